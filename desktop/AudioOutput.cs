@@ -10,10 +10,10 @@ namespace Desktop;
 /// <summary>Plays the sounds of the game. Without a sound device the game continues silently.</summary>
 internal sealed unsafe partial class AudioOutput : IDisposable
 {
-    private static readonly LoudnessLimiter limiter = new();
+    private static readonly LoudnessLimiter loudnessLimiter = new();
 
     private readonly Task openingTask;
-    private readonly Dictionary<SoundClip, Task<Wave>> read = [];
+    private readonly Dictionary<SoundClip, Task<Wave>> waveLoadingTasks = [];
     private readonly Dictionary<SoundClip, Sound> loadedSounds = [];
     private readonly Dictionary<SoundClip, byte[]> fileContents = [];
     private readonly List<PlayingSound> playingSounds = [];
@@ -25,7 +25,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
         // The buffer is large enough that music doesn't stop during a slow frame.
         SetAudioStreamBufferSizeDefault(8192);
         InitAudioDevice();
-        if (IsAudioDeviceReady()) AttachAudioMixedProcessor(&ProcessSamples);
+        if (IsAudioDeviceReady()) AttachAudioMixedProcessor(&LimitLoudness);
     });
 
     /// <summary>
@@ -35,26 +35,26 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     /// </summary>
     internal static void RequestLargerBuffer()
     {
-        if (OperatingSystem.IsLinux()) SetVariable("PULSE_LATENCY_MSEC", "50", replaces: 0);
+        if (OperatingSystem.IsLinux()) SetEnvironmentVariable("PULSE_LATENCY_MSEC", "50", overwrite: 0);
     }
 
     // Environment.SetEnvironmentVariable can't be used, because native libraries don't see its changes.
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int SetVariable(string name, string value, int replaces);
+    private static partial int SetEnvironmentVariable(string name, string value, int overwrite);
 
     // Called on the thread of the sound device.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void ProcessSamples(void* samples, uint frames) => limiter.ProcessSamples(new Span<float>(samples, (int)frames * 2));
+    private static void LimitLoudness(void* samples, uint frames) => loudnessLimiter.ProcessSamples(new Span<float>(samples, (int)frames * 2));
 
     /// <summary>Starts, updates and ends the sounds that the game has requested. Must be called once per frame.</summary>
     internal void Update()
     {
         if (!openingTask.IsCompleted || !IsAudioDeviceReady()) return;
 
-        if (!hasPreloaded && QEL_GameView.Ready) PreloadEffects();
-        IReadOnlyList<SoundInstance> all = SoundInstance.All;
-        for (int i = 0; i < all.Count; i++)
-            if (all[i] is { IsOutputStarted: false, HasEnded: false } instance && StartSound(instance) is { } playingSound)
+        if (!hasPreloaded && QEL_GameView.HasGameStarted) PreloadEffects();
+        IReadOnlyList<SoundInstance> instances = SoundInstance.StartedSounds;
+        for (int i = 0; i < instances.Count; i++)
+            if (instances[i] is { IsOutputStarted: false, HasEnded: false } instance && StartSound(instance) is { } playingSound)
             {
                 instance.IsOutputStarted = true;
                 playingSounds.Add(playingSound);
@@ -71,21 +71,21 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     private void PreloadEffects()
     {
         foreach (SoundClip clip in Content.LoadedSounds)
-            if (clip.FilePath.EndsWith(".wav", StringComparison.Ordinal) && !loadedSounds.ContainsKey(clip)) BeginLoading(clip);
+            if (clip.FilePath.EndsWith(".wav", StringComparison.Ordinal) && !loadedSounds.ContainsKey(clip)) StartLoadingWave(clip);
         hasPreloaded = true;
     }
 
     // Loads a sound effect on another thread, if this hasn't begun yet.
-    private Task<Wave> BeginLoading(SoundClip clip)
+    private Task<Wave> StartLoadingWave(SoundClip clip)
     {
-        if (read.TryGetValue(clip, out Task<Wave>? loading)) return loading;
-        return read[clip] = Task.Run(() => LoadWaveFromMemory(Path.GetExtension(clip.FilePath), File.ReadAllBytes(clip.FilePath)));
+        if (waveLoadingTasks.TryGetValue(clip, out Task<Wave>? loading)) return loading;
+        return waveLoadingTasks[clip] = Task.Run(() => LoadWaveFromMemory(Path.GetExtension(clip.FilePath), File.ReadAllBytes(clip.FilePath)));
     }
 
     public void Dispose()
     {
         openingTask.Wait();
-        foreach (PlayingSound speaker in playingSounds) speaker.Dispose();
+        foreach (PlayingSound playingSound in playingSounds) playingSound.Dispose();
         if (IsAudioDeviceReady()) CloseAudioDevice();
     }
 
@@ -98,66 +98,66 @@ internal sealed unsafe partial class AudioOutput : IDisposable
 
     // Starts a sound, or returns null while its file is still loading. Loops and music are decoded while they play, because decoding them completely
     // would take too long. Sound effects are kept in memory.
-    private PlayingSound? StartSound(SoundInstance sounding)
+    private PlayingSound? StartSound(SoundInstance instance)
     {
-        SoundClip clip = sounding.Clip;
-        if (sounding.Loops || clip.FilePath.EndsWith(".ogg", StringComparison.Ordinal)) return new StreamedSound(sounding, ReadFile(clip));
-        if (loadedSounds.TryGetValue(clip, out Sound sound)) return new LoadedSound(sounding, sound);
+        SoundClip clip = instance.Clip;
+        if (instance.Loops || clip.FilePath.EndsWith(".ogg", StringComparison.Ordinal)) return new StreamedSound(instance, ReadSoundFile(clip));
+        if (loadedSounds.TryGetValue(clip, out Sound sound)) return new LoadedSound(instance, sound);
 
-        Task<Wave> wave = BeginLoading(clip);
+        Task<Wave> wave = StartLoadingWave(clip);
         if (!wave.IsCompletedSuccessfully) return null;
         loadedSounds[clip] = sound = LoadSoundFromWave(wave.Result);
         UnloadWave(wave.Result);
-        read.Remove(clip);
-        return new LoadedSound(sounding, sound);
+        waveLoadingTasks.Remove(clip);
+        return new LoadedSound(instance, sound);
     }
 
     /// <summary>
     /// Returns the share of the left speaker in the sound. It is between 0 and 1, but never close to these values, so that both ears always hear the
     /// sound.
     /// </summary>
-    internal static float GetPan(SoundInstance sounding) => 0.5f - sounding.StereoPan * 0.35f;
+    internal static float GetLeftSpeakerShare(SoundInstance instance) => 0.5f - instance.StereoPan * 0.35f;
 
     // Returns the content of a sound file. The sound library isn't used for this, because on Windows it can't open files in some folders. The array
     // is pinned, because the library reads from it while the sound plays.
-    private byte[] ReadFile(SoundClip clip)
+    private byte[] ReadSoundFile(SoundClip clip)
     {
-        if (fileContents.TryGetValue(clip, out byte[]? file)) return file;
+        if (fileContents.TryGetValue(clip, out byte[]? content)) return content;
         try
         {
             using FileStream stream = File.OpenRead(clip.FilePath);
-            file = GC.AllocateUninitializedArray<byte>((int)stream.Length, pinned: true);
-            stream.ReadExactly(file);
+            content = GC.AllocateUninitializedArray<byte>((int)stream.Length, pinned: true);
+            stream.ReadExactly(content);
         }
-        catch (Exception slip) when (AtomicFile.IsAccessError(slip))
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
         {
-            Log.Warning($"Can't play {clip.FilePath}: {slip.Message}");
-            file = [];
+            Log.Warning($"Can't play {clip.FilePath}: {exception.Message}");
+            content = [];
         }
-        return fileContents[clip] = file;
+        return fileContents[clip] = content;
     }
 
-    private abstract class PlayingSound(SoundInstance sounding) : IDisposable
+    private abstract class PlayingSound(SoundInstance instance) : IDisposable
     {
-        private bool silent;
+        private bool isPaused;
 
         /// <summary>Updates volume, pitch and panning, and pauses or resumes the sound. Returns false when the sound has ended.</summary>
         internal bool Update()
         {
-            if (sounding.WasStopped) return false;
-            if (sounding.IsSilent != silent)
+            if (instance.WasStopped) return false;
+            if (instance.IsSilent != isPaused)
             {
-                silent = sounding.IsSilent;
-                SetPaused(silent);
+                isPaused = instance.IsSilent;
+                SetPaused(isPaused);
             }
-            if (silent) return true;
-            SetVolumePitchPan(Math.Clamp(sounding.Volume, 0, 1), sounding.Pitch, GetPan(sounding));
+            if (isPaused) return true;
+            SetVolumePitchPan(Math.Clamp(instance.Volume, 0, 1), instance.Pitch, GetLeftSpeakerShare(instance));
             return IsPlaying();
         }
 
         public abstract void Dispose();
-        protected abstract void SetPaused(bool still);
-        protected abstract void SetVolumePitchPan(float volume, float pitch, float left);
+        protected abstract void SetPaused(bool paused);
+        protected abstract void SetVolumePitchPan(float volume, float pitch, float leftSpeakerShare);
         protected abstract bool IsPlaying();
     }
 
@@ -165,7 +165,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     {
         private readonly Sound sound;
 
-        internal LoadedSound(SoundInstance sounding, Sound original) : base(sounding)
+        internal LoadedSound(SoundInstance instance, Sound original) : base(instance)
         {
             sound = LoadSoundAlias(original);
             SetSoundVolume(sound, 0);
@@ -178,17 +178,17 @@ internal sealed unsafe partial class AudioOutput : IDisposable
             UnloadSoundAlias(sound);
         }
 
-        protected override void SetPaused(bool still)
+        protected override void SetPaused(bool paused)
         {
-            if (still) PauseSound(sound);
+            if (paused) PauseSound(sound);
             else ResumeSound(sound);
         }
 
-        protected override void SetVolumePitchPan(float volume, float pitch, float left)
+        protected override void SetVolumePitchPan(float volume, float pitch, float leftSpeakerShare)
         {
             SetSoundVolume(sound, volume);
             SetSoundPitch(sound, pitch);
-            SetSoundPan(sound, left);
+            SetSoundPan(sound, leftSpeakerShare);
         }
 
         protected override bool IsPlaying() => IsSoundPlaying(sound);
@@ -198,28 +198,28 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     {
         private readonly Music music;
 
-        internal StreamedSound(SoundInstance sounding, byte[] file) : base(sounding)
+        internal StreamedSound(SoundInstance instance, byte[] fileContent) : base(instance)
         {
-            music = LoadMusicStreamFromMemory(Path.GetExtension(sounding.Clip.FilePath), file);
-            music.Looping = sounding.Loops;
+            music = LoadMusicStreamFromMemory(Path.GetExtension(instance.Clip.FilePath), fileContent);
+            music.Looping = instance.Loops;
             SetMusicVolume(music, 0);
             PlayMusicStream(music);
-            if (sounding.SecondsPlayed > 0) SeekMusicStream(music, (float)(sounding.SecondsPlayed % sounding.Clip.Duration));
+            if (instance.SecondsPlayed > 0) SeekMusicStream(music, (float)(instance.SecondsPlayed % instance.Clip.DurationSeconds));
         }
 
         public override void Dispose() => UnloadMusicStream(music);
 
-        protected override void SetPaused(bool still)
+        protected override void SetPaused(bool paused)
         {
-            if (still) PauseMusicStream(music);
+            if (paused) PauseMusicStream(music);
             else ResumeMusicStream(music);
         }
 
-        protected override void SetVolumePitchPan(float volume, float pitch, float left)
+        protected override void SetVolumePitchPan(float volume, float pitch, float leftSpeakerShare)
         {
             SetMusicVolume(music, volume);
             SetMusicPitch(music, pitch);
-            SetMusicPan(music, left);
+            SetMusicPan(music, leftSpeakerShare);
             UpdateMusicStream(music);
         }
 

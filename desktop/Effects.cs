@@ -8,45 +8,45 @@ namespace Desktop;
 internal sealed class Effects(QuadBatch quads)
 {
     /// <summary>Adds all trails and all particles that don't glow.</summary>
-    internal void Add(Camera camera)
+    internal void AddTrailsAndParticles(Camera camera)
     {
         // Uses an index, because foreach over an interface would allocate an enumerator in every frame.
-        for (int i = 0; i < Trail.All.Count; i++)
-            if (camera.DrawsLayer(Trail.All[i].Object.Layer)) AddTrail(Trail.All[i], camera.Object.Position);
-        AddParticles(camera, glowing: false);
+        for (int i = 0; i < Trail.VisibleTrails.Count; i++)
+            if (camera.DrawsLayer(Trail.VisibleTrails[i].Object.Layer)) AddTrail(Trail.VisibleTrails[i], camera.Object.Position);
+        AddParticles(camera, onlyGlowing: false);
     }
 
     /// <summary>Adds either the glowing particles or all others. Returns whether there are any.</summary>
-    internal bool AddParticles(Camera camera, bool glowing)
+    internal bool AddParticles(Camera camera, bool onlyGlowing)
     {
-        bool any = false;
-        for (int i = 0; i < ParticleEffect.All.Count; i++)
+        bool hasAny = false;
+        for (int i = 0; i < ParticleEffect.VisibleEffects.Count; i++)
         {
-            ParticleEffect particles = ParticleEffect.All[i];
-            if (!particles.Playing || Glows(particles) != glowing || !camera.DrawsLayer(particles.Object.Layer)) continue;
+            ParticleEffect particles = ParticleEffect.VisibleEffects[i];
+            if (!particles.IsPlaying || IsGlowing(particles) != onlyGlowing || !camera.DrawsLayer(particles.Object.Layer)) continue;
             AddParticleEffect(particles, camera.Object);
-            any = true;
+            hasAny = true;
         }
-        return any;
+        return hasAny;
     }
 
-    private static bool Glows(ParticleEffect particles) => particles.Material?.ShaderName == "glow";
+    private static bool IsGlowing(ParticleEffect effect) => effect.Material?.ShaderName == "glow";
 
-    private void AddTrail(Trail trail, Vector3 eye)
+    private void AddTrail(Trail trail, Vector3 cameraPosition)
     {
-        uint texture = GpuTexture.GetTexture(trail.Material?.Picture);
+        uint texture = GpuTexture.GetTextureId(trail.Material?.Picture);
         // Both edges of the trail at its last point, or null before the first visible point.
-        (QuadBatch.Point Left, QuadBatch.Point Right)? lastEdges = null;
+        (QuadBatch.Vertex Left, QuadBatch.Vertex Right)? lastEdges = null;
         Vector3 lastPosition = default;
-        foreach ((Vector3 position, double time) in (Queue<(Vector3, double)>)trail.Points)
+        foreach ((Vector3 position, double time) in (Queue<(Vector3, double)>)trail.RecentPositions)
         {
-            float age = Math.Clamp((float)(Clock.SceneTime - time) / trail.Duration, 0, 1);
+            float age = Math.Clamp((float)(Clock.SceneTime - time) / trail.DurationSeconds, 0, 1);
             if (lastEdges is not null || age < 1)
             {
                 Vector3 side = lastEdges is null ? Vector3.Zero
-                    : Vector3.Cross(position - lastPosition, eye - position).Normalized() * (trail.Width / 2 * (1 - age));
+                    : Vector3.Cross(position - lastPosition, cameraPosition - position).Normalized() * (trail.Width / 2 * (1 - age));
                 uint color = GetColor(trail.Color, trail.Material, 1 - age);
-                QuadBatch.Point left = new(position - side, new(age, 0), color), right = new(position + side, new(age, 1), color);
+                QuadBatch.Vertex left = new(position - side, new(age, 0), color), right = new(position + side, new(age, 1), color);
                 if (lastEdges is { } edges) quads.Add(texture, edges.Left, edges.Right, right, left);
                 lastEdges = (left, right);
             }
@@ -54,42 +54,42 @@ internal sealed class Effects(QuadBatch quads)
         }
     }
 
-    private void AddParticleEffect(ParticleEffect particles, SceneObject eye)
+    private void AddParticleEffect(ParticleEffect effect, SceneObject cameraObject)
     {
-        uint texture = GpuTexture.GetTexture(particles.Material?.Picture);
-        var progress = (float)particles.Progress;
-        Matrix4x4 toWorld = particles.Object.ToWorld;
-        bool glows = Glows(particles);
+        uint texture = GpuTexture.GetTextureId(effect.Material?.Picture);
+        var progress = (float)effect.Progress;
+        Matrix4x4 toWorld = effect.Object.LocalToWorldMatrix;
+        bool glows = IsGlowing(effect);
 
         // The texture coordinates of the whole picture, or of the quarter that the effect uses.
-        float tileSize = particles.PictureQuarter > 0 ? 0.5f : 1;
-        float left = particles.PictureQuarter is 2 or 4 ? 0.5f : 0, right = left + tileSize;
-        float top = particles.PictureQuarter > 2 ? 0.5f : 0, bottom = top + tileSize;
-        for (int i = 0; i < particles.Count; i++)
+        float tileSize = effect.PictureQuarter > 0 ? 0.5f : 1;
+        float left = effect.PictureQuarter is 2 or 4 ? 0.5f : 0, right = left + tileSize;
+        float top = effect.PictureQuarter > 2 ? 0.5f : 0, bottom = top + tileSize;
+        for (int i = 0; i < effect.ParticleCount; i++)
         {
             // The age of the particle, from 0 to 1. The particles of a looping effect have different ages.
-            float age = particles.Loops ? (progress + (float)i / particles.Count) % 1 : progress;
+            float age = effect.Loops ? (progress + (float)i / effect.ParticleCount) % 1 : progress;
 
             var offset = new Vector3(GetPseudoRandom(i, 1) - 0.5f, GetPseudoRandom(i, 2) - 0.5f, GetPseudoRandom(i, 3) - 0.5f);
             float spread = 0.4f + 1.6f * age * (2 - age), relativeSpeed = 0.7f + 0.6f * GetPseudoRandom(i, 4);
-            Vector3 center = Vector3.Transform(offset * particles.SpreadRadius * spread, toWorld) + particles.Velocity * (age * particles.Duration * relativeSpeed);
+            Vector3 center = Vector3.Transform(offset * effect.SpreadRadius * spread, toWorld) + effect.Velocity * (age * effect.DurationSeconds * relativeSpeed);
 
-            float halfSize = particles.ParticleSize / 2 * (0.7f + 0.6f * GetPseudoRandom(i, 5)) * (1 + (particles.GrowthFactor - 1) * age);
+            float halfSize = effect.ParticleSize / 2 * (0.7f + 0.6f * GetPseudoRandom(i, 5)) * (1 + (effect.GrowthFactor - 1) * age);
             (float sin, float cos) = MathF.SinCos(0.9f * (GetPseudoRandom(i, 6) - 0.5f) + 0.4f * age);
-            Vector3 x = (eye.Right * cos + eye.Up * sin) * halfSize, y = (eye.Up * cos - eye.Right * sin) * halfSize;
+            Vector3 x = (cameraObject.Right * cos + cameraObject.Up * sin) * halfSize, y = (cameraObject.Up * cos - cameraObject.Right * sin) * halfSize;
 
             // Glowing particles fade out evenly, and all others at the end of their life.
             float opacity = Math.Min(1, age * 8) * (1 - (glows ? age : age * age));
-            uint color = GetColor(particles.Color, particles.Material, opacity);
+            uint color = GetColor(effect.Color, effect.Material, opacity);
             quads.Add(texture, new(center - x + y, new(left, top), color), new(center - x - y, new(left, bottom), color),
                 new(center + x - y, new(right, bottom), color), new(center + x + y, new(right, top), color));
         }
     }
 
-    private static uint GetColor(Color color, Material? material, float alpha)
+    private static uint GetColor(Color color, Material? material, float opacity)
     {
         Color tint = material?.Color ?? Color.White;
-        return new Color(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A * alpha).RgbaBytes;
+        return new Color(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A * opacity).RgbaBytes;
     }
 
     // Returns a pseudo-random number from 0 to 1, which is always the same for the same arguments. So each particle keeps its properties without

@@ -11,7 +11,7 @@ namespace Desktop;
 internal sealed class FrameLimiter
 {
     // A frame may begin so many seconds early, because the real refresh rate of a monitor always differs a little from the reported one.
-    private const double Tolerance = 0.0005;
+    private const double ToleranceSeconds = 0.0005;
 
     private long lastTimestamp = Stopwatch.GetTimestamp();
     private readonly FrameTimeSmoother smoother = new();
@@ -24,19 +24,19 @@ internal sealed class FrameLimiter
     /// <param name="refreshRate">The refresh rate of the monitor in Hz, or 0 if it is unknown or if drawing doesn't wait for the monitor.</param>
     internal float WaitForNextFrame(int refreshRate)
     {
-        double frame = FrameTimeSmoother.GetFrameInterval(refreshRate, Math.Max(1, Clock.MaxFrameRate));
+        double frameInterval = FrameTimeSmoother.GetFrameInterval(refreshRate, Math.Max(1, Clock.TargetFrameRate));
         double now = ToSeconds(Stopwatch.GetTimestamp());
-        if (now < nextFrameAt - Tolerance)
+        if (now < nextFrameAt - ToleranceSeconds)
         {
             Raylib.WaitTime(nextFrameAt - now);
             now = ToSeconds(Stopwatch.GetTimestamp());
         }
-        nextFrameAt = Math.Max(nextFrameAt + frame, now);
+        nextFrameAt = Math.Max(nextFrameAt + frameInterval, now);
 
         long timestamp = Stopwatch.GetTimestamp();
         double frameSeconds = Stopwatch.GetElapsedTime(lastTimestamp, timestamp).TotalSeconds;
         lastTimestamp = timestamp;
-        return (float)smoother.Smooth(frameSeconds);
+        return (float)smoother.SmoothFrameTime(frameSeconds);
     }
 
     private static double ToSeconds(long timestamp) => (double)timestamp / Stopwatch.Frequency;

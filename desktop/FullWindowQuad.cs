@@ -13,11 +13,11 @@ internal sealed class FullWindowQuad
     internal void Draw(uint texture, float opacity = 1)
     {
         Shader.Use();
-        Shader.Set("view_projection", Matrix4x4.CreateOrthographicOffCenter(0, 1, 0, 1, -1, 1));
+        Shader.SetUniform("view_projection", Matrix4x4.CreateOrthographicOffCenter(0, 1, 0, 1, -1, 1));
         uint color = new Engine.Color(1, 1, 1, opacity).RgbaBytes;
         quads.Add(texture, Corner(0, 0), Corner(1, 0), Corner(1, 1), Corner(0, 1));
         quads.Draw();
 
-        QuadBatch.Point Corner(float x, float y) => new(new(x, y, 0), new(x, y), color);
+        QuadBatch.Vertex Corner(float x, float y) => new(new(x, y, 0), new(x, y), color);
     }
 }

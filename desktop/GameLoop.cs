@@ -6,8 +6,8 @@ using static Raylib_cs.Raylib;
 namespace Desktop;
 
 /// <summary>The main loop of the game.</summary>
-/// <param name="frames">The number of frames after which the game exits, or null to play normally.</param>
-internal sealed class GameLoop(Window window, AudioOutput? speakers, int? frames)
+/// <param name="frameLimit">The number of frames after which the game exits, or null to play normally.</param>
+internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? frameLimit)
 {
     private const int BackgroundFrameRate = 20;
 
@@ -22,12 +22,12 @@ internal sealed class GameLoop(Window window, AudioOutput? speakers, int? frames
     internal void Run()
     {
         Start.InstallServices();
-        Start.Open();
-        using var hasEnded = new ManualResetEventSlim();
+        Start.OpenLoadingScreen();
+        using var gameEnded = new ManualResetEventSlim();
         // If the system requests the game to end, the game saves the player's progress in the same way as when the player closes the window.
-        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
-        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
-        using var terminalClosed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
+        using var terminationHandler = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+        using var interruptHandler = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+        using var hangUpHandler = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
         while (true)
         {
             int refreshRate = renderer.Target.IsSoftwareRendering ? 0 : window.RefreshRate; // software rendering doesn't wait for the monitor
@@ -39,23 +39,23 @@ internal sealed class GameLoop(Window window, AudioOutput? speakers, int? frames
             Frame.Step(seconds);
             if (App.ShouldExit) break;
             Frame.DrawOverlay();
-            speakers?.Update();
+            audioOutput?.Update();
             DrawFrame();
             // In the background the frame count doesn't increase, so the same frame would subscribe again and again.
             if (Clock.FrameCount == IdleTasksFrame && !App.IsInBackground) ScreenLock.Subscribe();
-            if (frames is null || Clock.FrameCount < frames) continue;
+            if (frameLimit is null || Clock.FrameCount < frameLimit) continue;
             Console.WriteLine("frames shown");
             App.Quit();
         }
         Database.CloseAll();
-        hasEnded.Set();
+        gameEnded.Set();
 
         void Quit(PosixSignalContext signal)
         {
             signal.Cancel = true;
             MainThread.Post(App.Quit);
             // Windows ends the process as soon as this handler returns.
-            if (OperatingSystem.IsWindows()) hasEnded.Wait(TimeSpan.FromSeconds(3));
+            if (OperatingSystem.IsWindows()) gameEnded.Wait(TimeSpan.FromSeconds(3));
         }
     }
 
@@ -93,7 +93,7 @@ internal sealed class GameLoop(Window window, AudioOutput? speakers, int? frames
         }
         BeginDrawing();
         ClearBackground(Raylib_cs.Color.Black);
-        renderer.Draw();
+        renderer.DrawFrame();
         Window.EndFrame();
         renderer.AdaptResolution(frameLimiter.SecondsInFrame);
         if (App.IsInBackground) WaitTime(1.0 / BackgroundFrameRate);

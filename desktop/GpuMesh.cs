@@ -18,7 +18,7 @@ internal enum SurfaceGroups { Walls = 1, Stones = 2, Windows = 4, Plants = 8, Al
 /// </summary>
 internal sealed unsafe class GpuMesh
 {
-    private const int MaxPoints = 65535;
+    private const int MaxVertices = 65535;
 
     // A long mesh, such as a street, is cut into up to so many slices of at least this length, so that only its visible range has to be drawn.
     private const int MaxSlices = 32;
@@ -27,7 +27,7 @@ internal sealed unsafe class GpuMesh
     // The OpenGL constant for the type of the normals, which the window library lacks.
     private const int SignedByte = 0x1400;
 
-    private static readonly ConcurrentQueue<uint> unusedArrays = new(), unusedBuffers = new();
+    private static readonly ConcurrentQueue<uint> unusedVertexArrays = new(), unusedBuffers = new();
 
     private readonly List<uint> buffers = [];
 
@@ -46,7 +46,7 @@ internal sealed unsafe class GpuMesh
             {
                 foreach (int triangle in slice)
                 {
-                    if (vertices.Count > MaxPoints - 3) EndPart(surfaces);
+                    if (vertices.Count > MaxVertices - 3) EndPart(surfaces);
                     for (int corner = triangle; corner < triangle + 3; corner++) AddVertex(mesh.TriangleIndices[corner]);
                 }
                 EndSlice();
@@ -73,7 +73,7 @@ internal sealed unsafe class GpuMesh
         void EndPart(SurfaceGroups surfaces)
         {
             EndSlice();
-            parts.Add(Send(mesh, vertices, indices, sliceEnds, surfaces));
+            parts.Add(UploadPart(mesh, vertices, indices, sliceEnds, surfaces));
             foreach (int vertex in vertices) newIndices[vertex] = -1;
             vertices.Clear();
             indices.Clear();
@@ -124,7 +124,7 @@ internal sealed unsafe class GpuMesh
     ~GpuMesh()
     {
         // OpenGL can only be used on the main thread, but finalizers run on another one. So the main thread deletes the buffers later.
-        foreach (Part part in Parts) unusedArrays.Enqueue(part.VertexArray);
+        foreach (Part part in Parts) unusedVertexArrays.Enqueue(part.VertexArray);
         foreach (uint buffer in buffers) unusedBuffers.Enqueue(buffer);
     }
 
@@ -141,20 +141,20 @@ internal sealed unsafe class GpuMesh
     /// <summary>Deletes the buffers of meshes that are no longer used.</summary>
     internal static void DeleteUnused()
     {
-        while (unusedArrays.TryDequeue(out uint array)) Rlgl.UnloadVertexArray(array);
+        while (unusedVertexArrays.TryDequeue(out uint array)) Rlgl.UnloadVertexArray(array);
         while (unusedBuffers.TryDequeue(out uint buffer)) Rlgl.UnloadVertexBuffer(buffer);
     }
 
     // Uploads one part of the mesh to the graphics card.
-    private Part Send(Mesh mesh, List<int> vertices, List<ushort> indices, List<int> sliceEnds, SurfaceGroups surfaces)
+    private Part UploadPart(Mesh mesh, List<int> vertices, List<ushort> indices, List<int> sliceEnds, SurfaceGroups surfaces)
     {
         bool hasUvs = mesh.Uvs.Length > 0, hasColors = mesh.VertexColors.Length > 0;
-        var data = new Point[vertices.Count];
+        var data = new Vertex[vertices.Count];
         for (int i = 0; i < data.Length; i++)
         {
             int vertex = vertices[i];
             Vector3 normal = mesh.Normals[vertex] * 127;
-            data[i] = new Point
+            data[i] = new Vertex
             {
                 Position = mesh.Positions[vertex],
                 NormalX = (sbyte)normal.X,
@@ -168,32 +168,32 @@ internal sealed unsafe class GpuMesh
         for (int i = 0; i < slices.Length; i++)
         {
             int start = i == 0 ? 0 : sliceEnds[i - 1], end = sliceEnds[i];
-            slices[i] = new(start, end, Box.Around(data, CollectionsMarshal.AsSpan(indices)[start..end]));
+            slices[i] = new(start, end, Box.CreateAround(data, CollectionsMarshal.AsSpan(indices)[start..end]));
         }
 
-        uint array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(array);
-        fixed (Point* start = data) buffers.Add(Rlgl.LoadVertexBuffer(start, data.Length * sizeof(Point), false));
-        SetAttribute(0, 3, Rlgl.FLOAT, false, sizeof(Point), 0);
-        SetAttribute(1, 2, Rlgl.FLOAT, false, sizeof(Point), 20);
-        SetAttribute(2, 3, SignedByte, true, sizeof(Point), 12);
-        SetAttribute(3, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Point), 16);
+        uint vertexArray = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(vertexArray);
+        fixed (Vertex* start = data) buffers.Add(Rlgl.LoadVertexBuffer(start, data.Length * sizeof(Vertex), false));
+        SetAttribute(0, 3, Rlgl.FLOAT, false, sizeof(Vertex), 0);
+        SetAttribute(1, 2, Rlgl.FLOAT, false, sizeof(Vertex), 20);
+        SetAttribute(2, 3, SignedByte, true, sizeof(Vertex), 12);
+        SetAttribute(3, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Vertex), 16);
         if (mesh.SkinningData is { } skin) UploadSkin(skin, vertices);
         fixed (ushort* start = CollectionsMarshal.AsSpan(indices))
             buffers.Add(Rlgl.LoadVertexBufferElement(start, indices.Count * sizeof(ushort), false));
         Rlgl.DisableVertexArray();
-        return new(array, surfaces, Box.Around(data, CollectionsMarshal.AsSpan(indices)), slices);
+        return new(vertexArray, surfaces, Box.CreateAround(data, CollectionsMarshal.AsSpan(indices)), slices);
     }
 
-    private void UploadSkin(SkinningData skin, List<int> points)
+    private void UploadSkin(SkinningData skin, List<int> vertices)
     {
-        byte[] data = new byte[points.Count * 8];
-        for (int i = 0; i < points.Count; i++)
+        byte[] data = new byte[vertices.Count * 8];
+        for (int i = 0; i < vertices.Count; i++)
         {
             for (int bone = 0; bone < 4; bone++)
             {
-                data[i * 8 + bone] = skin.BoneIndices[points[i] * 4 + bone];
-                data[i * 8 + 4 + bone] = (byte)MathF.Round(skin.BoneWeights[points[i] * 4 + bone] * 255);
+                data[i * 8 + bone] = skin.BoneIndices[vertices[i] * 4 + bone];
+                data[i * 8 + 4 + bone] = (byte)MathF.Round(skin.BoneWeights[vertices[i] * 4 + bone] * 255);
             }
         }
         fixed (byte* start = data) buffers.Add(Rlgl.LoadVertexBuffer(start, data.Length, false));
@@ -201,10 +201,10 @@ internal sealed unsafe class GpuMesh
         SetAttribute(7, 4, Rlgl.UNSIGNED_BYTE, true, 8, 4);
     }
 
-    private static void SetAttribute(uint place, int numbers, int type, bool toOne, int stride, int offset)
+    private static void SetAttribute(uint location, int componentCount, int type, bool normalizes, int stride, int offset)
     {
-        Rlgl.SetVertexAttribute(place, numbers, type, toOne, stride, offset);
-        Rlgl.EnableVertexAttribute(place);
+        Rlgl.SetVertexAttribute(location, componentCount, type, normalizes, stride, offset);
+        Rlgl.EnableVertexAttribute(location);
     }
 
     /// <summary>
@@ -216,25 +216,25 @@ internal sealed unsafe class GpuMesh
     /// <summary>
     /// A range in the index buffer of a part, and the bounding box of its vertices. The index <c>End</c> no longer belongs to the range.
     /// </summary>
-    internal readonly record struct Slice(int First, int End, Box Box);
+    internal readonly record struct Slice(int Start, int End, Box Box);
 
     /// <summary>A bounding box, given by its centre and half its size.</summary>
     internal readonly record struct Box(Vector3 Center, Vector3 HalfSize)
     {
-        internal static Box Around(Point[] points, Span<ushort> indices)
+        internal static Box CreateAround(Vertex[] vertices, Span<ushort> indices)
         {
             Vector3 low = new(float.MaxValue), high = new(float.MinValue);
             foreach (ushort index in indices)
             {
-                low = Vector3.Min(low, points[index].Position);
-                high = Vector3.Max(high, points[index].Position);
+                low = Vector3.Min(low, vertices[index].Position);
+                high = Vector3.Max(high, vertices[index].Position);
             }
             return new((low + high) / 2, (high - low) / 2);
         }
     }
 
     [StructLayout(LayoutKind.Sequential)]
-    internal struct Point
+    internal struct Vertex
     {
         internal Vector3 Position;
         internal sbyte NormalX, NormalY, NormalZ, Unused;

@@ -8,23 +8,23 @@ namespace Desktop;
 /// </summary>
 internal sealed class GpuPreloader
 {
-    private readonly Queue<MeshRenderer> waiting = new();
-    private int scene = -1;
+    private readonly Queue<MeshRenderer> meshRenderers = new();
+    private int lastSceneNumber = -1;
 
     internal void UploadNext()
     {
-        if (scene != Scene.OpenedCount)
+        if (lastSceneNumber != Scene.OpenedCount)
         {
-            scene = Scene.OpenedCount;
-            waiting.Clear();
-            foreach (SceneObject top in Scene.RootObjects)
-                foreach (MeshRenderer view in top.FindAllInChildren<MeshRenderer>(hidden: true)) waiting.Enqueue(view);
+            lastSceneNumber = Scene.OpenedCount;
+            meshRenderers.Clear();
+            foreach (SceneObject rootObject in Scene.RootObjects)
+                foreach (MeshRenderer meshRenderer in rootObject.FindAllInChildren<MeshRenderer>(includeHidden: true)) meshRenderers.Enqueue(meshRenderer);
         }
-        while (waiting.TryDequeue(out MeshRenderer? next))
+        while (meshRenderers.TryDequeue(out MeshRenderer? nextRenderer))
         {
-            if (next.IsRemoved || next.Mesh is not { GpuData: null } mesh) continue;
+            if (nextRenderer.IsRemoved || nextRenderer.Mesh is not { GpuData: null } mesh) continue;
             GpuMesh.GetOrCreate(mesh);
-            if (next.Material.Picture is { } picture) GpuTexture.GetTexture(picture, tiles: true);
+            if (nextRenderer.Material.Picture is { } picture) GpuTexture.GetTextureId(picture, repeats: true);
             return;
         }
     }

@@ -12,63 +12,63 @@ namespace Desktop;
 /// </summary>
 internal sealed unsafe class GpuTexture
 {
-    private static readonly ConcurrentQueue<uint> unused = new();
-    private static readonly ConcurrentDictionary<Picture, (byte[] Pixels, int Levels)> prepared = new();
+    private static readonly ConcurrentQueue<uint> unusedIds = new();
+    private static readonly ConcurrentDictionary<Picture, (byte[] Pixels, int Levels)> mipmapsByPicture = new();
 
-    private readonly uint id;
-    private int version;
+    private readonly uint textureId;
+    private int uploadedVersion;
 
-    private GpuTexture(Picture picture, bool tiles)
+    private GpuTexture(Picture picture, bool repeats)
     {
-        version = picture.Version;
-        picture.MarkUploaded();
-        (byte[] pixels, int levels) = prepared.TryRemove(picture, out var mipmaps) ? mipmaps : CreateMipmaps(picture);
+        uploadedVersion = picture.Version;
+        picture.MarkRowsUploaded();
+        (byte[] pixels, int levels) = mipmapsByPicture.TryRemove(picture, out var mipmaps) ? mipmaps : CreateMipmaps(picture);
         fixed (byte* start = pixels)
-            id = Rlgl.LoadTexture(start, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, levels);
-        int edge = tiles ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, edge);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, edge);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
+            textureId = Rlgl.LoadTexture(start, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, levels);
+        int wrapMode = repeats ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
+        Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_WRAP_S, wrapMode);
+        Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_WRAP_T, wrapMode);
+        Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
         // Nine-slice pictures are often shrunk in one direction only. Without anisotropic filtering their borders would be blurred, because they
         // would be read from a smaller mipmap. Other pictures don't need this, and text looks worse with it.
-        if (picture.IsNineSlice) Rlgl.TextureParameters(id, Rlgl.TEXTURE_FILTER_ANISOTROPIC, 8);
+        if (picture.IsNineSlice) Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_FILTER_ANISOTROPIC, 8);
         picture.FreePixels();
     }
 
     /// <summary>Creates the mipmaps of a picture in advance, so that the main thread only has to upload them. Can be called on any thread.</summary>
-    internal static void Prepare(Picture picture) => prepared.GetOrAdd(picture, CreateMipmaps);
+    internal static void PrepareMipmaps(Picture picture) => mipmapsByPicture.GetOrAdd(picture, CreateMipmaps);
 
-    ~GpuTexture() => unused.Enqueue(id);
+    ~GpuTexture() => unusedIds.Enqueue(textureId);
 
     /// <summary>
     /// Returns the OpenGL id of the texture for a picture. Creates the texture or updates its pixels if necessary. Without a picture it is a white
     /// texture.
     /// </summary>
-    /// <param name="tiles">Whether a new texture is repeated beyond its edges.</param>
-    internal static uint GetTexture(Picture? picture, bool tiles = false)
+    /// <param name="repeats">Whether a new texture is repeated beyond its edges.</param>
+    internal static uint GetTextureId(Picture? picture, bool repeats = false)
     {
         if (picture is null || picture.Width == 0) return Rlgl.GetTextureIdDefault();
-        var texture = (GpuTexture)(picture.GpuData ??= new GpuTexture(picture, tiles));
-        if (texture.version != picture.Version) texture.UpdatePixels(picture);
-        return texture.id;
+        var texture = (GpuTexture)(picture.GpuData ??= new GpuTexture(picture, repeats));
+        if (texture.uploadedVersion != picture.Version) texture.UpdatePixels(picture);
+        return texture.textureId;
     }
 
     internal static void DeleteUnused()
     {
-        while (unused.TryDequeue(out uint id)) Rlgl.UnloadTexture(id);
+        while (unusedIds.TryDequeue(out uint id)) Rlgl.UnloadTexture(id);
     }
 
     private void UpdatePixels(Picture picture)
     {
-        version = picture.Version;
+        uploadedVersion = picture.Version;
         (int firstRow, int endRow) = picture.ChangedRows;
-        picture.MarkUploaded();
+        picture.MarkRowsUploaded();
         int bytesPerRow = 4 * picture.Width;
         fixed (byte* start = Premultiply(picture.Pixels.AsSpan(firstRow * bytesPerRow, (endRow - firstRow) * bytesPerRow)))
-            Rlgl.UpdateTexture(id, 0, firstRow, picture.Width, endRow - firstRow, PixelFormat.UncompressedR8G8B8A8, start);
+            Rlgl.UpdateTexture(textureId, 0, firstRow, picture.Width, endRow - firstRow, PixelFormat.UncompressedR8G8B8A8, start);
         int levels = 1; // receives the number of mipmaps
-        Rlgl.GenTextureMipmaps(id, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        Rlgl.GenTextureMipmaps(textureId, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
     }
 
     // Returns the pixels of a picture and of all its mipmaps, one after the other. Each mipmap has half the width and height of the one before, down

@@ -9,7 +9,7 @@ namespace Desktop;
 /// <summary>Reads mouse, keyboard and gamepads, and passes their input to the game as touches and key presses.</summary>
 internal sealed class InputDevices
 {
-    private static readonly (Key Key, KeyboardKey Arrow, KeyboardKey Digit, GamepadButton DPad)[] arrows =
+    private static readonly (Key Key, KeyboardKey Arrow, KeyboardKey Digit, GamepadButton DPad)[] arrowKeys =
     [
         (Key.Left, KeyboardKey.Left, KeyboardKey.Kp4, GamepadButton.LeftFaceLeft),
         (Key.Right, KeyboardKey.Right, KeyboardKey.Kp6, GamepadButton.LeftFaceRight),
@@ -17,8 +17,8 @@ internal sealed class InputDevices
         (Key.Down, KeyboardKey.Down, KeyboardKey.Kp2, GamepadButton.LeftFaceDown),
     ];
 
-    private readonly Mouse mouse = new();
-    private readonly GamepadStick?[] sticks = new GamepadStick?[4];
+    private readonly MouseTouch mouse = new();
+    private readonly GamepadStick?[] gamepadSticks = new GamepadStick?[4];
     private readonly KeyRepeat keyRepeat = new();
     private readonly DuplicatePressFilter duplicateFilter = new();
     private bool wasAltDown;
@@ -27,48 +27,48 @@ internal sealed class InputDevices
     {
         ReadMouse();
         ReadKeyboard();
-        for (int pad = 0; pad < sticks.Length; pad++)
+        for (int gamepadIndex = 0; gamepadIndex < gamepadSticks.Length; gamepadIndex++)
         {
-            if (IsGamepadAvailable(pad)) ReadGamepad(pad, sticks[pad] ??= CreateStick());
-            else if (sticks[pad] is not null)
+            if (IsGamepadAvailable(gamepadIndex)) ReadGamepad(gamepadIndex, gamepadSticks[gamepadIndex] ??= CreateStick());
+            else if (gamepadSticks[gamepadIndex] is not null)
             {
-                sticks[pad] = null;
-                PauseIfSteeredBy(pad);
+                gamepadSticks[gamepadIndex] = null;
+                PauseIfSteeredBy(gamepadIndex);
             }
         }
         // Held arrow keys don't repeat during a run. In a text field they don't repeat either, because the keys of the number pad type digits there.
-        bool canRepeat = !QEL_GameView.InRun && InputField.Focused is null;
+        bool canRepeat = !QEL_GameView.IsInRun && InputField.Focused is null;
         Key? heldKey = HeldArrowKey;
         if (keyRepeat.ShouldRepeat(heldKey, canRepeat, GetTime())) PressAndRelease(heldKey!.Value);
     }
 
     // Pauses a run if the player has lost the connection to the gamepad that steers the hero. Other gamepads may switch themselves off.
-    private void PauseIfSteeredBy(int pad)
+    private void PauseIfSteeredBy(int gamepadIndex)
     {
-        if (Input.UsesGamepad && pad == duplicateFilter.LastGamepad && QEL_GameView.InRun && !App.RunsInBackground) PressAndRelease(Key.Back);
+        if (Input.UsesGamepad && gamepadIndex == duplicateFilter.LastGamepad && QEL_GameView.IsInRun && !App.RunsInBackground) PressAndRelease(Key.Back);
     }
 
     /// <summary>
     /// Cancels the present touch, for example when the window is minimized. The window then wouldn't be notified when the mouse button is released.
     /// </summary>
-    internal void CancelTouch() => mouse.Cancel();
+    internal void CancelTouch() => mouse.CancelTouch();
 
     private void ReadMouse()
     {
-        Vector2 position = Window.ToScreen(GetMousePosition());
+        Vector2 position = Window.ToScreenPosition(GetMousePosition());
         if (GetMouseWheelMove() is not 0 and var notches) Input.TurnMouseWheel(position, notches);
 
         if (MouseButtonEvents.IsRecording)
-            while (MouseButtonEvents.TryRead(out var change)) SetMouseButton(change.IsDown, Window.ToScreen(change.Position));
+            while (MouseButtonEvents.TryReadChange(out var change)) SetMouseButton(change.IsDown, Window.ToScreenPosition(change.Position));
         else if (IsMouseButtonDown(Raylib_cs.MouseButton.Left) != mouse.IsButtonDown) SetMouseButton(!mouse.IsButtonDown, position);
         mouse.Move(position);
     }
 
-    private void SetMouseButton(bool down, Vector2 at)
+    private void SetMouseButton(bool isDown, Vector2 position)
     {
         Input.UsesGamepad = false;
-        if (down) mouse.Press(at);
-        else mouse.Release(at);
+        if (isDown) mouse.PressButton(position);
+        else mouse.ReleaseButton(position);
     }
 
     private void ReadKeyboard()
@@ -81,7 +81,7 @@ internal sealed class InputDevices
         {
             Input.UsesGamepad = false;
             usesAlt |= (KeyboardKey)key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt;
-            foreach (var arrow in arrows)
+            foreach (var arrow in arrowKeys)
                 if ((KeyboardKey)key == arrow.Arrow || (KeyboardKey)key == arrow.Digit) PressAndRelease(arrow.Key);
             switch ((KeyboardKey)key)
             {
@@ -92,26 +92,26 @@ internal sealed class InputDevices
                 case KeyboardKey.Space: PressAndRelease(Key.Space); break;
                 case KeyboardKey.Enter or KeyboardKey.KpEnter: PressAndRelease(Key.Enter); break;
                 case KeyboardKey.Escape: PressAndRelease(Key.Back); break;
-                case KeyboardKey.Backspace: Input.Type('\b'); break;
-                case KeyboardKey.V when IsCommandKeyDown: Paste(); break;
+                case KeyboardKey.Backspace: Input.TypeCharacter('\b'); break;
+                case KeyboardKey.V when IsCommandKeyDown: PasteText(); break;
 #if DEBUG
-                case KeyboardKey.F12: TestingScript.Toggle(); break;
+                case KeyboardKey.F12: TestingScript.ToggleTools(); break;
 #endif
             }
         }
-        if (IsKeyPressedRepeat(KeyboardKey.Backspace)) Input.Type('\b');
+        if (IsKeyPressedRepeat(KeyboardKey.Backspace)) Input.TypeCharacter('\b');
         for (int letter = GetCharPressed(); letter != 0; letter = GetCharPressed())
-            if (letter <= char.MaxValue) Input.Type((char)letter);
+            if (letter <= char.MaxValue) Input.TypeCharacter((char)letter);
     }
 
     private static bool IsCommandKeyDown => IsKeyDown(KeyboardKey.LeftControl) || IsKeyDown(KeyboardKey.RightControl) || IsKeyDown(KeyboardKey.LeftSuper);
 
-    private static void Paste()
+    private static void PasteText()
     {
         const int maxLength = 1000;
 
         string text = GetClipboardText_() ?? ""; // null if the clipboard contains no text
-        foreach (char letter in text.AsSpan(0, Math.Min(maxLength, text.Length))) Input.Type(letter);
+        foreach (char letter in text.AsSpan(0, Math.Min(maxLength, text.Length))) Input.TypeCharacter(letter);
     }
 
     // Called when a gamepad is used for the first time. On Linux the window library doesn't know the buttons of gamepads with new firmware.
@@ -119,7 +119,7 @@ internal sealed class InputDevices
     {
         try
         {
-            if (OperatingSystem.IsLinux()) SetGamepadMappings(GamepadMappings.CreateForNewFirmware(File.ReadAllText("/proc/bus/input/devices")));
+            if (OperatingSystem.IsLinux()) SetGamepadMappings(GamepadMappings.CreateMappingsForNewFirmware(File.ReadAllText("/proc/bus/input/devices")));
         }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception))
         {
@@ -128,26 +128,26 @@ internal sealed class InputDevices
         return new();
     }
 
-    private void ReadGamepad(int pad, GamepadStick stick)
+    private void ReadGamepad(int gamepadIndex, GamepadStick stick)
     {
-        foreach (var arrow in arrows)
-            if (IsGamepadButtonPressed(pad, arrow.DPad)) PressFromGamepad(pad, arrow.Key);
-        if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceDown)) PressFromGamepad(pad, Key.Enter);
-        if (IsGamepadButtonPressed(pad, GamepadButton.MiddleRight))
+        foreach (var arrow in arrowKeys)
+            if (IsGamepadButtonPressed(gamepadIndex, arrow.DPad)) PressFromGamepad(gamepadIndex, arrow.Key);
+        if (IsGamepadButtonPressed(gamepadIndex, GamepadButton.RightFaceDown)) PressFromGamepad(gamepadIndex, Key.Enter);
+        if (IsGamepadButtonPressed(gamepadIndex, GamepadButton.MiddleRight))
         {
             // The Start button pauses and resumes a run. Everywhere else it works like Enter.
-            bool pausesOrResumes = QEL_GameView.InRun || QEL_GameView.CurrentScreen == ScreenModes.Screen_PauseScreen;
-            PressFromGamepad(pad, pausesOrResumes ? Key.Back : Key.Enter);
+            bool pausesOrResumes = QEL_GameView.IsInRun || QEL_GameView.CurrentScreen == ScreenModes.Screen_PauseScreen;
+            PressFromGamepad(gamepadIndex, pausesOrResumes ? Key.Back : Key.Enter);
         }
-        if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceRight)) PressFromGamepad(pad, Key.Back);
+        if (IsGamepadButtonPressed(gamepadIndex, GamepadButton.RightFaceRight)) PressFromGamepad(gamepadIndex, Key.Back);
 
-        bool hasNewDirection = stick.SetPosition(GetGamepadAxisMovement(pad, GamepadAxis.LeftX), GetGamepadAxisMovement(pad, GamepadAxis.LeftY));
-        if (hasNewDirection) PressFromGamepad(pad, stick.Direction!.Value);
+        bool hasNewDirection = stick.TryChangeDirection(GetGamepadAxisMovement(gamepadIndex, GamepadAxis.LeftX), GetGamepadAxisMovement(gamepadIndex, GamepadAxis.LeftY));
+        if (hasNewDirection) PressFromGamepad(gamepadIndex, stick.Direction!.Value);
     }
 
-    private void PressFromGamepad(int pad, Key key)
+    private void PressFromGamepad(int gamepadIndex, Key key)
     {
-        if (duplicateFilter.IsDuplicate(pad, key, GetTime())) return;
+        if (duplicateFilter.IsDuplicate(gamepadIndex, key, GetTime())) return;
         Input.UsesGamepad = true;
         ScreenSaverInhibitor.KeepScreenOn();
         PressAndRelease(key);
@@ -157,11 +157,11 @@ internal sealed class InputDevices
     {
         get
         {
-            foreach (var arrow in arrows)
+            foreach (var arrow in arrowKeys)
             {
                 if (IsKeyDown(arrow.Arrow) || IsKeyDown(arrow.Digit)) return arrow.Key;
-                for (int pad = 0; pad < sticks.Length; pad++)
-                    if (sticks[pad]?.Direction == arrow.Key || IsGamepadButtonDown(pad, arrow.DPad)) return arrow.Key;
+                for (int gamepadIndex = 0; gamepadIndex < gamepadSticks.Length; gamepadIndex++)
+                    if (gamepadSticks[gamepadIndex]?.Direction == arrow.Key || IsGamepadButtonDown(gamepadIndex, arrow.DPad)) return arrow.Key;
             }
             return null;
         }
@@ -172,7 +172,7 @@ internal sealed class InputDevices
     {
         // While the game loads, the back key would minimize the window, which would look like a crash.
         if (key == Key.Back && Scene.FindComponent<LoadingScreen>() is not null) return;
-        Input.Press(key);
-        Input.Release(key);
+        Input.PressKey(key);
+        Input.ReleaseKey(key);
     }
 }

@@ -9,18 +9,18 @@ namespace Desktop;
 /// <summary>Opens links with the player's default programs. The address is passed as an argument, so a shell never interprets it.</summary>
 internal sealed class LinkOpener : ILinks
 {
-    private static readonly HashSet<string> schemes = ["https", "http", "mailto", "sms", "whatsapp"];
+    private static readonly HashSet<string> supportedSchemes = ["https", "http", "mailto", "sms", "whatsapp"];
 
-    private readonly Dictionary<string, bool> schemeSupport = [];
+    private readonly Dictionary<string, bool> canOpenByScheme = [];
 
     public bool CanOpenScheme(string scheme)
     {
-        if (!schemes.Contains(scheme)) return false;
-        if (!schemeSupport.TryGetValue(scheme, out bool canOpen)) schemeSupport[scheme] = canOpen = HasProgram(scheme);
+        if (!supportedSchemes.Contains(scheme)) return false;
+        if (!canOpenByScheme.TryGetValue(scheme, out bool canOpen)) canOpenByScheme[scheme] = canOpen = HasProgram(scheme);
         return canOpen;
     }
 
-    public bool OpenAddress(string address)
+    public bool TryOpenAddress(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || !CanOpenScheme(uri.Scheme)) return false;
         try
@@ -29,17 +29,17 @@ internal sealed class LinkOpener : ILinks
             ProcessStartInfo command = OperatingSystem.IsWindows()
                 ? new(address) { UseShellExecute = true }
                 : new(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [address]);
-            using Process? opened = Process.Start(command);
+            using Process? process = Process.Start(command);
             return true;
         }
-        catch (Win32Exception slip)
+        catch (Win32Exception exception)
         {
-            Log.Warning($"Can't open {uri.Scheme} addresses: {slip.Message}");
+            Log.Warning($"Can't open {uri.Scheme} addresses: {exception.Message}");
             return false;
         }
     }
 
-    public void Copy(string text) => SetClipboardText(text);
+    public void CopyToClipboard(string text) => SetClipboardText(text);
 
     // Whether a program is installed that opens addresses with this scheme.
     private static bool HasProgram(string scheme)

@@ -21,8 +21,8 @@ internal sealed class LocalServer : IDisposable
     {
         var server = new LocalServer();
         int port = FindFreePort();
-        Server.SetCurrent($"http://127.0.0.1:{port}", mark: "", onlyHere: true, server.readySource.Task);
-        _ = Task.Run(() => server.Run(port));
+        Server.SetCurrent($"http://127.0.0.1:{port}", serverId: "", isLocal: true, server.readySource.Task);
+        _ = Task.Run(() => server.RunServerProcess(port));
         return server;
     }
 
@@ -39,7 +39,7 @@ internal sealed class LocalServer : IDisposable
         return ((IPEndPoint)listener.LocalEndpoint).Port;
     }
 
-    private async Task Run(int port)
+    private async Task RunServerProcess(int port)
     {
         try
         {
@@ -53,11 +53,11 @@ internal sealed class LocalServer : IDisposable
             while (await process.StandardOutput.ReadLineAsync() is { } line) LogLine(line);
             if (!isDisposed) Log.Warning("The local server has stopped unexpectedly. The game continues without it.");
         }
-        catch (Exception slip) when (slip is InvalidOperationException or System.ComponentModel.Win32Exception || AtomicFile.IsAccessError(slip))
+        catch (Exception exception) when (exception is InvalidOperationException or System.ComponentModel.Win32Exception || AtomicFile.IsAccessError(exception))
         {
-            Log.Warning($"The local server can't start, so the game continues without it: {slip.Message}");
+            Log.Warning($"The local server can't start, so the game continues without it: {exception.Message}");
         }
-        MainThread.Post(Server.ClearCurrent);
+        MainThread.Post(Server.RemoveCurrent);
         readySource.TrySetResult();
     }
 

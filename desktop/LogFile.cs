@@ -6,33 +6,33 @@ namespace Desktop;
 internal sealed class LogFile : IDisposable
 {
     private readonly Lock writeLock = new();
-    private readonly StreamWriter? file;
+    private readonly StreamWriter? writer;
 
     internal LogFile()
     {
         try
         {
             Directory.CreateDirectory(PlayerFiles.FolderPath);
-            file = new(Path.Combine(PlayerFiles.FolderPath, "log.txt")) { AutoFlush = true };
+            writer = new(Path.Combine(PlayerFiles.FolderPath, "log.txt")) { AutoFlush = true };
         }
-        catch (Exception slip) when (AtomicFile.IsAccessError(slip))
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
         {
-            Console.Error.WriteLine($"Can't write the log file, so the log only appears here: {slip.Message}");
+            Console.Error.WriteLine($"Can't write the log file, so the log only appears here: {exception.Message}");
         }
-        Log.LineWritten += Write;
+        Log.LineWritten += WriteLine;
     }
 
     public void Dispose()
     {
-        Log.LineWritten -= Write;
-        TryWrite(() => file?.Dispose());
+        Log.LineWritten -= WriteLine;
+        TryWrite(() => writer?.Dispose());
     }
 
-    private void Write(LogLevel level, string line)
+    private void WriteLine(LogLevel level, string line)
     {
         lock (writeLock)
         {
-            TryWrite(() => file?.WriteLine(FormattableString.Invariant($"{DateTime.UtcNow:HH:mm:ss.fff} {level}: {line}")));
+            TryWrite(() => writer?.WriteLine(FormattableString.Invariant($"{DateTime.UtcNow:HH:mm:ss.fff} {level}: {line}")));
             TryWrite(() => Console.Error.WriteLine($"{level}: {line}"));
         }
     }

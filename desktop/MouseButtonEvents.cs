@@ -15,10 +15,10 @@ internal static unsafe partial class MouseButtonEvents
     private const int WindowProcedureIndex = -4;
     private const uint LeftDownMessage = 0x201, LeftUpMessage = 0x202, QueryGesturesMessage = 0x2CC;
 
-    private static nint originalProcedure;
+    private static nint originalWindowProcedure;
 
     private static readonly ConcurrentQueue<(bool IsDown, Vector2 Position)> events = new();
-    private static delegate* unmanaged[Cdecl]<nint, nint, WireEvent*, int> readPress, readRelease;
+    private static delegate* unmanaged[Cdecl]<nint, nint, X11ButtonEvent*, int> originalPressReader, originalReleaseReader;
 
     /// <summary>Whether presses and releases are recorded. If not, the caller has to read the state of the button in each frame.</summary>
     internal static bool IsRecording { get; private set; }
@@ -29,31 +29,31 @@ internal static unsafe partial class MouseButtonEvents
         if (OperatingSystem.IsWindows())
         {
             nint window = (nint)Raylib_cs.Raylib.GetWindowHandle(), handler = (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&HandleWindowMessage;
-            originalProcedure = SetWindowLongPtr(window, WindowProcedureIndex, handler);
-            IsRecording = originalProcedure != 0;
+            originalWindowProcedure = SetWindowLongPtr(window, WindowProcedureIndex, handler);
+            IsRecording = originalWindowProcedure != 0;
         }
         if (!OperatingSystem.IsLinux()) return;
         try
         {
             nint display = GetCurrentDisplay();
             if (display == 0) return;
-            readPress = SetEventReader(display, ButtonPress, &ReadX11Event);
-            readRelease = SetEventReader(display, ButtonRelease, &ReadX11Event);
+            originalPressReader = SetEventReader(display, ButtonPress, &ReadX11Event);
+            originalReleaseReader = SetEventReader(display, ButtonRelease, &ReadX11Event);
             IsRecording = true;
         }
         catch (Exception exception) when (exception is DllNotFoundException or EntryPointNotFoundException) { } // the system doesn't use X11
     }
 
     /// <summary>Returns the next press or release that hasn't been read yet, with the position of the mouse in the window.</summary>
-    internal static bool TryRead(out (bool IsDown, Vector2 Position) change) => events.TryDequeue(out change);
+    internal static bool TryReadChange(out (bool IsDown, Vector2 Position) change) => events.TryDequeue(out change);
 
     // Called by the X11 library when an event arrives. Records it, and then lets the library's own function read it.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int ReadX11Event(nint display, nint result, WireEvent* source)
+    private static int ReadX11Event(nint display, nint result, X11ButtonEvent* source)
     {
         bool isDown = (source->Kind & 0x7F) == ButtonPress;
         if (source->Button == LeftButton) events.Enqueue((isDown, new(source->X, source->Y)));
-        return (isDown ? readPress : readRelease)(display, result, source);
+        return (isDown ? originalPressReader : originalReleaseReader)(display, result, source);
     }
 
     // Called by Windows for each message to the window. Records the events of the mouse button, and then calls the window library's own function.
@@ -63,7 +63,7 @@ internal static unsafe partial class MouseButtonEvents
         // This answer disables the press-and-hold gesture. Otherwise Windows would report a touch only when the finger is lifted.
         if (message == QueryGesturesMessage) return 1;
         if (message is LeftDownMessage or LeftUpMessage) events.Enqueue((message == LeftDownMessage, new((short)position, (short)(position >> 16))));
-        return CallWindowProc(originalProcedure, window, message, keys, position);
+        return CallWindowProc(originalWindowProcedure, window, message, keys, position);
     }
 
     [LibraryImport("user32", EntryPoint = "SetWindowLongPtrW")]
@@ -74,7 +74,7 @@ internal static unsafe partial class MouseButtonEvents
 
     // A mouse button event in the format of the X11 protocol.
     [StructLayout(LayoutKind.Explicit, Size = 32)]
-    private struct WireEvent
+    private struct X11ButtonEvent
     {
         [FieldOffset(0)] public byte Kind;
         [FieldOffset(1)] public byte Button;
@@ -87,6 +87,6 @@ internal static unsafe partial class MouseButtonEvents
 
     // Sets the function that reads events of one kind, and returns the previous one.
     [LibraryImport("libX11.so.6", EntryPoint = "XESetWireToEvent")]
-    private static partial delegate* unmanaged[Cdecl]<nint, nint, WireEvent*, int> SetEventReader(
-        nint display, int kind, delegate* unmanaged[Cdecl]<nint, nint, WireEvent*, int> reader);
+    private static partial delegate* unmanaged[Cdecl]<nint, nint, X11ButtonEvent*, int> SetEventReader(
+        nint display, int eventKind, delegate* unmanaged[Cdecl]<nint, nint, X11ButtonEvent*, int> reader);
 }

@@ -6,7 +6,7 @@ namespace Desktop;
 /// <summary>
 /// Whether a mesh hides the figure that the camera follows. A whole street only hides it in some places, so only these places become transparent.
 /// </summary>
-internal enum Occluder { None, Whole, Street }
+internal enum OcclusionKind { None, Whole, Street }
 
 /// <summary>
 /// Finds the meshes that hide the figure that the camera follows, so that they can be drawn half transparent. These are all meshes close to the line
@@ -19,7 +19,7 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
 {
     // Two values for LineEnd. Normally the line ends in front of the figure, so that obstacles into which the figure may run stay solid. If the
     // figure can pass through obstacles, the line ends behind it, so that these obstacles are transparent too.
-    private const float InFrontOfSubject = 0.8f, BehindSubject = 1.3f;
+    private const float LineEndInFrontOfSubject = 0.8f, LineEndBehindSubject = 1.3f;
 
     // Everything that is closer to the line than this becomes transparent. The shaders contain the same value.
     private const float FadeRadius = 0.36f;
@@ -30,16 +30,16 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
     // A mesh whose half size is greater than this is a street. Its box would always contain the camera, so its slices are checked instead.
     private const float MinStreetHalfSize = 2.5f;
 
-    internal static OcclusionFade? ForCamera(Camera camera) => camera.Subject is { } subject
-        ? new(camera.Object.Position, subject, camera.HousesCanHideSubject, camera.SubjectPassesThroughObjects ? BehindSubject : InFrontOfSubject) : null;
+    internal static OcclusionFade? ForCamera(Camera camera) => camera.SubjectPosition is { } subject
+        ? new(camera.Object.Position, subject, camera.HousesCanHideSubject, camera.SubjectPassesThroughObjects ? LineEndBehindSubject : LineEndInFrontOfSubject) : null;
 
-    internal Occluder GetOcclusion(Vector3 center, in GpuMesh.Box box, in Matrix4x4 transform, bool isFigure)
+    internal OcclusionKind GetOcclusion(Vector3 center, in GpuMesh.Box box, in Matrix4x4 transform, bool isFigure)
     {
         float halfSize = Math.Max(box.HalfSize.X, Math.Max(box.HalfSize.Y, box.HalfSize.Z)) * GetScale(transform);
-        if (halfSize > MinStreetHalfSize) return HousesCanHideSubject ? Occluder.Street : Occluder.None;
-        if (isFigure && Vector3.Distance(center, Subject) < SubjectRadius) return Occluder.None;
+        if (halfSize > MinStreetHalfSize) return HousesCanHideSubject ? OcclusionKind.Street : OcclusionKind.None;
+        if (isFigure && Vector3.Distance(center, Subject) < SubjectRadius) return OcclusionKind.None;
 
-        return IsNearLine(box, transform) ? Occluder.Whole : Occluder.None;
+        return IsNearLine(box, transform) ? OcclusionKind.Whole : OcclusionKind.None;
     }
 
     /// <summary>Whether the line passes so close to a box that something in the box may have to be transparent.</summary>
@@ -57,7 +57,7 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
         return IntersectsBox(lineStart, lineEnd, box.HalfSize + new Vector3(FadeRadius / scale));
     }
 
-    private static float GetScale(in Matrix4x4 place) => new Vector3(place.M11, place.M12, place.M13).Length();
+    private static float GetScale(in Matrix4x4 transform) => new Vector3(transform.M11, transform.M12, transform.M13).Length();
 
     // Whether the line between two points intersects a box around the origin. For each axis, the line is between the two sides of the box in a
     // certain range. It intersects the box if these ranges overlap.

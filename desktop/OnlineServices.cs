@@ -11,8 +11,8 @@ internal static class OnlineServices
     internal static void Connect(ServerAddress? server, string? link)
     {
         if (server is not null) Server.SetCurrent(server);
-        InviteLink.Received = link;
-        Services.GamePlatform = new ServerGamePlatform(GamesServiceScreen.ShowBoard, GamesServiceScreen.ShowAchievements);
+        InviteLink.ReceivedLink = link;
+        Services.GamePlatform = new ServerGamePlatform(GamesServiceScreen.ShowLeaderboard, GamesServiceScreen.ShowAchievements);
         Services.WebPages = new InGamePages();
     }
 }

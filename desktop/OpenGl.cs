@@ -7,41 +7,41 @@ namespace Desktop;
 /// <summary>Calls functions of OpenGL that the window library doesn't provide. This only works after the window has been opened.</summary>
 internal static unsafe partial class OpenGl
 {
-    private const int ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, ColorBufferBit = 0x4000, RendererName = 0x1F01, Renderbuffer = 0x8D41, MaxSamples = 0x8D57;
+    private const int ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, ColorBufferBit = 0x4000, RendererNameQuery = 0x1F01, Renderbuffer = 0x8D41, MaxSamplesQuery = 0x8D57;
 
     internal const int Rgba8 = 0x8058, Depth24 = 0x81A6;
 
-    private static readonly string[] softwareRenderers =
+    private static readonly string[] softwareRendererNames =
         ["llvmpipe", "softpipe", "swiftshader", "software rasterizer", "software renderer", "basic render"];
 
     /// <summary>Whether the processor draws everything, because there is no graphics card (software rendering).</summary>
     internal static bool IsSoftwareRendering()
     {
-        string? name = Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)FindFunction("glGetString"))(RendererName));
-        return name is not null && softwareRenderers.Any(renderer => name.Contains(renderer, StringComparison.OrdinalIgnoreCase));
+        string? name = Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)FindFunction("glGetString"))(RendererNameQuery));
+        return name is not null && softwareRendererNames.Any(renderer => name.Contains(renderer, StringComparison.OrdinalIgnoreCase));
     }
 
     /// <summary>
     /// Allocates a renderbuffer with several samples per pixel, or as many as the driver supports. Some virtual machines support only one.
     /// </summary>
-    internal static void AllocateRenderbuffer(uint buffer, int samples, int format, int width, int height)
+    internal static void AllocateRenderbuffer(uint renderbuffer, int samples, int format, int width, int height)
     {
         int maxSamples;
         var getInteger = (delegate* unmanaged<int, int*, void>)FindFunction("glGetIntegerv");
-        getInteger(MaxSamples, &maxSamples);
+        getInteger(MaxSamplesQuery, &maxSamples);
 
         var bindRenderbuffer = (delegate* unmanaged<int, uint, void>)FindFunction("glBindRenderbuffer");
         var allocate = (delegate* unmanaged<int, int, int, int, int, void>)FindFunction("glRenderbufferStorageMultisample");
-        bindRenderbuffer(Renderbuffer, buffer);
+        bindRenderbuffer(Renderbuffer, renderbuffer);
         allocate(Renderbuffer, Math.Min(samples, maxSamples), format, width, height);
         bindRenderbuffer(Renderbuffer, 0);
     }
 
     /// <summary>Copies a framebuffer to another one of the same size, and merges the samples of each pixel. The number 0 is the window.</summary>
-    internal static void Copy(uint from, uint to, int width, int height)
+    internal static void CopyFramebuffer(uint sourceFramebuffer, uint targetFramebuffer, int width, int height)
     {
-        Rlgl.BindFramebuffer(ReadFramebuffer, from);
-        Rlgl.BindFramebuffer(DrawFramebuffer, to);
+        Rlgl.BindFramebuffer(ReadFramebuffer, sourceFramebuffer);
+        Rlgl.BindFramebuffer(DrawFramebuffer, targetFramebuffer);
         BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ColorBufferBit);
         Rlgl.DisableFramebuffer();
     }
@@ -53,9 +53,9 @@ internal static unsafe partial class OpenGl
         nint library = NativeLibrary.Load(OperatingSystem.IsWindows() ? "opengl32.dll"
             : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1");
         if (NativeLibrary.TryGetExport(library, name, out nint found)) return found;
-        nint text = Marshal.StringToCoTaskMemUTF8(name);
-        found = ((delegate* unmanaged<nint, nint>)NativeLibrary.GetExport(library, "wglGetProcAddress"))(text);
-        Marshal.FreeCoTaskMem(text);
+        nint nativeName = Marshal.StringToCoTaskMemUTF8(name);
+        found = ((delegate* unmanaged<nint, nint>)NativeLibrary.GetExport(library, "wglGetProcAddress"))(nativeName);
+        Marshal.FreeCoTaskMem(nativeName);
         return found;
     }
 

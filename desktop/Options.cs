@@ -16,10 +16,10 @@ internal sealed class Options
         """;
 
     /// <summary>The folder for the player's files, or null for the default folder.</summary>
-    internal string? Data { get; private set; }
+    internal string? DataFolder { get; private set; }
 
     /// <summary>The size of the window, or null to restore the size of the last start.</summary>
-    internal (int Width, int Height)? Size { get; set; }
+    internal (int Width, int Height)? WindowSize { get; set; }
     internal bool IsMuted { get; private set; }
 
     /// <summary>The address of the server on which the player wants to play. If it is null, the game starts its own server.</summary>
@@ -28,10 +28,10 @@ internal sealed class Options
     /// <summary>
     /// The text from which the server's address was read, or null. If it is an invitation link, the player who has sent it becomes a friend.
     /// </summary>
-    internal string? Link { get; private set; }
+    internal string? EnteredAddress { get; private set; }
 
     /// <summary>Whether the system has started this process because a reminder is due, not the player.</summary>
-    internal bool IsReminderTimer { get; private set; }
+    internal bool WasStartedByTimer { get; private set; }
 
     /// <summary>The code of the reminder on which the player has clicked to start the game, or 0.</summary>
     internal int ClickedReminder { get; set; }
@@ -39,21 +39,21 @@ internal sealed class Options
     /// <summary>The number of frames after which the game exits, or null to play normally. Used for measurements.</summary>
     internal int? FrameLimit { get; private set; }
 
-    internal static Options Read(string[] arguments)
+    internal static Options Parse(string[] arguments)
     {
         var options = new Options();
         for (int i = 0; i < arguments.Length; i++)
         {
-            string Next() => ++i < arguments.Length ? arguments[i] : throw new ArgumentException($"{arguments[^1]} needs a value");
+            string GetNextValue() => ++i < arguments.Length ? arguments[i] : throw new ArgumentException($"{arguments[^1]} needs a value");
             switch (arguments[i])
             {
-                case "--data": options.Data = Next() is { Length: > 0 } folder ? folder : throw new ArgumentException("--data needs the name of a folder"); break;
-                case "--size": options.Size = ParseSize(Next()); break;
+                case "--data": options.DataFolder = GetNextValue() is { Length: > 0 } folder ? folder : throw new ArgumentException("--data needs the name of a folder"); break;
+                case "--size": options.WindowSize = ParseSize(GetNextValue()); break;
                 case "--mute": options.IsMuted = true; break;
-                case "--server" or "--link": options.Server = ParseAddress(options.Link = Next()); break;
-                case "--remind": options.IsReminderTimer = true; break;
-                case "--notify": options.ClickedReminder = int.Parse(Next(), CultureInfo.InvariantCulture); break;
-                case "--frames": options.FrameLimit = int.Parse(Next(), CultureInfo.InvariantCulture); break;
+                case "--server" or "--link": options.Server = ParseAddress(options.EnteredAddress = GetNextValue()); break;
+                case "--remind": options.WasStartedByTimer = true; break;
+                case "--notify": options.ClickedReminder = int.Parse(GetNextValue(), CultureInfo.InvariantCulture); break;
+                case "--frames": options.FrameLimit = int.Parse(GetNextValue(), CultureInfo.InvariantCulture); break;
                 default: throw new ArgumentException($"Unknown option {arguments[i]}. --help lists the options.");
             }
         }

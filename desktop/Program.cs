@@ -12,15 +12,15 @@ if (args is ["--help" or "-h"])
     return 0;
 }
 Options options;
-try { options = Options.Read(args); }
+try { options = Options.Parse(args); }
 catch (Exception exception) when (exception is ArgumentException or FormatException)
 {
     Console.Error.WriteLine(exception.Message);
     return 2;
 }
 
-if (options.Data is { } folder) PlayerFiles.FolderPath = Path.GetFullPath(folder);
-if (options.IsReminderTimer && !await Remind()) return 0;
+if (options.DataFolder is { } folder) PlayerFiles.FolderPath = Path.GetFullPath(folder);
+if (options.WasStartedByTimer && !await Remind()) return 0;
 using IDisposable? folderLock = SingleInstance.TryLock();
 if (folderLock is null)
 {
@@ -28,7 +28,7 @@ if (folderLock is null)
     return 0;
 }
 using var log = new LogFile();
-Task ready = StartupPreloader.Start();
+Task ready = StartupPreloader.StartPreloading();
 try
 {
     using var window = new Window(options);
@@ -38,13 +38,13 @@ try
     Device.SetLanguageFromCode(SystemLanguage.GetCode());
     using AudioOutput? speakers = options.IsMuted ? null : new();
     using LocalServer? server = options.Server is null ? LocalServer.Start() : null;
-    OnlineServices.Connect(options.Server, options.Link);
+    OnlineServices.Connect(options.Server, options.EnteredAddress);
     Services.Links = new LinkOpener();
     using var engineEvents = new AnalyticsLog("events-engine");
     using var appEvents = new AnalyticsSender("events-app");
     Services.EngineAnalytics = engineEvents;
     Services.AppAnalytics = appEvents;
-    using SystemdReminders? reminders = options.Data is null && SystemdReminders.IsSupported ? new() { ClickedReminder = options.ClickedReminder } : null;
+    using SystemdReminders? reminders = options.DataFolder is null && SystemdReminders.IsSupported ? new() { ClickedReminderCode = options.ClickedReminder } : null;
     if (reminders is not null) Services.Reminders = reminders;
     new GameLoop(window, speakers, options.FrameLimit).Run();
     return 0;

@@ -13,22 +13,22 @@ internal sealed unsafe class QuadBatch
     private const int MaxCapacity = 16383;
 
     private readonly int capacity;
-    private readonly Point[] points;
-    private readonly List<TextureRun> runs = [];
-    private readonly uint array, vertexBuffer;
-    private int drawnCount, next;
+    private readonly Vertex[] vertices;
+    private readonly List<TextureRun> textureRuns = [];
+    private readonly uint vertexArray, vertexBuffer;
+    private int drawnQuadCount, quadCount;
 
     internal QuadBatch(int capacity = MaxCapacity)
     {
         this.capacity = capacity;
-        points = new Point[capacity * 4];
-        array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(array);
-        fixed (Point* start = points) vertexBuffer = Rlgl.LoadVertexBuffer(start, points.Length * sizeof(Point), true);
-        Rlgl.SetVertexAttribute(0, 3, Rlgl.FLOAT, false, sizeof(Point), 0);
-        Rlgl.SetVertexAttribute(1, 2, Rlgl.FLOAT, false, sizeof(Point), 12);
-        Rlgl.SetVertexAttribute(3, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Point), 20);
-        foreach (uint place in (ReadOnlySpan<uint>)[0, 1, 3]) Rlgl.EnableVertexAttribute(place);
+        vertices = new Vertex[capacity * 4];
+        vertexArray = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(vertexArray);
+        fixed (Vertex* start = vertices) vertexBuffer = Rlgl.LoadVertexBuffer(start, vertices.Length * sizeof(Vertex), true);
+        Rlgl.SetVertexAttribute(0, 3, Rlgl.FLOAT, false, sizeof(Vertex), 0);
+        Rlgl.SetVertexAttribute(1, 2, Rlgl.FLOAT, false, sizeof(Vertex), 12);
+        Rlgl.SetVertexAttribute(3, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Vertex), 20);
+        foreach (uint location in (ReadOnlySpan<uint>)[0, 1, 3]) Rlgl.EnableVertexAttribute(location);
 
         // Each quad consists of two triangles.
         ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
@@ -39,43 +39,43 @@ internal sealed unsafe class QuadBatch
     }
 
     /// <summary>Adds a quad. Its corners are given in their order around the quad.</summary>
-    internal void Add(uint picture, in Point a, in Point b, in Point c, in Point d)
+    internal void Add(uint textureId, in Vertex a, in Vertex b, in Vertex c, in Vertex d)
     {
-        if (next == capacity) Draw();
-        int firstPoint = next * 4;
-        points[firstPoint] = a;
-        points[firstPoint + 1] = b;
-        points[firstPoint + 2] = c;
-        points[firstPoint + 3] = d;
-        if (runs is [.., var lastRun] && lastRun.Picture == picture) runs[^1] = lastRun with { Count = lastRun.Count + 1 };
-        else runs.Add(new(picture, next, 1));
-        next++;
+        if (quadCount == capacity) Draw();
+        int firstVertex = quadCount * 4;
+        vertices[firstVertex] = a;
+        vertices[firstVertex + 1] = b;
+        vertices[firstVertex + 2] = c;
+        vertices[firstVertex + 3] = d;
+        if (textureRuns is [.., var lastRun] && lastRun.TextureId == textureId) textureRuns[^1] = lastRun with { QuadCount = lastRun.QuadCount + 1 };
+        else textureRuns.Add(new(textureId, quadCount, 1));
+        quadCount++;
     }
 
     /// <summary>Draws the added quads with the current shader.</summary>
     internal void Draw()
     {
-        if (next > drawnCount)
+        if (quadCount > drawnQuadCount)
         {
-            fixed (Point* start = &points[drawnCount * 4])
-                Rlgl.UpdateVertexBuffer(vertexBuffer, start, (next - drawnCount) * 4 * sizeof(Point), drawnCount * 4 * sizeof(Point));
-            Rlgl.EnableVertexArray(array);
-            foreach (TextureRun run in runs)
+            fixed (Vertex* start = &vertices[drawnQuadCount * 4])
+                Rlgl.UpdateVertexBuffer(vertexBuffer, start, (quadCount - drawnQuadCount) * 4 * sizeof(Vertex), drawnQuadCount * 4 * sizeof(Vertex));
+            Rlgl.EnableVertexArray(vertexArray);
+            foreach (TextureRun run in textureRuns)
             {
-                Rlgl.EnableTexture(run.Picture);
-                Rlgl.DrawVertexArrayElements(run.First * 6, run.Count * 6, null);
+                Rlgl.EnableTexture(run.TextureId);
+                Rlgl.DrawVertexArrayElements(run.FirstQuad * 6, run.QuadCount * 6, null);
             }
             Rlgl.DisableVertexArray();
-            runs.Clear();
+            textureRuns.Clear();
         }
         // The next quads are written behind these in the buffer, because the graphics card may still be reading these.
-        drawnCount = next;
-        if (next > capacity / 2) drawnCount = next = 0;
+        drawnQuadCount = quadCount;
+        if (quadCount > capacity / 2) drawnQuadCount = quadCount = 0;
     }
 
     // A range of consecutive quads with the same texture.
-    private readonly record struct TextureRun(uint Picture, int First, int Count);
+    private readonly record struct TextureRun(uint TextureId, int FirstQuad, int QuadCount);
 
     [StructLayout(LayoutKind.Sequential)]
-    internal readonly record struct Point(Vector3 Position, Vector2 Uv, uint Color);
+    internal readonly record struct Vertex(Vector3 Position, Vector2 Uv, uint Color);
 }

@@ -9,17 +9,17 @@ namespace Desktop;
 /// graphics card. With software rendering, several samples would take three times as long. So the scene is drawn directly into the window, or on a
 /// slow machine in a lower resolution, which is then scaled up.
 /// </summary>
-internal sealed class RenderTarget(FullWindowQuad window, bool inSoftware)
+internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwareRendering)
 {
     private const int SampleCount = 4;
 
-    private RenderTexture2D target;
+    private RenderTexture2D framebuffer;
     private uint colorBuffer, depthBuffer;
 
     /// <summary>
     /// Whether the processor draws everything. Panels must then be drawn after <see cref="CopyToWindow"/>, so that they have the full resolution.
     /// </summary>
-    internal bool IsSoftwareRendering { get; } = inSoftware;
+    internal bool IsSoftwareRendering { get; } = isSoftwareRendering;
 
     /// <summary>The resolution of the scene, as a fraction of the window's width and height.</summary>
     internal float ResolutionScale { get; set; } = 1;
@@ -33,8 +33,8 @@ internal sealed class RenderTarget(FullWindowQuad window, bool inSoftware)
         Rlgl.Viewport(0, 0, width, height);
         if (DrawsDirectly) return;
 
-        if (target.Texture.Width != width || target.Texture.Height != height) Resize(width, height);
-        Rlgl.EnableFramebuffer(target.Id);
+        if (framebuffer.Texture.Width != width || framebuffer.Texture.Height != height) Resize(width, height);
+        Rlgl.EnableFramebuffer(framebuffer.Id);
         Rlgl.ClearColor(0, 0, 0, 255);
         Rlgl.ClearScreenBuffers();
     }
@@ -45,35 +45,35 @@ internal sealed class RenderTarget(FullWindowQuad window, bool inSoftware)
         if (DrawsDirectly) return;
         if (!IsSoftwareRendering)
         {
-            OpenGl.Copy(target.Id, 0, target.Texture.Width, target.Texture.Height);
+            OpenGl.CopyFramebuffer(framebuffer.Id, 0, framebuffer.Texture.Width, framebuffer.Texture.Height);
             return;
         }
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, GetRenderWidth(), GetRenderHeight());
-        window.Draw(target.Texture.Id);
+        fullWindowQuad.Draw(framebuffer.Texture.Id);
     }
 
     private void Resize(int width, int height)
     {
         if (IsSoftwareRendering)
         {
-            if (target.Id != 0) UnloadRenderTexture(target);
-            target = LoadRenderTexture(width, height);
-            SetTextureFilter(target.Texture, TextureFilter.Bilinear);
+            if (framebuffer.Id != 0) UnloadRenderTexture(framebuffer);
+            framebuffer = LoadRenderTexture(width, height);
+            SetTextureFilter(framebuffer.Texture, TextureFilter.Bilinear);
             return;
         }
-        if (target.Id == 0)
+        if (framebuffer.Id == 0)
         {
-            target.Id = Rlgl.LoadFramebuffer();
+            framebuffer.Id = Rlgl.LoadFramebuffer();
             // Both calls only create an empty renderbuffer. Its format is set below.
             colorBuffer = Rlgl.LoadTextureDepth(width, height, true);
             depthBuffer = Rlgl.LoadTextureDepth(width, height, true);
         }
-        target.Texture.Width = width;
-        target.Texture.Height = height;
+        framebuffer.Texture.Width = width;
+        framebuffer.Texture.Height = height;
         OpenGl.AllocateRenderbuffer(colorBuffer, SampleCount, OpenGl.Rgba8, width, height);
         OpenGl.AllocateRenderbuffer(depthBuffer, SampleCount, OpenGl.Depth24, width, height);
-        Rlgl.FramebufferAttach(target.Id, colorBuffer, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
-        Rlgl.FramebufferAttach(target.Id, depthBuffer, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        Rlgl.FramebufferAttach(framebuffer.Id, colorBuffer, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
+        Rlgl.FramebufferAttach(framebuffer.Id, depthBuffer, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
     }
 }

@@ -7,7 +7,7 @@ namespace Desktop;
 // Draws what makes the running figures stand out from the town: their shadows on the road, and the outline of the one that the player has to catch.
 internal sealed unsafe partial class Renderer
 {
-    private const int One = 1, Zero = 0, DestinationAlpha = 0x0304, OneMinusDestinationAlpha = 0x0305, BlendAdd = 0x8006;
+    private const int BlendFactorOne = 1, BlendFactorZero = 0, DestinationAlpha = 0x0304, OneMinusDestinationAlpha = 0x0305, BlendEquationAdd = 0x8006;
 
     // The offset of a shadow to the east (x) and north (y) per unit of height, and the height of the road (z). The shader draws a shadow if w is 1.
     private static readonly Vector4 shadowProjection = new(0.46f, 0.46f, 0.045f, 1);
@@ -23,26 +23,26 @@ internal sealed unsafe partial class Renderer
     // Draws the shadows of all figures. The alpha of each pixel of the ground contains the share of light that remains in a shadow. Blending
     // multiplies the pixel by it and then sets the alpha to 1, so that another part of the figure can't darken the pixel again. All other objects
     // have an alpha of 1 from the start. They are never darkened, so no depth test is needed.
-    private void DrawShadows(Camera camera, in Matrix4x4 sight)
+    private void DrawShadows(Camera camera, in Matrix4x4 viewProjection)
     {
-        bool begun = false;
-        foreach (VisiblePart next in visibleParts)
+        bool hasBegun = false;
+        foreach (VisiblePart part in visibleParts)
         {
-            if (!next.MeshRenderer.CastsShadow) continue;
-            if (!begun)
+            if (!part.MeshRenderer.CastsShadow) continue;
+            if (!hasBegun)
             {
                 // The blend mode is set before the shader, because changing it resets the shader.
-                Rlgl.SetBlendFactorsSeparate(OneMinusDestinationAlpha, DestinationAlpha, One, Zero, BlendAdd, BlendAdd);
+                Rlgl.SetBlendFactorsSeparate(OneMinusDestinationAlpha, DestinationAlpha, BlendFactorOne, BlendFactorZero, BlendEquationAdd, BlendEquationAdd);
                 Rlgl.SetBlendMode(BlendMode.CustomSeparate);
-                BeginShader(shadowShader, camera, sight);
-                shadowShader.Set("shadow_projection", shadowProjection);
+                BeginShader(shadowShader, camera, viewProjection);
+                shadowShader.SetUniform("shadow_projection", shadowProjection);
                 Rlgl.DisableDepthTest();
                 Rlgl.DisableBackfaceCulling();
-                begun = true;
+                hasBegun = true;
             }
-            DrawSingle(shadowShader, next);
+            DrawSinglePart(shadowShader, part);
         }
-        if (!begun) return;
+        if (!hasBegun) return;
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthTest();
@@ -51,38 +51,38 @@ internal sealed unsafe partial class Renderer
     // Draws the outlines of figures, and within them a dark silhouette. Both are visible through houses. Where nothing hides the figure, the figure
     // itself is drawn over the silhouette afterwards. A figure between the camera and the hero gets no outline, because it is drawn half transparent,
     // and the silhouette would remain visible.
-    private void DrawOutlines(Camera camera, in Matrix4x4 sight)
+    private void DrawOutlines(Camera camera, in Matrix4x4 viewProjection)
     {
-        bool begun = false;
-        Matrix4x4 lens = GetProjection(camera);
+        bool hasBegun = false;
+        Matrix4x4 projection = GetProjection(camera);
         foreach (bool isOutline in (ReadOnlySpan<bool>)[true, false])
         {
-            foreach (VisiblePart next in visibleParts)
+            foreach (VisiblePart part in visibleParts)
             {
-                if (next.MeshRenderer.OutlineColor.A == 0 || next.Occlusion == Occluder.Whole) continue;
-                if (!begun)
+                if (part.MeshRenderer.OutlineColor.A == 0 || part.Occlusion == OcclusionKind.Whole) continue;
+                if (!hasBegun)
                 {
-                    BeginShader(plainShader, camera, sight);
+                    BeginShader(plainShader, camera, viewProjection);
                     Rlgl.DisableDepthTest();
-                    begun = true;
+                    hasBegun = true;
                 }
                 float width = isOutline ? 2 * OutlineWidth : 0;
-                plainShader.Set("outline", new(width * lens.M11 / lens.M22, width, 0, 0));
-                Vector4 outlineColor = next.MeshRenderer.OutlineColor.RgbaVector;
-                DrawSingle(plainShader, next, isOutline ? outlineColor : silhouetteColor with { W = outlineColor.W });
+                plainShader.SetUniform("outline", new(width * projection.M11 / projection.M22, width, 0, 0));
+                Vector4 outlineColor = part.MeshRenderer.OutlineColor.RgbaVector;
+                DrawSinglePart(plainShader, part, isOutline ? outlineColor : silhouetteColor with { W = outlineColor.W });
             }
         }
-        if (begun) Rlgl.EnableDepthTest();
+        if (hasBegun) Rlgl.EnableDepthTest();
     }
 
-    private void DrawSingle(Shader shader, in VisiblePart next, Vector4 tint = default)
+    private void DrawSinglePart(Shader shader, in VisiblePart part, Vector4 tint = default)
     {
-        transformRows = 0;
-        AddTransforms(next);
-        fixed (Vector4* start = transforms) Shader.Set(shader.TransformsLocation, start, transformRows);
-        Shader.Set(shader.TintLocation, tint);
-        Rlgl.EnableVertexArray(next.VertexArray);
-        Rlgl.DrawVertexArrayElementsInstanced(next.VisibleRange.First, next.VisibleRange.Count, null, 1);
-        DrawCalls++;
+        transformRowCount = 0;
+        AddTransforms(part);
+        fixed (Vector4* start = transforms) Shader.SetUniform(shader.TransformsLocation, start, transformRowCount);
+        Shader.SetUniform(shader.TintLocation, tint);
+        Rlgl.EnableVertexArray(part.VertexArray);
+        Rlgl.DrawVertexArrayElementsInstanced(part.VisibleRange.First, part.VisibleRange.Count, null, 1);
+        DrawCallCount++;
     }
 }

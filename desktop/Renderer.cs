@@ -11,7 +11,7 @@ internal sealed unsafe partial class Renderer
 {
     // The time in the shaders restarts after so many seconds. Clouds and water are then in the same position as at the beginning. Without a restart
     // the time would become too imprecise after some days, because it is a float.
-    private const double ShaderTimePeriod = 5000;
+    private const double ShaderTimePeriodSeconds = 5000;
 
     private readonly (SurfaceGroups Kind, Shader Shader)[] townShaders;
     private readonly Shader figureShader = new("figure", "figure");
@@ -32,31 +32,31 @@ internal sealed unsafe partial class Renderer
 
     // Artificial distances, by which meshes are sorted instead of their real distance from the camera. Shadows on the road count as farthest, because
     // they lie below all other transparent objects. Objects that look alike get the same distance, so that one draw call can draw them together.
-    private const float RoadSpotDistance = 1e6f, RepeatedThingDistance = 1e5f;
+    private const float RoadShadowDistance = 1e6f, RepeatedObjectDistance = 1e5f;
 
     private readonly List<VisiblePart> visibleParts = [];
     private readonly HashSet<MeshRenderer> visibleDetails = [];
 
     // The transforms of the next draw call, each in three rows, and the number of rows.
     private readonly Vector4[] transforms = new Vector4[3 * Shader.MaxTransforms];
-    private int transformRows;
+    private int transformRowCount;
 
     private readonly Vector4[] frustumPlanes = new Vector4[6];
 
-    /// <param name="smooth">
+    /// <param name="smoothsEdges">
     /// Whether edges are smoothed even with software rendering. This is slow, and only meant for pictures that are saved to a file.
     /// </param>
-    internal Renderer(bool smooth = false)
+    internal Renderer(bool smoothsEdges = false)
     {
         effects = new(quads);
         screenFade = new(fullWindowQuad);
-        Target = new(fullWindowQuad, inSoftware: !smooth && OpenGl.IsSoftwareRendering());
+        Target = new(fullWindowQuad, isSoftwareRendering: !smoothsEdges && OpenGl.IsSoftwareRendering());
         GpuMesh.SplitsBySurface = Target.IsSoftwareRendering;
         // Software rendering must not wait for the refresh of the monitor, because AdaptResolution would count the waiting time as drawing time.
         if (Target.IsSoftwareRendering) Raylib.ClearWindowState(ConfigFlags.VSyncHint);
-        SurfaceGroups[] kinds = GpuMesh.SplitsBySurface ? Enum.GetValues<SurfaceGroups>() : [SurfaceGroups.All];
-        townShaders = [.. kinds.Select(static kind => (kind, new Shader("town", "town", $"#define SURFACES {(int)kind}\n")))];
-        delayedShaders = new([.. townShaders.Select(static one => one.Shader), figureShader, transparentShader, shadowShader, plainShader, ghostShader, fullWindowQuad.Shader]);
+        SurfaceGroups[] surfaceGroups = GpuMesh.SplitsBySurface ? Enum.GetValues<SurfaceGroups>() : [SurfaceGroups.All];
+        townShaders = [.. surfaceGroups.Select(static surfaces => (surfaces, new Shader("town", "town", $"#define SURFACES {(int)surfaces}\n")))];
+        delayedShaders = new([.. townShaders.Select(static entry => entry.Shader), figureShader, transparentShader, shadowShader, plainShader, ghostShader, fullWindowQuad.Shader]);
         // Meshes without texture coordinates, bones and weights use these default values.
         Vector4 defaultValue = Vector4.Zero;
         foreach (int location in (ReadOnlySpan<int>)[1, 6, 7])
@@ -66,7 +66,7 @@ internal sealed unsafe partial class Renderer
     /// <summary>
     /// Waits until the textures of the town are loaded. Only tools need this. In the game the textures are ready before the first screen closes.
     /// </summary>
-    internal void WaitForTextures() => townTextures.Wait();
+    internal void WaitForTextures() => townTextures.WaitUntilLoaded();
 
     /// <summary>The meshes that the last camera could see, in the order of drawing, with their transforms to world coordinates.</summary>
     internal IEnumerable<(MeshRenderer View, Matrix4x4 Place)> VisibleMeshes => visibleParts.Select(static part => (part.MeshRenderer, part.Transform));
@@ -74,13 +74,13 @@ internal sealed unsafe partial class Renderer
     internal RenderTarget Target { get; }
 
     /// <summary>The number of draw calls for the meshes of the last frame.</summary>
-    internal int DrawCalls { get; private set; }
+    internal int DrawCallCount { get; private set; }
 
     /// <summary>Draws one frame into the whole window.</summary>
-    internal void Draw()
+    internal void DrawFrame()
     {
-        DrawCalls = 0;
-        Display.Update();
+        DrawCallCount = 0;
+        Display.UpdateQuadLists();
         Interpolation.ApplyInterpolation();
         GpuMesh.DeleteUnused();
         GpuTexture.DeleteUnused();
@@ -91,10 +91,10 @@ internal sealed unsafe partial class Renderer
 
         Target.Begin();
         bool showsSky = false;
-        for (int i = 0; i < Camera.All.Count; i++)
+        for (int i = 0; i < Camera.ActiveCameras.Count; i++)
         {
-            showsSky |= SeesSky(Camera.All[i]);
-            DrawCamera(Camera.All[i]);
+            showsSky |= SeesSky(Camera.ActiveCameras[i]);
+            DrawCamera(Camera.ActiveCameras[i]);
         }
 
         Rlgl.DisableDepthTest();
@@ -103,7 +103,7 @@ internal sealed unsafe partial class Renderer
         DrawUserInterface(dimsEdges: showsSky);
         screenFade.Draw();
         if (!Target.IsSoftwareRendering) Target.CopyToWindow();
-        screenFade.Capture();
+        screenFade.CaptureFrame();
         PrepareNextFrames();
 
         Rlgl.DisableShader();
@@ -118,9 +118,9 @@ internal sealed unsafe partial class Renderer
         // The portrait area may begin at half a pixel of the window. Its left edge is rounded, because the letters, which are aligned to whole pixels,
         // would otherwise be blurred.
         float left = MathF.Round(Screen.WindowArea.X * Display.PixelDensity) / Display.PixelDensity;
-        flatShader.Set("view_projection", Matrix4x4.CreateOrthographicOffCenter(left, left + Screen.WindowArea.Width, Screen.Height, 0, -1, 1));
+        flatShader.SetUniform("view_projection", Matrix4x4.CreateOrthographicOffCenter(left, left + Screen.WindowArea.Width, Screen.Height, 0, -1, 1));
         if (dimsEdges) DimEdges();
-        AddSheets(null);
+        AddQuadLists(null);
         quads.Draw();
     }
 
@@ -140,8 +140,8 @@ internal sealed unsafe partial class Renderer
     internal void AdaptResolution(double seconds)
     {
         if (!Target.IsSoftwareRendering) return;
-        if (DrawCalls > 0) dynamicResolution.AddFrameDuration(seconds, 1.0 / Clock.MaxFrameRate);
-        Target.ResolutionScale = dynamicResolution.Share;
+        if (DrawCallCount > 0) dynamicResolution.AddFrameDuration(seconds, 1.0 / Clock.TargetFrameRate);
+        Target.ResolutionScale = dynamicResolution.ResolutionScale;
     }
 
     // Darkens the sides of windows that are wider than 2:1, because the perspective distorts the houses there. The darkness increases in several
@@ -159,12 +159,12 @@ internal sealed unsafe partial class Renderer
             if (inner >= halfWidth) return;
             uint innerColor = GetShade((float)strip / stripCount), outerColor = GetShade((strip + 1f) / stripCount);
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                quads.Add(GpuTexture.GetTexture(null),
+                quads.Add(GpuTexture.GetTextureId(null),
                     CreateCorner(side * inner, 0, innerColor), CreateCorner(side * inner, Screen.Height, innerColor),
                     CreateCorner(side * outer, Screen.Height, outerColor), CreateCorner(side * outer, 0, outerColor));
         }
 
-        QuadBatch.Point CreateCorner(float offsetX, float y, uint color) => new(new(centerX + offsetX, y, 0), default, color);
+        QuadBatch.Vertex CreateCorner(float offsetX, float y, uint color) => new(new(centerX + offsetX, y, 0), default, color);
         static uint GetShade(float fraction) => new Color(0.07f, 0.06f, 0.16f, maxOpacity * fraction * fraction * (3 - 2 * fraction)).RgbaBytes;
     }
 
@@ -180,21 +180,21 @@ internal sealed unsafe partial class Renderer
         Rlgl.ColorMask(true, true, true, true);
 
         FindVisibleMeshes(camera);
-        Matrix4x4 sight = GetViewProjection(camera);
+        Matrix4x4 viewProjection = GetViewProjection(camera);
 
         Rlgl.DisableColorBlend();
-        DrawTown(camera, sight);
+        DrawTown(camera, viewProjection);
         Rlgl.EnableColorBlend();
-        DrawShadows(camera, sight);
-        if (SeesSky(camera)) DrawSky(camera, sight);
-        DrawOutlines(camera, sight);
-        DrawTown(camera, sight, DrawPass.Outlined);
-        DrawAll(figureShader, "figure", camera, sight);
-        DrawGhosts(camera, sight);
-        DrawTransparent(camera, sight);
-        DrawOccluders(camera, sight);
+        DrawShadows(camera, viewProjection);
+        if (SeesSky(camera)) DrawSky(camera, viewProjection);
+        DrawOutlines(camera, viewProjection);
+        DrawTown(camera, viewProjection, DrawPass.Outlined);
+        DrawParts(figureShader, "figure", camera, viewProjection);
+        DrawGhosts(camera, viewProjection);
+        DrawTransparent(camera, viewProjection);
+        DrawOccluders(camera, viewProjection);
         Rlgl.DisableDepthTest();
-        DrawAll(transparentShader, "over", camera, sight);
+        DrawParts(transparentShader, "over", camera, viewProjection);
         Rlgl.EnableDepthTest();
     }
 
@@ -219,14 +219,14 @@ internal sealed unsafe partial class Renderer
         camera.UpdateDrawDistance();
         UpdateFrustum(camera);
         var fade = OcclusionFade.ForCamera(camera);
-        IReadOnlyList<MeshRenderer> all = MeshRenderer.All;
+        IReadOnlyList<MeshRenderer> all = MeshRenderer.VisibleRenderers;
         for (int i = 0; i < all.Count; i++)
         {
             MeshRenderer meshRenderer = all[i];
             if (meshRenderer.Mesh is null || !camera.DrawsLayer(meshRenderer.Object.Layer) || IsHiddenDetail(meshRenderer)) continue;
 
             Matrix4x4 transform = HasSkeleton(meshRenderer)
-                ? meshRenderer.Mesh.SkinningData!.InverseBindMatrices[0] * meshRenderer.Bones[0].ToWorld
+                ? meshRenderer.Mesh.SkinningData!.InverseBindMatrices[0] * meshRenderer.Bones[0].LocalToWorldMatrix
                 : meshRenderer.DrawTransform;
             foreach (GpuMesh.Part part in GpuMesh.GetOrCreate(meshRenderer.Mesh).Parts) AddIfVisible(meshRenderer, part, transform, camera.Object.Position, fade);
         }
@@ -240,25 +240,25 @@ internal sealed unsafe partial class Renderer
         // Figures get a larger box, because their animations move arms and legs out of the original one.
         GpuMesh.Box box = hasSkeleton ? part.Box with { HalfSize = part.Box.HalfSize * 2 } : part.Box;
         if (!IsInView(box, transform)) return;
-        IndexRange visibleRange = part.Slices.Length == 1 ? IndexRange.Of(part.Slices[0]) : FindVisibleSlices(part.Slices, transform);
+        IndexRange visibleRange = part.Slices.Length == 1 ? IndexRange.FromSlice(part.Slices[0]) : FindVisibleSlices(part.Slices, transform);
         if (visibleRange.Count == 0) return;
 
         Vector3 center = Vector3.Transform(box.Center, transform);
-        Occluder occlusion = fade?.GetOcclusion(center, part.Box, transform, hasSkeleton) ?? Occluder.None;
-        IndexRange hidingRange = occlusion == Occluder.Street ? FindHidingSlices(part.Slices, transform, fade!.Value) : visibleRange;
-        if (hidingRange.Count == 0) occlusion = Occluder.None;
+        OcclusionKind occlusion = fade?.GetOcclusion(center, part.Box, transform, hasSkeleton) ?? OcclusionKind.None;
+        IndexRange hidingRange = occlusion == OcclusionKind.Street ? FindHidingSlices(part.Slices, transform, fade!.Value) : visibleRange;
+        if (hidingRange.Count == 0) occlusion = OcclusionKind.None;
 
         bool isRepeatedObject = part.Slices.Length == 1 && !hasSkeleton && meshRenderer.Material.ShaderName is "town" or "figure";
         float distance;
-        if (meshRenderer.BlobShadowWidth > 0) distance = RoadSpotDistance + GpuTexture.GetTexture(meshRenderer.Material.Picture, tiles: true);
-        else if (isRepeatedObject) distance = RepeatedThingDistance + part.VertexArray;
+        if (meshRenderer.BlobShadowWidth > 0) distance = RoadShadowDistance + GpuTexture.GetTextureId(meshRenderer.Material.Picture, repeats: true);
+        else if (isRepeatedObject) distance = RepeatedObjectDistance + part.VertexArray;
         else distance = Vector3.DistanceSquared(center, cameraPosition);
         visibleParts.Add(new(meshRenderer, part.VertexArray, part.Surfaces, transform, distance, occlusion, visibleRange, hidingRange));
     }
 
     // Whether a slow computer leaves out this detail. Details that are already visible stay until they are out of view, so that the player never sees
     // them disappear.
-    private bool IsHiddenDetail(MeshRenderer view) => view.DetailLevel > 0 && Atmosphere.DetailReduction >= view.DetailLevel && !visibleDetails.Contains(view);
+    private bool IsHiddenDetail(MeshRenderer meshRenderer) => meshRenderer.DetailLevel > 0 && Atmosphere.DetailReduction >= meshRenderer.DetailLevel && !visibleDetails.Contains(meshRenderer);
 
     private void RememberVisibleDetails()
     {
@@ -269,17 +269,17 @@ internal sealed unsafe partial class Renderer
 
     // Whether fog is drawn. It stays on while the camera's draw distance is still decreasing to its new value, because the end of the visible town
     // could otherwise be seen.
-    private static bool HasFog(Camera camera) => Atmosphere.HasFog || camera.DrawDistance > camera.Far;
+    private static bool HasFog(Camera camera) => Atmosphere.HasFog || camera.DrawDistance > camera.FarDistance;
 
     // Calculates the six planes of the view frustum. Points within the frustum have a positive distance from all of them. Fog that becomes opaque
     // before the end of the frustum shortens it.
     private void UpdateFrustum(Camera camera)
     {
-        Matrix4x4 m = Matrix4x4.Transpose(camera.WorldToCameraMatrix * GetProjection(camera));
-        var x = new Vector4(m.M11, m.M12, m.M13, m.M14);
-        var y = new Vector4(m.M21, m.M22, m.M23, m.M24);
-        var z = new Vector4(m.M31, m.M32, m.M33, m.M34);
-        var w = new Vector4(m.M41, m.M42, m.M43, m.M44);
+        Matrix4x4 matrix = Matrix4x4.Transpose(camera.WorldToCameraMatrix * GetProjection(camera));
+        var x = new Vector4(matrix.M11, matrix.M12, matrix.M13, matrix.M14);
+        var y = new Vector4(matrix.M21, matrix.M22, matrix.M23, matrix.M24);
+        var z = new Vector4(matrix.M31, matrix.M32, matrix.M33, matrix.M34);
+        var w = new Vector4(matrix.M41, matrix.M42, matrix.M43, matrix.M44);
         frustumPlanes[0] = w + x;
         frustumPlanes[1] = w - x;
         frustumPlanes[2] = w + y;
@@ -291,29 +291,29 @@ internal sealed unsafe partial class Renderer
         frustumPlanes[5] = new(-forward, Vector3.Dot(forward, camera.Object.Position) + Math.Min(Atmosphere.FogEndDistance, camera.DrawDistance));
     }
 
-    private IndexRange FindVisibleSlices(GpuMesh.Slice[] slices, in Matrix4x4 place)
+    private IndexRange FindVisibleSlices(GpuMesh.Slice[] slices, in Matrix4x4 transform)
     {
-        IndexRange all = default;
+        IndexRange visibleRange = default;
         foreach (GpuMesh.Slice slice in slices)
-            if (IsInView(slice.Box, place)) all = all.With(slice);
-        return all;
+            if (IsInView(slice.Box, transform)) visibleRange = visibleRange.ExtendTo(slice);
+        return visibleRange;
     }
 
     // Returns the range of the slices that may hide the figure that the camera follows.
-    private static IndexRange FindHidingSlices(GpuMesh.Slice[] slices, in Matrix4x4 place, in OcclusionFade veil)
+    private static IndexRange FindHidingSlices(GpuMesh.Slice[] slices, in Matrix4x4 transform, in OcclusionFade occlusionFade)
     {
-        IndexRange all = default;
+        IndexRange hidingRange = default;
         foreach (GpuMesh.Slice slice in slices)
-            if (veil.IsNearLine(slice.Box, place)) all = all.With(slice);
-        return all;
+            if (occlusionFade.IsNearLine(slice.Box, transform)) hidingRange = hidingRange.ExtendTo(slice);
+        return hidingRange;
     }
 
-    private bool IsInView(in GpuMesh.Box box, in Matrix4x4 place)
+    private bool IsInView(in GpuMesh.Box box, in Matrix4x4 transform)
     {
-        Vector3 center = Vector3.Transform(box.Center, place);
-        Vector3 x = new Vector3(place.M11, place.M12, place.M13) * box.HalfSize.X;
-        Vector3 y = new Vector3(place.M21, place.M22, place.M23) * box.HalfSize.Y;
-        Vector3 z = new Vector3(place.M31, place.M32, place.M33) * box.HalfSize.Z;
+        Vector3 center = Vector3.Transform(box.Center, transform);
+        Vector3 x = new Vector3(transform.M11, transform.M12, transform.M13) * box.HalfSize.X;
+        Vector3 y = new Vector3(transform.M21, transform.M22, transform.M23) * box.HalfSize.Y;
+        Vector3 z = new Vector3(transform.M31, transform.M32, transform.M33) * box.HalfSize.Z;
         foreach (Vector4 plane in frustumPlanes)
         {
             var normal = new Vector3(plane.X, plane.Y, plane.Z);
@@ -326,158 +326,158 @@ internal sealed unsafe partial class Renderer
 
     // ---- Drawing
 
-    private void DrawTown(Camera camera, in Matrix4x4 sight, DrawPass turn = DrawPass.Solid)
+    private void DrawTown(Camera camera, in Matrix4x4 viewProjection, DrawPass pass = DrawPass.Solid)
     {
-        foreach ((SurfaceGroups kind, Shader shader) in townShaders) DrawAll(shader, "town", camera, sight, turn, kind);
+        foreach ((SurfaceGroups surfaces, Shader shader) in townShaders) DrawParts(shader, "town", camera, viewProjection, pass, surfaces);
     }
 
     // Draws all visible parts whose material has the given shader name. Consecutive parts that look alike are drawn together.
-    private void DrawAll(Shader shader, string name, Camera camera, in Matrix4x4 sight, DrawPass turn = DrawPass.Solid, SurfaceGroups? surfaces = null)
+    private void DrawParts(Shader shader, string shaderName, Camera camera, in Matrix4x4 viewProjection, DrawPass pass = DrawPass.Solid, SurfaceGroups? surfaces = null)
     {
         int instanceCount = 0;
         VisiblePart lastPart = default;
         foreach (VisiblePart part in visibleParts)
         {
-            if (part.MeshRenderer.Material.ShaderName != name || !part.IsDrawnIn(turn)) continue;
+            if (part.MeshRenderer.Material.ShaderName != shaderName || !part.IsDrawnIn(pass)) continue;
             if (surfaces is not null && part.Surfaces != surfaces) continue;
 
             if (lastPart.MeshRenderer is null)
             {
-                BeginShader(shader, camera, sight);
-                townTextures.Bind(shader);
+                BeginShader(shader, camera, viewProjection);
+                townTextures.AssignTo(shader);
             }
             else if (instanceCount == Shader.MaxTransforms || !part.LooksLike(lastPart))
             {
-                DrawInstances(shader, lastPart, instanceCount, turn);
+                DrawInstances(shader, lastPart, instanceCount, pass);
                 instanceCount = 0;
             }
-            if (instanceCount++ == 0) transformRows = 0;
+            if (instanceCount++ == 0) transformRowCount = 0;
             AddTransforms(part);
             lastPart = part;
         }
-        if (instanceCount > 0) DrawInstances(shader, lastPart, instanceCount, turn);
+        if (instanceCount > 0) DrawInstances(shader, lastPart, instanceCount, pass);
     }
 
     // Draws invulnerable figures, which are half transparent. The first pass only writes to the depth buffer, so that the town is visible through a
     // ghost, but not one part of the ghost through another.
-    private void DrawGhosts(Camera camera, in Matrix4x4 sight)
+    private void DrawGhosts(Camera camera, in Matrix4x4 viewProjection)
     {
         Rlgl.ColorMask(false, false, false, false);
-        DrawAll(ghostShader, "ghost", camera, sight);
+        DrawParts(ghostShader, "ghost", camera, viewProjection);
         Rlgl.ColorMask(true, true, true, true);
-        DrawAll(ghostShader, "ghost", camera, sight);
+        DrawParts(ghostShader, "ghost", camera, viewProjection);
     }
 
     // Draws half transparent everything that hides the hero. As with ghosts, the first pass only writes to the depth buffer. It leaves out the
     // streets, because they are large.
-    private void DrawOccluders(Camera camera, in Matrix4x4 sight)
+    private void DrawOccluders(Camera camera, in Matrix4x4 viewProjection)
     {
         Rlgl.ColorMask(false, false, false, false);
-        DrawTown(camera, sight, DrawPass.OccluderDepth);
-        DrawAll(figureShader, "figure", camera, sight, DrawPass.OccluderDepth);
+        DrawTown(camera, viewProjection, DrawPass.OccluderDepth);
+        DrawParts(figureShader, "figure", camera, viewProjection, DrawPass.OccluderDepth);
         Rlgl.ColorMask(true, true, true, true);
-        DrawTown(camera, sight, DrawPass.Occluders);
-        DrawAll(figureShader, "figure", camera, sight, DrawPass.Occluders);
+        DrawTown(camera, viewProjection, DrawPass.Occluders);
+        DrawParts(figureShader, "figure", camera, viewProjection, DrawPass.Occluders);
     }
 
-    private void DrawTransparent(Camera camera, in Matrix4x4 sight)
+    private void DrawTransparent(Camera camera, in Matrix4x4 viewProjection)
     {
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         visibleParts.Reverse();
-        DrawAll(transparentShader, "clear", camera, sight);
+        DrawParts(transparentShader, "clear", camera, viewProjection);
 
         flatShader.Use();
-        flatShader.Set("view_projection", sight);
-        effects.Add(camera);
-        AddSheets(camera);
+        flatShader.SetUniform("view_projection", viewProjection);
+        effects.AddTrailsAndParticles(camera);
+        AddQuadLists(camera);
         quads.Draw();
-        if (effects.AddParticles(camera, glowing: true))
+        if (effects.AddParticles(camera, onlyGlowing: true))
         {
-            flatShader.Set("glow", new Vector4(0.5f));
+            flatShader.SetUniform("glow", new Vector4(0.5f));
             quads.Draw();
-            flatShader.Set("glow", Vector4.Zero);
+            flatShader.SetUniform("glow", Vector4.Zero);
         }
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthMask();
     }
 
     // Draws one or several objects that look alike with one draw call (instancing).
-    private void DrawInstances(Shader shader, in VisiblePart look, int things, DrawPass turn = DrawPass.Solid)
+    private void DrawInstances(Shader shader, in VisiblePart part, int instanceCount, DrawPass pass = DrawPass.Solid)
     {
-        Shader.Set(shader.OcclusionLocation, new(turn >= DrawPass.OccluderDepth ? 1 : 0, look.Occlusion == Occluder.Street ? 1 : 0, 0, 0));
-        fixed (Vector4* start = transforms) Shader.Set(shader.TransformsLocation, start, transformRows);
-        Shader.Set(shader.TintLocation, look.MeshRenderer.Material.Color.RgbaVector);
-        Rlgl.EnableTexture(GpuTexture.GetTexture(look.MeshRenderer.Material.Picture, tiles: true));
-        Rlgl.EnableVertexArray(look.VertexArray);
-        IndexRange stretch = turn == DrawPass.Occluders ? look.HidingRange : look.VisibleRange;
-        Rlgl.DrawVertexArrayElementsInstanced(stretch.First, stretch.Count, null, things);
-        DrawCalls++;
+        Shader.SetUniform(shader.OcclusionLocation, new(pass >= DrawPass.OccluderDepth ? 1 : 0, part.Occlusion == OcclusionKind.Street ? 1 : 0, 0, 0));
+        fixed (Vector4* start = transforms) Shader.SetUniform(shader.TransformsLocation, start, transformRowCount);
+        Shader.SetUniform(shader.TintLocation, part.MeshRenderer.Material.Color.RgbaVector);
+        Rlgl.EnableTexture(GpuTexture.GetTextureId(part.MeshRenderer.Material.Picture, repeats: true));
+        Rlgl.EnableVertexArray(part.VertexArray);
+        IndexRange indexRange = pass == DrawPass.Occluders ? part.HidingRange : part.VisibleRange;
+        Rlgl.DrawVertexArrayElementsInstanced(indexRange.First, indexRange.Count, null, instanceCount);
+        DrawCallCount++;
     }
 
     // Adds the transform of an object, or those of all bones of a figure.
-    private void AddTransforms(in VisiblePart next)
+    private void AddTransforms(in VisiblePart part)
     {
-        if (!next.HasSkeleton)
+        if (!part.HasSkeleton)
         {
-            AddTransform(next.Transform);
+            AddTransform(part.Transform);
             return;
         }
-        SkinningData skin = next.MeshRenderer.Mesh!.SkinningData!;
-        SceneObject[] skeleton = next.MeshRenderer.Bones;
-        for (int i = 0; i < Math.Min(skeleton.Length, Shader.MaxTransforms); i++) AddTransform(skin.InverseBindMatrices[i] * skeleton[i].ToWorld);
+        SkinningData skin = part.MeshRenderer.Mesh!.SkinningData!;
+        SceneObject[] bones = part.MeshRenderer.Bones;
+        for (int i = 0; i < Math.Min(bones.Length, Shader.MaxTransforms); i++) AddTransform(skin.InverseBindMatrices[i] * bones[i].LocalToWorldMatrix);
     }
 
-    private void AddTransform(in Matrix4x4 place)
+    private void AddTransform(in Matrix4x4 transform)
     {
-        transforms[transformRows++] = new(place.M11, place.M21, place.M31, place.M41);
-        transforms[transformRows++] = new(place.M12, place.M22, place.M32, place.M42);
-        transforms[transformRows++] = new(place.M13, place.M23, place.M33, place.M43);
+        transforms[transformRowCount++] = new(transform.M11, transform.M21, transform.M31, transform.M41);
+        transforms[transformRowCount++] = new(transform.M12, transform.M22, transform.M32, transform.M42);
+        transforms[transformRowCount++] = new(transform.M13, transform.M23, transform.M33, transform.M43);
     }
 
-    private static void BeginShader(Shader shader, Camera camera, in Matrix4x4 sight)
+    private static void BeginShader(Shader shader, Camera camera, in Matrix4x4 viewProjection)
     {
         shader.Use();
-        shader.Set("view_projection", sight);
-        shader.Set("camera_position", new(camera.Object.Position, 1));
-        shader.Set("followed_figure", OcclusionFade.ForCamera(camera) is { } veil ? new(veil.Subject, veil.LineEnd) : default);
-        shader.Set("sun_direction", new(Atmosphere.SunDirection, 0));
-        shader.Set("sun", Atmosphere.SunColor.RgbaVector);
-        shader.Set("ambient", Atmosphere.AmbientColor.RgbaVector);
-        shader.Set("horizon", Atmosphere.FogColor.RgbaVector);
-        shader.Set("zenith", (Atmosphere.SkyMaterial?.Color ?? new(0.27f, 0.56f, 0.92f)).RgbaVector);
-        float brightness = Atmosphere.SkyMaterial?["_Exposure"] ?? 1;
-        float now = (float)(Clock.SceneTime % ShaderTimePeriod);
-        shader.Set("atmosphere", HasFog(camera) ? new(Atmosphere.FogStartDistance, Atmosphere.FogEndDistance, now, brightness) : new(0, 0, now, brightness));
+        shader.SetUniform("view_projection", viewProjection);
+        shader.SetUniform("camera_position", new(camera.Object.Position, 1));
+        shader.SetUniform("followed_figure", OcclusionFade.ForCamera(camera) is { } occlusionFade ? new(occlusionFade.Subject, occlusionFade.LineEnd) : default);
+        shader.SetUniform("sun_direction", new(Atmosphere.SunDirection, 0));
+        shader.SetUniform("sun", Atmosphere.SunColor.RgbaVector);
+        shader.SetUniform("ambient", Atmosphere.AmbientColor.RgbaVector);
+        shader.SetUniform("horizon", Atmosphere.FogColor.RgbaVector);
+        shader.SetUniform("zenith", (Atmosphere.SkyMaterial?.Color ?? new(0.27f, 0.56f, 0.92f)).RgbaVector);
+        float skyBrightness = Atmosphere.SkyMaterial?["_Exposure"] ?? 1;
+        float seconds = (float)(Clock.SceneTime % ShaderTimePeriodSeconds);
+        shader.SetUniform("atmosphere", HasFog(camera) ? new(Atmosphere.FogStartDistance, Atmosphere.FogEndDistance, seconds, skyBrightness) : new(0, 0, seconds, skyBrightness));
     }
 
-    private void DrawSky(Camera camera, in Matrix4x4 sight)
+    private void DrawSky(Camera camera, in Matrix4x4 viewProjection)
     {
-        BeginShader(skyShader, camera, sight);
-        Matrix4x4.Invert(sight, out Matrix4x4 back);
-        skyShader.Set("clip_to_world", back);
-        townTextures.Bind(skyShader);
-        skyShader.Set("cloud_cover", new(1, 1, 1, Atmosphere.SkyMaterial?["clouds"] is > 0 and var cover ? cover : 0.5f));
+        BeginShader(skyShader, camera, viewProjection);
+        Matrix4x4.Invert(viewProjection, out Matrix4x4 toWorld);
+        skyShader.SetUniform("clip_to_world", toWorld);
+        townTextures.AssignTo(skyShader);
+        skyShader.SetUniform("cloud_cover", new(1, 1, 1, Atmosphere.SkyMaterial?["clouds"] is > 0 and var cloudCover ? cloudCover : 0.5f));
         Rlgl.DisableBackfaceCulling();
         quads.Add(0, new(new(-1, -1, 0), default, 0), new(new(1, -1, 0), default, 0), new(new(1, 1, 0), default, 0), new(new(-1, 1, 0), default, 0));
         quads.Draw();
         Rlgl.EnableBackfaceCulling();
     }
 
-    private void AddSheets(Camera? camera)
+    private void AddQuadLists(Camera? camera)
     {
         for (int i = 0; i < Display.QuadLists.Count; i++)
-            if (Display.QuadLists[i].Camera == camera) Add(Display.QuadLists[i]);
+            if (Display.QuadLists[i].Camera == camera) AddQuadList(Display.QuadLists[i]);
     }
 
-    private void Add(QuadList sheet)
+    private void AddQuadList(QuadList quadList)
     {
-        foreach (ref readonly Quad quad in sheet.Quads)
+        foreach (ref readonly Quad quad in quadList.Quads)
         {
-            float beyond = HasFullWidth(quad) ? Screen.SideMargin : 0;
-            quads.Add(GpuTexture.GetTexture(quad.Picture),
-                Point(sheet, quad.A, quad.Color, beyond), Point(sheet, quad.B, quad.Color, beyond),
-                Point(sheet, quad.C, quad.Color, beyond), Point(sheet, quad.D, quad.Color, beyond));
+            float sideMargin = HasFullWidth(quad) ? Screen.SideMargin : 0;
+            quads.Add(GpuTexture.GetTextureId(quad.Picture),
+                CreateVertex(quadList, quad.A, quad.ColorBytes, sideMargin), CreateVertex(quadList, quad.B, quad.ColorBytes, sideMargin),
+                CreateVertex(quadList, quad.C, quad.ColorBytes, sideMargin), CreateVertex(quadList, quad.D, quad.ColorBytes, sideMargin));
         }
     }
 
@@ -486,38 +486,38 @@ internal sealed unsafe partial class Renderer
     private static bool HasFullWidth(in Quad quad) =>
         quad.Picture is null or { Width: 1 } && MathF.Min(quad.A.Position.X, quad.C.Position.X) <= 1 && MathF.Max(quad.A.Position.X, quad.C.Position.X) >= Screen.Width - 1;
 
-    private static QuadBatch.Point Point(QuadList sheet, in Corner corner, uint color, float beyond)
+    private static QuadBatch.Vertex CreateVertex(QuadList quadList, in QuadCorner corner, uint color, float sideMargin)
     {
-        float outwards = corner.Position.X <= 1 ? -beyond : corner.Position.X >= Screen.Width - 1 ? beyond : 0;
-        var at = new Vector3(corner.Position.X + outwards, corner.Position.Y, 0);
-        return new(sheet.Camera is null ? at : Vector3.Transform(at, sheet.ToWorld), corner.Uv, color);
+        float offsetX = corner.Position.X <= 1 ? -sideMargin : corner.Position.X >= Screen.Width - 1 ? sideMargin : 0;
+        var position = new Vector3(corner.Position.X + offsetX, corner.Position.Y, 0);
+        return new(quadList.Camera is null ? position : Vector3.Transform(position, quadList.ToWorld), corner.Uv, color);
     }
 
-    private static bool HasSkeleton(MeshRenderer view) => view.Mesh!.SkinningData is not null && view.Bones.Length > 0;
+    private static bool HasSkeleton(MeshRenderer meshRenderer) => meshRenderer.Mesh!.SkinningData is not null && meshRenderer.Bones.Length > 0;
 
     // A range in the index buffer of a mesh.
     private readonly record struct IndexRange(int First, int Count)
     {
-        public static IndexRange Of(in GpuMesh.Slice slice) => new(slice.First, slice.End - slice.First);
+        public static IndexRange FromSlice(in GpuMesh.Slice slice) => new(slice.Start, slice.End - slice.Start);
 
-        public IndexRange With(in GpuMesh.Slice next) => Count == 0 ? Of(next) : this with { Count = next.End - First };
+        public IndexRange ExtendTo(in GpuMesh.Slice slice) => Count == 0 ? FromSlice(slice) : this with { Count = slice.End - First };
     }
 
     // A visible part of a mesh. VisibleRange contains the indices that are drawn, and HidingRange those that may hide the figure that the camera
     // follows.
     private readonly record struct VisiblePart(
-        MeshRenderer MeshRenderer, uint VertexArray, SurfaceGroups Surfaces, Matrix4x4 Transform, float Distance, Occluder Occlusion, IndexRange VisibleRange, IndexRange HidingRange)
+        MeshRenderer MeshRenderer, uint VertexArray, SurfaceGroups Surfaces, Matrix4x4 Transform, float Distance, OcclusionKind Occlusion, IndexRange VisibleRange, IndexRange HidingRange)
     {
         public bool HasSkeleton => HasSkeleton(MeshRenderer);
 
-        private bool Outlined => MeshRenderer.OutlineColor.A > 0 && MeshRenderer.Material.ShaderName == "town";
+        private bool HasOutline => MeshRenderer.OutlineColor.A > 0 && MeshRenderer.Material.ShaderName == "town";
 
-        public bool IsDrawnIn(DrawPass turn) => turn switch
+        public bool IsDrawnIn(DrawPass pass) => pass switch
         {
-            DrawPass.Solid => Occlusion != Occluder.Whole && !Outlined,
-            DrawPass.Outlined => Occlusion != Occluder.Whole && Outlined,
-            DrawPass.OccluderDepth => Occlusion == Occluder.Whole,
-            _ => Occlusion != Occluder.None,
+            DrawPass.Solid => Occlusion != OcclusionKind.Whole && !HasOutline,
+            DrawPass.Outlined => Occlusion != OcclusionKind.Whole && HasOutline,
+            DrawPass.OccluderDepth => Occlusion == OcclusionKind.Whole,
+            _ => Occlusion != OcclusionKind.None,
         };
 
         public bool LooksLike(in VisiblePart other) => VertexArray == other.VertexArray && !HasSkeleton && VisibleRange == other.VisibleRange && HidingRange == other.HidingRange

@@ -17,22 +17,22 @@ internal static class ScreenLock
         if (OperatingSystem.IsLinux() && DBusAddress.System is { } bus) _ = Task.Run(() => SubscribeToSignals(new(bus)));
     }
 
-    private static async Task SubscribeToSignals(DBusConnection system)
+    private static async Task SubscribeToSignals(DBusConnection systemBus)
     {
         try
         {
-            await system.ConnectAsync();
+            await systemBus.ConnectAsync();
             await SubscribeTo(LoginService + ".Manager", "PrepareForSleep", static message => message.GetBodyReader().ReadBool());
             await SubscribeTo(LoginService + ".Session", "Lock", static _ => true);
             await SubscribeTo("org.freedesktop.DBus.Properties", "PropertiesChanged", HasLocked);
         }
-        catch (Exception slip) when (slip is DBusMessageException or DBusConnectionException or IOException)
+        catch (Exception exception) when (exception is DBusMessageException or DBusConnectionException or IOException)
         {
-            system.Dispose();
+            systemBus.Dispose();
         }
 
-        async Task SubscribeTo(string part, string signal, Func<Message, bool> isLocked) => await system.AddMatchAsync(
-            new MatchRule { Type = MessageType.Signal, Sender = LoginService, Interface = part, Member = signal }, (message, _) => isLocked(message),
+        async Task SubscribeTo(string interfaceName, string signal, Func<Message, bool> isLocked) => await systemBus.AddMatchAsync(
+            new MatchRule { Type = MessageType.Signal, Sender = LoginService, Interface = interfaceName, Member = signal }, (message, _) => isLocked(message),
             static (Notification<bool> received) =>
             {
                 if (received is { HasValue: true, Value: true }) MainThread.Post(App.NotifyBackground);

@@ -9,7 +9,7 @@ namespace Desktop;
 /// </summary>
 internal static class ScreenSaverInhibitor
 {
-    private const string Service = "org.freedesktop.ScreenSaver", ObjectPath = "/org/freedesktop/ScreenSaver";
+    private const string ServiceName = "org.freedesktop.ScreenSaver", ObjectPath = "/org/freedesktop/ScreenSaver";
 
     // The desktop keeps the screen on as long as this connection is open.
     private static DBusConnection? connection;
@@ -18,8 +18,8 @@ internal static class ScreenSaverInhibitor
     internal static void KeepScreenOn()
     {
         if (connection is not null || !OperatingSystem.IsLinux() || DBusAddress.Session is not { } bus) return;
-        DBusConnection created = connection = new(bus);
-        _ = Task.Run(() => Inhibit(created));
+        DBusConnection newConnection = connection = new(bus);
+        _ = Task.Run(() => InhibitScreenSaver(newConnection));
     }
 
     /// <summary>Allows the desktop to turn off the screen again. Must be called when the game moves to the background.</summary>
@@ -29,19 +29,19 @@ internal static class ScreenSaverInhibitor
         connection = null;
     }
 
-    private static async Task Inhibit(DBusConnection desktop)
+    private static async Task InhibitScreenSaver(DBusConnection sessionBus)
     {
         try
         {
-            await desktop.ConnectAsync();
-            await desktop.CallMethodAsync(CreateCall());
+            await sessionBus.ConnectAsync();
+            await sessionBus.CallMethodAsync(CreateCall());
         }
-        catch (Exception slip) when (slip is DBusMessageException or DBusConnectionException or ObjectDisposedException) { } // this desktop has no such service
+        catch (Exception exception) when (exception is DBusMessageException or DBusConnectionException or ObjectDisposedException) { } // this desktop has no such service
 
         MessageBuffer CreateCall()
         {
-            using MessageWriter call = desktop.GetMessageWriter();
-            call.WriteMethodCallHeader(Service, ObjectPath, Service, "Inhibit", "ss");
+            using MessageWriter call = sessionBus.GetMessageWriter();
+            call.WriteMethodCallHeader(ServiceName, ObjectPath, ServiceName, "Inhibit", "ss");
             call.WriteString("Pelloran");
             call.WriteString("Playing with a gamepad");
             return call.CreateMessage();

@@ -6,23 +6,23 @@ namespace Desktop;
 /// <summary>A copy of a frame of the window, as a texture on the graphics card.</summary>
 internal sealed class Screenshot
 {
-    private RenderTexture2D copy;
+    private RenderTexture2D renderTexture;
 
     /// <summary>The OpenGL id of the texture.</summary>
-    internal uint Texture => copy.Texture.Id;
+    internal uint TextureId => renderTexture.Texture.Id;
 
     /// <summary>The OpenGL id of the framebuffer to which the texture belongs.</summary>
-    internal uint Framebuffer => copy.Id;
+    internal uint FramebufferId => renderTexture.Id;
 
     /// <summary>Copies the present frame.</summary>
     internal void Take()
     {
         int width = GetRenderWidth(), height = GetRenderHeight();
-        if (copy.Texture.Width != width || copy.Texture.Height != height)
+        if (renderTexture.Texture.Width != width || renderTexture.Texture.Height != height)
         {
-            if (copy.Id != 0) UnloadRenderTexture(copy);
-            copy = LoadRenderTexture(width, height);
+            if (renderTexture.Id != 0) UnloadRenderTexture(renderTexture);
+            renderTexture = LoadRenderTexture(width, height);
         }
-        OpenGl.Copy(0, copy.Id, width, height);
+        OpenGl.CopyFramebuffer(0, renderTexture.Id, width, height);
     }
 }

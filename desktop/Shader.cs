@@ -17,17 +17,17 @@ internal sealed unsafe class Shader
     /// </summary>
     internal const int MaxTransforms = 72;
 
-    private readonly string vertex, fragment, constants;
+    private readonly string vertexShaderName, fragmentShaderName, constants;
     private readonly Dictionary<string, int> locations = [];
-    private uint id;
+    private uint programId;
 
     /// <param name="vertex">The name of the vertex shader.</param>
     /// <param name="fragment">The name of the fragment shader.</param>
     /// <param name="constants">Lines that are inserted before the fragment shader, for example "#define" directives.</param>
     internal Shader(string vertex, string fragment, string constants = "")
     {
-        this.vertex = vertex;
-        this.fragment = fragment;
+        this.vertexShaderName = vertex;
+        this.fragmentShaderName = fragment;
         this.constants = constants;
     }
 
@@ -38,50 +38,50 @@ internal sealed unsafe class Shader
     /// <summary>Compiles the shader in advance, because this takes a while. Otherwise it is compiled when it is used for the first time.</summary>
     internal void Compile()
     {
-        if (id != 0) return;
-        string air = LoadSource("air.glsl");
-        nint vertexCode = Marshal.StringToCoTaskMemUTF8(air + LoadSource(vertex + ".vert"));
-        nint fragmentCode = Marshal.StringToCoTaskMemUTF8(air + constants + LoadSource(fragment + ".frag"));
-        id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
+        if (programId != 0) return;
+        string sharedSource = LoadSource("air.glsl");
+        nint vertexCode = Marshal.StringToCoTaskMemUTF8(sharedSource + LoadSource(vertexShaderName + ".vert"));
+        nint fragmentCode = Marshal.StringToCoTaskMemUTF8(sharedSource + constants + LoadSource(fragmentShaderName + ".frag"));
+        programId = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
         Marshal.FreeCoTaskMem(vertexCode);
         Marshal.FreeCoTaskMem(fragmentCode);
-        if (id == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The graphics driver can't compile the shader {fragment}");
-        TransformsLocation = GetLocation("transforms");
-        TintLocation = GetLocation("tint");
-        OcclusionLocation = GetLocation("occlusion_pass");
+        if (programId == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The graphics driver can't compile the shader {fragmentShaderName}");
+        TransformsLocation = GetUniformLocation("transforms");
+        TintLocation = GetUniformLocation("tint");
+        OcclusionLocation = GetUniformLocation("occlusion_pass");
     }
 
     internal void Use()
     {
         Compile();
-        Rlgl.EnableShader(id);
+        Rlgl.EnableShader(programId);
     }
 
     /// <summary>Returns the location of a uniform, or -1 if the shader doesn't have it.</summary>
-    internal int GetLocation(string name)
+    internal int GetUniformLocation(string name)
     {
-        if (locations.TryGetValue(name, out int place)) return place;
-        nint text = Marshal.StringToCoTaskMemUTF8(name);
-        locations[name] = place = Rlgl.GetLocationUniform(id, (sbyte*)text);
-        Marshal.FreeCoTaskMem(text);
-        return place;
+        if (locations.TryGetValue(name, out int location)) return location;
+        nint nativeName = Marshal.StringToCoTaskMemUTF8(name);
+        locations[name] = location = Rlgl.GetLocationUniform(programId, (sbyte*)nativeName);
+        Marshal.FreeCoTaskMem(nativeName);
+        return location;
     }
 
-    internal void Set(string name, Vector4 value) => Set(GetLocation(name), &value, 1);
+    internal void SetUniform(string name, Vector4 value) => SetUniform(GetUniformLocation(name), &value, 1);
 
-    internal static void Set(int place, Vector4 value) => Set(place, &value, 1);
+    internal static void SetUniform(int location, Vector4 value) => SetUniform(location, &value, 1);
 
     /// <summary>Sets an array of vectors.</summary>
-    internal static void Set(int place, Vector4* rows, int count)
+    internal static void SetUniform(int location, Vector4* vectors, int count)
     {
-        if (place >= 0) Rlgl.SetUniform(place, rows, (int)ShaderUniformDataType.Vec4, count);
+        if (location >= 0) Rlgl.SetUniform(location, vectors, (int)ShaderUniformDataType.Vec4, count);
     }
 
     /// <summary>Sets a matrix.</summary>
-    internal void Set(string name, in Matrix4x4 value)
+    internal void SetUniform(string name, in Matrix4x4 value)
     {
         // The matrix is transposed, because the window library stores rows as columns.
-        if (GetLocation(name) is >= 0 and var location) Rlgl.SetUniformMatrix(location, Matrix4x4.Transpose(value));
+        if (GetUniformLocation(name) is >= 0 and var location) Rlgl.SetUniformMatrix(location, Matrix4x4.Transpose(value));
     }
 
     internal static string LoadSource(string file)

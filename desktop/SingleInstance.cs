@@ -13,23 +13,23 @@ internal static class SingleInstance
 
     // How long a new game waits for another one to exit. If the player closes the game and starts it again at once, the old process may still be
     // running.
-    private static readonly TimeSpan timeout = TimeSpan.FromSeconds(2);
+    private static readonly TimeSpan lockTimeout = TimeSpan.FromSeconds(2);
 
     /// <summary>
     /// Locks the folder with the player's files until the result is disposed. Returns null if another game has locked it and doesn't exit soon.
     /// </summary>
     internal static IDisposable? TryLock()
     {
-        var waiting = Stopwatch.StartNew();
+        var stopwatch = Stopwatch.StartNew();
         while (true)
         {
-            if (Lock() is { } folderLock) return folderLock;
-            if (waiting.Elapsed > timeout) return null;
+            if (TryLockOnce() is { } folderLock) return folderLock;
+            if (stopwatch.Elapsed > lockTimeout) return null;
             Thread.Sleep(50);
         }
     }
 
-    private static IDisposable? Lock()
+    private static IDisposable? TryLockOnce()
     {
         try
         {

@@ -14,11 +14,11 @@ internal static class StartupPreloader
         typeof(GpuMesh), typeof(GpuTexture), typeof(Frame), typeof(Display), typeof(SceneObject), typeof(TextNode), typeof(Prefab),
     ];
 
-    internal static Task Start() => Task.Run(static () =>
+    internal static Task StartPreloading() => Task.Run(static () =>
     {
-        Game.Start.Reset();
+        Game.Start.ResetGame();
         PreloadFirstScreen();
-        Game.Start.Reset();
+        Game.Start.ResetGame();
         CompileMethods();
     });
 
@@ -36,8 +36,8 @@ internal static class StartupPreloader
     {
         SceneObject screen = Panel.LoadWithoutComponents("LoadingScreen");
         screen.IsActive = true;
-        Display.Update();
+        Display.UpdateQuadLists();
         foreach (Engine.Image image in screen.FindAllInChildren<Engine.Image>())
-            if (image.Picture is { } picture) GpuTexture.Prepare(picture);
+            if (image.Picture is { } picture) GpuTexture.PrepareMipmaps(picture);
     }
 }

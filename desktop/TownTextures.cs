@@ -11,28 +11,28 @@ internal sealed unsafe class TownTextures
     private static readonly string[] textureNames = ["surfaces", "shade", "clouds", "skyline"];
 
     // Replaces the clouds and the skyline until they are loaded.
-    private static readonly Picture transparent = new("transparent", 1, 1, [0, 0, 0, 0]);
+    private static readonly Picture transparentPicture = new("transparent", 1, 1, [0, 0, 0, 0]);
 
-    private Task<Picture?>[]? loadTasks;
+    private Task<Picture?>[]? loadingTasks;
 
     /// <summary>Starts loading the textures on other threads, while the player sees the first screen.</summary>
-    internal void BeginLoading() => loadTasks ??= [.. textureNames.Select(static name => Task.Run(() => LoadPicture(name)))];
+    internal void BeginLoading() => loadingTasks ??= [.. textureNames.Select(static name => Task.Run(() => LoadPicture(name)))];
 
-    internal void Wait()
+    internal void WaitUntilLoaded()
     {
         BeginLoading();
-        Task.WaitAll(loadTasks!);
+        Task.WaitAll(loadingTasks!);
     }
 
     /// <summary>Assigns the textures to a shader. The first texture slot is left for the texture of the drawn object.</summary>
-    internal void Bind(Shader shader)
+    internal void AssignTo(Shader shader)
     {
         for (int i = 0; i < textureNames.Length; i++)
         {
-            int location = shader.GetLocation(textureNames[i]), slot = i + 1;
+            int location = shader.GetUniformLocation(textureNames[i]), slot = i + 1;
             if (location < 0) continue;
             Rlgl.ActiveTextureSlot(slot);
-            Rlgl.EnableTexture(GpuTexture.GetTexture(GetPicture(i), tiles: true));
+            Rlgl.EnableTexture(GpuTexture.GetTextureId(GetPicture(i), repeats: true));
             Rlgl.SetUniform(location, &slot, (int)ShaderUniformDataType.Int, 1);
         }
         Rlgl.ActiveTextureSlot(0);
@@ -43,14 +43,14 @@ internal sealed unsafe class TownTextures
     {
         // Scenes without the town have no houses that cast shadows.
         if (textureNames[index] == "shade" && Scene.Find("Terrian") is null) return null;
-        if (loadTasks?[index] is { IsCompletedSuccessfully: true, Result: { } picture }) return picture;
-        return textureNames[index] is "clouds" or "skyline" ? transparent : null;
+        if (loadingTasks?[index] is { IsCompletedSuccessfully: true, Result: { } picture }) return picture;
+        return textureNames[index] is "clouds" or "skyline" ? transparentPicture : null;
     }
 
     private static Picture? LoadPicture(string name)
     {
         Picture? picture = Content.LoadPicture("Town/" + name);
-        if (picture is not null) GpuTexture.Prepare(picture);
+        if (picture is not null) GpuTexture.PrepareMipmaps(picture);
         return picture;
     }
 }

@@ -20,10 +20,10 @@ internal sealed class Window : IDisposable
     private const float DefaultDesktopShare = 0.9f;
 
     // The height of the title bar and the task bar together, in pixels.
-    private const int BarsHeight = 60;
+    private const int DesktopBarsHeight = 60;
 
     // The size and position are saved when they haven't changed for so many seconds.
-    private const double SaveDelay = 1;
+    private const double SaveDelaySeconds = 1;
 
     private static string PositionFile => Path.Combine(PlayerFiles.FolderPath, "window.txt");
 
@@ -31,7 +31,7 @@ internal sealed class Window : IDisposable
     private static (int Width, int Height) lastSize;
 
     private readonly bool savesPosition;
-    private WindowPosition place;
+    private WindowPosition currentPosition;
     private WindowPosition? savedPosition;
     private double changedAt, refreshRateReadAt;
     private bool hadFocus;
@@ -43,16 +43,16 @@ internal sealed class Window : IDisposable
         // Without AlwaysRunWindow, the window library would block while the window is minimized, even during a race or when the system requests the
         // game to end. The window is hidden at first, so that the player doesn't see how it is resized.
         SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
-        savesPosition = options.Size is null;
-        place = (savesPosition ? ReadPositionFile() : null) ?? new WindowPosition(options.Size?.Width ?? DefaultWidth, options.Size?.Height ?? DefaultHeight, null, null, false);
+        savesPosition = options.WindowSize is null;
+        currentPosition = (savesPosition ? ReadPositionFile() : null) ?? new WindowPosition(options.WindowSize?.Width ?? DefaultWidth, options.WindowSize?.Height ?? DefaultHeight, null, null, false);
 
         // The icon is loaded while the system opens the window.
-        Task<Raylib_cs.Image> icon = Task.Run(static () => ReadPicture("UI/icon"));
-        InitWindow(place.Width, place.Height, "Pelloran");
+        Task<Raylib_cs.Image> icon = Task.Run(static () => LoadImageFile("UI/icon"));
+        InitWindow(currentPosition.Width, currentPosition.Height, "Pelloran");
         MouseButtonEvents.StartRecording();
         SetExitKey(KeyboardKey.Null);
         SetWindowMinSize(MinWidth, MinHeight);
-        if (savesPosition) ApplyPosition();
+        if (savesPosition) RestoreSavedPosition();
         SetWindowIcon(icon.Result);
         UnloadImage(icon.Result);
         ClearWindowState(ConfigFlags.HiddenWindow);
@@ -90,10 +90,10 @@ internal sealed class Window : IDisposable
     }
 
     /// <summary>Converts a mouse position to pixels of the game's <see cref="Screen"/>, which are counted from the bottom left.</summary>
-    internal static Vector2 ToScreen(Vector2 mouse)
+    internal static Vector2 ToScreenPosition(Vector2 mousePosition)
     {
         float scale = (float)Screen.Height / Math.Max(1, GetScreenHeight());
-        return new(mouse.X * scale - Screen.SideMargin, Screen.Height - mouse.Y * scale);
+        return new(mousePosition.X * scale - Screen.SideMargin, Screen.Height - mousePosition.Y * scale);
     }
 
     internal static void Resize(int width, int height)
@@ -115,32 +115,32 @@ internal sealed class Window : IDisposable
     /// </summary>
     internal void SavePosition()
     {
-        WindowPosition oldPlace = place;
-        ReadPosition();
-        if (place != oldPlace) changedAt = GetTime();
-        else if (place != savedPosition && GetTime() > changedAt + SaveDelay) WritePositionFile();
+        WindowPosition oldPosition = currentPosition;
+        UpdateCurrentPosition();
+        if (currentPosition != oldPosition) changedAt = GetTime();
+        else if (currentPosition != savedPosition && GetTime() > changedAt + SaveDelaySeconds) WritePositionFile();
 
         // The window may have been moved to another monitor.
-        if (GetTime() < refreshRateReadAt + SaveDelay) return;
+        if (GetTime() < refreshRateReadAt + SaveDelaySeconds) return;
         RefreshRate = GetMonitorRefreshRate(GetCurrentMonitor());
         refreshRateReadAt = GetTime();
     }
 
-    private void ReadPosition()
+    private void UpdateCurrentPosition()
     {
         bool isFullScreen = IsWindowState(ConfigFlags.BorderlessWindowMode);
         // When full screen mode begins, the window library stores the size of the window, and restores it when the mode ends. If the player toggles
         // the mode twice quickly, the library may store the size of the screen instead. So the size is restored here.
-        if (hasToggledFullScreen && !isFullScreen) RestorePosition();
+        if (hasToggledFullScreen && !isFullScreen) RestoreNormalPosition();
         hasToggledFullScreen = false;
         if (isFullScreen || IsMinimized || IsWindowMaximized() || CoversMonitor)
         {
-            place = place with { IsFullScreen = isFullScreen }; // keeps the normal size and position
+            currentPosition = currentPosition with { IsFullScreen = isFullScreen }; // keeps the normal size and position
             return;
         }
         Vector2 position = GetWindowPosition();
         // Tiling window managers may make the window smaller than its minimum size.
-        place = new(Math.Max(MinWidth, GetScreenWidth()), Math.Max(MinHeight, GetScreenHeight()), (int)position.X, (int)position.Y, false);
+        currentPosition = new(Math.Max(MinWidth, GetScreenWidth()), Math.Max(MinHeight, GetScreenHeight()), (int)position.X, (int)position.Y, false);
     }
 
     public void Dispose()
@@ -170,7 +170,7 @@ internal sealed class Window : IDisposable
     internal void ShowTitle()
     {
         int width = GetScreenWidth(), height = GetScreenHeight();
-        Raylib_cs.Image picture = ReadPicture("UI/title_pelloran");
+        Raylib_cs.Image picture = LoadImageFile("UI/title_pelloran");
         Texture2D title = LoadTextureFromImage(picture);
         UnloadImage(picture);
         SetTextureFilter(title, TextureFilter.Bilinear);
@@ -178,8 +178,8 @@ internal sealed class Window : IDisposable
         BeginDrawing();
         DrawRectangleGradientV(0, 0, width, height, new(92, 163, 230, 255), new(191, 222, 245, 255));
         // The title has the same position as on the home screen, so that it doesn't seem to move.
-        float unit = Canvas.PixelsPerUnit * Display.PixelDensity;
-        DrawTextureEx(title, new(width / 2f - 100 * unit, 46 * unit), 0, 200 * unit / Math.Max(1, title.Width), Raylib_cs.Color.White);
+        float pixelsPerUnit = Canvas.PixelsPerUnit * Display.PixelDensity;
+        DrawTextureEx(title, new(width / 2f - 100 * pixelsPerUnit, 46 * pixelsPerUnit), 0, 200 * pixelsPerUnit / Math.Max(1, title.Width), Raylib_cs.Color.White);
         EndFrame();
         UnloadTexture(title);
     }
@@ -194,16 +194,16 @@ internal sealed class Window : IDisposable
         PollInputEvents();
     }
 
-    private static Raylib_cs.Image ReadPicture(string path) => LoadImageFromMemory(".png", Content.FindFile(path, ".png") is { } file ? File.ReadAllBytes(file) : []);
+    private static Raylib_cs.Image LoadImageFile(string path) => LoadImageFromMemory(".png", Content.FindFile(path, ".png") is { } file ? File.ReadAllBytes(file) : []);
 
     // ---- Saved size and position
 
-    private void ApplyPosition()
+    private void RestoreSavedPosition()
     {
         int monitor = GetCurrentMonitor();
-        int maxHeight = GetMonitorHeight(monitor) - BarsHeight;
-        int width = place.Width, height = place.Height;
-        bool isFirstStart = place.X is null;
+        int maxHeight = GetMonitorHeight(monitor) - DesktopBarsHeight;
+        int width = currentPosition.Width, height = currentPosition.Height;
+        bool isFirstStart = currentPosition.X is null;
         if (isFirstStart && maxHeight > MinHeight)
         {
             height = (int)(maxHeight * DefaultDesktopShare);
@@ -214,15 +214,15 @@ internal sealed class Window : IDisposable
             width = Math.Max(MinWidth, width * maxHeight / height);
             height = maxHeight;
         }
-        if (width != place.Width || height != place.Height)
+        if (width != currentPosition.Width || height != currentPosition.Height)
         {
             Resize(width, height);
             // The window has to be centred again, because the library has centred it with its original size.
             Vector2 corner = GetMonitorPosition(monitor);
             SetWindowPosition((int)corner.X + (GetMonitorWidth(monitor) - width) / 2, (int)corner.Y + (GetMonitorHeight(monitor) - height) / 2);
         }
-        if (place is { X: { } x, Y: { } y } && IsOnMonitor(x + place.Width / 2, y + 20)) SetWindowPosition(x, y);
-        if (!place.IsFullScreen) return;
+        if (currentPosition is { X: { } x, Y: { } y } && IsOnMonitor(x + currentPosition.Width / 2, y + 20)) SetWindowPosition(x, y);
+        if (!currentPosition.IsFullScreen) return;
         ToggleFullScreen();
         WaitForResize();
     }
@@ -241,10 +241,10 @@ internal sealed class Window : IDisposable
         EndFrame();
     }
 
-    private void RestorePosition()
+    private void RestoreNormalPosition()
     {
-        SetWindowSize(place.Width, place.Height);
-        if (place is { X: { } x, Y: { } y }) SetWindowPosition(x, y);
+        SetWindowSize(currentPosition.Width, currentPosition.Height);
+        if (currentPosition is { X: { } x, Y: { } y }) SetWindowPosition(x, y);
     }
 
     // Whether the window is at least as large as the monitor. Its size then isn't saved.
@@ -274,17 +274,17 @@ internal sealed class Window : IDisposable
 
             AtomicFile.RenameDamaged(PositionFile, new InvalidDataException("it contains no window position"));
         }
-        catch (Exception slip) when (AtomicFile.IsAccessError(slip)) { Log.Warning($"Can't read the saved window position, so the default is used: {slip.Message}"); }
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"Can't read the saved window position, so the default is used: {exception.Message}"); }
         return null;
     }
 
     private void WritePositionFile()
     {
-        savedPosition = place;
+        savedPosition = currentPosition;
         if (!savesPosition) return;
-        string line = FormattableString.Invariant($"{place.Width} {place.Height} {place.X ?? 0} {place.Y ?? 0} {(place.IsFullScreen ? 1 : 0)}");
+        string line = FormattableString.Invariant($"{currentPosition.Width} {currentPosition.Height} {currentPosition.X ?? 0} {currentPosition.Y ?? 0} {(currentPosition.IsFullScreen ? 1 : 0)}");
         try { AtomicFile.Write(PositionFile, Encoding.UTF8.GetBytes(line)); }
-        catch (Exception slip) when (AtomicFile.IsAccessError(slip)) { Log.Warning($"Can't save the window position: {slip.Message}"); }
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"Can't save the window position: {exception.Message}"); }
     }
 
     private sealed record WindowPosition(int Width, int Height, int? X, int? Y, bool IsFullScreen);

@@ -17,7 +17,7 @@ public static class Log
 
     public static void Error(string line) => Write(LogLevel.Error, line);
 
-    public static void Error(string where, Exception exception) => Write(LogLevel.Error, $"{where}: {exception}");
+    public static void Error(string source, Exception exception) => Write(LogLevel.Error, $"{source}: {exception}");
 
     /// <summary>Writes a line for developers. Published games don't contain these calls.</summary>
     [Conditional("DEBUG")]

@@ -10,10 +10,10 @@ namespace Engine;
 /// </summary>
 public sealed class StaticStateReset
 {
-    private readonly (FieldInfo Field, object? Value)[] values;
+    private readonly (FieldInfo Field, object? Value)[] initialValues;
 
     /// <summary>Stores the current values. Has to be called before the first game begins.</summary>
-    public StaticStateReset(IEnumerable<Type> types) => values =
+    public StaticStateReset(IEnumerable<Type> types) => initialValues =
     [
         .. types.Where(static type => !type.ContainsGenericParameters && !type.Name.StartsWith('<'))
             .SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
@@ -23,22 +23,22 @@ public sealed class StaticStateReset
 
     public void RestoreInitialValues()
     {
-        foreach ((FieldInfo field, object? value) in values) field.SetValue(null, CreateCopy(value));
+        foreach ((FieldInfo field, object? value) in initialValues) field.SetValue(null, CopyInitialValue(value));
     }
 
     private static object? GetInitialValue(FieldInfo field)
     {
         object? value = field.GetValue(null);
         string? problem;
-        try { problem = HasSameContent(value, CreateCopy(value)) ? null : "new() creates a different object"; }
+        try { problem = HasSameContent(value, CopyInitialValue(value)) ? null : "new() creates a different object"; }
         catch (Exception exception) when (exception is MissingMethodException or NotSupportedException) { problem = exception.Message; }
-        if (problem is null) return CreateCopy(value);
+        if (problem is null) return CopyInitialValue(value);
         throw new InvalidOperationException(
             $"{field.DeclaringType!.Name}.{field.Name} begins with a {value!.GetType().Name} that cannot be created again: {problem}");
     }
 
     // Creates a new object each time, because the game may change it.
-    private static object? CreateCopy(object? value)
+    private static object? CopyInitialValue(object? value)
     {
         if (IsImmutable(value)) return value;
         if (value is not ICollection collection) return Activator.CreateInstance(value!.GetType());
@@ -46,7 +46,7 @@ public sealed class StaticStateReset
         object copy = collection is Array array ? array.Clone() : Activator.CreateInstance(collection.GetType(), collection)!;
         if (GetItems(collection).All(IsImmutable)) return copy;
         if (copy is not IList list || copy is Array { Rank: > 1 }) throw new NotSupportedException("it contains objects that the game can change");
-        for (int i = 0; i < list.Count; i++) list[i] = CreateCopy(list[i]);
+        for (int i = 0; i < list.Count; i++) list[i] = CopyInitialValue(list[i]);
         return copy;
     }
 

@@ -5,23 +5,23 @@ namespace Game;
 /// <summary>Entry point of the game, for the window as well as for the tests.</summary>
 public static class Start
 {
-    private static readonly string[] layers =
+    private static readonly string[] layerNames =
     [
         "Default", "", "", "", "", "UI", "", "",
         QEL_Constants.layer_CollisionCheck, QEL_Constants.layer_Characters, QEL_Constants.layer_selection, QEL_Constants.layer_3DUI,
     ];
 
-    private static readonly StaticStateReset values = new(typeof(Start).Assembly.GetTypes());
+    private static readonly StaticStateReset staticState = new(typeof(Start).Assembly.GetTypes());
 
     /// <summary>Resets engine and game to the state in which they start, before any scene is loaded.</summary>
-    public static void Reset()
+    public static void ResetGame()
     {
         Frame.Reset();
         Prefab.ComponentAssembly = typeof(Start).Assembly;
-        Layers.Names = layers;
+        Layers.Names = layerNames;
         Panel.ControllerType = typeof(QEL_GameView);
-        values.RestoreInitialValues();
-        StreetLine.Reload();
+        staticState.RestoreInitialValues();
+        StreetLine.LoadTownLines();
     }
 
     /// <summary>
@@ -30,7 +30,7 @@ public static class Start
     public static void InstallServices() => Services.Adverts = new BuiltInAdverts();
 
     /// <summary>Shows the loading screen, which loads the town and then opens the home screen.</summary>
-    public static void Open()
+    public static void OpenLoadingScreen()
     {
         new SceneObject("Loading Camera").Add<Camera>();
         Panel.Load("LoadingScreen").IsActive = true;

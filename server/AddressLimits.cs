@@ -12,49 +12,49 @@ namespace Serve;
 /// </summary>
 internal static class AddressLimits
 {
-    private const int NetworkPrefixBytes = 8;
+    private const int IPv6PrefixBytes = 8;
 
     /// <summary>
     /// Returns the address under which a client's connections and requests are counted. IPv6 addresses with the same first 64 bits count as one,
     /// because one machine may have all of them.
     /// </summary>
-    internal static IPAddress GetClientAddress(IPAddress? address)
+    internal static IPAddress GetAddressForLimits(IPAddress? address)
     {
         if (address is null) return IPAddress.None;
         if (address.IsIPv4MappedToIPv6) return address.MapToIPv4();
         return address.AddressFamily == AddressFamily.InterNetworkV6 && !IPAddress.IsLoopback(address)
-            ? new([.. address.GetAddressBytes().Take(NetworkPrefixBytes), .. new byte[NetworkPrefixBytes]]) : address;
+            ? new([.. address.GetAddressBytes().Take(IPv6PrefixBytes), .. new byte[IPv6PrefixBytes]]) : address;
     }
 
     /// <summary>Creates middleware that closes a new connection at once if its address already has the maximum number of connections.</summary>
-    internal static Func<ConnectionDelegate, ConnectionDelegate> LimitConnections(int connections)
+    internal static Func<ConnectionDelegate, ConnectionDelegate> CreateConnectionLimiter(int maxConnections)
     {
-        var counts = new Dictionary<IPAddress, int>();
+        var connectionCounts = new Dictionary<IPAddress, int>();
         return next => async connection =>
         {
-            IPAddress address = GetClientAddress((connection.RemoteEndPoint as IPEndPoint)?.Address);
-            lock (counts)
+            IPAddress address = GetAddressForLimits((connection.RemoteEndPoint as IPEndPoint)?.Address);
+            lock (connectionCounts)
             {
-                int count = counts.GetValueOrDefault(address);
-                if (count >= connections) return;
-                counts[address] = count + 1;
+                int connectionCount = connectionCounts.GetValueOrDefault(address);
+                if (connectionCount >= maxConnections) return;
+                connectionCounts[address] = connectionCount + 1;
             }
             try { await next(connection); }
             finally
             {
-                lock (counts)
-                    if (--counts[address] == 0) counts.Remove(address);
+                lock (connectionCounts)
+                    if (--connectionCounts[address] == 0) connectionCounts.Remove(address);
             }
         };
     }
 
     /// <summary>Creates a rate limiter with a token bucket for each address.</summary>
-    /// <param name="atOnce">The size of the bucket: the requests that an address may send at once.</param>
-    /// <param name="again">The number of requests by which the bucket is refilled in each period.</param>
-    /// <param name="waiting">How many requests wait in a queue while the bucket is empty, before further ones are refused.</param>
-    internal static PartitionedRateLimiter<HttpContext> CreateRequestLimiter(int atOnce, int again, TimeSpan period, int waiting = 0) =>
-        PartitionedRateLimiter.Create<HttpContext, IPAddress>(call => RateLimitPartition.GetTokenBucketLimiter(GetClientAddress(call.Connection.RemoteIpAddress), _ => new()
+    /// <param name="maxAtOnce">The size of the bucket: the requests that an address may send at once.</param>
+    /// <param name="refillCount">The number of requests by which the bucket is refilled in each period.</param>
+    /// <param name="maxQueued">How many requests wait in a queue while the bucket is empty, before further ones are refused.</param>
+    internal static PartitionedRateLimiter<HttpContext> CreateRequestLimiter(int maxAtOnce, int refillCount, TimeSpan refillInterval, int maxQueued = 0) =>
+        PartitionedRateLimiter.Create<HttpContext, IPAddress>(context => RateLimitPartition.GetTokenBucketLimiter(GetAddressForLimits(context.Connection.RemoteIpAddress), _ => new()
         {
-            TokenLimit = atOnce, TokensPerPeriod = again, ReplenishmentPeriod = period, QueueLimit = waiting,
+            TokenLimit = maxAtOnce, TokensPerPeriod = refillCount, ReplenishmentPeriod = refillInterval, QueueLimit = maxQueued,
         }));
 }

@@ -24,92 +24,92 @@ namespace Serve;
 internal sealed class GameServer : IAsyncDisposable
 {
     private const int MaxRequestBytes = 64 << 10, MaxRoomMessageBytes = 4096;
-    private const int MillisecondsBetweenErrors = 10_000;
+    private const int MinMillisecondsBetweenErrorLogs = 10_000;
 
     // A race takes three minutes, plus the time in which the players wait for others.
     private static readonly TimeSpan maxRaceDuration = TimeSpan.FromMinutes(4);
     private static readonly TimeSpan shutdownTimeout = TimeSpan.FromSeconds(10);
-    private static long nextErrorAt;
+    private static long nextErrorLogTime;
 
-    private readonly WebApplication site;
+    private readonly WebApplication application;
 
-    private GameServer(WebApplication site, Store store, string fingerprint)
+    private GameServer(WebApplication application, PlayerDatabase database, string fingerprint)
     {
-        this.site = site;
-        Store = store;
+        this.application = application;
+        Database = database;
         Fingerprint = fingerprint;
     }
 
-    internal Store Store { get; }
+    internal PlayerDatabase Database { get; }
 
     /// <summary>The fingerprint of the certificate. Empty if the server accepts connections from this machine only, without encryption.</summary>
     internal string Fingerprint { get; }
 
-    internal int Port => new Uri(site.Services.GetRequiredService<IServer>().Features.GetRequiredFeature<IServerAddressesFeature>().Addresses.First()).Port;
+    internal int Port => new Uri(application.Services.GetRequiredService<IServer>().Features.GetRequiredFeature<IServerAddressesFeature>().Addresses.First()).Port;
 
     /// <exception cref="IOException">The port is in use, or the folder isn't writable.</exception>
-    internal static async Task<GameServer> Start(Options options, ICluster? cluster = null)
+    internal static async Task<GameServer> Start(ServerOptions options, IClusterConnection? cluster = null)
     {
-        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(options.Data);
-        else Directory.CreateDirectory(options.Data, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-        string databaseFile = Path.Combine(options.Data, "players.db");
-        X509Certificate2? certificate = options.IsLocal ? null : await LoadCertificate(options.Data, databaseFile, cluster);
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(options.DataFolder);
+        else Directory.CreateDirectory(options.DataFolder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        string databaseFile = Path.Combine(options.DataFolder, "players.db");
+        X509Certificate2? certificate = options.IsForLocalPlayer ? null : await LoadCertificate(options.DataFolder, databaseFile, cluster);
         string fingerprint = certificate is null ? "" : Wire.Fingerprint.Compute(certificate);
 
-        WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = options.Data });
+        WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = options.DataFolder });
         ConfigureLogging(builder);
         ConfigureConnections(builder, options, certificate);
         AddServices(builder, options, cluster);
 
-        Store store = cluster?.Store ?? Store.Open(databaseFile);
-        WebApplication site = builder.Build();
-        site.UseRateLimiter();
-        MapEndpoints(site, store, options, fingerprint);
-        try { await site.StartAsync(); }
+        PlayerDatabase database = cluster?.Database ?? PlayerDatabase.Open(databaseFile);
+        WebApplication application = builder.Build();
+        application.UseRateLimiter();
+        MapEndpoints(application, database, options, fingerprint);
+        try { await application.StartAsync(); }
         catch (Exception exception)
         {
-            store.Dispose();
+            database.Dispose();
             if (exception is SocketException) throw new IOException($"port {options.Port} is not available: {exception.Message}", exception);
             throw;
         }
-        return new(site, store, fingerprint);
+        return new(application, database, fingerprint);
     }
 
     /// <summary>
     /// Waits until <see cref="Stop"/> is called, and then shuts the server down. The shutdown has a time-out, because it would take minutes
     /// if Redis or PostgreSQL didn't respond.
     /// </summary>
-    internal async Task WaitForEnd()
+    internal async Task RunUntilStopped()
     {
-        await Task.Delay(Timeout.Infinite, site.Lifetime.ApplicationStopping).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        await Task.Delay(Timeout.Infinite, application.Lifetime.ApplicationStopping).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         await Task.WhenAny(DisposeAsync().AsTask(), Task.Delay(shutdownTimeout));
     }
 
-    internal void Stop() => site.Lifetime.StopApplication();
+    internal void Stop() => application.Lifetime.StopApplication();
 
     /// <summary>Stops the server when all running races have ended. New players are refused meanwhile.</summary>
     internal async Task StopAfterRaces()
     {
-        RoomService rooms = site.Services.GetRequiredService<RoomService>();
-        rooms.RefuseNewPlayers();
-        if (rooms.HasPlayers)
+        RoomService roomService = application.Services.GetRequiredService<RoomService>();
+        roomService.RefuseNewPlayers();
+        if (roomService.HasPlayers)
             Console.WriteLine($"The server accepts no new players for races. It stops after the last race, in {maxRaceDuration.TotalMinutes} minutes at most.");
         var stopwatch = Stopwatch.StartNew();
-        while (rooms.HasPlayers && stopwatch.Elapsed < maxRaceDuration) await Task.Delay(200);
+        while (roomService.HasPlayers && stopwatch.Elapsed < maxRaceDuration) await Task.Delay(200);
         Stop();
     }
 
     public async ValueTask DisposeAsync()
     {
-        await site.StopAsync();
-        await site.DisposeAsync();
-        Store.Dispose();
+        await application.StopAsync();
+        await application.DisposeAsync();
+        Database.Dispose();
     }
 
-    private static async Task<X509Certificate2> LoadCertificate(string folder, string databaseFile, ICluster? cluster)
+    private static async Task<X509Certificate2> LoadCertificate(string dataFolder, string databaseFile, IClusterConnection? cluster)
     {
-        byte[] LoadOwnCertificate() => Certificate.LoadOrCreate(Path.Combine(folder, "certificate.pfx"), databaseFile);
-        return X509CertificateLoader.LoadPkcs12(cluster is null ? LoadOwnCertificate() : await cluster.GetCertificate(LoadOwnCertificate), null);
+        byte[] LoadOwnCertificate() => ServerCertificate.LoadOrCreate(Path.Combine(dataFolder, "certificate.pfx"), databaseFile);
+        return X509CertificateLoader.LoadPkcs12(cluster is null ? LoadOwnCertificate() : await cluster.GetSharedCertificate(LoadOwnCertificate), null);
     }
 
     private static void ConfigureLogging(WebApplicationBuilder builder)
@@ -123,7 +123,7 @@ internal sealed class GameServer : IAsyncDisposable
         builder.Logging.AddFilter("Microsoft.Extensions.Hosting.Internal.Host", LogLevel.Critical);
     }
 
-    private static void ConfigureConnections(WebApplicationBuilder builder, Options options, X509Certificate2? certificate)
+    private static void ConfigureConnections(WebApplicationBuilder builder, ServerOptions options, X509Certificate2? certificate)
     {
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrelOptions =>
         {
@@ -134,21 +134,21 @@ internal sealed class GameServer : IAsyncDisposable
             {
                 // With HTTP/2 one connection could carry a hundred requests at once, which would bypass the limit on connections.
                 listenOptions.Protocols = HttpProtocols.Http1;
-                listenOptions.Use(AddressLimits.LimitConnections(options.MaxConnections));
+                listenOptions.Use(AddressLimits.CreateConnectionLimiter(options.MaxConnectionsPerAddress));
                 listenOptions.UseHttps(certificate);
             });
         });
         if (certificate is not null) builder.WebHost.UseKestrelHttpsConfiguration();
     }
 
-    private static void AddServices(WebApplicationBuilder builder, Options options, ICluster? cluster)
+    private static void AddServices(WebApplicationBuilder builder, ServerOptions options, IClusterConnection? cluster)
     {
-        if (!options.IsLocal) builder.Services.AddSingleton<IHostLifetime, NoSignalHandling>();
+        if (!options.IsForLocalPlayer) builder.Services.AddSingleton<IHostLifetime, NoSignalHandling>();
         builder.Services.AddRouting();
-        builder.Services.AddRateLimiter(limiterOptions => SetRequestLimits(limiterOptions, options.MaxRequests));
+        builder.Services.AddRateLimiter(limiterOptions => SetRequestLimits(limiterOptions, options.MaxRequestsPerAddress));
         builder.Services.AddSingleton(options);
-        if (cluster is null) builder.Services.AddSingleton<RoomService, LocalRooms>();
-        else cluster.AddServices(builder);
+        if (cluster is null) builder.Services.AddSingleton<RoomService, SingleProcessRoomService>();
+        else cluster.AddRoomServices(builder);
         builder.Services.AddSignalR(static hubOptions =>
         {
             hubOptions.ClientTimeoutInterval = ConnectionTimeout.Limit;
@@ -158,71 +158,71 @@ internal sealed class GameServer : IAsyncDisposable
         }).AddMessagePackProtocol();
     }
 
-    private static void MapEndpoints(WebApplication site, Store store, Options options, string fingerprint)
+    private static void MapEndpoints(WebApplication application, PlayerDatabase database, ServerOptions options, string fingerprint)
     {
-        var players = new Players(store);
-        var boards = new Boards(store);
+        var players = new PlayerAccounts(database);
+        var leaderboards = new Leaderboards(database);
         // The limit on new players is high, because hundreds may come from one school at the same time.
-        var callers = new Authentication(players, AddressLimits.CreateRequestLimiter(options.MaxConnections, again: 1, TimeSpan.FromSeconds(10)));
-        site.Use(HandleStoreErrors);
-        site.Use(ReadForm);
-        site.Use(async (call, next) =>
+        var authentication = new Authentication(players, AddressLimits.CreateRequestLimiter(options.MaxConnectionsPerAddress, refillCount: 1, TimeSpan.FromSeconds(10)));
+        application.Use(HandleDatabaseErrors);
+        application.Use(RefuseInvalidForms);
+        application.Use(async (context, next) =>
         {
-            bool isForRooms = call.Request.Path.StartsWithSegments(Paths.Rooms);
-            if (!isForRooms || await callers.Authenticate(call, call.Request.Headers[Paths.PlayerHeader])) await next(call);
-            else call.Response.StatusCode = StatusCodes.Status401Unauthorized;
+            bool isForRooms = context.Request.Path.StartsWithSegments(ServerPaths.RaceRooms);
+            if (!isForRooms || await authentication.TryAuthenticate(context, context.Request.Headers[ServerPaths.PlayerIdHeader])) await next(context);
+            else context.Response.StatusCode = StatusCodes.Status401Unauthorized;
         });
 
-        var settings = new RemoteSettings(Path.Combine(options.Data, "settings.txt"));
-        new PlayerEndpoints(callers, players, boards).Map(site);
-        new GameEndpoints(callers, boards, new(store)).Map(site);
-        settings.Map(site);
-        new WebPages(boards, settings, new(Path.Combine(options.Data, "feedback.txt")), options, fingerprint).Map(site);
+        var remoteSettings = new RemoteSettings(Path.Combine(options.DataFolder, "settings.txt"));
+        new PlayerEndpoints(authentication, players, leaderboards).MapEndpoints(application);
+        new LeaderboardEndpoints(authentication, leaderboards, new(database)).MapEndpoints(application);
+        remoteSettings.MapEndpoints(application);
+        new WebPages(leaderboards, remoteSettings, new(Path.Combine(options.DataFolder, "feedback.txt")), options, fingerprint).MapEndpoints(application);
 
-        site.MapConnections(Paths.Rooms, new HttpConnectionDispatcherOptions { Transports = HttpTransportType.WebSockets }, connection =>
-            connection.Use(TrafficLimiter.CreateMiddleware(options.MaxBytesPerSecond, ConnectionTimeout.Limit)).UseHub<RoomsHub>());
+        application.MapConnections(ServerPaths.RaceRooms, new HttpConnectionDispatcherOptions { Transports = HttpTransportType.WebSockets }, connection =>
+            connection.Use(TrafficLimiter.CreateMiddleware(options.MaxBytesPerPlayerSecond, ConnectionTimeout.Limit)).UseHub<RoomsHub>());
     }
 
     // Middleware that refuses posts without a valid form, because all posts to this server are forms. The log gets no entry, because clients
     // could fill the disk with them.
-    private static async Task ReadForm(HttpContext call, RequestDelegate next)
+    private static async Task RefuseInvalidForms(HttpContext context, RequestDelegate next)
     {
         try
         {
-            if (HttpMethods.IsPost(call.Request.Method)) await call.Request.ReadFormAsync();
+            if (HttpMethods.IsPost(context.Request.Method)) await context.Request.ReadFormAsync();
         }
         catch (Exception exception) when (exception is IOException or InvalidDataException or InvalidOperationException or NotSupportedException)
         {
-            call.Response.StatusCode = (exception as Microsoft.AspNetCore.Http.BadHttpRequestException)?.StatusCode ?? StatusCodes.Status400BadRequest;
+            context.Response.StatusCode = (exception as Microsoft.AspNetCore.Http.BadHttpRequestException)?.StatusCode ?? StatusCodes.Status400BadRequest;
             return;
         }
-        await next(call);
+        await next(context);
     }
 
-    private static async Task HandleStoreErrors(HttpContext call, RequestDelegate next)
+    private static async Task HandleDatabaseErrors(HttpContext context, RequestDelegate next)
     {
-        try { await next(call); }
-        catch (StoreBusyException) { call.Response.StatusCode = StatusCodes.Status503ServiceUnavailable; }
+        try { await next(context); }
+        catch (DatabaseBusyException) { context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable; }
         catch (DbException exception)
         {
-            call.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
-            LogStoreError(exception.Message);
+            context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+            LogDatabaseError(exception.Message);
         }
     }
 
     // Logs that the disk is full or PostgreSQL is unavailable, but not for every failed request, because the log may be on the same disk.
-    private static void LogStoreError(string cause)
+    private static void LogDatabaseError(string cause)
     {
-        if (Environment.TickCount64 < nextErrorAt) return;
-        nextErrorAt = Environment.TickCount64 + MillisecondsBetweenErrors;
+        if (Environment.TickCount64 < nextErrorLogTime) return;
+        nextErrorLogTime = Environment.TickCount64 + MinMillisecondsBetweenErrorLogs;
         Console.Error.WriteLine($"{DateTime.Now:HH:mm:ss} The database of friends and scores is not available, so their requests fail. Races continue. Cause: {cause}");
     }
 
     // Each IP address has its own limit, so that too many requests of one client don't delay the others.
-    private static void SetRequestLimits(RateLimiterOptions limiter, int callsAtOnce)
+    private static void SetRequestLimits(RateLimiterOptions limiterOptions, int maxRequestsAtOnce)
     {
-        limiter.RejectionStatusCode = StatusCodes.Status429TooManyRequests;
-        limiter.GlobalLimiter = AddressLimits.CreateRequestLimiter(callsAtOnce, Math.Max(1, callsAtOnce / 40), TimeSpan.FromSeconds(0.1), callsAtOnce / 2);
+        limiterOptions.RejectionStatusCode = StatusCodes.Status429TooManyRequests;
+        limiterOptions.GlobalLimiter = AddressLimits.CreateRequestLimiter(maxRequestsAtOnce, Math.Max(1, maxRequestsAtOnce / 40), TimeSpan.FromSeconds(0.1), maxRequestsAtOnce / 2);
     }
 
     // Replaces the host's default lifetime, which would stop the server at once on any signal. ServerLauncher handles the signals instead.

@@ -3,14 +3,14 @@ using Microsoft.AspNetCore.Builder;
 namespace Serve;
 
 /// <summary>The parts of the server that are different if it consists of several processes.</summary>
-internal interface ICluster
+internal interface IClusterConnection
 {
-    Store Store { get; }
+    PlayerDatabase Database { get; }
 
     /// <summary>Returns the certificate that all processes share, so that players can use the same address for each of them.</summary>
-    /// <param name="own">Loads the certificate of this process. It becomes the shared one if there is none yet.</param>
-    Task<byte[]> GetCertificate(Func<byte[]> own);
+    /// <param name="ownCertificateLoader">Loads the certificate of this process. It becomes the shared one if there is none yet.</param>
+    Task<byte[]> GetSharedCertificate(Func<byte[]> ownCertificateLoader);
 
     /// <summary>Adds the services for race rooms that are distributed over the processes.</summary>
-    void AddServices(WebApplicationBuilder builder);
+    void AddRoomServices(WebApplicationBuilder builder);
 }

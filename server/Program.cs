@@ -1,3 +1,3 @@
 using Serve;
 
-return await ServerLauncher.Run(args, static options => GameServer.Start(options));
+return await ServerLauncher.RunServer(args, static options => GameServer.Start(options));

@@ -9,18 +9,18 @@ namespace Serve;
 /// <summary>Runs the server process: reads its options, starts it, and waits until it ends.</summary>
 internal static class ServerLauncher
 {
-    /// <param name="inCluster">Whether this program can form one server with other processes.</param>
+    /// <param name="supportsCluster">Whether this program can form one server with other processes.</param>
     /// <returns>The exit code of the process.</returns>
-    internal static async Task<int> Run(string[] arguments, Func<Options, Task<GameServer>> start, bool inCluster = false)
+    internal static async Task<int> RunServer(string[] arguments, Func<ServerOptions, Task<GameServer>> serverFactory, bool supportsCluster = false)
     {
         if (arguments is ["--help" or "-h"])
         {
-            Console.WriteLine(Options.Help);
-            if (inCluster) Console.WriteLine(Options.ClusterHelp);
+            Console.WriteLine(ServerOptions.HelpText);
+            if (supportsCluster) Console.WriteLine(ServerOptions.ClusterHelpText);
             return 0;
         }
-        Options options;
-        try { options = Options.Read(arguments, inCluster); }
+        ServerOptions options;
+        try { options = ServerOptions.Parse(arguments, supportsCluster); }
         catch (ArgumentException exception)
         {
             Console.Error.WriteLine(exception.Message);
@@ -29,18 +29,18 @@ internal static class ServerLauncher
 
         try
         {
-            GameServer site = await start(options);
-            if (options.IsLocal)
+            GameServer server = await serverFactory(options);
+            if (options.IsForLocalPlayer)
             {
-                Console.WriteLine($"http://127.0.0.1:{site.Port}");
-                _ = Task.Run(() => StopWhenGameEnds(site));
+                Console.WriteLine($"http://127.0.0.1:{server.Port}");
+                _ = Task.Run(() => StopWhenGameEnds(server));
             }
-            else if (options.PublicAddress is { } address) PrintAddresses([address], options.Data);
-            else PrintAddresses([.. GetPublicHosts(GetOwnAddresses()).Select(host => $"https://{site.Fingerprint}@{host}:{site.Port}")], options.Data);
+            else if (options.PublicAddress is { } publicAddress) PrintInstructions([publicAddress], options.DataFolder);
+            else PrintInstructions([.. GetPublicHostNames(GetOwnAddresses()).Select(host => $"https://{server.Fingerprint}@{host}:{server.Port}")], options.DataFolder);
             // Ctrl+C stops the server at once. SIGTERM, which service managers send, lets running races finish first.
-            using PosixSignalRegistration? interrupt = options.IsLocal ? null : RegisterSignal(PosixSignal.SIGINT, site.Stop);
-            using PosixSignalRegistration? terminate = options.IsLocal ? null : RegisterSignal(PosixSignal.SIGTERM, () => _ = site.StopAfterRaces());
-            await site.WaitForEnd();
+            using PosixSignalRegistration? interruptHandler = options.IsForLocalPlayer ? null : HandleSignal(PosixSignal.SIGINT, server.Stop);
+            using PosixSignalRegistration? terminateHandler = options.IsForLocalPlayer ? null : HandleSignal(PosixSignal.SIGTERM, () => _ = server.StopAfterRaces());
+            await server.RunUntilStopped();
             return 0;
         }
         // For example because the port is in use, the folder is read-only or the disk is full.
@@ -51,26 +51,26 @@ internal static class ServerLauncher
         }
     }
 
-    private static PosixSignalRegistration RegisterSignal(PosixSignal signal, Action end) => PosixSignalRegistration.Create(signal, context =>
+    private static PosixSignalRegistration HandleSignal(PosixSignal signal, Action stopAction) => PosixSignalRegistration.Create(signal, signalContext =>
     {
-        context.Cancel = true;
-        end();
+        signalContext.Cancel = true;
+        stopAction();
     });
 
     // The game has started this process and keeps its standard input open. When the game ends in any way, the input ends too.
-    private static void StopWhenGameEnds(GameServer site)
+    private static void StopWhenGameEnds(GameServer server)
     {
         while (Console.In.Read() >= 0) { }
-        site.Stop();
+        server.Stop();
     }
 
-    private static void PrintAddresses(string[] addresses, string folder)
+    private static void PrintInstructions(string[] addresses, string dataFolder)
     {
         Console.WriteLine("The server is running. Players connect with one of these commands (on Windows with .\\play.cmd instead of ./play):");
         foreach (string address in addresses) Console.WriteLine($"  ./play --server {address}");
         if (addresses[0].Contains('@'))
             Console.WriteLine("Browsers warn about its pages, because the certificate is self-signed. Choose Advanced and continue.");
-        Console.WriteLine($"Its data on this machine is in {folder}. Stop the server before you copy that folder.");
+        Console.WriteLine($"Its data on this machine is in {dataFolder}. Stop the server before you copy that folder.");
         Console.WriteLine("Press Ctrl+C to stop it.");
     }
 
@@ -85,7 +85,7 @@ internal static class ServerLauncher
     /// Returns the host names under which other machines reach a machine with these addresses. "localhost" is only returned if there are none,
     /// because a player who connects to it would send invitations that work on this machine only.
     /// </summary>
-    internal static IEnumerable<string> GetPublicHosts(IEnumerable<IPAddress> addresses) =>
+    internal static IEnumerable<string> GetPublicHostNames(IEnumerable<IPAddress> addresses) =>
         addresses.Where(static address => !IPAddress.IsLoopback(address) && !address.IsIPv6LinkLocal)
             .OrderBy(static address => address.AddressFamily)
             .Select(static address => address.AddressFamily == AddressFamily.InterNetworkV6 ? $"[{address}]" : address.ToString())

@@ -32,7 +32,7 @@ public abstract class ScreenGame : TestGame
     /// <summary>Returns a message for each text on the screen that is cut off.</summary>
     protected static IEnumerable<string> FindCutOffTexts(string where)
     {
-        Display.Update();
+        Display.UpdateQuadLists();
         return [.. Scene.RootObjects.Where(static top => top.IsVisible && top.Get<Canvas>() is not null).SelectMany(static panel => panel.FindAllInChildren<Text>())
             .Where(static text => text is { IsEnabled: true, Value.Length: > 0 } && (text.ShrinksToFit && text.TextSize.X > text.Size.X + 1 || text.TextSize.Y > text.Size.Y + 4))
             .Select(text => $"{where}: '{text.Value}' in {text.Object.Path}")];
@@ -64,14 +64,14 @@ public abstract class ScreenGame : TestGame
     /// <summary>Whether an image is drawn in front of all figures.</summary>
     protected static bool IsInFrontOfFigures(Image card)
     {
-        Display.Update();
+        Display.UpdateQuadLists();
         return Display.QuadLists.Any(sheet => sheet.Camera is null && sheet.Quads.ToArray().Any(quad => quad.Picture == card.Picture));
     }
 
     protected static void Key(Key key)
     {
-        Input.Press(key);
-        Input.Release(key);
+        Input.PressKey(key);
+        Input.ReleaseKey(key);
         Step();
     }
 }

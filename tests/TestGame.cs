@@ -23,7 +23,7 @@ public abstract class TestGame : IDisposable
         Screen.SetSize(640, 960);
         Device.Language = "English";
         PlayerFiles.FolderPath = temporaryFolder;
-        Start.Reset();
+        Start.ResetGame();
     }
 
     /// <summary>The current time. Every test begins at noon of the same day, and only the test advances the time.</summary>
@@ -53,12 +53,12 @@ public abstract class TestGame : IDisposable
 
     protected static void Open(SceneLoad load)
     {
-        while (Scene.Loading)
+        while (Scene.IsLoading)
         {
             Thread.Sleep(1);
             MainThread.RunPostedActions();
         }
-        Assert.True(load.IsDone, "the scene cannot be opened");
+        Assert.True(load.IsOpened, "the scene cannot be opened");
     }
 
     protected static void StepSeconds(double seconds) => Step((int)Math.Round(seconds / FrameSeconds));
@@ -87,7 +87,7 @@ public abstract class TestGame : IDisposable
     {
         GC.SuppressFinalize(this);
         Log.LineWritten -= RecordError;
-        Start.Reset();
+        Start.ResetGame();
         Directory.Delete(temporaryFolder, true);
         Assert.True(Errors.Count == 0, string.Join("\n", Errors.Distinct().Take(5)));
     }

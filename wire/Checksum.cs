@@ -9,15 +9,15 @@ public static class Checksum
     {
         const uint prime = 65521;
         uint a = 1, b = 0;
-        foreach (char letter in text)
+        foreach (char character in text)
         {
-            a = (a + letter) % prime;
+            a = (a + character) % prime;
             b = (b + a) % prime;
         }
         return ((long)b << 16) + a;
     }
 
     /// <summary>Returns the signature of a request, which is sent in its form field "check".</summary>
-    public static string Sign(string player, string payload, string key) =>
-        Compute(player + payload + key).ToString(CultureInfo.InvariantCulture);
+    public static string CreateSignature(string playerId, string payload, string key) =>
+        Compute(playerId + payload + key).ToString(CultureInfo.InvariantCulture);
 }

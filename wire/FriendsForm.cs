@@ -2,51 +2,51 @@ using System.Globalization;
 
 namespace Wire;
 
-public enum FriendsCall { AddFriend = 1, PendingLists, FriendsAndMail, FriendsBoard }
+public enum FriendsRequestKind { AddFriend = 1, PendingActions, FriendsAndMail, Leaderboard }
 
 /// <summary>The form fields of all requests about friends and mail. Requests that change something are signed.</summary>
-public sealed record FriendsForm(FriendsCall Call, string Player)
+public sealed record FriendsForm(FriendsRequestKind RequestKind, string PlayerId)
 {
     /// <summary>The friend code that the player has entered, or the comma-separated codes whose scores are requested.</summary>
-    public string Friends { get; init; } = "";
+    public string FriendIds { get; init; } = "";
 
-    public PendingLists Lists { get; init; } = PendingLists.Nothing;
+    public PendingFriendActions PendingActions { get; init; } = PendingFriendActions.Empty;
 
     /// <summary>The version of the friends list that the game already has. The server sends the list again if its version is different.</summary>
-    public string FriendsTime { get; init; } = "";
+    public string FriendsVersion { get; init; } = "";
 
     /// <summary>The version of the mail that the game already has.</summary>
-    public string MailTime { get; init; } = "";
+    public string MailVersion { get; init; } = "";
 
-    private string? SignedPayload => Call switch { FriendsCall.AddFriend => Friends, FriendsCall.PendingLists => Lists.Payload, _ => null };
+    private string? TextToSign => RequestKind switch { FriendsRequestKind.AddFriend => FriendIds, FriendsRequestKind.PendingActions => PendingActions.TextToSign, _ => null };
 
-    public Dictionary<string, string> Write(string key)
+    public Dictionary<string, string> CreateFields(string key)
     {
-        Dictionary<string, string> form = new() { ["m"] = ((int)Call).ToString(CultureInfo.InvariantCulture), ["u_id"] = Player };
-        if (Call is FriendsCall.AddFriend or FriendsCall.FriendsBoard) form["f_id"] = Friends;
-        else if (Call == FriendsCall.PendingLists) form["req"] = Lists.Write();
+        Dictionary<string, string> fields = new() { ["m"] = ((int)RequestKind).ToString(CultureInfo.InvariantCulture), ["u_id"] = PlayerId };
+        if (RequestKind is FriendsRequestKind.AddFriend or FriendsRequestKind.Leaderboard) fields["f_id"] = FriendIds;
+        else if (RequestKind == FriendsRequestKind.PendingActions) fields["req"] = PendingActions.Serialize();
         else
         {
-            form["lft"] = FriendsTime;
-            form["lmt"] = MailTime;
+            fields["lft"] = FriendsVersion;
+            fields["lmt"] = MailVersion;
         }
-        if (SignedPayload is { } payload) form["check"] = Checksum.Sign(Player, payload, key);
-        return form;
+        if (TextToSign is { } textToSign) fields["check"] = Checksum.CreateSignature(PlayerId, textToSign, key);
+        return fields;
     }
 
     /// <summary>Returns null if the fields don't belong to this form, or if the signature is wrong.</summary>
-    /// <param name="field">Returns a field by its name, or an empty text if it is missing.</param>
-    public static FriendsForm? Read(Func<string, string> field, string key)
+    /// <param name="getField">Returns a field by its name, or an empty text if it is missing.</param>
+    public static FriendsForm? Parse(Func<string, string> getField, string key)
     {
-        if (field("m") is not [>= '1' and <= '4' and var call]) return null;
+        if (getField("m") is not [>= '1' and <= '4' and var requestDigit]) return null;
 
-        var form = new FriendsForm((FriendsCall)(call - '0'), field("u_id"))
+        var form = new FriendsForm((FriendsRequestKind)(requestDigit - '0'), getField("u_id"))
         {
-            Friends = field("f_id"), FriendsTime = field("lft"), MailTime = field("lmt"),
+            FriendIds = getField("f_id"), FriendsVersion = getField("lft"), MailVersion = getField("lmt"),
             // An invalid field counts as empty. The signature then doesn't match, so the request is rejected.
-            Lists = PendingLists.Read(field("req")) ?? PendingLists.Nothing,
+            PendingActions = PendingFriendActions.Parse(getField("req")) ?? PendingFriendActions.Empty,
         };
-        if (form.SignedPayload is { } payload && field("check") != Checksum.Sign(form.Player, payload, key)) return null;
+        if (form.TextToSign is { } textToSign && getField("check") != Checksum.CreateSignature(form.PlayerId, textToSign, key)) return null;
         return form;
     }
 }

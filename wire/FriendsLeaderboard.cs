@@ -13,50 +13,50 @@ public sealed record FriendRecord(string Id, string Name, int ChaseScore, int Mi
 }
 
 /// <summary>Writes and reads the friends' leaderboard as JSON. The reader uses the first list in the text and ignores everything around it.</summary>
-public static class FriendsBoard
+public static class FriendsLeaderboard
 {
     private static readonly JsonWriterOptions writerOptions = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    public static string Write(IEnumerable<FriendRecord> friends)
+    public static string Serialize(IEnumerable<FriendRecord> friends)
     {
-        using var text = new MemoryStream();
-        using (var json = new Utf8JsonWriter(text, writerOptions))
+        using var stream = new MemoryStream();
+        using (var writer = new Utf8JsonWriter(stream, writerOptions))
         {
-            json.WriteStartObject();
-            json.WriteStartArray("data");
+            writer.WriteStartObject();
+            writer.WriteStartArray("data");
             foreach (FriendRecord friend in friends)
             {
-                json.WriteStartObject();
-                json.WriteString("u_id", friend.Id);
-                json.WriteString("name", friend.Name);
-                json.WriteNumber("c_scr", friend.ChaseScore);
-                json.WriteNumber("m_scr", friend.MissionScore);
-                json.WriteNumber("coin_req", friend.CoinRequests);
-                json.WriteNumber("coin_recived", friend.CoinGifts);
-                json.WriteNumber("Req_Time", friend.RequestTime);
-                json.WriteBoolean("isRemoved", friend.IsRemoved);
-                json.WriteEndObject();
+                writer.WriteStartObject();
+                writer.WriteString("u_id", friend.Id);
+                writer.WriteString("name", friend.Name);
+                writer.WriteNumber("c_scr", friend.ChaseScore);
+                writer.WriteNumber("m_scr", friend.MissionScore);
+                writer.WriteNumber("coin_req", friend.CoinRequests);
+                writer.WriteNumber("coin_recived", friend.CoinGifts);
+                writer.WriteNumber("Req_Time", friend.RequestTime);
+                writer.WriteBoolean("isRemoved", friend.IsRemoved);
+                writer.WriteEndObject();
             }
-            json.WriteEndArray();
-            json.WriteEndObject();
+            writer.WriteEndArray();
+            writer.WriteEndObject();
         }
-        return System.Text.Encoding.UTF8.GetString(text.ToArray());
+        return System.Text.Encoding.UTF8.GetString(stream.ToArray());
     }
 
     /// <summary>
     /// Returns the records of the first JSON list in a text, or null if there is none. A missing or null property gets its default value.
     /// Invalid records are left out.
     /// </summary>
-    public static List<FriendRecord>? Read(string text) => Find(text)?.Friends;
+    public static List<FriendRecord>? Parse(string text) => FindFriends(text)?.Friends;
 
     /// <summary>Returns the text of the first JSON list in a text, including its brackets, or null if there is none.</summary>
-    public static string? List(string text) => Find(text)?.ListText;
+    public static string? ExtractListText(string text) => FindFriends(text)?.ListText;
 
-    private static (string ListText, List<FriendRecord> Friends)? Find(string text)
+    private static (string ListText, List<FriendRecord> Friends)? FindFriends(string text)
     {
         if (FindFirstList(text) is not var (listText, itemTexts)) return null;
 
-        List<FriendRecord> friends = [.. itemTexts.Select(ReadRecord).OfType<FriendRecord>()];
+        List<FriendRecord> friends = [.. itemTexts.Select(ParseRecord).OfType<FriendRecord>()];
         // A proxy may answer with an error page, which can contain brackets too. So a list without any valid record only counts if it is empty.
         bool isFriendsList = friends.Count > 0 || string.IsNullOrWhiteSpace(listText[1..^1]);
         return isFriendsList ? (listText, friends) : null;
@@ -87,7 +87,7 @@ public static class FriendsBoard
         return null;
     }
 
-    private static FriendRecord? ReadRecord(string json)
+    private static FriendRecord? ParseRecord(string json)
     {
         try
         {

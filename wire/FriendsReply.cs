@@ -6,38 +6,38 @@ namespace Wire;
 /// The reply with the player's friends and mail. Each list consists of comma-separated friend codes. In all lists except <c>Friends</c>, each code is
 /// in double quotes.
 /// </summary>
-/// <param name="FriendsTime">Changes with each change of the friends list. The game then knows that its own list is outdated.</param>
+/// <param name="FriendsVersion">Changes with each change of the friends list. The game then knows that its own list is outdated.</param>
 /// <param name="CoinRequests">Friends who ask the player for coins.</param>
 /// <param name="CoinGifts">Friends who have sent coins to the player.</param>
-/// <param name="MailTime">Changes with each change of the coin requests or the coin gifts.</param>
-/// <param name="Restored">Friends who had been removed and were added again.</param>
+/// <param name="MailVersion">Changes with each change of the coin requests or the coin gifts.</param>
+/// <param name="RestoredFriends">Friends who had been removed and were added again.</param>
 public sealed partial record FriendsReply(
-    string Friends, string FriendsTime, string CoinRequests, string CoinGifts, string MailTime, string Restored)
+    string FriendIds, string FriendsVersion, string CoinRequests, string CoinGifts, string MailVersion, string RestoredFriends)
 {
-    private const string Start = "{\"friends\"";
+    private const string StartOfReply = "{\"friends\"";
 
     // A shorter text between the start of the reply and the mail contains no friend code. It is returned unchanged.
-    private const int MinFriendsLength = 8;
+    private const int MinFriendIdsLength = 8;
 
     public static string QuoteIds(IEnumerable<string> ids) => string.Join(',', ids.Select(static id => $"\"{id}\""));
 
     // Without friends, the value of "friends" is left out completely, because the game would read an empty pair of quotes as a friend code.
-    public string Write() =>
-        $$"""{{Start}}{{(Friends.Length > 0 ? $":\"{Friends}\"," : "")}}"m_data":{"a_req":[{{CoinRequests}}],"s_req":[{{CoinGifts}}]},"f_time":"{{FriendsTime}}","r_list":[{{Restored}}],"m_time":"{{MailTime}}"},"end":0}""";
+    public string Serialize() =>
+        $$"""{{StartOfReply}}{{(FriendIds.Length > 0 ? $":\"{FriendIds}\"," : "")}}"m_data":{"a_req":[{{CoinRequests}}],"s_req":[{{CoinGifts}}]},"f_time":"{{FriendsVersion}}","r_list":[{{RestoredFriends}}],"m_time":"{{MailVersion}}"},"end":0}""";
 
     /// <summary>Returns null if the text isn't a complete reply of this kind, but for example an error page.</summary>
-    public static FriendsReply? Read(string body)
+    public static FriendsReply? Parse(string body)
     {
         int mailStart = body.IndexOf("\"m_data\":", StringComparison.Ordinal);
-        if (!body.StartsWith(Start, StringComparison.Ordinal) || mailStart < Start.Length) return null;
-        if (FriendsTimePattern().Match(body, mailStart) is not { Success: true } friendsVersion) return null;
-        if (MailTimePattern().Match(body, mailStart) is not { Success: true } mailVersion) return null;
-        if (List(body, "\"a_req\":[", mailStart) is not { } coinRequests) return null;
-        if (List(body, "\"s_req\":[", mailStart) is not { } coinGifts) return null;
-        if (List(body, "\"r_list\":[", mailStart) is not { } restoredFriends) return null;
+        if (!body.StartsWith(StartOfReply, StringComparison.Ordinal) || mailStart < StartOfReply.Length) return null;
+        if (FriendsVersionPattern().Match(body, mailStart) is not { Success: true } friendsVersion) return null;
+        if (MailVersionPattern().Match(body, mailStart) is not { Success: true } mailVersion) return null;
+        if (ExtractQuotedIds(body, "\"a_req\":[", mailStart) is not { } coinRequests) return null;
+        if (ExtractQuotedIds(body, "\"s_req\":[", mailStart) is not { } coinGifts) return null;
+        if (ExtractQuotedIds(body, "\"r_list\":[", mailStart) is not { } restoredFriends) return null;
 
-        string friends = body[Start.Length..mailStart];
-        if (friends.Length >= MinFriendsLength)
+        string friends = body[StartOfReply.Length..mailStart];
+        if (friends.Length >= MinFriendIdsLength)
         {
             friends = friends[2..^2]; // without the colon, the quotes and the comma
             if (!IdsPattern().IsMatch(friends)) return null;
@@ -46,7 +46,7 @@ public sealed partial record FriendsReply(
     }
 
     // Returns the text between the given opening and the next closing bracket. Returns null if it is missing or invalid.
-    private static string? List(string body, string opening, int searchStart)
+    private static string? ExtractQuotedIds(string body, string opening, int searchStart)
     {
         int openingStart = body.IndexOf(opening, searchStart, StringComparison.Ordinal);
         if (openingStart < 0) return null;
@@ -67,8 +67,8 @@ public sealed partial record FriendsReply(
     private static partial Regex QuotedIdsPattern();
 
     [GeneratedRegex("\"f_time\":\"([^\"]*)\",")]
-    private static partial Regex FriendsTimePattern();
+    private static partial Regex FriendsVersionPattern();
 
     [GeneratedRegex("\"m_time\":\"([^\"]*)\"\\},")]
-    private static partial Regex MailTimePattern();
+    private static partial Regex MailVersionPattern();
 }

@@ -3,17 +3,17 @@ using System.Text.Json;
 namespace Wire;
 
 /// <summary>Writes and reads the server's replies about leaderboards.</summary>
-public static class GameReplies
+public static class LeaderboardReplies
 {
-    public static string Write(BoardWindow window) => JsonSerializer.Serialize(window);
+    public static string Serialize(LeaderboardReply section) => JsonSerializer.Serialize(section);
 
-    public static string Write(List<PlayerCard> names) => JsonSerializer.Serialize(names);
+    public static string Serialize(List<PlayerIdentity> players) => JsonSerializer.Serialize(players);
 
-    public static BoardWindow? ReadWindow(string text) => Read<BoardWindow>(text) is { Own: not null, Rows: not null } window ? window : null;
+    public static LeaderboardReply? ParseSection(string text) => Deserialize<LeaderboardReply>(text) is { Own: not null, Rows: not null } section ? section : null;
 
-    public static List<PlayerCard>? ReadNames(string text) => Read<List<PlayerCard>>(text);
+    public static List<PlayerIdentity>? ParsePlayers(string text) => Deserialize<List<PlayerIdentity>>(text);
 
-    private static T? Read<T>(string text) where T : class
+    private static T? Deserialize<T>(string text) where T : class
     {
         try { return JsonSerializer.Deserialize<T>(text); }
         catch (JsonException) { return null; }

@@ -1,30 +1,30 @@
 namespace Wire;
 
 /// <summary>All race rooms of one room service. Finds a free seat for each player. Thread-safe.</summary>
-/// <param name="clock">Returns the time in seconds of the clock that all players share.</param>
-/// <param name="getGroup">Returns the object that sends reports to all members of a room. It receives the id of the room.</param>
-public sealed class Lobby(Func<double> clock, Func<string, IRoomReports> getGroup)
+/// <param name="getTime">Returns the time in seconds of the clock that all players share.</param>
+/// <param name="getBroadcaster">Returns the object that sends reports to all members of a room. It receives the id of the room.</param>
+public sealed class Lobby(Func<double> getTime, Func<string, IRoomReports> getBroadcaster)
 {
     private readonly Lock roomsLock = new();
     private readonly List<Room> rooms = [];
 
-    public double Now => clock();
+    public double Now => getTime();
 
-    public int Count { get { lock (roomsLock) return rooms.Count; } }
+    public int RoomCount { get { lock (roomsLock) return rooms.Count; } }
 
     /// <summary>
     /// Adds a player to the fullest room that has this version and size and matches the filter. Returns null if there is none.
     /// </summary>
-    internal (Room Room, int PlayerNumber)? Join(
-        string version, int size, string filter, IReadOnlyDictionary<string, Value> playerProperties, IClientChannel line)
+    internal (Room Room, int PlayerNumber)? TryJoin(
+        string version, int size, string filterText, IReadOnlyDictionary<string, Value> playerProperties, IClientChannel channel)
     {
-        if (LobbyFilter.Read(filter) is not { } lobbyFilter) return null;
+        if (LobbyFilter.Parse(filterText) is not { } filter) return null;
 
-        Room[] matching;
+        Room[] matchingRooms;
         lock (roomsLock)
-            matching = [.. rooms.Where(room => room.HasFreeSeat && room.Size == size && room.Version == version && lobbyFilter.Matches(room.LobbyProperties))];
-        foreach (Room room in matching.OrderByDescending(static room => room.Members.Count))
-            if (Enter(room, playerProperties, line) is { } number) return (room, number);
+            matchingRooms = [.. rooms.Where(room => room.HasFreeSeat && room.Size == size && room.Version == version && filter.Matches(room.LobbyProperties))];
+        foreach (Room room in matchingRooms.OrderByDescending(static room => room.Members.Count))
+            if (TryEnterRoom(room, playerProperties, channel) is { } playerNumber) return (room, playerNumber);
         return null;
     }
 
@@ -32,28 +32,28 @@ public sealed class Lobby(Func<double> clock, Func<string, IRoomReports> getGrou
     /// Creates a room for a player who has found none. If another player has created one meanwhile, the player joins that one.
     /// Otherwise two players who search at the same moment would both wait alone.
     /// </summary>
-    internal (Room Room, int PlayerNumber)? Create(
-        string version, int size, IReadOnlyDictionary<string, Value> values, IReadOnlyDictionary<string, Value> playerProperties, IClientChannel line)
+    internal (Room Room, int PlayerNumber)? TryCreateOrJoin(
+        string version, int size, IReadOnlyDictionary<string, Value> roomProperties, IReadOnlyDictionary<string, Value> playerProperties, IClientChannel channel)
     {
-        if (!Room.CanCreate(size, values)) return null;
+        if (!Room.CanCreate(size, roomProperties)) return null;
 
         lock (roomsLock)
         {
-            if (Join(version, size, "", playerProperties, line) is { } seat) return seat;
-            var room = new Room(Guid.NewGuid().ToString("N"), version, size, values, clock, getGroup);
-            if (Enter(room, playerProperties, line) is not { } number) return null;
+            if (TryJoin(version, size, "", playerProperties, channel) is { } seat) return seat;
+            var room = new Room(Guid.NewGuid().ToString("N"), version, size, roomProperties, getTime, getBroadcaster);
+            if (TryEnterRoom(room, playerProperties, channel) is not { } playerNumber) return null;
             rooms.Add(room);
-            return (room, number);
+            return (room, playerNumber);
         }
     }
 
-    internal void Leave(Room room, int number, IClientChannel line)
+    internal void Leave(Room room, int playerNumber, IClientChannel channel)
     {
         lock (room)
         {
             // The client is unsubscribed first, so that it receives no report about its own departure.
-            line.Unsubscribe(room.Id);
-            room.Leave(number);
+            channel.Unsubscribe(room.Id);
+            room.RemovePlayer(playerNumber);
         }
         if (room.HasEnded)
             lock (roomsLock) rooms.Remove(room);
@@ -61,20 +61,20 @@ public sealed class Lobby(Func<double> clock, Func<string, IRoomReports> getGrou
 
     // Adds a player to a room. Returns the number of the player, or null if the room has no free seat. The client is subscribed while the room is
     // locked, so that it receives the state of the room before the first change.
-    private static int? Enter(Room room, IReadOnlyDictionary<string, Value> playerProperties, IClientChannel line)
+    private static int? TryEnterRoom(Room room, IReadOnlyDictionary<string, Value> playerProperties, IClientChannel channel)
     {
         lock (room)
         {
-            if (room.Join(playerProperties, () => ThrowOut(room, line)) is not { } state) return null;
-            line.Reports.Joined(state);
-            line.Subscribe(room.Id);
-            return state.You;
+            if (room.TryJoin(playerProperties, () => OnThrownOut(room, channel)) is not { } state) return null;
+            channel.Reports.Joined(state);
+            channel.Subscribe(room.Id);
+            return state.OwnNumber;
         }
     }
 
-    private static void ThrowOut(Room room, IClientChannel line)
+    private static void OnThrownOut(Room room, IClientChannel channel)
     {
-        line.Unsubscribe(room.Id);
-        line.Reports.ThrownOut();
+        channel.Unsubscribe(room.Id);
+        channel.Reports.ThrownOut();
     }
 }

@@ -12,21 +12,21 @@ public sealed class LobbyFilter
     private LobbyFilter() { }
 
     /// <summary>Returns null if the text isn't a valid filter.</summary>
-    public static LobbyFilter? Read(string text)
+    public static LobbyFilter? Parse(string text)
     {
         var filter = new LobbyFilter();
         if (text.Length > MaxLength) return null;
         if (string.IsNullOrWhiteSpace(text)) return filter;
-        foreach (string choice in text.Split(" OR "))
+        foreach (string alternative in text.Split(" OR "))
         {
-            if (choice.Split('=', StringSplitOptions.TrimEntries) is not [var key, var number]
-                || !int.TryParse(number, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value)) return null;
+            if (alternative.Split('=', StringSplitOptions.TrimEntries) is not [var key, var valueText]
+                || !int.TryParse(valueText, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value)) return null;
             filter.alternatives.Add((key, value));
         }
         return filter;
     }
 
-    /// <param name="shown">The properties of a room that are visible in the lobby.</param>
-    public bool Matches(IReadOnlyDictionary<string, Value> shown) =>
-        alternatives.Count == 0 || alternatives.Exists(choice => shown.TryGetValue(choice.Key, out Value value) && value == choice.Value);
+    /// <param name="lobbyProperties">The properties of a room that are visible in the lobby.</param>
+    public bool Matches(IReadOnlyDictionary<string, Value> lobbyProperties) =>
+        alternatives.Count == 0 || alternatives.Exists(alternative => lobbyProperties.TryGetValue(alternative.Key, out Value value) && value == alternative.Value);
 }

@@ -8,48 +8,48 @@ namespace Wire;
 /// number.
 /// </summary>
 [DataContract]
-public readonly record struct Value([property: DataMember(Order = 0)] byte Form, [property: DataMember(Order = 1)] double Number, [property: DataMember(Order = 2)] string? Words)
+public readonly record struct Value([property: DataMember(Order = 0)] byte KindByte, [property: DataMember(Order = 1)] double RawNumber, [property: DataMember(Order = 2)] string? RawText)
 {
-    public ValueKind Kind => (ValueKind)Form;
+    public PropertyValueKind Kind => (PropertyValueKind)KindByte;
 
-    public int? Int => Kind == ValueKind.Int ? (int)Number : null;
-    public double? Double => Kind == ValueKind.Double ? Number : null;
-    public bool? Bool => Kind == ValueKind.Bool ? Number != 0 : null;
-    public string? Text => Kind == ValueKind.Text ? Words ?? "" : null;
+    public int? Int => Kind == PropertyValueKind.Int ? (int)RawNumber : null;
+    public double? Double => Kind == PropertyValueKind.Double ? RawNumber : null;
+    public bool? Bool => Kind == PropertyValueKind.Bool ? RawNumber != 0 : null;
+    public string? Text => Kind == PropertyValueKind.Text ? RawText ?? "" : null;
 
     /// <summary>Whether the content is valid for the type. Clients may send anything.</summary>
     internal bool IsValid => Kind switch
     {
-        ValueKind.Int => Number == Math.Truncate(Number) && Number is >= int.MinValue and <= int.MaxValue,
-        ValueKind.Double => double.IsFinite(Number),
-        ValueKind.Bool => Number is 0 or 1,
-        ValueKind.Text => Words is not null,
+        PropertyValueKind.Int => RawNumber == Math.Truncate(RawNumber) && RawNumber is >= int.MinValue and <= int.MaxValue,
+        PropertyValueKind.Double => double.IsFinite(RawNumber),
+        PropertyValueKind.Bool => RawNumber is 0 or 1,
+        PropertyValueKind.Text => RawText is not null,
         _ => false,
     };
 
-    public static implicit operator Value(int number) => new((byte)ValueKind.Int, number, null);
-    public static implicit operator Value(double number) => new((byte)ValueKind.Double, number, null);
-    public static implicit operator Value(bool flag) => new((byte)ValueKind.Bool, flag ? 1 : 0, null);
-    public static implicit operator Value(string text) => new((byte)ValueKind.Text, 0, text);
+    public static implicit operator Value(int number) => new((byte)PropertyValueKind.Int, number, null);
+    public static implicit operator Value(double number) => new((byte)PropertyValueKind.Double, number, null);
+    public static implicit operator Value(bool flag) => new((byte)PropertyValueKind.Bool, flag ? 1 : 0, null);
+    public static implicit operator Value(string text) => new((byte)PropertyValueKind.Text, 0, text);
 
     public override string ToString() => Kind switch
     {
-        ValueKind.Text => $"\"{Words}\"",
-        ValueKind.Bool => Number != 0 ? "true" : "false",
-        _ => Number.ToString(CultureInfo.InvariantCulture),
+        PropertyValueKind.Text => $"\"{RawText}\"",
+        PropertyValueKind.Bool => RawNumber != 0 ? "true" : "false",
+        _ => RawNumber.ToString(CultureInfo.InvariantCulture),
     };
 }
 
-public enum ValueKind : byte { Nothing, Int, Double, Bool, Text }
+public enum PropertyValueKind : byte { Nothing, Int, Double, Bool, Text }
 
 /// <summary>Reads properties by type. If a property is missing or has another type, the default value is returned.</summary>
 public static class PropertyExtensions
 {
-    public static int GetInt(this IReadOnlyDictionary<string, Value> properties, string key, int absent = 0) => properties.GetValueOrDefault(key).Int ?? absent;
+    public static int GetInt(this IReadOnlyDictionary<string, Value> properties, string key, int defaultValue = 0) => properties.GetValueOrDefault(key).Int ?? defaultValue;
 
-    public static double GetDouble(this IReadOnlyDictionary<string, Value> properties, string key, double absent = 0) => properties.GetValueOrDefault(key).Double ?? absent;
+    public static double GetDouble(this IReadOnlyDictionary<string, Value> properties, string key, double defaultValue = 0) => properties.GetValueOrDefault(key).Double ?? defaultValue;
 
-    public static bool GetBool(this IReadOnlyDictionary<string, Value> properties, string key, bool absent = false) => properties.GetValueOrDefault(key).Bool ?? absent;
+    public static bool GetBool(this IReadOnlyDictionary<string, Value> properties, string key, bool defaultValue = false) => properties.GetValueOrDefault(key).Bool ?? defaultValue;
 
-    public static string GetText(this IReadOnlyDictionary<string, Value> properties, string key, string absent = "") => properties.GetValueOrDefault(key).Text ?? absent;
+    public static string GetText(this IReadOnlyDictionary<string, Value> properties, string key, string defaultValue = "") => properties.GetValueOrDefault(key).Text ?? defaultValue;
 }

@@ -8,30 +8,30 @@ public sealed class Room
 {
     public const int MaxSize = 8;
 
-    private readonly Func<double> clock;
-    private readonly IRoomReports allMembers;
+    private readonly Func<double> getTime;
+    private readonly IRoomReports broadcaster;
     private readonly Dictionary<string, Value> properties;
     private readonly List<Member> members = [];
-    private readonly Dictionary<int, Action> removalCallbacks = [];
-    private int lastNumber;
-    private double lastHeartbeat;
+    private readonly Dictionary<int, Action> removalCallbacksByNumber = [];
+    private int lastPlayerNumber;
+    private double lastHeartbeatTime;
 
-    /// <param name="clock">Returns the time in seconds of the clock that all players share.</param>
-    /// <param name="getGroup">
+    /// <param name="getTime">Returns the time in seconds of the clock that all players share.</param>
+    /// <param name="getBroadcaster">
     /// Returns the object that sends reports to all current members, including the one whose request has caused the report.
     /// It receives the id of the room.
     /// </param>
-    public Room(string id, string version, int size, IReadOnlyDictionary<string, Value> values, Func<double> clock, Func<string, IRoomReports> getGroup)
+    public Room(string id, string version, int size, IReadOnlyDictionary<string, Value> roomProperties, Func<double> getTime, Func<string, IRoomReports> getBroadcaster)
     {
-        if (!CanCreate(size, values)) throw new ArgumentException($"A room can't have {size} seats and the properties {string.Join(", ", values)}");
+        if (!CanCreate(size, roomProperties)) throw new ArgumentException($"A room can't have {size} seats and the properties {string.Join(", ", roomProperties)}");
         Id = id;
         Version = version;
         Size = size;
-        this.clock = clock;
-        allMembers = getGroup(id);
-        properties = new(values);
-        lastHeartbeat = clock();
-        LobbyProperties = GetLobbyProperties();
+        this.getTime = getTime;
+        broadcaster = getBroadcaster(id);
+        properties = new(roomProperties);
+        lastHeartbeatTime = getTime();
+        LobbyProperties = SelectLobbyProperties();
     }
 
     public string Id { get; }
@@ -39,7 +39,7 @@ public sealed class Room
     public int Size { get; }
 
     /// <summary>The number of the member that controls the race and its clock, or 0 if the room is empty.</summary>
-    public int Master { get; private set; }
+    public int MasterNumber { get; private set; }
 
     /// <summary>Whether players can join the room.</summary>
     public bool IsOpen { get; private set; } = true;
@@ -54,53 +54,53 @@ public sealed class Room
     public IReadOnlyDictionary<string, Value> LobbyProperties { get; private set; }
 
     /// <summary>Whether the last member has left. Nobody can join any more.</summary>
-    public bool HasEnded => lastNumber > 0 && members.Count == 0;
+    public bool HasEnded => lastPlayerNumber > 0 && members.Count == 0;
 
     public bool HasFreeSeat => IsOpen && IsVisible && !HasEnded && members.Count < Size;
 
-    public double Now => clock();
+    public double Now => getTime();
 
-    internal double SecondsSinceHeartbeat => clock() - lastHeartbeat;
+    internal double SecondsSinceHeartbeat => getTime() - lastHeartbeatTime;
 
-    public static bool CanCreate(int size, IReadOnlyDictionary<string, Value> values) => size is > 0 and <= MaxSize && RoomKeys.AreValidForRoom(values);
+    public static bool CanCreate(int size, IReadOnlyDictionary<string, Value> properties) => size is > 0 and <= MaxSize && RoomPropertyKeys.AreValidRoomProperties(properties);
 
     /// <summary>
     /// Adds a player and notifies the other members. Returns the state of the room for the new member, or null if there is no free seat
     /// or the player's properties are invalid.
     /// </summary>
     /// <param name="onThrownOut">Called when the master removes the player.</param>
-    public RoomState? Join(IReadOnlyDictionary<string, Value> values, Action onThrownOut)
+    public RoomState? TryJoin(IReadOnlyDictionary<string, Value> playerProperties, Action onThrownOut)
     {
-        if (!HasFreeSeat || !RoomKeys.AreValidForPlayer(values)) return null;
+        if (!HasFreeSeat || !RoomPropertyKeys.AreValidPlayerProperties(playerProperties)) return null;
 
-        var newcomer = new Member(++lastNumber, new(CleanNames(values)));
+        var newcomer = new Member(++lastPlayerNumber, new(RemoveForbiddenNameCharacters(playerProperties)));
         members.Add(newcomer);
-        removalCallbacks.Add(newcomer.Number, onThrownOut);
-        if (Master == 0) Master = newcomer.Number;
-        if (members.Count > 1) allMembers.Entered(Copy(newcomer), Now);
-        return new(newcomer.Number, Master, Size, IsOpen, IsVisible, new(properties), members.ConvertAll(Copy), Now);
+        removalCallbacksByNumber.Add(newcomer.Number, onThrownOut);
+        if (MasterNumber == 0) MasterNumber = newcomer.Number;
+        if (members.Count > 1) broadcaster.Entered(CopyMember(newcomer), Now);
+        return new(newcomer.Number, MasterNumber, Size, IsOpen, IsVisible, new(properties), members.ConvertAll(CopyMember), Now);
     }
 
-    public void Leave(int player)
+    public void RemovePlayer(int playerNumber)
     {
-        if (Find(player) is not { } leaver) return;
+        if (FindMember(playerNumber) is not { } member) return;
 
-        if (player == Master) Master = GetNextMember(player);
-        if (Master == player) Master = 0;
-        members.Remove(leaver);
-        removalCallbacks.Remove(player);
-        if (Master != 0) allMembers.Left(player, leaver.Properties, Master, Now);
+        if (playerNumber == MasterNumber) MasterNumber = GetNextMemberNumber(playerNumber);
+        if (MasterNumber == playerNumber) MasterNumber = 0;
+        members.Remove(member);
+        removalCallbacksByNumber.Remove(playerNumber);
+        if (MasterNumber != 0) broadcaster.Left(playerNumber, member.Properties, MasterNumber, Now);
     }
 
     /// <summary>Changes properties of the room. If the sender may not write one of them, nothing is changed and the result is false.</summary>
-    public bool WriteRoom(int sender, IReadOnlyDictionary<string, Value> changes)
+    public bool TrySetRoomProperties(int senderNumber, IReadOnlyDictionary<string, Value> changes)
     {
-        if (Find(sender) is null || !RoomKeys.AreValidForRoom(changes) || !RoomRights.CanWriteRoom(this, sender, changes)) return false;
+        if (FindMember(senderNumber) is null || !RoomPropertyKeys.AreValidRoomProperties(changes) || !RoomRights.CanSetRoomProperties(this, senderNumber, changes)) return false;
 
         foreach ((string key, Value value) in changes) properties[key] = value;
-        if (changes.ContainsKey(RoomKeys.Heartbeat)) lastHeartbeat = Now;
-        if (changes.Keys.Any(RoomKeys.IsVisibleInLobby)) LobbyProperties = GetLobbyProperties();
-        allMembers.RoomChanged(new(changes));
+        if (changes.ContainsKey(RoomPropertyKeys.HeartbeatTime)) lastHeartbeatTime = Now;
+        if (changes.Keys.Any(RoomPropertyKeys.IsVisibleInLobby)) LobbyProperties = SelectLobbyProperties();
+        broadcaster.RoomChanged(new(changes));
         return true;
     }
 
@@ -108,14 +108,14 @@ public sealed class Room
     /// Changes properties of a player. If the sender may not write one of them, or if the player has left the room, nothing is changed and the result
     /// is false.
     /// </summary>
-    public bool WritePlayer(int sender, int player, IReadOnlyDictionary<string, Value> changes)
+    public bool TrySetPlayerProperties(int senderNumber, int playerNumber, IReadOnlyDictionary<string, Value> changes)
     {
-        if (Find(sender) is null || Find(player) is not { } member) return false;
-        if (!RoomKeys.AreValidForPlayer(changes) || !RoomRights.CanWritePlayer(this, sender, player, changes)) return false;
+        if (FindMember(senderNumber) is null || FindMember(playerNumber) is not { } member) return false;
+        if (!RoomPropertyKeys.AreValidPlayerProperties(changes) || !RoomRights.CanSetPlayerProperties(this, senderNumber, playerNumber, changes)) return false;
 
-        Dictionary<string, Value> cleaned = new(CleanNames(changes));
-        foreach ((string key, Value value) in cleaned) member.Properties[key] = value;
-        allMembers.PlayerChanged(player, cleaned);
+        Dictionary<string, Value> cleanedChanges = new(RemoveForbiddenNameCharacters(changes));
+        foreach ((string key, Value value) in cleanedChanges) member.Properties[key] = value;
+        broadcaster.PlayerChanged(playerNumber, cleanedChanges);
         return true;
     }
 
@@ -123,29 +123,29 @@ public sealed class Room
     /// Changes whether players can join the room and whether they can find it. Null keeps the present value. If the sender may not do this, the
     /// result is false.
     /// </summary>
-    public bool SetDoor(int sender, bool? open, bool? visible)
+    public bool TrySetOpenAndVisible(int senderNumber, bool? open, bool? visible)
     {
-        if (Find(sender) is null || !RoomRights.CanSetDoor(this, sender, opens: open == true || visible == true)) return false;
+        if (FindMember(senderNumber) is null || !RoomRights.CanSetOpenAndVisible(this, senderNumber, opens: open == true || visible == true)) return false;
 
         bool isOpen = open ?? IsOpen, isVisible = visible ?? IsVisible;
         if (isOpen == IsOpen && isVisible == IsVisible) return true;
 
         IsOpen = isOpen;
         IsVisible = isVisible;
-        allMembers.DoorChanged(isOpen, isVisible);
+        broadcaster.DoorChanged(isOpen, isVisible);
         return true;
     }
 
     /// <summary>Makes a player the master of the room. If the sender may not do this, the result is false.</summary>
-    public bool MakeMaster(int sender, int player)
+    public bool TryMakeMaster(int senderNumber, int playerNumber)
     {
-        if (Find(sender) is null || Find(player) is null || !RoomRights.CanMakeMaster(this, sender, player)) return false;
-        if (player == Master) return true;
+        if (FindMember(senderNumber) is null || FindMember(playerNumber) is null || !RoomRights.CanMakeMaster(this, senderNumber, playerNumber)) return false;
+        if (playerNumber == MasterNumber) return true;
 
-        Master = player;
+        MasterNumber = playerNumber;
         // The new master gets the full time-out before another member may take over.
-        lastHeartbeat = Now;
-        allMembers.MasterChanged(player);
+        lastHeartbeatTime = Now;
+        broadcaster.MasterChanged(playerNumber);
         return true;
     }
 
@@ -153,12 +153,12 @@ public sealed class Room
     /// Removes a player from the room. Only the master may do this, otherwise the result is false. The removed player is notified first, and then the
     /// other members.
     /// </summary>
-    public bool ThrowOut(int sender, int player)
+    public bool TryThrowOut(int senderNumber, int playerNumber)
     {
-        if (sender != Master || player == sender || !removalCallbacks.TryGetValue(player, out Action? notify)) return false;
+        if (senderNumber != MasterNumber || playerNumber == senderNumber || !removalCallbacksByNumber.TryGetValue(playerNumber, out Action? notifyPlayer)) return false;
 
-        notify();
-        Leave(player);
+        notifyPlayer();
+        RemovePlayer(playerNumber);
         return true;
     }
 
@@ -166,19 +166,19 @@ public sealed class Room
     /// Returns the number of the member that entered next after the given one. After the last member it is the first one. Returns 0 if the given
     /// player isn't a member.
     /// </summary>
-    public int GetNextMember(int player)
+    public int GetNextMemberNumber(int playerNumber)
     {
-        int index = members.FindIndex(member => member.Number == player);
+        int index = members.FindIndex(member => member.Number == playerNumber);
         return index < 0 ? 0 : members[(index + 1) % members.Count].Number;
     }
 
-    private Member? Find(int player) => members.Find(member => member.Number == player);
+    private Member? FindMember(int playerNumber) => members.Find(member => member.Number == playerNumber);
 
-    private Dictionary<string, Value> GetLobbyProperties() => properties.Where(static pair => RoomKeys.IsVisibleInLobby(pair.Key)).ToDictionary();
+    private Dictionary<string, Value> SelectLobbyProperties() => properties.Where(static pair => RoomPropertyKeys.IsVisibleInLobby(pair.Key)).ToDictionary();
 
-    private static IEnumerable<KeyValuePair<string, Value>> CleanNames(IReadOnlyDictionary<string, Value> values) =>
-        values.Select(static pair => pair.Key == RoomKeys.Name ? new(pair.Key, PlayerName.Clean(pair.Value.Words!)) : pair);
+    private static IEnumerable<KeyValuePair<string, Value>> RemoveForbiddenNameCharacters(IReadOnlyDictionary<string, Value> playerProperties) =>
+        playerProperties.Select(static pair => pair.Key == RoomPropertyKeys.PlayerName ? new(pair.Key, PlayerName.RemoveForbiddenCharacters(pair.Value.RawText!)) : pair);
 
     // Reports are serialized later, on other threads, so they need a copy.
-    private static Member Copy(Member member) => new(member.Number, new(member.Properties));
+    private static Member CopyMember(Member member) => new(member.Number, new(member.Properties));
 }

@@ -20,19 +20,19 @@ public interface IRoomReports
     /// <summary>Sent to a new member only. The state already includes the new member.</summary>
     Task Joined(RoomState room);
 
-    Task Entered(Member player, double at);
+    Task Entered(Member member, double time);
 
     /// <summary>Reports that a member has left, with that member's final properties and the number of the present master.</summary>
-    Task Left(int player, Dictionary<string, Value> last, int master, double at);
+    Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterNumber, double time);
 
-    Task RoomChanged(Dictionary<string, Value> changed);
+    Task RoomChanged(Dictionary<string, Value> changedProperties);
 
-    Task PlayerChanged(int player, Dictionary<string, Value> changed);
+    Task PlayerChanged(int playerNumber, Dictionary<string, Value> changedProperties);
 
-    Task MasterChanged(int master);
+    Task MasterChanged(int masterNumber);
 
     /// <summary>Reports whether players can join the room, and whether players who search for a room can find it.</summary>
-    Task DoorChanged(bool open, bool visible);
+    Task DoorChanged(bool isOpen, bool isVisible);
 
     /// <summary>Sent only to the member that the master has removed.</summary>
     Task ThrownOut();
@@ -61,14 +61,14 @@ public interface IRoomRequests
 
     Task WriteRoom(Dictionary<string, Value> changes);
 
-    Task WritePlayer(int player, Dictionary<string, Value> changes);
+    Task WritePlayer(int playerNumber, Dictionary<string, Value> changes);
 
     /// <summary>Changes whether players can join the room and whether they can find it. Null keeps the present value.</summary>
     Task SetDoor(bool? open, bool? visible);
 
-    Task MakeMaster(int player);
+    Task MakeMaster(int playerNumber);
 
-    Task ThrowOut(int player);
+    Task ThrowOut(int playerNumber);
 }
 
 /// <summary>
@@ -76,22 +76,22 @@ public interface IRoomRequests
 /// are sent in the order of their numbers, without their names.
 /// </summary>
 [DataContract]
-public sealed record Handshake([property: DataMember(Order = 0)] string Region, [property: DataMember(Order = 1)] bool Full);
+public sealed record Handshake([property: DataMember(Order = 0)] string Region, [property: DataMember(Order = 1)] bool IsFull);
 
 /// <summary>A member of a room. Each member gets the next number when it joins the room. Numbers are never reused.</summary>
 [DataContract]
 public sealed record Member([property: DataMember(Order = 0)] int Number, [property: DataMember(Order = 1)] Dictionary<string, Value> Properties);
 
 /// <summary>The state of a room at a certain time, as a new member receives it.</summary>
-/// <param name="You">The number of the new member.</param>
-/// <param name="Master">The number of the member that controls the race.</param>
+/// <param name="OwnNumber">The number of the new member.</param>
+/// <param name="MasterNumber">The number of the member that controls the race.</param>
 [DataContract]
 public sealed record RoomState(
-    [property: DataMember(Order = 0)] int You,
-    [property: DataMember(Order = 1)] int Master,
+    [property: DataMember(Order = 0)] int OwnNumber,
+    [property: DataMember(Order = 1)] int MasterNumber,
     [property: DataMember(Order = 2)] int Size,
-    [property: DataMember(Order = 3)] bool Open,
-    [property: DataMember(Order = 4)] bool Visible,
+    [property: DataMember(Order = 3)] bool IsOpen,
+    [property: DataMember(Order = 4)] bool IsVisible,
     [property: DataMember(Order = 5)] Dictionary<string, Value> Properties,
     [property: DataMember(Order = 6)] List<Member> Members,
-    [property: DataMember(Order = 7)] double At);
+    [property: DataMember(Order = 7)] double Time);

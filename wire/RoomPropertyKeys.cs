@@ -4,51 +4,51 @@ namespace Wire;
 /// The keys of the properties that the members of a race room share, and the type of each value. Other keys, and values of another type, are
 /// rejected.
 /// </summary>
-public static class RoomKeys
+public static class RoomPropertyKeys
 {
     // Properties of the room. The first two are visible in the lobby, so that a search can filter by them.
     public const string League = "C0";
-    public const string OpenToAll = "C1";
-    public const string Size = "C4";
-    public const string Heartbeat = "mt";
+    public const string OpenToAllLeagues = "C1";
+    public const string RoomSize = "C4";
+    public const string HeartbeatTime = "mt";
     public const string Dissolved = "dis";
-    public const string CreatedAt = "rst";
-    public const string Start = "st";
-    public const string End = "g_start";
+    public const string CreationTime = "rst";
+    public const string StartTime = "st";
+    public const string EndTime = "g_start";
     public const string Level = "levelNum";
     public const string Duration = "gametime";
     public const string Seed = "SeedNum";
 
     // Properties of a player.
-    public const string Name = "name";
+    public const string PlayerName = "name";
     public const string Score = "score";
     public const string Playing = "isPlaying";
     public const string Complete = "isComplete";
     public const string Failed = "isFailed";
-    public const string Seat = "localid";
+    public const string SeatNumber = "localid";
     public const string PlayerLeague = "nStageNum";
     public const string Rank = "playerranks";
 
-    private static readonly Dictionary<string, ValueKind> roomPropertyKinds = new()
+    private static readonly Dictionary<string, PropertyValueKind> roomPropertyKinds = new()
     {
-        [League] = ValueKind.Int, [OpenToAll] = ValueKind.Int, [Size] = ValueKind.Int, [Dissolved] = ValueKind.Int,
-        [Level] = ValueKind.Int, [Duration] = ValueKind.Int, [Seed] = ValueKind.Int,
-        [Heartbeat] = ValueKind.Double, [CreatedAt] = ValueKind.Double, [Start] = ValueKind.Double, [End] = ValueKind.Double,
+        [League] = PropertyValueKind.Int, [OpenToAllLeagues] = PropertyValueKind.Int, [RoomSize] = PropertyValueKind.Int, [Dissolved] = PropertyValueKind.Int,
+        [Level] = PropertyValueKind.Int, [Duration] = PropertyValueKind.Int, [Seed] = PropertyValueKind.Int,
+        [HeartbeatTime] = PropertyValueKind.Double, [CreationTime] = PropertyValueKind.Double, [StartTime] = PropertyValueKind.Double, [EndTime] = PropertyValueKind.Double,
     };
 
-    private static readonly Dictionary<string, ValueKind> playerPropertyKinds = new()
+    private static readonly Dictionary<string, PropertyValueKind> playerPropertyKinds = new()
     {
-        [Name] = ValueKind.Text, [Score] = ValueKind.Int, [Seat] = ValueKind.Int, [PlayerLeague] = ValueKind.Int, [Rank] = ValueKind.Int,
-        [Playing] = ValueKind.Bool, [Complete] = ValueKind.Bool, [Failed] = ValueKind.Bool,
+        [PlayerName] = PropertyValueKind.Text, [Score] = PropertyValueKind.Int, [SeatNumber] = PropertyValueKind.Int, [PlayerLeague] = PropertyValueKind.Int, [Rank] = PropertyValueKind.Int,
+        [Playing] = PropertyValueKind.Bool, [Complete] = PropertyValueKind.Bool, [Failed] = PropertyValueKind.Bool,
     };
 
-    internal static bool AreValidForRoom(IReadOnlyDictionary<string, Value> values) => AreValid(values, roomPropertyKinds);
+    internal static bool AreValidRoomProperties(IReadOnlyDictionary<string, Value> properties) => AreValid(properties, roomPropertyKinds);
 
     /// <summary>Whether these are valid properties of a player.</summary>
-    public static bool AreValidForPlayer(IReadOnlyDictionary<string, Value> values) => AreValid(values, playerPropertyKinds);
+    public static bool AreValidPlayerProperties(IReadOnlyDictionary<string, Value> properties) => AreValid(properties, playerPropertyKinds);
 
-    internal static bool IsVisibleInLobby(string key) => key is League or OpenToAll;
+    internal static bool IsVisibleInLobby(string key) => key is League or OpenToAllLeagues;
 
-    private static bool AreValid(IReadOnlyDictionary<string, Value> values, Dictionary<string, ValueKind> keys) =>
-        values.Count <= keys.Count && values.All(pair => keys.TryGetValue(pair.Key, out ValueKind kind) && kind == pair.Value.Kind && pair.Value.IsValid);
+    private static bool AreValid(IReadOnlyDictionary<string, Value> properties, Dictionary<string, PropertyValueKind> allowedKinds) =>
+        properties.Count <= allowedKinds.Count && properties.All(pair => allowedKinds.TryGetValue(pair.Key, out PropertyValueKind kind) && kind == pair.Value.Kind && pair.Value.IsValid);
 }

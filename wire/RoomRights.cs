@@ -7,51 +7,51 @@ namespace Wire;
 internal static class RoomRights
 {
     /// <summary>Seconds without a heartbeat after which the master can be replaced.</summary>
-    internal const double HeartbeatTimeout = 2;
+    internal const double HeartbeatTimeoutSeconds = 2;
 
     // The race counts as starting from so many seconds before its start.
-    private const double PreparationBeforeStart = 3;
+    private const double StartPhaseSeconds = 3;
 
     // Players can still report their scores for so many seconds after the end of the race.
-    private const double LateScoresAfterEnd = 3;
+    private const double LateScoreSecondsAfterEnd = 3;
 
     // The results of all players can be written from so many seconds before the end of the race.
-    private const double ResultsBeforeEnd = 1;
+    private const double ResultSecondsBeforeEnd = 1;
 
     // Added to all these times, because the players' clocks differ a little from the room's clock.
-    private const double Tolerance = 0.5;
+    private const double ClockToleranceSeconds = 0.5;
 
-    internal static bool CanWriteRoom(Room room, int sender, IReadOnlyDictionary<string, Value> changes) =>
-        sender == room.Master
-        || changes.Keys.All(static key => key == RoomKeys.Dissolved) && IsStarting(room) && !HasLevel(room); // the master has failed to choose a level
+    internal static bool CanSetRoomProperties(Room room, int senderNumber, IReadOnlyDictionary<string, Value> changes) =>
+        senderNumber == room.MasterNumber
+        || changes.Keys.All(static key => key == RoomPropertyKeys.Dissolved) && IsStarting(room) && !HasLevel(room); // the master has failed to choose a level
 
-    internal static bool CanWritePlayer(Room room, int sender, int player, IReadOnlyDictionary<string, Value> changes) =>
-        changes.Keys.All(key => sender == player ? CanWriteOwnKey(room, key) : key switch
+    internal static bool CanSetPlayerProperties(Room room, int senderNumber, int playerNumber, IReadOnlyDictionary<string, Value> changes) =>
+        changes.Keys.All(key => senderNumber == playerNumber ? CanSetOwnProperty(room, key) : key switch
         {
-            RoomKeys.Seat => IsStarting(room),
-            RoomKeys.Playing or RoomKeys.Complete => SecondsSinceEnd(room) >= -ResultsBeforeEnd - Tolerance,
+            RoomPropertyKeys.SeatNumber => IsStarting(room),
+            RoomPropertyKeys.Playing or RoomPropertyKeys.Complete => GetSecondsSinceEnd(room) >= -ResultSecondsBeforeEnd - ClockToleranceSeconds,
             _ => false,
         });
 
-    internal static bool CanSetDoor(Room room, int sender, bool opens) =>
-        sender == room.Master || !opens && (IsStarting(room) || !HasHeartbeat(room));
+    internal static bool CanSetOpenAndVisible(Room room, int senderNumber, bool opens) =>
+        senderNumber == room.MasterNumber || !opens && (IsStarting(room) || !HasHeartbeat(room));
 
     // Without a heartbeat property any member can take over. Otherwise only the member after the master can, when the heartbeat has stopped.
-    internal static bool CanMakeMaster(Room room, int sender, int player)
+    internal static bool CanMakeMaster(Room room, int senderNumber, int playerNumber)
     {
-        if (sender == room.Master) return true;
-        if (player != sender) return false;
-        return !HasHeartbeat(room) || sender == room.GetNextMember(room.Master) && room.SecondsSinceHeartbeat >= HeartbeatTimeout;
+        if (senderNumber == room.MasterNumber) return true;
+        if (playerNumber != senderNumber) return false;
+        return !HasHeartbeat(room) || senderNumber == room.GetNextMemberNumber(room.MasterNumber) && room.SecondsSinceHeartbeat >= HeartbeatTimeoutSeconds;
     }
 
-    private static bool CanWriteOwnKey(Room room, string key) => key != RoomKeys.Score || SecondsSinceEnd(room) is null or <= LateScoresAfterEnd + Tolerance;
+    private static bool CanSetOwnProperty(Room room, string key) => key != RoomPropertyKeys.Score || GetSecondsSinceEnd(room) is null or <= LateScoreSecondsAfterEnd + ClockToleranceSeconds;
 
-    private static bool IsStarting(Room room) => room.Properties.GetDouble(RoomKeys.Start) is > 0 and var start && room.Now >= start - PreparationBeforeStart - Tolerance;
+    private static bool IsStarting(Room room) => room.Properties.GetDouble(RoomPropertyKeys.StartTime) is > 0 and var startTime && room.Now >= startTime - StartPhaseSeconds - ClockToleranceSeconds;
 
-    private static double? SecondsSinceEnd(Room room) => room.Properties.GetDouble(RoomKeys.End) is > 0 and var end ? room.Now - end : null;
+    private static double? GetSecondsSinceEnd(Room room) => room.Properties.GetDouble(RoomPropertyKeys.EndTime) is > 0 and var endTime ? room.Now - endTime : null;
 
-    private static bool HasHeartbeat(Room room) => room.Properties.ContainsKey(RoomKeys.Heartbeat);
+    private static bool HasHeartbeat(Room room) => room.Properties.ContainsKey(RoomPropertyKeys.HeartbeatTime);
 
     private static bool HasLevel(Room room) =>
-        room.Properties.ContainsKey(RoomKeys.Level) && room.Properties.ContainsKey(RoomKeys.Duration) && room.Properties.ContainsKey(RoomKeys.Seed);
+        room.Properties.ContainsKey(RoomPropertyKeys.Level) && room.Properties.ContainsKey(RoomPropertyKeys.Duration) && room.Properties.ContainsKey(RoomPropertyKeys.Seed);
 }

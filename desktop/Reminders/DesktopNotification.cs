@@ -7,7 +7,7 @@ namespace Desktop.Reminders;
 /// <summary>Shows a reminder as a notification of the Linux desktop.</summary>
 internal static class DesktopNotification
 {
-    private const string Service = "org.freedesktop.Notifications", ObjectPath = "/org/freedesktop/Notifications";
+    private const string ServiceName = "org.freedesktop.Notifications", ObjectPath = "/org/freedesktop/Notifications";
 
     // Requests a signal when the player clicks on the notification itself, not on one of its buttons.
     private static readonly string[] actions = ["default", "Pelloran"];
@@ -16,29 +16,29 @@ internal static class DesktopNotification
     internal static async Task<bool> Show(DueReminder reminder)
     {
         if (DBusAddress.Session is not { } bus) return false;
-        using var desktop = new DBusConnection(bus);
-        await desktop.ConnectAsync();
+        using var sessionBus = new DBusConnection(bus);
+        await sessionBus.ConnectAsync();
 
-        var answer = new TaskCompletionSource<bool>();
-        uint id = 0;
-        using IDisposable clicks = await Subscribe("ActionInvoked", clicked: true);
-        using IDisposable ends = await Subscribe("NotificationClosed", clicked: false);
-        id = await desktop.CallMethodAsync(CreateMessage(), static (reply, _) => reply.GetBodyReader().ReadUInt32(), null);
-        _ = desktop.DisconnectedAsync().ContinueWith(_ => answer.TrySetResult(false), TaskScheduler.Default);
-        return await answer.Task;
+        var clickResult = new TaskCompletionSource<bool>();
+        uint notificationId = 0;
+        using IDisposable clickSubscription = await Subscribe("ActionInvoked", clicked: true);
+        using IDisposable closeSubscription = await Subscribe("NotificationClosed", clicked: false);
+        notificationId = await sessionBus.CallMethodAsync(CreateMessage(), static (reply, _) => reply.GetBodyReader().ReadUInt32(), null);
+        _ = sessionBus.DisconnectedAsync().ContinueWith(_ => clickResult.TrySetResult(false), TaskScheduler.Default);
+        return await clickResult.Task;
 
-        ValueTask<IDisposable> Subscribe(string signal, bool clicked) => desktop.AddMatchAsync(
-            new MatchRule { Type = MessageType.Signal, Interface = Service, Path = ObjectPath, Member = signal },
+        ValueTask<IDisposable> Subscribe(string signal, bool clicked) => sessionBus.AddMatchAsync(
+            new MatchRule { Type = MessageType.Signal, Interface = ServiceName, Path = ObjectPath, Member = signal },
             static (message, _) => message.GetBodyReader().ReadUInt32(),
             (Notification<uint> received) =>
             {
-                if (received.HasValue && received.Value == id) answer.TrySetResult(clicked);
+                if (received.HasValue && received.Value == notificationId) clickResult.TrySetResult(clicked);
             });
 
         MessageBuffer CreateMessage()
         {
-            using MessageWriter call = desktop.GetMessageWriter();
-            call.WriteMethodCallHeader(Service, ObjectPath, Service, "Notify", "susssasa{sv}i");
+            using MessageWriter call = sessionBus.GetMessageWriter();
+            call.WriteMethodCallHeader(ServiceName, ObjectPath, ServiceName, "Notify", "susssasa{sv}i");
             call.WriteString("Pelloran");
             call.WriteUInt32(0);
             call.WriteString(Content.FindFile("UI/icon", ".png") ?? "");

@@ -15,13 +15,13 @@ internal sealed class SystemdReminders : IReminders, IDisposable
 
     private static readonly TimeSpan timeout = TimeSpan.FromSeconds(3);
 
-    private readonly Dictionary<int, Reminder> planned = [];
+    private readonly Dictionary<int, Reminder> plannedReminders = [];
     private Task pendingWork = Task.CompletedTask;
     private string writtenTimer = "";
 
-    public int ClickedReminder { get; init; }
+    public int ClickedReminderCode { get; init; }
 
-    private static string List => Path.Combine(PlayerFiles.FolderPath, "reminders.json");
+    private static string ScheduleFile => Path.Combine(PlayerFiles.FolderPath, "reminders.json");
 
     private static string UnitFolder => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.DoNotVerify), "systemd", "user");
@@ -34,16 +34,16 @@ internal sealed class SystemdReminders : IReminders, IDisposable
         OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { Length: > 0 } folder && Directory.Exists(Path.Combine(folder, "systemd"));
 
     /// <summary>The planned reminder that is due now, or null.</summary>
-    internal static DueReminder? DueReminder => File.Exists(List) ? ReminderCalendar.FindDue(File.ReadAllText(List), DateTime.UtcNow) : null;
+    internal static DueReminder? DueReminder => File.Exists(ScheduleFile) ? ReminderSchedule.FindDueReminder(File.ReadAllText(ScheduleFile), DateTime.UtcNow) : null;
 
-    public void Plan(Reminder reminder) => planned[reminder.Code] = reminder;
+    public void Plan(Reminder reminder) => plannedReminders[reminder.Code] = reminder;
 
-    public void Cancel(int code) => planned.Remove(code);
+    public void Cancel(int reminderCode) => plannedReminders.Remove(reminderCode);
 
     public void OnAppInBackground()
     {
-        List<DueReminder> due = ReminderCalendar.CreateSchedule(planned.Values, DateTime.UtcNow);
-        pendingWork = pendingWork.ContinueWith(_ => Write(due), TaskScheduler.Default);
+        List<DueReminder> dueReminders = ReminderSchedule.CreateSchedule(plannedReminders.Values, DateTime.UtcNow);
+        pendingWork = pendingWork.ContinueWith(_ => UpdateTimer(dueReminders), TaskScheduler.Default);
     }
 
     // The timer isn't stopped while the game runs. If it starts another process, that process detects the running game and exits.
@@ -51,26 +51,26 @@ internal sealed class SystemdReminders : IReminders, IDisposable
 
     public void Dispose() => pendingWork.Wait(timeout);
 
-    private void Write(List<DueReminder> due)
+    private void UpdateTimer(List<DueReminder> dueReminders)
     {
         try
         {
-            if (due.Count > 0) Install(due);
-            else if (File.Exists(TimerFile)) Uninstall();
+            if (dueReminders.Count > 0) InstallTimer(dueReminders);
+            else if (File.Exists(TimerFile)) UninstallTimer();
         }
-        catch (Exception slip) when (AtomicFile.IsAccessError(slip) || slip is Win32Exception or InvalidOperationException)
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception) || exception is Win32Exception or InvalidOperationException)
         {
-            Log.Warning($"Can't schedule reminders: {slip.Message}");
+            Log.Warning($"Can't schedule reminders: {exception.Message}");
         }
     }
 
-    private void Install(List<DueReminder> due)
+    private void InstallTimer(List<DueReminder> dueReminders)
     {
-        string timer = ReminderCalendar.CreateTimerUnit(due);
+        string timer = ReminderSchedule.CreateTimerUnit(dueReminders);
         if (timer == writtenTimer) return;
         Directory.CreateDirectory(UnitFolder);
-        File.WriteAllText(List, ReminderCalendar.SerializeSchedule(due));
-        File.WriteAllText(ServiceFile, ReminderCalendar.CreateServiceUnit(GetStartCommand()));
+        File.WriteAllText(ScheduleFile, ReminderSchedule.Serialize(dueReminders));
+        File.WriteAllText(ServiceFile, ReminderSchedule.CreateServiceUnit(GetStartCommand()));
         File.WriteAllText(TimerFile, timer);
         RunSystemctl("daemon-reload");
         RunSystemctl("enable", UnitName + ".timer");
@@ -78,10 +78,10 @@ internal sealed class SystemdReminders : IReminders, IDisposable
         writtenTimer = timer;
     }
 
-    private void Uninstall()
+    private void UninstallTimer()
     {
         RunSystemctl("disable", "--now", UnitName + ".timer");
-        foreach (string file in (string[])[TimerFile, ServiceFile, List]) File.Delete(file);
+        foreach (string file in (string[])[TimerFile, ServiceFile, ScheduleFile]) File.Delete(file);
         RunSystemctl("daemon-reload");
         writtenTimer = "";
     }

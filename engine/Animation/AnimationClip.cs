@@ -14,21 +14,21 @@ internal struct JointPose
 
     internal static JointPose Rest => new() { Rotation = Quaternion.Identity, Scale = Vector3.One, Tint = Vector4.One };
 
-    internal static JointPose Lerp(in JointPose a, in JointPose b, float part) => new()
+    internal static JointPose Lerp(in JointPose a, in JointPose b, float fraction) => new()
     {
-        Position = Vector3.Lerp(a.Position, b.Position, part),
-        Rotation = Quaternion.Lerp(a.Rotation, b.Rotation, part),
-        Scale = Vector3.Lerp(a.Scale, b.Scale, part),
-        Tint = Vector4.Lerp(a.Tint, b.Tint, part),
+        Position = Vector3.Lerp(a.Position, b.Position, fraction),
+        Rotation = Quaternion.Lerp(a.Rotation, b.Rotation, fraction),
+        Scale = Vector3.Lerp(a.Scale, b.Scale, fraction),
+        Tint = Vector4.Lerp(a.Tint, b.Tint, fraction),
     };
 
     /// <summary>Returns the sum of both poses, for an animation that is added to another one.</summary>
-    internal readonly JointPose AddTo(in JointPose under) => new()
+    internal readonly JointPose AddTo(in JointPose basePose) => new()
     {
-        Position = under.Position + Position,
-        Rotation = Rotation * under.Rotation,
-        Scale = under.Scale * Scale,
-        Tint = under.Tint * Tint,
+        Position = basePose.Position + Position,
+        Rotation = Rotation * basePose.Rotation,
+        Scale = basePose.Scale * Scale,
+        Tint = basePose.Tint * Tint,
     };
 
     /// <summary>The same pose for the other side of the body.</summary>

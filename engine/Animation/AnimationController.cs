@@ -14,30 +14,30 @@ internal sealed class AnimationController
     private AnimationController(string path, List<TextNode> lines)
     {
         Path = path;
-        float fade = 0;
-        var states = new List<TextNode>();
+        float defaultFadeSeconds = 0;
+        var stateLines = new List<TextNode>();
         var layers = new List<AnimationLayer>();
         foreach (TextNode line in lines)
         {
-            switch (line.Kind)
+            switch (line.Keyword)
             {
-                case "clips": ClipFile = ClipFile.Load(line.Word(1)) ?? throw line.CreateError($"there are no clips '{line.Word(1)}'"); break;
+                case "clips": ClipFile = ClipFile.Load(line.GetWord(1)) ?? throw line.CreateError($"there are no clips '{line.GetWord(1)}'"); break;
                 case "parameter":
-                    parameterIndices[line.Word(1)] = defaultValues.Count;
+                    parameterIndices[line.GetWord(1)] = defaultValues.Count;
                     defaultValues.Add(line.WordCount > 2 ? line.GetNumberAt(2) : 0);
                     break;
-                case "slot": slotClips[line.Word(1)] = line.Word(2); break;
-                case "group": stateGroups[line.Word(1)] = GetWordsFrom(line, 2); break;
-                case "fade": fade = line.GetNumberAt(1); break;
-                case "state": states.Add(line); break;
+                case "slot": slotClips[line.GetWord(1)] = line.GetWord(2); break;
+                case "group": stateGroups[line.GetWord(1)] = GetWordsFrom(line, 2); break;
+                case "fade": defaultFadeSeconds = line.GetNumberAt(1); break;
+                case "state": stateLines.Add(line); break;
                 case "layer": break;
-                default: throw line.CreateError($"a controller has no '{line.Kind}'");
+                default: throw line.CreateError($"a controller has no '{line.Keyword}'");
             }
         }
         if (ClipFile is null) throw new InvalidDataException($"{path}.controller names no clips");
-        layers.Add(new(this, null, states, fade));
+        layers.Add(new(this, null, stateLines, defaultFadeSeconds));
         foreach (TextNode line in lines)
-            if (line.Kind == "layer") layers.Add(new(this, line.Word(1), line.Children, fade));
+            if (line.Keyword == "layer") layers.Add(new(this, line.GetWord(1), line.Children, defaultFadeSeconds));
         Layers = [.. layers];
     }
 
@@ -58,22 +58,22 @@ internal sealed class AnimationController
         return null;
     });
 
-    internal bool HasSlot(string name) => slotClips.ContainsKey(name);
+    internal bool HasSlot(string slotName) => slotClips.ContainsKey(slotName);
 
     /// <summary>Returns the clip that a slot holds by default. The name of a clip is returned as it is.</summary>
-    internal string GetSlotClipName(string name) => slotClips.GetValueOrDefault(name, name);
+    internal string GetDefaultClipName(string slotOrClipName) => slotClips.GetValueOrDefault(slotOrClipName, slotOrClipName);
 
-    internal int FindParameterIndex(string name) => parameterIndices.GetValueOrDefault(name, -1);
+    internal int FindParameterIndex(string parameterName) => parameterIndices.GetValueOrDefault(parameterName, -1);
 
-    internal int FindParameterIndex(string name, TextNode line) =>
-        parameterIndices.TryGetValue(name, out int found) ? found : throw line.CreateError($"no parameter '{name}' is declared");
+    internal int FindParameterIndex(string parameterName, TextNode line) =>
+        parameterIndices.TryGetValue(parameterName, out int index) ? index : throw line.CreateError($"no parameter '{parameterName}' is declared");
 
     /// <summary>Replaces the names of groups by the names of their states. All other names remain.</summary>
-    internal IEnumerable<string> ExpandStateGroups(IEnumerable<string> names) =>
-        names.SelectMany(name => stateGroups.TryGetValue(name, out string[]? members) ? members : [name]);
+    internal IEnumerable<string> ExpandStateGroups(IEnumerable<string> stateOrGroupNames) =>
+        stateOrGroupNames.SelectMany(name => stateGroups.TryGetValue(name, out string[]? stateNames) ? stateNames : [name]);
 
-    internal static string[] GetWordsFrom(TextNode line, int from) =>
-        [.. Enumerable.Range(from, Math.Max(0, line.WordCount - from)).Select(line.Word)];
+    internal static string[] GetWordsFrom(TextNode line, int firstWordIndex) =>
+        [.. Enumerable.Range(firstWordIndex, Math.Max(0, line.WordCount - firstWordIndex)).Select(line.GetWord)];
 }
 
 /// <summary>A layer of a controller: a set of states, of which one is current at a time.</summary>
@@ -81,12 +81,12 @@ internal sealed class AnimationLayer
 {
     private readonly Dictionary<string, AnimationState> statesByName = [];
 
-    internal AnimationLayer(AnimationController owner, string? from, List<TextNode> lines, float fade)
+    internal AnimationLayer(AnimationController controller, string? rootBoneName, List<TextNode> stateLines, float defaultFadeSeconds)
     {
-        RootBoneName = from;
-        States = [.. lines.Select(line => new AnimationState(owner, line, fade))];
+        RootBoneName = rootBoneName;
+        States = [.. stateLines.Select(line => new AnimationState(controller, line, defaultFadeSeconds))];
         foreach (AnimationState state in States) statesByName.Add(state.Name, state);
-        for (int i = 0; i < States.Length; i++) States[i].ResolveReferences(owner, this, lines[i]);
+        for (int i = 0; i < States.Length; i++) States[i].ResolveReferences(controller, this, stateLines[i]);
     }
 
     /// <summary>The bone that this layer animates, together with all bones below it. Null for the whole figure.</summary>
@@ -108,43 +108,43 @@ internal sealed class AnimationState
 {
     private readonly List<IgnoreRule> ignoreRules = [];
     private readonly List<(int ParameterIndex, float Value)> conditions = [];
-    private readonly float speed = 1;
-    private readonly int speedParameter = -1;
-    private readonly bool isMirrored;
-    private readonly int mirroredParameter = -1;
-    private AnimationState[]? from;
+    private readonly float fixedSpeed = 1;
+    private readonly int speedParameterIndex = -1;
+    private readonly bool isAlwaysMirrored;
+    private readonly int mirroredParameterIndex = -1;
+    private AnimationState[]? allowedPreviousStates;
     private float nextStateTime = float.PositiveInfinity;
 
-    internal AnimationState(AnimationController owner, TextNode line, float fade)
+    internal AnimationState(AnimationController controller, TextNode line, float defaultFadeSeconds)
     {
-        if (line.Kind != "state") throw line.CreateError($"a state was expected, not '{line.Kind}'");
-        Name = line.Word(1);
-        SlotOrClipName = line.Word(2);
-        string clipName = owner.GetSlotClipName(SlotOrClipName);
-        AnimationClip clip = owner.ClipFile[clipName] ?? throw line.CreateError($"{owner.ClipFile.Path} has no clip '{clipName}'");
+        if (line.Keyword != "state") throw line.CreateError($"a state was expected, not '{line.Keyword}'");
+        Name = line.GetWord(1);
+        SlotOrClipName = line.GetWord(2);
+        string clipName = controller.GetDefaultClipName(SlotOrClipName);
+        AnimationClip clip = controller.ClipFile[clipName] ?? throw line.CreateError($"{controller.ClipFile.Path} has no clip '{clipName}'");
         Loops = line.HasWord("loop");
-        isMirrored = line.HasWord("mirrored");
-        FadeSeconds = fade;
+        isAlwaysMirrored = line.HasWord("mirrored");
+        FadeSeconds = defaultFadeSeconds;
         foreach ((string key, string value) in line.Settings)
         {
             switch (key)
             {
                 case "fade": FadeSeconds = line.ParseNumber(value); break;
-                case "start": Start = line.ParseNumber(value); break;
-                case "speed" when char.IsLetter(value[0]): speedParameter = owner.FindParameterIndex(value, line); break;
-                case "speed": speed = line.ParseNumber(value); break;
-                case "mirrored": mirroredParameter = owner.FindParameterIndex(value, line); break;
+                case "start": StartProgress = line.ParseNumber(value); break;
+                case "speed" when char.IsLetter(value[0]): speedParameterIndex = controller.FindParameterIndex(value, line); break;
+                case "speed": fixedSpeed = line.ParseNumber(value); break;
+                case "mirrored": mirroredParameterIndex = controller.FindParameterIndex(value, line); break;
                 case "from": break;
-                case "over" when owner.ClipFile[value] is { } under: BaseClip = under; break;
-                case "over": throw line.CreateError($"{owner.ClipFile.Path} has no clip '{value}'");
+                case "over" when controller.ClipFile[value] is { } baseClip: BaseClip = baseClip; break;
+                case "over": throw line.CreateError($"{controller.ClipFile.Path} has no clip '{value}'");
                 default:
                     float requiredValue = value switch { "true" => 1, "false" => 0, _ => line.ParseNumber(value) };
-                    conditions.Add((owner.FindParameterIndex(key, line), requiredValue));
+                    conditions.Add((controller.FindParameterIndex(key, line), requiredValue));
                     break;
             }
         }
         GaitClip = BaseClip ?? (Loops ? clip : null);
-        Events = [.. line.Children.Where(static l => l.Kind == "event")
+        Events = [.. line.Children.Where(static l => l.Keyword == "event")
             .Select(static l => new StateEvent((int)l.GetNumberAt(1), l.GetNumber("at", 0))).OrderBy(static e => e.Time)];
     }
 
@@ -162,7 +162,7 @@ internal sealed class AnimationState
     internal AnimationClip? GaitClip { get; }
 
     /// <summary>The progress of the clip, from 0 to 1, at which the state begins. <see cref="Animator.Play"/> can begin it at another one.</summary>
-    internal float Start { get; }
+    internal float StartProgress { get; }
 
     /// <summary>The duration of the fade to this state, in seconds.</summary>
     internal float FadeSeconds { get; }
@@ -175,63 +175,63 @@ internal sealed class AnimationState
     /// <summary>Whether no state follows at the end. The layer then no longer affects the figure.</summary>
     internal bool EndsLayer { get; private set; }
 
-    internal float GetPlaybackSpeed(float[] parameters) => speedParameter < 0 ? speed : parameters[speedParameter];
+    internal float GetPlaybackSpeed(float[] parameterValues) => speedParameterIndex < 0 ? fixedSpeed : parameterValues[speedParameterIndex];
 
-    internal bool IsMirrored(float[] parameters) => mirroredParameter < 0 ? isMirrored : parameters[mirroredParameter] != 0;
+    internal bool IsMirrored(float[] parameterValues) => mirroredParameterIndex < 0 ? isAlwaysMirrored : parameterValues[mirroredParameterIndex] != 0;
 
-    internal bool HasEnded(double time, float length) => (NextState is not null || EndsLayer) && time >= Math.Min(nextStateTime, length);
+    internal bool HasEnded(double time, float clipSeconds) => (NextState is not null || EndsLayer) && time >= Math.Min(nextStateTime, clipSeconds);
 
     /// <summary>Whether the parameters lead to this state.</summary>
-    internal bool IsRequested(float[] parameters, AnimationState present)
+    internal bool IsRequested(float[] parameterValues, AnimationState currentState)
     {
         if (conditions.Count == 0) return false;
-        bool canFollow = from is null || present == this || Array.IndexOf(from, present) >= 0;
+        bool canFollow = allowedPreviousStates is null || currentState == this || Array.IndexOf(allowedPreviousStates, currentState) >= 0;
         if (!canFollow) return false;
         foreach ((int parameterIndex, float value) in conditions)
-            if (parameters[parameterIndex] != value) return false;
+            if (parameterValues[parameterIndex] != value) return false;
         return true;
     }
 
     /// <summary>Whether this state can be left for another one at this time of its clip. Otherwise it ignores the request.</summary>
-    internal bool CanChangeTo(AnimationState next, double time, float length)
+    internal bool CanChangeTo(AnimationState nextState, double time, float clipSeconds)
     {
-        foreach (IgnoreRule refusal in ignoreRules)
-            if (time < (refusal.LastsUntilClipEnd ? length : refusal.EndTime) && refusal.BlockedStates.Contains(next)) return false;
+        foreach (IgnoreRule rule in ignoreRules)
+            if (time < (rule.LastsUntilClipEnd ? clipSeconds : rule.EndTime) && rule.BlockedStates.Contains(nextState)) return false;
         return true;
     }
 
     /// <summary>Reads the references to other states. All states of the layer must have been created before.</summary>
-    internal void ResolveReferences(AnimationController owner, AnimationLayer layer, TextNode line)
+    internal void ResolveReferences(AnimationController controller, AnimationLayer layer, TextNode line)
     {
-        if (line.GetText("from") is { } origins)
-            from = [.. owner.ExpandStateGroups(origins.Split(',')).Select(name => layer[name, line])];
-        foreach (TextNode below in line.Children)
+        if (line.GetText("from") is { } previousStateNames)
+            allowedPreviousStates = [.. controller.ExpandStateGroups(previousStateNames.Split(',')).Select(name => layer[name, line])];
+        foreach (TextNode childLine in line.Children)
         {
-            switch (below.Kind)
+            switch (childLine.Keyword)
             {
                 case "event": break;
                 case "then":
-                    EndsLayer = below.Word(1) == "nothing";
-                    NextState = EndsLayer ? null : layer[below.Word(1), below];
-                    nextStateTime = below.GetNumber("at", nextStateTime);
+                    EndsLayer = childLine.GetWord(1) == "nothing";
+                    NextState = EndsLayer ? null : layer[childLine.GetWord(1), childLine];
+                    nextStateTime = childLine.GetNumber("at", nextStateTime);
                     break;
-                case "ignores": ignoreRules.Add(ReadIgnoreRule(owner, layer, below)); break;
-                default: throw below.CreateError($"a state has no '{below.Kind}'");
+                case "ignores": ignoreRules.Add(ReadIgnoreRule(controller, layer, childLine)); break;
+                default: throw childLine.CreateError($"a state has no '{childLine.Keyword}'");
             }
         }
     }
 
-    private IgnoreRule ReadIgnoreRule(AnimationController owner, AnimationLayer layer, TextNode line)
+    private IgnoreRule ReadIgnoreRule(AnimationController controller, AnimationLayer layer, TextNode line)
     {
-        HashSet<AnimationState> States(IEnumerable<string> names) => [.. owner.ExpandStateGroups(names).Select(name => layer[name, line])];
-        HashSet<AnimationState> ignored = line.HasWord("all") ? [.. layer.States] : States(AnimationController.GetWordsFrom(line, 1));
-        if (line.GetText("but") is { } exceptions) ignored.ExceptWith(States(exceptions.Split(',')));
+        HashSet<AnimationState> FindStates(IEnumerable<string> names) => [.. controller.ExpandStateGroups(names).Select(name => layer[name, line])];
+        HashSet<AnimationState> blockedStates = line.HasWord("all") ? [.. layer.States] : FindStates(AnimationController.GetWordsFrom(line, 1));
+        if (line.GetText("but") is { } allowedStateNames) blockedStates.ExceptWith(FindStates(allowedStateNames.Split(',')));
         return line.GetText("until") switch
         {
-            null => new(ignored, float.PositiveInfinity, false),
-            "end" => new(ignored, 0, true),
-            "event" => new(ignored, Events.Length > 0 ? Events[^1].Time : throw line.CreateError($"'{Name}' has no event"), false),
-            { } time => new(ignored, line.ParseNumber(time), false),
+            null => new(blockedStates, float.PositiveInfinity, false),
+            "end" => new(blockedStates, 0, true),
+            "event" => new(blockedStates, Events.Length > 0 ? Events[^1].Time : throw line.CreateError($"'{Name}' has no event"), false),
+            { } time => new(blockedStates, line.ParseNumber(time), false),
         };
     }
 

@@ -13,7 +13,7 @@ internal interface IAnimated
 internal static class AnimationSystem
 {
     private static readonly List<IAnimated> animatedObjects = [];
-    private static IAnimated[] current = new IAnimated[64];
+    private static IAnimated[] objectsInThisFrame = new IAnimated[64];
 
     internal static void Add(IAnimated animated) => animatedObjects.Add(animated);
 
@@ -23,11 +23,11 @@ internal static class AnimationSystem
     {
         // Events may show and hide objects, so this works on a copy of the list. Objects that an event shows are animated from the next frame on.
         int count = animatedObjects.Count;
-        if (current.Length < count) current = new IAnimated[count * 2];
-        animatedObjects.CopyTo(current);
+        if (objectsInThisFrame.Length < count) objectsInThisFrame = new IAnimated[count * 2];
+        animatedObjects.CopyTo(objectsInThisFrame);
         for (int i = 0; i < count; i++)
-            if (current[i].IsLive) current[i].Advance(seconds);
-        Array.Clear(current, 0, count);
+            if (objectsInThisFrame[i].IsLive) objectsInThisFrame[i].Advance(seconds);
+        Array.Clear(objectsInThisFrame, 0, count);
     }
 
     internal static void Reset() => animatedObjects.Clear();

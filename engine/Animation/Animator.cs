@@ -12,10 +12,10 @@ public interface IAnimationEventReceiver
 public sealed class Animator : Component, IAnimated
 {
     // Requested names that a controller doesn't have. Each is logged once, not in every frame.
-    private static readonly HashSet<(string Controller, string Kind, string Name)> unknownNames = [];
+    private static readonly HashSet<(string Controller, string Kind, string Name)> loggedMissingNames = [];
 
     private readonly Dictionary<string, string> slotClips = [];
-    private string path = "";
+    private string controllerPath = "";
     private AnimationController? controller;
     private Rig? rig;
     private LayerPlayback[] layerPlaybacks = [];
@@ -23,11 +23,11 @@ public sealed class Animator : Component, IAnimated
     /// <summary>The path of the controller file, such as "Controller/Hero".</summary>
     public string ControllerPath
     {
-        get => path;
+        get => controllerPath;
         set
         {
-            if (path == value) return;
-            path = value;
+            if (controllerPath == value) return;
+            controllerPath = value;
             if (!IsLive) return;
             OnHidden();
             OnShown();
@@ -53,65 +53,65 @@ public sealed class Animator : Component, IAnimated
     public float StateProgress => layerPlaybacks.Length > 0 ? layerPlaybacks[0].StateProgress : 0;
 
     /// <summary>Returns the duration of a state in seconds, from its start to its end.</summary>
-    public float GetStateDuration(string state) =>
-        FindState(state, 0) is { } known ? GetStateClip(known).DurationSeconds / known.GetPlaybackSpeed(ParameterValues) : 0;
+    public float GetStateDuration(string stateName) =>
+        FindState(stateName, 0) is { } state ? GetStateClip(state).DurationSeconds / state.GetPlaybackSpeed(ParameterValues) : 0;
 
     /// <summary>Whether a fade from one state to the next is running. The current state is then still the one that is being left.</summary>
     public bool IsChangingState => layerPlaybacks.Length > 0 && layerPlaybacks[0].IsChangingState;
 
     /// <summary>Enters a state at once, at a progress of its clip from 0 to 1.</summary>
-    public void Play(string state, int layer = 0, float start = 0)
+    public void Play(string stateName, int layerIndex = 0, float startProgress = 0)
     {
-        if (FindState(state, layer) is { } known) layerPlaybacks[layer].Play(known, start);
+        if (FindState(stateName, layerIndex) is { } state) layerPlaybacks[layerIndex].Play(state, startProgress);
     }
 
     /// <summary>Ends the state of a layer above the first one. Its remaining events are not raised.</summary>
-    public void EndLayerState(int layer)
+    public void EndLayerState(int layerIndex)
     {
-        if (layer < layerPlaybacks.Length) layerPlaybacks[layer].EndState();
+        if (layerIndex < layerPlaybacks.Length) layerPlaybacks[layerIndex].EndState();
     }
 
-    public bool IsInState(string state, int layer = 0) => FindState(state, layer) is { } known && layerPlaybacks[layer].CurrentState == known;
+    public bool IsInState(string stateName, int layerIndex = 0) => FindState(stateName, layerIndex) is { } state && layerPlaybacks[layerIndex].CurrentState == state;
 
-    public void SetParameter(string parameter, int value) => SetParameter(parameter, (float)value);
+    public void SetParameter(string parameterName, int value) => SetParameter(parameterName, (float)value);
 
-    public void SetParameter(string parameter, float value)
+    public void SetParameter(string parameterName, float value)
     {
-        if (FindParameter(parameter) is >= 0 and var index) ParameterValues[index] = value;
+        if (FindParameterIndex(parameterName) is >= 0 and var index) ParameterValues[index] = value;
     }
 
-    public void SetParameter(string parameter, bool value) => SetParameter(parameter, value ? 1f : 0f);
+    public void SetParameter(string parameterName, bool value) => SetParameter(parameterName, value ? 1f : 0f);
 
-    public int GetParameter(string parameter) => FindParameter(parameter) is >= 0 and var index ? (int)ParameterValues[index] : 0;
+    public int GetParameter(string parameterName) => FindParameterIndex(parameterName) is >= 0 and var index ? (int)ParameterValues[index] : 0;
 
     /// <summary>The names of all clips that a slot can hold, in alphabetical order.</summary>
     public IEnumerable<string> ClipNames =>
-        LoadController() is { } known ? known.ClipFile.Clips.Select(static clip => clip.Name).Order(StringComparer.Ordinal) : [];
+        LoadController() is { } loadedController ? loadedController.ClipFile.Clips.Select(static clip => clip.Name).Order(StringComparer.Ordinal) : [];
 
     /// <summary>Puts another clip into a slot, for this figure only. If the current state plays the slot, it starts again.</summary>
-    public void SetSlotClip(string slot, string clip)
+    public void SetSlotClip(string slotName, string clipName)
     {
-        if (LoadController() is not { } known) return;
-        if (!known.HasSlot(slot)) LogUnknown("slot", slot);
-        else if (known.ClipFile[clip] is null) LogUnknown("clip", clip);
+        if (LoadController() is not { } loadedController) return;
+        if (!loadedController.HasSlot(slotName)) LogMissingName("slot", slotName);
+        else if (loadedController.ClipFile[clipName] is null) LogMissingName("clip", clipName);
         else
         {
-            slotClips[slot] = clip;
-            foreach (LayerPlayback layer in layerPlaybacks) layer.RestartIfPlayingSlot(slot);
+            slotClips[slotName] = clipName;
+            foreach (LayerPlayback layer in layerPlaybacks) layer.RestartIfPlayingSlot(slotName);
         }
     }
 
     public override void OnShown()
     {
-        if (LoadController() is not { } known) return;
-        if (rig?.ClipFile != known.ClipFile)
+        if (LoadController() is not { } loadedController) return;
+        if (rig?.ClipFile != loadedController.ClipFile)
         {
             rig?.ResetPose();
-            rig = new(Object, known.ClipFile);
+            rig = new(Object, loadedController.ClipFile);
         }
-        if (layerPlaybacks.Length == 0 || layerPlaybacks[0].Layer != known.Layers[0])
-            layerPlaybacks = Array.ConvertAll(known.Layers, plan => new LayerPlayback(this, plan, rig));
-        ParameterValues = [.. known.DefaultValues];
+        if (layerPlaybacks.Length == 0 || layerPlaybacks[0].Layer != loadedController.Layers[0])
+            layerPlaybacks = Array.ConvertAll(loadedController.Layers, animationLayer => new LayerPlayback(this, animationLayer, rig));
+        ParameterValues = [.. loadedController.DefaultValues];
         foreach (LayerPlayback layer in layerPlaybacks) layer.EnterInitialState();
         ApplyPose();
         AnimationSystem.Add(this);
@@ -132,18 +132,18 @@ public sealed class Animator : Component, IAnimated
 
     /// <summary>Returns the clip that a state plays on this figure.</summary>
     internal AnimationClip GetStateClip(AnimationState state) =>
-        controller!.ClipFile[slotClips.GetValueOrDefault(state.SlotOrClipName) ?? controller.GetSlotClipName(state.SlotOrClipName)]!;
+        controller!.ClipFile[slotClips.GetValueOrDefault(state.SlotOrClipName) ?? controller.GetDefaultClipName(state.SlotOrClipName)]!;
 
     /// <summary>The current value of each parameter of the controller, by its index.</summary>
     internal float[] ParameterValues { get; private set; } = [];
 
-    internal void RaiseEvent(int value)
+    internal void RaiseEvent(int eventValue)
     {
         IReadOnlyList<Component> receivers = Object.Components;
         for (int i = 0; i < receivers.Count; i++)
         {
             if (receivers[i] is not IAnimationEventReceiver receiver) continue;
-            try { receiver.EndOfAnimCheck(value); }
+            try { receiver.EndOfAnimCheck(eventValue); }
             catch (Exception exception) { Log.Error(receivers[i].ToString(), exception); }
         }
     }
@@ -151,7 +151,7 @@ public sealed class Animator : Component, IAnimated
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         var source = (Animator)original;
-        path = source.path;
+        controllerPath = source.controllerPath;
         HasRootMotion = source.HasRootMotion;
         Speed = source.Speed;
         IsPaused = source.IsPaused;
@@ -162,36 +162,36 @@ public sealed class Animator : Component, IAnimated
 
     private void ApplyPose()
     {
-        Span<JointPose> poses = layerPlaybacks[0].GetPoses();
+        Span<JointPose> poses = layerPlaybacks[0].CalculatePoses();
         for (int i = 1; i < layerPlaybacks.Length; i++) layerPlaybacks[i].BlendOver(poses);
         for (int i = 0; i < poses.Length; i++) rig!.SetPose(i, rig.ClipFile.AnimatedProperties[i], poses[i]);
     }
 
     private AnimationController? LoadController()
     {
-        if (controller?.Path == path) return controller;
-        if (path.Length == 0) return null;
-        return controller = AnimationController.Load(path);
+        if (controller?.Path == controllerPath) return controller;
+        if (controllerPath.Length == 0) return null;
+        return controller = AnimationController.Load(controllerPath);
     }
 
-    private AnimationState? FindState(string name, int layer)
+    private AnimationState? FindState(string stateName, int layerIndex)
     {
-        if (!IsLive || layer >= layerPlaybacks.Length) return null;
-        AnimationState? found = layerPlaybacks[layer].Layer[name];
-        if (found is null) LogUnknown("state", name);
-        return found;
+        if (!IsLive || layerIndex >= layerPlaybacks.Length) return null;
+        AnimationState? state = layerPlaybacks[layerIndex].Layer[stateName];
+        if (state is null) LogMissingName("state", stateName);
+        return state;
     }
 
-    private int FindParameter(string name)
+    private int FindParameterIndex(string parameterName)
     {
         if (!IsLive || controller is null) return -1;
-        int found = controller.FindParameterIndex(name);
-        if (found < 0) LogUnknown("parameter", name);
-        return found;
+        int index = controller.FindParameterIndex(parameterName);
+        if (index < 0) LogMissingName("parameter", parameterName);
+        return index;
     }
 
-    private void LogUnknown(string kind, string name)
+    private void LogMissingName(string nameType, string name)
     {
-        if (unknownNames.Add((path, kind, name))) Log.Warning($"{path} has no {kind} '{name}'");
+        if (loggedMissingNames.Add((controllerPath, nameType, name))) Log.Warning($"{controllerPath} has no {nameType} '{name}'");
     }
 }

@@ -14,15 +14,15 @@ internal sealed class ClipFile
 
     private readonly Dictionary<string, AnimationClip> clipsByName = [];
 
-    private ClipFile(string path, string[] targets, AnimationClip[] clips)
+    private ClipFile(string path, string[] targetNames, AnimationClip[] clips)
     {
         Path = path;
-        TargetNames = targets;
+        TargetNames = targetNames;
         Clips = clips;
         foreach (AnimationClip clip in clips) clipsByName[clip.Name] = clip;
-        MirroredTargetIndices = [.. Enumerable.Range(0, targets.Length).Select(FindMirroredTarget)];
-        AnimatedProperties = new AnimatedProperties[targets.Length];
-        for (int i = 0; i < targets.Length; i++)
+        MirroredTargetIndices = [.. Enumerable.Range(0, targetNames.Length).Select(FindMirroredTarget)];
+        AnimatedProperties = new AnimatedProperties[targetNames.Length];
+        for (int i = 0; i < targetNames.Length; i++)
             foreach (AnimationClip clip in clips) AnimatedProperties[i] |= clip.Tracks[i]?.AnimatedProperties ?? Engine.AnimatedProperties.None;
     }
 
@@ -68,14 +68,14 @@ internal sealed class ClipFile
 
     private static ClipFile CreateFromModel(string path, ModelRoot model)
     {
-        Node? holder = ModelFile.FindContainerNode(model);
-        Node[] moved = [.. model.LogicalNodes.Where(node => node != holder && node.IsTransformAnimated)];
-        return new(path, Array.ConvertAll(moved, static node => node.Name ?? ""), [.. model.LogicalAnimations.Select(animation => new AnimationClip
+        Node? containerNode = ModelFile.FindContainerNode(model);
+        Node[] animatedNodes = [.. model.LogicalNodes.Where(node => node != containerNode && node.IsTransformAnimated)];
+        return new(path, Array.ConvertAll(animatedNodes, static node => node.Name ?? ""), [.. model.LogicalAnimations.Select(animation => new AnimationClip
         {
             Name = animation.Name ?? "",
             DurationSeconds = Math.Max(animation.Duration, 0.001f),
-            Tracks = Array.ConvertAll(moved, node => CreateTrack(node, animation)),
-            RootMotion = holder is null ? null : CreateTrack(holder, animation),
+            Tracks = Array.ConvertAll(animatedNodes, node => CreateTrack(node, animation)),
+            RootMotion = containerNode is null ? null : CreateTrack(containerNode, animation),
         })]);
     }
 
@@ -84,36 +84,36 @@ internal sealed class ClipFile
         NodeCurveSamplers curves = node.GetCurveSamplers(animation);
         if (!curves.HasTransformCurves) return null;
 
-        Matrix4x4.Decompose(node.LocalMatrix, out Vector3 scale, out Quaternion turn, out Vector3 at);
-        Quaternion back = Quaternion.Conjugate(turn);
+        Matrix4x4.Decompose(node.LocalMatrix, out Vector3 restScale, out Quaternion restRotation, out Vector3 restPosition);
+        Quaternion inverseRestRotation = Quaternion.Conjugate(restRotation);
         return new()
         {
-            Positions = ResampleCurve(curves.Translation, animation.Duration, v => ModelFile.MirrorX(v - at), Vector3.Lerp),
-            Rotations = ResampleCurve(curves.Rotation, animation.Duration, q => ModelFile.MirrorX(Quaternion.Normalize(back * q)), Quaternion.Lerp),
-            Scales = [.. ResampleCurve(curves.Scale, animation.Duration, v => v / scale, Vector3.Lerp).SkipWhile(static v => v.NearlyEquals(Vector3.One))],
+            Positions = ResampleCurve(curves.Translation, animation.Duration, v => ModelFile.MirrorX(v - restPosition), Vector3.Lerp),
+            Rotations = ResampleCurve(curves.Rotation, animation.Duration, q => ModelFile.MirrorX(Quaternion.Normalize(inverseRestRotation * q)), Quaternion.Lerp),
+            Scales = [.. ResampleCurve(curves.Scale, animation.Duration, v => v / restScale, Vector3.Lerp).SkipWhile(static v => v.NearlyEquals(Vector3.One))],
         };
     }
 
     private static T[] ResampleCurve<T>(
-        IAnimationSampler<T>? curve, float seconds, Func<T, T> change, Func<T, T, float, T> between) where T : struct
+        IAnimationSampler<T>? curve, float durationSeconds, Func<T, T> convertValue, Func<T, T, float, T> interpolate) where T : struct
     {
         if (curve is null) return [];
         if (curve.InterpolationMode == AnimationInterpolationMode.CUBICSPLINE)
         {
-            ICurveSampler<T> points = curve.CreateCurveSampler(true);
-            return ResampleCurve(seconds, time => change(points.GetPoint(time)));
+            ICurveSampler<T> sampler = curve.CreateCurveSampler(true);
+            return ResampleCurve(durationSeconds, time => convertValue(sampler.GetPoint(time)));
         }
         (float Time, T Value)[] keys = [.. curve.GetLinearKeys()];
-        if (Array.TrueForAll(keys, key => key.Value.Equals(keys[0].Value))) return [change(keys[0].Value)];
+        if (Array.TrueForAll(keys, key => key.Value.Equals(keys[0].Value))) return [convertValue(keys[0].Value)];
 
-        int next = 0;
-        return ResampleCurve(seconds, time =>
+        int nextKeyIndex = 0;
+        return ResampleCurve(durationSeconds, time =>
         {
-            while (next < keys.Length && keys[next].Time <= time) next++;
-            if (next == 0 || next == keys.Length) return change(keys[Math.Max(0, next - 1)].Value);
-            (float previousTime, T previousValue) = keys[next - 1];
-            (float nextTime, T nextValue) = keys[next];
-            return change(between(previousValue, nextValue, (time - previousTime) / (nextTime - previousTime)));
+            while (nextKeyIndex < keys.Length && keys[nextKeyIndex].Time <= time) nextKeyIndex++;
+            if (nextKeyIndex == 0 || nextKeyIndex == keys.Length) return convertValue(keys[Math.Max(0, nextKeyIndex - 1)].Value);
+            (float previousTime, T previousValue) = keys[nextKeyIndex - 1];
+            (float nextTime, T nextValue) = keys[nextKeyIndex];
+            return convertValue(interpolate(previousValue, nextValue, (time - previousTime) / (nextTime - previousTime)));
         });
     }
 
@@ -128,48 +128,48 @@ internal sealed class ClipFile
 
     // ---- Clips of a text file
 
-    private static ClipFile CreateFromText(string path, string file)
+    private static ClipFile CreateFromText(string path, string filePath)
     {
-        List<TextNode> lines = TextNode.ReadFile(file);
+        List<TextNode> lines = TextNode.ReadFile(filePath);
         // The empty name is the object that plays the clips.
-        string[] targets =
-            [.. lines.SelectMany(static clip => clip.Children).Where(static l => l.Kind == "on").Select(static l => l.Word(1)).Prepend("").Distinct()];
-        return new(path, targets, [.. lines.Select(line => ReadClip(line, targets))]);
+        string[] targetNames =
+            [.. lines.SelectMany(static clip => clip.Children).Where(static l => l.Keyword == "on").Select(static l => l.GetWord(1)).Prepend("").Distinct()];
+        return new(path, targetNames, [.. lines.Select(line => ReadClip(line, targetNames))]);
     }
 
-    private static AnimationClip ReadClip(TextNode line, string[] targets)
+    private static AnimationClip ReadClip(TextNode line, string[] targetNames)
     {
-        if (line.Kind != "clip") throw line.CreateError($"a clip was expected, not '{line.Kind}'");
-        float length = line.GetNumberAt(2);
+        if (line.Keyword != "clip") throw line.CreateError($"a clip was expected, not '{line.Keyword}'");
+        float durationSeconds = line.GetNumberAt(2);
         return new()
         {
-            Name = line.Word(1),
-            DurationSeconds = length > 0 ? length : throw line.CreateError("a clip needs a length"),
+            Name = line.GetWord(1),
+            DurationSeconds = durationSeconds > 0 ? durationSeconds : throw line.CreateError("a clip needs a length"),
             Loops = line.HasWord("loop"),
-            MethodCalls = [.. line.Children.Where(static l => l.Kind == "event")
-                .Select(static l => new ClipMethodCall(l.Word(1), l.WordCount > 2 ? l.Word(2) : null, l.GetNumber("at", 0))).OrderBy(static c => c.Time)],
-            Tracks = Array.ConvertAll(targets, target => ReadTrack(
-                target.Length == 0 ? line.Children : line.Children.Find(l => l.Kind == "on" && l.Word(1) == target)?.Children, length)),
+            MethodCalls = [.. line.Children.Where(static l => l.Keyword == "event")
+                .Select(static l => new ClipMethodCall(l.GetWord(1), l.WordCount > 2 ? l.GetWord(2) : null, l.GetNumber("at", 0))).OrderBy(static c => c.Time)],
+            Tracks = Array.ConvertAll(targetNames, target => ReadTrack(
+                target.Length == 0 ? line.Children : line.Children.Find(l => l.Keyword == "on" && l.GetWord(1) == target)?.Children, durationSeconds)),
         };
     }
 
-    private static AnimationTrack? ReadTrack(List<TextNode>? lines, float length)
+    private static AnimationTrack? ReadTrack(List<TextNode>? lines, float durationSeconds)
     {
-        var moves = new List<Func<float, Vector3>>();
-        Func<float, Vector3>? turn = null, scale = null, color = null, alpha = null;
+        var movementCurves = new List<Func<float, Vector3>>();
+        Func<float, Vector3>? rotationCurve = null, scaleCurve = null, colorCurve = null, opacityCurve = null;
         foreach (TextNode line in lines ?? [])
         {
-            switch (line.Kind)
+            switch (line.Keyword)
             {
-                case "at": moves.Add(ReadCurve(line, length, line.ParseVector)); break;
-                case "x": moves.Add(ReadCurve(line, length, text => line.ParseNumber(text) * Vector3.UnitX)); break;
-                case "y": moves.Add(ReadCurve(line, length, text => line.ParseNumber(text) * Vector3.UnitY)); break;
-                case "turn": turn = ReadCurve(line, length, ParseAngles); break;
-                case "scale": scale = ReadCurve(line, length, line.ParseVector); break;
-                case "alpha": alpha = ReadCurve(line, length, line.ParseVector); break;
-                case "color": color = ReadCurve(line, length, text => { Color c = line.ParseColor(text); return new(c.R, c.G, c.B); }); break;
+                case "at": movementCurves.Add(ReadCurve(line, durationSeconds, line.ParseVector)); break;
+                case "x": movementCurves.Add(ReadCurve(line, durationSeconds, text => line.ParseNumber(text) * Vector3.UnitX)); break;
+                case "y": movementCurves.Add(ReadCurve(line, durationSeconds, text => line.ParseNumber(text) * Vector3.UnitY)); break;
+                case "turn": rotationCurve = ReadCurve(line, durationSeconds, ParseAngles); break;
+                case "scale": scaleCurve = ReadCurve(line, durationSeconds, line.ParseVector); break;
+                case "alpha": opacityCurve = ReadCurve(line, durationSeconds, line.ParseVector); break;
+                case "color": colorCurve = ReadCurve(line, durationSeconds, text => { Color c = line.ParseColor(text); return new(c.R, c.G, c.B); }); break;
                 case "on" or "event": break;
-                default: throw line.CreateError($"a clip changes no '{line.Kind}'");
+                default: throw line.CreateError($"a clip changes no '{line.Keyword}'");
             }
 
             Vector3 ParseAngles(string text) =>
@@ -177,12 +177,12 @@ internal sealed class ClipFile
         }
         var track = new AnimationTrack
         {
-            Positions = moves.Count == 0 ? []
-                : ResampleCurve(length, time => moves.Aggregate(Vector3.Zero, (sum, move) => sum + move(time))),
-            Rotations = turn is null ? [] : ResampleCurve(length, time => WorldSpace.FromAngles(turn(time))),
-            Scales = scale is null ? [] : ResampleCurve(length, scale),
-            Tints = color is null && alpha is null ? []
-                : ResampleCurve(length, time => new Vector4(color?.Invoke(time) ?? Vector3.One, alpha?.Invoke(time).X ?? 1)),
+            Positions = movementCurves.Count == 0 ? []
+                : ResampleCurve(durationSeconds, time => movementCurves.Aggregate(Vector3.Zero, (sum, move) => sum + move(time))),
+            Rotations = rotationCurve is null ? [] : ResampleCurve(durationSeconds, time => WorldSpace.CreateRotationFromAngles(rotationCurve(time))),
+            Scales = scaleCurve is null ? [] : ResampleCurve(durationSeconds, scaleCurve),
+            Tints = colorCurve is null && opacityCurve is null ? []
+                : ResampleCurve(durationSeconds, time => new Vector4(colorCurve?.Invoke(time) ?? Vector3.One, opacityCurve?.Invoke(time).X ?? 1)),
         };
         return track.AnimatedProperties == Engine.AnimatedProperties.None ? null : track;
     }
@@ -191,29 +191,29 @@ internal sealed class ClipFile
     /// Reads keys of the form `seconds:value`, and returns the function that calculates the value at a time. Between two keys the value eases in and
     /// out, or changes at constant speed if the line contains `even`. With `times=3` the keys are played three times during the clip.
     /// </summary>
-    private static Func<float, Vector3> ReadCurve(TextNode line, float length, Func<string, Vector3> read)
+    private static Func<float, Vector3> ReadCurve(TextNode line, float durationSeconds, Func<string, Vector3> parseValue)
     {
         var keys = new List<(float Time, Vector3 Value)>();
         for (int i = 1; i < line.WordCount; i++)
         {
-            if (line.Word(i) == "even") continue;
-            string[] key = line.Word(i).Split(':');
-            if (key.Length != 2) throw line.CreateError($"'{line.Word(i)}' is no key like 0.5:1");
-            keys.Add((line.ParseNumber(key[0]), read(key[1])));
+            if (line.GetWord(i) == "even") continue;
+            string[] key = line.GetWord(i).Split(':');
+            if (key.Length != 2) throw line.CreateError($"'{line.GetWord(i)}' is no key like 0.5:1");
+            keys.Add((line.ParseNumber(key[0]), parseValue(key[1])));
         }
-        if (keys.Count == 0) throw line.CreateError($"'{line.Kind}' needs keys");
-        bool even = line.HasWord("even");
-        float period = length / line.GetNumber("times", 1);
+        if (keys.Count == 0) throw line.CreateError($"'{line.Keyword}' needs keys");
+        bool hasConstantSpeed = line.HasWord("even");
+        float period = durationSeconds / line.GetNumber("times", 1);
         return time =>
         {
-            if (period < length) time %= period;
-            int next = keys.FindIndex(key => key.Time > time);
-            if (next < 0) return keys[^1].Value;
-            if (next == 0) return keys[0].Value;
-            (float previousTime, Vector3 previousValue) = keys[next - 1];
-            (float nextTime, Vector3 nextValue) = keys[next];
+            if (period < durationSeconds) time %= period;
+            int nextKeyIndex = keys.FindIndex(key => key.Time > time);
+            if (nextKeyIndex < 0) return keys[^1].Value;
+            if (nextKeyIndex == 0) return keys[0].Value;
+            (float previousTime, Vector3 previousValue) = keys[nextKeyIndex - 1];
+            (float nextTime, Vector3 nextValue) = keys[nextKeyIndex];
             float progress = (time - previousTime) / (nextTime - previousTime);
-            if (!even) progress = progress * progress * (3 - 2 * progress);
+            if (!hasConstantSpeed) progress = progress * progress * (3 - 2 * progress);
             return Vector3.Lerp(previousValue, nextValue, progress);
         };
     }

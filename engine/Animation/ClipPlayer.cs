@@ -9,7 +9,7 @@ public sealed class ClipPlayer : Component, IAnimated
     private readonly Dictionary<ClipMethodCall, Action?> boundMethods = [];
     private Rig? rig;
     private AnimationClip? currentClip;
-    private double time;
+    private double clipTime;
 
     /// <summary>The path of the file that contains the clips: a model or a `.clips` text.</summary>
     public string ClipFilePath { get; set; } = "";
@@ -24,36 +24,36 @@ public sealed class ClipPlayer : Component, IAnimated
     public bool UsesRealTime { get; set; }
 
     /// <summary>Whether a clip is playing. Always false while the object is hidden.</summary>
-    public bool Playing { get; private set; }
+    public bool IsPlaying { get; private set; }
 
     /// <summary>Whether a clip is playing that ends by itself.</summary>
-    internal bool IsPlayingOnce => Playing && !currentClip!.Loops;
+    internal bool IsPlayingOnce => IsPlaying && !currentClip!.Loops;
 
     /// <summary>The seconds until the current clip ends. 0 if none is playing or if it repeats.</summary>
-    public float SecondsLeft => IsPlayingOnce ? (float)(currentClip!.DurationSeconds - time) : 0;
+    public float SecondsLeft => IsPlayingOnce ? (float)(currentClip!.DurationSeconds - clipTime) : 0;
 
-    public bool IsPlaying(string name) => Playing && currentClip!.Name == name;
+    public bool IsPlayingClip(string clipName) => IsPlaying && currentClip!.Name == clipName;
 
     /// <summary>Starts a clip, or starts it again if it is already playing. Its last pose remains when it has ended.</summary>
-    public void Play(string name)
+    public void Play(string clipName)
     {
         if (!IsLive || GetClipFile() is not { } file) return;
-        if (file[name] is { } known) Start(file, known);
-        else Log.Warning($"{this}: {ClipFilePath} has no clip '{name}'");
+        if (file[clipName] is { } clip) StartClip(file, clip);
+        else Log.Warning($"{this}: {ClipFilePath} has no clip '{clipName}'");
     }
 
     /// <summary>Plays the <see cref="DefaultClipName"/>.</summary>
     public void Play()
     {
         if (DefaultClipName.Length > 0) Play(DefaultClipName);
-        else if (IsLive && GetClipFile() is { Clips: [var first, ..] } file) Start(file, first);
+        else if (IsLive && GetClipFile() is { Clips: [var firstClip, ..] } file) StartClip(file, firstClip);
     }
 
     /// <summary>Stops the clip. The current pose remains.</summary>
     public void Stop()
     {
-        if (Playing) AnimationSystem.Remove(this);
-        Playing = false;
+        if (IsPlaying) AnimationSystem.Remove(this);
+        IsPlaying = false;
     }
 
     public override void OnShown()
@@ -75,30 +75,30 @@ public sealed class ClipPlayer : Component, IAnimated
         if (IsPlayingOnce) AdvanceTo(currentClip!.DurationSeconds);
     }
 
-    /// <summary>Restores the rest pose until <see cref="Resume"/> is called, so that other code can change the layout.</summary>
-    internal void Suspend()
+    /// <summary>Restores the rest pose until <see cref="ContinueFromNewLayout"/> is called, so that other code can change the layout.</summary>
+    internal void RestoreRestPose()
     {
         if (currentClip is not null) rig!.ResetPose(currentClip);
     }
 
     /// <summary>Continues the clip from the new layout.</summary>
-    internal void Resume()
+    internal void ContinueFromNewLayout()
     {
         if (currentClip is null) return;
         rig!.UpdateRestPose();
         ApplyPose();
     }
 
-    void IAnimated.Advance(float seconds) => AdvanceTo(time + (UsesRealTime ? Clock.RealDeltaTime : seconds));
+    void IAnimated.Advance(float seconds) => AdvanceTo(clipTime + (UsesRealTime ? Clock.RealDeltaTime : seconds));
 
     private void AdvanceTo(double newTime)
     {
-        double previousTime = time;
-        time = newTime;
+        double previousTime = clipTime;
+        clipTime = newTime;
         ApplyPose();
         AnimationClip clip = currentClip!;
-        if (!clip.Loops && time >= clip.DurationSeconds) Stop();
-        clip.RaiseEvents(clip.MethodCalls, previousTime, time, clip.Loops, (Player: this, Clip: clip), static (context, call) =>
+        if (!clip.Loops && clipTime >= clip.DurationSeconds) Stop();
+        clip.RaiseEvents(clip.MethodCalls, previousTime, clipTime, clip.Loops, (Player: this, Clip: clip), static (context, call) =>
         {
             context.Player.InvokeMethod(call);
             return context.Player.currentClip == context.Clip;
@@ -121,27 +121,27 @@ public sealed class ClipPlayer : Component, IAnimated
         return ClipFilePath.Length == 0 ? null : ClipFile.Load(ClipFilePath);
     }
 
-    private void Start(ClipFile file, AnimationClip next)
+    private void StartClip(ClipFile file, AnimationClip clip)
     {
         if (rig?.ClipFile != file) rig = new(Object, file);
         // Otherwise objects that only the last clip has moved would keep their pose.
-        if (currentClip is not null && currentClip != next) rig.ResetPose(currentClip);
+        if (currentClip is not null && currentClip != clip) rig.ResetPose(currentClip);
         rig.UpdateRestPose();
-        currentClip = next;
-        time = 0;
+        currentClip = clip;
+        clipTime = 0;
         ApplyPose();
-        if (!Playing) AnimationSystem.Add(this);
-        Playing = true;
+        if (!IsPlaying) AnimationSystem.Add(this);
+        IsPlaying = true;
     }
 
     private void ApplyPose()
     {
-        float part = currentClip!.GetProgress(time, currentClip.Loops);
+        float progress = currentClip!.GetProgress(clipTime, currentClip.Loops);
         for (int i = 0; i < currentClip.Tracks.Length; i++)
         {
             if (currentClip.Tracks[i] is not { } track) continue;
-            track.SamplePose(part, out JointPose posture);
-            rig!.SetPose(i, track.AnimatedProperties, posture);
+            track.SamplePose(progress, out JointPose pose);
+            rig!.SetPose(i, track.AnimatedProperties, pose);
         }
     }
 
@@ -159,14 +159,14 @@ public sealed class ClipPlayer : Component, IAnimated
 
     private Action? FindMethod(ClipMethodCall call)
     {
-        for (SceneObject? current = Object; current is not null; current = current.Parent)
+        for (SceneObject? ancestor = Object; ancestor is not null; ancestor = ancestor.Parent)
         {
-            foreach (Component component in current.Components)
+            foreach (Component component in ancestor.Components)
             {
                 if (component.GetType().GetMethod(call.MethodName) is not { } method) continue;
                 if (call.Argument is null) return method.CreateDelegate<Action>(method.IsStatic ? null : component);
-                Type wanted = method.GetParameters()[0].ParameterType;
-                object argument = Convert.ChangeType(call.Argument, wanted, CultureInfo.InvariantCulture);
+                Type parameterType = method.GetParameters()[0].ParameterType;
+                object argument = Convert.ChangeType(call.Argument, parameterType, CultureInfo.InvariantCulture);
                 return () => method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, [argument], CultureInfo.InvariantCulture);
             }
         }

@@ -16,14 +16,14 @@ internal sealed class LayerPlayback
     private readonly int[] mirroredTargets;
     private readonly JointPose[] poses, previousPoses;
 
-    private AnimationState? state;
+    private AnimationState? activeState;
     private AnimationClip? currentClip;
-    private double time, gaitTime;
-    private int stateChanges;
+    private double stateTime, gaitTime;
+    private int stateChangeCount;
 
     private AnimationState? previousState;
-    private double previousTime;
-    private float previousLength, previousSpeed, fadeSecondsLeft;
+    private double previousStateTime;
+    private float previousClipSeconds, previousPlaybackSpeed, fadeSecondsLeft;
 
     private float blendProgress = 1, blendSeconds;
     private float layerWeight;
@@ -33,25 +33,25 @@ internal sealed class LayerPlayback
         this.animator = animator;
         Layer = layer;
         mirroredTargets = rig.ClipFile.MirroredTargetIndices;
-        targetMask = layer.RootBoneName is null ? null : rig.AreTargetsBelow(layer.RootBoneName);
+        targetMask = layer.RootBoneName is null ? null : rig.GetTargetMask(layer.RootBoneName);
         poses = new JointPose[mirroredTargets.Length];
         previousPoses = new JointPose[mirroredTargets.Length];
     }
 
     internal AnimationLayer Layer { get; }
 
-    internal AnimationState? CurrentState => previousState ?? state;
+    internal AnimationState? CurrentState => previousState ?? activeState;
 
     internal bool IsChangingState => previousState is not null;
 
-    internal float StateProgress => (float)(previousState is null ? time / ClipDuration : previousTime / previousLength);
+    internal float StateProgress => (float)(previousState is null ? stateTime / ClipSeconds : previousStateTime / previousClipSeconds);
 
-    private float ClipDuration => currentClip?.DurationSeconds ?? 1;
+    private float ClipSeconds => currentClip?.DurationSeconds ?? 1;
 
     internal void EnterInitialState()
     {
         previousState = null;
-        state = null;
+        activeState = null;
         currentClip = null;
         layerWeight = 0;
         Array.Fill(poses, JointPose.Rest);
@@ -59,68 +59,68 @@ internal sealed class LayerPlayback
         blendProgress = 1;
     }
 
-    internal void Play(AnimationState next, float start)
+    internal void Play(AnimationState nextState, float startProgress)
     {
         previousState = null;
-        BeginBlend(PlayBlendSeconds);
-        EnterState(next, start);
+        BeginBlendFromCurrentPose(PlayBlendSeconds);
+        EnterState(nextState, startProgress);
     }
 
     internal void EndState()
     {
-        stateChanges++;
+        stateChangeCount++;
         previousState = null;
-        state = null;
+        activeState = null;
         currentClip = null;
     }
 
-    internal void RestartIfPlayingSlot(string slot)
+    internal void RestartIfPlayingSlot(string slotName)
     {
-        if (state?.SlotOrClipName != slot) return;
-        BeginBlend(PlayBlendSeconds);
-        EnterState(state, 0);
+        if (activeState?.SlotOrClipName != slotName) return;
+        BeginBlendFromCurrentPose(PlayBlendSeconds);
+        EnterState(activeState, 0);
     }
 
     internal void Advance(float seconds)
     {
         if (previousState is not null)
         {
-            previousTime += seconds * previousSpeed;
+            previousStateTime += seconds * previousPlaybackSpeed;
             fadeSecondsLeft -= seconds;
             if (fadeSecondsLeft <= 0) previousState = null;
         }
         if (blendProgress < 1) blendProgress = Math.Min(1, blendProgress + seconds / blendSeconds);
-        if (targetMask is not null) layerWeight = Math.Clamp(layerWeight + (state is null ? -seconds : seconds) / LayerFadeSeconds, 0, 1);
-        if (state is null || currentClip is null) return;
+        if (targetMask is not null) layerWeight = Math.Clamp(layerWeight + (activeState is null ? -seconds : seconds) / LayerFadeSeconds, 0, 1);
+        if (activeState is null || currentClip is null) return;
 
-        double timeBefore = time;
-        time += seconds * state.GetPlaybackSpeed(animator.ParameterValues);
-        gaitTime += time - timeBefore;
+        double timeBefore = stateTime;
+        stateTime += seconds * activeState.GetPlaybackSpeed(animator.ParameterValues);
+        gaitTime += stateTime - timeBefore;
         if (targetMask is null && animator.HasRootMotion && currentClip.RootMotion is { } rootMotion) ApplyRootMotion(rootMotion, timeBefore);
 
         // An event may change the state or hide the figure. Then the remaining events of the old state are not raised.
-        int changesBefore = stateChanges;
+        int changesBefore = stateChangeCount;
         var eventContext = (Layer: this, ChangesBefore: changesBefore);
-        currentClip.RaiseEvents(state.Events, timeBefore, time, state.Loops, eventContext, static (context, stateEvent) =>
+        currentClip.RaiseEvents(activeState.Events, timeBefore, stateTime, activeState.Loops, eventContext, static (context, stateEvent) =>
         {
             context.Layer.animator.RaiseEvent(stateEvent.Value);
-            return context.Layer.stateChanges == context.ChangesBefore && context.Layer.animator.IsLive;
+            return context.Layer.stateChangeCount == context.ChangesBefore && context.Layer.animator.IsLive;
         });
-        if (stateChanges == changesBefore && animator.IsLive) UpdateState(seconds);
+        if (stateChangeCount == changesBefore && animator.IsLive) UpdateState(seconds);
     }
 
     /// <summary>Calculates the current pose of all targets.</summary>
-    internal Span<JointPose> GetPoses()
+    internal Span<JointPose> CalculatePoses()
     {
-        if (state is null || currentClip is null) return poses;
-        bool isMirrored = state.IsMirrored(animator.ParameterValues);
-        float progress = currentClip.GetProgress(time, state.Loops);
+        if (activeState is null || currentClip is null) return poses;
+        bool isMirrored = activeState.IsMirrored(animator.ParameterValues);
+        float progress = currentClip.GetProgress(stateTime, activeState.Loops);
         for (int i = 0; i < poses.Length; i++)
         {
             JointPose pose = JointPose.Rest;
             currentClip.Tracks[isMirrored ? mirroredTargets[i] : i]?.SamplePose(progress, out pose);
             if (isMirrored) pose = pose.Mirrored;
-            if (state.BaseClip is { } baseClip && baseClip.Tracks[i] is { } baseTrack)
+            if (activeState.BaseClip is { } baseClip && baseClip.Tracks[i] is { } baseTrack)
             {
                 baseTrack.SamplePose(baseClip.GetProgress(gaitTime, true), out JointPose basePose);
                 pose = pose.AddTo(basePose);
@@ -131,61 +131,61 @@ internal sealed class LayerPlayback
     }
 
     /// <summary>Blends the pose of this layer over that of the layers below.</summary>
-    internal void BlendOver(Span<JointPose> below)
+    internal void BlendOver(Span<JointPose> lowerPoses)
     {
         if (layerWeight <= 0) return;
-        GetPoses();
-        for (int i = 0; i < below.Length; i++)
-            if (targetMask![i]) below[i] = JointPose.Lerp(below[i], poses[i], layerWeight);
+        CalculatePoses();
+        for (int i = 0; i < lowerPoses.Length; i++)
+            if (targetMask![i]) lowerPoses[i] = JointPose.Lerp(lowerPoses[i], poses[i], layerWeight);
     }
 
-    private void UpdateState(float seconds)
+    private void UpdateState(float frameSeconds)
     {
-        if (state!.HasEnded(time, ClipDuration))
+        if (activeState!.HasEnded(stateTime, ClipSeconds))
         {
-            if (state.NextState is { } next) ChangeState(next, seconds);
+            if (activeState.NextState is { } nextState) ChangeState(nextState, frameSeconds);
             else EndState();
             return;
         }
-        foreach (AnimationState wanted in Layer.States)
+        foreach (AnimationState candidate in Layer.States)
         {
-            if (!wanted.IsRequested(animator.ParameterValues, state)) continue;
-            if (wanted != state && state.CanChangeTo(wanted, time, ClipDuration)) ChangeState(wanted, seconds);
+            if (!candidate.IsRequested(animator.ParameterValues, activeState)) continue;
+            if (candidate != activeState && activeState.CanChangeTo(candidate, stateTime, ClipSeconds)) ChangeState(candidate, frameSeconds);
             return;
         }
     }
 
-    private void ChangeState(AnimationState next, float seconds)
+    private void ChangeState(AnimationState nextState, float frameSeconds)
     {
-        if (next.FadeSeconds > 0)
+        if (nextState.FadeSeconds > 0)
         {
-            previousState = state;
-            previousTime = time;
-            previousLength = ClipDuration;
-            previousSpeed = state!.GetPlaybackSpeed(animator.ParameterValues);
-            fadeSecondsLeft = next.FadeSeconds;
-            BeginBlend(next.FadeSeconds);
-            blendProgress = Math.Min(1, seconds / blendSeconds); // otherwise the figure would stand still for a frame
+            previousState = activeState;
+            previousStateTime = stateTime;
+            previousClipSeconds = ClipSeconds;
+            previousPlaybackSpeed = activeState!.GetPlaybackSpeed(animator.ParameterValues);
+            fadeSecondsLeft = nextState.FadeSeconds;
+            BeginBlendFromCurrentPose(nextState.FadeSeconds);
+            blendProgress = Math.Min(1, frameSeconds / blendSeconds); // otherwise the figure would stand still for a frame
         }
         else previousState = null;
 
         double gaitTimeBefore = gaitTime;
-        bool keepsGait = next.GaitClip is not null && next.GaitClip == state!.GaitClip;
-        EnterState(next, next.Start);
+        bool keepsGait = nextState.GaitClip is not null && nextState.GaitClip == activeState!.GaitClip;
+        EnterState(nextState, nextState.StartProgress);
         if (!keepsGait) return;
         gaitTime = gaitTimeBefore;
-        if (next.BaseClip is null) time = gaitTimeBefore % ClipDuration;
+        if (nextState.BaseClip is null) stateTime = gaitTimeBefore % ClipSeconds;
     }
 
-    private void EnterState(AnimationState next, float start)
+    private void EnterState(AnimationState nextState, float startProgress)
     {
-        stateChanges++;
-        state = next;
-        currentClip = animator.GetStateClip(next);
-        time = gaitTime = start * ClipDuration;
+        stateChangeCount++;
+        activeState = nextState;
+        currentClip = animator.GetStateClip(nextState);
+        stateTime = gaitTime = startProgress * ClipSeconds;
     }
 
-    private void BeginBlend(float seconds)
+    private void BeginBlendFromCurrentPose(float seconds)
     {
         poses.CopyTo(previousPoses, 0);
         blendProgress = 0;
@@ -194,8 +194,8 @@ internal sealed class LayerPlayback
 
     private void ApplyRootMotion(AnimationTrack rootMotion, double timeBefore)
     {
-        rootMotion.SamplePose(currentClip!.GetProgress(timeBefore, state!.Loops), out JointPose poseBefore);
-        rootMotion.SamplePose(currentClip.GetProgress(time, state.Loops), out JointPose pose);
+        rootMotion.SamplePose(currentClip!.GetProgress(timeBefore, activeState!.Loops), out JointPose poseBefore);
+        rootMotion.SamplePose(currentClip.GetProgress(stateTime, activeState.Loops), out JointPose pose);
         SceneObject figure = animator.Object;
         Quaternion startRotation = figure.LocalRotation * Quaternion.Conjugate(poseBefore.Rotation);
         figure.LocalPosition += Vector3.Transform((pose.Position - poseBefore.Position) * figure.LocalScale, startRotation);

@@ -7,13 +7,13 @@ internal sealed class Rig
 {
     private readonly Joint[] joints;
 
-    internal Rig(SceneObject root, ClipFile clips)
+    internal Rig(SceneObject root, ClipFile clipFile)
     {
-        ClipFile = clips;
-        joints = new Joint[clips.TargetNames.Length];
+        ClipFile = clipFile;
+        joints = new Joint[clipFile.TargetNames.Length];
         for (int i = 0; i < joints.Length; i++)
         {
-            string name = clips.TargetNames[i];
+            string name = clipFile.TargetNames[i];
             joints[i] = new(name.Length == 0 ? root : root.FindChild(name) ?? root.FindDescendant(name));
         }
     }
@@ -30,7 +30,7 @@ internal sealed class Rig
     internal ClipFile ClipFile { get; }
 
     /// <summary>Sets the pose of one target, relative to its rest pose.</summary>
-    internal void SetPose(int target, AnimatedProperties properties, in JointPose posture) => joints[target].ApplyPose(properties, posture);
+    internal void SetPose(int targetIndex, AnimatedProperties properties, in JointPose pose) => joints[targetIndex].ApplyPose(properties, pose);
 
     /// <summary>Updates the rest pose of those targets that other code has moved since a clip last moved them.</summary>
     internal void UpdateRestPose()
@@ -41,60 +41,60 @@ internal sealed class Rig
     /// <summary>Resets everything that the given clip has changed, or all clips if none is given.</summary>
     internal void ResetPose(AnimationClip? clip = null)
     {
-        JointPose rest = JointPose.Rest;
+        JointPose restPose = JointPose.Rest;
         for (int i = 0; i < joints.Length; i++)
-            joints[i].ApplyPose(clip is null ? ClipFile.AnimatedProperties[i] : clip.Tracks[i]?.AnimatedProperties ?? AnimatedProperties.None, rest);
+            joints[i].ApplyPose(clip is null ? ClipFile.AnimatedProperties[i] : clip.Tracks[i]?.AnimatedProperties ?? AnimatedProperties.None, restPose);
     }
 
     /// <summary>Returns for each target whether it is the given bone or lies below it.</summary>
-    internal bool[] AreTargetsBelow(string bone) => Array.ConvertAll(joints, joint =>
+    internal bool[] GetTargetMask(string rootBoneName) => Array.ConvertAll(joints, joint =>
     {
-        for (SceneObject? current = joint.Object; current is not null; current = current.Parent)
-            if (current.Name == bone) return true;
+        for (SceneObject? ancestor = joint.Object; ancestor is not null; ancestor = ancestor.Parent)
+            if (ancestor.Name == rootBoneName) return true;
         return false;
     });
 
     private sealed class Joint
     {
         private Transform restTransform;
-        private Transform lastTransform;
+        private Transform appliedTransform;
 
-        internal Joint(SceneObject? moved)
+        internal Joint(SceneObject? sceneObject)
         {
-            Object = moved;
-            restTransform = lastTransform = Transform.ReadFrom(moved);
+            Object = sceneObject;
+            restTransform = appliedTransform = Transform.ReadFrom(sceneObject);
         }
 
         internal Joint(Joint original, CopyMap copies)
         {
             Object = original.Object is null ? null : copies.GetCopy(original.Object);
             restTransform = original.restTransform;
-            lastTransform = original.lastTransform;
+            appliedTransform = original.appliedTransform;
         }
 
         internal SceneObject? Object { get; }
 
         internal void UpdateRestPose()
         {
-            Transform now = Transform.ReadFrom(Object);
-            if (now.Position != lastTransform.Position) restTransform.Position = now.Position;
-            if (now.Rotation != lastTransform.Rotation) restTransform.Rotation = now.Rotation;
-            if (now.Scale != lastTransform.Scale) restTransform.Scale = now.Scale;
-            if (now.Tint != lastTransform.Tint) restTransform.Tint = now.Tint;
-            lastTransform = now;
+            Transform currentTransform = Transform.ReadFrom(Object);
+            if (currentTransform.Position != appliedTransform.Position) restTransform.Position = currentTransform.Position;
+            if (currentTransform.Rotation != appliedTransform.Rotation) restTransform.Rotation = currentTransform.Rotation;
+            if (currentTransform.Scale != appliedTransform.Scale) restTransform.Scale = currentTransform.Scale;
+            if (currentTransform.Tint != appliedTransform.Tint) restTransform.Tint = currentTransform.Tint;
+            appliedTransform = currentTransform;
         }
 
-        internal void ApplyPose(AnimatedProperties properties, in JointPose posture)
+        internal void ApplyPose(AnimatedProperties properties, in JointPose pose)
         {
             if (Object is null || Object.IsDestroyed) return;
             if ((properties & AnimatedProperties.PositionAndRotation) != 0)
             {
-                lastTransform.Position = restTransform.Position + posture.Position;
-                lastTransform.Rotation = restTransform.Rotation * posture.Rotation;
-                Object.Teleport(lastTransform.Position, lastTransform.Rotation);
+                appliedTransform.Position = restTransform.Position + pose.Position;
+                appliedTransform.Rotation = restTransform.Rotation * pose.Rotation;
+                Object.Teleport(appliedTransform.Position, appliedTransform.Rotation);
             }
-            if ((properties & AnimatedProperties.Scale) != 0) Object.LocalScale = lastTransform.Scale = restTransform.Scale * posture.Scale;
-            if ((properties & AnimatedProperties.Tint) != 0) Transform.SetTint(Object, lastTransform.Tint = restTransform.Tint * posture.Tint);
+            if ((properties & AnimatedProperties.Scale) != 0) Object.LocalScale = appliedTransform.Scale = restTransform.Scale * pose.Scale;
+            if ((properties & AnimatedProperties.Tint) != 0) Transform.SetTint(Object, appliedTransform.Tint = restTransform.Tint * pose.Tint);
         }
     }
 

@@ -14,7 +14,7 @@ public sealed class Body : Component
 
     public float Mass { get; set; } = 1;
     public float Drag { get; set; }
-    public float SpinDrag { get; set; } = 0.05f;
+    public float AngularDrag { get; set; } = 0.05f;
 
     /// <summary>Whether only the game moves the body. It still has contacts with others.</summary>
     public bool IsKinematic { get; set; }
@@ -26,9 +26,9 @@ public sealed class Body : Component
     public Vector3 Velocity { get; set; }
 
     /// <summary>In radians per second, about each axis of the world.</summary>
-    public Vector3 Spin { get; set; }
+    public Vector3 AngularVelocity { get; set; }
 
-    public float MaxSpin { get; set; } = 7;
+    public float MaxAngularSpeed { get; set; } = 7;
 
     /// <summary>Applies an impulse, which changes the velocity by impulse / mass.</summary>
     public void ApplyImpulse(Vector3 impulse) => Velocity += impulse / Mass;
@@ -60,7 +60,7 @@ public sealed class Body : Component
 
     internal void StoreCheckedPosition() => lastCheckedPosition = Object.Position;
 
-    internal void Move(float seconds)
+    internal void UpdateMotion(float seconds)
     {
         lastCheckedPosition ??= Object.Position;
         if (!IsKinematic)
@@ -75,28 +75,28 @@ public sealed class Body : Component
     {
         if (HasGravity) Velocity += Physics.Gravity * seconds;
         Velocity *= Math.Max(0, 1 - Drag * seconds);
-        Vector3 place = Object.Position + Velocity * seconds;
-        if (place.Y < Physics.GroundHeight && Velocity.Y < 0)
+        Vector3 position = Object.Position + Velocity * seconds;
+        if (position.Y < Physics.GroundHeight && Velocity.Y < 0)
         {
-            place.Y = Physics.GroundHeight;
+            position.Y = Physics.GroundHeight;
             // The body bounces until it is too slow. Then it rolls until it stops.
             bool bounces = Velocity.Y < -MinBounceSpeed;
             Velocity *= bounces ? new(0.7f, -0.4f, 0.7f) : new Vector3(1, 0, 1) * Math.Max(0, 1 - 2 * seconds);
             if (Velocity.LengthSquared() < MinRollSpeed * MinRollSpeed) Velocity = Vector3.Zero;
-            Spin = Vector3.Cross(WorldSpace.Up, Velocity) / BoundingRadius; // rolls without sliding
+            AngularVelocity = Vector3.Cross(WorldSpace.Up, Velocity) / BoundingRadius; // rolls without sliding
         }
-        if (place != Object.Position) Object.Position = place;
+        if (position != Object.Position) Object.Position = position;
     }
 
     private void UpdateRotation(float seconds)
     {
-        Spin += PendingTorque * (seconds / MomentOfInertia);
-        Spin *= Math.Max(0, 1 - SpinDrag * seconds);
-        float speed = Spin.Length();
-        if (speed > MaxSpin) Spin *= MaxSpin / speed;
+        AngularVelocity += PendingTorque * (seconds / MomentOfInertia);
+        AngularVelocity *= Math.Max(0, 1 - AngularDrag * seconds);
+        float speed = AngularVelocity.Length();
+        if (speed > MaxAngularSpeed) AngularVelocity *= MaxAngularSpeed / speed;
         if (speed <= 0) return;
-        float degrees = Spin.Length() * seconds / WorldSpace.RadiansPerDegree;
-        Object.Rotation = Quaternion.Normalize(WorldSpace.CreateRotation(Spin, degrees) * Object.Rotation);
+        float degrees = AngularVelocity.Length() * seconds / WorldSpace.RadiansPerDegree;
+        Object.Rotation = Quaternion.Normalize(WorldSpace.CreateRotation(AngularVelocity, degrees) * Object.Rotation);
     }
 
     /// <summary>The moment of inertia of a ball that is as large as the object.</summary>
@@ -106,8 +106,8 @@ public sealed class Body : Component
     {
         get
         {
-            Vector3 reach = Object.Get<Collider>()?.Shape.BoundingHalfSize ?? new(0.5f);
-            return Math.Max(1e-3f, Math.Max(reach.X, Math.Max(reach.Y, reach.Z)));
+            Vector3 halfSize = Object.Get<Collider>()?.Shape.BoundingHalfSize ?? new(0.5f);
+            return Math.Max(1e-3f, Math.Max(halfSize.X, Math.Max(halfSize.Y, halfSize.Z)));
         }
     }
 
@@ -116,10 +116,10 @@ public sealed class Body : Component
         var source = (Body)original;
         Mass = source.Mass;
         Drag = source.Drag;
-        SpinDrag = source.SpinDrag;
+        AngularDrag = source.AngularDrag;
         IsKinematic = source.IsKinematic;
         HasGravity = source.HasGravity;
         HasFixedRotation = source.HasFixedRotation;
-        MaxSpin = source.MaxSpin;
+        MaxAngularSpeed = source.MaxAngularSpeed;
     }
 }

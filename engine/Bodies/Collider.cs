@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A hitbox: the shape with which an object touches others. Its sizes are in the object's local coordinates.</summary>
 public abstract class Collider : Component
 {
-    public Vector3 Centre { get; set; }
+    public Vector3 Center { get; set; }
 
     /// <summary>Whether the collider only reports overlaps. Two colliders meet as solid ones only if neither of them is a trigger.</summary>
     public bool IsTrigger { get; set; }
@@ -24,12 +24,12 @@ public sealed class BoxCollider : Collider
 {
     public Vector3 Size { get; set; } = Vector3.One;
 
-    internal override ColliderShape Shape => ColliderShape.CreateBox(Object.ToWorld, Centre, Size);
+    internal override ColliderShape Shape => ColliderShape.CreateBox(Object.LocalToWorldMatrix, Center, Size);
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         var source = (BoxCollider)original;
-        Centre = source.Centre;
+        Center = source.Center;
         IsTrigger = source.IsTrigger;
         Size = source.Size;
     }
@@ -45,12 +45,12 @@ public sealed class CapsuleCollider : Collider
     public Vector3 AxisDirection { get; set; } = Vector3.UnitY;
 
     internal override ColliderShape Shape =>
-        ColliderShape.CreateCapsule(Object.ToWorld, Centre, Radius, AxisDirection * Math.Max(0, Height / 2 - Radius));
+        ColliderShape.CreateCapsule(Object.LocalToWorldMatrix, Center, Radius, AxisDirection * Math.Max(0, Height / 2 - Radius));
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         var source = (CapsuleCollider)original;
-        Centre = source.Centre;
+        Center = source.Center;
         IsTrigger = source.IsTrigger;
         Radius = source.Radius;
         Height = source.Height;

@@ -19,12 +19,12 @@ internal readonly struct ColliderShape : ISupportMappable
 
     private readonly bool isRound;
 
-    internal Vector3 Centre { get; }
+    internal Vector3 Center { get; }
 
     private ColliderShape(
-        Vector3 centre, Vector3 xHalfAxis, Vector3 yHalfAxis, Vector3 zHalfAxis, Vector3 halfSpine, bool isRound, Vector3 halfMovement = default)
+        Vector3 center, Vector3 xHalfAxis, Vector3 yHalfAxis, Vector3 zHalfAxis, Vector3 halfSpine, bool isRound, Vector3 halfMovement = default)
     {
-        Centre = centre;
+        Center = center;
         this.xHalfAxis = xHalfAxis;
         this.yHalfAxis = yHalfAxis;
         this.zHalfAxis = zHalfAxis;
@@ -33,19 +33,19 @@ internal readonly struct ColliderShape : ISupportMappable
         this.halfMovement = halfMovement;
     }
 
-    internal static ColliderShape CreateBox(in Matrix4x4 toWorld, Vector3 centre, Vector3 size) => new(
-        Vector3.Transform(centre, toWorld),
+    internal static ColliderShape CreateBox(in Matrix4x4 toWorld, Vector3 center, Vector3 size) => new(
+        Vector3.Transform(center, toWorld),
         TransformAxis(toWorld, new(size.X / 2, 0, 0)), TransformAxis(toWorld, new(0, size.Y / 2, 0)), TransformAxis(toWorld, new(0, 0, size.Z / 2)),
         Vector3.Zero, isRound: false);
 
-    internal static ColliderShape CreateCapsule(in Matrix4x4 toWorld, Vector3 centre, float radius, Vector3 halfSpine) => new(
-        Vector3.Transform(centre, toWorld),
+    internal static ColliderShape CreateCapsule(in Matrix4x4 toWorld, Vector3 center, float radius, Vector3 halfSpine) => new(
+        Vector3.Transform(center, toWorld),
         TransformAxis(toWorld, new(radius, 0, 0)), TransformAxis(toWorld, new(0, radius, 0)), TransformAxis(toWorld, new(0, 0, radius)),
         TransformAxis(toWorld, halfSpine), isRound: true);
 
     /// <summary>Returns the volume through which the shape has passed if it has reached its position by this movement.</summary>
     internal ColliderShape CreateSwept(Vector3 movement) =>
-        new(Centre - movement / 2, xHalfAxis, yHalfAxis, zHalfAxis, halfSpine, isRound, movement / 2);
+        new(Center - movement / 2, xHalfAxis, yHalfAxis, zHalfAxis, halfSpine, isRound, movement / 2);
 
     /// <summary>Half the size of the bounding box, whose sides lie along the axes of the world.</summary>
     internal Vector3 BoundingHalfSize => Vector3.Abs(halfSpine) + Vector3.Abs(halfMovement) + (isRound
@@ -53,12 +53,12 @@ internal readonly struct ColliderShape : ISupportMappable
         : Vector3.Abs(xHalfAxis) + Vector3.Abs(yHalfAxis) + Vector3.Abs(zHalfAxis));
 
     internal static bool AreOverlapping(in ColliderShape a, in ColliderShape b) =>
-        NarrowPhase.Overlap(a, b, JQuaternion.Identity, b.Centre - a.Centre);
+        NarrowPhase.Overlap(a, b, JQuaternion.Identity, b.Center - a.Center);
 
     /// <summary>Returns the distance at which a ray hits the shape, or null.</summary>
     internal float? GetRayDistance(Ray ray)
     {
-        JVector origin = ray.Origin - Centre;
+        JVector origin = ray.Origin - Center;
         JVector direction = ray.Direction;
         JVector halfSize = BoundingHalfSize;
         if (!new JBoundingBox(-halfSize, halfSize).RayIntersect(origin, direction)) return null;

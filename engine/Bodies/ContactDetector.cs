@@ -11,12 +11,12 @@ namespace Engine;
 internal static class ContactDetector
 {
     private static readonly List<PlacedCollider> placedColliders = [];
-    private static readonly List<int> movingIndices = [];
+    private static readonly List<int> bodyColliderIndices = [];
     private static readonly List<Contact> activeContacts = [];
     private static readonly List<Contact> begunContacts = [];
     private static readonly List<Contact> endedContacts = [];
-    private static Collider? reportedCollider;
-    private static long step;
+    private static Collider? currentOtherCollider;
+    private static long stepNumber;
 
     private readonly record struct PlacedCollider(Collider Collider, Body? Body, ColliderShape Shape, Vector3 HalfSize, Vector3 Movement);
 
@@ -26,27 +26,27 @@ internal static class ContactDetector
     }
 
     /// <summary>Removes the contacts of a hidden collider without reporting their end. When it is shown again, its contacts begin anew.</summary>
-    internal static void RemoveContacts(Collider hidden)
+    internal static void RemoveContacts(Collider hiddenCollider)
     {
         for (int i = activeContacts.Count - 1; i >= 0; i--)
-            if (activeContacts[i].A.Collider == hidden || activeContacts[i].B.Collider == hidden) activeContacts.RemoveAt(i);
+            if (activeContacts[i].A.Collider == hiddenCollider || activeContacts[i].B.Collider == hiddenCollider) activeContacts.RemoveAt(i);
     }
 
-    internal static void UpdateContacts(List<Collider> colliders, bool anyBody)
+    internal static void UpdateContacts(List<Collider> colliders, bool hasBodies)
     {
-        step++;
+        stepNumber++;
         placedColliders.Clear();
-        movingIndices.Clear();
-        if (anyBody) UpdatePlacedColliders(colliders);
-        ReadOnlySpan<PlacedCollider> placed = CollectionsMarshal.AsSpan(placedColliders); // a span, because a list would copy each of these large records
-        foreach (int mover in movingIndices)
-            for (int i = 0; i < placed.Length; i++)
+        bodyColliderIndices.Clear();
+        if (hasBodies) UpdatePlacedColliders(colliders);
+        ReadOnlySpan<PlacedCollider> colliderSpan = CollectionsMarshal.AsSpan(placedColliders); // a span, because a list would copy each of these large records
+        foreach (int bodyColliderIndex in bodyColliderIndices)
+            for (int i = 0; i < colliderSpan.Length; i++)
                 // A pair in which both colliders have a body is checked only once.
-                if (placed[i].Body is null || i < mover) CheckPair(placed[i], placed[mover]);
+                if (colliderSpan[i].Body is null || i < bodyColliderIndex) UpdatePairContact(colliderSpan[i], colliderSpan[bodyColliderIndex]);
 
         for (int i = activeContacts.Count - 1; i >= 0; i--)
         {
-            if (activeContacts[i].LastStep == step) continue;
+            if (activeContacts[i].LastStep == stepNumber) continue;
             if (activeContacts[i].HasTrigger) endedContacts.Add(activeContacts[i]);
             activeContacts.RemoveAt(i);
         }
@@ -58,16 +58,16 @@ internal static class ContactDetector
         {
             Body? body = collider.Object.FindInParents<Body>();
             if (body is { IsLive: false }) body = null;
-            if (body is not null) movingIndices.Add(placedColliders.Count);
+            if (body is not null) bodyColliderIndices.Add(placedColliders.Count);
             ColliderShape shape = collider.Shape;
             placedColliders.Add(new(collider, body, shape, shape.BoundingHalfSize, body?.Movement ?? default));
         }
     }
 
-    private static void CheckPair(in PlacedCollider a, in PlacedCollider b)
+    private static void UpdatePairContact(in PlacedCollider a, in PlacedCollider b)
     {
         Vector3 relativeMovement = b.Movement - a.Movement;
-        Vector3 gap = Vector3.Abs(a.Shape.Centre - b.Shape.Centre) - a.HalfSize - b.HalfSize - Vector3.Abs(relativeMovement);
+        Vector3 gap = Vector3.Abs(a.Shape.Center - b.Shape.Center) - a.HalfSize - b.HalfSize - Vector3.Abs(relativeMovement);
         if (gap.X > 0 || gap.Y > 0 || gap.Z > 0 || a.Body == b.Body) return;
         bool hasTrigger = a.Collider.IsTrigger || b.Collider.IsTrigger;
         if (!hasTrigger && a.Body is null) return;
@@ -76,22 +76,22 @@ internal static class ContactDetector
         {
             if (!activeContacts[i].IsBetween(a.Collider, b.Collider)) continue;
             // Whether a contact lasts depends only on the current positions, not on the movement.
-            if (ColliderShape.AreOverlapping(a.Shape, b.Shape)) activeContacts[i] = activeContacts[i] with { LastStep = step };
+            if (ColliderShape.AreOverlapping(a.Shape, b.Shape)) activeContacts[i] = activeContacts[i] with { LastStep = stepNumber };
             return;
         }
         if (!ColliderShape.AreOverlapping(a.Shape, b.Shape.CreateSwept(relativeMovement))) return;
-        var contact = new Contact(a, b, hasTrigger, step);
+        var contact = new Contact(a, b, hasTrigger, stepNumber);
         activeContacts.Add(contact);
         begunContacts.Add(contact);
     }
 
     internal static void ReportContacts()
     {
-        foreach (Contact contact in endedContacts) NotifyBothSides(contact, static c => c.OnOverlapEnded(reportedCollider!));
+        foreach (Contact contact in endedContacts) NotifyBothSides(contact, static c => c.OnOverlapEnded(currentOtherCollider!));
         foreach (Contact contact in begunContacts)
         {
-            if (contact.HasTrigger) NotifyBothSides(contact, static c => c.OnOverlapBegan(reportedCollider!));
-            else NotifyBothSides(contact, static c => c.OnCollision(reportedCollider!));
+            if (contact.HasTrigger) NotifyBothSides(contact, static c => c.OnOverlapBegan(currentOtherCollider!));
+            else NotifyBothSides(contact, static c => c.OnCollision(currentOtherCollider!));
         }
         endedContacts.Clear();
         begunContacts.Clear();
@@ -115,7 +115,7 @@ internal static class ContactDetector
     {
         for (int i = 0; i < receiver.Components.Count; i++)
         {
-            reportedCollider = otherCollider;
+            currentOtherCollider = otherCollider;
             if (receiver.Components[i].IsLive) receiver.Components[i].RunGuarded(notify);
         }
     }

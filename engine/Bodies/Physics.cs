@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>The result of a raycast: the collider that was hit, where, and at which distance.</summary>
-public readonly record struct Hit(Collider Collider, Vector3 Point, float Distance)
+public readonly record struct RayHit(Collider Collider, Vector3 Point, float Distance)
 {
     public SceneObject Object => Collider.Object;
 }
@@ -24,10 +24,10 @@ public static class Physics
 
     /// <summary>Returns where a ray first hits a visible collider, or null.</summary>
     /// <param name="layerMask">The layers whose objects can be hit, one bit each. By default all.</param>
-    public static Hit? Raycast(Ray ray, float maxDistance = float.PositiveInfinity, int layerMask = -1)
+    public static RayHit? Raycast(Ray ray, float maxDistance = float.PositiveInfinity, int layerMask = -1)
     {
         ray = ray with { Direction = ray.Direction.Normalized() };
-        Hit? nearestHit = null;
+        RayHit? nearestHit = null;
         foreach (Collider collider in colliders)
         {
             if (!collider.IsLive || (layerMask & 1 << collider.Object.Layer) == 0) continue;
@@ -52,17 +52,17 @@ public static class Physics
         collider.IsRegistered = true;
     }
 
-    internal static void Step(float seconds)
+    internal static void MoveBodies(float seconds)
     {
         bodies.RemoveAll(static body => !(body.IsRegistered = body.IsLive));
         if (IsPaused) return;
-        for (int i = 0; i < bodies.Count; i++) bodies[i].Move(seconds);
+        for (int i = 0; i < bodies.Count; i++) bodies[i].UpdateMotion(seconds);
     }
 
     internal static void ReportContacts()
     {
         colliders.RemoveAll(static collider => !(collider.IsRegistered = collider.IsLive));
-        ContactDetector.UpdateContacts(colliders, anyBody: bodies.Count > 0);
+        ContactDetector.UpdateContacts(colliders, hasBodies: bodies.Count > 0);
         foreach (Body body in bodies) body.StoreCheckedPosition();
         ContactDetector.ReportContacts();
     }

@@ -5,33 +5,33 @@ namespace Engine;
 /// <summary>Creates the engine's own components from the lines of an object file.</summary>
 internal static class ComponentLoader
 {
-    internal static void AddComponent(SceneObject on, TextNode line)
+    internal static void AddComponent(SceneObject sceneObject, TextNode line)
     {
-        Component component = line.Kind switch
+        Component component = line.Keyword switch
         {
             "box" => CreateBoxCollider(line),
             "capsule" => CreateCapsuleCollider(line),
             "body" => CreateBody(line),
             "voice" => CreateSoundSource(line),
-            "animator" => new Animator { ControllerPath = line.Word(1), HasRootMotion = line.HasWord("motion") },
-            "clips" => new ClipPlayer { ClipFilePath = line.Word(1), AutoPlayClipName = line.GetText("plays", "") },
+            "animator" => new Animator { ControllerPath = line.GetWord(1), HasRootMotion = line.HasWord("motion") },
+            "clips" => new ClipPlayer { ClipFilePath = line.GetWord(1), AutoPlayClipName = line.GetText("plays", "") },
             "trail" => CreateTrail(line),
             "particles" => CreateParticles(line),
             "camera" => CreateCamera(line),
             "shade" => CreateBlobShadow(line),
-            "sign" => CreateSign(line),
-            _ => throw line.CreateError($"an object has no '{line.Kind}'"),
+            "sign" => CreateBillboard(line),
+            _ => throw line.CreateError($"an object has no '{line.Keyword}'"),
         };
         component.IsEnabled = !line.HasWord("off");
-        on.Add(component);
+        sceneObject.Add(component);
     }
 
     private static BoxCollider CreateBoxCollider(TextNode line) =>
-        new() { Centre = line.GetVectorAt(1), Size = line.GetVectorAt(2), IsTrigger = line.HasWord("trigger") };
+        new() { Center = line.GetVectorAt(1), Size = line.GetVectorAt(2), IsTrigger = line.HasWord("trigger") };
 
     private static CapsuleCollider CreateCapsuleCollider(TextNode line) => new()
     {
-        Centre = line.GetVectorAt(1),
+        Center = line.GetVectorAt(1),
         Radius = line.GetNumberAt(2),
         Height = line.GetNumberAt(3),
         AxisDirection = line.GetText("along", "y") switch { "x" => Vector3.UnitX, "z" => Vector3.UnitZ, _ => Vector3.UnitY },
@@ -47,7 +47,7 @@ internal static class ComponentLoader
 
     private static SoundSource CreateSoundSource(TextNode line) => new()
     {
-        Clip = Content.Sound(line.Word(1)),
+        Clip = Content.LoadSound(line.GetWord(1)),
         Loops = line.HasWord("loop"),
         PlaysWhenShown = line.HasWord("plays"),
         Volume = line.GetNumber("volume", 1),
@@ -60,7 +60,7 @@ internal static class ComponentLoader
     private static Trail CreateTrail(TextNode line) => new()
     {
         Material = line.GetText("material") is { } path ? Content.LoadMaterial(path) : null,
-        Duration = line.GetNumber("seconds", 0.3f),
+        DurationSeconds = line.GetNumber("seconds", 0.3f),
         Width = line.GetNumber("width", 0.1f),
         Color = line.GetColor("color", Color.White),
     };
@@ -70,8 +70,8 @@ internal static class ComponentLoader
         Material = line.GetText("material") is { } path ? Content.LoadMaterial(path) : null,
         PlaysWhenShown = line.HasWord("plays"),
         Loops = line.HasWord("loop"),
-        Count = (int)line.GetNumber("count", 12),
-        Duration = line.GetNumber("seconds", 1),
+        ParticleCount = (int)line.GetNumber("count", 12),
+        DurationSeconds = line.GetNumber("seconds", 1),
         ParticleSize = line.GetNumber("size", 0.2f),
         GrowthFactor = line.GetNumber("growth", 1),
         Velocity = line.GetVector("speed", Vector3.Zero),
@@ -93,23 +93,23 @@ internal static class ComponentLoader
     {
         Mesh = blobShadowMesh,
         BlobShadowWidth = line.GetNumberAt(1),
-        Material = line.GetText("material") is { } path && Content.LoadMaterial(path) is { } own ? own : new() { ShaderName = "clear" },
+        Material = line.GetText("material") is { } path && Content.LoadMaterial(path) is { } material ? material : new() { ShaderName = "clear" },
         DetailLevel = 1,
     };
 
     // Creates a picture that hangs in the air. Other code has to turn it towards the camera.
-    private static MeshRenderer CreateSign(TextNode line)
+    private static MeshRenderer CreateBillboard(TextNode line)
     {
-        float half = line.GetNumberAt(1) / 2;
+        float halfSize = line.GetNumberAt(1) / 2;
         return new()
         {
             Mesh = new()
             {
-                Positions = [new(-half, -half, 0), new(-half, half, 0), new(half, half, 0), new(half, -half, 0)],
+                Positions = [new(-halfSize, -halfSize, 0), new(-halfSize, halfSize, 0), new(halfSize, halfSize, 0), new(halfSize, -halfSize, 0)],
                 Normals = [-Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ],
                 Uvs = [new(0, 1), new(0, 0), new(1, 0), new(1, 1)],
                 TriangleIndices = [0, 2, 1, 0, 3, 2],
-                Bounds = (new(-half, -half, 0), new(half, half, 0)),
+                Bounds = (new(-halfSize, -halfSize, 0), new(halfSize, halfSize, 0)),
             },
             Material = Content.LoadMaterial(line.GetText("material", "")) ?? new() { ShaderName = "clear" },
         };
@@ -118,8 +118,8 @@ internal static class ComponentLoader
     private static Camera CreateCamera(TextNode line) => new()
     {
         FieldOfView = line.GetNumber("fov", 60),
-        Near = line.GetNumber("near", 0.05f),
-        Far = line.GetNumber("far", 100),
+        NearDistance = line.GetNumber("near", 0.05f),
+        FarDistance = line.GetNumber("far", 100),
         DrawOrder = line.GetNumber("depth", 0),
         Background = line.GetText("ground") is null ? CameraBackground.Sky : CameraBackground.Color,
         BackgroundColor = line.GetColor("ground", Color.Black),

@@ -8,25 +8,25 @@ public static class Content
     private static readonly ConcurrentDictionary<string, Lazy<object?>> loadedEntries = new();
 
     /// <summary>The content folder, next to the program or in the source tree above it.</summary>
-    public static string FolderPath { get; set; } = FindFolder();
+    public static string FolderPath { get; set; } = FindContentFolder();
 
     /// <summary>Returns the file at a path that has one of the given extensions, or null.</summary>
-    public static string? FindFile(string path, params ReadOnlySpan<string> endings)
+    public static string? FindFile(string path, params ReadOnlySpan<string> extensions)
     {
-        foreach (string ending in endings)
+        foreach (string extension in extensions)
         {
-            string file = Path.Combine(FolderPath, path + ending);
-            if (System.IO.File.Exists(file)) return file;
+            string filePath = Path.Combine(FolderPath, path + extension);
+            if (System.IO.File.Exists(filePath)) return filePath;
         }
         return null;
     }
 
     /// <summary>Returns all files with this extension in a folder of the content, sorted by name.</summary>
-    public static string[] FindFiles(string folder, string ending)
+    public static string[] FindFiles(string folderPath, string extension)
     {
-        string place = Path.Combine(FolderPath, folder);
-        if (!Directory.Exists(place)) return [];
-        string[] files = Directory.GetFiles(place, "*" + ending);
+        string absolutePath = Path.Combine(FolderPath, folderPath);
+        if (!Directory.Exists(absolutePath)) return [];
+        string[] files = Directory.GetFiles(absolutePath, "*" + extension);
         Array.Sort(files, StringComparer.Ordinal);
         return files;
     }
@@ -42,7 +42,7 @@ public static class Content
 
     public static Material? LoadMaterial(string path) => GetOrLoad(path, Engine.Material.LoadFile)?.Copy();
 
-    public static SoundClip? Sound(string path) =>
+    public static SoundClip? LoadSound(string path) =>
         GetOrLoad(path, static p => FindFile(p, ".wav", ".ogg") is { } file ? new SoundClip(file) : LogMissing<SoundClip>(p));
 
     /// <summary>All sounds that have been loaded so far.</summary>
@@ -50,25 +50,25 @@ public static class Content
         loadedEntries.Values.Where(static entry => entry.IsValueCreated).Select(static entry => entry.Value).OfType<SoundClip>();
 
     /// <summary>Loads a prefab, of which any number of copies can be put into the scene.</summary>
-    public static Prefab? Prefab(string path) =>
+    public static Prefab? LoadPrefab(string path) =>
         GetOrLoad(path, static p => FindFile(p, ".object") is { } file ? Engine.Prefab.ReadFile(file)
             : FindFile(p, ".glb") is not null ? Engine.Prefab.CreateFromModel(p) : LogMissing<Prefab>(p));
 
     /// <summary>Preloads objects with their models and clips on other threads, so that creating them later doesn't delay a frame.</summary>
-    public static Task PreloadPrefabs(params string[] objects) =>
-        Task.Run(() => Parallel.ForEach(objects, static path => Prefab(path)?.PreloadModels()));
+    public static Task PreloadPrefabs(params string[] paths) =>
+        Task.Run(() => Parallel.ForEach(paths, static path => LoadPrefab(path)?.PreloadModels()));
 
     /// <summary>
     /// Calls the function only once for each path, and caches its result. If two threads request the same path, the second one waits for the first.
     /// </summary>
-    internal static T? GetOrLoad<T>(string path, Func<string, T?> read) where T : class
+    internal static T? GetOrLoad<T>(string path, Func<string, T?> load) where T : class
     {
         string key = $"{typeof(T).Name}:{path}";
-        return (T?)(loadedEntries.TryGetValue(key, out Lazy<object?>? known) ? known : AddCacheEntry(key, path, read)).Value;
+        return (T?)(loadedEntries.TryGetValue(key, out Lazy<object?>? cachedEntry) ? cachedEntry : AddCacheEntry(key, path, load)).Value;
     }
 
-    private static Lazy<object?> AddCacheEntry(string key, string path, Func<string, object?> read) =>
-        loadedEntries.GetOrAdd(key, new Lazy<object?>(() => read(path)));
+    private static Lazy<object?> AddCacheEntry(string key, string path, Func<string, object?> load) =>
+        loadedEntries.GetOrAdd(key, new Lazy<object?>(() => load(path)));
 
     private static T? LogMissing<T>(string path) where T : class
     {
@@ -76,7 +76,7 @@ public static class Content
         return null;
     }
 
-    private static string FindFolder()
+    private static string FindContentFolder()
     {
         for (string? folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
             if (Directory.Exists(Path.Combine(folder, "content", "Info"))) return Path.Combine(folder, "content");

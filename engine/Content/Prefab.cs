@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>A prefab, read from an object file or a model. Each call of <see cref="Create"/> creates a copy in the scene.</summary>
+/// <summary>A prefab, read from an object file or a model. Each call of <see cref="CreateObject"/> creates a copy in the scene.</summary>
 public sealed class Prefab
 {
     private readonly List<TextNode>? fileLines;
@@ -18,12 +18,12 @@ public sealed class Prefab
     /// <summary>The assembly with the components of the game. Set at start-up.</summary>
     public static Assembly? ComponentAssembly { get; set; }
 
-    internal static Prefab ReadFile(string file) => new(TextNode.ReadFile(file), null);
+    internal static Prefab ReadFile(string filePath) => new(TextNode.ReadFile(filePath), null);
 
     internal static Prefab CreateFromModel(string path) => new(null, [new(path)]);
 
     /// <summary>Creates a copy in the scene. It is visible unless the file says otherwise.</summary>
-    public SceneObject Create(SceneObject? parent = null)
+    public SceneObject CreateObject(SceneObject? parent = null)
     {
         if (modelLines is null) return BuildObject(fileLines![0], parent);
 
@@ -33,37 +33,37 @@ public sealed class Prefab
     }
 
     /// <summary>Creates all objects of the file. A scene file contains several.</summary>
-    internal void CreateSceneObjects(bool looks)
+    internal void CreateSceneObjects(bool withModels)
     {
-        foreach (TextNode line in fileLines!) BuildObject(line, null, looks);
+        foreach (TextNode line in fileLines!) BuildObject(line, null, withModels);
     }
 
     /// <summary>Loads the models and clips that the file uses, so that creating a copy later is quick. Runs on a loading thread.</summary>
     internal void PreloadModels()
     {
-        var objects = new List<ModelLine[]>();
-        if (modelLines is null) CollectModels(fileLines!, objects);
-        else objects.Add(modelLines);
-        Model.PreloadModels(objects);
+        var modelLinesByObject = new List<ModelLine[]>();
+        if (modelLines is null) CollectModelLines(fileLines!, modelLinesByObject);
+        else modelLinesByObject.Add(modelLines);
+        Model.PreloadModels(modelLinesByObject);
     }
 
     // Adds the `model` lines of each object to the list, and loads the controllers and clips at once.
-    private static void CollectModels(List<TextNode> lines, List<ModelLine[]> objects)
+    private static void CollectModelLines(List<TextNode> lines, List<ModelLine[]> modelLinesByObject)
     {
         foreach (TextNode line in lines)
         {
-            if (line.Kind == "animator") AnimationController.Load(line.Word(1));
-            if (line.Kind == "clips") ClipFile.Load(line.Word(1));
-            if (line.Kind != "object") continue;
-            if (line.ModelLines.Length > 0) objects.Add(line.ModelLines);
-            CollectModels(line.Children, objects);
+            if (line.Keyword == "animator") AnimationController.Load(line.GetWord(1));
+            if (line.Keyword == "clips") ClipFile.Load(line.GetWord(1));
+            if (line.Keyword != "object") continue;
+            if (line.ModelLines.Length > 0) modelLinesByObject.Add(line.ModelLines);
+            CollectModelLines(line.Children, modelLinesByObject);
         }
     }
 
-    private static SceneObject BuildObject(TextNode line, SceneObject? parent, bool looks = true)
+    private static SceneObject BuildObject(TextNode line, SceneObject? parent, bool withModels = true)
     {
-        if (line.Kind != "object") throw line.CreateError($"an object was expected, not '{line.Kind}'");
-        var created = new SceneObject(line.Word(1), parent)
+        if (line.Keyword != "object") throw line.CreateError($"an object was expected, not '{line.Keyword}'");
+        var sceneObject = new SceneObject(line.GetWord(1), parent)
         {
             IsActive = false,
             Tag = line.GetText("tag", "Untagged"),
@@ -72,41 +72,41 @@ public sealed class Prefab
             LocalAngles = line.GetVector("turn", Vector3.Zero),
             LocalScale = line.GetVector("scale", Vector3.One),
         };
-        ModelLine[] models = line.ModelLines;
-        if (looks && models.Length > 0) Model.AddModels(created, models);
-        foreach (TextNode below in line.Children)
+        ModelLine[] objectModelLines = line.ModelLines;
+        if (withModels && objectModelLines.Length > 0) Model.AddModels(sceneObject, objectModelLines);
+        foreach (TextNode childLine in line.Children)
         {
-            switch (below.Kind)
+            switch (childLine.Keyword)
             {
-                case "object": BuildObject(below, created, looks); break;
+                case "object": BuildObject(childLine, sceneObject, withModels); break;
                 case "model": break;
-                case "part": AddGameComponent(created, below); break;
-                default: ComponentLoader.AddComponent(created, below); break;
+                case "part": AddGameComponent(sceneObject, childLine); break;
+                default: ComponentLoader.AddComponent(sceneObject, childLine); break;
             }
         }
-        created.IsActive = !line.HasWord("off");
-        return created;
+        sceneObject.IsActive = !line.HasWord("off");
+        return sceneObject;
     }
 
-    private static void AddGameComponent(SceneObject created, TextNode line)
+    private static void AddGameComponent(SceneObject sceneObject, TextNode line)
     {
-        Type type = FindComponentType(line.Word(1), line);
-        var part = (Component)Activator.CreateInstance(type)!;
-        foreach ((string field, string value) in line.Settings)
+        Type type = FindComponentType(line.GetWord(1), line);
+        var component = (Component)Activator.CreateInstance(type)!;
+        foreach ((string fieldName, string value) in line.Settings)
         {
-            FieldInfo found = type.GetField(field) ?? throw line.CreateError($"{type.Name} has no field '{field}'");
-            found.SetValue(part, Value(line, found.FieldType, value));
+            FieldInfo field = type.GetField(fieldName) ?? throw line.CreateError($"{type.Name} has no field '{fieldName}'");
+            field.SetValue(component, ParseValue(line, field.FieldType, value));
         }
-        created.Add(part);
+        sceneObject.Add(component);
     }
 
     /// <summary>Finds a component class of the game by its name.</summary>
-    internal static Type FindComponentType(string name, TextNode line) =>
-        ComponentAssembly?.GetTypes().FirstOrDefault(t => t.Name == name && t.IsSubclassOf(typeof(Component)))
-        ?? throw line.CreateError($"the game has no component '{name}'");
+    internal static Type FindComponentType(string typeName, TextNode line) =>
+        ComponentAssembly?.GetTypes().FirstOrDefault(t => t.Name == typeName && t.IsSubclassOf(typeof(Component)))
+        ?? throw line.CreateError($"the game has no component '{typeName}'");
 
     /// <summary>Parses a value in a file, for a field of the given type.</summary>
-    internal static object? Value(TextNode line, Type type, string text) => type switch
+    internal static object? ParseValue(TextNode line, Type type, string text) => type switch
     {
         _ when type == typeof(string) => text,
         _ when type == typeof(float) => line.ParseNumber(text),

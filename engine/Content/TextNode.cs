@@ -10,7 +10,7 @@ namespace Engine;
 public sealed class TextNode
 {
     private readonly string filePath;
-    private readonly int number;
+    private readonly int lineNumber;
     private readonly Dictionary<string, string> settings = [];
     private readonly List<string> words = [];
     private ModelLine[]? modelLines;
@@ -18,17 +18,17 @@ public sealed class TextNode
     private TextNode(string filePath, int lineNumber, string line)
     {
         this.filePath = filePath;
-        number = lineNumber;
-        foreach (string piece in SplitWords(line))
+        this.lineNumber = lineNumber;
+        foreach (string word in SplitWords(line))
         {
-            int equals = piece.IndexOf('=', StringComparison.Ordinal);
-            if (equals > 0 && piece[0] != '"') settings[piece[..equals]] = RemoveQuotes(piece[(equals + 1)..]);
-            else words.Add(RemoveQuotes(piece));
+            int equalsIndex = word.IndexOf('=', StringComparison.Ordinal);
+            if (equalsIndex > 0 && word[0] != '"') settings[word[..equalsIndex]] = RemoveQuotes(word[(equalsIndex + 1)..]);
+            else words.Add(RemoveQuotes(word));
         }
     }
 
     /// <summary>The first word, such as `object` or `state`. It determines what the line means.</summary>
-    public string Kind => words[0];
+    public string Keyword => words[0];
 
     public List<TextNode> Children { get; } = [];
 
@@ -36,32 +36,32 @@ public sealed class TextNode
 
     /// <summary>The `model` lines below. Always returns the same array, because the merged meshes are cached for it.</summary>
     internal ModelLine[] ModelLines => LazyInitializer.EnsureInitialized(
-        ref modelLines, () => [.. Children.Where(static line => line.Kind == "model").Select(static line => new ModelLine(line))]);
+        ref modelLines, () => [.. Children.Where(static line => line.Keyword == "model").Select(static line => new ModelLine(line))]);
 
     public int WordCount => words.Count;
 
     /// <summary>Returns a word by its index. The keyword has index 0.</summary>
-    public string Word(int index) => index < words.Count ? words[index] : throw CreateError($"'{Kind}' needs {index} words or more");
+    public string GetWord(int index) => index < words.Count ? words[index] : throw CreateError($"'{Keyword}' needs {index} words or more");
 
     /// <summary>Whether the line contains a word such as `off` or `loop`.</summary>
     public bool HasWord(string word) => words.IndexOf(word, 1) > 0;
 
     public string? GetText(string key) => settings.GetValueOrDefault(key);
 
-    public string GetText(string key, string missing) => settings.GetValueOrDefault(key, missing);
+    public string GetText(string key, string defaultValue) => settings.GetValueOrDefault(key, defaultValue);
 
-    public float GetNumber(string key, float missing) =>
-        settings.TryGetValue(key, out string? text) ? ParseNumber(text) : missing;
+    public float GetNumber(string key, float defaultValue) =>
+        settings.TryGetValue(key, out string? text) ? ParseNumber(text) : defaultValue;
 
-    public float GetNumberAt(int word) => ParseNumber(Word(word));
+    public float GetNumberAt(int wordIndex) => ParseNumber(GetWord(wordIndex));
 
-    public Vector3 GetVector(string key, Vector3 missing) =>
-        settings.TryGetValue(key, out string? text) ? ParseVector(text) : missing;
+    public Vector3 GetVector(string key, Vector3 defaultValue) =>
+        settings.TryGetValue(key, out string? text) ? ParseVector(text) : defaultValue;
 
-    public Vector3 GetVectorAt(int word) => ParseVector(Word(word));
+    public Vector3 GetVectorAt(int wordIndex) => ParseVector(GetWord(wordIndex));
 
-    public Color GetColor(string key, Color missing) =>
-        settings.TryGetValue(key, out string? text) ? ParseColor(text) : missing;
+    public Color GetColor(string key, Color defaultValue) =>
+        settings.TryGetValue(key, out string? text) ? ParseColor(text) : defaultValue;
 
     public float ParseNumber(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
@@ -83,16 +83,16 @@ public sealed class TextNode
         Engine.Color.TryParse(text, out Color color) ? color : throw CreateError($"'{text}' is no colour");
 
     /// <summary>Creates an exception that names the file and the line.</summary>
-    public InvalidDataException CreateError(string what) => new($"{filePath}({number}): {what}");
+    public InvalidDataException CreateError(string message) => new($"{filePath}({lineNumber}): {message}");
 
     /// <summary>Reads a file and returns its lines without indentation. All others are <see cref="Children"/> of these.</summary>
-    public static List<TextNode> ReadFile(string file)
+    public static List<TextNode> ReadFile(string path)
     {
-        string shortPath = Path.GetRelativePath(Content.FolderPath, file);
+        string shortPath = Path.GetRelativePath(Content.FolderPath, path);
         var rootNodes = new List<TextNode>();
         var ancestors = new List<TextNode>(); // the last line of each level down to the current one
         int lineNumber = 0;
-        foreach (string rawLine in System.IO.File.ReadLines(file))
+        foreach (string rawLine in System.IO.File.ReadLines(path))
         {
             lineNumber++;
             string line = rawLine.TrimEnd();
@@ -114,11 +114,11 @@ public sealed class TextNode
     private static IEnumerable<string> SplitWords(string line)
     {
         int start = 0;
-        bool quoted = false;
+        bool isQuoted = false;
         for (int i = 0; i <= line.Length; i++)
         {
-            if (i < line.Length && line[i] == '"') quoted = !quoted;
-            if (i < line.Length && (quoted || line[i] != ' ')) continue;
+            if (i < line.Length && line[i] == '"') isQuoted = !isQuoted;
+            if (i < line.Length && (isQuoted || line[i] != ' ')) continue;
             if (i > start) yield return line[start..i];
             start = i + 1;
         }

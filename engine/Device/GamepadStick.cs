@@ -17,7 +17,7 @@ public sealed class GamepadStick
     /// <summary>Updates <see cref="Direction"/>. Returns true if the stick has just reached another direction, which counts as a press.</summary>
     /// <param name="x">-1 is left, 1 is right.</param>
     /// <param name="y">-1 is up, 1 is down.</param>
-    public bool SetPosition(float x, float y)
+    public bool TryChangeDirection(float x, float y)
     {
         float horizontal = Math.Abs(x);
         float vertical = Math.Abs(y);
@@ -48,16 +48,16 @@ public sealed class KeyRepeat
     /// is never repeated, also not later.
     /// </summary>
     /// <param name="key">The key that is held now, or null.</param>
-    /// <param name="can">Whether keys are repeated on the current screen.</param>
+    /// <param name="canRepeat">Whether keys are repeated on the current screen.</param>
     /// <param name="time">The current time in seconds.</param>
-    public bool ShouldRepeat(Key? key, bool can, double time)
+    public bool ShouldRepeat(Key? key, bool canRepeat, double time)
     {
         if (key != heldKey)
         {
             heldKey = key;
             nextRepeatTime = time + RepeatDelaySeconds;
         }
-        if (!can) nextRepeatTime = double.PositiveInfinity;
+        if (!canRepeat) nextRepeatTime = double.PositiveInfinity;
         if (heldKey is null || time < nextRepeatTime) return false;
         nextRepeatTime = time + RepeatIntervalSeconds;
         return true;

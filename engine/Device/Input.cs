@@ -37,7 +37,7 @@ public static class Input
     public static bool WasPressed(Key key) => (pressedKeys & GetBit(key)) != 0;
 
     /// <summary>Whether any arrow key was pressed in this frame.</summary>
-    public static bool WasArrowPressed => WasPressed(Key.Left) || WasPressed(Key.Right) || WasPressed(Key.Up) || WasPressed(Key.Down);
+    public static bool WasArrowKeyPressed => WasPressed(Key.Left) || WasPressed(Key.Right) || WasPressed(Key.Up) || WasPressed(Key.Down);
 
     public static bool WasReleased(Key key) => (releasedKeys & GetBit(key)) != 0;
 
@@ -54,13 +54,13 @@ public static class Input
 
     public static void AddTouch(Touch touch) => nextTouches.Add(touch);
 
-    public static void Press(Key key) => nextPressedKeys |= GetBit(key);
+    public static void PressKey(Key key) => nextPressedKeys |= GetBit(key);
 
-    public static void Release(Key key) => nextReleasedKeys |= GetBit(key);
+    public static void ReleaseKey(Key key) => nextReleasedKeys |= GetBit(key);
 
-    public static void TurnMouseWheel(Vector2 at, float notches) => nextMouseWheel = (at, nextMouseWheel.Notches + notches);
+    public static void TurnMouseWheel(Vector2 mousePosition, float notches) => nextMouseWheel = (mousePosition, nextMouseWheel.Notches + notches);
 
-    public static void Type(char letter) => nextTypedText.Append(letter);
+    public static void TypeCharacter(char character) => nextTypedText.Append(character);
 
     internal static void BeginFrame()
     {

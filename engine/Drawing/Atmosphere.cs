@@ -25,7 +25,7 @@ public static class Atmosphere
 
     internal static void Reset()
     {
-        SunDirection = Vector3.Transform(WorldSpace.Forward, WorldSpace.FromAngles(new(50, 45, 0)));
+        SunDirection = Vector3.Transform(WorldSpace.Forward, WorldSpace.CreateRotationFromAngles(new(50, 45, 0)));
         HasFog = true;
         FogStartDistance = 32;
         FogEndDistance = 33;

@@ -6,7 +6,7 @@ namespace Engine;
 public sealed class Camera : Component
 {
     // A camera that moves further than this between two frames has jumped, and shows another part of the town.
-    private const float MaxStepDistance = 6;
+    private const float MinTeleportDistance = 6;
 
     private static readonly List<Camera> activeCameras = [];
 
@@ -14,7 +14,7 @@ public sealed class Camera : Component
     private Vector3 lastDrawnPosition;
 
     /// <summary>The active cameras, sorted by <see cref="DrawOrder"/>.</summary>
-    public static IReadOnlyList<Camera> All => activeCameras;
+    public static IReadOnlyList<Camera> ActiveCameras => activeCameras;
 
     /// <summary>The camera that shows the game to the player. Sounds are heard from its position.</summary>
     public static Camera? Main => Scene.FindTagged("MainCamera")?.Get<Camera>() ?? (activeCameras.Count > 0 ? activeCameras[0] : null);
@@ -22,14 +22,14 @@ public sealed class Camera : Component
     /// <summary>The vertical field of view in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
 
-    public float Near { get; set; } = 0.05f;
-    public float Far { get; set; } = 100;
+    public float NearDistance { get; set; } = 0.05f;
+    public float FarDistance { get; set; } = 100;
 
     /// <summary>
-    /// The distance up to which the camera draws now. If <see cref="Far"/> becomes smaller, this distance shrinks only as far as the camera moves
+    /// The distance up to which the camera draws now. If <see cref="FarDistance"/> becomes smaller, this distance shrinks only as far as the camera moves
     /// forward, so that no object disappears from the picture.
     /// </summary>
-    public float DrawDistance => MathF.Max(Far, previousDrawDistance);
+    public float DrawDistance => MathF.Max(FarDistance, previousDrawDistance);
 
     /// <summary>For a camera without perspective (orthographic): half the height of the view in units. 0 for a camera with perspective.</summary>
     public float OrthographicHalfHeight { get; set; }
@@ -45,7 +45,7 @@ public sealed class Camera : Component
     public Color BackgroundColor { get; set; } = Color.Black;
 
     /// <summary>The position in the world that the camera follows. Objects that would hide it are drawn transparent.</summary>
-    public Vector3? Subject { get; set; }
+    public Vector3? SubjectPosition { get; set; }
 
     /// <summary>Whether the subject runs through objects. Then objects around it are drawn transparent too, not only those in front of it.</summary>
     public bool SubjectPassesThroughObjects { get; set; }
@@ -71,21 +71,21 @@ public sealed class Camera : Component
     {
         Vector3 movement = Object.Position - lastDrawnPosition;
         lastDrawnPosition = Object.Position;
-        bool showsNewPicture = LayerMask == 0 || movement.Length() > MaxStepDistance;
+        bool showsNewPicture = LayerMask == 0 || movement.Length() > MinTeleportDistance;
         float movementForward = MathF.Max(0, Vector3.Dot(movement, Object.Forward));
-        previousDrawDistance = showsNewPicture ? Far : MathF.Max(Far, previousDrawDistance - movementForward);
+        previousDrawDistance = showsNewPicture ? FarDistance : MathF.Max(FarDistance, previousDrawDistance - movementForward);
     }
 
     public bool DrawsLayer(int layer) => (LayerMask & 1 << layer) != 0;
 
     public Matrix4x4 WorldToCameraMatrix =>
-        Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Object.Rotation) * Matrix4x4.CreateTranslation(Object.Position), out Matrix4x4 back)
-            ? back : Matrix4x4.Identity;
+        Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Object.Rotation) * Matrix4x4.CreateTranslation(Object.Position), out Matrix4x4 inverse)
+            ? inverse : Matrix4x4.Identity;
 
     /// <summary>Transforms the camera's coordinates (x right, y up, z ahead) to -1..1 in x and y, and 0..1 in depth.</summary>
     public Matrix4x4 ProjectionMatrix => OrthographicHalfHeight > 0
-        ? Matrix4x4.CreateOrthographicLeftHanded(2 * OrthographicHalfHeight * Screen.AspectRatio, 2 * OrthographicHalfHeight, Near, DrawDistance)
-        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * WorldSpace.RadiansPerDegree, Screen.AspectRatio, Near, DrawDistance);
+        ? Matrix4x4.CreateOrthographicLeftHanded(2 * OrthographicHalfHeight * Screen.AspectRatio, 2 * OrthographicHalfHeight, NearDistance, DrawDistance)
+        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * WorldSpace.RadiansPerDegree, Screen.AspectRatio, NearDistance, DrawDistance);
 
     /// <summary>
     /// The angle in degrees between the viewing direction and the right edge of the window, which may lie beyond that of the portrait area.
@@ -102,12 +102,12 @@ public sealed class Camera : Component
     /// <summary>
     /// Returns a point's position on the screen, in pixels from the bottom left, and its distance ahead of the camera (negative behind it).
     /// </summary>
-    public Vector3 WorldToScreen(Vector3 point)
+    public Vector3 WorldToScreen(Vector3 worldPosition)
     {
-        Vector3 local = Vector3.Transform(point, WorldToCameraMatrix);
-        Vector4 projected = Vector4.Transform(new Vector4(local, 1), ProjectionMatrix);
+        Vector3 cameraPosition = Vector3.Transform(worldPosition, WorldToCameraMatrix);
+        Vector4 projected = Vector4.Transform(new Vector4(cameraPosition, 1), ProjectionMatrix);
         float w = MathF.Abs(projected.W) < 1e-6f ? 1e-6f : projected.W;
-        return new(Screen.Width * (projected.X / w + 1) / 2, Screen.Height * (projected.Y / w + 1) / 2, local.Z);
+        return new(Screen.Width * (projected.X / w + 1) / 2, Screen.Height * (projected.Y / w + 1) / 2, cameraPosition.Z);
     }
 
     /// <summary>Returns the ray from the camera through a pixel.</summary>
@@ -116,20 +116,20 @@ public sealed class Camera : Component
         float x = 2 * pixel.X / Screen.Width - 1, y = 2 * pixel.Y / Screen.Height - 1;
         if (OrthographicHalfHeight > 0)
         {
-            Vector3 beside = Object.Right * (x * OrthographicHalfHeight * Screen.AspectRatio) + Object.Up * (y * OrthographicHalfHeight);
-            return new(Object.Position + beside + Object.Forward * Near, Object.Forward);
+            Vector3 offset = Object.Right * (x * OrthographicHalfHeight * Screen.AspectRatio) + Object.Up * (y * OrthographicHalfHeight);
+            return new(Object.Position + offset + Object.Forward * NearDistance, Object.Forward);
         }
-        float half = MathF.Tan(FieldOfView * WorldSpace.RadiansPerDegree / 2);
-        Vector3 direction = Object.Forward + Object.Right * (x * half * Screen.AspectRatio) + Object.Up * (y * half);
+        float halfHeight = MathF.Tan(FieldOfView * WorldSpace.RadiansPerDegree / 2);
+        Vector3 direction = Object.Forward + Object.Right * (x * halfHeight * Screen.AspectRatio) + Object.Up * (y * halfHeight);
         return new(Object.Position, direction.Normalized());
     }
 
     /// <summary>Whether a point is on the screen and not too far away to be drawn.</summary>
-    public bool IsOnScreen(Vector3 point)
+    public bool IsOnScreen(Vector3 worldPosition)
     {
-        Vector3 position = WorldToScreen(point);
-        if (position.Z <= Near || position.Z >= Far) return false;
-        return position.X >= 0 && position.X <= Screen.Width && position.Y >= 0 && position.Y <= Screen.Height;
+        Vector3 screenPosition = WorldToScreen(worldPosition);
+        if (screenPosition.Z <= NearDistance || screenPosition.Z >= FarDistance) return false;
+        return screenPosition.X >= 0 && screenPosition.X <= Screen.Width && screenPosition.Y >= 0 && screenPosition.Y <= Screen.Height;
     }
 
     public override void OnShown()
@@ -144,8 +144,8 @@ public sealed class Camera : Component
     {
         var source = (Camera)original;
         FieldOfView = source.FieldOfView;
-        Near = source.Near;
-        Far = source.Far;
+        NearDistance = source.NearDistance;
+        FarDistance = source.FarDistance;
         OrthographicHalfHeight = source.OrthographicHalfHeight;
         LayerMask = source.LayerMask;
         Background = source.Background;

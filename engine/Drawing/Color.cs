@@ -26,5 +26,5 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return true;
     }
 
-    private static uint ToByte(float part) => (uint)MathF.Round(Math.Clamp(part, 0, 1) * 255);
+    private static uint ToByte(float channel) => (uint)MathF.Round(Math.Clamp(channel, 0, 1) * 255);
 }

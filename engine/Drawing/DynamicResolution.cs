@@ -11,42 +11,42 @@ public sealed class DynamicResolution
 
     // Numbers of frames. A single slow frame changes nothing. After each reduction, more fast frames are needed to raise the resolution again, so
     // that it doesn't change all the time.
-    private const int FramesToReduce = 10, MinFramesToRaise = 15, MaxFramesToRaise = 1200;
+    private const int SlowFramesToReduce = 10, MinFastFramesToRaise = 15, MaxFastFramesToRaise = 1200;
 
     // The duration of a frame grows by this power of the resolution. The number of pixels grows by its square, but a frame contains other work too.
-    private const double DurationExponent = 1.5, MaxLoad = 0.95;
+    private const double DurationExponent = 1.5, MaxFrameTimeFraction = 0.95;
 
-    private int step, slowFrameCount, fastFrameCount, framesToRaise = MinFramesToRaise;
+    private int scaleIndex, slowFrameCount, fastFrameCount, fastFramesToRaise = MinFastFramesToRaise;
     private double lastAllowedSeconds;
 
     /// <summary>The fraction of the window's width and height with which the town is drawn.</summary>
-    public float Share => resolutionScales[step];
+    public float ResolutionScale => resolutionScales[scaleIndex];
 
     /// <summary>Adapts the resolution to the duration of the last frames.</summary>
-    /// <param name="seconds">The duration of the last frame.</param>
-    /// <param name="allowed">The duration that a frame may have.</param>
-    public void AddFrameDuration(double seconds, double allowed)
+    /// <param name="frameSeconds">The duration of the last frame.</param>
+    /// <param name="allowedSeconds">The duration that a frame may have.</param>
+    public void AddFrameDuration(double frameSeconds, double allowedSeconds)
     {
-        if (lastAllowedSeconds != allowed)
+        if (lastAllowedSeconds != allowedSeconds)
         {
-            lastAllowedSeconds = allowed;
-            framesToRaise = MinFramesToRaise;
+            lastAllowedSeconds = allowedSeconds;
+            fastFramesToRaise = MinFastFramesToRaise;
         }
-        slowFrameCount = seconds > allowed ? slowFrameCount + 1 : Math.Max(0, slowFrameCount - 1);
-        fastFrameCount = WouldBeFastWithMorePixels(seconds, allowed) ? fastFrameCount + 1 : Math.Max(0, fastFrameCount - 1);
-        if (slowFrameCount >= FramesToReduce && step > 0)
+        slowFrameCount = frameSeconds > allowedSeconds ? slowFrameCount + 1 : Math.Max(0, slowFrameCount - 1);
+        fastFrameCount = WouldBeFastWithMorePixels(frameSeconds, allowedSeconds) ? fastFrameCount + 1 : Math.Max(0, fastFrameCount - 1);
+        if (slowFrameCount >= SlowFramesToReduce && scaleIndex > 0)
         {
-            step--;
-            framesToRaise = Math.Min(2 * framesToRaise, MaxFramesToRaise);
+            scaleIndex--;
+            fastFramesToRaise = Math.Min(2 * fastFramesToRaise, MaxFastFramesToRaise);
         }
-        else if (fastFrameCount >= framesToRaise) step++;
+        else if (fastFrameCount >= fastFramesToRaise) scaleIndex++;
         else return;
         slowFrameCount = fastFrameCount = 0;
     }
 
-    private bool WouldBeFastWithMorePixels(double seconds, double allowed)
+    private bool WouldBeFastWithMorePixels(double frameSeconds, double allowedSeconds)
     {
-        if (step + 1 == resolutionScales.Length) return false;
-        return seconds * Math.Pow(resolutionScales[step + 1] / Share, DurationExponent) < allowed * MaxLoad;
+        if (scaleIndex + 1 == resolutionScales.Length) return false;
+        return frameSeconds * Math.Pow(resolutionScales[scaleIndex + 1] / ResolutionScale, DurationExponent) < allowedSeconds * MaxFrameTimeFraction;
     }
 }

@@ -9,15 +9,15 @@ public sealed class Trail : Component
 
     private readonly Queue<(Vector3 Position, double Time)> recentPositions = new();
 
-    public static IReadOnlyList<Trail> All => visibleTrails;
+    public static IReadOnlyList<Trail> VisibleTrails => visibleTrails;
 
     public Material? Material { get; set; }
-    public float Duration { get; set; } = 0.3f;
+    public float DurationSeconds { get; set; } = 0.3f;
     public float Width { get; set; } = 0.1f;
     public Color Color { get; set; } = Color.White;
 
     /// <summary>The last positions of the object with the time at which it was there. The oldest comes first.</summary>
-    public IReadOnlyCollection<(Vector3 Position, double Time)> Points => recentPositions;
+    public IReadOnlyCollection<(Vector3 Position, double Time)> RecentPositions => recentPositions;
 
     public override void OnShown() => visibleTrails.Add(this);
 
@@ -30,14 +30,14 @@ public sealed class Trail : Component
     public override void AfterStep()
     {
         recentPositions.Enqueue((Object.Position, Clock.SceneTime));
-        while (recentPositions.Peek().Time < Clock.SceneTime - Duration) recentPositions.Dequeue();
+        while (recentPositions.Peek().Time < Clock.SceneTime - DurationSeconds) recentPositions.Dequeue();
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         var source = (Trail)original;
         Material = source.Material?.Copy();
-        Duration = source.Duration;
+        DurationSeconds = source.DurationSeconds;
         Width = source.Width;
         Color = source.Color;
     }
@@ -48,13 +48,13 @@ public sealed class ParticleEffect : Component
 {
     private static readonly List<ParticleEffect> visibleEffects = [];
 
-    public static IReadOnlyList<ParticleEffect> All => visibleEffects;
+    public static IReadOnlyList<ParticleEffect> VisibleEffects => visibleEffects;
 
     public Material? Material { get; set; }
     public bool PlaysWhenShown { get; set; }
     public bool Loops { get; set; }
-    public int Count { get; set; } = 12;
-    public float Duration { get; set; } = 1;
+    public int ParticleCount { get; set; } = 12;
+    public float DurationSeconds { get; set; } = 1;
     public float ParticleSize { get; set; } = 0.2f;
 
     /// <summary>The final size of each particle, relative to its first size.</summary>
@@ -76,12 +76,12 @@ public sealed class ParticleEffect : Component
     {
         get
         {
-            double repetitions = (Clock.SceneTime - startTime) / Duration;
+            double repetitions = (Clock.SceneTime - startTime) / DurationSeconds;
             return Loops ? repetitions % 1 : repetitions;
         }
     }
 
-    public bool Playing => IsLive && (Loops ? startTime >= 0 : Progress <= 1);
+    public bool IsPlaying => IsLive && (Loops ? startTime >= 0 : Progress <= 1);
 
     public void Play() => startTime = Clock.SceneTime;
 
@@ -105,8 +105,8 @@ public sealed class ParticleEffect : Component
         Material = source.Material?.Copy();
         PlaysWhenShown = source.PlaysWhenShown;
         Loops = source.Loops;
-        Count = source.Count;
-        Duration = source.Duration;
+        ParticleCount = source.ParticleCount;
+        DurationSeconds = source.DurationSeconds;
         ParticleSize = source.ParticleSize;
         GrowthFactor = source.GrowthFactor;
         Velocity = source.Velocity;

@@ -29,17 +29,17 @@ public sealed class Mesh
     public required (Vector3 Low, Vector3 High) Bounds { get; init; }
 
     /// <summary>Returns the bounding box for a mesh that is placed in the world, with its sides along the axes of the world.</summary>
-    public (Vector3 Low, Vector3 High) GetBoundsAt(Matrix4x4 place)
+    public (Vector3 Low, Vector3 High) GetWorldBounds(Matrix4x4 transform)
     {
-        (Vector3 a, Vector3 b) = Bounds;
+        (Vector3 localLow, Vector3 localHigh) = Bounds;
         var low = new Vector3(float.MaxValue);
         var high = new Vector3(float.MinValue);
         for (int corner = 0; corner < 8; corner++)
         {
-            float x = (corner & 1) == 0 ? a.X : b.X;
-            float y = (corner & 2) == 0 ? a.Y : b.Y;
-            float z = (corner & 4) == 0 ? a.Z : b.Z;
-            Vector3 position = Vector3.Transform(new(x, y, z), place);
+            float x = (corner & 1) == 0 ? localLow.X : localHigh.X;
+            float y = (corner & 2) == 0 ? localLow.Y : localHigh.Y;
+            float z = (corner & 4) == 0 ? localLow.Z : localHigh.Z;
+            Vector3 position = Vector3.Transform(new(x, y, z), transform);
             low = Vector3.Min(low, position);
             high = Vector3.Max(high, position);
         }
@@ -59,7 +59,7 @@ public sealed class MeshRenderer : Component
     private static readonly List<MeshRenderer> visibleRenderers = [];
 
     /// <summary>All visible meshes, in the order in which they were shown.</summary>
-    public static IReadOnlyList<MeshRenderer> All => visibleRenderers;
+    public static IReadOnlyList<MeshRenderer> VisibleRenderers => visibleRenderers;
 
     public Mesh? Mesh { get; set; }
 
@@ -89,7 +89,7 @@ public sealed class MeshRenderer : Component
     public bool CastsShadow { get; set; }
 
     /// <summary>The distance by which the mesh is drawn above its object.</summary>
-    public float Lift { get; set; }
+    public float HeightOffset { get; set; }
 
     /// <summary>The transform with which the mesh is drawn.</summary>
     public Matrix4x4 DrawTransform
@@ -97,18 +97,18 @@ public sealed class MeshRenderer : Component
         get
         {
             if (BlobShadowWidth > 0) return GetBlobShadowTransform(Object.Position);
-            Matrix4x4 transform = Object.ToWorld;
-            transform.M42 += Lift;
+            Matrix4x4 transform = Object.LocalToWorldMatrix;
+            transform.M42 += HeightOffset;
             if (ShadowOwner is null) return transform;
             // Without these three, all vertices have the same height.
             transform.M12 = transform.M22 = transform.M32 = 0;
-            transform.M42 = ShadowOwner.Position.Y + ShadowHeight;
+            transform.M42 = ShadowOwner.Position.Y + ShadowHeightAboveGround;
             return transform;
         }
     }
 
     // Shadows are drawn slightly above the road, because surfaces at the same height would flicker.
-    private const float ShadowHeight = 0.005f;
+    private const float ShadowHeightAboveGround = 0.005f;
 
     // The higher the object, the smaller the shadow. Objects that are stored below the town cast none.
     private Matrix4x4 GetBlobShadowTransform(Vector3 position)
@@ -116,7 +116,7 @@ public sealed class MeshRenderer : Component
         float height = position.Y - Physics.GroundHeight;
         if (height is < -0.01f or > 1) return default;
         return Matrix4x4.CreateScale(BlobShadowWidth * (1 - height / 2))
-            * Matrix4x4.CreateTranslation(position.X, Physics.GroundHeight + ShadowHeight, position.Z);
+            * Matrix4x4.CreateTranslation(position.X, Physics.GroundHeight + ShadowHeightAboveGround, position.Z);
     }
 
     /// <summary>The <see cref="Atmosphere.DetailReduction"/> from which on the mesh is left out. 0 for a mesh that is always drawn.</summary>
@@ -135,7 +135,7 @@ public sealed class MeshRenderer : Component
         BlobShadowWidth = source.BlobShadowWidth;
         OutlineColor = source.OutlineColor;
         CastsShadow = source.CastsShadow;
-        Lift = source.Lift;
+        HeightOffset = source.HeightOffset;
         Bones = Array.ConvertAll(source.Bones, copies.GetCopy);
         ShadowOwner = source.ShadowOwner is { } owner ? copies.GetCopy(owner) : null;
     }

@@ -53,15 +53,15 @@ public sealed class Picture
     public byte[] Pixels => pixels ??= ReadPixels();
 
     /// <summary>Marks rows whose pixels have been changed.</summary>
-    public void MarkRowsChanged(int from, int to)
+    public void MarkRowsChanged(int firstRow, int endRow)
     {
-        (int first, int end) = ChangedRows;
-        ChangedRows = first == end ? (from, to) : (Math.Min(first, from), Math.Max(end, to));
+        (int changedFrom, int changedTo) = ChangedRows;
+        ChangedRows = changedFrom == changedTo ? (firstRow, endRow) : (Math.Min(changedFrom, firstRow), Math.Max(changedTo, endRow));
         Version++;
     }
 
     /// <summary>Marks all rows as read by the window.</summary>
-    public void MarkUploaded() => ChangedRows = default;
+    public void MarkRowsUploaded() => ChangedRows = default;
 
     /// <summary>Frees the pixels after they have been sent to the graphics card. They can be read again from the file.</summary>
     public void FreePixels()

@@ -5,7 +5,7 @@ public static class App
 {
     private enum AppEvent { EnteredBackground, EnteredForeground, Quit }
 
-    private static readonly Queue<AppEvent> events = new();
+    private static readonly Queue<AppEvent> pendingEvents = new();
 
     /// <summary>Whether the app is in the background. The game is paused there, unless <see cref="RunsInBackground"/> is set.</summary>
     public static bool IsInBackground { get; private set; }
@@ -23,14 +23,14 @@ public static class App
     public static bool IsMinimizeRequested { get; private set; }
 
     /// <summary>Reports that the app has gone to the background. The components are notified at the beginning of the next frame.</summary>
-    public static void NotifyBackground() => events.Enqueue(AppEvent.EnteredBackground);
+    public static void NotifyBackground() => pendingEvents.Enqueue(AppEvent.EnteredBackground);
 
     /// <summary>Reports that the app has returned to the foreground. The components are notified at the beginning of the next frame.</summary>
-    /// <param name="wasSmall">Whether the window was minimized or hidden meanwhile. False if it had only lost the focus.</param>
-    public static void NotifyForeground(bool wasSmall = false)
+    /// <param name="wasMinimized">Whether the window was minimized or hidden meanwhile. False if it had only lost the focus.</param>
+    public static void NotifyForeground(bool wasMinimized = false)
     {
-        WasMinimized = wasSmall;
-        events.Enqueue(AppEvent.EnteredForeground);
+        WasMinimized = wasMinimized;
+        pendingEvents.Enqueue(AppEvent.EnteredForeground);
     }
 
     /// <summary>Whether the window was minimized or hidden before the app last returned to the foreground.</summary>
@@ -39,8 +39,8 @@ public static class App
     /// <summary>Ends the app. The components first receive the event for the background, in which they save everything.</summary>
     public static void Quit()
     {
-        events.Enqueue(AppEvent.EnteredBackground);
-        events.Enqueue(AppEvent.Quit);
+        pendingEvents.Enqueue(AppEvent.EnteredBackground);
+        pendingEvents.Enqueue(AppEvent.Quit);
     }
 
     /// <summary>Requests that the window is minimized. The window then reports this with <see cref="NotifyBackground"/>.</summary>
@@ -52,21 +52,21 @@ public static class App
     /// <summary>Notifies all components of the events that have been reported since the last frame.</summary>
     internal static void RaisePendingEvents()
     {
-        while (events.TryDequeue(out AppEvent next))
+        while (pendingEvents.TryDequeue(out AppEvent appEvent))
         {
-            switch (next)
+            switch (appEvent)
             {
                 case AppEvent.EnteredBackground when !IsInBackground:
                     IsInBackground = true;
-                    NotifyAll(static c => c.OnAppInBackground());
+                    NotifyAllComponents(static c => c.OnAppInBackground());
                     break;
                 case AppEvent.EnteredForeground when IsInBackground && !ShouldExit:
                     IsInBackground = false;
-                    NotifyAll(static c => c.OnAppInForeground());
+                    NotifyAllComponents(static c => c.OnAppInForeground());
                     break;
                 case AppEvent.Quit when !ShouldExit:
                     ShouldExit = true;
-                    NotifyAll(static c => c.OnAppQuitting());
+                    NotifyAllComponents(static c => c.OnAppQuitting());
                     break;
             }
         }
@@ -74,14 +74,14 @@ public static class App
 
     internal static void Reset()
     {
-        events.Clear();
+        pendingEvents.Clear();
         IsInBackground = ShouldExit = IsMinimizeRequested = RunsInBackground = WasMinimized = false;
     }
 
-    private static void NotifyAll(Action<Component> notify)
+    private static void NotifyAllComponents(Action<Component> notify)
     {
-        foreach (SceneObject top in Scene.RootObjects.ToArray())
-            foreach (Component component in top.FindAllInChildren<Component>().ToArray())
+        foreach (SceneObject rootObject in Scene.RootObjects.ToArray())
+            foreach (Component component in rootObject.FindAllInChildren<Component>().ToArray())
                 component.RunGuarded(notify);
     }
 }

@@ -41,7 +41,7 @@ public static class Clock
     public static float TimeScale { get; set; } = 1;
 
     /// <summary>The requested frame rate, in frames per second. The window may run a little faster, to suit the refresh rate of the screen.</summary>
-    public static int MaxFrameRate { get; set; } = 60;
+    public static int TargetFrameRate { get; set; } = 60;
 
     /// <summary>The source of date and time of day. Tests replace it.</summary>
     public static TimeProvider TimeSource { get; set; } = TimeProvider.System;
@@ -72,7 +72,7 @@ public static class Clock
         DeltaTime = RealDeltaTime = SmoothDeltaTime = 0;
         FrameCount = 0;
         TimeScale = 1;
-        MaxFrameRate = 60;
+        TargetFrameRate = 60;
     }
 }
 

@@ -13,10 +13,10 @@ public readonly struct Wait
     public static Wait Seconds(double seconds) => new() { EndTime = Clock.GameTime + seconds };
 
     /// <summary>Waits until another coroutine has ended.</summary>
-    public static Wait For(Coroutine other) => new() { Condition = () => other.HasEnded };
+    public static Wait For(Coroutine coroutine) => new() { Condition = () => coroutine.HasEnded };
 
     /// <summary>Waits until the condition is true, for example until a web reply has arrived.</summary>
-    public static Wait For(Func<bool> over) => new() { Condition = over };
+    public static Wait For(Func<bool> condition) => new() { Condition = condition };
 }
 
 /// <summary>A coroutine: a method that runs over several frames. It ends early if its host component is hidden or destroyed.</summary>

@@ -15,11 +15,11 @@ public static class Frame
 
         Clock.BeginFrame(seconds);
         Input.BeginFrame();
-        if (FullScreenCover.Step()) return;
+        if (FullScreenCover.TryStep()) return;
 
         Clock.AdvanceGameTime();
         Canvas.UpdateAllLayouts();
-        TapDispatcher.Update();
+        TapDispatcher.HandleInput();
 
         fixedStepAccumulator += Clock.DeltaTime;
         while (fixedStepAccumulator >= Clock.FixedStepSeconds)
@@ -39,10 +39,10 @@ public static class Frame
     {
         // Runs before Interpolation.BeginFixedStep, so that objects that a component places in OnStarted are drawn there at once, without
         // interpolation.
-        StepLists.Start();
+        StepLists.RunPendingStarts();
         Interpolation.BeginFixedStep();
         StepLists.RunFixedSteps();
-        Physics.Step(Clock.FixedStepSeconds);
+        Physics.MoveBodies(Clock.FixedStepSeconds);
         Interpolation.EndFixedStep();
         Physics.ReportContacts();
     }
@@ -54,10 +54,10 @@ public static class Frame
     public static void DrawOverlay()
     {
         if (App.IsPaused) return;
-        Gui.Begin();
-        if (!FullScreenCover.Draw()) StepLists.DrawOverlays();
-        Gui.End();
-        Crossfade.Step();
+        Gui.BeginFrame();
+        if (!FullScreenCover.TryDraw()) StepLists.DrawOverlays();
+        Gui.EndFrame();
+        Crossfade.UpdateOpacity();
     }
 
     /// <summary>The position of the drawn moment between the last two fixed steps, from 0 to 1.</summary>
@@ -89,8 +89,8 @@ public static class Frame
         FullScreenCover.Reset();
         Server.Reset();
         // An empty frame clears what the immediate mode has drawn.
-        Gui.Begin();
-        Gui.End();
+        Gui.BeginFrame();
+        Gui.EndFrame();
         fixedStepAccumulator = 0;
     }
 }

@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class FrameTimeSmoother
 {
-    private const int AveragedFrames = 16;
+    private const int AveragedFrameCount = 16;
 
     private double averageSeconds, undistributedSeconds;
 
@@ -33,19 +33,19 @@ public sealed class FrameTimeSmoother
     }
 
     /// <summary>Returns the smoothed duration of a frame, in real seconds.</summary>
-    /// <param name="measured">The seconds since the beginning of the previous frame.</param>
-    public double Smooth(double measured)
+    /// <param name="measuredSeconds">The seconds since the beginning of the previous frame.</param>
+    public double SmoothFrameTime(double measuredSeconds)
     {
-        if (Math.Abs(measured - averageSeconds) > averageSeconds / 4)
+        if (Math.Abs(measuredSeconds - averageSeconds) > averageSeconds / 4)
         {
-            averageSeconds = measured;
-            return measured;
+            averageSeconds = measuredSeconds;
+            return measuredSeconds;
         }
-        averageSeconds += (measured - averageSeconds) / AveragedFrames;
-        undistributedSeconds += measured - averageSeconds;
+        averageSeconds += (measuredSeconds - averageSeconds) / AveragedFrameCount;
+        undistributedSeconds += measuredSeconds - averageSeconds;
         // A large difference is distributed faster. Otherwise the game would run too slowly on a computer that slows down again and again.
-        double limit = Math.Max(averageSeconds / 50, Math.Abs(undistributedSeconds) / AveragedFrames);
-        double correction = Math.Clamp(undistributedSeconds, -limit, limit);
+        double maxCorrection = Math.Max(averageSeconds / 50, Math.Abs(undistributedSeconds) / AveragedFrameCount);
+        double correction = Math.Clamp(undistributedSeconds, -maxCorrection, maxCorrection);
         undistributedSeconds -= correction;
         return averageSeconds + correction;
     }

@@ -16,30 +16,30 @@ public interface IFullScreenCover
 /// </summary>
 public static class FullScreenCover
 {
-    private static IFullScreenCover? current;
+    private static IFullScreenCover? currentCover;
 
-    public static bool IsShown => current is not null;
+    public static bool IsShown => currentCover is not null;
 
     public static void Show(IFullScreenCover cover)
     {
         if (IsShown) throw new InvalidOperationException("the screen is covered already");
-        current = cover;
-        Crossfade.Begin();
-        TapDispatcher.ReleaseAll();
+        currentCover = cover;
+        Crossfade.BeginFade();
+        TapDispatcher.ReleaseAllFingers();
     }
 
     public static void Hide()
     {
-        current = null;
-        Crossfade.Begin();
+        currentCover = null;
+        Crossfade.BeginFade();
         PressDebouncer.RecordPressOnCover();
     }
 
     /// <summary>Runs the step of the current cover. Returns false if there is none, so that the game continues.</summary>
-    internal static bool Step()
+    internal static bool TryStep()
     {
-        if (current is null) return false;
-        try { current.Step(); }
+        if (currentCover is null) return false;
+        try { currentCover.Step(); }
         catch (Exception exception)
         {
             Log.Error("full-screen cover", exception);
@@ -49,11 +49,11 @@ public static class FullScreenCover
     }
 
     /// <summary>Draws the current cover. Returns false if there is none.</summary>
-    internal static bool Draw()
+    internal static bool TryDraw()
     {
-        current?.Draw();
+        currentCover?.Draw();
         return IsShown;
     }
 
-    internal static void Reset() => current = null;
+    internal static void Reset() => currentCover = null;
 }

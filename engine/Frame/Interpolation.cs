@@ -16,8 +16,8 @@ public static class Interpolation
     public static void ApplyInterpolation()
     {
         float fraction = Frame.FixedStepFraction;
-        foreach ((SceneObject moving, InterpolatedMove move) in movesByObject)
-            moving.Teleport(
+        foreach ((SceneObject sceneObject, InterpolatedMove move) in movesByObject)
+            sceneObject.Teleport(
                 Vector3.Lerp(move.FromPosition, move.ToPosition, fraction),
                 Quaternion.Slerp(move.FromRotation, move.ToRotation, fraction));
     }
@@ -25,27 +25,27 @@ public static class Interpolation
     /// <summary>Moves the interpolated objects back to their real place. The window calls this after it has drawn.</summary>
     public static void RestoreRealPlaces()
     {
-        foreach ((SceneObject moving, InterpolatedMove move) in movesByObject) moving.Teleport(move.ToPosition, move.ToRotation);
+        foreach ((SceneObject sceneObject, InterpolatedMove move) in movesByObject) sceneObject.Teleport(move.ToPosition, move.ToRotation);
     }
 
     /// <summary>Returns the position at which an object will be drawn. Needed by cameras that follow an object moved in fixed steps.</summary>
-    public static Vector3 GetDrawnPosition(SceneObject moving)
+    public static Vector3 GetDrawnPosition(SceneObject sceneObject)
     {
-        if (!movesByObject.TryGetValue(moving, out InterpolatedMove move)) return moving.Position;
-        Vector3 between = Vector3.Lerp(move.FromPosition, move.ToPosition, Frame.FixedStepFraction);
-        return moving.Parent is { } parent ? Vector3.Transform(between, parent.ToWorld) : between;
+        if (!movesByObject.TryGetValue(sceneObject, out InterpolatedMove move)) return sceneObject.Position;
+        Vector3 localPosition = Vector3.Lerp(move.FromPosition, move.ToPosition, Frame.FixedStepFraction);
+        return sceneObject.Parent is { } parent ? Vector3.Transform(localPosition, parent.LocalToWorldMatrix) : localPosition;
     }
 
     /// <summary>Stores the old place of an object that is about to move.</summary>
-    internal static void StorePlaceBeforeMove(SceneObject moving)
+    internal static void StorePlaceBeforeMove(SceneObject sceneObject)
     {
         if (isInFixedStep)
         {
-            if (!movesByObject.TryGetValue(moving, out InterpolatedMove move) || !move.MovedInThisStep)
-                movesByObject[moving] = new(moving.LocalPosition, moving.LocalRotation, default, default, true);
+            if (!movesByObject.TryGetValue(sceneObject, out InterpolatedMove move) || !move.MovedInThisStep)
+                movesByObject[sceneObject] = new(sceneObject.LocalPosition, sceneObject.LocalRotation, default, default, true);
         }
         // An object that is moved outside of the fixed steps is drawn at its real place.
-        else if (movesByObject.Count > 0) movesByObject.Remove(moving);
+        else if (movesByObject.Count > 0) movesByObject.Remove(sceneObject);
     }
 
     /// <summary>Begins a fixed step, and removes the objects that didn't move in the last one.</summary>
@@ -63,10 +63,10 @@ public static class Interpolation
     internal static void EndFixedStep()
     {
         isInFixedStep = false;
-        foreach ((SceneObject moving, InterpolatedMove move) in movesByObject)
-            movesByObject[moving] = move.MovedInThisStep
-                ? move with { ToPosition = moving.LocalPosition, ToRotation = moving.LocalRotation }
-                : move with { FromPosition = moving.LocalPosition, FromRotation = moving.LocalRotation };
+        foreach ((SceneObject sceneObject, InterpolatedMove move) in movesByObject)
+            movesByObject[sceneObject] = move.MovedInThisStep
+                ? move with { ToPosition = sceneObject.LocalPosition, ToRotation = sceneObject.LocalRotation }
+                : move with { FromPosition = sceneObject.LocalPosition, FromRotation = sceneObject.LocalRotation };
     }
 
     internal static void Reset()

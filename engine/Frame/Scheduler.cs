@@ -8,19 +8,19 @@ internal static class Scheduler
     private static readonly List<ScheduledCall> pendingCalls = [];
     private static readonly List<(SceneObject Object, double DueTime)> pendingDestructions = [];
 
-    internal static void Schedule(Component host, Action method, float first, float again)
+    internal static void Schedule(Component host, Action action, float delaySeconds, float intervalSeconds)
     {
-        if (!host.IsRemoved) pendingCalls.Add(new(host, method, Clock.GameTime + first, again));
+        if (!host.IsRemoved) pendingCalls.Add(new(host, action, Clock.GameTime + delaySeconds, intervalSeconds));
     }
 
-    internal static bool IsScheduled(Component host, string method) =>
-        pendingCalls.Exists(call => !call.IsOver && call.Host == host && call.Method.Method.Name == method);
+    internal static bool IsScheduled(Component host, string methodName) =>
+        pendingCalls.Exists(call => !call.IsOver && call.Host == host && call.Action.Method.Name == methodName);
 
     /// <summary>Cancels the host's calls of the given method, or all of its calls if the name is null.</summary>
-    internal static void Cancel(Component host, string? method)
+    internal static void CancelCalls(Component host, string? methodName)
     {
         foreach (ScheduledCall call in pendingCalls)
-            if (call.Host == host && (method is null || call.Method.Method.Name == method)) call.IsOver = true;
+            if (call.Host == host && (methodName is null || call.Action.Method.Name == methodName)) call.IsOver = true;
     }
 
     internal static void DestroyLater(SceneObject target, float seconds) => pendingDestructions.Add((target, Clock.GameTime + seconds));
@@ -35,7 +35,7 @@ internal static class Scheduler
             {
                 if (call.IntervalSeconds > 0) call.DueTime += call.IntervalSeconds;
                 else call.IsOver = true;
-                call.Host.RunGuarded(call.Run);
+                call.Host.RunGuarded(call.RunAction);
             }
         }
         pendingCalls.RemoveAll(static call => call.IsOver);
@@ -57,8 +57,8 @@ internal static class Scheduler
     private sealed class ScheduledCall
     {
         internal readonly Component Host;
-        internal readonly Action Method;
-        internal readonly Action<Component> Run;
+        internal readonly Action Action;
+        internal readonly Action<Component> RunAction;
         internal readonly double IntervalSeconds;
         internal double DueTime;
         internal bool IsOver;
@@ -66,10 +66,10 @@ internal static class Scheduler
         internal ScheduledCall(Component host, Action method, double dueTime, double intervalSeconds)
         {
             Host = host;
-            Method = method;
+            Action = method;
             DueTime = dueTime;
             IntervalSeconds = intervalSeconds;
-            Run = _ => Method();
+            RunAction = _ => Action();
         }
     }
 }

@@ -44,7 +44,7 @@ internal static class StepLists
     }
 
     /// <summary>Calls <see cref="Component.OnStarted"/> of all new components, also of those that are added meanwhile.</summary>
-    internal static void Start()
+    internal static void RunPendingStarts()
     {
         for (int i = 0; i < componentsAwaitingStart.Count; i++) componentsAwaitingStart[i].StartIfDue();
         componentsAwaitingStart.Clear();
@@ -52,44 +52,44 @@ internal static class StepLists
 
     private static void RunSteps(StepList steps)
     {
-        Start();
+        RunPendingStarts();
         steps.Run();
     }
 
     private static readonly Dictionary<(Type, string), bool> overrideCache = [];
 
     /// <summary>Whether the type overrides the given step. Cached, because reflection is slow.</summary>
-    private static bool OverridesStep(Type type, string step)
+    private static bool OverridesStep(Type type, string methodName)
     {
-        if (!overrideCache.TryGetValue((type, step), out bool isOverridden))
+        if (!overrideCache.TryGetValue((type, methodName), out bool isOverridden))
         {
-            MethodInfo method = type.GetMethod(step, BindingFlags.Instance | BindingFlags.Public, Type.EmptyTypes)!;
-            overrideCache[(type, step)] = isOverridden = method.DeclaringType != typeof(Component);
+            MethodInfo method = type.GetMethod(methodName, BindingFlags.Instance | BindingFlags.Public, Type.EmptyTypes)!;
+            overrideCache[(type, methodName)] = isOverridden = method.DeclaringType != typeof(Component);
         }
         return isOverridden;
     }
 
     /// <summary>The components that implement one kind of step.</summary>
-    private sealed class StepList(string step, Action<Component> call)
+    private sealed class StepList(string methodName, Action<Component> runStep)
     {
         private readonly List<Component> components = [];
 
         internal void AddIfOverridden(Component component)
         {
-            if (OverridesStep(component.GetType(), step)) components.Add(component);
+            if (OverridesStep(component.GetType(), methodName)) components.Add(component);
         }
 
         internal void Run()
         {
             long phase = ++CurrentPhase;
-            int gone = 0;
+            int removedCount = 0;
             for (int i = 0, count = components.Count; i < count; i++)
             {
-                Component member = components[i];
-                if (member.IsRemoved) gone++;
-                else if (member.IsLive && member.LiveSincePhase < phase) member.RunGuarded(call);
+                Component component = components[i];
+                if (component.IsRemoved) removedCount++;
+                else if (component.IsLive && component.LiveSincePhase < phase) component.RunGuarded(runStep);
             }
-            if (gone > 0) components.RemoveAll(static m => m.IsRemoved);
+            if (removedCount > 0) components.RemoveAll(static m => m.IsRemoved);
         }
 
         internal void Clear() => components.Clear();

@@ -18,19 +18,19 @@ internal sealed record MergedMesh(Mesh Mesh, MaterialKey MaterialKey, int Detail
 /// </summary>
 internal static class MeshMerger
 {
-    internal static MergedMesh[] MergeParts(IEnumerable<PlacedMeshPart> pieces, Matrix4x4[]? bonesToRest = null) =>
+    internal static MergedMesh[] MergeParts(IEnumerable<PlacedMeshPart> parts, Matrix4x4[]? inverseBindMatrices = null) =>
     [
-        .. pieces.GroupBy(static part => (part.MaterialKey, part.DetailLevel)).Select(group =>
-            new MergedMesh(MergeGroup(group.Key.MaterialKey, [.. group], bonesToRest), group.Key.MaterialKey, group.Key.DetailLevel)),
+        .. parts.GroupBy(static part => (part.MaterialKey, part.DetailLevel)).Select(group =>
+            new MergedMesh(MergeGroup(group.Key.MaterialKey, [.. group], inverseBindMatrices), group.Key.MaterialKey, group.Key.DetailLevel)),
     ];
 
-    private static Mesh MergeGroup(MaterialKey look, PlacedMeshPart[] pieces, Matrix4x4[]? bonesToRest)
+    private static Mesh MergeGroup(MaterialKey materialKey, PlacedMeshPart[] parts, Matrix4x4[]? inverseBindMatrices)
     {
-        int vertexCount = pieces.Sum(static part => part.Part.Points.Length);
-        int indexCount = pieces.Sum(static part => part.Part.TriangleIndices.Length);
-        bool usesTownShader = look.CreateMaterial().ShaderName == "town";
-        bool hasColors = usesTownShader || pieces.Any(static part => part.Color != 0xFFFFFFFF || part.Part.VertexColors.Length > 0);
-        bool hasPicture = look.Picture is not null || look.MaterialPath is not null;
+        int vertexCount = parts.Sum(static part => part.Part.VertexPositions.Length);
+        int indexCount = parts.Sum(static part => part.Part.TriangleIndices.Length);
+        bool usesTownShader = materialKey.CreateMaterial().ShaderName == "town";
+        bool hasColors = usesTownShader || parts.Any(static part => part.Color != 0xFFFFFFFF || part.Part.VertexColors.Length > 0);
+        bool hasPicture = materialKey.Picture is not null || materialKey.MaterialPath is not null;
         var arrays = new VertexArrays(
             Positions: GC.AllocateUninitializedArray<Vector3>(vertexCount),
             Normals: GC.AllocateUninitializedArray<Vector3>(vertexCount),
@@ -40,12 +40,12 @@ internal static class MeshMerger
         var low = new Vector3(float.MaxValue);
         var high = new Vector3(float.MinValue);
         int firstVertex = 0, firstIndex = 0;
-        foreach (PlacedMeshPart part in pieces)
+        foreach (PlacedMeshPart part in parts)
         {
             (Vector3 partLow, Vector3 partHigh) = arrays.AddPart(part, firstVertex, firstIndex, usesTownShader);
             low = Vector3.Min(low, partLow);
             high = Vector3.Max(high, partHigh);
-            firstVertex += part.Part.Points.Length;
+            firstVertex += part.Part.VertexPositions.Length;
             firstIndex += part.Part.TriangleIndices.Length;
         }
 
@@ -57,8 +57,8 @@ internal static class MeshMerger
             Uvs = arrays.Uvs,
             TriangleIndices = arrays.TriangleIndices,
             Bounds = (low, high),
-            SkinningData = bonesToRest is null ? null : new(
-                bonesToRest, [.. pieces.SelectMany(static part => part.Part.BoneIndices)], [.. pieces.SelectMany(static part => part.Part.BoneWeights)]),
+            SkinningData = inverseBindMatrices is null ? null : new(
+                inverseBindMatrices, [.. parts.SelectMany(static part => part.Part.BoneIndices)], [.. parts.SelectMany(static part => part.Part.BoneWeights)]),
         };
     }
 
@@ -70,8 +70,8 @@ internal static class MeshMerger
         {
             MeshPart part = placedPart.Part;
             Matrix4x4 transform = placedPart.Transform;
-            Span<Vector3> positions = Positions.AsSpan(firstVertex, part.Points.Length);
-            Span<Vector3> normals = Normals.AsSpan(firstVertex, part.Points.Length);
+            Span<Vector3> positions = Positions.AsSpan(firstVertex, part.VertexPositions.Length);
+            Span<Vector3> normals = Normals.AsSpan(firstVertex, part.VertexPositions.Length);
             var low = new Vector3(float.MaxValue);
             var high = new Vector3(float.MinValue);
 
@@ -80,7 +80,7 @@ internal static class MeshMerger
             Matrix4x4 normalTransform = Matrix4x4.Transpose(inverse);
             for (int i = 0; i < positions.Length; i++)
             {
-                Vector3 position = positions[i] = Vector3.Transform(part.Points[i], transform);
+                Vector3 position = positions[i] = Vector3.Transform(part.VertexPositions[i], transform);
                 normals[i] = Vector3.TransformNormal(part.Normals[i], normalTransform).Normalized();
                 low = Vector3.Min(low, position);
                 high = Vector3.Max(high, position);
@@ -97,21 +97,21 @@ internal static class MeshMerger
             }
 
             if (Uvs.Length > 0) part.Uvs.CopyTo(Uvs.AsSpan(firstVertex, part.Uvs.Length));
-            if (VertexColors.Length > 0) WriteColors(placedPart, VertexColors.AsSpan(firstVertex, part.Points.Length), usesTownShader);
+            if (VertexColors.Length > 0) WriteColors(placedPart, VertexColors.AsSpan(firstVertex, part.VertexPositions.Length), usesTownShader);
             return (low, high);
         }
 
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-        private static void WriteColors(in PlacedMeshPart placed, Span<uint> colors, bool town)
+        private static void WriteColors(in PlacedMeshPart placedPart, Span<uint> colors, bool usesTownShader)
         {
-            uint[] shades = placed.Part.VertexColors;
-            if (shades.Length == 0) colors.Fill(placed.Color);
-            else for (int i = 0; i < colors.Length; i++) colors[i] = MultiplyColors(placed.Color, shades[i]);
+            uint[] vertexColors = placedPart.Part.VertexColors;
+            if (vertexColors.Length == 0) colors.Fill(placedPart.Color);
+            else for (int i = 0; i < colors.Length; i++) colors[i] = MultiplyColors(placedPart.Color, vertexColors[i]);
 
             // The town's shader reads the surface from the byte that otherwise contains the opacity.
-            if (!town) return;
+            if (!usesTownShader) return;
             Span<byte> bytes = MemoryMarshal.AsBytes(colors);
-            for (int i = 3; i < bytes.Length; i += 4) bytes[i] = (byte)placed.Part.Surface;
+            for (int i = 3; i < bytes.Length; i += 4) bytes[i] = (byte)placedPart.Part.Surface;
         }
 
         private static uint MultiplyColors(uint a, uint b) =>

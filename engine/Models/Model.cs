@@ -10,7 +10,7 @@ public sealed class ModelLine
 
     internal ModelLine(TextNode line)
     {
-        ModelPath = line.Word(1);
+        ModelPath = line.GetWord(1);
         Position = line.GetVector("at", Vector3.Zero);
         Angles = line.GetVector("turn", Vector3.Zero);
         Scale = line.GetVector("scale", Vector3.One);
@@ -29,16 +29,16 @@ public sealed class ModelLine
     public Dictionary<string, Color> PartColors { get; } = [];
 
     internal Matrix4x4 Transform =>
-        Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(WorldSpace.FromAngles(Angles)) * Matrix4x4.CreateTranslation(Position);
+        Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(WorldSpace.CreateRotationFromAngles(Angles)) * Matrix4x4.CreateTranslation(Position);
 
-    internal PlacedMeshPart CreatePlacedPart(MeshPart piece) => CreateColoredPart(piece) with { Transform = piece.Transform * Transform };
+    internal PlacedMeshPart CreatePlacedPart(MeshPart part) => CreateColoredPart(part) with { Transform = part.Transform * Transform };
 
     /// <summary>
     /// Returns a part in the colours of this line. They replace the colour of the material, but not the colours of single vertices.
     /// </summary>
-    internal PlacedMeshPart CreateColoredPart(MeshPart piece) => new(
-        piece, Matrix4x4.Identity, MaterialPath is null ? piece.MaterialKey : new("figure", null, MaterialPath),
-        PartColors.TryGetValue(piece.Name, out Color paint) ? paint.RgbaBytes : piece.BaseColor, DetailLevel);
+    internal PlacedMeshPart CreateColoredPart(MeshPart part) => new(
+        part, Matrix4x4.Identity, MaterialPath is null ? part.MaterialKey : new("figure", null, MaterialPath),
+        PartColors.TryGetValue(part.Name, out Color partColor) ? partColor.RgbaBytes : part.BaseColor, DetailLevel);
 }
 
 /// <summary>Adds models to objects: meshes, skeletons and clips. Each file is read once and shared.</summary>
@@ -50,22 +50,22 @@ public static class Model
     /// <summary>
     /// Adds models to an object. Static ones are merged by material and level of detail. The nodes of all others, such as bones, become children.
     /// </summary>
-    internal static void AddModels(SceneObject parent, ModelLine[] lines)
+    internal static void AddModels(SceneObject parent, ModelLine[] modelLines)
     {
-        PreparedModels drawing = preparedModels.GetValue(lines, static l => new(l));
-        foreach (MergedMesh still in drawing.StaticMeshes) parent.Add(still.CreateRenderer());
-        foreach ((ModelLine line, NodeModel model) in drawing.NodeModels) model.AddTo(GetHolder(parent, line));
+        PreparedModels models = preparedModels.GetValue(modelLines, static l => new(l));
+        foreach (MergedMesh mesh in models.StaticMeshes) parent.Add(mesh.CreateRenderer());
+        foreach ((ModelLine line, NodeModel model) in models.NodeModels) model.AddNodesTo(GetOrCreateContainer(parent, line));
     }
 
     /// <summary>Reads and merges the models of many objects in advance, on all cores.</summary>
-    internal static void PreloadModels(IReadOnlyCollection<ModelLine[]> objects)
+    internal static void PreloadModels(IReadOnlyCollection<ModelLine[]> modelLinesByObject)
     {
-        Parallel.ForEach(objects.SelectMany(static lines => lines).Select(static line => line.ModelPath).Distinct(), static path => ModelFile.Load(path));
-        Parallel.ForEach(objects, static lines => preparedModels.GetValue(lines, static l => new(l)));
+        Parallel.ForEach(modelLinesByObject.SelectMany(static lines => lines).Select(static line => line.ModelPath).Distinct(), static path => ModelFile.Load(path));
+        Parallel.ForEach(modelLinesByObject, static lines => preparedModels.GetValue(lines, static l => new(l)));
     }
 
     // Clips overwrite the positions of a model's nodes, so a model that is moved as a whole needs an object of its own.
-    private static SceneObject GetHolder(SceneObject parent, ModelLine line) =>
+    private static SceneObject GetOrCreateContainer(SceneObject parent, ModelLine line) =>
         line.Transform.IsIdentity ? parent : new(System.IO.Path.GetFileName(line.ModelPath), parent)
         {
             LocalPosition = line.Position,
@@ -78,14 +78,14 @@ public static class Model
     {
         internal PreparedModels(ModelLine[] lines)
         {
-            var pieces = new List<PlacedMeshPart>();
+            var staticParts = new List<PlacedMeshPart>();
             foreach (ModelLine line in lines)
             {
                 if (ModelFile.Load(line.ModelPath) is not { } model) continue;
-                if (model.StaticParts is { } still) pieces.AddRange(still.Select(line.CreatePlacedPart));
+                if (model.StaticParts is { } parts) staticParts.AddRange(parts.Select(line.CreatePlacedPart));
                 else NodeModels.Add((line, new(model, line)));
             }
-            StaticMeshes = MeshMerger.MergeParts(pieces);
+            StaticMeshes = MeshMerger.MergeParts(staticParts);
         }
 
         internal MergedMesh[] StaticMeshes { get; }
@@ -105,13 +105,13 @@ public static class Model
                 node.Parts.Select(line.CreateColoredPart), node.BoneNodeIndices.Length == 0 ? null : node.InverseBindMatrices))];
         }
 
-        internal void AddTo(SceneObject parent)
+        internal void AddNodesTo(SceneObject parent)
         {
-            var created = new SceneObject[nodes.Count];
-            for (int i = 0; i < created.Length; i++)
+            var nodeObjects = new SceneObject[nodes.Count];
+            for (int i = 0; i < nodeObjects.Length; i++)
             {
                 ModelNode node = nodes[i];
-                created[i] = new(node.Name, node.ParentIndex < 0 ? parent : created[node.ParentIndex])
+                nodeObjects[i] = new(node.Name, node.ParentIndex < 0 ? parent : nodeObjects[node.ParentIndex])
                 {
                     LocalPosition = node.Position,
                     LocalRotation = node.Rotation,
@@ -119,13 +119,13 @@ public static class Model
                     Layer = parent.Layer,
                 };
             }
-            for (int i = 0; i < created.Length; i++)
+            for (int i = 0; i < nodeObjects.Length; i++)
             {
                 foreach (MergedMesh mesh in meshesByNode[i])
                 {
-                    MeshRenderer view = mesh.CreateRenderer();
-                    view.Bones = Array.ConvertAll(nodes[i].BoneNodeIndices, bone => created[bone]);
-                    created[i].Add(view);
+                    MeshRenderer renderer = mesh.CreateRenderer();
+                    renderer.Bones = Array.ConvertAll(nodes[i].BoneNodeIndices, bone => nodeObjects[bone]);
+                    nodeObjects[i].Add(renderer);
                 }
             }
         }

@@ -20,14 +20,14 @@ internal sealed class ModelFile
 
     private static ModelFile? ReadModel(string path)
     {
-        if (Content.FindFile(path, ".glb") is { } file) return ConvertModel(path, OpenModel(path, file));
+        if (Content.FindFile(path, ".glb") is { } filePath) return ConvertModel(path, OpenModel(path, filePath));
         Log.Warning($"content has no model '{path}'");
         return null;
     }
 
-    internal static ModelRoot OpenModel(string path, string file)
+    internal static ModelRoot OpenModel(string path, string filePath)
     {
-        try { return ModelRoot.Load(file, new ReadSettings { Validation = ValidationMode.Skip }); }
+        try { return ModelRoot.Load(filePath, new ReadSettings { Validation = ValidationMode.Skip }); }
         catch (Exception exception) when (exception is ModelException or FormatException or ArgumentException)
         {
             throw new InvalidDataException($"{path}.glb is damaged: {exception.Message}", exception);
@@ -37,18 +37,18 @@ internal sealed class ModelFile
     private static ModelFile ConvertModel(string path, ModelRoot root)
     {
         var pictures = new Dictionary<int, Picture?>();
-        Node[] withMesh = [.. root.LogicalNodes.Where(static n => n.Mesh is not null)];
-        if (withMesh is [{ Skin: null } only] && root.LogicalAnimations.Count == 0)
-            return new() { StaticParts = ReadParts(only, MirrorX(only.WorldMatrix), pictures) };
+        Node[] meshNodes = [.. root.LogicalNodes.Where(static n => n.Mesh is not null)];
+        if (meshNodes is [{ Skin: null } onlyNode] && root.LogicalAnimations.Count == 0)
+            return new() { StaticParts = ReadParts(onlyNode, MirrorX(onlyNode.WorldMatrix), pictures) };
 
         var model = new ModelFile();
-        var places = new Dictionary<Node, int>();
-        foreach (Node top in FindTopNodes(root)) model.AddNode(top, -1, places, pictures, System.IO.Path.GetFileName(path));
-        foreach (Node node in withMesh)
+        var nodeIndices = new Dictionary<Node, int>();
+        foreach (Node topNode in FindTopNodes(root)) model.AddNode(topNode, -1, nodeIndices, pictures, System.IO.Path.GetFileName(path));
+        foreach (Node node in meshNodes)
         {
             if (node.Skin is not { } skin) continue;
-            model.nodes[places[node]].BoneNodeIndices = [.. skin.Joints.Select(joint => places[joint])];
-            model.nodes[places[node]].InverseBindMatrices = [.. skin.InverseBindMatrices.Select(MirrorX)];
+            model.nodes[nodeIndices[node]].BoneNodeIndices = [.. skin.Joints.Select(joint => nodeIndices[joint])];
+            model.nodes[nodeIndices[node]].InverseBindMatrices = [.. skin.InverseBindMatrices.Select(MirrorX)];
         }
         return model;
     }
@@ -57,29 +57,29 @@ internal sealed class ModelFile
     /// Returns the topmost nodes. A single one that only contains the others is replaced by its children, because the scene object takes its place.
     /// </summary>
     internal static IEnumerable<Node> FindTopNodes(ModelRoot root) =>
-        FindContainerNode(root) is { } holder ? holder.VisualChildren : root.LogicalNodes.Where(static n => n.VisualParent is null);
+        FindContainerNode(root) is { } container ? container.VisualChildren : root.LogicalNodes.Where(static n => n.VisualParent is null);
 
     /// <summary>Returns the topmost node if there is only one and it does nothing but contain the others. Otherwise null.</summary>
     internal static Node? FindContainerNode(ModelRoot root)
     {
-        Node[] tops = [.. root.LogicalNodes.Where(static n => n.VisualParent is null)];
-        return tops is [{ Mesh: null, IsSkinJoint: false } one] && one.VisualChildren.Any() && one.LocalMatrix.IsIdentity ? one : null;
+        Node[] topNodes = [.. root.LogicalNodes.Where(static n => n.VisualParent is null)];
+        return topNodes is [{ Mesh: null, IsSkinJoint: false } onlyNode] && onlyNode.VisualChildren.Any() && onlyNode.LocalMatrix.IsIdentity ? onlyNode : null;
     }
 
-    private void AddNode(Node node, int parent, Dictionary<Node, int> places, Dictionary<int, Picture?> pictures, string missingName)
+    private void AddNode(Node node, int parentIndex, Dictionary<Node, int> nodeIndices, Dictionary<int, Picture?> pictures, string defaultName)
     {
-        int place = places[node] = nodes.Count;
-        Matrix4x4.Decompose(node.LocalMatrix, out Vector3 scale, out Quaternion turn, out Vector3 at);
-        nodes.Add(new(node.Name ?? missingName, parent, MirrorX(at), MirrorX(turn), scale)
+        int nodeIndex = nodeIndices[node] = nodes.Count;
+        Matrix4x4.Decompose(node.LocalMatrix, out Vector3 scale, out Quaternion rotation, out Vector3 position);
+        nodes.Add(new(node.Name ?? defaultName, parentIndex, MirrorX(position), MirrorX(rotation), scale)
         {
             Parts = node.Mesh is null ? [] : ReadParts(node, Matrix4x4.Identity, pictures),
         });
-        foreach (Node child in node.VisualChildren) AddNode(child, place, places, pictures, missingName);
+        foreach (Node child in node.VisualChildren) AddNode(child, nodeIndex, nodeIndices, pictures, defaultName);
     }
 
-    private static MeshPart[] ReadParts(Node node, Matrix4x4 place, Dictionary<int, Picture?> pictures) =>
+    private static MeshPart[] ReadParts(Node node, Matrix4x4 transform, Dictionary<int, Picture?> pictures) =>
         [.. node.Mesh.Primitives.Where(static p => p.GetVertexAccessor("POSITION") is not null)
-            .Select(p => new MeshPart(p, place, node.Skin is not null, pictures))];
+            .Select(p => new MeshPart(p, transform, node.Skin is not null, pictures))];
 
     // ---- Conversion to left-handed coordinates. Files are right-handed, and x changes its sign only here.
 
@@ -111,23 +111,23 @@ internal sealed record ModelNode(string Name, int ParentIndex, Vector3 Position,
 /// <summary>The part of a mesh that has one material.</summary>
 internal sealed class MeshPart
 {
-    internal MeshPart(MeshPrimitive from, Matrix4x4 place, bool skinned, Dictionary<int, Picture?> pictures)
+    internal MeshPart(MeshPrimitive primitive, Matrix4x4 transform, bool isSkinned, Dictionary<int, Picture?> pictures)
     {
-        Points = [.. from.GetVertexAccessor("POSITION").AsVector3Array().Select(ModelFile.MirrorX)];
-        TriangleIndices = [.. from.GetTriangleIndices().SelectMany(static t => new[] { t.A, t.B, t.C })];
-        Normals = from.GetVertexAccessor("NORMAL") is { } normals
-            ? [.. normals.AsVector3Array().Select(ModelFile.MirrorX)] : ComputeFlatNormals(Points, TriangleIndices);
-        if (from.GetVertexAccessor("TEXCOORD_0") is { } uvs) Uvs = [.. uvs.AsVector2Array()];
-        if (from.GetVertexAccessor("COLOR_0") is { } shades) VertexColors = [.. shades.AsColorArray().Select(ToSrgb)];
-        if (skinned)
+        VertexPositions = [.. primitive.GetVertexAccessor("POSITION").AsVector3Array().Select(ModelFile.MirrorX)];
+        TriangleIndices = [.. primitive.GetTriangleIndices().SelectMany(static t => new[] { t.A, t.B, t.C })];
+        Normals = primitive.GetVertexAccessor("NORMAL") is { } normals
+            ? [.. normals.AsVector3Array().Select(ModelFile.MirrorX)] : ComputeFlatNormals(VertexPositions, TriangleIndices);
+        if (primitive.GetVertexAccessor("TEXCOORD_0") is { } uvs) Uvs = [.. uvs.AsVector2Array()];
+        if (primitive.GetVertexAccessor("COLOR_0") is { } colors) VertexColors = [.. colors.AsColorArray().Select(ToSrgb)];
+        if (isSkinned)
         {
-            BoneIndices = [.. from.GetVertexAccessor("JOINTS_0").AsVector4Array().SelectMany(static b => new[] { (byte)b.X, (byte)b.Y, (byte)b.Z, (byte)b.W })];
-            BoneWeights = [.. from.GetVertexAccessor("WEIGHTS_0").AsVector4Array().SelectMany(static w => new[] { w.X, w.Y, w.Z, w.W })];
+            BoneIndices = [.. primitive.GetVertexAccessor("JOINTS_0").AsVector4Array().SelectMany(static b => new[] { (byte)b.X, (byte)b.Y, (byte)b.Z, (byte)b.W })];
+            BoneWeights = [.. primitive.GetVertexAccessor("WEIGHTS_0").AsVector4Array().SelectMany(static w => new[] { w.X, w.Y, w.Z, w.W })];
         }
-        Transform = place;
+        Transform = transform;
 
         // The name of a material is "part" or "Surface_part".
-        Name = from.Material?.Name ?? "";
+        Name = primitive.Material?.Name ?? "";
         int underscore = Name.IndexOf('_', StringComparison.Ordinal);
         if (underscore > 0 && char.IsLetter(Name[0]) && Enum.TryParse(Name[..underscore], out Surface surface))
         {
@@ -135,19 +135,19 @@ internal sealed class MeshPart
             Name = Name[(underscore + 1)..];
         }
 
-        MaterialChannel? colorChannel = from.Material?.FindChannel("BaseColor");
+        MaterialChannel? colorChannel = primitive.Material?.FindChannel("BaseColor");
         BaseColor = colorChannel is { } channel ? ToSrgb(channel.Color) : 0xFFFFFFFF;
         Picture? picture = colorChannel?.Texture?.PrimaryImage is { } image ? LoadPicture(image, pictures) : null;
-        bool isTransparent = from.Material?.Alpha == AlphaMode.BLEND;
+        bool isTransparent = primitive.Material?.Alpha == AlphaMode.BLEND;
         string shaderName = isTransparent ? "clear" : "town";
-        if (skinned || picture is not null && !isTransparent) shaderName = "figure";
+        if (isSkinned || picture is not null && !isTransparent) shaderName = "figure";
         MaterialKey = new(shaderName, picture, null);
     }
 
     /// <summary>The transform of the mesh in its file.</summary>
     internal Matrix4x4 Transform { get; }
 
-    internal Vector3[] Points { get; }
+    internal Vector3[] VertexPositions { get; }
     internal Vector3[] Normals { get; }
     internal int[] TriangleIndices { get; }
     internal Vector2[] Uvs { get; } = [];
@@ -164,13 +164,13 @@ internal sealed class MeshPart
     internal string Name { get; }
     internal MaterialKey MaterialKey { get; }
 
-    private static Vector3[] ComputeFlatNormals(Vector3[] points, int[] triangles)
+    private static Vector3[] ComputeFlatNormals(Vector3[] positions, int[] triangleIndices)
     {
-        var normals = new Vector3[points.Length];
-        for (int i = 0; i < triangles.Length; i += 3)
+        var normals = new Vector3[positions.Length];
+        for (int i = 0; i < triangleIndices.Length; i += 3)
         {
-            (int a, int b, int c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
-            Vector3 normal = Vector3.Cross(points[c] - points[a], points[b] - points[a]);
+            (int a, int b, int c) = (triangleIndices[i], triangleIndices[i + 1], triangleIndices[i + 2]);
+            Vector3 normal = Vector3.Cross(positions[c] - positions[a], positions[b] - positions[a]);
             normals[a] += normal;
             normals[b] += normal;
             normals[c] += normal;
@@ -186,15 +186,15 @@ internal sealed class MeshPart
     }
 
     // Colours are linear in models, but not in pictures, text files and on the screen.
-    private static uint ToSrgb(Vector4 light) => new Color(ToSrgb(light.X), ToSrgb(light.Y), ToSrgb(light.Z), light.W).RgbaBytes;
+    private static uint ToSrgb(Vector4 linearColor) => new Color(ToSrgb(linearColor.X), ToSrgb(linearColor.Y), ToSrgb(linearColor.Z), linearColor.W).RgbaBytes;
 
-    private static float ToSrgb(float light) =>
-        light <= 0.0031308f ? light * 12.92f : 1.055f * MathF.Pow(light, 1 / 2.4f) - 0.055f;
+    private static float ToSrgb(float linearColor) =>
+        linearColor <= 0.0031308f ? linearColor * 12.92f : 1.055f * MathF.Pow(linearColor, 1 / 2.4f) - 0.055f;
 }
 
 /// <summary>Identifies the material of a part. Parts with equal keys can be merged into one mesh.</summary>
 internal sealed record MaterialKey(string ShaderName, Picture? Picture, string? MaterialPath)
 {
     internal Material CreateMaterial() =>
-        MaterialPath is not null && Content.LoadMaterial(MaterialPath) is { } own ? own : new() { ShaderName = ShaderName, Picture = Picture };
+        MaterialPath is not null && Content.LoadMaterial(MaterialPath) is { } material ? material : new() { ShaderName = ShaderName, Picture = Picture };
 }

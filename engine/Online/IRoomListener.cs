@@ -3,35 +3,35 @@ using Wire;
 namespace Engine;
 
 /// <summary>Receives the events of the race rooms, always between two frames. A class only implements the methods that it needs.</summary>
-public interface IRoomEvents
+public interface IRoomListener
 {
     /// <summary>The player is connected to the service, but not in a room yet.</summary>
-    void Connected() { }
+    void OnConnected() { }
 
     /// <summary>The connection has ended, and the player is no longer in a room.</summary>
-    void Disconnected(DisconnectReason cause) { }
+    void OnDisconnected(DisconnectReason reason) { }
 
-    void RoomJoinFailed() { }
-    void RoomCreationFailed() { }
+    void OnRoomJoinFailed() { }
+    void OnRoomCreationFailed() { }
 
     /// <summary>The player has entered a room: an existing one, or a new one of his own.</summary>
-    void RoomJoined() { }
+    void OnRoomJoined() { }
 
     /// <summary>The player has left the room and is still connected.</summary>
-    void LeftRoom() { }
+    void OnRoomLeft() { }
 
-    void PlayerEntered(RoomPlayer who) { }
+    void OnPlayerEntered(RoomPlayer player) { }
 
     /// <summary>
     /// Another player has left the room. That player is no longer in the list of players, but the last properties can still be read. If it was the
     /// master, the next master is already set.
     /// </summary>
-    void PlayerLeft(RoomPlayer who) { }
+    void OnPlayerLeft(RoomPlayer player) { }
 
-    void MasterChanged(RoomPlayer master) { }
+    void OnMasterChanged(RoomPlayer newMaster) { }
 
     /// <summary>Properties of the room have changed. This includes changes that the local player has requested.</summary>
-    void RoomChanged(IReadOnlyDictionary<string, Value> changed) { }
+    void OnRoomPropertiesChanged(IReadOnlyDictionary<string, Value> changedProperties) { }
 
-    void PlayerChanged(RoomPlayer who, IReadOnlyDictionary<string, Value> changed) { }
+    void OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties) { }
 }

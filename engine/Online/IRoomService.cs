@@ -6,11 +6,11 @@ namespace Engine;
 public interface IRoomService
 {
     /// <summary>
-    /// Connects to the service. Reports arrive on any thread, in the same order for all players of a room. <paramref name="lost"/> is called when the
+    /// Connects to the service. Reports arrive on any thread, in the same order for all players of a room. <paramref name="onConnectionLost"/> is called when the
     /// connection breaks, but not when the game ends it.
     /// </summary>
     /// <exception cref="IOException">There is no connection.</exception>
-    Task<IRoomConnection> Connect(IRoomReports reports, Action lost);
+    Task<IRoomConnection> Connect(IRoomReports reports, Action onConnectionLost);
 }
 
 /// <summary>A connection to a service for race rooms.</summary>
@@ -30,14 +30,14 @@ public interface IRoomConnection : IRoomRequests
 public enum DisconnectReason
 {
     /// <summary>The game has ended the connection.</summary>
-    Requested,
+    RequestedByGame,
 
     /// <summary>The service accepts no players at the moment.</summary>
-    Full,
+    ServerFull,
 
     /// <summary>The master of the room has removed the player.</summary>
-    ThrownOut,
+    RemovedByMaster,
 
     /// <summary>The connection failed or broke.</summary>
-    Lost,
+    ConnectionLost,
 }

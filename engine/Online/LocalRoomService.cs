@@ -6,33 +6,33 @@ namespace Engine;
 /// <param name="clock">The clock that all players share, in seconds.</param>
 public sealed class LocalRoomService(Func<double> clock) : IRoomService
 {
-    private readonly Dictionary<string, RoomMembers> membersByRoom = [];
+    private readonly Dictionary<string, RoomMembers> membersByRoomId = [];
     private Lobby? lobby;
 
-    private Lobby Lobby => lobby ??= new(clock, room => membersByRoom[room] = new());
+    private Lobby Lobby => lobby ??= new(clock, room => membersByRoomId[room] = new());
 
-    public Task<IRoomConnection> Connect(IRoomReports reports, Action lost) =>
+    public Task<IRoomConnection> Connect(IRoomReports reports, Action onConnectionLost) =>
         Task.FromResult<IRoomConnection>(new LocalConnection(this, reports));
 
     /// <summary>Forwards the reports of one room to all its members.</summary>
     private sealed class RoomMembers : IRoomReports
     {
-        internal List<IRoomReports> Members { get; } = [];
+        internal List<IRoomReports> Reports { get; } = [];
 
-        public Task Joined(RoomState room) => Notify(r => r.Joined(room));
-        public Task Entered(Member who, double at) => Notify(r => r.Entered(who, at));
-        public Task Left(int who, Dictionary<string, Value> last, int master, double at) =>
-            Notify(r => r.Left(who, last, master, at));
-        public Task RoomChanged(Dictionary<string, Value> changed) => Notify(r => r.RoomChanged(changed));
-        public Task PlayerChanged(int who, Dictionary<string, Value> changed) =>
-            Notify(r => r.PlayerChanged(who, changed));
-        public Task MasterChanged(int master) => Notify(r => r.MasterChanged(master));
-        public Task DoorChanged(bool open, bool visible) => Notify(r => r.DoorChanged(open, visible));
-        public Task ThrownOut() => Notify(static r => r.ThrownOut());
+        public Task Joined(RoomState room) => NotifyAll(r => r.Joined(room));
+        public Task Entered(Member member, double entryTime) => NotifyAll(r => r.Entered(member, entryTime));
+        public Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterNumber, double leavingTime) =>
+            NotifyAll(r => r.Left(playerNumber, lastProperties, masterNumber, leavingTime));
+        public Task RoomChanged(Dictionary<string, Value> changedProperties) => NotifyAll(r => r.RoomChanged(changedProperties));
+        public Task PlayerChanged(int playerNumber, Dictionary<string, Value> changedProperties) =>
+            NotifyAll(r => r.PlayerChanged(playerNumber, changedProperties));
+        public Task MasterChanged(int masterNumber) => NotifyAll(r => r.MasterChanged(masterNumber));
+        public Task DoorChanged(bool isOpen, bool isVisible) => NotifyAll(r => r.DoorChanged(isOpen, isVisible));
+        public Task ThrownOut() => NotifyAll(static r => r.ThrownOut());
 
-        private Task Notify(Func<IRoomReports, Task> report)
+        private Task NotifyAll(Func<IRoomReports, Task> report)
         {
-            foreach (IRoomReports member in Members.ToArray()) report(member);
+            foreach (IRoomReports reports in Reports.ToArray()) report(reports);
             return Task.CompletedTask;
         }
     }
@@ -42,11 +42,11 @@ public sealed class LocalRoomService(Func<double> clock) : IRoomService
         private readonly LocalRoomService service;
         private readonly RoomClient client;
 
-        internal LocalConnection(LocalRoomService here, IRoomReports reports)
+        internal LocalConnection(LocalRoomService service, IRoomReports reports)
         {
-            this.service = here;
+            this.service = service;
             Reports = reports;
-            client = new(here.Lobby, this, new(Region: "here", Full: false));
+            client = new(service.Lobby, this, new(Region: "here", IsFull: false));
         }
 
         public double SharedTime => service.Lobby.Now;
@@ -54,20 +54,20 @@ public sealed class LocalRoomService(Func<double> clock) : IRoomService
         public void EndConnection() => client.Leave();
 
         public IRoomReports Reports { get; }
-        public void Subscribe(string room) => service.membersByRoom[room].Members.Add(Reports);
-        public void Unsubscribe(string room) => service.membersByRoom[room].Members.Remove(Reports);
+        public void Subscribe(string roomId) => service.membersByRoomId[roomId].Reports.Add(Reports);
+        public void Unsubscribe(string roomId) => service.membersByRoomId[roomId].Reports.Remove(Reports);
 
         public Task<Handshake> Greet() => client.Greet();
         public Task<double> Time() => client.Time();
-        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) =>
-            client.Join(version, size, filter, mine);
-        public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) =>
-            client.Create(version, size, room, mine);
+        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> playerProperties) =>
+            client.Join(version, size, filter, playerProperties);
+        public Task<bool> Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
+            client.Create(version, size, roomProperties, playerProperties);
         public Task Leave() => client.Leave();
         public Task WriteRoom(Dictionary<string, Value> changes) => client.WriteRoom(changes);
-        public Task WritePlayer(int who, Dictionary<string, Value> changes) => client.WritePlayer(who, changes);
-        public Task SetDoor(bool? open, bool? visible) => client.SetDoor(open, visible);
-        public Task MakeMaster(int who) => client.MakeMaster(who);
-        public Task ThrowOut(int who) => client.ThrowOut(who);
+        public Task WritePlayer(int playerNumber, Dictionary<string, Value> changes) => client.WritePlayer(playerNumber, changes);
+        public Task SetDoor(bool? isOpen, bool? isVisible) => client.SetDoor(isOpen, isVisible);
+        public Task MakeMaster(int playerNumber) => client.MakeMaster(playerNumber);
+        public Task ThrowOut(int playerNumber) => client.ThrowOut(playerNumber);
     }
 }

@@ -8,12 +8,12 @@ namespace Engine;
 /// </summary>
 internal sealed class PlayerKey
 {
-    private const int SecretLength = 32, ChecksumLength = 8;
+    private const int SecretBytes = 32, ChecksumBytes = 8;
 
-    private PlayerKey(byte[] secret, bool made)
+    private PlayerKey(byte[] secret, bool isNew)
     {
         Secret = secret;
-        IsNew = made;
+        IsNew = isNew;
     }
 
     internal byte[] Secret { get; }
@@ -26,39 +26,39 @@ internal sealed class PlayerKey
 
     internal static PlayerKey LoadOrCreate()
     {
-        byte[]?[] copies;
-        try { copies = Array.ConvertAll(FilePaths, ReadSecret); }
+        byte[]?[] storedSecrets;
+        try { storedSecrets = Array.ConvertAll(FilePaths, ReadSecret); }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception))
         {
             Log.Warning($"The player's key can't be read, so servers won't recognise the player until the next start: {exception.Message}");
-            return new(RandomNumberGenerator.GetBytes(SecretLength), made: false);
+            return new(RandomNumberGenerator.GetBytes(SecretBytes), isNew: false);
         }
 
-        byte[]? kept = Array.Find(copies, static copy => copy is not null);
-        byte[] secret = kept ?? RandomNumberGenerator.GetBytes(SecretLength);
-        for (int i = 0; i < copies.Length; i++)
-            if (copies[i] is null) WriteSecret(FilePaths[i], secret);
-        return new(secret, made: kept is null);
+        byte[]? intactSecret = Array.Find(storedSecrets, static storedSecret => storedSecret is not null);
+        byte[] secret = intactSecret ?? RandomNumberGenerator.GetBytes(SecretBytes);
+        for (int i = 0; i < storedSecrets.Length; i++)
+            if (storedSecrets[i] is null) WriteSecret(FilePaths[i], secret);
+        return new(secret, isNew: intactSecret is null);
     }
 
     // Returns null if the file doesn't exist or is damaged.
-    private static byte[]? ReadSecret(string file)
+    private static byte[]? ReadSecret(string filePath)
     {
-        if (!File.Exists(file)) return null;
-        byte[] content = AtomicFile.Read(file);
-        byte[] secret = content[..Math.Min(SecretLength, content.Length)];
-        bool hasChecksum = content.Length != SecretLength; // files of early versions have none
-        return !hasChecksum || content.AsSpan(secret.Length).SequenceEqual(CalculateChecksum(secret)) ? secret : null;
+        if (!File.Exists(filePath)) return null;
+        byte[] fileContent = AtomicFile.ReadBytes(filePath);
+        byte[] secret = fileContent[..Math.Min(SecretBytes, fileContent.Length)];
+        bool hasChecksum = fileContent.Length != SecretBytes; // files of early versions have none
+        return !hasChecksum || fileContent.AsSpan(secret.Length).SequenceEqual(CalculateChecksum(secret)) ? secret : null;
     }
 
-    private static void WriteSecret(string file, byte[] secret)
+    private static void WriteSecret(string filePath, byte[] secret)
     {
-        try { AtomicFile.Write(file, [.. secret, .. CalculateChecksum(secret)], ownersOnly: true); }
+        try { AtomicFile.Write(filePath, [.. secret, .. CalculateChecksum(secret)], ownerOnly: true); }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception))
         {
-            Log.Warning($"Can't write the player's key to {file}: {exception.Message}");
+            Log.Warning($"Can't write the player's key to {filePath}: {exception.Message}");
         }
     }
 
-    private static byte[] CalculateChecksum(byte[] secret) => SHA256.HashData(secret)[..ChecksumLength];
+    private static byte[] CalculateChecksum(byte[] secret) => SHA256.HashData(secret)[..ChecksumBytes];
 }

@@ -9,23 +9,23 @@ namespace Engine;
 public sealed class RaceRoomClient
 {
     // The game repeats some requests in every frame until they have taken effect. They aren't sent again before this time has passed.
-    private const double SecondsUntilResend = 0.5;
+    private const double MinSecondsBetweenResends = 0.5;
 
-    private readonly IRoomService service;
-    private readonly List<IRoomEvents> listeners = [];
+    private readonly IRoomService roomService;
+    private readonly List<IRoomListener> listeners = [];
     private readonly List<RoomPlayer> players = [];
-    private readonly Dictionary<string, (object Value, double Time)> lastRequests = [];
+    private readonly Dictionary<string, (object Value, double Time)> lastRequestsByName = [];
     private readonly Dictionary<string, Value> roomProperties = [];
     private Dictionary<string, Value> sentPlayerProperties = [];
-    private Connection? currentConnection;
+    private ServiceConnection? currentConnection;
 
-    public RaceRoomClient(IRoomService way)
+    public RaceRoomClient(IRoomService roomService)
     {
-        service = way;
-        Me = new(this, local: true);
+        this.roomService = roomService;
+        LocalPlayer = new(this, isLocal: true);
     }
 
-    public bool IsConnected => currentConnection is { IsOpen: true };
+    public bool IsConnected => currentConnection is { IsEstablished: true };
 
     /// <summary>The version of the game. Only players of the same version meet. A change takes effect with the next search for a room.</summary>
     public string Version { get; set; } = "";
@@ -34,20 +34,20 @@ public sealed class RaceRoomClient
     public string Region => currentConnection?.Region ?? "";
 
     /// <summary>The round trip time to the service, in milliseconds.</summary>
-    public int PingMilliseconds => currentConnection?.Channel?.PingMilliseconds ?? 0;
+    public int PingMilliseconds => currentConnection?.RoomConnection?.PingMilliseconds ?? 0;
 
     /// <summary>The clock that all players share, in seconds. 0 until it is known.</summary>
-    public double SharedTime => currentConnection?.Channel?.SharedTime ?? 0;
+    public double SharedTime => currentConnection?.RoomConnection?.SharedTime ?? 0;
 
     /// <summary>The local player. Also exists while the player isn't in a room.</summary>
-    public RoomPlayer Me { get; }
+    public RoomPlayer LocalPlayer { get; }
 
     // ---- The current room
 
     public bool IsInRoom { get; private set; }
 
     /// <summary>The number of players for which the room has space.</summary>
-    public int PlaceCount { get; private set; }
+    public int MaxPlayerCount { get; private set; }
 
     /// <summary>All players of the room in the order of entry, which is the same for everyone.</summary>
     public IReadOnlyList<RoomPlayer> Players => players;
@@ -55,76 +55,76 @@ public sealed class RaceRoomClient
     /// <summary>The player whose game controls the clock of the room.</summary>
     public RoomPlayer? Master { get; private set; }
 
-    public bool IsMaster => Master is { IsLocal: true };
+    public bool IsLocalPlayerMaster => Master is { IsLocal: true };
 
-    public IReadOnlyDictionary<string, Value> Properties => roomProperties;
+    public IReadOnlyDictionary<string, Value> RoomProperties => roomProperties;
 
     /// <summary>Whether the room accepts new players.</summary>
-    public bool IsOpen { get; private set; }
+    public bool IsRoomOpen { get; private set; }
 
     /// <summary>Whether players who search for a room can find this one.</summary>
-    public bool IsVisible { get; private set; }
+    public bool IsRoomVisible { get; private set; }
 
     // ---- Requests
 
-    public void AddListener(IRoomEvents listener) => listeners.Add(listener);
+    public void AddListener(IRoomListener listener) => listeners.Add(listener);
 
-    public void RemoveListener(IRoomEvents listener) => listeners.Remove(listener);
+    public void RemoveListener(IRoomListener listener) => listeners.Remove(listener);
 
     /// <summary>Connects to the service. Has no effect if the player is already connected or connecting.</summary>
     public void Connect()
     {
         if (currentConnection is not null) return;
         currentConnection = new(this);
-        _ = currentConnection.ConnectToService(service);
+        _ = currentConnection.ConnectToService(roomService);
     }
 
     /// <summary>Ends the connection. Earlier requests still reach the room.</summary>
     public void Disconnect()
     {
-        if (currentConnection is not { IsEnding: false } current) return;
-        current.IsEnding = true;
-        current.Channel?.EndConnection();
-        current.Later(() => EndConnection(DisconnectReason.Requested));
+        if (currentConnection is not { IsEnding: false } connection) return;
+        connection.IsEnding = true;
+        connection.RoomConnection?.EndConnection();
+        connection.PostIfCurrent(() => OnConnectionEnded(DisconnectReason.RequestedByGame));
     }
 
     /// <summary>
     /// Searches for a room of this size with a free seat. The filter selects rooms by their properties, such as the league: "C0=3 OR C0=4".
     /// </summary>
     public void JoinRandomRoom(int size, string filter = "") =>
-        RequestRoom(line => line.Join(Version, size, filter, sentPlayerProperties), static listener => listener.RoomJoinFailed());
+        RequestRoom(connection => connection.Join(Version, size, filter, sentPlayerProperties), static listener => listener.OnRoomJoinFailed());
 
-    public void CreateRoom(int size, IReadOnlyDictionary<string, Value> room) =>
-        RequestRoom(line => line.Create(Version, size, new(room), sentPlayerProperties), static listener => listener.RoomCreationFailed());
+    public void CreateRoom(int size, IReadOnlyDictionary<string, Value> roomProperties) =>
+        RequestRoom(connection => connection.Create(Version, size, new(roomProperties), sentPlayerProperties), static listener => listener.OnRoomCreationFailed());
 
     public void LeaveRoom()
     {
         if (!IsInRoom) return;
-        Send(static line => line.Leave());
-        currentConnection!.Later(() =>
+        SendRequest(static connection => connection.Leave());
+        currentConnection!.PostIfCurrent(() =>
         {
             if (!IsInRoom) return;
-            ClearRoom();
-            NotifyListeners(static listener => listener.LeftRoom());
+            ResetRoom();
+            NotifyListeners(static listener => listener.OnRoomLeft());
         });
     }
 
     /// <summary>Changes properties of the room, all of them at once.</summary>
-    public void SetProperties(params ReadOnlySpan<(string Key, Value Value)> changes)
+    public void SetRoomProperties(params ReadOnlySpan<(string Key, Value Value)> changes)
     {
         if (!IsInRoom) return;
-        var all = new Dictionary<string, Value>();
-        foreach ((string key, Value value) in changes) all[key] = value;
-        Send(line => line.WriteRoom(all));
+        var changedProperties = new Dictionary<string, Value>();
+        foreach ((string key, Value value) in changes) changedProperties[key] = value;
+        SendRequest(connection => connection.WriteRoom(changedProperties));
     }
 
-    public void SetOpen(bool open) => SendOnce("open", open, line => line.SetDoor(open, null));
+    public void SetRoomOpen(bool isOpen) => SendOnce("open", isOpen, connection => connection.SetDoor(isOpen, null));
 
-    public void SetVisible(bool visible) => SendOnce("visible", visible, line => line.SetDoor(null, visible));
+    public void SetRoomVisible(bool isVisible) => SendOnce("visible", isVisible, connection => connection.SetDoor(null, isVisible));
 
-    public void MakeMaster(RoomPlayer player) => SendOnce("master", player.Number, line => line.MakeMaster(player.Number));
+    public void MakeMaster(RoomPlayer player) => SendOnce("master", player.Number, connection => connection.MakeMaster(player.Number));
 
-    public void ThrowOut(RoomPlayer player) => Send(line => line.ThrowOut(player.Number));
+    public void ThrowOut(RoomPlayer player) => SendRequest(connection => connection.ThrowOut(player.Number));
 
     /// <summary>
     /// Returns the player who follows the given one in the order of entry. The first player follows the last one. Returns null if the given player isn't
@@ -132,55 +132,55 @@ public sealed class RaceRoomClient
     /// </summary>
     public RoomPlayer? GetNextPlayer(RoomPlayer? player)
     {
-        int index = player is null ? -1 : players.IndexOf(player);
-        return index < 0 ? null : players[(index + 1) % players.Count];
+        int playerIndex = player is null ? -1 : players.IndexOf(player);
+        return playerIndex < 0 ? null : players[(playerIndex + 1) % players.Count];
     }
 
-    internal void WriteProperty(RoomPlayer player, string key, Value value)
+    internal void SetPlayerProperty(RoomPlayer player, string key, Value value)
     {
-        if (player.IsLocal && !IsInRoom) player.Update(new Dictionary<string, Value> { [key] = value });
-        else if (players.Contains(player)) Send(line => line.WritePlayer(player.Number, new() { [key] = value }));
+        if (player.IsLocal && !IsInRoom) player.UpdateProperties(new Dictionary<string, Value> { [key] = value });
+        else if (players.Contains(player)) SendRequest(connection => connection.WritePlayer(player.Number, new() { [key] = value }));
     }
 
     // Sends a search for a room, or the creation of one. If it fails, the listeners are notified with the given action. If it succeeds, the room reports
     // its state, and EnterRoom is called.
-    private void RequestRoom(Func<IRoomConnection, Task<bool>> request, Action<IRoomEvents> failed)
+    private void RequestRoom(Func<IRoomConnection, Task<bool>> request, Action<IRoomListener> failureNotification)
     {
-        if (currentConnection is not { IsOpen: true, IsEnding: false } current || IsInRoom) return;
-        sentPlayerProperties = new(Me.Properties);
-        _ = Ask();
+        if (currentConnection is not { IsEstablished: true, IsEnding: false } connection || IsInRoom) return;
+        sentPlayerProperties = new(LocalPlayer.Properties);
+        _ = SendAndCheck();
 
-        async Task Ask()
+        async Task SendAndCheck()
         {
-            bool found = false;
-            try { found = await request(current.Channel!).ConfigureAwait(false); }
+            bool hasFoundRoom = false;
+            try { hasFoundRoom = await request(connection.RoomConnection!).ConfigureAwait(false); }
             catch (Exception exception) when (IsConnectionError(exception))
             {
                 Log.Warning($"The search for a race room has failed: {exception.Message}");
             }
-            if (!found) current.Later(() => NotifyListeners(failed));
+            if (!hasFoundRoom) connection.PostIfCurrent(() => NotifyListeners(failureNotification));
         }
     }
 
     // Sends a request, unless the same one was sent a moment ago.
-    private void SendOnce(string subject, object value, Func<IRoomConnection, Task> request)
+    private void SendOnce(string requestName, object value, Func<IRoomConnection, Task> request)
     {
         if (!IsInRoom) return;
-        bool isKnown = lastRequests.TryGetValue(subject, out var last);
-        if (isKnown && last.Value.Equals(value) && SharedTime - last.Time < SecondsUntilResend) return;
-        lastRequests[subject] = (value, SharedTime);
-        Send(request);
+        bool isKnown = lastRequestsByName.TryGetValue(requestName, out var lastRequest);
+        if (isKnown && lastRequest.Value.Equals(value) && SharedTime - lastRequest.Time < MinSecondsBetweenResends) return;
+        lastRequestsByName[requestName] = (value, SharedTime);
+        SendRequest(request);
     }
 
-    private void Send(Func<IRoomConnection, Task> request)
+    private void SendRequest(Func<IRoomConnection, Task> request)
     {
-        if (currentConnection is not { IsOpen: true, IsEnding: false, Channel: { } line }) return;
-        _ = Sent();
+        if (currentConnection is not { IsEstablished: true, IsEnding: false, RoomConnection: { } connection }) return;
+        _ = SendAndCatch();
 
-        async Task Sent()
+        async Task SendAndCatch()
         {
             // Nothing else has to be done here, because a broken connection is reported to the listeners anyway.
-            try { await request(line).ConfigureAwait(false); }
+            try { await request(connection).ConfigureAwait(false); }
             catch (Exception exception) when (IsConnectionError(exception))
             {
                 Log.Warning($"A request to the race room couldn't be sent: {exception.Message}");
@@ -192,99 +192,99 @@ public sealed class RaceRoomClient
 
     // ---- Reports of the room
 
-    private void EnterRoom(RoomState room)
+    private void EnterRoom(RoomState roomState)
     {
         // The request for the room contained the player's properties. Those that have changed since then are sent now.
-        KeyValuePair<string, Value>[] late = [.. Me.Properties.Except(sentPlayerProperties)];
-        ClearRoom();
-        foreach (Member member in room.Members) players.Add(Player(member, room.At, local: member.Number == room.You));
-        foreach ((string key, Value value) in room.Properties) roomProperties[key] = value;
+        KeyValuePair<string, Value>[] unsentProperties = [.. LocalPlayer.Properties.Except(sentPlayerProperties)];
+        ResetRoom();
+        foreach (Member member in roomState.Members) players.Add(CreatePlayer(member, roomState.Time, isLocal: member.Number == roomState.OwnNumber));
+        foreach ((string key, Value value) in roomState.Properties) roomProperties[key] = value;
         IsInRoom = true;
-        PlaceCount = room.Size;
-        IsOpen = room.Open;
-        IsVisible = room.Visible;
-        Master = FindPlayer(room.Master);
-        foreach ((string key, Value value) in late) Me.SetProperty(key, value);
-        NotifyListeners(static listener => listener.RoomJoined());
+        MaxPlayerCount = roomState.Size;
+        IsRoomOpen = roomState.IsOpen;
+        IsRoomVisible = roomState.IsVisible;
+        Master = FindPlayer(roomState.MasterNumber);
+        foreach ((string key, Value value) in unsentProperties) LocalPlayer.SetProperty(key, value);
+        NotifyListeners(static listener => listener.OnRoomJoined());
     }
 
-    private RoomPlayer Player(Member member, double came, bool local)
+    private RoomPlayer CreatePlayer(Member member, double entryTime, bool isLocal)
     {
-        RoomPlayer player = local ? Me : new(this, local: false);
+        RoomPlayer player = isLocal ? LocalPlayer : new(this, isLocal: false);
         player.Number = member.Number;
-        player.EntryTime = came;
+        player.EntryTime = entryTime;
         player.ReplaceProperties(member.Properties);
         return player;
     }
 
-    private void AddPlayer(Member who, double at)
+    private void AddPlayer(Member member, double entryTime)
     {
-        RoomPlayer newcomer = Player(who, at, local: false);
-        players.Add(newcomer);
-        NotifyListeners(listener => listener.PlayerEntered(newcomer));
+        RoomPlayer newPlayer = CreatePlayer(member, entryTime, isLocal: false);
+        players.Add(newPlayer);
+        NotifyListeners(listener => listener.OnPlayerEntered(newPlayer));
     }
 
-    private void RemovePlayer(int who, Dictionary<string, Value> last, int master, double at)
+    private void RemovePlayer(int playerNumber, Dictionary<string, Value> lastProperties, int masterNumber, double leavingTime)
     {
-        if (FindPlayer(who) is not { IsLocal: false } leaver) return;
-        leaver.ReplaceProperties(last);
-        leaver.LeavingTime = at;
-        players.Remove(leaver);
-        bool followed = Master == leaver;
-        Master = FindPlayer(master);
-        NotifyListeners(listener => listener.PlayerLeft(leaver));
-        if (followed && Master is { } next) NotifyListeners(listener => listener.MasterChanged(next));
+        if (FindPlayer(playerNumber) is not { IsLocal: false } leavingPlayer) return;
+        leavingPlayer.ReplaceProperties(lastProperties);
+        leavingPlayer.LeavingTime = leavingTime;
+        players.Remove(leavingPlayer);
+        bool wasMaster = Master == leavingPlayer;
+        Master = FindPlayer(masterNumber);
+        NotifyListeners(listener => listener.OnPlayerLeft(leavingPlayer));
+        if (wasMaster && Master is { } newMaster) NotifyListeners(listener => listener.OnMasterChanged(newMaster));
     }
 
-    private void ApplyChanges(Dictionary<string, Value> changed)
+    private void ApplyRoomChanges(Dictionary<string, Value> changedProperties)
     {
-        foreach ((string key, Value value) in changed) roomProperties[key] = value;
-        NotifyListeners(listener => listener.RoomChanged(changed));
+        foreach ((string key, Value value) in changedProperties) roomProperties[key] = value;
+        NotifyListeners(listener => listener.OnRoomPropertiesChanged(changedProperties));
     }
 
-    private void ApplyPlayerChanges(int who, Dictionary<string, Value> changed)
+    private void ApplyPlayerChanges(int playerNumber, Dictionary<string, Value> changedProperties)
     {
-        if (FindPlayer(who) is not { } player) return;
-        player.Update(changed);
-        NotifyListeners(listener => listener.PlayerChanged(player, changed));
+        if (FindPlayer(playerNumber) is not { } player) return;
+        player.UpdateProperties(changedProperties);
+        NotifyListeners(listener => listener.OnPlayerPropertiesChanged(player, changedProperties));
     }
 
-    private void ChangeMaster(int master)
+    private void UpdateMaster(int masterNumber)
     {
-        if (FindPlayer(master) is not { } next) return;
-        Master = next;
-        NotifyListeners(listener => listener.MasterChanged(next));
+        if (FindPlayer(masterNumber) is not { } newMaster) return;
+        Master = newMaster;
+        NotifyListeners(listener => listener.OnMasterChanged(newMaster));
     }
 
-    private void EndConnection(DisconnectReason cause)
+    private void OnConnectionEnded(DisconnectReason reason)
     {
         currentConnection = null;
-        ClearRoom();
-        NotifyListeners(listener => listener.Disconnected(cause));
+        ResetRoom();
+        NotifyListeners(listener => listener.OnDisconnected(reason));
     }
 
-    private void ClearRoom()
+    private void ResetRoom()
     {
         IsInRoom = false;
-        PlaceCount = 0;
-        IsOpen = false;
-        IsVisible = false;
+        MaxPlayerCount = 0;
+        IsRoomOpen = false;
+        IsRoomVisible = false;
         Master = null;
-        Me.Number = 0;
+        LocalPlayer.Number = 0;
         players.Clear();
         roomProperties.Clear();
-        lastRequests.Clear();
+        lastRequestsByName.Clear();
     }
 
-    private RoomPlayer? FindPlayer(int number) => players.Find(player => player.Number == number);
+    private RoomPlayer? FindPlayer(int playerNumber) => players.Find(player => player.Number == playerNumber);
 
     // A listener may remove other listeners while it is notified. These aren't called any more.
-    private void NotifyListeners(Action<IRoomEvents> notify)
+    private void NotifyListeners(Action<IRoomListener> notification)
     {
-        foreach (IRoomEvents listener in listeners.ToArray())
+        foreach (IRoomListener listener in listeners.ToArray())
         {
             if (!listeners.Contains(listener)) continue;
-            try { notify(listener); }
+            try { notification(listener); }
             catch (Exception exception) { Log.Error($"{listener.GetType().Name} has failed to handle an event of the race room", exception); }
         }
     }
@@ -293,86 +293,86 @@ public sealed class RaceRoomClient
     /// A connection to the service, from the attempt to connect until its end. After the end its reports are ignored, because the player may already have
     /// a new connection.
     /// </summary>
-    private sealed class Connection(RaceRoomClient rooms) : IRoomReports
+    private sealed class ServiceConnection(RaceRoomClient client) : IRoomReports
     {
-        internal IRoomConnection? Channel { get; private set; }
+        internal IRoomConnection? RoomConnection { get; private set; }
         internal string Region { get; private set; } = "";
-        internal bool IsOpen { get; private set; }
+        internal bool IsEstablished { get; private set; }
         internal bool IsEnding { get; set; }
 
-        internal async Task ConnectToService(IRoomService way)
+        internal async Task ConnectToService(IRoomService roomService)
         {
             try
             {
-                IRoomConnection line = await way.Connect(this, () => Later(() => rooms.EndConnection(DisconnectReason.Lost))).ConfigureAwait(false);
-                Handshake greeting = await line.Greet().ConfigureAwait(false);
-                MainThread.Post(() => Complete(line, greeting));
+                IRoomConnection connection = await roomService.Connect(this, () => PostIfCurrent(() => client.OnConnectionEnded(DisconnectReason.ConnectionLost))).ConfigureAwait(false);
+                Handshake handshake = await connection.Greet().ConfigureAwait(false);
+                MainThread.Post(() => OnConnected(connection, handshake));
             }
             catch (Exception exception) when (IsConnectionError(exception))
             {
                 Log.Warning($"Can't connect to the race rooms: {exception.Message}");
-                Later(() => rooms.EndConnection(DisconnectReason.Lost));
+                PostIfCurrent(() => client.OnConnectionEnded(DisconnectReason.ConnectionLost));
             }
         }
 
         /// <summary>Runs an action between two frames. Does nothing if the player has another connection by then, or none.</summary>
-        internal void Later(Action action) => MainThread.Post(() =>
+        internal void PostIfCurrent(Action action) => MainThread.Post(() =>
         {
-            if (rooms.currentConnection == this) action();
+            if (client.currentConnection == this) action();
         });
 
-        public Task Joined(RoomState room)
+        public Task Joined(RoomState roomState)
         {
-            Later(() => rooms.EnterRoom(room));
+            PostIfCurrent(() => client.EnterRoom(roomState));
             return Task.CompletedTask;
         }
 
-        public Task Entered(Member who, double at) => PostIfInRoom(() => rooms.AddPlayer(who, at));
-        public Task Left(int who, Dictionary<string, Value> last, int master, double at) =>
-            PostIfInRoom(() => rooms.RemovePlayer(who, last, master, at));
-        public Task RoomChanged(Dictionary<string, Value> changed) => PostIfInRoom(() => rooms.ApplyChanges(changed));
-        public Task PlayerChanged(int who, Dictionary<string, Value> changed) =>
-            PostIfInRoom(() => rooms.ApplyPlayerChanges(who, changed));
-        public Task MasterChanged(int master) => PostIfInRoom(() => rooms.ChangeMaster(master));
-        public Task DoorChanged(bool open, bool visible) => PostIfInRoom(() =>
+        public Task Entered(Member member, double entryTime) => PostIfInRoom(() => client.AddPlayer(member, entryTime));
+        public Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterNumber, double leavingTime) =>
+            PostIfInRoom(() => client.RemovePlayer(playerNumber, lastProperties, masterNumber, leavingTime));
+        public Task RoomChanged(Dictionary<string, Value> changedProperties) => PostIfInRoom(() => client.ApplyRoomChanges(changedProperties));
+        public Task PlayerChanged(int playerNumber, Dictionary<string, Value> changedProperties) =>
+            PostIfInRoom(() => client.ApplyPlayerChanges(playerNumber, changedProperties));
+        public Task MasterChanged(int masterNumber) => PostIfInRoom(() => client.UpdateMaster(masterNumber));
+        public Task DoorChanged(bool isOpen, bool isVisible) => PostIfInRoom(() =>
         {
-            rooms.IsOpen = open;
-            rooms.IsVisible = visible;
+            client.IsRoomOpen = isOpen;
+            client.IsRoomVisible = isVisible;
         });
 
         public Task ThrownOut()
         {
-            Later(() =>
+            PostIfCurrent(() =>
             {
-                Channel?.EndConnection();
-                rooms.EndConnection(DisconnectReason.ThrownOut);
+                RoomConnection?.EndConnection();
+                client.OnConnectionEnded(DisconnectReason.RemovedByMaster);
             });
             return Task.CompletedTask;
         }
 
-        private void Complete(IRoomConnection line, Handshake greeting)
+        private void OnConnected(IRoomConnection connection, Handshake handshake)
         {
-            Channel = line;
-            Region = greeting.Region;
-            if (rooms.currentConnection != this) line.EndConnection();
-            else if (greeting.Full)
+            RoomConnection = connection;
+            Region = handshake.Region;
+            if (client.currentConnection != this) connection.EndConnection();
+            else if (handshake.IsFull)
             {
-                line.EndConnection();
-                rooms.EndConnection(DisconnectReason.Full);
+                connection.EndConnection();
+                client.OnConnectionEnded(DisconnectReason.ServerFull);
             }
             else
             {
-                IsOpen = true;
-                rooms.NotifyListeners(static listener => listener.Connected());
+                IsEstablished = true;
+                client.NotifyListeners(static listener => listener.OnConnected());
             }
         }
 
         // Runs an action between two frames. Does nothing if the player has left the room by then.
         private Task PostIfInRoom(Action action)
         {
-            Later(() =>
+            PostIfCurrent(() =>
             {
-                if (rooms.IsInRoom) action();
+                if (client.IsInRoom) action();
             });
             return Task.CompletedTask;
         }

@@ -11,33 +11,33 @@ namespace Engine;
 /// <summary>Connects to the race rooms of the current server.</summary>
 internal sealed class RemoteRoomService : IRoomService
 {
-    public Task<IRoomConnection> Connect(IRoomReports reports, Action lost)
+    public Task<IRoomConnection> Connect(IRoomReports reports, Action onConnectionLost)
     {
         if (Server.Address is null || ServerAddress.Parse(Server.Address) is not { } address) throw new IOException("the game has no server");
-        string player = Server.Player;
-        string secret = Server.PlayerSecret;
-        Task ready = Server.Ready;
+        string playerId = Server.PlayerId;
+        string playerSecret = Server.PlayerSecret;
+        Task serverReadyTask = Server.ReadyTask;
         // Runs on another thread, because the first connection of a process loads many classes, which would delay the frame.
         return Task.Run(async () =>
         {
-            var line = new RemoteConnection(CreateHubConnection(address, player, secret), lost);
-            line.RegisterHandlers(reports);
-            await ready.ConfigureAwait(false);
-            await line.Open().ConfigureAwait(false);
-            return (IRoomConnection)line;
+            var connection = new RemoteConnection(CreateHubConnection(address, playerId, playerSecret), onConnectionLost);
+            connection.RegisterHandlers(reports);
+            await serverReadyTask.ConfigureAwait(false);
+            await connection.Start().ConfigureAwait(false);
+            return (IRoomConnection)connection;
         });
     }
 
-    private static HubConnection CreateHubConnection(ServerAddress address, string player, string secret)
+    private static HubConnection CreateHubConnection(ServerAddress address, string playerId, string playerSecret)
     {
-        var uri = new UriBuilder(address.Url + Paths.Rooms) { UserName = "" };
+        var uri = new UriBuilder(address.Url + ServerPaths.RaceRooms) { UserName = "" };
         IHubConnectionBuilder builder = new HubConnectionBuilder().WithUrl(uri.Uri, options =>
         {
             options.SkipNegotiation = true;
             options.Transports = HttpTransportType.WebSockets;
             options.Proxy = SystemProxy.Instance;
-            options.Headers.Add(Paths.PlayerHeader, player);
-            options.Headers.Add(Paths.SecretHeader, secret);
+            options.Headers.Add(ServerPaths.PlayerIdHeader, playerId);
+            options.Headers.Add(ServerPaths.PlayerSecretHeader, playerSecret);
             if (address.CertificateFingerprint.Length == 0) return;
             options.WebSocketConfiguration = socket =>
                 socket.RemoteCertificateValidationCallback = CertificatePinning.CreateFingerprintCheck(address.CertificateFingerprint);
@@ -50,15 +50,15 @@ internal sealed class RemoteRoomService : IRoomService
         return connection;
     }
 
-    private sealed class RemoteConnection(HubConnection hub, Action lost) : IRoomConnection
+    private sealed class RemoteConnection(HubConnection hub, Action onConnectionLost) : IRoomConnection
     {
-        private const int ExtraClockSyncs = 5; // a few more measurements after the first one make the shared clock more precise
+        private const int ExtraClockSyncCount = 5; // a few more measurements after the first one make the shared clock more precise
 
         private readonly Lock clockLock = new();
-        private double serverClockOffset, shortestRoundTripSeconds = double.MaxValue;
+        private double serverClockOffsetSeconds, shortestRoundTripSeconds = double.MaxValue;
         private volatile bool isEnding;
 
-        public double SharedTime { get { lock (clockLock) return IsClockKnown ? LocalTime + serverClockOffset : 0; } }
+        public double SharedTime { get { lock (clockLock) return IsClockKnown ? LocalTime + serverClockOffsetSeconds : 0; } }
 
         public int PingMilliseconds { get { lock (clockLock) return IsClockKnown ? (int)(shortestRoundTripSeconds * 1000) : 0; } }
 
@@ -78,12 +78,12 @@ internal sealed class RemoteRoomService : IRoomService
             hub.On(nameof(IRoomReports.ThrownOut), reports.ThrownOut);
             hub.Closed += _ =>
             {
-                if (!isEnding) lost();
+                if (!isEnding) onConnectionLost();
                 return Task.CompletedTask;
             };
         }
 
-        internal async Task Open()
+        internal async Task Start()
         {
             try
             {
@@ -105,22 +105,22 @@ internal sealed class RemoteRoomService : IRoomService
             _ = CloseAfterRequests();
         }
 
-        public Task<Handshake> Greet() => Ask<Handshake>(nameof(Greet));
-        public Task<double> Time() => Ask<double>(nameof(Time));
-        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) =>
-            Ask<bool>(nameof(Join), version, size, filter, mine);
-        public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) =>
-            Ask<bool>(nameof(Create), version, size, room, mine);
+        public Task<Handshake> Greet() => CallServer<Handshake>(nameof(Greet));
+        public Task<double> Time() => CallServer<double>(nameof(Time));
+        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> playerProperties) =>
+            CallServer<bool>(nameof(Join), version, size, filter, playerProperties);
+        public Task<bool> Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
+            CallServer<bool>(nameof(Create), version, size, roomProperties, playerProperties);
         public Task Leave() => hub.SendAsync(nameof(Leave));
         public Task WriteRoom(Dictionary<string, Value> changes) => hub.SendAsync(nameof(WriteRoom), changes);
-        public Task WritePlayer(int who, Dictionary<string, Value> changes) => hub.SendAsync(nameof(WritePlayer), who, changes);
-        public Task SetDoor(bool? open, bool? visible) => hub.SendAsync(nameof(SetDoor), open, visible);
-        public Task MakeMaster(int who) => hub.SendAsync(nameof(MakeMaster), who);
-        public Task ThrowOut(int who) => hub.SendAsync(nameof(ThrowOut), who);
+        public Task WritePlayer(int playerNumber, Dictionary<string, Value> changes) => hub.SendAsync(nameof(WritePlayer), playerNumber, changes);
+        public Task SetDoor(bool? isOpen, bool? isVisible) => hub.SendAsync(nameof(SetDoor), isOpen, isVisible);
+        public Task MakeMaster(int playerNumber) => hub.SendAsync(nameof(MakeMaster), playerNumber);
+        public Task ThrowOut(int playerNumber) => hub.SendAsync(nameof(ThrowOut), playerNumber);
 
-        private async Task<T> Ask<T>(string method, params object?[] values)
+        private async Task<T> CallServer<T>(string methodName, params object?[] arguments)
         {
-            try { return await hub.InvokeCoreAsync<T>(method, values).ConfigureAwait(false); }
+            try { return await hub.InvokeCoreAsync<T>(methodName, arguments).ConfigureAwait(false); }
             catch (HubException exception) { throw new IOException(exception.Message, exception); } // an error on the server
         }
 
@@ -134,7 +134,7 @@ internal sealed class RemoteRoomService : IRoomService
             lock (clockLock)
             {
                 if (roundTripSeconds >= shortestRoundTripSeconds) return;
-                serverClockOffset = serverTime + roundTripSeconds / 2 - LocalTime;
+                serverClockOffsetSeconds = serverTime + roundTripSeconds / 2 - LocalTime;
                 shortestRoundTripSeconds = roundTripSeconds;
             }
         }
@@ -143,7 +143,7 @@ internal sealed class RemoteRoomService : IRoomService
         {
             try
             {
-                for (int i = 0; i < ExtraClockSyncs; i++) await SyncClock().ConfigureAwait(false);
+                for (int i = 0; i < ExtraClockSyncCount; i++) await SyncClock().ConfigureAwait(false);
             }
             catch (Exception exception) when (exception is IOException or InvalidOperationException or OperationCanceledException)
             {

@@ -5,13 +5,13 @@ namespace Engine;
 /// <summary>A player in a race room. For the local player this object also exists without a room.</summary>
 public sealed class RoomPlayer
 {
-    private readonly RaceRoomClient rooms;
+    private readonly RaceRoomClient roomClient;
     private Dictionary<string, Value> properties = [];
 
-    internal RoomPlayer(RaceRoomClient rooms, bool local)
+    internal RoomPlayer(RaceRoomClient roomClient, bool isLocal)
     {
-        this.rooms = rooms;
-        IsLocal = local;
+        this.roomClient = roomClient;
+        IsLocal = isLocal;
     }
 
     /// <summary>The number of the player in the room, from 1 in the order of entry. 0 without a room.</summary>
@@ -35,13 +35,13 @@ public sealed class RoomPlayer
     /// Requests the room to change a property of the player. The change becomes visible when the room reports it. Without a room, the local player's
     /// properties change at once, and are sent to the next room. Has no effect on a player who has left.
     /// </summary>
-    public void SetProperty(string key, Value value) => rooms.WriteProperty(this, key, value);
+    public void SetProperty(string key, Value value) => roomClient.SetPlayerProperty(this, key, value);
 
-    internal void Update(IReadOnlyDictionary<string, Value> changes)
+    internal void UpdateProperties(IReadOnlyDictionary<string, Value> changedProperties)
     {
-        foreach ((string key, Value value) in changes) properties[key] = value;
+        foreach ((string key, Value value) in changedProperties) properties[key] = value;
     }
 
     // Copies the dictionary, because other players in this process may have received the same one.
-    internal void ReplaceProperties(Dictionary<string, Value> values) => properties = new(values);
+    internal void ReplaceProperties(Dictionary<string, Value> newProperties) => properties = new(newProperties);
 }

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>The server that the game uses for friends, leaderboards, settings, pages and race rooms.</summary>
 public static class Server
 {
-    private static PlayerKey? key;
+    private static PlayerKey? playerKey;
 
     /// <summary>
     /// The address, with the fingerprint and without a slash at its end. Null if there is no server: the game then behaves as without a network.
@@ -16,10 +16,10 @@ public static class Server
     /// <summary>
     /// Returns a link to one of the server's pages, for players to share. The fingerprint is at its end, because some chat programs cut links at an "@".
     /// </summary>
-    public static string GetLink(string path)
+    public static string GetPageLink(string pagePath)
     {
-        if (Address?.Split("://") is not [var scheme, var rest] || rest.Split('@') is not [var fingerprint, var host]) return Address + path;
-        return $"{scheme}://{host}{path}#{fingerprint}";
+        if (Address?.Split("://") is not [var scheme, var addressWithoutScheme] || addressWithoutScheme.Split('@') is not [var fingerprint, var host]) return Address + pagePath;
+        return $"{scheme}://{host}{pagePath}#{fingerprint}";
     }
 
     /// <summary>Whether the server has a self-signed certificate. The game accepts it, but browsers show a warning before the server's pages.</summary>
@@ -35,10 +35,10 @@ public static class Server
     public static bool IsLocal { get; private set; }
 
     /// <summary>Completes when the server can answer requests.</summary>
-    internal static Task Ready { get; private set; } = Task.CompletedTask;
+    internal static Task ReadyTask { get; private set; } = Task.CompletedTask;
 
     /// <summary>The player's friend code. The game sets it before the first request.</summary>
-    public static string Player { get; set; } = "";
+    public static string PlayerId { get; set; } = "";
 
     /// <summary>If this is set, race rooms are in this process and not on the server. For tests, and for races without other players.</summary>
     public static IRoomService? RoomServiceOverride { get; set; }
@@ -47,14 +47,14 @@ public static class Server
     /// The secret that proves the player's identity to this server. It is derived from a key that never leaves the machine, and is different for each
     /// server, so that no server can use it at another one.
     /// </summary>
-    internal static string PlayerSecret => Convert.ToHexStringLower(HMACSHA256.HashData(Key.Secret, Encoding.UTF8.GetBytes("server " + Id)));
+    internal static string PlayerSecret => Convert.ToHexStringLower(HMACSHA256.HashData(PlayerKey.Secret, Encoding.UTF8.GetBytes("server " + Id)));
 
     /// <summary>
     /// Whether the player's key was created by this start of the game. Then no server knows the player, and a friend code from before can't be used any more.
     /// </summary>
-    public static bool IsNewPlayer => Key.IsNew;
+    public static bool IsNewPlayer => PlayerKey.IsNew;
 
-    private static PlayerKey Key => key ??= PlayerKey.LoadOrCreate();
+    private static PlayerKey PlayerKey => playerKey ??= PlayerKey.LoadOrCreate();
 
     /// <summary>Creates a client for the race rooms. The game uses one. A test may create several and let them race.</summary>
     public static RaceRoomClient CreateRaceRoomClient() => new(RoomServiceOverride ?? new RemoteRoomService());
@@ -63,29 +63,29 @@ public static class Server
     public static void SetCurrent(ServerAddress address)
     {
         string id = address.CertificateFingerprint.Length > 0 ? address.CertificateFingerprint : address.Url;
-        SetCurrent(address.Url, id, onlyHere: false);
+        SetCurrent(address.Url, id, isLocal: false);
     }
 
-    /// <param name="ready">Completes when the server can answer. Requests wait for it, because a local server is still starting when the game begins.</param>
-    public static void SetCurrent(string address, string mark, bool onlyHere, Task? ready = null)
+    /// <param name="readyTask">Completes when the server can answer. Requests wait for it, because a local server is still starting when the game begins.</param>
+    public static void SetCurrent(string address, string serverId, bool isLocal, Task? readyTask = null)
     {
         Address = address;
-        Id = mark;
-        IsLocal = onlyHere;
-        Ready = ready ?? Task.CompletedTask;
+        Id = serverId;
+        IsLocal = isLocal;
+        ReadyTask = readyTask ?? Task.CompletedTask;
     }
 
     /// <summary>Continues without a server.</summary>
-    public static void ClearCurrent() => Address = null;
+    public static void RemoveCurrent() => Address = null;
 
     internal static void Reset()
     {
         Address = null;
         Id = "";
         IsLocal = false;
-        Ready = Task.CompletedTask;
-        Player = "";
+        ReadyTask = Task.CompletedTask;
+        PlayerId = "";
         RoomServiceOverride = null;
-        key = null;
+        playerKey = null;
     }
 }

@@ -7,46 +7,46 @@ namespace Engine;
 /// Leaderboards and achievements on the current server. Players don't need to sign in, because each request proves their identity.
 /// The game shows leaderboards and achievements on its own screens, which the constructor's callbacks open.
 /// </summary>
-/// <param name="showBoard">Shows the given leaderboard, or all of them for null.</param>
-public sealed class ServerGamePlatform(Action<string?> showBoard, Action showAchievements) : IGamePlatform
+/// <param name="leaderboardOpener">Shows the given leaderboard, or all of them for null.</param>
+public sealed class ServerGamePlatform(Action<string?> leaderboardOpener, Action achievementsOpener) : IGamePlatform
 {
-    public bool IsSignedIn => Server.Player.Length > 0 && Web.IsConnected;
+    public bool IsSignedIn => Server.PlayerId.Length > 0 && Web.IsConnected;
 
     public void SignIn() { }
 
-    public void ShowLeaderboard(string? board) => showBoard(board);
+    public void ShowLeaderboard(string? leaderboardId) => leaderboardOpener(leaderboardId);
 
-    public void ShowAchievements() => showAchievements();
+    public void ShowAchievements() => achievementsOpener();
 
-    public void ReportAchievement(string id, double progress)
+    public void ReportAchievement(string achievementId, double percent)
     {
-        if (progress >= 100) Ask("achieved", static _ => { }, ("id", id));
+        if (percent >= 100) SendRequest("achieved", static _ => { }, ("id", achievementId));
     }
 
-    public void LoadAchievementIds(Action<IReadOnlyList<string>?> done) =>
-        Ask("achieved", text => done(text?.Split(',', StringSplitOptions.RemoveEmptyEntries)), ("id", ""));
+    public void LoadAchievementIds(Action<IReadOnlyList<string>?> onLoaded) =>
+        SendRequest("achieved", text => onLoaded(text?.Split(',', StringSplitOptions.RemoveEmptyEntries)), ("id", ""));
 
-    public void ReportScore(string board, long score, Action<bool> done) =>
-        Ask("score", text => done(text is not null), ("board", board), ("score", score.ToString(CultureInfo.InvariantCulture)));
+    public void ReportScore(string leaderboardId, long score, Action<bool> onReported) =>
+        SendRequest("score", text => onReported(text is not null), ("board", leaderboardId), ("score", score.ToString(CultureInfo.InvariantCulture)));
 
-    public void LoadScores(string board, bool aroundPlayer, int rows, Action<ScoreWindow?> done) =>
-        Ask("rows", text => done(ReadScoreWindow(text)),
-            ("board", board), ("around", aroundPlayer ? "1" : "0"), ("count", rows.ToString(CultureInfo.InvariantCulture)));
+    public void LoadScores(string leaderboardId, bool aroundPlayer, int rowCount, Action<LeaderboardSection?> onLoaded) =>
+        SendRequest("rows", text => onLoaded(ReadScoreWindow(text)),
+            ("board", leaderboardId), ("around", aroundPlayer ? "1" : "0"), ("count", rowCount.ToString(CultureInfo.InvariantCulture)));
 
-    public void LoadPlayerNames(IReadOnlyList<string> ids, Action<IReadOnlyList<(string Id, string Name)>?> done) =>
-        Ask("names", text => done(text is null ? null : GameReplies.ReadNames(text)?.ConvertAll(static player => (player.Id, player.Name))),
-            ("ids", string.Join(',', ids)));
+    public void LoadPlayerNames(IReadOnlyList<string> playerIds, Action<IReadOnlyList<(string Id, string Name)>?> onLoaded) =>
+        SendRequest("names", text => onLoaded(text is null ? null : LeaderboardReplies.ParsePlayers(text)?.ConvertAll(static player => (player.Id, player.Name))),
+            ("ids", string.Join(',', playerIds)));
 
-    private static ScoreWindow? ReadScoreWindow(string? reply)
+    private static LeaderboardSection? ReadScoreWindow(string? reply)
     {
-        if (reply is null || GameReplies.ReadWindow(reply) is not { } window) return null;
+        if (reply is null || LeaderboardReplies.ParseSection(reply) is not { } window) return null;
         return new(ToScoreRow(window.Own), window.Rows.ConvertAll(ToScoreRow));
     }
 
-    private static ScoreRow ToScoreRow(BoardRow row) => new(row.Id, row.Rank, row.Score);
+    private static LeaderboardRow ToScoreRow(LeaderboardReplyRow row) => new(row.Id, row.Rank, row.Score);
 
     /// <summary>Sends a request. The callback receives null if the server didn't answer.</summary>
-    private static void Ask(string path, Action<string?> done, params (string Key, string Value)[] form) =>
-        Web.PostForm(Server.Address + Paths.Games + path, form.ToDictionary(static pair => pair.Key, static pair => pair.Value))
-            .SetCallback(reply => done(reply.IsSuccess ? reply.Text : null));
+    private static void SendRequest(string requestName, Action<string?> onReply, params (string Key, string Value)[] formFields) =>
+        Web.PostForm(Server.Address + ServerPaths.GamesService + requestName, formFields.ToDictionary(static pair => pair.Key, static pair => pair.Value))
+            .SetCallback(reply => onReply(reply.IsSuccess ? reply.Text : null));
 }

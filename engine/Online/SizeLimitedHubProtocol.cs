@@ -14,20 +14,20 @@ internal sealed class SizeLimitedHubProtocol : IHubProtocol
 {
     private const int MaxMessageBytes = 4 << 20;
 
-    private readonly MessagePackHubProtocol inner = new();
+    private readonly MessagePackHubProtocol messagePackProtocol = new();
 
-    public string Name => inner.Name;
-    public int Version => inner.Version;
-    public TransferFormat TransferFormat => inner.TransferFormat;
+    public string Name => messagePackProtocol.Name;
+    public int Version => messagePackProtocol.Version;
+    public TransferFormat TransferFormat => messagePackProtocol.TransferFormat;
 
     public bool TryParseMessage(ref ReadOnlySequence<byte> input, IInvocationBinder binder, [NotNullWhen(true)] out HubMessage? message)
     {
-        if (inner.TryParseMessage(ref input, binder, out message)) return true;
+        if (messagePackProtocol.TryParseMessage(ref input, binder, out message)) return true;
         if (input.Length > MaxMessageBytes) throw new InvalidDataException($"The server's message is longer than {MaxMessageBytes} bytes");
         return false;
     }
 
-    public void WriteMessage(HubMessage message, IBufferWriter<byte> output) => inner.WriteMessage(message, output);
-    public ReadOnlyMemory<byte> GetMessageBytes(HubMessage message) => inner.GetMessageBytes(message);
-    public bool IsVersionSupported(int version) => inner.IsVersionSupported(version);
+    public void WriteMessage(HubMessage message, IBufferWriter<byte> output) => messagePackProtocol.WriteMessage(message, output);
+    public ReadOnlyMemory<byte> GetMessageBytes(HubMessage message) => messagePackProtocol.GetMessageBytes(message);
+    public bool IsVersionSupported(int version) => messagePackProtocol.IsVersionSupported(version);
 }

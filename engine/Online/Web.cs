@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>The reply to a web request, which arrives later.</summary>
 public sealed class WebReply
 {
-    private Action<WebReply>? callback;
+    private Action<WebReply>? onDone;
 
     /// <summary>Whether the request has been answered, has failed or has timed out. Becomes true between two frames.</summary>
     public bool IsDone { get; private set; }
@@ -23,14 +23,14 @@ public sealed class WebReply
     public Wait WaitUntilDone => Wait.For(() => IsDone);
 
     /// <summary>Sets a method that is called between two frames when the reply has arrived or the request has failed.</summary>
-    internal void SetCallback(Action<WebReply> callback) => this.callback = callback;
+    internal void SetCallback(Action<WebReply> onDone) => this.onDone = onDone;
 
-    internal void Complete(string text, string? error)
+    internal void Complete(string replyText, string? errorMessage)
     {
-        Text = text;
-        Error = error;
+        Text = replyText;
+        Error = errorMessage;
         IsDone = true;
-        callback?.Invoke(this);
+        onDone?.Invoke(this);
     }
 }
 
@@ -38,9 +38,9 @@ public sealed class WebReply
 public static class Web
 {
     // Pages and pictures may be long. Replies to forms are stored in the player's files, so their limit is lower, and a malicious server can't fill the disk.
-    private const int MaxPageBytes = 4 << 20, MaxAnswerBytes = 128 << 10;
+    private const int MaxPageBytes = 4 << 20, MaxFormReplyBytes = 128 << 10;
 
-    private static readonly Dictionary<string, string> none = [];
+    private static readonly Dictionary<string, string> noFields = [];
 
     // One client for all public servers, and one for each server with a certificate of its own.
     private static readonly ConcurrentDictionary<string, HttpClient> clientsByFingerprint = new();
@@ -62,66 +62,66 @@ public static class Web
     }
 
     /// <param name="language">The language of the reply, such as "de".</param>
-    public static WebReply Get(string address, double seconds = 20, string? language = null) =>
-        Ask(address, null, language is null ? none : new Dictionary<string, string> { ["Accept-Language"] = language }, seconds);
+    public static WebReply Get(string address, double timeoutSeconds = 20, string? language = null) =>
+        StartRequest(address, null, language is null ? noFields : new Dictionary<string, string> { ["Accept-Language"] = language }, timeoutSeconds);
 
     /// <summary>Sends a form like a web page does.</summary>
     public static WebReply PostForm(
-        string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string>? headers = null, double seconds = 20) =>
-        Ask(address, form, headers ?? none, seconds);
+        string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string>? headers = null, double timeoutSeconds = 20) =>
+        StartRequest(address, form, headers ?? noFields, timeoutSeconds);
 
     internal static void Reset() => NetworkOverride = null;
 
-    private static WebReply Ask(
-        string address, IReadOnlyDictionary<string, string>? form, IReadOnlyDictionary<string, string> headers, double seconds)
+    private static WebReply StartRequest(
+        string address, IReadOnlyDictionary<string, string>? form, IReadOnlyDictionary<string, string> headers, double timeoutSeconds)
     {
         var reply = new WebReply();
-        if (NetworkOverride is { } standIn)
+        if (NetworkOverride is { } networkOverride)
         {
-            string? text = standIn(address, form ?? none, headers);
-            MainThread.Post(() => reply.Complete(text ?? "", text is null ? "no connection" : null));
+            string? replyText = networkOverride(address, form ?? noFields, headers);
+            MainThread.Post(() => reply.Complete(replyText ?? "", replyText is null ? "no connection" : null));
         }
-        else _ = SendRequest(reply, address, form, headers, seconds);
+        else _ = SendRequest(reply, address, form, headers, timeoutSeconds);
         return reply;
     }
 
     private static async Task SendRequest(
-        WebReply reply, string address, IReadOnlyDictionary<string, string>? form, IReadOnlyDictionary<string, string> headers, double seconds)
+        WebReply reply, string address, IReadOnlyDictionary<string, string>? form, IReadOnlyDictionary<string, string> headers, double timeoutSeconds)
     {
-        string? ownServer = Server.Address;
-        string player = Server.Player;
-        string secret = Server.PlayerSecret;
-        Task ready = Server.Ready;
+        string? currentServerUrl = Server.Address;
+        string playerId = Server.PlayerId;
+        string playerSecret = Server.PlayerSecret;
+        Task serverReadyTask = Server.ReadyTask;
         // Continues on another thread, because the first request of a process loads many classes, which would delay the frame.
         await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
 
-        string text = "";
-        string? error = null;
+        string replyText = "";
+        string? errorMessage = null;
         try
         {
-            using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
-            ServerAddress server = ServerAddress.Parse(address) ?? throw new UriFormatException($"{address} is not encrypted");
+            using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(timeoutSeconds));
+            ServerAddress serverAddress = ServerAddress.Parse(address) ?? throw new UriFormatException($"{address} is not encrypted");
             using var request = new HttpRequestMessage(form is null ? HttpMethod.Get : HttpMethod.Post, new UriBuilder(address) { UserName = "" }.Uri);
             if (form is not null) request.Content = new FormUrlEncodedContent(form);
             foreach ((string name, string value) in headers) request.Headers.Add(name, value);
-            if (server.Url == ownServer)
+            if (serverAddress.Url == currentServerUrl)
             {
-                request.Headers.Add(Paths.PlayerHeader, player);
-                request.Headers.Add(Paths.SecretHeader, secret);
-                await ready.WaitAsync(timeout.Token).ConfigureAwait(false);
+                request.Headers.Add(ServerPaths.PlayerIdHeader, playerId);
+                request.Headers.Add(ServerPaths.PlayerSecretHeader, playerSecret);
+                await serverReadyTask.WaitAsync(timeout.Token).ConfigureAwait(false);
             }
-            HttpClient client = clientsByFingerprint.GetOrAdd(server.CertificateFingerprint, CreateClient);
+            HttpClient client = clientsByFingerprint.GetOrAdd(serverAddress.CertificateFingerprint, CreateClient);
             using HttpResponseMessage response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timeout.Token).ConfigureAwait(false);
-            await response.Content.LoadIntoBufferAsync(form is null ? MaxPageBytes : MaxAnswerBytes, timeout.Token).ConfigureAwait(false);
-            text = await response.Content.ReadAsStringAsync(timeout.Token).ConfigureAwait(false);
-            if (!response.IsSuccessStatusCode) error = $"{(int)response.StatusCode} {response.ReasonPhrase}";
+            await response.Content.LoadIntoBufferAsync(form is null ? MaxPageBytes : MaxFormReplyBytes, timeout.Token).ConfigureAwait(false);
+            replyText = await response.Content.ReadAsStringAsync(timeout.Token).ConfigureAwait(false);
+            if (!response.IsSuccessStatusCode) errorMessage = $"{(int)response.StatusCode} {response.ReasonPhrase}";
         }
-        catch (OperationCanceledException) { error = $"no answer within {seconds} seconds"; }
+        catch (OperationCanceledException) { errorMessage = $"no answer within {timeoutSeconds} seconds"; }
         catch (Exception exception) when (exception is HttpRequestException or IOException or UriFormatException or InvalidOperationException)
         {
-            error = exception.Message;
+            errorMessage = exception.Message;
         }
-        MainThread.Post(() => reply.Complete(text, error));
+        MainThread.Post(() => reply.Complete(replyText, errorMessage));
     }
 
     private static HttpClient CreateClient(string fingerprint)

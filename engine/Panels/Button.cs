@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>A picture that can be tapped, or an invisible area if it has no picture.</summary>
 public class Button : Image
 {
-    private const float PressSeconds = 0.06f;
-    private const float PressDepth = 2;
+    private const float PressAnimationSeconds = 0.06f;
+    private const float PressedOffset = 2;
 
     private float pressProgress;
 
@@ -29,7 +29,7 @@ public class Button : Image
 
     internal override bool CatchesTaps => true;
 
-    internal override Vector2 DrawOffset => new(0, -PressDepth * pressProgress);
+    internal override Vector2 DrawOffset => new(0, -PressedOffset * pressProgress);
 
     private protected override float Brightness => 1 - 0.14f * pressProgress;
 
@@ -43,13 +43,13 @@ public class Button : Image
     }
 
     /// <summary>Animates the button down or up by one frame. Returns true when it has been released and the animation is over.</summary>
-    internal bool AnimatePress()
+    internal bool TryFinishPressAnimation()
     {
-        float target = IsPressed && AcceptsTaps && IsLive ? 1 : 0;
-        float step = Clock.DeltaTime / PressSeconds;
-        float progress = target > pressProgress ? Math.Min(target, pressProgress + step) : Math.Max(target, pressProgress - step / 2);
-        SetField(ref pressProgress, progress);
-        return pressProgress == target && !IsPressed;
+        float targetProgress = IsPressed && AcceptsTaps && IsLive ? 1 : 0;
+        float step = Clock.DeltaTime / PressAnimationSeconds;
+        float newProgress = targetProgress > pressProgress ? Math.Min(targetProgress, pressProgress + step) : Math.Max(targetProgress, pressProgress - step / 2);
+        SetField(ref pressProgress, newProgress);
+        return pressProgress == targetProgress && !IsPressed;
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
@@ -86,12 +86,12 @@ public sealed class Toggle : Button
         base.Tap();
     }
 
-    internal override void Draw(in QuadWriter brush)
+    internal override void Draw(in QuadWriter writer)
     {
-        base.Draw(brush);
+        base.Draw(writer);
         if (!isOn || checkMark is null) return;
-        (Vector2 low, Vector2 size) = Box;
-        brush.DrawRectangle(checkMark, low + new Vector2(0, size.Y), low + new Vector2(size.X, 0), Vector2.Zero, Vector2.One, brush.GetColorBytes(Color));
+        (Vector2 lowerLeft, Vector2 size) = LocalBounds;
+        writer.DrawRectangle(checkMark, lowerLeft + new Vector2(0, size.Y), lowerLeft + new Vector2(size.X, 0), Vector2.Zero, Vector2.One, writer.GetColorBytes(Color));
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)

@@ -9,21 +9,21 @@ namespace Engine;
 public sealed class Canvas : Widget
 {
     // The space beside the portrait area, in units at each side, from which on widgets with a WideWindowOffset move at all (windows of 16:10).
-    private const float MinSideRoom = 190;
+    private const float MinSideSpace = 190;
 
     // The space from which on these widgets move by their full offset (windows of 16:9).
-    private const float FullSideRoom = 232;
+    private const float SideSpaceForFullOffset = 232;
 
     private static readonly List<Canvas> visibleCanvases = [];
-    private static int createdCount;
+    private static int createdCanvasCount;
 
-    private readonly int number = ++createdCount;
+    private readonly int creationNumber = ++createdCanvasCount;
     private readonly List<DrawnWidget> drawnWidgets = [];
-    private int order;
+    private int drawOrder;
     private Camera? camera;
     private int atlasVersion;
-    private Vector2 screen;
-    private float extraWidth;
+    private Vector2 lastScreenSize;
+    private float extraWindowWidth;
 
     /// <summary>The visible canvases from back to front. Those in front of a camera come first, because they lie below all others.</summary>
     internal static List<Canvas> VisibleCanvases => visibleCanvases;
@@ -33,10 +33,10 @@ public sealed class Canvas : Widget
     /// </summary>
     public int DrawOrder
     {
-        get => order;
+        get => drawOrder;
         set
         {
-            order = value;
+            drawOrder = value;
             if (IsLive) SortByDrawOrder();
         }
     }
@@ -54,7 +54,7 @@ public sealed class Canvas : Widget
     }
 
     /// <summary>The distance from the camera, if there is one. 3D figures that are nearer cover the canvas.</summary>
-    public float Distance { get; set; } = 1;
+    public float CameraDistance { get; set; } = 1;
 
     /// <summary>
     /// The picture of the keyboard cursor: a hand that points at the button that Enter would tap. If it is null, the panel ignores keys and the game
@@ -68,13 +68,13 @@ public sealed class Canvas : Widget
     public static float PixelsPerUnit => MathF.Min(MathF.Sqrt(Screen.Width / 320f * (Screen.Height / 480f)), Screen.Width / 320f);
 
     /// <summary>The size of the whole window in units. The canvas has the same height, but may be narrower.</summary>
-    public Vector2 WindowSize => Size + new Vector2(extraWidth, 0);
+    public Vector2 WindowSize => Size + new Vector2(extraWindowWidth, 0);
 
     /// <summary>Whether the window is wide enough for some widgets to move to the space beside the portrait area.</summary>
-    public bool HasSideRoom => extraWidth >= 2 * MinSideRoom;
+    public bool HasSideSpace => extraWindowWidth >= 2 * MinSideSpace;
 
     /// <summary>Returns how far a widget with the given <see cref="Widget.WideWindowOffset"/> moves in this window.</summary>
-    internal Vector2 GetSideOffset(Vector2 aside) => GetSideOffset(aside, extraWidth);
+    internal Vector2 GetWideWindowOffset(Vector2 fullOffset) => GetWideWindowOffset(fullOffset, extraWindowWidth);
 
     /// <summary>Whether the previous screen fades out when the canvas is shown or hidden. For canvases that fill the window.</summary>
     public bool FadesScreen { get; set; }
@@ -92,13 +92,13 @@ public sealed class Canvas : Widget
         visibleCanvases.Add(this);
         SortByDrawOrder();
         UpdateLayout();
-        if (FadesScreen) Crossfade.Begin();
+        if (FadesScreen) Crossfade.BeginFade();
     }
 
     public override void OnHidden()
     {
         visibleCanvases.Remove(this);
-        if (FadesScreen) Crossfade.Begin();
+        if (FadesScreen) Crossfade.BeginFade();
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
@@ -107,7 +107,7 @@ public sealed class Canvas : Widget
         var source = (Canvas)original;
         DrawOrder = source.DrawOrder;
         Camera = source.Camera;
-        Distance = source.Distance;
+        CameraDistance = source.CameraDistance;
         CursorPicture = source.CursorPicture;
         FadesScreen = source.FadesScreen;
     }
@@ -125,7 +125,7 @@ public sealed class Canvas : Widget
     {
         var screenSize = new Vector2(Screen.Width, Screen.Height);
         float newExtraWidth = 2 * Screen.SideMargin / PixelsPerUnit;
-        if (screen != screenSize || extraWidth != newExtraWidth) AdaptToScreen(screenSize, newExtraWidth);
+        if (lastScreenSize != screenSize || extraWindowWidth != newExtraWidth) AdaptToScreen(screenSize, newExtraWidth);
 
         if (Camera is not { IsRemoved: false })
         {
@@ -134,18 +134,18 @@ public sealed class Canvas : Widget
             SetTransform(new(screenSize / 2, 0), Quaternion.Identity, PixelsPerUnit);
             return;
         }
-        float pixelSize = GetPixelSize(Camera, Distance);
+        float pixelSize = GetPixelSize(Camera, CameraDistance);
         SceneObject cameraObject = Camera.Object;
-        SetTransform(cameraObject.Position + cameraObject.Forward * Distance, cameraObject.Rotation, pixelSize * PixelsPerUnit);
+        SetTransform(cameraObject.Position + cameraObject.Forward * CameraDistance, cameraObject.Rotation, pixelSize * PixelsPerUnit);
 
         // The matrix transforms from pixels, which are counted from the upper left corner of the screen, to the plane in front of the camera.
         Vector3 right = cameraObject.Right * pixelSize, down = cameraObject.Up * -pixelSize;
-        Vector3 corner = cameraObject.Position + cameraObject.Forward * Distance - (right * screenSize.X + down * screenSize.Y) / 2;
+        Vector3 upperLeft = cameraObject.Position + cameraObject.Forward * CameraDistance - (right * screenSize.X + down * screenSize.Y) / 2;
         QuadList.ToWorld = new(
             right.X, right.Y, right.Z, 0,
             down.X, down.Y, down.Z, 0,
             cameraObject.Forward.X, cameraObject.Forward.Y, cameraObject.Forward.Z, 0,
-            corner.X, corner.Y, corner.Z, 1);
+            upperLeft.X, upperLeft.Y, upperLeft.Z, 1);
     }
 
     private void AdaptToScreen(Vector2 screenSize, float newExtraWidth)
@@ -153,12 +153,12 @@ public sealed class Canvas : Widget
         // Clips are suspended while the layout changes, because they have moved widgets away from their positions in the layout. Afterwards they
         // continue from the new positions.
         ClipPlayer[] clips = [.. Object.FindAllInChildren<ClipPlayer>()];
-        foreach (ClipPlayer clip in clips) clip.Suspend();
+        foreach (ClipPlayer clip in clips) clip.RestoreRestPose();
 
-        float oldExtraWidth = extraWidth;
-        screen = screenSize;
+        float oldExtraWidth = extraWindowWidth;
+        lastScreenSize = screenSize;
         Size = screenSize / PixelsPerUnit;
-        extraWidth = newExtraWidth;
+        extraWindowWidth = newExtraWidth;
         MarkChanged();
         var windowGrowth = new Vector2(newExtraWidth - oldExtraWidth, 0);
         for (int i = 0; i < Object.Children.Count; i++)
@@ -167,12 +167,12 @@ public sealed class Canvas : Widget
             if (widget.AnchorsToWindow) widget.AdaptToParent(windowGrowth);
             else if (widget.WideWindowOffset != default)
             {
-                Vector2 newOffset = GetSideOffset(widget.WideWindowOffset, newExtraWidth), oldOffset = GetSideOffset(widget.WideWindowOffset, oldExtraWidth);
+                Vector2 newOffset = GetWideWindowOffset(widget.WideWindowOffset, newExtraWidth), oldOffset = GetWideWindowOffset(widget.WideWindowOffset, oldExtraWidth);
                 widget.Object.LocalPosition += new Vector3(newOffset - oldOffset, 0);
             }
         }
-        foreach (Widget widget in Object.FindAllInChildren<Widget>(hidden: true)) widget.ApplyVariant(HasSideRoom);
-        foreach (ClipPlayer clip in clips) clip.Resume();
+        foreach (Widget widget in Object.FindAllInChildren<Widget>(includeHidden: true)) widget.ApplyVariant(HasSideSpace);
+        foreach (ClipPlayer clip in clips) clip.ContinueFromNewLayout();
     }
 
     /// <summary>Updates the quads of the canvas. Checks all visible widgets, but creates new quads only if one of them has changed.</summary>
@@ -180,22 +180,22 @@ public sealed class Canvas : Widget
     {
         UpdateLayout();
         QuadList.Camera = Camera;
-        QuadList.Distance = Distance;
+        QuadList.CameraDistance = CameraDistance;
 
         int count = 0;
-        bool changed = atlasVersion != GlyphAtlas.Version;
-        CollectWidgets(Object, this, UnitsToPixels, 1, ClipRectangle.None, ref count, ref changed);
-        if (!changed && count == drawnWidgets.Count) return;
+        bool hasChanged = atlasVersion != GlyphAtlas.Version;
+        CollectDrawnWidgets(Object, this, UnitsToPixels, 1, ClipRectangle.Unlimited, ref count, ref hasChanged);
+        if (!hasChanged && count == drawnWidgets.Count) return;
 
         atlasVersion = GlyphAtlas.Version;
         drawnWidgets.RemoveRange(count, drawnWidgets.Count - count);
         QuadList.Clear();
         FrontQuadList.Clear();
         QuadList quadList = QuadList;
-        foreach (DrawnWidget drawn in drawnWidgets)
+        foreach (DrawnWidget drawnWidget in drawnWidgets)
         {
-            if (drawn.Widget.DrawsOverFigures) quadList = FrontQuadList; // also for all following widgets
-            drawn.Widget.Draw(new(quadList, drawn.Transform, PixelsPerUnit, drawn.Alpha, drawn.Clip));
+            if (drawnWidget.Widget.DrawsOverFigures) quadList = FrontQuadList; // also for all following widgets
+            drawnWidget.Widget.Draw(new(quadList, drawnWidget.Transform, PixelsPerUnit, drawnWidget.Alpha, drawnWidget.Clip));
         }
     }
 
@@ -210,10 +210,10 @@ public sealed class Canvas : Widget
         return nearestInArea == pixel || hit is { BackHandler: null } ? hit : FindTapTarget(nearestInArea);
     }
 
-    private Widget? FindTapTarget(Vector2 pixel) => FindTapTarget(Object, this, UnitsToPixels, new(pixel.X, Screen.Height - pixel.Y), ClipRectangle.None);
+    private Widget? FindTapTarget(Vector2 pixel) => FindTapTarget(Object, this, UnitsToPixels, new(pixel.X, Screen.Height - pixel.Y), ClipRectangle.Unlimited);
 
     // Stores how each visible widget below an object has to be drawn. Counts these widgets, and sets `hasChanged` if one of them has changed.
-    private void CollectWidgets(SceneObject current, Widget? widget, Matrix3x2 place, float alpha, ClipRectangle clip, ref int count, ref bool changed)
+    private void CollectDrawnWidgets(SceneObject sceneObject, Widget? widget, Matrix3x2 transform, float alpha, ClipRectangle clip, ref int count, ref bool hasChanged)
     {
         if (widget is not null)
         {
@@ -221,43 +221,43 @@ public sealed class Canvas : Widget
             widget.Refresh();
             alpha *= widget.Alpha;
             if (alpha <= 0) return;
-            if (widget is DialogBackdrop) place = UnitsToPixels;
-            if (widget.WideWindowScale != Vector2.One && HasSideRoom) place = Matrix3x2.CreateScale(widget.WideWindowScale) * place;
-            if (widget.DrawOffset != default) place = Matrix3x2.CreateTranslation(widget.DrawOffset) * place;
-            if (widget.IsLive) Compare(new(widget, widget.Version, place, alpha, clip), ref count, ref changed);
-            if (widget.ClipsChildren) clip = clip.Intersect(widget.Box.LowerLeft, widget.Box.Size, place);
+            if (widget is DialogBackdrop) transform = UnitsToPixels;
+            if (widget.WideWindowScale != Vector2.One && HasSideSpace) transform = Matrix3x2.CreateScale(widget.WideWindowScale) * transform;
+            if (widget.DrawOffset != default) transform = Matrix3x2.CreateTranslation(widget.DrawOffset) * transform;
+            if (widget.IsLive) StoreDrawnWidget(new(widget, widget.ChangeCount, transform, alpha, clip), ref count, ref hasChanged);
+            if (widget.ClipsChildren) clip = clip.Intersect(widget.LocalBounds.LowerLeft, widget.LocalBounds.Size, transform);
         }
-        IReadOnlyList<SceneObject> children = current.Children;
+        IReadOnlyList<SceneObject> children = sceneObject.Children;
         for (int i = 0; i < children.Count; i++)
         {
             SceneObject child = children[i];
-            if (child.IsVisible) CollectWidgets(child, child.Get<Widget>(), GetFlatTransform(child) * place, alpha, clip, ref count, ref changed);
+            if (child.IsVisible) CollectDrawnWidgets(child, child.Get<Widget>(), GetFlatTransform(child) * transform, alpha, clip, ref count, ref hasChanged);
         }
     }
 
     // Stores the next widget to be drawn. Sets `hasChanged` if it differs from the widget in the same position of the last drawing.
-    private void Compare(in DrawnWidget drawn, ref int count, ref bool changed)
+    private void StoreDrawnWidget(in DrawnWidget drawnWidget, ref int count, ref bool hasChanged)
     {
         int index = count++;
-        if (index < drawnWidgets.Count && drawnWidgets[index].IsSameAs(drawn)) return;
+        if (index < drawnWidgets.Count && drawnWidgets[index].IsSameAs(drawnWidget)) return;
 
-        if (index == drawnWidgets.Count) drawnWidgets.Add(drawn);
-        else drawnWidgets[index] = drawn;
-        changed = true;
+        if (index == drawnWidgets.Count) drawnWidgets.Add(drawnWidget);
+        else drawnWidgets[index] = drawnWidget;
+        hasChanged = true;
     }
 
-    private static Widget? FindTapTarget(SceneObject current, Widget? widget, Matrix3x2 place, Vector2 point, ClipRectangle clip)
+    private static Widget? FindTapTarget(SceneObject sceneObject, Widget? widget, Matrix3x2 transform, Vector2 point, ClipRectangle clip)
     {
-        if (widget is { ClipsChildren: true }) clip = clip.Intersect(widget.Box.LowerLeft, widget.Box.Size, place);
+        if (widget is { ClipsChildren: true }) clip = clip.Intersect(widget.LocalBounds.LowerLeft, widget.LocalBounds.Size, transform);
         if (!clip.Contains(point)) return null;
-        for (int i = current.Children.Count - 1; i >= 0; i--)
+        for (int i = sceneObject.Children.Count - 1; i >= 0; i--)
         {
-            SceneObject child = current.Children[i];
-            if (child.IsVisible && FindTapTarget(child, child.Get<Widget>(), GetFlatTransform(child) * place, point, clip) is { } above) return above;
+            SceneObject child = sceneObject.Children[i];
+            if (child.IsVisible && FindTapTarget(child, child.Get<Widget>(), GetFlatTransform(child) * transform, point, clip) is { } childTarget) return childTarget;
         }
         if (widget is null) return null;
         if (widget.BackHandler is not null) return widget; // a dialog also catches taps beside it
-        return widget is { IsLive: true, CatchesTaps: true } && Matrix3x2.Invert(place, out Matrix3x2 toWidget)
+        return widget is { IsLive: true, CatchesTaps: true } && Matrix3x2.Invert(transform, out Matrix3x2 toWidget)
             && widget.Contains(Vector2.Transform(point, toWidget)) ? widget : null;
     }
 
@@ -266,10 +266,10 @@ public sealed class Canvas : Widget
     private static Matrix3x2 GetFlatTransform(SceneObject sceneObject)
     {
         Vector3 position = sceneObject.LocalPosition, scale = sceneObject.LocalScale;
-        Quaternion q = sceneObject.LocalRotation;
+        Quaternion rotation = sceneObject.LocalRotation;
         return new(
-            (1 - 2 * (q.Y * q.Y + q.Z * q.Z)) * scale.X, 2 * (q.X * q.Y + q.Z * q.W) * scale.X,
-            2 * (q.X * q.Y - q.Z * q.W) * scale.Y, (1 - 2 * (q.X * q.X + q.Z * q.Z)) * scale.Y,
+            (1 - 2 * (rotation.Y * rotation.Y + rotation.Z * rotation.Z)) * scale.X, 2 * (rotation.X * rotation.Y + rotation.Z * rotation.W) * scale.X,
+            2 * (rotation.X * rotation.Y - rotation.Z * rotation.W) * scale.Y, (1 - 2 * (rotation.X * rotation.X + rotation.Z * rotation.Z)) * scale.Y,
             position.X, position.Y);
     }
 
@@ -291,20 +291,20 @@ public sealed class Canvas : Widget
         if (Object.LocalScale.X != scale) Object.LocalScale = new(scale);
     }
 
-    private static Vector2 GetSideOffset(Vector2 fullOffset, float extraWindowWidth)
+    private static Vector2 GetWideWindowOffset(Vector2 fullOffset, float extraWindowWidth)
     {
-        if (extraWindowWidth < 2 * MinSideRoom) return default;
+        if (extraWindowWidth < 2 * MinSideSpace) return default;
         // A short offset usually moves a widget to the middle of an empty area within the portrait area, which doesn't depend on the window.
-        if (MathF.Abs(fullOffset.X) < MinSideRoom / 2) return fullOffset;
-        return new(fullOffset.X * MathF.Min(1, extraWindowWidth / 2 / FullSideRoom), fullOffset.Y);
+        if (MathF.Abs(fullOffset.X) < MinSideSpace / 2) return fullOffset;
+        return new(fullOffset.X * MathF.Min(1, extraWindowWidth / 2 / SideSpaceForFullOffset), fullOffset.Y);
     }
 
     private static void SortByDrawOrder() => visibleCanvases.Sort(static (a, b) =>
-        (a.camera is null, a.order, a.number).CompareTo((b.camera is null, b.order, b.number)));
+        (a.camera is null, a.drawOrder, a.creationNumber).CompareTo((b.camera is null, b.drawOrder, b.creationNumber)));
 
-    private readonly record struct DrawnWidget(Widget Widget, int Version, Matrix3x2 Transform, float Alpha, ClipRectangle Clip)
+    private readonly record struct DrawnWidget(Widget Widget, int ChangeCount, Matrix3x2 Transform, float Alpha, ClipRectangle Clip)
     {
         internal bool IsSameAs(in DrawnWidget other) =>
-            Widget == other.Widget && Version == other.Version && Transform == other.Transform && Alpha == other.Alpha && Clip == other.Clip;
+            Widget == other.Widget && ChangeCount == other.ChangeCount && Transform == other.Transform && Alpha == other.Alpha && Clip == other.Clip;
     }
 }

@@ -11,13 +11,13 @@ internal sealed class ClickHandler
 {
     private readonly MethodInfo method;
     private readonly object?[] arguments;
-    private Component? cachedHost;
+    private Component? cachedTarget;
 
     private ClickHandler(MethodInfo method, object?[] arguments) => (this.method, this.arguments) = (method, arguments);
 
-    internal void Invoke(Widget from)
+    internal void Invoke(Widget widget)
     {
-        object? target = method.IsStatic ? null : FindHost(from)
+        object? target = method.IsStatic ? null : FindTarget(widget)
             ?? throw new InvalidOperationException($"the scene contains no {method.DeclaringType!.Name}, so its method '{method.Name}' can't be called");
         method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
     }
@@ -26,30 +26,30 @@ internal sealed class ClickHandler
     /// Finds the method that a panel's file names as "Method", "Method(argument)" or "Class::Method(argument)". Without a class, it is searched in
     /// the given classes and then in <see cref="Panel.ControllerType"/>.
     /// </summary>
-    internal static ClickHandler Find(string click, string widget, IReadOnlyList<Type> classes, TextNode line)
+    internal static ClickHandler Find(string handlerText, string widgetName, IReadOnlyList<Type> classes, TextNode line)
     {
-        string name = click;
+        string name = handlerText;
         string? argument = null;
-        if (click.IndexOf('(', StringComparison.Ordinal) is > 0 and int open && click[^1] == ')')
+        if (handlerText.IndexOf('(', StringComparison.Ordinal) is > 0 and int parenthesis && handlerText[^1] == ')')
         {
-            name = click[..open];
-            argument = click[(open + 1)..^1];
+            name = handlerText[..parenthesis];
+            argument = handlerText[(parenthesis + 1)..^1];
         }
-        if (name.IndexOf("::", StringComparison.Ordinal) is > 0 and int colons)
+        if (name.IndexOf("::", StringComparison.Ordinal) is > 0 and int separator)
         {
-            classes = [Prefab.FindComponentType(name[..colons], line)];
-            name = name[(colons + 2)..];
+            classes = [Prefab.FindComponentType(name[..separator], line)];
+            name = name[(separator + 2)..];
         }
         else if (Panel.ControllerType is { } controller) classes = [.. classes, controller];
 
-        int wanted = argument is null ? 0 : 1;
+        int parameterCount = argument is null ? 0 : 1;
         foreach (Type type in classes)
             foreach (MethodInfo method in type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy))
-                if (method.Name == name && method.GetParameters() is var parameters && parameters.Length == wanted)
-                    return new(method, wanted == 0 ? [] : [ParseArgument(argument!, parameters[0].ParameterType, line)]);
+                if (method.Name == name && method.GetParameters() is var parameters && parameters.Length == parameterCount)
+                    return new(method, parameterCount == 0 ? [] : [ParseArgument(argument!, parameters[0].ParameterType, line)]);
 
-        string where = classes.Count == 0 ? "any class" : string.Join(" or ", classes.Select(static c => c.Name));
-        throw line.CreateError($"'{widget}' calls '{click}', which is no public method of {where}");
+        string classNames = classes.Count == 0 ? "any class" : string.Join(" or ", classes.Select(static c => c.Name));
+        throw line.CreateError($"'{widgetName}' calls '{handlerText}', which is no public method of {classNames}");
     }
 
     private static object ParseArgument(string argument, Type type, TextNode line) => type switch
@@ -63,21 +63,21 @@ internal sealed class ClickHandler
 
     // Finds the component whose method is called. The parents of the widget are searched first, so that the row of a list calls the panel that
     // contains it.
-    private Component? FindHost(Widget from)
+    private Component? FindTarget(Widget widget)
     {
-        for (SceneObject? current = from.Object; current is not null; current = current.Parent)
-            if (FindHostOn(current) is { } above) return above;
-        if (cachedHost is not { IsRemoved: false })
-            cachedHost = Scene.RootObjects.SelectMany(static top => top.FindAllInChildren<Component>(hidden: true)).FirstOrDefault(IsHost);
-        return cachedHost;
+        for (SceneObject? sceneObject = widget.Object; sceneObject is not null; sceneObject = sceneObject.Parent)
+            if (FindTargetOn(sceneObject) is { } target) return target;
+        if (cachedTarget is not { IsRemoved: false })
+            cachedTarget = Scene.RootObjects.SelectMany(static rootObject => rootObject.FindAllInChildren<Component>(includeHidden: true)).FirstOrDefault(IsTarget);
+        return cachedTarget;
     }
 
-    private Component? FindHostOn(SceneObject current)
+    private Component? FindTargetOn(SceneObject sceneObject)
     {
-        foreach (Component component in current.Components)
-            if (IsHost(component)) return component;
+        foreach (Component component in sceneObject.Components)
+            if (IsTarget(component)) return component;
         return null;
     }
 
-    private bool IsHost(Component component) => method.DeclaringType!.IsInstanceOfType(component);
+    private bool IsTarget(Component component) => method.DeclaringType!.IsInstanceOfType(component);
 }

@@ -9,7 +9,7 @@ public static class Crossfade
     private const float FadeSeconds = 0.15f;
 
     // A longer frame counts as this many seconds. The first frame of a screen can take long, and the fade would otherwise end in it.
-    private const float MaxStepSeconds = 1 / 30f;
+    private const float MaxFrameSeconds = 1 / 30f;
 
     private static float remainingSeconds;
 
@@ -23,13 +23,13 @@ public static class Crossfade
     public static float Opacity { get; private set; }
 
     /// <summary>Begins a fade. Must be called in the same frame in which the screen changes.</summary>
-    public static void Begin() => remainingSeconds = FadeSeconds;
+    public static void BeginFade() => remainingSeconds = FadeSeconds;
 
-    internal static void Step()
+    internal static void UpdateOpacity()
     {
-        float before = remainingSeconds;
-        remainingSeconds = Math.Max(0, remainingSeconds - Math.Min(Clock.RealDeltaTime, MaxStepSeconds));
-        Opacity = remainingSeconds > 0 ? remainingSeconds / before : 0;
+        float oldRemainingSeconds = remainingSeconds;
+        remainingSeconds = Math.Max(0, remainingSeconds - Math.Min(Clock.RealDeltaTime, MaxFrameSeconds));
+        Opacity = remainingSeconds > 0 ? remainingSeconds / oldRemainingSeconds : 0;
     }
 
     internal static void Reset()

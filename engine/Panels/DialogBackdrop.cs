@@ -45,18 +45,18 @@ public sealed class DialogBackdrop : Image
         return closeness * MathF.Min(1, dialog.LocalScale.X) * opacity;
     }
 
-    internal override void Draw(in QuadWriter brush)
+    internal override void Draw(in QuadWriter writer)
     {
-        Vector2 half = Object.FindInParents<Canvas>()!.WindowSize / 2;
-        brush.DrawRectangle(Picture, new(-half.X, half.Y), new(half.X, -half.Y), Vector2.Zero, Vector2.One, brush.GetColorBytes(Color));
+        Vector2 halfWindowSize = Object.FindInParents<Canvas>()!.WindowSize / 2;
+        writer.DrawRectangle(Picture, new(-halfWindowSize.X, halfWindowSize.Y), new(halfWindowSize.X, -halfWindowSize.Y), Vector2.Zero, Vector2.One, writer.GetColorBytes(Color));
     }
 
-    private static bool IsAnimatedDialog(SceneObject current) => current.Get<Widget>() is { BackHandler: not null } && current.Get<ClipPlayer>() is not null;
+    private static bool IsAnimatedDialog(SceneObject sceneObject) => sceneObject.Get<Widget>() is { BackHandler: not null } && sceneObject.Get<ClipPlayer>() is not null;
 
-    private static SceneObject? FindDialogIn(SceneObject current)
+    private static SceneObject? FindDialogIn(SceneObject sceneObject)
     {
-        foreach (SceneObject child in current.Children)
-            if (child.IsVisible && (IsAnimatedDialog(child) ? child : FindDialogIn(child)) is { } card) return card;
+        foreach (SceneObject child in sceneObject.Children)
+            if (child.IsVisible && (IsAnimatedDialog(child) ? child : FindDialogIn(child)) is { } dialog) return dialog;
         return null;
     }
 }

@@ -7,33 +7,33 @@ namespace Engine;
 public static class Dialogs
 {
     /// <summary>The topmost dialog, which is a panel or a part of one. Null if there is none; the game itself then receives the back key.</summary>
-    public static SceneObject? Topmost => FindTopmost()?.Object;
+    public static SceneObject? Topmost => FindTopmostDialog()?.Object;
 
     /// <summary>Whether the given dialog is the topmost one and accepts input.</summary>
-    public static bool AcceptsInput(SceneObject card) => FindTopmost() is { } top && top.Object == card && top.GetRefusalReason() is null;
+    public static bool AcceptsInput(SceneObject dialog) => FindTopmostDialog() is { } topmostDialog && topmostDialog.Object == dialog && topmostDialog.GetRefusalReason() is null;
 
     /// <summary>Calls the back handler of the topmost dialog if the back key was pressed.</summary>
     internal static void HandleBackKey()
     {
-        if (!Input.WasBackKeyReleased || FindTopmost() is not { } top) return;
+        if (!Input.WasBackKeyReleased || FindTopmostDialog() is not { } topmostDialog) return;
 
         Input.ConsumeBackKey();
-        if (!top.AcceptsPress(back: true)) return;
+        if (!topmostDialog.AcceptsPress(isBackKey: true)) return;
         PressDebouncer.RecordEffectivePress();
-        top.RunGuarded(static card => ((Widget)card).BackHandler!.Invoke((Widget)card));
+        topmostDialog.RunGuarded(static dialog => ((Widget)dialog).BackHandler!.Invoke((Widget)dialog));
     }
 
-    private static Widget? FindTopmost()
+    private static Widget? FindTopmostDialog()
     {
         for (int i = Canvas.VisibleCanvases.Count - 1; i >= 0; i--)
-            if (FindTopmost(Canvas.VisibleCanvases[i].Object) is { } card) return card;
+            if (FindTopmostDialog(Canvas.VisibleCanvases[i].Object) is { } dialog) return dialog;
         return null;
     }
 
-    private static Widget? FindTopmost(SceneObject current)
+    private static Widget? FindTopmostDialog(SceneObject sceneObject)
     {
-        for (int i = current.Children.Count - 1; i >= 0; i--)
-            if (current.Children[i].IsVisible && FindTopmost(current.Children[i]) is { } above) return above;
-        return current.Get<Widget>() is { BackHandler: not null } card ? card : null;
+        for (int i = sceneObject.Children.Count - 1; i >= 0; i--)
+            if (sceneObject.Children[i].IsVisible && FindTopmostDialog(sceneObject.Children[i]) is { } childDialog) return childDialog;
+        return sceneObject.Get<Widget>() is { BackHandler: not null } dialog ? dialog : null;
     }
 }

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// The user interface of this frame as lists of textured quads: the visible panels, the keyboard cursor and everything that is drawn in immediate
-/// mode. The window calls <see cref="Update"/> once a frame, after <see cref="Frame.DrawOverlay"/>, and then draws these lists.
+/// mode. The window calls <see cref="UpdateQuadLists"/> once a frame, after <see cref="Frame.DrawOverlay"/>, and then draws these lists.
 /// </summary>
 public static class Display
 {
@@ -20,7 +20,7 @@ public static class Display
     public static float PixelDensity { get; set; } = 1;
 
     /// <summary>Updates the lists of quads. Takes hardly any time if no widget has changed.</summary>
-    public static void Update()
+    public static void UpdateQuadLists()
     {
         GlyphAtlas.DiscardOutdatedPages();
         quadLists.Clear();
@@ -36,7 +36,7 @@ public static class Display
         {
             if (canvas.Camera is null) continue;
             int index = quadLists.Count;
-            while (index > 0 && quadLists[index - 1].Distance < canvas.Distance) index--;
+            while (index > 0 && quadLists[index - 1].CameraDistance < canvas.CameraDistance) index--;
             quadLists.Insert(index, canvas.QuadList);
         }
         foreach (Canvas canvas in Canvas.VisibleCanvases)
@@ -44,7 +44,7 @@ public static class Display
             if (canvas.Camera is null) quadLists.Add(canvas.QuadList);
             if (canvas.FrontQuadList.Count > 0) quadLists.Add(canvas.FrontQuadList);
         }
-        KeyboardNavigation.Draw();
+        KeyboardNavigation.DrawCursor();
         quadLists.Add(KeyboardNavigation.QuadList);
         quadLists.Add(Gui.QuadList);
     }
@@ -64,7 +64,7 @@ public sealed class QuadList
     /// The distance from the camera, if there is one. Nearer objects cover the quads, and the quads cover farther objects. They must not write to the
     /// depth buffer.
     /// </summary>
-    public float Distance { get; internal set; }
+    public float CameraDistance { get; internal set; }
 
     /// <summary>Transforms the quads from pixels to (left-handed) world coordinates if there is a camera. Otherwise it is the identity.</summary>
     public Matrix4x4 ToWorld { get; internal set; } = Matrix4x4.Identity;
@@ -86,10 +86,10 @@ public sealed class QuadList
 /// A quad with a part of a picture, or with a plain colour if the picture is null. The corners are in the order upper left, lower left, lower right,
 /// upper right. If the quad was clipped, it may have another shape. The picture is multiplied by the colour, which consists of four bytes, red first.
 /// </summary>
-public readonly record struct Quad(Picture? Picture, Corner A, Corner B, Corner C, Corner D, uint Color);
+public readonly record struct Quad(Picture? Picture, QuadCorner A, QuadCorner B, QuadCorner C, QuadCorner D, uint ColorBytes);
 
 /// <summary>
 /// A corner of a quad: its position in pixels from the upper left corner of the screen, with y pointing down, and its texture coordinates, which
 /// begin at the upper left corner of the picture.
 /// </summary>
-public readonly record struct Corner(Vector2 Position, Vector2 Uv);
+public readonly record struct QuadCorner(Vector2 Position, Vector2 Uv);

@@ -7,18 +7,18 @@ namespace Engine;
 public sealed class Font
 {
     // The font size from which on the heavier Japanese font is preferred. In smaller letters its strokes would run together.
-    private const float MinLargeSize = 18;
-    private const string LargeJapaneseFont = "Fonts/DelaGothicOne-Regular", SmallJapaneseFont = "Fonts/MPLUSRounded1c-Bold";
+    private const float MinHeavyFontSize = 18;
+    private const string HeavyJapaneseFontPath = "Fonts/DelaGothicOne-Regular", LightJapaneseFontPath = "Fonts/MPLUSRounded1c-Bold";
 
     private readonly SKTypeface typeface;
-    private readonly Dictionary<(int, bool), Glyph> glyphs = [];
+    private readonly Dictionary<(int, bool), Glyph> glyphsByLetter = [];
     private readonly Glyph[] digits;
 
-    internal Font(string file)
+    internal Font(string path)
     {
-        typeface = SKTypeface.FromFile(file) ?? throw new InvalidDataException($"{file} is not a font");
-        using SKFont measure = Glyph.CreateFont(typeface, 1);
-        SKFontMetrics metrics = measure.Metrics;
+        typeface = SKTypeface.FromFile(path) ?? throw new InvalidDataException($"{path} is not a font");
+        using SKFont unitFont = Glyph.CreateFont(typeface, 1);
+        SKFontMetrics metrics = unitFont.Metrics;
         Ascent = -metrics.Ascent;
         Descent = metrics.Descent;
         CapHeight = metrics.CapHeight > 0 ? metrics.CapHeight : 0.7f;
@@ -40,26 +40,26 @@ public sealed class Font
 
     internal Glyph FindGlyph(Rune letter, float fontSize)
     {
-        bool isLarge = fontSize >= MinLargeSize;
-        if (glyphs.TryGetValue((letter.Value, isLarge), out Glyph? glyph)) return glyph;
+        bool isLarge = fontSize >= MinHeavyFontSize;
+        if (glyphsByLetter.TryGetValue((letter.Value, isLarge), out Glyph? glyph)) return glyph;
 
         glyph = letter.Value is >= '0' and <= '9' ? digits[letter.Value - '0'] : new(FindTypeface(letter.Value, isLarge), letter.Value);
-        glyphs.Add((letter.Value, isLarge), glyph);
+        glyphsByLetter.Add((letter.Value, isLarge), glyph);
         return glyph;
     }
 
-    private SKTypeface FindTypeface(int letter, bool isLarge)
+    private SKTypeface FindTypeface(int codePoint, bool isLarge)
     {
-        if (typeface.ContainsGlyph(letter)) return typeface;
-        foreach (string path in (ReadOnlySpan<string>)(isLarge ? [LargeJapaneseFont, SmallJapaneseFont] : [SmallJapaneseFont, LargeJapaneseFont]))
-            if (Content.LoadFont(path) is { } japanese && japanese.typeface.ContainsGlyph(letter)) return japanese.typeface;
+        if (typeface.ContainsGlyph(codePoint)) return typeface;
+        foreach (string path in (ReadOnlySpan<string>)(isLarge ? [HeavyJapaneseFontPath, LightJapaneseFontPath] : [LightJapaneseFontPath, HeavyJapaneseFontPath]))
+            if (Content.LoadFont(path) is { } japaneseFont && japaneseFont.typeface.ContainsGlyph(codePoint)) return japaneseFont.typeface;
 
         SKFontManager systemFonts = SKFontManager.Default;
-        if (systemFonts.MatchCharacter(letter) is { } match) return match;
+        if (systemFonts.MatchCharacter(codePoint) is { } match) return match;
         // On Linux the library can list the installed fonts, but doesn't find the one that contains a letter. So all of them are tried. Sans-serif
         // fonts come first, because they look best beside the fonts of the game.
         return systemFonts.FontFamilies.OrderByDescending(static family => family.Contains("Sans", StringComparison.Ordinal))
-            .Select(family => systemFonts.MatchFamily(family, SKFontStyle.Bold)).FirstOrDefault(installed => installed.ContainsGlyph(letter)) ?? typeface;
+            .Select(family => systemFonts.MatchFamily(family, SKFontStyle.Bold)).FirstOrDefault(installedTypeface => installedTypeface.ContainsGlyph(codePoint)) ?? typeface;
     }
 }
 
@@ -70,19 +70,19 @@ internal sealed class Glyph
     internal const float BoldEdgeWidth = 0.01f;
 
     private readonly SKTypeface typeface;
-    private readonly ushort id;
+    private readonly ushort glyphId;
     private readonly Dictionary<GlyphVariant, GlyphSprite> spritesByVariant = [];
     private int atlasVersion;
 
-    internal Glyph(SKTypeface face, int letter) : this(face, face.GetGlyph(letter)) { }
+    internal Glyph(SKTypeface face, int codePoint) : this(face, face.GetGlyph(codePoint)) { }
 
     internal Glyph(SKTypeface face, ushort id)
     {
         typeface = face;
-        this.id = id;
-        using SKFont measure = CreateFont(face, 1);
+        this.glyphId = id;
+        using SKFont unitFont = CreateFont(face, 1);
         Span<float> widths = stackalloc float[1];
-        measure.GetGlyphWidths([id], widths, []);
+        unitFont.GetGlyphWidths([id], widths, []);
         Advance = widths[0];
     }
 
@@ -95,44 +95,44 @@ internal sealed class Glyph
     internal static SKFont CreateFont(SKTypeface face, float size) =>
         new(face, size) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true, Edging = SKFontEdging.Antialias };
 
-    internal GlyphSprite Render(in GlyphVariant cut)
+    internal GlyphSprite GetSprite(in GlyphVariant variant)
     {
-        if (atlasVersion == GlyphAtlas.Version && spritesByVariant.TryGetValue(cut, out GlyphSprite known)) return known;
-        if (RenderedTogether is null) return Draw(cut);
-        foreach (Glyph member in RenderedTogether) member.Draw(cut);
-        return spritesByVariant[cut];
+        if (atlasVersion == GlyphAtlas.Version && spritesByVariant.TryGetValue(variant, out GlyphSprite sprite)) return sprite;
+        if (RenderedTogether is null) return RenderSprite(variant);
+        foreach (Glyph glyph in RenderedTogether) glyph.RenderSprite(variant);
+        return spritesByVariant[variant];
     }
 
-    private GlyphSprite Draw(in GlyphVariant cut)
+    private GlyphSprite RenderSprite(in GlyphVariant variant)
     {
         if (atlasVersion != GlyphAtlas.Version) spritesByVariant.Clear();
         atlasVersion = GlyphAtlas.Version;
 
-        using SKFont font = CreateFont(typeface, cut.FontSize / 4f);
-        if (cut.IsItalic) font.SkewX = -0.2f;
-        using SKPath? path = font.GetGlyphPath(id);
-        if (path is null || path.IsEmpty) return spritesByVariant[cut] = default;
+        using SKFont font = CreateFont(typeface, variant.FontSize / 4f);
+        if (variant.IsItalic) font.SkewX = -0.2f;
+        using SKPath? path = font.GetGlyphPath(glyphId);
+        if (path is null || path.IsEmpty) return spritesByVariant[variant] = default;
 
         // A bold letter is the normal one with a thin outline of the same colour.
-        float edge = cut.OutlineWidth / 4f + (cut.IsBold ? cut.FontSize / 4f * BoldEdgeWidth : 0);
-        float blur = cut.BlurWidth / 4f;
+        float outlineWidth = variant.OutlineWidth / 4f + (variant.IsBold ? variant.FontSize / 4f * BoldEdgeWidth : 0);
+        float blurWidth = variant.BlurWidth / 4f;
         using var paint = new SKPaint
         {
             IsAntialias = true,
             Color = SKColors.White,
-            Style = edge > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill,
-            StrokeWidth = 2 * edge,
+            Style = outlineWidth > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill,
+            StrokeWidth = 2 * outlineWidth,
             StrokeJoin = SKStrokeJoin.Round,
-            MaskFilter = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null,
+            MaskFilter = blurWidth > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blurWidth) : null,
         };
-        float right = cut.HasHalfPixelOffset ? 0.5f : 0;
+        float offsetX = variant.HasHalfPixelOffset ? 0.5f : 0;
         SKRect bounds = path.Bounds;
-        bounds.Inflate(edge + 3 * blur + 1, edge + 3 * blur + 1);
-        bounds.Offset(right, 0);
-        SKRectI box = SKRectI.Ceiling(bounds, true);
-        return spritesByVariant[cut] = GlyphAtlas.AddSprite(box, canvas =>
+        bounds.Inflate(outlineWidth + 3 * blurWidth + 1, outlineWidth + 3 * blurWidth + 1);
+        bounds.Offset(offsetX, 0);
+        SKRectI spriteBounds = SKRectI.Ceiling(bounds, true);
+        return spritesByVariant[variant] = GlyphAtlas.AddSprite(spriteBounds, canvas =>
         {
-            canvas.Translate(right - box.Left, -box.Top);
+            canvas.Translate(offsetX - spriteBounds.Left, -spriteBounds.Top);
             canvas.DrawPath(path, paint);
         });
     }
@@ -160,9 +160,9 @@ internal static class GlyphAtlas
     private static readonly List<Picture> pages = [];
 
     // The position of the next letter on the last page, and the height of the highest letter in its row.
-    private static int x, y, rowHeight;
+    private static int nextX, nextY, rowHeight;
 
-    private static float newPixelDensity = 1;
+    private static float requestedPixelDensity = 1;
     private static int steadyFrameCount;
 
     /// <summary>The number of window pixels per pixel of the <see cref="Screen"/> for which the letters are rendered.</summary>
@@ -178,46 +178,46 @@ internal static class GlyphAtlas
     internal static void DiscardOutdatedPages()
     {
         const int framesUntilSteady = 10;
-        steadyFrameCount = newPixelDensity == Display.PixelDensity ? steadyFrameCount + 1 : 0;
-        newPixelDensity = Display.PixelDensity;
-        bool hasChanged = PixelDensity != newPixelDensity && (steadyFrameCount >= framesUntilSteady || pages.Count == 0);
+        steadyFrameCount = requestedPixelDensity == Display.PixelDensity ? steadyFrameCount + 1 : 0;
+        requestedPixelDensity = Display.PixelDensity;
+        bool hasChanged = PixelDensity != requestedPixelDensity && (steadyFrameCount >= framesUntilSteady || pages.Count == 0);
         if (!hasChanged && pages.Count <= MaxPages) return;
-        PixelDensity = newPixelDensity;
+        PixelDensity = requestedPixelDensity;
         pages.Clear();
         Version++;
     }
 
-    internal static GlyphSprite AddSprite(SKRectI box, Action<SKCanvas> draw)
+    internal static GlyphSprite AddSprite(SKRectI bounds, Action<SKCanvas> drawGlyph)
     {
-        int width = Math.Min(box.Width, PageSize), height = Math.Min(box.Height, PageSize);
-        if (x + width > PageSize)
+        int width = Math.Min(bounds.Width, PageSize), height = Math.Min(bounds.Height, PageSize);
+        if (nextX + width > PageSize)
         {
-            x = 0;
-            y += rowHeight;
+            nextX = 0;
+            nextY += rowHeight;
             rowHeight = 0;
         }
-        if (pages.Count == 0 || y + height > PageSize)
+        if (pages.Count == 0 || nextY + height > PageSize)
         {
             pages.Add(new("letters", PageSize, PageSize, new byte[PageSize * PageSize * 4]));
-            x = y = rowHeight = 0;
+            nextX = nextY = rowHeight = 0;
         }
         Picture page = pages[^1];
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Alpha8, SKAlphaType.Premul));
         bitmap.Erase(SKColors.Transparent);
-        using (var canvas = new SKCanvas(bitmap)) draw(canvas);
+        using (var canvas = new SKCanvas(bitmap)) drawGlyph(canvas);
 
         ReadOnlySpan<byte> coverage = bitmap.GetPixelSpan();
         for (int row = 0; row < height; row++)
         {
-            Span<byte> line = page.Pixels.AsSpan(((y + row) * PageSize + x) * 4, width * 4);
-            line.Fill(255);
-            for (int column = 0; column < width; column++) line[column * 4 + 3] = coverage[row * bitmap.RowBytes + column];
+            Span<byte> pixelRow = page.Pixels.AsSpan(((nextY + row) * PageSize + nextX) * 4, width * 4);
+            pixelRow.Fill(255);
+            for (int column = 0; column < width; column++) pixelRow[column * 4 + 3] = coverage[row * bitmap.RowBytes + column];
         }
-        page.MarkRowsChanged(y, y + height);
+        page.MarkRowsChanged(nextY, nextY + height);
 
-        var print = new GlyphSprite(page, x, y, box.Left, box.Top, width, height);
-        x += width + 1;
+        var sprite = new GlyphSprite(page, nextX, nextY, bounds.Left, bounds.Top, width, height);
+        nextX += width + 1;
         rowHeight = Math.Max(rowHeight, height + 1);
-        return print;
+        return sprite;
     }
 }

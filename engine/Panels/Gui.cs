@@ -23,7 +23,7 @@ public static class Gui
 {
     private static readonly TextLayout textLayout = new();
     private static readonly Stack<(ClipRectangle Clip, Matrix3x2 Matrix)> areaStack = new();
-    private static ClipRectangle clipRectangle = ClipRectangle.None;
+    private static ClipRectangle clipRectangle = ClipRectangle.Unlimited;
     private static bool isDrawing;
 
     /// <summary>Transforms everything that is drawn from now on.</summary>
@@ -35,68 +35,68 @@ public static class Gui
     internal static QuadList QuadList { get; } = new();
 
     /// <summary>Rotates everything that is drawn from now on clockwise about a point.</summary>
-    public static void Rotate(float degrees, Vector2 about) =>
-        Transform = Matrix3x2.CreateRotation(degrees * WorldSpace.RadiansPerDegree, about) * Transform;
+    public static void Rotate(float degrees, Vector2 center) =>
+        Transform = Matrix3x2.CreateRotation(degrees * WorldSpace.RadiansPerDegree, center) * Transform;
 
-    public static void Draw(Picture? picture, Rect at) => Draw(picture, at, Rect.WholePicture);
+    public static void DrawPicture(Picture? picture, Rect area) => DrawPicture(picture, area, Rect.WholePicture);
 
     /// <summary>
     /// Draws a part of a picture. The part is given in fractions of the picture's size from its lower left corner. A negative width or height mirrors
     /// it.
     /// </summary>
-    public static void Draw(Picture? picture, Rect at, Rect part)
+    public static void DrawPicture(Picture? picture, Rect area, Rect pictureArea)
     {
         if (picture is null) return;
-        CreateWriter().DrawRectangle(picture, at.Corner, at.Corner + at.Size,
-            new(part.X, 1 - part.Y - part.Height), new(part.X + part.Width, 1 - part.Y), Tint.RgbaBytes);
+        CreateWriter().DrawRectangle(picture, area.Corner, area.Corner + area.Size,
+            new(pictureArea.X, 1 - pictureArea.Y - pictureArea.Height), new(pictureArea.X + pictureArea.Width, 1 - pictureArea.Y), Tint.RgbaBytes);
     }
 
-    public static void FillRectangle(Rect at, Color color) =>
-        CreateWriter().DrawRectangle(null, at.Corner, at.Corner + at.Size, default, default, ApplyTint(color));
+    public static void FillRectangle(Rect area, Color color) =>
+        CreateWriter().DrawRectangle(null, area.Corner, area.Corner + area.Size, default, default, ApplyTint(color));
 
-    public static void Label(Rect at, string words, LabelStyle style)
+    public static void DrawLabel(Rect area, string text, LabelStyle style)
     {
-        QuadWriter brush = CreateWriter();
-        if (style.Font is null || words.Length == 0) return;
-        textLayout.Arrange(words, new(style.Font, Math.Max(1, style.FontSize), style.Alignment, style.Wraps, IsBold: style.IsBold, IsItalic: style.IsItalic), at.Size);
-        textLayout.Draw(brush with { Transform = Matrix3x2.CreateTranslation(at.Corner) * brush.Transform }, ApplyTint(style.Color));
+        QuadWriter writer = CreateWriter();
+        if (style.Font is null || text.Length == 0) return;
+        textLayout.CalculateLayout(text, new(style.Font, Math.Max(1, style.FontSize), style.Alignment, style.Wraps, IsBold: style.IsBold, IsItalic: style.IsItalic), area.Size);
+        textLayout.DrawText(writer with { Transform = Matrix3x2.CreateTranslation(area.Corner) * writer.Transform }, ApplyTint(style.Color));
     }
 
     /// <summary>Draws a button with a text. Returns true in the frame in which a tap on it ends.</summary>
-    public static bool Button(Rect at, Picture? picture, string words, LabelStyle style)
+    public static bool DrawButton(Rect area, Picture? picture, string text, LabelStyle style)
     {
-        Color tint = Tint;
-        if (TapDispatcher.IsPressed(at)) Tint = new(tint.R * 0.85f, tint.G * 0.85f, tint.B * 0.85f, tint.A);
-        Draw(picture, at);
-        Tint = tint;
-        Label(at, words, style);
-        return TapDispatcher.WasTapped(at);
+        Color oldTint = Tint;
+        if (TapDispatcher.IsPressed(area)) Tint = new(oldTint.R * 0.85f, oldTint.G * 0.85f, oldTint.B * 0.85f, oldTint.A);
+        DrawPicture(picture, area);
+        Tint = oldTint;
+        DrawLabel(area, text, style);
+        return TapDispatcher.WasTapped(area);
     }
 
     /// <summary>
     /// Begins a scrolled area: until <see cref="EndArea"/> is called, everything is clipped to the rectangle, and all positions are relative to its
     /// upper left corner, minus the distance by which the area is scrolled.
     /// </summary>
-    public static void BeginArea(Rect at, Vector2 scrolled = default)
+    public static void BeginArea(Rect area, Vector2 scrollOffset = default)
     {
         areaStack.Push((clipRectangle, Transform));
-        clipRectangle = clipRectangle.Intersect(at.Corner, at.Size, Transform);
-        Transform = Matrix3x2.CreateTranslation(at.Corner - scrolled) * Transform;
+        clipRectangle = clipRectangle.Intersect(area.Corner, area.Size, Transform);
+        Transform = Matrix3x2.CreateTranslation(area.Corner - scrollOffset) * Transform;
     }
 
     public static void EndArea() => (clipRectangle, Transform) = areaStack.Pop();
 
-    internal static void Begin()
+    internal static void BeginFrame()
     {
         QuadList.Clear();
         areaStack.Clear();
-        clipRectangle = ClipRectangle.None;
+        clipRectangle = ClipRectangle.Unlimited;
         Transform = Matrix3x2.Identity;
         Tint = Color.White;
         isDrawing = true;
     }
 
-    internal static void End() => isDrawing = false;
+    internal static void EndFrame() => isDrawing = false;
 
     private static QuadWriter CreateWriter() => isDrawing
         ? new(QuadList, Transform, 1, 1, clipRectangle)

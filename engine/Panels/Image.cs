@@ -8,7 +8,7 @@ public enum FillEdge { Left, Right, Bottom, Top }
 public class Image : Widget
 {
     private Picture? picture, icon;
-    private float fillFraction = 1, iconSize;
+    private float fillAmount = 1, iconSize;
     private Vector2 iconPosition;
     private FillEdge fillOrigin;
     private bool keepsAspectRatio;
@@ -22,8 +22,8 @@ public class Image : Widget
     /// <summary>The fraction of the picture that is visible, from 0 to 1, for example for a progress bar.</summary>
     public float FillAmount
     {
-        get => fillFraction;
-        set => SetField(ref fillFraction, Math.Clamp(value, 0, 1));
+        get => fillAmount;
+        set => SetField(ref fillAmount, Math.Clamp(value, 0, 1));
     }
 
     /// <summary>The edge of the picture at which the visible fraction begins.</summary>
@@ -67,34 +67,34 @@ public class Image : Widget
     /// <summary>The brightness of the picture. 1 leaves it unchanged.</summary>
     private protected virtual float Brightness => 1;
 
-    internal override WidgetVariant GetVariant() => base.GetVariant() with { Picture = picture, IconSize = iconSize, IconPosition = iconPosition };
+    internal override WidgetVariant CreateVariant() => base.CreateVariant() with { Picture = picture, IconSize = iconSize, IconPosition = iconPosition };
 
-    private protected override void SetLook(WidgetVariant newVariant, WidgetVariant oldVariant)
+    private protected override void ApplyVariantLook(WidgetVariant newVariant, WidgetVariant oldVariant)
     {
-        base.SetLook(newVariant, oldVariant);
+        base.ApplyVariantLook(newVariant, oldVariant);
         if (newVariant.Picture != oldVariant.Picture) Picture = newVariant.Picture;
         if (newVariant.IconSize != oldVariant.IconSize) IconSize = newVariant.IconSize;
         if (newVariant.IconPosition != oldVariant.IconPosition) IconPosition = newVariant.IconPosition;
     }
 
-    internal override void Draw(in QuadWriter brush)
+    internal override void Draw(in QuadWriter writer)
     {
-        uint tint = brush.GetColorBytes(new(Color.R * Brightness, Color.G * Brightness, Color.B * Brightness, Color.A));
-        (Vector2 low, Vector2 size) = Box;
+        uint tint = writer.GetColorBytes(new(Color.R * Brightness, Color.G * Brightness, Color.B * Brightness, Color.A));
+        (Vector2 lowerLeft, Vector2 size) = LocalBounds;
         if (picture is not null && size.X > 0 && size.Y > 0)
         {
-            if (keepsAspectRatio) (low, size) = FitInto(picture, low, size);
-            if (NineSliceBorders.Find(picture) is { } borders) DrawNineSlice(brush, picture, borders, low, size, tint);
-            else DrawVisiblePart(brush, picture, low, size, low, low + size, Vector2.Zero, Vector2.One, tint);
-            if (RepeatsSideways) DrawSideCopies(brush, picture, low, size, tint);
+            if (keepsAspectRatio) (lowerLeft, size) = FitPicture(picture, lowerLeft, size);
+            if (NineSliceBorders.Find(picture) is { } borders) DrawNineSlice(writer, picture, borders, lowerLeft, size, tint);
+            else DrawVisiblePart(writer, picture, lowerLeft, size, lowerLeft, lowerLeft + size, Vector2.Zero, Vector2.One, tint);
+            if (RepeatsSideways) DrawSideCopies(writer, picture, lowerLeft, size, tint);
         }
         if (icon is null) return;
 
-        float width = iconSize > 0 ? iconSize : 0.62f * MathF.Min(size.X, size.Y);
-        Vector2 half = new(width / 2);
+        float iconWidth = iconSize > 0 ? iconSize : 0.62f * MathF.Min(size.X, size.Y);
+        Vector2 halfIconSize = new(iconWidth / 2);
         // The icon is drawn slightly above the centre, because the pictures of buttons have a thick lower edge.
-        Vector2 center = low + size * new Vector2(0.5f, 0.53f) + iconPosition;
-        brush.DrawRectangle(icon, center + half * new Vector2(-1, 1), center + half * new Vector2(1, -1), Vector2.Zero, Vector2.One, tint);
+        Vector2 iconCenter = lowerLeft + size * new Vector2(0.5f, 0.53f) + iconPosition;
+        writer.DrawRectangle(icon, iconCenter + halfIconSize * new Vector2(-1, 1), iconCenter + halfIconSize * new Vector2(1, -1), Vector2.Zero, Vector2.One, tint);
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
@@ -102,7 +102,7 @@ public class Image : Widget
         base.CopyFrom(original, copies);
         var source = (Image)original;
         picture = source.picture;
-        fillFraction = source.fillFraction;
+        fillAmount = source.fillAmount;
         fillOrigin = source.fillOrigin;
         keepsAspectRatio = source.keepsAspectRatio;
         RepeatsSideways = source.RepeatsSideways;
@@ -112,63 +112,63 @@ public class Image : Widget
     }
 
     // Returns the largest rectangle with the proportions of the picture that fits into the given one.
-    private static (Vector2 LowerLeft, Vector2 Size) FitInto(Picture picture, Vector2 low, Vector2 size)
+    private static (Vector2 LowerLeft, Vector2 Size) FitPicture(Picture picture, Vector2 lowerLeft, Vector2 size)
     {
         var pictureSize = new Vector2(picture.Width, picture.Height);
         Vector2 fittedSize = pictureSize * MathF.Min(size.X / pictureSize.X, size.Y / pictureSize.Y);
-        return (low + (size - fittedSize) / 2, fittedSize);
+        return (lowerLeft + (size - fittedSize) / 2, fittedSize);
     }
 
     // Repeats the picture at both sides until the window is full. Every second copy is mirrored, so that the edges match.
-    private void DrawSideCopies(in QuadWriter brush, Picture picture, Vector2 low, Vector2 size, uint tint)
+    private void DrawSideCopies(in QuadWriter writer, Picture picture, Vector2 lowerLeft, Vector2 size, uint tint)
     {
         float windowWidth = Object.FindInParents<Canvas>()!.WindowSize.X;
-        Vector2 upperLeft = low + new Vector2(0, size.Y), lowerRight = low + new Vector2(size.X, 0);
+        Vector2 upperLeft = lowerLeft + new Vector2(0, size.Y), lowerRight = lowerLeft + new Vector2(size.X, 0);
         for (int copy = 1; (2 * copy - 1) * size.X < windowWidth; copy++)
         {
             var offset = new Vector2(copy * size.X, 0);
             bool isMirrored = copy % 2 != 0;
             Vector2 upperLeftUv = new(isMirrored ? 1 : 0, 0), lowerRightUv = new(isMirrored ? 0 : 1, 1);
-            brush.DrawRectangle(picture, upperLeft - offset, lowerRight - offset, upperLeftUv, lowerRightUv, tint);
-            brush.DrawRectangle(picture, upperLeft + offset, lowerRight + offset, upperLeftUv, lowerRightUv, tint);
+            writer.DrawRectangle(picture, upperLeft - offset, lowerRight - offset, upperLeftUv, lowerRightUv, tint);
+            writer.DrawRectangle(picture, upperLeft + offset, lowerRight + offset, upperLeftUv, lowerRightUv, tint);
         }
     }
 
     // Nine-slice scaling: the corners keep their shape, and the other pieces are stretched.
-    private void DrawNineSlice(in QuadWriter brush, Picture picture, NineSliceBorders borders, Vector2 low, Vector2 size, uint tint)
+    private void DrawNineSlice(in QuadWriter writer, Picture picture, NineSliceBorders borders, Vector2 lowerLeft, Vector2 size, uint tint)
     {
-        float shrink = MathF.Min(1, MathF.Min(size.X / (borders.Left + borders.Right), size.Y / (borders.Top + borders.Bottom)));
-        float perUnit = NineSliceBorders.PicturePixelsPerUnit;
-        Span<float> x = [0, borders.Left * shrink, size.X - borders.Right * shrink, size.X];
-        Span<float> y = [0, borders.Bottom * shrink, size.Y - borders.Top * shrink, size.Y];
-        Span<float> u = [0, borders.Left * perUnit / picture.Width, 1 - borders.Right * perUnit / picture.Width, 1];
-        Span<float> v = [1, 1 - borders.Bottom * perUnit / picture.Height, borders.Top * perUnit / picture.Height, 0];
+        float borderScale = MathF.Min(1, MathF.Min(size.X / (borders.Left + borders.Right), size.Y / (borders.Top + borders.Bottom)));
+        float pixelsPerUnit = NineSliceBorders.PicturePixelsPerUnit;
+        Span<float> x = [0, borders.Left * borderScale, size.X - borders.Right * borderScale, size.X];
+        Span<float> y = [0, borders.Bottom * borderScale, size.Y - borders.Top * borderScale, size.Y];
+        Span<float> u = [0, borders.Left * pixelsPerUnit / picture.Width, 1 - borders.Right * pixelsPerUnit / picture.Width, 1];
+        Span<float> v = [1, 1 - borders.Bottom * pixelsPerUnit / picture.Height, borders.Top * pixelsPerUnit / picture.Height, 0];
         for (int row = 0; row < 3; row++)
             for (int column = 0; column < 3; column++)
-                DrawVisiblePart(brush, picture, low, size,
-                    low + new Vector2(x[column], y[row]), low + new Vector2(x[column + 1], y[row + 1]),
+                DrawVisiblePart(writer, picture, lowerLeft, size,
+                    lowerLeft + new Vector2(x[column], y[row]), lowerLeft + new Vector2(x[column + 1], y[row + 1]),
                     new(u[column], v[row + 1]), new(u[column + 1], v[row]), tint);
     }
 
     // Draws a piece of the picture, from one corner to the opposite one, as far as it lies within the visible fraction of the whole picture.
     private void DrawVisiblePart(
-        in QuadWriter brush, Picture picture, Vector2 low, Vector2 size, Vector2 from, Vector2 to, Vector2 uvFrom, Vector2 uvTo, uint tint)
+        in QuadWriter writer, Picture picture, Vector2 pictureStart, Vector2 pictureSize, Vector2 pieceStart, Vector2 pieceEnd, Vector2 pieceUvStart, Vector2 pieceUvEnd, uint tint)
     {
-        Vector2 filledLow = low, filledHigh = low + size;
+        Vector2 filledStart = pictureStart, filledEnd = pictureStart + pictureSize;
         switch (fillOrigin)
         {
-            case FillEdge.Left: filledHigh.X = low.X + size.X * fillFraction; break;
-            case FillEdge.Right: filledLow.X = low.X + size.X * (1 - fillFraction); break;
-            case FillEdge.Bottom: filledHigh.Y = low.Y + size.Y * fillFraction; break;
-            case FillEdge.Top: filledLow.Y = low.Y + size.Y * (1 - fillFraction); break;
+            case FillEdge.Left: filledEnd.X = pictureStart.X + pictureSize.X * fillAmount; break;
+            case FillEdge.Right: filledStart.X = pictureStart.X + pictureSize.X * (1 - fillAmount); break;
+            case FillEdge.Bottom: filledEnd.Y = pictureStart.Y + pictureSize.Y * fillAmount; break;
+            case FillEdge.Top: filledStart.Y = pictureStart.Y + pictureSize.Y * (1 - fillAmount); break;
         }
-        Vector2 a = Vector2.Max(from, filledLow), b = Vector2.Min(to, filledHigh);
-        if (a.X >= b.X || a.Y >= b.Y) return;
+        Vector2 visibleStart = Vector2.Max(pieceStart, filledStart), visibleEnd = Vector2.Min(pieceEnd, filledEnd);
+        if (visibleStart.X >= visibleEnd.X || visibleStart.Y >= visibleEnd.Y) return;
 
         // In pictures y points down, on panels it points up.
-        Vector2 partA = (a - from) / (to - from), partB = (b - from) / (to - from), uv = uvTo - uvFrom;
-        brush.DrawRectangle(picture, new(a.X, b.Y), new(b.X, a.Y),
-            uvFrom + uv * new Vector2(partA.X, 1 - partB.Y), uvFrom + uv * new Vector2(partB.X, 1 - partA.Y), tint);
+        Vector2 startFraction = (visibleStart - pieceStart) / (pieceEnd - pieceStart), endFraction = (visibleEnd - pieceStart) / (pieceEnd - pieceStart), pieceUvSize = pieceUvEnd - pieceUvStart;
+        writer.DrawRectangle(picture, new(visibleStart.X, visibleEnd.Y), new(visibleEnd.X, visibleStart.Y),
+            pieceUvStart + pieceUvSize * new Vector2(startFraction.X, 1 - endFraction.Y), pieceUvStart + pieceUvSize * new Vector2(endFraction.X, 1 - startFraction.Y), tint);
     }
 }
 
@@ -177,19 +177,19 @@ internal sealed record NineSliceBorders(float Left, float Top, float Right, floa
 {
     internal const float PicturePixelsPerUnit = 4;
 
-    private static readonly Lazy<Dictionary<Picture, NineSliceBorders>> bordersByPicture = new(ReadAll);
+    private static readonly Lazy<Dictionary<Picture, NineSliceBorders>> bordersByPicture = new(ReadBordersFile);
 
     internal static NineSliceBorders? Find(Picture picture) => bordersByPicture.Value.GetValueOrDefault(picture);
 
     // Each line of the file contains the name of a picture and its left, top, right and bottom border in pixels.
-    private static Dictionary<Picture, NineSliceBorders> ReadAll()
+    private static Dictionary<Picture, NineSliceBorders> ReadBordersFile()
     {
         var borders = new Dictionary<Picture, NineSliceBorders>();
         if (Content.FindFile("UI/slices", ".txt") is not { } file) return borders;
 
         foreach (TextNode line in TextNode.ReadFile(file))
         {
-            if (Content.LoadPicture("UI/" + line.Kind) is not { } picture) continue;
+            if (Content.LoadPicture("UI/" + line.Keyword) is not { } picture) continue;
             borders[picture] = new(ReadBorder(line, 1), ReadBorder(line, 2), ReadBorder(line, 3), ReadBorder(line, 4));
             picture.IsNineSlice = true;
         }

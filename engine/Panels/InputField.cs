@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class InputField : Button
 {
     private string typedText = "";
-    private long beganInFrame;
+    private long inputStartFrame;
 
     /// <summary>The field that receives the typed letters now, or null.</summary>
     public static InputField? Focused { get; private set; }
@@ -27,11 +27,11 @@ public sealed class InputField : Button
         set
         {
             typedText = MaxLength > 0 && value.Length > MaxLength ? value[..MaxLength] : value;
-            UpdateTexts();
+            UpdateTextWidgets();
         }
     }
 
-    public override void OnShown() => UpdateTexts();
+    public override void OnShown() => UpdateTextWidgets();
 
     public override void OnHidden() => EndInput();
 
@@ -40,16 +40,16 @@ public sealed class InputField : Button
         if (Focused == this) return;
         Focused?.EndInput();
         Focused = this;
-        beganInFrame = Clock.FrameCount;
+        inputStartFrame = Clock.FrameCount;
         RunGuarded(static field => ((InputField)field).OnInputBegan?.Invoke());
-        UpdateTexts();
+        UpdateTextWidgets();
     }
 
     public void EndInput()
     {
         if (Focused != this) return;
         Focused = null;
-        UpdateTexts();
+        UpdateTextWidgets();
     }
 
     internal override void Tap() => BeginInput();
@@ -58,21 +58,21 @@ public sealed class InputField : Button
     /// Passes the letters of this frame to the field with the focus. Must run before dialogs receive the back key, so that the press that ends the
     /// input doesn't close the dialog too.
     /// </summary>
-    internal static void HandleLetters()
+    internal static void HandleTypedText()
     {
         if (Focused is null && Input.TypedText.Length > 0 && Input.TypedText.Any(char.IsLetterOrDigit)
             && Dialogs.Topmost?.FindInChildren<InputField>() is { AcceptsTaps: true } dialogField
             // The keys of the number pad are digits and arrow keys at the same time. They only count as digits if the field is still empty.
-            && (dialogField.typedText.Length == 0 || !Input.WasArrowPressed))
+            && (dialogField.typedText.Length == 0 || !Input.WasArrowKeyPressed))
         {
             dialogField.BeginInput();
-            dialogField.TypeLetters(Input.TypedText);
+            dialogField.TypeText(Input.TypedText);
         }
-        if (Focused is not { } field || field.beganInFrame == Clock.FrameCount) return; // the key press that began the input isn't part of the text
-        field.TypeLetters(Input.TypedText);
+        if (Focused is not { } field || field.inputStartFrame == Clock.FrameCount) return; // the key press that began the input isn't part of the text
+        field.TypeText(Input.TypedText);
         if (Input.WasPressed(Key.Enter))
         {
-            if (field.IsMultiline) field.TypeLetters("\n");
+            if (field.IsMultiline) field.TypeText("\n");
             else
             {
                 field.EndInput();
@@ -85,10 +85,10 @@ public sealed class InputField : Button
 
     internal static void Reset() => Focused = null;
 
-    private void TypeLetters(string letters)
+    private void TypeText(string addedText)
     {
         string newText = typedText;
-        foreach (char character in letters)
+        foreach (char character in addedText)
         {
             if (character == '\b')
             {
@@ -105,7 +105,7 @@ public sealed class InputField : Button
         base.Tap(); // calls the handler of the field, which is called after each change
     }
 
-    private void UpdateTexts()
+    private void UpdateTextWidgets()
     {
         if (Object.FindChild("Placeholder")?.Get<Text>() is { } placeholder) placeholder.IsEnabled = typedText.Length == 0 && Focused != this;
         if (TextWidget is { } text) text.Value = typedText;

@@ -19,13 +19,13 @@ internal static class KeyboardNavigation
 
     // Keys are ignored for so many seconds after the cursor has moved by itself. Otherwise a player who is still pressing the jump key when a dialog
     // opens, or who presses a key twice, would tap a button by mistake.
-    private const double PauseAfterMove = 0.25;
+    private const double PauseAfterMoveSeconds = 0.25;
 
     // The cursor must have been visible for so many seconds before a key taps its button.
     private const double MinVisibleSeconds = 0.15;
 
     // The position of the fingertip in the picture of the hand, in fractions of the picture's size from its upper left corner.
-    private static readonly Vector2 fingertip = new(0.34f, 0.14f);
+    private static readonly Vector2 fingertipInPicture = new(0.34f, 0.14f);
 
     // The points of a button at which the fingertip is drawn, in fractions of the button's size from its lower left corner. The hand must not cover
     // the label, which is in the middle of wide buttons and at the lower edge of all others.
@@ -34,17 +34,17 @@ internal static class KeyboardNavigation
 
     // The selected button of each open dialog, and its last position in screen pixels. The position is needed to find the nearest button if the
     // selected one has disappeared.
-    private static readonly Dictionary<SceneObject, (Button Button, Vector2 Position)> cursorPositions = [];
+    private static readonly Dictionary<SceneObject, (Button Button, Vector2 Position)> selectionsByDialog = [];
 
     private static SceneObject? currentDialog;
-    private static Button? current;
-    private static bool usesKeys;
+    private static Button? selectedButton;
+    private static bool isInUse;
 
     // The time until which all keys are ignored.
     private static double ignoresKeysUntil;
 
     /// <summary>Whether the player last used a key, not a finger.</summary>
-    internal static bool IsInUse => usesKeys;
+    internal static bool IsInUse => isInUse;
 
     internal static QuadList QuadList { get; } = new();
 
@@ -53,16 +53,16 @@ internal static class KeyboardNavigation
 
     // The picture of the cursor, or null if it is hidden.
     private static Picture? CursorPicture =>
-        current is not null && FindCanvasWithCursor() is { } canvas && IsReachable(current, canvas) && !CoversPanel(current, canvas) ? canvas.CursorPicture : null;
+        selectedButton is not null && FindCanvasWithCursor() is { } canvas && IsReachable(selectedButton, canvas) && !CoversPanel(selectedButton, canvas) ? canvas.CursorPicture : null;
 
     // A button that covers most of the panel ("tap anywhere") needs no cursor.
     private static bool CoversPanel(Button button, Canvas canvas) => button.Picture is null && button.Size.Y > canvas.Size.Y / 2;
 
     /// <summary>Handles this frame's keys: shows the cursor, moves it, or taps the button under it.</summary>
-    internal static void Update()
+    internal static void HandleKeys()
     {
         if (Input.Touches.Count > 0) Reset();
-        Vector2 direction = new(GetPressedValue(Key.Right) - GetPressedValue(Key.Left), GetPressedValue(Key.Up) - GetPressedValue(Key.Down));
+        Vector2 direction = new(GetPressCount(Key.Right) - GetPressCount(Key.Left), GetPressCount(Key.Up) - GetPressCount(Key.Down));
         if (InputField.Focused is { } field)
         {
             // Only the arrow keys up and down leave a text field. The digits of the number pad are arrow keys too, but these are typed into the
@@ -70,28 +70,28 @@ internal static class KeyboardNavigation
             if (direction.Y == 0 || Input.TypedText.Length > 0) return;
             field.EndInput();
         }
-        bool isTap = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space), wasVisible = usesKeys;
-        usesKeys |= isTap || direction != Vector2.Zero || Input.WasPressed(Key.Back);
-        if (!usesKeys) return;
+        bool isTap = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space), wasVisible = isInUse;
+        isInUse |= isTap || direction != Vector2.Zero || Input.WasPressed(Key.Back);
+        if (!isInUse) return;
 
         Canvas? canvas = FindCanvasWithCursor();
         SceneObject? dialog = FindDialog(canvas);
         if (dialog != currentDialog)
         {
             currentDialog = dialog;
-            current = null;
-            ignoresKeysUntil = wasVisible ? Clock.RealTime + PauseAfterMove : 0;
+            selectedButton = null;
+            ignoresKeysUntil = wasVisible ? Clock.RealTime + PauseAfterMoveSeconds : 0;
         }
         if (canvas is null) return;
 
-        UpdateCurrentButton(canvas, byArrow: direction != Vector2.Zero);
-        if (current is null || Clock.RealTime < ignoresKeysUntil || isTap && !wasVisible && !IsTargetObvious(current, canvas))
+        UpdateSelectedButton(canvas, byArrow: direction != Vector2.Zero);
+        if (selectedButton is null || Clock.RealTime < ignoresKeysUntil || isTap && !wasVisible && !IsTargetObvious(selectedButton, canvas))
         {
             if (isTap) Log.Debug("a key press taps nothing, because the player hasn't seen yet which button the keyboard cursor points at");
             return;
         }
-        if (isTap) TapDispatcher.Tap(current);
-        else if (wasVisible && direction.X != 0 && current.OnArrowKey is { } onArrowKey) onArrowKey((int)direction.X);
+        if (isTap) TapDispatcher.Tap(selectedButton);
+        else if (wasVisible && direction.X != 0 && selectedButton.OnArrowKey is { } onArrowKey) onArrowKey((int)direction.X);
         else if (wasVisible && direction != Vector2.Zero) MoveCursor(canvas, direction);
     }
 
@@ -102,12 +102,12 @@ internal static class KeyboardNavigation
     // Moves the cursor to the next button in a direction. If there is none, scrolls a list instead, and only then accepts buttons far to the side.
     private static void MoveCursor(Canvas canvas, Vector2 direction)
     {
-        Button? next = FindNextButton(canvas, direction, ahead: true);
-        if (next is null && direction.Y != 0 && FindScrollableList(canvas)?.ScrollByWheel(direction.Y) == true) return;
-        next ??= FindNextButton(canvas, direction, ahead: false);
-        if (next is null) return;
-        current = next;
-        next.Object.FindInParents<ScrollView>()?.ScrollTo(next);
+        Button? nextButton = FindNextButton(canvas, direction, onlyAhead: true);
+        if (nextButton is null && direction.Y != 0 && FindScrollableList(canvas)?.ScrollByWheel(direction.Y) == true) return;
+        nextButton ??= FindNextButton(canvas, direction, onlyAhead: false);
+        if (nextButton is null) return;
+        selectedButton = nextButton;
+        nextButton.Object.FindInParents<ScrollView>()?.ScrollTo(nextButton);
     }
 
     /// <summary>Moves the cursor from a completed text field to the nearest button.</summary>
@@ -115,42 +115,42 @@ internal static class KeyboardNavigation
     {
         if (FindCanvasWithCursor() is not { } canvas) return;
 
-        usesKeys = true;
+        isInUse = true;
         currentDialog = FindDialog(canvas);
-        ignoresKeysUntil = Clock.RealTime + PauseAfterMove;
-        current = GetReachableButtons(canvas, byArrow: false).Where(button => button != field)
+        ignoresKeysUntil = Clock.RealTime + PauseAfterMoveSeconds;
+        selectedButton = GetReachableButtons(canvas, byArrow: false).Where(button => button != field)
             .MinBy(button => Vector2.Distance(button.GetScreenPosition(), field.GetScreenPosition()));
     }
 
     // Selects another button if none is selected or the selected one can't be reached any more, and stores the selected button of the dialog.
-    private static void UpdateCurrentButton(Canvas canvas, bool byArrow)
+    private static void UpdateSelectedButton(Canvas canvas, bool byArrow)
     {
-        if (current is null || !IsReachable(current, canvas))
+        if (selectedButton is null || !IsReachable(selectedButton, canvas))
         {
-            if (current is not null) ignoresKeysUntil = Clock.RealTime + PauseAfterMove;
+            if (selectedButton is not null) ignoresKeysUntil = Clock.RealTime + PauseAfterMoveSeconds;
             // When a dialog has closed, the buttons that it has hidden can only be reached one frame later. So the selection waits a moment.
             else if (Clock.RealTime < ignoresKeysUntil - MinVisibleSeconds) return;
 
-            current = SelectButton(canvas, byArrow);
-            if (current is not null && ignoresKeysUntil > 0) ignoresKeysUntil = Math.Max(ignoresKeysUntil, Clock.RealTime + MinVisibleSeconds);
+            selectedButton = FindButtonToSelect(canvas, byArrow);
+            if (selectedButton is not null && ignoresKeysUntil > 0) ignoresKeysUntil = Math.Max(ignoresKeysUntil, Clock.RealTime + MinVisibleSeconds);
         }
-        if (current is not null) cursorPositions[currentDialog!] = (current, current.GetScreenPosition());
+        if (selectedButton is not null) selectionsByDialog[currentDialog!] = (selectedButton, selectedButton.GetScreenPosition());
     }
 
     // Returns the button that was last selected on this dialog, or the one nearest to its position. On a new dialog it is the button where the cursor
     // starts.
-    private static Button? SelectButton(Canvas canvas, bool byArrow)
+    private static Button? FindButtonToSelect(Canvas canvas, bool byArrow)
     {
-        if (!cursorPositions.TryGetValue(currentDialog!, out var last)) return FindStartButton(canvas, byArrow);
-        return GetReachableButtons(canvas, byArrow).Contains(last.Button) ? last.Button : FindNearestButton(canvas, last.Position, byArrow);
+        if (!selectionsByDialog.TryGetValue(currentDialog!, out var lastSelection)) return FindStartButton(canvas, byArrow);
+        return GetReachableButtons(canvas, byArrow).Contains(lastSelection.Button) ? lastSelection.Button : FindNearestButton(canvas, lastSelection.Position, byArrow);
     }
 
-    internal static void Draw()
+    internal static void DrawCursor()
     {
         QuadList.Clear();
         if (CursorPicture is not { } picture) return;
 
-        Widget face = FindFace(current!.Object) ?? current;
+        Widget face = FindButtonFace(selectedButton!.Object) ?? selectedButton;
         bool isWide = face.Size.X > WideButtonAspect * face.Size.Y;
         Vector2 target = face.GetScreenPosition(isWide ? besideLabelPosition : aboveLabelPosition);
         float sway = SwayDistance * (1 + MathF.Sin((float)(Clock.RealTime * 6 % MathF.Tau)));
@@ -158,32 +158,32 @@ internal static class KeyboardNavigation
         Vector2 size = new(CursorSize * Canvas.PixelsPerUnit);
         // The hand must not leave the window at the right or lower edge.
         Vector2 maxCorner = new Vector2(Screen.Width + Screen.SideMargin, Screen.Height) - size;
-        Vector2 corner = Vector2.Min(fingertipPosition - fingertip * size, maxCorner);
-        new QuadWriter(QuadList, Matrix3x2.Identity, 1, 1, ClipRectangle.None).DrawRectangle(picture, corner, corner + size, Vector2.Zero, Vector2.One, uint.MaxValue);
+        Vector2 corner = Vector2.Min(fingertipPosition - fingertipInPicture * size, maxCorner);
+        new QuadWriter(QuadList, Matrix3x2.Identity, 1, 1, ClipRectangle.Unlimited).DrawRectangle(picture, corner, corner + size, Vector2.Zero, Vector2.One, uint.MaxValue);
     }
 
     // Finds the visible part of a larger, invisible button.
-    private static Widget? FindFace(SceneObject button)
+    private static Widget? FindButtonFace(SceneObject button)
     {
         for (int i = 0; i < button.Children.Count; i++)
         {
             SceneObject child = button.Children[i];
             if (!child.IsVisible) continue;
             if (child.Get<Widget>() is { IsButtonFace: true } face) return face;
-            if (FindFace(child) is { } found) return found;
+            if (FindButtonFace(child) is { } found) return found;
         }
         return null;
     }
 
     internal static void Reset()
     {
-        usesKeys = false;
+        isInUse = false;
         currentDialog = null;
-        current = null;
-        cursorPositions.Clear();
+        selectedButton = null;
+        selectionsByDialog.Clear();
     }
 
-    private static int GetPressedValue(Key key) => Input.WasPressed(key) ? 1 : 0;
+    private static int GetPressCount(Key key) => Input.WasPressed(key) ? 1 : 0;
 
     private static Canvas? FindCanvasWithCursor()
     {
@@ -195,9 +195,9 @@ internal static class KeyboardNavigation
     // Returns the topmost dialog if it belongs to the panel, otherwise the panel itself. Also deletes the cursor positions of closed dialogs.
     private static SceneObject? FindDialog(Canvas? canvas)
     {
-        foreach (SceneObject dialog in cursorPositions.Keys)
-            if (!dialog.IsVisible) cursorPositions.Remove(dialog);
-        return canvas is not null && Dialogs.Topmost is { } top && top.IsWithin(canvas.Object) ? top : canvas?.Object;
+        foreach (SceneObject dialog in selectionsByDialog.Keys)
+            if (!dialog.IsVisible) selectionsByDialog.Remove(dialog);
+        return canvas is not null && Dialogs.Topmost is { } topmostDialog && topmostDialog.IsInSubtreeOf(canvas.Object) ? topmostDialog : canvas?.Object;
     }
 
     // Finds the list that the arrow keys scroll if there is no button in their direction: a list on a panel in front of this one, a list without
@@ -216,7 +216,7 @@ internal static class KeyboardNavigation
         }
         return null;
 
-        static bool ContainsSelectedButton(ScrollView list) => current!.Object.IsWithin(list.Object) && TapDispatcher.CanTap(current);
+        static bool ContainsSelectedButton(ScrollView list) => selectedButton!.Object.IsInSubtreeOf(list.Object) && TapDispatcher.CanTap(selectedButton);
     }
 
     private static Button? FindStartButton(Canvas canvas, bool byArrow) => FindHint() is { } hint
@@ -226,44 +226,44 @@ internal static class KeyboardNavigation
     // Finds the widget where the cursor starts, if the dialog has one: either a button, or the picture of a hand that shows the player what to tap.
     private static Widget? FindHint() => currentDialog!.FindAllInChildren<Widget>().FirstOrDefault(static widget => widget.IsHint);
 
-    private static Button? FindNearestButton(Canvas canvas, Vector2 place, bool byArrow) =>
-        GetReachableButtons(canvas, byArrow).MinBy(button => Vector2.Distance(button.GetScreenPosition(), place));
+    private static Button? FindNearestButton(Canvas canvas, Vector2 position, bool byArrow) =>
+        GetReachableButtons(canvas, byArrow).MinBy(button => Vector2.Distance(button.GetScreenPosition(), position));
 
     private static IEnumerable<Button> GetReachableButtons(Canvas canvas, bool byArrow) =>
         canvas.Object.FindAllInChildren<Button>().Where(button => (byArrow || !button.NeedsArrowKey) && IsReachable(button, canvas) && TapDispatcher.CanTap(button));
 
     // Finds the best button in the given direction. Nearby buttons are preferred, especially those that lie straight ahead. With `onlyAhead`, buttons
     // that are too far to the side are left out.
-    private static Button? FindNextButton(Canvas canvas, Vector2 direction, bool ahead)
+    private static Button? FindNextButton(Canvas canvas, Vector2 direction, bool onlyAhead)
     {
-        Button? best = null;
+        Button? bestButton = null;
         float bestCost = float.MaxValue;
-        ScrollView? currentList = current!.Object.FindInParents<ScrollView>();
-        float maxSideRatio = ahead ? 4 : float.PositiveInfinity;
+        ScrollView? currentList = selectedButton!.Object.FindInParents<ScrollView>();
+        float maxSideRatio = onlyAhead ? 4 : float.PositiveInfinity;
         // In a list, the left and right keys only lead to buttons in about the same row. The keys up and down lead to the others.
         if (currentList is not null && direction.X != 0) maxSideRatio = 1;
         foreach (Button button in canvas.Object.FindAllInChildren<Button>())
         {
-            if (button == current) continue;
+            if (button == selectedButton) continue;
             // On a button that uses the left and right keys to change a value, these keys couldn't move the cursor any further.
             if (direction.X != 0 && button.OnArrowKey is not null) continue;
 
-            Vector2 offset = button.GetScreenPosition() - current.GetScreenPosition();
+            Vector2 offset = button.GetScreenPosition() - selectedButton.GetScreenPosition();
             float distanceAhead = Vector2.Dot(offset, direction), distanceAside = MathF.Abs(offset.X * direction.Y - offset.Y * direction.X);
             if (distanceAhead <= 1 || distanceAside > maxSideRatio * distanceAhead) continue;
 
             // Everything directly above or below a wide button counts as straight ahead. In a list this isn't so, because the next row should come
             // first.
-            bool isStraightAhead = direction.Y != 0 && currentList is null && 2 * distanceAside < GetScreenWidth(current) + GetScreenWidth(button);
+            bool isStraightAhead = direction.Y != 0 && currentList is null && 2 * distanceAside < GetScreenWidth(selectedButton) + GetScreenWidth(button);
             float cost = distanceAhead + (isStraightAhead ? distanceAside / 2 : 3 * distanceAside);
             if (cost >= bestCost || !IsReachable(button, canvas)) continue;
             // From outside of a list, only its visible rows can be reached.
             if (button.Object.FindInParents<ScrollView>() is { } list && list != currentList && !TapDispatcher.CanTap(button)) continue;
 
-            best = button;
+            bestButton = button;
             bestCost = cost;
         }
-        return best;
+        return bestButton;
 
         static float GetScreenWidth(Button button) => button.GetScreenPosition(Vector2.One).X - button.GetScreenPosition(Vector2.Zero).X;
     }
@@ -274,5 +274,5 @@ internal static class KeyboardNavigation
         && (TapDispatcher.CanTap(button) || button.Object.FindInParents<ScrollView>() is { } list && IsUncovered(list));
 
     // Whether no other widget covers the centre of the list.
-    private static bool IsUncovered(ScrollView list) => TapDispatcher.GetWidgetAt(list.GetScreenPosition()) is { } hit && hit.Object.IsWithin(list.Object);
+    private static bool IsUncovered(ScrollView list) => TapDispatcher.GetWidgetAt(list.GetScreenPosition()) is { } hit && hit.Object.IsInSubtreeOf(list.Object);
 }

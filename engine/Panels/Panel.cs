@@ -3,15 +3,15 @@ namespace Engine;
 /// <summary>Loads panel files: `content/panels/NAME.panel`, one widget a line. `docs/panels.md` describes the format.</summary>
 public static class Panel
 {
-    private static Func<string, string> translate = ReportMissingTranslations;
+    private static Func<string, string> translator = ReportMissingTranslations;
 
     /// <summary>Returns the text for a key in the player's language. Setting it updates the texts of all panels.</summary>
-    public static Func<string, string> Translate
+    public static Func<string, string> Translator
     {
-        get => translate;
+        get => translator;
         set
         {
-            translate = value;
+            translator = value;
             TranslationVersion++;
         }
     }
@@ -19,7 +19,7 @@ public static class Panel
     /// <summary>The class in which the handlers of buttons are searched if the panel's own classes don't have them.</summary>
     public static Type? ControllerType { get; set; }
 
-    /// <summary>Increases each time <see cref="Translate"/> is set.</summary>
+    /// <summary>Increases each time <see cref="Translator"/> is set.</summary>
     internal static int TranslationVersion { get; private set; } = 1;
 
     /// <summary>
@@ -27,10 +27,10 @@ public static class Panel
     /// without a canvas, such as the row of a list, becomes a child of the given parent. The setting `start=` in the panel's file determines whether
     /// the panel is visible at first.
     /// </summary>
-    public static SceneObject Load(string path, SceneObject? parent = null) => Build(path, parent, complete: true);
+    public static SceneObject Load(string path, SceneObject? parent = null) => Build(path, parent, withComponents: true);
 
     /// <summary>Builds the visible part of a panel, without the components that control it.</summary>
-    public static SceneObject LoadWithoutComponents(string path, SceneObject? parent = null) => Build(path, parent, complete: false);
+    public static SceneObject LoadWithoutComponents(string path, SceneObject? parent = null) => Build(path, parent, withComponents: false);
 
     /// <summary>
     /// Calls <see cref="Component.OnCreated"/> for all components of a hidden panel. For inactive objects within the panel this happens later, when
@@ -52,23 +52,23 @@ public static class Panel
 
     internal static void Reset()
     {
-        translate = ReportMissingTranslations;
+        translator = ReportMissingTranslations;
         TranslationVersion = 1;
         ControllerType = null;
     }
 
-    private static SceneObject Build(string path, SceneObject? parent, bool complete)
+    private static SceneObject Build(string path, SceneObject? parent, bool withComponents)
     {
         string name = Path.IsPathRooted(path) ? path : "panels/" + Path.GetFileName(path);
         string file = Content.FindFile(name, ".panel") ?? throw new FileNotFoundException($"content has no panel '{name}'");
         List<TextNode> lines = TextNode.ReadFile(file);
-        if (lines.Count == 0 || lines[0].Kind != "panel") throw new InvalidDataException($"{name}.panel(1): the first line must begin with 'panel'");
-        return new PanelBuilder(lines[0], complete).Build(lines, parent);
+        if (lines.Count == 0 || lines[0].Keyword != "panel") throw new InvalidDataException($"{name}.panel(1): the first line must begin with 'panel'");
+        return new PanelBuilder(lines[0], withComponents).Build(lines, parent);
     }
 
     private static string ReportMissingTranslations(string key)
     {
-        Log.Error($"Panel.{nameof(Translate)} has not been set yet, so the text '{key}' is empty");
+        Log.Error($"Panel.{nameof(Translator)} has not been set yet, so the text '{key}' is empty");
         return "";
     }
 }

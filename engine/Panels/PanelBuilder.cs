@@ -4,9 +4,9 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>Builds a panel from the lines of its file. `docs/panels.md` describes the format.</summary>
-/// <param name="head">The first line of the file, which describes the panel itself.</param>
-/// <param name="complete">Whether the components that control the panel are created too, not only its widgets.</param>
-internal sealed class PanelBuilder(TextNode head, bool complete)
+/// <param name="headerLine">The first line of the file, which describes the panel itself.</param>
+/// <param name="withComponents">Whether the components that control the panel are created too, not only its widgets.</param>
+internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
 {
     private static readonly HashSet<string> knownKeys =
     [
@@ -35,23 +35,23 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
 
     internal SceneObject Build(List<TextNode> lines, SceneObject? parent)
     {
-        CheckKeys(head);
-        var root = new SceneObject(head.Word(1), parent) { IsActive = false };
+        CheckKeys(headerLine);
+        var root = new SceneObject(headerLine.GetWord(1), parent) { IsActive = false };
         try
         {
             AddCanvas(root);
-            if (complete)
-                foreach (string name in GetNames(head, "class")) componentTypes.Add(Prefab.FindComponentType(name, head));
+            if (withComponents)
+                foreach (string name in SplitNames(headerLine, "class")) componentTypes.Add(Prefab.FindComponentType(name, headerLine));
             foreach (TextNode line in lines[1..])
-                if (line.Kind != "set") AddWidget(line, root);
+                if (line.Keyword != "set") AddWidget(line, root);
 
-            if (complete)
+            if (withComponents)
             {
                 Component[] components = [.. componentTypes.Select(static type => (Component)Activator.CreateInstance(type)!)];
-                foreach (TextNode line in lines.Where(static line => line.Kind == "set")) SetFields(components, line);
+                foreach (TextNode line in lines.Where(static line => line.Keyword == "set")) SetFields(components, line);
                 foreach ((string field, SceneObject widget, TextNode line) in bindings) BindField(components, field, widget, line);
                 foreach (Component component in components) root.Add(component);
-                SetBackHandler(head, root, root.Get<Widget>()!);
+                SetBackHandler(headerLine, root, root.Get<Widget>()!);
             }
         }
         catch
@@ -59,37 +59,37 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
             root.Destroy();
             throw;
         }
-        switch (head.GetText("start", "on"))
+        switch (headerLine.GetText("start", "on"))
         {
             case "on": root.IsActive = true; break;
             case "created": Panel.RunCreationSteps(root); break;
             case "off": break;
-            default: throw head.CreateError("the value of start= must be on, off or created");
+            default: throw headerLine.CreateError("the value of start= must be on, off or created");
         }
         return root;
     }
 
     private void AddCanvas(SceneObject root)
     {
-        if (head.GetText("canvas") == "none")
+        if (headerLine.GetText("canvas") == "none")
         {
             Widget widget = root.Add<Widget>();
-            if (head.GetText("width") is null) widget.SetLayout(new(Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero));
-            else widget.Size = new(head.GetNumber("width", 100), head.GetNumber("height", 30));
+            if (headerLine.GetText("width") is null) widget.SetLayout(new(Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero));
+            else widget.Size = new(headerLine.GetNumber("width", 100), headerLine.GetNumber("height", 30));
             widget.AnchoredPosition = default;
             return;
         }
         Canvas canvas = root.Add<Canvas>();
-        canvas.DrawOrder = (int)head.GetNumber("order", 0);
-        canvas.CursorPicture = ReadPicture(head, "pointer");
-        canvas.FadesScreen = head.HasWord("fades");
+        canvas.DrawOrder = (int)headerLine.GetNumber("order", 0);
+        canvas.CursorPicture = LoadPicture(headerLine, "pointer");
+        canvas.FadesScreen = headerLine.HasWord("fades");
         canvas.UpdateLayout();
     }
 
     private void AddWidget(TextNode line, SceneObject parent)
     {
         CheckKeys(line);
-        var sceneObject = new SceneObject(line.Word(1), parent);
+        var sceneObject = new SceneObject(line.GetWord(1), parent);
         Widget widget = CreateWidget(line);
         sceneObject.Add(widget);
         SetPlace(widget, line, parent);
@@ -98,11 +98,11 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
         widget.Color = line.GetColor("color", Color.White);
         widget.IsEnabled = !line.HasWord("unseen");
 
-        if (complete) AddComponents(line, sceneObject, widget);
+        if (withComponents) AddComponents(line, sceneObject, widget);
         foreach (TextNode child in line.Children)
         {
-            if (child.Kind == "wide") AddWideVariant(child, widget);
-            else if (child.Kind != "set") AddWidget(child, sceneObject);
+            if (child.Keyword == "wide") AddWideVariant(child, widget);
+            else if (child.Keyword != "set") AddWidget(child, sceneObject);
         }
         sceneObject.IsActive = !line.HasWord("off");
     }
@@ -110,13 +110,13 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
     private static void SetPlace(Widget widget, TextNode line, SceneObject parent)
     {
         widget.AnchorsToWindow = line.HasWord("wide");
-        if (line.GetText("aside") is { } aside) widget.WideWindowOffset = ParsePair(line, aside);
-        if (line.GetText("grows") is { } grows) widget.WideWindowScale = ParsePair(line, grows);
+        if (line.GetText("aside") is { } aside) widget.WideWindowOffset = ParseVector(line, aside);
+        if (line.GetText("grows") is { } grows) widget.WideWindowScale = ParseVector(line, grows);
         bool usesWideWindow = widget.AnchorsToWindow || widget.WideWindowOffset != default || widget.WideWindowScale != Vector2.One;
         if (usesWideWindow && parent.Get<Canvas>() is null) throw line.CreateError("'wide', 'aside=' and 'grows=' only work for widgets directly on the canvas");
 
-        widget.SetLayout(ReadLayout(line, first: 2));
-        if (line.GetText("pivot") is { } pivot) SetPivot(widget, ParsePair(line, pivot), keepsPlace: line.WordCount < 3 || line.Word(2) != "at");
+        widget.SetLayout(ReadLayout(line, firstWordIndex: 2));
+        if (line.GetText("pivot") is { } pivot) SetPivot(widget, ParseVector(line, pivot), keepsPlace: line.WordCount < 3 || line.GetWord(2) != "at");
         if (line.GetNumber("turn", 0) is not 0 and var degrees) widget.Angle = degrees;
         if (line.GetNumber("scale", 1) is not 1 and var scale) widget.Object.LocalScale = new(scale, scale, 1);
     }
@@ -129,9 +129,9 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
         widget.HasCost = line.HasWord("costs");
         widget.DrawsOverFigures = line.HasWord("over");
         widget.NeedsArrowKey = line.HasWord("deliberate");
-        if (line.GetText("rides") is { } button)
-            widget.MovesWith = parent.FindChild(button)
-                ?? throw line.CreateError($"'{widget.Object.Name}' has rides={button}, but there is no '{button}' beside it");
+        if (line.GetText("rides") is { } buttonName)
+            widget.MovesWith = parent.FindChild(buttonName)
+                ?? throw line.CreateError($"'{widget.Object.Name}' has rides={buttonName}, but there is no '{buttonName}' beside it");
     }
 
     private static void AddWideVariant(TextNode line, Widget widget)
@@ -139,44 +139,44 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
         foreach (string key in line.Settings.Keys)
             if (key is not ("alpha" or "sprite" or "iconsize" or "iconat" or "size" or "align")) throw line.CreateError($"'{key}=' can't have another value in a wide window");
         Canvas canvas = widget.Object.FindInParents<Canvas>() ?? throw line.CreateError("'wide' lines only work in panels with a canvas");
-        WidgetVariant upright = widget.GetVariant();
-        widget.Variants = (upright, upright with
+        WidgetVariant normalVariant = widget.CreateVariant();
+        widget.NormalAndWideVariant = (normalVariant, normalVariant with
         {
             AnchorsToWindow = widget.Object.Parent == canvas.Object,
-            Layout = ReadLayout(line, first: 1),
-            Alpha = line.GetNumber("alpha", upright.Alpha),
-            Picture = ReadPicture(line, "sprite") ?? upright.Picture,
-            IconSize = line.GetNumber("iconsize", upright.IconSize),
-            IconPosition = line.GetText("iconat") is { } place ? ParsePair(line, place) : upright.IconPosition,
-            FontSize = line.GetNumber("size", upright.FontSize),
-            Alignment = line.GetText("align") is null ? upright.Alignment : ReadAlignment(line),
+            Layout = ReadLayout(line, firstWordIndex: 1),
+            Alpha = line.GetNumber("alpha", normalVariant.Alpha),
+            Picture = LoadPicture(line, "sprite") ?? normalVariant.Picture,
+            IconSize = line.GetNumber("iconsize", normalVariant.IconSize),
+            IconPosition = line.GetText("iconat") is { } iconPosition ? ParseVector(line, iconPosition) : normalVariant.IconPosition,
+            FontSize = line.GetNumber("size", normalVariant.FontSize),
+            Alignment = line.GetText("align") is null ? normalVariant.Alignment : ReadAlignment(line),
         });
-        widget.ApplyVariant(canvas.HasSideRoom);
+        widget.ApplyVariant(canvas.HasSideSpace);
     }
 
     // ---- Creation of widgets
 
-    private static Widget CreateWidget(TextNode line) => line.Kind switch
+    private static Widget CreateWidget(TextNode line) => line.Keyword switch
     {
         "obj" when line.GetText("rows") is not null => new VerticalStack { RowGap = line.GetNumber("rows", 0), HasColumns = line.HasWord("columns") },
         "obj" => new Widget(),
-        "img" => SetPictures(new Image(), line),
-        "fill" => SetPictures(new Image(), line),
+        "img" => SetImageProperties(new Image(), line),
+        "fill" => SetImageProperties(new Image(), line),
         "veil" => new DialogBackdrop { Picture = Engine.Picture.White },
-        "btn" => SetPictures(new Button { AcceptsTaps = !line.HasWord("dead") }, line),
-        "toggle" => SetPictures(new Toggle { IsOn = line.HasWord("on"), CheckMark = ReadPicture(line, "mark") }, line),
-        "input" => SetPictures(new InputField { MaxLength = (int)line.GetNumber("limit", 0), IsMultiline = line.HasWord("lines") }, line),
+        "btn" => SetImageProperties(new Button { AcceptsTaps = !line.HasWord("dead") }, line),
+        "toggle" => SetImageProperties(new Toggle { IsOn = line.HasWord("on"), CheckMark = LoadPicture(line, "mark") }, line),
+        "input" => SetImageProperties(new InputField { MaxLength = (int)line.GetNumber("limit", 0), IsMultiline = line.HasWord("lines") }, line),
         "scroll" => new ScrollView { IsHorizontal = line.HasWord("sideways") },
         "text" or "rich" => CreateText(line),
-        _ => throw line.CreateError($"'{line.Kind}' is not a kind of widget"),
+        _ => throw line.CreateError($"'{line.Keyword}' is not a kind of widget"),
     };
 
-    private static Image SetPictures(Image image, TextNode line)
+    private static Image SetImageProperties(Image image, TextNode line)
     {
-        image.Picture = ReadPicture(line, "sprite");
-        image.Icon = ReadPicture(line, "icon");
+        image.Picture = LoadPicture(line, "sprite");
+        image.Icon = LoadPicture(line, "icon");
         image.IconSize = line.GetNumber("iconsize", 0);
-        if (line.GetText("iconat") is { } place) image.IconPosition = ParsePair(line, place);
+        if (line.GetText("iconat") is { } iconPosition) image.IconPosition = ParseVector(line, iconPosition);
         image.KeepsAspectRatio = line.HasWord("ratio");
         image.RepeatsSideways = line.HasWord("goeson");
         image.FillAmount = line.GetNumber("fill", 1);
@@ -200,7 +200,7 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
             IsUpperCase = line.HasWord("capitals"),
             IsBold = line.HasWord("bold"),
             HasEqualDigits = line.HasWord("steady"),
-            HasMarkup = line.Kind == "rich",
+            HasMarkup = line.Keyword == "rich",
             Value = line.GetText("text", "").Replace("\\n", "\n", StringComparison.Ordinal),
             Alignment = ReadAlignment(line),
         };
@@ -221,9 +221,9 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
     // ---- Layout
 
     // Reads the position and size of a widget. They begin at the word with the given index: the name of a place, and then its numbers.
-    private static Layout ReadLayout(TextNode line, int first)
+    private static WidgetLayout ReadLayout(TextNode line, int firstWordIndex)
     {
-        string[] words = [.. Enumerable.Range(first, Math.Max(0, line.WordCount - first)).Select(line.Word).Where(static word => !knownFlags.Contains(word))];
+        string[] words = [.. Enumerable.Range(firstWordIndex, Math.Max(0, line.WordCount - firstWordIndex)).Select(line.GetWord).Where(static word => !knownFlags.Contains(word))];
         string place = words.Length > 0 ? words[0] : "full";
         int expectedCount = place switch
         {
@@ -232,26 +232,26 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
             "full" => 4,
             _ => sidesByName.ContainsKey(place) ? 4 : throw line.CreateError($"'{place}' is no place; use tl t tr l c r bl b br, top, bottom, full or at"),
         };
-        float[] n = words.Length > 1 || place != "full" ? [.. words.Skip(1).Select(line.ParseNumber)] : [0, 0, 0, 0];
-        if (n.Length != expectedCount) throw line.CreateError($"'{place}' takes {expectedCount} numbers");
+        float[] numbers = words.Length > 1 || place != "full" ? [.. words.Skip(1).Select(line.ParseNumber)] : [0, 0, 0, 0];
+        if (numbers.Length != expectedCount) throw line.CreateError($"'{place}' takes {expectedCount} numbers");
 
         // `docs/panels.md` lists the meaning of the numbers for each place.
         switch (place)
         {
             case "full":
-                return new(Vector2.Zero, Vector2.One, -new Vector2(n[0] + n[2], n[1] + n[3]), new Vector2(n[0] - n[2], n[3] - n[1]) / 2);
+                return new(Vector2.Zero, Vector2.One, -new Vector2(numbers[0] + numbers[2], numbers[1] + numbers[3]), new Vector2(numbers[0] - numbers[2], numbers[3] - numbers[1]) / 2);
             case "top":
-                return new(Vector2.UnitY, Vector2.One, new(0, n[1]), new(0, -n[0] - n[1] / 2));
+                return new(Vector2.UnitY, Vector2.One, new(0, numbers[1]), new(0, -numbers[0] - numbers[1] / 2));
             case "bottom":
-                return new(Vector2.Zero, Vector2.UnitX, new(0, n[1]), new(0, n[0] + n[1] / 2));
+                return new(Vector2.Zero, Vector2.UnitX, new(0, numbers[1]), new(0, numbers[0] + numbers[1] / 2));
             case "at":
-                return new(new(n[0], n[1]), new(n[0], n[1]), new(n[4], n[5]), new(n[2], n[3]));
+                return new(new(numbers[0], numbers[1]), new(numbers[0], numbers[1]), new(numbers[4], numbers[5]), new(numbers[2], numbers[3]));
             default:
                 // The distance is measured inwards from the edges, or to the right and up from the centre.
-                Vector2 side = sidesByName[place], anchor = (side + Vector2.One) / 2, size = new(n[2], n[3]);
+                Vector2 side = sidesByName[place], anchor = (side + Vector2.One) / 2, size = new(numbers[2], numbers[3]);
                 return new(anchor, anchor, size, new(
-                    side.X == 0 ? n[0] : -side.X * (n[0] + size.X / 2),
-                    side.Y == 0 ? n[1] : -side.Y * (n[1] + size.Y / 2)));
+                    side.X == 0 ? numbers[0] : -side.X * (numbers[0] + size.X / 2),
+                    side.Y == 0 ? numbers[1] : -side.Y * (numbers[1] + size.Y / 2)));
         }
     }
 
@@ -268,10 +268,10 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
 
     private void AddComponents(TextNode line, SceneObject sceneObject, Widget widget)
     {
-        if (line.GetText("click") is { } click)
+        if (line.GetText("click") is { } handlerText)
         {
             if (widget is not Button button) throw line.CreateError($"'{sceneObject.Name}' has click=, but is not a button");
-            button.TapHandler = ClickHandler.Find(click, sceneObject.Name, componentTypes, line);
+            button.TapHandler = ClickHandler.Find(handlerText, sceneObject.Name, componentTypes, line);
         }
         SetBackHandler(line, sceneObject, widget);
         if (line.GetText("bind") is { } field) bindings.Add((field, sceneObject, line));
@@ -284,15 +284,15 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
         }
         if (line.GetText("anim") is { } controller) sceneObject.Add(new Animator { ControllerPath = controller });
 
-        Component[] components = [.. GetNames(line, "class").Select(name => (Component)Activator.CreateInstance(Prefab.FindComponentType(name, line))!)];
+        Component[] components = [.. SplitNames(line, "class").Select(name => (Component)Activator.CreateInstance(Prefab.FindComponentType(name, line))!)];
         foreach (TextNode child in line.Children)
-            if (child.Kind == "set") SetFields(components, child);
+            if (child.Keyword == "set") SetFields(components, child);
         foreach (Component component in components) sceneObject.Add(component);
     }
 
     private void SetBackHandler(TextNode line, SceneObject sceneObject, Widget widget)
     {
-        if (line.GetText("back") is { } back) widget.BackHandler = ClickHandler.Find(back, sceneObject.Name, componentTypes, line);
+        if (line.GetText("back") is { } handlerText) widget.BackHandler = ClickHandler.Find(handlerText, sceneObject.Name, componentTypes, line);
     }
 
     private static void SetFields(Component[] components, TextNode line)
@@ -300,7 +300,7 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
         foreach ((string name, string value) in line.Settings)
         {
             (Component component, FieldInfo field) = FindField(components, name, line);
-            field.SetValue(component, Prefab.Value(line, field.FieldType, value));
+            field.SetValue(component, Prefab.ParseValue(line, field.FieldType, value));
         }
     }
 
@@ -325,18 +325,18 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
             if (!knownKeys.Contains(key)) throw line.CreateError($"'{key}=' is not a setting of panels");
     }
 
-    private static string[] GetNames(TextNode line, string key) => line.GetText(key)?.Split(',') ?? [];
+    private static string[] SplitNames(TextNode line, string key) => line.GetText(key)?.Split(',') ?? [];
 
-    private static Picture? ReadPicture(TextNode line, string key) => line.GetText(key) switch
+    private static Picture? LoadPicture(TextNode line, string key) => line.GetText(key) switch
     {
         null => null,
         "white" => Engine.Picture.White,
         var path => Content.LoadPicture(path) ?? throw line.CreateError($"there is no picture '{path}'"),
     };
 
-    private static Vector2 ParsePair(TextNode line, string text)
+    private static Vector2 ParseVector(TextNode line, string text)
     {
-        string[] parts = text.Split(',');
-        return parts.Length == 2 ? new(line.ParseNumber(parts[0]), line.ParseNumber(parts[1])) : throw line.CreateError($"'{text}' is no pair of numbers");
+        string[] numbers = text.Split(',');
+        return numbers.Length == 2 ? new(line.ParseNumber(numbers[0]), line.ParseNumber(numbers[1])) : throw line.CreateError($"'{text}' is no pair of numbers");
     }
 }

@@ -29,10 +29,10 @@ internal static class PressDebouncer
     /// Whether this is the second press of a double click, and hits something that the first one has brought up: another dialog, or the next
     /// row of a list that has moved under the finger.
     /// </summary>
-    internal static bool IsDoubleClick(Widget hit)
+    internal static bool IsDoubleClick(Widget widget)
     {
         if (!lastEffectivePress.IsRepeatedWithin(DoubleClickSeconds)) return false;
-        bool hitsOtherButton = TouchPosition is not null && hit is Button && hit != lastEffectiveButton;
+        bool hitsOtherButton = TouchPosition is not null && widget is Button && widget != lastEffectiveButton;
         return Dialogs.Topmost != lastEffectivePress.Dialog || hitsOtherButton;
     }
 
@@ -60,8 +60,8 @@ internal static class PressDebouncer
     internal static void RecordPresses()
     {
         // During a run the arrow keys are pressed rapidly too. On a dialog they only move the keyboard cursor.
-        bool arrowInRun = lastDeliberatePress.Dialog is null && Input.WasArrowPressed;
-        if (Input.Touches.Count == 0 && !Input.WasPressed(Key.Enter) && !Input.WasPressed(Key.Space) && !Input.WasBackKeyReleased && !arrowInRun) return;
+        bool isArrowInRun = lastDeliberatePress.Dialog is null && Input.WasArrowKeyPressed;
+        if (Input.Touches.Count == 0 && !Input.WasPressed(Key.Enter) && !Input.WasPressed(Key.Space) && !Input.WasBackKeyReleased && !isArrowInRun) return;
         bool isRapid = IsTappingRapidly;
         lastPress = new(Clock.RealTime, Dialogs.Topmost, TouchPosition);
         if (!isRapid) lastDeliberatePress = lastPress;

@@ -8,11 +8,11 @@ namespace Engine;
 public sealed class ScrollView : Widget
 {
     // The fraction of the gliding speed that remains after a second.
-    private const float SpeedLeftAfterSecond = 0.13f;
+    private const float RemainingSpeedAfterSecond = 0.13f;
     private const float SpringBackRate = 12;
     private const float MinGlideSpeed = 4;
 
-    private float speed;
+    private float glideSpeed;
     private bool isGliding;
 
     /// <summary>Whether the content scrolls horizontally instead of vertically.</summary>
@@ -26,9 +26,9 @@ public sealed class ScrollView : Widget
     {
         get
         {
-            if (Object.FindInChildren<VerticalStack>(hidden: true) is { } rows) return rows;
-            IReadOnlyList<SceneObject> inside = (Object.FindChild("Viewport") ?? Object).Children;
-            return inside.Count > 0 ? inside[0].Get<Widget>() : null;
+            if (Object.FindInChildren<VerticalStack>(includeHidden: true) is { } rows) return rows;
+            IReadOnlyList<SceneObject> children = (Object.FindChild("Viewport") ?? Object).Children;
+            return children.Count > 0 ? children[0].Get<Widget>() : null;
         }
     }
 
@@ -37,25 +37,25 @@ public sealed class ScrollView : Widget
     internal override bool CatchesTaps => true;
 
     /// <summary>Returns the part of a movement that lies in the direction of scrolling.</summary>
-    internal float GetScrollDistance(Vector2 distance) => IsHorizontal ? distance.X : distance.Y;
+    internal float GetDistanceInScrollDirection(Vector2 movement) => IsHorizontal ? movement.X : movement.Y;
 
     /// <summary>Stops the content, for example because a finger touches it.</summary>
-    internal void Grab()
+    internal void StopGliding()
     {
         isGliding = false;
-        speed = 0;
+        glideSpeed = 0;
     }
 
     /// <summary>Moves the content together with the finger.</summary>
-    internal void Drag(float distance)
+    internal void DragContent(float distance)
     {
         bool isBeyondEnd = GetOverscroll() * distance > 0;
         MoveContent(distance * (isBeyondEnd ? 0.5f : 1)); // beyond its ends, the content only follows half as far
-        if (Clock.DeltaTime > 0) speed += (distance / Clock.DeltaTime - speed) * 0.4f;
+        if (Clock.DeltaTime > 0) glideSpeed += (distance / Clock.DeltaTime - glideSpeed) * 0.4f;
     }
 
     /// <summary>Lets the content glide, or spring back if it is beyond its ends.</summary>
-    internal void Release() => isGliding = true;
+    internal void StartGliding() => isGliding = true;
 
     /// <summary>
     /// Scrolls the content by the notches of a mouse wheel. Negative notches scroll towards the end. Returns false if there was hardly anything left
@@ -63,13 +63,13 @@ public sealed class ScrollView : Widget
     /// </summary>
     internal bool ScrollByWheel(float notches)
     {
-        const float UnitsPerNotch = 40, Hardly = 4;
+        const float unitsPerNotch = 40, minScrollDistance = 4;
         if (Content is not { } content) return false;
         Vector3 oldPosition = content.Object.LocalPosition;
-        MoveContent((IsHorizontal ? notches : -notches) * UnitsPerNotch);
+        MoveContent((IsHorizontal ? notches : -notches) * unitsPerNotch);
         MoveContent(-GetOverscroll());
-        Grab();
-        return Vector3.Distance(oldPosition, content.Object.LocalPosition) > Hardly;
+        StopGliding();
+        return Vector3.Distance(oldPosition, content.Object.LocalPosition) > minScrollDistance;
     }
 
     /// <summary>Scrolls just as far as needed to show the whole row that contains the given widget.</summary>
@@ -79,12 +79,12 @@ public sealed class ScrollView : Widget
         for (SceneObject sceneObject = widget.Object; sceneObject != Object; sceneObject = sceneObject.Parent!)
             if (sceneObject.Parent!.Get<VerticalStack>() is not null) row = sceneObject.Get<Widget>()!;
 
-        (Vector2 low, Vector2 size) = Box;
-        (Vector2 rowLow, Vector2 rowSize) = row.Box;
-        for (SceneObject sceneObject = row.Object; sceneObject != Object; sceneObject = sceneObject.Parent!) rowLow += ToVector2(sceneObject.LocalPosition);
-        Vector2 hiddenAtLowEdge = Vector2.Max(low - rowLow, default), hiddenAtHighEdge = Vector2.Max(rowLow + rowSize - low - size, default);
-        Grab();
-        MoveContent(GetScrollDistance(hiddenAtLowEdge - hiddenAtHighEdge));
+        (Vector2 lowerLeft, Vector2 size) = LocalBounds;
+        (Vector2 rowLowerLeft, Vector2 rowSize) = row.LocalBounds;
+        for (SceneObject sceneObject = row.Object; sceneObject != Object; sceneObject = sceneObject.Parent!) rowLowerLeft += ToVector2(sceneObject.LocalPosition);
+        Vector2 hiddenAtLowEdge = Vector2.Max(lowerLeft - rowLowerLeft, default), hiddenAtHighEdge = Vector2.Max(rowLowerLeft + rowSize - lowerLeft - size, default);
+        StopGliding();
+        MoveContent(GetDistanceInScrollDirection(hiddenAtLowEdge - hiddenAtHighEdge));
     }
 
     public override void AfterStep()
@@ -93,21 +93,21 @@ public sealed class ScrollView : Widget
         float overscroll = GetOverscroll();
         if (overscroll != 0)
         {
-            speed = 0;
+            glideSpeed = 0;
             isGliding = MathF.Abs(overscroll) > 0.1f;
             MoveContent(isGliding ? -overscroll * (1 - MathF.Exp(-SpringBackRate * Clock.DeltaTime)) : -overscroll);
             return;
         }
-        MoveContent(speed * Clock.DeltaTime);
-        speed *= MathF.Pow(SpeedLeftAfterSecond, Clock.DeltaTime);
-        if (MathF.Abs(speed) < MinGlideSpeed && GetOverscroll() == 0) isGliding = false;
+        MoveContent(glideSpeed * Clock.DeltaTime);
+        glideSpeed *= MathF.Pow(RemainingSpeedAfterSecond, Clock.DeltaTime);
+        if (MathF.Abs(glideSpeed) < MinGlideSpeed && GetOverscroll() == 0) isGliding = false;
     }
 
     // If the window changes its size, a list that was scrolled to its end may be beyond it. Releasing it lets it spring back.
-    internal override void AdaptToParent(Vector2 growth)
+    internal override void AdaptToParent(Vector2 parentGrowth)
     {
-        base.AdaptToParent(growth);
-        Release();
+        base.AdaptToParent(parentGrowth);
+        StartGliding();
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
@@ -129,15 +129,15 @@ public sealed class ScrollView : Widget
     private float GetOverscroll()
     {
         if (Content is not { } content) return 0;
-        (Vector2 low, Vector2 size) = Box;
-        (Vector2 contentLow, Vector2 contentSize) = content.Box;
-        contentLow *= ToVector2(content.Object.LocalScale);
+        (Vector2 lowerLeft, Vector2 size) = LocalBounds;
+        (Vector2 contentLowerLeft, Vector2 contentSize) = content.LocalBounds;
+        contentLowerLeft *= ToVector2(content.Object.LocalScale);
         contentSize *= ToVector2(content.Object.LocalScale);
-        for (SceneObject current = content.Object; current != Object; current = current.Parent!) contentLow += ToVector2(current.LocalPosition);
+        for (SceneObject sceneObject = content.Object; sceneObject != Object; sceneObject = sceneObject.Parent!) contentLowerLeft += ToVector2(sceneObject.LocalPosition);
 
         // The empty space at the start and at the end of the view. It is negative where the content extends beyond the view.
-        float startGap = IsHorizontal ? contentLow.X - low.X : low.Y + size.Y - contentLow.Y - contentSize.Y;
-        float endGap = IsHorizontal ? low.X + size.X - contentLow.X - contentSize.X : contentLow.Y - low.Y;
+        float startGap = IsHorizontal ? contentLowerLeft.X - lowerLeft.X : lowerLeft.Y + size.Y - contentLowerLeft.Y - contentSize.Y;
+        float endGap = IsHorizontal ? lowerLeft.X + size.X - contentLowerLeft.X - contentSize.X : contentLowerLeft.Y - lowerLeft.Y;
         bool isShorterThanView = startGap + endGap > 0; // such content stays at the start of the view
         float overscroll = 0;
         if (startGap > 0 || isShorterThanView) overscroll = startGap;
@@ -162,9 +162,9 @@ public sealed class VerticalStack : Widget
 
     public override void AfterStep() => UpdateLayout();
 
-    internal override void AdaptToParent(Vector2 growth)
+    internal override void AdaptToParent(Vector2 parentGrowth)
     {
-        base.AdaptToParent(growth);
+        base.AdaptToParent(parentGrowth);
         if (HasColumns) UpdateLayout();
     }
 
@@ -181,14 +181,14 @@ public sealed class VerticalStack : Widget
     {
         int childCount = 0;
         for (int i = 0; i < Object.Children.Count; i++)
-            if (GetRow(i) is not null) childCount++;
+            if (GetVisibleChild(i) is not null) childCount++;
         int maxColumns = HasColumns ? (int)(Object.Parent!.Get<Widget>()!.Size.X / (Size.X + RowGap)) : 1;
         columnCount = Math.Clamp(maxColumns, 1, Math.Max(1, childCount)); // a single row of few children is centred
 
-        int index = 0;
+        int visibleIndex = 0;
         float height = 0;
         for (int i = 0; i < Object.Children.Count; i++)
-            if (GetRow(i) is { } child && index++ % columnCount == 0) height += (height > 0 ? RowGap : 0) + child.Size.Y;
+            if (GetVisibleChild(i) is { } child && visibleIndex++ % columnCount == 0) height += (height > 0 ? RowGap : 0) + child.Size.Y;
 
         // The upper edge stays in place, whatever the pivot is.
         Vector2 size = Size;
@@ -198,11 +198,11 @@ public sealed class VerticalStack : Widget
             Object.LocalPosition += new Vector3(0, (1 - Pivot.Y) * (size.Y - height) * Object.LocalScale.Y, 0);
         }
         float rowTop = (1 - Pivot.Y) * height;
-        index = 0;
+        visibleIndex = 0;
         for (int i = 0; i < Object.Children.Count; i++)
         {
-            if (GetRow(i) is not { } child) continue;
-            int column = index++ % columnCount;
+            if (GetVisibleChild(i) is not { } child) continue;
+            int column = visibleIndex++ % columnCount;
             Vector3 position = child.Object.LocalPosition with { Y = rowTop - (1 - child.Pivot.Y) * child.Size.Y };
             if (HasColumns) position.X = (column - (columnCount - 1) / 2f) * (Size.X + RowGap);
             if (child.Object.LocalPosition != position) child.Object.LocalPosition = position;
@@ -211,5 +211,5 @@ public sealed class VerticalStack : Widget
     }
 
     // Returns the child with the given index, or null if it is hidden or not a widget.
-    private Widget? GetRow(int childIndex) => Object.Children[childIndex] is { IsActive: true } child ? child.Get<Widget>() : null;
+    private Widget? GetVisibleChild(int childIndex) => Object.Children[childIndex] is { IsActive: true } child ? child.Get<Widget>() : null;
 }

@@ -39,23 +39,23 @@ public static class TapDispatcher
     }
 
     /// <summary>Handles this frame's touches, keys, mouse wheel and typed letters.</summary>
-    internal static void Update()
+    internal static void HandleInput()
     {
         PressDebouncer.RecordPresses();
         for (int i = 0; i < Input.Touches.Count; i++) HandleTouch(Input.Touches[i]);
-        KeyboardNavigation.Update();
+        KeyboardNavigation.HandleKeys();
         if (Input.MouseWheel is { Notches: not 0 } wheel && GetWidgetAt(wheel.At)?.Object.FindInParents<ScrollView>() is { AcceptsInput: true } list)
             list.ScrollByWheel(wheel.Notches);
-        InputField.HandleLetters();
+        InputField.HandleTypedText();
         Dialogs.HandleBackKey();
         for (int i = animatedButtons.Count - 1; i >= 0; i--)
-            if (animatedButtons[i].IsRemoved || animatedButtons[i].AnimatePress()) animatedButtons.RemoveAt(i);
+            if (animatedButtons[i].IsRemoved || animatedButtons[i].TryFinishPressAnimation()) animatedButtons.RemoveAt(i);
     }
 
     /// <summary>
     /// Ends all touches without a tap. Must be called before something covers the panels, because they don't receive the end of a touch after that.
     /// </summary>
-    internal static void ReleaseAll()
+    internal static void ReleaseAllFingers()
     {
         foreach (Finger finger in fingers) ReleaseFinger(finger);
     }
@@ -71,10 +71,10 @@ public static class TapDispatcher
     }
 
     /// <summary>Taps a button, unless the button ignores presses at the moment. Called for fingers and keys.</summary>
-    internal static void Tap(Button button, bool swiped = false)
+    internal static void Tap(Button button, bool isSwipe = false)
     {
         LastButton = button.Object;
-        if (!button.AcceptsPress(swiped)) return;
+        if (!button.AcceptsPress(isSwipe)) return;
         PressDebouncer.RecordEffectivePress(button);
         button.Tap();
     }
@@ -93,8 +93,8 @@ public static class TapDispatcher
     internal static bool WasTapped(Rect area)
     {
         for (int i = 0; i < Input.Touches.Count; i++)
-            if (Input.Touches[i] is { Phase: TouchPhase.Ended } touch && area.Contains(ToTopLeft(touch.Position))
-                && FindFinger(touch.FingerId) is { } finger && area.Contains(ToTopLeft(finger.StartPosition))) return true;
+            if (Input.Touches[i] is { Phase: TouchPhase.Ended } touch && area.Contains(ToPixelFromTopLeft(touch.Position))
+                && FindFinger(touch.FingerId) is { } finger && area.Contains(ToPixelFromTopLeft(finger.StartPosition))) return true;
         return false;
     }
 
@@ -102,7 +102,7 @@ public static class TapDispatcher
     internal static bool IsPressed(Rect area)
     {
         foreach (Finger finger in fingers)
-            if (finger.IsDown && area.Contains(ToTopLeft(finger.StartPosition)) && area.Contains(ToTopLeft(finger.LastPosition))) return true;
+            if (finger.IsDown && area.Contains(ToPixelFromTopLeft(finger.StartPosition)) && area.Contains(ToPixelFromTopLeft(finger.LastPosition))) return true;
         return false;
     }
 
@@ -119,12 +119,12 @@ public static class TapDispatcher
                 break;
             case TouchPhase.Ended:
                 MoveTouch(finger, touch.Position);
-                bool swiped = Vector2.Distance(touch.Position, finger.StartPosition) > MinSwipeDistance * Canvas.PixelsPerUnit;
-                Button? tapped = finger.Button is { IsLive: true } held && GetWidgetAt(touch.Position) == held ? held : null;
+                bool isSwipe = Vector2.Distance(touch.Position, finger.StartPosition) > MinSwipeDistance * Canvas.PixelsPerUnit;
+                Button? tappedButton = finger.Button is { IsLive: true } pressedButton && GetWidgetAt(touch.Position) == pressedButton ? pressedButton : null;
                 ReleaseFinger(finger);
-                if (tapped is null) break;
-                foreach (Finger other in fingers) ReleaseButton(other);
-                Tap(tapped, swiped);
+                if (tappedButton is null) break;
+                foreach (Finger otherFinger in fingers) ReleaseButton(otherFinger);
+                Tap(tappedButton, isSwipe);
                 break;
             default:
                 ReleaseFinger(finger);
@@ -137,38 +137,38 @@ public static class TapDispatcher
         ReleaseFinger(finger);
         finger.StartPosition = finger.LastPosition = position;
         finger.IsDown = true;
-        Widget? hit = GetWidgetAt(position);
-        finger.Button = hit as Button;
+        Widget? widget = GetWidgetAt(position);
+        finger.Button = widget as Button;
         LastButton = finger.Button?.Object;
-        if (InputField.Focused is { } writing && writing != hit) writing.EndInput();
-        if (hit is not (null or Button)) Log.Debug($"a finger touches {hit.Object.Path}, which is not a button");
+        if (InputField.Focused is { } focusedField && focusedField != widget) focusedField.EndInput();
+        if (widget is not (null or Button)) Log.Debug($"a finger touches {widget.Object.Path}, which is not a button");
         if (finger.Button is { } button)
         {
             button.IsPressed = true;
             if (!animatedButtons.Contains(button)) animatedButtons.Add(button);
         }
-        finger.ScrollView = hit?.Object.FindInParents<ScrollView>() is { AcceptsInput: true } view ? view : null;
-        finger.ScrollView?.Grab();
+        finger.ScrollView = widget?.Object.FindInParents<ScrollView>() is { AcceptsInput: true } scrollView ? scrollView : null;
+        finger.ScrollView?.StopGliding();
     }
 
     private static void MoveTouch(Finger finger, Vector2 position)
     {
         Vector2 movement = (position - finger.LastPosition) / Canvas.PixelsPerUnit;
         finger.LastPosition = position;
-        if (finger.ScrollView is not { IsLive: true } view) return;
+        if (finger.ScrollView is not { IsLive: true } scrollView) return;
         if (!finger.IsDragging)
         {
-            if (MathF.Abs(view.GetScrollDistance(position - finger.StartPosition)) < MinDragDistance * Canvas.PixelsPerUnit) return;
+            if (MathF.Abs(scrollView.GetDistanceInScrollDirection(position - finger.StartPosition)) < MinDragDistance * Canvas.PixelsPerUnit) return;
             finger.IsDragging = true;
             ReleaseButton(finger);
         }
-        view.Drag(view.GetScrollDistance(movement));
+        scrollView.DragContent(scrollView.GetDistanceInScrollDirection(movement));
     }
 
     private static void ReleaseFinger(Finger finger)
     {
         ReleaseButton(finger);
-        finger.ScrollView?.Release();
+        finger.ScrollView?.StartGliding();
         finger.ScrollView = null;
         finger.IsDragging = false;
         finger.IsDown = false;
@@ -180,25 +180,25 @@ public static class TapDispatcher
         finger.Button = null;
     }
 
-    private static Finger? FindFinger(int number)
+    private static Finger? FindFinger(int fingerId)
     {
         foreach (Finger finger in fingers)
-            if (finger.Id == number) return finger;
+            if (finger.Id == fingerId) return finger;
         return null;
     }
 
-    private static Finger AddFinger(int number)
+    private static Finger AddFinger(int fingerId)
     {
-        var finger = new Finger(number);
+        var finger = new Finger(fingerId);
         fingers.Add(finger);
         return finger;
     }
 
-    private static Vector2 ToTopLeft(Vector2 pixel) => new(pixel.X, Screen.Height - pixel.Y);
+    private static Vector2 ToPixelFromTopLeft(Vector2 pixel) => new(pixel.X, Screen.Height - pixel.Y);
 
-    private sealed class Finger(int number)
+    private sealed class Finger(int id)
     {
-        internal readonly int Id = number;
+        internal readonly int Id = id;
         internal Vector2 StartPosition, LastPosition;
         internal Button? Button;
         internal ScrollView? ScrollView;

@@ -9,21 +9,21 @@ public class Text : Widget
 {
     private const float CaretBlinkSeconds = 0.5f;
 
-    private readonly TextLayout layout = new();
+    private readonly TextLayout textLayout = new();
     private string text = "";
     private string? key;
 
     // The value of Panel.TranslationVersion for which the text was translated, or 0 if it has to be translated.
-    private int language;
+    private int translatedVersion;
 
     private Font? font;
     private float fontSize = 14, outlineWidth;
     private Color outlineColor = Color.TransparentWhite, shadowColor = Color.TransparentWhite;
-    private TextAlignment alignment = TextAlignment.Centre;
+    private TextAlignment alignment = TextAlignment.Center;
     private bool wraps, shrinksToFit, hasMarkup, isBold, hasEqualDigits, hasCaret;
 
     // The version and size of the widget for which the text layout was calculated.
-    private (int Version, Vector2 Size) arrangedFor = (-1, default);
+    private (int Version, Vector2 Size) lastLayoutState = (-1, default);
 
     /// <summary>The displayed text.</summary>
     public string Value
@@ -49,7 +49,7 @@ public class Text : Widget
         set
         {
             key = value;
-            language = 0;
+            translatedVersion = 0;
         }
     }
 
@@ -134,7 +134,7 @@ public class Text : Widget
         get
         {
             UpdateTextLayout();
-            return layout.TextSize;
+            return textLayout.TextSize;
         }
     }
 
@@ -147,33 +147,33 @@ public class Text : Widget
 
     internal override void Refresh()
     {
-        if (key is null || language == Panel.TranslationVersion) return;
-        language = Panel.TranslationVersion;
-        SetField(ref text, IsUpperCase ? Panel.Translate(key).ToUpperInvariant() : Panel.Translate(key));
+        if (key is null || translatedVersion == Panel.TranslationVersion) return;
+        translatedVersion = Panel.TranslationVersion;
+        SetField(ref text, IsUpperCase ? Panel.Translator(key).ToUpperInvariant() : Panel.Translator(key));
     }
 
-    internal override WidgetVariant GetVariant() => base.GetVariant() with { FontSize = fontSize, Alignment = alignment };
+    internal override WidgetVariant CreateVariant() => base.CreateVariant() with { FontSize = fontSize, Alignment = alignment };
 
-    private protected override void SetLook(WidgetVariant newVariant, WidgetVariant oldVariant)
+    private protected override void ApplyVariantLook(WidgetVariant newVariant, WidgetVariant oldVariant)
     {
-        base.SetLook(newVariant, oldVariant);
+        base.ApplyVariantLook(newVariant, oldVariant);
         if (newVariant.FontSize != oldVariant.FontSize) FontSize = newVariant.FontSize;
         if (newVariant.Alignment != oldVariant.Alignment) Alignment = newVariant.Alignment;
     }
 
-    internal override void Draw(in QuadWriter brush)
+    internal override void Draw(in QuadWriter writer)
     {
         if (font is null || text.Length == 0 && !hasCaret) return;
         UpdateTextLayout();
-        (Vector2 low, Vector2 size) = Box;
+        (Vector2 widgetLowerLeft, Vector2 size) = LocalBounds;
         // The text layout begins at the upper left corner, with y pointing down.
-        QuadWriter textWriter = brush with { Transform = new Matrix3x2(1, 0, 0, -1, low.X, low.Y + size.Y) * brush.Transform };
-        uint color = brush.GetColorBytes(Color), shadow = brush.GetColorBytes(shadowColor);
-        if (outlineColor.A > 0) layout.Draw(textWriter, color, brush.GetColorBytes(outlineColor), OutlineWidth, shadow);
-        else layout.Draw(textWriter, color, shadowColor: shadow);
+        QuadWriter textWriter = writer with { Transform = new Matrix3x2(1, 0, 0, -1, widgetLowerLeft.X, widgetLowerLeft.Y + size.Y) * writer.Transform };
+        uint color = writer.GetColorBytes(Color), shadowBytes = writer.GetColorBytes(shadowColor);
+        if (outlineColor.A > 0) textLayout.DrawText(textWriter, color, writer.GetColorBytes(outlineColor), OutlineWidth, shadowBytes);
+        else textLayout.DrawText(textWriter, color, shadowColor: shadowBytes);
         if (!hasCaret) return;
 
-        Vector2 lowerLeft = layout.CaretPosition + new Vector2(fontSize * 0.08f, fontSize * 0.15f);
+        Vector2 lowerLeft = textLayout.CaretPosition + new Vector2(fontSize * 0.08f, fontSize * 0.15f);
         Vector2 upperLeft = lowerLeft - new Vector2(0, fontSize), lowerRight = lowerLeft + new Vector2(fontSize * 0.08f, 0);
         textWriter.DrawRectangle(null, upperLeft, lowerRight, default, default, color);
     }
@@ -184,7 +184,7 @@ public class Text : Widget
         var source = (Text)original;
         text = source.text;
         key = source.key;
-        language = source.language;
+        translatedVersion = source.translatedVersion;
         IsUpperCase = source.IsUpperCase;
         font = source.font;
         fontSize = source.fontSize;
@@ -204,9 +204,9 @@ public class Text : Widget
 
     private void UpdateTextLayout()
     {
-        if (font is null || arrangedFor == (Version, Size)) return;
-        arrangedFor = (Version, Size);
+        if (font is null || lastLayoutState == (ChangeCount, Size)) return;
+        lastLayoutState = (ChangeCount, Size);
         var style = new TextStyle(font, fontSize, alignment, wraps, shrinksToFit, hasMarkup, isBold, HasEqualDigits: hasEqualDigits);
-        layout.Arrange(text, style, Size, outlineColor.A > 0 ? OutlineWidth : 0);
+        textLayout.CalculateLayout(text, style, Size, outlineColor.A > 0 ? OutlineWidth : 0);
     }
 }

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Engine;
 
-public enum TextAlignment { TopLeft, Top, TopRight, Left, Centre, Right, BottomLeft, Bottom, BottomRight }
+public enum TextAlignment { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight }
 
 /// <summary>The style of a text. The font size is in units of the canvas, or in screen pixels in immediate mode.</summary>
 internal readonly record struct TextStyle(
@@ -23,17 +23,17 @@ internal sealed class TextLayout
     private const float MinShrinkFactor = 0.35f;
 
     // If Japanese text has to shrink below this fraction of its font size to keep its words whole, the words are broken instead.
-    private const float MinWholeWordsFactor = 0.8f;
+    private const float MinFactorForWholeWords = 0.8f;
 
     // The maximum font size in pixels at which letters are rendered. Larger ones are scaled up.
     private const int MaxGlyphSize = 480;
 
     private readonly List<LaidOutLetter> letters = [];
     private readonly List<Line> lines = [];
-    private TextStyle style;
+    private TextStyle textStyle;
 
     // The font size after the text has shrunk.
-    private float size;
+    private float fontSize;
 
     // Added to the width of spaces, in fractions of the font size.
     private float extraWordGap;
@@ -47,36 +47,36 @@ internal sealed class TextLayout
     internal Vector2 CaretPosition { get; private set; }
 
     /// <summary>Calculates the layout of a text.</summary>
-    /// <param name="box">The width and height of the area in which the text is aligned.</param>
+    /// <param name="boxSize">The width and height of the area in which the text is aligned.</param>
     /// <param name="outlineWidth">The width of the outline that will be drawn around the letters.</param>
-    internal void Arrange(string text, in TextStyle newStyle, Vector2 box, float outlineWidth = 0)
+    internal void CalculateLayout(string text, in TextStyle newStyle, Vector2 boxSize, float outlineWidth = 0)
     {
-        style = newStyle;
+        textStyle = newStyle;
         extraWordGap = outlineWidth / newStyle.FontSize; // compensates for the outlines of both words, which make the gap between them narrower
         ParseText(text);
-        Vector2 availableSize = box - new Vector2(2 * outlineWidth, 0);
+        Vector2 availableSize = boxSize - new Vector2(2 * outlineWidth, 0);
         bool wrapsAndShrinks = newStyle is { Wraps: true, ShrinksToFit: true };
         // This is about Japanese, which has no spaces between its words. They are only broken if the letters would otherwise become much smaller.
         canBreakWords = !newStyle.ShrinksToFit;
         ShrinkToFit(availableSize);
-        if (wrapsAndShrinks && size < newStyle.FontSize * MinWholeWordsFactor && letters.Exists(static letter => letter.Kind == LetterKind.Ideograph))
+        if (wrapsAndShrinks && fontSize < newStyle.FontSize * MinFactorForWholeWords && letters.Exists(static letter => letter.Kind == LetterKind.Ideograph))
         {
             canBreakWords = true;
             ShrinkToFit(availableSize);
         }
-        if (wrapsAndShrinks && lines.Count > 1 && IsCentred) BalanceLines(availableSize.X);
-        PlaceLetters(box);
+        if (wrapsAndShrinks && lines.Count > 1 && IsCentered) BalanceLines(availableSize.X);
+        PlaceLetters(boxSize);
     }
 
-    private void ShrinkToFit(Vector2 room)
+    private void ShrinkToFit(Vector2 availableSize)
     {
-        size = style.FontSize;
-        BreakLines(room.X);
-        if (!style.ShrinksToFit || room is not { X: > 0, Y: > 0 }) return;
-        while ((TextSize.X > room.X + 0.01f || Height > room.Y + 0.01f) && size > style.FontSize * MinShrinkFactor)
+        fontSize = textStyle.FontSize;
+        BreakLines(availableSize.X);
+        if (!textStyle.ShrinksToFit || availableSize is not { X: > 0, Y: > 0 }) return;
+        while ((TextSize.X > availableSize.X + 0.01f || TextHeight > availableSize.Y + 0.01f) && fontSize > textStyle.FontSize * MinShrinkFactor)
         {
-            size *= ShrinkFactor;
-            BreakLines(room.X);
+            fontSize *= ShrinkFactor;
+            BreakLines(availableSize.X);
         }
     }
 
@@ -96,80 +96,80 @@ internal sealed class TextLayout
     }
 
     /// <summary>Draws the text: first the shadow, then the outline, and then the letters. A colour with an alpha of 0 leaves out its part.</summary>
-    internal void Draw(in QuadWriter brush, uint color, uint outlineColor = 0, float outlineWidth = 0, uint shadowColor = 0)
+    internal void DrawText(in QuadWriter writer, uint color, uint outlineColor = 0, float outlineWidth = 0, uint shadowColor = 0)
     {
-        Matrix3x2 transform = brush.Transform;
+        Matrix3x2 transform = writer.Transform;
         float drawnScale = MathF.Sqrt(transform.M11 * transform.M11 + transform.M12 * transform.M12);
         // The letters are only rendered in another size if the text is drawn much larger or smaller than normally. Smaller changes, for example while
         // a panel pops up, only scale the rendered letters.
-        float relativeScale = drawnScale / brush.PixelsPerUnit;
+        float relativeScale = drawnScale / writer.PixelsPerUnit;
         float renderScale = 1;
         if (relativeScale > 1.35f) renderScale = MathF.Ceiling(relativeScale * 2) / 2;
         else if (relativeScale < 0.4f) renderScale = 0.5f;
-        float renderedPixelsPerUnit = MathF.Min(brush.PixelsPerUnit * renderScale * GlyphAtlas.PixelDensity, MaxGlyphSize / Math.Max(size, 0.01f));
+        float renderedPixelsPerUnit = MathF.Min(writer.PixelsPerUnit * renderScale * GlyphAtlas.PixelDensity, MaxGlyphSize / Math.Max(fontSize, 0.01f));
 
         // If a text is neither rotated nor scaled, its letters are aligned to the pixels of the window. Otherwise they would be blurred.
         bool alignsToPixels = transform.M12 == 0 && transform.M21 == 0 && transform.M11 > 0 && transform.M22 > 0
             && MathF.Abs(drawnScale * GlyphAtlas.PixelDensity - renderedPixelsPerUnit) < 0.002f * renderedPixelsPerUnit;
 
         // Both in quarters of a pixel.
-        int renderedSize = Math.Max(4, (int)MathF.Round(size * renderedPixelsPerUnit * 4));
-        int renderedOutline = (int)MathF.Round(outlineWidth * size / style.FontSize * renderedPixelsPerUnit * 4);
+        int renderedSize = Math.Max(4, (int)MathF.Round(fontSize * renderedPixelsPerUnit * 4));
+        int renderedOutline = (int)MathF.Round(outlineWidth * fontSize / textStyle.FontSize * renderedPixelsPerUnit * 4);
         if (shadowColor >> 24 != 0)
         {
             int blur = Math.Max(1, (int)(renderedSize * 0.05f));
-            QuadWriter shadowBrush = brush with { Transform = Matrix3x2.CreateTranslation(0, size * 0.09f) * transform };
+            QuadWriter shadowWriter = writer with { Transform = Matrix3x2.CreateTranslation(0, fontSize * 0.09f) * transform };
             var shadowVariant = new GlyphVariant(renderedSize, renderedOutline, blur, false, false, false);
-            DrawLetters(shadowBrush, renderedPixelsPerUnit, alignsToPixels, shadowVariant, shadowColor, usesMarkupColors: false);
+            DrawLetters(shadowWriter, renderedPixelsPerUnit, alignsToPixels, shadowVariant, shadowColor, usesMarkupColors: false);
         }
         if (renderedOutline > 0 && outlineColor >> 24 != 0)
         {
             var outlineVariant = new GlyphVariant(renderedSize, renderedOutline, 0, false, false, false);
-            DrawLetters(brush, renderedPixelsPerUnit, alignsToPixels, outlineVariant, outlineColor, usesMarkupColors: false);
+            DrawLetters(writer, renderedPixelsPerUnit, alignsToPixels, outlineVariant, outlineColor, usesMarkupColors: false);
         }
-        DrawLetters(brush, renderedPixelsPerUnit, alignsToPixels, new(renderedSize, 0, 0, false, false, false), color, usesMarkupColors: true);
+        DrawLetters(writer, renderedPixelsPerUnit, alignsToPixels, new(renderedSize, 0, 0, false, false, false), color, usesMarkupColors: true);
     }
 
-    private void DrawLetters(in QuadWriter brush, float renderedPixelsPerUnit, bool alignsToPixels, GlyphVariant variant, uint color, bool usesMarkupColors)
+    private void DrawLetters(in QuadWriter writer, float renderedPixelsPerUnit, bool alignsToPixels, GlyphVariant variant, uint color, bool usesMarkupColors)
     {
         foreach (ref readonly LaidOutLetter letter in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(letters))
         {
             if (letter.Kind is LetterKind.Blank or LetterKind.LineBreak) continue;
             uint letterColor = usesMarkupColors && letter.Color != 0 ? MultiplyAlpha(letter.Color, color >> 24) : color;
-            GlyphVariant letterVariant = variant with { IsBold = letter.IsBold, IsItalic = style.IsItalic };
-            if (alignsToPixels) DrawAlignedLetter(brush, letter, letterVariant, letterColor);
-            else DrawScaledLetter(brush, letter, letterVariant, renderedPixelsPerUnit, letterColor);
+            GlyphVariant letterVariant = variant with { IsBold = letter.IsBold, IsItalic = textStyle.IsItalic };
+            if (alignsToPixels) DrawAlignedLetter(writer, letter, letterVariant, letterColor);
+            else DrawScaledLetter(writer, letter, letterVariant, renderedPixelsPerUnit, letterColor);
         }
     }
 
     private static uint MultiplyAlpha(uint color, uint alpha) => color & 0xFFFFFF | (color >> 24) * alpha / 255 << 24;
 
-    private static void DrawScaledLetter(in QuadWriter brush, in LaidOutLetter letter, in GlyphVariant variant, float renderedPixelsPerUnit, uint color)
+    private static void DrawScaledLetter(in QuadWriter writer, in LaidOutLetter letter, in GlyphVariant variant, float renderedPixelsPerUnit, uint color)
     {
-        GlyphSprite sprite = letter.Glyph!.Render(variant);
+        GlyphSprite sprite = letter.Glyph!.GetSprite(variant);
         if (sprite.AtlasPage is null) return;
         var upperLeft = new Vector2(letter.Position.X + sprite.OffsetX / renderedPixelsPerUnit, letter.Position.Y + sprite.OffsetY / renderedPixelsPerUnit);
         Vector2 lowerRight = upperLeft + new Vector2(sprite.Width, sprite.Height) / renderedPixelsPerUnit;
-        brush.DrawRectangle(sprite.AtlasPage, upperLeft, lowerRight, ToUv(sprite.X, sprite.Y), ToUv(sprite.X + sprite.Width, sprite.Y + sprite.Height), color);
+        writer.DrawRectangle(sprite.AtlasPage, upperLeft, lowerRight, ToUv(sprite.X, sprite.Y), ToUv(sprite.X + sprite.Width, sprite.Y + sprite.Height), color);
     }
 
     // Draws a letter so that each of its rendered pixels is exactly one pixel of the window.
-    private static void DrawAlignedLetter(in QuadWriter brush, in LaidOutLetter letter, in GlyphVariant variant, uint color)
+    private static void DrawAlignedLetter(in QuadWriter writer, in LaidOutLetter letter, in GlyphVariant variant, uint color)
     {
         float density = GlyphAtlas.PixelDensity;
-        Vector2 origin = Vector2.Transform(letter.Position, brush.Transform) * density;
+        Vector2 origin = Vector2.Transform(letter.Position, writer.Transform) * density;
         // Small letters are also placed between two pixels. Otherwise their distances would look uneven, because their strokes are only a few pixels
         // wide.
         bool allowsHalfPixels = variant.FontSize < 40 * 4;
         float left = allowsHalfPixels ? MathF.Floor(origin.X * 2 + 0.5f) / 2 : MathF.Round(origin.X);
-        GlyphSprite sprite = letter.Glyph!.Render(variant with { HasHalfPixelOffset = left != MathF.Floor(left) });
+        GlyphSprite sprite = letter.Glyph!.GetSprite(variant with { HasHalfPixelOffset = left != MathF.Floor(left) });
         if (sprite.AtlasPage is null) return;
 
         Vector2 upperLeft = new(MathF.Floor(left) + sprite.OffsetX, MathF.Round(origin.Y) + sprite.OffsetY);
         Vector2 lowerRight = (upperLeft + new Vector2(sprite.Width, sprite.Height)) / density;
         upperLeft /= density;
         Vector2 upperLeftUv = ToUv(sprite.X, sprite.Y), lowerRightUv = ToUv(sprite.X + sprite.Width, sprite.Y + sprite.Height);
-        brush.DrawQuad(sprite.AtlasPage, color,
+        writer.DrawQuad(sprite.AtlasPage, color,
             new(upperLeft, upperLeftUv), new(new(upperLeft.X, lowerRight.Y), new(upperLeftUv.X, lowerRightUv.Y)),
             new(lowerRight, lowerRightUv), new(new(lowerRight.X, upperLeft.Y), new(lowerRightUv.X, upperLeftUv.Y)));
     }
@@ -181,11 +181,11 @@ internal sealed class TextLayout
     private void ParseText(string text)
     {
         letters.Clear();
-        bool isBold = style.IsBold;
+        bool isBold = textStyle.IsBold;
         uint color = 0, outerColor = 0;
         for (int i = 0; i < text.Length;)
         {
-            if (style.HasMarkup && text[i] == '<' && ReadTag(text.AsSpan(i), ref isBold, ref color, ref outerColor) is > 0 and int tagLength)
+            if (textStyle.HasMarkup && text[i] == '<' && ApplyTag(text.AsSpan(i), ref isBold, ref color, ref outerColor) is > 0 and int tagLength)
             {
                 i += tagLength;
                 continue;
@@ -201,21 +201,21 @@ internal sealed class TextLayout
                 _ => IsIdeograph(letter.Value) ? LetterKind.Ideograph : LetterKind.Letter,
             };
             // With markup, several spaces count as one, because a tag may be between them.
-            if (style.HasMarkup && kind == LetterKind.Blank && letters is [.., { Kind: LetterKind.Blank }]) continue;
-            Glyph? glyph = kind == LetterKind.LineBreak ? null : style.Font.FindGlyph(letter, style.FontSize);
+            if (textStyle.HasMarkup && kind == LetterKind.Blank && letters is [.., { Kind: LetterKind.Blank }]) continue;
+            Glyph? glyph = kind == LetterKind.LineBreak ? null : textStyle.Font.FindGlyph(letter, textStyle.FontSize);
             letters.Add(new(glyph, kind, letter.Value, color, isBold));
         }
     }
 
     // Applies the tag at the beginning of a text and returns its length, or 0 if the tag is unknown. The known tags are <b>, <color=yellow>,
     // <color="#FFCC00"> and their end tags. Two colour tags can be nested, so the outer colour is stored while the inner one applies.
-    private int ReadTag(ReadOnlySpan<char> text, ref bool isBold, ref uint color, ref uint outerColor)
+    private int ApplyTag(ReadOnlySpan<char> text, ref bool isBold, ref uint color, ref uint outerColor)
     {
         int end = text.IndexOf('>');
         if (end < 0) return 0;
         ReadOnlySpan<char> tag = text[1..end];
         if (tag is "b") isBold = true;
-        else if (tag is "/b") isBold = style.IsBold;
+        else if (tag is "/b") isBold = textStyle.IsBold;
         else if (tag is "/color")
         {
             color = outerColor;
@@ -247,14 +247,14 @@ internal sealed class TextLayout
 
     // ---- Line breaks
 
-    private bool IsCentred => (int)style.Alignment % 3 == 1;
+    private bool IsCentered => (int)textStyle.Alignment % 3 == 1;
 
-    private float Height => ((lines.Count - 1) * style.Font.LineHeight + style.Font.CapHeight) * size;
+    private float TextHeight => ((lines.Count - 1) * textStyle.Font.LineHeight + textStyle.Font.CapHeight) * fontSize;
 
     private void BreakLines(float maxWidth)
     {
         lines.Clear();
-        int start = 0, possibleBreak = -1; // the index of the letter before which the line can be broken, or -1
+        int lineStart = 0, possibleBreak = -1; // the index of the letter before which the line can be broken, or -1
         float width = 0, widthAtBreak = 0, greatestWidth = 0;
         for (int i = 0; i < letters.Count; i++)
         {
@@ -264,13 +264,13 @@ internal sealed class TextLayout
                 EndLine(end: i, nextStart: i + 1, width);
                 continue;
             }
-            if (i > start && CanBreakBefore(i))
+            if (i > lineStart && CanBreakBefore(i))
             {
                 possibleBreak = i;
                 widthAtBreak = width;
             }
-            width += Width(letter);
-            bool isTooLong = style.Wraps && width > maxWidth && letter.Kind != LetterKind.Blank;
+            width += GetLetterWidth(letter);
+            bool isTooLong = textStyle.Wraps && width > maxWidth && letter.Kind != LetterKind.Blank;
             if (!isTooLong || possibleBreak < 0) continue;
 
             int nextStart = possibleBreak;
@@ -278,30 +278,30 @@ internal sealed class TextLayout
             i = nextStart - 1;
         }
         EndLine(end: letters.Count, nextStart: letters.Count, width);
-        TextSize = new(greatestWidth, ((lines.Count - 1) * style.Font.LineHeight + style.Font.Ascent + style.Font.Descent) * size);
+        TextSize = new(greatestWidth, ((lines.Count - 1) * textStyle.Font.LineHeight + textStyle.Font.Ascent + textStyle.Font.Descent) * fontSize);
 
         void EndLine(int end, int nextStart, float lineWidth)
         {
             // Spaces at the end of a wrapped line don't count. In centred lines, spaces at the beginning don't count either, because the line would
             // otherwise be off centre.
             int visibleEnd = end;
-            if (style.Wraps) while (visibleEnd > start && letters[visibleEnd - 1].Kind == LetterKind.Blank) lineWidth -= Width(letters[--visibleEnd]);
-            if (style.Wraps && IsCentred) while (start < visibleEnd && letters[start].Kind == LetterKind.Blank) lineWidth -= Width(letters[start++]);
-            lines.Add(new(start, end, lineWidth));
+            if (textStyle.Wraps) while (visibleEnd > lineStart && letters[visibleEnd - 1].Kind == LetterKind.Blank) lineWidth -= GetLetterWidth(letters[--visibleEnd]);
+            if (textStyle.Wraps && IsCentered) while (lineStart < visibleEnd && letters[lineStart].Kind == LetterKind.Blank) lineWidth -= GetLetterWidth(letters[lineStart++]);
+            lines.Add(new(lineStart, end, lineWidth));
             greatestWidth = Math.Max(greatestWidth, lineWidth);
 
-            start = nextStart;
+            lineStart = nextStart;
             possibleBreak = -1;
             width = 0;
         }
     }
 
-    private float Width(in LaidOutLetter letter)
+    private float GetLetterWidth(in LaidOutLetter letter)
     {
-        float wordGap = letter.Kind == LetterKind.Blank ? extraWordGap * size : 0;
-        float boldEdges = letter.IsBold ? 2 * Glyph.BoldEdgeWidth * size : 0;
-        bool isEqualDigit = style.HasEqualDigits && letter.CodePoint is >= '0' and <= '9';
-        return wordGap + boldEdges + size * (isEqualDigit ? style.Font.DigitWidth : letter.Glyph!.Advance);
+        float wordGap = letter.Kind == LetterKind.Blank ? extraWordGap * fontSize : 0;
+        float boldEdges = letter.IsBold ? 2 * Glyph.BoldEdgeWidth * fontSize : 0;
+        bool isEqualDigit = textStyle.HasEqualDigits && letter.CodePoint is >= '0' and <= '9';
+        return wordGap + boldEdges + fontSize * (isEqualDigit ? textStyle.Font.DigitWidth : letter.Glyph!.Advance);
     }
 
     // Whether a line can be broken before the letter with the given index.
@@ -334,28 +334,28 @@ internal sealed class TextLayout
 
     private static bool IsIdeograph(int letter) => letter is >= 0x3001 and <= 0x9FFF or >= 0xFF00 and <= 0xFFEF;
 
-    private void PlaceLetters(Vector2 box)
+    private void PlaceLetters(Vector2 boxSize)
     {
-        Font font = style.Font;
+        Font font = textStyle.Font;
         // Centred lines are centred by the height of the capital letters, because the whole line is higher and includes space for accents.
-        float y = ((int)style.Alignment / 3) switch
+        float y = ((int)textStyle.Alignment / 3) switch
         {
-            0 => font.Ascent * size,
-            1 => (box.Y - Height) / 2 + font.CapHeight * size,
-            _ => box.Y - font.Descent * size - (lines.Count - 1) * font.LineHeight * size,
+            0 => font.Ascent * fontSize,
+            1 => (boxSize.Y - TextHeight) / 2 + font.CapHeight * fontSize,
+            _ => boxSize.Y - font.Descent * fontSize - (lines.Count - 1) * font.LineHeight * fontSize,
         };
         foreach (Line line in lines)
         {
-            float x = ((int)style.Alignment % 3) switch { 0 => 0, 1 => (box.X - line.Width) / 2, _ => box.X - line.Width };
+            float x = ((int)textStyle.Alignment % 3) switch { 0 => 0, 1 => (boxSize.X - line.Width) / 2, _ => boxSize.X - line.Width };
             for (int i = line.Start; i < line.End; i++)
             {
-                float width = Width(letters[i]);
-                float leftMargin = (width - letters[i].Glyph!.Advance * size) / 2; // centres the letter in its width
+                float width = GetLetterWidth(letters[i]);
+                float leftMargin = (width - letters[i].Glyph!.Advance * fontSize) / 2; // centres the letter in its width
                 letters[i] = letters[i] with { Position = new(x + leftMargin, y) };
                 x += width;
             }
             CaretPosition = new(x, y);
-            y += font.LineHeight * size;
+            y += font.LineHeight * fontSize;
         }
     }
 

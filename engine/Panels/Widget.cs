@@ -12,12 +12,12 @@ public class Widget : Component
 {
     // The points of the parent to which the lower left and the upper right corner are anchored. Both are in fractions of the parent's size, from its
     // lower left corner.
-    private Vector2 anchorLow = new(0.5f), anchorHigh = new(0.5f);
+    private Vector2 lowerLeftAnchor = new(0.5f), upperRightAnchor = new(0.5f);
 
     private Vector2 pivot = new(0.5f);
 
     // The size of the widget minus the distance between its two anchors.
-    private Vector2 ownSize = new(100);
+    private Vector2 sizeBeyondAnchors = new(100);
 
     // The offset between the widget's positions in the wide and in the normal layout, or zero in the normal layout. It isn't part of
     // AnchoredPosition, so that code can store and set that value in both layouts.
@@ -29,18 +29,18 @@ public class Widget : Component
     private Color color = Color.White;
 
     /// <summary>Increases with every visible change, so that the canvas knows when to draw again.</summary>
-    internal int Version { get; private set; }
+    internal int ChangeCount { get; private set; }
 
     /// <summary>
     /// The point of the parent from which the widget keeps its distance, in fractions of the parent's size from its lower left corner.
     /// </summary>
     public Vector2 Anchor
     {
-        get => anchorLow;
+        get => lowerLeftAnchor;
         set
         {
             Vector2 position = AnchoredPosition, oldSize = Size;
-            anchorLow = anchorHigh = value;
+            lowerLeftAnchor = upperRightAnchor = value;
             AnchoredPosition = position;
             AdaptChildren(Size - oldSize);
         }
@@ -72,11 +72,11 @@ public class Widget : Component
 
     public Vector2 Size
     {
-        get => ownSize + (anchorHigh - anchorLow) * ParentSize;
+        get => sizeBeyondAnchors + (upperRightAnchor - lowerLeftAnchor) * ParentSize;
         set
         {
             Vector2 growth = value - Size;
-            ownSize += growth;
+            sizeBeyondAnchors += growth;
             AdaptChildren(growth);
         }
     }
@@ -119,7 +119,7 @@ public class Widget : Component
     internal Vector2 WideWindowScale { get; set; } = Vector2.One;
 
     /// <summary>The layout and look for normal and for wide windows, if the panel's file defines both for this widget.</summary>
-    internal (WidgetVariant Upright, WidgetVariant Wide)? Variants { get; set; }
+    internal (WidgetVariant Upright, WidgetVariant Wide)? NormalAndWideVariant { get; set; }
 
     /// <summary>Whether this widget and all following ones are drawn over the 3D figures, if the canvas is placed in front of a camera.</summary>
     internal bool DrawsOverFigures { get; set; }
@@ -160,31 +160,31 @@ public class Widget : Component
     {
         get
         {
-            for (SceneObject? current = Object; current is not null; current = current.Parent)
-                if (current.Get<Widget>() is { HasCost: true }) return true;
+            for (SceneObject? sceneObject = Object; sceneObject is not null; sceneObject = sceneObject.Parent)
+                if (sceneObject.Get<Widget>() is { HasCost: true }) return true;
             return false;
         }
     }
 
     /// <summary>Returns the reason why the widget ignores a press now, or null if it accepts the press.</summary>
-    /// <param name="swiped">Whether the finger has moved far since it touched the screen.</param>
-    /// <param name="back">Whether the back key was pressed, not the widget itself.</param>
-    internal string? GetRefusalReason(bool swiped = false, bool back = false)
+    /// <param name="isSwipe">Whether the finger has moved far since it touched the screen.</param>
+    /// <param name="isBackKey">Whether the back key was pressed, not the widget itself.</param>
+    internal string? GetRefusalReason(bool isSwipe = false, bool isBackKey = false)
     {
         if (this is Button { AcceptsTaps: false }) return "the button is disabled";
         if (PressDebouncer.IsDoubleClick(this)) return "this is the second press of a double click";
-        if (swiped && HasInheritedCost) return "the press has a cost, and a swipe never pays";
+        if (isSwipe && HasInheritedCost) return "the press has a cost, and a swipe never pays";
         if (PressDebouncer.IsTappingRapidly && HasInheritedCost) return "the press has a cost, and the player is tapping rapidly";
-        if (back && Crossfade.Opacity > 0) return "the previous screen is still fading out";
-        for (SceneObject? current = Object; current is not null; current = current.Parent)
-            if (current.Get<Widget>() is { } widget && (widget.IsOpeningOrClosing || widget.IsBusy?.Invoke() == true)) return "the widget or one of its parents is busy";
+        if (isBackKey && Crossfade.Opacity > 0) return "the previous screen is still fading out";
+        for (SceneObject? sceneObject = Object; sceneObject is not null; sceneObject = sceneObject.Parent)
+            if (sceneObject.Get<Widget>() is { } widget && (widget.IsOpeningOrClosing || widget.IsBusy?.Invoke() == true)) return "the widget or one of its parents is busy";
         return null;
     }
 
     /// <summary>Whether the widget accepts a press now. If not, the reason is logged for the developers' tools.</summary>
-    internal bool AcceptsPress(bool swiped = false, bool back = false)
+    internal bool AcceptsPress(bool isSwipe = false, bool isBackKey = false)
     {
-        if (GetRefusalReason(swiped, back) is not { } reason) return true;
+        if (GetRefusalReason(isSwipe, isBackKey) is not { } reason) return true;
 
         Log.Debug($"{Object.Path} ignores a press: {reason}");
         return false;
@@ -199,7 +199,7 @@ public class Widget : Component
     public SceneObject? MovesWith { get; set; }
 
     /// <summary>The widget's rectangle in its own coordinates, given by the lower left corner and the size.</summary>
-    internal (Vector2 LowerLeft, Vector2 Size) Box
+    internal (Vector2 LowerLeft, Vector2 Size) LocalBounds
     {
         get
         {
@@ -218,7 +218,7 @@ public class Widget : Component
 
     internal virtual bool CatchesTaps => BlocksTaps;
 
-    internal virtual void Draw(in QuadWriter brush) { }
+    internal virtual void Draw(in QuadWriter writer) { }
 
     /// <summary>
     /// Updates everything that depends on other objects, such as a text after a change of language. Called in each frame before the canvas is drawn.
@@ -234,40 +234,40 @@ public class Widget : Component
     {
         Canvas? canvas = Object.FindInParents<Canvas>();
         canvas?.UpdateLayout();
-        (Vector2 low, Vector2 size) = Box;
-        Vector3 point = Vector3.Transform(new(low + size * fraction, 0), Object.ToWorld);
+        (Vector2 lowerLeft, Vector2 size) = LocalBounds;
+        Vector3 point = Vector3.Transform(new(lowerLeft + size * fraction, 0), Object.LocalToWorldMatrix);
         return ToVector2(canvas?.Camera is { } camera ? camera.WorldToScreen(point) : point);
     }
 
     /// <summary>Sets the anchors, the size and the position. Doesn't adapt the children.</summary>
-    internal void SetLayout(Layout layout)
+    internal void SetLayout(WidgetLayout layout)
     {
-        anchorLow = layout.AnchorLow;
-        anchorHigh = layout.AnchorHigh;
-        ownSize = layout.Size;
+        lowerLeftAnchor = layout.LowerLeftAnchor;
+        upperRightAnchor = layout.UpperRightAnchor;
+        sizeBeyondAnchors = layout.SizeBeyondAnchors;
         AnchoredPosition = layout.AnchoredPosition; // last, because it depends on the anchors
     }
 
     /// <summary>Returns the present layout and look as a variant.</summary>
-    internal virtual WidgetVariant GetVariant() => new(AnchorsToWindow, new(anchorLow, anchorHigh, ownSize, AnchoredPosition)) { Alpha = alpha };
+    internal virtual WidgetVariant CreateVariant() => new(AnchorsToWindow, new(lowerLeftAnchor, upperRightAnchor, sizeBeyondAnchors, AnchoredPosition)) { Alpha = alpha };
 
     /// <summary>
     /// Applies the variant for wide or for normal windows. <see cref="AnchoredPosition"/> keeps its value, so that code that stores or changes it
     /// works in both.
     /// </summary>
-    internal void ApplyVariant(bool wide)
+    internal void ApplyVariant(bool isWide)
     {
-        if (Variants is not { } variants || wide == isWideVariant) return;
+        if (NormalAndWideVariant is not { } variants || isWide == isWideVariant) return;
 
-        isWideVariant = wide;
-        WidgetVariant newVariant = wide ? variants.Wide : variants.Upright;
-        WidgetVariant oldVariant = wide ? variants.Upright : variants.Wide;
+        isWideVariant = isWide;
+        WidgetVariant newVariant = isWide ? variants.Wide : variants.Upright;
+        WidgetVariant oldVariant = isWide ? variants.Upright : variants.Wide;
         Vector2 position = AnchoredPosition, oldSize = Size;
         AnchorsToWindow = newVariant.AnchorsToWindow;
         variantOffset = newVariant.Layout.AnchoredPosition - variants.Upright.Layout.AnchoredPosition;
         SetLayout(newVariant.Layout with { AnchoredPosition = position });
         AdaptChildren(Size - oldSize);
-        SetLook(newVariant, oldVariant);
+        ApplyVariantLook(newVariant, oldVariant);
     }
 
     /// <summary>Exchanges position and size with another widget of the same parent, for normal and for wide windows.</summary>
@@ -275,16 +275,16 @@ public class Widget : Component
     {
         Vector2 position = AnchoredPosition, otherPosition = other.AnchoredPosition;
         Vector2 growth = other.Size - Size;
-        (anchorLow, other.anchorLow) = (other.anchorLow, anchorLow);
-        (anchorHigh, other.anchorHigh) = (other.anchorHigh, anchorHigh);
-        (ownSize, other.ownSize) = (other.ownSize, ownSize);
+        (lowerLeftAnchor, other.lowerLeftAnchor) = (other.lowerLeftAnchor, lowerLeftAnchor);
+        (upperRightAnchor, other.upperRightAnchor) = (other.upperRightAnchor, upperRightAnchor);
+        (sizeBeyondAnchors, other.sizeBeyondAnchors) = (other.sizeBeyondAnchors, sizeBeyondAnchors);
         (AnchorsToWindow, other.AnchorsToWindow) = (other.AnchorsToWindow, AnchorsToWindow);
         (WideWindowOffset, other.WideWindowOffset) = (other.WideWindowOffset, WideWindowOffset);
         (variantOffset, other.variantOffset) = (other.variantOffset, variantOffset);
-        if (Variants is { } own && other.Variants is { } others)
+        if (NormalAndWideVariant is { } ownVariants && other.NormalAndWideVariant is { } otherVariants)
         {
-            Variants = (own.Upright with { Layout = others.Upright.Layout }, own.Wide with { Layout = others.Wide.Layout });
-            other.Variants = (others.Upright with { Layout = own.Upright.Layout }, others.Wide with { Layout = own.Wide.Layout });
+            NormalAndWideVariant = (ownVariants.Upright with { Layout = otherVariants.Upright.Layout }, ownVariants.Wide with { Layout = otherVariants.Wide.Layout });
+            other.NormalAndWideVariant = (otherVariants.Upright with { Layout = ownVariants.Upright.Layout }, otherVariants.Wide with { Layout = ownVariants.Wide.Layout });
         }
         AnchoredPosition = otherPosition;
         other.AnchoredPosition = position;
@@ -293,29 +293,29 @@ public class Widget : Component
     }
 
     // Sets only the values that differ between the two variants, because code may have changed the others.
-    private protected virtual void SetLook(WidgetVariant newVariant, WidgetVariant oldVariant)
+    private protected virtual void ApplyVariantLook(WidgetVariant newVariant, WidgetVariant oldVariant)
     {
         if (newVariant.Alpha != oldVariant.Alpha) Alpha = newVariant.Alpha;
     }
 
     internal bool Contains(Vector2 point)
     {
-        (Vector2 low, Vector2 size) = Box;
-        Vector2 offset = point - low;
+        (Vector2 lowerLeft, Vector2 size) = LocalBounds;
+        Vector2 offset = point - lowerLeft;
         return offset.X >= 0 && offset.Y >= 0 && offset.X <= size.X && offset.Y <= size.Y;
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         var source = (Widget)original;
-        anchorLow = source.anchorLow;
-        anchorHigh = source.anchorHigh;
+        lowerLeftAnchor = source.lowerLeftAnchor;
+        upperRightAnchor = source.upperRightAnchor;
         pivot = source.pivot;
-        ownSize = source.ownSize;
+        sizeBeyondAnchors = source.sizeBeyondAnchors;
         AnchorsToWindow = source.AnchorsToWindow;
         WideWindowOffset = source.WideWindowOffset;
         WideWindowScale = source.WideWindowScale;
-        Variants = source.Variants;
+        NormalAndWideVariant = source.NormalAndWideVariant;
         variantOffset = source.variantOffset;
         isWideVariant = source.isWideVariant;
         AnchoredPosition = source.AnchoredPosition; // after everything on which it depends
@@ -333,7 +333,7 @@ public class Widget : Component
         MarkChanged();
     }
 
-    protected void MarkChanged() => Version++;
+    protected void MarkChanged() => ChangeCount++;
 
     protected void SetField<T>(ref T field, T value)
     {
@@ -349,11 +349,11 @@ public class Widget : Component
     private Vector2 ParentSize => (AnchorsToWindow ? (ParentWidget as Canvas)?.WindowSize : ParentWidget?.Size) ?? default;
 
     // The point from which AnchoredPosition is measured, in the parent's coordinates.
-    private Vector2 AnchorPosition => GetAnchorPosition(ParentSize) + variantOffset + ((ParentWidget as Canvas)?.GetSideOffset(WideWindowOffset) ?? default);
+    private Vector2 AnchorPosition => GetAnchorPosition(ParentSize) + variantOffset + ((ParentWidget as Canvas)?.GetWideWindowOffset(WideWindowOffset) ?? default);
 
     // Returns the position of the anchor relative to the parent's pivot, if the parent has the given size.
     private Vector2 GetAnchorPosition(Vector2 parentSize) =>
-        (anchorLow + (anchorHigh - anchorLow) * pivot - (ParentWidget?.pivot ?? default)) * parentSize;
+        (lowerLeftAnchor + (upperRightAnchor - lowerLeftAnchor) * pivot - (ParentWidget?.pivot ?? default)) * parentSize;
 
     // Adapts the children after the size of this widget has changed.
     private void AdaptChildren(Vector2 growth)
@@ -364,9 +364,9 @@ public class Widget : Component
     }
 
     /// <summary>Adapts the widget to a change of its parent's size, so that it keeps its distance from its anchors.</summary>
-    internal virtual void AdaptToParent(Vector2 growth)
+    internal virtual void AdaptToParent(Vector2 parentGrowth)
     {
-        Object.LocalPosition += new Vector3(GetAnchorPosition(growth), 0);
-        AdaptChildren((anchorHigh - anchorLow) * growth);
+        Object.LocalPosition += new Vector3(GetAnchorPosition(parentGrowth), 0);
+        AdaptChildren((upperRightAnchor - lowerLeftAnchor) * parentGrowth);
     }
 }

@@ -66,12 +66,12 @@ public abstract class Component
     /// <summary>Calls a method repeatedly: after a first delay, and then at regular intervals. Both are in seconds of game time.</summary>
     public void CallEvery(float firstDelay, float interval, Action method) => Scheduler.Schedule(this, method, firstDelay, interval);
 
-    public bool IsScheduled(string method) => Scheduler.IsScheduled(this, method);
+    public bool IsScheduled(string methodName) => Scheduler.IsScheduled(this, methodName);
 
     /// <summary>Cancels all scheduled calls of the method with this name.</summary>
-    public void Cancel(string method) => Scheduler.Cancel(this, method);
+    public void CancelCalls(string methodName) => Scheduler.CancelCalls(this, methodName);
 
-    public void CancelAllCalls() => Scheduler.Cancel(this, null);
+    public void CancelAllCalls() => Scheduler.CancelCalls(this, null);
 
     /// <summary>Starts a coroutine. It runs at once until its first wait.</summary>
     public Coroutine StartCoroutine(IEnumerator<Wait> steps) => Coroutine.Start(this, steps);
@@ -91,10 +91,10 @@ public abstract class Component
 
     // ---- Called by the engine
 
-    internal void AttachTo(SceneObject owner)
+    internal void AttachTo(SceneObject sceneObject)
     {
         if (Object is not null) throw new InvalidOperationException($"{this} belongs to {Object} already");
-        Object = owner;
+        Object = sceneObject;
         StepLists.Add(this);
         UpdateIsLive();
     }
@@ -104,10 +104,10 @@ public abstract class Component
         if (IsRemoved || Object is null || Scene.ChangedWhileOpening is not null) return;
         if (Object.IsVisible) EnsureCreated();
         // OnCreated may have hidden the object or removed the component.
-        bool now = isEnabled && !IsRemoved && Object.IsVisible;
-        if (now == IsLive) return;
-        IsLive = now;
-        if (now)
+        bool isLive = isEnabled && !IsRemoved && Object.IsVisible;
+        if (isLive == IsLive) return;
+        IsLive = isLive;
+        if (isLive)
         {
             LiveSincePhase = StepLists.CurrentPhase;
             if (!wasStarted) StepLists.QueueStart(this);

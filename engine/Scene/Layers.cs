@@ -8,5 +8,5 @@ public static class Layers
     /// <summary>The names of the layers. The index of each is the number of the layer. Set at start-up.</summary>
     public static string[] Names { get; set; } = ["Default"];
 
-    public static int? FindNumber(string name) => Array.IndexOf(Names, name) is >= 0 and var found ? found : null;
+    public static int? FindNumber(string layerName) => Array.IndexOf(Names, layerName) is >= 0 and var index ? index : null;
 }

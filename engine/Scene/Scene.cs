@@ -19,56 +19,56 @@ public static class Scene
     public static SceneObject? Find(string path)
     {
         int slash = path.IndexOf('/', StringComparison.Ordinal);
-        string first = slash < 0 ? path : path[..slash];
-        string rest = slash < 0 ? "" : path[(slash + 1)..];
+        string firstName = slash < 0 ? path : path[..slash];
+        string remainingPath = slash < 0 ? "" : path[(slash + 1)..];
 
-        if (objectsByName.TryGetValue(first, out List<SceneObject>? named))
-            foreach (SceneObject candidate in named)
-                if (candidate.IsVisible && FindBelow(candidate, rest) is { } found) return found;
+        if (objectsByName.TryGetValue(firstName, out List<SceneObject>? objectsWithName))
+            foreach (SceneObject candidate in objectsWithName)
+                if (candidate.IsVisible && FindVisibleDescendant(candidate, remainingPath) is { } found) return found;
 
         // Bones are also requested as "HeroineBody/hip", which means the child "Body" of the object "Heroine".
-        const string body = "Body";
-        return first.Length > body.Length && first.EndsWith(body, StringComparison.Ordinal) && named is not { Count: > 0 }
-            ? Find($"{first[..^body.Length]}/{body}{path[first.Length..]}")
+        const string bodyName = "Body";
+        return firstName.Length > bodyName.Length && firstName.EndsWith(bodyName, StringComparison.Ordinal) && objectsWithName is not { Count: > 0 }
+            ? Find($"{firstName[..^bodyName.Length]}/{bodyName}{path[firstName.Length..]}")
             : null;
     }
 
     /// <summary>Finds the first visible object with the given tag.</summary>
     public static SceneObject? FindTagged(string tag)
     {
-        if (objectsByTag.TryGetValue(tag, out List<SceneObject>? tagged))
-            foreach (SceneObject candidate in tagged)
+        if (objectsByTag.TryGetValue(tag, out List<SceneObject>? objectsWithTag))
+            foreach (SceneObject candidate in objectsWithTag)
                 if (candidate.IsVisible) return candidate;
         return null;
     }
 
     /// <summary>Finds all visible objects with the given tag.</summary>
     public static SceneObject[] FindAllTagged(string tag) =>
-        objectsByTag.TryGetValue(tag, out List<SceneObject>? tagged) ? [.. tagged.Where(o => o.IsVisible)] : [];
+        objectsByTag.TryGetValue(tag, out List<SceneObject>? objectsWithTag) ? [.. objectsWithTag.Where(o => o.IsVisible)] : [];
 
     /// <summary>Finds the first visible component of the given type.</summary>
     public static T? FindComponent<T>() where T : class
     {
-        foreach (SceneObject top in RootObjectList)
-            if (top.FindInChildren<T>() is { } found) return found;
+        foreach (SceneObject rootObject in RootObjectList)
+            if (rootObject.FindInChildren<T>() is { } found) return found;
         return null;
     }
 
     /// <summary>
     /// Starts to load a scene on another thread, while the current one continues. Once it is loaded, it is opened between two frames.
     /// </summary>
-    public static SceneLoad Load(string name) => nextScene = new(name, looks: true);
+    public static SceneLoad Load(string sceneName) => nextScene = new(sceneName, withModels: true);
 
     /// <summary>Like <see cref="Load"/>, but without models. Used by tests that don't need them.</summary>
-    public static SceneLoad LoadWithoutModels(string name) => nextScene = new(name, looks: false);
+    public static SceneLoad LoadWithoutModels(string sceneName) => nextScene = new(sceneName, withModels: false);
 
     /// <summary>Whether the next scene is still being loaded.</summary>
-    public static bool Loading => nextScene is { HasEnded: false };
+    public static bool IsLoading => nextScene is { HasEnded: false };
 
-    internal static void Open(IEnumerable<Prefab> files, bool looks)
+    internal static void Open(IEnumerable<Prefab> prefabs, bool withModels)
     {
-        foreach (SceneObject old in RootObjectList.ToArray())
-            if (!old.SurvivesSceneChange) old.Destroy();
+        foreach (SceneObject rootObject in RootObjectList.ToArray())
+            if (!rootObject.SurvivesSceneChange) rootObject.Destroy();
         Clock.ResetSceneTime();
         OpenedCount++;
 
@@ -77,7 +77,7 @@ public static class Scene
         List<SceneObject> changedObjects = ChangedWhileOpening;
         try
         {
-            foreach (Prefab file in files) file.CreateSceneObjects(looks);
+            foreach (Prefab prefab in prefabs) prefab.CreateSceneObjects(withModels);
         }
         finally
         {
@@ -89,36 +89,36 @@ public static class Scene
     /// <summary>The objects that have been shown or hidden while a scene is being opened. Null at all other times.</summary>
     internal static List<SceneObject>? ChangedWhileOpening { get; private set; }
 
-    internal static void Register(SceneObject added)
+    internal static void Register(SceneObject sceneObject)
     {
-        GetOrAddList(objectsByName, added.Name).Add(added);
-        if (added.Tag != "Untagged") GetOrAddList(objectsByTag, added.Tag).Add(added);
+        GetOrAddList(objectsByName, sceneObject.Name).Add(sceneObject);
+        if (sceneObject.Tag != "Untagged") GetOrAddList(objectsByTag, sceneObject.Tag).Add(sceneObject);
     }
 
-    internal static void Unregister(SceneObject old)
+    internal static void Unregister(SceneObject sceneObject)
     {
-        if (objectsByName.TryGetValue(old.Name, out List<SceneObject>? named)) named.Remove(old);
-        if (objectsByTag.TryGetValue(old.Tag, out List<SceneObject>? tagged)) tagged.Remove(old);
+        if (objectsByName.TryGetValue(sceneObject.Name, out List<SceneObject>? objectsWithName)) objectsWithName.Remove(sceneObject);
+        if (objectsByTag.TryGetValue(sceneObject.Tag, out List<SceneObject>? objectsWithTag)) objectsWithTag.Remove(sceneObject);
     }
 
     internal static void Reset()
     {
-        foreach (SceneObject old in RootObjectList.ToArray()) old.Destroy();
+        foreach (SceneObject rootObject in RootObjectList.ToArray()) rootObject.Destroy();
         objectsByName.Clear();
         objectsByTag.Clear();
         OpenedCount = 0;
         nextScene = null;
     }
 
-    private static SceneObject? FindBelow(SceneObject from, ReadOnlySpan<char> path)
+    private static SceneObject? FindVisibleDescendant(SceneObject parent, ReadOnlySpan<char> path)
     {
-        if (path.IsEmpty) return from;
+        if (path.IsEmpty) return parent;
         int slash = path.IndexOf('/');
-        ReadOnlySpan<char> first = slash < 0 ? path : path[..slash], rest = slash < 0 ? "" : path[(slash + 1)..];
-        for (int i = 0; i < from.Children.Count; i++)
+        ReadOnlySpan<char> firstName = slash < 0 ? path : path[..slash], remainingPath = slash < 0 ? "" : path[(slash + 1)..];
+        for (int i = 0; i < parent.Children.Count; i++)
         {
-            SceneObject child = from.Children[i];
-            if (child.IsVisible && first.SequenceEqual(child.Name) && FindBelow(child, rest) is { } found) return found;
+            SceneObject child = parent.Children[i];
+            if (child.IsVisible && firstName.SequenceEqual(child.Name) && FindVisibleDescendant(child, remainingPath) is { } found) return found;
         }
         return null;
     }
@@ -133,36 +133,36 @@ public static class Scene
 /// <summary>Loads a scene from `content/Scenes/NAME/`, a folder of object files, and opens it.</summary>
 public sealed class SceneLoad
 {
-    internal SceneLoad(string name, bool looks) => _ = Task.Run(() => LoadAndOpen(name, looks));
+    internal SceneLoad(string sceneName, bool withModels) => _ = Task.Run(() => LoadAndOpen(sceneName, withModels));
 
     /// <summary>Whether the scene has been opened.</summary>
-    public bool IsDone { get; private set; }
+    public bool IsOpened { get; private set; }
 
     /// <summary>Whether the scene couldn't be read. The log contains the reason.</summary>
-    public bool HasFailed => HasEnded && !IsDone;
+    public bool HasFailed => HasEnded && !IsOpened;
 
     /// <summary>Whether loading has ended, successfully or not.</summary>
     internal bool HasEnded { get; private set; }
 
-    private void LoadAndOpen(string name, bool looks)
+    private void LoadAndOpen(string sceneName, bool withModels)
     {
         try
         {
-            Prefab[] files = Content.GetOrLoad($"Scenes/{name}", static path => Array.ConvertAll(Content.FindFiles(path, ".object"), Prefab.ReadFile))!;
-            if (looks)
-                foreach (Prefab file in files) file.PreloadModels();
+            Prefab[] prefabs = Content.GetOrLoad($"Scenes/{sceneName}", static path => Array.ConvertAll(Content.FindFiles(path, ".object"), Prefab.ReadFile))!;
+            if (withModels)
+                foreach (Prefab prefab in prefabs) prefab.PreloadModels();
             MainThread.Post(() =>
             {
                 HasEnded = true;
-                Scene.Open(files, looks);
-                IsDone = true;
+                Scene.Open(prefabs, withModels);
+                IsOpened = true;
             });
         }
         catch (Exception exception)
         {
             MainThread.Post(() =>
             {
-                Log.Error($"scene {name}", exception);
+                Log.Error($"scene {sceneName}", exception);
                 HasEnded = true;
             });
         }

@@ -9,14 +9,14 @@ public sealed class SceneObject
     private readonly List<Component> components = [];
     private string name;
     private string tag = "Untagged";
-    private bool active = true;
+    private bool isActive = true;
     private bool isVisible;
 
     private Vector3 localPosition;
     private Quaternion localRotation = Quaternion.Identity;
     private Vector3 localScale = Vector3.One;
     private bool isTransformOutdated = true;
-    private Matrix4x4 toWorld;
+    private Matrix4x4 cachedLocalToWorldMatrix;
 
     public SceneObject(string name, SceneObject? parent = null)
     {
@@ -67,11 +67,11 @@ public sealed class SceneObject
     /// <summary>The object's own flag. The object is visible if all its parents are active too.</summary>
     public bool IsActive
     {
-        get => active;
+        get => isActive;
         set
         {
-            if (active == value || IsDestroyed) return;
-            active = value;
+            if (isActive == value || IsDestroyed) return;
+            isActive = value;
             UpdateVisibility();
         }
     }
@@ -81,14 +81,14 @@ public sealed class SceneObject
 
     private void UpdateVisibility()
     {
-        bool now = active && !IsDestroyed && (Parent?.isVisible ?? true);
-        if (now == isVisible) return;
-        isVisible = now;
+        bool shouldBeVisible = isActive && !IsDestroyed && (Parent?.isVisible ?? true);
+        if (shouldBeVisible == isVisible) return;
+        isVisible = shouldBeVisible;
         Scene.ChangedWhileOpening?.Add(this);
 
         // A callback may hide this object again or add components to it, so the conditions are checked before each call.
-        for (int i = 0; i < components.Count && isVisible == now; i++) components[i].UpdateIsLive();
-        for (int i = 0; i < children.Count && isVisible == now; i++) children[i].UpdateVisibility();
+        for (int i = 0; i < components.Count && isVisible == shouldBeVisible; i++) components[i].UpdateIsLive();
+        for (int i = 0; i < children.Count && isVisible == shouldBeVisible; i++) children[i].UpdateVisibility();
     }
 
     /// <summary>
@@ -106,12 +106,12 @@ public sealed class SceneObject
     public IReadOnlyList<SceneObject> Children => children;
 
     /// <summary>Makes the object a child of another one, or moves it to the top level.</summary>
-    /// <param name="keepPlace">Whether it keeps its position, rotation and size in the world. Otherwise it keeps those relative to its parent.</param>
-    public void SetParent(SceneObject? parent, bool keepPlace = true)
+    /// <param name="keepWorldPlace">Whether it keeps its position, rotation and size in the world. Otherwise it keeps those relative to its parent.</param>
+    public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
         if (IsDestroyed || parent == Parent) return;
-        for (SceneObject? above = parent; above is not null; above = above.Parent)
-            if (above == this) throw new InvalidOperationException($"{Path} cannot become a child of itself");
+        for (SceneObject? ancestor = parent; ancestor is not null; ancestor = ancestor.Parent)
+            if (ancestor == this) throw new InvalidOperationException($"{Path} cannot become a child of itself");
 
         Vector3 position = Position;
         Quaternion rotation = Rotation;
@@ -120,11 +120,11 @@ public sealed class SceneObject
         Parent = parent;
         (parent?.children ?? Scene.RootObjectList).Add(this);
         InvalidateTransform();
-        if (keepPlace)
+        if (keepWorldPlace)
         {
             Position = position;
             Rotation = rotation;
-            localScale = parent is null ? scale : Divide(scale, parent.Scale);
+            localScale = parent is null ? scale : DivideVectors(scale, parent.Scale);
             InvalidateTransform();
         }
         UpdateVisibility();
@@ -149,10 +149,10 @@ public sealed class SceneObject
     private SceneObject? FindChild(ReadOnlySpan<char> path)
     {
         int slash = path.IndexOf('/');
-        ReadOnlySpan<char> first = slash < 0 ? path : path[..slash];
+        ReadOnlySpan<char> firstName = slash < 0 ? path : path[..slash];
         foreach (SceneObject child in children)
         {
-            if (!first.SequenceEqual(child.name)) continue;
+            if (!firstName.SequenceEqual(child.name)) continue;
             SceneObject? found = slash < 0 ? child : child.FindChild(path[(slash + 1)..]);
             if (found is not null) return found;
         }
@@ -160,12 +160,12 @@ public sealed class SceneObject
     }
 
     /// <summary>Finds the first object with that name at any depth below this one. Hidden objects are found too.</summary>
-    public SceneObject? FindDescendant(string wanted)
+    public SceneObject? FindDescendant(string descendantName)
     {
         foreach (SceneObject child in children)
         {
-            if (child.name == wanted) return child;
-            if (child.FindDescendant(wanted) is { } deeper) return deeper;
+            if (child.name == descendantName) return child;
+            if (child.FindDescendant(descendantName) is { } descendant) return descendant;
         }
         return null;
     }
@@ -187,43 +187,43 @@ public sealed class SceneObject
     public T? Get<T>() where T : class
     {
         foreach (Component component in components)
-            if (component is T wanted) return wanted;
+            if (component is T match) return match;
         return null;
     }
 
     /// <summary>Finds the first component of a type on this object or below it. Hidden objects are skipped, unless requested.</summary>
-    public T? FindInChildren<T>(bool hidden = false) where T : class
+    public T? FindInChildren<T>(bool includeHidden = false) where T : class
     {
-        if (!hidden && !isVisible) return null;
-        if (Get<T>() is { } own) return own;
+        if (!includeHidden && !isVisible) return null;
+        if (Get<T>() is { } ownComponent) return ownComponent;
         foreach (SceneObject child in children)
-            if (child.FindInChildren<T>(hidden) is { } deeper) return deeper;
+            if (child.FindInChildren<T>(includeHidden) is { } childComponent) return childComponent;
         return null;
     }
 
     /// <summary>Finds all components of a type on this object and below it. Hidden objects are skipped, unless requested.</summary>
-    public IEnumerable<T> FindAllInChildren<T>(bool hidden = false) where T : class
+    public IEnumerable<T> FindAllInChildren<T>(bool includeHidden = false) where T : class
     {
-        if (!hidden && !isVisible) yield break;
+        if (!includeHidden && !isVisible) yield break;
         foreach (Component component in components)
-            if (component is T wanted) yield return wanted;
+            if (component is T match) yield return match;
         foreach (SceneObject child in children)
-            foreach (T deeper in child.FindAllInChildren<T>(hidden)) yield return deeper;
+            foreach (T childComponent in child.FindAllInChildren<T>(includeHidden)) yield return childComponent;
     }
 
     /// <summary>Whether this is the other object or lies below it.</summary>
-    public bool IsWithin(SceneObject other)
+    public bool IsInSubtreeOf(SceneObject root)
     {
-        for (SceneObject? current = this; current is not null; current = current.Parent)
-            if (current == other) return true;
+        for (SceneObject? ancestor = this; ancestor is not null; ancestor = ancestor.Parent)
+            if (ancestor == root) return true;
         return false;
     }
 
     /// <summary>Finds the first component of a type on this object or one of its parents.</summary>
     public T? FindInParents<T>() where T : class
     {
-        for (SceneObject? current = this; current is not null; current = current.Parent)
-            if (current.Get<T>() is { } found) return found;
+        for (SceneObject? ancestor = this; ancestor is not null; ancestor = ancestor.Parent)
+            if (ancestor.Get<T>() is { } found) return found;
         return null;
     }
 
@@ -266,14 +266,14 @@ public sealed class SceneObject
     /// <summary>The rotation relative to the parent, as three angles in degrees.</summary>
     public Vector3 LocalAngles
     {
-        get => WorldSpace.ToAngles(localRotation);
-        set => LocalRotation = WorldSpace.FromAngles(value);
+        get => WorldSpace.GetAngles(localRotation);
+        set => LocalRotation = WorldSpace.CreateRotationFromAngles(value);
     }
 
     public Vector3 Position
     {
-        get => ToWorld.Translation;
-        set => LocalPosition = Parent is null ? value : Parent.ToLocal(value);
+        get => LocalToWorldMatrix.Translation;
+        set => LocalPosition = Parent is null ? value : Parent.WorldToLocal(value);
     }
 
     public Quaternion Rotation
@@ -286,8 +286,8 @@ public sealed class SceneObject
     /// <summary>The rotation in the world, as three angles in degrees.</summary>
     public Vector3 Angles
     {
-        get => WorldSpace.ToAngles(Rotation);
-        set => Rotation = WorldSpace.FromAngles(value);
+        get => WorldSpace.GetAngles(Rotation);
+        set => Rotation = WorldSpace.CreateRotationFromAngles(value);
     }
 
     /// <summary>The scale in the world. Only approximate below a parent that is both rotated and unevenly scaled.</summary>
@@ -298,31 +298,31 @@ public sealed class SceneObject
     public Vector3 Up => Vector3.Transform(WorldSpace.Up, Rotation);
 
     /// <summary>Transforms the local coordinates of this object to those of the world.</summary>
-    public Matrix4x4 ToWorld
+    public Matrix4x4 LocalToWorldMatrix
     {
         get
         {
-            if (!isTransformOutdated) return toWorld;
+            if (!isTransformOutdated) return cachedLocalToWorldMatrix;
             Matrix4x4 local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
             local.Translation = localPosition;
-            toWorld = Parent is null ? local : local * Parent.ToWorld;
+            cachedLocalToWorldMatrix = Parent is null ? local : local * Parent.LocalToWorldMatrix;
             isTransformOutdated = false;
-            return toWorld;
+            return cachedLocalToWorldMatrix;
         }
     }
 
     /// <summary>Converts a point of the world to the coordinates of this object.</summary>
-    public Vector3 ToLocal(Vector3 point) =>
-        Matrix4x4.Invert(ToWorld, out Matrix4x4 back) ? Vector3.Transform(point, back) : point - Position;
+    public Vector3 WorldToLocal(Vector3 worldPosition) =>
+        Matrix4x4.Invert(LocalToWorldMatrix, out Matrix4x4 inverse) ? Vector3.Transform(worldPosition, inverse) : worldPosition - Position;
 
     /// <summary>Rotates the object so that its forward direction points to a position in the world.</summary>
-    public void LookAt(Vector3 point, Vector3? up = null)
+    public void LookAt(Vector3 worldPosition, Vector3? upDirection = null)
     {
-        if (!point.NearlyEquals(Position)) Rotation = WorldSpace.CreateLookRotation(point - Position, up);
+        if (!worldPosition.NearlyEquals(Position)) Rotation = WorldSpace.CreateLookRotation(worldPosition - Position, upDirection);
     }
 
     /// <summary>Rotates the object about one of its own axes.</summary>
-    public void Rotate(Vector3 axis, float degrees) => LocalRotation = localRotation * WorldSpace.CreateRotation(axis, degrees);
+    public void Rotate(Vector3 localAxis, float degrees) => LocalRotation = localRotation * WorldSpace.CreateRotation(localAxis, degrees);
 
     /// <summary>Sets position and rotation without interpolating the motion.</summary>
     internal void Teleport(Vector3 position, Quaternion rotation)
@@ -339,7 +339,7 @@ public sealed class SceneObject
         foreach (SceneObject child in children) child.InvalidateTransform();
     }
 
-    private static Vector3 Divide(Vector3 a, Vector3 b) => new(DivideUnlessZero(a.X, b.X), DivideUnlessZero(a.Y, b.Y), DivideUnlessZero(a.Z, b.Z));
+    private static Vector3 DivideVectors(Vector3 a, Vector3 b) => new(DivideUnlessZero(a.X, b.X), DivideUnlessZero(a.Y, b.Y), DivideUnlessZero(a.Z, b.Z));
 
     private static float DivideUnlessZero(float a, float b) => b == 0 ? a : a / b;
 
@@ -359,7 +359,7 @@ public sealed class SceneObject
     {
         if (IsDestroyed) return;
         (Parent?.children ?? Scene.RootObjectList).Remove(this);
-        active = false;
+        isActive = false;
         UpdateVisibility();
         MarkDestroyed();
         RemoveComponents();

@@ -36,49 +36,49 @@ public static class WorldSpace
         Quaternion.CreateFromAxisAngle(axis.Normalized(), degrees * RadiansPerDegree);
 
     /// <summary>Returns the rotation for three angles. It turns about z first, then x, then y.</summary>
-    public static Quaternion FromAngles(Vector3 angles) =>
+    public static Quaternion CreateRotationFromAngles(Vector3 angles) =>
         Quaternion.CreateFromYawPitchRoll(
             angles.Y * RadiansPerDegree, angles.X * RadiansPerDegree, angles.Z * RadiansPerDegree);
 
     /// <summary>Returns the three angles of a rotation, each from 0 to 360.</summary>
-    public static Vector3 ToAngles(Quaternion q)
+    public static Vector3 GetAngles(Quaternion rotation)
     {
-        float sinPitch = 2 * (q.W * q.X - q.Y * q.Z);
+        float sinPitch = 2 * (rotation.W * rotation.X - rotation.Y * rotation.Z);
         if (MathF.Abs(sinPitch) > 0.99999f)
         {
             // Straight up or down, yaw and roll turn about the same axis. Then the whole angle is returned as yaw.
-            float yaw = 2 * MathF.Atan2(q.Y, q.W);
+            float yaw = 2 * MathF.Atan2(rotation.Y, rotation.W);
             return ToPositiveDegrees(new(MathF.CopySign(MathF.PI / 2, sinPitch), yaw, 0));
         }
         return ToPositiveDegrees(new(
             MathF.Asin(sinPitch),
-            MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y)),
-            MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z))));
+            MathF.Atan2(2 * (rotation.W * rotation.Y + rotation.X * rotation.Z), 1 - 2 * (rotation.X * rotation.X + rotation.Y * rotation.Y)),
+            MathF.Atan2(2 * (rotation.W * rotation.Z + rotation.X * rotation.Y), 1 - 2 * (rotation.X * rotation.X + rotation.Z * rotation.Z))));
     }
 
     /// <summary>
     /// Returns the rotation of an object whose forward direction points in the given one. Its upper side points up as far as possible.
     /// </summary>
-    public static Quaternion CreateLookRotation(Vector3 direction, Vector3? up = null)
+    public static Quaternion CreateLookRotation(Vector3 direction, Vector3? upDirection = null)
     {
-        Vector3 ahead = direction.Normalized();
-        if (ahead == Vector3.Zero) return Quaternion.Identity;
+        Vector3 forward = direction.Normalized();
+        if (forward == Vector3.Zero) return Quaternion.Identity;
 
-        Vector3 right = Vector3.Cross(up ?? Up, ahead).Normalized();
-        if (right == Vector3.Zero) right = Vector3.Cross(Up + 0.001f * Forward, ahead).Normalized();
-        Vector3 over = Vector3.Cross(ahead, right);
+        Vector3 right = Vector3.Cross(upDirection ?? Up, forward).Normalized();
+        if (right == Vector3.Zero) right = Vector3.Cross(Up + 0.001f * Forward, forward).Normalized();
+        Vector3 up = Vector3.Cross(forward, right);
         return Quaternion.CreateFromRotationMatrix(new(
             right.X, right.Y, right.Z, 0,
-            over.X, over.Y, over.Z, 0,
-            ahead.X, ahead.Y, ahead.Z, 0,
+            up.X, up.Y, up.Z, 0,
+            forward.X, forward.Y, forward.Z, 0,
             0, 0, 0, 1));
     }
 
     private static Vector3 ToPositiveDegrees(Vector3 radians)
     {
         Vector3 degrees = radians / RadiansPerDegree;
-        return new(Wrap(degrees.X), Wrap(degrees.Y), Wrap(degrees.Z));
+        return new(WrapAngle(degrees.X), WrapAngle(degrees.Y), WrapAngle(degrees.Z));
 
-        static float Wrap(float angle) => angle < 0 ? angle + 360 : angle;
+        static float WrapAngle(float angle) => angle < 0 ? angle + 360 : angle;
     }
 }

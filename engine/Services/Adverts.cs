@@ -4,16 +4,16 @@ namespace Engine;
 public interface IAdverts
 {
     /// <summary>Creates a picture advert, which is shown between two screens.</summary>
-    IAdvert CreateInterstitial(string unit);
+    IAdvert CreateInterstitial(string adUnitId);
 
     /// <summary>Creates a video advert, which the player starts himself for a reward.</summary>
-    IAdvert CreateRewardedVideo(string unit);
+    IAdvert CreateRewardedVideo(string adUnitId);
 }
 
 /// <summary>A single advert. Its events are raised between two frames.</summary>
 public interface IAdvert
 {
-    bool Ready { get; }
+    bool IsReady { get; }
 
     event Action<AdvertEvent>? EventRaised;
 
@@ -31,14 +31,14 @@ public sealed class RecordedAdverts : IAdverts
     public List<RecordedAdvert> Interstitials { get; } = [];
     public List<RecordedAdvert> Videos { get; } = [];
 
-    public IAdvert CreateInterstitial(string unit) => AddAdvert(Interstitials);
+    public IAdvert CreateInterstitial(string adUnitId) => AddAdvert(Interstitials);
 
-    public IAdvert CreateRewardedVideo(string unit) => AddAdvert(Videos);
+    public IAdvert CreateRewardedVideo(string adUnitId) => AddAdvert(Videos);
 
-    private static RecordedAdvert AddAdvert(List<RecordedAdvert> list)
+    private static RecordedAdvert AddAdvert(List<RecordedAdvert> adverts)
     {
-        list.Add(new());
-        return list[^1];
+        adverts.Add(new());
+        return adverts[^1];
     }
 }
 
@@ -47,7 +47,7 @@ public sealed class RecordedAdvert : IAdvert
     public int LoadCount { get; private set; }
     public int ShowCount { get; private set; }
     public bool IsDestroyed { get; private set; }
-    public bool Ready { get; private set; }
+    public bool IsReady { get; private set; }
 
     public event Action<AdvertEvent>? EventRaised;
 
@@ -58,13 +58,13 @@ public sealed class RecordedAdvert : IAdvert
     public void Destroy()
     {
         IsDestroyed = true;
-        Ready = false;
+        IsReady = false;
     }
 
     public void RaiseEvent(AdvertEvent advertEvent)
     {
-        if (advertEvent == AdvertEvent.Loaded) Ready = true;
-        if (advertEvent == AdvertEvent.Closed) Ready = false;
+        if (advertEvent == AdvertEvent.Loaded) IsReady = true;
+        if (advertEvent == AdvertEvent.Closed) IsReady = false;
         EventRaised?.Invoke(advertEvent);
     }
 }

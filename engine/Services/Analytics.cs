@@ -4,7 +4,7 @@ namespace Engine;
 public interface IAnalytics
 {
     /// <summary>Sends an event. Its values are strings, integers or doubles, and keep their order.</summary>
-    void SendEvent(string name, params (string Name, object Value)[] values);
+    void SendEvent(string eventName, params (string Name, object Value)[] parameters);
 }
 
 public sealed class RecordedAnalytics : IAnalytics
@@ -12,6 +12,6 @@ public sealed class RecordedAnalytics : IAnalytics
     /// <summary>One line for each event: "Buttons ScreenName=Pause But_Name=Boost".</summary>
     public List<string> EventLines { get; } = [];
 
-    public void SendEvent(string name, params (string Name, object Value)[] values) =>
-        EventLines.Add(string.Join(' ', values.Select(static v => FormattableString.Invariant($"{v.Name}={v.Value}")).Prepend(name)));
+    public void SendEvent(string eventName, params (string Name, object Value)[] parameters) =>
+        EventLines.Add(string.Join(' ', parameters.Select(static v => FormattableString.Invariant($"{v.Name}={v.Value}")).Prepend(eventName)));
 }

@@ -8,37 +8,37 @@ public interface IGamePlatform
     void SignIn();
 
     /// <summary>Opens the service's own screen for a leaderboard, or for the list of all leaderboards if the id is null.</summary>
-    void ShowLeaderboard(string? board);
+    void ShowLeaderboard(string? leaderboardId);
 
     void ShowAchievements();
 
     /// <summary>Reports the progress of an achievement in percent.</summary>
-    void ReportAchievement(string id, double progress);
+    void ReportAchievement(string achievementId, double percent);
 
     /// <summary>Loads the ids of the player's achievements. The result is null if the service doesn't provide them.</summary>
-    void LoadAchievementIds(Action<IReadOnlyList<string>?> done);
+    void LoadAchievementIds(Action<IReadOnlyList<string>?> onLoaded);
 
-    void ReportScore(string board, long score, Action<bool> done);
+    void ReportScore(string leaderboardId, long score, Action<bool> onReported);
 
     /// <summary>Loads the first rows of a leaderboard, or those around the player. The result is null if the service has none.</summary>
-    void LoadScores(string board, bool aroundPlayer, int rows, Action<ScoreWindow?> done);
+    void LoadScores(string leaderboardId, bool aroundPlayer, int rowCount, Action<LeaderboardSection?> onLoaded);
 
     /// <summary>Loads the names of players by their ids. The result is null if the service doesn't provide them.</summary>
-    void LoadPlayerNames(IReadOnlyList<string> ids, Action<IReadOnlyList<(string Id, string Name)>?> done);
+    void LoadPlayerNames(IReadOnlyList<string> playerIds, Action<IReadOnlyList<(string Id, string Name)>?> onLoaded);
 }
 
-public sealed record ScoreRow(string Id, int Rank, long Score);
+public sealed record LeaderboardRow(string PlayerId, int Rank, long Score);
 
 /// <summary>The player's own row, with rank 0 if there is none, and the requested rows.</summary>
-public sealed record ScoreWindow(ScoreRow OwnRow, IReadOnlyList<ScoreRow> Rows);
+public sealed record LeaderboardSection(LeaderboardRow OwnRow, IReadOnlyList<LeaderboardRow> Rows);
 
 /// <summary>Stores what the game has reported. Tests can fill it with leaderboards and names. It calls back in the next frame.</summary>
 public sealed class RecordedGamePlatform : IGamePlatform
 {
     /// <summary>The rows of each leaderboard, sorted by rank.</summary>
-    public Dictionary<string, List<ScoreRow>> ScoresByBoard { get; } = [];
+    public Dictionary<string, List<LeaderboardRow>> RowsByLeaderboard { get; } = [];
     public Dictionary<string, string> PlayerNamesById { get; } = [];
-    public Dictionary<string, double> AchievementProgress { get; } = [];
+    public Dictionary<string, double> AchievementPercentById { get; } = [];
     public List<string> OpenedScreens { get; } = [];
     public List<(string Board, long Score)> ReportedScores { get; } = [];
     public string PlayerId { get; set; } = "me";
@@ -48,39 +48,39 @@ public sealed class RecordedGamePlatform : IGamePlatform
 
     public void SignIn() => SignInCount++;
 
-    public void ShowLeaderboard(string? board) => OpenedScreens.Add(board ?? "boards");
+    public void ShowLeaderboard(string? leaderboardId) => OpenedScreens.Add(leaderboardId ?? "boards");
 
     public void ShowAchievements() => OpenedScreens.Add("achievements");
 
-    public void ReportAchievement(string id, double progress) => AchievementProgress[id] = progress;
+    public void ReportAchievement(string achievementId, double percent) => AchievementPercentById[achievementId] = percent;
 
-    public void LoadAchievementIds(Action<IReadOnlyList<string>?> done)
+    public void LoadAchievementIds(Action<IReadOnlyList<string>?> onLoaded)
     {
-        string[] achieved = [.. AchievementProgress.Where(static pair => pair.Value >= 100).Select(static pair => pair.Key)];
-        MainThread.Post(() => done(achieved));
+        string[] completedIds = [.. AchievementPercentById.Where(static pair => pair.Value >= 100).Select(static pair => pair.Key)];
+        MainThread.Post(() => onLoaded(completedIds));
     }
 
-    public void ReportScore(string board, long score, Action<bool> done)
+    public void ReportScore(string leaderboardId, long score, Action<bool> onReported)
     {
-        ReportedScores.Add((board, score));
-        MainThread.Post(() => done(true));
+        ReportedScores.Add((leaderboardId, score));
+        MainThread.Post(() => onReported(true));
     }
 
-    public void LoadScores(string board, bool aroundPlayer, int rows, Action<ScoreWindow?> done)
+    public void LoadScores(string leaderboardId, bool aroundPlayer, int rowCount, Action<LeaderboardSection?> onLoaded)
     {
-        ScoreWindow? window = null;
-        if (ScoresByBoard.TryGetValue(board, out List<ScoreRow>? all))
+        LeaderboardSection? section = null;
+        if (RowsByLeaderboard.TryGetValue(leaderboardId, out List<LeaderboardRow>? allRows))
         {
-            int own = all.FindIndex(row => row.Id == PlayerId);
-            int first = aroundPlayer ? Math.Clamp(own - rows / 2, 0, Math.Max(0, all.Count - rows)) : 0;
-            window = new(own < 0 ? new(PlayerId, 0, 0) : all[own], [.. all.Skip(first).Take(rows)]);
+            int ownIndex = allRows.FindIndex(row => row.PlayerId == PlayerId);
+            int firstIndex = aroundPlayer ? Math.Clamp(ownIndex - rowCount / 2, 0, Math.Max(0, allRows.Count - rowCount)) : 0;
+            section = new(ownIndex < 0 ? new(PlayerId, 0, 0) : allRows[ownIndex], [.. allRows.Skip(firstIndex).Take(rowCount)]);
         }
-        MainThread.Post(() => done(window));
+        MainThread.Post(() => onLoaded(section));
     }
 
-    public void LoadPlayerNames(IReadOnlyList<string> ids, Action<IReadOnlyList<(string Id, string Name)>?> done)
+    public void LoadPlayerNames(IReadOnlyList<string> playerIds, Action<IReadOnlyList<(string Id, string Name)>?> onLoaded)
     {
-        (string, string)[] known = [.. ids.Where(PlayerNamesById.ContainsKey).Distinct().Select(id => (id, PlayerNamesById[id]))];
-        MainThread.Post(() => done(known));
+        (string, string)[] playerNames = [.. playerIds.Where(PlayerNamesById.ContainsKey).Distinct().Select(id => (id, PlayerNamesById[id]))];
+        MainThread.Post(() => onLoaded(playerNames));
     }
 }

@@ -7,10 +7,10 @@ public interface ILinks
     bool CanOpenScheme(string scheme);
 
     /// <summary>Opens an address in another program. Returns false if no program handles it. The address is never passed to a shell.</summary>
-    bool OpenAddress(string address);
+    bool TryOpenAddress(string address);
 
     /// <summary>Copies a text to the clipboard.</summary>
-    void Copy(string text);
+    void CopyToClipboard(string text);
 }
 
 public sealed class RecordedLinks : ILinks
@@ -23,12 +23,12 @@ public sealed class RecordedLinks : ILinks
 
     public bool CanOpenScheme(string scheme) => SupportedSchemes.Contains(scheme);
 
-    public bool OpenAddress(string address)
+    public bool TryOpenAddress(string address)
     {
-        bool known = CanOpenScheme(address.Split(':')[0]);
-        if (known) OpenedAddresses.Add(address);
-        return known;
+        bool canOpen = CanOpenScheme(address.Split(':')[0]);
+        if (canOpen) OpenedAddresses.Add(address);
+        return canOpen;
     }
 
-    public void Copy(string text) => CopiedText = text;
+    public void CopyToClipboard(string text) => CopiedText = text;
 }

@@ -4,12 +4,12 @@ namespace Engine;
 public interface IReminders
 {
     /// <summary>The code of the reminder that the player clicked to start the game, or 0 if he started it in another way.</summary>
-    int ClickedReminder { get; }
+    int ClickedReminderCode { get; }
 
     /// <summary>Plans a reminder. It replaces an earlier one with the same code.</summary>
     void Plan(Reminder reminder);
 
-    void Cancel(int code);
+    void Cancel(int reminderCode);
 
     /// <summary>Called when the game goes to the background. Until it returns, reminders may be shown.</summary>
     void OnAppInBackground();
@@ -25,11 +25,11 @@ public sealed record Reminder(int Code, string Name, IReadOnlyList<int> DelaysIn
 public sealed class RecordedReminders : IReminders
 {
     public Dictionary<int, Reminder> PlannedReminders { get; } = [];
-    public int ClickedReminder { get; set; }
+    public int ClickedReminderCode { get; set; }
 
     public void Plan(Reminder reminder) => PlannedReminders[reminder.Code] = reminder;
 
-    public void Cancel(int code) => PlannedReminders.Remove(code);
+    public void Cancel(int reminderCode) => PlannedReminders.Remove(reminderCode);
 
     public void OnAppInBackground() { }
 

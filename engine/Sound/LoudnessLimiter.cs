@@ -13,7 +13,7 @@ public sealed class LoudnessLimiter
     // The fraction of the volume reduction that remains after each sample. After a twentieth of a second, half of the reduction remains.
     private const float ReleaseFactor = 0.9997f;
 
-    private float peak = MaxAmplitude;
+    private float currentPeak = MaxAmplitude;
 
     /// <summary>Amplifies stereo samples in place. They belong to the left and the right ear alternately.</summary>
     public void ProcessSamples(Span<float> samples)
@@ -22,8 +22,8 @@ public sealed class LoudnessLimiter
         {
             float left = samples[i] * GainFactor;
             float right = samples[i + 1] * GainFactor;
-            peak = Math.Max(Math.Max(Math.Abs(left), Math.Abs(right)), MaxAmplitude + (peak - MaxAmplitude) * ReleaseFactor);
-            float volume = MaxAmplitude / peak;
+            currentPeak = Math.Max(Math.Max(Math.Abs(left), Math.Abs(right)), MaxAmplitude + (currentPeak - MaxAmplitude) * ReleaseFactor);
+            float volume = MaxAmplitude / currentPeak;
             samples[i] = left * volume;
             samples[i + 1] = right * volume;
         }

@@ -8,58 +8,58 @@ public sealed class SoundClip
 {
     private readonly Lazy<double> duration;
 
-    public SoundClip(string file)
+    public SoundClip(string filePath)
     {
-        FilePath = file;
-        duration = new(() => ReadDuration(file));
+        FilePath = filePath;
+        duration = new(() => ReadDuration(filePath));
     }
 
     public string FilePath { get; }
     public string Name => Path.GetFileNameWithoutExtension(FilePath);
 
     /// <summary>The duration in seconds, read from the file when it is first needed. 0 for a damaged file.</summary>
-    public double Duration => duration.Value;
+    public double DurationSeconds => duration.Value;
 
-    private static double ReadDuration(string file)
+    private static double ReadDuration(string filePath)
     {
         try
         {
-            if (file.EndsWith(".wav", StringComparison.OrdinalIgnoreCase)) return ReadWaveDuration(file);
-            using var ogg = new VorbisReader(file);
+            if (filePath.EndsWith(".wav", StringComparison.OrdinalIgnoreCase)) return ReadWaveDuration(filePath);
+            using var ogg = new VorbisReader(filePath);
             return ogg.TotalTime.TotalSeconds;
         }
         catch (Exception exception) when (exception is IOException or ArgumentException or InvalidDataException)
         {
-            Log.Error($"sound {file}", exception);
+            Log.Error($"sound {filePath}", exception);
             return 0;
         }
     }
 
     // The file consists of "RIFF", its size, "WAVE", and chunks of four letters, size and content. "fmt " contains the bytes per second, "data" the
     // samples.
-    private static double ReadWaveDuration(string file)
+    private static double ReadWaveDuration(string filePath)
     {
-        using FileStream stream = System.IO.File.OpenRead(file);
-        Span<byte> head = stackalloc byte[12];
-        stream.ReadExactly(head);
-        if (!head.StartsWith("RIFF"u8)) throw new InvalidDataException("no WAVE file");
+        using FileStream stream = System.IO.File.OpenRead(filePath);
+        Span<byte> fileHeader = stackalloc byte[12];
+        stream.ReadExactly(fileHeader);
+        if (!fileHeader.StartsWith("RIFF"u8)) throw new InvalidDataException("no WAVE file");
 
         double bytesPerSecond = 0;
-        Span<byte> chunk = stackalloc byte[8], format = stackalloc byte[16];
+        Span<byte> chunkHeader = stackalloc byte[8], format = stackalloc byte[16];
         while (true)
         {
-            stream.ReadExactly(chunk);
-            uint size = BinaryPrimitives.ReadUInt32LittleEndian(chunk[4..]);
-            if (chunk.StartsWith("data"u8) && bytesPerSecond > 0)
-                return Math.Min(size, stream.Length - stream.Position) / bytesPerSecond;
+            stream.ReadExactly(chunkHeader);
+            uint chunkSize = BinaryPrimitives.ReadUInt32LittleEndian(chunkHeader[4..]);
+            if (chunkHeader.StartsWith("data"u8) && bytesPerSecond > 0)
+                return Math.Min(chunkSize, stream.Length - stream.Position) / bytesPerSecond;
 
-            long next = stream.Position + size + (size & 1);
-            if (chunk.StartsWith("fmt "u8))
+            long nextChunkPosition = stream.Position + chunkSize + (chunkSize & 1);
+            if (chunkHeader.StartsWith("fmt "u8))
             {
                 stream.ReadExactly(format);
                 bytesPerSecond = BinaryPrimitives.ReadUInt32LittleEndian(format[8..]);
             }
-            stream.Position = next;
+            stream.Position = nextChunkPosition;
         }
     }
 }

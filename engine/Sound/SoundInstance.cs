@@ -19,7 +19,7 @@ public sealed class SoundInstance
     private readonly double startTime = Clock.RealTime;
 
     // The seconds of the clip that had been played at the real time `playingSince`.
-    private double playedBefore, playingSince;
+    private double secondsPlayedBefore, playingSince;
 
     private bool isPaused;
 
@@ -30,19 +30,19 @@ public sealed class SoundInstance
         this.volumeFactor = volumeFactor;
         this.playsOnce = playsOnce;
         playingSince = Clock.RealTime;
-        playedBefore = startSecond;
+        secondsPlayedBefore = startSecond;
         startedSounds.RemoveAll(static s => s.HasEnded);
         startedSounds.Add(this);
     }
 
     /// <summary>All sounds that have been started. Some of them may have ended.</summary>
-    public static IReadOnlyList<SoundInstance> All => startedSounds;
+    public static IReadOnlyList<SoundInstance> StartedSounds => startedSounds;
 
     /// <summary>Whether this clip has just been started, at this volume or a higher one.</summary>
-    internal static bool HasJustBegun(SoundClip clip, float volume)
+    internal static bool WasJustStarted(SoundClip clip, float volume)
     {
-        foreach (SoundInstance other in startedSounds)
-            if (other.Clip == clip && !other.WasStopped && Clock.RealTime - other.startTime < MinRepeatSeconds && other.Volume >= volume) return true;
+        foreach (SoundInstance sound in startedSounds)
+            if (sound.Clip == clip && !sound.WasStopped && Clock.RealTime - sound.startTime < MinRepeatSeconds && sound.Volume >= volume) return true;
         return false;
     }
 
@@ -56,17 +56,17 @@ public sealed class SoundInstance
     public float Pitch => source.Pitch * PitchFactor;
 
     /// <summary>Whether the sound can't be heard now, because it is paused, the app is in the background, or a video covers the game.</summary>
-    public bool IsSilent => Paused || App.IsInBackground || FullScreenCover.IsShown && !source.PlaysDuringVideos;
+    public bool IsSilent => IsPaused || App.IsInBackground || FullScreenCover.IsShown && !source.PlaysDuringVideos;
 
     /// <summary>The seconds of the clip that have been played. With a higher pitch, the clip is played faster.</summary>
-    public double SecondsPlayed => isPaused ? playedBefore : playedBefore + (Clock.RealTime - playingSince) * Pitch;
+    public double SecondsPlayed => isPaused ? secondsPlayedBefore : secondsPlayedBefore + (Clock.RealTime - playingSince) * Pitch;
 
     /// <summary>Whether the sound was stopped before its end.</summary>
     public bool WasStopped { get; private set; }
 
-    public bool HasEnded => WasStopped || !Loops && SecondsPlayed >= Clip.Duration;
+    public bool HasEnded => WasStopped || !Loops && SecondsPlayed >= Clip.DurationSeconds;
 
-    public bool Paused
+    public bool IsPaused
     {
         get => isPaused;
         internal set
@@ -108,7 +108,7 @@ public sealed class SoundInstance
     /// <summary>Stores the seconds that have been played. Has to be called before the pitch or the pause changes.</summary>
     internal void StoreSecondsPlayed()
     {
-        playedBefore = SecondsPlayed;
+        secondsPlayedBefore = SecondsPlayed;
         playingSince = Clock.RealTime;
     }
 }

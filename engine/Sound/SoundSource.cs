@@ -45,13 +45,13 @@ public sealed class SoundSource : Component
     public float SilentDistance { get; set; } = 10;
 
     /// <summary>Whether any sound is playing. False during a pause.</summary>
-    public bool Playing
+    public bool IsPlaying
     {
         get
         {
-            if (mainSound is { HasEnded: false, Paused: false }) return true;
+            if (mainSound is { HasEnded: false, IsPaused: false }) return true;
             foreach (SoundInstance sound in oneShots)
-                if (sound is { HasEnded: false, Paused: false }) return true;
+                if (sound is { HasEnded: false, IsPaused: false }) return true;
             return false;
         }
     }
@@ -70,7 +70,7 @@ public sealed class SoundSource : Component
     public void PlayOnce(SoundClip? clip, float volume = 1, float pitchFactor = 1)
     {
         oneShots.RemoveAll(static sound => sound.HasEnded);
-        if (!IsLive || clip is null || SoundInstance.HasJustBegun(clip, volume * Volume)) return;
+        if (!IsLive || clip is null || SoundInstance.WasJustStarted(clip, volume * Volume)) return;
         oneShots.Add(new(this, clip, volume, playsOnce: true) { PitchFactor = pitchFactor });
     }
 
@@ -108,9 +108,9 @@ public sealed class SoundSource : Component
         PlaysDuringVideos = source.PlaysDuringVideos;
     }
 
-    private void SetPaused(bool paused)
+    private void SetPaused(bool isPaused)
     {
-        if (mainSound is not null) mainSound.Paused = paused;
-        foreach (SoundInstance sound in oneShots) sound.Paused = paused;
+        if (mainSound is not null) mainSound.IsPaused = isPaused;
+        foreach (SoundInstance sound in oneShots) sound.IsPaused = isPaused;
     }
 }

@@ -4,41 +4,41 @@ namespace Engine;
 public static class AtomicFile
 {
     /// <summary>Writes a temporary file, and then replaces the old file with it.</summary>
-    /// <param name="ownersOnly">Whether only the owner can read the file, from the moment of its creation.</param>
-    public static void Write(string path, ReadOnlySpan<byte> content, bool ownersOnly = false)
+    /// <param name="ownerOnly">Whether only the owner can read the file, from the moment of its creation.</param>
+    public static void Write(string path, ReadOnlySpan<byte> content, bool ownerOnly = false)
     {
-        string temporary = path + ".new";
+        string temporaryPath = path + ".new";
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (ownersOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        if (ownerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
         {
-            using (var file = new FileStream(temporary, options))
+            using (var file = new FileStream(temporaryPath, options))
             {
                 file.Write(content);
                 file.Flush(flushToDisk: true);
             }
-            Retry(() => { File.Move(temporary, path, overwrite: true); return true; }, tries: 5);
+            Retry(() => { File.Move(temporaryPath, path, overwrite: true); return true; }, maxTries: 5);
         }
         catch (Exception exception) when (IsAccessError(exception))
         {
             // On a full disk, an incomplete file would only take up space.
-            if (File.Exists(temporary)) File.Delete(temporary);
+            if (File.Exists(temporaryPath)) File.Delete(temporaryPath);
             throw;
         }
     }
 
-    public static byte[] Read(string path) => Retry(() => File.ReadAllBytes(path), tries: 50);
+    public static byte[] ReadBytes(string path) => Retry(() => File.ReadAllBytes(path), maxTries: 50);
 
-    public static string ReadText(string path) => Retry(() => File.ReadAllText(path), tries: 50);
+    public static string ReadText(string path) => Retry(() => File.ReadAllText(path), maxTries: 50);
 
     // Tries again if the file is locked, because virus scanners and backup programs lock files only for a moment.
-    private static T Retry<T>(Func<T> work, int tries)
+    private static T Retry<T>(Func<T> operation, int maxTries)
     {
-        for (; ; tries--)
+        for (; ; maxTries--)
         {
-            try { return work(); }
-            catch (Exception exception) when (tries > 1 && IsAccessError(exception) && exception is not (FileNotFoundException or DirectoryNotFoundException))
+            try { return operation(); }
+            catch (Exception exception) when (maxTries > 1 && IsAccessError(exception) && exception is not (FileNotFoundException or DirectoryNotFoundException))
             {
                 Thread.Sleep(20);
             }

@@ -10,7 +10,7 @@ namespace Engine;
 public sealed class Database : IDisposable
 {
     // Error codes of SQLite.
-    private const int Corrupt = 11, NotADatabase = 26;
+    private const int CorruptErrorCode = 11, NotADatabaseErrorCode = 26;
 
     private const string InMemorySource = ":memory:";
 
@@ -18,19 +18,19 @@ public sealed class Database : IDisposable
 
     private readonly SqliteConnection connection;
 
-    private Database(string source, ReadOnlySpan<Type> tables, string? copiedFile = null)
+    private Database(string dataSource, ReadOnlySpan<Type> tableTypes, string? fileToCopy = null)
     {
-        IsPersistent = source != InMemorySource;
-        connection = new(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false, DefaultTimeout = 2 }.ConnectionString);
+        IsPersistent = dataSource != InMemorySource;
+        connection = new(new SqliteConnectionStringBuilder { DataSource = dataSource, Pooling = false, DefaultTimeout = 2 }.ConnectionString);
         try
         {
             connection.Open();
-            if (copiedFile is not null) CopyFromFile(copiedFile);
+            if (fileToCopy is not null) CopyFromFile(fileToCopy);
             // With a write-ahead log, no stored data is lost if the game is killed, and storing doesn't wait for the disk.
             ExecuteStatement("pragma journal_mode = wal");
             ExecuteStatement("pragma synchronous = normal");
-            if ((string?)QueryValue("pragma quick_check(1)") != "ok") throw new SqliteException("its pages contradict each other", Corrupt);
-            foreach (Type table in tables) CreateTable(table);
+            if ((string?)QueryValue("pragma quick_check(1)") != "ok") throw new SqliteException("its pages contradict each other", CorruptErrorCode);
+            foreach (Type tableType in tableTypes) CreateTable(tableType);
         }
         catch
         {
@@ -48,42 +48,42 @@ public sealed class Database : IDisposable
     /// that is damaged or has other tables is renamed, and replaced in the same way. If nothing can be written, the data is kept in memory until the
     /// game ends.
     /// </summary>
-    public static Database Open(string name, params ReadOnlySpan<Type> tables)
+    public static Database Open(string fileName, params ReadOnlySpan<Type> tableTypes)
     {
-        string file = Path.Combine(PlayerFiles.FolderPath, name);
+        string filePath = Path.Combine(PlayerFiles.FolderPath, fileName);
         try
         {
-            if (!File.Exists(file)) CopyPackagedFile(name, file);
-            try { return new(file, tables); }
-            catch (SqliteException exception) when (exception.SqliteErrorCode is Corrupt or NotADatabase)
+            if (!File.Exists(filePath)) CopyPackagedFile(fileName, filePath);
+            try { return new(filePath, tableTypes); }
+            catch (SqliteException exception) when (exception.SqliteErrorCode is CorruptErrorCode or NotADatabaseErrorCode)
             {
-                AtomicFile.RenameDamaged(file, exception);
+                AtomicFile.RenameDamaged(filePath, exception);
                 // Otherwise SQLite would apply the remaining log of the old file to the new one.
-                File.Delete(file + "-wal");
-                File.Delete(file + "-shm");
-                CopyPackagedFile(name, file);
-                return new(file, tables);
+                File.Delete(filePath + "-wal");
+                File.Delete(filePath + "-shm");
+                CopyPackagedFile(fileName, filePath);
+                return new(filePath, tableTypes);
             }
         }
         catch (Exception exception) when (exception is SqliteException || AtomicFile.IsAccessError(exception))
         {
-            Log.Error($"{file} cannot be used, so it is kept in memory only: {exception.Message}");
-            return OpenInMemory(file, tables);
+            Log.Error($"{filePath} cannot be used, so it is kept in memory only: {exception.Message}");
+            return OpenInMemory(filePath, tableTypes);
         }
     }
 
-    private static Database OpenInMemory(string file, ReadOnlySpan<Type> tables)
+    private static Database OpenInMemory(string fileToCopy, ReadOnlySpan<Type> tableTypes)
     {
-        try { if (File.Exists(file)) return new(InMemorySource, tables, file); }
-        catch (SqliteException exception) { Log.Error($"{file} cannot even be read: {exception.Message}"); }
-        return new(InMemorySource, tables);
+        try { if (File.Exists(fileToCopy)) return new(InMemorySource, tableTypes, fileToCopy); }
+        catch (SqliteException exception) { Log.Error($"{fileToCopy} cannot even be read: {exception.Message}"); }
+        return new(InMemorySource, tableTypes);
     }
 
     public void InsertRow<T>(T row) where T : notnull
     {
         PropertyInfo[] columns = [.. GetColumns(typeof(T)).Where(static c => !IsAutoIncrement(c))];
-        string places = string.Join(", ", columns.Select(static (_, i) => $"?{i + 1}"));
-        ExecuteStatement($"insert into {typeof(T).Name} ({JoinNames(columns)}) values ({places})", Array.ConvertAll(columns, c => c.GetValue(row)));
+        string placeholders = string.Join(", ", columns.Select(static (_, i) => $"?{i + 1}"));
+        ExecuteStatement($"insert into {typeof(T).Name} ({JoinNames(columns)}) values ({placeholders})", Array.ConvertAll(columns, c => c.GetValue(row)));
     }
 
     /// <summary>Returns rows in the order in which they were inserted: all of them, or those that meet a condition ("where LevelID = ?1").</summary>
@@ -110,22 +110,22 @@ public sealed class Database : IDisposable
 
     public int DeleteAllRows<T>() => ExecuteStatement($"delete from {typeof(T).Name}");
 
-    public void Drop<T>() => ExecuteStatement($"drop table {typeof(T).Name}");
+    public void DropTable<T>() => ExecuteStatement($"drop table {typeof(T).Name}");
 
     /// <summary>
     /// Creates the table if it is missing, and adds the columns that an earlier version of the game didn't have. Throws if the table has other
     /// columns instead, because then it was created by another program.
     /// </summary>
-    public void CreateTable(Type table)
+    public void CreateTable(Type tableType)
     {
-        PropertyInfo[] columns = GetColumns(table);
-        ExecuteStatement($"create table if not exists {table.Name} ({string.Join(", ", columns.Select(GetDefinition))})");
-        string[] existing = ((string)QueryValue($"select group_concat(name) from pragma_table_info('{table.Name}')")!).Split(',');
-        PropertyInfo[] missing = [.. columns.Where(column => !existing.Contains(column.Name, StringComparer.OrdinalIgnoreCase))];
-        if (missing.Length == 0) return;
-        bool hasOtherColumns = existing.Length + missing.Length > columns.Length || missing.Any(IsPrimaryKey);
-        if (hasOtherColumns) throw new SqliteException($"{table.Name} has other columns", NotADatabase);
-        foreach (PropertyInfo column in missing) ExecuteStatement($"alter table {table.Name} add column {GetDefinition(column)}");
+        PropertyInfo[] columns = GetColumns(tableType);
+        ExecuteStatement($"create table if not exists {tableType.Name} ({string.Join(", ", columns.Select(GetColumnDefinition))})");
+        string[] existingColumnNames = ((string)QueryValue($"select group_concat(name) from pragma_table_info('{tableType.Name}')")!).Split(',');
+        PropertyInfo[] missingColumns = [.. columns.Where(column => !existingColumnNames.Contains(column.Name, StringComparer.OrdinalIgnoreCase))];
+        if (missingColumns.Length == 0) return;
+        bool hasOtherColumns = existingColumnNames.Length + missingColumns.Length > columns.Length || missingColumns.Any(IsPrimaryKey);
+        if (hasOtherColumns) throw new SqliteException($"{tableType.Name} has other columns", NotADatabaseErrorCode);
+        foreach (PropertyInfo column in missingColumns) ExecuteStatement($"alter table {tableType.Name} add column {GetColumnDefinition(column)}");
     }
 
     public void Dispose()
@@ -140,19 +140,19 @@ public sealed class Database : IDisposable
         while (openDatabases.Count > 0) openDatabases[^1].Dispose();
     }
 
-    private static void CopyPackagedFile(string name, string file) =>
-        AtomicFile.Write(file, Content.FindFile(name, "") is { } packaged ? File.ReadAllBytes(packaged) : []);
+    private static void CopyPackagedFile(string fileName, string targetPath) =>
+        AtomicFile.Write(targetPath, Content.FindFile(fileName, "") is { } packagedPath ? File.ReadAllBytes(packagedPath) : []);
 
     // Without an exclusive lock, SQLite would have to write other files beside this one, which fails on a full disk. If the file can't be locked, it
     // is opened as immutable. Then the latest rows are missing if a killed game has left them in the write-ahead log.
-    private void CopyFromFile(string file)
+    private void CopyFromFile(string filePath)
     {
-        try { Copy(file, SqliteOpenMode.ReadWrite); }
-        catch (SqliteException) { Copy(new Uri(file).AbsoluteUri + "?immutable=1", SqliteOpenMode.ReadOnly); }
+        try { CopyFrom(filePath, SqliteOpenMode.ReadWrite); }
+        catch (SqliteException) { CopyFrom(new Uri(filePath).AbsoluteUri + "?immutable=1", SqliteOpenMode.ReadOnly); }
 
-        void Copy(string source, SqliteOpenMode mode)
+        void CopyFrom(string dataSource, SqliteOpenMode mode)
         {
-            var settings = new SqliteConnectionStringBuilder { DataSource = source, Mode = mode, Pooling = false };
+            var settings = new SqliteConnectionStringBuilder { DataSource = dataSource, Mode = mode, Pooling = false };
             using var connectionToFile = new SqliteConnection(settings.ConnectionString);
             connectionToFile.Open();
             using (SqliteCommand pragma = connectionToFile.CreateCommand())
@@ -168,7 +168,7 @@ public sealed class Database : IDisposable
     {
         object row = new T();
         for (int i = 0; i < columns.Length; i++)
-            if (!reader.IsDBNull(i)) columns[i].SetValue(row, Value(reader, i, columns[i].PropertyType));
+            if (!reader.IsDBNull(i)) columns[i].SetValue(row, ReadValue(reader, i, columns[i].PropertyType));
         return (T)row;
     }
 
@@ -178,19 +178,19 @@ public sealed class Database : IDisposable
         return command.ExecuteScalar();
     }
 
-    private SqliteCommand CreateCommand(string text, params ReadOnlySpan<object?> values)
+    private SqliteCommand CreateCommand(string sql, params ReadOnlySpan<object?> values)
     {
         SqliteCommand command = connection.CreateCommand();
-        command.CommandText = text;
+        command.CommandText = sql;
         for (int i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"?{i + 1}", values[i] ?? DBNull.Value);
         return command;
     }
 
-    private static PropertyInfo[] GetColumns(Type table) => [.. table.GetProperties().OrderBy(static p => p.MetadataToken)];
+    private static PropertyInfo[] GetColumns(Type tableType) => [.. tableType.GetProperties().OrderBy(static p => p.MetadataToken)];
 
     private static string JoinNames(PropertyInfo[] columns) => string.Join(", ", columns.Select(static c => c.Name));
 
-    private static string GetDefinition(PropertyInfo column)
+    private static string GetColumnDefinition(PropertyInfo column)
     {
         string type = column.PropertyType switch
         {
@@ -208,15 +208,15 @@ public sealed class Database : IDisposable
 
     private static bool IsAutoIncrement(PropertyInfo column) => column.GetCustomAttribute<PrimaryKeyAttribute>() is { AutoIncrement: true };
 
-    private static object Value(SqliteDataReader reader, int index, Type type) => type switch
+    private static object ReadValue(SqliteDataReader reader, int columnIndex, Type type) => type switch
     {
-        _ when type == typeof(int) => checked((int)reader.GetInt64(index)),
-        _ when type == typeof(bool) => reader.GetBoolean(index),
-        _ when type == typeof(string) => reader.GetString(index),
-        _ when type == typeof(byte[]) => reader.GetFieldValue<byte[]>(index),
-        _ when type == typeof(float) => reader.GetFloat(index),
-        _ when type == typeof(double) => reader.GetDouble(index),
-        _ => reader.GetInt64(index),
+        _ when type == typeof(int) => checked((int)reader.GetInt64(columnIndex)),
+        _ when type == typeof(bool) => reader.GetBoolean(columnIndex),
+        _ when type == typeof(string) => reader.GetString(columnIndex),
+        _ when type == typeof(byte[]) => reader.GetFieldValue<byte[]>(columnIndex),
+        _ when type == typeof(float) => reader.GetFloat(columnIndex),
+        _ when type == typeof(double) => reader.GetDouble(columnIndex),
+        _ => reader.GetInt64(columnIndex),
     };
 }
 

@@ -12,7 +12,7 @@ namespace Engine;
 /// </summary>
 public static class Json
 {
-    private static readonly JsonSerializerOptions compact = new()
+    private static readonly JsonSerializerOptions compactOptions = new()
     {
         IncludeFields = true,
         IgnoreReadOnlyProperties = true,
@@ -22,16 +22,16 @@ public static class Json
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
-    private static readonly JsonSerializerOptions indentedOptions = new(compact) { WriteIndented = true };
+    private static readonly JsonSerializerOptions indentedOptions = new(compactOptions) { WriteIndented = true };
 
-    public static string Write<T>(T value, bool pretty = false) => JsonSerializer.Serialize(value, pretty ? indentedOptions : compact);
+    public static string Serialize<T>(T value, bool isIndented = false) => JsonSerializer.Serialize(value, isIndented ? indentedOptions : compactOptions);
 
     /// <summary>
     /// Returns the default value if the text doesn't fit the type, because it may come from a server or from an old version of the game.
     /// </summary>
-    public static T? Read<T>(string text)
+    public static T? Deserialize<T>(string text)
     {
-        try { return JsonSerializer.Deserialize<T>(text, compact); }
+        try { return JsonSerializer.Deserialize<T>(text, compactOptions); }
         catch (JsonException exception)
         {
             Log.Warning($"a JSON text can't be read as {typeof(T).Name}, so it is ignored: {exception.Message}");
@@ -43,9 +43,9 @@ public static class Json
     {
         for (int i = type.Properties.Count - 1; i >= 0; i--)
         {
-            JsonPropertyInfo member = type.Properties[i];
-            if (member.PropertyType is { IsArray: true } array && array.GetArrayRank() > 1) type.Properties.RemoveAt(i);
-            else if (type.Type == typeof(Vector3)) member.Name = member.Name.ToLowerInvariant();
+            JsonPropertyInfo property = type.Properties[i];
+            if (property.PropertyType is { IsArray: true } array && array.GetArrayRank() > 1) type.Properties.RemoveAt(i);
+            else if (type.Type == typeof(Vector3)) property.Name = property.Name.ToLowerInvariant();
         }
     }
 }

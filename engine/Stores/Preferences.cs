@@ -22,17 +22,17 @@ public static class Preferences
     private static string FilePath => Path.Combine(PlayerFiles.FolderPath, "preferences.json");
 
     /// <summary>A copy of the file from the last successful start. It is used if the file is damaged or lost.</summary>
-    private static string BackupFile => FilePath + ".spare";
+    private static string BackupFilePath => FilePath + ".spare";
 
     private static Dictionary<string, object> Values => values ??= LoadValues();
 
     public static bool HasValue(string name) => Values.ContainsKey(name);
 
-    public static string GetText(string name, string missing) =>
-        Values.TryGetValue(name, out object? value) && value is string text ? text : missing;
+    public static string GetText(string name, string defaultValue) =>
+        Values.TryGetValue(name, out object? value) && value is string text ? text : defaultValue;
 
-    public static int GetNumber(string name, int missing) =>
-        Values.TryGetValue(name, out object? value) && value is int number ? number : missing;
+    public static int GetNumber(string name, int defaultValue) =>
+        Values.TryGetValue(name, out object? value) && value is int number ? number : defaultValue;
 
     public static void Set(string name, string text) => SetValue(name, text);
 
@@ -74,7 +74,7 @@ public static class Preferences
 
     private static void SetValue(string name, object value)
     {
-        if (Values.TryGetValue(name, out object? old) && old.Equals(value)) return;
+        if (Values.TryGetValue(name, out object? oldValue) && oldValue.Equals(value)) return;
         Values[name] = value;
         hasChanges = true;
     }
@@ -86,9 +86,9 @@ public static class Preferences
         if (!System.IO.File.Exists(FilePath)) return null;
         try
         {
-            byte[] text = AtomicFile.Read(FilePath);
+            byte[] text = AtomicFile.ReadBytes(FilePath);
             Dictionary<string, object> loadedValues = ParseValues(text);
-            TryWrite(() => AtomicFile.Write(BackupFile, text));
+            TryWrite(() => AtomicFile.Write(BackupFilePath, text));
             return loadedValues;
         }
         catch (Exception exception) when (IsReadError(exception))
@@ -101,10 +101,10 @@ public static class Preferences
 
     private static Dictionary<string, object>? LoadBackupFile()
     {
-        if (!System.IO.File.Exists(BackupFile)) return null;
+        if (!System.IO.File.Exists(BackupFilePath)) return null;
         try
         {
-            byte[] text = AtomicFile.Read(BackupFile);
+            byte[] text = AtomicFile.ReadBytes(BackupFilePath);
             Dictionary<string, object> loadedValues = ParseValues(text);
             // Restores the main file, so that it exists at the next start even if the game saves nothing until then.
             if (readError is null) TryWrite(() => AtomicFile.Write(FilePath, text));
@@ -112,7 +112,7 @@ public static class Preferences
         }
         catch (Exception exception) when (IsReadError(exception))
         {
-            Log.Error($"{BackupFile} is damaged too, so the player starts from the beginning: {exception.Message}");
+            Log.Error($"{BackupFilePath} is damaged too, so the player starts from the beginning: {exception.Message}");
             return null;
         }
     }

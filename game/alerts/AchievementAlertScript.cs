@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Dialog that announces an achievement. A seal shrinks from a large size onto the dialog, as if it were stamped.</summary>
 public sealed partial class AchievementAlertScript : Component
 {
-    private const float SealStartScale = 4, SealEndScale = 0.8f, SealScaleStep = 0.4f, StepsPerSecond = 60;
+    private const float SealStartScale = 4, SealEndScale = 0.8f, SealShrinkPerStep = 0.4f, SealStepsPerSecond = 60;
 
     public SceneObject sealObj = null!;
 
@@ -16,7 +16,7 @@ public sealed partial class AchievementAlertScript : Component
 
     public override void FrameStep()
     {
-        if (wid > SealEndScale) setSealScale(MathF.Max(SealEndScale, wid - SealScaleStep * StepsPerSecond * Clock.DeltaTime));
+        if (wid > SealEndScale) setSealScale(MathF.Max(SealEndScale, wid - SealShrinkPerStep * SealStepsPerSecond * Clock.DeltaTime));
     }
 
     public void AchievementCloseBtn(bool sound)

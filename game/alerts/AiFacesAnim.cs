@@ -19,32 +19,32 @@ public sealed class AiFacesAnim : Component
 
     public override void OnCreated()
     {
-        Chs_AI_Faces = all<Image>("AI_");
-        AI_FaceAnim = all<ClipPlayer>("AI_");
-        Chs_AI_FacesCaught = all<Image>("CaughtCross_");
-        AI_FaceCaughtAnim = all<ClipPlayer>("CaughtCross_");
+        Chs_AI_Faces = FindAll<Image>("AI_");
+        AI_FaceAnim = FindAll<ClipPlayer>("AI_");
+        Chs_AI_FacesCaught = FindAll<Image>("CaughtCross_");
+        AI_FaceCaughtAnim = FindAll<ClipPlayer>("CaughtCross_");
 
-        T[] all<T>(string name) where T : class => [.. Enumerable.Range(0, FaceCount).Select(i => Object.GetWidget<T>(name + i))];
+        T[] FindAll<T>(string name) where T : class => [.. Enumerable.Range(0, FaceCount).Select(i => Object.GetWidget<T>(name + i))];
     }
 
     public override void FrameStep()
     {
-        bool isPreviousAppearing = isPlayed && !allPlayed && AI_FaceAnim[iVal - 1].Playing;
+        bool isPreviousAppearing = isPlayed && !allPlayed && AI_FaceAnim[iVal - 1].IsPlaying;
         if (allPlayed || isPreviousAppearing || QEL_GameView.RateItAlertCanvas is { IsVisible: true }) return;
 
         QEL_Hero hero = QEL_GameView.pHero;
         Chs_AI_Faces[iVal].Picture = hero.enemyFaceSprite[iVal];
         Chs_AI_Faces[iVal].Color = iVal <= hero.nAIPlayerIndex ? Color.White : unknownRobberColor;
-        showFace(Chs_AI_Faces, AI_FaceAnim);
-        if (iVal < hero.nAIPlayerIndex || hero.b10thEnemyCaught) showFace(Chs_AI_FacesCaught, AI_FaceCaughtAnim);
+        ShowRobberFace(Chs_AI_Faces, AI_FaceAnim);
+        if (iVal < hero.nAIPlayerIndex || hero.b10thEnemyCaught) ShowRobberFace(Chs_AI_FacesCaught, AI_FaceCaughtAnim);
         iVal++;
         isPlayed = true;
         allPlayed = iVal == FaceCount;
     }
 
-    private void showFace(Image[] pictures, ClipPlayer[] clips)
+    private void ShowRobberFace(Image[] images, ClipPlayer[] clips)
     {
-        pictures[iVal].IsEnabled = true;
+        images[iVal].IsEnabled = true;
         clips[iVal].Play();
     }
 

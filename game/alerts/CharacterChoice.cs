@@ -9,24 +9,24 @@ internal readonly record struct CharacterChoice(int Model, int Price, bool IsOwn
     private const int CandidatesPerPlace = 4;
 
     /// <summary>Chooses a character at random. Characters with a special offer come first, then those that the player doesn't own.</summary>
-    /// <param name="slot">The place, from 0 on the left to 2 on the right.</param>
-    /// <param name="owned">The characters that the player owns, as "1~0~0~…" by the number of the model.</param>
-    /// <param name="offered">The numbers of the models with a special offer.</param>
-    /// <param name="prices">The prices of these offers, in the same order.</param>
-    internal static CharacterChoice Choose(int slot, string owned, List<int> offered, List<int> prices, Draw draw)
+    /// <param name="placeIndex">The place, from 0 on the left to 2 on the right.</param>
+    /// <param name="ownedCharacters">The characters that the player owns, as "1~0~0~…" by the number of the model.</param>
+    /// <param name="offeredModels">The numbers of the models with a special offer.</param>
+    /// <param name="offerPrices">The prices of these offers, in the same order.</param>
+    internal static CharacterChoice ChooseRandom(int placeIndex, string ownedCharacters, List<int> offeredModels, List<int> offerPrices, RandomInRange randomInRange)
     {
-        int[] isOwned = OwnedCharacters.Read(owned);
-        int[] positions = [.. Enumerable.Range(slot * CandidatesPerPlace + 1, CandidatesPerPlace)];
-        int[] notOwned = [.. positions.Where(position => isOwned[position] == 0).Select(static position => OwnedCharacters.ModelByPosition[position])];
-        int[] notOwnedWithOffer = [.. offered.Where(notOwned.Contains)];
+        int[] ownedFlags = OwnedCharacters.ReadOwnedFlags(ownedCharacters);
+        int[] positions = [.. Enumerable.Range(placeIndex * CandidatesPerPlace + 1, CandidatesPerPlace)];
+        int[] notOwned = [.. positions.Where(position => ownedFlags[position] == 0).Select(static position => OwnedCharacters.ModelNumbersByRingIndex[position])];
+        int[] notOwnedWithOffer = [.. offeredModels.Where(notOwned.Contains)];
 
         if (notOwnedWithOffer.Length > 0)
         {
-            int offeredModel = notOwnedWithOffer[draw(0, notOwnedWithOffer.Length)];
-            return new(offeredModel, prices[offered.IndexOf(offeredModel)], false);
+            int offeredModel = notOwnedWithOffer[randomInRange(0, notOwnedWithOffer.Length)];
+            return new(offeredModel, offerPrices[offeredModels.IndexOf(offeredModel)], false);
         }
-        int[] candidates = notOwned.Length > 0 ? notOwned : [.. positions.Select(static position => OwnedCharacters.ModelByPosition[position])];
-        int model = candidates[draw(0, candidates.Length)];
-        return new(model, CharacterPrices.Normal[model], notOwned.Length == 0);
+        int[] candidates = notOwned.Length > 0 ? notOwned : [.. positions.Select(static position => OwnedCharacters.ModelNumbersByRingIndex[position])];
+        int model = candidates[randomInRange(0, candidates.Length)];
+        return new(model, CharacterPrices.ByModelNumber[model], notOwned.Length == 0);
     }
 }

@@ -14,11 +14,11 @@ public sealed partial class ChaseEndManager : Component
     public static Text? Chs_DistanceNumber, Chs_ScoreNumber, Chs_WatchVideoCoinCnt, Chs_CoinCount, Chs_HighScrCntTxt;
     public static SceneObject? Chs_WatchVideoCoinCntImg, Chs_CoinCntImg;
 
-    private const float ScoreCountSeconds = 1; // how long the score counts up
+    private const float ScoreAnimationSeconds = 1; // how long the score counts up
 
-    private readonly CachedText<int> score = new();
-    private RunCoins coins = null!;
-    private SceneObject record = null!;
+    private readonly CachedText<int> scoreText = new();
+    private RunCoinsDisplay runCoins = null!;
+    private SceneObject newRecordLabel = null!;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
@@ -33,39 +33,39 @@ public sealed partial class ChaseEndManager : Component
         Chs_CoinCount = Object.GetWidget<Text>("CoinCnt/CoinText");
         Chs_WatchVideoCoinCntImg = Object.GetWidget("CoinCntWatchVideo");
         Chs_WatchVideoCoinCnt = Object.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
-        coins = new(Chs_CoinCntImg, Chs_CoinCount, Chs_WatchVideoCoinCntImg, Chs_WatchVideoCoinCnt);
+        runCoins = new(Chs_CoinCntImg, Chs_CoinCount, Chs_WatchVideoCoinCntImg, Chs_WatchVideoCoinCnt);
         Chs_HighScrCntTxt = Object.GetWidget<Text>("RetryBtn/ScoreCnt");
-        record = Object.GetWidget("Record");
-        createLists();
+        newRecordLabel = Object.GetWidget("Record");
+        CreateResultLists();
     }
 
     public override void OnShown()
     {
-        record.IsActive = false;
+        newRecordLabel.IsActive = false;
         if (!QEL_GameView.Inst_Canvas) return;
 
-        QEL_GameView.requestLeaderboards(GameModeType.GMT_EndlessRun, Hero.nHigh_Score_Chase, "chsEnd_");
-        showRandomList();
+        QEL_GameView.ReportScoreAndRequestLeaderboards(GameModeType.GMT_EndlessRun, Hero.nHigh_Score_Chase, "chsEnd_");
+        OpenRandomTab();
         Hero.playEnvironmentSound(0, 1, default, 0, false, false, 0, 0);
-        QEL_GameView.attachToFigureCamera(Object);
+        QEL_GameView.DrawBehindFigure(Object);
         scoreCalcTime = 0;
-        score.Show(Chs_ScoreNumber!, 0); // otherwise the score of the last run would be visible for a moment
+        scoreText.ShowIfChanged(Chs_ScoreNumber!, 0); // otherwise the score of the last run would be visible for a moment
         Chs_DistanceNumber!.Value = $"{(int)Hero.PlayerObj.fTotDistTraveled}";
         draw_GameOverHighScore();
-        coins.Update();
-        CallAfter(ScoreCountSeconds, showAlertAfterRun);
+        runCoins.Update();
+        CallAfter(ScoreAnimationSeconds, SuggestUpgrade);
     }
 
     public override void OnHidden() => CancelAllCalls();
 
-    private void showAlertAfterRun()
+    private void SuggestUpgrade()
     {
         if (QEL_GameView.CanOpenDialog) QEL_GameView.ShowGameOverTypeInappAlert();
     }
 
     public override void FrameStep()
     {
-        if (!IsScheduled(nameof(showAlertAfterRun))) QEL_GameView.announceNextAchievement();
+        if (!IsScheduled(nameof(SuggestUpgrade))) QEL_GameView.announceNextAchievement();
         draw_ChaseGameOverScreen();
         scoreCalcAnim();
         draw_KeyCoinLife_Datas();
@@ -73,12 +73,12 @@ public sealed partial class ChaseEndManager : Component
 
     public void draw_GameOverHighScore() => Chs_HighScrCntTxt!.Value = $"{Hero.nHigh_Score_Chase}";
     public void draw_ChaseGameOverScreen() => Alt_gameOverScrollDataSel();
-    public void draw_KeyCoinLife_Datas() => coins.Update();
+    public void draw_KeyCoinLife_Datas() => runCoins.Update();
 
     public void scoreCalcAnim()
     {
-        score.Show(Chs_ScoreNumber!, ScoreAnimation.Advance(ref scoreCalcTime, Hero.nScore_Current));
-        if (scoreCalcTime >= 1) record.IsActive = IsBestScore;
+        scoreText.ShowIfChanged(Chs_ScoreNumber!, ScoreAnimation.GetNextScore(ref scoreCalcTime, Hero.nScore_Current));
+        if (scoreCalcTime >= 1) newRecordLabel.IsActive = IsBestScore;
     }
 
     // ---- Buttons
@@ -93,13 +93,13 @@ public sealed partial class ChaseEndManager : Component
     public void LevelUpRetryBtn()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        if (QEL_Hero.InDailyChallenge) restart(QEL_GameView.nDailyChallengeCurIndex);
+        if (QEL_Hero.IsInDailyChallenge) RestartMission(QEL_GameView.nDailyChallengeCurIndex);
         else if (Hero.CostsLife && !QEL_GameView.canPlayGameUsingLife())
         {
             QEL_GameView.NoMoLiveAlertScreen();
             return;
         }
-        else if (Hero.OnMission) restart(Hero.nMissionID);
+        else if (Hero.IsInMission) RestartMission(Hero.nMissionID);
         else
         {
             Hero.Chase_RobbScene_DataSel();
@@ -109,24 +109,24 @@ public sealed partial class ChaseEndManager : Component
         Object.IsActive = false;
     }
 
-    private static void restart(int mission)
+    private static void RestartMission(int missionId)
     {
         Hero.bRestart = true;
-        QEL_GameView.mission_ButtonEvents(mission);
+        QEL_GameView.mission_ButtonEvents(missionId);
     }
 
     public void AllShareEvent()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        QEL_GameView.show(QEL_GameView.AllShareAlert, true);
+        QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
     }
 
-    public void CloseAllShare() => QEL_GameView.show(QEL_GameView.AllShareAlert, false);
+    public void CloseAllShare() => QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, false);
 
     public void WatchVideoBtnEvent()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        RunCoins.PlayVideo();
+        RunCoinsDisplay.PlayDoublingVideo();
         if (Hero.nCoinWatchVideoHandAnim != 0) return;
         Hero.nCoinWatchVideoHandAnim = 1;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_CoinWatchvideo_HandAnim, 1);

@@ -7,9 +7,9 @@ public sealed class ChaseTapToContinue : Component
 {
     // The seconds until the parts of the panel appear and taps count. Until then the player sees the robber fall on his knees, and a swipe that was meant
     // for the run doesn't continue the chase.
-    private const float ShowDelay = 0.45f;
+    private const float PartsDelaySeconds = 0.45f;
 
-    private static readonly string[] partNames = ["Badge", "Confetti", "TapToContinue"];
+    private static readonly string[] delayedPartNames = ["Badge", "Confetti", "TapToContinue"];
 
     public Text? TapToContinue;
 
@@ -25,16 +25,16 @@ public sealed class ChaseTapToContinue : Component
     {
         TapToContinue!.Value = QEL_Constants.Tap;
         Object.GetWidget<Image>("Badge/Face").Picture = QEL_GameView.pHero.enemyFaceSprite.ElementAtOrDefault(QEL_GameView.pHero.nAIPlayerIndex);
-        showParts(false);
-        CallAfter(ShowDelay, showAll);
+        SetPartsVisible(false);
+        CallAfter(PartsDelaySeconds, ShowAllParts);
     }
 
-    private void showAll() => showParts(true);
+    private void ShowAllParts() => SetPartsVisible(true);
 
-    private void showParts(bool on)
+    private void SetPartsVisible(bool isVisible)
     {
-        tapArea.AcceptsTaps = on;
-        foreach (string part in partNames) Object.FindChild(part)!.IsActive = on;
+        tapArea.AcceptsTaps = isVisible;
+        foreach (string partName in delayedPartNames) Object.FindChild(partName)!.IsActive = isVisible;
     }
 
     public void HS_TapToContinue()
@@ -42,7 +42,7 @@ public sealed class ChaseTapToContinue : Component
         QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
         Object.IsActive = false;
         QEL_GameView.setScreenMode(ScreenModes.Screen_None);
-        QEL_GameView.pHero.goOnAfterCatch();
-        QEL_GameView.tapToContinueTime = QEL_Hero.Now;
+        QEL_GameView.pHero.ContinueAfterCatch();
+        QEL_GameView.tapToContinueTime = QEL_Hero.GameTime;
     }
 }

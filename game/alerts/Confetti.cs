@@ -6,9 +6,9 @@ namespace Game;
 /// <summary>Confetti that falls over the whole panel. The pieces are copies of the widget `Scrap`.</summary>
 public sealed class Confetti : Component
 {
-    private const float EdgeMargin = 20, SwayWidth = 10, WidthPerScrap = 8;
+    private const float EdgeMargin = 20, SwayWidth = 10, PanelWidthPerScrap = 8;
 
-    private static readonly Color[] colors = [new(1, 0.82f, 0.2f), new(0.95f, 0.3f, 0.25f), new(0.35f, 0.8f, 0.35f), new(0.3f, 0.7f, 0.95f), new(0.98f, 0.6f, 0.85f)];
+    private static readonly Color[] scrapColors = [new(1, 0.82f, 0.2f), new(0.95f, 0.3f, 0.25f), new(0.35f, 0.8f, 0.35f), new(0.3f, 0.7f, 0.95f), new(0.98f, 0.6f, 0.85f)];
 
     /// <summary>The seconds until all pieces have begun to fall. Panels can set it.</summary>
     public float StartSeconds = 3;
@@ -16,41 +16,41 @@ public sealed class Confetti : Component
     /// <summary>Multiplies the speed at which the pieces fall. Panels can set it.</summary>
     public float SpeedFactor = 1;
 
-    private readonly List<Widget> scraps = [];
-    private float elapsed;
+    private readonly List<Widget> confettiScraps = [];
+    private float elapsedSeconds;
 
-    public override void OnCreated() => scraps.Add(Object.GetWidget<Widget>("Scrap"));
+    public override void OnCreated() => confettiScraps.Add(Object.GetWidget<Widget>("Scrap"));
 
     public override void OnShown()
     {
-        elapsed = 0;
-        place();
+        elapsedSeconds = 0;
+        PlaceScraps();
     }
 
     public override void FrameStep()
     {
-        elapsed += Clock.DeltaTime;
-        place();
+        elapsedSeconds += Clock.DeltaTime;
+        PlaceScraps();
     }
 
-    private void place()
+    private void PlaceScraps()
     {
-        Vector2 size = Object.Get<Widget>()!.Size;
-        int count = (int)(size.X / WidthPerScrap);
-        while (scraps.Count < count) scraps.Add(scraps[0].Object.Copy(Object).Get<Widget>()!);
-        for (int i = 0; i < scraps.Count; i++)
+        Vector2 panelSize = Object.Get<Widget>()!.Size;
+        int scrapCount = (int)(panelSize.X / PanelWidthPerScrap);
+        while (confettiScraps.Count < scrapCount) confettiScraps.Add(confettiScraps[0].Object.Copy(Object).Get<Widget>()!);
+        for (int i = 0; i < confettiScraps.Count; i++)
         {
             // Multiples of an irrational ratio, modulo 1, are distributed evenly. Position, speed and colour use different ratios, so that they don't depend
             // on each other.
             float speedFraction = i * 0.618034f % 1, xFraction = i * 0.754878f % 1, colorFraction = i * 0.569840f % 1;
             float speed = SpeedFactor * (70 + 60 * speedFraction);
-            float fallDistance = Math.Max(0, elapsed - StartSeconds * i / count) * speed % (size.Y + 2 * EdgeMargin);
-            float rotation = elapsed * (2 + 3 * speedFraction) + i;
+            float fallDistance = Math.Max(0, elapsedSeconds - StartSeconds * i / scrapCount) * speed % (panelSize.Y + 2 * EdgeMargin);
+            float rotation = elapsedSeconds * (2 + 3 * speedFraction) + i;
 
-            Widget scrap = scraps[i];
-            scrap.IsEnabled = i < count;
-            scrap.Color = colors[(int)(colorFraction * colors.Length)];
-            scrap.AnchoredPosition = new((xFraction - 0.5f) * size.X + SwayWidth * MathF.Sin(rotation), EdgeMargin - fallDistance);
+            Widget scrap = confettiScraps[i];
+            scrap.IsEnabled = i < scrapCount;
+            scrap.Color = scrapColors[(int)(colorFraction * scrapColors.Length)];
+            scrap.AnchoredPosition = new((xFraction - 0.5f) * panelSize.X + SwayWidth * MathF.Sin(rotation), EdgeMargin - fallDistance);
             scrap.Angle = rotation * 40;
             scrap.Object.LocalScale = new(1, MathF.Cos(rotation * 1.7f), 1);
         }

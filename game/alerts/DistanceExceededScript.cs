@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Message that explains why a run is lost although the hero hasn't fallen. The run ends when the message closes.</summary>
 public sealed class DistanceExceededScript : Component
 {
-    private const float ReadingSeconds = 2, ClosingSeconds = 1;
+    private const float MessageReadingSeconds = 2, MessageClosingSeconds = 1;
 
     public Text? contentTxt;
 
@@ -14,18 +14,18 @@ public sealed class DistanceExceededScript : Component
     public override void OnCreated()
     {
         dialog = Object.GetWidget("ParentObj");
-        contentTxt = dialog.FindInChildren<Text>(hidden: true);
+        contentTxt = dialog.FindInChildren<Text>(includeHidden: true);
     }
 
     public override void OnShown()
     {
         contentTxt!.Value = QEL_GameView.sAlertText;
-        CallAfter(ReadingSeconds, closeAlert);
+        CallAfter(MessageReadingSeconds, closeAlert);
     }
 
     public void closeAlert()
     {
-        CallAfter(ClosingSeconds, closeAlertAfterTime);
+        CallAfter(MessageClosingSeconds, closeAlertAfterTime);
         dialog.Get<ClipPlayer>()?.Play("AlertDisappearToRight");
     }
 

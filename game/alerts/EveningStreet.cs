@@ -5,29 +5,29 @@ namespace Game;
 /// <summary>The background behind the hero on the result screens: a street at dusk, with rays of light and confetti after a success.</summary>
 public sealed class EveningStreet : Component
 {
-    private const float NormalScale = 0.8f, LargeScale = 1.5f;
+    private const float NormalFigureScale = 0.8f, WideWindowFigureScale = 1.5f;
 
-    private SceneObject rays = null!, gloom = null!, confetti = null!;
+    private SceneObject lightRays = null!, darkOverlay = null!, confettiPanel = null!;
 
     public override void OnCreated()
     {
-        rays = Object.GetWidget("Rays");
-        gloom = Object.GetWidget("Gloom");
-        confetti = Object.GetWidget("Confetti");
+        lightRays = Object.GetWidget("Rays");
+        darkOverlay = Object.GetWidget("Gloom");
+        confettiPanel = Object.GetWidget("Confetti");
     }
 
     /// <summary>The hero's figure in front of the street.</summary>
-    internal SceneObject? Figure { get; set; }
+    internal SceneObject? HeroFigure { get; set; }
 
     // The figure is larger in a wide window, because the texts are beside it there.
-    public override void AfterStep() => Figure?.LocalScale = new(Object.Get<Canvas>()!.HasSideRoom ? LargeScale : NormalScale);
+    public override void AfterStep() => HeroFigure?.LocalScale = new(Object.Get<Canvas>()!.HasSideSpace ? WideWindowFigureScale : NormalFigureScale);
 
     /// <summary>Sets the light and the confetti.</summary>
-    /// <param name="celebrates">Shows rays of light and confetti.</param>
-    /// <param name="dark">Makes the street darker. Meant for lost missions, but not for chases, because each of them ends as lost.</param>
-    internal void SetMood(bool celebrates, bool dark)
+    /// <param name="isCelebrating">Shows rays of light and confetti.</param>
+    /// <param name="isDark">Makes the street darker. Meant for lost missions, but not for chases, because each of them ends as lost.</param>
+    internal void SetLightAndConfetti(bool isCelebrating, bool isDark)
     {
-        rays.IsActive = confetti.IsActive = celebrates;
-        gloom.IsActive = dark;
+        lightRays.IsActive = confettiPanel.IsActive = isCelebrating;
+        darkOverlay.IsActive = isDark;
     }
 }

@@ -16,27 +16,27 @@ public sealed class GameEndAlert : Component
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         Hero.nMissionNewBadge = 1;
         Hero.nChaseNewBadge = 1;
-        Hero.nLuckyWheelHandAnim = hint(0);
-        Hero.nDcNewBadge = hint(1);
-        QEL_Hero.nOfferBtnHandTap = hint(2);
-        Hero.nMpNewBadge = hint(3);
+        Hero.nLuckyWheelHandAnim = GetBadgeValue(0);
+        Hero.nDcNewBadge = GetBadgeValue(1);
+        QEL_Hero.nOfferBtnHandTap = GetBadgeValue(2);
+        Hero.nMpNewBadge = GetBadgeValue(3);
         if (!Enum.IsDefined((GameOverAlert)id)) return;
 
         Object.IsActive = false;
-        QEL_GameView.show(QEL_GameView.MissionEndCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.MissionEndCanvas, false);
         QEL_GameView.homeScreenButtonEvents();
-        HomeScreenManager home = QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
+        HomeScreenManager homeScreen = QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
         switch ((GameOverAlert)id)
         {
-            case GameOverAlert.LuckyWheelAlert: home.HS_LuckyWheel(); break;
-            case GameOverAlert.DailyChallAlert: home.HS_dailyCHallenge(); break;
-            case GameOverAlert.MultiplayerAlert: home.HS_MultiplayerBtnEvent(); break;
+            case GameOverAlert.LuckyWheelAlert: homeScreen.HS_LuckyWheel(); break;
+            case GameOverAlert.DailyChallAlert: homeScreen.HS_dailyCHallenge(); break;
+            case GameOverAlert.MultiplayerAlert: homeScreen.HS_MultiplayerBtnEvent(); break;
             default: // let the hand point at the offers, as if the player hadn't opened them yet
                 QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_OfferBtnEnableCheckAvatar, "0");
                 break;
         }
 
-        int hint(int kind) => kind == id ? 0 : 1;
+        int GetBadgeValue(int suggestionId) => suggestionId == id ? 0 : 1;
     }
 
     public void CloseGameEndAlert(bool sound)
@@ -52,9 +52,9 @@ public sealed class GameEndTypeInappAlert : Component
     public void BoostOver()
     {
         CloseGameOverInappTypeAlert(true);
-        QEL_GameView.show(QEL_GameView.MissionEndCanvas, false);
-        QEL_GameView.show(QEL_GameView.ChaseEndCanvas, false);
-        ShopScreenManager.open(ShopScreenTab.BOOSTTAB);
+        QEL_GameView.SetVisible(QEL_GameView.MissionEndCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.ChaseEndCanvas, false);
+        ShopScreenManager.OpenShop(ShopScreenTab.BOOSTTAB);
         QEL_GameView.pHero.post_Analytics_Screen_Button_Datas("GameoverScreen", "Boost", true);
     }
 

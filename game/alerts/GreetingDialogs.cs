@@ -9,7 +9,7 @@ public enum StartupAlertWin { Alert_None = 0, Alert_FaceBook = 5, Alert_GDPR = 6
 /// </summary>
 internal static class GreetingDialogs
 {
-    private static readonly StartupAlertWin[] dialogs =
+    private static readonly StartupAlertWin[] dialogByShare =
     [
         StartupAlertWin.Alert_None, StartupAlertWin.Alert_None, StartupAlertWin.Alert_None, StartupAlertWin.Alert_None, StartupAlertWin.Alert_None,
         StartupAlertWin.Alert_AvatarSelect, StartupAlertWin.Alert_AllShare, StartupAlertWin.Alert_GooglePlay, StartupAlertWin.Alert_None,
@@ -19,23 +19,23 @@ internal static class GreetingDialogs
     /// Returns the chosen dialog. For a player who is already signed in, the dialog for signing in is replaced with none, or sometimes with the one for
     /// inviting friends.
     /// </summary>
-    internal static StartupAlertWin Pick(string weights, bool signedIn, Draw draw)
+    internal static StartupAlertWin ChooseRandom(string percentages, bool isSignedIn, RandomInRange randomInRange)
     {
-        string[] fields = weights.Split('~');
-        if (fields.Length < dialogs.Length) return StartupAlertWin.Alert_None;
+        string[] shares = percentages.Split('~');
+        if (shares.Length < dialogByShare.Length) return StartupAlertWin.Alert_None;
 
-        StartupAlertWin chosen = findDialog(fields, draw(0, 100));
-        if (chosen != StartupAlertWin.Alert_GooglePlay || !signedIn) return chosen;
-        return draw(0, 6) == 4 ? StartupAlertWin.Alert_AllShare : StartupAlertWin.Alert_None;
+        StartupAlertWin dialog = findDialog(shares, randomInRange(0, 100));
+        if (dialog != StartupAlertWin.Alert_GooglePlay || !isSignedIn) return dialog;
+        return randomInRange(0, 6) == 4 ? StartupAlertWin.Alert_AllShare : StartupAlertWin.Alert_None;
     }
 
     // Returns the entry whose share of the range from 0 to 99 contains the number. A share that can't be parsed counts as 0.
     private static StartupAlertWin findDialog(string[] shares, int number)
     {
-        for (int i = 0; i < dialogs.Length; i++)
+        for (int i = 0; i < dialogByShare.Length; i++)
         {
             if (TableCell.TryParseInt(shares[i], out int share)) number -= share;
-            if (number < 0) return dialogs[i];
+            if (number < 0) return dialogByShare[i];
         }
         return StartupAlertWin.Alert_None;
     }

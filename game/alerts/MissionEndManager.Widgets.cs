@@ -15,17 +15,17 @@ public sealed partial class MissionEndManager
     public SceneObject NotEnoughCoinToSkip;
     public Text SkipnotEnoughAlert_Heading, SkipnotEnoughAlert_Description;
 
-    private Text title, nextLabel;
+    private Text titleText, nextButtonLabel;
 
     public override void OnCreated()
     {
-        title = Object.GetWidget<Text>("Title");
+        titleText = Object.GetWidget<Text>("Title");
         Msn_MissionFailed = Object.GetWidget<Text>("MissionFailed");
         Msn_CoinCntImg = Object.GetWidget("CoinCnt");
         Msn_CoinCount = Object.GetWidget<Text>("CoinCnt/CoinText");
         Msn_WatchVideoCoinCntImg = Object.GetWidget("CoinCntWatchVideo");
         Msn_WatchVideoCoinCnt = Object.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
-        coins = new(Msn_CoinCntImg, Msn_CoinCount, Msn_WatchVideoCoinCntImg, Msn_WatchVideoCoinCnt);
+        runCoins = new(Msn_CoinCntImg, Msn_CoinCount, Msn_WatchVideoCoinCntImg, Msn_WatchVideoCoinCnt);
         Msn_MissionScoreNumber = Object.GetWidget<Text>("ScoreMissionCompleted");
         Msn_TotalScoreTxt = Object.GetWidget<Text>("Plate/TotalScoreCountTxt");
 
@@ -40,7 +40,7 @@ public sealed partial class MissionEndManager
         Msn_NextBtn = Object.GetWidget<Image>("NextMsn");
         Msn_RetryBtn = Object.GetWidget<Image>("Retry");
         Msn_HomeBtn = Object.GetWidget<Image>("Home");
-        nextLabel = Object.GetWidget<Text>("NextMsn/Label");
+        nextButtonLabel = Object.GetWidget<Text>("NextMsn/Label");
         Msn_SkipBtn = Object.GetWidget("SkipBtn");
         InviteNReward = Object.GetWidget("InviteReward");
         Msn_GreyLay = Object.GetWidget("GreyLay");
@@ -48,6 +48,6 @@ public sealed partial class MissionEndManager
         NotEnoughCoinToSkip = Object.GetWidget("BGNotEnoughAlert");
         SkipnotEnoughAlert_Heading = NotEnoughCoinToSkip.GetWidget<Text>("Heading");
         SkipnotEnoughAlert_Description = NotEnoughCoinToSkip.GetWidget<Text>("Description");
-        createLists();
+        CreateResultLists();
     }
 }

@@ -11,17 +11,17 @@ public sealed partial class MissionEndManager : Component
     /// <summary>The seconds from the opening of the result until all its stars have landed in their places.</summary>
     internal const float SecondsUntilStarsLanded = 1.8f;
 
-    private const float StarInterval = 0.4f, HintStartDelay = 3, HintEndDelay = 6, AlertDelayAfterLoss = 0.8f;
-    private const int SkipPrice = 1000, FailuresBeforeSkip = 5;
+    private const float SecondsBetweenStars = 0.4f, HintStartSeconds = 3, HintEndSeconds = 6, SuggestionDelayAfterLoss = 0.8f;
+    private const int SkipPriceCoins = 1000, FailuresBeforeSkip = 5;
 
     /// <summary>Progress of the animation in which the displayed score counts up from 0. It runs from 0 to 1.</summary>
     public static float scoreCalcTime;
 
-    private readonly CachedText<int> score = new(), total = new();
-    private RunCoins coins = null!;
+    private readonly CachedText<int> scoreText = new(), totalScoreText = new();
+    private RunCoinsDisplay runCoins = null!;
 
     // Whether the retry button has the place of the button for the next level.
-    private bool isRetryFirst;
+    private bool hasRetryReplacedNext;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static bool HasWon => QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionCompleted;
@@ -33,38 +33,38 @@ public sealed partial class MissionEndManager : Component
     {
         if (!QEL_GameView.Inst_Canvas || QEL_GameView.strDeviceID is null) return;
 
-        QEL_GameView.requestLeaderboards(GameModeType.GMT_Missions, Hero.nTotScore_Mission, "msnEnd_");
+        QEL_GameView.ReportScoreAndRequestLeaderboards(GameModeType.GMT_Missions, Hero.nTotScore_Mission, "msnEnd_");
         GetFriendsallData();
-        board.SelectTab(World);
-        if (Hero.OnMap && Hero.nMissionID == Lesson.Chase) scheduleHint();
+        resultLists.TrySelectTab(WorldTabIndex);
+        if (Hero.IsInMapLevel && Hero.nMissionID == Lesson.Chase) ScheduleNextButtonHint();
         scoreCalcTime = 0;
-        score.Show(Msn_MissionScoreNumber, 0); // otherwise the score of the last run would be visible for a moment
+        scoreText.ShowIfChanged(Msn_MissionScoreNumber, 0); // otherwise the score of the last run would be visible for a moment
         if (!HasWon && HasWonBefore) QEL_GameView.bCoinWatchVideoEnable = false;
         Hero.playEnvironmentSound(0, 1, default, 0, false, false, 0, 0);
-        QEL_GameView.attachToFigureCamera(Object);
+        QEL_GameView.DrawBehindFigure(Object);
 
-        showOutcome();
-        arrangeButtons();
-        Msn_SkipBtn.IsActive = CanSkip;
-        InviteNReward.IsActive = !CanSkip;
+        ShowMissionResult();
+        ArrangeResultButtons();
+        Msn_SkipBtn.IsActive = CanSkipLevel;
+        InviteNReward.IsActive = !CanSkipLevel;
         NotEnoughCoinToSkip.IsActive = false;
-        CallAfter(HasWon ? SecondsUntilStarsLanded : AlertDelayAfterLoss, showAlertAfterRun);
-        writeCounters();
+        CallAfter(HasWon ? SecondsUntilStarsLanded : SuggestionDelayAfterLoss, ShowSuggestion);
+        UpdateCoinsAndTotalScore();
     }
 
-    private void scheduleHint()
+    private void ScheduleNextButtonHint()
     {
-        CallAfter(HintStartDelay, activateNxtAnim);
-        CallAfter(HintEndDelay, deactivateNxtAnim);
+        CallAfter(HintStartSeconds, activateNxtAnim);
+        CallAfter(HintEndSeconds, deactivateNxtAnim);
         Hero.post_Analytics_GameUI_Tap("Level1", "gameOver");
     }
 
     public void activateNxtAnim() => Msn_GreyLay.IsActive = Msn_TapNextBtnAnim.IsActive = true;
     public void deactivateNxtAnim() => Msn_GreyLay.IsActive = false;
 
-    private void showOutcome()
+    private void ShowMissionResult()
     {
-        title.Value = QEL_Hero.InDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 1}";
+        titleText.Value = QEL_Hero.IsInDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 1}";
         Msn_MissionFailed.Value = QEL_GameView.bIsEnglishLanguage ? "Mission\n\t\tFailed" : QEL_Constants.MissionFailed;
         GreyThreeStars.IsActive = Msn_MissionScoreNumber.IsEnabled = HasWon;
         Msn_MissionFailed.IsEnabled = !HasWon;
@@ -75,13 +75,13 @@ public sealed partial class MissionEndManager : Component
     private void playOneStar()
     {
         Star1.IsActive = true;
-        if (Hero.nStar_Current > 1) CallAfter(StarInterval, playTwoStar);
+        if (Hero.nStar_Current > 1) CallAfter(SecondsBetweenStars, playTwoStar);
     }
 
     public void playTwoStar()
     {
         Star2.IsActive = true;
-        if (Hero.nStar_Current > 2) CallAfter(StarInterval, playThreeStar);
+        if (Hero.nStar_Current > 2) CallAfter(SecondsBetweenStars, playThreeStar);
     }
 
     public void playThreeStar() => Star3.IsActive = true;
@@ -91,28 +91,28 @@ public sealed partial class MissionEndManager : Component
 
     // A level that has never been won has no button for the next level. The retry button then takes the place of that button, and the home button takes
     // the place of the retry button.
-    private void arrangeButtons()
+    private void ArrangeResultButtons()
     {
-        bool mayGoOn = HasWon || HasWonBefore;
-        Msn_NextBtn.IsEnabled = mayGoOn;
-        if (!mayGoOn) nextLabel.Value = "";
-        else nextLabel.Value = QEL_Hero.InDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 2}";
-        if (isRetryFirst == !mayGoOn) return;
+        bool canPlayNextLevel = HasWon || HasWonBefore;
+        Msn_NextBtn.IsEnabled = canPlayNextLevel;
+        if (!canPlayNextLevel) nextButtonLabel.Value = "";
+        else nextButtonLabel.Value = QEL_Hero.IsInDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 2}";
+        if (hasRetryReplacedNext == !canPlayNextLevel) return;
 
-        isRetryFirst = !mayGoOn;
+        hasRetryReplacedNext = !canPlayNextLevel;
         // Two swaps move all three buttons. The opposite order restores their usual places.
-        Widget[] buttons = isRetryFirst ? [Msn_RetryBtn, Msn_HomeBtn] : [Msn_HomeBtn, Msn_RetryBtn];
+        Widget[] buttons = hasRetryReplacedNext ? [Msn_RetryBtn, Msn_HomeBtn] : [Msn_HomeBtn, Msn_RetryBtn];
         foreach (Widget button in buttons) button.SwapPlaceWith(Msn_NextBtn);
     }
 
-    private static bool CanSkip => !HasWon && Hero.OnMap && Hero.nMissionID + 1 >= QEL_GameView.pMapObj.getUnlockedLevel()
+    private static bool CanSkipLevel => !HasWon && Hero.IsInMapLevel && Hero.nMissionID + 1 >= QEL_GameView.pMapObj.getUnlockedLevel()
         && Hero.pMissionData.nRetryCount >= FailuresBeforeSkip;
 
     // Opens a dialog with a suggestion, after the player has had time to see the result. After some levels there is none, because the player gets other questions.
-    private void showAlertAfterRun()
+    private void ShowSuggestion()
     {
         int level = Hero.nMissionID + 1;
-        if (QEL_Hero.InDailyChallenge || level % 10 == 5 && Hero.isConnectedInternet() || QEL_GameView.shouldAskForName(level)) return;
+        if (QEL_Hero.IsInDailyChallenge || level % 10 == 5 && Hero.isConnectedInternet() || QEL_GameView.ShouldAskForNickName(level)) return;
         if (!QEL_GameView.CanOpenDialog) return;
 
         if (HasWon) ChooseAndShowGameOverAlert();
@@ -123,28 +123,28 @@ public sealed partial class MissionEndManager : Component
 
     public override void FrameStep()
     {
-        if (!IsScheduled(nameof(showAlertAfterRun))) QEL_GameView.announceNextAchievement();
+        if (!IsScheduled(nameof(ShowSuggestion))) QEL_GameView.announceNextAchievement();
         Alt_missionCompletedScrollDataSel();
-        if (HasWon) score.Show(Msn_MissionScoreNumber, ScoreAnimation.Advance(ref scoreCalcTime, Hero.nScore_Current));
-        writeCounters();
+        if (HasWon) scoreText.ShowIfChanged(Msn_MissionScoreNumber, ScoreAnimation.GetNextScore(ref scoreCalcTime, Hero.nScore_Current));
+        UpdateCoinsAndTotalScore();
     }
 
-    private void writeCounters()
+    private void UpdateCoinsAndTotalScore()
     {
-        coins.Update();
-        total.Show(Msn_TotalScoreTxt, Hero.nTotScore_Mission);
+        runCoins.Update();
+        totalScoreText.ShowIfChanged(Msn_TotalScoreTxt, Hero.nTotScore_Mission);
     }
 
     /// <summary>Closes the result. Called by the back key. Does nothing until the stars have landed.</summary>
     public void GoBack()
     {
-        if (Star1Anim.Playing || Star2Anim.Playing || Star3Anim.Playing) return;
+        if (Star1Anim.IsPlaying || Star2Anim.IsPlaying || Star3Anim.IsPlaying) return;
 
-        if (QEL_Hero.InDailyChallenge) homeScreenButtonEvents();
+        if (QEL_Hero.IsInDailyChallenge) homeScreenButtonEvents();
         else
         {
             QEL_Hero.leaveResult();
-            QEL_GameView.openMap();
+            QEL_GameView.OpenLevelMap();
         }
         Object.IsActive = false;
     }
@@ -153,13 +153,13 @@ public sealed partial class MissionEndManager : Component
     public static void homeScreenButtonEvents()
     {
         QEL_GameView.setScreenMode(ScreenModes.Screen_DailyChallenge);
-        QEL_GameView.resetToHomeSquare();
+        QEL_GameView.ResetHomeSquare();
     }
 
     public override void OnHidden()
     {
         CancelAllCalls();
-        QEL_GameView.show(QEL_GameView.GameEndAlertCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.GameEndAlertCanvas, false);
         Msn_SkipBtn.IsActive = InviteNReward.IsActive = Msn_GreyLay.IsActive = Msn_TapNextBtnAnim.IsActive = NotEnoughCoinToSkip.IsActive = false;
     }
 
@@ -176,7 +176,7 @@ public sealed partial class MissionEndManager : Component
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         if (Hero.nMissionID == Lesson.Chase) Hero.post_Analytics_GameUI_Tap("Level1", "nextBtn");
-        if (!QEL_Hero.InDailyChallenge && QEL_GameView.warnIfLifeMissing(Hero.nMissionID + 1)) return;
+        if (!QEL_Hero.IsInDailyChallenge && QEL_GameView.warnIfLifeMissing(Hero.nMissionID + 1)) return;
         Object.IsActive = false;
         QEL_GameView.Msn_NextBtnEvent();
     }
@@ -184,19 +184,19 @@ public sealed partial class MissionEndManager : Component
     public void MsnRetryBtn()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        if (!QEL_Hero.InDailyChallenge && QEL_GameView.warnIfLifeMissing(Hero.nMissionID)) return;
+        if (!QEL_Hero.IsInDailyChallenge && QEL_GameView.warnIfLifeMissing(Hero.nMissionID)) return;
         Hero.StopMusicWithFade();
         Hero.bRestart = true;
-        QEL_GameView.mission_ButtonEvents(QEL_Hero.InDailyChallenge ? QEL_GameView.nDailyChallengeCurIndex : Hero.nMissionID);
+        QEL_GameView.mission_ButtonEvents(QEL_Hero.IsInDailyChallenge ? QEL_GameView.nDailyChallengeCurIndex : Hero.nMissionID);
         Object.IsActive = false;
     }
 
     public void MsnSkipBtn()
     {
         if (QEL_GameView.warnIfLifeMissing(Hero.nMissionID + 1)) return;
-        if (!Wallet.TryPay(Currency.Coin, SkipPrice, static () => QEL_GameView.pMapObj.insertLevelStarData(Hero.nMissionID + 1, -1)))
+        if (!Wallet.TryPay(Currency.Coin, SkipPriceCoins, static () => QEL_GameView.pMapObj.insertLevelStarData(Hero.nMissionID + 1, -1)))
         {
-            showMissingCoins();
+            ShowMissingCoinsForSkip();
             return;
         }
         Object.IsActive = false;
@@ -204,9 +204,9 @@ public sealed partial class MissionEndManager : Component
         QEL_GameView.Msn_SkipBtnEvent();
     }
 
-    private void showMissingCoins()
+    private void ShowMissingCoinsForSkip()
     {
-        SkipnotEnoughAlert_Heading.Value = NotEnoughDialog.FormatMissing(Currency.Coin, Wallet.GetMissing(Currency.Coin, SkipPrice));
+        SkipnotEnoughAlert_Heading.Value = NotEnoughDialog.FormatMissingAmount(Currency.Coin, Wallet.GetMissingAmount(Currency.Coin, SkipPriceCoins));
         SkipnotEnoughAlert_Description.Value = NotEnoughDialog.Question;
         NotEnoughCoinToSkip.IsActive = true;
     }
@@ -216,16 +216,16 @@ public sealed partial class MissionEndManager : Component
     public void StoreSkipNotEnoughAlert()
     {
         Object.IsActive = false;
-        ShopScreenManager.open(ShopScreenTab.FREETAB);
+        ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
     }
 
-    public void HS_WatchVideo() => RunCoins.PlayVideo();
+    public void HS_WatchVideo() => RunCoinsDisplay.PlayDoublingVideo();
 
     public void AllShareEvent()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        QEL_GameView.show(QEL_GameView.AllShareAlert, true);
+        QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
     }
 
-    public void CloseAllShare() => QEL_GameView.show(QEL_GameView.AllShareAlert, false);
+    public void CloseAllShare() => QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, false);
 }

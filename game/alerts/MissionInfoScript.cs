@@ -38,84 +38,84 @@ public sealed partial class MissionInfoScript : Component
 
         isTrackingTouch = didSwipe = false;
         TapToContinueObj.IsActive = HandTapAnim.IsActive = false;
-        MasterObj.IsActive = !QEL_Hero.Racing;
-        MP_MasterObj.IsActive = QEL_Hero.Racing;
-        if (QEL_Hero.Racing)
+        MasterObj.IsActive = !QEL_Hero.IsInRace;
+        MP_MasterObj.IsActive = QEL_Hero.IsInRace;
+        if (QEL_Hero.IsInRace)
         {
-            beginRaceDialog();
+            StartRaceDialog();
             return;
         }
         CallAfter(1, MissionInfoTopToBottomComplete);
         CallAfter(3, ShowHandTapAnim);
-        showGoal();
+        ShowMissionGoal();
     }
 
     public override void OnHidden() => CancelAllCalls();
 
     // ---- Showing the goal
 
-    private void showGoal()
+    private void ShowMissionGoal()
     {
-        QEL_Missions level = Hero.pMissionData;
-        SetText(MasterObj, "CardTitle", QEL_Hero.InDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 1}");
-        SceneObject goal;
+        QEL_Missions mission = Hero.pMissionData;
+        SetText(MasterObj, "CardTitle", QEL_Hero.IsInDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 1}");
+        SceneObject goalWidget;
         bool hasPicture = QEL_GameView.pMissionInfo_TextureName != "Null";
-        if (!hasPicture && Hero.Mission == MissionTypes.MT_WordFinding)
+        if (!hasPicture && Hero.CurrentMissionType == MissionTypes.MT_WordFinding)
         {
-            goal = show("FindWord");
-            SetText(goal, "FindTheWord", QEL_GameView.MissionInfo);
-            SetText(goal, "Word", level.WordTobeFind);
+            goalWidget = ShowGoalWidget("FindWord");
+            SetText(goalWidget, "FindTheWord", QEL_GameView.MissionInfo);
+            SetText(goalWidget, "Word", mission.WordTobeFind);
         }
         else if (!hasPicture)
         {
-            goal = show("CatchRobber");
-            SetText(goal, "CatchTxt", QEL_GameView.MissionInfo);
-            bool isChaseLesson = Hero.InLesson && Hero.nMissionID == Lesson.Chase;
-            SetPicture(goal, "AI_Face", isChaseLesson ? Hero.LearnToChase_Img : Hero.enemyFaceSprite[Math.Max(Hero.nAIPlayerIndex, 0)]);
+            goalWidget = ShowGoalWidget("CatchRobber");
+            SetText(goalWidget, "CatchTxt", QEL_GameView.MissionInfo);
+            bool isChaseLesson = Hero.IsInLesson && Hero.nMissionID == Lesson.Chase;
+            SetPicture(goalWidget, "AI_Face", isChaseLesson ? Hero.LearnToChase_Img : Hero.enemyFaceSprite[Math.Max(Hero.nAIPlayerIndex, 0)]);
         }
-        else if (Hero.Mission == MissionTypes.MT_MultipleCollection)
+        else if (Hero.CurrentMissionType == MissionTypes.MT_MultipleCollection)
         {
-            int kinds = level.nNumOfMultipleCollection == 3 ? 3 : 2;
-            goal = show(kinds == 3 ? "TripleCollection" : "DoubleCollection");
-            showObjectKinds(goal, level.nMultipleCollectionDatas, kinds);
+            int objectTypeCount = mission.nNumOfMultipleCollection == 3 ? 3 : 2;
+            goalWidget = ShowGoalWidget(objectTypeCount == 3 ? "TripleCollection" : "DoubleCollection");
+            ShowCollectionGoals(goalWidget, mission.nMultipleCollectionDatas, objectTypeCount);
         }
-        else if (Hero.Mission == MissionTypes.MT_BringBackHere)
+        else if (Hero.CurrentMissionType == MissionTypes.MT_BringBackHere)
         {
-            goal = show("BringBack");
-            SetText(goal, "BringBackTxt", QEL_GameView.MissionInfo);
-            SetPicture(goal, "BB_Img", QEL_Constants.CanvasBringBack[level.nBringBackItemInnerType]);
+            goalWidget = ShowGoalWidget("BringBack");
+            SetText(goalWidget, "BringBackTxt", QEL_GameView.MissionInfo);
+            SetPicture(goalWidget, "BB_Img", QEL_Constants.CanvasBringBack[mission.nBringBackItemInnerType]);
         }
         else
         {
-            goal = show("SingleCollection");
-            SetText(goal, "CollectBelow", QEL_GameView.MissionInfo);
-            SetText(goal, "NumObj", $"{level.nTargetCount}");
-            if (getPicture(level) is { } picture) SetPicture(goal, "CollectImg", picture);
+            goalWidget = ShowGoalWidget("SingleCollection");
+            SetText(goalWidget, "CollectBelow", QEL_GameView.MissionInfo);
+            SetText(goalWidget, "NumObj", $"{mission.nTargetCount}");
+            if (GetGoalPicture(mission) is { } picture) SetPicture(goalWidget, "CollectImg", picture);
         }
     }
 
     // Shows the widget of one kind of goal, hides the others, and returns it.
-    private SceneObject show(string goal)
+    private SceneObject ShowGoalWidget(string widgetName)
     {
-        foreach (string name in goalWidgetNames) MasterObj.GetWidget(name).IsActive = name == goal;
-        return MasterObj.GetWidget(goal);
+        foreach (string name in goalWidgetNames) MasterObj.GetWidget(name).IsActive = name == widgetName;
+        return MasterObj.GetWidget(widgetName);
     }
 
-    private static void showObjectKinds(SceneObject goal, int[,] datas, int kinds)
+    private static void ShowCollectionGoals(SceneObject goalWidget, int[,] collectionData, int objectTypeCount)
     {
-        SetText(goal, "CollectBelow", QEL_GameView.MissionInfo);
-        for (int kind = 0; kind < kinds; kind++)
+        SetText(goalWidget, "CollectBelow", QEL_GameView.MissionInfo);
+        for (int objectType = 0; objectType < objectTypeCount; objectType++)
         {
-            SetPicture(goal, $"CollectImg{kind + 1}", Hero.CanvasCollectionImg[datas[kind, (int)MultipleCollectionDetails.MCD_ObjType]]);
-            SetText(goal, $"NumObj{kind + 1}", $"{datas[kind, (int)MultipleCollectionDetails.MCD_Target]}");
+            SetPicture(goalWidget, $"CollectImg{objectType + 1}", Hero.CanvasCollectionImg[collectionData[objectType, (int)MultipleCollectionDetails.MCD_ObjType]]);
+            SetText(goalWidget, $"NumObj{objectType + 1}", $"{collectionData[objectType, (int)MultipleCollectionDetails.MCD_Target]}");
         }
     }
 
-    private static Picture? getPicture(QEL_Missions level)
+    private static Picture? GetGoalPicture(QEL_Missions mission)
     {
-        if (Hero.InLesson && Hero.nMissionID is Lesson.Throw or Lesson.Kick) return Hero.nMissionID == Lesson.Throw ? Hero.Bottle_Img : Hero.Ball_Img;
-        if (Hero.Mission != MissionTypes.MT_Challenges) return Hero.CanvasCollectionImg[level.nCollectionInnerItemType];
-        return (ChallengesTypes)level.nChallengesInnerItemType switch
+        if (Hero.IsInLesson && Hero.nMissionID is Lesson.Throw or Lesson.Kick) return Hero.nMissionID == Lesson.Throw ? Hero.Bottle_Img : Hero.Ball_Img;
+        if (Hero.CurrentMissionType != MissionTypes.MT_Challenges) return Hero.CanvasCollectionImg[mission.nCollectionInnerItemType];
+        return (ChallengesTypes)mission.nChallengesInnerItemType switch
         {
             ChallengesTypes.CT_Kick => Hero.BallTypeSprites[QEL_GameView.nBallTypeIndex],
             ChallengesTypes.CT_Throw => Hero.BottleTypeSprites[QEL_GameView.nBottleTypeIndex],
@@ -124,8 +124,8 @@ public sealed partial class MissionInfoScript : Component
         };
     }
 
-    private static void SetText(SceneObject goal, string widget, string words) => goal.GetWidget<Text>(widget).Value = words;
-    private static void SetPicture(SceneObject goal, string widget, Picture? picture) => goal.GetWidget<Image>(widget).Picture = picture;
+    private static void SetText(SceneObject parent, string widgetName, string text) => parent.GetWidget<Text>(widgetName).Value = text;
+    private static void SetPicture(SceneObject parent, string widgetName, Picture? picture) => parent.GetWidget<Image>(widgetName).Picture = picture;
 
     /// <summary>Tells the player to tap. Called when the dialog has moved into its place.</summary>
     public void MissionInfoTopToBottomComplete()
@@ -138,11 +138,11 @@ public sealed partial class MissionInfoScript : Component
 
     // ---- Closing
 
-    public override void FrameStep() => trackSwipe();
+    public override void FrameStep() => DetectUpwardSwipe();
 
     // Detects a swipe upwards. It doesn't count as a tap, because the player wants to jump and hasn't noticed yet that the dialog is open. A touch that
     // began before the dialog was open is ignored.
-    private void trackSwipe()
+    private void DetectUpwardSwipe()
     {
         if (Input.Touches.Count == 0) didSwipe = false;
         foreach (Touch touch in Input.Touches)
@@ -162,8 +162,8 @@ public sealed partial class MissionInfoScript : Component
 
     public void HS_TapToContinue()
     {
-        trackSwipe(); // a quick swipe can end in the same frame as its tap
-        if (currAnim.Playing || didSwipe || !MasterObj.IsActive) return;
+        DetectUpwardSwipe(); // a quick swipe can end in the same frame as its tap
+        if (currAnim.IsPlaying || didSwipe || !MasterObj.IsActive) return;
 
         CancelAllCalls(); // otherwise the hints to tap would still appear
         TapToContinueObj.IsActive = HandTapAnim.IsActive = false;
@@ -187,7 +187,7 @@ public sealed partial class MissionInfoScript : Component
     {
         if (QEL_GameView.CurrentScreen != ScreenModes.Screen_MissionInfoScreen) return;
 
-        if (QEL_Hero.bRobbingSceneFinished || !QEL_Hero.Racing) Hero.beginMission();
+        if (QEL_Hero.bRobbingSceneFinished || !QEL_Hero.IsInRace) Hero.StartMissionAfterDialog();
         else QEL_GameView.setScreenMode(ScreenModes.Screen_None); // the robbery continues
         Object.IsActive = false;
     }
@@ -199,9 +199,9 @@ public sealed partial class MissionInfoScript : Component
         Object.IsActive = false;
         QEL_Hero.leaveRun();
         Hero.nLastLoadedLevel = 0;
-        if (QEL_Hero.Racing) QEL_GameView.homeScreenButtonEvents();
+        if (QEL_Hero.IsInRace) QEL_GameView.homeScreenButtonEvents();
         else if (QEL_GameView.bDailyChallenge) MissionEndManager.homeScreenButtonEvents(); // also stops the street sounds
-        else QEL_GameView.openMap();
+        else QEL_GameView.OpenLevelMap();
     }
 }
 
@@ -210,11 +210,11 @@ public sealed partial class QEL_Hero
     /// <summary>
     /// Starts the mission after its dialog was closed. The hero only starts to run if the robbery is over. In the first lessons the robbery follows now.
     /// </summary>
-    internal void beginMission()
+    internal void StartMissionAfterDialog()
     {
         closeMissionDialog();
-        dMissionStrtTime = Now - 1;
-        if (InLesson && nMissionID < nTutorialLevelCount - 1)
+        dMissionStrtTime = GameTime - 1;
+        if (IsInLesson && nMissionID < nTutorialLevelCount - 1)
         {
             QEL_GameView.nArrowAnimType = -1;
             QEL_GameView.setScreenMode(ScreenModes.Screen_Tutorial);
@@ -222,14 +222,14 @@ public sealed partial class QEL_Hero
         else
         {
             QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
-            if (IsOnMission(MissionTypes.MT_BringBackHere)) QEL_GameView.showHeroinesRequest();
+            if (IsMissionOfType(MissionTypes.MT_BringBackHere)) QEL_GameView.ShowHeroineRequest();
         }
-        if (bRobbingSceneFinished) startRunning();
+        if (bRobbingSceneFinished) StartHeroAndRobber();
 
         StopMusicWithFadeAndPlayAnother();
     }
 
-    private void startRunning()
+    private void StartHeroAndRobber()
     {
         QEL_AnimStatesCntrler.HeroAnimator?.Play("IdleToRun", 0, 0.35f);
         QEL_GameView.pAnim_MissionCompleted_star1.resetAllValues();

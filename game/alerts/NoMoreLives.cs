@@ -11,13 +11,13 @@ public sealed partial class NoMoreLives : Component
     public Text RemainingLivesTxt = null!, TimeTxt = null!;
 
     // Shown in place of the countdown when no lives are missing.
-    private SceneObject fullLabel = null!;
+    private SceneObject allLivesLabel = null!;
 
-    private readonly CachedText<long> countdown = new(FormatMinutes);
+    private readonly CachedText<long> countdownText = new(FormatMinutesAndSeconds);
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    internal static string FormatMinutes(long seconds) =>
+    internal static string FormatMinutesAndSeconds(long seconds) =>
         string.Create(CultureInfo.InvariantCulture, $"{seconds / 60} : {seconds % 60:00}");
 
     public override void OnCreated()
@@ -27,28 +27,28 @@ public sealed partial class NoMoreLives : Component
         RemainingLivesTxt = MasterObj.GetWidget<Text>("RemainingLives");
         TimeTxt = MasterObj.GetWidget<Text>("TimeForNextLife");
         LifePlusOne = MasterObj.GetWidget("LifePlusOne");
-        fullLabel = MasterObj.GetWidget("AllThere");
+        allLivesLabel = MasterObj.GetWidget("AllThere");
     }
 
     public override void OnShown()
     {
         if (!QEL_GameView.Inst_Canvas) return;
         HomeScreenManager.Hide3Buttons(true);
-        updateTexts();
+        UpdateLivesAndCountdown();
     }
 
-    public override void OnHidden() => Cancel(nameof(CloseAlertAfterTime));
+    public override void OnHidden() => CancelCalls(nameof(CloseAlertAfterTime));
 
-    public override void FrameStep() => updateTexts();
+    public override void FrameStep() => UpdateLivesAndCountdown();
 
-    private void updateTexts()
+    private void UpdateLivesAndCountdown()
     {
-        QEL_LifeCalc store = Hero.pQEl_LifeCalc;
-        bool full = store.nCurLifeCount >= store.nTotGivenLifeCount;
-        RemainingLivesTxt.Value = store.nCurLifeCount < 1 ? QEL_Constants.NoMoreLives : QEL_Constants.RemainingLives;
-        TimeTxt.IsEnabled = LifePlusOne.IsActive = !full;
-        fullLabel.IsActive = full;
-        if (!full) countdown.Show(TimeTxt, Math.Max(0, store.getRemainingTimeFrLifeAdding()));
+        QEL_LifeCalc lifeCalculator = Hero.pQEl_LifeCalc;
+        bool hasAllLives = lifeCalculator.nCurLifeCount >= lifeCalculator.nTotGivenLifeCount;
+        RemainingLivesTxt.Value = lifeCalculator.nCurLifeCount < 1 ? QEL_Constants.NoMoreLives : QEL_Constants.RemainingLives;
+        TimeTxt.IsEnabled = LifePlusOne.IsActive = !hasAllLives;
+        allLivesLabel.IsActive = hasAllLives;
+        if (!hasAllLives) countdownText.ShowIfChanged(TimeTxt, Math.Max(0, lifeCalculator.getRemainingTimeFrLifeAdding()));
     }
 
     public void CloseNoMoreLives(bool sound)
@@ -66,11 +66,11 @@ public sealed partial class NoMoreLives : Component
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         Object.IsActive = false;
-        QEL_GameView.show(QEL_GameView.MapScreenCanvas, false);
-        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
-        QEL_GameView.show(QEL_GameView.MissionEndCanvas, false);
-        QEL_GameView.show(QEL_GameView.ChaseEndCanvas, false);
-        ShopScreenManager.open(ShopScreenTab.FREETAB);
+        QEL_GameView.SetVisible(QEL_GameView.MapScreenCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.MissionEndCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.ChaseEndCanvas, false);
+        ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "FreeLives", true);
     }
 
@@ -82,6 +82,6 @@ public sealed partial class NoMoreLives : Component
             [.. Hero.GetAskLifeList().Keys.Where(static id => id != Hero.playerID).Select(static id => new MailBoxAskSendInfo { userID = id })];
         Object.IsActive = false;
         HomeScreenManager.Hide8Buttons(true);
-        QEL_GameView.show(QEL_GameView.AskFriendsCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.AskFriendsCanvas, true);
     }
 }

@@ -6,14 +6,14 @@ namespace Game;
 public sealed partial class PauseAlertScript : Component
 {
     // How long the question whether to quit takes to close. Until then the other buttons have no effect.
-    private const float QuestionCloseSeconds = 0.35f;
+    private const float QuitQuestionCloseSeconds = 0.35f;
 
     public static ClipPlayer? PauseAlertAnim, AbortAlertAnim;
 
     public SceneObject? ConfirmQuit;
 
     /// <summary>Whether the panel has finished opening or closing.</summary>
-    public static bool isAnimFinished() => PauseAlertAnim is not { Playing: true };
+    public static bool isAnimFinished() => PauseAlertAnim is not { IsPlaying: true };
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
@@ -26,7 +26,7 @@ public sealed partial class PauseAlertScript : Component
         AbortAlertAnim = ConfirmQuit.Get<ClipPlayer>();
     }
 
-    public override void OnShown() => QEL_GameView.show(ConfirmQuit, false);
+    public override void OnShown() => QEL_GameView.SetVisible(ConfirmQuit, false);
 
     public void Resume(bool sound)
     {
@@ -41,51 +41,51 @@ public sealed partial class PauseAlertScript : Component
         if (IsQuitQuestionOpen) return;
         playClickSound();
         Object.IsActive = false;
-        ShopScreenManager.open(ShopScreenTab.BOOSTTAB);
+        ShopScreenManager.OpenShop(ShopScreenTab.BOOSTTAB);
         Hero.post_Analytics_Screen_Button_Datas("Pause", "Boost", true);
     }
 
     /// <summary>Quits the run. If that costs a life, asks the player first.</summary>
     public void Quit()
     {
-        if (IsQuitQuestionOpen || AbortAlertAnim is { Playing: true }) return;
+        if (IsQuitQuestionOpen || AbortAlertAnim is { IsPlaying: true }) return;
         playClickSound();
 
         // Excludes the pause from the duration of the run. The player may still decide to continue, so the pause begins again from here.
-        Hero.shiftTimers(QEL_Hero.Now - QEL_Constants.fPauseScreenStrtTime);
-        QEL_Constants.fPauseScreenStrtTime = QEL_Hero.Now;
-        if (Hero.OnMission) Hero.nLastLoadedLevel = 0;
+        Hero.ShiftTimersByPause(QEL_Hero.GameTime - QEL_Constants.fPauseScreenStrtTime);
+        QEL_Constants.fPauseScreenStrtTime = QEL_Hero.GameTime;
+        if (Hero.IsInMission) Hero.nLastLoadedLevel = 0;
 
-        bool losesLife = Hero.CostsLife && !QEL_Hero.InDailyChallenge && Hero.SecondsRun > QEL_Constants.LIFE_DECREASE_MIN_TIME;
-        if (losesLife) QEL_GameView.show(ConfirmQuit, true);
-        else quitRun();
+        bool losesLife = Hero.CostsLife && !QEL_Hero.IsInDailyChallenge && Hero.SecondsRun > QEL_Constants.LIFE_DECREASE_MIN_TIME;
+        if (losesLife) QEL_GameView.SetVisible(ConfirmQuit, true);
+        else QuitRunAndLeave();
     }
 
     public void QuitOk()
     {
         playClickSound();
         Hero.canDecrease_Life();
-        quitRun();
+        QuitRunAndLeave();
     }
 
     public void QuitCancel(bool sound)
     {
         if (sound) playClickSound();
         AbortAlertAnim?.Play("AlertDisappearToRight");
-        CallAfter(QuestionCloseSeconds, closeQuitCancelAfterTIme);
+        CallAfter(QuitQuestionCloseSeconds, closeQuitCancelAfterTIme);
     }
 
     public override void OnHidden() => CancelAllCalls();
 
-    public void closeQuitCancelAfterTIme() => QEL_GameView.show(ConfirmQuit, false);
+    public void closeQuitCancelAfterTIme() => QEL_GameView.SetVisible(ConfirmQuit, false);
 
-    private void quitRun()
+    private void QuitRunAndLeave()
     {
         QEL_Hero.leaveRun();
         Object.IsActive = false;
         Hero.DestroyAllAIPlayersUsingTags();
-        if (QEL_Hero.InDailyChallenge) QEL_GameView.openDailyChallenges();
-        else if (Hero.OnMission) QEL_GameView.openMap();
+        if (QEL_Hero.IsInDailyChallenge) QEL_GameView.openDailyChallenges();
+        else if (Hero.IsInMission) QEL_GameView.OpenLevelMap();
         else QEL_GameView.homeScreenButtonEvents();
     }
 

@@ -8,20 +8,20 @@ public sealed partial class QEL_GameView
     public static Text? AchievementTitleTxt, A_DescriptionTxt;
 
     // The achievements that haven't been announced yet, with their texts. A later achievement replaces one of the same kind, because it is higher.
-    private static Dictionary<Achivements_Type, string> pendingAchievements = [];
+    private static Dictionary<Achivements_Type, string> pendingAchievementTexts = [];
 
-    private static void findAchievementWidgets(SceneObject panel)
+    private static void findAchievementWidgets(SceneObject achievementPanel)
     {
-        AchievementTitleTxt = panel.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
-        A_DescriptionTxt = panel.GetWidget<Text>("ParentObj/AchievementBg/A_Description");
+        AchievementTitleTxt = achievementPanel.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
+        A_DescriptionTxt = achievementPanel.GetWidget<Text>("ParentObj/AchievementBg/A_Description");
     }
 
     public static void start_AchievementAlert(string achievement_name) => start_AchievementAlert(Achivements_Type.None, achievement_name);
 
     /// <summary>Announces an achievement as soon as no run is in progress and no other dialog is open.</summary>
-    internal static void start_AchievementAlert(Achivements_Type kind, string achievement_name)
+    internal static void start_AchievementAlert(Achivements_Type achievementType, string achievement_name)
     {
-        pendingAchievements[kind] = achievement_name;
+        pendingAchievementTexts[achievementType] = achievement_name;
         bAchievementAlert = true;
         if (!IsResultShown) announceNextAchievement(); // a result screen announces it later, when the player has seen the result
     }
@@ -29,13 +29,13 @@ public sealed partial class QEL_GameView
     /// <summary>Announces a waiting achievement, if no run is in progress and no other dialog is open or about to open.</summary>
     internal static void announceNextAchievement()
     {
-        if (pendingAchievements.Count == 0 || !IsScreenFree || pRateit.bShowRateItAlert) return;
+        if (pendingAchievementTexts.Count == 0 || !IsScreenIdle || pRateit.bShowRateItAlert) return;
 
-        (Achivements_Type kind, string text) = pendingAchievements.First();
-        pendingAchievements.Remove(kind);
-        bAchievementAlert = pendingAchievements.Count > 0;
+        (Achivements_Type achievementType, string achievementText) = pendingAchievementTexts.First();
+        pendingAchievementTexts.Remove(achievementType);
+        bAchievementAlert = pendingAchievementTexts.Count > 0;
         AchievementTitleTxt!.Value = QEL_Constants.Achievement;
-        A_DescriptionTxt!.Value = text;
-        show(AchievementAlertCanvas, true);
+        A_DescriptionTxt!.Value = achievementText;
+        SetVisible(AchievementAlertCanvas, true);
     }
 }

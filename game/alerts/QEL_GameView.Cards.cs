@@ -6,13 +6,13 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     /// <summary>Whether no run is in progress, the current screen accepts input, and no dialog covers it.</summary>
-    internal static bool IsScreenFree => ScreenInfo.Panel() is { } screen && Dialogs.AcceptsInput(screen);
+    internal static bool IsScreenIdle => CurrentScreenProperties.GetPanel() is { } screenPanel && Dialogs.AcceptsInput(screenPanel);
 
     /// <summary>
     /// Whether a dialog that the player hasn't requested may open. Only one such dialog is shown at a time. The request for a rating has priority, and
     /// achievements come next.
     /// </summary>
-    internal static bool CanOpenDialog => IsScreenFree && !pRateit.bShowRateItAlert && !bAchievementAlert;
+    internal static bool CanOpenDialog => IsScreenIdle && !pRateit.bShowRateItAlert && !bAchievementAlert;
 
 #nullable disable annotations
     public static SceneObject NoMoreLivesCanvas, PauseAlertCanvas, MissionInfoCanvas, SaveMeAlertCanvas, MissionEndCanvas, ChaseEndCanvas;
@@ -34,6 +34,6 @@ public sealed partial class QEL_GameView
     public static double GOAlertLastShownTime;
     public static int nGameOverTypeInappIndex, GameOverTypeInappLastShownTym, nChaseRetryCountOnEveryLaunch;
 
-    private static void readOfferTimes() =>
+    private static void ReadLastSuggestionTime() =>
         GOAlertLastShownTime = QEL_Preference.getInstance().GetOrAdd(QEL_Constants.playerPref_GOAlertsLastShow, (float)currentTimeSecs());
 }

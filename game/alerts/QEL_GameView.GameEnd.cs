@@ -5,17 +5,17 @@ namespace Game;
 // Dialogs after a run. After a win they suggest something else to do, after a loss an upgrade from the shop.
 public sealed partial class QEL_GameView
 {
-    private const int RetriesBeforeHint = 3; // how often a mission is lost before the player gets a hint to buy an upgrade
+    private const int RetriesBeforeUpgradeHint = 3; // how often a mission is lost before the player gets a hint to buy an upgrade
 
     public static SceneObject? LuckyWheelAlertOBJ, DailyChallAlertOBJ, OffersAlertOBJ, MultiplayerAlertOBJ;
 
-    private static void findSuggestionWidgets(SceneObject panel)
+    private static void findSuggestionWidgets(SceneObject suggestionPanel)
     {
-        SceneObject cards = panel.GetWidget("MasterObj");
-        LuckyWheelAlertOBJ = cards.GetWidget("LuckyWheelAlert");
-        DailyChallAlertOBJ = cards.GetWidget("DailyChallAlert");
-        OffersAlertOBJ = cards.GetWidget("OffersAlert");
-        MultiplayerAlertOBJ = cards.GetWidget("MultiplayerAlert");
+        SceneObject suggestions = suggestionPanel.GetWidget("MasterObj");
+        LuckyWheelAlertOBJ = suggestions.GetWidget("LuckyWheelAlert");
+        DailyChallAlertOBJ = suggestions.GetWidget("DailyChallAlert");
+        OffersAlertOBJ = suggestions.GetWidget("OffersAlert");
+        MultiplayerAlertOBJ = suggestions.GetWidget("MultiplayerAlert");
     }
 
     /// <summary>Shows one of the suggestions. The id is a value of <see cref="GameOverAlert"/>.</summary>
@@ -25,13 +25,13 @@ public sealed partial class QEL_GameView
         DailyChallAlertOBJ!.IsActive = AlertID == (int)GameOverAlert.DailyChallAlert;
         OffersAlertOBJ!.IsActive = AlertID == (int)GameOverAlert.OffersAlert;
         MultiplayerAlertOBJ!.IsActive = AlertID == (int)GameOverAlert.MultiplayerAlert;
-        show(GameEndAlertCanvas, true);
+        SetVisible(GameEndAlertCanvas, true);
     }
 
     public void CloseGameEndAlert()
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
-        show(GameEndAlertCanvas, false);
+        SetVisible(GameEndAlertCanvas, false);
     }
 
     /// <summary>
@@ -40,15 +40,15 @@ public sealed partial class QEL_GameView
     public static void ShowGameOverTypeInappAlert()
     {
         GameOverTypeInappLastShownTym = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_GameOverEndTypeLastShown, 0);
-        long now = currentTimeSecs();
-        int secondsSinceLast = StoredTime.GetElapsed(ref GameOverTypeInappLastShownTym, now, QEL_Constants.playerPref_GameOverEndTypeLastShown);
-        bool often = pHero.OnMission
-            ? pHero.pMissionData.nRetryCount >= RetriesBeforeHint
+        long currentTime = currentTimeSecs();
+        int secondsSinceLast = StoredTime.GetElapsed(ref GameOverTypeInappLastShownTym, currentTime, QEL_Constants.playerPref_GameOverEndTypeLastShown);
+        bool hasRetriedOften = pHero.IsInMission
+            ? pHero.pMissionData.nRetryCount >= RetriesBeforeUpgradeHint
             : nChaseRetryCountOnEveryLaunch >= QEL_Constants.nGameOverAlertTypeShowOnChaseRetryCount;
-        if (secondsSinceLast < QEL_Constants.GameOverAlertInappTypeInterval || !often || nGameOverTypeInappIndex != 1) return;
+        if (secondsSinceLast < QEL_Constants.GameOverAlertInappTypeInterval || !hasRetriedOften || nGameOverTypeInappIndex != 1) return;
 
-        show(GameEndTypeInappCanvas, true);
-        StoredTime.Set(ref GameOverTypeInappLastShownTym, now, QEL_Constants.playerPref_GameOverEndTypeLastShown);
+        SetVisible(GameEndTypeInappCanvas, true);
+        StoredTime.SetToNow(ref GameOverTypeInappLastShownTym, currentTime, QEL_Constants.playerPref_GameOverEndTypeLastShown);
         QEL_Preference.getInstance()._SaveAll();
     }
 }
@@ -63,28 +63,28 @@ public sealed partial class MissionEndManager
     {
         bool hasUnlockMessage = Hero.nChaseUnlockAlert == 0 || Hero.bCanShowDcUnlockAlert || Hero.bCanShowMpUnlockAlert;
         bool choosesName = Hero.nMissionID + 1 == QEL_Constants.nNickNameLevels[0];
-        if (hasUnlockMessage || choosesName || QEL_Hero.InDailyChallenge || QEL_GameView.Race.bMultiPlayerMode) return;
+        if (hasUnlockMessage || choosesName || QEL_Hero.IsInDailyChallenge || QEL_GameView.RaceData.bMultiPlayerMode) return;
 
-        QEL_Preference store = QEL_Preference.getInstance();
-        float now = QEL_GameView.currentTimeSecs();
-        double secondsSinceLast = StoredTime.GetElapsed<double, float>(ref QEL_GameView.GOAlertLastShownTime, now, QEL_Constants.playerPref_GOAlertsLastShow);
-        if (secondsSinceLast < store._Get(QEL_Constants.playerPref_GOAlerts_currInterval, QEL_Constants.initialGameEndAlertInterval)) return;
+        QEL_Preference preferences = QEL_Preference.getInstance();
+        float currentTime = QEL_GameView.currentTimeSecs();
+        double secondsSinceLast = StoredTime.GetElapsed<double, float>(ref QEL_GameView.GOAlertLastShownTime, currentTime, QEL_Constants.playerPref_GOAlertsLastShow);
+        if (secondsSinceLast < preferences._Get(QEL_Constants.playerPref_GOAlerts_currInterval, QEL_Constants.initialGameEndAlertInterval)) return;
 
-        (GameOverAlert Suggestion, bool IsPossible, string CountKey)[] cards =
+        (GameOverAlert Suggestion, bool IsPossible, string CountKey)[] suggestions =
         [
             (GameOverAlert.LuckyWheelAlert, Hero.nLuckyWheel_SpinCount > 0, QEL_Constants.playerPref_GOAlerts_luckywheelCnt),
             (GameOverAlert.DailyChallAlert, QEL_Hero.bCan_DC_Play(), QEL_Constants.playerPref_GOAlerts_dailychallCnt),
             (GameOverAlert.OffersAlert, StartUpAlerts.HasCurrentOffers, QEL_Constants.playerPref_GOAlerts_offersCnt),
             (GameOverAlert.MultiplayerAlert, QEL_GameView.pMapObj.getUnlockedLevel() >= MapAPI.RacesUnlockLevel && !Server.IsLocal, QEL_Constants.playerPref_GOAlerts_multiplayerCnt),
         ];
-        var next = cards.Where(static card => card.IsPossible).OrderBy(card => store._Get(card.CountKey, 0)).FirstOrDefault();
-        if (next.IsPossible)
+        var leastSeen = suggestions.Where(static card => card.IsPossible).OrderBy(card => preferences._Get(card.CountKey, 0)).FirstOrDefault();
+        if (leastSeen.IsPossible)
         {
-            QEL_GameView.ShowGameEndAlert((int)next.Suggestion);
-            store._Set(next.CountKey, store._Get(next.CountKey, 0) + 1);
+            QEL_GameView.ShowGameEndAlert((int)leastSeen.Suggestion);
+            preferences._Set(leastSeen.CountKey, preferences._Get(leastSeen.CountKey, 0) + 1);
         }
-        QEL_GameView.GOAlertLastShownTime = now;
-        store._Set(QEL_Constants.playerPref_GOAlertsLastShow, now);
-        store._Set(QEL_Constants.playerPref_GOAlerts_currInterval, QEL_Constants.GameEndAlertInterval);
+        QEL_GameView.GOAlertLastShownTime = currentTime;
+        preferences._Set(QEL_Constants.playerPref_GOAlertsLastShow, currentTime);
+        preferences._Set(QEL_Constants.playerPref_GOAlerts_currInterval, QEL_Constants.GameEndAlertInterval);
     }
 }

@@ -7,9 +7,9 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     // Distances from the camera. The figure is 0.9 away, so it is in front of both.
-    private const float PanelDistance = 1, EveningStreetDistance = 1.1f;
+    private const float ResultPanelDistance = 1, EveningStreetDistance = 1.1f;
 
-    private static readonly Vector3 figurePlace = new(0.742f, 0.04f, -69.551f), figureCameraPlace = new(0.743f, 0.582f, -70.45f);
+    private static readonly Vector3 figurePosition = new(0.742f, 0.04f, -69.551f), figureCameraPosition = new(0.743f, 0.582f, -70.45f);
 
     private static SceneObject? eveningStreet;
 
@@ -20,69 +20,69 @@ public sealed partial class QEL_GameView
     public static void Instantiate_3DGUIcharacters()
     {
         is3dObjNeeded = true;
-        pOnGui_3dObj_Hero = [.. pHero.pHeroData.Select(static (_, slot) => createFigure(slot))];
+        pOnGui_3dObj_Hero = [.. pHero.pHeroData.Select(static (_, characterIndex) => CreateResultFigure(characterIndex))];
 
-        pOnGUI_3dObj_Camera = new("3duicam") { Position = figureCameraPlace, Angles = new(3.611f, 0, 0), IsActive = false };
+        pOnGUI_3dObj_Camera = new("3duicam") { Position = figureCameraPosition, Angles = new(3.611f, 0, 0), IsActive = false };
         pOnGUI_3dObj_Camera.Add(new Camera
         {
-            Background = CameraBackground.Nothing, OrthographicHalfHeight = 0.5f, Near = 0.01f, Far = 1.15f,
-            LayerMask = bit(QEL_Constants.layer_3DUI) | bit("UI"),
+            Background = CameraBackground.Nothing, OrthographicHalfHeight = 0.5f, NearDistance = 0.01f, FarDistance = 1.15f,
+            LayerMask = GetLayerBit(QEL_Constants.layer_3DUI) | GetLayerBit("UI"),
         });
         eveningStreet = loadPanel("EveningStreet");
-        attachToFigureCamera(eveningStreet, EveningStreetDistance);
+        DrawBehindFigure(eveningStreet, EveningStreetDistance);
         ConfettiPanel = loadPanel("Cheer");
 
-        static int bit(string layer) => 1 << Layers.FindNumber(layer)!.Value;
+        static int GetLayerBit(string layerName) => 1 << Layers.FindNumber(layerName)!.Value;
     }
 
-    private static SceneObject createFigure(int slot)
+    private static SceneObject CreateResultFigure(int characterIndex)
     {
-        SceneObject made = Content.Prefab(QEL_Constants.Path_Hero_Prefab + QEL_Hero.charDisplayMapping(slot))!.Create();
-        made.Name = $"3dGuiChar{slot}";
-        QEL_Hero.setLayerToAllChildrens(made, QEL_Constants.layer_3DUI);
-        made.Position = figurePlace;
-        made.Angles = new(0, 180, 0);
-        made.LocalScale = new(0.8f);
-        Animator body = made.Get<Animator>()!;
-        body.ControllerPath = QEL_Constants.Path_Controller_3DUI;
-        body.HasRootMotion = false;
-        made.IsActive = false;
-        return made;
+        SceneObject figure = Content.LoadPrefab(QEL_Constants.Path_Hero_Prefab + QEL_Hero.charDisplayMapping(characterIndex))!.CreateObject();
+        figure.Name = $"3dGuiChar{characterIndex}";
+        QEL_Hero.setLayerToAllChildrens(figure, QEL_Constants.layer_3DUI);
+        figure.Position = figurePosition;
+        figure.Angles = new(0, 180, 0);
+        figure.LocalScale = new(0.8f);
+        Animator animator = figure.Get<Animator>()!;
+        animator.ControllerPath = QEL_Constants.Path_Controller_3DUI;
+        animator.HasRootMotion = false;
+        figure.IsActive = false;
+        return figure;
     }
 
     /// <summary>Draws a panel with the camera of the figures, so that it is behind the figure. Has no effect if that camera doesn't exist.</summary>
-    internal static void attachToFigureCamera(SceneObject panel, float distance = PanelDistance)
+    internal static void DrawBehindFigure(SceneObject panel, float cameraDistance = ResultPanelDistance)
     {
         Canvas canvas = panel.Get<Canvas>()!;
         if (canvas.Camera is not null || pOnGUI_3dObj_Camera is not { } figureCamera) return;
         canvas.Camera = figureCamera.Get<Camera>();
-        canvas.Distance = distance;
+        canvas.CameraDistance = cameraDistance;
     }
 
-    private static void showFigure(bool beaten)
+    private static void ShowResultFigure(bool hasLost)
     {
         if (!is3dObjNeeded || pOnGui_3dObj_Hero is not { } figures) return;
 
         SceneObject figure = figures[pHero.nHeroIndex];
-        show(pOnGUI_3dObj_Camera, true);
-        show(eveningStreet, true);
+        SetVisible(pOnGUI_3dObj_Camera, true);
+        SetVisible(eveningStreet, true);
         if (eveningStreet?.Get<EveningStreet>() is { } background)
         {
-            background.Figure = figure;
-            background.SetMood(celebrates: !beaten || pHero.IsChase && ChaseEndManager.IsBestScore, dark: beaten && pHero.OnMission);
+            background.HeroFigure = figure;
+            background.SetLightAndConfetti(isCelebrating: !hasLost || pHero.IsInChase && ChaseEndManager.IsBestScore, isDark: hasLost && pHero.IsInMission);
         }
-        show(figure, true);
-        if (figure.Get<Animator>() is not { } body) return;
-        body.Speed = 1;
-        body.SetParameter("Isgameover", beaten);
-        body.Play(beaten ? "Tired" : "Proud"); // starts at once, without a transition from the pose at the previous result
+        SetVisible(figure, true);
+        if (figure.Get<Animator>() is not { } animator) return;
+        animator.Speed = 1;
+        animator.SetParameter("Isgameover", hasLost);
+        animator.Play(hasLost ? "Tired" : "Proud"); // starts at once, without a transition from the pose at the previous result
     }
 
-    private static void hideFigure()
+    private static void HideResultFigure()
     {
-        show(pOnGUI_3dObj_Camera, false);
-        show(eveningStreet, false);
-        show(ConfettiPanel, false);
-        foreach (SceneObject figure in pOnGui_3dObj_Hero ?? []) show(figure, false);
+        SetVisible(pOnGUI_3dObj_Camera, false);
+        SetVisible(eveningStreet, false);
+        SetVisible(ConfettiPanel, false);
+        foreach (SceneObject figure in pOnGui_3dObj_Hero ?? []) SetVisible(figure, false);
     }
 }

@@ -11,19 +11,19 @@ public sealed partial class QEL_GameView
     /// <param name="bKey">Whether the player pays with keys. Otherwise the player has watched a video.</param>
     public static void UsekeyButEvent(bool bKey)
     {
-        if (pHero.pQelCamControl?.pCamFollow is { } camera) camera.CamdistFrmTarget = 1;
+        if (pHero.pQelCamControl?.pCamFollow is { } camFollow) camFollow.CamdistFrmTarget = 1;
         if (bKey) Wallet.TryPay(Currency.Key, QEL_Constants.nNoOfKeysToRevive, static () => QEL_Constants.nNoOfKeysToRevive *= 2);
         pHero.AdjustShadowPosition();
         pHero.bUseKey = true;
-        QEL_Constants.fUseKeyCountDownStrtTime = QEL_Hero.Now;
+        QEL_Constants.fUseKeyCountDownStrtTime = QEL_Hero.GameTime;
 
-        show(SaveMeAlertCanvas, false);
+        SetVisible(SaveMeAlertCanvas, false);
         setScreenMode(ScreenModes.Screen_CountDownScreen);
         QEL_AnimStatesCntrler.HeroAnimator?.Play("Idle");
         if (pHero.isAIplayerAvailable) QEL_AIPlayer.pAIPlayerAnimController?.AIHeroAnimator?.Play("Idle");
 
-        pHero.reviveHero();
-        if (Race.bMultiPlayerMode) pHero.countDownChange(); // no countdown in a race, because the others don't wait
+        pHero.LeaveObstacleOrPit();
+        if (RaceData.bMultiPlayerMode) pHero.countDownChange(); // no countdown in a race, because the others don't wait
         else
         {
             pHero.playSound(SoundIdx.Sound_Countdown);
@@ -34,32 +34,32 @@ public sealed partial class QEL_GameView
     /// <summary>Ends the run. Called when the player doesn't want to be revived or can't be.</summary>
     public static void surviveCloseButEvents()
     {
-        QEL_Hero.giveUp();
-        if (Race.bEndlessRunMode) Race.bEndlessRunModeGameover = true;
+        QEL_Hero.MakeLossFinal();
+        if (RaceData.bEndlessRunMode) RaceData.bEndlessRunModeGameover = true;
     }
 }
 
 public sealed partial class QEL_Hero
 {
     // How far the revived hero is moved back, because his body is partly inside the obstacle.
-    private const float ReviveStepBack = 0.15f;
+    private const float ReviveStepBackDistance = 0.15f;
 
     /// <summary>
     /// Places the hero in front of the obstacle that he ran into, or on the street above the pit into which he fell. In an alley, also shows the streets
     /// at its end again.
     /// </summary>
-    internal void reviveHero()
+    internal void LeaveObstacleOrPit()
     {
-        if (PlayerObj is { InAlley: true } p) p.Show_AdjStreets(p.currentPathIndex, p.bTraverseReverse);
-        bool inPit = State == Human_Animation_Types.Human_Anim_Pit;
-        State = Human_Animation_Types.Human_Anim_Idle; // otherwise the fall would be animated again
-        if (!inPit)
+        if (PlayerObj is { IsInAlley: true } runner) runner.Show_AdjStreets(runner.currentPathIndex, runner.bTraverseReverse);
+        bool hasFallenIntoPit = AnimationState == Human_Animation_Types.Human_Anim_Pit;
+        AnimationState = Human_Animation_Types.Human_Anim_Idle; // otherwise the fall would be animated again
+        if (!hasFallenIntoPit)
         {
-            stepBack(ReviveStepBack);
+            MoveBack(ReviveStepBackDistance);
             return;
         }
 
-        setMaterial(pHeroTransperent_Material);
+        SetHeroMaterial(pHeroTransperent_Material);
         player.LocalScale = Vector3.One;
         player.Position = nextExpectedPos;
         QEL_AnimStatesCntrler.HeroAnimator?.Play("Idle", 0, 0.35f);

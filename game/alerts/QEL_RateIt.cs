@@ -16,12 +16,12 @@ public sealed partial class QEL_RateIt
     public readonly string PREF_RateIt_Finished = "juairunvm4tnbjaseb", PREF_LastShownTime = "vukodhvo84t94ubf", PREF_ShownCount = "gre9jg0asndkmokpo9jgr";
     public readonly string PREF_ChaseLastShownTime = "assdddddasasdasdastiir";
 
-    private const string LevelKeyPrefix = "RateItLevel_";
-    private const double Pause = 1; // the seconds without a touch before the dialog opens
-    private const int Day = QEL_Constants.SECONDS_PER_DAY;
+    private const string AskedLevelKeyPrefix = "RateItLevel_";
+    private const double IdleSecondsBeforeDialog = 1; // the seconds without a touch before the dialog opens
+    private const int SecondsPerDay = QEL_Constants.SECONDS_PER_DAY;
 
     // The player is asked every two days at first, and every week after three requests.
-    private const int MaxFrequentRequests = 3, LongInterval = 7 * Day, ShortInterval = 2 * Day;
+    private const int MaxFrequentRequests = 3, LongIntervalSeconds = 7 * SecondsPerDay, ShortIntervalSeconds = 2 * SecondsPerDay;
 
     /// <summary>The time from which this class counts seconds. It is a date in 2017, although the name says 1970.</summary>
     public readonly DateTime Jan1st1970 = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
@@ -46,13 +46,13 @@ public sealed partial class QEL_RateIt
 
     public QEL_RateIt()
     {
-        lastRateItShowTime = Store._Get(PREF_LastShownTime, 0f);
-        nRateItShownCount = Store._Get(PREF_ShownCount, 0);
-        nRateItFinished = Store._Get(PREF_RateIt_Finished, 0);
-        chaseRateItLastShownTime = Store._Get(PREF_ChaseLastShownTime, 0);
+        lastRateItShowTime = StoredPreferences._Get(PREF_LastShownTime, 0f);
+        nRateItShownCount = StoredPreferences._Get(PREF_ShownCount, 0);
+        nRateItFinished = StoredPreferences._Get(PREF_RateIt_Finished, 0);
+        chaseRateItLastShownTime = StoredPreferences._Get(PREF_ChaseLastShownTime, 0);
     }
 
-    private static QEL_Preference Store => QEL_Preference.getInstance();
+    private static QEL_Preference StoredPreferences => QEL_Preference.getInstance();
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
     public float currentTimeInSeconds() => (float)(Clock.UtcNow - Jan1st1970).TotalSeconds;
@@ -73,34 +73,34 @@ public sealed partial class QEL_RateIt
         }
         if (nRateItShownCount >= nTotRateItAlertCount || nRateItFinished == 1) return;
 
-        string level = LevelKeyPrefix + missionIDx;
-        if (QEL_GameView.rateitLevels.Contains(missionIDx) && Store._Get(level, 0) == 0)
+        string levelKey = AskedLevelKeyPrefix + missionIDx;
+        if (QEL_GameView.rateitLevels.Contains(missionIDx) && StoredPreferences._Get(levelKey, 0) == 0)
         {
-            Store._Set(level, 1);
+            StoredPreferences._Set(levelKey, 1);
             OnShowEvent();
         }
         else if (nRateItShownCount > 0)
         {
-            int interval = nRateItShownCount <= MaxFrequentRequests ? ShortInterval : LongInterval;
-            if (StoredTime.GetElapsed(ref lastRateItShowTime, currentTimeInSeconds(), PREF_LastShownTime) >= interval) OnShowEvent();
+            int intervalSeconds = nRateItShownCount <= MaxFrequentRequests ? ShortIntervalSeconds : LongIntervalSeconds;
+            if (StoredTime.GetElapsed(ref lastRateItShowTime, currentTimeInSeconds(), PREF_LastShownTime) >= intervalSeconds) OnShowEvent();
         }
     }
 
     /// <summary>Asks for a rating, and counts the request.</summary>
     public void OnShowEvent()
     {
-        StoredTime.Set(ref lastRateItShowTime, currentTimeInSeconds(), PREF_LastShownTime);
-        Store._Set(PREF_ShownCount, ++nRateItShownCount);
+        StoredTime.SetToNow(ref lastRateItShowTime, currentTimeInSeconds(), PREF_LastShownTime);
+        StoredPreferences._Set(PREF_ShownCount, ++nRateItShownCount);
         InitAskRateit();
     }
 
     /// <summary>Asks for a rating after a very good chase, but at most once a day. Requests after missions don't count.</summary>
     public void ForceShowRateitAlert()
     {
-        float now = currentTimeInSeconds();
-        if (nRateItFinished == 1 || StoredTime.GetElapsed<float, int>(ref chaseRateItLastShownTime, now, PREF_ChaseLastShownTime) <= Day)
+        float currentTime = currentTimeInSeconds();
+        if (nRateItFinished == 1 || StoredTime.GetElapsed<float, int>(ref chaseRateItLastShownTime, currentTime, PREF_ChaseLastShownTime) <= SecondsPerDay)
             return;
-        StoredTime.Set<float, int>(ref chaseRateItLastShownTime, now, PREF_ChaseLastShownTime);
+        StoredTime.SetToNow<float, int>(ref chaseRateItLastShownTime, currentTime, PREF_ChaseLastShownTime);
         InitAskRateit();
     }
 
@@ -108,20 +108,20 @@ public sealed partial class QEL_RateIt
     {
         nRateAlertWindow = (int)RateIt_WindowType.RWT_AskRateIt;
         bShowRateItAlert = true; // set at once, so that no other dialog opens before this one
-        Coroutiner.StartCoroutine(showWhenIdle());
+        Coroutiner.StartCoroutine(ShowDialogWhenIdle());
         Hero.post_Analytics_Popup("RateIt");
         Hero.post_Analytics_RateIt("AskRateIt");
     }
 
     // Opens the dialog when the player has seen the result, no other dialog is open, and the last touch was a moment ago. Doesn't open it if the player
     // begins the next run before that.
-    private IEnumerator<Wait> showWhenIdle()
+    private IEnumerator<Wait> ShowDialogWhenIdle()
     {
         yield return Wait.Seconds(MissionEndManager.SecondsUntilStarsLanded);
-        yield return Wait.For(static () => QEL_GameView.ScreenInfo.BelongsToRun || QEL_GameView.IsScreenFree && TapDispatcher.SecondsSinceLastPress > Pause);
-        wasRequestSkipped = QEL_GameView.ScreenInfo.BelongsToRun;
+        yield return Wait.For(static () => QEL_GameView.CurrentScreenProperties.BelongsToRun || QEL_GameView.IsScreenIdle && TapDispatcher.SecondsSinceLastPress > IdleSecondsBeforeDialog);
+        wasRequestSkipped = QEL_GameView.CurrentScreenProperties.BelongsToRun;
         bShowRateItAlert = !wasRequestSkipped;
-        if (bShowRateItAlert) QEL_GameView.show(QEL_GameView.RateItAlertCanvas, true);
+        if (bShowRateItAlert) QEL_GameView.SetVisible(QEL_GameView.RateItAlertCanvas, true);
     }
 
     // ---- Handling the answer
@@ -129,8 +129,8 @@ public sealed partial class QEL_RateIt
     public void setRateitFinished()
     {
         nRateItFinished = 1;
-        Store._Set(PREF_RateIt_Finished, 1);
-        Store._SaveAll();
+        StoredPreferences._Set(PREF_RateIt_Finished, 1);
+        StoredPreferences._SaveAll();
         bShowRateItAlert = false;
         nRateAlertWindow = (int)RateIt_WindowType.RWT_None;
     }
@@ -138,7 +138,7 @@ public sealed partial class QEL_RateIt
     /// <summary>Opens the page where the game can be rated.</summary>
     public void RateitNow()
     {
-        QEL_GameView.showInstallPage();
+        QEL_GameView.OpenInstallPage();
         Hero.post_Analytics_RateIt("PlayStore");
     }
 
@@ -151,16 +151,16 @@ public sealed partial class QEL_RateIt
     /// <summary>Sends the feedback to the server, and also opens it as an e-mail that the player can change and send.</summary>
     public void sendMail()
     {
-        string system = RuntimeInformation.OSDescription;
-        string model = string.Create(CultureInfo.InvariantCulture, $"{RuntimeInformation.OSArchitecture}, {Environment.ProcessorCount} cores");
-        string device = $"\n\n\n\n\nSend From :\nGame Version : {QEL_GameView.Version}\nOperating System : {system}"
-            + $"\nDevice Name : {Environment.MachineName}\nDevice Model Number : {model}";
-        QEL_GameView.openLink($"mailto:{escape(toSupportMail)}?subject={escape(subjTxt)}&body={escape(bodyTxt + device)}");
-        if (Server.Address is { } server)
-            Coroutiner.StartCoroutine(WaitForRateItRequest(server + Paths.Feedback, new()
+        string operatingSystem = RuntimeInformation.OSDescription;
+        string deviceModel = string.Create(CultureInfo.InvariantCulture, $"{RuntimeInformation.OSArchitecture}, {Environment.ProcessorCount} cores");
+        string deviceDescription = $"\n\n\n\n\nSend From :\nGame Version : {QEL_GameView.GameVersionText}\nOperating System : {operatingSystem}"
+            + $"\nDevice Name : {Environment.MachineName}\nDevice Model Number : {deviceModel}";
+        QEL_GameView.TryOpenLink($"mailto:{EscapeForUrl(toSupportMail)}?subject={EscapeForUrl(subjTxt)}&body={EscapeForUrl(bodyTxt + deviceDescription)}");
+        if (Server.Address is { } serverAddress)
+            Coroutiner.StartCoroutine(WaitForRateItRequest(serverAddress + ServerPaths.Feedback, new()
             {
-                ["gameName"] = gameName, ["email_id"] = "UserName", ["fdbk"] = escape(bodyTxt), ["versn"] = QEL_GameView.Version, ["os"] = system,
-                ["model"] = model, ["dID"] = QEL_GameView.strDeviceID,
+                ["gameName"] = gameName, ["email_id"] = "UserName", ["fdbk"] = EscapeForUrl(bodyTxt), ["versn"] = QEL_GameView.GameVersionText, ["os"] = operatingSystem,
+                ["model"] = deviceModel, ["dID"] = QEL_GameView.strDeviceID,
             }));
         Hero.post_Analytics_RateIt("FeedBackMail");
     }
@@ -171,5 +171,5 @@ public sealed partial class QEL_RateIt
         yield return Web.PostForm(rateItURL, deviceDetails).WaitUntilDone;
     }
 
-    private static string escape(string text) => Uri.EscapeDataString(text);
+    private static string EscapeForUrl(string text) => Uri.EscapeDataString(text);
 }

@@ -11,10 +11,10 @@ namespace Game;
 public sealed partial class RateItAlert : Component
 {
     private const int MaxStars = 5;
-    private const float ThanksSeconds = 1; // how long the dialog thanks the player for five stars
+    private const float ThanksViewSeconds = 1; // how long the dialog thanks the player for five stars
 
     public SceneObject AskRateitBg = null!, RateItNow = null!, FeedBackView = null!;
-    public Image[] Stars = [];
+    public Image[] StarImages = [];
     public Picture[] SmileSprite = [];
     public Text ThanksForFeedBack = null!, Support = null!;
     public Text LikeBRM = null!, ThanksForPlayTxt = null!;
@@ -24,15 +24,15 @@ public sealed partial class RateItAlert : Component
     /// <summary>The button that opens the feedback form.</summary>
     public SceneObject GiveFeedback = null!;
 
-    private static QEL_RateIt Prompt => QEL_GameView.pRateit;
+    private static QEL_RateIt RatingRequest => QEL_GameView.pRateit;
 
     public override void OnCreated()
     {
         AskRateitBg = Object.GetWidget("AskRateItBg");
         RateItNow = Object.GetWidget("RateItNow");
         FeedBackView = Object.GetWidget("FeedBackView");
-        Stars = [.. Enumerable.Range(1, MaxStars).Select(number => AskRateitBg.GetWidget<Image>($"G{number}"))];
-        SmileSprite = [.. Stars.Select(static star => star.Picture!)];
+        StarImages = [.. Enumerable.Range(1, MaxStars).Select(starNumber => AskRateitBg.GetWidget<Image>($"G{starNumber}"))];
+        SmileSprite = [.. StarImages.Select(static star => star.Picture!)];
         ThanksForFeedBack = AskRateitBg.GetWidget<Text>("ThanksForFeedback");
         GiveFeedback = AskRateitBg.GetWidget("Feedback");
         Support = FeedBackView.GetWidget<Text>("Support@");
@@ -45,10 +45,10 @@ public sealed partial class RateItAlert : Component
         LikeBRM.Value = $"{QEL_Constants.Like} Pelloran?";
         ThanksForPlayTxt.Value = $"{QEL_Constants.ThanksForPlaying} Pelloran, {QEL_Constants.MomentToRateUs}";
         SendFeedBack.Value = QEL_Constants.Feedback.ToUpperInvariant();
-        Support.Value = ": " + Prompt.toSupportMail;
+        Support.Value = ": " + RatingRequest.toSupportMail;
         BRM_FeedBack.Value = $": Pelloran {QEL_Constants.Feedback}";
         InputTxt.Value = "";
-        foreach (Image star in Stars) star.IsEnabled = false;
+        foreach (Image star in StarImages) star.IsEnabled = false;
         GiveFeedback.IsActive = false;
         ThanksForFeedBack.Value = QEL_Constants.AppreciateYourReviews + QEL_Constants.ImprovingThisGame;
         StarSelected();
@@ -58,13 +58,13 @@ public sealed partial class RateItAlert : Component
     public override void OnHidden()
     {
         CancelAllCalls();
-        if (Prompt is not null) Prompt.bShowRateItAlert = false;
+        if (RatingRequest is not null) RatingRequest.bShowRateItAlert = false;
     }
 
     /// <summary>Shows the view that <see cref="QEL_RateIt.nRateAlertWindow"/> selects, or closes the dialog if it selects none.</summary>
     public void StarSelected()
     {
-        var view = (RateIt_WindowType)Prompt.nRateAlertWindow;
+        var view = (RateIt_WindowType)RatingRequest.nRateAlertWindow;
         AskRateitBg.IsActive = view == RateIt_WindowType.RWT_AskRateIt;
         RateItNow.IsActive = view == RateIt_WindowType.RWT_RateNow;
         FeedBackView.IsActive = view == RateIt_WindowType.RWT_Feedback;
@@ -75,47 +75,47 @@ public sealed partial class RateItAlert : Component
     public void GiveStar()
     {
         playClickSound();
-        if (!int.TryParse(TapDispatcher.LastButton?.Name, CultureInfo.InvariantCulture, out int number) || number is < 1 or > MaxStars) return;
+        if (!int.TryParse(TapDispatcher.LastButton?.Name, CultureInfo.InvariantCulture, out int starCount) || starCount is < 1 or > MaxStars) return;
 
         // All selected stars show the face of the last one.
         for (int i = 0; i < MaxStars; i++)
         {
-            Stars[i].IsEnabled = i < number;
-            Stars[i].Picture = SmileSprite[number - 1];
+            StarImages[i].IsEnabled = i < starCount;
+            StarImages[i].Picture = SmileSprite[starCount - 1];
         }
-        Prompt.nGivenStarCount = number;
-        GiveFeedback.IsActive = number < MaxStars - 1 && Prompt.CanReceiveFeedback;
+        RatingRequest.nGivenStarCount = starCount;
+        GiveFeedback.IsActive = starCount < MaxStars - 1 && RatingRequest.CanReceiveFeedback;
         ThanksForFeedBack.Value = GiveFeedback.IsActive ? "" : $"{QEL_Constants.ThanksForPlaying} Pelloran";
 
-        if (number < MaxStars) Prompt.setRateitFinished();
-        else if (QEL_GameView.pAds.rateITVal != 0) showView(RateIt_WindowType.RWT_RateNow);
+        if (starCount < MaxStars) RatingRequest.setRateitFinished();
+        else if (QEL_GameView.pAds.rateITVal != 0) ShowRatingView(RateIt_WindowType.RWT_RateNow);
         else
         {
-            Prompt.RateitNow();
-            Prompt.setRateitFinished();
-            Cancel(nameof(StarSelected));
-            CallAfter(ThanksSeconds, StarSelected);
+            RatingRequest.RateitNow();
+            RatingRequest.setRateitFinished();
+            CancelCalls(nameof(StarSelected));
+            CallAfter(ThanksViewSeconds, StarSelected);
         }
-        if (number == MaxStars - 1) QEL_GameView.pHero.post_Analytics_RateIt("star_4");
+        if (starCount == MaxStars - 1) QEL_GameView.pHero.post_Analytics_RateIt("star_4");
     }
 
     public void FeedBackBtn()
     {
         playClickSound();
         FeedbackWindowOpenOnClose();
-        Prompt.nGivenStarCount = 0; // the subject of the feedback already contains the number
+        RatingRequest.nGivenStarCount = 0; // the subject of the feedback already contains the number
     }
 
     /// <summary>Opens the feedback form. The subject of the feedback contains the number of stars.</summary>
     public void FeedbackWindowOpenOnClose()
     {
-        Prompt.subjTxt = string.Create(CultureInfo.InvariantCulture, $"Pelloran Feedback {Prompt.nGivenStarCount} Star");
-        showView(RateIt_WindowType.RWT_Feedback);
+        RatingRequest.subjTxt = string.Create(CultureInfo.InvariantCulture, $"Pelloran Feedback {RatingRequest.nGivenStarCount} Star");
+        ShowRatingView(RateIt_WindowType.RWT_Feedback);
     }
 
-    private void showView(RateIt_WindowType view)
+    private void ShowRatingView(RateIt_WindowType view)
     {
-        Prompt.nRateAlertWindow = (int)view;
+        RatingRequest.nRateAlertWindow = (int)view;
         StarSelected();
     }
 
@@ -124,9 +124,9 @@ public sealed partial class RateItAlert : Component
     {
         playClickSound();
         if (string.IsNullOrWhiteSpace(InputTxt.Value)) return;
-        Prompt.bodyTxt = InputTxt.Value;
-        Prompt.sendMail();
-        Prompt.setRateitFinished();
+        RatingRequest.bodyTxt = InputTxt.Value;
+        RatingRequest.sendMail();
+        RatingRequest.setRateitFinished();
         Object.IsActive = false;
         QEL_GameView.Start_Toast(QEL_Constants.SentSuccessToast);
     }
@@ -134,8 +134,8 @@ public sealed partial class RateItAlert : Component
     public void RateBtn()
     {
         playClickSound();
-        Prompt.RateitNow();
-        Prompt.setRateitFinished();
+        RatingRequest.RateitNow();
+        RatingRequest.setRateitFinished();
         Object.IsActive = false;
     }
 

@@ -6,13 +6,13 @@ namespace Game;
 /// Shows the coins that the player has earned in a run on its result screen. The player can double them by watching a video. The displayed number then counts
 /// up with a sound.
 /// </summary>
-/// <param name="plain">Shown if no video is offered, with the text <paramref name="count"/>.</param>
-/// <param name="offer">The button that offers the video, with the text <paramref name="offeredCount"/>.</param>
-internal sealed class RunCoins(SceneObject plain, Text count, SceneObject offer, Text offeredCount)
+/// <param name="coinCounter">Shown if no video is offered, with the text <paramref name="coinCountText"/>.</param>
+/// <param name="videoOffer">The button that offers the video, with the text <paramref name="videoOfferText"/>.</param>
+internal sealed class RunCoinsDisplay(SceneObject coinCounter, Text coinCountText, SceneObject videoOffer, Text videoOfferText)
 {
-    private const float CountSeconds = 1; // how long the coins count up
+    private const float CountUpSeconds = 1; // how long the coins count up
 
-    private readonly CachedText<int> coinText = new(), offeredCoinText = new();
+    private readonly CachedText<int> cachedCoinText = new(), cachedOfferText = new();
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
@@ -21,17 +21,17 @@ internal sealed class RunCoins(SceneObject plain, Text count, SceneObject offer,
     internal void Update()
     {
         int coins = QEL_Constants.nNoOfCollectedCoins;
-        plain.IsActive = !IsVideoOffered;
-        offer.IsActive = IsVideoOffered;
-        offeredCoinText.Show(offeredCount, coins);
-        float shownCoins = QEL_GameView.pAnim_NoSpin.easeFunctions(QEL_GameView.fCoinWatchVideoPrevVal, coins, CountSeconds, (int)EASE_ANIMATION_TYPES.Linear);
-        coinText.Show(count, (int)shownCoins);
+        coinCounter.IsActive = !IsVideoOffered;
+        videoOffer.IsActive = IsVideoOffered;
+        cachedOfferText.ShowIfChanged(videoOfferText, coins);
+        float shownCoins = QEL_GameView.pAnim_NoSpin.easeFunctions(QEL_GameView.fCoinWatchVideoPrevVal, coins, CountUpSeconds, (int)EASE_ANIMATION_TYPES.Linear);
+        cachedCoinText.ShowIfChanged(coinCountText, (int)shownCoins);
         if (!IsVideoOffered && QEL_GameView.bCoinWatchVideo_Sound && Hero.nSound == 0) updateCountingSound();
     }
 
     private static void updateCountingSound()
     {
-        if (!Hero._AudioSource2.Playing)
+        if (!Hero._AudioSource2.IsPlaying)
             Hero.playEnvironmentSound((int)SoundIdx.Sound_ScoreUp, 0, Hero.player.Position, 1, is3dSound: false, isloop: true, 0, 0);
         else if (QEL_GameView.pAnim_NoSpin.isAnimFinished())
         {
@@ -41,7 +41,7 @@ internal sealed class RunCoins(SceneObject plain, Text count, SceneObject offer,
     }
 
     /// <summary>Plays the video that doubles the coins, or says why there is none.</summary>
-    internal static void PlayVideo()
+    internal static void PlayDoublingVideo()
     {
         if (!IsVideoOffered) return;
         Hero.post_Analytics_Screen_Button_Datas("CoinMultiplier", "RewardVideo", true);

@@ -8,8 +8,8 @@ namespace Game;
 /// </summary>
 public sealed partial class SaveMeScript : Component
 {
-    private const float RaceTimeoutSeconds = 5; // in a race, the message about missing keys closes after this time
-    private const float ReadingSeconds = 1; // the least time in which a player can read the dialog
+    private const float RaceMessageSeconds = 5; // in a race, the message about missing keys closes after this time
+    private const float MinReadingSeconds = 1; // the least time in which a player can read the dialog
 
     /// <summary>Whether the player hasn't been revived for a video in this run yet.</summary>
     public static bool canShowWatchVideoOnce = true;
@@ -23,10 +23,10 @@ public sealed partial class SaveMeScript : Component
     public Text NotEnoughKeysTxt = null!, TimeValTxt = null!;
     public double dNotEnoughKeysStartTime;
 
-    private readonly CachedText<int> secondsLeft = new();
+    private readonly CachedText<int> raceCountdownText = new();
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
-    private static bool IsRace => QEL_GameView.Race.bMultiPlayerMode;
+    private static bool IsRace => QEL_GameView.RaceData.bMultiPlayerMode;
 
     public override void OnCreated()
     {
@@ -36,9 +36,9 @@ public sealed partial class SaveMeScript : Component
         SmileyRedImg = SaveMeBg.GetWidget<Image>("SmileyRed");
         SaveMeTxtObj = SaveMeBg.GetWidget("SaveMeTxt");
         SaveMeTxt = SaveMeBg.GetWidget<Text>("SaveMeTxt");
-        (UseKeyBtnOne, UseKeyCountOneText) = labelled("UseKeyBtnOne");
-        (UseKeyBtn, UseKeyCountText) = labelled("UseKeyBtn");
-        (WatchVideoBtn, WatchVideoTxt) = labelled("WatchVideoBtn");
+        (UseKeyBtnOne, UseKeyCountOneText) = FindButtonAndLabel("UseKeyBtnOne");
+        (UseKeyBtn, UseKeyCountText) = FindButtonAndLabel("UseKeyBtn");
+        (WatchVideoBtn, WatchVideoTxt) = FindButtonAndLabel("WatchVideoBtn");
 
         NotEnoughKeys = Object.GetWidget("ParentObj/NotEnoughKeys");
         NotEnoughKeysTxt = NotEnoughKeys.GetWidget<Text>("NotEnoughKeysTitle");
@@ -46,32 +46,32 @@ public sealed partial class SaveMeScript : Component
         TimeValTxt = NotEnoughKeys.GetWidget<Text>("Time_Bg/Time_Txt");
         NotEnoughKeys.IsActive = UseKeyBtnOne.IsActive = UseKeyBtn.IsActive = WatchVideoBtn.IsActive = TimeValObj.IsActive = false;
 
-        (SceneObject Button, Text Label) labelled(string name)
+        (SceneObject Button, Text Label) FindButtonAndLabel(string widgetName)
         {
-            SceneObject button = SaveMeBg.GetWidget(name);
-            return (button, button.FindInChildren<Text>(hidden: true)!);
+            SceneObject button = SaveMeBg.GetWidget(widgetName);
+            return (button, button.FindInChildren<Text>(includeHidden: true)!);
         }
     }
 
     public override void OnShown()
     {
-        showOffer();
+        ShowReviveOffer();
         TimeValObj.IsActive = IsRace;
 
-        bool english = QEL_GameView.bIsEnglishLanguage;
-        SaveMeRedImg.IsEnabled = SaveMeGreenImg.IsEnabled = english;
-        SaveMeTxtObj.IsActive = !english;
+        bool isEnglish = QEL_GameView.bIsEnglishLanguage;
+        SaveMeRedImg.IsEnabled = SaveMeGreenImg.IsEnabled = isEnglish;
+        SaveMeTxtObj.IsActive = !isEnglish;
         SaveMeTxt.Value = QEL_Constants.SaveMe;
         UseKeyCountOneText.Value = UseKeyCountText.Value = $"{QEL_Constants.nNoOfKeysToRevive}";
     }
 
     // Shows the offer, and starts its five seconds again.
-    private void showOffer()
+    private void ShowReviveOffer()
     {
         SaveMeBg.IsActive = true;
         NotEnoughKeys.IsActive = false;
         SaveMeRedImg.FillAmount = SmileyRedImg.FillAmount = 0;
-        QEL_Constants.useKeyLifeStartTime = QEL_Hero.Now;
+        QEL_Constants.useKeyLifeStartTime = QEL_Hero.GameTime;
     }
 
     public override void FrameStep()
@@ -81,30 +81,30 @@ public sealed partial class SaveMeScript : Component
             HS_surviveClosebtn(false);
             return;
         }
-        if (IsRace && NotEnoughKeys.IsActive) updateRaceCountdown();
-        updateCountdown();
-        offerVideo();
+        if (IsRace && NotEnoughKeys.IsActive) UpdateRaceMessageCountdown();
+        UpdateOfferCountdown();
+        UpdateVideoOffer();
     }
 
-    private void updateRaceCountdown()
+    private void UpdateRaceMessageCountdown()
     {
-        int left = (int)(dNotEnoughKeysStartTime + RaceTimeoutSeconds - Clock.SceneTime);
-        secondsLeft.Show(TimeValTxt, left);
-        if (left < 1) HS_CloseNotEnoughKeys(false);
+        int remainingSeconds = (int)(dNotEnoughKeysStartTime + RaceMessageSeconds - Clock.SceneTime);
+        raceCountdownText.ShowIfChanged(TimeValTxt, remainingSeconds);
+        if (remainingSeconds < 1) HS_CloseNotEnoughKeys(false);
     }
 
-    private void updateCountdown()
+    private void UpdateOfferCountdown()
     {
-        QEL_GameView.fSaveMeTextFillingCurTime = QEL_Hero.Now - QEL_Constants.useKeyLifeStartTime;
+        QEL_GameView.fSaveMeTextFillingCurTime = QEL_Hero.GameTime - QEL_Constants.useKeyLifeStartTime;
         SaveMeRedImg.FillAmount = SmileyRedImg.FillAmount = QEL_GameView.fSaveMeTextFillingCurTime / QEL_Constants.useKeyTotLifeTime;
     }
 
-    private void offerVideo()
+    private void UpdateVideoOffer()
     {
-        bool video = canShowWatchVideoOnce && QEL_GameView.bSuriviveRewardedVideoAvailable && QEL_GameView.getRewardedVideoTimeIntervel() == "00:00";
-        UseKeyBtnOne.IsActive = !video;
-        UseKeyBtn.IsActive = WatchVideoBtn.IsActive = video;
-        if (video) WatchVideoTxt.Value = QEL_GameView.bIsEnglishLanguage ? "WATCH" : QEL_Constants.WatchVideo;
+        bool isVideoAvailable = canShowWatchVideoOnce && QEL_GameView.bSuriviveRewardedVideoAvailable && QEL_GameView.getRewardedVideoTimeIntervel() == "00:00";
+        UseKeyBtnOne.IsActive = !isVideoAvailable;
+        UseKeyBtn.IsActive = WatchVideoBtn.IsActive = isVideoAvailable;
+        if (isVideoAvailable) WatchVideoTxt.Value = QEL_GameView.bIsEnglishLanguage ? "WATCH" : QEL_Constants.WatchVideo;
     }
 
     // ---- Buttons
@@ -114,9 +114,9 @@ public sealed partial class SaveMeScript : Component
         if (QEL_Hero.bLevelFailed) return;
         // Space and Enter are ignored at first, because the player uses the same keys to throw, and can't have read the dialog yet.
         bool isKeyPress = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
-        if (isKeyPress && QEL_Hero.Now - QEL_Constants.useKeyLifeStartTime < ReadingSeconds) return;
+        if (isKeyPress && QEL_Hero.GameTime - QEL_Constants.useKeyLifeStartTime < MinReadingSeconds) return;
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        if (Wallet.GetMissing(Currency.Key, QEL_Constants.nNoOfKeysToRevive) > 0)
+        if (Wallet.GetMissingAmount(Currency.Key, QEL_Constants.nNoOfKeysToRevive) > 0)
         {
             HS_NotEnoughKeys();
             return;
@@ -128,7 +128,7 @@ public sealed partial class SaveMeScript : Component
     public void WatchVideo()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        QEL_Constants.useKeyLifeStartTime = QEL_Hero.Now;
+        QEL_Constants.useKeyLifeStartTime = QEL_Hero.GameTime;
         if (Hero.isConnectedInternet()) QEL_GameView.pAds.ShowRewardBasedVideo();
         else QEL_GameView.Start_Toast(QEL_Constants.NoInternet);
         Hero.post_Analytics_Screen_Button_Datas("Survive", "WatchVideo", true);
@@ -139,7 +139,7 @@ public sealed partial class SaveMeScript : Component
     {
         if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
         Object.IsActive = false;
-        QEL_Hero.giveUp();
+        QEL_Hero.MakeLossFinal();
     }
 
     public void HS_NotEnoughKeys()
@@ -156,7 +156,7 @@ public sealed partial class SaveMeScript : Component
     public void HS_CloseNotEnoughKeys(bool sound)
     {
         if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
-        showOffer();
+        ShowReviveOffer();
         QEL_GameView.setScreenMode(QEL_GameView.nPrevScreenMode);
         if (IsRace) HS_surviveClosebtn(false);
     }

@@ -6,14 +6,14 @@ namespace Game;
 internal static class ScoreAnimation
 {
     /// <summary>Advances the animation by one frame, and returns the number to show.</summary>
-    /// <param name="clock">The progress of the animation, from 0 to 1.</param>
-    /// <param name="score">The number at the end.</param>
-    internal static int Advance(ref float clock, int score)
+    /// <param name="progress">The progress of the animation, from 0 to 1.</param>
+    /// <param name="finalScore">The number at the end.</param>
+    internal static int GetNextScore(ref float progress, int finalScore)
     {
-        if (clock >= 1) return score;
+        if (progress >= 1) return finalScore;
 
         QEL_GameView.pHero.playSound(SoundIdx.Sound_Spin);
-        clock = Math.Min(1, clock + Clock.DeltaTime);
-        return (int)(score * (double)clock);
+        progress = Math.Min(1, progress + Clock.DeltaTime);
+        return (int)(finalScore * (double)progress);
     }
 }

@@ -9,13 +9,13 @@ public sealed partial class StartUpAlerts
 {
     // Distances from the camera: the figures are in front of the dialog, and the dialog is in front of the home screen.
     private const float HomeScreenDistance = 1.2f, DialogDistance = 1, FigureDistance = 0.8f;
-    private const float FigureHeight = 0.52f; // the height of a figure at scale 1
+    private const float FigureHeightAtScale1 = 0.52f; // the height of a figure at scale 1
 
     /// <summary>The number of the model in each of the three places of the dialog.</summary>
     public int StartUpCharacterIdx1, StartUpCharacterIdx2, StartUpCharacterIdx3;
 
     /// <summary>The normal price of each character, by the number of the model.</summary>
-    public int[] StartUpCharacter_Buy_Coins = [.. CharacterPrices.Normal];
+    public int[] StartUpCharacter_Buy_Coins = [.. CharacterPrices.ByModelNumber];
 
 #nullable disable annotations
     public SceneObject AlertCharacter1, AlertCharacter2, AlertCharacter3;
@@ -23,12 +23,12 @@ public sealed partial class StartUpAlerts
     public static Text AvatarTitleText, AvatarSelectOfferEndsIn;
 #nullable restore annotations
 
-    private readonly CachedText<string> left = new(static time => $"{QEL_Constants.OfferEndsIn} <color=#F9FF00>{time}</color>");
+    private readonly CachedText<string> offerEndText = new(static time => $"{QEL_Constants.OfferEndsIn} <color=#F9FF00>{time}</color>");
 
     private static Camera FigureCamera => AvatarSelectCam.Get<Camera>()!;
-    private static SceneObject place(int slot) => slot switch { 0 => Avatar1, 1 => Avatar2, _ => Avatar3 };
+    private static SceneObject GetPlaceWidget(int placeIndex) => placeIndex switch { 0 => Avatar1, 1 => Avatar2, _ => Avatar3 };
 
-    private static void findWidgets()
+    private static void FindCharacterWidgets()
     {
         Avatar1 = AvatarSelect.GetWidget("Avatar_1");
         Avatar2 = AvatarSelect.GetWidget("Avatar_2");
@@ -37,7 +37,7 @@ public sealed partial class StartUpAlerts
         AvatarSelectOfferEndsIn = AvatarSelect.GetWidget<Text>("OfferEnds");
     }
 
-    private void showCharacters()
+    private void ShowCharacterDialog()
     {
         AvatarSelectCam = Scene.Find("AvatarSelectCam")!;
         FigureCamera.Background = CameraBackground.Nothing;
@@ -45,27 +45,27 @@ public sealed partial class StartUpAlerts
         getOfferDetails();
         ShowOfferDatas();
         decidingStartUpAlertTitles();
-        setCamera(FigureCamera);
+        SetDialogCamera(FigureCamera);
         createCharacters();
-        updateCharacters();
+        UpdateCharacterDialog();
     }
 
     // Draws the home screen and the dialog with the camera of the figures, because otherwise both would cover the figures. Null restores the normal
     // drawing.
-    private void setCamera(Camera? eye)
+    private void SetDialogCamera(Camera? camera)
     {
-        FigureCamera.IsEnabled = eye is not null;
-        HomeScreenManager.cameraCanvas.Camera = eye;
-        HomeScreenManager.cameraCanvas.Distance = HomeScreenDistance;
-        Canvas card = Object.Get<Canvas>()!;
-        card.Camera = eye;
-        card.Distance = DialogDistance;
+        FigureCamera.IsEnabled = camera is not null;
+        HomeScreenManager.cameraCanvas.Camera = camera;
+        HomeScreenManager.cameraCanvas.CameraDistance = HomeScreenDistance;
+        Canvas dialogCanvas = Object.Get<Canvas>()!;
+        dialogCanvas.Camera = camera;
+        dialogCanvas.CameraDistance = DialogDistance;
     }
 
-    private void hideCharacters()
+    private void HideCharacterDialog()
     {
         if (AvatarSelectCam.IsDestroyed) return; // the whole scene is being destroyed
-        setCamera(null);
+        SetDialogCamera(null);
         destryoCharacters();
     }
 
@@ -73,10 +73,10 @@ public sealed partial class StartUpAlerts
     {
         AvatarSelectOfferEndsIn.Object.IsActive = hasAnyOffers;
         if (!hasAnyOffers) AvatarTitleText.Value = QEL_Constants.CollectAvatars;
-        else AvatarTitleText.Value = RandomStreams.Main(0, 2) == 1 ? QEL_Constants.GrabOffer : QEL_Constants.SuperValueOffers;
+        else AvatarTitleText.Value = RandomStreams.MainStream(0, 2) == 1 ? QEL_Constants.GrabOffer : QEL_Constants.SuperValueOffers;
     }
 
-    public void OfferEndsTimeAssign() => left.Show(AvatarSelectOfferEndsIn,
+    public void OfferEndsTimeAssign() => offerEndText.ShowIfChanged(AvatarSelectOfferEndsIn,
         OfferInAppTimeValue(ShopScreenManager.getgetTimeStringFromMinutes(dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970())));
 
     /// <summary>
@@ -85,12 +85,12 @@ public sealed partial class StartUpAlerts
     /// </summary>
     public static void ShowOfferDatas()
     {
-        show(Avatar1, hasOfferInRange1);
-        show(Avatar2, hasOfferInRange2);
-        show(Avatar3, hasOfferInRange3);
+        ShowOfferWidgets(Avatar1, hasOfferInRange1);
+        ShowOfferWidgets(Avatar2, hasOfferInRange2);
+        ShowOfferWidgets(Avatar3, hasOfferInRange3);
 
-        static void show(SceneObject at, bool cheaper) =>
-            at.GetWidget("OfferBG").IsActive = at.GetWidget("OldPrice").IsActive = cheaper;
+        static void ShowOfferWidgets(SceneObject placeWidget, bool hasOffer) =>
+            placeWidget.GetWidget("OfferBG").IsActive = placeWidget.GetWidget("OldPrice").IsActive = hasOffer;
     }
 
     // ---- The three figures
@@ -100,36 +100,36 @@ public sealed partial class StartUpAlerts
         StartUpCharacterIdx1 = getCharacterToDisplayInStartup(0);
         StartUpCharacterIdx2 = getCharacterToDisplayInStartup(1);
         StartUpCharacterIdx3 = getCharacterToDisplayInStartup(2);
-        AlertCharacter1 = createFigure(StartUpCharacterIdx1);
-        AlertCharacter2 = createFigure(StartUpCharacterIdx2);
-        AlertCharacter3 = createFigure(StartUpCharacterIdx3);
+        AlertCharacter1 = CreateCharacterFigure(StartUpCharacterIdx1);
+        AlertCharacter2 = CreateCharacterFigure(StartUpCharacterIdx2);
+        AlertCharacter3 = CreateCharacterFigure(StartUpCharacterIdx3);
     }
 
     /// <summary>Chooses a character for a place at random, and shows its name and price there. Returns the number of its model.</summary>
-    public int getCharacterToDisplayInStartup(int slot)
+    public int getCharacterToDisplayInStartup(int placeIndex)
     {
-        CharacterChoice choice = CharacterChoice.Choose(slot, getOwnedCharacters(), offersIDVal, offersIDOfferPrice, RandomStreams.Main);
-        SceneObject widget = place(slot);
-        int usual = StartUpCharacter_Buy_Coins[choice.Model];
+        CharacterChoice character = CharacterChoice.ChooseRandom(placeIndex, getOwnedCharacters(), offersIDVal, offersIDOfferPrice, RandomStreams.MainStream);
+        SceneObject placeWidget = GetPlaceWidget(placeIndex);
+        int normalPrice = StartUpCharacter_Buy_Coins[character.Model];
 
-        int menuPosition = Array.IndexOf(OwnedCharacters.ModelByPosition, choice.Model);
-        widget.GetWidget<Text>("CharacterName").Value = QEL_GameView.Character_DisplayString[menuPosition].ToUpperInvariant();
-        widget.GetWidget("Image/Coin").IsActive = widget.GetWidget("Image/CoinValue").IsActive = !choice.IsOwned;
-        widget.GetWidget("Image/Ready").IsActive = choice.IsOwned;
-        widget.GetWidget<Text>("Image/CoinValue").Value = $"{choice.Price}";
-        widget.GetWidget<Text>("OfferBG/OfferTxt").Value = string.Create(CultureInfo.InvariantCulture, $"{percentageCalculation(usual, choice.Price)}%");
-        widget.GetWidget<Text>("OldPrice").Value = $"{usual}";
-        return choice.Model;
+        int menuPosition = Array.IndexOf(OwnedCharacters.ModelNumbersByRingIndex, character.Model);
+        placeWidget.GetWidget<Text>("CharacterName").Value = QEL_GameView.Character_DisplayString[menuPosition].ToUpperInvariant();
+        placeWidget.GetWidget("Image/Coin").IsActive = placeWidget.GetWidget("Image/CoinValue").IsActive = !character.IsOwned;
+        placeWidget.GetWidget("Image/Ready").IsActive = character.IsOwned;
+        placeWidget.GetWidget<Text>("Image/CoinValue").Value = $"{character.Price}";
+        placeWidget.GetWidget<Text>("OfferBG/OfferTxt").Value = string.Create(CultureInfo.InvariantCulture, $"{percentageCalculation(normalPrice, character.Price)}%");
+        placeWidget.GetWidget<Text>("OldPrice").Value = $"{normalPrice}";
+        return character.Model;
     }
 
-    private static SceneObject createFigure(int model)
+    private static SceneObject CreateCharacterFigure(int modelNumber)
     {
-        SceneObject made = Content.Prefab(QEL_Constants.Path_Hero_Prefab + model)!.Create();
-        Animator body = made.Get<Animator>()!;
-        body.ControllerPath = QEL_Constants.Path_Controller_Menu;
-        body.HasRootMotion = false;
-        body.SetParameter("animate", Array.IndexOf(OwnedCharacters.ModelByPosition, model));
-        return made;
+        SceneObject figure = Content.LoadPrefab(QEL_Constants.Path_Hero_Prefab + modelNumber)!.CreateObject();
+        Animator animator = figure.Get<Animator>()!;
+        animator.ControllerPath = QEL_Constants.Path_Controller_Menu;
+        animator.HasRootMotion = false;
+        animator.SetParameter("animate", Array.IndexOf(OwnedCharacters.ModelNumbersByRingIndex, modelNumber));
+        return figure;
     }
 
     public void destryoCharacters()
@@ -140,7 +140,7 @@ public sealed partial class StartUpAlerts
         AlertCharacter3 = null!;
     }
 
-    private void updateCharacters()
+    private void UpdateCharacterDialog()
     {
         if (hasAnyOffers && !HasCurrentOffers)
         {
@@ -148,19 +148,19 @@ public sealed partial class StartUpAlerts
             return;
         }
         if (hasAnyOffers) OfferEndsTimeAssign();
-        placeFigure(AlertCharacter1, Avatar1.GetWidget("Stand"));
-        placeFigure(AlertCharacter2, Avatar2.GetWidget("Stand"));
-        placeFigure(AlertCharacter3, Avatar3.GetWidget("Stand"));
+        MoveFigureToPlace(AlertCharacter1, Avatar1.GetWidget("Stand"));
+        MoveFigureToPlace(AlertCharacter2, Avatar2.GetWidget("Stand"));
+        MoveFigureToPlace(AlertCharacter3, Avatar3.GetWidget("Stand"));
     }
 
     // Moves a figure to its place in the dialog. Called in every frame, because the dialog moves while it opens and closes.
-    private static void placeFigure(SceneObject figure, SceneObject place)
+    private static void MoveFigureToPlace(SceneObject figure, SceneObject placeWidget)
     {
-        SceneObject eye = AvatarSelectCam;
-        float height = place.Get<Widget>()!.Size.Y * place.Scale.Y;
-        figure.Position = place.Position - eye.Up * (height / 2) - eye.Forward * (DialogDistance - FigureDistance);
-        figure.LocalScale = new(height / FigureHeight);
-        figure.Angles = eye.Angles + new Vector3(0, 180, 0);
+        SceneObject cameraObject = AvatarSelectCam;
+        float height = placeWidget.Get<Widget>()!.Size.Y * placeWidget.Scale.Y;
+        figure.Position = placeWidget.Position - cameraObject.Up * (height / 2) - cameraObject.Forward * (DialogDistance - FigureDistance);
+        figure.LocalScale = new(height / FigureHeightAtScale1);
+        figure.Angles = cameraObject.Angles + new Vector3(0, 180, 0);
     }
 
     // ---- Taps
@@ -169,25 +169,25 @@ public sealed partial class StartUpAlerts
     public void AvatarBtnClick()
     {
         playClickSound();
-        goToMenu(QEL_GameView.playing_character);
+        OpenCharacterMenu(QEL_GameView.playing_character);
     }
 
     /// <summary>
     /// Opens the character menu with the character of this place, and buys it. A character that the player already owns is selected for the next runs.
     /// </summary>
-    public void AvatarPurchaseEvent(int slot)
+    public void AvatarPurchaseEvent(int placeIndex)
     {
-        int model = slot switch { 0 => StartUpCharacterIdx1, 1 => StartUpCharacterIdx2, _ => StartUpCharacterIdx3 };
-        goToMenu(Array.IndexOf(OwnedCharacters.ModelByPosition, model));
+        int modelNumber = placeIndex switch { 0 => StartUpCharacterIdx1, 1 => StartUpCharacterIdx2, _ => StartUpCharacterIdx3 };
+        OpenCharacterMenu(Array.IndexOf(OwnedCharacters.ModelNumbersByRingIndex, modelNumber));
         MenuScrMgr.HS_BuyCharacter();
     }
 
     public MenuScreenManager MenuScrMgr => QEL_GameView.MenuScreenCanvas.Get<MenuScreenManager>()!;
 
-    private void goToMenu(int place)
+    private void OpenCharacterMenu(int menuPosition)
     {
         Object.IsActive = false;
-        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
-        QEL_GameView.openMenu(place);
+        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.OpenCharacterMenu(menuPosition);
     }
 }

@@ -31,18 +31,18 @@ public sealed partial class StartUpAlerts : Component
     /// <summary>Reads the offers again, because a character may have been bought, or the offers may have ended.</summary>
     public void getOfferDetails()
     {
-        string text = QEL_GameView.FireBaseGetStringValue("offer_avatars");
-        if (!text.Contains(',')) return;
+        string offersText = QEL_GameView.FireBaseGetStringValue("offer_avatars");
+        if (!offersText.Contains(',')) return;
 
-        CharacterOffers offers = CharacterOffers.Read(text, QEL_Hero.Character_DisplayOrder, getOwnedCharacters(), QEL_GameView.currentTimeSecsFromUTC1970());
+        CharacterOffers offers = CharacterOffers.Parse(offersText, QEL_Hero.Character_DisplayOrder, getOwnedCharacters(), QEL_GameView.currentTimeSecsFromUTC1970());
         dOfferAvatarTimeVal = offers.EndTime;
-        offersIDVal = [.. offers.All.Select(static offer => offer.Model)];
-        offersIDOfferPrice = [.. offers.All.Select(static offer => offer.OfferPrice)];
-        hasAnyOffers = offers.All.Count > 0;
+        offersIDVal = [.. offers.Offers.Select(static offer => offer.Model)];
+        offersIDOfferPrice = [.. offers.Offers.Select(static offer => offer.OfferPrice)];
+        hasAnyOffers = offers.Offers.Count > 0;
         QEL_Hero.nSelectedOfferAlertType = hasAnyOffers ? (int)StartupAlertWin.Alert_AvatarSelect : -1;
-        hasOfferInRange1 = offers.All.Any(static offer => offer.Position <= 4);
-        hasOfferInRange2 = offers.All.Any(static offer => offer.Position is > 4 and <= 8);
-        hasOfferInRange3 = offers.All.Any(static offer => offer.Position > 8);
+        hasOfferInRange1 = offers.Offers.Any(static offer => offer.Position <= 4);
+        hasOfferInRange2 = offers.Offers.Any(static offer => offer.Position is > 4 and <= 8);
+        hasOfferInRange3 = offers.Offers.Any(static offer => offer.Position > 8);
     }
 
     /// <summary>Returns which characters the player owns, as "1~0~0~…" by the number of the model.</summary>
@@ -52,16 +52,16 @@ public sealed partial class StartUpAlerts : Component
     /// <summary>Returns the discount in percent.</summary>
     public long percentageCalculation(double oldVal, double newVal) => 100 - (int)(newVal * 100 / oldVal);
 
-    public static string OfferInAppTimeValue(string text) => FormatDays(text, QEL_Constants.Off99Days);
+    public static string OfferInAppTimeValue(string text) => FormatRemainingTime(text, QEL_Constants.Off99Days);
 
     /// <summary>Returns a remaining time of more than a day as a number of days, and a shorter one unchanged.</summary>
-    /// <param name="text">The remaining time, such as "49:30:00".</param>
-    /// <param name="words">The text for a number of days, with "99" in its place.</param>
-    internal static string FormatDays(string text, string words)
+    /// <param name="remainingTime">The remaining time, such as "49:30:00".</param>
+    /// <param name="daysTemplate">The text for a number of days, with "99" in its place.</param>
+    internal static string FormatRemainingTime(string remainingTime, string daysTemplate)
     {
-        if (string.IsNullOrEmpty(text)) return text;
-        text = text.Replace(" ", "", StringComparison.Ordinal);
-        double hours = double.Parse(text.Split(':')[0], CultureInfo.InvariantCulture);
-        return hours <= 24 ? text : QEL_GameView.ReplaceWord(words, "99", Math.Ceiling(hours / 24).ToString(CultureInfo.InvariantCulture));
+        if (string.IsNullOrEmpty(remainingTime)) return remainingTime;
+        remainingTime = remainingTime.Replace(" ", "", StringComparison.Ordinal);
+        double hours = double.Parse(remainingTime.Split(':')[0], CultureInfo.InvariantCulture);
+        return hours <= 24 ? remainingTime : QEL_GameView.ReplaceWord(daysTemplate, "99", Math.Ceiling(hours / 24).ToString(CultureInfo.InvariantCulture));
     }
 }

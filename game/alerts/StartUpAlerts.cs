@@ -5,7 +5,7 @@ namespace Game;
 // Opens and closes the dialogs that greet the player. One is shown at a time, over the home screen.
 public sealed partial class StartUpAlerts
 {
-    private const int Yes = 1, No = 2;
+    private const int ConsentGiven = 1, ConsentRefused = 2;
 
     /// <summary>The dialog that is shown, as a <see cref="StartupAlertWin"/>.</summary>
     public static int CurrentAlert;
@@ -17,10 +17,10 @@ public sealed partial class StartUpAlerts
 #nullable restore annotations
 
     // Makes the home screen behind the dialog darker.
-    private static SceneObject? dimmer;
+    private static SceneObject? homeScreenDimmer;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
-    private static bool IsShowing(StartupAlertWin kind) => CurrentAlert == (int)kind;
+    private static bool IsCurrentDialog(StartupAlertWin dialog) => CurrentAlert == (int)dialog;
 
     public override void OnCreated()
     {
@@ -31,8 +31,8 @@ public sealed partial class StartUpAlerts
         AvatarSelect = MasterObj.GetWidget("AvatarSelect");
         Go_SignInAlert = MasterObj.GetWidget("SignInAlert");
         PrivacyWebView = Object.GetWidget("PrivacyWebView");
-        dimmer = Object.GetWidget("Image");
-        findWidgets();
+        homeScreenDimmer = Object.GetWidget("Image");
+        FindCharacterWidgets();
         getOfferDetails();
     }
 
@@ -40,39 +40,39 @@ public sealed partial class StartUpAlerts
     public static bool ChooseAlert(int kind)
     {
         CurrentAlert = kind;
-        bool shows = (StartupAlertWin)kind switch
+        bool isAvailable = (StartupAlertWin)kind switch
         {
             StartupAlertWin.Alert_GDPR or StartupAlertWin.Alert_AvatarSelect => true,
             StartupAlertWin.Alert_AllShare => QEL_GameView.AllShareAlert is { IsDestroyed: false },
             StartupAlertWin.Alert_GooglePlay => Hero.isConnectedInternet() && !(QEL_GameView.pLeaderBoard ??= new()).isLogInSucess(),
             _ => false,
         };
-        if (!shows) CurrentAlert = (int)StartupAlertWin.Alert_None;
-        GDPR.IsActive = IsShowing(StartupAlertWin.Alert_GDPR);
-        AvatarSelect.IsActive = IsShowing(StartupAlertWin.Alert_AvatarSelect);
-        Go_SignInAlert.IsActive = IsShowing(StartupAlertWin.Alert_GooglePlay);
-        if (IsShowing(StartupAlertWin.Alert_AllShare)) QEL_GameView.show(QEL_GameView.AllShareAlert, true);
-        dimmer!.IsActive = shows && !IsShowing(StartupAlertWin.Alert_AllShare);
-        return shows;
+        if (!isAvailable) CurrentAlert = (int)StartupAlertWin.Alert_None;
+        GDPR.IsActive = IsCurrentDialog(StartupAlertWin.Alert_GDPR);
+        AvatarSelect.IsActive = IsCurrentDialog(StartupAlertWin.Alert_AvatarSelect);
+        Go_SignInAlert.IsActive = IsCurrentDialog(StartupAlertWin.Alert_GooglePlay);
+        if (IsCurrentDialog(StartupAlertWin.Alert_AllShare)) QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
+        homeScreenDimmer!.IsActive = isAvailable && !IsCurrentDialog(StartupAlertWin.Alert_AllShare);
+        return isAvailable;
     }
 
     public override void OnShown()
     {
         if (!QEL_GameView.Inst_Canvas) return;
         HomeScreenManager.Hide8Buttons(true);
-        if (IsShowing(StartupAlertWin.Alert_AvatarSelect)) showCharacters();
+        if (IsCurrentDialog(StartupAlertWin.Alert_AvatarSelect)) ShowCharacterDialog();
     }
 
     public override void FrameStep()
     {
-        if (IsShowing(StartupAlertWin.Alert_AvatarSelect)) updateCharacters();
-        else if (IsShowing(StartupAlertWin.Alert_AllShare) && QEL_GameView.AllShareAlert is not { IsVisible: true }) Object.IsActive = false;
+        if (IsCurrentDialog(StartupAlertWin.Alert_AvatarSelect)) UpdateCharacterDialog();
+        else if (IsCurrentDialog(StartupAlertWin.Alert_AllShare) && QEL_GameView.AllShareAlert is not { IsVisible: true }) Object.IsActive = false;
     }
 
     public override void OnHidden()
     {
         CancelAllCalls();
-        if (IsShowing(StartupAlertWin.Alert_AvatarSelect)) hideCharacters();
+        if (IsCurrentDialog(StartupAlertWin.Alert_AvatarSelect)) HideCharacterDialog();
         GDPR.IsActive = AvatarSelect.IsActive = Go_SignInAlert.IsActive = PrivacyWebView.IsActive = false;
     }
 
@@ -82,7 +82,7 @@ public sealed partial class StartUpAlerts
     {
         if (IsScheduled(nameof(closeAlertAfterTime))) return;
         if (sound) playClickSound();
-        if (GDPR.IsActive && QEL_GameView.mustAskConsent) saveConsent(No); // closing the question counts as a refusal
+        if (GDPR.IsActive && QEL_GameView.MustAskForConsent) saveConsent(ConsentRefused); // closing the question counts as a refusal
         currAnim.Play("AlertDisappearToRight");
         CallAfter(currAnim.SecondsLeft, closeAlertAfterTime);
     }
@@ -93,28 +93,28 @@ public sealed partial class StartUpAlerts
 
     // ---- Consent to send analytics
 
-    public void GDPR_OK() => handleConsentAnswer(Yes);
+    public void GDPR_OK() => handleConsentAnswer(ConsentGiven);
 
     /// <summary>Refuses consent. The player isn't asked again.</summary>
-    public void GDPR_No() => handleConsentAnswer(No);
+    public void GDPR_No() => handleConsentAnswer(ConsentRefused);
 
-    private void handleConsentAnswer(int answer)
+    private void handleConsentAnswer(int consentAnswer)
     {
         playClickSound();
-        saveConsent(answer);
+        saveConsent(consentAnswer);
         CloseStartUpAlert(false);
     }
 
-    private static void saveConsent(int answer)
+    private static void saveConsent(int consentAnswer)
     {
-        QEL_Preference.getInstance()._Set(QEL_Constants.GDPR_String, answer);
+        QEL_Preference.getInstance()._Set(QEL_Constants.GDPR_String, consentAnswer);
         QEL_Preference.getInstance()._SaveAll();
     }
 
     public void HS_PrivacyPolicy()
     {
         playClickSound();
-        if (!QEL_GameView.openPage("/fb/app_privacy_policy_noscores.html", "PrivacyPolicy", "strtUp_")) return;
+        if (!QEL_GameView.TryOpenWebPage("/fb/app_privacy_policy_noscores.html", "PrivacyPolicy", "strtUp_")) return;
         QEL_ServerStatus.PrivacyPol++;
         PrivacyWebView.IsActive = true;
     }
@@ -150,16 +150,16 @@ public sealed partial class QEL_GameView
     public static SceneObject StartupAlertCanvas;
 
     /// <summary>Whether the player still has to answer whether the game may send usage statistics.</summary>
-    internal static bool mustAskConsent => QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0) == 0 && pAds.php_canShowGDPR > 0;
+    internal static bool MustAskForConsent => QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0) == 0 && pAds.php_canShowGDPR > 0;
 
     /// <summary>Returns whether it is time for a dialog that greets the player. If so, the interval until the next one begins.</summary>
     public static bool CanShowStartUpAlerts()
     {
-        float last = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_startUpAlert, 0f);
-        float now = (float)(Clock.UtcNow - greetingEpoch).TotalMinutes;
-        float since = StoredTime.GetElapsed(ref last, now, QEL_Constants.playerPref_startUpAlert);
-        if (!mustAskConsent && since <= MinutesBetweenGreetings) return false;
-        StoredTime.Set(ref last, now, QEL_Constants.playerPref_startUpAlert);
+        float lastGreetingMinutes = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_startUpAlert, 0f);
+        float currentMinutes = (float)(Clock.UtcNow - greetingEpoch).TotalMinutes;
+        float minutesSinceLast = StoredTime.GetElapsed(ref lastGreetingMinutes, currentMinutes, QEL_Constants.playerPref_startUpAlert);
+        if (!MustAskForConsent && minutesSinceLast <= MinutesBetweenGreetings) return false;
+        StoredTime.SetToNow(ref lastGreetingMinutes, currentMinutes, QEL_Constants.playerPref_startUpAlert);
         return true;
     }
 
@@ -168,7 +168,7 @@ public sealed partial class QEL_GameView
     /// <summary>
     /// Returns the dialog to show, as a <see cref="StartupAlertWin"/>: the question for consent if it hasn't been answered, otherwise a random one.
     /// </summary>
-    public static int Select_startupAlertWinType() => (int)(mustAskConsent
+    public static int Select_startupAlertWinType() => (int)(MustAskForConsent
         ? StartupAlertWin.Alert_GDPR
-        : GreetingDialogs.Pick(FireBaseGetStringValue("startupalert_alert_prob_v5"), pLeaderBoard?.isLogInSucess() ?? false, RandomStreams.Main));
+        : GreetingDialogs.ChooseRandom(FireBaseGetStringValue("startupalert_alert_prob_v5"), pLeaderBoard?.isLogInSucess() ?? false, RandomStreams.MainStream));
 }

@@ -13,17 +13,17 @@ internal static class AttackerPlan
     private const int MaxSearchSteps = 200;
 
     /// <summary>Returns the kind of attack. An attacker can only come running if a street goes straight on at the next junction.</summary>
-    internal static SurpriseAIplayerActions ChooseAction(bool straightOn, Draw draw)
+    internal static SurpriseAIplayerActions ChooseAttack(bool hasStreetAhead, RandomInRange randomInRange)
     {
         int percent;
-        do percent = draw(0, 100);
-        while (percent > 60 && !straightOn);
+        do percent = randomInRange(0, 100);
+        while (percent > 60 && !hasStreetAhead);
 
         if (percent > 60) return Run_Slide;
         return percent > 30 ? Idle_Distraction : stand_Throw;
     }
 
-    internal static Human_Animation_Types ChooseBlow(Draw draw) => (draw(0, 100) % 4) switch
+    internal static Human_Animation_Types ChooseBlowAnimation(RandomInRange randomInRange) => (randomInRange(0, 100) % 4) switch
     {
         0 => Human_Anim_Distract_punch,
         1 => Human_Anim_Rkick,
@@ -35,15 +35,15 @@ internal static class AttackerPlan
     /// Returns the distance from the start of a street at which the first gap between its objects has room for the attacker, or null.
     /// `findNextObject` returns the first object after a distance. `isFree` returns whether a distance is free of fixed arrangements of obstacles.
     /// </summary>
-    internal static float? FindGap(float length, Func<float, QEL_ObjInfo?> next, Predicate<float> free)
+    internal static float? FindGapDistance(float streetLength, Func<float, QEL_ObjInfo?> findNextObject, Predicate<float> isFree)
     {
-        float maxDistance = length - MinDistanceFromEnd;
+        float maxDistance = streetLength - MinDistanceFromEnd;
         float distance = MinDistanceFromStart, searchedTo = MinDistanceFromStart;
         for (int step = 0; step < MaxSearchSteps && distance < maxDistance; step++)
         {
             // If no object follows, the gap ends shortly before the end of the street.
             float gapEnd = maxDistance - 0.5f, nextGapStart = gapEnd;
-            if (next(searchedTo) is { } streetObject)
+            if (findNextObject(searchedTo) is { } streetObject)
             {
                 gapEnd = streetObject.fDistFrmStrtPnt - streetObject.fWidth / 2 - streetObject.fMinDstBwObj / 2;
                 nextGapStart = streetObject.fDistFrmStrtPnt + streetObject.fWidth / 2;
@@ -56,7 +56,7 @@ internal static class AttackerPlan
                 continue;
             }
             searchedTo = distance + 0.5f;
-            if (distance < maxDistance && free(distance)) return distance;
+            if (distance < maxDistance && isFree(distance)) return distance;
         }
         return null;
     }

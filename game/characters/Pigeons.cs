@@ -10,139 +10,139 @@ namespace Game;
 public sealed class Pigeons : Component
 {
     private const int MaxFlocks = 4, PigeonsPerFlock = 6;
-    private const float UpdateInterval = 0.25f;
+    private const float UpdateIntervalSeconds = 0.25f;
 
     private readonly List<Flock> flocks = [];
-    private SpawnPoints spots = null!;
+    private SpawnPoints spawnPoints = null!;
     private Deadline nextUpdate;
 
-    public override void OnStarted() => spots = new("Info/Pigeons");
+    public override void OnStarted() => spawnPoints = new("Info/Pigeons");
 
     public override void FrameStep()
     {
         // The pigeons don't move while a screen covers the town.
-        if (!QEL_GameView.Ready || Camera.Main is not { LayerMask: not 0 } camera) return;
+        if (!QEL_GameView.HasGameStarted || Camera.Main is not { LayerMask: not 0 } camera) return;
 
-        if (nextUpdate.HasPassed || spots.HasJumped(camera)) UpdateFlocks(camera);
+        if (nextUpdate.HasPassed || spawnPoints.HasCameraJumped(camera)) UpdateFlocks(camera);
         SceneObject hero = QEL_GameView.pHero.player;
-        foreach (Flock flock in flocks) flock.Step(hero.Position, hero.Forward);
+        foreach (Flock flock in flocks) flock.MovePigeons(hero.Position, hero.Forward);
     }
 
     private void UpdateFlocks(Camera camera)
     {
-        nextUpdate = Deadline.FromNow(UpdateInterval);
-        spots.SetCamera(camera, anew: flocks.Count < MaxFlocks);
+        nextUpdate = Deadline.FromNow(UpdateIntervalSeconds);
+        spawnPoints.UpdateCamera(camera, spawnsAnywhere: flocks.Count < MaxFlocks);
         if (flocks.Count < MaxFlocks) flocks.Add(CreateFlock());
         foreach (Flock flock in flocks)
         {
-            if (flock.Spot is { } spot)
+            if (flock.SpawnPoint is { } spawnPoint)
             {
-                bool hasLeft = flock.IsFlying ? flock.IsGone : !spots.IsInSight(spot);
-                if (hasLeft) flock.Leave();
+                bool hasLeft = flock.IsFlying ? flock.HasFlownAway : !spawnPoints.IsInSight(spawnPoint);
+                if (hasLeft) flock.HideAll();
             }
-            if (flock.Spot is null && spots.Free() is { } free) flock.Land(free);
+            if (flock.SpawnPoint is null && spawnPoints.FindFreePoint() is { } freePoint) flock.Land(freePoint);
         }
     }
 
     private Flock CreateFlock() =>
-        new([.. Enumerable.Range(0, PigeonsPerFlock).Select(i => new Pigeon(Content.Prefab("People/Pigeon")!.Create(Object), i))]);
+        new([.. Enumerable.Range(0, PigeonsPerFlock).Select(i => new Pigeon(Content.LoadPrefab("People/Pigeon")!.CreateObject(Object), i))]);
 
-    private sealed class Flock(Pigeon[] birds)
+    private sealed class Flock(Pigeon[] pigeons)
     {
-        private const float ScareDistance = 3.4f, SecondsInSight = 3;
+        private const float ScareDistance = 3.4f, MaxFlightSeconds = 3;
 
-        private double? fledTime;
+        private double? takeOffTime;
 
-        internal SpawnPoints.SpawnPoint? Spot { get; private set; }
-        internal bool IsFlying => fledTime is not null;
-        internal bool IsGone => Clock.SceneTime - fledTime > SecondsInSight;
+        internal SpawnPoints.SpawnPoint? SpawnPoint { get; private set; }
+        internal bool IsFlying => takeOffTime is not null;
+        internal bool HasFlownAway => Clock.SceneTime - takeOffTime > MaxFlightSeconds;
 
-        internal void Land(SpawnPoints.SpawnPoint spot)
+        internal void Land(SpawnPoints.SpawnPoint spawnPoint)
         {
-            Spot = spot;
-            spot.IsTaken = true;
-            fledTime = null;
-            foreach (Pigeon bird in birds) bird.Land(spot);
+            SpawnPoint = spawnPoint;
+            spawnPoint.IsTaken = true;
+            takeOffTime = null;
+            foreach (Pigeon pigeon in pigeons) pigeon.Land(spawnPoint);
         }
 
-        internal void Leave()
+        internal void HideAll()
         {
-            Spot!.IsTaken = false;
-            Spot = null;
-            foreach (Pigeon bird in birds) bird.Hide();
+            SpawnPoint!.IsTaken = false;
+            SpawnPoint = null;
+            foreach (Pigeon pigeon in pigeons) pigeon.Hide();
         }
 
-        internal void Step(Vector3 hero, Vector3 ahead)
+        internal void MovePigeons(Vector3 heroPosition, Vector3 heroDirection)
         {
-            if (Spot is null) return;
+            if (SpawnPoint is null) return;
 
-            if (fledTime is null && QEL_Hero.bStrtButton && Vector3.Distance(hero, Spot.Position) < ScareDistance) fledTime = Clock.SceneTime;
-            foreach (Pigeon bird in birds)
+            if (takeOffTime is null && QEL_Hero.bStrtButton && Vector3.Distance(heroPosition, SpawnPoint.Position) < ScareDistance) takeOffTime = Clock.SceneTime;
+            foreach (Pigeon pigeon in pigeons)
             {
-                if (fledTime is { } start) bird.Fly((float)(Clock.SceneTime - start), ahead);
-                else bird.Peck();
+                if (takeOffTime is { } start) pigeon.Fly((float)(Clock.SceneTime - start), heroDirection);
+                else pigeon.Peck();
             }
         }
     }
 
-    private sealed class Pigeon(SceneObject body, int number)
+    private sealed class Pigeon(SceneObject bodyObject, int index)
     {
-        private const float Spacing = 0.13f, WingBeatsPerSecond = 5.5f, WingSwingDegrees = 62;
+        private const float SpacingOnGround = 0.13f, WingBeatsPerSecond = 5.5f, WingSwingDegrees = 62;
 
         // High enough for the pigeons to leave the picture before the hero reaches them.
         private const float ClimbAcceleration = 0.4f;
 
-        private readonly SceneObject left = body.FindChild("Left")!, right = body.FindChild("Right")!;
+        private readonly SceneObject leftWing = bodyObject.FindChild("Left")!, rightWing = bodyObject.FindChild("Right")!;
 
         // Makes the movements of each pigeon in a flock a little different.
-        private readonly float phase = number * 2.4f;
-        private Vector3 home, fromWall, velocity;
+        private readonly float movementPhase = index * 2.4f;
+        private Vector3 landingPosition, directionFromWall, flightVelocity;
 
-        internal void Land(SpawnPoints.SpawnPoint spot)
+        internal void Land(SpawnPoints.SpawnPoint spawnPoint)
         {
-            home = spot.Position + new Vector3(MathF.Sin(phase), 0, MathF.Cos(phase)) * (Spacing * MathF.Sqrt(number));
-            fromWall = Vector3.Transform(WorldSpace.Forward, WorldSpace.CreateRotation(WorldSpace.Up, spot.Heading));
-            velocity = Vector3.Zero;
-            body.Position = home;
-            body.IsActive = true;
-            SpreadWings(0);
+            landingPosition = spawnPoint.Position + new Vector3(MathF.Sin(movementPhase), 0, MathF.Cos(movementPhase)) * (SpacingOnGround * MathF.Sqrt(index));
+            directionFromWall = Vector3.Transform(WorldSpace.Forward, WorldSpace.CreateRotation(WorldSpace.Up, spawnPoint.HeadingDegrees));
+            flightVelocity = Vector3.Zero;
+            bodyObject.Position = landingPosition;
+            bodyObject.IsActive = true;
+            SetWingAngle(0);
         }
 
-        internal void Hide() => body.IsActive = false;
+        internal void Hide() => bodyObject.IsActive = false;
 
         internal void Peck()
         {
-            float down = Math.Max(0, (float)Math.Sin(Clock.SceneTime * 3.1 + phase * 3));
-            body.Angles = new(38 * MathF.Pow(down, 6), phase * 57 + 25 * (float)Math.Sin(Clock.SceneTime * 0.5 + phase), 0);
+            float headDown = Math.Max(0, (float)Math.Sin(Clock.SceneTime * 3.1 + movementPhase * 3));
+            bodyObject.Angles = new(38 * MathF.Pow(headDown, 6), movementPhase * 57 + 25 * (float)Math.Sin(Clock.SceneTime * 0.5 + movementPhase), 0);
         }
 
         /// <summary>Moves the pigeon up and away, over the street ahead of the hero.</summary>
-        internal void Fly(float seconds, Vector3 ahead)
+        internal void Fly(float secondsSinceTakeOff, Vector3 heroDirection)
         {
             // The pigeons of a flock take off shortly after each other.
-            float time = seconds - 0.05f * number;
-            if (time < 0) return;
-            if (velocity == Vector3.Zero)
+            float flightSeconds = secondsSinceTakeOff - 0.05f * index;
+            if (flightSeconds < 0) return;
+            if (flightVelocity == Vector3.Zero)
             {
-                velocity = (ahead with { Y = 0 }).Normalized() * (4.2f + 0.5f * MathF.Sin(phase))
-                    + fromWall * (0.55f + 0.25f * MathF.Sin(phase * 5))
-                    + WorldSpace.Up * (0.95f + 0.25f * MathF.Cos(phase * 3));
+                flightVelocity = (heroDirection with { Y = 0 }).Normalized() * (4.2f + 0.5f * MathF.Sin(movementPhase))
+                    + directionFromWall * (0.55f + 0.25f * MathF.Sin(movementPhase * 5))
+                    + WorldSpace.Up * (0.95f + 0.25f * MathF.Cos(movementPhase * 3));
             }
             // A pigeon first jumps up, and then gains speed.
-            Vector3 climb = WorldSpace.Up * (Math.Min(time, 0.35f) + ClimbAcceleration * time * time);
-            body.Position = home + velocity * (time * time / (time + 0.3f)) + climb;
-            body.Angles = new(34, MathF.Atan2(velocity.X, velocity.Z) / WorldSpace.RadiansPerDegree, 12 * MathF.Sin(phase));
-            SpreadWings(WingSwingDegrees * MathF.Cos(time * WingBeatsPerSecond * MathF.Tau) + 12);
+            Vector3 climb = WorldSpace.Up * (Math.Min(flightSeconds, 0.35f) + ClimbAcceleration * flightSeconds * flightSeconds);
+            bodyObject.Position = landingPosition + flightVelocity * (flightSeconds * flightSeconds / (flightSeconds + 0.3f)) + climb;
+            bodyObject.Angles = new(34, MathF.Atan2(flightVelocity.X, flightVelocity.Z) / WorldSpace.RadiansPerDegree, 12 * MathF.Sin(movementPhase));
+            SetWingAngle(WingSwingDegrees * MathF.Cos(flightSeconds * WingBeatsPerSecond * MathF.Tau) + 12);
         }
 
         /// <summary>Sets the angle of the spread wings. At 0 they are hidden, because the body's model has folded wings.</summary>
-        private void SpreadWings(float degrees)
+        private void SetWingAngle(float degrees)
         {
             bool isFlying = degrees != 0;
-            left.IsActive = right.IsActive = isFlying;
+            leftWing.IsActive = rightWing.IsActive = isFlying;
             if (!isFlying) return;
-            left.LocalAngles = new(0, 0, -degrees);
-            right.LocalAngles = new(0, 0, degrees);
+            leftWing.LocalAngles = new(0, 0, -degrees);
+            rightWing.LocalAngles = new(0, 0, degrees);
         }
     }
 }

@@ -8,10 +8,10 @@ namespace Game;
 public sealed partial class QEL_AIPlayer
 {
     // The distances of an obstacle at which the robber starts to jump or slide.
-    private const float MaxMoveDistance = 1.05f, MinMoveDistance = 0.75f;
-    private const float PitJumpDistance = 1.6f, LatestJumpDistance = 0.4f;
+    private const float MaxHurdleReactionDistance = 1.05f, MinHurdleReactionDistance = 0.75f;
+    private const float MaxPitJumpDistance = 1.6f, LatestPitJumpDistance = 0.4f;
 
-    private const float HalfAttackerWidth = 0.2f, MinLaneChangeSeconds = 0.1f, TimeTolerance = 0.05f;
+    private const float HalfAttackerWidth = 0.2f, MinLaneChangeSeconds = 0.1f, LaneChangeToleranceSeconds = 0.05f;
 
     // The progress of the jump and slide animations, from 0 to 1, at which the robber leaves the ground and at which he has landed.
     private const float TakeOffProgress = 0.1f, LandingProgress = 0.5f;
@@ -24,35 +24,35 @@ public sealed partial class QEL_AIPlayer
 
     private void avoidObstacles()
     {
-        QEL_PathInfo p = Path;
+        QEL_PathInfo path = RobberPath;
         AI_playerCollisionStates = AI_CheckCollisions(
-            p.fDistFrmStrtPnt, AI_Player!.Position, AI_offset_Laneoffset, p.bTraverseReverse,
-            p.pathLength[p.currentPathIndex], p.speed, p.currentPathIndex);
+            path.fDistFrmStrtPnt, AI_Player!.Position, AI_offset_Laneoffset, path.bTraverseReverse,
+            path.pathLength[path.currentPathIndex], path.speed, path.currentPathIndex);
         switch ((Collision_Based_Anim_Type)AI_playerCollisionStates)
         {
-            case Collision_Type_Jump or Collision_Type_Pit: move(Human_Anim_Jumping); break;
-            case Collision_Type_Slide: move(Human_Anim_Sliding); break;
+            case Collision_Type_Jump or Collision_Type_Pit: StartJumpOrSlide(Human_Anim_Jumping); break;
+            case Collision_Type_Slide: StartJumpOrSlide(Human_Anim_Sliding); break;
         }
     }
 
-    private static string AnimationStateOf(Human_Animation_Types move) => move == Human_Anim_Jumping ? "Jump" : "Sliding";
+    private static string GetAnimationState(Human_Animation_Types jumpOrSlide) => jumpOrSlide == Human_Anim_Jumping ? "Jump" : "Sliding";
 
     // Starts a jump or slide.
-    private static void move(Human_Animation_Types how)
+    private static void StartJumpOrSlide(Human_Animation_Types jumpOrSlide)
     {
-        string animation = AnimationStateOf(how);
+        string animation = GetAnimationState(jumpOrSlide);
         // If a second jump or slide follows directly, its animation starts at the moment in which the robber leaves the ground.
-        bool isRepeated = State == how && BodyAnimator.IsInState(animation) && BodyAnimator.StateProgress > LandingProgress - TakeOffProgress;
-        if (isRepeated) BodyAnimator.Play(animation, start: TakeOffProgress);
-        State = how;
+        bool isRepeated = AnimationState == jumpOrSlide && BodyAnimator.IsInState(animation) && BodyAnimator.StateProgress > LandingProgress - TakeOffProgress;
+        if (isRepeated) BodyAnimator.Play(animation, startProgress: TakeOffProgress);
+        AnimationState = jumpOrSlide;
     }
 
     // Whether the current jump or slide lasts until the robber is past an object at this distance.
-    private static bool WillPass(float ahead, Human_Animation_Types how)
+    private static bool WillPassObject(float distanceToObject, Human_Animation_Types jumpOrSlide)
     {
-        if (State != how) return false;
+        if (AnimationState != jumpOrSlide) return false;
         if (BodyAnimator.IsChangingState) return true;
-        return (LandingProgress - BodyAnimator.StateProgress) * BodyAnimator.GetStateDuration(AnimationStateOf(how)) * Path.speed > ahead;
+        return (LandingProgress - BodyAnimator.StateProgress) * BodyAnimator.GetStateDuration(GetAnimationState(jumpOrSlide)) * RobberPath.speed > distanceToObject;
     }
 
     /// <summary>Starts a lane change if the robber needs one, and returns whether he has to jump or slide now.</summary>
@@ -61,59 +61,59 @@ public sealed partial class QEL_AIPlayer
     {
         if (IsAtEndGate)
         {
-            Path.speed *= 1.25f;
-            changeLane(0);
+            RobberPath.speed *= 1.25f;
+            SetDestinationLane(0);
             return (int)Collision_Type_Slide;
         }
-        if (!Path.InAlley)
+        if (!RobberPath.IsInAlley)
         {
-            laneObstacles.Collect(ObjListInCurPathOfAIPlayer, Path);
-            addAttacker();
-            stepAside(Avoidance);
+            laneObstacles.CollectFrom(ObjListInCurPathOfAIPlayer, RobberPath);
+            AddAttackerAsObstacle();
+            AvoidObstaclesInLane(Avoidance);
         }
-        foreach (QEL_ObjInfo thing in ObjListInCurPathOfAIPlayer)
+        foreach (QEL_ObjInfo streetObject in ObjListInCurPathOfAIPlayer)
         {
-            if (thing.nPathId != AIPlayerPathID) continue;
-            float ahead = (TravRev ? TotPathLength - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt) - PlayerdistFrmStrtPnt;
-            float offsetThere = offset == AI_DestinationOffset ? offset : LaneAfter(ahead);
-            float aside = MathF.Abs(thing.fOffset - (TravRev ? -offsetThere : offsetThere)) - thing.fLength / 2;
-            if (RequiredMove(thing, ahead, aside) is { } move) return (int)move;
+            if (streetObject.nPathId != AIPlayerPathID) continue;
+            float distanceAhead = (TravRev ? TotPathLength - streetObject.fDistFrmStrtPnt : streetObject.fDistFrmStrtPnt) - PlayerdistFrmStrtPnt;
+            float offsetThere = offset == AI_DestinationOffset ? offset : PredictLaneOffset(distanceAhead);
+            float sidewaysDistance = MathF.Abs(streetObject.fOffset - (TravRev ? -offsetThere : offsetThere)) - streetObject.fLength / 2;
+            if (GetRequiredMove(streetObject, distanceAhead, sidewaysDistance) is { } requiredMove) return (int)requiredMove;
         }
         makeWayForSpeedingHero();
         return (int)Collision_Type_Escape;
     }
 
     // Returns the lane offset that the robber will have after this distance, while he is changing lanes.
-    private static float LaneAfter(float distance)
+    private static float PredictLaneOffset(float distance)
     {
-        float progress = (fTimeOffsetChange + Math.Max(0, distance) / Path.speed) / fTarTime;
+        float progress = (fTimeOffsetChange + Math.Max(0, distance) / RobberPath.speed) / fTarTime;
         return progress >= 1 ? AI_DestinationOffset : AI_fprevOffet + (AI_DestinationOffset - AI_fprevOffet) * progress;
     }
 
     private static bool IsAtEndGate =>
-        pHero.OnMission && pHero.bMissionManualEnding && pHero.missionEndWall is { IsDestroyed: false } && IsHeroOnSameStreet
-        && Path.fDistFrmStrtPnt > QEL_Constants.nDistBtwHero_MissionEndGate - 4 && Path.fDistFrmStrtPnt < QEL_Constants.nDistBtwHero_MissionEndGate - 3.8f;
+        pHero.IsInMission && pHero.bMissionManualEnding && pHero.missionEndWall is { IsDestroyed: false } && IsHeroOnSameStreet
+        && RobberPath.fDistFrmStrtPnt > QEL_Constants.nDistBtwHero_MissionEndGate - 4 && RobberPath.fDistFrmStrtPnt < QEL_Constants.nDistBtwHero_MissionEndGate - 3.8f;
 
     // Returns whether the robber has to jump over or slide under an object now, or null if neither is necessary.
-    private static Collision_Based_Anim_Type? RequiredMove(QEL_ObjInfo thing, float ahead, float aside)
+    private static Collision_Based_Anim_Type? GetRequiredMove(QEL_ObjInfo streetObject, float distanceAhead, float sidewaysDistance)
     {
-        float nearEdge = ahead - thing.fWidth / 2;
-        if (!thing.IsDynamic)
+        float nearEdge = distanceAhead - streetObject.fWidth / 2;
+        if (!streetObject.IsDynamic)
         {
-            bool isPitInLane = thing is { Kind: Collision_Type_Pit, fOffset: 0 } && aside <= QEL_Constants.AIPlayerWidth / 3;
-            if (!isPitInLane || ahead < 0 || nearEdge > PitJumpDistance) return null;
+            bool isPitInLane = streetObject is { Kind: Collision_Type_Pit, fOffset: 0 } && sidewaysDistance <= QEL_Constants.AIPlayerWidth / 3;
+            if (!isPitInLane || distanceAhead < 0 || nearEdge > MaxPitJumpDistance) return null;
             // If the robber jumped too early, he would land in the pit.
-            float farEdge = ahead + thing.fWidth / 2;
-            float jumpDistance = LandingProgress * BodyAnimator.GetStateDuration(AnimationStateOf(Human_Anim_Jumping)) * Path.speed;
-            bool isTimeToJump = farEdge < jumpDistance || nearEdge < LatestJumpDistance;
-            return isTimeToJump && !WillPass(farEdge, Human_Anim_Jumping) ? Collision_Type_Jump : null;
+            float farEdge = distanceAhead + streetObject.fWidth / 2;
+            float jumpDistance = LandingProgress * BodyAnimator.GetStateDuration(GetAnimationState(Human_Anim_Jumping)) * RobberPath.speed;
+            bool isTimeToJump = farEdge < jumpDistance || nearEdge < LatestPitJumpDistance;
+            return isTimeToJump && !WillPassObject(farEdge, Human_Anim_Jumping) ? Collision_Type_Jump : null;
         }
 
-        if (aside > 0 || nearEdge > MaxMoveDistance || ahead < MinMoveDistance) return null;
-        return thing.Kind switch
+        if (sidewaysDistance > 0 || nearEdge > MaxHurdleReactionDistance || distanceAhead < MinHurdleReactionDistance) return null;
+        return streetObject.Kind switch
         {
-            Collision_Type_Jump when !WillPass(ahead, Human_Anim_Jumping) => Collision_Type_Jump,
-            Collision_Type_Slide when !WillPass(ahead, Human_Anim_Sliding) => Collision_Type_Slide,
+            Collision_Type_Jump when !WillPassObject(distanceAhead, Human_Anim_Jumping) => Collision_Type_Jump,
+            Collision_Type_Slide when !WillPassObject(distanceAhead, Human_Anim_Sliding) => Collision_Type_Slide,
             _ => null,
         };
     }
@@ -121,32 +121,32 @@ public sealed partial class QEL_AIPlayer
     // ---- Changing lanes before an obstacle
 
     // Adds the attacker to the obstacles, if he is on the robber's street.
-    private void addAttacker()
+    private void AddAttackerAsObstacle()
     {
-        if (!pHero.isSurpriseAiAvailable || QEL_SurpriseAIplayer.Surprise_PlayerObj is not { } attacker || attacker.currentPathIndex != Path.currentPathIndex)
+        if (!pHero.isSurpriseAiAvailable || QEL_SurpriseAIplayer.Surprise_PlayerObj is not { } attacker || attacker.currentPathIndex != RobberPath.currentPathIndex)
             return;
         float distance = attacker.fDistFrmStrtPnt, laneOffset = QEL_SurpriseAIplayer.offset_Laneoffset;
-        bool isOpposite = attacker.bTraverseReverse != Path.bTraverseReverse;
+        bool isOpposite = attacker.bTraverseReverse != RobberPath.bTraverseReverse;
         if (isOpposite)
         {
-            distance = Path.pathLength[Path.currentPathIndex] - distance;
+            distance = RobberPath.pathLength[RobberPath.currentPathIndex] - distance;
             laneOffset = -laneOffset;
         }
         laneObstacles.Add(distance, HalfAttackerWidth, laneOffset, HalfAttackerWidth, AvoidanceKind.GoRound);
     }
 
-    private ObstacleAvoidance Avoidance => new(laneObstacles, Path.fDistFrmStrtPnt, AI_offset_Laneoffset, LaneWidth);
+    private ObstacleAvoidance Avoidance => new(laneObstacles, RobberPath.fDistFrmStrtPnt, AI_offset_Laneoffset, LaneWidth);
 
-    private static float LaneChangeDistance => Path.speed * fTarTime;
+    private static float LaneChangeDistance => RobberPath.speed * fTarTime;
 
     // Changes to a free lane if an obstacle requires it.
-    private static void stepAside(ObstacleAvoidance look)
+    private static void AvoidObstaclesInLane(ObstacleAvoidance avoidance)
     {
-        if (look.FindRequiredLane(AI_DestinationOffset, LaneChangeDistance, Path.bTraverseReverse) is not var (requiredLane, distance)) return;
+        if (avoidance.FindRequiredLane(AI_DestinationOffset, LaneChangeDistance, RobberPath.bTraverseReverse) is not var (requiredLane, distance)) return;
         // The time that the lane change must already have taken, so that it ends before the obstacle.
-        float requiredElapsed = fTarTime - distance / Path.speed;
-        if (requiredLane != AI_DestinationOffset) changeLane(requiredLane);
-        else if (requiredElapsed < fTimeOffsetChange + TimeTolerance) return;
+        float requiredElapsed = fTarTime - distance / RobberPath.speed;
+        if (requiredLane != AI_DestinationOffset) SetDestinationLane(requiredLane);
+        else if (requiredElapsed < fTimeOffsetChange + LaneChangeToleranceSeconds) return;
 
         // If there is less time than a lane change normally takes, skip its first part. The start offset is
         // recalculated, so that the robber continues from his current offset and doesn't jump sideways.
@@ -160,15 +160,15 @@ public sealed partial class QEL_AIPlayer
     {
         if (!pHero.bSpdInc || !IsHeroOnSameStreet) return;
 
-        bool isSameDirection = HeroPath.bTraverseReverse == Path.bTraverseReverse;
+        bool isSameDirection = HeroPath.bTraverseReverse == RobberPath.bTraverseReverse;
         if (!isSameDirection)
         {
-            if (pHero.offset_Laneoffset == -AI_offset_Laneoffset) changeLane(AI_offset_Laneoffset == 0 ? -LaneWidth : -AI_offset_Laneoffset);
+            if (pHero.offset_Laneoffset == -AI_offset_Laneoffset) SetDestinationLane(AI_offset_Laneoffset == 0 ? -LaneWidth : -AI_offset_Laneoffset);
             return;
         }
-        float lead = Path.fDistFrmStrtPnt - HeroPath.fDistFrmStrtPnt;
+        float lead = RobberPath.fDistFrmStrtPnt - HeroPath.fDistFrmStrtPnt;
         if (AI_offset_Laneoffset != pHero.offset_Laneoffset || lead is not (> 0.25f and < 2)) return;
-        float heroOffset = Path.bTraverseReverse ? -pHero.offset_Laneoffset : pHero.offset_Laneoffset;
-        changeLane(FindDestinationOffset(AI_offset_Laneoffset, heroOffset, LaneWidth, Path.bTraverseReverse));
+        float heroOffset = RobberPath.bTraverseReverse ? -pHero.offset_Laneoffset : pHero.offset_Laneoffset;
+        SetDestinationLane(FindDestinationOffset(AI_offset_Laneoffset, heroOffset, LaneWidth, RobberPath.bTraverseReverse));
     }
 }

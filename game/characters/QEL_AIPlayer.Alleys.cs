@@ -8,70 +8,70 @@ namespace Game;
 // the alley, and pulls down objects that lean against the walls, so that they fall into the hero's way.
 public sealed partial class QEL_AIPlayer
 {
-    private const float DistanceBetweenPushes = 5, MinHeroDistance = 2.9f, RoomForPush = 4.4f;
-    private const float AfterTurnSeconds = 1.5f, SecondsBeforeFirstPush = 2;
+    private const float MinDistanceBetweenPulls = 5, MinHeroDistanceForPull = 2.9f, FreeDistanceForPull = 4.4f;
+    private const float MinSecondsAfterTurn = 1.5f, SecondsBeforeFirstPull = 2;
 
     /// <summary>The object that the robber is pulling down.</summary>
     public static SceneObject? triggerObj;
 
     public override void OnOverlapBegan(Collider other)
     {
-        SceneObject thing = other.Object;
-        if (thing is { Tag: QEL_Constants.Tag_SingleLaneAIPassingObj, Name: "AIActionTrigger" }) passBox(thing.Parent?.Name);
-        else if (CanPush(thing)) pushObject(thing);
+        SceneObject touchedObject = other.Object;
+        if (touchedObject is { Tag: QEL_Constants.Tag_SingleLaneAIPassingObj, Name: "AIActionTrigger" }) EvadeCarriedBox(touchedObject.Parent?.Name);
+        else if (CanPullDown(touchedObject)) PullDownObject(touchedObject);
     }
 
     // Jumps over a box that is held low, and slides under one that is held high.
-    private static void passBox(string? held)
+    private static void EvadeCarriedBox(string? boxState)
     {
-        if (held == nameof(HandBoxState.Drop)) State = Human_Anim_Jumping;
-        else if (held is nameof(HandBoxState.Lift) or nameof(HandBoxState.Lift_1)) State = Human_Anim_Sliding;
+        if (boxState == nameof(HandBoxState.Drop)) AnimationState = Human_Anim_Jumping;
+        else if (boxState is nameof(HandBoxState.Lift) or nameof(HandBoxState.Lift_1)) AnimationState = Human_Anim_Sliding;
     }
 
-    private static void pushObject(SceneObject thing)
+    private static void PullDownObject(SceneObject leaningObject)
     {
-        pAIPlayerAnimController!.setBool("MirrorAnim", AI_Player!.ToLocal(thing.Position).X <= 0);
+        pAIPlayerAnimController!.setBool("MirrorAnim", AI_Player!.WorldToLocal(leaningObject.Position).X <= 0);
         BodyAnimator.SetParameter("GrabSpeed", HeroPath.speed / 3);
-        State = Human_Anim_GrabObstacle;
-        speedBeforePusing = Path.speed;
-        triggerObj = thing;
+        AnimationState = Human_Anim_GrabObstacle;
+        speedBeforePusing = RobberPath.speed;
+        triggerObj = leaningObject;
     }
 
-    private bool CanPush(SceneObject thing) =>
-        thing.Tag == QEL_Constants.Tag_SingleLaneAIObj && thing.Children.Count > 0 && Path.InAlley
+    private bool CanPullDown(SceneObject leaningObject) =>
+        leaningObject.Tag == QEL_Constants.Tag_SingleLaneAIObj && leaningObject.Children.Count > 0 && RobberPath.IsInAlley
         && IsRunningFreely && IsHeroFollowing && !pHero.bNextAIPlayerGonnaPickPurse
-        && Path.fTotDistTraveled - Path.obj_push_point_dist > DistanceBetweenPushes
-        && QEL_Hero.Now - lastTurnTIme >= AfterTurnSeconds
-        && Vector3.Dot(AI_Player!.Position - thing.Position, AI_movingDirOfPlayer) <= 0
-        && HasRoom(thing.Position);
+        && RobberPath.fTotDistTraveled - RobberPath.obj_push_point_dist > MinDistanceBetweenPulls
+        && QEL_Hero.GameTime - lastTurnTIme >= MinSecondsAfterTurn
+        && Vector3.Dot(AI_Player!.Position - leaningObject.Position, AI_movingDirOfPlayer) <= 0
+        && HasFreeSpaceAround(leaningObject.Position);
 
     private static bool IsRunningFreely =>
-        State == Human_Anim_Running && BodyAnimator.IsInState("Running") && !BodyAnimator.IsChangingState
-        && !bUTurnAnimationPlaying && Path.nEnergyMeter > TiredEnergy;
+        AnimationState == Human_Anim_Running && BodyAnimator.IsInState("Running") && !BodyAnimator.IsChangingState
+        && !bUTurnAnimationPlaying && RobberPath.nEnergyMeter > LowEnergy;
 
     // Whether the hero will run past the robber's current position, and is far enough behind to see the object fall.
     private static bool IsHeroFollowing
     {
         get
         {
-            if (QEL_Hero.Now - QEL_GameView.tapToContinueTime < SecondsBeforeFirstPush || QEL_Hero.WasJustRevived
-                || MathF.Abs(HeroPath.fDistFrmStrtPnt - Path.fDistFrmStrtPnt) < MinHeroDistance) return false;
+            if (QEL_Hero.GameTime - QEL_GameView.tapToContinueTime < SecondsBeforeFirstPull || QEL_Hero.WasJustRevived
+                || MathF.Abs(HeroPath.fDistFrmStrtPnt - RobberPath.fDistFrmStrtPnt) < MinHeroDistanceForPull) return false;
             return IsHeroOnSameStreet
-                ? HeroPath.bTraverseReverse == Path.bTraverseReverse
-                : HeroPath.getAdjPathID(HeroPath.currentPathIndex, HeroPath.bTravRevFrPrevPath, 0) == Path.currentPathIndex;
+                ? HeroPath.bTraverseReverse == RobberPath.bTraverseReverse
+                : HeroPath.getAdjPathID(HeroPath.currentPathIndex, HeroPath.bTravRevFrPrevPath, 0) == RobberPath.currentPathIndex;
         }
     }
 
     // Whether no other obstacle is so near that the hero could not get past both.
-    private static bool HasRoom(Vector3 place)
+    private static bool HasFreeSpaceAround(Vector3 position)
     {
-        foreach (QEL_ObjInfo other in ObjListInCurPathOfAIPlayer)
-            if (Near(other.ObjPos)) return false;
-        foreach (SceneObject carrier in HeroPath.pStreets[Path.currentPathIndex].Children)
-            if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj && carrier.FindChild("1") is { Children.Count: > 0 } porter && Near(porter.Position))
+        foreach (QEL_ObjInfo streetObject in ObjListInCurPathOfAIPlayer)
+            if (IsNear(streetObject.ObjPos)) return false;
+        foreach (SceneObject carrier in HeroPath.pStreets[RobberPath.currentPathIndex].Children)
+            if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj && carrier.FindChild("1") is { Children.Count: > 0 } porter && IsNear(porter.Position))
                 return false;
         return true;
 
-        bool Near(Vector3 thing) => Vector3.Distance(thing, place) < RoomForPush;
+        bool IsNear(Vector3 objectPosition) => Vector3.Distance(objectPosition, position) < FreeDistanceForPull;
     }
 }

@@ -7,7 +7,7 @@ namespace Game;
 // What happens when balls and bottles hit the robber.
 public sealed partial class QEL_AIPlayer
 {
-    private const float ShardSeconds = 4;
+    private const float ShardLifetimeSeconds = 4;
 
     /// <summary>Whether the animation of a hit is playing.</summary>
     public static bool AI_Attacked;
@@ -23,9 +23,9 @@ public sealed partial class QEL_AIPlayer
 
     public void CallAIAnimationOverride() => AI_AnimOverRider = Object.Get<Animator>();
 
-    private void setHitClip(string clip) => AI_AnimOverRider?.SetSlotClip("attacked", clip);
+    private void SetHitAnimation(string clipName) => AI_AnimOverRider?.SetSlotClip("attacked", clipName);
 
-    private static string HitClipFor(string thing) => thing switch
+    private static string GetHitClipName(string objectName) => objectName switch
     {
         "700" or "701" or "702" or "500" => pHero.AttackAnim1,
         "703" or "704" or "501" => pHero.AttackAnim2,
@@ -33,7 +33,7 @@ public sealed partial class QEL_AIPlayer
         _ => pHero.DefaultAttackClip,
     };
 
-    private static void clearHits()
+    private static void ResetHitState()
     {
         AI_Attacked = bAttacked = false;
         dAttackedTotTime = 2;
@@ -42,97 +42,97 @@ public sealed partial class QEL_AIPlayer
 
     public override void OnCollision(Collider other)
     {
-        SceneObject thing = (other.Object.FindInParents<Body>() ?? (Component)other).Object;
-        if (thing.Position.NearlyEquals(lastCollidedEnergyItemPos)) return;
-        lastCollidedEnergyItemPos = thing.Position;
-        bool thrown = thing.Tag == QEL_Constants.Tag_ThrowObj;
-        if (!thrown && thing.Tag != QEL_Constants.Tag_KickObj) return;
+        SceneObject hitObject = (other.Object.FindInParents<Body>() ?? (Component)other).Object;
+        if (hitObject.Position.NearlyEquals(lastCollidedEnergyItemPos)) return;
+        lastCollidedEnergyItemPos = hitObject.Position;
+        bool isThrown = hitObject.Tag == QEL_Constants.Tag_ThrowObj;
+        if (!isThrown && hitObject.Tag != QEL_Constants.Tag_KickObj) return;
 
-        CollidedBottleTypeName = thing.Name;
-        setHitClip(HitClipFor(thing.Name));
-        State = Human_Anim_Attacked;
+        CollidedBottleTypeName = hitObject.Name;
+        SetHitAnimation(GetHitClipName(hitObject.Name));
+        AnimationState = Human_Anim_Attacked;
         AI_Attacked = true;
-        showHit(thing.Position);
-        EnergyMeterCalcFrEnemy(thing.Tag);
-        if (thrown) hitByBottle(other, thing);
-        else hitByBall(thing);
+        ShowHitEffect(hitObject.Position);
+        EnergyMeterCalcFrEnemy(hitObject.Tag);
+        if (isThrown) OnHitByBottle(other, hitObject);
+        else OnHitByBall(hitObject);
     }
 
-    private void hitByBottle(Collider contact, SceneObject bottle)
+    private void OnHitByBottle(Collider bottleCollider, SceneObject bottle)
     {
-        BottleHittedCrackAnimation(contact);
+        BottleHittedCrackAnimation(bottleCollider);
         spdCalc_inAttackedState(0);
-        scoreInRace(ChallengesTypes.CT_Throw, bottle);
-        count(ref pHero.nTot_ThrowCount, QEL_Constants.playerPref_ThrowCount, 6);
+        AddRacePointForHit(ChallengesTypes.CT_Throw, bottle);
+        IncreaseHitCount(ref pHero.nTot_ThrowCount, QEL_Constants.playerPref_ThrowCount, 6);
         bottle.IsActive = false;
     }
 
-    private void hitByBall(SceneObject ball)
+    private void OnHitByBall(SceneObject ball)
     {
-        bool plastic = ball.Name == "503";
-        pHero.playSound(plastic ? SoundIdx.Sud_Obj_PlasticBallHit : SoundIdx.Sud_Obj_Ballhit);
-        pHero.playSound(plastic ? SoundIdx.Sound_PlasticHit : SoundIdx.Sound_BallHit);
-        if (ball.Get<QEL_KickObjects>() is { } flight)
+        bool isPlastic = ball.Name == "503";
+        pHero.playSound(isPlastic ? SoundIdx.Sud_Obj_PlasticBallHit : SoundIdx.Sud_Obj_Ballhit);
+        pHero.playSound(isPlastic ? SoundIdx.Sound_PlasticHit : SoundIdx.Sound_BallHit);
+        if (ball.Get<QEL_KickObjects>() is { } ballFlight)
         {
             if (ball.Get<Body>() is { } body) body.Velocity = Vector3.Zero;
-            flight.didCollide = true;
-            if (ball.Get<CapsuleCollider>() is { } shape) shape.IsEnabled = false;
+            ballFlight.didCollide = true;
+            if (ball.Get<CapsuleCollider>() is { } ballCollider) ballCollider.IsEnabled = false;
         }
         spdCalc_inAttackedState(1);
-        scoreInRace(ChallengesTypes.CT_Kick, ball);
-        count(ref pHero.nTot_KickCount, QEL_Constants.playerPref_KickCount, 4);
+        AddRacePointForHit(ChallengesTypes.CT_Kick, ball);
+        IncreaseHitCount(ref pHero.nTot_KickCount, QEL_Constants.playerPref_KickCount, 4);
     }
 
-    private static void scoreInRace(ChallengesTypes kind, SceneObject thing)
+    private static void AddRacePointForHit(ChallengesTypes hitKind, SceneObject hitObject)
     {
-        if (QEL_Hero.Racing && pHero.IsOnMission(MissionTypes.MT_Challenges) && pHero.pMissionData.nChallengesInnerItemType == (int)kind)
-            QEL_Hero.addRacePoint(thing.Position);
+        if (QEL_Hero.IsInRace && pHero.IsMissionOfType(MissionTypes.MT_Challenges) && pHero.pMissionData.nChallengesInnerItemType == (int)hitKind)
+            QEL_Hero.addRacePoint(hitObject.Position);
     }
 
-    private static void count(ref int hits, string key, int badge)
+    private static void IncreaseHitCount(ref int hitCount, string storageKey, int objectKind)
     {
-        hits++;
-        QEL_Preference.getInstance()._Set(key, hits);
-        QEL_Achivements.completeAchivements((int)Achivements_Type.AchiveGameObjectsUsed, hits, badge);
+        hitCount++;
+        QEL_Preference.getInstance()._Set(storageKey, hitCount);
+        QEL_Achivements.completeAchivements((int)Achivements_Type.AchiveGameObjectsUsed, hitCount, objectKind);
     }
 
     // ---- The energy that a hit costs
 
     public void EnergyMeterCalcFrEnemy(string tag)
     {
-        bool missionRace = QEL_Hero.Racing && pHero.OnMission;
-        Energy before = energy;
+        bool isMissionRace = QEL_Hero.IsInRace && pHero.IsInMission;
+        Energy before = RobberEnergy;
         // The loss of energy by a hit is spread over two seconds. If the last one is still going on, its rest is added to the new one.
-        DecreaseExtraEnergy = before.IsChanging ? before.Level - before.To : 0;
+        DecreaseExtraEnergy = before.IsChanging ? before.Level - before.TargetLevel : 0;
         float remaining = before.Level - DecreaseExtraEnergy;
-        if (pHero.InLesson) remaining = hitInLesson(remaining);
-        else if (pHero.IsOnMission(MissionTypes.MT_Challenges)) remaining = hitInChallenge(remaining, tag);
-        else if (!missionRace || pHero.IsOnMission(MissionTypes.MT_Catching)) remaining = Math.Max(Spent, remaining - calculateHitLoss(tag));
-        if (missionRace) return;
-        energy = before.WithChange(remaining - before.Level + DecreaseExtraEnergy);
-        lightEnergyBar();
+        if (pHero.IsInLesson) remaining = ReduceEnergyInLesson(remaining);
+        else if (pHero.IsMissionOfType(MissionTypes.MT_Challenges)) remaining = ReduceEnergyInChallenge(remaining, tag);
+        else if (!isMissionRace || pHero.IsMissionOfType(MissionTypes.MT_Catching)) remaining = Math.Max(MinEnergy, remaining - CalculateEnergyLoss(tag));
+        if (isMissionRace) return;
+        RobberEnergy = before.StartChange(remaining - before.Level + DecreaseExtraEnergy);
+        StartEnergyBarBlinking();
     }
 
-    private float calculateHitLoss(string tag)
+    private float CalculateEnergyLoss(string hitTag)
     {
-        float loss = ChooseDamageValue(CollidedBottleTypeName) * DamageFactor / HitsToFall(tag);
+        float loss = ChooseDamageValue(CollidedBottleTypeName) * HeroDamageFactor / GetHitsToFall(hitTag);
         int percent = (int)(loss * 100);
-        if (Path.nEnergyMeter >= loss) QEL_GameView.ShowEnergyReducedValue(percent, CollidedBottleTypeName);
+        if (RobberPath.nEnergyMeter >= loss) QEL_GameView.ShowEnergyReducedValue(percent, CollidedBottleTypeName);
         return loss;
     }
 
-    private static float DamageFactor => QEL_Hero.Racing ? 1 : HeroPath.DamageValue;
+    private static float HeroDamageFactor => QEL_Hero.IsInRace ? 1 : HeroPath.DamageValue;
 
     // Returns how many hits by bottles or balls bring the current robber down.
-    private static int HitsToFall(string tag)
+    private static int GetHitsToFall(string hitTag)
     {
         int[] hitsByRobber;
-        if (tag == QEL_Constants.Tag_ThrowObj) hitsByRobber = QEL_Constants.Wanted_Throw_Count;
-        else if (tag == QEL_Constants.Tag_KickObj) hitsByRobber = QEL_Constants.Wanted_Kick_Count;
+        if (hitTag == QEL_Constants.Tag_ThrowObj) hitsByRobber = QEL_Constants.Wanted_Throw_Count;
+        else if (hitTag == QEL_Constants.Tag_KickObj) hitsByRobber = QEL_Constants.Wanted_Kick_Count;
         else return 2;
 
         // The lists include the additional hits from the remote settings, which only apply to a chase outside races.
-        int excludedHits = pHero.IsChase && !QEL_Hero.Racing ? 0 : QEL_GameView.chaseAdditionBallBottle;
+        int excludedHits = pHero.IsInChase && !QEL_Hero.IsInRace ? 0 : QEL_GameView.chaseAdditionBallBottle;
         return Math.Max(1, hitsByRobber[pHero.nAIPlayerIndex] - excludedHits);
     }
 
@@ -151,50 +151,50 @@ public sealed partial class QEL_AIPlayer
     };
 
     // Returns the robber's energy after a hit in a lesson, and changes his speed and the hero's as the lesson requires.
-    private static float hitInLesson(float left)
+    private static float ReduceEnergyInLesson(float energy)
     {
         switch (pHero.nMissionID)
         {
             case Lesson.Chase:
-                bool endIsFar = Path.currentPathIndex == 17 && Path.fDistFrmStrtPnt < Path.pathLength[17] - 1.75f;
-                pHero.setRunSpeed(endIsFar ? 3.25f : 3);
-                Path.speed = endIsFar ? 1.75f : 2.2f;
+                bool isEndFar = RobberPath.currentPathIndex == 17 && RobberPath.fDistFrmStrtPnt < RobberPath.pathLength[17] - 1.75f;
+                pHero.SetHeroSpeed(isEndFar ? 3.25f : 3);
+                RobberPath.speed = isEndFar ? 1.75f : 2.2f;
                 return 0.05f;
             case Lesson.Throw or Lesson.Kick:
-                left = Math.Max(0, left - (pHero.nMissionID == Lesson.Throw ? 0.4f : 0.45f));
-                if (left < 0.25f) Path.speed *= 0.75f;
+                energy = Math.Max(0, energy - (pHero.nMissionID == Lesson.Throw ? 0.4f : 0.45f));
+                if (energy < 0.25f) RobberPath.speed *= 0.75f;
                 pHero.nCollectedItemCount++;
-                return left;
-            case Lesson.CatchAlone:
-                Path.speed *= 0.75f;
-                return Math.Max(0, left - 0.3f);
+                return energy;
+            case Lesson.CatchRobber:
+                RobberPath.speed *= 0.75f;
+                return Math.Max(0, energy - 0.3f);
             default:
-                return left;
+                return energy;
         }
     }
 
     // Returns the robber's energy after a hit in a challenge. Only hits of the kind that the challenge asks for count.
-    private static float hitInChallenge(float left, string tag)
+    private static float ReduceEnergyInChallenge(float energy, string hitTag)
     {
         ChallengesTypes requiredKind = (ChallengesTypes)pHero.pMissionData.nChallengesInnerItemType;
-        ChallengesTypes hitKind = tag == QEL_Constants.Tag_ThrowObj ? ChallengesTypes.CT_Throw : ChallengesTypes.CT_Kick;
-        if (hitKind != requiredKind) return left;
+        ChallengesTypes hitKind = hitTag == QEL_Constants.Tag_ThrowObj ? ChallengesTypes.CT_Throw : ChallengesTypes.CT_Kick;
+        if (hitKind != requiredKind) return energy;
         pHero.nCollectedItemCount++;
-        return left - 1f / Math.Max(1, pHero.pMissionData.nTargetCount);
+        return energy - 1f / Math.Max(1, pHero.pMissionData.nTargetCount);
     }
 
     /// <summary>Slows the robber down after a hit. Two seconds later, his lead has decreased by the same percentage as his energy.</summary>
     public void spdCalc_inAttackedState(int type)
     {
-        if (pHero.IsOnMission(MissionTypes.MT_Challenges)) return;
+        if (pHero.IsMissionOfType(MissionTypes.MT_Challenges)) return;
 
         bAttacked = true;
         dAttackedStartTime = Clock.SceneTime;
         string hitTag = type == 0 ? QEL_Constants.Tag_ThrowObj : QEL_Constants.Tag_KickObj;
-        float energyLoss = ChooseDamageValue(CollidedBottleTypeName) * DamageFactor / HitsToFall(hitTag);
+        float energyLoss = ChooseDamageValue(CollidedBottleTypeName) * HeroDamageFactor / GetHitsToFall(hitTag);
         float lead = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY;
         float newLead = lead * (1 - (int)(energyLoss * 100) / 100f);
-        if (!pHero.InLesson) Path.speed = HeroPath.speed - (lead - newLead) / (float)dAttackedTotTime;
+        if (!pHero.IsInLesson) RobberPath.speed = HeroPath.speed - (lead - newLead) / (float)dAttackedTotTime;
         QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY = newLead;
     }
 
@@ -202,8 +202,8 @@ public sealed partial class QEL_AIPlayer
 
     public void BottleHittedCrackAnimation(Collider col)
     {
-        SceneObject thing = (col.Object.FindInParents<Body>() ?? (Component)col).Object;
-        (SceneObject? shards, SoundIdx sound, float volume, Action? cry) = thing.Name switch
+        SceneObject thrownObject = (col.Object.FindInParents<Body>() ?? (Component)col).Object;
+        (SceneObject? shards, SoundIdx sound, float volume, Action? playShout) = thrownObject.Name switch
         {
             "700" => ((SceneObject?)QEL_ObjPlacing.Throw_BottleCrackAnim, SoundIdx.Sud_Obj_BottleHit, 1f, (Action?)Waitglassbreak),
             "701" => (QEL_ObjPlacing.secondBottleCrack, SoundIdx.Sud_Obj_BottleHit, 1, Waitglassbreak),
@@ -214,25 +214,25 @@ public sealed partial class QEL_AIPlayer
             "706" => (QEL_ObjPlacing.seventhBottleCrack, SoundIdx.Sud_Obj_Hammerhit, 1, WaitHammerShout),
             _ => default,
         };
-        if (cry is null) return;
+        if (playShout is null) return;
 
-        thing.LocalScale = thing.Name == "704" ? new(0.007f, 0.007f, 0.004f) : new(0.01f);
+        thrownObject.LocalScale = thrownObject.Name == "704" ? new(0.007f, 0.007f, 0.004f) : new(0.01f);
         pHero.playSound(sound, volume);
-        CallAfter(0.2f, cry);
+        CallAfter(0.2f, playShout);
         if (shards is null) return;
-        SceneObject broken = shards.Copy();
-        broken.Position = thing.Position + 0.2f * WorldSpace.Up;
-        broken.Rotation = thing.Rotation;
-        if (broken.Get<Body>() is null) broken.Add<Body>();
-        broken.IsActive = true;
-        broken.Destroy(ShardSeconds);
+        SceneObject shardsCopy = shards.Copy();
+        shardsCopy.Position = thrownObject.Position + 0.2f * WorldSpace.Up;
+        shardsCopy.Rotation = thrownObject.Rotation;
+        if (shardsCopy.Get<Body>() is null) shardsCopy.Add<Body>();
+        shardsCopy.IsActive = true;
+        shardsCopy.Destroy(ShardLifetimeSeconds);
     }
 
-    public void Waitglassbreak() => shout(SoundIdx.Sound_GlassBreak);
-    public void WaitplungerShout() => shout(SoundIdx.Sound_PlungerHit);
-    public void WaitHammerShout() => shout(SoundIdx.Sound_HammerHit);
-    public void WaitVaseShout() => shout(SoundIdx.Sound_FlowerVaseHit);
-    public void WaitPinShout() => shout(SoundIdx.Sound_BowlingPinHit);
+    public void Waitglassbreak() => PlayShout(SoundIdx.Sound_GlassBreak);
+    public void WaitplungerShout() => PlayShout(SoundIdx.Sound_PlungerHit);
+    public void WaitHammerShout() => PlayShout(SoundIdx.Sound_HammerHit);
+    public void WaitVaseShout() => PlayShout(SoundIdx.Sound_FlowerVaseHit);
+    public void WaitPinShout() => PlayShout(SoundIdx.Sound_BowlingPinHit);
 
-    private static void shout(SoundIdx sound) => pHero.playSound(sound);
+    private static void PlayShout(SoundIdx sound) => pHero.playSound(sound);
 }

@@ -7,7 +7,7 @@ namespace Game;
 // Chooses the street that the robber takes at a junction, and turns him round if he runs towards the hero.
 public sealed partial class QEL_AIPlayer
 {
-    private const float HeadOnDistance = 8, TurnBackSeconds = 3;
+    private const float MaxHeadOnDistance = 8, MinSecondsBetweenTurns = 3;
 
     public static float forceUTurnTime;
     public static bool bUTurnAnimationPlaying;
@@ -25,48 +25,48 @@ public sealed partial class QEL_AIPlayer
 
     private static QEL_PathInfo HeroPath => pHero.PlayerObj;
 
-    private static bool IsHeroOnSameStreet => Path.currentPathIndex == HeroPath.currentPathIndex;
+    private static bool IsHeroOnSameStreet => RobberPath.currentPathIndex == HeroPath.currentPathIndex;
 
     /// <summary>Whether the hero is about to grab the robber.</summary>
-    private static bool IsHeroReaching => pHero.nAIPlayerActionState == 1;
+    private static bool IsHeroAboutToGrab => pHero.nAIPlayerActionState == 1;
 
-    private static int NeighbourStreet(int side) => Path.getAdjPathID(Path.currentPathIndex, Path.bTraverseReverse, side);
+    private static int GetNextStreetIndex(int side) => RobberPath.getAdjPathID(RobberPath.currentPathIndex, RobberPath.bTraverseReverse, side);
 
     // Chooses a side at the end of a street. Returns false if the robber turns round instead.
-    private bool chooseSide()
+    private bool TryChooseSide()
     {
-        JunctionChoice junction = CollectExits();
-        int heroStreet = HeroPath.currentPathIndex;
-        if (pHero.bNextAIPlayerGonnaPickPurse && !IsHeroOnSameStreet) nInputFrAIPlayer = junction.To(heroStreet);
-        else if (pHero.bNextAIPlayerGonnaPickPurse || IsHeroReaching) nInputFrAIPlayer = junction.FindSide();
-        else if (QEL_Hero.bLevelUp || pHero.InLesson || BodyAnimator.IsInState(QEL_Constants.AI_AttackedState))
-            nInputFrAIPlayer = QEL_Hero.InDailyChallenge ? junction.AnySide() : junction.FindSide();
-        else if (IsHeroOnSameStreet && HeroPath.bTraverseReverse == Path.bTraverseReverse)
+        JunctionChoice junction = CreateJunctionChoice();
+        int heroStreetIndex = HeroPath.currentPathIndex;
+        if (pHero.bNextAIPlayerGonnaPickPurse && !IsHeroOnSameStreet) nInputFrAIPlayer = junction.ChooseSideOfStreet(heroStreetIndex);
+        else if (pHero.bNextAIPlayerGonnaPickPurse || IsHeroAboutToGrab) nInputFrAIPlayer = junction.FindOpenSide();
+        else if (QEL_Hero.bLevelUp || pHero.IsInLesson || BodyAnimator.IsInState(QEL_Constants.AI_AttackedState))
+            nInputFrAIPlayer = QEL_Hero.IsInDailyChallenge ? junction.ChooseRandomSide() : junction.FindOpenSide();
+        else if (IsHeroOnSameStreet && HeroPath.bTraverseReverse == RobberPath.bTraverseReverse)
         {
             bool hasTurnedOften = bSingleLaneLeftTurnCount > 1 || bSingleLaneRightTurnCount > 1;
-            nInputFrAIPlayer = junction.RandomSide(Path.InAlley && !bRobberDisconnect && hasTurnedOften);
+            nInputFrAIPlayer = junction.ChooseSideWhileFollowed(RobberPath.IsInAlley && !bRobberDisconnect && hasTurnedOften);
         }
         else
         {
-            nInputFrAIPlayer = junction.SideByIntelligence(nIntelligenceValue, heroStreet);
-            bool isHeroInNextAlley = junction[nInputFrAIPlayer].Street == heroStreet && heroStreet >= QEL_Constants.singleLanePathStartID;
+            nInputFrAIPlayer = junction.ChooseSideByIntelligence(nIntelligenceValue, heroStreetIndex);
+            bool isHeroInNextAlley = junction[nInputFrAIPlayer].StreetIndex == heroStreetIndex && heroStreetIndex >= QEL_Constants.singleLanePathStartID;
             if (isHeroInNextAlley)
             {
                 ForceUTurn();
                 return false;
             }
         }
-        countTurns();
+        CountAlleyTurns();
         return true;
     }
 
-    private static JunctionChoice CollectExits() =>
-        JunctionChoice.Create(Path, AI_Player!.Position, pHero.player.Position, RandomStreams.RobberDirections);
+    private static JunctionChoice CreateJunctionChoice() =>
+        JunctionChoice.Create(RobberPath, AI_Player!.Position, pHero.player.Position, RandomStreams.RobberDirections);
 
-    private void countTurns()
+    private void CountAlleyTurns()
     {
-        if (nInputFrAIPlayer != 0) lastTurnTIme = QEL_Hero.Now;
-        if (!Path.InAlley)
+        if (nInputFrAIPlayer != 0) lastTurnTIme = QEL_Hero.GameTime;
+        if (!RobberPath.IsInAlley)
         {
             bSingleLaneLeftTurnCount = bSingleLaneRightTurnCount = 0;
             return;
@@ -90,39 +90,39 @@ public sealed partial class QEL_AIPlayer
     /// <summary>Turns the robber round if he runs straight towards the hero.</summary>
     public void UTurn()
     {
-        if (bUTurnAnimationPlaying || !IsHeroOnSameStreet || Path.bTraverseReverse == HeroPath.bTraverseReverse
-            || Vector3.Distance(pHero.player.Position, AI_Player!.Position) >= HeadOnDistance) return;
-        turnBack();
+        if (bUTurnAnimationPlaying || !IsHeroOnSameStreet || RobberPath.bTraverseReverse == HeroPath.bTraverseReverse
+            || Vector3.Distance(pHero.player.Position, AI_Player!.Position) >= MaxHeadOnDistance) return;
+        StartUTurn();
     }
 
     /// <summary>Turns the robber round wherever the hero is, unless he has already been turned in this way a moment ago.</summary>
     public void ForceUTurn()
     {
-        if (QEL_Hero.Now - forceUTurnTime < TurnBackSeconds) return;
-        forceUTurnTime = QEL_Hero.Now;
-        turnBack();
+        if (QEL_Hero.GameTime - forceUTurnTime < MinSecondsBetweenTurns) return;
+        forceUTurnTime = QEL_Hero.GameTime;
+        StartUTurn();
         bRobberDisconnect = false;
     }
 
     // Whether the robber is in the second half of an alley, out of the hero's sight, and the hero is on one of the streets that follow.
-    private static bool runsIntoHero()
+    private static bool IsRunningIntoHero()
     {
-        if (!bRobberDisconnect || !Path.InAlley || IsHeroOnSameStreet) return false;
-        if (Path.currentPoint < Path.pointCount[Path.currentPathIndex] / 2) return false;
-        int heroStreet = HeroPath.currentPathIndex;
-        return NeighbourStreet(0) == heroStreet || NeighbourStreet(1) == heroStreet || NeighbourStreet(2) == heroStreet;
+        if (!bRobberDisconnect || !RobberPath.IsInAlley || IsHeroOnSameStreet) return false;
+        if (RobberPath.currentPoint < RobberPath.pointCount[RobberPath.currentPathIndex] / 2) return false;
+        int heroStreetIndex = HeroPath.currentPathIndex;
+        return GetNextStreetIndex(0) == heroStreetIndex || GetNextStreetIndex(1) == heroStreetIndex || GetNextStreetIndex(2) == heroStreetIndex;
     }
 
-    private static void turnBack()
+    private static void StartUTurn()
     {
-        if (Path.bMovingFinishdInPath) Path.TurnRoundInJunction();
-        else AI_fDistBw2Points = Path.TurnRound(AI_fDistBw2Points);
-        Path.StoreNeighbours();
+        if (RobberPath.bMovingFinishdInPath) RobberPath.ReverseInJunction();
+        else AI_fDistBw2Points = RobberPath.ReversePosition(AI_fDistBw2Points);
+        RobberPath.StoreNextStreets();
         AI_bSelectDataFrMovingBWPath = false;
         AI_movingDirOfPlayer = -AI_movingDirOfPlayer;
-        setLane(-AI_offset_Laneoffset);
+        PlaceInLane(-AI_offset_Laneoffset);
 
-        State = Human_Anim_UTurn;
+        AnimationState = Human_Anim_UTurn;
         bUTurnAnimationPlaying = true;
     }
 
@@ -130,11 +130,11 @@ public sealed partial class QEL_AIPlayer
     /// Lets the robber run on after a turn. For a moment he only runs at the hero's speed,
     /// as after a hit, so that he doesn't regain his lead at once.
     /// </summary>
-    internal static void endTurn()
+    internal static void EndUTurn()
     {
         bUTurnAnimationPlaying = false;
         bAttacked = true;
         dAttackedStartTime = Clock.SceneTime;
-        Path.speed = HeroPath.speed;
+        RobberPath.speed = HeroPath.speed;
     }
 }

@@ -5,7 +5,7 @@ namespace Game;
 // The lane in which the robber runs.
 public sealed partial class QEL_AIPlayer
 {
-    private const int MaxLaneDelay = 5;
+    private const int MaxLaneChangeDelaySeconds = 5;
 
     /// <summary>The robber's lane offsets: now, at the end of a lane change, and at its start.</summary>
     public static float AI_offset_Laneoffset, AI_DestinationOffset, AI_fprevOffet;
@@ -21,15 +21,15 @@ public sealed partial class QEL_AIPlayer
     /// </summary>
     public void OffsetFixing_AIPlayer()
     {
-        if (Path.InAlley && !pHero.bNextAIPlayerGonnaPickPurse)
+        if (RobberPath.IsInAlley && !pHero.bNextAIPlayerGonnaPickPurse)
         {
             AI_fprevOffet = AI_offset_Laneoffset;
             AI_DestinationOffset = 0;
         }
-        double waitingTime = QEL_Constants.AI_dOffsetSwitchingTime + RandomStreams.RobberLanes(0, MaxLaneDelay);
+        double waitingTime = QEL_Constants.AI_dOffsetSwitchingTime + RandomStreams.RobberLanes(0, MaxLaneChangeDelaySeconds);
         bool hasWaited = Clock.SceneTime - QEL_Constants.AI_dStrtTimefrOffsetSwitchng > waitingTime;
-        if (hasWaited && !Path.InAlley && !MustKeepLane && Avoidance.IsClear(LaneChangeDistance))
-            changeLane(FindDestinationOffset(AI_offset_Laneoffset, 0, LaneWidth / 2, Path.bTraverseReverse));
+        if (hasWaited && !RobberPath.IsInAlley && !MustKeepLane && Avoidance.AreAllLanesFree(LaneChangeDistance))
+            SetDestinationLane(FindDestinationOffset(AI_offset_Laneoffset, 0, LaneWidth / 2, RobberPath.bTraverseReverse));
         if (AI_offset_Laneoffset == AI_DestinationOffset) return;
 
         AI_offset_Laneoffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, AI_fprevOffet, AI_DestinationOffset, fTarTime);
@@ -39,22 +39,22 @@ public sealed partial class QEL_AIPlayer
         AI_offset_Laneoffset = AI_DestinationOffset;
     }
 
-    private static void changeLane(float to)
+    private static void SetDestinationLane(float laneOffset)
     {
         AI_fprevOffet = AI_offset_Laneoffset;
-        AI_DestinationOffset = to;
+        AI_DestinationOffset = laneOffset;
         QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
     }
 
-    internal static void GoToLane(float lane)
+    internal static void StartLaneChange(float laneOffset)
     {
-        changeLane(lane);
+        SetDestinationLane(laneOffset);
         fTimeOffsetChange = 0;
     }
 
-    private static void setLane(float lane)
+    private static void PlaceInLane(float laneOffset)
     {
-        AI_offset_Laneoffset = AI_DestinationOffset = AI_fprevOffet = lane;
+        AI_offset_Laneoffset = AI_DestinationOffset = AI_fprevOffet = laneOffset;
         fTimeOffsetChange = 0;
         QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
     }

@@ -7,7 +7,7 @@ namespace Game;
 // Creates a robber and places him on a street.
 public sealed partial class QEL_AIPlayer
 {
-    private static readonly Vector3 wristInHand = new(0, 0.00059f, 0);
+    private static readonly Vector3 wristOffsetInHand = new(0, 0.00059f, 0);
 
     /// <summary>Puts a new robber on a street, ready to run.</summary>
     public void init(int strtPath, int strtPoint)
@@ -28,24 +28,24 @@ public sealed partial class QEL_AIPlayer
     }
 
     /// <summary>Places the robber at a waypoint, in the given lane and direction.</summary>
-    internal static void PlaceOnStreet(int path, int waypoint, bool reversed, float lane)
+    internal static void PlaceOnStreet(int streetIndex, int waypointIndex, bool isReversed, float laneOffset)
     {
-        setDatas(path, reversed ? waypoint + 1 : waypoint, reversed);
-        setLane(lane);
-        AI_Player!.Position = AI_PlayerCurPos + QEL_PathInfo.RightOf(AI_movingDirOfPlayer) * lane;
+        setDatas(streetIndex, isReversed ? waypointIndex + 1 : waypointIndex, isReversed);
+        PlaceInLane(laneOffset);
+        AI_Player!.Position = AI_PlayerCurPos + QEL_PathInfo.GetRightDirection(AI_movingDirOfPlayer) * laneOffset;
         BodyAnimator.Play("Idle");
-        State = Human_Anim_Running;
+        AnimationState = Human_Anim_Running;
     }
 
     /// <summary>Puts the current robber back on the streets. A chase begins with the first robber again.</summary>
     public static void AI_player_Restart(int StrtPath, int StrtPoint)
     {
-        if (pHero.IsChase && pHero.nAIPlayerIndex != 0) pHero.replaceRobber(0);
+        if (pHero.IsInChase && pHero.nAIPlayerIndex != 0) pHero.replaceRobber(0);
         else if (AI_Player is not { IsDestroyed: false }) init_AiplayerComponents();
         setDatas(StrtPath, StrtPoint);
         AI_Player!.Position = AI_PlayerCurPos;
         BodyAnimator.Play("Idle");
-        State = Human_Anim_Running;
+        AnimationState = Human_Anim_Running;
     }
 
     /// <summary>Finds the current robber's model in the scene, and adds the components that he needs.</summary>
@@ -54,7 +54,7 @@ public sealed partial class QEL_AIPlayer
         SceneObject robber = AI_Player = Scene.FindTagged(QEL_Constants.AIPlayerString + pHero.nAIPlayerIndex)
             ?? throw new InvalidOperationException($"there is no robber {pHero.nAIPlayerIndex}");
         SceneObject hand = robber.FindChild(QEL_Constants.Path_AIPlayerWrist_Left)!;
-        AI_Wrist = hand.FindChild(QEL_Constants.String_AIWrist) ?? new(QEL_Constants.String_AIWrist, hand) { LocalPosition = wristInHand };
+        AI_Wrist = hand.FindChild(QEL_Constants.String_AIWrist) ?? new(QEL_Constants.String_AIWrist, hand) { LocalPosition = wristOffsetInHand };
         AI_Head = robber.FindChild(QEL_Constants.Path_AIPlayer_Head);
 
         pAIPlayerAnimController = robber.Get<QEL_AIPlayerAnimStateCtrl>() ?? robber.Add<QEL_AIPlayerAnimStateCtrl>();
@@ -64,46 +64,46 @@ public sealed partial class QEL_AIPlayer
         animator.PausesWithPhysics = true;
         animator.Speed = QEL_Constants.nAnimation_Default_Spd;
         pAIPlayerAnimController.AIHeroAnimator = animator;
-        State = Human_Anim_Idle;
-        robber.FindInChildren<MeshRenderer>(hidden: true)?.CastsShadow = true;
+        AnimationState = Human_Anim_Idle;
+        robber.FindInChildren<MeshRenderer>(includeHidden: true)?.CastsShadow = true;
         if (robber.Get<BoxCollider>() is null) Log.Warning($"Add box collider to the AiPlayer {pHero.nAIPlayerIndex} for checking  the collisions");
         pHero.shadowprojectorCreation(false);
     }
 
     // Places the robber at a waypoint, and resets his static state, because it still contains that of the previous robber.
-    private static void setDatas(int path, int point, bool? reversed = null)
+    private static void setDatas(int path, int point, bool? isReversed = null)
     {
-        QEL_PathInfo p = Path;
-        p.nGameStrtPath = path;
-        p.nGameStrtPoint = point;
-        p.PathInitWithParam(path, point, reversed ?? point >= p.pointCount[path] / 2);
-        int startWaypoint = p.EntryWaypoint;
-        Vector3 startPosition = p.Waypoint(path, startWaypoint);
+        QEL_PathInfo robberPath = RobberPath;
+        robberPath.nGameStrtPath = path;
+        robberPath.nGameStrtPoint = point;
+        robberPath.PathInitWithParam(path, point, isReversed ?? point >= robberPath.pointCount[path] / 2);
+        int startWaypoint = robberPath.EntryWaypointIndex;
+        Vector3 startPosition = robberPath.GetWaypoint(path, startWaypoint);
         AI_PlayerCurPos = AI_PlayerprevPos = AI_nextExpectedPos = startPosition;
-        AI_movingDirOfPlayer = (p.Waypoint(path, startWaypoint + (p.bTraverseReverse ? -1 : 1)) - startPosition).Normalized();
-        float distance = p.objDistFrmStrtPoint(path, startWaypoint, startPosition);
-        p.fTotDistTraveled = p.fDistFrmStrtPnt = p.bTraverseReverse ? p.pathLength[path] - distance : distance;
-        p.obj_push_point_dist = 0;
+        AI_movingDirOfPlayer = (robberPath.GetWaypoint(path, startWaypoint + (robberPath.bTraverseReverse ? -1 : 1)) - startPosition).Normalized();
+        float distance = robberPath.objDistFrmStrtPoint(path, startWaypoint, startPosition);
+        robberPath.fTotDistTraveled = robberPath.fDistFrmStrtPnt = robberPath.bTraverseReverse ? robberPath.pathLength[path] - distance : distance;
+        robberPath.obj_push_point_dist = 0;
 
         AI_fDistBw2Points = 0;
-        setLane(pHero.centerOffset);
+        PlaceInLane(pHero.centerOffset);
         AI_bNxtPathAvail = true;
         nInputFrAIPlayer = -1;
-        bPauseAIPlayer = AI_bSelectDataFrMovingBWPath = p.bMovingFinishdInPath = false;
+        bPauseAIPlayer = AI_bSelectDataFrMovingBWPath = robberPath.bMovingFinishdInPath = false;
         bUTurnAnimationPlaying = bTurning = false;
         ObjListInCurPathOfAIPlayer = pHero.PlayerObj.objDetInGivenPath(path);
-        fillEnergy();
-        clearHits();
+        ResetEnergy();
+        ResetHitState();
         BodyAnimator.Speed = QEL_Constants.nAnimation_Default_Spd;
     }
 
     /// <summary>Adds the duration of a pause to all stored points in time, so that the pause doesn't count.</summary>
-    internal void shiftTimers(float pauseLength)
+    internal void ExcludePauseFromTimers(float pauseSeconds)
     {
-        QEL_Constants.AI_dStrtTimefrOffsetSwitchng += pauseLength;
-        dAttackedStartTime += pauseLength;
-        fRobberHighSpdStrtTime += pauseLength;
-        forceUTurnTime += pauseLength;
-        lastTurnTIme += pauseLength;
+        QEL_Constants.AI_dStrtTimefrOffsetSwitchng += pauseSeconds;
+        dAttackedStartTime += pauseSeconds;
+        fRobberHighSpdStrtTime += pauseSeconds;
+        forceUTurnTime += pauseSeconds;
+        lastTurnTIme += pauseSeconds;
     }
 }

@@ -7,8 +7,8 @@ namespace Game;
 // The robber's speed and energy.
 public sealed partial class QEL_AIPlayer
 {
-    private const float MinSpeed = 2, DisconnectDistance = 13, RestDistance = 25, BurstSeconds = 5;
-    private const float Spent = 0.02f, TiredEnergy = 0.05f, ExhaustedEnergy = 0.1f;
+    private const float MinSpeed = 2, OutOfSightDistance = 13, MinRestDistance = 25, HighSpeedSeconds = 5;
+    private const float MinEnergy = 0.02f, LowEnergy = 0.05f, BeatenEnergy = 0.1f;
 
     /// <summary>
     /// Whether the robber is out of the hero's sight, and whether he runs faster than the hero because of that. He does so for a few seconds only.
@@ -31,15 +31,15 @@ public sealed partial class QEL_AIPlayer
     private static float DistanceToHero => Vector3.Distance(pHero.player.Position, AI_Player!.Position);
 
     /// <summary>The duration of this frame in 60ths of a second. The numbers by which the speed changes are given per 60th of a second.</summary>
-    private static float FrameInSixtieths => Clock.DeltaTime * 60;
+    private static float FrameDurationInSixtieths => Clock.DeltaTime * 60;
 
-    private static Energy energy
+    private static Energy RobberEnergy
     {
-        get => new(Path.nEnergyMeter, Path.nEnergyMeterPrev, Path.nEnergyMeterNext, Path.fTimeForEnergyMeterChanges, Path.bEnergyMeterChangesinBezier);
+        get => new(RobberPath.nEnergyMeter, RobberPath.nEnergyMeterPrev, RobberPath.nEnergyMeterNext, RobberPath.fTimeForEnergyMeterChanges, RobberPath.bEnergyMeterChangesinBezier);
         set
         {
-            (Path.nEnergyMeter, Path.nEnergyMeterPrev, Path.nEnergyMeterNext, Path.fTimeForEnergyMeterChanges, Path.bEnergyMeterChangesinBezier) = value;
-            QEL_GameView.nHelath_Enemy = Path.nEnergyMeter;
+            (RobberPath.nEnergyMeter, RobberPath.nEnergyMeterPrev, RobberPath.nEnergyMeterNext, RobberPath.fTimeForEnergyMeterChanges, RobberPath.bEnergyMeterChangesinBezier) = value;
+            QEL_GameView.nHelath_Enemy = RobberPath.nEnergyMeter;
         }
     }
 
@@ -52,44 +52,44 @@ public sealed partial class QEL_AIPlayer
         get
         {
             if (AI_PlayerObj is null) return false;
-            Energy current = energy;
-            return (current.IsChanging ? current.To : current.Level) < ExhaustedEnergy;
+            Energy current = RobberEnergy;
+            return (current.IsChanging ? current.TargetLevel : current.Level) < BeatenEnergy;
         }
     }
 
-    private static void fillEnergy()
+    private static void ResetEnergy()
     {
-        energy = new(1, 1, 1, 0, false);
+        RobberEnergy = new(1, 1, 1, 0, false);
         QEL_GameView.bLowEnergy_Enemy = false;
         QEL_GameView.fLowEnergy_Enemy_StrtTime = 0;
         bRobberHighSpd = bRobberDisconnect = false;
         fRobberHighSpdStrtTime = 0;
     }
 
-    private void keepLead()
+    private void UpdateSpeedAndEnergy()
     {
-        if (pHero.InLesson) tireInLesson();
-        else if (pHero.IsOnMission(MissionTypes.MT_Challenges)) energyMeterChanges_ChallengeMode();
-        else if (!pHero.bSpdInc && (pHero.IsChase || pHero.IsOnMission(MissionTypes.MT_Catching))) SpeedCalc_AI();
+        if (pHero.IsInLesson) LoseEnergyInLesson();
+        else if (pHero.IsMissionOfType(MissionTypes.MT_Challenges)) energyMeterChanges_ChallengeMode();
+        else if (!pHero.bSpdInc && (pHero.IsInChase || pHero.IsMissionOfType(MissionTypes.MT_Catching))) SpeedCalc_AI();
     }
 
-    private void tireInLesson()
+    private void LoseEnergyInLesson()
     {
-        if (pHero.nMissionID is not (Lesson.Chase or Lesson.CatchAlone)) return;
+        if (pHero.nMissionID is not (Lesson.Chase or Lesson.CatchRobber)) return;
 
         AI_EnergyMeterChanges(0);
         BodyAnimator.Speed = QEL_Constants.nAnimation_Default_Spd;
-        if (Path.nEnergyMeter >= ExhaustedEnergy) return;
+        if (RobberPath.nEnergyMeter >= BeatenEnergy) return;
         if (pHero.nMissionID == Lesson.Chase)
         {
-            Path.speed = Math.Max(1.5f, Path.speed - 0.04f * FrameInSixtieths);
+            RobberPath.speed = Math.Max(1.5f, RobberPath.speed - 0.04f * FrameDurationInSixtieths);
             // If the robber were two lanes away, the hero would run past him.
-            if (AI_DestinationOffset != pHero.centerOffset) GoToLane(pHero.centerOffset);
+            if (AI_DestinationOffset != pHero.centerOffset) StartLaneChange(pHero.centerOffset);
             QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
         }
         else
         {
-            Path.speed = Math.Max(2, Path.speed - 0.005f * FrameInSixtieths);
+            RobberPath.speed = Math.Max(2, RobberPath.speed - 0.005f * FrameDurationInSixtieths);
             BodyAnimator.Speed *= 0.75f;
         }
     }
@@ -97,73 +97,73 @@ public sealed partial class QEL_AIPlayer
     /// <summary>Updates speed and energy of the robber, and checks whether he is out of the hero's sight.</summary>
     public void SpeedCalc_AI()
     {
-        if (State == Human_Anim_GrabObstacle)
+        if (AnimationState == Human_Anim_GrabObstacle)
         {
-            Path.speed = speedBeforePusing - 0.2f * (1 - MathF.Cos(pAIPlayerAnimController!.getAnimTime()));
+            RobberPath.speed = speedBeforePusing - 0.2f * (1 - MathF.Cos(pAIPlayerAnimController!.getAnimTime()));
             return;
         }
         if (pHero.nAIPlayerActionState == 0 && QEL_Hero.bRobbingSceneFinished)
         {
             AI_EnergyMeterChanges(DistanceToHero);
-            chooseSpeed();
+            UpdateSpeed();
         }
         limitSpeed();
-        if (Path.nEnergyMeter > 0.06f) dimEnergyBar();
+        if (RobberPath.nEnergyMeter > 0.06f) StopEnergyBarBlinking();
 
         if (bRobberDisconnect)
         {
             bool isHeroNear = DistanceToHero < 1.1f * QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY;
             if (!bRobberHighSpd && isHeroNear) bRobberDisconnect = false;
         }
-        else if (!IsHeroOnSameStreet && DistanceToHero > DisconnectDistance) setDissconnectSpdCalc();
+        else if (!IsHeroOnSameStreet && DistanceToHero > OutOfSightDistance) setDissconnectSpdCalc();
     }
 
-    private static void chooseSpeed()
+    private static void UpdateSpeed()
     {
         if (bAttacked) bAttacked = Clock.SceneTime - dAttackedStartTime <= dAttackedTotTime;
-        else if (Path.nEnergyMeter < TiredEnergy)
+        else if (RobberPath.nEnergyMeter < LowEnergy)
         {
-            Path.speed -= 0.0015f * FrameInSixtieths;
-            if (!QEL_GameView.bLowEnergy_Enemy) lightEnergyBar();
+            RobberPath.speed -= 0.0015f * FrameDurationInSixtieths;
+            if (!QEL_GameView.bLowEnergy_Enemy) StartEnergyBarBlinking();
         }
         else if (!bRobberDisconnect)
         {
-            float speedFactor = pHero.IsChase
+            float speedFactor = pHero.IsInChase
                 ? QEL_Constants.fGlobal_Spd_Multiplier
                 : QEL_Constants.fDiffSpd_CurVal_Mission * QEL_Constants.fMission_Spd_Multiplier;
-            Path.speed = SpeedForGap(HeroPath.BaseSpeed * speedFactor);
+            RobberPath.speed = GetSpeedToKeepLead(HeroPath.BaseSpeed * speedFactor);
         }
-        else if (!bRobberHighSpd) Path.speed = HeroPath.BaseSpeed;
-        else if (QEL_Hero.Now - fRobberHighSpdStrtTime > BurstSeconds) bRobberHighSpd = false;
-        else Path.speed = 1.25f * HeroPath.BaseSpeed;
+        else if (!bRobberHighSpd) RobberPath.speed = HeroPath.BaseSpeed;
+        else if (QEL_Hero.GameTime - fRobberHighSpdStrtTime > HighSpeedSeconds) bRobberHighSpd = false;
+        else RobberPath.speed = 1.25f * HeroPath.BaseSpeed;
     }
 
     // Returns the speed that keeps the robber at the intended distance from the hero. He slows
     // down if he is further away, and runs faster if he is closer.
-    private static float SpeedForGap(float normalSpeed)
+    private static float GetSpeedToKeepLead(float normalSpeed)
     {
         float intendedDistance = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY;
-        if (DistanceToHero > intendedDistance) return Path.speed - 0.015f * FrameInSixtieths;
-        if (DistanceToHero < intendedDistance - 0.25f) return Path.speed + 0.05f * FrameInSixtieths;
+        if (DistanceToHero > intendedDistance) return RobberPath.speed - 0.015f * FrameDurationInSixtieths;
+        if (DistanceToHero < intendedDistance - 0.25f) return RobberPath.speed + 0.05f * FrameDurationInSixtieths;
         return normalSpeed;
     }
 
     private static void limitSpeed()
     {
-        Path.speed = Math.Max(MinSpeed, Math.Min(Path.speed, Path.MaxSpeed));
+        RobberPath.speed = Math.Max(MinSpeed, Math.Min(RobberPath.speed, RobberPath.MaxSpeed));
         BodyAnimator.Speed = QEL_Constants.nAnimation_Default_Spd - 0.1f;
     }
 
-    private static void lightEnergyBar()
+    private static void StartEnergyBarBlinking()
     {
         QEL_GameView.bLowEnergy_Enemy = true;
-        QEL_GameView.fLowEnergy_Enemy_StrtTime = QEL_Hero.Now;
+        QEL_GameView.fLowEnergy_Enemy_StrtTime = QEL_Hero.GameTime;
     }
 
     // Ends the blinking of the robber's energy bar after two seconds.
-    private static void dimEnergyBar()
+    private static void StopEnergyBarBlinking()
     {
-        if (QEL_GameView.bLowEnergy_Enemy && QEL_Hero.Now - QEL_GameView.fLowEnergy_Enemy_StrtTime > 2) QEL_GameView.bLowEnergy_Enemy = false;
+        if (QEL_GameView.bLowEnergy_Enemy && QEL_Hero.GameTime - QEL_GameView.fLowEnergy_Enemy_StrtTime > 2) QEL_GameView.bLowEnergy_Enemy = false;
     }
 
     /// <summary>
@@ -172,25 +172,25 @@ public sealed partial class QEL_AIPlayer
     /// </summary>
     public void AI_EnergyMeterChanges(float distance)
     {
-        bool isResting = !IsHeroOnSameStreet && DistanceToHero > RestDistance;
-        float lossPerSecond = isResting ? -Path.EnergyDeAcceleratorFactorPerSecond : Path.EnergyDeAcceleratorFactorPerSecond;
-        Energy updated = energy.After(Clock.DeltaTime, lossPerSecond);
-        energy = updated with { Level = Math.Max(Spent, updated.Level) };
+        bool isResting = !IsHeroOnSameStreet && DistanceToHero > MinRestDistance;
+        float lossPerSecond = isResting ? -RobberPath.EnergyDeAcceleratorFactorPerSecond : RobberPath.EnergyDeAcceleratorFactorPerSecond;
+        Energy updated = RobberEnergy.GetEnergyAfter(Clock.DeltaTime, lossPerSecond);
+        RobberEnergy = updated with { Level = Math.Max(MinEnergy, updated.Level) };
     }
 
     /// <summary>Updates energy and speed in a challenge, where only hits cost the robber energy.</summary>
     public void energyMeterChanges_ChallengeMode()
     {
-        energy = energy.After(Clock.DeltaTime, 0);
-        Path.speed = SpeedForGap(HeroPath.BaseSpeed * QEL_Constants.fDiffSpd_CurVal_Mission);
+        RobberEnergy = RobberEnergy.GetEnergyAfter(Clock.DeltaTime, 0);
+        RobberPath.speed = GetSpeedToKeepLead(HeroPath.BaseSpeed * QEL_Constants.fDiffSpd_CurVal_Mission);
         limitSpeed();
-        dimEnergyBar();
+        StopEnergyBarBlinking();
     }
 
     /// <summary>Marks the robber as out of the hero's sight, so that he runs faster for a few seconds.</summary>
     public static void setDissconnectSpdCalc()
     {
         bRobberDisconnect = bRobberHighSpd = true;
-        fRobberHighSpdStrtTime = QEL_Hero.Now;
+        fRobberHighSpdStrtTime = QEL_Hero.GameTime;
     }
 }

@@ -30,31 +30,31 @@ public sealed partial class QEL_AIPlayer
 
     public void Movement_AiPlayer()
     {
-        if (!Path.bMovingFinishdInPath) AI_PlayerMovement();
-        if (Path.bMovingFinishdInPath) crossJunction();
+        if (!RobberPath.bMovingFinishdInPath) AI_PlayerMovement();
+        if (RobberPath.bMovingFinishdInPath) crossJunction();
     }
 
     // ---- Running along a street
 
     public void AI_PlayerMovement()
     {
-        QEL_PathInfo p = Path;
-        if (p.bTotalTarReached)
+        QEL_PathInfo path = RobberPath;
+        if (path.bTotalTarReached)
         {
             leaveStreet();
             return;
         }
-        beginStretch();
-        MovingInPath_AIPlayer(p._curPos, p._nextPos, p._prevPos, p._nextToTarPos);
-        if (p.bTargetReached) p.PassWaypoint();
-        bAIPlayerToHeroUturnCheck = runsIntoHero();
+        StartNextCurve();
+        MovingInPath_AIPlayer(path._curPos, path._nextPos, path._prevPos, path._nextToTarPos);
+        if (path.bTargetReached) path.CountPassedWaypoint();
+        bAIPlayerToHeroUturnCheck = IsRunningIntoHero();
     }
 
-    private Curve beginStretch()
+    private Curve StartNextCurve()
     {
-        AI_pathIDFrFindingPosBasedGivenDist = Path.currentPathIndex;
-        AI_StrtPosIDFrFindingPosBasedGivenDist = Path.NextWaypoint;
-        return Path.CurveToNextWaypoint();
+        AI_pathIDFrFindingPosBasedGivenDist = RobberPath.currentPathIndex;
+        AI_StrtPosIDFrFindingPosBasedGivenDist = RobberPath.NextWaypointIndex;
+        return RobberPath.CalculateCurveToNextWaypoint();
     }
 
     /// <summary>Moves the robber on for one frame, along the curve from curpos to nextpos. Its outer control points are prevpos and endpos.</summary>
@@ -62,54 +62,54 @@ public sealed partial class QEL_AIPlayer
     {
         AI_PlayerprevPos = AI_PlayerCurPos;
         var curve = new Curve(prevpos, curpos, nextpos, endpos);
-        setCurvePoint(Path.Advance(ref curve, ref AI_fDistBw2Points, NeededPos));
-        Path.fDistFrmStrtPnt += Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos);
-        moveModel();
-        if (!Path.bTargetReached) lookAlong(curve);
+        SetCenterPosition(RobberPath.MoveAlongCurve(ref curve, ref AI_fDistBw2Points, NeededPos));
+        RobberPath.fDistFrmStrtPnt += Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos);
+        MoveToLanePosition();
+        if (!RobberPath.bTargetReached) LookAlongCurve(curve);
         return false;
     }
 
-    private bool findPointAhead(float distance) => Path.FindPointAhead(
-        AI_pathIDFrFindingPosBasedGivenDist, AI_StrtPosIDFrFindingPosBasedGivenDist, distance, Path.bTraverseReverse, 0, NeededPos);
+    private bool TryFindPointAhead(float distance) => RobberPath.TryFindPointAhead(
+        AI_pathIDFrFindingPosBasedGivenDist, AI_StrtPosIDFrFindingPosBasedGivenDist, distance, RobberPath.bTraverseReverse, 0, NeededPos);
 
     // Stores the robber's new position on the centre line, and calculates his direction and his position in the lane from it.
-    private static void setCurvePoint(Vector3 point)
+    private static void SetCenterPosition(Vector3 centerPosition)
     {
-        AI_PlayerCurPos = point;
+        AI_PlayerCurPos = centerPosition;
         // If the robber hasn't moved in this frame, he keeps his direction. Without a direction, his position in the lane would be wrong.
-        if (!point.NearlyEquals(AI_PlayerprevPos)) AI_movingDirOfPlayer = (point - AI_PlayerprevPos).Normalized();
+        if (!centerPosition.NearlyEquals(AI_PlayerprevPos)) AI_movingDirOfPlayer = (centerPosition - AI_PlayerprevPos).Normalized();
         AI_crossProductVal = Vector3.Cross(WorldSpace.Up, AI_movingDirOfPlayer);
-        AI_nextExpectedPos = point + AI_crossProductVal * AI_offset_Laneoffset;
+        AI_nextExpectedPos = centerPosition + AI_crossProductVal * AI_offset_Laneoffset;
     }
 
-    private static void moveModel()
+    private static void MoveToLanePosition()
     {
-        Path.fTotDistTraveled += Vector3.Distance(AI_Player!.Position, AI_nextExpectedPos);
+        RobberPath.fTotDistTraveled += Vector3.Distance(AI_Player!.Position, AI_nextExpectedPos);
         AI_Player.Position = AI_nextExpectedPos;
     }
 
-    private void lookAlong(Curve stretch)
+    private void LookAlongCurve(Curve curve)
     {
-        float ahead = AI_fDistBw2Points + 0.5f;
-        if (stretch.Length > ahead) AI_Player!.LookAt(stretch.At(ahead) + AI_crossProductVal * AI_offset_Laneoffset);
-        else if (findPointAhead(ahead - stretch.Length)) lookAtPointAhead();
+        float distanceAhead = AI_fDistBw2Points + 0.5f;
+        if (curve.Length > distanceAhead) AI_Player!.LookAt(curve.GetPoint(distanceAhead) + AI_crossProductVal * AI_offset_Laneoffset);
+        else if (TryFindPointAhead(distanceAhead - curve.Length)) lookAtPointAhead();
     }
 
     private void lookAtPointAhead() => AI_Player!.LookAt(
         QEL_PathInfo.CurvePoints(NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], Vector3.Distance(NeededPos[0], NeededPos[2]))
-        + QEL_PathInfo.RightOf(NeededPos[3] - NeededPos[2]) * AI_offset_Laneoffset);
+        + QEL_PathInfo.GetRightDirection(NeededPos[3] - NeededPos[2]) * AI_offset_Laneoffset);
 
     // ---- Crossing the junction between two streets
 
     private void leaveStreet()
     {
-        QEL_PathInfo p = Path;
-        if (!chooseSide()) return;
-        p.StoreNeighbours();
-        p.RememberEnd();
-        AI_bNxtPathAvail = p.EnterNextStreet(nInputFrAIPlayer, false);
-        if (AI_bNxtPathAvail) p.bMovingFinishdInPath = true;
-        else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroDone;
+        QEL_PathInfo path = RobberPath;
+        if (!TryChooseSide()) return;
+        path.StoreNextStreets();
+        path.StoreStreetEnd();
+        AI_bNxtPathAvail = path.TryEnterNextStreet(nInputFrAIPlayer, false);
+        if (AI_bNxtPathAvail) path.bMovingFinishdInPath = true;
+        else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroFinished;
         else Log.Info("Next path not found");
         bTurning = nInputFrAIPlayer != 0;
         nInputFrAIPlayer = 0;
@@ -117,20 +117,20 @@ public sealed partial class QEL_AIPlayer
 
     private void crossJunction()
     {
-        QEL_PathInfo p = Path;
+        QEL_PathInfo path = RobberPath;
         if (!AI_bSelectDataFrMovingBWPath)
         {
-            p.BeginCrossing(AI_PlayerCurPos, AI_movingDirOfPlayer);
+            path.StartJunctionCurve(AI_PlayerCurPos, AI_movingDirOfPlayer);
             AI_fDistBw2Points = 0;
-            AI_pathIDFrFindingPosBasedGivenDist = p.currentPathIndex;
-            AI_StrtPosIDFrFindingPosBasedGivenDist = p.EntryWaypoint;
+            AI_pathIDFrFindingPosBasedGivenDist = path.currentPathIndex;
+            AI_StrtPosIDFrFindingPosBasedGivenDist = path.EntryWaypointIndex;
             AI_bSelectDataFrMovingBWPath = true;
         }
-        MovingInBetweenPath_AIPlayer(p._curPos, p._nextPos, p._prevPos, p._nextToTarPos);
-        if (p.bMovingFinishdInPath) return;
+        MovingInBetweenPath_AIPlayer(path._curPos, path._nextPos, path._prevPos, path._nextToTarPos);
+        if (path.bMovingFinishdInPath) return;
 
         AI_bSelectDataFrMovingBWPath = bTurning = false;
-        ObjListInCurPathOfAIPlayer = pHero.PlayerObj.objDetInGivenPath(p.currentPathIndex);
+        ObjListInCurPathOfAIPlayer = pHero.PlayerObj.objDetInGivenPath(path.currentPathIndex);
     }
 
     /// <summary>
@@ -138,34 +138,34 @@ public sealed partial class QEL_AIPlayer
     /// </summary>
     public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
-        QEL_PathInfo p = Path;
+        QEL_PathInfo path = RobberPath;
         var crossing = new JunctionPath(prevpos, curpos, nextpos, endpos, AI_offset_Laneoffset);
-        AI_fDistBw2Points = crossing.Advance(AI_fDistBw2Points, p.JunctionSpeedFactor * p.speed * Clock.DeltaTime);
+        AI_fDistBw2Points = crossing.GetPositionAfter(AI_fDistBw2Points, path.JunctionSpeedFactor * path.speed * Clock.DeltaTime);
         AI_PlayerprevPos = AI_PlayerCurPos;
-        float intoStreet = Vector3.Distance(nextpos, p.Waypoint(p.currentPathIndex, p.EntryWaypoint));
+        float distanceIntoStreet = Vector3.Distance(nextpos, path.GetWaypoint(path.currentPathIndex, path.EntryWaypointIndex));
         if (AI_fDistBw2Points > crossing.Length)
         {
-            finishCrossing(intoStreet + crossing.DistanceBeyondEnd(AI_fDistBw2Points));
+            finishCrossing(distanceIntoStreet + crossing.GetDistanceBeyondEnd(AI_fDistBw2Points));
             return false;
         }
-        setCurvePoint(crossing.PointInMiddle(AI_fDistBw2Points));
-        AI_nextExpectedPos = crossing.PointInLane(AI_fDistBw2Points);
-        moveModel();
+        SetCenterPosition(crossing.GetMiddlePoint(AI_fDistBw2Points));
+        AI_nextExpectedPos = crossing.GetLanePoint(AI_fDistBw2Points);
+        MoveToLanePosition();
 
-        float ahead = 1.5f * AI_fDistBw2Points;
-        if (crossing.Length > ahead) AI_Player!.LookAt(crossing.PointInLane(ahead));
-        else if (findPointAhead(intoStreet + ahead - crossing.Length)) lookAtPointAhead();
+        float lookAheadDistance = 1.5f * AI_fDistBw2Points;
+        if (crossing.Length > lookAheadDistance) AI_Player!.LookAt(crossing.GetLanePoint(lookAheadDistance));
+        else if (TryFindPointAhead(distanceIntoStreet + lookAheadDistance - crossing.Length)) lookAtPointAhead();
         return false;
     }
 
-    private void finishCrossing(float distance)
+    private void finishCrossing(float distanceIntoStreet)
     {
-        Path.bMovingFinishdInPath = false;
-        Curve curve = beginStretch();
-        Path.fDistFrmStrtPnt = distance;
-        AI_fDistBw2Points = curve.Advance(0, distance);
-        setCurvePoint(curve.At(AI_fDistBw2Points));
-        AI_nextExpectedPos = AI_PlayerCurPos + QEL_PathInfo.RightOf(curve.End - curve.Start) * AI_offset_Laneoffset;
-        moveModel();
+        RobberPath.bMovingFinishdInPath = false;
+        Curve curve = StartNextCurve();
+        RobberPath.fDistFrmStrtPnt = distanceIntoStreet;
+        AI_fDistBw2Points = curve.GetPositionAfter(0, distanceIntoStreet);
+        SetCenterPosition(curve.GetPoint(AI_fDistBw2Points));
+        AI_nextExpectedPos = AI_PlayerCurPos + QEL_PathInfo.GetRightDirection(curve.End - curve.Start) * AI_offset_Laneoffset;
+        MoveToLanePosition();
     }
 }

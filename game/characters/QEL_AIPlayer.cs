@@ -27,10 +27,10 @@ public sealed partial class QEL_AIPlayer : Component
     // The golden ring at the robber's feet. It is the same as the one around items that the hero can collect.
     private SceneObject? goldenRing;
 
-    private static QEL_PathInfo Path => AI_PlayerObj!;
+    private static QEL_PathInfo RobberPath => AI_PlayerObj!;
     private static Animator BodyAnimator => pAIPlayerAnimController!.AIHeroAnimator!;
 
-    private static Human_Animation_Types State
+    private static Human_Animation_Types AnimationState
     {
         get => (Human_Animation_Types)pAIPlayerAnimController!.nHeroAnimState;
         set => pAIPlayerAnimController!.nHeroAnimState = (int)value;
@@ -41,32 +41,32 @@ public sealed partial class QEL_AIPlayer : Component
     public override void OnStarted()
     {
         CallAIAnimationOverride();
-        goldenRing = Content.Prefab("People/Prize")?.Create();
-        goldenRing?.SetParent(Object, keepPlace: false);
-        arrow = Content.Prefab("People/Wanted")?.Create();
+        goldenRing = Content.LoadPrefab("People/Prize")?.CreateObject();
+        goldenRing?.SetParent(Object, keepWorldPlace: false);
+        arrow = Content.LoadPrefab("People/Wanted")?.CreateObject();
     }
 
     public override void OnRemoved()
     {
         arrow?.Destroy();
-        bursts?.Destroy();
-        setOutline(default);
+        hitBursts?.DestroyCopies();
+        SetOutlineColor(default);
     }
 
     public override void FrameStep()
     {
-        if (!endHitAnimation()) startRunning();
+        if (!TryEndHitAnimation()) startRunning();
         if (!QEL_Hero.bStrtButton || !QEL_Hero.bAIplayerStart || !QEL_Hero.bMissionIntro || QEL_Hero.bPauseButton)
         {
-            if (pHero.OnMission && pHero.nMissionID >= FirstMissionWithoutRobbery) carryBag();
+            if (pHero.IsInMission && pHero.nMissionID >= FirstMissionWithoutRobbery) MoveBagWithHand();
             return;
         }
         if (goldenRing is not null) goldenRing.IsActive = !QEL_Hero.bGameOver;
-        if (QEL_Hero.bGameOver) endRun();
-        else run();
-        carryBag();
-        updateVisibility();
-        taunt();
+        if (QEL_Hero.bGameOver) UpdateAfterRun();
+        else UpdateRun();
+        MoveBagWithHand();
+        UpdateHighlight();
+        UpdateTaunting();
     }
 
     /// <summary>Prevents the robber's model from sinking below the street.</summary>
@@ -79,14 +79,14 @@ public sealed partial class QEL_AIPlayer : Component
     }
 
     // Lets the robber run on when the animation of a hit has ended. Returns false if no such animation has ended.
-    private static bool endHitAnimation()
+    private static bool TryEndHitAnimation()
     {
         if (!AI_Attacked || QEL_Hero.bPauseButton) return false;
         if (BodyAnimator.IsChangingState || !BodyAnimator.IsInState(QEL_Constants.AI_AttackedState) || BodyAnimator.StateProgress < 1) return false;
-        if (State == Human_Anim_Attacked)
+        if (AnimationState == Human_Anim_Attacked)
         {
             AI_Attacked = false;
-            if (!bUTurnAnimationPlaying) State = Human_Anim_Running;
+            if (!bUTurnAnimationPlaying) AnimationState = Human_Anim_Running;
         }
         return true;
     }
@@ -94,34 +94,34 @@ public sealed partial class QEL_AIPlayer : Component
     private static void startRunning()
     {
         if (!QEL_Hero.bRobbingSceneFinished || QEL_Hero.bGameOver || QEL_Hero.bPauseButton || QEL_GameView.MissionInfoCanvas is { IsActive: true }
-            || Path.speed <= 0 || !BodyAnimator.IsInState("Idle")) return;
-        State = Human_Anim_Running;
+            || RobberPath.speed <= 0 || !BodyAnimator.IsInState("Idle")) return;
+        AnimationState = Human_Anim_Running;
         BodyAnimator.Play("Running");
     }
 
-    private void run()
+    private void UpdateRun()
     {
         // If the hero has fallen during the robber's turn and has been revived, the turn's animation was interrupted and never ends the turn itself.
-        if (bUTurnAnimationPlaying && State is not (Human_Anim_UTurn or Human_Anim_Attacked)) endTurn();
+        if (bUTurnAnimationPlaying && AnimationState is not (Human_Anim_UTurn or Human_Anim_Attacked)) EndUTurn();
         if (!bPauseAIPlayer && !bUTurnAnimationPlaying)
         {
             OffsetFixing_AIPlayer();
             if (pHero.bEnergyItemsAnimation && pHero.pCoinObj.Count > 0) pHero.GameOverScreen_CoinAnimation(5);
             Movement_AiPlayer();
-            if (!QEL_Hero.bLevelUp) keepLead();
+            if (!QEL_Hero.bLevelUp) UpdateSpeedAndEnergy();
             if (!MustKeepLane) avoidObstacles();
         }
         UTurn();
-        if (bAIPlayerToHeroUturnCheck && !bUTurnAnimationPlaying && Path.InAlley && IsInsideStreet) ForceUTurn();
+        if (bAIPlayerToHeroUturnCheck && !bUTurnAnimationPlaying && RobberPath.IsInAlley && IsInsideStreet) ForceUTurn();
     }
 
     // Whether the robber must not change lanes. This is the case while the hero holds him, because he would slip out of the hero's hand. It is
     // also the case for the next robber while the bag flies to him, because he would run through the caught robber, who kneels on the street.
     private static bool MustKeepLane => pHero.bNextAIPlayerGonnaPickPurse ? QEL_Hero.bBagMovingInCurve : pHero.IsCatchInProgress;
 
-    private static bool IsInsideStreet => Path.currentPoint > 1 && Path.currentPoint < Path.pointCount[Path.currentPathIndex] - 1;
+    private static bool IsInsideStreet => RobberPath.currentPoint > 1 && RobberPath.currentPoint < RobberPath.pointCount[RobberPath.currentPathIndex] - 1;
 
-    private static void carryBag()
+    private static void MoveBagWithHand()
     {
         if (pHero.Endless_Bag is not { IsDestroyed: false } bag || QEL_Hero.bBagMovingInCurve) return;
         bag.Position = AI_Wrist!.Position;
@@ -131,38 +131,38 @@ public sealed partial class QEL_AIPlayer : Component
 
     // ---- The run is over
 
-    private void endRun()
+    private void UpdateAfterRun()
     {
-        if (pHero.IsChase || pHero.InLesson || pHero.IsOnMission(MissionTypes.MT_Catching)) endChase();
-        else if (!pHero.IsOnMission(MissionTypes.MT_Challenges)) State = Human_Anim_Idle;
-        else if (!pHero.bMissionManualEnding) State = QEL_Hero.bLevelUp || pHero.bMissionCompleted ? Human_Anim_GonnaDie : Human_Anim_Idle;
-        else if (QEL_Hero.Racing) State = Human_Anim_Idle;
+        if (pHero.IsInChase || pHero.IsInLesson || pHero.IsMissionOfType(MissionTypes.MT_Catching)) UpdateAfterChase();
+        else if (!pHero.IsMissionOfType(MissionTypes.MT_Challenges)) AnimationState = Human_Anim_Idle;
+        else if (!pHero.bMissionManualEnding) AnimationState = QEL_Hero.bLevelUp || pHero.bMissionCompleted ? Human_Anim_GonnaDie : Human_Anim_Idle;
+        else if (QEL_Hero.IsInRace) AnimationState = Human_Anim_Idle;
         else Movement_AiPlayer();
     }
 
-    private void endChase()
+    private void UpdateAfterChase()
     {
-        bool heroDone = QEL_AnimStatesCntrler.FinalAnimation != FinalAnimation.Pending;
+        bool isHeroDone = QEL_AnimStatesCntrler.FinalAnimation != FinalAnimation.Pending;
         if (pHero.bLevelUpButtonPressed)
         {
-            if (heroDone) State = Human_Anim_FallThrow;
+            if (isHeroDone) AnimationState = Human_Anim_FallThrow;
         }
-        else if (QEL_Hero.bLevelUp) beCaught();
-        else if (pHero.InLesson && pHero.nMissionID is Lesson.Throw or Lesson.Kick) State = Human_Anim_GonnaDie;
-        else if (pHero.IsOnMission(MissionTypes.MT_Catching) && pHero.bMissionManualEnding) Movement_AiPlayer();
-        else State = Human_Anim_Idle;
+        else if (QEL_Hero.bLevelUp) UpdateCaughtRobber();
+        else if (pHero.IsInLesson && pHero.nMissionID is Lesson.Throw or Lesson.Kick) AnimationState = Human_Anim_GonnaDie;
+        else if (pHero.IsMissionOfType(MissionTypes.MT_Catching) && pHero.bMissionManualEnding) Movement_AiPlayer();
+        else AnimationState = Human_Anim_Idle;
     }
 
     // Keeps the robber at the distance of the hero's arm, because the animations in which the hero holds him are made for this distance.
-    private static void stayAtArmsLength()
+    private static void KeepAtArmsLength()
     {
         SceneObject hero = pHero.player, robber = AI_Player!;
-        robber.Position = hero.Position + hero.Forward * QEL_Hero.ArmsLength;
+        robber.Position = hero.Position + hero.Forward * QEL_Hero.GrabDistance;
         robber.Rotation = hero.Rotation;
     }
 
     // Moves the kneeling robber to the hero's side, so that the hero, who cheers towards the camera, doesn't hide his face.
-    private static void kneelBesideHero()
+    private static void MoveBesideHero()
     {
         const float minSidewaysDistance = 0.42f, approachPerSecond = 5;
         SceneObject hero = pHero.player, robber = AI_Player!;
@@ -173,20 +173,20 @@ public sealed partial class QEL_AIPlayer : Component
     }
 
     // Lets the robber stumble on while the hero holds him, and then fall to his knees.
-    private void beCaught()
+    private void UpdateCaughtRobber()
     {
         bool isResultShown = QEL_GameView.CurrentScreen == ScreenModes.Screen_LevelupScreen;
-        if (QEL_AnimStatesCntrler.nHeroAnimState == (int)Human_Anim_Pit) State = Human_Anim_Idle;
-        else if (!isResultShown) State = Human_Anim_GameOver;
+        if (QEL_AnimStatesCntrler.nHeroAnimState == (int)Human_Anim_Pit) AnimationState = Human_Anim_Idle;
+        else if (!isResultShown) AnimationState = Human_Anim_GameOver;
 
         if (QEL_AnimStatesCntrler.FinalAnimation == FinalAnimation.Pending)
         {
-            stayAtArmsLength();
+            KeepAtArmsLength();
             return;
         }
-        kneelBesideHero();
+        MoveBesideHero();
         if (isResultShown) return;
-        State = Human_Anim_LevelUp;
+        AnimationState = Human_Anim_LevelUp;
         QEL_ObjPlacing.HideSingleLaneObstacles();
     }
 }

@@ -27,9 +27,9 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
         switch (val)
         {
             case 1: // the hero lets go of the caught robber
-                lieDown();
+                EndCatch();
                 break;
-            case 2 when !QEL_AIPlayer.bUTurnAnimationPlaying && !IsOtherMoveRequested: // end of a jump or slide
+            case 2 when !QEL_AIPlayer.bUTurnAnimationPlaying && !IsNextMoveRequested: // end of a jump or slide
                 // Update the animator at once, because the next obstacle may require another jump in the next frame.
                 returnToRunning();
                 FrameStep();
@@ -42,15 +42,15 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
             case 5: // end of a turn
                 returnToRunning();
                 AIHeroAnimator!.Play("Running");
-                QEL_AIPlayer.endTurn();
+                QEL_AIPlayer.EndUTurn();
                 break;
             case 6: // the caught robber throws the bag to the next one
-                QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.RobberDone;
+                QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.RobberFinished;
                 QEL_GameView.pHero.playSound("bag_flies");
                 break;
             case 24: // the robber snatches the bag
                 QEL_Hero.bBagInHeroinHand = true;
-                QEL_GameView.pHero.reactToRobbery();
+                QEL_GameView.pHero.OnBagSnatched();
                 break;
             case 25: // end of the robbery
                 QEL_Hero.setRobberFleeing(true);
@@ -67,7 +67,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
                 playStepSound();
                 break;
             case 51:
-                QEL_GameView.pHero.playRobbersSound("held_back");
+                QEL_GameView.pHero.PlayRobberSound("held_back");
                 break;
             case 52:
                 QEL_GameView.pHero.playSound("on_his_knees");
@@ -76,42 +76,42 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
     }
 
     // Whether a slide was requested at the end of a jump, or the other way round.
-    private bool IsOtherMoveRequested => nHeroAnimState == (int)(AIHeroAnimator!.IsInState("Jump") ? Human_Anim_Sliding : Human_Anim_Jumping);
+    private bool IsNextMoveRequested => nHeroAnimState == (int)(AIHeroAnimator!.IsInState("Jump") ? Human_Anim_Sliding : Human_Anim_Jumping);
 
     // Plays the sound of a step. The further the robber is away from the hero, the quieter it is.
     private void playStepSound()
     {
         const float maxDistance = 3;
         float volume = 1 - Vector3.Distance(Object.Position, QEL_GameView.pHero.player.Position) / maxDistance;
-        if (volume > 0) QEL_GameView.pHero.playStep(volume);
+        if (volume > 0) QEL_GameView.pHero.PlayFootstep(volume);
     }
 
     private void returnToRunning() => nHeroAnimState = (int)Human_Anim_Running;
 
     // Ends the catch. After the last robber the hero cheers.
-    private static void lieDown()
+    private static void EndCatch()
     {
         QEL_Hero hero = QEL_GameView.pHero;
         if (!hero.IsLastRobber)
         {
-            QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroDone;
+            QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroFinished;
             return;
         }
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Anim_MissionSucces;
-        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.Cheers;
-        QEL_Hero.cheer(withRobber: true);
+        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroCheering;
+        QEL_Hero.PlayCheerAnimation(holdsRobber: true);
         QEL_GameView.nArrowAnimType = -1;
     }
 
     /// <summary>Lets the object that the robber is pulling down in an alley fall into the hero's way.</summary>
     public void triggerTheObject()
     {
-        if (QEL_AIPlayer.triggerObj?.FindInChildren<Animator>() is not { } thing) return;
+        if (QEL_AIPlayer.triggerObj?.FindInChildren<Animator>() is not { } objectAnimator) return;
 
-        thing.Speed = QEL_AIPlayer.speedBeforePusing / 3 + 1;
-        thing.SetParameter("AnimVal", 1);
-        thing.SetParameter("TimeVal", 0f);
-        SoundIdx sound = thing.Object.Name switch
+        objectAnimator.Speed = QEL_AIPlayer.speedBeforePusing / 3 + 1;
+        objectAnimator.SetParameter("AnimVal", 1);
+        objectAnimator.SetParameter("TimeVal", 0f);
+        SoundIdx sound = objectAnimator.Object.Name switch
         {
             "1905" => SoundIdx.Sound_CratePush,
             "1911" => SoundIdx.Sound_BambooFall,

@@ -20,10 +20,10 @@ public sealed partial class QEL_Hero
     /// <summary>Reads the records of all robbers. A missing or damaged record begins at 0.</summary>
     public void retrive_CaughtDetails()
     {
-        List<string> stored = JsonRecords.Split(QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_CaugthDatas, ""));
+        List<string> stored = JsonRecords.SplitRecords(QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_CaugthDatas, ""));
         for (int i = 0; i < pAIPlayerData.Count; i++)
         {
-            QEL_CaughtDetails? record = i < stored.Count ? Json.Read<QEL_CaughtDetails>(stored[i]) : null;
+            QEL_CaughtDetails? record = i < stored.Count ? Json.Deserialize<QEL_CaughtDetails>(stored[i]) : null;
             pQEL_CaughtDet.Add(new(pAIPlayerData[i].Name, record?.nCaughtCount ?? 0, record?.nAttempts ?? 0));
         }
         save_CaugthDetails();
@@ -32,7 +32,7 @@ public sealed partial class QEL_Hero
     public void save_CaugthDetails()
     {
         QEL_Preference.getInstance()._Set(
-            QEL_Constants.playerPref_CaugthDatas, string.Concat(pQEL_CaughtDet.Select(record => Json.Write(record) + "~")));
+            QEL_Constants.playerPref_CaugthDatas, string.Concat(pQEL_CaughtDet.Select(record => Json.Serialize(record) + "~")));
         QEL_Preference.getInstance()._SaveAll();
     }
 }

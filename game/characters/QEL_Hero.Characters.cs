@@ -6,12 +6,12 @@ namespace Game;
 // The thirteen characters among whom the player chooses the hero, with their models, components and shadows.
 public sealed partial class QEL_Hero
 {
-    private static readonly Vector3 hiddenPosition = new(-1000);
+    private static readonly Vector3 hiddenCharacterPosition = new(-1000);
     private static readonly Vector3 shadowAngles = new(89.98f, 0, 0);
     internal static readonly Vector3 heroShadowPosition = new(0, 0.004957264f, 0.001880343f);
     private static readonly Vector3 robberShadowPosition = new(0, 0.00496f, 0.00038f);
-    internal const float ShadowSize = 0.001495727f;
-    private const float ShadowSizeInJump = 0.001972851f;
+    internal const float HeroShadowScale = 0.001495727f;
+    private const float HeroShadowScaleInJump = 0.001972851f;
 
     public SceneObject[] HeroCharacters_Low = [];
     public Material?[] pHeroMaterials = [];
@@ -19,11 +19,11 @@ public sealed partial class QEL_Hero
     public MeshRenderer? pHero_MeshRenderer;
     public Picture?[] heroFaceSprites = [];
 
-    private const string VictimPath = "HeroMaterials/Girl";
+    private const string VictimPrefabPath = "HeroMaterials/Girl";
 
     /// <summary>The paths of all character models that the game needs at its start: those of all heroes, and the victim's.</summary>
-    internal static string[] StartCharacterPaths =>
-        [.. Enumerable.Range(0, QEL_Constants.Hero_FacePicx.Length).Select(static model => QEL_Constants.Path_Hero_Prefab_Low + model), VictimPath];
+    internal static string[] StartCharacterPrefabPaths =>
+        [.. Enumerable.Range(0, QEL_Constants.Hero_FacePicx.Length).Select(static model => QEL_Constants.Path_Hero_Prefab_Low + model), VictimPrefabPath];
 
     /// <summary>Returns the number of the model at a position of the character menu.</summary>
     public static int charDisplayMapping(int i) => Character_DisplayOrder[i];
@@ -37,17 +37,17 @@ public sealed partial class QEL_Hero
             Object.Add<QEL_GameView>();
             QEL_GameView._Start();
         }
-        HeroCharacters_Low = [.. pHeroData.Select((_, slot) => makeCharacter(slot))];
+        HeroCharacters_Low = [.. pHeroData.Select((_, slot) => CreateCharacter(slot))];
         QEL_GameView.InstantiateCharacter_select();
     }
 
-    private static SceneObject makeCharacter(int slot)
+    private static SceneObject CreateCharacter(int slot)
     {
-        SceneObject character = Content.Prefab(QEL_Constants.Path_Hero_Prefab_Low + charDisplayMapping(slot))!.Create();
+        SceneObject character = Content.LoadPrefab(QEL_Constants.Path_Hero_Prefab_Low + charDisplayMapping(slot))!.CreateObject();
         character.Name = QEL_Constants.Hero_String + slot;
         character.Tag = QEL_Constants.Tag_Hero + slot;
-        character.Layer = Layer(QEL_Constants.layer_Characters);
-        character.Position = hiddenPosition;
+        character.Layer = GetLayerNumber(QEL_Constants.layer_Characters);
+        character.Position = hiddenCharacterPosition;
         character.Angles = new(0, 180, 0);
         return character;
     }
@@ -66,7 +66,7 @@ public sealed partial class QEL_Hero
         {
             SceneObject character = HeroCharacters_Low[slot];
             character.IsActive = true;
-            character.Position = hiddenPosition;
+            character.Position = hiddenCharacterPosition;
             if (slot == nHeroIndex) continue;
             character.Get<QEL_AnimStatesCntrler>()?.Remove();
             if (character.Get<Animator>() is { } body) body.IsEnabled = false;
@@ -75,30 +75,30 @@ public sealed partial class QEL_Hero
         player = HeroCharacters_Low[nHeroIndex];
         player.Position = heroStartPosition;
         player.LocalAngles = new(0, -30, 0);
-        if (pQelCamControl?.pCamFollow is { } follow) follow.camTarget = player;
+        if (pQelCamControl?.pCamFollow is { } cameraFollow) cameraFollow.camTarget = player;
 
-        SceneObject rightWrist = Bone(QEL_Constants.Path_Hero_Wrist);
+        SceneObject rightWrist = GetHeroBone(QEL_Constants.Path_Hero_Wrist);
         Hero_HandWristPos = rightWrist.FindChild(QEL_Constants.String_AIWrist)
             ?? new(QEL_Constants.String_AIWrist, rightWrist) { LocalPosition = new(-0.00027f, -0.00037f, 0.00056f) };
-        Hero_HandWristPos_Left = Bone(QEL_Constants.Path_Hero_Wrist_Left);
-        pHero_MeshRenderer = player.FindInChildren<MeshRenderer>(hidden: true);
+        Hero_HandWristPos_Left = GetHeroBone(QEL_Constants.Path_Hero_Wrist_Left);
+        pHero_MeshRenderer = player.FindInChildren<MeshRenderer>(includeHidden: true);
         pHero_MeshRenderer?.CastsShadow = true;
         if (pHero_MeshRenderer is { } skin && pHeroMaterials[nHeroIndex] is { } clothes) skin.Material = clothes.Copy();
 
-        dressBody();
+        AddHeroComponents();
         int robberIndex = nAIPlayerIndex;
-        if (IsChase || nMissionID <= Lesson.Kick || QEL_GameView.CurrentScreen == ScreenModes.Screen_HomeScreen) Chase_RobbScene_DataSel();
+        if (IsInChase || nMissionID <= Lesson.Kick || QEL_GameView.CurrentScreen == ScreenModes.Screen_HomeScreen) Chase_RobbScene_DataSel();
         nAIPlayerIndex = robberIndex; // Chase_RobbScene_DataSel has reset it
         HeroParametersSel();
         shadowprojectorCreation(true);
-        layShadowOfFallen();
-        _AudioSource5.Pitch = HeroIsWoman ? WomansPitch : 1;
+        CreateFallenHeroShadow();
+        _AudioSource5.Pitch = IsHeroFemale ? FemaleVoicePitch : 1;
     }
 
-    private SceneObject Bone(string path) =>
-        player.FindChild(path) ?? throw new InvalidDataException($"{player.Name} has no bone {path}");
+    private SceneObject GetHeroBone(string bonePath) =>
+        player.FindChild(bonePath) ?? throw new InvalidDataException($"{player.Name} has no bone {bonePath}");
 
-    private void dressBody()
+    private void AddHeroComponents()
     {
         Animator animator = player.Get<Animator>() ?? player.Add<Animator>();
         animator.ControllerPath = QEL_Constants.Path_Controller_Hero;
@@ -108,52 +108,52 @@ public sealed partial class QEL_Hero
         if (player.Get<QEL_AnimStatesCntrler>() is null) player.Add<QEL_AnimStatesCntrler>();
         QEL_AnimStatesCntrler.HeroAnimator = animator;
 
-        addTrigger(QEL_Constants.Path_Hero_thingR, new(-0.0001321874f, 0.002410851f, 0), new(0.001860363f, 0.004821712f, 0.002f));
-        addTrigger(QEL_Constants.Path_Hero_thingL, new(-0.0001321874f, 0.002410851f, 0), new(0.001860363f, 0.004821712f, 0.002f));
-        addTrigger(QEL_Constants.Path_Hero_Chest, Vector3.Zero, new(0.004f, 0.008f, 0.002f));
-        SceneObject trunk = Bone("Body");
-        if (trunk.Get<Body>() is not null) return;
-        trunk.Add(new Body { IsKinematic = true, HasGravity = false });
-        trunk.Add<QEL_EnergyItemCollision>();
+        AddBoneTrigger(QEL_Constants.Path_Hero_thingR, new(-0.0001321874f, 0.002410851f, 0), new(0.001860363f, 0.004821712f, 0.002f));
+        AddBoneTrigger(QEL_Constants.Path_Hero_thingL, new(-0.0001321874f, 0.002410851f, 0), new(0.001860363f, 0.004821712f, 0.002f));
+        AddBoneTrigger(QEL_Constants.Path_Hero_Chest, Vector3.Zero, new(0.004f, 0.008f, 0.002f));
+        SceneObject bodyBone = GetHeroBone("Body");
+        if (bodyBone.Get<Body>() is not null) return;
+        bodyBone.Add(new Body { IsKinematic = true, HasGravity = false });
+        bodyBone.Add<QEL_EnergyItemCollision>();
     }
 
     // Adds a trigger to a bone. If the player has already chosen this character before, the bone still has its trigger.
-    private void addTrigger(string bone, Vector3 centre, Vector3 size)
+    private void AddBoneTrigger(string bonePath, Vector3 center, Vector3 size)
     {
-        SceneObject boneObject = Bone(bone);
-        if (boneObject.Get<BoxCollider>() is null) boneObject.Add(new BoxCollider { Centre = centre, Size = size, IsTrigger = true });
+        SceneObject boneObject = GetHeroBone(bonePath);
+        if (boneObject.Get<BoxCollider>() is null) boneObject.Add(new BoxCollider { Center = center, Size = size, IsTrigger = true });
     }
 
     // ---- Shadows
 
     /// <summary>The shadow of the hero while he lies on the ground at the end of a run. It replaces the round shadow of the running hero.</summary>
-    internal SceneObject? ShadowOfFallen;
+    internal SceneObject? FallenHeroShadow;
 
-    private void layShadowOfFallen()
+    private void CreateFallenHeroShadow()
     {
-        ShadowOfFallen ??= Content.Prefab("People/Shade")?.Create();
-        if (ShadowOfFallen is not { } shadow) return;
-        shadow.SetParent(Bone("Body/hip"), keepPlace: false);
+        FallenHeroShadow ??= Content.LoadPrefab("People/Shade")?.CreateObject();
+        if (FallenHeroShadow is not { } shadow) return;
+        shadow.SetParent(GetHeroBone("Body/hip"), keepWorldPlace: false);
         shadow.IsActive = false;
     }
 
     public void shadowprojectorCreation(bool bheroforshadow)
     {
         // A robber's shadow is destroyed together with him, so the next robber needs a new one.
-        if (bheroforshadow) Hero_Shadow ??= makeShadow();
-        else if (AI_Player_Shadow is not { IsDestroyed: false }) AI_Player_Shadow = makeShadow();
+        if (bheroforshadow) Hero_Shadow ??= CreateShadow();
+        else if (AI_Player_Shadow is not { IsDestroyed: false }) AI_Player_Shadow = CreateShadow();
         AdjustShadowPosition();
     }
 
-    private static SceneObject? makeShadow() => Content.Prefab("HeroMaterials/low/Hero_Shadow")?.Create();
+    private static SceneObject? CreateShadow() => Content.LoadPrefab("HeroMaterials/low/Hero_Shadow")?.CreateObject();
 
     public void AdjustShadowPosition()
     {
         if (Hero_Shadow is { IsDestroyed: false } && player is { IsDestroyed: false })
         {
             placeShadow(Hero_Shadow, "Hero_Shadow", player, heroShadowPosition);
-            QEL_AnimStatesCntrler.Shadow_MinScale = new(ShadowSize);
-            QEL_AnimStatesCntrler.Shadow_MaxScale = new(ShadowSizeInJump);
+            QEL_AnimStatesCntrler.Shadow_MinScale = new(HeroShadowScale);
+            QEL_AnimStatesCntrler.Shadow_MaxScale = new(HeroShadowScaleInJump);
             QEL_AnimStatesCntrler.Shadow_MinVec_X = -0.006f;
             QEL_AnimStatesCntrler.Shadow_MinVec_Y = -0.002f;
             QEL_AnimStatesCntrler.Shadow_MinVec_Z = 0.00048f;
@@ -164,20 +164,20 @@ public sealed partial class QEL_Hero
         static void placeShadow(SceneObject shadow, string name, SceneObject character, Vector3 position)
         {
             shadow.Name = name;
-            shadow.SetParent(character.FindChild("Body"), keepPlace: false);
+            shadow.SetParent(character.FindChild("Body"), keepWorldPlace: false);
             shadow.LocalPosition = position;
             shadow.LocalAngles = shadowAngles;
-            shadow.LocalScale = new(ShadowSize);
+            shadow.LocalScale = new(HeroShadowScale);
             shadow.IsActive = true;
-            if (shadow.FindInChildren<MeshRenderer>(hidden: true) is { } disc) disc.ShadowOwner = character;
+            if (shadow.FindInChildren<MeshRenderer>(includeHidden: true) is { } disc) disc.ShadowOwner = character;
         }
     }
 
     /// <summary>Sets the layer of an object's direct children. The object itself keeps its layer.</summary>
     public static void setLayerToAllChildrens(SceneObject go, string layername)
     {
-        foreach (SceneObject child in go.Children) child.Layer = Layer(layername);
+        foreach (SceneObject child in go.Children) child.Layer = GetLayerNumber(layername);
     }
 
-    private static int Layer(string name) => Layers.FindNumber(name) ?? Layers.Default;
+    private static int GetLayerNumber(string name) => Layers.FindNumber(name) ?? Layers.Default;
 }

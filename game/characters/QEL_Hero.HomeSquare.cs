@@ -6,7 +6,7 @@ namespace Game;
 // The hero and the victim on the home square, before each chase.
 public sealed partial class QEL_Hero
 {
-    private static readonly Vector3 heroinePosition = new(0.887f, 0.042f, -69.669f);
+    private static readonly Vector3 victimPosition = new(0.887f, 0.042f, -69.669f);
 
     /// <summary>Restores the home square to its state before the robbery.</summary>
     public void Chase_RobbScene_DataSel()
@@ -19,16 +19,16 @@ public sealed partial class QEL_Hero
         if (QEL_AnimStatesCntrler.HeroAnimator is { } animator)
         {
             animator.Speed = 1;
-            animator.EndLayerState(layer: 1); // the arm may still be stretched out to grab a robber
+            animator.EndLayerState(layerIndex: 1); // the arm may still be stretched out to grab a robber
             animator.Play("AtHome");
-            State = Human_Animation_Types.Human_Anim_Idle;
+            AnimationState = Human_Animation_Types.Human_Anim_Idle;
         }
         DestroyAllAIPlayersUsingTags();
         PlayerObj.DestroyAllTypesofObjects(false, false);
-        heroine_DataSel(heroinePosition, WorldSpace.FromAngles(new(0, 150, 0)));
+        heroine_DataSel(victimPosition, WorldSpace.CreateRotationFromAngles(new(0, 150, 0)));
         Endless_Bag?.Destroy();
         if (Heroine_Wrist is { } hand) EndlessBag_Creation(hand);
-        undoRobbery();
+        ResetRobbery();
         pQelCamControl?.pCamFollow?._Go_CamIntro?.Get<GameIntro>()?.resetAll();
         AdjustShadowPosition();
     }
@@ -37,16 +37,16 @@ public sealed partial class QEL_Hero
     public void heroine_DataSel(Vector3 position, Quaternion rotation)
     {
         Heroine?.Destroy();
-        Heroine = Content.Prefab(HeroIsWoman ? QEL_Constants.Path_Hero_Prefab + 0 : VictimPath)?.Create();
+        Heroine = Content.LoadPrefab(IsHeroFemale ? QEL_Constants.Path_Hero_Prefab + 0 : VictimPrefabPath)?.CreateObject();
         if (Heroine is null) return;
 
         Heroine.Name = QEL_Constants.Heroine_String;
         Heroine.Position = position;
         Heroine.Rotation = rotation;
-        Material? clothes = HeroIsWoman ? pHeroMaterials[0] : Content.LoadMaterial("HeroMaterials/Materials/Girl");
+        Material? clothes = IsHeroFemale ? pHeroMaterials[0] : Content.LoadMaterial("HeroMaterials/Materials/Girl");
         if (clothes is not null)
-            foreach (MeshRenderer skin in Heroine.FindAllInChildren<MeshRenderer>(hidden: true)) skin.Material = clothes.Copy();
-        Content.Prefab("People/Shade")?.Create().SetParent(Heroine, keepPlace: false);
+            foreach (MeshRenderer meshRenderer in Heroine.FindAllInChildren<MeshRenderer>(includeHidden: true)) meshRenderer.Material = clothes.Copy();
+        Content.LoadPrefab("People/Shade")?.CreateObject().SetParent(Heroine, keepWorldPlace: false);
         Animator animator = Heroine.Get<Animator>() ?? Heroine.Add<Animator>();
         animator.ControllerPath = QEL_Constants.Path_Controller_Heroine;
         animator.HasRootMotion = false;
@@ -57,7 +57,7 @@ public sealed partial class QEL_Hero
     /// <summary>Creates the bag that the robber snatches, or if the hero is a woman, the suitcase.</summary>
     public void EndlessBag_Creation(SceneObject transform)
     {
-        Endless_Bag = Content.Prefab(HeroIsWoman ? "Objects/suitcase" : "Objects/Bag")?.Create();
+        Endless_Bag = Content.LoadPrefab(IsHeroFemale ? "Objects/suitcase" : "Objects/Bag")?.CreateObject();
         if (Endless_Bag is null) return;
         Endless_Bag.Name = QEL_Constants.EndlessBag;
         Endless_Bag.Tag = QEL_Constants.Tag_Bag;

@@ -14,7 +14,7 @@ public sealed partial class QEL_Hero
         for (int i = 0; i < SingeLaneCharacters.Length; i++)
         {
             string path = $"{QEL_Constants.Path_SingleLanePlayerModels}Robber{i / 2 + 1}";
-            SceneObject porter = Content.Prefab(path)?.Create() ?? throw new InvalidDataException($"the game cannot start without {path}");
+            SceneObject porter = Content.LoadPrefab(path)?.CreateObject() ?? throw new InvalidDataException($"the game cannot start without {path}");
             porter.Name = $"{QEL_Constants.SingleLaneChar}_{i}";
             porter.Tag = QEL_Constants.Tag_SingleLanePassingObj;
             porter.Layer = Layers.Default;

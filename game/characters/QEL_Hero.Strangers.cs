@@ -6,8 +6,8 @@ namespace Game;
 // The attackers: from time to time, a passer-by turns out to be another robber and attacks the hero.
 public sealed partial class QEL_Hero
 {
-    private const int FaceOffset = 2, MaxFaceDraws = 25;
-    private static readonly Vector3 attackerParkingPlace = new(-2000);
+    private const int AttackerModelOffset = 2, MaxAttackerModelAttempts = 25;
+    private static readonly Vector3 hiddenAttackerPosition = new(-2000);
 
     // The colliders of an attacker's body. Centre and size are relative to the bone.
     private static readonly (string BonePath, Vector3 Center, Vector3 Size)[] attackerColliders =
@@ -23,28 +23,28 @@ public sealed partial class QEL_Hero
 
     public int surprisePlayerId;
 
-    public void Surprise_CharInstantiation() => SurpriseCharacters = [.. Enumerable.Range(0, QEL_FileReading.nAIPlayerCount).Select(makeAttacker)];
+    public void Surprise_CharInstantiation() => SurpriseCharacters = [.. Enumerable.Range(0, QEL_FileReading.nAIPlayerCount).Select(CreateAttacker)];
 
-    private static SceneObject makeAttacker(int model)
+    private static SceneObject CreateAttacker(int modelIndex)
     {
-        SceneObject attacker = Content.Prefab(QEL_Constants.Path_AIPlayerModels_Low + QEL_Constants.AIPlayerString + model)!.Create();
+        SceneObject attacker = Content.LoadPrefab(QEL_Constants.Path_AIPlayerModels_Low + QEL_Constants.AIPlayerString + modelIndex)!.CreateObject();
         attacker.Name = QEL_Constants.SurpriseAIplayer;
         attacker.Tag = QEL_Constants.SurpriseAIplayer;
-        attacker.Layer = Layer(QEL_Constants.layer_Characters);
-        attacker.Position = attackerParkingPlace;
+        attacker.Layer = GetLayerNumber(QEL_Constants.layer_Characters);
+        attacker.Position = hiddenAttackerPosition;
         attacker.Angles = new(0, 180, 0);
         Animator animator = attacker.Get<Animator>() ?? attacker.Add<Animator>();
         animator.ControllerPath = QEL_Constants.Path_Controller_SurpriseAIPlayer;
         animator.HasRootMotion = false;
         animator.PausesWithPhysics = true;
         if (attacker.Get<BoxCollider>() is { } bodyCollider) bodyCollider.IsEnabled = false;
-        foreach ((string name, Vector3 centre, Vector3 size) in attackerColliders)
+        foreach ((string name, Vector3 center, Vector3 size) in attackerColliders)
         {
             SceneObject bone = attacker.FindChild(name)!;
             bone.Tag = QEL_Constants.SurpriseAIplayer;
-            bone.Add(new BoxCollider { Centre = centre, Size = size });
+            bone.Add(new BoxCollider { Center = center, Size = size });
         }
-        Content.Prefab("People/Threat")?.Create().SetParent(attacker, keepPlace: false);
+        Content.LoadPrefab("People/Threat")?.CreateObject().SetParent(attacker, keepWorldPlace: false);
         attacker.IsActive = false;
         return attacker;
     }
@@ -57,12 +57,12 @@ public sealed partial class QEL_Hero
             if (PlayerObj.currentPathIndex != QEL_SurpriseAIplayer.nCurPathID) destroy_SurprisePlayer();
             return;
         }
-        if (PlayerObj.InAlley || RandomStreams.Attackers(0, 100) > QEL_Constants.nSurpriseAI_SelProb) return;
+        if (PlayerObj.IsInAlley || RandomStreams.AttackerChoice(0, 100) > QEL_Constants.nSurpriseAI_SelProb) return;
 
         surprisePlayerId = chooseAttackerModel();
         SceneObject attacker = SurpriseCharacters[surprisePlayerId];
         attacker.IsActive = true;
-        QEL_SurpriseAIplayer.clearState();
+        QEL_SurpriseAIplayer.ResetStaticState();
         attacker.Get<QEL_SurpriseAIplayer>()?.Remove();
         attacker.Add<QEL_SurpriseAIplayer>();
         isSurpriseAiAvailable = true;
@@ -72,17 +72,17 @@ public sealed partial class QEL_Hero
     private int chooseAttackerModel()
     {
         int modelCount = SurpriseCharacters.Length;
-        if (!OnMission) return (nAIPlayerIndex + FaceOffset) % modelCount;
+        if (!IsInMission) return (nAIPlayerIndex + AttackerModelOffset) % modelCount;
 
-        int model = RandomStreams.Attackers(0, modelCount);
-        for (int attempt = 0; model == nAIPlayerIndex && attempt < MaxFaceDraws; attempt++) model = RandomStreams.Attackers(0, modelCount);
+        int model = RandomStreams.AttackerChoice(0, modelCount);
+        for (int attempt = 0; model == nAIPlayerIndex && attempt < MaxAttackerModelAttempts; attempt++) model = RandomStreams.AttackerChoice(0, modelCount);
         return model;
     }
 
     public void surprisePlayerActionInit()
     {
         if (isSurpriseAiAvailable && !QEL_SurpriseAIplayer.bCanStart && QEL_SurpriseAIplayer.SurpriseAI is { IsDestroyed: false } attacker)
-            attacker.Get<QEL_SurpriseAIplayer>()?.startWhenNear();
+            attacker.Get<QEL_SurpriseAIplayer>()?.StartWhenHeroIsNear();
     }
 
     public void destroy_SurprisePlayer()
@@ -91,7 +91,7 @@ public sealed partial class QEL_Hero
         surprisePlayerId = 0;
         foreach (SceneObject attacker in SurpriseCharacters)
         {
-            attacker.Position = attackerParkingPlace;
+            attacker.Position = hiddenAttackerPosition;
             attacker.Get<QEL_SurpriseAIplayer>()?.Remove();
             attacker.IsActive = false;
         }

@@ -7,42 +7,42 @@ namespace Game;
 // The attacker who waits for the hero with a bottle behind his back.
 public sealed partial class QEL_SurpriseAIplayer
 {
-    private const float BottleSize = 75, BottleLifetime = 4, ThrowAngle = 10, AimLeadSeconds = 0.25f, AimHeight = 0.25f;
+    private const float BottleScale = 75, BottleLifetimeSeconds = 4, ThrowAngleDegrees = 10, AimLeadSeconds = 0.25f, AimHeightAboveStreet = 0.25f;
 
-    private void takeBottle()
+    private void CreateBottle()
     {
         Wrist = Object.FindChild(QEL_Constants.Path_AIPlayerWrist_Right)!;
         ThrwObj = QEL_ObjPlacing.Throw_Bottle.Copy();
         ThrwObj.Name = QEL_Constants.SurpriseAIplayer + QEL_Constants.Tag_ThrowObj;
         ThrwObj.Tag = "Untagged";
-        ThrwObj.LocalScale = new(BottleSize);
+        ThrwObj.LocalScale = new(BottleScale);
         ThrwObj.Get<PickupGlow>()?.Remove();
         ThrwObj.Get<ParticleEffect>()?.Remove();
-        foreach (MeshRenderer mesh in ThrwObj.FindAllInChildren<MeshRenderer>(hidden: true))
+        foreach (MeshRenderer mesh in ThrwObj.FindAllInChildren<MeshRenderer>(includeHidden: true))
             if (mesh.BlobShadowWidth > 0) mesh.Material = Content.LoadMaterial("Objects/Materials/Bad")!;
         ThrwObj.IsActive = true;
-        holdBottle();
+        MoveBottleWithHand();
     }
 
     public override void OnRemoved() => ThrwObj?.Destroy();
 
     // Moves the bottle with the attacker's hand. After the throw the bottle has a body, and moves by itself.
-    private void holdBottle()
+    private void MoveBottleWithHand()
     {
         if (ThrwObj is not { IsDestroyed: false } bottle || bottle.Get<Body>() is not null) return;
         bottle.Position = Wrist!.Position;
         bottle.Rotation = Wrist.Rotation;
     }
 
-    private void waitWithBottle()
+    private void UpdateBottleAttack()
     {
         faceHero();
-        if (State != Human_Anim_Throw)
+        if (AnimationState != Human_Anim_Throw)
         {
-            State = bCanThrow() ? Human_Anim_Throw : Human_Anim_Peek;
-            if (State == Human_Anim_Throw) sound(SoundIdx.Sound_Throw);
+            AnimationState = bCanThrow() ? Human_Anim_Throw : Human_Anim_Peek;
+            if (AnimationState == Human_Anim_Throw) PlaySound(SoundIdx.Sound_Throw);
         }
-        holdBottle();
+        MoveBottleWithHand();
     }
 
     /// <summary>Throws the bottle to the position that the hero will have reached when it arrives.</summary>
@@ -56,14 +56,14 @@ public sealed partial class QEL_SurpriseAIplayer
         // The first element is the point at this distance, the second one a point before it on the street.
         Vector3[] streetPoints = hero.TarPosFindngfrKickThrowObjBasedDist(hero.currentPathIndex, 0, distance, false, 0);
         float laneOffset = hero.bTraverseReverse ? -phero.offset_Laneoffset : phero.offset_Laneoffset;
-        Vector3 target = streetPoints[0] + QEL_PathInfo.RightOf(streetPoints[0] - streetPoints[1]) * laneOffset + AimHeight * WorldSpace.Up;
+        Vector3 target = streetPoints[0] + QEL_PathInfo.GetRightDirection(streetPoints[0] - streetPoints[1]) * laneOffset + AimHeightAboveStreet * WorldSpace.Up;
 
         float range = Vector3.Distance(Object.Position, target);
-        float speed = MathF.Sqrt(range * -Physics.Gravity.Y / MathF.Sin(2 * ThrowAngle * WorldSpace.RadiansPerDegree));
+        float speed = MathF.Sqrt(range * -Physics.Gravity.Y / MathF.Sin(2 * ThrowAngleDegrees * WorldSpace.RadiansPerDegree));
         Vector3 targetDirection = (target - Wrist!.Position).Normalized();
-        Vector3 direction = QEL_Math.RotatePoint_ByAxis(targetDirection, ThrowAngle, Vector3.Cross(targetDirection, WorldSpace.Up), Vector3.Zero).Normalized();
+        Vector3 direction = QEL_Math.RotatePoint_ByAxis(targetDirection, ThrowAngleDegrees, Vector3.Cross(targetDirection, WorldSpace.Up), Vector3.Zero).Normalized();
         if (bottle.Get<BoxCollider>() is null) bottle.Add<BoxCollider>();
         bottle.Add(new Body { Velocity = direction * speed });
-        bottle.Destroy(BottleLifetime);
+        bottle.Destroy(BottleLifetimeSeconds);
     }
 }

@@ -8,8 +8,8 @@ namespace Game;
 // The attacker who runs towards the hero. He moves along the streets with the same code as the hero. At each junction he turns towards the hero.
 public sealed partial class QEL_SurpriseAIplayer
 {
-    private const float Speed = 1.75f, LaneSeconds = 0.25f, LookAheadDistance = 1.2f, LookTargetDistance = 0.3f, MaxMoveDistance = 0.5f;
-    private const int StartWaypointOffset = 3;
+    private const float RunSpeed = 1.75f, LaneChangeSeconds = 0.25f, LookAheadDistance = 1.2f, LookTargetDistance = 0.3f, MaxHurdleReactionDistance = 0.5f;
+    private const int StartWaypointCount = 3;
 
     /// <summary>The attacker's lane offsets, seen in his direction: now, at the end of a lane change, and at its start.</summary>
     public static float offset_Laneoffset, fDestinationLaneOffset, fprevOffet;
@@ -28,94 +28,94 @@ public sealed partial class QEL_SurpriseAIplayer
 
     // Places the attacker on the street that goes straight on at the hero's next junction. He
     // starts a few waypoints from the junction and runs towards it.
-    private void beginRun()
+    private void PlaceOnStreetAhead()
     {
-        QEL_PathInfo p = Path;
-        NextStreet street = phero.PlayerObj.next(0);
-        nCurPathID = street.Path;
-        p.PathInit(nCurPathID, street.Reversed ? p.pointCount[nCurPathID] - StartWaypointOffset : StartWaypointOffset);
-        p.TurnRound(0);
-        int startWaypoint = p.EntryWaypoint;
+        QEL_PathInfo path = AttackerPath;
+        NextStreet street = phero.PlayerObj.GetNextStreet(0);
+        nCurPathID = street.StreetIndex;
+        path.PathInit(nCurPathID, street.IsReversed ? path.pointCount[nCurPathID] - StartWaypointCount : StartWaypointCount);
+        path.ReversePosition(0);
+        int startWaypoint = path.EntryWaypointIndex;
         AI_bSelectDataFrMovingBWPath = false;
         offset_Laneoffset = fDestinationLaneOffset = fprevOffet = AI_fDistBw2Points = 0;
-        AI_PlayerprevPos = AI_PlayerCurPos = p.Waypoint(nCurPathID, startWaypoint);
+        AI_PlayerprevPos = AI_PlayerCurPos = path.GetWaypoint(nCurPathID, startWaypoint);
         Object.Position = AI_PlayerCurPos;
-        Object.LookAt(p.Waypoint(nCurPathID, p.NextWaypoint));
-        float distance = p.objDistFrmStrtPoint(nCurPathID, startWaypoint, AI_PlayerCurPos);
-        p.fDistFrmStrtPnt = p.bTraverseReverse ? p.pathLength[nCurPathID] - distance : distance;
-        p.speed = Speed;
-        updateObjectList();
+        Object.LookAt(path.GetWaypoint(nCurPathID, path.NextWaypointIndex));
+        float distance = path.objDistFrmStrtPoint(nCurPathID, startWaypoint, AI_PlayerCurPos);
+        path.fDistFrmStrtPnt = path.bTraverseReverse ? path.pathLength[nCurPathID] - distance : distance;
+        path.speed = RunSpeed;
+        UpdateStreetObjects();
     }
 
-    private void updateObjectList() => ObjListInCurPathOfAIPlayer = phero.PlayerObj.objDetInGivenPath(Path.currentPathIndex);
+    private void UpdateStreetObjects() => ObjListInCurPathOfAIPlayer = phero.PlayerObj.objDetInGivenPath(AttackerPath.currentPathIndex);
 
     /// <summary>Moves the attacker on for one frame.</summary>
     public void SlideTacklingWithRunnigAction()
     {
-        easeLane();
+        ContinueLaneChange();
         Movement_AiPlayer();
-        QEL_PathInfo p = Path;
+        QEL_PathInfo path = AttackerPath;
         int requiredMove = AI_CheckCollisions(
-            p.fDistFrmStrtPnt + LookAheadDistance, Object.Position, offset_Laneoffset, p.bTraverseReverse,
-            p.pathLength[p.currentPathIndex], p.speed, p.currentPathIndex);
+            path.fDistFrmStrtPnt + LookAheadDistance, Object.Position, offset_Laneoffset, path.bTraverseReverse,
+            path.pathLength[path.currentPathIndex], path.speed, path.currentPathIndex);
         switch ((Collision_Based_Anim_Type)requiredMove)
         {
-            case Collision_Type_Jump: State = Human_Anim_Jumping; break;
-            case Collision_Type_Slide: State = Human_Anim_Sliding; break;
+            case Collision_Type_Jump: AnimationState = Human_Anim_Jumping; break;
+            case Collision_Type_Slide: AnimationState = Human_Anim_Sliding; break;
         }
     }
 
     // ---- Lanes
 
-    private void easeLane()
+    private void ContinueLaneChange()
     {
         if (offset_Laneoffset == fDestinationLaneOffset) return;
-        offset_Laneoffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, LaneSeconds);
+        offset_Laneoffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, LaneChangeSeconds);
         fTimeOffsetChange += Clock.DeltaTime;
-        if (fTimeOffsetChange < LaneSeconds) return;
+        if (fTimeOffsetChange < LaneChangeSeconds) return;
         fTimeOffsetChange = 0;
         offset_Laneoffset = fDestinationLaneOffset;
     }
 
-    internal static void changeLane(float to)
+    internal static void StartLaneChange(float laneOffset)
     {
         fprevOffet = offset_Laneoffset;
-        fDestinationLaneOffset = to;
+        fDestinationLaneOffset = laneOffset;
     }
 
     // Changes to this lane, unless an obstacle blocks it.
-    private void goToLane(float lane)
+    private void TryChangeLane(float laneOffset)
     {
-        if (lane != fDestinationLaneOffset && Avoidance.FindObstacleAhead(lane, LaneChangeDistance) is null) changeLane(lane);
+        if (laneOffset != fDestinationLaneOffset && Avoidance.FindObstacleAhead(laneOffset, LaneChangeDistance) is null) StartLaneChange(laneOffset);
     }
 
-    private ObstacleAvoidance Avoidance => new(laneObstacles, Path.fDistFrmStrtPnt, offset_Laneoffset, Path.fTotalOffsetDeviation);
+    private ObstacleAvoidance Avoidance => new(laneObstacles, AttackerPath.fDistFrmStrtPnt, offset_Laneoffset, AttackerPath.fTotalOffsetDeviation);
 
-    private static float LaneChangeDistance => Speed * LaneSeconds;
+    private static float LaneChangeDistance => RunSpeed * LaneChangeSeconds;
 
     /// <summary>Starts a lane change if the attacker needs one, and returns whether he has to jump or slide now.</summary>
     public int AI_CheckCollisions(
         float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID)
     {
-        laneObstacles.Collect(ObjListInCurPathOfAIPlayer, Path);
+        laneObstacles.CollectFrom(ObjListInCurPathOfAIPlayer, AttackerPath);
         if (Avoidance.FindRequiredLane(fDestinationLaneOffset, LaneChangeDistance, TravRev) is var (requiredLane, _) && requiredLane != fDestinationLaneOffset)
-            changeLane(requiredLane);
+            StartLaneChange(requiredLane);
 
         float offsetInStreet = TravRev ? -offset : offset;
-        foreach (QEL_ObjInfo thing in ObjListInCurPathOfAIPlayer)
+        foreach (QEL_ObjInfo streetObject in ObjListInCurPathOfAIPlayer)
         {
-            if (thing.nPathId != AIPlayerPathID) continue;
-            float ahead = (TravRev ? TotPathLength - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt) - PlayerdistFrmStrtPnt;
-            float aside = MathF.Abs(offsetInStreet - thing.fOffset) - thing.fLength / 2;
-            if (!thing.IsDynamic)
+            if (streetObject.nPathId != AIPlayerPathID) continue;
+            float distanceAhead = (TravRev ? TotPathLength - streetObject.fDistFrmStrtPnt : streetObject.fDistFrmStrtPnt) - PlayerdistFrmStrtPnt;
+            float sidewaysDistance = MathF.Abs(offsetInStreet - streetObject.fOffset) - streetObject.fLength / 2;
+            if (!streetObject.IsDynamic)
             {
-                bool isInPitLane = thing is { Kind: Collision_Type_Pit, fOffset: 0 } && aside <= QEL_Constants.AIPlayerWidth / 3;
-                if (isInPitLane && MathF.Abs(ahead) <= thing.fWidth / 2) return (int)Collision_Type_Jump;
+                bool isInPitLane = streetObject is { Kind: Collision_Type_Pit, fOffset: 0 } && sidewaysDistance <= QEL_Constants.AIPlayerWidth / 3;
+                if (isInPitLane && MathF.Abs(distanceAhead) <= streetObject.fWidth / 2) return (int)Collision_Type_Jump;
                 continue;
             }
-            bool isHurdle = thing.Kind is Collision_Type_Jump or Collision_Type_Slide;
-            bool isNear = ahead >= 0 && ahead - thing.fWidth / 2 <= MaxMoveDistance;
-            if (isHurdle && isNear && aside <= 0) return thing.objType;
+            bool isHurdle = streetObject.Kind is Collision_Type_Jump or Collision_Type_Slide;
+            bool isNear = distanceAhead >= 0 && distanceAhead - streetObject.fWidth / 2 <= MaxHurdleReactionDistance;
+            if (isHurdle && isNear && sidewaysDistance <= 0) return streetObject.objType;
         }
         return (int)Collision_Type_Escape;
     }
@@ -124,33 +124,33 @@ public sealed partial class QEL_SurpriseAIplayer
 
     public void Movement_AiPlayer()
     {
-        if (!Path.bMovingFinishdInPath) AI_PlayerMovement();
-        if (Path.bMovingFinishdInPath) crossJunction();
+        if (!AttackerPath.bMovingFinishdInPath) AI_PlayerMovement();
+        if (AttackerPath.bMovingFinishdInPath) crossJunction();
     }
 
     public void AI_PlayerMovement()
     {
-        QEL_PathInfo p = Path;
-        if (!p.bTotalTarReached)
+        QEL_PathInfo path = AttackerPath;
+        if (!path.bTotalTarReached)
         {
-            p.CurveToNextWaypoint();
-            MovingInPath_AIPlayer(p._curPos, p._nextPos, p._prevPos, p._nextToTarPos);
-            if (p.bTargetReached) p.PassWaypoint();
+            path.CalculateCurveToNextWaypoint();
+            MovingInPath_AIPlayer(path._curPos, path._nextPos, path._prevPos, path._nextToTarPos);
+            if (path.bTargetReached) path.CountPassedWaypoint();
             return;
         }
 
         nInputFrAIPlayer = selectpathNearToAI();
-        p.StoreNeighbours();
-        p.RememberEnd();
-        if (p.EnterNextStreet(nInputFrAIPlayer, false)) p.bMovingFinishdInPath = true;
-        else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroDone;
+        path.StoreNextStreets();
+        path.StoreStreetEnd();
+        if (path.TryEnterNextStreet(nInputFrAIPlayer, false)) path.bMovingFinishdInPath = true;
+        else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroFinished;
         else Log.Info("Next path not found");
         nInputFrAIPlayer = 0;
     }
 
     /// <summary>Returns the side on which the hero's street follows, or if it doesn't follow here, the side in the hero's direction.</summary>
     public int selectpathNearToAI() =>
-        JunctionChoice.Create(Path, Object.Position, phero.player.Position, RandomStreams.AttackerActions).SideTowardsHero(phero.PlayerObj.currentPathIndex);
+        JunctionChoice.Create(AttackerPath, Object.Position, phero.player.Position, RandomStreams.AttackerActions).FindSideTowardsHero(phero.PlayerObj.currentPathIndex);
 
     /// <summary>
     /// Moves the attacker on for one frame, along the curve from curpos to nextpos.
@@ -159,41 +159,41 @@ public sealed partial class QEL_SurpriseAIplayer
     public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
         var curve = new Curve(prevpos, curpos, nextpos, endpos);
-        setCurvePoint(Path.Advance(ref curve, ref AI_fDistBw2Points, NeededPos));
-        Path.fDistFrmStrtPnt += Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos);
-        move(AI_PlayerCurPos + AI_crossProductVal * offset_Laneoffset);
-        Vector3 pointAhead = curve.At(Math.Min(AI_fDistBw2Points + LookTargetDistance, curve.Length));
+        SetCenterPosition(AttackerPath.MoveAlongCurve(ref curve, ref AI_fDistBw2Points, NeededPos));
+        AttackerPath.fDistFrmStrtPnt += Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos);
+        MoveTo(AI_PlayerCurPos + AI_crossProductVal * offset_Laneoffset);
+        Vector3 pointAhead = curve.GetPoint(Math.Min(AI_fDistBw2Points + LookTargetDistance, curve.Length));
         Object.LookAt(pointAhead + AI_crossProductVal * offset_Laneoffset);
         return false;
     }
 
-    private void setCurvePoint(Vector3 point)
+    private void SetCenterPosition(Vector3 centerPosition)
     {
         AI_PlayerprevPos = AI_PlayerCurPos;
-        AI_PlayerCurPos = point;
-        if (!point.NearlyEquals(AI_PlayerprevPos)) AI_movingDirOfPlayer = (point - AI_PlayerprevPos).Normalized();
+        AI_PlayerCurPos = centerPosition;
+        if (!centerPosition.NearlyEquals(AI_PlayerprevPos)) AI_movingDirOfPlayer = (centerPosition - AI_PlayerprevPos).Normalized();
         AI_crossProductVal = Vector3.Cross(WorldSpace.Up, AI_movingDirOfPlayer);
     }
 
-    private void move(Vector3 to)
+    private void MoveTo(Vector3 position)
     {
-        Path.fTotDistTraveled += Vector3.Distance(Object.Position, to);
-        Object.Position = to;
+        AttackerPath.fTotDistTraveled += Vector3.Distance(Object.Position, position);
+        Object.Position = position;
     }
 
     private void crossJunction()
     {
-        QEL_PathInfo p = Path;
+        QEL_PathInfo path = AttackerPath;
         if (!AI_bSelectDataFrMovingBWPath)
         {
-            p.BeginCrossing(AI_PlayerCurPos, AI_movingDirOfPlayer);
+            path.StartJunctionCurve(AI_PlayerCurPos, AI_movingDirOfPlayer);
             AI_fDistBw2Points = 0;
             AI_bSelectDataFrMovingBWPath = true;
         }
-        MovingInBetweenPath_AIPlayer(p._curPos, p._nextPos, p._prevPos, p._nextToTarPos);
-        if (p.bMovingFinishdInPath) return;
+        MovingInBetweenPath_AIPlayer(path._curPos, path._nextPos, path._prevPos, path._nextToTarPos);
+        if (path.bMovingFinishdInPath) return;
         AI_bSelectDataFrMovingBWPath = false;
-        updateObjectList();
+        UpdateStreetObjects();
     }
 
     /// <summary>
@@ -201,22 +201,22 @@ public sealed partial class QEL_SurpriseAIplayer
     /// </summary>
     public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
-        QEL_PathInfo p = Path;
+        QEL_PathInfo path = AttackerPath;
         var crossing = new JunctionPath(prevpos, curpos, nextpos, endpos, offset_Laneoffset);
-        AI_fDistBw2Points = crossing.Advance(AI_fDistBw2Points, p.speed * Clock.DeltaTime);
+        AI_fDistBw2Points = crossing.GetPositionAfter(AI_fDistBw2Points, path.speed * Clock.DeltaTime);
         if (AI_fDistBw2Points <= crossing.Length)
         {
-            setCurvePoint(crossing.PointInMiddle(AI_fDistBw2Points));
-            move(crossing.PointInLane(AI_fDistBw2Points));
-            Object.LookAt(crossing.PointInLane(Math.Min(AI_fDistBw2Points + LookTargetDistance, crossing.Length)));
+            SetCenterPosition(crossing.GetMiddlePoint(AI_fDistBw2Points));
+            MoveTo(crossing.GetLanePoint(AI_fDistBw2Points));
+            Object.LookAt(crossing.GetLanePoint(Math.Min(AI_fDistBw2Points + LookTargetDistance, crossing.Length)));
             return false;
         }
-        p.bMovingFinishdInPath = false;
-        p.fDistFrmStrtPnt = Vector3.Distance(nextpos, p.Waypoint(p.currentPathIndex, p.EntryWaypoint)) + crossing.DistanceBeyondEnd(AI_fDistBw2Points);
-        Curve curve = p.CurveToNextWaypoint();
-        AI_fDistBw2Points = curve.Advance(0, p.fDistFrmStrtPnt);
-        setCurvePoint(curve.At(AI_fDistBw2Points));
-        move(AI_PlayerCurPos + QEL_PathInfo.RightOf(curve.End - curve.Start) * offset_Laneoffset);
+        path.bMovingFinishdInPath = false;
+        path.fDistFrmStrtPnt = Vector3.Distance(nextpos, path.GetWaypoint(path.currentPathIndex, path.EntryWaypointIndex)) + crossing.GetDistanceBeyondEnd(AI_fDistBw2Points);
+        Curve curve = path.CalculateCurveToNextWaypoint();
+        AI_fDistBw2Points = curve.GetPositionAfter(0, path.fDistFrmStrtPnt);
+        SetCenterPosition(curve.GetPoint(AI_fDistBw2Points));
+        MoveTo(AI_PlayerCurPos + QEL_PathInfo.GetRightDirection(curve.End - curve.Start) * offset_Laneoffset);
         return false;
     }
 }

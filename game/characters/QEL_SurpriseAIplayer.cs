@@ -14,8 +14,8 @@ public enum SurpriseAIplayerActions { Idle_Distraction, stand_Throw, Run_Slide }
 /// </summary>
 public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventReceiver
 {
-    private const string Animation = "SurpriseAIstate";
-    private const float StrikeDistance = 1.5f, ThrowDistance = 6, StartRunDistance = 20, SlideDistance = 2, LaneFollowDistance = 5, LaneFixDistance = 4.8f;
+    private const string AnimationParameter = "SurpriseAIstate";
+    private const float StrikeDistance = 1.5f, ThrowDistance = 6, MaxStartRunDistance = 20, MaxSlideDistance = 2, LaneFollowDistance = 5, LaneKeepDistance = 4.8f;
 
     public static Animator? surpriseAIAnimController;
     public static SceneObject? SurpriseAI;
@@ -42,20 +42,20 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
 
     public float[] offsetRange = [];
 
-    private static QEL_PathInfo Path => Surprise_PlayerObj!;
+    private static QEL_PathInfo AttackerPath => Surprise_PlayerObj!;
 
-    private static SurpriseAIplayerActions Action => (SurpriseAIplayerActions)playerAction;
+    private static SurpriseAIplayerActions AttackKind => (SurpriseAIplayerActions)playerAction;
 
-    private static Human_Animation_Types State
+    private static Human_Animation_Types AnimationState
     {
-        get => (Human_Animation_Types)surpriseAIAnimController!.GetParameter(Animation);
+        get => (Human_Animation_Types)surpriseAIAnimController!.GetParameter(AnimationParameter);
         set => setSurprisePlayerAction((int)value);
     }
 
-    public static void setSurprisePlayerAction(int action) => surpriseAIAnimController!.SetParameter(Animation, action);
+    public static void setSurprisePlayerAction(int action) => surpriseAIAnimController!.SetParameter(AnimationParameter, action);
 
     /// <summary>Clears the static state of the last attacker.</summary>
-    internal static void clearState()
+    internal static void ResetStaticState()
     {
         SurpriseAI = null;
         Surprise_PlayerObj = null;
@@ -67,26 +67,26 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         phero = QEL_GameView.pHero;
         SurpriseAI = Object;
         surpriseAIAnimController = Object.Get<Animator>();
-        Object.FindInChildren<MeshRenderer>(hidden: true)?.CastsShadow = true;
+        Object.FindInChildren<MeshRenderer>(includeHidden: true)?.CastsShadow = true;
         Surprise_PlayerObj = new();
         bCanStart = false;
-        float lane = phero.PlayerObj.fTotalOffsetDeviation;
-        offsetRange = [-lane, 0, lane];
+        float laneWidth = phero.PlayerObj.fTotalOffsetDeviation;
+        offsetRange = [-laneWidth, 0, laneWidth];
         fTimeOffsetChange = 0;
 
         playerAction = playerActionSel();
-        if (Action == Run_Slide) beginRun();
+        if (AttackKind == Run_Slide) PlaceOnStreetAhead();
         else if (!idle_StandingPos_Selection())
         {
             phero.destroy_SurprisePlayer();
             return;
         }
-        scaleByDistance();
-        if (Action == stand_Throw) takeBottle();
-        if (Path.InAlley) phero.destroy_SurprisePlayer();
+        UpdateScale();
+        if (AttackKind == stand_Throw) CreateBottle();
+        if (AttackerPath.IsInAlley) phero.destroy_SurprisePlayer();
     }
 
-    public int playerActionSel() => (int)AttackerPlan.ChooseAction(phero.PlayerObj.next(0).Exists, RandomStreams.AttackerActions);
+    public int playerActionSel() => (int)AttackerPlan.ChooseAttack(phero.PlayerObj.GetNextStreet(0).Exists, RandomStreams.AttackerActions);
 
     // ---- The place where the attacker stands
 
@@ -94,19 +94,19 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
     public bool idle_StandingPos_Selection()
     {
         QEL_PathInfo hero = phero.PlayerObj;
-        float lane = offsetRange[RandomStreams.AttackerActions(0, 3)];
-        if (!hero.next(0).Exists && !hero.next(1).Exists && !hero.next(2).Exists) return false;
+        float laneOffset = offsetRange[RandomStreams.AttackerActions(0, 3)];
+        if (!hero.GetNextStreet(0).Exists && !hero.GetNextStreet(1).Exists && !hero.GetNextStreet(2).Exists) return false;
         NextStreet street;
-        do street = hero.next(RandomStreams.AttackerActions(0, 3));
+        do street = hero.GetNextStreet(RandomStreams.AttackerActions(0, 3));
         while (!street.Exists);
 
-        nCurPathID = street.Path;
+        nCurPathID = street.StreetIndex;
         fDistfrmStart = DistanceSel();
-        lane = hero.offset_Adjustment_fr_Splpowers(lane, nCurPathID, fDistfrmStart);
-        Standing_Pos = hero.findPos(nCurPathID, fDistfrmStart, lane);
-        Path.PathInitWithParam(nCurPathID, 0, false);
-        Path.fDistFrmStrtPnt = fDistfrmStart;
-        offset_Laneoffset = fDestinationLaneOffset = fprevOffet = lane;
+        laneOffset = hero.offset_Adjustment_fr_Splpowers(laneOffset, nCurPathID, fDistfrmStart);
+        Standing_Pos = hero.findPos(nCurPathID, fDistfrmStart, laneOffset);
+        AttackerPath.PathInitWithParam(nCurPathID, 0, false);
+        AttackerPath.fDistFrmStrtPnt = fDistfrmStart;
+        offset_Laneoffset = fDestinationLaneOffset = fprevOffet = laneOffset;
         Object.Position = Standing_Pos;
         faceHero();
         return true;
@@ -117,9 +117,9 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
     {
         QEL_PathInfo hero = phero.PlayerObj;
         hero.objDetInCurPath(nCurPathID);
-        return AttackerPlan.FindGap(hero.pathLength[nCurPathID], FindNextObject, IsFree) ?? RandomStreams.AttackerActions.NextFloat(3, 5);
+        return AttackerPlan.FindGapDistance(hero.pathLength[nCurPathID], FindNextObject, IsFree) ?? RandomStreams.AttackerActions.NextFloat(3, 5);
 
-        QEL_ObjInfo? FindNextObject(float from) => hero.findNxtObjIdBasedDistinFrwdPath(from) is >= 0 and var found ? hero.pObj.obj[found] : null;
+        QEL_ObjInfo? FindNextObject(float startDistance) => hero.findNxtObjIdBasedDistinFrwdPath(startDistance) is >= 0 and var objectIndex ? hero.pObj.obj[objectIndex] : null;
         bool IsFree(float distance) => !hero.isSelectedObjColllidedWithAlreadyPlacedPattern(nCurPathID, distance, 1, 2);
     }
 
@@ -130,20 +130,20 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
     public override void FrameStep()
     {
         if (!QEL_Hero.bStrtButton || QEL_Hero.bPauseButton || !QEL_Hero.bRobbingSceneFinished || !bCanStart) return;
-        scaleByDistance();
-        switch (Action)
+        UpdateScale();
+        switch (AttackKind)
         {
-            case Run_Slide: runAtHero(); break;
-            case stand_Throw: waitWithBottle(); break;
-            default: waitToStrike(); break;
+            case Run_Slide: UpdateSlideAttack(); break;
+            case stand_Throw: UpdateBottleAttack(); break;
+            default: UpdateStrikeAttack(); break;
         }
-        if (QEL_Hero.bGameOver && Action != Run_Slide) leaveRoomToFall();
+        if (QEL_Hero.bGameOver && AttackKind != Run_Slide) RetreatFromFallingHero();
     }
 
-    private void scaleByDistance() => Object.LocalScale = new(DistanceScaling.Attacker.SizeAt(Vector3.Distance(phero.player.Position, Object.Position)));
+    private void UpdateScale() => Object.LocalScale = new(DistanceScaling.Attacker.GetScale(Vector3.Distance(phero.player.Position, Object.Position)));
 
     // Moves the attacker back while the hero falls towards him. Otherwise the two models would overlap.
-    private void leaveRoomToFall()
+    private void RetreatFromFallingHero()
     {
         const float minDistance = 0.45f, retreatPerSecond = 20;
         Vector3 heroDirection = phero.movingDirOfPlayer;
@@ -152,11 +152,11 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         Object.Position += (minDistance - distance) * (1 - MathF.Exp(-retreatPerSecond * Clock.DeltaTime)) * heroDirection;
     }
 
-    private void waitToStrike()
+    private void UpdateStrikeAttack()
     {
         if (!QEL_Hero.bGameOver) faceHero();
-        if (State is Human_Anim_Distract_punch or Human_Anim_Rkick or Human_Anim_Distract_UpperKick or Human_Anim_Distract_legSweep) return;
-        State = bCanAttack() ? AttackerPlan.ChooseBlow(RandomStreams.AttackerActions) : Human_Anim_Distraction;
+        if (AnimationState is Human_Anim_Distract_punch or Human_Anim_Rkick or Human_Anim_Distract_UpperKick or Human_Anim_Distract_legSweep) return;
+        AnimationState = bCanAttack() ? AttackerPlan.ChooseBlowAnimation(RandomStreams.AttackerActions) : Human_Anim_Distraction;
     }
 
     public bool bCanAttack() => IsHeroWithin(StrikeDistance);
@@ -165,47 +165,47 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
     private bool IsHeroWithin(float distance) =>
         phero.PlayerObj.currentPathIndex == nCurPathID && Vector3.Distance(phero.player.Position, Object.Position) < distance;
 
-    private void runAtHero()
+    private void UpdateSlideAttack()
     {
         SlideTacklingWithRunnigAction();
         QEL_PathInfo hero = phero.PlayerObj;
-        if (Path.currentPathIndex != hero.currentPathIndex || Path.bTraverseReverse == hero.bTraverseReverse) return;
+        if (AttackerPath.currentPathIndex != hero.currentPathIndex || AttackerPath.bTraverseReverse == hero.bTraverseReverse) return;
 
         // Attacker and hero run towards each other. Therefore they are in the same lane if the offset of one is the negative offset of the other.
         bool isInHerosLane = phero.offset_Laneoffset == -offset_Laneoffset;
         if (QEL_Hero.bGameOver)
         {
-            if (isInHerosLane) changeLane(offset_Laneoffset == 0 ? offsetRange[2] : phero.offset_Laneoffset);
+            if (isInHerosLane) StartLaneChange(offset_Laneoffset == 0 ? offsetRange[2] : phero.offset_Laneoffset);
             return;
         }
-        float distance = Path.pathLength[Path.currentPathIndex] - Path.fDistFrmStrtPnt - hero.fDistFrmStrtPnt;
-        if (distance > LaneFollowDistance && !isInHerosLane) goToLane(-phero.offset_Laneoffset);
-        else if (distance is > LaneFixDistance and < LaneFollowDistance) fDestinationLaneOffset = -phero.fDestinationLaneOffset;
-        if (distance is <= 0 or >= SlideDistance || State == Human_Anim_Sliding) return;
-        State = Human_Anim_Sliding;
-        sound(SoundIdx.Sound_Slide);
+        float distance = AttackerPath.pathLength[AttackerPath.currentPathIndex] - AttackerPath.fDistFrmStrtPnt - hero.fDistFrmStrtPnt;
+        if (distance > LaneFollowDistance && !isInHerosLane) TryChangeLane(-phero.offset_Laneoffset);
+        else if (distance is > LaneKeepDistance and < LaneFollowDistance) fDestinationLaneOffset = -phero.fDestinationLaneOffset;
+        if (distance is <= 0 or >= MaxSlideDistance || AnimationState == Human_Anim_Sliding) return;
+        AnimationState = Human_Anim_Sliding;
+        PlaySound(SoundIdx.Sound_Slide);
     }
 
     /// <summary>Activates the attacker. If he is one who runs, he waits until the hero is near, and then shouts and starts.</summary>
-    internal void startWhenNear()
+    internal void StartWhenHeroIsNear()
     {
-        if (Action != Run_Slide)
+        if (AttackKind != Run_Slide)
         {
             bCanStart = true;
             return;
         }
-        if (Vector3.Distance(phero.player.Position, Object.Position) >= StartRunDistance) return;
+        if (Vector3.Distance(phero.player.Position, Object.Position) >= MaxStartRunDistance) return;
         bCanStart = true;
-        State = Human_Anim_Running;
+        AnimationState = Human_Anim_Running;
         Voice.Volume = 0.6f;
-        Voice.Pitch = phero.surprisePlayerId is 1 or 4 ? QEL_Hero.WomansPitch : 1;
-        sound(SoundIdx.Sound_EnemyShout);
+        Voice.Pitch = phero.surprisePlayerId is 1 or 4 ? QEL_Hero.FemaleVoicePitch : 1;
+        PlaySound(SoundIdx.Sound_EnemyShout);
     }
 
     private SoundSource Voice => Object.Get<SoundSource>()
         ?? (SoundSource)Object.Add(new SoundSource { IsPositional = true, FullVolumeDistance = 8, SilentDistance = 30 });
 
-    private void sound(SoundIdx sound)
+    private void PlaySound(SoundIdx sound)
     {
         if (phero.nSound == 0) Voice.PlayOnce(phero._AudioClips[(int)sound]);
     }
@@ -216,7 +216,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
     /// </summary>
     public void EndOfAnimCheck(int val)
     {
-        if (val == 2) State = Human_Anim_Running;
+        if (val == 2) AnimationState = Human_Anim_Running;
         else if (val == 3) surprisePlayerThrowobj();
     }
 }

@@ -5,12 +5,12 @@ using Engine;
 namespace Game;
 
 /// <summary>Places beside the streets where townspeople or pigeons can appear, so that the player doesn't see them appear.</summary>
-internal sealed class SpawnPoints(string path)
+internal sealed class SpawnPoints(string contentPath)
 {
-    private const float SightDistance = 32, MaxDistanceBehind = 1;
+    private const float MaxSpawnDistance = 32, MaxDistanceBehind = 1;
 
     // A camera movement of more than this between two updates is a cut to another view. Then nobody sees figures appear, even near the camera.
-    private const float JumpDistance = 6;
+    private const float CameraJumpDistance = 6;
 
     // Figures appear at least this far from the camera: the first distance applies within its view, the second one beside it.
     private const float MinDistanceInView = 23, MinDistanceBesideView = 6;
@@ -18,17 +18,17 @@ internal sealed class SpawnPoints(string path)
     // The view counts as wider by this angle on each side, because the camera may turn.
     private const float TurnMarginDegrees = 12;
 
-    private readonly SpawnPoint[] points = Read(Content.LoadText(path) ?? "");
+    private readonly SpawnPoint[] points = ParseSpawnPoints(Content.LoadText(contentPath) ?? "");
     private Vector3 cameraPosition, cameraDirection;
     private float viewAngle;
-    private bool cameraJumped;
+    private bool canSpawnAnywhere;
 
     /// <summary>Whether the camera has been moved to a different place since the last update, where all places have to be filled at once.</summary>
-    internal bool HasJumped(Camera camera) => Vector3.Distance(camera.Object.Position, cameraPosition) > JumpDistance;
+    internal bool HasCameraJumped(Camera camera) => Vector3.Distance(camera.Object.Position, cameraPosition) > CameraJumpDistance;
 
-    internal void SetCamera(Camera camera, bool anew)
+    internal void UpdateCamera(Camera camera, bool spawnsAnywhere)
     {
-        cameraJumped = anew || HasJumped(camera);
+        canSpawnAnywhere = spawnsAnywhere || HasCameraJumped(camera);
         cameraPosition = camera.Object.Position;
         cameraDirection = camera.Object.Forward;
         viewAngle = camera.AngleToWindowEdge + TurnMarginDegrees;
@@ -38,21 +38,21 @@ internal sealed class SpawnPoints(string path)
     /// Returns the nearest free place where the player doesn't see a figure appear: far away, or
     /// outside of the camera's view. Returns null if there is none.
     /// </summary>
-    internal SpawnPoint? Free()
+    internal SpawnPoint? FindFreePoint()
     {
         SpawnPoint? best = null;
-        float lowestCost = 2 * SightDistance;
+        float lowestCost = 2 * MaxSpawnDistance;
         for (int i = 0; i < points.Length; i++)
         {
             SpawnPoint point = points[i];
             if (point.IsTaken || !IsInSight(point)) continue;
             float distance = Vector3.Distance(point.Position, cameraPosition);
             bool isInView = cameraDirection.AngleTo(point.Position - cameraPosition) < viewAngle;
-            if (!cameraJumped && distance < (isInView ? MinDistanceInView : MinDistanceBesideView)) continue;
+            if (!canSpawnAnywhere && distance < (isInView ? MinDistanceInView : MinDistanceBesideView)) continue;
 
             // Places in the camera's view come first. After a jump of the camera they are chosen in a mixed order,
             // so that figures stand at all distances. Later ones can only appear far away.
-            float cost = (cameraJumped ? i * 13 % SightDistance : distance) + (isInView ? 0 : SightDistance);
+            float cost = (canSpawnAnywhere ? i * 13 % MaxSpawnDistance : distance) + (isInView ? 0 : MaxSpawnDistance);
             if (cost >= lowestCost) continue;
             best = point;
             lowestCost = cost;
@@ -61,22 +61,22 @@ internal sealed class SpawnPoints(string path)
     }
 
     /// <summary>Whether a place is in front of the camera and not too far away, on a street that isn't hidden.</summary>
-    internal bool IsInSight(SpawnPoint spot)
+    internal bool IsInSight(SpawnPoint point)
     {
-        Vector3 fromCamera = spot.Position - cameraPosition;
-        if (fromCamera.LengthSquared() >= SightDistance * SightDistance || Vector3.Dot(fromCamera, cameraDirection) <= -MaxDistanceBehind) return false;
-        return QEL_GameView.pHero.PlayerObj.pStreets is { Length: > 0 } streets && streets[spot.Street].IsVisible;
+        Vector3 fromCamera = point.Position - cameraPosition;
+        if (fromCamera.LengthSquared() >= MaxSpawnDistance * MaxSpawnDistance || Vector3.Dot(fromCamera, cameraDirection) <= -MaxDistanceBehind) return false;
+        return QEL_GameView.pHero.PlayerObj.pStreets is { Length: > 0 } streets && streets[point.StreetIndex].IsVisible;
     }
 
     // Parses a text with one place in each line: the street, the position (three numbers), the heading in degrees, and the mood.
-    private static SpawnPoint[] Read(string text) =>
+    private static SpawnPoint[] ParseSpawnPoints(string text) =>
         [.. text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(static line =>
         {
-            float[] n = Array.ConvertAll(line.Split(' '), static word => float.Parse(word, CultureInfo.InvariantCulture));
-            return new SpawnPoint((int)n[0], new(n[1], n[2], n[3]), n[4], (int)n[5]);
+            float[] numbers = Array.ConvertAll(line.Split(' '), static word => float.Parse(word, CultureInfo.InvariantCulture));
+            return new SpawnPoint((int)numbers[0], new(numbers[1], numbers[2], numbers[3]), numbers[4], (int)numbers[5]);
         })];
 
-    internal sealed record SpawnPoint(int Street, Vector3 Position, float Heading, int Mood)
+    internal sealed record SpawnPoint(int StreetIndex, Vector3 Position, float HeadingDegrees, int Mood)
     {
         internal bool IsTaken { get; set; }
     }

@@ -10,97 +10,97 @@ namespace Game;
 public sealed class Townspeople : Component
 {
     private const int MaxFigures = 14, FiguresPerUpdate = 3;
-    private const float UpdateInterval = 0.2f;
-    private const float LookUpDistance = 5, TurnDegreesPerSecond = 300;
+    private const float UpdateIntervalSeconds = 0.2f;
+    private const float WatchHeroDistance = 5, TurnDegreesPerSecond = 300;
 
     // A mood is a number that the animation controller uses to choose a clip. The lower moods are those of waiting people, and are
     // defined by the place. The others are different ways to watch the hero. In one of them the person also calls something.
-    private const int FirstLookUpMood = 4, LookUpMoodCount = 4, CallingLookUpMood = 2;
+    private const int FirstWatchingMood = 4, WatchingMoodCount = 4, CallingMoodOffset = 2;
 
     // Figures further away than this aren't animated, because the player would not see it. A new figure
     // is animated for half a second at any distance, until it has taken the pose of its mood.
-    private const float AnimationDistance = 11, SettleSeconds = 0.5f;
+    private const float AnimationDistance = 11, MinAnimationSeconds = 0.5f;
 
-    private static readonly string[] models = [.. Enumerable.Range(0, MaxFigures).Select(static number => $"People/Townsperson{number}")];
+    private static readonly string[] modelPaths = [.. Enumerable.Range(0, MaxFigures).Select(static number => $"People/Townsperson{number}")];
 
     private readonly List<Figure> figures = [];
-    private SpawnPoints spots = null!;
+    private SpawnPoints spawnPoints = null!;
     private Deadline nextUpdate;
 
     public override void OnStarted()
     {
-        spots = new("Info/Townspeople");
-        _ = Content.PreloadPrefabs(models);
+        spawnPoints = new("Info/Townspeople");
+        _ = Content.PreloadPrefabs(modelPaths);
     }
 
     public override void FrameStep()
     {
         // The people don't move while a screen covers the town.
-        if (!QEL_GameView.Ready || Camera.Main is not { LayerMask: not 0 } camera) return;
+        if (!QEL_GameView.HasGameStarted || Camera.Main is not { LayerMask: not 0 } camera) return;
 
-        if (nextUpdate.HasPassed || spots.HasJumped(camera)) UpdatePlaces(camera);
+        if (nextUpdate.HasPassed || spawnPoints.HasCameraJumped(camera)) UpdateFigurePlaces(camera);
         foreach (Figure figure in figures) UpdateFigure(figure);
     }
 
-    private void UpdatePlaces(Camera camera)
+    private void UpdateFigurePlaces(Camera camera)
     {
-        nextUpdate = Deadline.FromNow(UpdateInterval);
-        spots.SetCamera(camera, anew: figures.Count < MaxFigures);
+        nextUpdate = Deadline.FromNow(UpdateIntervalSeconds);
+        spawnPoints.UpdateCamera(camera, spawnsAnywhere: figures.Count < MaxFigures);
         foreach (Figure figure in figures)
-            if (figure.Spot is { } spot && !spots.IsInSight(spot)) HideFigure(figure);
+            if (figure.SpawnPoint is { } spawnPoint && !spawnPoints.IsInSight(spawnPoint)) HideFigure(figure);
 
         // Only a few are created at a time, so that no frame has to create them all.
         for (int i = 0; i < FiguresPerUpdate && figures.Count < MaxFigures; i++) figures.Add(CreateFigure(figures.Count));
         foreach (Figure figure in figures)
-            if (figure.Spot is null && spots.Free() is { } free) PlaceFigure(figure, free);
+            if (figure.SpawnPoint is null && spawnPoints.FindFreePoint() is { } freePoint) PlaceFigure(figure, freePoint);
     }
 
-    private Figure CreateFigure(int number)
+    private Figure CreateFigure(int modelIndex)
     {
-        SceneObject person = Content.Prefab(models[number])!.Create(Object);
-        return new(person, person.Get<Animator>()!, number % LookUpMoodCount);
+        SceneObject person = Content.LoadPrefab(modelPaths[modelIndex])!.CreateObject(Object);
+        return new(person, person.Get<Animator>()!, modelIndex % WatchingMoodCount);
     }
 
-    private static void PlaceFigure(Figure figure, SpawnPoints.SpawnPoint spot)
+    private static void PlaceFigure(Figure figure, SpawnPoints.SpawnPoint spawnPoint)
     {
-        figure.Spot = spot;
-        spot.IsTaken = true;
-        figure.Object.Position = spot.Position;
-        figure.Object.Angles = new(0, spot.Heading, 0);
+        figure.SpawnPoint = spawnPoint;
+        spawnPoint.IsTaken = true;
+        figure.Object.Position = spawnPoint.Position;
+        figure.Object.Angles = new(0, spawnPoint.HeadingDegrees, 0);
         figure.Object.IsActive = true;
-        figure.Body.SetParameter("Mood", spot.Mood);
-        figure.Settled = Deadline.FromNow(SettleSeconds);
+        figure.Animator.SetParameter("Mood", spawnPoint.Mood);
+        figure.MinAnimationEnd = Deadline.FromNow(MinAnimationSeconds);
     }
 
     private static void HideFigure(Figure figure)
     {
-        figure.Spot!.IsTaken = false;
-        figure.Spot = null;
+        figure.SpawnPoint!.IsTaken = false;
+        figure.SpawnPoint = null;
         figure.Object.IsActive = false;
     }
 
     private static void UpdateFigure(Figure figure)
     {
-        if (figure.Spot is not { } spot) return;
+        if (figure.SpawnPoint is not { } spawnPoint) return;
 
-        Vector3 toHero = QEL_GameView.pHero.player.Position - spot.Position;
-        figure.Body.IsPaused = figure.Settled.HasPassed && toHero.LengthSquared() > AnimationDistance * AnimationDistance;
+        Vector3 toHero = QEL_GameView.pHero.player.Position - spawnPoint.Position;
+        figure.Animator.IsPaused = figure.MinAnimationEnd.HasPassed && toHero.LengthSquared() > AnimationDistance * AnimationDistance;
 
-        bool watchesHero = QEL_Hero.bStrtButton && toHero.LengthSquared() < LookUpDistance * LookUpDistance;
-        float targetHeading = watchesHero ? MathF.Atan2(toHero.X, toHero.Z) / WorldSpace.RadiansPerDegree : spot.Heading;
-        float turn = Heading.Difference(figure.Object.Angles.Y, targetHeading), maxTurn = TurnDegreesPerSecond * Clock.DeltaTime;
+        bool watchesHero = QEL_Hero.bStrtButton && toHero.LengthSquared() < WatchHeroDistance * WatchHeroDistance;
+        float targetHeading = watchesHero ? MathF.Atan2(toHero.X, toHero.Z) / WorldSpace.RadiansPerDegree : spawnPoint.HeadingDegrees;
+        float turn = Heading.GetShortestTurn(figure.Object.Angles.Y, targetHeading), maxTurn = TurnDegreesPerSecond * Clock.DeltaTime;
         if (MathF.Abs(turn) > 0.1f) figure.Object.Rotate(WorldSpace.Up, Math.Clamp(turn, -maxTurn, maxTurn));
 
-        if (watchesHero == figure.IsLookingUp) return;
-        figure.IsLookingUp = watchesHero;
-        figure.Body.SetParameter("Mood", watchesHero ? FirstLookUpMood + figure.LookUpMood : spot.Mood);
-        if (watchesHero && figure.LookUpMood == CallingLookUpMood) TownSound.Instance?.PlayRoadsideCall(figure.Object);
+        if (watchesHero == figure.IsWatchingHero) return;
+        figure.IsWatchingHero = watchesHero;
+        figure.Animator.SetParameter("Mood", watchesHero ? FirstWatchingMood + figure.WatchingMoodOffset : spawnPoint.Mood);
+        if (watchesHero && figure.WatchingMoodOffset == CallingMoodOffset) TownSound.Instance?.PlayRoadsideCall(figure.Object);
     }
 
-    private sealed record Figure(SceneObject Object, Animator Body, int LookUpMood)
+    private sealed record Figure(SceneObject Object, Animator Animator, int WatchingMoodOffset)
     {
-        internal SpawnPoints.SpawnPoint? Spot { get; set; }
-        internal bool IsLookingUp { get; set; }
-        internal Deadline Settled { get; set; }
+        internal SpawnPoints.SpawnPoint? SpawnPoint { get; set; }
+        internal bool IsWatchingHero { get; set; }
+        internal Deadline MinAnimationEnd { get; set; }
     }
 }

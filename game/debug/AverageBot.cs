@@ -14,35 +14,35 @@ internal sealed class AverageBot(QEL_Hero hero, int seed) : SkilledBot(hero, see
     // Added to the distance of a way for each time that the bot has already taken it. This makes it try other ways if it doesn't reach its goal.
     private const float VisitedStreetPenalty = 30;
 
-    private readonly SeededRandom dice = new(seed);
-    private readonly Dictionary<Vector3, bool> noticed = [];
-    private readonly List<int> visitedStreets = [];
+    private readonly SeededRandom random = new(seed);
+    private readonly Dictionary<Vector3, bool> isNoticedByPosition = [];
+    private readonly List<int> visitedStreetIndices = [];
 
     // Decides once for each object, so that the bot doesn't suddenly notice an object that it has overlooked before.
-    protected override bool Notices(QEL_ObjInfo thing)
+    protected override bool HasNoticed(QEL_ObjInfo streetObject)
     {
-        if (!noticed.TryGetValue(thing.ObjPos, out bool sees)) noticed[thing.ObjPos] = sees = dice.Next(0, 100) >= OverlookedPercent;
-        return sees;
+        if (!isNoticedByPosition.TryGetValue(streetObject.ObjPos, out bool isNoticed)) isNoticedByPosition[streetObject.ObjPos] = isNoticed = random.Next(0, 100) >= OverlookedPercent;
+        return isNoticed;
     }
 
     protected override int ChooseSide()
     {
-        NextStreet[] nextStreets = [.. Enumerable.Range(0, 3).Select(side => StreetMap.Town.GetNextStreet(Path.currentPathIndex, Path.bTraverseReverse, side))];
+        NextStreet[] nextStreets = [.. Enumerable.Range(0, 3).Select(side => StreetMap.Town.GetNextStreet(HeroPath.currentPathIndex, HeroPath.bTraverseReverse, side))];
         int[] openSides = [.. Enumerable.Range(0, 3).Where(side => nextStreets[side].Exists)];
-        if (GoalStreet is not { } goal) return openSides.MaxBy(side => StreetValue(Path.currentPathIndex, Path.bTraverseReverse, side, 1) + dice.Next(0, 3));
+        if (GoalStreetIndex is not { } goalStreetIndex) return openSides.MaxBy(side => CalculateStreetValue(HeroPath.currentPathIndex, HeroPath.bTraverseReverse, side, 1) + random.Next(0, 3));
 
-        int goalSide = Array.FindIndex(nextStreets, next => next.Exists && next.Path == goal);
+        int goalSide = Array.FindIndex(nextStreets, next => next.Exists && next.StreetIndex == goalStreetIndex);
         if (goalSide >= 0) return goalSide;
 
-        visitedStreets.Add(Path.currentPathIndex);
-        return openSides.MinBy(side => DistanceToGoal(nextStreets[side], goal) + VisitedStreetPenalty * visitedStreets.Count(street => street == nextStreets[side].Path));
+        visitedStreetIndices.Add(HeroPath.currentPathIndex);
+        return openSides.MinBy(side => GetDistanceToGoal(nextStreets[side], goalStreetIndex) + VisitedStreetPenalty * visitedStreetIndices.Count(street => street == nextStreets[side].StreetIndex));
     }
 
     // Returns the straight distance from the far end of a street to the goal. Players see on the small map where the goal is, but not which streets
     // lead there.
-    private float DistanceToGoal(NextStreet way, int goal)
+    private float GetDistanceToGoal(NextStreet nextStreet, int goalStreetIndex)
     {
-        Vector3 end = Path.Waypoint(way.Path, way.Reversed ? 0 : Path.pointCount[way.Path] - 1);
-        return Vector3.Distance(end, Path.Waypoint(goal, Path.pointCount[goal] / 2));
+        Vector3 streetEnd = HeroPath.GetWaypoint(nextStreet.StreetIndex, nextStreet.IsReversed ? 0 : HeroPath.pointCount[nextStreet.StreetIndex] - 1);
+        return Vector3.Distance(streetEnd, HeroPath.GetWaypoint(goalStreetIndex, HeroPath.pointCount[goalStreetIndex] / 2));
     }
 }

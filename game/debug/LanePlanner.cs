@@ -6,73 +6,73 @@ namespace Game;
 /// </summary>
 internal sealed class LanePlanner
 {
-    private const float StepLength = 0.25f, CrashValue = -1000, LaneChangeValue = -0.2f;
-    private const int Steps = 64, Lanes = 3;
+    private const float StepLength = 0.25f, ObstacleValue = -1000, LaneChangeBaseValue = -0.2f;
+    private const int StepCount = 64, LaneCount = 3;
 
     // For each step and lane: the value of running there, the (negative) value of changing lanes there, and the total value of the best way from there on.
-    private readonly float[,] run = new float[Steps, Lanes], laneChangeCost = new float[Steps, Lanes], bestValue = new float[Steps + 1, Lanes];
+    private readonly float[,] runValue = new float[StepCount, LaneCount], laneChangeValue = new float[StepCount, LaneCount], bestValue = new float[StepCount + 1, LaneCount];
 
-    public const float ViewDistance = Steps * StepLength;
+    public const float ViewDistance = StepCount * StepLength;
 
-    public void Clear()
+    public void ClearPlan()
     {
-        Array.Clear(run);
-        Array.Clear(laneChangeCost);
+        Array.Clear(runValue);
+        Array.Clear(laneChangeValue);
     }
 
     /// <summary>Adds the value of an object. Lanes are -1 on the left, 0 in the middle and 1 on the right.</summary>
-    public void Add(int lane, float distance, float worth) => run[StepAt(distance), lane + 1] += worth;
+    public void AddObject(int lane, float distance, float value) => runValue[GetStepIndex(distance), lane + 1] += value;
 
     /// <summary>Marks a part of a lane that the hero can't pass.</summary>
-    public void AddObstacle(int lane, float from, float to) => fill(run, lane, from, to);
+    public void AddObstacle(int lane, float startDistance, float endDistance) => MarkSteps(runValue, lane, startDistance, endDistance);
 
     /// <summary>Marks a part of a lane in which the hero can't change to or from this lane, because he has to jump or slide there.</summary>
-    public void KeepLane(int lane, float from, float to) => fill(laneChangeCost, lane, from, to);
+    public void ForbidLaneChange(int lane, float startDistance, float endDistance) => MarkSteps(laneChangeValue, lane, startDistance, endDistance);
 
-    private static void fill(float[,] costs, int lane, float from, float to)
+    private static void MarkSteps(float[,] values, int lane, float startDistance, float endDistance)
     {
-        for (int step = StepAt(from); step <= StepAt(to); step++) costs[step, lane + 1] = CrashValue;
+        for (int step = GetStepIndex(startDistance); step <= GetStepIndex(endDistance); step++) values[step, lane + 1] = ObstacleValue;
     }
 
-    private static int StepAt(float distance) => Math.Clamp((int)(distance / StepLength), 0, Steps - 1);
+    private static int GetStepIndex(float distance) => Math.Clamp((int)(distance / StepLength), 0, StepCount - 1);
 
     /// <summary>
     /// Returns the lane in which the hero should run next: his current one or one beside it.
     /// </summary>
-    /// <param name="lane">The current lane.</param>
-    /// <param name="change">The distance that the hero runs during a lane change.</param>
-    /// <param name="last">The distance within which a lane change can still begin.</param>
-    public int ChooseLane(int lane, float change, float last)
+    /// <param name="currentLane">The current lane.</param>
+    /// <param name="laneChangeDistance">The distance that the hero runs during a lane change.</param>
+    /// <param name="maxStartDistance">The distance within which a lane change can still begin.</param>
+    public int ChooseLane(int currentLane, float laneChangeDistance, float maxStartDistance)
     {
-        int changeSteps = (int)MathF.Ceiling(change / StepLength), next = 0;
-        for (int step = Steps - 1; step >= 0; step--)
-            for (int from = 0; from < Lanes; from++)
+        int changeSteps = (int)MathF.Ceiling(laneChangeDistance / StepLength), bestLane = 0;
+        for (int step = StepCount - 1; step >= 0; step--)
+            for (int laneIndex = 0; laneIndex < LaneCount; laneIndex++)
             {
-                (int to, bestValue[step, from]) = FindBestLane(step, from, changeSteps, canChange: step * StepLength <= last);
-                if (step == 0 && from == lane + 1) next = to;
+                (int nextLane, bestValue[step, laneIndex]) = FindBestLane(step, laneIndex, changeSteps, canChange: step * StepLength <= maxStartDistance);
+                if (step == 0 && laneIndex == currentLane + 1) bestLane = nextLane;
             }
-        return next - 1;
+        return bestLane - 1;
     }
 
     // Finds out whether it is best to stay in the lane in this step or to change to a neighbouring one.
-    private (int Lane, float Value) FindBestLane(int step, int from, int changeSteps, bool canChange)
+    private (int Lane, float Value) FindBestLane(int step, int currentLane, int changeSteps, bool canChange)
     {
-        (int Lane, float Value) best = (from, run[step, from] + bestValue[step + 1, from]);
+        (int Lane, float Value) best = (currentLane, runValue[step, currentLane] + bestValue[step + 1, currentLane]);
         if (!canChange) return best;
-        for (int to = Math.Max(0, from - 1); to <= Math.Min(Lanes - 1, from + 1); to++)
+        for (int otherLane = Math.Max(0, currentLane - 1); otherLane <= Math.Min(LaneCount - 1, currentLane + 1); otherLane++)
         {
-            if (to == from) continue;
-            float value = ValueOfChange(step, from, to, changeSteps);
-            if (value >= best.Value) best = (to, value);
+            if (otherLane == currentLane) continue;
+            float value = GetLaneChangeValue(step, currentLane, otherLane, changeSteps);
+            if (value >= best.Value) best = (otherLane, value);
         }
         return best;
     }
 
-    private float ValueOfChange(int step, int from, int to, int changeSteps)
+    private float GetLaneChangeValue(int step, int currentLane, int newLane, int changeSteps)
     {
-        float worth = LaneChangeValue;
-        int end = Math.Min(Steps, step + changeSteps);
-        for (; step < end; step++) worth += Math.Min(0, run[step, from]) + Math.Min(0, run[step, to]) + laneChangeCost[step, from] + laneChangeCost[step, to];
-        return worth + bestValue[end, to];
+        float value = LaneChangeBaseValue;
+        int endStep = Math.Min(StepCount, step + changeSteps);
+        for (; step < endStep; step++) value += Math.Min(0, runValue[step, currentLane]) + Math.Min(0, runValue[step, newLane]) + laneChangeValue[step, currentLane] + laneChangeValue[step, newLane];
+        return value + bestValue[endStep, newLane];
     }
 }

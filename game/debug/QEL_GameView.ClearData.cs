@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     // The game's own files, including backups, logs and damaged copies. Other files in the folder aren't deleted, because the game hasn't created them.
-    private static readonly string[] ownFiles =
+    private static readonly string[] ownFilePatterns =
     [
         "preferences.json*", "player.key*", "LevelInfo.db*", "DCinfo.db*", MapAPI.sDBName + "*", "events-engine.txt", "events-app.txt",
         "reminders.json*", "window.txt*", "Info/GeneratedLevels.txt", "Info/GeneratedLevelInfo.txt",
@@ -28,18 +28,18 @@ public sealed partial class QEL_GameView
         pHero.pSaveDC_Datas.dropTable();
         foreach (Database database in (ReadOnlySpan<Database>)[pMapObj.sqlliteConn, pHero.pQelSavelevelData.sqlliteConn, pHero.pSaveDC_Datas.pSql]) database.Dispose();
 
-        foreach (string pattern in ownFiles)
+        foreach (string pattern in ownFilePatterns)
         {
             string folder = Path.Combine(PlayerFiles.FolderPath, Path.GetDirectoryName(pattern)!);
             if (!Directory.Exists(folder)) continue;
-            foreach (string file in Directory.GetFiles(folder, Path.GetFileName(pattern))) delete(() => File.Delete(file));
-            if (folder != PlayerFiles.FolderPath && !Directory.EnumerateFileSystemEntries(folder).Any()) delete(() => Directory.Delete(folder));
+            foreach (string file in Directory.GetFiles(folder, Path.GetFileName(pattern))) TryDeleteFile(() => File.Delete(file));
+            if (folder != PlayerFiles.FolderPath && !Directory.EnumerateFileSystemEntries(folder).Any()) TryDeleteFile(() => Directory.Delete(folder));
         }
     }
 
-    private static void delete(Action work)
+    private static void TryDeleteFile(Action deleteFile)
     {
-        try { work(); }
+        try { deleteFile(); }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"Can't delete all of the player's files: {exception.Message}"); }
     }
 }
@@ -49,6 +49,6 @@ public sealed partial class MapAPI
     public void deleteMapData()
     {
         sqlliteConn.DeleteAllRows<SQL_LevelStarCount>();
-        sqlliteConn.Drop<SQL_LevelStarCount>();
+        sqlliteConn.DropTable<SQL_LevelStarCount>();
     }
 }

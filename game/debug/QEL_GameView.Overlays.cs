@@ -6,17 +6,17 @@ namespace Game;
 // Buttons and texts that are drawn over the game while the developers' tools are open.
 public sealed partial class QEL_GameView
 {
-    private static readonly LabelStyle toolText = new() { Alignment = TextAlignment.Centre, Color = Color.White };
-    private static readonly Color toolBackground = new(0.1f, 0.1f, 0.2f, 0.8f);
+    private static readonly LabelStyle toolTextStyle = new() { Alignment = TextAlignment.Center, Color = Color.White };
+    private static readonly Color toolBackgroundColor = new(0.1f, 0.1f, 0.2f, 0.8f);
 
-    private static string typedLevel = "5";
+    private static string typedLevelText = "5";
     private static bool isTypingLevel;
 
     public override void DrawOverlay()
     {
-        if (!TestingScript.IsOpen) return;
-        toolText.Font = Content.LoadFont(QEL_Constants.Font_Nunito_Bold);
-        toolText.FontSize = (int)QEL_UIcommonFunc.ScaleY(9);
+        if (!TestingScript.AreToolsOpen) return;
+        toolTextStyle.Font = Content.LoadFont(QEL_Constants.Font_Nunito_Bold);
+        toolTextStyle.FontSize = (int)QEL_UIcommonFunc.ScaleY(9);
         drawDebugMsg();
         draw_MultiPlayerScreen();
     }
@@ -27,18 +27,18 @@ public sealed partial class QEL_GameView
         {
             case ScreenModes.Screen_GameScreen:
                 IReadOnlyList<RoomPlayer> players = QEL_MP_NetworkManager.Rooms.Players;
-                for (int i = 0; i < players.Count; i++) Gui.Label(new(100, 40 + 40 * i, 120, 60), $"{players[i].Number} === {i}", toolText);
+                for (int i = 0; i < players.Count; i++) Gui.DrawLabel(new(100, 40 + 40 * i, 120, 60), $"{players[i].Number} === {i}", toolTextStyle);
                 Action[] scores = [PlayerAnim1, PlayerAnim2, PlayerAnim3, PlayerAnim4, PlayerAnim5, PlayerAnim6];
                 for (int k = 1; k <= scores.Length; k++)
-                    if (drawButton(50 * k, 45, 30, 36, "GameFinish")) scores[k - 1]();
+                    if (DrawToolButton(50 * k, 45, 30, 36, "GameFinish")) scores[k - 1]();
                 break;
             case ScreenModes.Screen_HomeScreen:
-                typeLevel(Scaled(75, 45, 65, 24));
-                if (drawButton(75, 105, 100, 30, $"AIMode : {pHero.bAIMode}")) pHero.bAIMode = !pHero.bAIMode;
-                if (drawButton(20, 160, 65, 30, "Clear Data")) clearData();
+                DrawLevelField(ScaleToScreen(75, 45, 65, 24));
+                if (DrawToolButton(75, 105, 100, 30, $"AIMode : {pHero.bAIMode}")) pHero.bAIMode = !pHero.bAIMode;
+                if (DrawToolButton(20, 160, 65, 30, "Clear Data")) clearData();
                 break;
             case ScreenModes.Screen_MultiPlayer:
-                drawButton(110, 45, 80, 36, "level increase");
+                DrawToolButton(110, 45, 80, 36, "level increase");
                 break;
         }
     }
@@ -46,33 +46,33 @@ public sealed partial class QEL_GameView
     public void draw_MultiPlayerScreen()
     {
         RaceRoomClient rooms = QEL_MP_NetworkManager.Rooms;
-        Gui.Label(new(10, 10, 120, 30), "Room : " + (rooms.IsInRoom ? $"{rooms.Players.Count}/{rooms.PlaceCount} {rooms.Region}" : ""), toolText);
-        if (drawButton(280, 350, 30, 30, "Bottle")) pMultiplayerManager.StartMP_Game();
-        if (drawButton(280, 420, 30, 30, "Disconnect")) pMultiplayerManager.disconnect();
+        Gui.DrawLabel(new(10, 10, 120, 30), "Room : " + (rooms.IsInRoom ? $"{rooms.Players.Count}/{rooms.MaxPlayerCount} {rooms.Region}" : ""), toolTextStyle);
+        if (DrawToolButton(280, 350, 30, 30, "Bottle")) pMultiplayerManager.StartMP_Game();
+        if (DrawToolButton(280, 420, 30, 30, "Disconnect")) pMultiplayerManager.disconnect();
     }
 
-    private static Rect Scaled(float x, float y, float width, float height) =>
+    private static Rect ScaleToScreen(float x, float y, float width, float height) =>
         new(QEL_UIcommonFunc.ScaleX(x), QEL_UIcommonFunc.ScaleY(y), QEL_UIcommonFunc.ScaleX(width), QEL_UIcommonFunc.ScaleY(height));
 
-    private static bool drawButton(float x, float y, float width, float height, string words)
+    private static bool DrawToolButton(float x, float y, float width, float height, string text)
     {
-        Rect area = Scaled(x, y, width, height);
-        Gui.FillRectangle(area, toolBackground);
-        return Gui.Button(area, null, words, toolText);
+        Rect area = ScaleToScreen(x, y, width, height);
+        Gui.FillRectangle(area, toolBackgroundColor);
+        return Gui.DrawButton(area, null, text, toolTextStyle);
     }
 
     // Shows a text field for the number of a level. If its text isn't a whole number, the level stays the same.
-    private static void typeLevel(Rect area)
+    private static void DrawLevelField(Rect area)
     {
-        Gui.FillRectangle(area, isTypingLevel ? Color.Black : toolBackground);
-        if (Gui.Button(area, null, typedLevel, toolText)) isTypingLevel = true;
+        Gui.FillRectangle(area, isTypingLevel ? Color.Black : toolBackgroundColor);
+        if (Gui.DrawButton(area, null, typedLevelText, toolTextStyle)) isTypingLevel = true;
         if (!isTypingLevel) return;
         foreach (char letter in Input.TypedText)
         {
-            if (letter != '\b') typedLevel += letter;
-            else if (typedLevel.Length > 0) typedLevel = typedLevel[..^1];
+            if (letter != '\b') typedLevelText += letter;
+            else if (typedLevelText.Length > 0) typedLevelText = typedLevelText[..^1];
         }
-        if (int.TryParse(typedLevel, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level)) nLevelnum = level;
+        if (int.TryParse(typedLevelText, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level)) nLevelnum = level;
         if (Input.WasPressed(Key.Enter)) isTypingLevel = false;
     }
 }

@@ -6,30 +6,30 @@ namespace Game;
 // Races with simulated racers, to look at the screens of a race on a single machine.
 public sealed partial class QEL_GameView
 {
-    private const int LowestTestLevel = 5, ReplacementLevel = 6, Me = 6;
+    private const int MinTestLevel = 5, ReplacementLevel = 6, PlayerRacerNumber = 6;
 
-    private static readonly string[] testNames = ["Ana", "Bruno", "Chiara", "Dimitri", "Elif", "Me", "Goran", "Hannah"];
+    private static readonly string[] testRacerNames = ["Ana", "Bruno", "Chiara", "Dimitri", "Elif", "Me", "Goran", "Hannah"];
 
     /// <summary>The level of the next test race. With -1, a race is only prepared, but not started.</summary>
     public static int nLevelnum = 5;
 
-    private static SceneObject LobbyTools => pMultiplayerManager.MP_Leaderboard_canvas.GetWidget("forTesting");
+    private static SceneObject LobbyToolsPanel => pMultiplayerManager.MP_Leaderboard_canvas.GetWidget("forTesting");
 
     // ---- In the lobby
 
     /// <summary>Starts a test race on the level whose number is in the text field of the lobby.</summary>
     public void canvas_MP_testing()
     {
-        string typed = LobbyTools.GetWidget<Text>("InputField/Text").Value;
+        string typed = LobbyToolsPanel.GetWidget<Text>("InputField/Text").Value;
         nLevelnum = int.TryParse(typed, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level) ? level : 0;
-        if (nLevelnum < LowestTestLevel) nLevelnum = ReplacementLevel;
+        if (nLevelnum < MinTestLevel) nLevelnum = ReplacementLevel;
         pMultiplayerManager.testing();
     }
 
     public void canvas_MP_SetAIMode()
     {
         pHero.bAIMode = !pHero.bAIMode;
-        LobbyTools.GetWidget<Text>("AIMode/Text").Value = $"AIMode={pHero.bAIMode}";
+        LobbyToolsPanel.GetWidget<Text>("AIMode/Text").Value = $"AIMode={pHero.bAIMode}";
     }
 
     // ---- Simulated racers
@@ -37,13 +37,13 @@ public sealed partial class QEL_GameView
     /// <summary>Creates eight racers. The player is the sixth of them.</summary>
     public static void testPlayers()
     {
-        List<int> points = Race.nRewardPointsInfoData[2];
+        List<int> points = RaceData.nRewardPointsInfoData[2];
         Racers.Clear();
-        for (int seat = 1; seat <= testNames.Length; seat++)
+        for (int racerNumber = 1; racerNumber <= testRacerNames.Length; racerNumber++)
             Racers.Add(new()
             {
-                nPlayerIndex = seat, PlayerID = seat, nPlayerRank = seat, nPlayer_PreRank = seat, nPlayerTempRank = seat,
-                name = testNames[seat - 1], isLocalPlayer = seat == Me, reward_Points = points[seat == 1 ? 0 : 1],
+                nPlayerIndex = racerNumber, PlayerID = racerNumber, nPlayerRank = racerNumber, nPlayer_PreRank = racerNumber, nPlayerTempRank = racerNumber,
+                name = testRacerNames[racerNumber - 1], isLocalPlayer = racerNumber == PlayerRacerNumber, reward_Points = points[racerNumber == 1 ? 0 : 1],
             });
     }
 
@@ -54,8 +54,8 @@ public sealed partial class QEL_GameView
         AddCoinsToPref();
         pHero.PlayerObj.DestroyAllTypesofObjects(false, false);
         setScreenMode(ScreenModes.Screen_MultiPlayerGameOver);
-        show(race.MP_Game_canvas, false);
-        show(race.MP_GameOver_canvas, true);
+        SetVisible(race.MP_Game_canvas, false);
+        SetVisible(race.MP_GameOver_canvas, true);
         testPlayers();
         QEL_MP_CanvasManager.Canvas_GameOver_Clear();
         foreach (playerInfo racer in Racers)
@@ -68,15 +68,15 @@ public sealed partial class QEL_GameView
         bGameOverPlayerListAnim = bSetActivePlayerPre = true;
     }
 
-    public static void PlayerAnim1() => scoreFor(1);
-    public static void PlayerAnim2() => scoreFor(2);
-    public static void PlayerAnim3() => scoreFor(3);
-    public static void PlayerAnim4() => scoreFor(4);
-    public static void PlayerAnim5() => scoreFor(5);
-    public static void PlayerAnim6() => scoreFor(6);
+    public static void PlayerAnim1() => AddTestScore(1);
+    public static void PlayerAnim2() => AddTestScore(2);
+    public static void PlayerAnim3() => AddTestScore(3);
+    public static void PlayerAnim4() => AddTestScore(4);
+    public static void PlayerAnim5() => AddTestScore(5);
+    public static void PlayerAnim6() => AddTestScore(6);
 
-    private static void scoreFor(int seat)
+    private static void AddTestScore(int racerNumber)
     {
-        if (seat <= Racers.Count) Racers[seat - 1].score += pHero.nGameMode == (int)GameModeType.GMT_EndlessRun ? 1000 : 1;
+        if (racerNumber <= Racers.Count) Racers[racerNumber - 1].score += pHero.nGameMode == (int)GameModeType.GMT_EndlessRun ? 1000 : 1;
     }
 }

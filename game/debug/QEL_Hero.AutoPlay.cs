@@ -6,23 +6,23 @@ namespace Game;
 // Lets the hero run without a player, for the switch "AutoPlay" of the developers' tools.
 public sealed partial class QEL_Hero
 {
-    private const float LookAheadDistance = 1.2f, RoomBeforeVehicle = 2;
+    private const float AutoPlayLookAheadDistance = 1.2f, LaneChangeDistanceBeforeVehicle = 2;
 
-    partial void steerByItself(ref bool steered)
+    partial void MoveByTools(ref bool isMoved)
     {
         if (!bAIMode) return;
-        steered = true;
-        if (offset_Laneoffset != fDestinationLaneOffset) easeLane();
+        isMoved = true;
+        if (offset_Laneoffset != fDestinationLaneOffset) MoveTowardsNewLane();
         Movement();
         QEL_PathInfo heroPath = PlayerObj;
-        switch ((Collision_Based_Anim_Type)AIMode_CollisonCheck(heroPath.fDistFrmStrtPnt + LookAheadDistance, player.Position,
+        switch ((Collision_Based_Anim_Type)AIMode_CollisonCheck(heroPath.fDistFrmStrtPnt + AutoPlayLookAheadDistance, player.Position,
             offset_Laneoffset, heroPath.bTraverseReverse, heroPath.pathLength[heroPath.currentPathIndex], heroPath.speed, heroPath.currentPathIndex))
         {
             case Collision_Type_Jump or Collision_Type_Pit:
-                State = Human_Animation_Types.Human_Anim_Jumping;
+                AnimationState = Human_Animation_Types.Human_Anim_Jumping;
                 break;
             case Collision_Type_Slide:
-                State = Human_Animation_Types.Human_Anim_Sliding;
+                AnimationState = Human_Animation_Types.Human_Anim_Sliding;
                 break;
         }
     }
@@ -33,16 +33,16 @@ public sealed partial class QEL_Hero
     /// </summary>
     public int AIMode_CollisonCheck(float distance, Vector3 position, float offset, bool reversed, float length, float speed, int path)
     {
-        var encounter = new SweptSegment(distance, distance, reversed ? -offset : offset, reversed, length);
-        foreach (QEL_ObjInfo thing in PlayerObj.pObj.ObjListInCurPathOfHero)
+        var heroSegment = new SweptSegment(distance, distance, reversed ? -offset : offset, reversed, length);
+        foreach (QEL_ObjInfo streetObject in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
-            if (thing.nPathId != path || !encounter.IsInLane(thing)) continue;
-            if (thing.Kind == Collision_Type_Vehicle && offset == fDestinationLaneOffset && encounter.HasPassed(thing, RoomBeforeVehicle, RoomBeforeVehicle))
+            if (streetObject.nPathId != path || !heroSegment.IsInLane(streetObject)) continue;
+            if (streetObject.Kind == Collision_Type_Vehicle && offset == fDestinationLaneOffset && heroSegment.HasBeenNear(streetObject, LaneChangeDistanceBeforeVehicle, LaneChangeDistanceBeforeVehicle))
             {
                 fprevOffet = offset;
-                fDestinationLaneOffset = thing.fOffset > 0 == reversed ? LaneChooser.SideLaneOffset : -LaneChooser.SideLaneOffset;
+                fDestinationLaneOffset = streetObject.fOffset > 0 == reversed ? LaneChooser.SideLaneOffset : -LaneChooser.SideLaneOffset;
             }
-            if (encounter.HasPassed(thing, thing.fWidth / 2, thing.fWidth / 2)) return (int)thing.Kind;
+            if (heroSegment.HasBeenNear(streetObject, streetObject.fWidth / 2, streetObject.fWidth / 2)) return (int)streetObject.Kind;
         }
         return (int)Collision_Type_Escape;
     }

@@ -15,9 +15,9 @@ public sealed partial class QEL_Hero
     /// <summary>No analytics events are sent.</summary>
     public bool bAnalyticsDisabled;
 
-    partial void protectByTools(ref bool spared) => spared = bAIMode || bAutoMaticModefrTesting;
+    partial void protectByTools(ref bool isProtected) => isProtected = bAIMode || bAutoMaticModefrTesting;
 
-    static partial void switchOffAnalytics(ref bool silent) => silent = QEL_GameView.pHero is { bAnalyticsDisabled: true };
+    static partial void switchOffAnalytics(ref bool isOff) => isOff = QEL_GameView.pHero is { bAnalyticsDisabled: true };
 
     // ---- Given names that the game itself doesn't use
 
@@ -31,12 +31,12 @@ public sealed partial class QEL_GameView
     partial void grant()
     {
         if (!pHero.bTestingTeamPurpose) return;
-        grantMoney();
-        ShopScreenManager.open(ShopScreenTab.BOOSTTAB);
+        GrantCoinsAndKeys();
+        ShopScreenManager.OpenShop(ShopScreenTab.BOOSTTAB);
         pHero.post_Analytics_Screen_Button_Datas("HomeScreen", "AddCoin", true);
     }
 
-    internal static void grantMoney()
+    internal static void GrantCoinsAndKeys()
     {
         Wallet.Add(Currency.Coin, GrantedCoins);
         Wallet.Add(Currency.Key, GrantedKeys);
@@ -46,10 +46,10 @@ public sealed partial class QEL_GameView
 
 public sealed partial class MenuScreenManager
 {
-    partial void grantCoins()
+    partial void GrantDeveloperCoins()
     {
         if (!Hero.bTestingTeamPurpose) return;
-        QEL_GameView.grantMoney();
+        QEL_GameView.GrantCoinsAndKeys();
         Wallet.Add(Currency.Life, QEL_GameView.GrantedLives);
     }
 }

@@ -17,11 +17,11 @@ public sealed partial class QEL_MultiplayerManager
         _nLevelNum = QEL_GameView.nLevelnum;
         if (_nLevelNum == -1) return;
 
-        QEL_MP_NetworkManager.Rooms.Me.Set_MP_PlayerScore(0);
+        QEL_MP_NetworkManager.Rooms.LocalPlayer.Set_MP_PlayerScore(0);
         MP_bGameStart = true;
         QEL_GameView.testPlayers();
         PlayerGroupList = [new() { nGroupRank = 1, strPlayerName = QEL_MP_NetworkManager.players.ToDictionary(static player => player.nPlayerIndex, static player => player.name) }];
         GroupRankImage = [.. QEL_MP_NetworkManager.players.Select(static _ => new MP_PlayerGroupRank())];
-        startLevel();
+        StartRaceLevel();
     }
 }

@@ -9,32 +9,32 @@ namespace Game;
 /// </summary>
 internal sealed class SimulatedRacer : IRaceSessionEvents
 {
-    private const double RefreshInterval = 4, FinishDelay = 1;
+    private const double RefreshIntervalSeconds = 4, FinishDelaySeconds = 1;
 
-    private readonly Random dice;
-    private readonly int seconds;
-    private readonly RaceResult result = new();
+    private readonly Random random;
+    private readonly int raceSeconds;
+    private readonly RaceResult raceResult = new();
 
-    private double now, nextScoreTime, nextRefreshTime, finishTime = double.PositiveInfinity;
-    private bool finished;
+    private double currentTime, nextScoreTime, nextRefreshTime, finishTime = double.PositiveInfinity;
+    private bool hasFinished;
 
-    /// <param name="way">The connection to the server.</param>
-    /// <param name="dice">The source of all random decisions.</param>
-    /// <param name="size">The number of racers in the race.</param>
-    /// <param name="seconds">How long the race lasts, if this racer opens the room.</param>
-    /// <param name="name">The name that the other racers see.</param>
-    public SimulatedRacer(IRoomService way, Random dice, int size, int seconds, string name = "")
+    /// <param name="roomService">The connection to the server.</param>
+    /// <param name="random">The source of all random decisions.</param>
+    /// <param name="racerCount">The number of racers in the race.</param>
+    /// <param name="raceSeconds">How long the race lasts, if this racer opens the room.</param>
+    /// <param name="playerName">The name that the other racers see.</param>
+    public SimulatedRacer(IRoomService roomService, Random random, int racerCount, int raceSeconds, string playerName = "")
     {
-        this.dice = dice;
-        this.seconds = seconds;
-        Rooms = new(way) { Version = "4.0" };
-        int league = dice.Next(League.Count);
-        Rooms.Me.Set_MP_PlayerName(name);
-        Rooms.Me.Set_MP_PlayerScore(0);
-        Rooms.Me.Set_MP_PlayerPlayingStatus(true);
-        Rooms.Me.Set_MP_PlayerCompletedStatus(false);
-        Rooms.Me.Set_MP_PlayerCurrentStage(league);
-        Session = new(Rooms, this, league, size, new());
+        this.random = random;
+        this.raceSeconds = raceSeconds;
+        Rooms = new(roomService) { Version = "4.0" };
+        int league = random.Next(League.Count);
+        Rooms.LocalPlayer.Set_MP_PlayerName(playerName);
+        Rooms.LocalPlayer.Set_MP_PlayerScore(0);
+        Rooms.LocalPlayer.Set_MP_PlayerPlayingStatus(true);
+        Rooms.LocalPlayer.Set_MP_PlayerCompletedStatus(false);
+        Rooms.LocalPlayer.Set_MP_PlayerCurrentStage(league);
+        Session = new(Rooms, this, league, racerCount, new());
         Session.BeginSearch();
     }
 
@@ -46,7 +46,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     public RaceFailure? Failure { get; private set; }
 
     /// <summary>How many times the racer has received the reward for the race.</summary>
-    public int Payments { get; private set; }
+    public int RewardCount { get; private set; }
 
     /// <summary>The result of the race as this racer sees it: number, rank and score of each racer.</summary>
     public string? FinalOrder { get; private set; }
@@ -58,54 +58,54 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     public int? Level { get; set; }
 
     /// <summary>Must be called regularly, with the current time in seconds.</summary>
-    public void Step(double time)
+    public void StepRace(double time)
     {
-        now = time;
-        Session.Step(now);
-        if (StartTime is not null && Failure is null && FinalOrder is null) race();
+        currentTime = time;
+        Session.UpdateSession(currentTime);
+        if (StartTime is not null && Failure is null && FinalOrder is null) UpdateRace();
     }
 
-    private void race()
+    private void UpdateRace()
     {
-        if (!finished && now >= nextScoreTime)
+        if (!hasFinished && currentTime >= nextScoreTime)
         {
-            nextScoreTime = now + 0.5 + 2 * dice.NextDouble();
-            Rooms.Me.AddScore(Score += PointsPerScore);
+            nextScoreTime = currentTime + 0.5 + 2 * random.NextDouble();
+            Rooms.LocalPlayer.AddScore(Score += PointsPerScore);
         }
-        if (Session.Clock.IsOver) finishTime = Math.Min(finishTime, now + FinishDelay);
-        if (!finished && now >= finishTime)
+        if (Session.Clock.IsRaceOver) finishTime = Math.Min(finishTime, currentTime + FinishDelaySeconds);
+        if (!hasFinished && currentTime >= finishTime)
         {
-            finished = true;
-            Rooms.Me.AddScore(Score);
-            Rooms.Me.Set_MP_PlayerCompletedStatus(true);
+            hasFinished = true;
+            Rooms.LocalPlayer.AddScore(Score);
+            Rooms.LocalPlayer.Set_MP_PlayerCompletedStatus(true);
         }
-        if (finished && now >= nextRefreshTime)
+        if (hasFinished && currentTime >= nextRefreshTime)
         {
-            nextRefreshTime = now + RefreshInterval;
-            result.Update(read().Runners, now);
+            nextRefreshTime = currentTime + RefreshIntervalSeconds;
+            raceResult.UpdateDecision(GetRaceState().Runners, currentTime);
         }
-        ResultAction due = result.NextAction(now);
-        if (due is ResultAction.Pay or ResultAction.PayAndClose) Payments++;
-        if (due is not (ResultAction.PayAndClose or ResultAction.Close)) return;
-        FinalOrder = read().Order;
+        ResultAction nextAction = raceResult.TakeNextAction(currentTime);
+        if (nextAction is ResultAction.PayReward or ResultAction.PayRewardAndEndRace) RewardCount++;
+        if (nextAction is not (ResultAction.PayRewardAndEndRace or ResultAction.EndRace)) return;
+        FinalOrder = GetRaceState().Order;
         Session.End();
     }
 
-    private (List<RacerState> Runners, string Order) read()
+    private (List<RacerState> Runners, string Order) GetRaceState()
     {
         int[] scores = [.. Racers.Select(static racer => racer.GetScore())];
-        Standing[] order = Standings.Order(Standings.Group(scores));
-        return ([.. Racers.Select((racer, i) => new RacerState(order[i].Place, scores[i], Session.Complete(racer), racer.IsLocal))],
-            string.Join(" ", Racers.Select((racer, i) => $"{racer.Number}:{order[i].Rank}/{scores[i]}")));
+        Standing[] standings = Standings.CalculateStandings(Standings.GroupByScore(scores));
+        return ([.. Racers.Select((racer, i) => new RacerState(standings[i].UniqueRank, scores[i], Session.HasFinished(racer), racer.IsLocal))],
+            string.Join(" ", Racers.Select((racer, i) => $"{racer.Number}:{standings[i].SharedRank}/{scores[i]}")));
     }
 
     // ---- Calls from the race session
 
     void IRaceSessionEvents.ChooseRace()
     {
-        Rooms.SetProperties((RoomKeys.Level, Level ?? dice.Next(35)));
-        Rooms.SetProperties((RoomKeys.Duration, seconds));
-        Rooms.SetProperties((RoomKeys.Seed, dice.Next()));
+        Rooms.SetRoomProperties((RoomPropertyKeys.Level, Level ?? random.Next(35)));
+        Rooms.SetRoomProperties((RoomPropertyKeys.Duration, raceSeconds));
+        Rooms.SetRoomProperties((RoomPropertyKeys.Seed, random.Next()));
     }
 
     void IRaceSessionEvents.OnPlayersChanged(RoomPlayer who, bool came) { }
@@ -114,8 +114,8 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     {
         if (StartTime is not null) throw new InvalidOperationException("a race starts once");
         Racers = racers;
-        StartTime = now;
-        if (dice.Next(3) == 0) finishTime = now + Rooms.Length() * dice.NextDouble(); // the racer falls before the end of the race
+        StartTime = currentTime;
+        if (random.Next(3) == 0) finishTime = currentTime + Rooms.GetRaceSeconds() * random.NextDouble(); // the racer falls before the end of the race
     }
 
     void IRaceSessionEvents.OnFailed(RaceFailure why) => Failure = why;

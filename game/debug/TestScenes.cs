@@ -12,9 +12,9 @@ public abstract class SideCamera : Component
 
     public override void FrameStep()
     {
-        if (Player is not { IsDestroyed: false, Position: var at }) return;
-        Log.Info($"{at.X}");
-        Object.Position = new(at.X + cameraDistance, cameraHeight, at.Z);
+        if (Player is not { IsDestroyed: false, Position: var playerPosition }) return;
+        Log.Info($"{playerPosition.X}");
+        Object.Position = new(playerPosition.X + cameraDistance, cameraHeight, playerPosition.Z);
     }
 }
 
@@ -25,13 +25,13 @@ public sealed class gestures_mocap_02_follow_player : SideCamera;
 /// <summary>Plays an animation twice a second. One picture contains all frames of the animation side by side.</summary>
 public sealed class spriteTesting : Component
 {
-    private const int Frames = 8;
+    private const int FrameCount = 8;
 
     public static string goblin = "Images/goblin_joy_256";
 
     public QEL_Textures pQel_Textures = null!;
     public float imgX, imgY, imgWidth, imgHeigth, cropX, cropY, cropWidth, cropHeight, frameTime;
-    public int framenumber = 1, TotalFrames = Frames;
+    public int framenumber = 1, TotalFrames = FrameCount;
 
     public override void OnStarted()
     {
@@ -41,7 +41,7 @@ public sealed class spriteTesting : Component
         (imgWidth, imgHeigth) = (QEL_UIcommonFunc.ScaleX(256), QEL_UIcommonFunc.ScaleY(256));
         (cropX, cropY, cropWidth, cropHeight) = (0, 0, 1f / TotalFrames, 1);
         framenumber = 0;
-        TotalFrames = Frames;
+        TotalFrames = FrameCount;
     }
 
     public override void FrameStep()
@@ -54,5 +54,5 @@ public sealed class spriteTesting : Component
     }
 
     public override void DrawOverlay() =>
-        Gui.Draw(pQel_Textures.GetTexture(goblin), new(imgX, imgY, imgWidth, imgHeigth), new(cropX, cropY, cropWidth, cropHeight));
+        Gui.DrawPicture(pQel_Textures.GetTexture(goblin), new(imgX, imgY, imgWidth, imgHeigth), new(cropX, cropY, cropWidth, cropHeight));
 }

@@ -7,23 +7,23 @@ namespace Game;
 /// <summary>The panel of the developers' tools. It shows the frame rate and other measurements, and has buttons for tests and cheats.</summary>
 public sealed class TestingScript : Component
 {
-    private const int ShareIdTestCount = 20_000_000, ManyKeys = 99_999, ManyCoins = 99_999_999, ManyLives = 100;
+    private const int FriendCodeTestCount = 20_000_000, GrantedKeyCount = 99_999, GrantedCoinCount = 99_999_999, GrantedLifeCount = 100;
 
     // The keys of the remote settings, in the order in which they are logged: first those with numbers, then those with texts.
-    private static readonly string[] numbersFirst =
+    private static readonly string[] numberSettingKeys =
     [
         "back_method", "shop_video_coins", "shop_video_interval", "shop_video_cancel_interval", "shop_whatsapp_coins", "shop_whatsapp_interval",
         "shop_mail_coins", "shop_mail_interval", "shop_msg_coins", "shop_msg_interval", "shop_twitter_coins", "shop_twitter_interval",
         "shop_moregames_coins", "shop_moregames_interval", "fps_low", "fps_medium",
     ];
-    private static readonly string[] texts =
+    private static readonly string[] textSettingKeys =
     [
         "mp_room_prob", "mp_leag_coin", "mp_room_wait", "mp_mode_prob", "mp_master_check", "mp_version", "mp_scrbtn_prob", "mp_game_time_prob",
         "mp_game_time", "notify_mission_time", "notify_chase_time", "notify_luckywheel_time", "notify_dailychallenge_time",
         "notify_multiplayer_time", "share_link", "mission_difficulty",
     ];
 
-    private static SceneObject? panel;
+    private static SceneObject? toolsPanel;
 
     public Text? fps, AISpeed, ServerHit;
 
@@ -36,36 +36,36 @@ public sealed class TestingScript : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    internal static bool IsOpen => panel is { IsDestroyed: false, IsVisible: true };
+    internal static bool AreToolsOpen => toolsPanel is { IsDestroyed: false, IsVisible: true };
 
     /// <summary>Shows or hides the developers' tools.</summary>
-    public static void Toggle()
+    public static void ToggleTools()
     {
-        if (!QEL_GameView.Ready) return;
-        if (panel is not { IsDestroyed: false })
+        if (!QEL_GameView.HasGameStarted) return;
+        if (toolsPanel is not { IsDestroyed: false })
         {
-            panel = Panel.Load("TestingCanvas");
+            toolsPanel = Panel.Load("TestingCanvas");
             SceneObject lobby = Panel.Load("TestingLobby", QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas);
             lobby.Name = "forTesting";
             lobby.Get<Widget>()!.AnchoredPosition = new(50, 60);
         }
-        panel.IsActive = !panel.IsActive;
-        QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas.GetWidget("forTesting").IsActive = panel.IsActive;
+        toolsPanel.IsActive = !toolsPanel.IsActive;
+        QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas.GetWidget("forTesting").IsActive = toolsPanel.IsActive;
     }
 
-    public override void OnCreated() => (fps, AISpeed, ServerHit) = (label("FpsText"), label("AISpeed"), label("ServerHit"));
+    public override void OnCreated() => (fps, AISpeed, ServerHit) = (FindLabel("FpsText"), FindLabel("AISpeed"), FindLabel("ServerHit"));
 
-    private Text? label(string name) => Object.FindChild(name)?.Get<Text>();
+    private Text? FindLabel(string labelName) => Object.FindChild(labelName)?.Get<Text>();
 
     public override void FrameStep()
     {
-        write(fps, QEL_GameView.pFps + QEL_GameView.pSpdParams);
-        write(AISpeed, Hero._MainCam_Component.Far.ToString(CultureInfo.InvariantCulture));
-        write(ServerHit, $"Lb {QEL_ServerStatus.nLBHits}\nFrnd {QEL_ServerStatus.nFbHits}\nMG {QEL_ServerStatus.MoreGames}\nPP {QEL_ServerStatus.PrivacyPol}");
+        SetLabelText(fps, QEL_GameView.pFps + QEL_GameView.pSpdParams);
+        SetLabelText(AISpeed, Hero._MainCam_Component.FarDistance.ToString(CultureInfo.InvariantCulture));
+        SetLabelText(ServerHit, $"Lb {QEL_ServerStatus.nLBHits}\nFrnd {QEL_ServerStatus.nFbHits}\nMG {QEL_ServerStatus.MoreGames}\nPP {QEL_ServerStatus.PrivacyPol}");
 
-        static void write(Text? label, string words)
+        static void SetLabelText(Text? label, string text)
         {
-            if (label is not null) label.Value = words;
+            if (label is not null) label.Value = text;
         }
     }
 
@@ -76,7 +76,7 @@ public sealed class TestingScript : Component
     public static void switchGrants() => showSwitchState("Grants", Hero.bTestingTeamPurpose = !Hero.bTestingTeamPurpose);
     public static void switchSilent() => showSwitchState("Silent", Hero.bAnalyticsDisabled = !Hero.bAnalyticsDisabled);
 
-    private static void showSwitchState(string button, bool on) => panel!.GetWidget<Image>(button).Color = on ? new(0.2f, 0.6f, 0.25f) : new(0.25f, 0.29f, 0.54f);
+    private static void showSwitchState(string buttonName, bool isOn) => toolsPanel!.GetWidget<Image>(buttonName).Color = isOn ? new(0.2f, 0.6f, 0.25f) : new(0.25f, 0.29f, 0.54f);
 
     /// <summary>Opens or closes the two gates to the alleys.</summary>
     public void fpsMode()
@@ -90,30 +90,30 @@ public sealed class TestingScript : Component
     /// <summary>Creates twenty million friend codes. The game doesn't react until this is done.</summary>
     public void IdCheck()
     {
-        for (int i = 0; i < ShareIdTestCount; i++) generateShareID();
+        for (int i = 0; i < FriendCodeTestCount; i++) generateShareID();
         getCount();
     }
 
     /// <summary>Creates a friend code in the same way as for a new player, and counts it if it has been created before.</summary>
     public void generateShareID()
     {
-        const int half = 10, second = 11, shortest = 11;
+        const int halfLength = 10, secondStart = 11, minNumberLength = 11;
 
         string digits = Guid.NewGuid().ToString("N");
-        string first = number(digits.AsSpan(0, half)), last = number(digits.AsSpan(second, half));
-        if (first.Length < shortest || last.Length < shortest) return;
+        string firstNumber = ParseHexNumber(digits.AsSpan(0, halfLength)), secondNumber = ParseHexNumber(digits.AsSpan(secondStart, halfLength));
+        if (firstNumber.Length < minNumberLength || secondNumber.Length < minNumberLength) return;
 
-        string code = letters(first) + letters(last);
+        string code = EncodeLetters(firstNumber) + EncodeLetters(secondNumber);
         bool useFirstMap = new Random(Environment.TickCount).Next(10) >= 6;
         if (codemap1.ContainsKey(code) || codemap2.ContainsKey(code))
         {
-            ref int repetitions = ref CollectionsMarshal.GetValueRefOrAddDefault(duplicatemap, code, out bool known);
-            if (known) repetitions++;
+            ref int repetitions = ref CollectionsMarshal.GetValueRefOrAddDefault(duplicatemap, code, out bool isKnown);
+            if (isKnown) repetitions++;
         }
         else (useFirstMap ? codemap1 : codemap2)[code] = code;
 
-        static string number(ReadOnlySpan<char> digits) => long.Parse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
-        static string letters(string number) => getShareCode(5, long.Parse(number.AsSpan(0, half), CultureInfo.InvariantCulture));
+        static string ParseHexNumber(ReadOnlySpan<char> digits) => long.Parse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
+        static string EncodeLetters(string ParseHexNumber) => getShareCode(5, long.Parse(ParseHexNumber.AsSpan(0, halfLength), CultureInfo.InvariantCulture));
     }
 
     public static string getShareCode(int digits, long number) => QEL_GameView.getShareCode(digits, number);
@@ -129,9 +129,9 @@ public sealed class TestingScript : Component
 
     public void HS_AddCoins()
     {
-        Wallet.Add(Currency.Key, ManyKeys - QEL_Constants.nTotKeysCount);
-        Wallet.Add(Currency.Coin, ManyCoins - QEL_Constants.nTotNoOfCoins);
-        Wallet.Add(Currency.Life, ManyLives);
+        Wallet.Add(Currency.Key, GrantedKeyCount - QEL_Constants.nTotKeysCount);
+        Wallet.Add(Currency.Coin, GrantedCoinCount - QEL_Constants.nTotNoOfCoins);
+        Wallet.Add(Currency.Life, GrantedLifeCount);
     }
 
     public void OpenLevels(int id) => QEL_GameView.pMapObj.levUnlockPoints(id);
@@ -144,21 +144,21 @@ public sealed class TestingScript : Component
     {
         if (QEL_GameView.CurrentScreen == ScreenModes.Screen_MultiPlayer)
         {
-            LeaguePlace place = QEL_GameView.Race.LeaguePlace;
-            if (!place.HasWonAllLeagues) QEL_GameView.Race.LeaguePlace = place with { Points = League.RequiredPoints(place.League, place.Level) };
+            LeagueProgress leaguePlace = QEL_GameView.RaceData.LeagueProgress;
+            if (!leaguePlace.HasWonAllLeagues) QEL_GameView.RaceData.LeagueProgress = leaguePlace with { Points = League.GetRequiredPoints(leaguePlace.League, leaguePlace.Level) };
             QEL_GameView.MP_updateGameOverLevelData();
         }
-        else if (Hero.OnMission)
+        else if (Hero.IsInMission)
         {
             if (Hero.Phase == RunPhase.Running) Hero.setData_MissionCompleted(); // a mission that is won during the robbery would never end
         }
-        else if (QEL_GameView.InRun) QEL_AnimStatesCntrler.HeroAnimator!.Play("GameOverHit", 1);
+        else if (QEL_GameView.IsInRun) QEL_AnimStatesCntrler.HeroAnimator!.Play("GameOverHit", 1);
     }
 
     public void OnlineLead()
     {
         LeaderBoardData();
-        if (QEL_Hero.Racing) QEL_GameView.MultiplayerGameoverEvent(-1, (int)MP_GameOverOpt.Times_Up);
+        if (QEL_Hero.IsInRace) QEL_GameView.MultiplayerGameoverEvent(-1, (int)MP_GameOverOpt.Times_Up);
     }
 
     public void LeaderBoardData() => QEL_GameView.Leaderboard_FetchData();
@@ -167,20 +167,20 @@ public sealed class TestingScript : Component
 
     // ---- Points for other racers
 
-    public void addPlayerScore() => scoreFor(1);
-    public void addPlayerscore2() => scoreFor(2);
-    public void addPlayerscore3() => scoreFor(3);
-    public void addPlayerscore4() => scoreFor(4);
-    public void addPlayerscore5() => scoreFor(5);
-    public void addPlayerscore6() => scoreFor(6);
-    public void addPlayerscore7() => scoreFor(7);
+    public void addPlayerScore() => AddTestScore(1);
+    public void addPlayerscore2() => AddTestScore(2);
+    public void addPlayerscore3() => AddTestScore(3);
+    public void addPlayerscore4() => AddTestScore(4);
+    public void addPlayerscore5() => AddTestScore(5);
+    public void addPlayerscore6() => AddTestScore(6);
+    public void addPlayerscore7() => AddTestScore(7);
 
-    private static void scoreFor(int seat)
+    private static void AddTestScore(int racerNumber)
     {
-        if (QEL_MP_NetworkManager.players.ElementAtOrDefault(seat - 1) is not { } racer) return;
-        int step = Hero.pMissionData?.nMissionType == (int)MissionTypes.MP_MT_EndlessRun ? 1000 : 1;
-        if (racer.bChangeAnim) racer.nNextScore += step;
-        else racer.nNextScore = racer.score += step;
+        if (QEL_MP_NetworkManager.players.ElementAtOrDefault(racerNumber - 1) is not { } racer) return;
+        int addedScore = Hero.pMissionData?.nMissionType == (int)MissionTypes.MP_MT_EndlessRun ? 1000 : 1;
+        if (racer.bChangeAnim) racer.nNextScore += addedScore;
+        else racer.nNextScore = racer.score += addedScore;
         QEL_GameView.MP_playerGroupSwapLogic();
     }
 
@@ -194,14 +194,14 @@ public sealed class TestingScript : Component
     /// <summary>Logs the current values of all remote settings.</summary>
     public void printRemoteSettings()
     {
-        foreach (string key in numbersFirst) number(key);
-        foreach (string key in (ReadOnlySpan<string>)["startupalert_alert_prob_v5", "offer_avatars", "chase_factor"]) text(key);
-        number("mp_button");
-        foreach (string key in texts) text(key);
-        number("mp_freetrial");
-        number("ad_native_type");
+        foreach (string key in numberSettingKeys) LogNumberSetting(key);
+        foreach (string key in (ReadOnlySpan<string>)["startupalert_alert_prob_v5", "offer_avatars", "chase_factor"]) LogTextSetting(key);
+        LogNumberSetting("mp_button");
+        foreach (string key in textSettingKeys) LogTextSetting(key);
+        LogNumberSetting("mp_freetrial");
+        LogNumberSetting("ad_native_type");
 
-        static void number(string key) => Log.Info($"{key} = {QEL_GameView.FireBaseGetIntValue(key)}");
-        static void text(string key) => Log.Info($"{key} = {QEL_GameView.FireBaseGetStringValue(key)}");
+        static void LogNumberSetting(string key) => Log.Info($"{key} = {QEL_GameView.FireBaseGetIntValue(key)}");
+        static void LogTextSetting(string key) => Log.Info($"{key} = {QEL_GameView.FireBaseGetStringValue(key)}");
     }
 }

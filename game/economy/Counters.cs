@@ -7,15 +7,15 @@ namespace Game;
 /// </summary>
 public abstract class CurrencyCounter : Component
 {
-    private readonly CachedText<int> amountText = new();
-    private Text text = null!;
+    private readonly CachedText<int> cachedAmount = new();
+    private Text amountWidget = null!;
 
     protected abstract int Amount { get; }
 
-    public override void OnCreated() => text = Object.Get<Text>()!;
+    public override void OnCreated() => amountWidget = Object.Get<Text>()!;
 
     // Updated after all other steps, so that a payment is visible in the same frame.
-    public override void AfterStep() => amountText.Show(text, Amount);
+    public override void AfterStep() => cachedAmount.ShowIfChanged(amountWidget, Amount);
 }
 
 public sealed class CoinCounter : CurrencyCounter

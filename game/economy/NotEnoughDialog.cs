@@ -8,11 +8,11 @@ internal static class NotEnoughDialog
     public static string Question => QEL_Constants.GetMore + "?";
 
     /// <summary>Returns a text such as "Need 300 Coins".</summary>
-    public static string FormatMissing(Currency kind, int missing) =>
-        $"{QEL_Constants.Need}<color=\"yellow\"><b> {missing} </b></color>{GetCurrencyName(kind, missing)}";
+    public static string FormatMissingAmount(Currency currency, int missingAmount) =>
+        $"{QEL_Constants.Need}<color=\"yellow\"><b> {missingAmount} </b></color>{GetCurrencyName(currency, missingAmount)}";
 
     /// <summary>Returns the name of a currency in the singular or plural.</summary>
-    public static string GetCurrencyName(Currency kind, int count) => kind switch
+    public static string GetCurrencyName(Currency currency, int count) => currency switch
     {
         Currency.Coin => QEL_Constants.Coins,
         Currency.Key => count == 1 ? QEL_Constants.Key : QEL_Constants.Keys,
@@ -20,21 +20,21 @@ internal static class NotEnoughDialog
     };
 
     /// <summary>Shows the dialog for a player who can't pay the fee of a race. The lobby and the result of a race use it.</summary>
-    public static void Show(SceneObject card, int missing)
+    public static void Show(SceneObject dialog, int missingCoins)
     {
-        card.GetWidget<Text>("Heading").Value = FormatMissing(Currency.Coin, missing);
-        card.GetWidget<Text>("Description").Value = Question;
-        card.IsActive = true;
+        dialog.GetWidget<Text>("Heading").Value = FormatMissingAmount(Currency.Coin, missingCoins);
+        dialog.GetWidget<Text>("Description").Value = Question;
+        dialog.IsActive = true;
     }
 
     /// <summary>
     /// Starts the animation that closes a dialog, and returns its duration in seconds. The caller has to hide the dialog afterwards. Returns null and
     /// does nothing while another animation of the dialog is running.
     /// </summary>
-    public static float? Close(SceneObject card, bool sound)
+    public static float? StartClosing(SceneObject dialog, bool playSound)
     {
-        if (card.Get<ClipPlayer>() is not { Playing: false } clips) return null;
-        if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+        if (dialog.Get<ClipPlayer>() is not { IsPlaying: false } clips) return null;
+        if (playSound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
         clips.Play("AlertDisappearToRight");
         return clips.SecondsLeft;
     }

@@ -7,8 +7,8 @@ public sealed partial class QEL_GameView
 
     public static void NoMoLiveAlertScreen()
     {
-        show(NoMoreLivesCanvas, true);
-        if (CurrentScreen == ScreenModes.Screen_GameOverScreen && pHero.OnMission)
+        SetVisible(NoMoreLivesCanvas, true);
+        if (CurrentScreen == ScreenModes.Screen_GameOverScreen && pHero.IsInMission)
             pHero.post_Analytics_PopupWithDetails("Name", "NoMoreLives", "MissionID", $"{pHero.nMissionID}");
         else pHero.post_Analytics_Popup("NoMoreLives");
     }
@@ -16,9 +16,9 @@ public sealed partial class QEL_GameView
     /// <summary>
     /// Returns true if the player needs a life for a mission and has none. In this case, a dialog tells him. Missions are counted from 0.
     /// </summary>
-    internal static bool warnIfLifeMissing(int mission)
+    internal static bool warnIfLifeMissing(int missionIndex)
     {
-        if (mission < QEL_Hero.FreeMissions || canPlayGameUsingLife()) return false;
+        if (missionIndex < QEL_Hero.FreeMissionCount || canPlayGameUsingLife()) return false;
         NoMoLiveAlertScreen();
         return true;
     }

@@ -15,19 +15,19 @@ public sealed partial class QEL_GameView
     public static void LuckyWheel_Setup(bool bShow)
     {
         bLuckyWheel = bShow;
-        if (pHero._LuckywheelCam is not { } stage) return;
-        pLuckyWheel ??= stage.GetWidget<QEL_LuckyWheel>("Wheel");
+        if (pHero._LuckywheelCam is not { } wheelStage) return;
+        pLuckyWheel ??= wheelStage.GetWidget<QEL_LuckyWheel>("Wheel");
         if (bShow) pLuckyWheel._InititalSetup();
         pHero._MainCam.IsActive = !bShow;
-        stage.IsActive = bShow;
-        if (!bShow) show(terrianObj, true);
-        else if (pHero.PlayerObj is { InAlley: false }) show(terrianObj, false);
+        wheelStage.IsActive = bShow;
+        if (!bShow) SetVisible(terrianObj, true);
+        else if (pHero.PlayerObj is { IsInAlley: false }) SetVisible(terrianObj, false);
     }
 
     /// <summary>Opens the wheel from another screen. The caller has to hide that screen.</summary>
-    internal static void openLuckyWheel(bool fromShop = false)
+    internal static void openLuckyWheel(bool isFromShop = false)
     {
-        QEL_LuckyWheel.cameFromShop = fromShop;
+        QEL_LuckyWheel.cameFromShop = isFromShop;
         QEL_LuckyWheel.setLuckyWheelActive(true);
         LuckyWheel_Setup(true);
         pHero.post_Analytics_Screen_Button_Datas("LuckyWheel", "", false);
@@ -35,30 +35,30 @@ public sealed partial class QEL_GameView
 
     // ---- The prize of a spinning wheel. It is stored in the player's files until the player gets it, so that it isn't lost if the game ends.
 
-    internal static void storePrize(int field) => QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_WheelPrize, field + 1);
+    internal static void storePrize(int fieldIndex) => QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_WheelPrize, fieldIndex + 1);
 
     /// <summary>Gives the player the stored prize and returns it. Returns null if there is none.</summary>
-    internal static Prize? payStoredPrize()
+    internal static WheelPrize? GiveStoredPrize()
     {
-        QEL_Preference store = QEL_Preference.getInstance();
-        int field = store._Get(QEL_Constants.playerPref_WheelPrize, 0) - 1;
-        if (field < 0 || field >= Wheel.Prizes.Length) return null;
-        store.SaveTogether(() =>
+        QEL_Preference preferences = QEL_Preference.getInstance();
+        int fieldIndex = preferences._Get(QEL_Constants.playerPref_WheelPrize, 0) - 1;
+        if (fieldIndex < 0 || fieldIndex >= LuckyWheelRules.Prizes.Length) return null;
+        preferences.SaveTogether(() =>
         {
-            store._Set(QEL_Constants.playerPref_WheelPrize, 0);
-            Wallet.Add(Wheel.Prizes[field].Currency, Wheel.Prizes[field].Count);
+            preferences._Set(QEL_Constants.playerPref_WheelPrize, 0);
+            Wallet.Add(LuckyWheelRules.Prizes[fieldIndex].Currency, LuckyWheelRules.Prizes[fieldIndex].Amount);
         });
-        return Wheel.Prizes[field];
+        return LuckyWheelRules.Prizes[fieldIndex];
     }
 
     /// <summary>
     /// The prize that the player got at the start of the game, because the game had ended while the wheel was spinning. Null if there was none. The
     /// home screen announces the prize.
     /// </summary>
-    internal static Prize? prizePaidAtStart;
+    internal static WheelPrize? PrizeGivenAtStart;
 
     /// <summary>Shows a message about a prize, unless it is null. Used if the player hasn't seen the wheel stop.</summary>
-    internal static void announcePrize(Prize? prize)
+    internal static void announcePrize(WheelPrize? prize)
     {
         if (prize is { } wonPrize) Start_Toast($"{QEL_Constants.LuckyWheel}: {QEL_LuckyWheel.formatPrize(wonPrize)}");
     }

@@ -17,12 +17,12 @@ public sealed partial class QEL_GameView
         if (idx < 0 || idx >= Upgrade.All.Length) return false;
         Upgrade upgrade = Upgrade.All[idx];
         int level = QEL_Constants.nUpgrade_CurState[idx];
-        if (level >= upgrade.Levels) return false;
+        if (level >= upgrade.LevelCount) return false;
 
         Currency currency = upgrade.Currency;
-        int price = upgrade.GetPrice(level);
+        int price = upgrade.GetNextLevelPrice(level);
         sUpgradeAlertItemName = currency switch { Currency.Coin => "Coins", Currency.Key => "Keys", _ => "Lives" };
-        sUpgradeAlertItemCount = Wallet.GetMissing(currency, price).ToString(CultureInfo.InvariantCulture);
+        sUpgradeAlertItemCount = Wallet.GetMissingAmount(currency, price).ToString(CultureInfo.InvariantCulture);
         if (Wallet.GetAmount(currency) < price) return false;
 
         Wallet.Remove(currency, price);

@@ -16,7 +16,7 @@ public sealed partial class QEL_Hero
     {
         nLuckyWheel_SpinCount = Math.Max(0, nLuckyWheel_SpinCount - count);
         QEL_Preference.getInstance()._Set(playerPref_SpinCount, nLuckyWheel_SpinCount);
-        beginSpinWait();
+        RestartFreeSpinDelay();
         nLuckyWheelHandAnim = 1;
         QEL_Preference.getInstance()._Set(playerPref_LW_HandAnim, nLuckyWheelHandAnim);
         QEL_Preference.getInstance()._SaveAll();
@@ -32,7 +32,7 @@ public sealed partial class QEL_Hero
             return;
         }
         add_LuckyWheel_SpinCount(1);
-        beginSpinWait();
+        RestartFreeSpinDelay();
         QEL_Preference.getInstance()._SaveAll();
         if (QEL_GameView.bInappAlert) return;
         HomeScreenManager.StartLuckyWheelAnim();
@@ -42,14 +42,14 @@ public sealed partial class QEL_Hero
     /// <summary>Returns the time until the next free spin as text. Adds the spin if it is due.</summary>
     public string getRemainingTimeFr_Spin_Adding()
     {
-        long waited = secondsSinceLastSpin();
-        if (waited >= SECONDS_PER_DAY) bCanAdd_Spin();
-        return RemainingTime.FormatRestOfDay(waited, " : ");
+        long secondsWaited = secondsSinceLastSpin();
+        if (secondsWaited >= SECONDS_PER_DAY) bCanAdd_Spin();
+        return RemainingTime.FormatRestOf24Hours(secondsWaited, " : ");
     }
 
     private long secondsSinceLastSpin() =>
         (long)StoredTime.GetElapsed(ref fLuckyWheel_Spin_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_SpinTime);
 
-    private void beginSpinWait() =>
-        StoredTime.Set(ref fLuckyWheel_Spin_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_SpinTime);
+    private void RestartFreeSpinDelay() =>
+        StoredTime.SetToNow(ref fLuckyWheel_Spin_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_SpinTime);
 }

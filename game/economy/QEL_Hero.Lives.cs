@@ -10,7 +10,7 @@ public sealed partial class QEL_Hero
     public void canDecrease_Life()
     {
         bool costsLife = CostsLife; // read before the number of chases increases
-        if (IsChase)
+        if (IsInChase)
         {
             nChaseTotAttemps++;
             QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_chaseTotAttempts, nChaseTotAttemps);

@@ -15,36 +15,34 @@ public sealed partial class QEL_Hero
             .. QEL_FileReading.purchaseItemsDatas_Free.Select(static row => row.Split('~')).Where(static columns => columns.Length == 8).Select(createFreeReward),
         ];
         readUpgradeStates();
-        pPurchaseItemsData_Boost = [.. Enumerable.Range(0, Upgrade.All.Length).Select(createUpgradeItem)];
+        pPurchaseItemsData_Boost = [.. Enumerable.Range(0, Upgrade.All.Length).Select(CreateUpgradeItem)];
         update_UpgradeInfo();
     }
 
     private static QEL_PurchaseItemsData createFreeReward(string[] columns) =>
-        new(columns[0], columns[1], translate(columns[2]), translate(columns[3]), translate(columns[4]), columns[5], columns[6], columns[7]);
+        new(columns[0], columns[1], GetTranslation(columns[2]), GetTranslation(columns[3]), GetTranslation(columns[4]), columns[5], columns[6], columns[7]);
 
-    private QEL_PurchaseItemsData createUpgradeItem(int number)
+    private QEL_PurchaseItemsData CreateUpgradeItem(int upgradeIndex)
     {
-        Upgrade upgrade = Upgrade.All[number];
+        Upgrade upgrade = Upgrade.All[upgradeIndex];
         return new(
-            translate(upgrade.Name), "Images/UI/" + upgrade.Picture, "Images/UI/" + upgrade.Currency, QEL_Constants.nUpgrade_CurState[number],
-            [.. upgrade.Prices.Select(createLevel)]);
+            GetTranslation(upgrade.Name), "Images/UI/" + upgrade.Picture, "Images/UI/" + upgrade.Currency, QEL_Constants.nUpgrade_CurState[upgradeIndex],
+            [.. upgrade.Prices.Select(CreateLevelData)]);
 
-        QEL_UpgradeData createLevel(int price, int index)
+        QEL_UpgradeData CreateLevelData(int price, int index)
         {
-            string description = translate(upgrade.TextKey).Replace("99", formatEffect(number, index + 1), StringComparison.Ordinal);
+            string description = GetTranslation(upgrade.DescriptionKey).Replace("99", FormatUpgradeEffect(upgradeIndex, index + 1), StringComparison.Ordinal);
             return new(description, price.ToString(CultureInfo.InvariantCulture));
         }
     }
 
     // Returns the effect of a level as text. For score and health this is the value itself, for all others the increase in percent.
-    private string formatEffect(int upgrade, int level)
+    private string FormatUpgradeEffect(int upgradeIndex, int level)
     {
-        float effect = getEffect(upgrade, level);
-        if (Upgrade.All[upgrade].TextKey is not ("ScoreMultiply" or "HealthIncreases")) effect = (effect / getEffect(upgrade, 0) - 1) * 100;
+        float effect = GetUpgradeEffect(upgradeIndex, level);
+        if (Upgrade.All[upgradeIndex].DescriptionKey is not ("ScoreMultiply" or "HealthIncreases")) effect = (effect / GetUpgradeEffect(upgradeIndex, 0) - 1) * 100;
         return MathF.Round(effect).ToString(CultureInfo.InvariantCulture);
     }
-
-    private static string translate(string key) => pQelTranslator!.getString(key);
 
     private static void readUpgradeStates()
     {
@@ -56,29 +54,29 @@ public sealed partial class QEL_Hero
     /// <summary>Applies the levels of all upgrades to the values that the game uses. The numbers are indices in <see cref="Upgrade.All"/>.</summary>
     public void update_UpgradeInfo()
     {
-        QEL_Constants.Multiplier_Bottle = effect(0);
-        QEL_Constants.Multiplier_Ball = effect(1);
-        QEL_Constants.Multiplier_MedPlus = effect(2) / 100;
-        QEL_Constants.Multiplier_MedKit = effect(3) / 100;
-        QEL_Constants.Multiplier_Score = (int)effect(4);
-        QEL_Constants.fCoin_2x_TotTime = effect(5);
-        QEL_Constants.fCoin_3x_TotTime = effect(6);
-        QEL_Constants.fMagnetPowerTotTime = effect(7);
-        QEL_Constants.fInvisbleMode_TotTime = effect(8);
+        QEL_Constants.Multiplier_Bottle = GetCurrentEffect(0);
+        QEL_Constants.Multiplier_Ball = GetCurrentEffect(1);
+        QEL_Constants.Multiplier_MedPlus = GetCurrentEffect(2) / 100;
+        QEL_Constants.Multiplier_MedKit = GetCurrentEffect(3) / 100;
+        QEL_Constants.Multiplier_Score = (int)GetCurrentEffect(4);
+        QEL_Constants.fCoin_2x_TotTime = GetCurrentEffect(5);
+        QEL_Constants.fCoin_3x_TotTime = GetCurrentEffect(6);
+        QEL_Constants.fMagnetPowerTotTime = GetCurrentEffect(7);
+        QEL_Constants.fInvisbleMode_TotTime = GetCurrentEffect(8);
 
         // Reaching these levels of these upgrades is an achievement.
-        foreach ((int upgrade, int level) in new[] { (0, 3), (2, 5), (4, 2), (7, 1) })
-            if (QEL_Constants.nUpgrade_CurState[upgrade] == level) QEL_Achivements.completeAchivements(BoosterAchievementType, level, -1);
+        foreach ((int upgradeIndex, int level) in new[] { (0, 3), (2, 5), (4, 2), (7, 1) })
+            if (QEL_Constants.nUpgrade_CurState[upgradeIndex] == level) QEL_Achivements.completeAchivements(BoosterAchievementType, level, -1);
 
-        float effect(int upgrade) => getEffect(upgrade, QEL_Constants.nUpgrade_CurState[upgrade]);
+        float GetCurrentEffect(int upgradeIndex) => GetUpgradeEffect(upgradeIndex, QEL_Constants.nUpgrade_CurState[upgradeIndex]);
     }
 
     // Returns the effect of an upgrade at a level. For health items, this includes the energy that the hero's character gets from them without the
     // upgrade.
-    private float getEffect(int upgrade, int level)
+    private float GetUpgradeEffect(int upgradeIndex, int level)
     {
-        float energy = pHeroData[nHeroIndex].EnergyIncreasingMaxVal * 100;
-        return Upgrade.All[upgrade].GetEffect(level) + upgrade switch { 2 => energy, 3 => energy * 2, _ => 0 };
+        float characterEnergy = pHeroData[nHeroIndex].EnergyIncreasingMaxVal * 100;
+        return Upgrade.All[upgradeIndex].GetEffect(level) + upgradeIndex switch { 2 => characterEnergy, 3 => characterEnergy * 2, _ => 0 };
     }
 
     private const int BoosterAchievementType = 8;

@@ -18,7 +18,7 @@ public sealed partial class QEL_LifeCalc
     /// The exact value of <see cref="fLastLifeAddedTime"/>, which is lost when the game ends. With the rounded value, the countdown would jump by up
     /// to half a minute.
     /// </summary>
-    private long lastAddedExact;
+    private long exactLastLifeAddedTime;
 
     public QEL_LifeCalc(int TotalLifeCount, float lifeIntervalInMinutes, string currentLifeKey, string lastlifeAddedTimeKey)
     {
@@ -26,32 +26,32 @@ public sealed partial class QEL_LifeCalc
         LASTLIFEADDEDTIME = lastlifeAddedTimeKey;
         TOTALLIFECOUNT = currentLifeKey + "Tot";
         nTotGivenLifeCount = TotalLifeCount;
-        nCurLifeCount = Store._Get(CURRENTLIFECOUNT, TotalLifeCount);
+        nCurLifeCount = PreferenceStore._Get(CURRENTLIFECOUNT, TotalLifeCount);
         fLife_ReSpawn_Interval = lifeIntervalInMinutes * 60;
         fLastLifeAddedTime = getLastlifeAddedTime();
         nTotLifeCount = getTotalLifeCount();
     }
 
-    private static QEL_Preference Store => QEL_Preference.getInstance();
+    private static QEL_Preference PreferenceStore => QEL_Preference.getInstance();
 
     public long getSeconds_sinceReferenceTime() => (long)(Clock.UtcNow - referenceDateTime).TotalSeconds;
 
-    public int getTotalLifeCount() => Store._Get(TOTALLIFECOUNT, nTotGivenLifeCount);
-    public float getLastlifeAddedTime() => Store._Get(LASTLIFEADDEDTIME, (float)getSeconds_sinceReferenceTime());
+    public int getTotalLifeCount() => PreferenceStore._Get(TOTALLIFECOUNT, nTotGivenLifeCount);
+    public float getLastlifeAddedTime() => PreferenceStore._Get(LASTLIFEADDEDTIME, (float)getSeconds_sinceReferenceTime());
 
     /// <summary>Returns the seconds until the next life is added. Only valid while lives are missing.</summary>
-    public long getRemainingTimeFrLifeAdding() => (int)fLife_ReSpawn_Interval - secondsWaited(getSeconds_sinceReferenceTime());
+    public long getRemainingTimeFrLifeAdding() => (int)fLife_ReSpawn_Interval - GetSecondsSinceLastLife(getSeconds_sinceReferenceTime());
 
     // Returns the seconds since the last life was added. It is never negative, although the rounded time may lie slightly in the future.
-    private long secondsWaited(long now)
+    private long GetSecondsSinceLastLife(long currentTime)
     {
-        bool isExactTimeKnown = (float)lastAddedExact == fLastLifeAddedTime;
-        return Math.Max(0, now - (isExactTimeKnown ? lastAddedExact : (long)fLastLifeAddedTime));
+        bool isExactTimeKnown = (float)exactLastLifeAddedTime == fLastLifeAddedTime;
+        return Math.Max(0, currentTime - (isExactTimeKnown ? exactLastLifeAddedTime : (long)fLastLifeAddedTime));
     }
 
-    private void beginWait(long time)
+    private void SetExactLastLifeAddedTime(long time)
     {
-        lastAddedExact = time;
+        exactLastLifeAddedTime = time;
         fLastLifeAddedTime = time;
     }
 
@@ -60,20 +60,20 @@ public sealed partial class QEL_LifeCalc
     {
         if (nCurLifeCount >= nTotGivenLifeCount) return;
 
-        long now = getSeconds_sinceReferenceTime();
-        StoredTime.GetElapsed(ref fLastLifeAddedTime, now, LASTLIFEADDEDTIME);
-        long waited = secondsWaited(now);
-        int dueLives = (int)(waited / fLife_ReSpawn_Interval);
+        long currentTime = getSeconds_sinceReferenceTime();
+        StoredTime.GetElapsed(ref fLastLifeAddedTime, currentTime, LASTLIFEADDEDTIME);
+        long elapsedSeconds = GetSecondsSinceLastLife(currentTime);
+        int dueLives = (int)(elapsedSeconds / fLife_ReSpawn_Interval);
         if (dueLives <= 0) return;
 
         nCurLifeCount = Math.Min(nTotGivenLifeCount, nCurLifeCount + dueLives);
-        beginWait(now - (long)(waited % fLife_ReSpawn_Interval));
+        SetExactLastLifeAddedTime(currentTime - (long)(elapsedSeconds % fLife_ReSpawn_Interval));
         saveDatas();
     }
 
     public void decreaseLifeCount(int count)
     {
-        if (nCurLifeCount == nTotGivenLifeCount) beginWait(getSeconds_sinceReferenceTime());
+        if (nCurLifeCount == nTotGivenLifeCount) SetExactLastLifeAddedTime(getSeconds_sinceReferenceTime());
         nCurLifeCount = Math.Max(0, nCurLifeCount - count);
         saveDatas();
     }
@@ -89,15 +89,15 @@ public sealed partial class QEL_LifeCalc
     /// <summary>Starts the wait for the next life again.</summary>
     public void setLastLifeAddedTime()
     {
-        beginWait(getSeconds_sinceReferenceTime());
+        SetExactLastLifeAddedTime(getSeconds_sinceReferenceTime());
         saveDatas();
     }
 
     private void saveDatas()
     {
-        Store._Set(CURRENTLIFECOUNT, nCurLifeCount);
-        Store._Set(LASTLIFEADDEDTIME, fLastLifeAddedTime);
-        Store._Set(TOTALLIFECOUNT, nTotLifeCount);
-        Store._SaveAll();
+        PreferenceStore._Set(CURRENTLIFECOUNT, nCurLifeCount);
+        PreferenceStore._Set(LASTLIFEADDEDTIME, fLastLifeAddedTime);
+        PreferenceStore._Set(TOTALLIFECOUNT, nTotLifeCount);
+        PreferenceStore._SaveAll();
     }
 }

@@ -11,15 +11,15 @@ namespace Game;
 public sealed partial class QEL_LuckyWheel : Component
 {
     // In degrees per time step of the wheel.
-    private const float MinSpinSpeed = 19, MaxSpinSpeed = 23, FailedSpinSpeed = 3;
+    private const float MinWinningDegreesPerStep = 19, MaxWinningDegreesPerStep = 23, FailedSpinDegreesPerStep = 3;
 
     // A spin by key begins with a random turn of up to this angle, because no finger has turned the wheel before.
-    internal const float MaxRandomTurn = 90;
+    internal const float MaxRandomTurnDegrees = 90;
 
-    private const float NarrowScreenAspect = 0.55f, WideFieldOfView = 68, FieldOfView = 60;
+    private const float MaxNarrowAspectRatio = 0.55f, NarrowWindowFieldOfView = 68, NormalFieldOfView = 60;
 
     // Each field that passes kicks the pointer to this angle. Then the pointer returns by this fraction of its angle per second.
-    private const float PointerKickAngle = 28, PointerReturnSpeed = 9;
+    private const float PointerKickDegrees = 28, PointerReturnSpeed = 9;
 
     private const float RaysDegreesPerSecond = 6;
 
@@ -33,7 +33,7 @@ public sealed partial class QEL_LuckyWheel : Component
     // Set by the panel.
     public Picture? HomeImg, BackImg;
 
-    public string[] value_str = new string[Wheel.Prizes.Length];
+    public string[] value_str = new string[LuckyWheelRules.Prizes.Length];
     public string LuckyOfffer = "", LuckyState = "";
     public bool bReverse, bHandAnim;
     public int nSoundIndx;
@@ -43,13 +43,13 @@ public sealed partial class QEL_LuckyWheel : Component
     public SceneObject HandTapAnim = null!;
     public Widget arrowRect = null!, heartRect = null!, keyRect = null!, coinRect = null!;
 
-    private Spin spin;
-    private bool isTouched; // whether a touch that began on the wheel is still going on
+    private WheelSpin spin;
+    private bool isWheelTouched; // whether a touch that began on the wheel is still going on
     private bool hasSwipeFailed; // whether the last swipe was too slow or in the wrong direction
     private double touchStartTime;
-    private float secondsSinceStep;
-    private SceneObject cheer = null!;
-    private SceneObject? rays;
+    private float secondsSinceTimeStep;
+    private SceneObject confetti = null!;
+    private SceneObject? lightRays;
     private Camera? wheelCamera;
 
     /// <summary>The area in which a touch turns the wheel, in pixels from the upper left corner.</summary>
@@ -69,11 +69,11 @@ public sealed partial class QEL_LuckyWheel : Component
         SpinTime = panel.GetWidget<Text>("MoreSpinLW/NextSpinTime");
         SpinCnt = panel.GetWidget<Text>("MoreSpinLW/SpinCnt");
         HandTapAnim = panel.GetWidget("HandTapAnim");
-        cheer = panel.GetWidget("Cheer");
+        confetti = panel.GetWidget("Cheer");
         NotEnoughAlert = panel.GetWidget("NotEnoughAlert");
         notEnoughAlertAnim = NotEnoughAlert.Get<ClipPlayer>();
         pLuckyWheelAnim = Object.Get<QEL_CollectionAnim>();
-        rays = Object.Parent?.FindChild("Rays");
+        lightRays = Object.Parent?.FindChild("Rays");
         wheelCamera = Object.Parent?.FindChild("Luckywheel_Cam")?.Get<Camera>();
         cameFromShop = false;
     }
@@ -82,7 +82,7 @@ public sealed partial class QEL_LuckyWheel : Component
     {
         if (QEL_GameView.pLuckyWheel is not { IsRemoved: false } wheel) return;
         wheel.Object.IsActive = active;
-        QEL_GameView.show(CanvasObj, active);
+        QEL_GameView.SetVisible(CanvasObj, active);
     }
 
     public static bool isActive() => CanvasObj is { IsVisible: true };
@@ -91,18 +91,18 @@ public sealed partial class QEL_LuckyWheel : Component
     public void _InititalSetup()
     {
         spin = default;
-        secondsSinceStep = 0;
-        bReverse = isTouched = hasSwipeFailed = false;
+        secondsSinceTimeStep = 0;
+        bReverse = isWheelTouched = hasSwipeFailed = false;
         bHandAnim |= Hero.nLuckyWheel_SpinCount > 0;
         nSoundIndx = 0;
-        for (int i = 0; i < value_str.Length; i++) value_str[i] = formatPrize(Wheel.Prizes[i]);
+        for (int i = 0; i < value_str.Length; i++) value_str[i] = formatPrize(LuckyWheelRules.Prizes[i]);
     }
 
     /// <summary>Returns the name of a prize, such as "500 COINS".</summary>
-    internal static string formatPrize(Prize prize)
+    internal static string formatPrize(WheelPrize prize)
     {
-        string? currencyName = NotEnoughDialog.GetCurrencyName(prize.Currency, prize.Count)?.ToUpperInvariant();
-        return string.Create(CultureInfo.InvariantCulture, $"{prize.Count} {currencyName}");
+        string? currencyName = NotEnoughDialog.GetCurrencyName(prize.Currency, prize.Amount)?.ToUpperInvariant();
+        return string.Create(CultureInfo.InvariantCulture, $"{prize.Amount} {currencyName}");
     }
 
     public override void OnShown()
@@ -112,7 +112,7 @@ public sealed partial class QEL_LuckyWheel : Component
         SceneObject dialog = NotEnoughAlert!;
         dialog.GetWidget<Text>("Heading").Value = QEL_Constants.SpinsAvailable + " : 0";
         dialog.GetWidget<Text>("LaterBtn/Label").Value = QEL_Constants.Later;
-        cheer.IsActive = false;
+        confetti.IsActive = false;
         dialog.IsActive = false;
         pLuckyWheelAnim!.HideCanvas();
         CancelAllCalls();
@@ -122,13 +122,13 @@ public sealed partial class QEL_LuckyWheel : Component
     public override void OnHidden()
     {
         CancelAllCalls();
-        finishSpinNow();
+        FinishSpinAtOnce();
         pLuckyWheelAnim?.HideCanvas();
         cameFromShop = false;
         if (NotEnoughAlert is { IsDestroyed: false }) NotEnoughAlert.IsActive = false;
     }
 
-    public override void OnAppQuitting() => finishSpinNow();
+    public override void OnAppQuitting() => FinishSpinAtOnce();
 
     public override void FrameStep()
     {
@@ -139,7 +139,7 @@ public sealed partial class QEL_LuckyWheel : Component
     }
 
     // In a narrow window the field of view is larger, otherwise the sides of the wheel would be cut off.
-    public override void AfterStep() => wheelCamera?.FieldOfView = Screen.AspectRatio < NarrowScreenAspect ? WideFieldOfView : FieldOfView;
+    public override void AfterStep() => wheelCamera?.FieldOfView = Screen.AspectRatio < MaxNarrowAspectRatio ? NarrowWindowFieldOfView : NormalFieldOfView;
 
     // ---- Texts
 
@@ -149,7 +149,7 @@ public sealed partial class QEL_LuckyWheel : Component
         SpinTime.Object.IsActive = !hasSpins;
         SpinCnt.Object.IsActive = hasSpins;
         if (!hasSpins) SpinTime.Value = NotEnoughAlert!.GetWidget<Text>("Description").Value = Hero.getRemainingTimeFr_Spin_Adding();
-        else if (NotEnoughAlert!.IsActive && notEnoughAlertAnim is not { Playing: true }) HS_CloseNotEnoughAlert(false);
+        else if (NotEnoughAlert!.IsActive && notEnoughAlertAnim is not { IsPlaying: true }) HS_CloseNotEnoughAlert(false);
         HandTapAnim.IsActive = bHandAnim && hasSpins && !NotEnoughAlert!.IsActive;
         RewardTxt.Value = hasSwipeFailed ? "" : LuckyOfffer;
         WrongDirection.Value = LuckyState;
@@ -162,8 +162,8 @@ public sealed partial class QEL_LuckyWheel : Component
     public void handleTouch(float TouchX, float TouchY, TouchPhase touchPhase)
     {
         Vector2 position = new(TouchX, TouchY);
-        isTouched &= touchPhase != TouchPhase.Began;
-        bool isForWheel = touchPhase == TouchPhase.Began ? viewRect.Contains(position) : isTouched; // a fast swipe may end beside the wheel
+        isWheelTouched &= touchPhase != TouchPhase.Began;
+        bool isForWheel = touchPhase == TouchPhase.Began ? viewRect.Contains(position) : isWheelTouched; // a fast swipe may end beside the wheel
         if (!isForWheel || NotEnoughAlert!.IsActive || spin.IsWinning || warnIfSpinMissing()) return;
 
         switch (touchPhase)
@@ -174,12 +174,12 @@ public sealed partial class QEL_LuckyWheel : Component
                 downTouchPosY = moveTouchPosY = TouchY;
                 spin.State = WHEEL_STATE.none;
                 bHandAnim = false;
-                isTouched = true;
+                isWheelTouched = true;
                 break;
             case TouchPhase.Moved:
                 var wheelCenter = new Vector2(QEL_UIcommonFunc.ScaleX(160), QEL_UIcommonFunc.ScaleY(240));
-                float degrees = Wheel.GetTurnAngle(new(moveTouchPosX, moveTouchPosY), position, wheelCenter);
-                spin = new(WHEEL_STATE.move, Spin.WrapAngle(spin.Angle + degrees), degrees);
+                float degrees = LuckyWheelRules.GetTurnAngle(new(moveTouchPosX, moveTouchPosY), position, wheelCenter);
+                spin = new(WHEEL_STATE.move, WheelSpin.WrapAngle(spin.Angle + degrees), degrees);
                 bReverse = degrees < 0;
                 bHandAnim = false;
                 moveTouchPosX = TouchX;
@@ -187,7 +187,7 @@ public sealed partial class QEL_LuckyWheel : Component
                 break;
             case TouchPhase.Ended:
                 float swipeDistance = Vector2.Distance(new(downTouchPosX, downTouchPosY), position);
-                startSpin(Wheel.EvaluateSwipe(bReverse, swipeDistance, Clock.SceneTime - touchStartTime));
+                startSpin(LuckyWheelRules.EvaluateSwipe(bReverse, swipeDistance, Clock.SceneTime - touchStartTime));
                 break;
         }
     }
@@ -195,12 +195,12 @@ public sealed partial class QEL_LuckyWheel : Component
     // Arrow keys replace a swipe, as they do in a run. Space and enter also spin the wheel.
     private void handleKeys()
     {
-        bool taps = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
-        bool swipes = Input.WasArrowPressed;
-        if (taps && Dialogs.AcceptsInput(NotEnoughAlert!)) HS_CloseNotEnoughAlert(true);
-        else if ((taps || swipes) && Dialogs.AcceptsInput(CanvasObj!) && !spin.IsWinning && !warnIfSpinMissing())
+        bool isTapKeyPressed = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
+        bool isArrowKeyPressed = Input.WasArrowKeyPressed;
+        if (isTapKeyPressed && Dialogs.AcceptsInput(NotEnoughAlert!)) HS_CloseNotEnoughAlert(true);
+        else if ((isTapKeyPressed || isArrowKeyPressed) && Dialogs.AcceptsInput(CanvasObj!) && !spin.IsWinning && !warnIfSpinMissing())
         {
-            spin.Angle = Spin.WrapAngle(spin.Angle + QEL_GameView.RandomValueGen(0, MaxRandomTurn));
+            spin.Angle = WheelSpin.WrapAngle(spin.Angle + QEL_GameView.RandomValueGen(0, MaxRandomTurnDegrees));
             startSpin(WHEEL_STATE.correct);
         }
     }
@@ -217,17 +217,17 @@ public sealed partial class QEL_LuckyWheel : Component
     {
         (float speed, LuckyState) = swipeResult switch
         {
-            WHEEL_STATE.reverse => (-FailedSpinSpeed, QEL_Constants.WrongDirection),
-            WHEEL_STATE.slow => (FailedSpinSpeed, QEL_Constants.Slow),
-            _ => (QEL_GameView.RandomValueGen(MinSpinSpeed, MaxSpinSpeed), ""),
+            WHEEL_STATE.reverse => (-FailedSpinDegreesPerStep, QEL_Constants.WrongDirection),
+            WHEEL_STATE.slow => (FailedSpinDegreesPerStep, QEL_Constants.Slow),
+            _ => (QEL_GameView.RandomValueGen(MinWinningDegreesPerStep, MaxWinningDegreesPerStep), ""),
         };
         spin = new(swipeResult, spin.Angle, speed);
-        secondsSinceStep = 0;
+        secondsSinceTimeStep = 0;
         bHandAnim = false;
         hasSwipeFailed = swipeResult != WHEEL_STATE.correct;
         if (hasSwipeFailed) return;
-        cheer.IsActive = false;
-        QEL_GameView.storePrize(spin.WinningField);
+        confetti.IsActive = false;
+        QEL_GameView.storePrize(spin.WinningFieldIndex);
         Hero.decrease_LuckyWheel_SpinCount(1); // also writes the prize to the disk, together with the spin that was used
     }
 
@@ -236,20 +236,20 @@ public sealed partial class QEL_LuckyWheel : Component
     /// <summary>Updates the rotation for one frame.</summary>
     public void wheelRotationSpdDataSel()
     {
-        secondsSinceStep += Clock.DeltaTime;
-        for (; spin.IsTurning && secondsSinceStep >= Spin.StepSeconds * 0.999f; secondsSinceStep -= Spin.StepSeconds)
+        secondsSinceTimeStep += Clock.DeltaTime;
+        for (; spin.IsTurning && secondsSinceTimeStep >= WheelSpin.TimeStepSeconds * 0.999f; secondsSinceTimeStep -= WheelSpin.TimeStepSeconds)
         {
-            spin.Step();
+            spin.AdvanceTimeStep();
             updatePointer();
         }
-        if (!spin.IsTurning) secondsSinceStep = 0;
+        if (!spin.IsTurning) secondsSinceTimeStep = 0;
         if (spin.State == WHEEL_STATE.animation) LuckyItems_AddingAnimationSelModified();
         else if (spin.State == WHEEL_STATE.none) LuckyState = "";
         if (spin.State is WHEEL_STATE.none && Hero.nLuckyWheel_SpinCount > 0 && !isScreenTouched) bHandAnim = true;
         updatePointer();
 
         draw_LuckyWheel();
-        if (rays is not null) rays.LocalAngles += new Vector3(0, 0, RaysDegreesPerSecond * Clock.DeltaTime);
+        if (lightRays is not null) lightRays.LocalAngles += new Vector3(0, 0, RaysDegreesPerSecond * Clock.DeltaTime);
         arrowRect.Angle = MathF.Max(0, arrowRect.Angle - arrowRect.Angle * PointerReturnSpeed * Clock.DeltaTime);
     }
 
@@ -258,7 +258,7 @@ public sealed partial class QEL_LuckyWheel : Component
     /// </summary>
     public void draw_LuckyWheel()
     {
-        float turnSinceStep = spin.IsTurning ? spin.Speed * secondsSinceStep / Spin.StepSeconds : 0;
+        float turnSinceStep = spin.IsTurning ? spin.DegreesPerStep * secondsSinceTimeStep / WheelSpin.TimeStepSeconds : 0;
         Object.LocalAngles = Object.LocalAngles with { Z = spin.Angle + turnSinceStep };
     }
 
@@ -266,11 +266,11 @@ public sealed partial class QEL_LuckyWheel : Component
 
     private void updatePointer()
     {
-        int field = Wheel.FieldAt(spin.Angle);
-        LuckyOfffer = value_str[Wheel.WinningFieldAt(spin.Angle)];
-        if (field == nSoundIndx) return;
-        nSoundIndx = field;
-        arrowRect.Angle = PointerKickAngle;
+        int fieldIndex = LuckyWheelRules.GetFieldIndex(spin.Angle);
+        LuckyOfffer = value_str[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
+        if (fieldIndex == nSoundIndx) return;
+        nSoundIndx = fieldIndex;
+        arrowRect.Angle = PointerKickDegrees;
         playSoud(true);
     }
 
@@ -284,13 +284,13 @@ public sealed partial class QEL_LuckyWheel : Component
     /// <summary>Called when the wheel has stopped. Gives the player the prize, whose pictures fly to the counter of its currency.</summary>
     public void LuckyItems_AddingAnimationSelModified()
     {
-        Prize won = Wheel.Prizes[Wheel.WinningFieldAt(spin.Angle)];
-        LuckyOfffer = formatPrize(won);
+        WheelPrize prize = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
+        LuckyOfffer = formatPrize(prize);
         spin.State = WHEEL_STATE.none;
-        QEL_GameView.payStoredPrize();
+        QEL_GameView.GiveStoredPrize();
 
         // The pictures fly along a curve. The offset determines how far it bends.
-        (Picture? picture, Widget counter, Vector2 curveOffset) = won.Currency switch
+        (Picture? picture, Widget counter, Vector2 curveOffset) = prize.Currency switch
         {
             Currency.Life => (Hero.Life_Img, heartRect, new Vector2(-10, 100)),
             Currency.Key => (Hero.Key_Img, keyRect, Vector2.Zero),
@@ -300,8 +300,8 @@ public sealed partial class QEL_LuckyWheel : Component
         pLuckyWheelAnim!.SetCanvas_CollectionAnimData(
             arrowRect.GetScreenPosition(), counterPosition + curveOffset, counterPosition, 1, 0.2f, picture, 40, 40, 10, 0);
         // Hiding the confetti first lets it start again.
-        cheer.IsActive = false;
-        cheer.IsActive = true;
+        confetti.IsActive = false;
+        confetti.IsActive = true;
         Hero.playSound(SoundIdx.Sound_LevelUp, 0.35f);
         CallAfter(0.9f, playCoinSound);
     }
@@ -309,9 +309,9 @@ public sealed partial class QEL_LuckyWheel : Component
     public void playCoinSound() => Hero.playSound(SoundIdx.Sound_Coin);
 
     // Ends a spin at once when the screen closes. A message tells the player what he has won.
-    private void finishSpinNow()
+    private void FinishSpinAtOnce()
     {
-        if (spin.State == WHEEL_STATE.correct) QEL_GameView.announcePrize(QEL_GameView.payStoredPrize());
+        if (spin.State == WHEEL_STATE.correct) QEL_GameView.announcePrize(QEL_GameView.GiveStoredPrize());
         spin = new(WHEEL_STATE.none, spin.Angle, 0);
     }
 
@@ -351,7 +351,7 @@ public sealed partial class QEL_LuckyWheel : Component
     {
         playClickSound();
         QEL_GameView.setScreenMode(ScreenModes.Screen_PauseScreen);
-        QEL_GameView.show(QEL_GameView.PauseAlertCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.PauseAlertCanvas, true);
         QEL_GameView.LuckyWheel_Setup(false);
     }
 

@@ -6,17 +6,17 @@ namespace Game;
 // The tab with the upgrades. Each upgrade has a row, with a bar that shows how many levels the player has bought.
 public sealed partial class ShopScreenManager
 {
-    private const float SecondsPerLevel = 0.45f;
+    private const float BarFillSecondsPerLevel = 0.45f;
 
-    private static SceneObject getRow(int upgrade) => BoostScrollRT.Object.Children[upgrade];
+    private static SceneObject GetItemRow(int upgradeIndex) => BoostScrollRT.Object.Children[upgradeIndex];
 
     // Adds the notches that separate the levels in each bar. The panel contains only the first notch.
-    private static void addNotches()
+    private static void AddLevelNotches()
     {
         for (int i = 0; i < Upgrade.All.Length; i++)
         {
-            SceneObject firstNotch = getRow(i).GetWidget("HeadingFilledImg/Notch");
-            int levelCount = Upgrade.All[i].Levels;
+            SceneObject firstNotch = GetItemRow(i).GetWidget("HeadingFilledImg/Notch");
+            int levelCount = Upgrade.All[i].LevelCount;
             for (int level = 1; level < levelCount; level++)
             {
                 SceneObject notch = level == 1 ? firstNotch : firstNotch.Copy(firstNotch.Parent);
@@ -29,7 +29,7 @@ public sealed partial class ShopScreenManager
     private const float BlockingGlowAlpha = 0.65f;
 
     // Blocks the price button of a row until its glow has faded a little, because the player can't have read the price of the next level before.
-    private static void blockPriceButtons()
+    private static void BlockPriceButtonsWhileGlowing()
     {
         foreach (SceneObject row in BoostScrollRT.Object.Children)
         {
@@ -38,10 +38,10 @@ public sealed partial class ShopScreenManager
         }
     }
 
-    private static void showUpgrade(int number)
+    private static void showUpgrade(int upgradeIndex)
     {
-        QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[number];
-        SceneObject row = getRow(number);
+        QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[upgradeIndex];
+        SceneObject row = GetItemRow(upgradeIndex);
         row.GetWidget<Image>("Picture").Picture = Content.LoadPicture(upgrade.ImageName);
         row.GetWidget<Image>("PriceButton/Image").Picture = Content.LoadPicture(upgrade.priceNotationImg);
         row.GetWidget<Image>("HeadingFilledImg").FillAmount = GetLevelFraction(upgrade);
@@ -54,25 +54,25 @@ public sealed partial class ShopScreenManager
 
     private static void showNextLevel(SceneObject row, QEL_PurchaseItemsData upgrade)
     {
-        bool complete = upgrade.nCurUpgradeState >= CountLevels(upgrade);
+        bool isComplete = upgrade.nCurUpgradeState >= CountLevels(upgrade);
         row.GetWidget<Text>("Heading1").Value = upgrade.ProductTitle;
-        row.GetWidget("Heading2").IsActive = row.GetWidget("PriceButton").IsActive = !complete;
-        row.GetWidget("Complete").IsActive = complete;
-        if (complete) return;
-        QEL_UpgradeData next = upgrade.pQEL_UpgradeData[upgrade.nCurUpgradeState];
-        row.GetWidget<Text>("Heading2").Value = next.Description;
-        row.GetWidget<Text>("PriceButton/Price").Value = next.Amount;
+        row.GetWidget("Heading2").IsActive = row.GetWidget("PriceButton").IsActive = !isComplete;
+        row.GetWidget("Complete").IsActive = isComplete;
+        if (isComplete) return;
+        QEL_UpgradeData nextLevel = upgrade.pQEL_UpgradeData[upgrade.nCurUpgradeState];
+        row.GetWidget<Text>("Heading2").Value = nextLevel.Description;
+        row.GetWidget<Text>("PriceButton/Price").Value = nextLevel.Amount;
     }
 
     // Fills the bars up to the bought level, and fades out the glow behind the pictures.
-    private static void updateBars()
+    private static void UpdateLevelBars()
     {
         for (int i = 0; i < Hero.pPurchaseItemsData_Boost.Count; i++)
         {
-            SceneObject row = getRow(i);
+            SceneObject row = GetItemRow(i);
             QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[i];
             Image bar = row.GetWidget<Image>("HeadingFilledImg");
-            bar.FillAmount = Math.Min(GetLevelFraction(upgrade), bar.FillAmount + Clock.DeltaTime / SecondsPerLevel / CountLevels(upgrade));
+            bar.FillAmount = Math.Min(GetLevelFraction(upgrade), bar.FillAmount + Clock.DeltaTime / BarFillSecondsPerLevel / CountLevels(upgrade));
             Widget glow = row.GetWidget<Widget>("Glow");
             if (glow.Alpha <= 0) continue;
             glow.Alpha = Math.Max(0, glow.Alpha - Clock.DeltaTime);
@@ -80,35 +80,35 @@ public sealed partial class ShopScreenManager
         }
     }
 
-    private void buy(int number)
+    private void BuyUpgradeLevel(int upgradeIndex)
     {
-        QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[number];
+        QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[upgradeIndex];
         if (upgrade.nCurUpgradeState >= CountLevels(upgrade)) return;
 
         playClickSound();
-        bool paid = false;
+        bool isPaid = false;
         QEL_Preference.getInstance().SaveTogether(() =>
         {
-            paid = canUpgrade(number);
-            if (!paid) return;
-            QEL_Constants.nUpgrade_CurState[number] = ++upgrade.nCurUpgradeState;
-            QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_Upgrade_CurStateKey[number], upgrade.nCurUpgradeState);
+            isPaid = canUpgrade(upgradeIndex);
+            if (!isPaid) return;
+            QEL_Constants.nUpgrade_CurState[upgradeIndex] = ++upgrade.nCurUpgradeState;
+            QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_Upgrade_CurStateKey[upgradeIndex], upgrade.nCurUpgradeState);
         });
-        if (!paid)
+        if (!isPaid)
         {
             ShowNotEnoughAlert();
             return;
         }
         Hero.update_UpgradeInfo();
 
-        SceneObject row = getRow(number);
+        SceneObject row = GetItemRow(upgradeIndex);
         showNextLevel(row, upgrade);
         row.GetWidget<Widget>("Glow").Alpha = 1;
         row.GetWidget("Picture").Get<ClipPlayer>()!.Play("Pulse");
         if (upgrade.nCurUpgradeState < CountLevels(upgrade))
         {
             Hero.playSound(SoundIdx.Sound_PowerPick);
-            animatePayment(Upgrade.All[number].Currency, row.GetWidget<Widget>("PriceButton/Image"));
+            animatePayment(Upgrade.All[upgradeIndex].Currency, row.GetWidget<Widget>("PriceButton/Image"));
         }
         else Hero.playSound(SoundIdx.Sound_LevelUp, 0.35f);
     }
@@ -122,8 +122,8 @@ public sealed partial class ShopScreenManager
         if (idx < 0 || idx >= Upgrade.All.Length) return false;
 
         Upgrade upgrade = Upgrade.All[idx];
-        int price = upgrade.GetPrice(QEL_Constants.nUpgrade_CurState[idx]);
-        notEnoughAlert_Heading.Value = NotEnoughDialog.FormatMissing(upgrade.Currency, Wallet.GetMissing(upgrade.Currency, price));
+        int price = upgrade.GetNextLevelPrice(QEL_Constants.nUpgrade_CurState[idx]);
+        notEnoughAlert_Heading.Value = NotEnoughDialog.FormatMissingAmount(upgrade.Currency, Wallet.GetMissingAmount(upgrade.Currency, price));
         return QEL_GameView.canUpgrade(idx);
     }
 

@@ -7,7 +7,7 @@ public sealed partial class ShopScreenManager
 {
     private enum Reward { Video, Wheel, MoreGames, Like, WhatsApp, Mail, Message }
 
-    private static readonly Color closed = new(1, 1, 1, 0.3f), priceColor = new(0.12f, 0.06f, 0.02f);
+    private static readonly Color unavailableColor = new(1, 1, 1, 0.3f), priceColor = new(0.12f, 0.06f, 0.02f);
 
     // The channels for inviting friends.
     private static readonly (Reward Reward, ShareChannel Channel)[] inviteChannels =
@@ -24,28 +24,28 @@ public sealed partial class ShopScreenManager
 
     public int videocoins;
 
-    private static SceneObject getRow(Reward reward) => FreeScrollRT.Object.Children[(int)reward];
+    private static SceneObject GetItemRow(Reward reward) => FreeScrollRT.Object.Children[(int)reward];
 
-    private static QEL_PurchaseItemsData getItem(Reward reward) => Hero.pPurchaseItemsData_Free[(int)reward];
+    private static QEL_PurchaseItemsData GetRewardItem(Reward reward) => Hero.pPurchaseItemsData_Free[(int)reward];
 
-    private void prepareFreeRows()
+    private void PrepareRewardRows()
     {
-        createRows(FreeScrollRT.Object, Enum.GetValues<Reward>().Length);
+        CreateListRows(FreeScrollRT.Object, Enum.GetValues<Reward>().Length);
         (Reward, string)[] pictures =
         [
             (Reward.Video, "UI/watch_video"), (Reward.Wheel, "UI/wheel"), (Reward.MoreGames, "UI/ic_games"), (Reward.Like, "Images/UI/Life"),
             (Reward.WhatsApp, "UI/ic_friends"), (Reward.Mail, "UI/ic_mail"), (Reward.Message, "UI/ic_share"),
         ];
-        foreach ((Reward reward, string picture) in pictures) getRow(reward).GetWidget<Image>("Picture").Picture = Content.LoadPicture(picture);
+        foreach ((Reward reward, string picture) in pictures) GetItemRow(reward).GetWidget<Image>("Picture").Picture = Content.LoadPicture(picture);
         didRewardVideoWatch = QEL_Preference.getInstance().GetOrAdd(QEL_Constants.playerPref_rewardvidstatus, 0);
-        getRow(Reward.Like).IsActive = false; // there is no page for it
+        GetItemRow(Reward.Like).IsActive = false; // there is no page for it
     }
 
-    private readonly record struct RewardWidgets(Text Says, Text Label, Button Button);
+    private readonly record struct RewardWidgets(Text Description, Text Label, Button Button);
 
-    private static RewardWidgets getRowWidgets(Reward reward)
+    private static RewardWidgets GetRewardWidgets(Reward reward)
     {
-        SceneObject row = getRow(reward);
+        SceneObject row = GetItemRow(reward);
         return new(row.GetWidget<Text>("Heading2"), row.GetWidget<Text>("PriceButton/Label"), row.GetWidget<Button>("PriceButton"));
     }
 
@@ -53,7 +53,7 @@ public sealed partial class ShopScreenManager
     public void FirebaseValueChecking()
     {
         didRewardVideoWatch = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_rewardvidstatus, 0);
-        videocoins = QEL_GameView.coinsForVideo;
+        videocoins = QEL_GameView.VideoRewardCoins;
         moregamescoins = QEL_GameView.getRemoteNumber(
             "shop_moregames_coins", QEL_Constants.RemoteConfig_shop_moregames_coins_min, QEL_Constants.RemoteConfig_shop_moregames_coins_max);
         SHOP_REWARD_VIDEO_TOTAL_TIME = QEL_GameView.getRemoteNumber(
@@ -62,70 +62,70 @@ public sealed partial class ShopScreenManager
             "shop_video_cancel_interval", QEL_Constants.RemoteConfig_shop_video_cancel_interval_min, QEL_Constants.RemoteConfig_shop_video_cancel_interval_max);
     }
 
-    private static void showFreeRows()
+    private static void ShowRewardTexts()
     {
         foreach (Reward reward in Enum.GetValues<Reward>())
         {
-            getRow(reward).GetWidget<Text>("Heading1").Value = getItem(reward).ProductTitle;
-            getRow(reward).GetWidget<Text>("PriceButton/Label").Value = getItem(reward).DefaultPrice;
+            GetItemRow(reward).GetWidget<Text>("Heading1").Value = GetRewardItem(reward).ProductTitle;
+            GetItemRow(reward).GetWidget<Text>("PriceButton/Label").Value = GetRewardItem(reward).DefaultPrice;
         }
-        getRow(Reward.WhatsApp).GetWidget<Text>("Heading1").Value = "Whatsapp";
-        getRow(Reward.Wheel).GetWidget("Heading2").IsActive = false;
+        GetItemRow(Reward.WhatsApp).GetWidget<Text>("Heading1").Value = "Whatsapp";
+        GetItemRow(Reward.Wheel).GetWidget("Heading2").IsActive = false;
         // The heading of the wheel has no description below it, so it is centred.
-        Text wheelHeading = getRow(Reward.Wheel).GetWidget<Text>("Heading1");
-        wheelHeading.AnchoredPosition = wheelHeading.AnchoredPosition with { Y = -getRow(Reward.Wheel).Get<Widget>()!.Size.Y / 2 };
+        Text wheelHeading = GetItemRow(Reward.Wheel).GetWidget<Text>("Heading1");
+        wheelHeading.AnchoredPosition = wheelHeading.AnchoredPosition with { Y = -GetItemRow(Reward.Wheel).Get<Widget>()!.Size.Y / 2 };
         foreach ((Reward reward, _) in inviteChannels)
         {
-            Text confirmation = getRow(reward).GetWidget<Text>("OnShareTxt");
-            confirmation.Value = Friends.InsertCoins(QEL_Constants.ReqSent, Friends.JoinCoins);
+            Text confirmation = GetItemRow(reward).GetWidget<Text>("OnShareTxt");
+            confirmation.Value = FriendRewards.InsertCoinCount(QEL_Constants.ReqSent, FriendRewards.CoinsPerNewFriend);
             confirmation.Object.IsActive = false;
         }
     }
 
-    private void updateFreeRows()
+    private void UpdateRewardRows()
     {
         string remainingTime = getRewardedVideoTimeIntervelInShop();
         bool wasJustRewarded = !bRewardedVideoTimeUpShop && didRewardVideoWatch == 1;
-        setDescription(Reward.Video, wasJustRewarded ? QEL_Constants.CoinAdded : getItem(Reward.Video).ProductDescription, videocoins);
-        if (Free) showAvailability(Reward.Video, bRewardedVideoTimeUpShop, remainingTime);
-        updateMoreGames();
-        foreach ((Reward reward, ShareChannel channel) in inviteChannels) updateInvitation(reward, channel);
+        SetRewardDescription(Reward.Video, wasJustRewarded ? QEL_Constants.CoinAdded : GetRewardItem(Reward.Video).ProductDescription, videocoins);
+        if (IsFreeTabOpen) ShowRewardAvailability(Reward.Video, bRewardedVideoTimeUpShop, remainingTime);
+        UpdateMoreGamesRow();
+        foreach ((Reward reward, ShareChannel channel) in inviteChannels) UpdateInvitationRow(reward, channel);
     }
 
-    private void updateMoreGames()
+    private void UpdateMoreGamesRow()
     {
         string remainingTime = QEL_GameView.getMoreGamesIntervalinFreeTab();
         bool isAvailable = QEL_GameView.bMoreGameEnableInPurchaseWindow;
-        setDescription(Reward.MoreGames, isAvailable ? getItem(Reward.MoreGames).ProductDescription : QEL_Constants.CoinAdded, moregamescoins);
-        if (Free) showAvailability(Reward.MoreGames, isAvailable, remainingTime);
+        SetRewardDescription(Reward.MoreGames, isAvailable ? GetRewardItem(Reward.MoreGames).ProductDescription : QEL_Constants.CoinAdded, moregamescoins);
+        if (IsFreeTabOpen) ShowRewardAvailability(Reward.MoreGames, isAvailable, remainingTime);
     }
 
-    private void updateInvitation(Reward reward, ShareChannel channel)
+    private void UpdateInvitationRow(Reward reward, ShareChannel channel)
     {
-        QEL_GameView.reopenShares(channel);
+        QEL_GameView.ReopenShareChannels(channel);
         bool isAvailable = QEL_GameView.isShareOpen(channel);
         string description;
-        if (isAvailable) description = getItem(reward).ProductDescription;
-        else if (QEL_GameView.pendingShare(channel) == 1) description = QEL_Constants.Processing;
+        if (isAvailable) description = GetRewardItem(reward).ProductDescription;
+        else if (QEL_GameView.GetPendingShareFlagRef(channel) == 1) description = QEL_Constants.Processing;
         else description = QEL_Constants.CoinAdded;
-        setDescription(reward, description, QEL_GameView.shareCoins(channel));
-        if (!Free) return;
-        double remainingSeconds = QEL_GameView.shareInterval(channel) - QEL_GameView.secondsSinceShare(channel);
-        showAvailability(reward, isAvailable, RemainingTime.FormatHours(remainingSeconds));
+        SetRewardDescription(reward, description, QEL_GameView.GetShareRewardCoins(channel));
+        if (!IsFreeTabOpen) return;
+        double remainingSeconds = QEL_GameView.GetShareIntervalSeconds(channel) - QEL_GameView.GetSecondsSinceShare(channel);
+        ShowRewardAvailability(reward, isAvailable, RemainingTime.FormatAsHours(remainingSeconds));
     }
 
-    private static void setDescription(Reward reward, string text, int coins) =>
-        getRowWidgets(reward).Says.Value = QEL_GameView.ReplaceWord(text, "999", $"{coins}");
+    private static void SetRewardDescription(Reward reward, string text, int coins) =>
+        GetRewardWidgets(reward).Description.Value = QEL_GameView.ReplaceWord(text, "999", $"{coins}");
 
     // Shows the button of an available reward, or the time until the reward is available again.
-    private void showAvailability(Reward reward, bool available, string left)
+    private void ShowRewardAvailability(Reward reward, bool isAvailable, string remainingTime)
     {
-        (_, Text label, Button button) = getRowWidgets(reward);
-        button.AcceptsTaps = available;
-        button.Color = available ? Color.White : closed;
-        label.Value = available ? getItem(reward).DefaultPrice : left;
+        (_, Text label, Button button) = GetRewardWidgets(reward);
+        button.AcceptsTaps = isAvailable;
+        button.Color = isAvailable ? Color.White : unavailableColor;
+        label.Value = isAvailable ? GetRewardItem(reward).DefaultPrice : remainingTime;
         label.Color = priceColor;
-        label.Font = available ? moreGamesGetitFont : moreGamesLEDFont;
+        label.Font = isAvailable ? moreGamesGetitFont : moreGamesLEDFont;
     }
 
     // ---- Videos
@@ -140,10 +140,10 @@ public sealed partial class ShopScreenManager
         bRewardedVideoTimeUpShop = remainingSeconds <= 0;
         // Loads the video a minute in advance.
         if (remainingSeconds <= 60 && !QEL_GameView.pAds.bRewardedVideoAdLoaded) QEL_GameView.pAds.RequestRewardBasedVideo();
-        return RemainingTime.FormatMinutes(remainingSeconds);
+        return RemainingTime.FormatAsMinutes(remainingSeconds);
     }
 
-    private static void playVideo()
+    private static void PlayRewardVideo()
     {
         if (!bRewardedVideoTimeUpShop) return;
         if (!QEL_GameView.pAds.bRewardedVideoAdLoaded)
@@ -156,39 +156,39 @@ public sealed partial class ShopScreenManager
         rewardVideoFromShop = true;
         bRewardedVideoTimeUpShop = false;
         QEL_GameView.pAds.ShowRewardBasedVideo();
-        reportTap("Watch Video");
+        ReportRewardTap("Watch Video");
     }
 
-    private static void reportTap(string item) => Hero.post_Analytics_PopupWithDetails("Name", "Free Tab", "ID", item);
+    private static void ReportRewardTap(string rewardName) => Hero.post_Analytics_PopupWithDetails("Name", "Free Tab", "ID", rewardName);
 
     // ---- Taps
 
-    private void onRewardTapped(int number)
+    private void onRewardTapped(int rewardIndex)
     {
-        var reward = (Reward)number;
-        if (reward == Reward.Wheel) goToWheel();
-        else if (reward == Reward.Message) invite(reward); // wheel and message need no network
+        var reward = (Reward)rewardIndex;
+        if (reward == Reward.Wheel) OpenLuckyWheel();
+        else if (reward == Reward.Message) InviteFriends(reward); // wheel and message need no network
         else if (!Hero.isConnectedInternet())
         {
             playClickSound();
             QEL_GameView.HS_ShowNoInternetAlert();
         }
-        else if (reward == Reward.Video) playVideo();
+        else if (reward == Reward.Video) PlayRewardVideo();
         else if (reward == Reward.MoreGames) MoreGamesButtonEvents();
-        else invite(reward);
+        else InviteFriends(reward);
     }
 
-    private void goToWheel()
+    private void OpenLuckyWheel()
     {
         playClickSound();
         Object.IsActive = false;
-        QEL_GameView.openLuckyWheel(fromShop: true);
+        QEL_GameView.openLuckyWheel(isFromShop: true);
     }
 
-    private static void invite(Reward reward)
+    private static void InviteFriends(Reward reward)
     {
         playClickSound();
-        if (Hero.isConnectedInternet()) Hero.refreshLinks();
+        if (Hero.isConnectedInternet()) Hero.RefreshInviteLink();
         string message = $"Hi, \n\n{QEL_GameView.shareMsg}\n\n{QEL_GameView.mailShareUrl}";
         qelSocialShare share = gameViewShopObj.pSocialShare;
         switch (reward)
@@ -198,12 +198,12 @@ public sealed partial class ShopScreenManager
             case Reward.Message: share.shareToMessage("", message, createSentHandler(QEL_GameView.shareSMSSucess)); break;
             default: return;
         }
-        reportTap(reward == Reward.Message ? "SMS" : reward.ToString());
+        ReportRewardTap(reward == Reward.Message ? "SMS" : reward.ToString());
 
         Action createSentHandler(Action giveReward) => () =>
         {
             giveReward();
-            getRow(reward).GetWidget("OnShareTxt").IsActive = true;
+            GetItemRow(reward).GetWidget("OnShareTxt").IsActive = true;
         };
     }
 
@@ -213,15 +213,15 @@ public sealed partial class ShopScreenManager
     {
         if (!QEL_GameView.bMoreGameEnableInPurchaseWindow) return;
         playClickSound();
-        QEL_GameView.openMoreGames("shopScrBtn_");
-        reportTap("More Game");
+        QEL_GameView.TryOpenMoreGamesPage("shopScrBtn_");
+        ReportRewardTap("More Game");
     }
 
     /// <summary>Closes the page with other games. If it was opened from the shop, the player gets coins for his visit.</summary>
     public void MoreGamesClose(bool sound)
     {
-        if (QEL_GameView.bHS_moregames && QEL_GameView.CurrentScreen == ScreenModes.Screen_PurchaseScreen) QEL_GameView.rewardMoreGames(moregamescoins);
-        QEL_GameView.closeMoreGames(sound);
+        if (QEL_GameView.bHS_moregames && QEL_GameView.CurrentScreen == ScreenModes.Screen_PurchaseScreen) QEL_GameView.PayMoreGamesReward(moregamescoins);
+        QEL_GameView.CloseMoreGamesPage(sound);
     }
 
     public void LikeWebViewClose()

@@ -12,10 +12,10 @@ public sealed partial class ShopScreenManager : Component
     private const string ListPath = "Scroll View/Viewport/Content";
 
     // The list of a tab slides in from this y position to 0.
-    private const float SlideSeconds = 0.6f, BoostSlideStart = 299, FreeSlideStart = 30;
+    private const float TabSlideSeconds = 0.6f, BoostTabStartY = 299, FreeTabStartY = 30;
 
     // If the list is closer to its final position than this, a tap hits the row that the player sees.
-    private const float RowTolerance = 20;
+    private const float MaxTappableOffset = 20;
 
     private static readonly Vector3 selectedHeadingScale = new(1.1f, 1.1f, 1);
 
@@ -38,7 +38,7 @@ public sealed partial class ShopScreenManager : Component
     public static int scrollInTabVal;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
-    private static bool Free => currentTab == (int)ShopScreenTab.FREETAB;
+    private static bool IsFreeTabOpen => currentTab == (int)ShopScreenTab.FREETAB;
 
     public override void OnCreated()
     {
@@ -61,17 +61,17 @@ public sealed partial class ShopScreenManager : Component
         pCoinAnim = Object.Get<QEL_CollectionAnim>()!;
         gameViewShopObj = QEL_GameView.inst;
         currentTab = (int)ShopScreenTab.BOOSTTAB;
-        BoostScrollRT.IsBusy = FreeScrollRT.IsBusy = static () => IsSliding;
-        createRows(BoostScrollRT.Object, Upgrade.All.Length);
-        addNotches();
-        blockPriceButtons();
-        prepareFreeRows();
+        BoostScrollRT.IsBusy = FreeScrollRT.IsBusy = static () => IsListSliding;
+        CreateListRows(BoostScrollRT.Object, Upgrade.All.Length);
+        AddLevelNotches();
+        BlockPriceButtonsWhileGlowing();
+        PrepareRewardRows();
     }
 
     // Creates the rows of a list as copies of the first one.
-    private static void createRows(SceneObject list, int count)
+    private static void CreateListRows(SceneObject list, int rowCount)
     {
-        for (int i = 1; i < count; i++) list.Children[0].Copy(list).Name = i.ToString(CultureInfo.InvariantCulture);
+        for (int i = 1; i < rowCount; i++) list.Children[0].Copy(list).Name = i.ToString(CultureInfo.InvariantCulture);
     }
 
     public override void OnShown()
@@ -81,9 +81,9 @@ public sealed partial class ShopScreenManager : Component
         FirebaseValueChecking();
         InitPricesAndValues();
         ChangeShopLanguage();
-        if (!Free) currentTab = (int)ShopScreenTab.BOOSTTAB;
-        showTab();
-        QEL_GameView.show(QEL_GameView.MoreGamesCanvas, false);
+        if (!IsFreeTabOpen) currentTab = (int)ShopScreenTab.BOOSTTAB;
+        ShowSelectedTab();
+        QEL_GameView.SetVisible(QEL_GameView.MoreGamesCanvas, false);
     }
 
     public override void OnHidden()
@@ -97,9 +97,9 @@ public sealed partial class ShopScreenManager : Component
     public override void FrameStep()
     {
         if (Hero.pPurchaseItemsData_Boost.Count == 0) return;
-        slide();
-        updateBars();
-        updateFreeRows();
+        UpdateListPosition();
+        UpdateLevelBars();
+        UpdateRewardRows();
     }
 
     /// <summary>Updates the texts of both tabs to the selected language.</summary>
@@ -113,7 +113,7 @@ public sealed partial class ShopScreenManager : Component
     public void InitPricesAndValues()
     {
         for (int i = 0; i < Hero.pPurchaseItemsData_Boost.Count; i++) showUpgrade(i);
-        showFreeRows();
+        ShowRewardTexts();
     }
 
     // ---- Tabs
@@ -129,44 +129,44 @@ public sealed partial class ShopScreenManager : Component
         currentTab = scrollInTabVal = tabVal;
     }
 
-    private static void slideIn(ShopScreenTab tab) =>
-        setScrollValInTab(tab == ShopScreenTab.FREETAB ? FreeSlideStart : BoostSlideStart, 0, SlideSeconds, (int)tab);
+    private static void SelectTabAndSlideIn(ShopScreenTab tab) =>
+        setScrollValInTab(tab == ShopScreenTab.FREETAB ? FreeTabStartY : BoostTabStartY, 0, TabSlideSeconds, (int)tab);
 
     /// <summary>Opens the shop on a tab.</summary>
-    internal static void open(ShopScreenTab tab)
+    internal static void OpenShop(ShopScreenTab tab)
     {
-        slideIn(tab);
+        SelectTabAndSlideIn(tab);
         QEL_GameView.setScreenMode(ScreenModes.Screen_PurchaseScreen);
-        QEL_GameView.show(QEL_GameView.ShopScreenCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.ShopScreenCanvas, true);
     }
 
-    public void BoostbtnEvent(bool bSound) => switchTo(ShopScreenTab.BOOSTTAB, bSound);
+    public void BoostbtnEvent(bool bSound) => SwitchToTab(ShopScreenTab.BOOSTTAB, bSound);
 
-    public void FreebtnEvent() => switchTo(ShopScreenTab.FREETAB, sound: true);
+    public void FreebtnEvent() => SwitchToTab(ShopScreenTab.FREETAB, playSound: true);
 
-    private static void switchTo(ShopScreenTab tab, bool sound)
+    private static void SwitchToTab(ShopScreenTab tab, bool playSound)
     {
         if (currentTab == (int)tab) return;
         pCoinAnim.HideCanvas();
-        slideIn(tab);
-        if (sound) playClickSound();
-        showTab();
+        SelectTabAndSlideIn(tab);
+        if (playSound) playClickSound();
+        ShowSelectedTab();
     }
 
-    private static void showTab()
+    private static void ShowSelectedTab()
     {
-        boostContent.IsActive = !Free;
-        freeContent.IsActive = Free;
-        Brw_Boost.IsActive = Free;
-        Brw_free.IsActive = !Free;
-        boostHeadingOBJ.LocalScale = Free ? Vector3.One : selectedHeadingScale;
-        freeHeadingOBJ.LocalScale = Free ? selectedHeadingScale : Vector3.One;
+        boostContent.IsActive = !IsFreeTabOpen;
+        freeContent.IsActive = IsFreeTabOpen;
+        Brw_Boost.IsActive = IsFreeTabOpen;
+        Brw_free.IsActive = !IsFreeTabOpen;
+        boostHeadingOBJ.LocalScale = IsFreeTabOpen ? Vector3.One : selectedHeadingScale;
+        freeHeadingOBJ.LocalScale = IsFreeTabOpen ? selectedHeadingScale : Vector3.One;
     }
 
     // Whether the list is still sliding so far that a tap could hit another row than the player intended.
-    private static bool IsSliding => isScrolling && MathF.Abs(destY - srcY) * (1 - scrollTimer / scrollDuration) > RowTolerance;
+    private static bool IsListSliding => isScrolling && MathF.Abs(destY - srcY) * (1 - scrollTimer / scrollDuration) > MaxTappableOffset;
 
-    private static void slide()
+    private static void UpdateListPosition()
     {
         if (!isScrolling) return;
         scrollTimer += Clock.DeltaTime;
@@ -185,10 +185,10 @@ public sealed partial class ShopScreenManager : Component
     /// <summary>Called by the button of a row in either tab.</summary>
     public void ShopBtnClick()
     {
-        if (TapDispatcher.LastButton?.Parent is not { } row || !int.TryParse(row.Name, NumberStyles.None, CultureInfo.InvariantCulture, out int number)) return;
+        if (TapDispatcher.LastButton?.Parent is not { } row || !int.TryParse(row.Name, NumberStyles.None, CultureInfo.InvariantCulture, out int rowIndex)) return;
         pCoinAnim.HideCanvas();
-        if (Free) onRewardTapped(number);
-        else buy(number);
+        if (IsFreeTabOpen) onRewardTapped(rowIndex);
+        else BuyUpgradeLevel(rowIndex);
     }
 
     private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
@@ -217,19 +217,19 @@ public sealed partial class ShopScreenManager : Component
         var previousScreen = (ScreenModes)QEL_GameView.nPrevScreenMode;
         bool isPreviousScreenCurrent = previousScreen == QEL_GameView.CurrentScreen;
 
-        if (ScreenTable.GetRow(previousScreen).IsRace) QEL_GameView.MultiplayerButtonEvent();
+        if (ScreenProperties.GetProperties(previousScreen).IsRaceScreen) QEL_GameView.MultiplayerButtonEvent();
         else if (previousScreen == ScreenModes.Screen_PauseScreen || QEL_Hero.bPauseButton)
         {
-            QEL_GameView.show(QEL_GameView.PauseAlertCanvas, true);
+            QEL_GameView.SetVisible(QEL_GameView.PauseAlertCanvas, true);
             QEL_GameView.setScreenMode(ScreenModes.Screen_PauseScreen);
             QEL_GameView.LuckyWheel_Setup(false);
         }
-        else if (!isPreviousScreenCurrent) goBackTo(previousScreen);
+        else if (!isPreviousScreenCurrent) ReturnToScreen(previousScreen);
         else if (previousScreen == ScreenModes.Screen_PurchaseScreen) QEL_GameView.homeScreenButtonEvents(); // the player has opened the wheel from the shop
-        else goBackTo((ScreenModes)QEL_GameView.nBeforePrevScreenMode);
+        else ReturnToScreen((ScreenModes)QEL_GameView.nBeforePrevScreenMode);
     }
 
-    private static void goBackTo(ScreenModes screen)
+    private static void ReturnToScreen(ScreenModes screen)
     {
         QEL_GameView.setScreenMode(screen);
         if (QEL_GameView.bLuckyWheel)
@@ -239,7 +239,7 @@ public sealed partial class ShopScreenManager : Component
             QEL_GameView.LuckyWheel_Setup(true);
         }
         else if (screen == ScreenModes.Screen_HomeScreen) QEL_GameView.homeScreenButtonEvents();
-        else if (screen == ScreenModes.Screen_Menu) QEL_GameView.show(QEL_GameView.MenuScreenCanvas, true);
+        else if (screen == ScreenModes.Screen_Menu) QEL_GameView.SetVisible(QEL_GameView.MenuScreenCanvas, true);
         Hero.setActivitySpinner(false);
         Hero.pBezierAnimation_Group.Clear();
     }
@@ -248,5 +248,5 @@ public sealed partial class ShopScreenManager : Component
     /// Returns a remaining time such as "23:58:20", which is never negative. The arguments are an
     /// interval and the seconds since its beginning, or an end time and the current time.
     /// </summary>
-    public static string getgetTimeStringFromMinutes(double refInterval, double secondsVal) => RemainingTime.FormatHours(refInterval - secondsVal);
+    public static string getgetTimeStringFromMinutes(double refInterval, double secondsVal) => RemainingTime.FormatAsHours(refInterval - secondsVal);
 }

@@ -5,9 +5,9 @@ public enum Currency { Coin, Key, Life }
 
 /// <summary>An upgrade in the shop: its texts, and the price and effect of each level.</summary>
 /// <param name="Effects">The value that the game uses without the upgrade, followed by the values for each level.</param>
-internal sealed record Upgrade(string Name, string TextKey, string Picture, Currency Currency, int[] Prices, float[] Effects)
+internal sealed record Upgrade(string Name, string DescriptionKey, string Picture, Currency Currency, int[] Prices, float[] Effects)
 {
-    public int Levels => Prices.Length;
+    public int LevelCount => Prices.Length;
 
     /// <summary>All upgrades. The player's levels are stored in the same order, so new upgrades have to be added at the end.</summary>
     public static readonly Upgrade[] All =
@@ -24,10 +24,10 @@ internal sealed record Upgrade(string Name, string TextKey, string Picture, Curr
     ];
 
     /// <summary>Returns the price of the level after the given one, or 0 if there is none.</summary>
-    public int GetPrice(int state) => Prices.ElementAtOrDefault(state);
+    public int GetNextLevelPrice(int level) => Prices.ElementAtOrDefault(level);
 
-    public float GetEffect(int state) => Effects[GetValidLevel(state)];
+    public float GetEffect(int level) => Effects[GetValidLevel(level)];
 
     /// <summary>Returns a stored level, or 0 if this upgrade doesn't have such a level.</summary>
-    public int GetValidLevel(int state) => state >= 0 && state <= Levels ? state : 0;
+    public int GetValidLevel(int storedLevel) => storedLevel >= 0 && storedLevel <= LevelCount ? storedLevel : 0;
 }

@@ -10,7 +10,7 @@ internal static class Wallet
 
     private static QEL_LifeCalc? Lives => QEL_GameView.pHero?.pQEl_LifeCalc;
 
-    public static int GetAmount(Currency kind) => kind switch
+    public static int GetAmount(Currency currency) => currency switch
     {
         Currency.Coin => QEL_Constants.nTotNoOfCoins,
         Currency.Key => QEL_Constants.nTotKeysCount,
@@ -18,39 +18,39 @@ internal static class Wallet
     };
 
     /// <summary>Returns how much the player still needs to pay a price.</summary>
-    public static int GetMissing(Currency kind, int price) => Math.Max(0, price - GetAmount(kind));
+    public static int GetMissingAmount(Currency currency, int price) => Math.Max(0, price - GetAmount(currency));
 
     /// <summary>
     /// Takes the price and calls the method that gives the player what he has bought. Both are saved together. If the player has too little, does
     /// nothing and returns false.
     /// </summary>
-    public static bool TryPay(Currency kind, int price, Action buy)
+    public static bool TryPay(Currency currency, int price, Action completePurchase)
     {
-        if (GetAmount(kind) < price) return false;
+        if (GetAmount(currency) < price) return false;
         QEL_Preference.getInstance().SaveTogether(() =>
         {
-            Remove(kind, price);
-            buy();
+            Remove(currency, price);
+            completePurchase();
         });
         return true;
     }
 
     /// <summary>Adds an amount. Coins and keys are written to the disk with the next save, lives at once.</summary>
-    public static void Add(Currency kind, int amount) => Change(kind, Math.Min(amount, Math.Max(0, MaxAmount - GetAmount(kind))));
+    public static void Add(Currency currency, int amount) => ChangeAmount(currency, Math.Min(amount, Math.Max(0, MaxAmount - GetAmount(currency))));
 
     /// <summary>Takes an amount. If the player has less, takes all that he has.</summary>
-    public static void Remove(Currency kind, int amount) => Change(kind, -Math.Min(amount, GetAmount(kind)));
+    public static void Remove(Currency currency, int amount) => ChangeAmount(currency, -Math.Min(amount, GetAmount(currency)));
 
-    private static void Change(Currency kind, int change)
+    private static void ChangeAmount(Currency currency, int difference)
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        switch (kind)
+        switch (currency)
         {
-            case Currency.Coin: store._Set(QEL_Constants.playerPref_TotCoins, QEL_Constants.nTotNoOfCoins += change); break;
-            case Currency.Key: store._Set(QEL_Constants.playerPref_TotKeyCount, QEL_Constants.nTotKeysCount += change); break;
+            case Currency.Coin: store._Set(QEL_Constants.playerPref_TotCoins, QEL_Constants.nTotNoOfCoins += difference); break;
+            case Currency.Key: store._Set(QEL_Constants.playerPref_TotKeyCount, QEL_Constants.nTotKeysCount += difference); break;
             default:
-                if (change < 0) Lives!.decreaseLifeCount(-change);
-                else Lives!.forceAddLifeCount(change);
+                if (difference < 0) Lives!.decreaseLifeCount(-difference);
+                else Lives!.forceAddLifeCount(difference);
                 break;
         }
     }

@@ -11,11 +11,11 @@ namespace Game;
 /// </summary>
 public sealed partial class QEL_FileReading
 {
-    private const string TablePath = "Info/objDetails";
+    private const string ObjectTablePath = "Info/objDetails";
 
     public static string[] data, AIPlayerData, HeroDatas, purchaseItemsDatas_Free;
 
-    private static string[][] sections; // the rows of all six sections, in the order of the file
+    private static string[][] tableSections; // the rows of all six sections, in the order of the file
 
     // Doesn't count the rows that are null because the file has ended too early.
     private static int CountRows(string[] rows) => rows?.Count(static row => row is not null) ?? 0;
@@ -29,16 +29,16 @@ public sealed partial class QEL_FileReading
     public QEL_FileReading()
     {
         FileRead();
-        sections = [.. Enumerable.Range(0, 6).Select(_ => LoadDatafrmFile())];
-        data = sections[0];
-        AIPlayerData = sections[1];
-        HeroDatas = sections[2];
-        purchaseItemsDatas_Free = sections[5];
+        tableSections = [.. Enumerable.Range(0, 6).Select(_ => LoadDatafrmFile())];
+        data = tableSections[0];
+        AIPlayerData = tableSections[1];
+        HeroDatas = tableSections[2];
+        purchaseItemsDatas_Free = tableSections[5];
     }
 
     public void FileRead()
     {
-        objData = Content.LoadText(TablePath) ?? throw new InvalidDataException($"the game cannot start without {TablePath}");
+        objData = Content.LoadText(ObjectTablePath) ?? throw new InvalidDataException($"the game cannot start without {ObjectTablePath}");
         StrRdr = new(QEL_File.SplitLines(objData));
     }
 
@@ -52,13 +52,13 @@ public sealed partial class QEL_FileReading
 
     public string[] LoadDatafrmFile()
     {
-        string count = GetLineCnt();
-        if (count is null) return [];
-        if (!int.TryParse(count, CultureInfo.InvariantCulture, out int rows) || rows < 0)
-            throw new InvalidDataException($"{TablePath}: '{count}' should be the number of rows that follow");
+        string countLine = GetLineCnt();
+        if (countLine is null) return [];
+        if (!int.TryParse(countLine, CultureInfo.InvariantCulture, out int rowCount) || rowCount < 0)
+            throw new InvalidDataException($"{ObjectTablePath}: '{countLine}' should be the number of rows that follow");
 
-        var section = new string[rows];
-        for (int i = 0; i < rows; i++) section[i] = GetLineCnt();
-        return section;
+        var rows = new string[rowCount];
+        for (int i = 0; i < rowCount; i++) rows[i] = GetLineCnt();
+        return rows;
     }
 }

@@ -10,66 +10,66 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     // Used as long as the hero doesn't exist yet, whose generator is used later.
-    private static SeededRandom? earlyRandom;
+    private static SeededRandom? randomBeforeHero;
 
-    private static SeededRandom LocalRandom => pHero?.sysRandom ?? (earlyRandom ??= SeededRandom.Unpredictable);
+    private static SeededRandom LocalRandom => pHero?.sysRandom ?? (randomBeforeHero ??= SeededRandom.Unpredictable);
 
     /// <summary>Returns a random whole number that is at least <c>min</c> and less than <c>max</c>.</summary>
-    public static int RandomValueGen(int min, int max) => GetMainStream().Next(min, max);
+    public static int RandomValueGen(int min, int max) => GetMainRandom().Next(min, max);
 
-    public static float RandomValueGen(float min, float max) => (float)(min + GetMainStream().NextDouble() * (max - min));
+    public static float RandomValueGen(float min, float max) => (float)(min + GetMainRandom().NextDouble() * (max - min));
 
     /// <summary>
     /// Returns a random whole number that is at least <c>min</c> and less than <c>max</c>. In a race it comes from the given stream,
     /// otherwise from the hero's own generator.
     /// </summary>
-    public static int RandomValueGen_Obj(int min, int max, SeededRandom? stream, string name) => GetStream(stream, name).Next(min, max);
+    public static int RandomValueGen_Obj(int min, int max, SeededRandom? sharedStream, string name) => GetSharedOrLocalRandom(sharedStream, name).Next(min, max);
 
-    private static SeededRandom GetMainStream()
+    private static SeededRandom GetMainRandom()
     {
-        if (!Race.bMultiPlayerMode || pMultiplayerManager.sysRandomWithSeed is not { } stream) return LocalRandom;
-        CountDraw(stream, ref QEL_Constants.nSeed_RandGenObjCount, DrawsPerStreet, ref mainAtLimit);
+        if (!RaceData.bMultiPlayerMode || pMultiplayerManager.sysRandomWithSeed is not { } stream) return LocalRandom;
+        CountTakenNumber(stream, ref QEL_Constants.nSeed_RandGenObjCount, ReservedNumbersPerStreet, ref mainStreamAtLimit);
         return stream;
     }
 
-    private static SeededRandom GetStream(SeededRandom? stream, string name)
+    private static SeededRandom GetSharedOrLocalRandom(SeededRandom? sharedStream, string streamName)
     {
-        if (!Race.bMultiPlayerMode || stream is null) return LocalRandom;
-        if (name == "sysRandomWithSeed_ObjInfo") CountDraw(stream, ref QEL_Constants.nSeed_ObjCount, DrawsPerStreet, ref objectsAtLimit);
-        if (name == "sysRandomWithSeed_WordObj") CountDraw(stream, ref QEL_Constants.nSeed_WordObjCount, LetterDrawsPerStreet, ref lettersAtLimit);
-        return stream;
+        if (!RaceData.bMultiPlayerMode || sharedStream is null) return LocalRandom;
+        if (streamName == "sysRandomWithSeed_ObjInfo") CountTakenNumber(sharedStream, ref QEL_Constants.nSeed_ObjCount, ReservedNumbersPerStreet, ref objectStreamAtLimit);
+        if (streamName == "sysRandomWithSeed_WordObj") CountTakenNumber(sharedStream, ref QEL_Constants.nSeed_WordObjCount, ReservedLetterNumbersPerStreet, ref letterStreamAtLimit);
+        return sharedStream;
     }
 
     // ---- Alignment of the streams. On the same street, one racer may take more numbers from a stream than another, for example because he
     // hits more obstacles. Therefore each stream reserves a fixed quantity of numbers for every street. When a racer enters the next street,
     // his streams continue behind this quantity, however many numbers he has taken.
 
-    private const int DrawsPerStreet = 299, LetterDrawsPerStreet = 100;
+    private const int ReservedNumbersPerStreet = 299, ReservedLetterNumbersPerStreet = 100;
 
     // Copies of the streams, made when all numbers reserved for the street had been taken.
-    private static SeededRandom? mainAtLimit, objectsAtLimit, lettersAtLimit;
+    private static SeededRandom? mainStreamAtLimit, objectStreamAtLimit, letterStreamAtLimit;
 
     // A copy of the main stream, used only to place objects.
-    private static SeededRandom? placementStream;
+    private static SeededRandom? placementRandom;
 
-    private static void CountDraw(SeededRandom stream, ref int taken, int reserved, ref SeededRandom? atLimit)
+    private static void CountTakenNumber(SeededRandom stream, ref int takenCount, int reservedCount, ref SeededRandom? streamAtLimit)
     {
-        if (taken == reserved) atLimit = stream.Copy();
-        taken++;
+        if (takenCount == reservedCount) streamAtLimit = stream.Copy();
+        takenCount++;
     }
 
     /// <summary>Called when a racer enters a street. From then on, his streams give the same numbers as those of all other racers on this street.</summary>
-    internal static void AlignStreams(bool letters)
+    internal static void AlignRandomStreams(bool includesLetters)
     {
-        if (!Race.bMultiPlayerMode) return;
-        alignStream(pMultiplayerManager.sysRandomWithSeed_ObjInfo!, ref QEL_Constants.nSeed_ObjCount, DrawsPerStreet, objectsAtLimit);
-        alignStream(pMultiplayerManager.sysRandomWithSeed!, ref QEL_Constants.nSeed_RandGenObjCount, DrawsPerStreet, mainAtLimit);
-        if (letters) alignStream(pMultiplayerManager.sysRandomWithSeed_WordObj!, ref QEL_Constants.nSeed_WordObjCount, LetterDrawsPerStreet, lettersAtLimit);
-        placementStream = pMultiplayerManager.sysRandomWithSeed!.Copy();
+        if (!RaceData.bMultiPlayerMode) return;
+        AlignRandomStream(pMultiplayerManager.sysRandomWithSeed_ObjInfo!, ref QEL_Constants.nSeed_ObjCount, ReservedNumbersPerStreet, objectStreamAtLimit);
+        AlignRandomStream(pMultiplayerManager.sysRandomWithSeed!, ref QEL_Constants.nSeed_RandGenObjCount, ReservedNumbersPerStreet, mainStreamAtLimit);
+        if (includesLetters) AlignRandomStream(pMultiplayerManager.sysRandomWithSeed_WordObj!, ref QEL_Constants.nSeed_WordObjCount, ReservedLetterNumbersPerStreet, letterStreamAtLimit);
+        placementRandom = pMultiplayerManager.sysRandomWithSeed!.Copy();
         SeededRandom seeds = pMultiplayerManager.sysRandomWithSeed_AISurprise!;
-        AttackerStream = new(seeds.Next(0, int.MaxValue));
-        AttackerActionStream = new(seeds.Next(0, int.MaxValue));
-        AlleyStream = new(seeds.Next(0, int.MaxValue));
+        AttackerRandom = new(seeds.Next(0, int.MaxValue));
+        AttackerActionRandom = new(seeds.Next(0, int.MaxValue));
+        AlleyRandom = new(seeds.Next(0, int.MaxValue));
     }
 
     /// <summary>
@@ -77,24 +77,24 @@ public sealed partial class QEL_GameView
     /// are in the alleys. Racers come there at different times, and some more than once. Each street of a race therefore has new
     /// generators for these decisions, otherwise the other streams would no longer give all racers the same numbers.
     /// </summary>
-    internal static SeededRandom? AttackerStream, AttackerActionStream, AlleyStream;
+    internal static SeededRandom? AttackerRandom, AttackerActionRandom, AlleyRandom;
 
-    internal static int RandomFromStreet(SeededRandom? own, int min, int max) => (Race.bMultiPlayerMode && own is not null ? own : LocalRandom).Next(min, max);
+    internal static int GetStreetRandomNumber(SeededRandom? streetRandom, int min, int max) => (RaceData.bMultiPlayerMode && streetRandom is not null ? streetRandom : LocalRandom).Next(min, max);
 
-    /// <summary>Discards the generators of the last street. Until the next call of <see cref="AlignStreams"/>, objects are placed with the main stream.</summary>
-    internal static void ResetStreetStreams() => placementStream = AttackerStream = AttackerActionStream = AlleyStream = null;
+    /// <summary>Discards the generators of the last street. Until the next call of <see cref="AlignRandomStreams"/>, objects are placed with the main stream.</summary>
+    internal static void DiscardStreetRandoms() => placementRandom = AttackerRandom = AttackerActionRandom = AlleyRandom = null;
 
-    private static void alignStream(SeededRandom stream, ref int taken, int reserved, SeededRandom? atLimit)
+    private static void AlignRandomStream(SeededRandom stream, ref int takenCount, int reservedCount, SeededRandom? streamAtLimit)
     {
-        if (taken > reserved) stream.CopyStateFrom(atLimit!);
-        for (; taken < reserved; taken++) stream.Next(0, 100);
-        taken = 0;
+        if (takenCount > reservedCount) stream.CopyStateFrom(streamAtLimit!);
+        for (; takenCount < reservedCount; takenCount++) stream.Next(0, 100);
+        takenCount = 0;
     }
 
     /// <summary>
     /// Returns a random whole number for the placement of objects. In a race it comes from a copy of the main stream, because hits and
     /// sounds take numbers from the main stream itself, and how many differs from racer to racer.
     /// </summary>
-    internal static int RandomForPlacement(int min, int max) =>
-        Race.bMultiPlayerMode && placementStream is { } own ? own.Next(min, max) : RandomValueGen(min, max);
+    internal static int GetPlacementRandomNumber(int min, int max) =>
+        RaceData.bMultiPlayerMode && placementRandom is { } random ? random.Next(min, max) : RandomValueGen(min, max);
 }

@@ -15,13 +15,13 @@ public static partial class QEL_Math
     /// <summary>Rotates a point about an axis through a centre, by the right-hand rule. If the axis has no length, returns the centre.</summary>
     public static Vector3 RotatePoint_ByAxis(Vector3 dSrcPt, float dRotAngle, Vector3 dRotAxis, Vector3 dRotCenter)
     {
-        float[] turn = new float[9];
-        vds_getRotationMatrix([dRotAxis.X, dRotAxis.Y, dRotAxis.Z], dRotAngle, turn);
-        Vector3 arm = dSrcPt - dRotCenter;
+        float[] rotation = new float[9];
+        vds_getRotationMatrix([dRotAxis.X, dRotAxis.Y, dRotAxis.Z], dRotAngle, rotation);
+        Vector3 fromCenter = dSrcPt - dRotCenter;
         return dRotCenter
-            + arm.X * new Vector3(turn[0], turn[1], turn[2])
-            + arm.Y * new Vector3(turn[3], turn[4], turn[5])
-            + arm.Z * new Vector3(turn[6], turn[7], turn[8]);
+            + fromCenter.X * new Vector3(rotation[0], rotation[1], rotation[2])
+            + fromCenter.Y * new Vector3(rotation[3], rotation[4], rotation[5])
+            + fromCenter.Z * new Vector3(rotation[6], rotation[7], rotation[8]);
     }
 
     /// <summary>Returns the direction from A to B as a clockwise angle to the reference direction: 0 to 360, both included.</summary>
@@ -37,17 +37,17 @@ public static partial class QEL_Math
     /// <summary>Fills a 3 x 3 matrix that rotates a row vector. If the axis has no length, fills it with zeros.</summary>
     public static void vds_getRotationMatrix(float[] axis, float angle, float[] rotMatrix)
     {
-        float[] k = [.. axis];
-        vds_vectNormalize(k);
-        if (vds_vectMagnitude(k) == 0)
+        float[] unitAxis = [.. axis];
+        vds_vectNormalize(unitAxis);
+        if (vds_vectMagnitude(unitAxis) == 0)
         {
             Array.Clear(rotMatrix);
             return;
         }
         (float sin, float cos) = MathF.SinCos(angle * Pi / 180);
-        float[] across = [0, k[2], -k[1], -k[2], 0, k[0], k[1], -k[0], 0];
+        float[] crossProductMatrix = [0, unitAxis[2], -unitAxis[1], -unitAxis[2], 0, unitAxis[0], unitAxis[1], -unitAxis[0], 0];
         for (int i = 0; i < 9; i++)
-            rotMatrix[i] = (i % 4 == 0 ? cos : 0) + sin * across[i] + (1 - cos) * k[i / 3] * k[i % 3];
+            rotMatrix[i] = (i % 4 == 0 ? cos : 0) + sin * crossProductMatrix[i] + (1 - cos) * unitAxis[i / 3] * unitAxis[i % 3];
     }
 
     public static float vds_vectMagnitude(float[] v) => MathF.Sqrt(v[0] * v[0] + v[1] * v[1] + v[2] * v[2]);

@@ -17,12 +17,12 @@ public sealed partial class QEL_Preference
     public readonly string key = "0123456789abcdefghijklmnopqrstuvwxyz";
 
     // These two must never change, otherwise players would lose their progress.
-    private const int Base = Obfuscation.Stride;
-    private const string Salt = "town.of.the.quick.thieves.1";
+    private const int NumberBase = Obfuscation.SwapDistance;
+    private const string ChecksumSalt = "town.of.the.quick.thieves.1";
 
-    private int batchDepth;
+    private int openBatchCount;
 
-    private static readonly CultureInfo invariant = CultureInfo.InvariantCulture;
+    private static readonly CultureInfo invariantCulture = CultureInfo.InvariantCulture;
 
     public static QEL_Preference getInstance() => pQEL_Pref;
 
@@ -30,9 +30,9 @@ public sealed partial class QEL_Preference
     {
         string encoded = getDataType(value) switch
         {
-            0 => _Encode_Int(Convert.ToInt32(value, invariant)),
-            1 => _Encode_Float(Convert.ToSingle(value, invariant)),
-            _ => _Encode_String(value is double real ? real.ToString("G15", invariant) : Convert.ToString(value, invariant)!),
+            0 => _Encode_Int(Convert.ToInt32(value, invariantCulture)),
+            1 => _Encode_Float(Convert.ToSingle(value, invariantCulture)),
+            _ => _Encode_String(value is double number ? number.ToString("G15", invariantCulture) : Convert.ToString(value, invariantCulture)!),
         };
         Preferences.Set(key, $"{encoded}@{CRC(encoded)}");
     }
@@ -40,11 +40,11 @@ public sealed partial class QEL_Preference
     public T _Get<T>(string key, T defaulValue) where T : notnull
     {
         string stored = Preferences.GetText(key, "");
-        int end = stored.LastIndexOf('@');
-        if (end < 0) return defaulValue;
+        int separatorIndex = stored.LastIndexOf('@');
+        if (separatorIndex < 0) return defaulValue;
 
-        string encoded = stored[..end];
-        if (stored[(end + 1)..] != CRC(encoded).ToString(invariant)) return defaulValue;
+        string encoded = stored[..separatorIndex];
+        if (stored[(separatorIndex + 1)..] != CRC(encoded).ToString(invariantCulture)) return defaulValue;
         try
         {
             object value = getDataType(defaulValue) switch
@@ -53,7 +53,7 @@ public sealed partial class QEL_Preference
                 1 => _Decode_Float(encoded),
                 _ => _Decode_String(encoded),
             };
-            return (T)Convert.ChangeType(value, typeof(T), invariant);
+            return (T)Convert.ChangeType(value, typeof(T), invariantCulture);
         }
         catch (Exception exception) when (exception is FormatException or OverflowException)
         {
@@ -63,14 +63,14 @@ public sealed partial class QEL_Preference
     }
 
     /// <summary>Returns the stored value. If there is none yet, stores and returns the initial value.</summary>
-    internal T GetOrAdd<T>(string key, T first) where T : notnull => GetOrAdd(key, first, first);
+    internal T GetOrAdd<T>(string key, T initialValue) where T : notnull => GetOrAdd(key, initialValue, initialValue);
 
     /// <summary>The same, but with another result for a stored value that can't be read.</summary>
-    internal T GetOrAdd<T>(string key, T first, T damaged) where T : notnull
+    internal T GetOrAdd<T>(string key, T initialValue, T valueIfDamaged) where T : notnull
     {
-        if (_isKey_AlreadyPresent(key)) return _Get(key, damaged);
-        _Set(key, first);
-        return first;
+        if (_isKey_AlreadyPresent(key)) return _Get(key, valueIfDamaged);
+        _Set(key, initialValue);
+        return initialValue;
     }
 
     public bool _isKey_AlreadyPresent(string key) => Preferences.HasValue(key);
@@ -79,18 +79,18 @@ public sealed partial class QEL_Preference
     /// Makes several changes and then writes them to the disk together. As long as the changes are being made, calls of <see cref="_SaveAll"/>
     /// have no effect, so that the disk never contains only a part of them.
     /// </summary>
-    internal void SaveTogether(Action changes)
+    internal void SaveTogether(Action makeChanges)
     {
-        batchDepth++;
-        try { changes(); }
-        finally { batchDepth--; }
+        openBatchCount++;
+        try { makeChanges(); }
+        finally { openBatchCount--; }
         _SaveAll();
     }
 
     public void _SaveAll()
     {
-        if (batchDepth > 0) return;
-        if (!Preferences.Save()) QEL_GameView.warnNotSaved();
+        if (openBatchCount > 0) return;
+        if (!Preferences.Save()) QEL_GameView.WarnOfUnsavedProgress();
     }
 
     public void _deleteAll() => Preferences.DeleteAll();
@@ -110,25 +110,25 @@ public sealed partial class QEL_Preference
     private string _Encode_Int(int value)
     {
         var text = new StringBuilder(value < 0 ? "-" : "");
-        long left = Math.Abs((long)value);
+        long remaining = Math.Abs((long)value);
         do
         {
-            text.Append(key[(int)(left % Base)]);
-            left /= Base;
+            text.Append(key[(int)(remaining % NumberBase)]);
+            remaining /= NumberBase;
         }
-        while (left > Base);
-        if (left > 0) text.Append(key[(int)left]);
+        while (remaining > NumberBase);
+        if (remaining > 0) text.Append(key[(int)remaining]);
         return text.ToString();
     }
 
     private int _Decode_Int(string text)
     {
         ReadOnlySpan<char> digits = text.AsSpan().TrimStart('-');
-        long sum = 0, worth = 1;
+        long sum = 0, placeValue = 1;
         foreach (char digit in digits)
         {
-            sum += worth * key.IndexOf(digit, StringComparison.Ordinal);
-            worth *= Base;
+            sum += placeValue * key.IndexOf(digit, StringComparison.Ordinal);
+            placeValue *= NumberBase;
         }
         return (int)(digits.Length < text.Length ? -sum : sum);
     }
@@ -139,56 +139,56 @@ public sealed partial class QEL_Preference
     {
         if (!float.IsFinite(value)) return "";
         string sign = value < 0 ? "-" : "";
-        string text = Math.Abs(value).ToString("G7", invariant);
+        string text = Math.Abs(value).ToString("G7", invariantCulture);
 
         // Very small and very large numbers can have the form "1E-05". They get a decimal point, so that the code below can split them as well.
         if (text.Contains('E') && !text.Contains('.')) text = text.Replace("E", ".0E", StringComparison.Ordinal);
-        int point = text.IndexOf('.', StringComparison.Ordinal);
-        return sign + (point < 0
-            ? EncodeWholeFloat(double.Parse(text, invariant))
-            : _Encode_Int(int.Parse(text[..point], invariant)) + text[point..]);
+        int pointIndex = text.IndexOf('.', StringComparison.Ordinal);
+        return sign + (pointIndex < 0
+            ? EncodeFloatWithoutFraction(double.Parse(text, invariantCulture))
+            : _Encode_Int(int.Parse(text[..pointIndex], invariantCulture)) + text[pointIndex..]);
     }
 
     // The result can differ from that of _Encode_Int by an additional 0 at the end, because the quotient isn't rounded down.
-    private string EncodeWholeFloat(double value)
+    private string EncodeFloatWithoutFraction(double value)
     {
         var text = new StringBuilder();
         do
         {
-            text.Append(key[(int)(value % Base)]);
-            value /= Base;
+            text.Append(key[(int)(value % NumberBase)]);
+            value /= NumberBase;
         }
-        while (value > Base);
+        while (value > NumberBase);
         if (value > 0) text.Append(key[(int)value]);
         return text.ToString();
     }
 
     private float _Decode_Float(string text)
     {
-        bool negative = text.StartsWith('-');
-        string magnitude = negative ? text[1..] : text;
-        int point = magnitude.IndexOf('.', StringComparison.Ordinal);
-        float value = point < 0
+        bool isNegative = text.StartsWith('-');
+        string magnitude = isNegative ? text[1..] : text;
+        int pointIndex = magnitude.IndexOf('.', StringComparison.Ordinal);
+        float value = pointIndex < 0
             ? _Decode_Int(magnitude)
-            : float.Parse(_Decode_Int(magnitude[..point]).ToString(invariant) + magnitude[point..], invariant);
-        return negative ? -value : value;
+            : float.Parse(_Decode_Int(magnitude[..pointIndex]).ToString(invariantCulture) + magnitude[pointIndex..], invariantCulture);
+        return isNegative ? -value : value;
     }
 
     // ---- Texts
 
     private static string _Encode_String(string text)
     {
-        Rune[] letters = [.. text.EnumerateRunes()];
-        Obfuscation.Encode<Rune>(letters);
-        return string.Concat(letters);
+        Rune[] characters = [.. text.EnumerateRunes()];
+        Obfuscation.Encode<Rune>(characters);
+        return string.Concat(characters);
     }
 
     private static string _Decode_String(string text)
     {
-        Rune[] letters = [.. text.EnumerateRunes()];
-        Obfuscation.Decode<Rune>(letters);
-        return string.Concat(letters);
+        Rune[] characters = [.. text.EnumerateRunes()];
+        Obfuscation.Decode<Rune>(characters);
+        return string.Concat(characters);
     }
 
-    private static long CRC(string encoded) => Wire.Checksum.Compute(encoded + Salt);
+    private static long CRC(string encoded) => Wire.Checksum.Compute(encoded + ChecksumSalt);
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Returns a random whole number that is at least <c>min</c> and less than <c>limit</c>.</summary>
-public delegate int Draw(int min, int limit);
+public delegate int RandomInRange(int min, int limit);
 
 /// <summary>
 /// The sources of random numbers, one for each purpose. In a race, each source gives all racers the same numbers. They also have to take them
@@ -10,42 +10,42 @@ public delegate int Draw(int min, int limit);
 /// </summary>
 internal static class RandomStreams
 {
-    public static readonly Draw Main = QEL_GameView.RandomValueGen;
+    public static readonly RandomInRange MainStream = QEL_GameView.RandomValueGen;
 
     /// <summary>For the placement of objects. In a race, a copy of the main stream gives these numbers.</summary>
-    public static readonly Draw Placement = QEL_GameView.RandomForPlacement;
+    public static readonly RandomInRange ObjectPlacement = QEL_GameView.GetPlacementRandomNumber;
 
     /// <summary>For the place where the hero starts, and for the daily challenges and their prizes.</summary>
-    public static readonly Draw Hero = static (min, limit) =>
+    public static readonly RandomInRange StartAndChallenges = static (min, limit) =>
         QEL_GameView.RandomValueGen_Obj(min, limit, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_Hero, "sysRandomWithSeed_Hero");
 
     /// <summary>For obstacles, coins and items on the streets.</summary>
-    public static readonly Draw Objects = static (min, limit) =>
+    public static readonly RandomInRange StreetObjects = static (min, limit) =>
         QEL_GameView.RandomValueGen_Obj(min, limit, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_ObjInfo, "sysRandomWithSeed_ObjInfo");
 
-    public static readonly Draw Letters = static (min, limit) =>
+    public static readonly RandomInRange MissionLetters = static (min, limit) =>
         QEL_GameView.RandomValueGen_Obj(min, limit, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_WordObj, "sysRandomWithSeed_WordObj");
 
-    public static readonly Draw Powers = static (min, limit) =>
+    public static readonly RandomInRange PowerUps = static (min, limit) =>
         QEL_GameView.RandomValueGen_Obj(min, limit, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_SplObj, "sysRandomWithSeed_SplObj");
 
     /// <summary>For the decision whether an attacker appears, and which one.</summary>
-    public static readonly Draw Attackers = static (min, limit) => QEL_GameView.RandomFromStreet(QEL_GameView.AttackerStream, min, limit);
+    public static readonly RandomInRange AttackerChoice = static (min, limit) => QEL_GameView.GetStreetRandomNumber(QEL_GameView.AttackerRandom, min, limit);
 
     /// <summary>For what an attacker does.</summary>
-    public static readonly Draw AttackerActions = static (min, limit) => QEL_GameView.RandomFromStreet(QEL_GameView.AttackerActionStream, min, limit);
+    public static readonly RandomInRange AttackerActions = static (min, limit) => QEL_GameView.GetStreetRandomNumber(QEL_GameView.AttackerActionRandom, min, limit);
 
     /// <summary>For the objects and people in the alleys.</summary>
-    public static readonly Draw Alleys = static (min, limit) => QEL_GameView.RandomFromStreet(QEL_GameView.AlleyStream, min, limit);
+    public static readonly RandomInRange AlleyObjects = static (min, limit) => QEL_GameView.GetStreetRandomNumber(QEL_GameView.AlleyRandom, min, limit);
 
     // For the decisions of the robber. Each racer chases a robber of his own, so the racers needn't take the same numbers from these two.
 
-    public static readonly Draw RobberDirections = static (min, limit) =>
+    public static readonly RandomInRange RobberDirections = static (min, limit) =>
         QEL_GameView.RandomValueGen_Obj(min, limit, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AIPathSelection, "sysRandomWithSeed_AIPathSelection");
 
-    public static readonly Draw RobberLanes = static (min, limit) =>
+    public static readonly RandomInRange RobberLanes = static (min, limit) =>
         QEL_GameView.RandomValueGen_Obj(min, limit, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AIOffset, "sysRandomWithSeed_AIOffset");
 
     /// <summary>Returns a random fractional number that is at least <c>min</c> and less than <c>limit</c>. It takes one number from the source.</summary>
-    public static float NextFloat(this Draw randomInRange, float min, float limit) => min + (limit - min) * randomInRange(0, 1 << 24) / (1 << 24);
+    public static float NextFloat(this RandomInRange randomInRange, float min, float limit) => min + (limit - min) * randomInRange(0, 1 << 24) / (1 << 24);
 }

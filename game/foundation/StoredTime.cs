@@ -9,26 +9,26 @@ namespace Game;
 internal static class StoredTime
 {
     /// <summary>Returns the time that has passed since the stored time, in the unit of the stored time. It is never negative.</summary>
-    /// <param name="moment">The field that contains the stored time. It is corrected if it lies in the future.</param>
+    /// <param name="storedTime">The field that contains the stored time. It is corrected if it lies in the future.</param>
     /// <param name="now">The current time, in the same unit and counted from the same moment.</param>
-    /// <param name="key">The preference that is corrected together with the field, or null.</param>
-    public static T GetElapsed<T>(ref T moment, double now, string? key = null) where T : struct, INumber<T> => GetElapsed<T, T>(ref moment, now, key);
+    /// <param name="preferenceKey">The preference that is corrected together with the field, or null.</param>
+    public static T GetElapsed<T>(ref T storedTime, double now, string? preferenceKey = null) where T : struct, INumber<T> => GetElapsed<T, T>(ref storedTime, now, preferenceKey);
 
     /// <summary>The same for a preference whose type differs from that of the field.</summary>
-    public static T GetElapsed<T, TStored>(ref T moment, double now, string? key) where T : struct, INumber<T> where TStored : struct, INumber<TStored>
+    public static T GetElapsed<T, TStored>(ref T storedTime, double now, string? preferenceKey) where T : struct, INumber<T> where TStored : struct, INumber<TStored>
     {
         // Both times must have the same type, because a float is rounded. Otherwise a time that was stored just now could seem to lie in the future.
-        T present = T.CreateTruncating(now);
-        if (moment > present) Set<T, TStored>(ref moment, now, key);
-        return present - moment;
+        T currentTime = T.CreateTruncating(now);
+        if (storedTime > currentTime) SetToNow<T, TStored>(ref storedTime, now, preferenceKey);
+        return currentTime - storedTime;
     }
 
     /// <summary>Sets the field to the current time, and also the preference, if a key is given.</summary>
-    public static void Set<T>(ref T moment, double now, string? key = null) where T : struct, INumber<T> => Set<T, T>(ref moment, now, key);
+    public static void SetToNow<T>(ref T storedTime, double now, string? preferenceKey = null) where T : struct, INumber<T> => SetToNow<T, T>(ref storedTime, now, preferenceKey);
 
-    public static void Set<T, TStored>(ref T moment, double now, string? key) where T : struct, INumber<T> where TStored : struct, INumber<TStored>
+    public static void SetToNow<T, TStored>(ref T storedTime, double now, string? preferenceKey) where T : struct, INumber<T> where TStored : struct, INumber<TStored>
     {
-        moment = T.CreateTruncating(now);
-        if (key is not null) QEL_Preference.getInstance()._Set(key, TStored.CreateTruncating(moment));
+        storedTime = T.CreateTruncating(now);
+        if (preferenceKey is not null) QEL_Preference.getInstance()._Set(preferenceKey, TStored.CreateTruncating(storedTime));
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class AddFriendViaCodeAlert
     public Text FriendsTxt => Object.GetWidget<Text>("FriendsTab/FriendsLabel");
 
     public static QEL_GameView gameViewObj => QEL_GameView.inst;
-    public static Text? CodeText => AddFriendViaCodeAlert.field?.Object.GetWidget<Text>("Text");
+    public static Text? CodeText => AddFriendViaCodeAlert.codeField?.Object.GetWidget<Text>("Text");
 
     public void InstaShare() => QEL_GameView.Start_Toast("Try another apps");
 

@@ -16,16 +16,16 @@ public sealed partial class ChaseEndManager
     public static SceneObject? Chs_RetryBtn => hung?.GetWidget("RetryBtn");
     public static SceneObject? Chs_FInviteBtn => hung?.GetWidget("FInviteBtn");
     public static Text? Chs_NoInternetTxt => hung?.GetWidget<Text>("Connection");
-    public SceneObject? gLoading_Img => board.Object.GetWidget("Loading_Img");
-    public SceneObject? go_ChaseFriendsScroll => board.Object.GetWidget("List");
-    public SceneObject? ParentObj => board.Object.GetWidget("List/Rows");
+    public SceneObject? gLoading_Img => resultLists.Object.GetWidget("Loading_Img");
+    public SceneObject? go_ChaseFriendsScroll => resultLists.Object.GetWidget("List");
+    public SceneObject? ParentObj => resultLists.Object.GetWidget("List/Rows");
 
     /// <summary>The first row of the list. The other rows are copies of it.</summary>
     public SceneObject? OrigFrndObj => ParentObj!.Children[0];
 
-    private static SceneObject? hung => QEL_GameView.ChaseEndCanvas?.FindInChildren<ResultLists>(hidden: true)?.Object;
+    private static SceneObject? hung => QEL_GameView.ChaseEndCanvas?.FindInChildren<ResultLists>(includeHidden: true)?.Object;
 
-    public void LB_Retry() => board.Retry();
+    public void LB_Retry() => resultLists.Retry();
 
     // ---- alerts/ChaseEndManager.cs
 

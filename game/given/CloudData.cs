@@ -60,7 +60,7 @@ public static class CloudData
     /// <summary>Fills the fields with the stored progress.</summary>
     public static void GetDatafromPreferences()
     {
-        QEL_MultiplayerData race = QEL_GameView.Race;
+        QEL_MultiplayerData race = QEL_GameView.RaceData;
         for (int i = 1; i < fields.Length; i++)
             fields[i] = i switch
             {
@@ -105,7 +105,7 @@ public static class CloudData
         }
         fields = coming;
         CloudUpdating = true;
-        QEL_GameView.show(HomeScreenManager.DataLoad_Alert, true);
+        QEL_GameView.SetVisible(HomeScreenManager.DataLoad_Alert, true);
     }
 
     /// <summary>Stores the received fields as the player's progress.</summary>
@@ -157,7 +157,7 @@ public static class CloudData
         {
             MapAPI.kUNLOCKLEVELPOINT => LevelsInTheGame,
             QEL_Constants.playerPref_TotCoins or QEL_Constants.playerPref_TotKeyCount or QEL_Constants.playerPref_currentLifeCount => Wallet.MaxAmount,
-            var name => Array.IndexOf(QEL_Constants.UpgradeStateKeys, name) is >= 0 and var upgrade ? Upgrade.All[upgrade].Levels : int.MaxValue,
+            var name => Array.IndexOf(QEL_Constants.UpgradeStateKeys, name) is >= 0 and var upgrade ? Upgrade.All[upgrade].LevelCount : int.MaxValue,
         };
         return Number(text) is >= 0 and var number && number <= highest;
     }

@@ -7,6 +7,6 @@ public sealed partial class CountDownAnimation
     public IEnumerator<Wait> hideAllCanvas()
     {
         yield return Wait.Seconds(3);
-        hide();
+        HideCountdown();
     }
 }

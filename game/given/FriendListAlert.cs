@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class FriendListAlert
 {
-    public Text AskBtTxt => Object.GetWidget("FL_BackGround/Scroll View/Content/CloneObj/AskCoinIcon").FindInChildren<Text>(hidden: true)!;
+    public Text AskBtTxt => Object.GetWidget("FL_BackGround/Scroll View/Content/CloneObj/AskCoinIcon").FindInChildren<Text>(includeHidden: true)!;
     public Text FriendsTitleTxt => Object.GetWidget<Text>("FL_BackGround/Title");
     public Text AddMoreFriendsTxt => Object.GetWidget<Text>("FL_BackGround/Hint/HintTxt");
     public Text AddFriendsTxt => Object.GetWidget<Text>("FL_BackGround/AddFriends/AddText");

@@ -13,5 +13,5 @@ public sealed class GetBounds : Component
 
     private Vector3 Size => Box.High - Box.Low;
 
-    private (Vector3 Low, Vector3 High) Box => Object.Get<MeshRenderer>()?.Mesh?.GetBoundsAt(Object.ToWorld) ?? default;
+    private (Vector3 Low, Vector3 High) Box => Object.Get<MeshRenderer>()?.Mesh?.GetWorldBounds(Object.LocalToWorldMatrix) ?? default;
 }

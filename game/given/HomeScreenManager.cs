@@ -7,7 +7,7 @@ public sealed partial class HomeScreenManager
 {
     // ---- screens/home/HomeScreenManager.Buttons.cs
 
-    public void MoreGamesClose(bool sound) => QEL_GameView.closeMoreGames(sound);
+    public void MoreGamesClose(bool sound) => QEL_GameView.CloseMoreGamesPage(sound);
 
     /// <summary>Rotates the coin beside the number of coins by one frame.</summary>
     public void CoinRotateonAdd()
@@ -37,7 +37,7 @@ public sealed partial class HomeScreenManager
         QEL_GameView.pMultiplayerManager.pMP_LeaderboardScript.standWhereStored();
     }
 
-    public void DataLoad_CancelAlert(bool sound) => closeDialog(DataLoad_Alert.GetWidget("UpdateBg"), "AlertDisappearToRight", DataLoadCancel, sound);
+    public void DataLoad_CancelAlert(bool sound) => CloseWithAnimation(DataLoad_Alert.GetWidget("UpdateBg"), "AlertDisappearToRight", DataLoadCancel, sound);
 
     public void DataLoadCancel()
     {
@@ -45,7 +45,7 @@ public sealed partial class HomeScreenManager
         LeaderBoardTint.IsActive = LoadCancel_Alert.IsActive = true;
     }
 
-    public void LoadCancelAlert_OK(bool sound) => closeDialog(LoadCancel_Alert, "AlertDisappearToBottom", CloseLoadOK_Alert, sound);
+    public void LoadCancelAlert_OK(bool sound) => CloseWithAnimation(LoadCancel_Alert, "AlertDisappearToBottom", CloseLoadOK_Alert, sound);
 
     public void CloseLoadOK_Alert()
     {
@@ -54,7 +54,7 @@ public sealed partial class HomeScreenManager
         Store._SaveAll();
     }
 
-    public void LoadCancelAlert_Cancel(bool sound) => closeDialog(LoadCancel_Alert, "AlertDisappearToBottom", CloseLoadCancel_Alert, sound);
+    public void LoadCancelAlert_Cancel(bool sound) => CloseWithAnimation(LoadCancel_Alert, "AlertDisappearToBottom", CloseLoadCancel_Alert, sound);
 
     public void CloseLoadCancel_Alert()
     {
@@ -101,7 +101,7 @@ public sealed partial class HomeScreenManager
 
     // ---- screens/home/HomeScreenManager.cs
 
-    public void StartCall() => Hero.fetchFriends("startCall_");
+    public void StartCall() => Hero.FetchFriendsAndMail("startCall_");
     public void NativeAdObjectInit() => NativeAdGameBtn.IsActive = !QEL_GameView.RemoveAds();
 
     public void NativeAdGameBtnPosUpdate() =>

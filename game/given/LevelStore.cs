@@ -2,5 +2,5 @@ namespace Game;
 
 public abstract partial class LevelStore
 {
-    public int getTotalRowsCount() => Rows("").Count;
+    public int getTotalRowsCount() => FindRows("").Count;
 }

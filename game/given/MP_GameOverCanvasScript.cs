@@ -5,7 +5,7 @@ namespace Game;
 public sealed partial class MP_GameOverCanvasScript
 {
     /// <summary>The line that was created last.</summary>
-    public static SceneObject? playerScoreEntryPrefab_GOver => Manager.pMP_GameOverScript.list.Children is [.., var last] ? last : null;
+    public static SceneObject? playerScoreEntryPrefab_GOver => RaceManager.pMP_GameOverScript.resultList.Children is [.., var last] ? last : null;
 
     public void DrawCoinCollectionAnim()
     {

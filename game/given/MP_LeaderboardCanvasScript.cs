@@ -8,8 +8,8 @@ public sealed partial class MP_LeaderboardCanvasScript
     // ---- race/screens/MP_LeaderboardCanvasScript.Play.cs
 
     public void MP_OnJoinedCliendCanvasData(int nRoomLength, byte nRoomCurrentLength) => MP_OnJoinedCanvasData(nRoomLength, nRoomCurrentLength);
-    public void MP_DisableWaitingForPlayers(bool nAnim) => QEL_GameView.show(pTextTimeVal.Object.Parent, !nAnim);
-    public bool isAnimPlaying() => pNotEnoughAlert.Get<ClipPlayer>()!.Playing;
+    public void MP_DisableWaitingForPlayers(bool nAnim) => QEL_GameView.SetVisible(pTextTimeVal.Object.Parent, !nAnim);
+    public bool isAnimPlaying() => pNotEnoughAlert.Get<ClipPlayer>()!.IsPlaying;
 
     // ---- race/screens/MP_LeaderboardCanvasScript.Progress.cs
 
@@ -25,9 +25,9 @@ public sealed partial class MP_LeaderboardCanvasScript
     /// <summary>Updates league and level after progress was imported. The difference isn't celebrated.</summary>
     internal void standWhereStored()
     {
-        readLeaguePlace();
-        (Race.nPrevLeague, Race.nPrevLevel, bLevelUpOnceAnim) = (Race.nCurrLeague, Race.nCurrLevel, true);
-        Store._Set(QEL_Constants.playerPref_MP_Prev_LeagueNum, Race.nPrevLeague);
+        LoadLeagueProgress();
+        (RaceData.nPrevLeague, RaceData.nPrevLevel, bLevelUpOnceAnim) = (RaceData.nCurrLeague, RaceData.nCurrLevel, true);
+        PreferenceStore._Set(QEL_Constants.playerPref_MP_Prev_LeagueNum, RaceData.nPrevLeague);
     }
 
     public Vector3 ObjPos, ObjScale;

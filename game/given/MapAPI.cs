@@ -17,7 +17,7 @@ public sealed partial class MapAPI
     public void updateRotationAngle()
     {
         foreach ((string star, float speed) in new[] { ("star1", 80f), ("star2", 30f), ("star3", 50f) })
-            FindSign(nBtnUnlockedCnt)?.FindChild(star)?.Rotate(WorldSpace.Up, speed * Clock.DeltaTime);
+            FindVisibleSign(nBtnUnlockedCnt)?.FindChild(star)?.Rotate(WorldSpace.Up, speed * Clock.DeltaTime);
     }
 
     public char[] mapPointGen(int _mapCurrPoint) => $"{_mapCurrPoint}".ToCharArray();
@@ -43,8 +43,8 @@ public sealed partial class MapAPI
     /// <summary>Returns the level that is nearest to the camera.</summary>
     public int currentLevelId()
     {
-        MapPosition spot = Path.PositionAt(fCameraTravesDistance);
-        return Path.LevelAt(spot.Lap, Math.Max(0, spot.Segment - 1));
+        MapPosition spot = Path.FindSegmentStart(fCameraTravesDistance);
+        return Path.GetLevel(spot.Lap, Math.Max(0, spot.Segment - 1));
     }
 
     /// <summary>The length of the whole path of levels, which is a closed loop.</summary>

@@ -32,5 +32,5 @@ public sealed partial class MenuScreenManager
     /// <summary>Does nothing, because its button is never shown.</summary>
     public void GG_Event(string unitId) { }
 
-    public void MoreGamesClose(bool sound) => QEL_GameView.closeMoreGames(sound);
+    public void MoreGamesClose(bool sound) => QEL_GameView.CloseMoreGamesPage(sound);
 }

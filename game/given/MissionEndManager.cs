@@ -16,16 +16,16 @@ public sealed partial class MissionEndManager
     public static SceneObject? Msn_FInviteBtn => hung?.GetWidget("FInviteBtn");
     public static Text? Msn_FInviteTxt => Msn_FInviteBtn?.GetWidget<Text>("FInviteTxt");
     public static Text? Msn_NoInternetTxt => hung?.GetWidget<Text>("Connection");
-    public SceneObject? gLoading_Img => board.Object.GetWidget("Loading_Img");
-    public SceneObject? go_MissionFriendsScroll => board.Object.GetWidget("List");
-    public SceneObject? ParentObj => board.Object.GetWidget("List/Rows");
+    public SceneObject? gLoading_Img => resultLists.Object.GetWidget("Loading_Img");
+    public SceneObject? go_MissionFriendsScroll => resultLists.Object.GetWidget("List");
+    public SceneObject? ParentObj => resultLists.Object.GetWidget("List/Rows");
 
     /// <summary>The first row of the list. The other rows are copies of it.</summary>
     public SceneObject? OrigFrndObj => ParentObj!.Children[0];
 
-    private static SceneObject? hung => QEL_GameView.MissionEndCanvas?.FindInChildren<ResultLists>(hidden: true)?.Object;
+    private static SceneObject? hung => QEL_GameView.MissionEndCanvas?.FindInChildren<ResultLists>(includeHidden: true)?.Object;
 
-    public void MsnLb_RetryBtn() => board.Retry();
+    public void MsnLb_RetryBtn() => resultLists.Retry();
     public void draw_MissionGameOverScreen() => Alt_missionCompletedScrollDataSel();
 
     // ---- alerts/MissionEndManager.Widgets.cs

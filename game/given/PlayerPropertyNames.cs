@@ -4,15 +4,15 @@ namespace Game;
 
 public static partial class PlayerPropertyNames
 {
-    public const string PlayerScoreProp = RoomKeys.Score;
-    public const string PlayerLevelProp = RoomKeys.Level;
-    public const string PlayerGameTime = RoomKeys.Duration;
-    public const string PlayerRoomCreationTimeProp = RoomKeys.Seed;
-    public const string PlayerPlayingProp = RoomKeys.Playing;
+    public const string PlayerScoreProp = RoomPropertyKeys.Score;
+    public const string PlayerLevelProp = RoomPropertyKeys.Level;
+    public const string PlayerGameTime = RoomPropertyKeys.Duration;
+    public const string PlayerRoomCreationTimeProp = RoomPropertyKeys.Seed;
+    public const string PlayerPlayingProp = RoomPropertyKeys.Playing;
     public const string PlayerLevelDataProp = "levelData";
-    public const string PlayerCompleteProp = RoomKeys.Complete;
-    public const string PlayerMissionFailed = RoomKeys.Failed;
-    public const string PlayerLocalId = RoomKeys.Seat;
-    public const string PlayerCurrentStageProp = RoomKeys.PlayerLeague;
-    public const string PlayerRankProp = RoomKeys.Rank;
+    public const string PlayerCompleteProp = RoomPropertyKeys.Complete;
+    public const string PlayerMissionFailed = RoomPropertyKeys.Failed;
+    public const string PlayerLocalId = RoomPropertyKeys.SeatNumber;
+    public const string PlayerCurrentStageProp = RoomPropertyKeys.PlayerLeague;
+    public const string PlayerRankProp = RoomPropertyKeys.Rank;
 }

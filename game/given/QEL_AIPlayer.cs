@@ -10,7 +10,7 @@ public sealed partial class QEL_AIPlayer
 
     public static List<SceneObject> ObjListInSinglePath
     {
-        get => field ?? (AI_PlayerObj is null ? [] : HeroPath.singleLaneObjInGivenPath(Path.currentPathIndex));
+        get => field ?? (AI_PlayerObj is null ? [] : HeroPath.singleLaneObjInGivenPath(RobberPath.currentPathIndex));
         set;
     }
 
@@ -26,12 +26,12 @@ public sealed partial class QEL_AIPlayer
 
     /// <summary>The path of the animation controller.</summary>
     public string controllerName => AI_AnimOverRider?.ControllerPath ?? "";
-    public string MyClipObj => CollidedBottleTypeName.Length == 0 ? "" : HitClipFor(CollidedBottleTypeName);
+    public string MyClipObj => CollidedBottleTypeName.Length == 0 ? "" : GetHitClipName(CollidedBottleTypeName);
 
-    public void Attack1() => setHitClip(pHero.AttackAnim1);
-    public void Attack2() => setHitClip(pHero.AttackAnim2);
-    public void Attack3() => setHitClip(pHero.AttackAnim3);
-    public void DefaultAttack() => setHitClip(pHero.DefaultAttackClip);
+    public void Attack1() => SetHitAnimation(pHero.AttackAnim1);
+    public void Attack2() => SetHitAnimation(pHero.AttackAnim2);
+    public void Attack3() => SetHitAnimation(pHero.AttackAnim3);
+    public void DefaultAttack() => SetHitAnimation(pHero.DefaultAttackClip);
 
     public static void AIPlayerTexturesSelection(int index) => AiPlayerTextures =
         [.. Enumerable.Range(0, 3).Select(wound => Content.LoadPicture($"{QEL_Constants.Path_AIPlayerWoundedTexures}{QEL_Constants.AIPlayerString}{index}_{wound}"))];
@@ -44,11 +44,11 @@ public sealed partial class QEL_AIPlayer
 
     // ---- characters/QEL_AIPlayer.Junctions.cs
 
-    public int SelectNextPathIDBasedOnIntelligence() => CollectExits().SideByIntelligence(nIntelligenceValue, HeroPath.currentPathIndex);
+    public int SelectNextPathIDBasedOnIntelligence() => CreateJunctionChoice().ChooseSideByIntelligence(nIntelligenceValue, HeroPath.currentPathIndex);
 
     // ---- characters/QEL_AIPlayer.Speed.cs
 
-    public float TargetEnergy => Path.nEnergyMeterNext;
+    public float TargetEnergy => RobberPath.nEnergyMeterNext;
 
     // ---- characters/QEL_AIPlayer.Streets.cs
 
@@ -68,7 +68,7 @@ public sealed partial class QEL_AIPlayer
     public int[] nxtPathDet = new int[6];
 
     /// <summary>Whether hero and robber are about to meet head-on at a junction.</summary>
-    public bool isAIclashesWithHeroInjunction() => !IsHeroOnSameStreet && DistanceToHero < HeadOnDistance && LeadsIntoHero;
+    public bool isAIclashesWithHeroInjunction() => !IsHeroOnSameStreet && DistanceToHero < MaxHeadOnDistance && LeadsIntoHero;
 
     // Whether the robber can turn into the hero's street, in the opposite direction.
     private static bool LeadsIntoHero
@@ -76,7 +76,7 @@ public sealed partial class QEL_AIPlayer
         get
         {
             for (int side = 0; side < 3; side++)
-                if (Path.next(side) is { Exists: true } next && next.Path == HeroPath.currentPathIndex && next.Reversed != HeroPath.bTraverseReverse) return true;
+                if (RobberPath.GetNextStreet(side) is { Exists: true } next && next.StreetIndex == HeroPath.currentPathIndex && next.IsReversed != HeroPath.bTraverseReverse) return true;
             return false;
         }
     }
@@ -84,11 +84,11 @@ public sealed partial class QEL_AIPlayer
     /// <summary>If the hero would reach the junction first, makes the robber faster and gives him energy.</summary>
     public void SpeedChangesBasedOnIntelligenceWhileClasheswithHero()
     {
-        if (IsHeroOnSameStreet || Part(Path) <= 0.45f || Part(HeroPath) <= 0.25f || !LeadsIntoHero || SecondsLeft(Path) > SecondsLeft(HeroPath) + HeroSeconds) return;
+        if (IsHeroOnSameStreet || Part(RobberPath) <= 0.45f || Part(HeroPath) <= 0.25f || !LeadsIntoHero || SecondsLeft(RobberPath) > SecondsLeft(HeroPath) + HeroSeconds) return;
 
-        Path.speed = HeroPath.speed + Faster;
-        energy = energy.WithChange(QEL_GameView.RandomValueGen_Obj(
-            (double)Path.EnergyDecMinVal, Path.EnergyDecMaxVal, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AI, "sysRandomWithSeed_AI"));
+        RobberPath.speed = HeroPath.speed + Faster;
+        RobberEnergy = RobberEnergy.StartChange(QEL_GameView.RandomValueGen_Obj(
+            (double)RobberPath.EnergyDecMinVal, RobberPath.EnergyDecMaxVal, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AI, "sysRandomWithSeed_AI"));
     }
 
     private static float Part(QEL_PathInfo runner) => runner.fDistFrmStrtPnt / runner.pathLength[runner.currentPathIndex];
@@ -100,9 +100,9 @@ public sealed partial class QEL_AIPlayer
     {
         if (!bPauseAIPlayer)
         {
-            if (IsHeroOnSameStreet || DistanceToHero <= HidesFrom || HeroPath.next(0).Path == Path.currentPathIndex) return;
+            if (IsHeroOnSameStreet || DistanceToHero <= HidesFrom || HeroPath.GetNextStreet(0).StreetIndex == RobberPath.currentPathIndex) return;
             bPauseAIPlayer = true;
-            State = Human_Anim_Idle;
+            AnimationState = Human_Anim_Idle;
             QEL_Constants.AI_dStrtTimeFrAIPlayerHiding = Clock.SceneTime;
         }
         else if (DistanceToHero < ComesBackAt) comeBack();
@@ -112,16 +112,16 @@ public sealed partial class QEL_AIPlayer
     private static void stepOut()
     {
         JunctionChoice corner = JunctionChoice.Create(HeroPath, pHero.player.Position, AI_Player!.Position, RandomStreams.RobberDirections);
-        NextStreet street = HeroPath.next(corner.AnySide());
+        NextStreet street = HeroPath.GetNextStreet(corner.ChooseRandomSide());
         if (!street.Exists) return;
 
         // He starts two waypoints inside the street and runs back to the junction.
-        Path.PathInitWithParam(street.Path, street.Reversed ? Path.pointCount[street.Path] - 2 : 2, street.Reversed);
-        Path.TurnRound(0);
-        AI_PlayerCurPos = AI_PlayerprevPos = AI_nextExpectedPos = AI_Player.Position = Path.Waypoint(street.Path, Path.EntryWaypoint);
+        RobberPath.PathInitWithParam(street.StreetIndex, street.IsReversed ? RobberPath.pointCount[street.StreetIndex] - 2 : 2, street.IsReversed);
+        RobberPath.ReversePosition(0);
+        AI_PlayerCurPos = AI_PlayerprevPos = AI_nextExpectedPos = AI_Player.Position = RobberPath.GetWaypoint(street.StreetIndex, RobberPath.EntryWaypointIndex);
         AI_fDistBw2Points = 0;
-        Path.bMovingFinishdInPath = AI_bSelectDataFrMovingBWPath = false;
-        setLane(0);
+        RobberPath.bMovingFinishdInPath = AI_bSelectDataFrMovingBWPath = false;
+        PlaceInLane(0);
         comeBack();
     }
 
@@ -129,7 +129,7 @@ public sealed partial class QEL_AIPlayer
     {
         bPauseAIPlayer = false;
         bRePositionsFinished = true;
-        State = Human_Anim_Running;
+        AnimationState = Human_Anim_Running;
     }
 
     // ---- characters/QEL_AIPlayer.cs

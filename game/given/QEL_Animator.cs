@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class QEL_Animator
 {
-    public float fAnimStartTime => (float)startTime;
+    public float fAnimStartTime => (float)animationStartTime;
     public bool getIsReverse() => isReverse;
     public void setIsReverse(bool reverse) => isReverse = reverse;
 

@@ -35,25 +35,25 @@ public sealed partial class QEL_Button
     /// <summary>Lets the button move in again.</summary>
     public void ResetAnimationDatas()
     {
-        createdAt = Clock.ForegroundTime;
-        (fAnimCurTime, fEndAnimCurTime, fStaicAnimStartTime, fStartUpAnimStartTime) = (0, 0, Now, NoTime);
+        creationTime = Clock.ForegroundTime;
+        (fAnimCurTime, fEndAnimCurTime, fStaicAnimStartTime, fStartUpAnimStartTime) = (0, 0, Now, NoStartTime);
         (bStartupAnim, bStaticAnim, bEndingAnimStart, isBtnDown, isBtnUp) = (true, false, false, false, false);
     }
 
     public void Draw_ButtonModify()
     {
         Matrix3x2 before = Gui.Transform;
-        Gui.Rotate(fRotationAngle, Painted.Point(new(X, Y, Width, Height), RotationPivot));
+        Gui.Rotate(fRotationAngle, ImmediateModeMath.GetPointInArea(new(X, Y, Width, Height), RotationPivot));
         Draw_Button();
         Gui.Transform = before;
     }
 
-    public void Draw_Button_CenterPoint() => Gui.Draw(pTexture, GetPlainArea(Width * Painted.Ratio(Width, Height)));
+    public void Draw_Button_CenterPoint() => Gui.DrawPicture(pTexture, GetPlainArea(Width * ImmediateModeMath.GetRatioOnStandardScreen(Width, Height)));
 
     public void Draw_Button_RotateByAngle(float angle, Vector2 pivot)
     {
-        Gui.Rotate(angle, Painted.Point(new(X, Y, Width, Height), pivot));
-        Gui.Draw(pTexture, GetPlainArea(Height));
+        Gui.Rotate(angle, ImmediateModeMath.GetPointInArea(new(X, Y, Width, Height), pivot));
+        Gui.DrawPicture(pTexture, GetPlainArea(Height));
         Gui.Transform = Matrix3x2.Identity;
     }
 }

@@ -72,7 +72,7 @@ public sealed class QEL_CamFollow : Component
     private static Vector3 place(QEL_CamPositions step, QEL_Hero hero) =>
         step.bMovingBetweenPath || hero.PlayerObj.bMovingFinishdInPath
             ? step.MovingPos
-            : step.CentrePos + QEL_PathInfo.RightOf(step.NextPos - step.CurPos) * hero.offset_Laneoffset;
+            : step.CentrePos + QEL_PathInfo.GetRightDirection(step.NextPos - step.CurPos) * hero.offset_Laneoffset;
 
     private void forgetOldSteps()
     {

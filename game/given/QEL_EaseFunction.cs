@@ -10,7 +10,7 @@ public static partial class QEL_EaseFunction
         float period = 0.3f * fDuration, change = fTargetPos - fBeginPos;
         (float width, float shift) = MathF.Abs(change) > fAmplitude
             ? (change, period / 4)
-            : (fAmplitude, period / FullTurn * MathF.Asin(change / fAmplitude));
-        return fTargetPos + width * MathF.Pow(2, -10 * t / fDuration) * MathF.Sin((t - shift) * FullTurn / period);
+            : (fAmplitude, period / FullTurnRadians * MathF.Asin(change / fAmplitude));
+        return fTargetPos + width * MathF.Pow(2, -10 * t / fDuration) * MathF.Sin((t - shift) * FullTurnRadians / period);
     }
 }

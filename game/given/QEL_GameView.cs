@@ -72,7 +72,7 @@ public sealed partial class QEL_GameView
 
     public static void GameInterfaceBackButtonEvent() => MultiplayerBackButtonEvent();
     public static void canvas_MP_InterfaceBackBtnEvent() => MultiplayerBackButtonEvent();
-    public static void MP_ConnectionLostButtonEvents() => pHero.setPaused(true);
+    public static void MP_ConnectionLostButtonEvents() => pHero.SetRunPaused(true);
     public static void MP_CloseNoInternetAlert() => inst.HS_CloseNoInternetAlert();
 
     // ---- race/screens/QEL_GameView.RaceResult.cs
@@ -82,7 +82,7 @@ public sealed partial class QEL_GameView
     /// <summary>Lets a coin fly up to the counter at the top of the screen.</summary>
     public static void MP_Interface_AddCoinAnim()
     {
-        if (ScreenInfo.IsRace) pHero.showFlyingCoin(new(251, 430, 0), new(168.1f, 71, 0));
+        if (CurrentScreenProperties.IsRaceScreen) pHero.showFlyingCoin(new(251, 430, 0), new(168.1f, 71, 0));
     }
 
     // ---- race/screens/QEL_GameView.Standings.cs
@@ -109,7 +109,7 @@ public sealed partial class QEL_GameView
     /// <summary>Checks which ways of sharing pay again. The shop calls the same method in every frame.</summary>
     public static void setFreeTabLanguageSwitching()
     {
-        reopenShares(ShareChannel.Message, ShareChannel.WhatsApp, ShareChannel.Mail);
+        ReopenShareChannels(ShareChannel.Message, ShareChannel.WhatsApp, ShareChannel.Mail);
         canfbShare = cantwitterShare = false;
     }
 
@@ -119,8 +119,8 @@ public sealed partial class QEL_GameView
 
     // ---- screens/menu/QEL_GameView.Carousel.cs
 
-    public static float ang_btwn_Characters = Ring.AngleSpacing, HScam_start_angle = Ring.FirstAngle;
-    public static int[] Character_DisplayOrder => [.. OwnedCharacters.ModelByPosition];
+    public static float ang_btwn_Characters = CharacterRing.DegreesBetweenCharacters, HScam_start_angle = CharacterRing.FirstCharacterAngle;
+    public static int[] Character_DisplayOrder => [.. OwnedCharacters.ModelNumbersByRingIndex];
     public static bool coins_fission;
     public static float menu_btn_rotAng, coin_move_tym, coin_tmp_tym;
     public static int coins_ary;
@@ -128,26 +128,26 @@ public sealed partial class QEL_GameView
 
     public static bool mov_btn
     {
-        get => ring.IsTurning;
-        set => ring.IsTurning = value;
+        get => characterRing.IsTurningAutomatically;
+        set => characterRing.IsTurningAutomatically = value;
     }
 
     public static float HScam_cur_angle
     {
-        get => ring.Angle;
-        set => ring.Angle = value;
+        get => characterRing.Angle;
+        set => characterRing.Angle = value;
     }
 
     // The movement of the ring of characters.
-    public static float character_angle => Ring.FirstAngle;
+    public static float character_angle => CharacterRing.FirstCharacterAngle;
 
-    public static float source_angle { get => ring.AngleAtTouch; set => ring.AngleAtTouch = value; }
-    public static float dest_angle { get => ring.Angle; set => ring.Angle = value; }
-    public static float fling_dest_angle { get => ring.SwipeTarget; set => ring.SwipeTarget = value; }
-    public static float HScam_move_tym { get => ring.TurnFraction; set => ring.TurnFraction = value; }
-    public static float btn_SourceAngle { get => ring.TurnStart; set => ring.TurnStart = value; }
-    public static float btn_DestinationAngle { get => ring.TurnTarget; set => ring.TurnTarget = value; }
-    public static float HSbtn_start_tym { get => ring.TurnStartTime; set => ring.TurnStartTime = value; }
+    public static float source_angle { get => characterRing.AngleAtTouch; set => characterRing.AngleAtTouch = value; }
+    public static float dest_angle { get => characterRing.Angle; set => characterRing.Angle = value; }
+    public static float fling_dest_angle { get => characterRing.SwipeTargetAngle; set => characterRing.SwipeTargetAngle = value; }
+    public static float HScam_move_tym { get => characterRing.TurnFraction; set => characterRing.TurnFraction = value; }
+    public static float btn_SourceAngle { get => characterRing.TurnStartAngle; set => characterRing.TurnStartAngle = value; }
+    public static float btn_DestinationAngle { get => characterRing.TurnTargetAngle; set => characterRing.TurnTargetAngle = value; }
+    public static float HSbtn_start_tym { get => characterRing.TurnStartTime; set => characterRing.TurnStartTime = value; }
 
     // ---- Buttons of the character menu
 
@@ -165,8 +165,8 @@ public sealed partial class QEL_GameView
     {
         turnToPlayersCharacter();
         setScreenMode(ScreenModes.Screen_HomeScreen);
-        show(HomeScreenCanvas, true);
-        show(MenuScreenCanvas, false);
+        SetVisible(HomeScreenCanvas, true);
+        SetVisible(MenuScreenCanvas, false);
     }
 
     public void HS_MenuHomeBtn()
@@ -254,7 +254,7 @@ public sealed partial class QEL_GameView
     public static bool bNoInternetAlert { get => field || NoInternetConnectionAlert is { IsActive: true }; set; }
 
     public static void setNoInternetAlert() => bNoInternetAlert = true;
-    public static void RemoveToast() => show(ToastCanvas, false);
+    public static void RemoveToast() => SetVisible(ToastCanvas, false);
 
     // ---- Struck out prices
 
@@ -287,9 +287,9 @@ public sealed partial class QEL_GameView
         if (CurrentScreen == ScreenModes.Screen_LevelupScreen)
         {
             setScreenMode(ScreenModes.Screen_None);
-            pHero.goOnAfterCatch();
+            pHero.ContinueAfterCatch();
         }
-        else if (CurrentScreen == ScreenModes.Screen_MissionInfoScreen) show(MissionInfoCanvas, true);
+        else if (CurrentScreen == ScreenModes.Screen_MissionInfoScreen) SetVisible(MissionInfoCanvas, true);
     }
 
     // ---- shell/QEL_GameView.cs
@@ -328,7 +328,7 @@ public sealed partial class QEL_GameView
 
     // ---- shell/display/QEL_GameView.EnergyLosses.cs
 
-    public static void ShowEnergyCode(int value, string BottleName) => show(EnergyReducingCanvas, true);
+    public static void ShowEnergyCode(int value, string BottleName) => SetVisible(EnergyReducingCanvas, true);
 
     // ---- shell/display/QEL_GameView.Powers.cs
 
@@ -384,14 +384,14 @@ public sealed partial class QEL_GameView
     public static float feedLoadingTime;
     public static int currentPage = 1, feedType, feedLeveld;
     public static string? feedString;
-    public static bool bShowfeedStoryOnFirstMsnSuccess => pHero.OnMission && pHero.pMissionData.nLevelStarCount == -1;
+    public static bool bShowfeedStoryOnFirstMsnSuccess => pHero.IsInMission && pHero.pMissionData.nLevelStarCount == -1;
     public static bool canpostFeedStory, bDrawInvite_Chase, bDrawInvite_Mission, bCanGetScoreFrmInternet;
     public static float fLeaderBoard_Chase_LastUpdatedTime, fLeaderBoard_Mission_LastUpdatedTime, fLoadingTotTime = 30;
     public static QEL_Animator pAnim_permission = new();
 
     /// <summary>The open list beside the result of a chase (0 friends, 1 all players, 2 robbers) and of a mission (0 friends, 1 all players).</summary>
-    public static int nGameoverScrollType => ChaseEndCanvas?.FindInChildren<ResultLists>(hidden: true)?.OpenTab ?? 0;
-    public static int nMC_ScrollType => MissionEndCanvas?.FindInChildren<ResultLists>(hidden: true)?.OpenTab ?? 0;
+    public static int nGameoverScrollType => ChaseEndCanvas?.FindInChildren<ResultLists>(includeHidden: true)?.OpenTabIndex ?? 0;
+    public static int nMC_ScrollType => MissionEndCanvas?.FindInChildren<ResultLists>(includeHidden: true)?.OpenTabIndex ?? 0;
 
     /// <summary>1 if there is no network connection to load the leaderboards, otherwise 0.</summary>
     public static int nLeaderBoard_Mission_DispState => pHero.isConnectedInternet() ? 0 : 1;
@@ -428,18 +428,18 @@ public sealed partial class QEL_GameView
 
     public static string whatappShareUrl
     {
-        get => field ?? (sShareLink == Server.GetLink($"{Paths.Install}?{pHero.playerID}") ? Server.GetLink(Paths.Share + "?type=0") : sShareLink);
+        get => field ?? (sShareLink == Server.GetPageLink($"{ServerPaths.InstallPage}?{pHero.playerID}") ? Server.GetPageLink(ServerPaths.SharePage + "?type=0") : sShareLink);
         set;
     }
 
     public static string twitterShareUrl { get => field ?? installLink; set; }
     public static string smsShareUrl { get => field ?? installLink; set; }
-    private static string installLink => FireBaseGetStringValue("share_link") is { Length: > 0 } told ? told : Server.GetLink(Paths.Install);
+    private static string installLink => FireBaseGetStringValue("share_link") is { Length: > 0 } told ? told : Server.GetPageLink(ServerPaths.InstallPage);
 
     public static void AssignShareUrl(string link) => whatappShareUrl = twitterShareUrl = smsShareUrl = link;
 
     // ---- foundation/QEL_GameView.Random.cs
 
-    public static float RandomValueGen_Obj(double min, double max, SeededRandom? stream, string name) =>
-        (float)(min + (max - min) * GetStream(stream, name).NextDouble());
+    public static float RandomValueGen_Obj(double min, double max, SeededRandom? sharedStream, string name) =>
+        (float)(min + (max - min) * GetSharedOrLocalRandom(sharedStream, name).NextDouble());
 }

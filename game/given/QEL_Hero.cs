@@ -14,12 +14,12 @@ public sealed partial class QEL_Hero
 
     public void DisableAllAIPlayersUsingTags()
     {
-        foreach (SceneObject robber in robbers()) robber.IsActive = false;
+        foreach (SceneObject robber in FindRobbers()) robber.IsActive = false;
         nAIPlayerIndex = -1;
     }
 
     public void EnergyPickingProbForAIPlayer(int AIPlayerIndex) =>
-        readRow(pAIPlayerData[AIPlayerIndex].EnergyPickingProbString, QEL_AIPlayer.AI_PlayerObj!.EnergyPickingProbArr);
+        ParseNumbers(pAIPlayerData[AIPlayerIndex].EnergyPickingProbString, QEL_AIPlayer.AI_PlayerObj!.EnergyPickingProbArr);
 
     // ---- characters/QEL_Hero.Strangers.cs
 
@@ -28,8 +28,8 @@ public sealed partial class QEL_Hero
     {
         if (isSurpriseAiAvailable && QEL_SurpriseAIplayer.playerAction == (int)SurpriseAIplayerActions.Run_Slide
             && MathF.Abs(QEL_SurpriseAIplayer.offset_Laneoffset) == MathF.Abs(offset_Laneoffset))
-            QEL_SurpriseAIplayer.changeLane(
-                IsChase && QEL_AIPlayer.AI_PlayerObj?.currentPathIndex == PlayerObj.currentPathIndex ? -findOffsetforPurseandAIinLevelup()
+            QEL_SurpriseAIplayer.StartLaneChange(
+                IsInChase && QEL_AIPlayer.AI_PlayerObj?.currentPathIndex == PlayerObj.currentPathIndex ? -findOffsetforPurseandAIinLevelup()
                 : offset_Laneoffset == 0 ? -PlayerObj.fTotalOffsetDeviation : offset_Laneoffset);
     }
 
@@ -112,13 +112,13 @@ public sealed partial class QEL_Hero
     {
         bRestart = true;
         setLevelData(-1);
-        player.Position = PlayerObj.Waypoint(PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint);
+        player.Position = PlayerObj.GetWaypoint(PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint);
     }
 
     // ---- placement/QEL_PathInfo.Coins.cs
 
     /// <summary>Returns the lane in which a row of coins passes an object: the middle one if it is free, otherwise the one on the other side.</summary>
-    public float FindAImodeDestinationOffsetCoin(float curOff, float objOff, float objLen, bool TravRev) => LaneChooser.PassingLane(objOff, objLen, TravRev);
+    public float FindAImodeDestinationOffsetCoin(float curOff, float objOff, float objLen, bool TravRev) => LaneChooser.GetPassingLaneOffset(objOff, objLen, TravRev);
 
     // ---- race/rooms/QEL_Hero.RaceLevel.cs
 
@@ -222,12 +222,12 @@ public sealed partial class QEL_Hero
         List<int> ahead = PlayerObj.nAdjpathToCurPath;
         if (PlayerObj.bMovingFinishdInPath && !bHeroPathSelctionUptoReachAnotherPathEndFinishd
             && isAIplayerAvailable && QEL_AIPlayer.AI_PlayerObj!.currentPathIndex != PlayerObj.currentPathIndex)
-            bTurning = IsSideRequested && ahead[nUserInput] != -1 && ahead[nUserInput] != PlayerObj.currentPathIndex;
+            bTurning = IsSideSwipeRequested && ahead[nUserInput] != -1 && ahead[nUserInput] != PlayerObj.currentPathIndex;
 
         if (!bTurning)
         {
-            if (CanChangeLane) beginLaneChange(toLeft: RequestedAction == Swipe_Left);
-            else discardIdleSwipe();
+            if (CanChangeLane) StartLaneChange(toLeft: RequestedAction == Swipe_Left);
+            else DiscardUnusableSwipe();
         }
         updateLaneChange(OffsetSwitchingTime);
     }
@@ -257,9 +257,9 @@ public sealed partial class QEL_Hero
 
     // ---- run/QEL_Hero.Progress.cs
 
-    public int nHigh_Score_Mission { get => findStoredLevel(QEL_Constants.playerPref_HighScore_Mission); set => setPreference(QEL_Constants.playerPref_HighScore_Mission, value); }
-    public int nDailyChalleng_HandAnim { get => findStoredLevel(QEL_Constants.playerPref_DailyChallenge_HandAnim); set => setPreference(QEL_Constants.playerPref_DailyChallenge_HandAnim, value); }
-    public int nCloudDataFirstLoad { get => findStoredLevel(QEL_Constants.PlayerPref_CloudDataFirstLoad); set => setPreference(QEL_Constants.PlayerPref_CloudDataFirstLoad, value); }
+    public int nHigh_Score_Mission { get => findStoredLevel(QEL_Constants.playerPref_HighScore_Mission); set => SetIntPreference(QEL_Constants.playerPref_HighScore_Mission, value); }
+    public int nDailyChalleng_HandAnim { get => findStoredLevel(QEL_Constants.playerPref_DailyChallenge_HandAnim); set => SetIntPreference(QEL_Constants.playerPref_DailyChallenge_HandAnim, value); }
+    public int nCloudDataFirstLoad { get => findStoredLevel(QEL_Constants.PlayerPref_CloudDataFirstLoad); set => SetIntPreference(QEL_Constants.PlayerPref_CloudDataFirstLoad, value); }
     public int nToPlayDailyChallengeCount = 10, nToPlayMultiPlayerCount = 7;
 
     private static int findStoredLevel(string key) => QEL_Preference.getInstance()._Get(key, 0);
@@ -267,7 +267,7 @@ public sealed partial class QEL_Hero
     /// <summary>Whether the player has imported the progress of another installation.</summary>
     public bool RetriveCalled => CloudData.nHighScoreSavedMsnCount > 0;
 
-    partial void recallScoreFromElsewhere()
+    partial void ApplyImportedScore()
     {
         if (nMissionID < CloudData.nHighScoreSavedMsnCount) DisplayVar = Math.Max(DisplayVar, CloudData.LevelHighScoreReturn(nMissionID));
     }
@@ -275,7 +275,7 @@ public sealed partial class QEL_Hero
     // ---- run/QEL_Hero.Quality.cs
 
     public bool b30FpsMode;
-    public bool fpsmodechangeonGameScreen => bRobbingSceneFinished && (IsChase || nMissionID > Lesson.Kick);
+    public bool fpsmodechangeonGameScreen => bRobbingSceneFinished && (IsInChase || nMissionID > Lesson.Kick);
 
     public void Load_LowMode() => switchToLowQuality();
 
@@ -297,7 +297,7 @@ public sealed partial class QEL_Hero
     public static List<QEL_CamPositions> pQelCamPos = [];
     public QEL_AcceleroMeter AccObj = new();
     public QEL_FileReading fileDatas => field ??= new();
-    public SceneObject? Hero_HeadPos => player is { IsDestroyed: false } ? Bone(QEL_Constants.Path_Hero_Head) : null;
+    public SceneObject? Hero_HeadPos => player is { IsDestroyed: false } ? GetHeroBone(QEL_Constants.Path_Hero_Head) : null;
 
     // ---- services/QEL_GameView.RemoteSettings.cs
 
@@ -305,13 +305,13 @@ public sealed partial class QEL_Hero
 
     // ---- services/events/QEL_Hero.Events.cs
 
-    public void post_Analytics_Upgrades(int Index, int state) => postToBothReceivers("BoostUpgrades", ("Index", Index), ("state", state));
-    public void post_Analytics_MP_Missions(string coinInfo, string noMoreCoin) => postToBothReceivers("MP_Purchase", ("CoinPurchase_", coinInfo), ("NoMoreCoin_", noMoreCoin));
+    public void post_Analytics_Upgrades(int Index, int state) => SendEventToBothReceivers("BoostUpgrades", ("Index", Index), ("state", state));
+    public void post_Analytics_MP_Missions(string coinInfo, string noMoreCoin) => SendEventToBothReceivers("MP_Purchase", ("CoinPurchase_", coinInfo), ("NoMoreCoin_", noMoreCoin));
 
     public void post_Analytics_MP_Missions(int nStageNo, int nLevelNo, double nMins, int nCoinSpent) =>
-        postToBothReceivers("MP_Mission", ("Stage_", $"{nStageNo}_{nLevelNo}"), ("Mins_", nMins), ("Coin_", nCoinSpent));
+        SendEventToBothReceivers("MP_Mission", ("Stage_", $"{nStageNo}_{nLevelNo}"), ("Mins_", nMins), ("Coin_", nCoinSpent));
 
-    public void post_Analytics_MP_Button() => postToApp("Mp_Button", ("mp_button", "clicked"));
+    public void post_Analytics_MP_Button() => SendEventToApp("Mp_Button", ("mp_button", "clicked"));
 
     // ---- services/reminders/QEL_Hero.Reminders.cs
 
@@ -329,14 +329,14 @@ public sealed partial class QEL_Hero
     public void Change_BGM() => _AudioSource.Clip = _AudioClips_BGM[musicRandom.Next(0, 5)];
     public void PlayMusic()
     {
-        requestMusic(music: true);
+        RequestMusicState(isWanted: true);
         if (nMusic == 0) _AudioSource.Play();
         else _AudioSource.Stop();
     }
 
     public void StopMusic()
     {
-        requestMusic(music: false);
+        RequestMusicState(isWanted: false);
         _AudioSource.Volume = 0;
         _AudioSource.Stop();
     }
@@ -359,7 +359,7 @@ public sealed partial class QEL_Hero
 
     // ---- social/share/QEL_Hero.Links.cs
 
-    public string InviteURL => QEL_GameView.longInviteLink;
+    public string InviteURL => QEL_GameView.LongInviteLink;
 
     // ---- social/web/QEL_Hero.Calls.cs
 

@@ -14,9 +14,9 @@ public sealed partial class QEL_Lable
         Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed,
         Color fontColor, float strokeWidth, Color strokeColor, Vector2 ShadowWidth, Color shadowColor, float rotaionAngle, Vector2 rotationPivot)
     {
-        position = Painted.Centred(position);
-        Matrix3x2 before = applyRotation(position, rotaionAngle, rotationPivot);
-        drawOutlinedShadowed(configureStyle(style_drawLablefromCentre, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
+        position = ImmediateModeMath.Centred(position);
+        Matrix3x2 before = RotateAndGetPreviousTransform(position, rotaionAngle, rotationPivot);
+        DrawWithOutlineAndShadow(configureStyle(style_drawLablefromCentre, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
         Gui.Transform = before;
     }
 
@@ -24,25 +24,25 @@ public sealed partial class QEL_Lable
         Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed,
         Color fontColor, float strokeWidth, Color strokeColor, Vector2 ShadowWidth, Color shadowColor, float rotaionAngle, Vector2 rotationPivot)
     {
-        Matrix3x2 before = applyRotation(position, rotaionAngle, rotationPivot);
-        drawOutlinedShadowed(configureStyle(style_StrokeShadowRotation, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
+        Matrix3x2 before = RotateAndGetPreviousTransform(position, rotaionAngle, rotationPivot);
+        DrawWithOutlineAndShadow(configureStyle(style_StrokeShadowRotation, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
         Gui.Transform = before;
     }
 
     public void DrawLable(
         Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed, Color fontColor, float strokeWidth, Color strokeColor) =>
-        drawOutlined(configureStyle(style_Stroke, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor);
+        DrawWithOutline(configureStyle(style_Stroke, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor);
 
     public void DrawLable(
         Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed, Color fontColor, Vector2 ShadowWidth, Color shadowColor) =>
-        drawShadowed(configureStyle(style_Shadow, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, ShadowWidth, shadowColor);
+        DrawWithShadow(configureStyle(style_Shadow, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, ShadowWidth, shadowColor);
 
     /// <summary>Draws a text. If it is rotated, the rotation of the <see cref="Gui"/> is reset afterwards.</summary>
     public void DrawLable(
         Rect position, string text, string fontKey, int fontSize, Color fontColor, TextAlignment txtAlignment, bool isWordWrapNeed, float rotationAngle, float pivotX, float pivotY)
     {
         LabelStyle style = configureStyle(style_Roation, fontKey, fontSize, txtAlignment, isWordWrapNeed);
-        if (rotationAngle != 0) Gui.Rotate(rotationAngle, Painted.Point(position, new(pivotX, pivotY)));
+        if (rotationAngle != 0) Gui.Rotate(rotationAngle, ImmediateModeMath.GetPointInArea(position, new(pivotX, pivotY)));
         drawText(style, position, text, fontColor);
         if (rotationAngle != 0) Gui.Transform = Matrix3x2.Identity;
     }
@@ -53,7 +53,7 @@ public sealed partial class QEL_Lable
     {
         Rect position = new(x, y, w, h);
         LabelStyle style = configureStyle(style_Old, fontKey, fontSize, txtAlignment, isWordWrapNeed);
-        Gui.Rotate(rotaionAngle, Painted.Point(position, new(pivotX, pivotY)));
+        Gui.Rotate(rotaionAngle, ImmediateModeMath.GetPointInArea(position, new(pivotX, pivotY)));
         drawText(style, position, text, fontColor);
         Gui.Transform = Matrix3x2.Identity;
     }

@@ -12,5 +12,5 @@ public sealed partial class QEL_LifeCalc
         saveDatas();
     }
 
-    public void CloudUpdateLifeCount() => nCurLifeCount = Store._Get(CURRENTLIFECOUNT, nCurLifeCount);
+    public void CloudUpdateLifeCount() => nCurLifeCount = PreferenceStore._Get(CURRENTLIFECOUNT, nCurLifeCount);
 }

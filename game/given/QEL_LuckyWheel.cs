@@ -4,8 +4,8 @@ namespace Game;
 
 public sealed partial class QEL_LuckyWheel
 {
-    public int[] WHEEL_ANGLE = [.. Wheel.Prizes.Select(static prize => prize.EndAngle)];
-    public int[] value = [.. Wheel.Prizes.Select(static prize => prize.Count)];
+    public int[] WHEEL_ANGLE = [.. LuckyWheelRules.Prizes.Select(static prize => prize.EndAngle)];
+    public int[] value = [.. LuckyWheelRules.Prizes.Select(static prize => prize.Amount)];
     public bool bNoSpinAlert;
 
     public Text CoinTxt => CanvasObj!.GetWidget<Text>("BottomBg/CoinBg/CoinCnt");
@@ -14,7 +14,7 @@ public sealed partial class QEL_LuckyWheel
     public float downTime => (float)touchStartTime;
     public int nWheelRotationState { get => (int)spin.State; set => spin.State = (WHEEL_STATE)value; }
     public float fWheel_RotationalAngle { get => spin.Angle; set => spin.Angle = value; }
-    public float fWheel_Speed { get => spin.Speed; set => spin.Speed = value; }
+    public float fWheel_Speed { get => spin.DegreesPerStep; set => spin.DegreesPerStep = value; }
 
     public void InititalSetup() => _InititalSetup();
 }

@@ -137,7 +137,7 @@ public sealed class QEL_MapAPI
     {
         Gui.BeginArea(Scaled(mapView.X, mapView.Y, mapView.Width, mapView.Height));
         for (int screen = 0; screen < nNOOFLVLOBJ; screen++)
-            Gui.Draw(bgImgMaps.FirstOrDefault(), Scaled(0, imgY - mapView.Height * screen, mapView.Width, mapView.Height));
+            Gui.DrawPicture(bgImgMaps.FirstOrDefault(), Scaled(0, imgY - mapView.Height * screen, mapView.Width, mapView.Height));
         for (int level = 0; level < nNoOfLevels; level++) drawLevel(level);
         Gui.EndArea();
     }
@@ -147,14 +147,14 @@ public sealed class QEL_MapAPI
         Vector2 size = PointSize;
         var at = new Rect(fPointX[level], fPointY[level], size.X, size.Y);
         bool open = level <= nBtnEnableCount;
-        Gui.Draw(open ? btnPointImgEnable : btnPointImgDisable, at);
+        Gui.DrawPicture(open ? btnPointImgEnable : btnPointImgDisable, at);
         if (!open) return;
 
         numbers.FontSize = (int)QEL_UIcommonFunc.ScaleX(LetterSize);
-        Gui.Label(at with { X = at.X + QEL_UIcommonFunc.ScaleX(LabelInset) }, $"{level + 1}", numbers);
+        Gui.DrawLabel(at with { X = at.X + QEL_UIcommonFunc.ScaleX(LabelInset) }, $"{level + 1}", numbers);
         int stars = lstStarCount.GetValueOrDefault(level);
         for (int star = 0; star < 3; star++)
-            Gui.Draw(star < stars ? pStar : pStarBg, new(
+            Gui.DrawPicture(star < stars ? pStar : pStarBg, new(
                 at.X + QEL_UIcommonFunc.ScaleX(StarsApart * star), at.Y - QEL_UIcommonFunc.ScaleY(StarsAbove),
                 QEL_UIcommonFunc.ScaleX(StarSize), QEL_UIcommonFunc.ScaleY(StarSize)));
     }
@@ -191,5 +191,5 @@ public sealed class QEL_MapAPI
         Preference._Set(kUnlockedLevelPointPrefs, nBtnEnableCount = 0);
     }
 
-    public void dropLevelStarTable() => sqlliteConn.Drop<SQL_LevelStarCount>();
+    public void dropLevelStarTable() => sqlliteConn.DropTable<SQL_LevelStarCount>();
 }

@@ -232,7 +232,7 @@ public static partial class QEL_Math
         Vector3 triangleForward, Vector3 triangleNormal, Vector3 trianglePosition)
     {
         LookRotationExtended(ref moved, alignWithVector, alignWithNormal, triangleForward, triangleNormal);
-        moved.Position += alignWithPosition - Vector3.Transform(trianglePosition, moved.ToWorld);
+        moved.Position += alignWithPosition - Vector3.Transform(trianglePosition, moved.LocalToWorldMatrix);
     }
 
     public static void VectorsToTransform(

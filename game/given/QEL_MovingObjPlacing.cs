@@ -14,5 +14,5 @@ public static partial class QEL_MovingObjPlacing
     public static void MovingObjInstantiating() => _ = (Car_Taxi, Car_Cop, Car_FoodVan, Car_IceVan);
 
     private static SceneObject made(string path) =>
-        parked.GetValueOrDefault(path) is { IsDestroyed: false } vehicle ? vehicle : parked[path] = QEL_ObjPlacing.CreateParked(path);
+        parked.GetValueOrDefault(path) is { IsDestroyed: false } vehicle ? vehicle : parked[path] = QEL_ObjPlacing.CreateUnusedObject(path);
 }

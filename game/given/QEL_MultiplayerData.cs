@@ -3,9 +3,9 @@ namespace Game;
 public sealed partial class QEL_MultiplayerData
 {
     public int nMaxLeagueNumber = League.Count;
-    public int[,] nLeagueInfoData = League.Levels;
-    public float[] nLeagueScoreFactor = League.PointFactors;
-    public Dictionary<int, List<float>> nRewardCoinsInfoData = League.Coins.ToDictionary(static row => row.Length, static row => row.ToList());
+    public int[,] nLeagueInfoData = League.LevelRules;
+    public float[] nLeagueScoreFactor = League.LeaguePointFactors;
+    public Dictionary<int, List<float>> nRewardCoinsInfoData = League.CoinRewardFactors.ToDictionary(static row => row.Length, static row => row.ToList());
     public bool bMultiplayerGameOver; // the result of the race is about to be shown
 
     public string sLeagueCoin => QEL_GameView.sMp_LeagueCoin;

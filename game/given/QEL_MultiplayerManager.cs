@@ -12,12 +12,12 @@ public sealed partial class QEL_MultiplayerManager
     /// <summary>Whether the player has pressed Play and is searching for a race.</summary>
     public bool bMP_PlayBtnClicked { get => QEL_GameView.CurrentScreen == ScreenModes.Screen_MultiPlayer && QEL_GameView.pMP_timer is { IsRemoved: false }; set { } }
 
-    public bool bBeforeGameFinish => Result.IsDecided;
+    public bool bBeforeGameFinish => Result.IsRankDecided;
     public bool bMP_GameFinish => Result.HaveAllFinished;
     public bool bGameDelayCallOnce => Result.HaveAllFinished;
 
-    public void setGameCanvas(bool flag) => QEL_GameView.show(MP_Game_canvas, flag);
+    public void setGameCanvas(bool flag) => QEL_GameView.SetVisible(MP_Game_canvas, flag);
     public void destroyGameCanvas() => MP_Game_canvas?.Destroy();
-    public bool isExitAlertAnimFinished() => !MP_ExitAlert_canvas.GetWidget<ClipPlayer>("MasterObj").Playing;
+    public bool isExitAlertAnimFinished() => !MP_ExitAlert_canvas.GetWidget<ClipPlayer>("MasterObj").IsPlaying;
     public void MP_setGroupData() => MP_setGroupData(QEL_MP_NetworkManager.Rooms.Players);
 }

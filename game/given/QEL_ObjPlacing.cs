@@ -26,7 +26,7 @@ public static partial class QEL_ObjPlacing
     public static SceneObject[] _Car_Taxi => copiesOf(402);
     public static SceneObject[] _Car_IceVan => copiesOf(403);
 
-    public static SceneObject Suitcase => suitcase is { IsDestroyed: false } ? suitcase : suitcase = setCollisionLayer(CreateParked("Objects/suitcase"));
+    public static SceneObject Suitcase => suitcase is { IsDestroyed: false } ? suitcase : suitcase = setCollisionLayer(CreateUnusedObject("Objects/suitcase"));
 
-    private static SceneObject[] copiesOf(int id) => pools.GetValueOrDefault(id) ?? [];
+    private static SceneObject[] copiesOf(int id) => obstaclePools.GetValueOrDefault(id) ?? [];
 }

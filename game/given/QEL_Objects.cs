@@ -12,19 +12,19 @@ public sealed partial class QEL_Objects
 
     // ---- placement/QEL_Objects.cs
 
-    public static float prevObjDist => lastCounted.Distance;
+    public static float prevObjDist => lastCountedObstacle.Distance;
 
     public int[] nNoOfStaticObjInEachPath =>
-        [.. Enumerable.Range(0, StreetMap.Town.Lines.Length).Select(path => staticObj_TotalDetails.Count(site => site.nPathId == path))];
+        [.. Enumerable.Range(0, StreetMap.Town.StreetLines.Length).Select(path => staticObj_TotalDetails.Count(site => site.nPathId == path))];
 
     // These values are the same in every run.
-    public int[,] StaticObjIndexBasedProbability => plainChances(ObjectTable.Current.Rows[..ObjectTable.Current.FixedCount]);
-    public int[,] CoinObjIndexBasedProbability => plainChances([ObjectTable.Current.Coin]);
+    public int[,] StaticObjIndexBasedProbability => plainChances(ObjectTable.Current.Rows[..ObjectTable.Current.FixedObjectCount]);
+    public int[,] CoinObjIndexBasedProbability => plainChances([ObjectTable.Current.CoinRow]);
 
     private static int[,] plainChances(ObjectTableRow[] rows)
     {
         var chances = new int[QEL_Constants.OBJMAXSIZE, 4];
-        for (int i = 0; i < rows.Length; i++) SpawnWeights.FillRow(chances, i, rows[i], rows[i].Weight, rows[i].WeightFactor, rows[i].Weight * rows[i].WeightFactor);
+        for (int i = 0; i < rows.Length; i++) SpawnWeights.FillWeightRow(chances, i, rows[i], rows[i].Weight, rows[i].WeightFactor, rows[i].Weight * rows[i].WeightFactor);
         return chances;
     }
 }

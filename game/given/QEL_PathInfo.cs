@@ -13,26 +13,26 @@ public sealed partial class QEL_PathInfo
     // ---- placement/QEL_PathInfo.Obstacles.cs
 
     public float distance_Adjustment_fr_Splpowers_singleLane(float oldOffset, int curPid, float distFrmStrt) =>
-        LaneChooser.DistanceBehindItems(curPid, distFrmStrt, pObj.pCoinDatas, pObj.missionObj_PlacedDetails);
+        LaneChooser.GetDistanceBehindItems(curPid, distFrmStrt, pObj.pCoinDatas, pObj.missionObj_PlacedDetails);
 
     public float fndRandOffset(int Objtyp, float objLen, int pId) =>
-        LaneChooser.DrawOffset((Collision_Based_Anim_Type)Objtyp, objLen, pathWidth[pId], RandomStreams.Objects);
+        LaneChooser.GetRandomLaneOffset((Collision_Based_Anim_Type)Objtyp, objLen, pathWidth[pId], RandomStreams.StreetObjects);
 
     /// <summary>Returns the row of the object table with this number.</summary>
     public string getDynamicObjDatasBasedonObjIndex(int id) =>
-        ObjectTable.Current.Find(id) is { } row ? QEL_FileReading.data[row.Index] : "";
+        ObjectTable.Current.FindById(id) is { } row ? QEL_FileReading.data[row.Index] : "";
 
     // ---- placement/QEL_PathInfo.Patterns.cs
 
     /// <summary>Whether the pattern fits the street. Patterns with vehicles need a straight one.</summary>
     public bool isSelectedPatternCanPlace(int pathId, int patternID) =>
-        PatternChoice.FitsShape(pQEL_PatternDataLoading.nPatternDatas[patternID], path_Shape_Type[pathId]);
+        PatternChoice.FitsStreetShape(pQEL_PatternDataLoading.nPatternDatas[patternID], path_Shape_Type[pathId]);
 
     /// <summary>Whether there is an object in this section of a street, in either direction.</summary>
     public bool isSelectedPatternColllidedWithAlreadyPlacedObjects(int pathID, float strtDist, float endDist, bool isPathReverse) =>
         pObj.HasObjectBetween(pathID, strtDist, endDist);
 
-    public int RandomBottleTypeSelection() => Pattern.DrawBottle(RandomStreams.Objects);
+    public int RandomBottleTypeSelection() => Pattern.GetRandomBottle(RandomStreams.StreetObjects);
 
     // ---- placement/QEL_PathInfo.OneStreet.cs
 
@@ -53,10 +53,10 @@ public sealed partial class QEL_PathInfo
     public void find_CurPos_PrevPos_BasedGivenDist(
         int Pid, float dist, float offset, ref Vector3 curPos, ref Vector3 prevWaypointPos, ref Vector3 nextWaypointPos)
     {
-        if (map.PointAlong(Pid, dist) is not var (point, start, end)) return;
-        Vector3 aside = RightOf(point - start) * offset;
+        if (streetMap.FindCenterLinePoint(Pid, dist) is not var (point, start, end)) return;
+        Vector3 aside = GetRightDirection(point - start) * offset;
         (curPos, prevWaypointPos) = (point + aside, start + aside);
-        nextWaypointPos = end + RightOf(end - point) * offset;
+        nextWaypointPos = end + GetRightDirection(end - point) * offset;
     }
 
     public static Vector3 findRotationSample(Vector3 pos, Vector3 prevpos, Vector3 refForward, Vector3 refUp)
@@ -92,7 +92,7 @@ public sealed partial class QEL_PathInfo
     /// <summary>While the hero is in an alley, pauses or continues the people who pass boxes there.</summary>
     public void PauseSingleLaneAnimation(bool canPause)
     {
-        if (!InAlley) return;
+        if (!IsInAlley) return;
         foreach (SceneObject carrier in pStreets.Where(static street => street.IsVisible).SelectMany(static street => street.Children))
             if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj)
                 foreach (Animator passer in carrier.FindAllInChildren<Animator>()) passer.IsPaused = canPause;
@@ -100,7 +100,7 @@ public sealed partial class QEL_PathInfo
 
     // ---- run/QEL_PathInfo.cs
 
-    public float[,,] pointPos => map.Points;
+    public float[,,] pointPos => streetMap.WaypointCoordinates;
     public Vector3[]? waypoints => pathContainer?.Waypoints;
     public float fMinPathIdx => currentPathIndex;
     public float fMinPathCurPntIdx => bTraverseReverse ? pointCount[currentPathIndex] : 0;
@@ -120,7 +120,7 @@ public sealed partial class QEL_PathInfo
     // In a chase, the speed of the hero depends on the data of the robber.
     private QEL_HeroData? HeroRecord => IsHero || IsRobber ? Hero.pHeroData.ElementAtOrDefault(Hero.nHeroIndex) : null;
     private QEL_AIPlayerData? RobberRecord =>
-        IsRobber || IsHero && Hero.IsChase && QEL_Hero.bStrtButton ? Hero.pAIPlayerData.ElementAtOrDefault(Hero.nAIPlayerIndex) : null;
+        IsRobber || IsHero && Hero.IsInChase && QEL_Hero.bStrtButton ? Hero.pAIPlayerData.ElementAtOrDefault(Hero.nAIPlayerIndex) : null;
 
     public float setSpeed => IsRobber ? BaseSpeed : 3.5f;
     public float PrevSpeed => speed;
@@ -146,7 +146,7 @@ public sealed partial class QEL_PathInfo
     public Vector3[] PositionBasedGivenDistBw2Points(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side)
     {
         var found = new Vector3[5];
-        FindPointAhead(curPathID, StartingPosID, GivenDistance, TraverseReverse, side, found);
+        TryFindPointAhead(curPathID, StartingPosID, GivenDistance, TraverseReverse, side, found);
         return found;
     }
 
@@ -159,12 +159,12 @@ public sealed partial class QEL_PathInfo
         ref bool bMovingBtwPaths, int given_direction)
     {
         var found = new Vector3[5];
-        FindCameraTarget(given_PathID, given_StartPointID, given_DistFrmStartPoint, given_TraverseReverse, ref bMovingBtwPaths, given_direction, found);
+        TryFindCameraTarget(given_PathID, given_StartPointID, given_DistFrmStartPoint, given_TraverseReverse, ref bMovingBtwPaths, given_direction, found);
         return found;
     }
 
     // ---- placement/QEL_PathInfo.Chances.cs
 
     /// <summary>Chooses an obstacle that may be placed on the street. Returns its row, or −1.</summary>
-    public int DynObjSeletion(int pathId, List<int> neverPlaceList) => Obstacles.Choose(pathId, pathLocation[pathId], neverPlaceList);
+    public int DynObjSeletion(int pathId, List<int> neverPlaceList) => ObstacleChoice.ChooseRow(pathId, pathLocation[pathId], neverPlaceList);
 }

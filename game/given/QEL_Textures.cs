@@ -21,34 +21,34 @@ public sealed partial class QEL_Textures
     /// </summary>
     public void DrawTextureFromCenter(string texKey, Rect ImgRect, float angle, Vector2 pivot)
     {
-        Rect around = Painted.Centred(ImgRect);
+        Rect around = ImmediateModeMath.Centred(ImgRect);
         if (angle == 0)
         {
-            Gui.Draw(GetTexture(texKey), around);
+            Gui.DrawPicture(GetTexture(texKey), around);
             return;
         }
         Matrix3x2 before = Gui.Transform;
-        Gui.Rotate(angle, Painted.Point(ImgRect, pivot));
-        Gui.Draw(GetTexture(texKey), around with { Height = sameRatio(ImgRect).Height });
+        Gui.Rotate(angle, ImmediateModeMath.GetPointInArea(ImgRect, pivot));
+        Gui.DrawPicture(GetTexture(texKey), around with { Height = GetAreaWithSameRatio(ImgRect).Height });
         Gui.Transform = before;
     }
 
     public void DrawTexture_SameRatio(string texKey, float x, float y, float width, float height) =>
-        Gui.Draw(GetTexture(texKey), sameRatio(new(x, y, width, height)));
+        Gui.DrawPicture(GetTexture(texKey), GetAreaWithSameRatio(new(x, y, width, height)));
 
     public void Draw_MirroredTexture(string texKey, Rect ImgDrawRect, Rect whatToMirrorRect, bool isCenterPoint) =>
-        Gui.Draw(GetTexture(texKey), isCenterPoint ? sameRatio(ImgDrawRect) : ImgDrawRect, whatToMirrorRect);
+        Gui.DrawPicture(GetTexture(texKey), isCenterPoint ? GetAreaWithSameRatio(ImgDrawRect) : ImgDrawRect, whatToMirrorRect);
 
     /// <summary>Draws a part of a picture, given in fractions from the lower left corner. A negative width or height mirrors it.</summary>
-    public void DrawTexture_coords(string texkey, Rect ImgRect, Rect CropRect) => Gui.Draw(GetTexture(texkey), ImgRect, CropRect);
+    public void DrawTexture_coords(string texkey, Rect ImgRect, Rect CropRect) => Gui.DrawPicture(GetTexture(texkey), ImgRect, CropRect);
 
     public void drawBorder(Rect rectDimension, float borderWidth, Picture? pTex)
     {
         (float x, float y, float width, float height) = rectDimension;
-        Gui.Draw(pTex, new(x, y, width, borderWidth));
-        Gui.Draw(pTex, new(x, y, borderWidth, height));
-        Gui.Draw(pTex, new(x + width - borderWidth, y, borderWidth, height));
-        Gui.Draw(pTex, new(x, y + height - borderWidth, width, borderWidth));
+        Gui.DrawPicture(pTex, new(x, y, width, borderWidth));
+        Gui.DrawPicture(pTex, new(x, y, borderWidth, height));
+        Gui.DrawPicture(pTex, new(x + width - borderWidth, y, borderWidth, height));
+        Gui.DrawPicture(pTex, new(x, y + height - borderWidth, width, borderWidth));
     }
 
     public Picture Get_MirroredTexture(Picture original)
@@ -61,7 +61,7 @@ public sealed partial class QEL_Textures
     }
 }
 
-internal static partial class Painted
+internal static partial class ImmediateModeMath
 {
     internal static Rect Centred(Rect at) => at with { X = at.X - at.Width * 0.5f, Y = at.Y - at.Height * 0.5f };
 }

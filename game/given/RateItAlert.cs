@@ -17,6 +17,6 @@ public sealed partial class RateItAlert
 
     public void assignStarSprites()
     {
-        for (int i = 0; i < MaxStars; i++) Stars[i].Picture = SmileSprite[i];
+        for (int i = 0; i < MaxStars; i++) StarImages[i].Picture = SmileSprite[i];
     }
 }

@@ -16,7 +16,7 @@ public sealed class RetrieveData : Component
     {
         QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
         Object.IsActive = false;
-        QEL_GameView.show(QEL_GameView.MissionEndCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.MissionEndCanvas, false);
         QEL_GameView.homeScreenButtonEvents();
     }
 

@@ -5,6 +5,6 @@ namespace Game;
 public sealed partial class SaveMeScript
 {
     public static QEL_GameView gameViewObj => QEL_GameView.inst;
-    public Text KeyCount => SaveMeBg.GetWidget("CornerBtn").FindInChildren<Text>(hidden: true)!;
+    public Text KeyCount => SaveMeBg.GetWidget("CornerBtn").FindInChildren<Text>(includeHidden: true)!;
     public ClipPlayer SaveMeAnimationObj => SaveMeBg.Get<ClipPlayer>()!;
 }

@@ -7,34 +7,34 @@ public sealed partial class ShopScreenManager
     // ---- economy/ShopScreenManager.Free.cs
 
     // The description and the button of each row.
-    public static Text watchvideoHeading2Txt => getRowWidgets(Reward.Video).Says;
-    public static Text moregamesHeading2Txt => getRowWidgets(Reward.MoreGames).Says;
-    public static Text whatsappHeading2Txt => getRowWidgets(Reward.WhatsApp).Says;
-    public static Text mailHeading2Txt => getRowWidgets(Reward.Mail).Says;
-    public static Text msgHeading2Txt => getRowWidgets(Reward.Message).Says;
-    public static Text watchVideoText => getRowWidgets(Reward.Video).Label;
-    public static Text moreGamesText => getRowWidgets(Reward.MoreGames).Label;
-    public static Text whatsappPriceTxt => getRowWidgets(Reward.WhatsApp).Label;
-    public static Text mailPriceTxt => getRowWidgets(Reward.Mail).Label;
-    public static Text msgPriceTxt => getRowWidgets(Reward.Message).Label;
-    public static Image watchVideoBtnImg => getRowWidgets(Reward.Video).Button;
-    public static Image moreGamesBtnImg => getRowWidgets(Reward.MoreGames).Button;
-    public static Image whatsappBtnImg => getRowWidgets(Reward.WhatsApp).Button;
-    public static Image mailBtnImg => getRowWidgets(Reward.Mail).Button;
-    public static Image msgBtnImg => getRowWidgets(Reward.Message).Button;
+    public static Text watchvideoHeading2Txt => GetRewardWidgets(Reward.Video).Description;
+    public static Text moregamesHeading2Txt => GetRewardWidgets(Reward.MoreGames).Description;
+    public static Text whatsappHeading2Txt => GetRewardWidgets(Reward.WhatsApp).Description;
+    public static Text mailHeading2Txt => GetRewardWidgets(Reward.Mail).Description;
+    public static Text msgHeading2Txt => GetRewardWidgets(Reward.Message).Description;
+    public static Text watchVideoText => GetRewardWidgets(Reward.Video).Label;
+    public static Text moreGamesText => GetRewardWidgets(Reward.MoreGames).Label;
+    public static Text whatsappPriceTxt => GetRewardWidgets(Reward.WhatsApp).Label;
+    public static Text mailPriceTxt => GetRewardWidgets(Reward.Mail).Label;
+    public static Text msgPriceTxt => GetRewardWidgets(Reward.Message).Label;
+    public static Image watchVideoBtnImg => GetRewardWidgets(Reward.Video).Button;
+    public static Image moreGamesBtnImg => GetRewardWidgets(Reward.MoreGames).Button;
+    public static Image whatsappBtnImg => GetRewardWidgets(Reward.WhatsApp).Button;
+    public static Image mailBtnImg => GetRewardWidgets(Reward.Mail).Button;
+    public static Image msgBtnImg => GetRewardWidgets(Reward.Message).Button;
 
     // The texts in the rows that confirm an invitation.
-    public Text OnShareWP => getRow(Reward.WhatsApp).GetWidget<Text>("OnShareTxt");
-    public Text OnShareMail => getRow(Reward.Mail).GetWidget<Text>("OnShareTxt");
-    public Text OnShareMessage => getRow(Reward.Message).GetWidget<Text>("OnShareTxt");
+    public Text OnShareWP => GetItemRow(Reward.WhatsApp).GetWidget<Text>("OnShareTxt");
+    public Text OnShareMail => GetItemRow(Reward.Mail).GetWidget<Text>("OnShareTxt");
+    public Text OnShareMessage => GetItemRow(Reward.Message).GetWidget<Text>("OnShareTxt");
 
-    public float moreGameInterVal => QEL_GameView.moreGamesInterval;
-    public float whatsAppInterval => QEL_GameView.shareInterval(ShareChannel.WhatsApp);
-    public float mailInterval => QEL_GameView.shareInterval(ShareChannel.Mail);
-    public float smsInterval => QEL_GameView.shareInterval(ShareChannel.Message);
-    public int whatsAppcoins => QEL_GameView.shareCoins(ShareChannel.WhatsApp);
-    public int mailcoins => QEL_GameView.shareCoins(ShareChannel.Mail);
-    public int smscoins => QEL_GameView.shareCoins(ShareChannel.Message);
+    public float moreGameInterVal => QEL_GameView.MoreGamesIntervalSeconds;
+    public float whatsAppInterval => QEL_GameView.GetShareIntervalSeconds(ShareChannel.WhatsApp);
+    public float mailInterval => QEL_GameView.GetShareIntervalSeconds(ShareChannel.Mail);
+    public float smsInterval => QEL_GameView.GetShareIntervalSeconds(ShareChannel.Message);
+    public int whatsAppcoins => QEL_GameView.GetShareRewardCoins(ShareChannel.WhatsApp);
+    public int mailcoins => QEL_GameView.GetShareRewardCoins(ShareChannel.Mail);
+    public int smscoins => QEL_GameView.GetShareRewardCoins(ShareChannel.Message);
 
     public void LikePageOpened(bool islikeOpened) => likeWebView.IsActive |= islikeOpened;
 
@@ -53,7 +53,7 @@ public sealed partial class ShopScreenManager
     public static int getCurrentTab() => currentTab;
 
     /// <summary>Opens the Free tab without a sound, for players who come from a race.</summary>
-    public void FreebtnEvent_MP() => switchTo(ShopScreenTab.FREETAB, sound: false);
+    public void FreebtnEvent_MP() => SwitchToTab(ShopScreenTab.FREETAB, playSound: false);
 
     /// <summary>Does nothing, because its button is never shown.</summary>
     public void GG_Event(string unitId) { }

@@ -14,7 +14,7 @@ public sealed class SmoothFollow2 : Component
     {
         if (target is not { IsDestroyed: false }) return;
 
-        Vector3 wanted = Vector3.Transform(new(0, height, -distance), target.ToWorld);
+        Vector3 wanted = Vector3.Transform(new(0, height, -distance), target.LocalToWorldMatrix);
         Object.Position = Vector3.Lerp(Object.Position, wanted, Part(damping));
         if (!smoothRotation)
         {

@@ -25,14 +25,14 @@ public sealed partial class StartUpAlerts
 
     public string[] StartUpCharacter_DisplayString => QEL_GameView.Character_DisplayString;
 
-    public void SetIndexForAvatar() => goToMenu(QEL_GameView.centre_character);
+    public void SetIndexForAvatar() => OpenCharacterMenu(QEL_GameView.centre_character);
 
     // ---- alerts/StartUpAlerts.Offers.cs
 
     public static bool has3Offers;
 
     /// <summary>The normal prices of the characters on offer.</summary>
-    public static List<int> offersIDPrice { get => field ?? [.. offersIDVal.Select(static model => CharacterPrices.Normal[model])]; set; }
+    public static List<int> offersIDPrice { get => field ?? [.. offersIDVal.Select(static model => CharacterPrices.ByModelNumber[model])]; set; }
 
     /// <summary>Returns the digits of a text, for example of a price with its currency.</summary>
     public static string GetNumberFromString(string text) => string.Concat(text.Where(char.IsDigit));

@@ -9,14 +9,14 @@ public static class qel_SerializerLocalStore
     public static void Save<T>(string _filenameWithExtension, T data)
     {
         string path = Place(_filenameWithExtension);
-        try { AtomicFile.Write(path, Encoding.UTF8.GetBytes(Json.Write(data, pretty: true))); }
+        try { AtomicFile.Write(path, Encoding.UTF8.GetBytes(Json.Serialize(data, isIndented: true))); }
         catch (Exception slip) when (AtomicFile.IsAccessError(slip)) { Log.Error($"{path} cannot be written: {slip.Message}"); }
     }
 
     public static T? Load<T>(string _filenameWithExtension)
     {
         string path = Place(_filenameWithExtension);
-        try { return File.Exists(path) ? Json.Read<T>(AtomicFile.ReadText(path)) : default; }
+        try { return File.Exists(path) ? Json.Deserialize<T>(AtomicFile.ReadText(path)) : default; }
         catch (Exception slip) when (AtomicFile.IsAccessError(slip))
         {
             Log.Error($"{path} cannot be read: {slip.Message}");

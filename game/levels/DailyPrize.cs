@@ -3,23 +3,23 @@ namespace Game;
 /// <summary>The prizes of the daily challenges: coins, lives, or spins of the lucky wheel, in three sizes each.</summary>
 internal static class DailyPrize
 {
-    private static readonly int[][] sizes = [[500, 1000, 2000], [2, 3, 5], [1, 2, 3]];
+    private static readonly int[][] countsByKind = [[500, 1000, 2000], [2, 3, 5], [1, 2, 3]];
 
-    public static (DailyChallenge_RewardType Kind, int Count) Draw(Draw draw)
+    public static (DailyChallenge_RewardType Kind, int Count) ChooseRandomPrize(RandomInRange randomInRange)
     {
-        DailyChallenge_RewardType kind = draw(0, 100) switch
+        DailyChallenge_RewardType kind = randomInRange(0, 100) switch
         {
             < 40 => DailyChallenge_RewardType.Coin,
             < 70 => DailyChallenge_RewardType.Spin,
             _ => DailyChallenge_RewardType.Life,
         };
-        int sizeIndex = draw(0, 100) switch { < 35 => 0, < 85 => 1, _ => 2 };
-        return (kind, sizes[(int)kind][sizeIndex]);
+        int sizeIndex = randomInRange(0, 100) switch { < 35 => 0, < 85 => 1, _ => 2 };
+        return (kind, countsByKind[(int)kind][sizeIndex]);
     }
 
     /// <summary>
     /// Whether a prize of this kind and size exists. The player could edit the
     /// stored list of challenges, so its prizes are checked.
     /// </summary>
-    public static bool Exists(int kind, int count) => kind >= 0 && kind < sizes.Length && sizes[kind].Contains(count);
+    public static bool Exists(int rewardKind, int rewardCount) => rewardKind >= 0 && rewardKind < countsByKind.Length && countsByKind[rewardKind].Contains(rewardCount);
 }

@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 internal static class ItemTable
 {
-    public static string Write(QEL_Missions level)
+    public static string FormatItems(QEL_Missions level)
     {
         int[,] table = level.nMultipleCollectionDatas;
         var text = new StringBuilder();
@@ -20,7 +20,7 @@ internal static class ItemTable
     }
 
     /// <summary>Restores the level's table from its text. Returns false and changes nothing if the text is damaged.</summary>
-    public static bool Read(QEL_Missions level)
+    public static bool TryParseItems(QEL_Missions level)
     {
         var table = new int[3, Enum.GetValues<MultipleCollectionDetails>().Length];
         int width = table.GetLength(1), expectedCount = Math.Max(0, level.nNumOfMultipleCollection) * width;

@@ -3,22 +3,22 @@ namespace Game;
 /// <summary>The first five levels, which teach the game. The constants are their numbers. Unlike other levels, they are defined in code.</summary>
 internal static class Lesson
 {
-    public const int Chase = 0, Throw = 1, Kick = 2, CatchAlone = 3, Coins = 4;
+    public const int Chase = 0, Throw = 1, Kick = 2, CatchRobber = 3, Coins = 4;
 
-    public static QEL_Missions Level(int lesson, int robber, QEL_ZoneData start, int pointsOfStreet)
+    public static QEL_Missions CreateLevel(int lessonIndex, int robberIndex, QEL_ZoneData startStreet, int waypointCount)
     {
         var level = new QEL_Missions
         {
-            nMissionType = -1, bIsAiPlayerNeed = true, nAIplayerIdx = robber, nLevelStarCount = -1,
-            nStartPathID = start.nPathID, bTravRev = start.bIsReverse,
-            nStartPointID = lesson < CatchAlone ? 1 : start.bIsReverse ? pointsOfStreet - 3 : 0,
+            nMissionType = -1, bIsAiPlayerNeed = true, nAIplayerIdx = robberIndex, nLevelStarCount = -1,
+            nStartPathID = startStreet.nPathID, bTravRev = startStreet.bIsReverse,
+            nStartPointID = lessonIndex < CatchRobber ? 1 : startStreet.bIsReverse ? waypointCount - 3 : 0,
         };
-        switch (lesson)
+        switch (lessonIndex)
         {
             case Throw or Kick:
                 level.nTargetCount = 2;
                 break;
-            case CatchAlone:
+            case CatchRobber:
                 level.nDynamicObjPlacingProb = 15;
                 level.nSurpriseplayerProb = 20;
                 level.nSplPowersProb = 10;

@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 internal static class LevelCode
 {
-    private const int VariantCount = 5, KindCount = 6;
+    private const int VariantCount = 5, MissionKindCount = 6;
 
-    public static (int Kind, int Variant) Unpack(int code) => (code / VariantCount % KindCount, code % VariantCount);
+    public static (int Kind, int Variant) Unpack(int levelCode) => (levelCode / VariantCount % MissionKindCount, levelCode % VariantCount);
 }

@@ -26,19 +26,19 @@ internal static class LevelColumns
     ];
 
     /// <summary>Returns the column with a detail of one of the items, for missions with several kinds of items.</summary>
-    public static MissionParams ColumnOf(MultipleCollectionDetails detail, int item) => MP_MultiColl_ObjTyp_1 + 5 * item + (int)detail;
+    public static MissionParams GetItemColumn(MultipleCollectionDetails detail, int itemIndex) => MP_MultiColl_ObjTyp_1 + 5 * itemIndex + (int)detail;
 
-    public static void ReadRow(QEL_Missions level, ReadOnlySpan<int> row)
+    public static void CopyRowToLevel(QEL_Missions level, ReadOnlySpan<int> row)
     {
         foreach (MissionParams column in copiedColumns) SetValue(level, column, row[(int)column]);
     }
 
-    public static void WriteRow(QEL_Missions level, Span<int> row, bool items)
+    public static void CopyLevelToRow(QEL_Missions level, Span<int> row, bool includesItems)
     {
         foreach (MissionParams column in changingColumns) row[(int)column] = GetValue(level, column);
-        for (int item = 0; items && item < level.nNumOfMultipleCollection; item++)
+        for (int itemIndex = 0; includesItems && itemIndex < level.nNumOfMultipleCollection; itemIndex++)
             for (var detail = MultipleCollectionDetails.MCD_Target; detail <= MultipleCollectionDetails.MCD_PlacingProb; detail++)
-                row[(int)ColumnOf(detail, item)] = level.nMultipleCollectionDatas[item, (int)detail];
+                row[(int)GetItemColumn(detail, itemIndex)] = level.nMultipleCollectionDatas[itemIndex, (int)detail];
     }
 
     public static int GetValue(QEL_Missions level, MissionParams column) => column switch

@@ -13,7 +13,7 @@ internal sealed class LevelPlan
     private LevelPlan(string text)
     {
         List<string[]> rows = [];
-        foreach (string line in Lines(text))
+        foreach (string line in SplitLines(text))
             if (line[0] == '[') sections[line.Trim('[', ']')] = rows = [];
             else rows.Add(line.Split(' '));
     }
@@ -21,34 +21,34 @@ internal sealed class LevelPlan
     public static LevelPlan Load() => new(Content.LoadText("Info/LevelPlan")!);
 
     /// <summary>Returns the lines of a text without comments and empty lines.</summary>
-    public static IEnumerable<string> Lines(string text) =>
+    public static IEnumerable<string> SplitLines(string text) =>
         text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Where(static line => line[0] != '#');
 
     /// <summary>Returns the words in each line of a section.</summary>
-    public string[][] Words(string section) => [.. sections[section]];
+    public string[][] GetWords(string section) => [.. sections[section]];
 
     /// <summary>Returns all numbers of a section as one list.</summary>
-    public int[] Numbers(string section) => [.. sections[section].SelectMany(static row => row).Select(Number)];
+    public int[] GetNumbers(string section) => [.. sections[section].SelectMany(static row => row).Select(ParseNumber)];
 
     /// <summary>Returns the numbers of a section as a table, with the same rows as in the file.</summary>
-    public int[,] Table(string section) => ToTable(Numbers(section), sections[section][0].Length);
+    public int[,] GetTable(string section) => CreateTable(GetNumbers(section), sections[section][0].Length);
 
     /// <summary>
     /// Returns a section that consists of pairs such as "3,1" as a table. Each row belongs to
     /// a level and contains its kind of mission and its variant.
     /// </summary>
-    public int[,] Pairs(string section)
+    public int[,] GetPairTable(string section)
     {
         IEnumerable<string> pairs = sections[section].SelectMany(static row => row);
-        return ToTable([.. pairs.SelectMany(static pair => pair.Split(',')).Select(Number)], 2);
+        return CreateTable([.. pairs.SelectMany(static pair => pair.Split(',')).Select(ParseNumber)], 2);
     }
 
-    private static int[,] ToTable(int[] numbers, int width)
+    private static int[,] CreateTable(int[] numbers, int columnCount)
     {
-        var table = new int[numbers.Length / width, width];
-        for (int i = 0; i < numbers.Length; i++) table[i / width, i % width] = numbers[i];
+        var table = new int[numbers.Length / columnCount, columnCount];
+        for (int i = 0; i < numbers.Length; i++) table[i / columnCount, i % columnCount] = numbers[i];
         return table;
     }
 
-    public static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+    public static int ParseNumber(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }

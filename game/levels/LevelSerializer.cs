@@ -11,15 +11,15 @@ internal static class LevelSerializer
 {
     private const int StreetCount = QEL_Constants.singleLanePathStartID;
 
-    public static byte[] Write(QEL_Missions level)
+    public static byte[] Serialize(QEL_Missions level)
     {
-        if (level.nMissionType == (int)MissionTypes.MT_MultipleCollection) level.pMultipleCollectionDatasString = ItemTable.Write(level);
-        return Encoding.UTF8.GetBytes(Json.Write(level));
+        if (level.nMissionType == (int)MissionTypes.MT_MultipleCollection) level.pMultipleCollectionDatasString = ItemTable.FormatItems(level);
+        return Encoding.UTF8.GetBytes(Json.Serialize(level));
     }
 
-    public static QEL_Missions? Read(byte[] stored)
+    public static QEL_Missions? DeserializeLevel(byte[] stored)
     {
-        if (Read(Encoding.UTF8.GetString(stored)) is not { } level) return null;
+        if (DeserializeLevel(Encoding.UTF8.GetString(stored)) is not { } level) return null;
         bool isLesson = level.nMissionType < 0;
         return isLesson || level.spdFactor is >= MinSpeedFactor and <= MaxSpeedFactor ? level : null;
     }
@@ -28,32 +28,32 @@ internal static class LevelSerializer
     /// Reads a level without checking its speed factor. The last level of the
     /// generator, from which it continues, is stored without one.
     /// </summary>
-    public static QEL_Missions? Read(string stored)
+    public static QEL_Missions? DeserializeLevel(string stored)
     {
-        if (Json.Read<QEL_Missions>(stored) is not { } level || !Sound(level)) return null;
+        if (Json.Deserialize<QEL_Missions>(stored) is not { } level || !IsValid(level)) return null;
         if (level.nMissionType != (int)MissionTypes.MT_MultipleCollection) return level;
-        return ItemTable.Read(level) && HasValidItems(level) ? level : null;
+        return ItemTable.TryParseItems(level) && HasValidItems(level) ? level : null;
     }
 
     private static bool HasValidItems(QEL_Missions level)
     {
         return level.nNumOfMultipleCollection is 2 or 3 && Enumerable.Range(0, level.nNumOfMultipleCollection).All(item =>
-            Enum.IsDefined((CollectionItemTypes)Number(item, MultipleCollectionDetails.MCD_ObjType))
-            && IsPercent(Number(item, MultipleCollectionDetails.MCD_ObjProb)) && IsTarget(Number(item, MultipleCollectionDetails.MCD_Target))
-            && IsPercent(Number(item, MultipleCollectionDetails.MCD_MinDist)) && IsChance(Number(item, MultipleCollectionDetails.MCD_PlacingProb)));
+            Enum.IsDefined((CollectionItemTypes)GetDetail(item, MultipleCollectionDetails.MCD_ObjType))
+            && IsPercent(GetDetail(item, MultipleCollectionDetails.MCD_ObjProb)) && IsValidTarget(GetDetail(item, MultipleCollectionDetails.MCD_Target))
+            && IsPercent(GetDetail(item, MultipleCollectionDetails.MCD_MinDist)) && IsPositivePercent(GetDetail(item, MultipleCollectionDetails.MCD_PlacingProb)));
 
-        int Number(int item, MultipleCollectionDetails detail) => level.nMultipleCollectionDatas[item, (int)detail];
+        int GetDetail(int item, MultipleCollectionDetails detail) => level.nMultipleCollectionDatas[item, (int)detail];
     }
 
     // Whether a run can use the level. Many of its numbers are indices and probabilities, and a damaged one could stop the game.
-    private static bool Sound(QEL_Missions level) =>
+    private static bool IsValid(QEL_Missions level) =>
         level is { WordTobeFind: not null, MP_WordTobeFind.Length: 5, pMultipleCollectionDatasString: not null, incrementData: not null }
         && level.nMissionType is >= -1 and < (int)MissionTypes.MP_MT_EndlessRun && level.nBaseLevelIdx is >= 0 and < 5
         && HasValidStart(level) && HasValidResults(level) && HasValidSpawnSettings(level) && HasValidGoal(level);
 
     private static bool HasValidStart(QEL_Missions level)
     {
-        if (level.nStartPathID is < 0 or >= StreetCount || StreetLine.Registered.ElementAtOrDefault(level.nStartPathID) is not { } street) return false;
+        if (level.nStartPathID is < 0 or >= StreetCount || StreetLine.TownLines.ElementAtOrDefault(level.nStartPathID) is not { } street) return false;
         int waypointCount = street.Waypoints.Length;
         // The hero always runs towards the end of the street that is further away.
         return level.nStartPointID >= 0 && level.nStartPointID < waypointCount && level.bTravRev == level.nStartPointID >= waypointCount / 2;
@@ -64,20 +64,20 @@ internal static class LevelSerializer
 
     private static bool HasValidGoal(QEL_Missions level) => Enum.IsDefined((BringBackItems)level.nBringBackItemInnerType) && (MissionTypes)level.nMissionType switch
     {
-        MissionTypes.MT_Collection => IsTarget(level.nTargetCount) && Enum.IsDefined((CollectionItemTypes)level.nCollectionInnerItemType)
-            && IsChance(level.nCollectionItemPlacingProb) && level.fMinDistBtwCollectionObj is >= 0 and <= MaxItemGap,
-        MissionTypes.MT_Challenges => IsTarget(level.nTargetCount) && level.nChallengesInnerItemType is >= 0 and < (int)ChallengesTypes.CT_Jump_Slide
+        MissionTypes.MT_Collection => IsValidTarget(level.nTargetCount) && Enum.IsDefined((CollectionItemTypes)level.nCollectionInnerItemType)
+            && IsPositivePercent(level.nCollectionItemPlacingProb) && level.fMinDistBtwCollectionObj is >= 0 and <= MaxItemDistance,
+        MissionTypes.MT_Challenges => IsValidTarget(level.nTargetCount) && level.nChallengesInnerItemType is >= 0 and < (int)ChallengesTypes.CT_Jump_Slide
             && IsPercent(level.nChallengeItem_BaseProb) && IsPercent(level.nChallengeItem_DiffProb),
         MissionTypes.MT_Catching => Enum.IsDefined((CatchingModeTypes)level.nCatchingInnerItemType)
-            && (level.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Energy || IsTarget(level.nTargetCount)),
+            && (level.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Energy || IsValidTarget(level.nTargetCount)),
         MissionTypes.MT_WordFinding => level.WordTobeFind is { Length: > 0 and <= MaxLetters } word && word.All(char.IsAsciiLetterUpper)
-            && IsChance(level.nWF_OringinalCharPlacingProb) && level.nWF_NoOfCharPer_20Meters is > 0 and <= 20,
-        MissionTypes.MT_BringBackHere => IsChance(level.fBringBackitem_AbsDistfrmStrt),
+            && IsPositivePercent(level.nWF_OringinalCharPlacingProb) && level.nWF_NoOfCharPer_20Meters is > 0 and <= 20,
+        MissionTypes.MT_BringBackHere => IsPositivePercent(level.fBringBackitem_AbsDistfrmStrt),
         _ => true,
     };
 
     private const int MaxLetters = 7;
-    private const float MaxItemGap = 50, MinSpeedFactor = 0.5f, MaxSpeedFactor = 1.5f;
+    private const float MaxItemDistance = 50, MinSpeedFactor = 0.5f, MaxSpeedFactor = 1.5f;
 
     // Whether the values for obstacles, power-ups and energy are valid. The hero's energy and the last
     // three values are below 0 in late levels, and the preparation of a run allows for it.
@@ -86,28 +86,28 @@ internal static class LevelSerializer
         && IsPercent(level.nSurpriseplayerProb) && IsPercent(level.nSplPowersProb) && IsPercent(level.nVehicleProb) && IsPercent(level.nCoinPlacingProb)
         && IsPercent(level.nSpl_Pos_AdjVal) && IsPercent(level.nSpl_Neg_AdjVal)
         && level.HeroStartEnergy <= 100 && IsPercent(level.EnemyStartEnergy)
-        && (!level.bIsAiPlayerNeed || level.nAIplayerIdx is >= 0 and <= QEL_Hero.LastRobber)
+        && (!level.bIsAiPlayerNeed || level.nAIplayerIdx is >= 0 and <= QEL_Hero.LastRobberIndex)
         && MathF.Abs(level.nKickThrowAdjVal) < 100 && MathF.Abs(level.fCollectionItem_MissingProb) < 100 && MathF.Abs(level.fChallengeCrossedProb) < 100;
 
     private static bool IsPercent(int value) => value is >= 0 and <= 100;
 
     // For probabilities that must not be 0, because the mission could not be won otherwise.
-    private static bool IsChance(int value) => value is > 0 and <= 100;
+    private static bool IsPositivePercent(int value) => value is > 0 and <= 100;
 
-    private static bool IsTarget(int value) => value is > 0 and <= 10_000;
+    private static bool IsValidTarget(int value) => value is > 0 and <= 10_000;
 
     /// <summary>Converts each object to JSON, followed by a zero character.</summary>
-    public static byte[] Write(List<QEL_ObjInfo> things) =>
-        Encoding.ASCII.GetBytes(string.Concat(things.Select(static thing => Json.Write(thing) + '\0')));
+    public static byte[] Serialize(List<QEL_ObjInfo> streetObjects) =>
+        Encoding.ASCII.GetBytes(string.Concat(streetObjects.Select(static streetObject => Json.Serialize(streetObject) + '\0')));
 
     /// <summary>Reads a list of objects. Returns null if one of them is damaged.</summary>
-    public static List<QEL_ObjInfo>? ReadObjects(byte[] stored)
+    public static List<QEL_ObjInfo>? DeserializeObjects(byte[] stored)
     {
         List<QEL_ObjInfo> streetObjects = [];
         foreach (string text in Encoding.ASCII.GetString(stored).Split('\0', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (Json.Read<QEL_ObjInfo>(text) is not { } streetObject) return null;
-            if (streetObject.nPathId < 0 || streetObject.nPathId >= StreetLine.Registered.Length) return null;
+            if (Json.Deserialize<QEL_ObjInfo>(text) is not { } streetObject) return null;
+            if (streetObject.nPathId < 0 || streetObject.nPathId >= StreetLine.TownLines.Length) return null;
             if (!float.IsFinite(streetObject.ObjPos.LengthSquared())) return null;
             streetObjects.Add(streetObject);
         }

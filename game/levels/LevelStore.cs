@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public abstract partial class LevelStore
 {
-    private const string LevelAndType = "where LevelID = ?1 and Type = ?2";
+    private const string LevelAndTypeCondition = "where LevelID = ?1 and Type = ?2";
 
     protected LevelStore(string dbName)
     {
@@ -22,30 +22,30 @@ public abstract partial class LevelStore
     protected Database Database { get; }
 
     public void insertTableInfo(int _leveID, int _type, byte[] _byteData) =>
-        LogErrors(() => Database.InsertRow(new SQL_ByteArrayTab { LevelID = _leveID, Type = _type, byteArray = _byteData }));
+        RunAndLogErrors(() => Database.InsertRow(new SQL_ByteArrayTab { LevelID = _leveID, Type = _type, byteArray = _byteData }));
 
     public void updateTableInfo(int _leveID, int _type, byte[] _byteData) =>
-        LogErrors(() => Database.ExecuteStatement($"update {nameof(SQL_ByteArrayTab)} set byteArray = ?3 {LevelAndType}", _leveID, _type, _byteData));
+        RunAndLogErrors(() => Database.ExecuteStatement($"update {nameof(SQL_ByteArrayTab)} set byteArray = ?3 {LevelAndTypeCondition}", _leveID, _type, _byteData));
 
-    public bool isAlreadyPresent(int _leveID, int _type) => Rows(LevelAndType, _leveID, _type).Count > 0;
+    public bool isAlreadyPresent(int _leveID, int _type) => FindRows(LevelAndTypeCondition, _leveID, _type).Count > 0;
 
     /// <summary>Returns the decoded data that was stored last for a level and type, or null if there is none.</summary>
     public byte[]? getTableData(int _leveID, int _type) =>
-        Rows(LevelAndType, _leveID, _type) is [.., { byteArray: { } last }] ? QEL_EncodeDecode.decrypt(last) : null;
+        FindRows(LevelAndTypeCondition, _leveID, _type) is [.., { byteArray: { } storedData }] ? QEL_EncodeDecode.decrypt(storedData) : null;
 
-    public void dropTable() => LogErrors(Database.Drop<SQL_ByteArrayTab>);
+    public void dropTable() => RunAndLogErrors(Database.DropTable<SQL_ByteArrayTab>);
 
-    private List<SQL_ByteArrayTab> Rows(string condition, params object[] values)
+    private List<SQL_ByteArrayTab> FindRows(string sqlCondition, params object[] values)
     {
         List<SQL_ByteArrayTab> rows = [];
-        LogErrors(() => rows = Database.SelectRows<SQL_ByteArrayTab>(condition, values));
+        RunAndLogErrors(() => rows = Database.SelectRows<SQL_ByteArrayTab>(sqlCondition, values));
         return rows;
     }
 
     // Logs errors of the database and continues. A level that can't be stored or read is generated again the next time.
-    private void LogErrors(Action work)
+    private void RunAndLogErrors(Action databaseAction)
     {
-        try { work(); }
+        try { databaseAction(); }
         catch (SqliteException exception) { Log.Error($"{dbName}: {exception.Message}"); }
     }
 }

@@ -10,27 +10,27 @@ internal static class MissionSpeed
 
     // The change of the factor, depending on the failed runs (a weighted average of the last two levels). The first entry that fits applies:
     // in the first list one with more failed runs than there were, in the second one with at most as many.
-    private static readonly (float FailuresBelow, float Change)[] increases = [(0.3f, 0.15f), (0.7f, 0.1f), (1.4f, 0.07f), (2, 0.04f), (3, 0.02f)];
-    private static readonly (float MinFailures, float Change)[] decreases = [(6, -0.15f), (5, -0.1f), (4.4f, -0.07f), (3.7f, -0.04f), (3, -0.02f)];
+    private static readonly (float FailuresBelow, float Change)[] factorIncreases = [(0.3f, 0.15f), (0.7f, 0.1f), (1.4f, 0.07f), (2, 0.04f), (3, 0.02f)];
+    private static readonly (float MinFailures, float Change)[] factorDecreases = [(6, -0.15f), (5, -0.1f), (4.4f, -0.07f), (3.7f, -0.04f), (3, -0.02f)];
 
     /// <summary>Returns the factor of a new level. It depends on the two levels before it.</summary>
-    public static float GetNextFactor(QEL_Missions? last, QEL_Missions? secondLast)
+    public static float GetNextFactor(QEL_Missions? lastLevel, QEL_Missions? levelBeforeLast)
     {
-        float factor = last is { spdFactor: >= 0.1f } ? last.spdFactor : InitialFactor;
-        float failures = 0.7f * (last?.nRetryCount ?? 0) + 0.3f * (secondLast?.nRetryCount ?? 0);
+        float factor = lastLevel is { spdFactor: >= 0.1f } ? lastLevel.spdFactor : InitialFactor;
+        float failures = 0.7f * (lastLevel?.nRetryCount ?? 0) + 0.3f * (levelBeforeLast?.nRetryCount ?? 0);
         factor += failures < 3
-            ? Array.Find(increases, step => failures < step.FailuresBelow).Change
-            : Array.Find(decreases, step => failures >= step.MinFailures).Change;
-        return Clamp(factor);
+            ? Array.Find(factorIncreases, step => failures < step.FailuresBelow).Change
+            : Array.Find(factorDecreases, step => failures >= step.MinFailures).Change;
+        return LimitFactor(factor);
     }
 
     /// <summary>
     /// Returns the factor of a level that the player has failed before. From the fourth
     /// failed run on, each one lowers the factor a little.
     /// </summary>
-    public static float FactorAfterFailures(int failed, float factor) =>
-        failed < 3 ? factor : Clamp(Math.Max(factor - 0.05f * (failed - 3), factor - 0.25f));
+    public static float GetFactorAfterFailures(int failedRuns, float factor) =>
+        failedRuns < 3 ? factor : LimitFactor(Math.Max(factor - 0.05f * (failedRuns - 3), factor - 0.25f));
 
-    private static float Clamp(float factor) =>
+    private static float LimitFactor(float factor) =>
         Math.Min(Math.Max(factor, QEL_Constants.fDiffSpd_MinVal_Mission), QEL_Constants.fDiffSpd_MaxVal_Mission);
 }

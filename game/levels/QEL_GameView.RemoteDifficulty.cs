@@ -37,7 +37,7 @@ public sealed partial class QEL_GameView
     /// <summary>Reads the changes of single levels. "3,2~10,-1" makes the third level harder by 2 and the tenth easier by 1.</summary>
     public static void AssignMissionDiffFactorFromRemote()
     {
-        foreach (var (level, factor) in RemoteDifficulty.ParseMissions(FireBaseGetStringValue("mission_difficulty")))
+        foreach (var (level, factor) in RemoteDifficulty.ParseLevelFactors(FireBaseGetStringValue("mission_difficulty")))
         {
             difficultyLevels.Add(level);
             difficultyFactor.Add(factor);

@@ -6,7 +6,7 @@ namespace Game;
 // Daily challenges. Every day a new one is added to the list, as soon as the player has reached the level that unlocks them. None is ever removed.
 public sealed partial class QEL_Hero
 {
-    private const float MinSpeedFactor = 0.9f;
+    private const float MinDailySpeedFactor = 0.9f;
 
     /// <summary>
     /// The daily challenges in the order in which they were added. The level of a
@@ -35,25 +35,25 @@ public sealed partial class QEL_Hero
     {
         string stored = Preferences.GetText(playerPref_DailyChallengeDatas_New, "");
         if (stored == "null") select_DailyChallengeData(pQEL_DailyChallenge.Count, 1);
-        else if (ReadChallenges(stored) is { } known) pQEL_DailyChallenge.AddRange(known);
-        else forgetDailyChallenges();
+        else if (ParseDailyChallenges(stored) is { } challenges) pQEL_DailyChallenge.AddRange(challenges);
+        else DeleteDailyChallenges();
     }
 
     // Parses the stored list. Returns null if it is damaged.
-    private static List<QEL_DailyChallengeDatas>? ReadChallenges(string stored)
+    private static List<QEL_DailyChallengeDatas>? ParseDailyChallenges(string stored)
     {
-        List<QEL_DailyChallengeDatas> list = [];
-        foreach (string record in JsonRecords.Split(stored))
+        List<QEL_DailyChallengeDatas> challenges = [];
+        foreach (string record in JsonRecords.SplitRecords(stored))
         {
-            if (Json.Read<QEL_DailyChallengeDatas>(record) is not { sDescription: not null, nDay: > 0 } challenge) return null;
+            if (Json.Deserialize<QEL_DailyChallengeDatas>(record) is not { sDescription: not null, nDay: > 0 } challenge) return null;
             if (!DailyPrize.Exists(challenge.nRewardType, challenge.nRewardCount)) return null;
-            list.Add(challenge);
+            challenges.Add(challenge);
         }
-        return list.Count > 0 || stored.Length == 0 ? list : null;
+        return challenges.Count > 0 || stored.Length == 0 ? challenges : null;
     }
 
     // Deletes the list, so that it begins with the first day again the next time.
-    private void forgetDailyChallenges()
+    private void DeleteDailyChallenges()
     {
         QEL_Preference.getInstance()._Delete_GivenKey(playerPref_DailyChallengeDatas_New);
         QEL_Preference.getInstance()._Delete_GivenKey(playerPref_DailyChallenge_LastAddedTime);
@@ -64,58 +64,58 @@ public sealed partial class QEL_Hero
     public void canAdd_DailyChallenge()
     {
         fDaily_Challenge_AddedTime = QEL_Preference.getInstance()._Get(playerPref_DailyChallenge_LastAddedTime, fDaily_Challenge_AddedTime);
-        int secondsWaited = (int)secondsSinceLastChallenge();
+        int secondsWaited = (int)GetSecondsSinceDailyChallenge();
         if (secondsWaited <= dailyChallenge_Interval) return;
         int day = pQEL_DailyChallenge is [.., var last] ? last.nDay + secondsWaited / SECONDS_PER_DAY : 1;
         select_DailyChallengeData(pQEL_DailyChallenge.Count, day);
     }
 
-    private long secondsSinceLastChallenge() => (long)StoredTime.GetElapsed(
+    private long GetSecondsSinceDailyChallenge() => (long)StoredTime.GetElapsed(
         ref fDaily_Challenge_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_DailyChallenge_LastAddedTime);
 
     /// <summary>Creates the level of a challenge and adds it to the list, with a prize.</summary>
     public void select_DailyChallengeData(int index, int days)
     {
-        makeDailyLevel(index);
-        var (kind, count) = DailyPrize.Draw(RandomStreams.Hero);
+        CreateDailyLevel(index);
+        var (kind, count) = DailyPrize.ChooseRandomPrize(RandomStreams.StartAndChallenges);
         pQEL_DailyChallenge.Add(new(days, QEL_GameView.MissionInfo, (int)kind, count));
         // The time is saved together with the list. Otherwise a player who closes the game in between would get another challenge on the same day.
-        StoredTime.Set(
+        StoredTime.SetToNow(
             ref fDaily_Challenge_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_DailyChallenge_LastAddedTime);
         save_DailyChallenge_Details();
     }
 
     // Generates and stores the level of a challenge. The table defines the kinds of the first challenges, later ones are random.
-    private void makeDailyLevel(int index)
+    private void CreateDailyLevel(int challengeIndex)
     {
-        bool isInTable = index < nPreDefinedLevelInfo_DailyChallenge.GetLength(0) && nDailyChallenge_PrefillLevSel == 1;
+        bool isInTable = challengeIndex < nPreDefinedLevelInfo_DailyChallenge.GetLength(0) && nDailyChallenge_PrefillLevSel == 1;
         var (kind, variant) = isInTable
-            ? (nPreDefinedLevelInfo_DailyChallenge[index, 0], nPreDefinedLevelInfo_DailyChallenge[index, 1])
+            ? (nPreDefinedLevelInfo_DailyChallenge[challengeIndex, 0], nPreDefinedLevelInfo_DailyChallenge[challengeIndex, 1])
             : LevelCode.Unpack(DailyChallenge_ModeSelection());
-        pMissionData = pQEL_LevGenerator.LevelGenerationDatas_DailyChallenge(index, kind, variant);
-        initLevel(pMissionData, pSaveDC_Datas, index);
-        pMissionData.spdFactor = Math.Max(MinSpeedFactor, Mission_Spd_Adjustments(QEL_GameView.pMapObj.getUnlockedLevel()));
-        Save_DailyChallenge_LevelData(index, (int)SavingDataType.SDT_LevelInfo, pMissionData);
+        pMissionData = pQEL_LevGenerator.LevelGenerationDatas_DailyChallenge(challengeIndex, kind, variant);
+        InitializeLevel(pMissionData, pSaveDC_Datas, challengeIndex);
+        pMissionData.spdFactor = Math.Max(MinDailySpeedFactor, Mission_Spd_Adjustments(QEL_GameView.pMapObj.getUnlockedLevel()));
+        Save_DailyChallenge_LevelData(challengeIndex, (int)SavingDataType.SDT_LevelInfo, pMissionData);
 
-        limitHits(pMissionData);
-        chooseThrowable(index);
-        QEL_GameView.MissionInfo = GoalText(pMissionData, index, CollectObjects, "") ?? QEL_GameView.MissionInfo;
+        LimitRequiredHits(pMissionData);
+        ChooseThrowableKind(challengeIndex);
+        QEL_GameView.MissionInfo = GetGoalText(pMissionData, challengeIndex, CollectObjects, "") ?? QEL_GameView.MissionInfo;
     }
 
     // Returns the text that describes the goal of a challenge, in the current language. The text in the
     // list can be in another language, because the player may have changed it since the challenge was added.
-    internal string DailyGoal(int number)
+    internal string GetDailyGoalText(int challengeIndex)
     {
-        string storedText = pQEL_DailyChallenge[number].sDescription;
-        if (retrive_Saved_DailyChallenge_LevelData(number, (int)SavingDataType.SDT_LevelInfo) is not { } level) return storedText;
-        limitHits(level);
-        return GoalText(level, number, CollectObjects, "") ?? storedText;
+        string storedText = pQEL_DailyChallenge[challengeIndex].sDescription;
+        if (retrive_Saved_DailyChallenge_LevelData(challengeIndex, (int)SavingDataType.SDT_LevelInfo) is not { } level) return storedText;
+        LimitRequiredHits(level);
+        return GetGoalText(level, challengeIndex, CollectObjects, "") ?? storedText;
     }
 
     /// <summary>Returns a random level code. Codes with a higher weight are more likely.</summary>
     public int DailyChallenge_ModeSelection()
     {
-        int fallbackCode = RandomStreams.Hero(0, 30);
+        int fallbackCode = RandomStreams.StartAndChallenges(0, 30);
         // The seed also contains a random number, so that two calls at the same moment return different codes.
         var random = new SeededRandom(Clock.UtcNow.Ticks.GetHashCode() + fallbackCode);
         int wantedSum = (NextNumber() % 89 + NextNumber() % 991 + NextNumber() % 9967) % levelCodeWeights.Sum();
@@ -132,20 +132,20 @@ public sealed partial class QEL_Hero
 
     public void save_DailyChallenge_Details()
     {
-        writeDailyChallenges();
+        StoreDailyChallenges();
         QEL_Preference.getInstance()._SaveAll();
     }
 
-    private void writeDailyChallenges() =>
-        Preferences.Set(playerPref_DailyChallengeDatas_New, string.Concat(pQEL_DailyChallenge.Select(static challenge => Json.Write(challenge) + "~")));
+    private void StoreDailyChallenges() =>
+        Preferences.Set(playerPref_DailyChallengeDatas_New, string.Concat(pQEL_DailyChallenge.Select(static challenge => Json.Serialize(challenge) + "~")));
 
     /// <summary>Pays a prize and marks it as claimed in the same save, so that the player gets it exactly once.</summary>
-    internal void claimPrize(QEL_DailyChallengeDatas challenge)
+    internal void ClaimDailyPrize(QEL_DailyChallengeDatas challenge)
     {
         challenge.bClaimed = true;
         QEL_Preference.getInstance().SaveTogether(() =>
         {
-            writeDailyChallenges();
+            StoreDailyChallenges();
             switch ((DailyChallenge_RewardType)challenge.nRewardType)
             {
                 case DailyChallenge_RewardType.Coin: Wallet.Add(Currency.Coin, challenge.nRewardCount); break;
@@ -158,9 +158,9 @@ public sealed partial class QEL_Hero
     /// <summary>Returns the time until the next challenge. Adds the challenge if it is due.</summary>
     public string getRemainingTimeFor_DailyChallenge()
     {
-        long secondsPassed = secondsSinceLastChallenge();
+        long secondsPassed = GetSecondsSinceDailyChallenge();
         if (secondsPassed > dailyChallenge_Interval) canAdd_DailyChallenge();
-        return RemainingTime.FormatRestOfDay(secondsPassed);
+        return RemainingTime.FormatRestOf24Hours(secondsPassed);
     }
 
     /// <summary>Copies the list that an older version of the game has stored. This happens only once.</summary>
@@ -172,7 +172,7 @@ public sealed partial class QEL_Hero
         store._Set(playerPref_DailyChallengeDatas_v111, 1);
         string oldList = store._Get(playerPref_DailyChallengeDatas, "");
         Preferences.Set(playerPref_DailyChallengeDatas_New, oldList);
-        if (ReadChallenges(oldList) is null) forgetDailyChallenges();
+        if (ParseDailyChallenges(oldList) is null) DeleteDailyChallenges();
     }
 
     // ---- Playing a challenge
@@ -187,7 +187,7 @@ public sealed partial class QEL_Hero
         }
         else
         {
-            makeDailyLevel(nMissionID);
+            CreateDailyLevel(nMissionID);
             if (challenge is not null)
             {
                 challenge.sDescription = QEL_GameView.MissionInfo;

@@ -6,51 +6,51 @@ namespace Game;
 // Chooses the text and the picture that show the goal of a mission.
 public sealed partial class QEL_Hero
 {
-    private void setGoal()
+    private void UpdateGoalDisplay()
     {
-        showPicturesOfGoal();
-        if (IsChase)
+        ShowGoalPictures();
+        if (IsInChase)
         {
-            if (Racing) QEL_GameView.MissionInfo = CatchRobber;
+            if (IsInRace) QEL_GameView.MissionInfo = CatchRobber;
             return;
         }
-        if (IsOnMission(MissionTypes.MT_Catching) && Racing) return;
-        QEL_GameView.MissionInfo = GoalText(pMissionData, nMissionID, CollectBelowObjects, "\n") ?? QEL_GameView.MissionInfo;
-        QEL_GameView.pMissionInfo_TextureName = pictureOfGoal() ?? QEL_GameView.pMissionInfo_TextureName;
+        if (IsMissionOfType(MissionTypes.MT_Catching) && IsInRace) return;
+        QEL_GameView.MissionInfo = GetGoalText(pMissionData, nMissionID, CollectBelowObjects, "\n") ?? QEL_GameView.MissionInfo;
+        QEL_GameView.pMissionInfo_TextureName = GetGoalPictureName() ?? QEL_GameView.pMissionInfo_TextureName;
     }
 
     /// <summary>Returns the sentence that describes the goal in the mission dialog, or null if there is none for this mission.</summary>
-    private static string? GoalText(QEL_Missions level, int number, string collect, string beforeNumber) => (MissionTypes)level.nMissionType switch
+    private static string? GetGoalText(QEL_Missions level, int levelIndex, string collectText, string targetPrefix) => (MissionTypes)level.nMissionType switch
     {
-        MissionTypes.MT_Collection => collect,
+        MissionTypes.MT_Collection => collectText,
         MissionTypes.MT_MultipleCollection => CollectBelowObjects,
         MissionTypes.MT_WordFinding => FindWord,
-        MissionTypes.MT_BringBackHere => Translated(((BringBackItems)level.nBringBackItemInnerType).ToString()),
+        MissionTypes.MT_BringBackHere => GetTranslation(((BringBackItems)level.nBringBackItemInnerType).ToString()),
         MissionTypes.MT_Challenges => (ChallengesTypes)level.nChallengesInnerItemType switch
         {
-            ChallengesTypes.CT_Kick => ReplaceTarget(KickBall, "2", level),
-            ChallengesTypes.CT_Throw => ReplaceTarget(QEL_GameView.ThrowObjectType[number % 7], "2", level),
-            ChallengesTypes.CT_Jump => ReplaceTarget(JumpHurdles, "99", level),
-            ChallengesTypes.CT_Slide => ReplaceTarget(SlideObstacles, "99", level),
+            ChallengesTypes.CT_Kick => InsertTargetCount(QEL_Constants.KickBall, "2", level),
+            ChallengesTypes.CT_Throw => InsertTargetCount(QEL_GameView.ThrowObjectType[levelIndex % 7], "2", level),
+            ChallengesTypes.CT_Jump => InsertTargetCount(JumpHurdles, "99", level),
+            ChallengesTypes.CT_Slide => InsertTargetCount(SlideObstacles, "99", level),
             _ => null,
         },
         MissionTypes.MT_Catching => (CatchingModeTypes)level.nCatchingInnerItemType switch
         {
-            CatchingModeTypes.CT_Time => ReplaceTarget(Translated("CatchRobInSec"), "999", level, beforeNumber),
-            CatchingModeTypes.CT_Dist => ReplaceTarget(Translated("CatchRobInMts"), "999", level, beforeNumber),
+            CatchingModeTypes.CT_Time => InsertTargetCount(GetTranslation("CatchRobInSec"), "999", level, targetPrefix),
+            CatchingModeTypes.CT_Dist => InsertTargetCount(GetTranslation("CatchRobInMts"), "999", level, targetPrefix),
             CatchingModeTypes.CT_Energy => CatchRobber,
             _ => null,
         },
-        _ => number switch { Lesson.Chase => LearnChase, Lesson.Throw => ThrowBottle, Lesson.Kick => KickBall, Lesson.CatchAlone => CatchRobber, _ => null },
+        _ => levelIndex switch { Lesson.Chase => LearnChase, Lesson.Throw => ThrowBottle, Lesson.Kick => QEL_Constants.KickBall, Lesson.CatchRobber => CatchRobber, _ => null },
     };
 
-    private static string Translated(string key) => pQelTranslator?.getString(key) ?? "";
+    private static string GetTranslation(string key) => pQelTranslator?.getString(key) ?? "";
 
     // Replaces the placeholder in a translated sentence by the number of items, hits, seconds or metres that the mission requires.
-    private static string ReplaceTarget(string sentence, string placeholder, QEL_Missions level, string prefix = "") =>
+    private static string InsertTargetCount(string sentence, string placeholder, QEL_Missions level, string prefix = "") =>
         sentence.Replace(placeholder, prefix + level.nTargetCount.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 
-    private string? pictureOfGoal() => Mission switch
+    private string? GetGoalPictureName() => CurrentMissionType switch
     {
         MissionTypes.MT_Collection => collectionItemsImg[pMissionData.nCollectionInnerItemType],
         MissionTypes.MT_MultipleCollection => collectionItemsImg[pMissionData.nMultipleCollectionDatas[0, 0]],
@@ -63,7 +63,7 @@ public sealed partial class QEL_Hero
             ChallengesTypes.CT_Slide => _Slide,
             _ => null,
         },
-        _ when InLesson => nMissionID switch { Lesson.Throw => _Bottle, Lesson.Kick => _Ball, _ => null },
+        _ when IsInLesson => nMissionID switch { Lesson.Throw => _Bottle, Lesson.Kick => _Ball, _ => null },
         _ => null,
     };
 }

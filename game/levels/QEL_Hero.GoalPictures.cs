@@ -6,40 +6,40 @@ namespace Game;
 // Sets the pictures of the goal in the display that is visible during the run.
 public sealed partial class QEL_Hero
 {
-    private void showPicturesOfGoal()
+    private void ShowGoalPictures()
     {
-        coinCount.IsEnabled = ChaseTintImg.IsEnabled = ChaseCoinImg.IsEnabled = !InLesson;
-        if (InLesson && nMissionID == Lesson.Throw) Single_TargetImg.Picture = Bottle_Img;
-        if (InLesson && nMissionID == Lesson.Kick) Single_TargetImg.Picture = Ball_Img;
-        if (!OnMission) return;
-        switch (Mission)
+        coinCount.IsEnabled = ChaseTintImg.IsEnabled = ChaseCoinImg.IsEnabled = !IsInLesson;
+        if (IsInLesson && nMissionID == Lesson.Throw) Single_TargetImg.Picture = Bottle_Img;
+        if (IsInLesson && nMissionID == Lesson.Kick) Single_TargetImg.Picture = Ball_Img;
+        if (!IsInMission) return;
+        switch (CurrentMissionType)
         {
             case MissionTypes.MT_Collection:
                 Single_TargetImg.Picture = CanvasCollectionImg[pMissionData.nCollectionInnerItemType];
                 break;
             case MissionTypes.MT_MultipleCollection:
-                if (pMissionData.nNumOfMultipleCollection == 2) showItems([Double_TargetImg1, Double_TargetImg2]);
-                else showItems([Triple_TargetImg1, Triple_TargetImg2, Triple_TargetImg3]);
+                if (pMissionData.nNumOfMultipleCollection == 2) ShowItemPictures([Double_TargetImg1, Double_TargetImg2]);
+                else ShowItemPictures([Triple_TargetImg1, Triple_TargetImg2, Triple_TargetImg3]);
                 break;
             case MissionTypes.MT_Challenges:
-                showChallenge();
+                ShowChallengePicture();
                 break;
-            case MissionTypes.MT_WordFinding when !Racing:
-                showWord();
+            case MissionTypes.MT_WordFinding when !IsInRace:
+                ShowWordLetters();
                 break;
             case MissionTypes.MT_BringBackHere:
                 BB_CollectionImg.Picture = BB_MapCollection.Picture = QEL_Constants.CanvasBringBack[pMissionData.nBringBackItemInnerType];
-                BB_HeroineFace.Picture = heroFaceSprites.ElementAtOrDefault(HeroIsWoman ? 0 : 3);
+                BB_HeroineFace.Picture = heroFaceSprites.ElementAtOrDefault(IsHeroFemale ? 0 : 3);
                 break;
         }
     }
 
-    private void showItems(ReadOnlySpan<Image> places)
+    private void ShowItemPictures(ReadOnlySpan<Image> itemImages)
     {
-        for (int i = 0; i < places.Length; i++) places[i].Picture = CanvasCollectionImg[pMissionData.nMultipleCollectionDatas[i, 0]];
+        for (int i = 0; i < itemImages.Length; i++) itemImages[i].Picture = CanvasCollectionImg[pMissionData.nMultipleCollectionDatas[i, 0]];
     }
 
-    private void showChallenge()
+    private void ShowChallengePicture()
     {
         switch ((ChallengesTypes)pMissionData.nChallengesInnerItemType)
         {
@@ -50,7 +50,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    private void showWord()
+    private void ShowWordLetters()
     {
         string word = pMissionData.WordTobeFind;
         for (int i = 0; i < WordDocks.Length; i++)
@@ -58,7 +58,7 @@ public sealed partial class QEL_Hero
             WordDocks[i].IsEnabled = YellowTextAry[i].IsEnabled = i < word.Length;
             if (i < word.Length) YellowTextAry[i].Value = word[i].ToString();
         }
-        (float scale, float x) = WordLetters.Layout(word);
+        (float scale, float x) = WordLetters.GetLayout(word);
         WordDocksParentRect.Object.LocalScale = new(scale);
         WordDocksParentRect.AnchoredPosition = new(x, 0);
     }

@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     // A distance between obstacles that is longer than any street.
-    private const float NoObstacles = 10_000;
+    private const float DistanceWithoutObstacles = 10_000;
 
     /// <summary>
     /// Prepares a run. The number is the index of the level, of the daily challenge or of the
@@ -15,67 +15,67 @@ public sealed partial class QEL_Hero
     /// </summary>
     public void setLevelData(int missionNum)
     {
-        applyQuality(fpsOfLastRun);
-        clearLastRun(missionNum);
-        if (OnMission) setUpMission(missionNum);
-        else setUpChase();
-        restrictThrowables();
-        placeAtStart();
-        if (IsOnMission(MissionTypes.MT_BringBackHere)) placeHeroine();
-        fillStartStreet();
+        applyQuality(lastRunFrameRate);
+        ResetAfterLastRun(missionNum);
+        if (IsInMission) PrepareMission(missionNum);
+        else PrepareChase();
+        RestrictThrowableKinds();
+        PlaceHeroAtStart();
+        if (IsMissionOfType(MissionTypes.MT_BringBackHere)) placeHeroine();
+        PlaceStartStreetObjects();
         showStartStreet();
     }
 
     // If a challenge asks for hits with one kind of ball or bottle, only this kind is placed on the streets.
-    private void restrictThrowables()
+    private void RestrictThrowableKinds()
     {
-        bool isChallenge = IsOnMission(MissionTypes.MT_Challenges);
+        bool isChallenge = IsMissionOfType(MissionTypes.MT_Challenges);
         QEL_GameView.bChooseMissionBasedBottleType = isChallenge && pMissionData.nChallengesInnerItemType == (int)ChallengesTypes.CT_Throw;
         QEL_GameView.bChooseMissionBasedBallType = isChallenge && pMissionData.nChallengesInnerItemType == (int)ChallengesTypes.CT_Kick;
     }
 
-    private void clearLastRun(int missionNum)
+    private void ResetAfterLastRun(int missionNum)
     {
         if (gate1 is { } first) first.IsActive = false;
         if (gate2 is { } second) second.IsActive = false;
         pQelCamControl?.pCamFollow?.ReAssignValues();
-        QEL_Constants.fDiffSpd_CurVal_Mission = Racing ? 1 : 0.85f;
-        QEL_Constants.fDiffSpd_MinVal_Mission = Racing ? 0.85f : 0.65f;
-        QEL_Constants.fDiffSpd_MaxVal_Mission = Racing ? 1.4f : 1.25f;
+        QEL_Constants.fDiffSpd_CurVal_Mission = IsInRace ? 1 : 0.85f;
+        QEL_Constants.fDiffSpd_MinVal_Mission = IsInRace ? 0.85f : 0.65f;
+        QEL_Constants.fDiffSpd_MaxVal_Mission = IsInRace ? 1.4f : 1.25f;
         AdjustShadowPosition();
-        QEL_GameView.Race.bEndlessRunModeGameover = false;
-        nLastLoadedLevel = OnMap ? missionNum + 1 : 0;
+        QEL_GameView.RaceData.bEndlessRunModeGameover = false;
+        nLastLoadedLevel = IsInMapLevel ? missionNum + 1 : 0;
         QEL_GameView.bMapButtonAnim = false;
         SaveMeScript.canShowWatchVideoOnce = true;
-        if (Racing) QEL_GameView.bOutOfEnergyTextAlert = false;
-        PlayerObj.clearPlacement();
+        if (IsInRace) QEL_GameView.bOutOfEnergyTextAlert = false;
+        PlayerObj.ResetPlacement();
 
         isSurpriseAiAvailable = false;
         userInputQueue.Clear();
-        RequestedAction = None;
-        clearPhase();
+        RequestedAction = NoAction;
+        ResetPhase();
         clearIconFlights();
-        clearMovement();
-        clearActions();
-        clearPowers();
+        ResetMovement();
+        ResetKicksAndThrows();
+        ResetPowerUps();
 
         QEL_Constants.useKeyLifeStartTime = -100;
         bCanResume = bUseKey = bReduceAlpha = false;
         QEL_Constants.fUseKeyCountDownStrtTime = QEL_Constants.fPauseScreenStrtTime = 0;
         QEL_Constants.nNoOfKeysToRevive = 1;
-        clearScores();
+        ResetScores();
         player.LocalScale = Vector3.One;
-        if (OnMission && nMissionID is not (Lesson.Throw or Lesson.Kick)) player.Rotation = Quaternion.Identity;
+        if (IsInMission && nMissionID is not (Lesson.Throw or Lesson.Kick)) player.Rotation = Quaternion.Identity;
 
         nAIPlayerActionState = playerCollisionStates = 0;
-        clearEnergy();
+        ResetEnergy();
         stopRunSounds();
         QEL_GameView.bCatchMode_End = false;
-        clearAfterRun();
+        ResetBagAndReviveOffer();
         QEL_Constants.fGlobal_Spd_Multiplier = QEL_Constants.fGlobal_Spd_Multiplier_Min;
         QEL_Constants.fMission_Spd_Multiplier = 1;
         PlayerObj.DestroyAllTypesofObjects(false, false);
-        QEL_ObjPlacing.forgetLastRun();
+        QEL_ObjPlacing.ResetForNewRun();
         ReducingPlayerAlphaWhileUsingUseKey(true);
         QEL_GameView.pQelDispProp.Clear();
         QEL_AnimStatesCntrler.HeroAnimator?.Speed = QEL_Constants.nAnimation_Default_Spd;
@@ -84,45 +84,45 @@ public sealed partial class QEL_Hero
         QEL_GameView.pAnim_MissionCompleted_star1.setAnimFinished(true);
     }
 
-    private void setUpMission(int number)
+    private void PrepareMission(int levelIndex)
     {
-        nMissionID = number;
+        nMissionID = levelIndex;
         QEL_GameView.pMissionInfo_TextureName = "Null";
         loadMission();
-        limitHits(pMissionData);
+        LimitRequiredHits(pMissionData);
         applyRemoteDifficulty();
-        applyStartPlace();
-        clearMissionCounts();
+        ApplyStartPosition();
+        ResetMissionCounts();
         isAIplayerAvailable = pMissionData.bIsAiPlayerNeed;
         dMissionStrtTime = Clock.SceneTime;
         if (NeedsNoRobber) DestroyAllAIPlayersUsingTags();
-        pMissionData.HeroStartEnergy = Math.Max(MinStartEnergy, pMissionData.HeroStartEnergy);
-        setUpMissionKind();
-        setGoal();
+        pMissionData.HeroStartEnergy = Math.Max(MinStartEnergyPercent, pMissionData.HeroStartEnergy);
+        PrepareMissionKind();
+        UpdateGoalDisplay();
         applySpawnSettings();
-        if (bRobbingSceneFinished) standIdle();
+        if (bRobbingSceneFinished) PlayIdleAnimations();
         fTempMissionSpdStrtUpAdj = PlayerObj.speed;
     }
 
-    private const int MinStartEnergy = 25, MaxTargetHits = 8;
+    private const int MinStartEnergyPercent = 25, MaxTargetHits = 8;
 
     /// <summary>
     /// Limits the number of hits that a mission requires. Balls and bottles are so far apart that
     /// forty hits would take a quarter of an hour. Races have a time limit instead.
     /// </summary>
-    private static void limitHits(QEL_Missions level)
+    private static void LimitRequiredHits(QEL_Missions level)
     {
-        if (!Racing && AsksForHits(level)) level.nTargetCount = Math.Min(MaxTargetHits, level.nTargetCount);
+        if (!IsInRace && RequiresHits(level)) level.nTargetCount = Math.Min(MaxTargetHits, level.nTargetCount);
     }
 
-    private static bool AsksForHits(QEL_Missions level) => level.nMissionType == (int)MissionTypes.MT_Challenges
+    private static bool RequiresHits(QEL_Missions level) => level.nMissionType == (int)MissionTypes.MT_Challenges
         && (ChallengesTypes)level.nChallengesInnerItemType is ChallengesTypes.CT_Kick or ChallengesTypes.CT_Throw;
 
     private bool NeedsNoRobber =>
-        nMissionID >= nTutorialLevelCount - 1 && Mission is not (MissionTypes.MT_Challenges or MissionTypes.MT_Catching)
-        || Mission == MissionTypes.MT_Challenges && (ChallengesTypes)pMissionData.nChallengesInnerItemType is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide;
+        nMissionID >= nTutorialLevelCount - 1 && CurrentMissionType is not (MissionTypes.MT_Challenges or MissionTypes.MT_Catching)
+        || CurrentMissionType == MissionTypes.MT_Challenges && (ChallengesTypes)pMissionData.nChallengesInnerItemType is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide;
 
-    private void applyStartPlace()
+    private void ApplyStartPosition()
     {
         PlayerObj.nGameStrtPath = pMissionData.nStartPathID;
         PlayerObj.nGameStrtPoint = pMissionData.nStartPointID;
@@ -142,64 +142,64 @@ public sealed partial class QEL_Hero
         QEL_Constants.nSurpriseAI_SelProb = level.nSurpriseplayerProb;
         QEL_Constants.nSplPowers_PlacingProb = level.nSplPowersProb;
         // In late levels this factor falls to zero, and there are no balls and bottles. Missions that require hits could not be won then.
-        QEL_Constants.nKick_Throw_AdjFactor = AsksForHits(level) ? Math.Max(0.5f, level.nKickThrowAdjVal) : level.nKickThrowAdjVal;
+        QEL_Constants.nKick_Throw_AdjFactor = RequiresHits(level) ? Math.Max(0.5f, level.nKickThrowAdjVal) : level.nKickThrowAdjVal;
         QEL_Constants.nSplPow_Pos_AdjFactor = level.nSpl_Pos_AdjVal;
         QEL_Constants.nSplPow_Neg_AdjFactor = level.nSpl_Neg_AdjVal;
         QEL_Constants.nCoin_PlacingProb = level.nCoinPlacingProb;
     }
 
-    private void standIdle()
+    private void PlayIdleAnimations()
     {
         if (QEL_AnimStatesCntrler.HeroAnimator is { } body)
         {
             body.Play("Idle");
             body.Speed = QEL_Constants.nAnimation_Default_Spd;
-            State = Human_Animation_Types.Human_Anim_Idle;
+            AnimationState = Human_Animation_Types.Human_Anim_Idle;
         }
         if (!isAIplayerAvailable || QEL_AIPlayer.pAIPlayerAnimController is not { AIHeroAnimator: { } animator } robber) return;
         animator.Play("Idle");
         robber.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Idle;
     }
 
-    private void setUpChase()
+    private void PrepareChase()
     {
-        if (!Racing) pMissionData = new(); // removes the data of the last mission
+        if (!IsInRace) pMissionData = new(); // removes the data of the last mission
         isAIplayerAvailable = true;
         dChaseModeStrtTime = Clock.SceneTime;
-        PlayerObj.nGameStrtPath = StreetMap.HomeStreet;
+        PlayerObj.nGameStrtPath = StreetMap.HomeStreetIndex;
         PlayerObj.nGameStrtPoint = 1;
         QEL_Constants.nCoin_PlacingProb = 100;
-        if (!Racing && pQEL_CaughtDet.ElementAtOrDefault(nAIPlayerIndex) is { } caught)
+        if (!IsInRace && pQEL_CaughtDet.ElementAtOrDefault(nAIPlayerIndex) is { } caught)
         {
             caught.nAttempts++;
             save_CaugthDetails();
         }
-        setGoal();
+        UpdateGoalDisplay();
     }
 
-    internal void placeAtStart(bool? reversed = null)
+    internal void PlaceHeroAtStart(bool? isReversed = null)
     {
-        QEL_PathInfo p = PlayerObj;
+        QEL_PathInfo path = PlayerObj;
         bRestart = false;
-        p.PathInitWithParam(p.nGameStrtPath, p.nGameStrtPoint, reversed ?? p.nGameStrtPoint >= p.pointCount[p.nGameStrtPath] / 2);
-        int streetIndex = p.currentPathIndex;
-        Vector3 startPosition = p.Waypoint(streetIndex, p.EntryWaypoint);
-        p.fGameStrtDist = p.objDistFrmStrtPoint(streetIndex, p.EntryWaypoint, startPosition);
+        path.PathInitWithParam(path.nGameStrtPath, path.nGameStrtPoint, isReversed ?? path.nGameStrtPoint >= path.pointCount[path.nGameStrtPath] / 2);
+        int streetIndex = path.currentPathIndex;
+        Vector3 startPosition = path.GetWaypoint(streetIndex, path.EntryWaypointIndex);
+        path.fGameStrtDist = path.objDistFrmStrtPoint(streetIndex, path.EntryWaypointIndex, startPosition);
         nextExpectedPos = PlayerprevPos = PlayerCurPos = playerbeforePrevPos = startPosition;
-        p.fDistFrmStrtPnt = p.bTraverseReverse ? p.pathLength[streetIndex] - p.fGameStrtDist : p.fGameStrtDist;
+        path.fDistFrmStrtPnt = path.bTraverseReverse ? path.pathLength[streetIndex] - path.fGameStrtDist : path.fGameStrtDist;
 
         fTimeFrObjDiffculty = Clock.SceneTime;
         int obstaclePercent = QEL_Constants.nDynamicObj_PlacingProb;
         QEL_Constants.fRandValFrObjPlacing =
-            obstaclePercent == 0 ? NoObstacles : QEL_Constants.fInitRandValfrObjPlacing / obstaclePercent + QEL_Constants.nConsValFrRandValSelection;
-        p.CumulativeProbCalc();
-        beginPlacement();
-        p.pObj.nPathID = streetIndex;
-        p.pObj.ObjListInCurPathOfHero = p.objDetInGivenPath(streetIndex);
-        p.nAdjpathToCurPath.Clear();
+            obstaclePercent == 0 ? DistanceWithoutObstacles : QEL_Constants.fInitRandValfrObjPlacing / obstaclePercent + QEL_Constants.nConsValFrRandValSelection;
+        path.CumulativeProbCalc();
+        StartObjectPlacement();
+        path.pObj.nPathID = streetIndex;
+        path.pObj.ObjListInCurPathOfHero = path.objDetInGivenPath(streetIndex);
+        path.nAdjpathToCurPath.Clear();
         if (!bRobbingSceneFinished) return;
         player.Position = startPosition;
-        player.LookAt(p.Waypoint(streetIndex, p.bTraverseReverse ? p.currentPoint - 2 : p.currentPoint + 1));
+        player.LookAt(path.GetWaypoint(streetIndex, path.bTraverseReverse ? path.currentPoint - 2 : path.currentPoint + 1));
     }
 
     // Places the heroine beside the hero, where she waits for the item that he brings back.
@@ -207,52 +207,52 @@ public sealed partial class QEL_Hero
     {
         if (!bRobbingSceneFinished) return;
 
-        QEL_PathInfo p = PlayerObj;
+        QEL_PathInfo path = PlayerObj;
         if (BB_CollectionItem is { } item) BB_TarAbsDistfrmStrt = Vector3.Distance(player.Position, item.Position);
-        Vector3 streetBeginning = p.Waypoint(p.nGameStrtPath, p.bTraverseReverse ? p.pointCount[p.nGameStrtPath] - 1 : 0);
+        Vector3 streetBeginning = path.GetWaypoint(path.nGameStrtPath, path.bTraverseReverse ? path.pointCount[path.nGameStrtPath] - 1 : 0);
         Vector3 direction = (PlayerCurPos - streetBeginning).Normalized();
         Vector3 position = PlayerCurPos + 0.3f * direction + 0.25f * Vector3.Cross(WorldSpace.Up, direction);
         heroine_DataSel(position, player.Rotation);
         Heroine?.LookAt(player.Position);
         // Adds her to the placed objects, so that nothing else is placed where she stands.
-        p.pObj.missionObj_PlacedDetails.Add(new()
+        path.pObj.missionObj_PlacedDetails.Add(new()
         {
-            objPlaceType = 1, nPathId = p.nGameStrtPath, fDistFrmStrtPnt = p.fDistFrmStrtPnt, fOffset = p.fTotalOffsetDeviation, ObjPos = position,
+            objPlaceType = 1, nPathId = path.nGameStrtPath, fDistFrmStrtPnt = path.fDistFrmStrtPnt, fOffset = path.fTotalOffsetDeviation, ObjPos = position,
             objID = -1, objType = -1, objName = "null", fLength = 0.5f, fWidth = 0.5f, fHeight = 0.25f, fHeight1 = 0.25f,
-            fObjPlacedTime = Now, fLifeTime = 10, fMinDstBwObj = 7,
+            fObjPlacedTime = GameTime, fLifeTime = 10, fMinDstBwObj = 7,
         });
     }
 
-    private void fillStartStreet()
+    private void PlaceStartStreetObjects()
     {
-        QEL_PathInfo p = PlayerObj;
-        if (InLesson) tutorial_DataSel();
-        else p.placingObjAtStartPah(p.nGameStrtPath);
-        if (IsChase) p.coinPlacing_In_GivenPath(p.nGameStrtPath, false);
-        if (OnMission && !InLesson && !Racing && !IsBringBackLesson) p.placeItemsAtStart(p.nGameStrtPath);
-        if (IsBringBackLesson) p.tutorial_ObjPlacing_atStarting(p.nGameStrtPath, nMissionID);
+        QEL_PathInfo path = PlayerObj;
+        if (IsInLesson) tutorial_DataSel();
+        else path.placingObjAtStartPah(path.nGameStrtPath);
+        if (IsInChase) path.coinPlacing_In_GivenPath(path.nGameStrtPath, false);
+        if (IsInMission && !IsInLesson && !IsInRace && !IsBringBackLesson) path.PlaceItemsOnStartStreet(path.nGameStrtPath);
+        if (IsBringBackLesson) path.tutorial_ObjPlacing_atStarting(path.nGameStrtPath, nMissionID);
 
         // Until the robbery is over, the camera stays at the home square.
-        if (!OnMission || !bRobbingSceneFinished) return;
-        pQelCamControl.pCamFollow?.StandBehind(player);
-        if (Mission != MissionTypes.MT_BringBackHere) QEL_GameView.show(Heroine, false);
+        if (!IsInMission || !bRobbingSceneFinished) return;
+        pQelCamControl.pCamFollow?.PlaceBehind(player);
+        if (CurrentMissionType != MissionTypes.MT_BringBackHere) QEL_GameView.SetVisible(Heroine, false);
     }
 
     private void showStartStreet()
     {
-        if (Endless_Bag is not { IsDestroyed: false } && isAIplayerAvailable && QEL_AIPlayer.AI_Wrist is { IsDestroyed: false } wrist) giveBag(wrist);
-        storeNeighbours(nHeroAdjPath);
+        if (Endless_Bag is not { IsDestroyed: false } && isAIplayerAvailable && QEL_AIPlayer.AI_Wrist is { IsDestroyed: false } wrist) GiveBagToRobber(wrist);
+        StoreNextStreets(nHeroAdjPath);
         if (Hero_Shadow is { } shadow) shadow.IsActive = true;
         QEL_Constants.splPowers_Chase_placedObj = new float[4, 4];
-        QEL_Constants.splPowers_Chase_LastPlacedTime = Now;
+        QEL_Constants.splPowers_Chase_LastPlacedTime = GameTime;
         QEL_Constants.Interval_Coin = 60;
         PlayerObj.ShowGiven_Streets(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, true, true);
         nTotFps = nTotSec = 0;
-        if (!Racing && QEL_GameView.Inst_Canvas) QEL_GameView.inst.fillDisplay();
+        if (!IsInRace && QEL_GameView.Inst_Canvas) QEL_GameView.inst.UpdateHiddenRunDisplay();
         QEL_GameView.nTimeValueForTimeBasedMsn = 0;
     }
 
-    private void giveBag(SceneObject wrist)
+    private void GiveBagToRobber(SceneObject wrist)
     {
         EndlessBag_Creation(wrist);
         if (Endless_Bag is not { } bag) return;

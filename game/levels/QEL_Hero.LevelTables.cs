@@ -11,7 +11,7 @@ public sealed partial class QEL_Hero
 
     /// <summary>The codes of the levels that follow those in the tables. Races use them too.</summary>
     public int[] GeneratedLevelDatas =
-        [.. LevelPlan.Lines(Content.LoadText("Info/LevelCodes")!).SelectMany(static row => row.Split(',')).Select(LevelPlan.Number)];
+        [.. LevelPlan.SplitLines(Content.LoadText("Info/LevelCodes")!).SelectMany(static row => row.Split(',')).Select(LevelPlan.ParseNumber)];
 
     /// <summary>The streets where a run can start, for each part of the town.</summary>
     public List<QEL_ZoneData>[] ZoneData = new List<QEL_ZoneData>[QEL_Constants.nZoneCount];
@@ -22,37 +22,37 @@ public sealed partial class QEL_Hero
     public void loadPredefinedMissionLevelInfo()
     {
         LevelPlan plan = LevelPlan.Load();
-        levelCodeWeights = plan.Numbers("code-weights");
-        nPreDefinedMissionLevelInfo = plan.Pairs("missions");
-        nPreDefinedLevelInfo_DailyChallenge = plan.Pairs("daily");
+        levelCodeWeights = plan.GetNumbers("code-weights");
+        nPreDefinedMissionLevelInfo = plan.GetPairTable("missions");
+        nPreDefinedLevelInfo_DailyChallenge = plan.GetPairTable("daily");
         loadPredefinedMultiplayerLevelInfo();
     }
 
-    public void loadPredefinedMultiplayerLevelInfo() => nPreDefinedMultiplayerLevelInfo = LevelPlan.Load().Pairs("races");
+    public void loadPredefinedMultiplayerLevelInfo() => nPreDefinedMultiplayerLevelInfo = LevelPlan.Load().GetPairTable("races");
 
     public void Load_ZoneDatas()
     {
-        string[][] zones = LevelPlan.Load().Words("zones");
+        string[][] zones = LevelPlan.Load().GetWords("zones");
         for (int i = 0; i < ZoneData.Length; i++)
-            ZoneData[i] = [.. zones[i].Select(static start => new QEL_ZoneData(LevelPlan.Number(start[..^1]), start[^1] == 'r'))];
+            ZoneData[i] = [.. zones[i].Select(static start => new QEL_ZoneData(LevelPlan.ParseNumber(start[..^1]), start[^1] == 'r'))];
     }
 
     /// <summary>
     /// Returns the kind of mission and the variant of a level on the map. Both are −1 for lessons, and for all
     /// levels after the last level code, because the generator calculates theirs from the level's number.
     /// </summary>
-    internal (int Kind, int Variant) missionOf(int level)
+    internal (int Kind, int Variant) GetMissionKind(int levelIndex)
     {
-        int fixedLevels = nPreDefinedMissionLevelInfo.GetLength(0);
-        if (level < fixedLevels) return (nPreDefinedMissionLevelInfo[level, 0], nPreDefinedMissionLevelInfo[level, 1]);
-        return level - fixedLevels < GeneratedLevelDatas.Length ? LevelCode.Unpack(GeneratedLevelDatas[level - fixedLevels]) : (-1, -1);
+        int tableLevelCount = nPreDefinedMissionLevelInfo.GetLength(0);
+        if (levelIndex < tableLevelCount) return (nPreDefinedMissionLevelInfo[levelIndex, 0], nPreDefinedMissionLevelInfo[levelIndex, 1]);
+        return levelIndex - tableLevelCount < GeneratedLevelDatas.Length ? LevelCode.Unpack(GeneratedLevelDatas[levelIndex - tableLevelCount]) : (-1, -1);
     }
 
     /// <summary>Returns a random street where a run can start, in the given part of the town or, with −1, in any part.</summary>
     public QEL_ZoneData selectStartPathInfo(int index_zone)
     {
-        List<QEL_ZoneData> streets = ZoneData[index_zone == -1 ? RandomStreams.Hero(0, ZoneData.Length) : index_zone];
-        return streets[RandomStreams.Hero(0, streets.Count)];
+        List<QEL_ZoneData> streets = ZoneData[index_zone == -1 ? RandomStreams.StartAndChallenges(0, ZoneData.Length) : index_zone];
+        return streets[RandomStreams.StartAndChallenges(0, streets.Count)];
     }
 
     /// <summary>
@@ -62,9 +62,9 @@ public sealed partial class QEL_Hero
     public int getMissionModeInfo(int index)
     {
         if (index < 0) return -1;
-        if (index < nTutorialLevelCount) return lessonPictures[index];
+        if (index < nTutorialLevelCount) return lessonPictureNumbers[index];
 
-        (int kind, int variant) = missionOf(index);
+        (int kind, int variant) = GetMissionKind(index);
         if (kind < 0)
         {
             if (retrive_Saved_LevelData(index, (int)SavingDataType.SDT_LevelInfo) is not { } stored) return -1;
@@ -80,5 +80,5 @@ public sealed partial class QEL_Hero
         };
     }
 
-    private static readonly int[] lessonPictures = [4, 6, 5, 4, 0];
+    private static readonly int[] lessonPictureNumbers = [4, 6, 5, 4, 0];
 }

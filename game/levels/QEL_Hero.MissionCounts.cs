@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>The street on which the run begins.</summary>
-    public QEL_ZoneData pQelZoneData = new(StreetMap.HomeStreet, false);
+    public QEL_ZoneData pQelZoneData = new(StreetMap.HomeStreetIndex, false);
 
     /// <summary>The player's progress towards the goal: the number of successful jumps, slides or hits, or of collected items or coins.</summary>
     public int nCollectedItemCount;
@@ -30,7 +30,7 @@ public sealed partial class QEL_Hero
 
     public SceneObject? BB_CollectionItemGlow;
 
-    private void clearMissionCounts()
+    private void ResetMissionCounts()
     {
         nCollectedItemCount = nNoOfCollectionObjHeroCrossed = nNoOfChallengeObjHeroMissed = nNoOf_WF_CharCrossed = 0;
         nCollectedMultipleItemCount = new int[3];

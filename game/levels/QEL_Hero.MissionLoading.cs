@@ -5,9 +5,9 @@ public sealed partial class QEL_Hero
 {
     private void loadMission()
     {
-        if (InDailyChallenge) loadDailyChallenge();
-        else if (Racing) MP_LevelLoad();
-        else if (InLesson) loadLesson();
+        if (IsInDailyChallenge) loadDailyChallenge();
+        else if (IsInRace) MP_LevelLoad();
+        else if (IsInLesson) loadLesson();
         else loadLevel();
     }
 
@@ -19,39 +19,39 @@ public sealed partial class QEL_Hero
             if (ShouldBecomeEasier(stored))
             {
                 pQEL_LevGenerator.Level_Prob_Decrement(stored);
-                storeLevel();
+                StoreCurrentLevel();
             }
             pQelZoneData = new(stored.nStartPathID, stored.bTravRev);
         }
         else
         {
-            (int kind, int variant) = missionOf(nMissionID);
+            (int kind, int variant) = GetMissionKind(nMissionID);
             pMissionData = nMissionID < nPreDefinedMissionLevelInfo.GetLength(0)
                 ? pQEL_LevGenerator.StarterLevelDatas(nMissionID, kind, variant)
                 : pQEL_LevGenerator.LevelGenerationDatas(nMissionID, kind, variant);
-            initLevel(pMissionData, pQelSavelevelData, nMissionID);
+            InitializeLevel(pMissionData, pQelSavelevelData, nMissionID);
             pMissionData.spdFactor = Mission_Spd_Adjustments(nMissionID);
-            storeLevel();
+            StoreCurrentLevel();
         }
         Endless_Mode_DataSel();
-        post_Analytics_Missions(nMissionID, Mission.ToString(), pMissionData.nRetryCount);
+        post_Analytics_Missions(nMissionID, CurrentMissionType.ToString(), pMissionData.nRetryCount);
     }
 
     /// <summary>Whether to make a level easier. This happens after every second failed run, as long as the player has never won the level.</summary>
     private static bool ShouldBecomeEasier(QEL_Missions level) => level is { nLevelStarCount: -1, nRetryCount: > 0 } && level.nRetryCount % 2 == 0;
 
-    private void storeLevel() => Save_LevelData(nMissionID, (int)SavingDataType.SDT_LevelInfo, pMissionData, false);
+    private void StoreCurrentLevel() => Save_LevelData(nMissionID, (int)SavingDataType.SDT_LevelInfo, pMissionData, false);
 
-    private void initLevel(QEL_Missions level, LevelStore store, int number)
+    private void InitializeLevel(QEL_Missions level, LevelStore store, int levelIndex)
     {
         // Deletes the stored position of the item from an earlier level with this number, because the new level has another item.
-        store.updateTableInfo(number, (int)SavingDataType.SDT_ObjPlacedInfo, []);
-        placeStart(level);
+        store.updateTableInfo(levelIndex, (int)SavingDataType.SDT_ObjPlacedInfo, []);
+        ChooseStartStreet(level);
     }
 
     // Chooses a random street on which a new level begins, and resets the player's results. If the hero
     // has to bring an item back, he starts further along the street.
-    private void placeStart(QEL_Missions level)
+    private void ChooseStartStreet(QEL_Missions level)
     {
         pQelZoneData = selectStartPathInfo(level.nZoneID);
         level.nStartPathID = pQelZoneData.nPathID;
@@ -69,23 +69,23 @@ public sealed partial class QEL_Hero
     private void loadLesson()
     {
         pQelZoneData = new(nTutorialStartPath[nMissionID], false);
-        pMissionData = Lesson.Level(nMissionID, nTutorialAIindex[nMissionID], pQelZoneData, PlayerObj.pointCount[pQelZoneData.nPathID]);
+        pMissionData = Lesson.CreateLevel(nMissionID, nTutorialAIindex[nMissionID], pQelZoneData, PlayerObj.pointCount[pQelZoneData.nPathID]);
         switch (nMissionID)
         {
             case Lesson.Chase:
-                player.LookAt(heroinePosition);
+                player.LookAt(victimPosition);
                 QEL_GameView.nBottleTypeIndex = 0;
                 break;
             case Lesson.Throw: QEL_GameView.nBottleTypeIndex = 0; break;
             case Lesson.Kick: QEL_GameView.nBallTypeIndex = 1; break;
-            case Lesson.CatchAlone:
-                applyStartPlace();
+            case Lesson.CatchRobber:
+                ApplyStartPosition();
                 placeRobber();
                 break;
         }
 
         if (findStoredLevel(nMissionID) is { } stored) pMissionData = stored;
-        else storeLevel();
+        else StoreCurrentLevel();
         post_Analytics_Missions(nMissionID, "Demo", pMissionData.nRetryCount);
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class QEL_Hero
             : MissionSpeed.GetNextFactor(findStoredLevel(curMissionID - 1), findStoredLevel(curMissionID - 2));
 
     /// <summary>Returns the factor for the hero's speed in a level that the player has failed before.</summary>
-    public float Mission_Spd_Adjustments_DecOnRetry(int retryCount, float curFactor) => MissionSpeed.FactorAfterFailures(retryCount, curFactor);
+    public float Mission_Spd_Adjustments_DecOnRetry(int retryCount, float curFactor) => MissionSpeed.GetFactorAfterFailures(retryCount, curFactor);
 
-    private QEL_Missions? findStoredLevel(int level) => retrive_Saved_LevelData(level, (int)SavingDataType.SDT_LevelInfo);
+    private QEL_Missions? findStoredLevel(int levelIndex) => retrive_Saved_LevelData(levelIndex, (int)SavingDataType.SDT_LevelInfo);
 }

@@ -6,43 +6,43 @@ namespace Game;
 // Prepares a run for each kind of mission: the robber, the energy and the speed.
 public sealed partial class QEL_Hero
 {
-    private const float SecondsToBringBack = 180;
-    private const int FailuresUntilEasier = 5; // after this many failed runs, more balls and bottles appear in missions with a time limit
+    private const float BringBackSeconds = 180;
+    private const int FailuresUntilMoreThrowables = 5; // after this many failed runs, more balls and bottles appear in missions with a time limit
 
-    private void setUpMissionKind()
+    private void PrepareMissionKind()
     {
-        switch (Mission)
+        switch (CurrentMissionType)
         {
-            case MissionTypes.MT_Collection: setUpCollection(); break;
-            case MissionTypes.MT_Challenges: setUpChallenge(); break;
-            case MissionTypes.MT_Catching: setUpCatching(); break;
-            case MissionTypes.MT_WordFinding: setUpWord(); break;
-            case MissionTypes.MT_BringBackHere: setUpBringBack(); break;
-            case MissionTypes.MT_MultipleCollection: setUpItems(); break;
+            case MissionTypes.MT_Collection: PrepareCollection(); break;
+            case MissionTypes.MT_Challenges: PrepareChallenge(); break;
+            case MissionTypes.MT_Catching: PrepareCatching(); break;
+            case MissionTypes.MT_WordFinding: PrepareWordFinding(); break;
+            case MissionTypes.MT_BringBackHere: PrepareBringBack(); break;
+            case MissionTypes.MT_MultipleCollection: PrepareMultipleCollection(); break;
         }
     }
 
-    private void setUpCollection()
+    private void PrepareCollection()
     {
         fMinDistBtwCollectionItems = pMissionData.fMinDistBtwCollectionObj;
         nCollItemPlacingProb = pMissionData.nCollectionItemPlacingProb;
         fMissionItemMissingProb = Math.Max(0, pMissionData.fCollectionItem_MissingProb);
-        slowDownAfterFailures();
-        setRunSpeed((CollectsCoins ? 3.75f : 3.25f) * fDiffSpd_CurVal_Mission);
+        ApplySpeedFactor();
+        SetHeroSpeed((IsCoinMission ? 3.75f : 3.25f) * fDiffSpd_CurVal_Mission);
         applyRemoteSpeed();
     }
 
-    private void setUpItems()
+    private void PrepareMultipleCollection()
     {
         fMissionItemMissingProb = Math.Max(0, pMissionData.fCollectionItem_MissingProb);
-        slowDownAfterFailures();
-        setRunSpeed(3.25f * fDiffSpd_CurVal_Mission);
+        ApplySpeedFactor();
+        SetHeroSpeed(3.25f * fDiffSpd_CurVal_Mission);
         applyRemoteSpeed();
     }
 
-    private void setUpChallenge()
+    private void PrepareChallenge()
     {
-        chooseThrowable(nMissionID);
+        ChooseThrowableKind(nMissionID);
         if (isAIplayerAvailable)
         {
             placeRobber();
@@ -50,30 +50,30 @@ public sealed partial class QEL_Hero
         }
         fMissionItemMissingProb = Math.Max(0, pMissionData.fCollectionItem_MissingProb);
         fChallengeItemCrossedProb = Math.Max(0, pMissionData.fChallengeCrossedProb);
-        slowDownAfterFailures();
-        fillEnergies(isAIplayerAvailable);
+        ApplySpeedFactor();
+        SetStartEnergies(isAIplayerAvailable);
         INITIAL_DISTGAP_BTW_HERO_ENEMY = 3;
     }
 
-    private void chooseThrowable(int number)
+    private void ChooseThrowableKind(int levelIndex)
     {
-        if (Mission != MissionTypes.MT_Challenges) return;
+        if (CurrentMissionType != MissionTypes.MT_Challenges) return;
         switch ((ChallengesTypes)pMissionData.nChallengesInnerItemType)
         {
-            case ChallengesTypes.CT_Kick: QEL_GameView.nBallTypeIndex = number % 4; break;
-            case ChallengesTypes.CT_Throw: QEL_GameView.nBottleTypeIndex = number % 7; break;
+            case ChallengesTypes.CT_Kick: QEL_GameView.nBallTypeIndex = levelIndex % 4; break;
+            case ChallengesTypes.CT_Throw: QEL_GameView.nBottleTypeIndex = levelIndex % 7; break;
         }
     }
 
-    private void setUpCatching()
+    private void PrepareCatching()
     {
-        if (Racing) return;
+        if (IsInRace) return;
 
         switch ((CatchingModeTypes)pMissionData.nCatchingInnerItemType)
         {
             case CatchingModeTypes.CT_Time:
                 fMission_Spd_Multiplier = 1.05f;
-                if (pMissionData.nRetryCount >= FailuresUntilEasier) pMissionData.nKickThrowAdjVal = 3;
+                if (pMissionData.nRetryCount >= FailuresUntilMoreThrowables) pMissionData.nKickThrowAdjVal = 3;
                 break;
             case CatchingModeTypes.CT_Dist:
                 fMission_Spd_Multiplier = pMissionData.nStaticObjEnablingInPathVal < 1 ? 1.08f : 1.12f;
@@ -83,32 +83,32 @@ public sealed partial class QEL_Hero
                 break;
         }
         if (!bRestart || isAIplayerAvailable) placeRobber();
-        slowDownAfterFailures();
-        fillEnergies(robber: true);
+        ApplySpeedFactor();
+        SetStartEnergies(includesRobber: true);
     }
 
-    private void setUpWord()
+    private void PrepareWordFinding()
     {
-        fWF_OriginalCharPlacedTime = Now;
-        pCharArray = WordLetters.CreateLetters(pMissionData.WordTobeFind, Racing);
-        if (Racing) return;
+        fWF_OriginalCharPlacedTime = GameTime;
+        pCharArray = WordLetters.CreateLetters(pMissionData.WordTobeFind, IsInRace);
+        if (IsInRace) return;
 
-        nTimeLeft_in_WordFindingMode = WordLetters.TimeLimit(pMissionData.WordTobeFind);
+        nTimeLeft_in_WordFindingMode = WordLetters.GetTimeLimitSeconds(pMissionData.WordTobeFind);
         dLiftTime_of_WordFindingMode = nTimeLeft_in_WordFindingMode;
-        fillEnergies(robber: false);
-        startAtOwnSpeed();
+        SetStartEnergies(includesRobber: false);
+        ApplyCharacterSpeed();
         applyRemoteSpeed();
     }
 
-    private void setUpBringBack()
+    private void PrepareBringBack()
     {
         PlayerObj.pObj.missionObj_PlacedDetails.Clear();
-        Vector3 itemPosition = IsBringBackLesson ? placeLessonItem() : placeOfItem();
-        if (!IsBringBackLesson) startAtOwnSpeed();
+        Vector3 itemPosition = IsBringBackLesson ? placeLessonItem() : FindLostItemPosition();
+        if (!IsBringBackLesson) ApplyCharacterSpeed();
         BringBackItem_instantiation(pMissionData.nBringBackItemInnerType, itemPosition);
-        dLifeTime_of_BringBackMode = SecondsToBringBack;
-        nTimeLeft_in_BringBackMode = (int)SecondsToBringBack;
-        fillEnergies(robber: false);
+        dLifeTime_of_BringBackMode = BringBackSeconds;
+        nTimeLeft_in_BringBackMode = (int)BringBackSeconds;
+        SetStartEnergies(includesRobber: false);
         QEL_GameView.bBringBackDemoTapToContinueAlert = QEL_GameView.bBringBackAlert = false;
         applyRemoteSpeed();
     }
@@ -122,23 +122,23 @@ public sealed partial class QEL_Hero
         pMissionData.nStartPathID = startStreet;
         pMissionData.nStartPointID = startWaypoint;
         pMissionData.bTravRev = false;
-        applyStartPlace();
-        setRunSpeed(2.75f);
+        ApplyStartPosition();
+        SetHeroSpeed(2.75f);
         Vector3 position = PlayerObj.findPos(itemStreet, itemDistance, 0);
         PlayerObj.pObj.missionObj_PlacedDetails.Add(new()
         {
             objPlaceType = 1, nPathId = itemStreet, fDistFrmStrtPnt = itemDistance, ObjPos = position, objID = -1, objType = -1, objName = "null",
-            fLength = 0.5f, fWidth = 0.25f, fHeight = 0.35f, fHeight1 = 0.25f, fObjPlacedTime = Now, fLifeTime = 5, fMinDstBwObj = 2,
+            fLength = 0.5f, fWidth = 0.25f, fHeight = 0.35f, fHeight1 = 0.25f, fObjPlacedTime = GameTime, fLifeTime = 5, fMinDstBwObj = 2,
         });
         return position;
     }
 
     // Returns the position of the item that the hero has to bring back. It is the same as in the
     // last run of this level, unless the level has just been made easier.
-    private Vector3 placeOfItem()
+    private Vector3 FindLostItemPosition()
     {
         const int dataType = (int)SavingDataType.SDT_ObjPlacedInfo;
-        bool isDailyChallenge = InDailyChallenge || Racing;
+        bool isDailyChallenge = IsInDailyChallenge || IsInRace;
         QEL_Objects objects = PlayerObj.pObj;
         if (!ShouldBecomeEasier(pMissionData))
         {
@@ -152,9 +152,9 @@ public sealed partial class QEL_Hero
             }
         }
 
-        QEL_PathInfo p = PlayerObj;
-        Vector3 position = p.findPos_Based_AbsoluteDist(p.nGameStrtPath, p.nGameStrtPoint, p.bTraverseReverse, pMissionData.fBringBackitem_AbsDistfrmStrt);
-        if (position == Vector3.Zero) position = p.bringBackHere_DataSel(p.nGameStrtPath);
+        QEL_PathInfo path = PlayerObj;
+        Vector3 position = path.findPos_Based_AbsoluteDist(path.nGameStrtPath, path.nGameStrtPoint, path.bTraverseReverse, pMissionData.fBringBackitem_AbsDistfrmStrt);
+        if (position == Vector3.Zero) position = path.bringBackHere_DataSel(path.nGameStrtPath);
         if (isDailyChallenge) Save_DailyChallenge_ObjPlacedInfo(nMissionID, dataType, objects.missionObj_PlacedDetails);
         else Save_MissionObjPlacedInfo(nMissionID, dataType, objects.missionObj_PlacedDetails);
         return position;
@@ -165,25 +165,25 @@ public sealed partial class QEL_Hero
     // Places the robber a few waypoints ahead of the hero. If the same run is started again, he starts where he started before.
     private void placeRobber()
     {
-        int street = PlayerObj.nGameStrtPath, waypoint = PlayerObj.nGameStrtPoint;
+        int streetIndex = PlayerObj.nGameStrtPath, waypointIndex = PlayerObj.nGameStrtPoint;
         if (bRestart && QEL_AIPlayer.AI_PlayerObj is { } robber)
         {
-            street = robber.nGameStrtPath;
-            waypoint = robber.nGameStrtPoint;
+            streetIndex = robber.nGameStrtPath;
+            waypointIndex = robber.nGameStrtPoint;
         }
-        else waypoint += (InLesson, pQelZoneData.bIsReverse) switch { (true, false) => 2, (true, true) => -3, (false, false) => 4, (false, true) => -4 };
+        else waypointIndex += (IsInLesson, pQelZoneData.bIsReverse) switch { (true, false) => 2, (true, true) => -3, (false, false) => 4, (false, true) => -4 };
 
         bool robberExists = QEL_AIPlayer.AI_Player is { IsDestroyed: false };
-        if (robberExists && (bRestart || nAIPlayerIndex == pMissionData.nAIplayerIdx)) QEL_AIPlayer.AI_player_Restart(street, waypoint);
-        else AIPlayerSelection(pMissionData.nAIplayerIdx, street, waypoint);
+        if (robberExists && (bRestart || nAIPlayerIndex == pMissionData.nAIplayerIdx)) QEL_AIPlayer.AI_player_Restart(streetIndex, waypointIndex);
+        else AIPlayerSelection(pMissionData.nAIplayerIdx, streetIndex, waypointIndex);
     }
 
     // ---- Energy and speed
 
-    private void fillEnergies(bool robber)
+    private void SetStartEnergies(bool includesRobber)
     {
         QEL_GameView.nHealth_hero = setEnergy(PlayerObj, pMissionData.HeroStartEnergy);
-        if (robber) QEL_GameView.nHelath_Enemy = setEnergy(QEL_AIPlayer.AI_PlayerObj, pMissionData.EnemyStartEnergy);
+        if (includesRobber) QEL_GameView.nHelath_Enemy = setEnergy(QEL_AIPlayer.AI_PlayerObj, pMissionData.EnemyStartEnergy);
 
         static float setEnergy(QEL_PathInfo? runner, int percent)
         {
@@ -194,14 +194,14 @@ public sealed partial class QEL_Hero
     }
 
     // Chooses the factor for the hero's speed. It is lower after failed runs, except in races, where all players have the same speed.
-    private void slowDownAfterFailures()
+    private void ApplySpeedFactor()
     {
-        if (!Racing) fDiffSpd_CurVal_Mission = Mission_Spd_Adjustments_DecOnRetry(pMissionData.nRetryCount, pMissionData.spdFactor);
+        if (!IsInRace) fDiffSpd_CurVal_Mission = Mission_Spd_Adjustments_DecOnRetry(pMissionData.nRetryCount, pMissionData.spdFactor);
     }
 
-    private void startAtOwnSpeed()
+    private void ApplyCharacterSpeed()
     {
-        slowDownAfterFailures();
-        setRunSpeed(PlayerObj.BaseSpeed * fDiffSpd_CurVal_Mission * fMission_Spd_Multiplier);
+        ApplySpeedFactor();
+        SetHeroSpeed(PlayerObj.BaseSpeed * fDiffSpd_CurVal_Mission * fMission_Spd_Multiplier);
     }
 }

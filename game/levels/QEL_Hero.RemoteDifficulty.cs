@@ -7,16 +7,16 @@ public sealed partial class QEL_Hero
     private (int LevelIndex, int? Factor, float SpeedChange)? appliedRemoteChange;
 
     // Returns the factor for a level, or null if the remote settings contain none.
-    private int? remoteFactor(int level)
+    private int? FindRemoteFactor(int levelIndex)
     {
-        if (level < nTutorialLevelCount) return null;
-        int index = QEL_GameView.difficultyLevels.IndexOf(level);
+        if (levelIndex < nTutorialLevelCount) return null;
+        int index = QEL_GameView.difficultyLevels.IndexOf(levelIndex);
         return index >= 0 ? QEL_GameView.difficultyFactor[index] : null;
     }
 
     private void applyRemoteDifficulty()
     {
-        int? factor = Racing || InDailyChallenge ? null : remoteFactor(nMissionID);
+        int? factor = IsInRace || IsInDailyChallenge ? null : FindRemoteFactor(nMissionID);
         appliedRemoteChange = (nMissionID, factor, 0);
         if (factor is null) return;
 
@@ -25,7 +25,7 @@ public sealed partial class QEL_Hero
             pQEL_LevGenerator.RegenerateStarterLevelsWithRemoteValues(nMissionID, pMissionData, factor.Value);
             return;
         }
-        (int kind, int variant) = missionOf(nMissionID);
+        (int kind, int variant) = GetMissionKind(nMissionID);
         pQEL_LevGenerator.RegenerateLevelsWithRemoteValues(nMissionID, pMissionData, factor.Value, kind, variant);
     }
 
@@ -33,32 +33,32 @@ public sealed partial class QEL_Hero
     {
         if (appliedRemoteChange is not { Factor: { } factor } change) return;
 
-        float speedChange = RemoteDifficulty.SpeedChange(factor);
-        increaseRunSpeed(by: speedChange);
+        float speedChange = RemoteDifficulty.GetSpeedChange(factor);
+        IncreaseHeroSpeed(speedIncrease: speedChange);
         appliedRemoteChange = change with { SpeedChange = speedChange };
     }
 
     // Reverts the change of a level before the level is stored.
-    private void revertRemoteDifficulty(int level, QEL_Missions mission)
+    private void revertRemoteDifficulty(int levelIndex, QEL_Missions level)
     {
         int? factor;
         float speedChange;
-        if (appliedRemoteChange is { } change && change.LevelIndex == level)
+        if (appliedRemoteChange is { } change && change.LevelIndex == levelIndex)
         {
             factor = change.Factor;
             speedChange = change.SpeedChange;
             // A level can be stored twice after a run. The second time there is nothing left to revert.
-            appliedRemoteChange = (level, null, 0);
+            appliedRemoteChange = (levelIndex, null, 0);
         }
         else
         {
-            factor = remoteFactor(level);
-            speedChange = factor is null ? 0 : RemoteDifficulty.SpeedChange(factor.Value);
+            factor = FindRemoteFactor(levelIndex);
+            speedChange = factor is null ? 0 : RemoteDifficulty.GetSpeedChange(factor.Value);
         }
 
-        increaseRunSpeed(by: -speedChange);
+        IncreaseHeroSpeed(speedIncrease: -speedChange);
         if (factor is null) return;
-        if (level < nPreDefinedMissionLevelInfo.GetLength(0)) pQEL_LevGenerator.ResetStarterLevelsWithRemoteValues(mission, factor.Value);
-        else pQEL_LevGenerator.ResetLevelsWithRemoteValues(mission, factor.Value);
+        if (levelIndex < nPreDefinedMissionLevelInfo.GetLength(0)) pQEL_LevGenerator.ResetStarterLevelsWithRemoteValues(level, factor.Value);
+        else pQEL_LevGenerator.ResetLevelsWithRemoteValues(level, factor.Value);
     }
 }

@@ -9,10 +9,10 @@ public sealed partial class QEL_Hero
     /// <summary>Places the item that the hero has to bring back, and a light that marks its position.</summary>
     public void BringBackItem_instantiation(int id, Vector3 position)
     {
-        SceneObject item = LostItemModel((BringBackItems)id).Copy();
+        SceneObject item = GetLostItemModel((BringBackItems)id).Copy();
         item.Name = "BB_ColItem";
         item.Tag = QEL_Constants.Tag_BB_Item;
-        item.Layer = Layer(QEL_Constants.layer_CollisionCheck);
+        item.Layer = GetLayerNumber(QEL_Constants.layer_CollisionCheck);
         item.Position = position + WorldSpace.Up * QEL_Constants.HeroHeight * 0.5f;
         item.Rotation = Quaternion.Identity;
         BoxCollider box = item.Get<BoxCollider>() ?? item.Add<BoxCollider>();
@@ -28,7 +28,7 @@ public sealed partial class QEL_Hero
         BB_CollectionItemGlow.IsActive = true;
     }
 
-    private static SceneObject LostItemModel(BringBackItems item) => item switch
+    private static SceneObject GetLostItemModel(BringBackItems item) => item switch
     {
         BringBackItems.Hat => QEL_ObjPlacing.coll_Hat,
         BringBackItems.Cooler => QEL_ObjPlacing.coll_Cooler,
@@ -46,23 +46,23 @@ public sealed partial class QEL_Hero
     /// </summary>
     public void tutorial_DataSel()
     {
-        const int lastStreet = 17;
+        const int closedStreetIndex = 17;
 
-        QEL_PathInfo p = PlayerObj;
+        QEL_PathInfo path = PlayerObj;
         missionEndWall?.Destroy();
         missionEndWall = null;
-        p.tutorial_ObjPlacing_atStarting(pMissionData.nStartPathID, nMissionID);
-        if (nMissionID < Lesson.CatchAlone) closeStreet(lastStreet);
+        path.tutorial_ObjPlacing_atStarting(pMissionData.nStartPathID, nMissionID);
+        if (nMissionID < Lesson.CatchRobber) CloseStreetEnd(closedStreetIndex);
         switch (nMissionID)
         {
             case Lesson.Throw or Lesson.Kick:
-                p.tutorial_ObjPlacing_AdjPath(nMissionID, pMissionData.nStartPathID, p.bTraverseReverse);
+                path.tutorial_ObjPlacing_AdjPath(nMissionID, pMissionData.nStartPathID, path.bTraverseReverse);
                 break;
-            case Lesson.CatchAlone:
-                p.placingObjAtStartPah(p.nGameStrtPath);
+            case Lesson.CatchRobber:
+                path.placingObjAtStartPah(path.nGameStrtPath);
                 break;
             case Lesson.Coins:
-                p.coinPlacing_In_GivenPath(p.nGameStrtPath, true);
+                path.coinPlacing_In_GivenPath(path.nGameStrtPath, true);
                 break;
         }
         setLessonSpeeds();
@@ -71,10 +71,10 @@ public sealed partial class QEL_Hero
     }
 
     // Places a gate at the end of a street. The lesson is lost if the hero reaches it.
-    private void closeStreet(int street)
+    private void CloseStreetEnd(int streetIndex)
     {
-        float length = PlayerObj.pathLength[street];
-        Vector3 gatePosition = PlayerObj.findPos(street, length, 0.4f), positionBefore = PlayerObj.findPos(street, length - 2, 0.4f);
+        float length = PlayerObj.pathLength[streetIndex];
+        Vector3 gatePosition = PlayerObj.findPos(streetIndex, length, 0.4f), positionBefore = PlayerObj.findPos(streetIndex, length - 2, 0.4f);
         missionEndWall = QEL_ObjPlacing.EndWall.Copy();
         missionEndWall.Name = "EndGate";
         missionEndWall.Tag = QEL_Constants.Tag_MissionFailedGate;
@@ -88,17 +88,17 @@ public sealed partial class QEL_Hero
     {
         if (!isAIplayerAvailable)
         {
-            setRunSpeed(3.25f);
+            SetHeroSpeed(3.25f);
             return;
         }
         QEL_PathInfo? robber = QEL_AIPlayer.AI_PlayerObj;
-        if (nMissionID != Lesson.CatchAlone)
+        if (nMissionID != Lesson.CatchRobber)
         {
-            setRunSpeed(2.5f);
+            SetHeroSpeed(2.5f);
             if (robber is not null) robber.speed = 2.5f;
             return;
         }
-        setRunSpeed(fTempMissionSpdStrtUpAdj = 3.25f);
+        SetHeroSpeed(fTempMissionSpdStrtUpAdj = 3.25f);
         PlayerObj.EnergyDeAcceleratorFactorPerSecond = pHeroData[nHeroIndex].EnergyDeAccelerationFactorPerSecond;
         if (robber is null) return;
         robber.BaseSpeed = robber.speed = 3.31f;

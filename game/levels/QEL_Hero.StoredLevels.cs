@@ -15,17 +15,17 @@ public sealed partial class QEL_Hero
     /// </summary>
     public void Save_LevelData(int _levelID, int _Type, QEL_Missions pMission, bool canCall)
     {
-        if (QEL_GameView.Race.bMultiPlayerMode) return;
+        if (QEL_GameView.RaceData.bMultiPlayerMode) return;
 
         if (canCall) revertRemoteDifficulty(_levelID, pMission);
-        storeData(pQelSavelevelData, _levelID, _Type, LevelSerializer.Write(pMission));
+        StoreLevelData(pQelSavelevelData, _levelID, _Type, LevelSerializer.Serialize(pMission));
     }
 
     public QEL_Missions? retrive_Saved_LevelData(int _levelID, int _Type)
     {
-        if (QEL_GameView.Race.bMultiPlayerMode) return null;
+        if (QEL_GameView.RaceData.bMultiPlayerMode) return null;
         QEL_Missions? unstoredWin = _Type == (int)SavingDataType.SDT_LevelInfo ? FindUnstoredWin(_levelID) : null;
-        return unstoredWin ?? level(pQelSavelevelData, _levelID, _Type);
+        return unstoredWin ?? ReadStoredLevel(pQelSavelevelData, _levelID, _Type);
     }
 
     // A win changes several files: the preferences with coins and scores, the database of levels, and the database with the stars on the map.
@@ -34,7 +34,7 @@ public sealed partial class QEL_Hero
     // The preference contains one line for each won level: its index, "~" and the level as JSON.
     private const string UnstoredWinsKey = "wonLevel";
 
-    private static IEnumerable<(int LevelIndex, string LevelJson)> unstoredWins()
+    private static IEnumerable<(int LevelIndex, string LevelJson)> ReadUnstoredWins()
     {
         foreach (string line in QEL_Preference.getInstance()._Get(UnstoredWinsKey, "").Split('\n'))
         {
@@ -44,39 +44,39 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Returns a won level that hasn't been copied to the databases yet, or null.</summary>
-    internal static QEL_Missions? FindUnstoredWin(int level)
+    internal static QEL_Missions? FindUnstoredWin(int levelIndex)
     {
-        string? levelJson = unstoredWins().FirstOrDefault(win => win.LevelIndex == level).LevelJson;
-        return levelJson is null ? null : LevelSerializer.Read(Encoding.UTF8.GetBytes(levelJson));
+        string? levelJson = ReadUnstoredWins().FirstOrDefault(win => win.LevelIndex == levelIndex).LevelJson;
+        return levelJson is null ? null : LevelSerializer.DeserializeLevel(Encoding.UTF8.GetBytes(levelJson));
     }
 
-    private void saveWinWithCoins()
+    private void SaveWonLevel()
     {
         revertRemoteDifficulty(nMissionID, pMissionData);
-        string levelJson = Encoding.UTF8.GetString(LevelSerializer.Write(pMissionData));
-        (int LevelIndex, string LevelJson)[] wins = [.. unstoredWins().Where(win => win.LevelIndex != nMissionID), (nMissionID, levelJson)];
+        string levelJson = Encoding.UTF8.GetString(LevelSerializer.Serialize(pMissionData));
+        (int LevelIndex, string LevelJson)[] wins = [.. ReadUnstoredWins().Where(win => win.LevelIndex != nMissionID), (nMissionID, levelJson)];
         QEL_Preference.getInstance()._Set(UnstoredWinsKey, string.Join('\n', wins.Select(static win => $"{win.LevelIndex}~{win.LevelJson}")));
     }
 
     // Copies won levels to the databases. If this has succeeded, deletes them from the preferences.
-    private void storeWins()
+    private void CopyWinsToDatabases()
     {
         const int dataType = (int)SavingDataType.SDT_LevelInfo;
         bool areAllStored = pQelSavelevelData.sqlliteConn.IsPersistent && QEL_GameView.pMapObj.sqlliteConn.IsPersistent;
-        foreach ((int level, string levelJson) in unstoredWins())
+        foreach ((int levelIndex, string levelJson) in ReadUnstoredWins())
         {
-            storeData(pQelSavelevelData, level, dataType, Encoding.UTF8.GetBytes(levelJson));
-            areAllStored &= pQelSavelevelData.getTableData(level, dataType) is { } stored && Encoding.UTF8.GetString(stored) == levelJson;
-            if (findStoredLevel(level) is { nLevelStarCount: > 0 and var stars }) QEL_GameView.pMapObj.insertLevelStarData(level + 1, stars);
+            StoreLevelData(pQelSavelevelData, levelIndex, dataType, Encoding.UTF8.GetBytes(levelJson));
+            areAllStored &= pQelSavelevelData.getTableData(levelIndex, dataType) is { } stored && Encoding.UTF8.GetString(stored) == levelJson;
+            if (findStoredLevel(levelIndex) is { nLevelStarCount: > 0 and var stars }) QEL_GameView.pMapObj.insertLevelStarData(levelIndex + 1, stars);
         }
         if (areAllStored) QEL_Preference.getInstance()._Delete_GivenKey(UnstoredWinsKey);
     }
 
     // Adds missing stars to the map, which unlocks the next level. They are missing if the game
     // was killed after a won level was stored, but before its stars were.
-    private void unlockWonLevels()
+    private void AddMissingStars()
     {
-        storeWins();
+        CopyWinsToDatabases();
         MapAPI map = QEL_GameView.pMapObj;
         while (true)
         {
@@ -87,33 +87,33 @@ public sealed partial class QEL_Hero
     }
 
     public void Save_DailyChallenge_LevelData(int _levelID, int _Type, QEL_Missions pMission) =>
-        storeData(pSaveDC_Datas, _levelID, _Type, LevelSerializer.Write(pMission));
+        StoreLevelData(pSaveDC_Datas, _levelID, _Type, LevelSerializer.Serialize(pMission));
 
-    public QEL_Missions? retrive_Saved_DailyChallenge_LevelData(int _levelID, int _Type) => level(pSaveDC_Datas, _levelID, _Type);
+    public QEL_Missions? retrive_Saved_DailyChallenge_LevelData(int _levelID, int _Type) => ReadStoredLevel(pSaveDC_Datas, _levelID, _Type);
 
     // ---- The objects that were placed in a level
 
     public void Save_MissionObjPlacedInfo(int _levelID, int _Type, List<QEL_ObjInfo> pObjInfo) =>
-        storeData(pQelSavelevelData, _levelID, _Type, LevelSerializer.Write(pObjInfo));
+        StoreLevelData(pQelSavelevelData, _levelID, _Type, LevelSerializer.Serialize(pObjInfo));
 
     public List<QEL_ObjInfo>? retrive_Saved_MissionObjPlacedInfos(int _levelID, int _Type) =>
-        QEL_GameView.Race.bMultiPlayerMode ? null : readObjects(pQelSavelevelData, _levelID, _Type);
+        QEL_GameView.RaceData.bMultiPlayerMode ? null : ReadStoredObjects(pQelSavelevelData, _levelID, _Type);
 
     public void Save_DailyChallenge_ObjPlacedInfo(int _levelID, int _Type, List<QEL_ObjInfo> pObjInfo) =>
-        storeData(pSaveDC_Datas, _levelID, _Type, LevelSerializer.Write(pObjInfo));
+        StoreLevelData(pSaveDC_Datas, _levelID, _Type, LevelSerializer.Serialize(pObjInfo));
 
-    public List<QEL_ObjInfo>? retrive_Saved_DailyChallenge_ObjPlacedInfos(int _levelID, int _Type) => readObjects(pSaveDC_Datas, _levelID, _Type);
+    public List<QEL_ObjInfo>? retrive_Saved_DailyChallenge_ObjPlacedInfos(int _levelID, int _Type) => ReadStoredObjects(pSaveDC_Datas, _levelID, _Type);
 
-    private static void storeData(LevelStore store, int level, int type, byte[] content)
+    private static void StoreLevelData(LevelStore store, int levelIndex, int dataType, byte[] content)
     {
         byte[] obfuscated = QEL_EncodeDecode.encrypt(content);
-        if (store.isAlreadyPresent(level, type)) store.updateTableInfo(level, type, obfuscated);
-        else store.insertTableInfo(level, type, obfuscated);
+        if (store.isAlreadyPresent(levelIndex, dataType)) store.updateTableInfo(levelIndex, dataType, obfuscated);
+        else store.insertTableInfo(levelIndex, dataType, obfuscated);
     }
 
-    private static QEL_Missions? level(LevelStore store, int level, int type) =>
-        store.getTableData(level, type) is { } stored ? LevelSerializer.Read(stored) : null;
+    private static QEL_Missions? ReadStoredLevel(LevelStore store, int levelIndex, int dataType) =>
+        store.getTableData(levelIndex, dataType) is { } stored ? LevelSerializer.DeserializeLevel(stored) : null;
 
-    private static List<QEL_ObjInfo>? readObjects(LevelStore store, int level, int type) =>
-        store.getTableData(level, type) is { } stored ? LevelSerializer.ReadObjects(stored) : null;
+    private static List<QEL_ObjInfo>? ReadStoredObjects(LevelStore store, int levelIndex, int dataType) =>
+        store.getTableData(levelIndex, dataType) is { } stored ? LevelSerializer.DeserializeObjects(stored) : null;
 }

@@ -4,48 +4,48 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     // The first five chases and the first ten levels never cost a life.
-    internal const int FreeChases = 5, FreeMissions = 10;
+    internal const int FreeChaseCount = 5, FreeMissionCount = 10;
 
-    internal const int LastRobber = 9;
+    internal const int LastRobberIndex = 9;
 
     /// <summary>Whether this is an endless chase, alone or in a race.</summary>
-    internal bool IsChase => nGameMode == (int)GameModeType.GMT_EndlessRun;
+    internal bool IsInChase => nGameMode == (int)GameModeType.GMT_EndlessRun;
 
     /// <summary>Whether this is a level of the map, a daily challenge or a race with a mission.</summary>
-    internal bool OnMission => nGameMode == (int)GameModeType.GMT_Missions;
+    internal bool IsInMission => nGameMode == (int)GameModeType.GMT_Missions;
 
-    internal static bool InDailyChallenge => QEL_GameView.bDailyChallenge;
+    internal static bool IsInDailyChallenge => QEL_GameView.bDailyChallenge;
 
-    internal static bool Racing => QEL_GameView.Race.bMultiPlayerMode;
+    internal static bool IsInRace => QEL_GameView.RaceData.bMultiPlayerMode;
 
     /// <summary>Whether this is a level of the map, including the lessons.</summary>
-    internal bool OnMap => OnMission && !InDailyChallenge && !Racing;
+    internal bool IsInMapLevel => IsInMission && !IsInDailyChallenge && !IsInRace;
 
     /// <summary>Whether this is one of the first five levels, which teach the game.</summary>
-    internal bool InLesson => OnMap && nMissionID < nTutorialLevelCount;
+    internal bool IsInLesson => IsInMapLevel && nMissionID < nTutorialLevelCount;
 
     /// <summary>The kind of the current mission. In a chase it has no meaning.</summary>
-    internal MissionTypes Mission => (MissionTypes)pMissionData.nMissionType;
+    internal MissionTypes CurrentMissionType => (MissionTypes)pMissionData.nMissionType;
 
-    internal bool IsOnMission(MissionTypes kind) => OnMission && Mission == kind;
+    internal bool IsMissionOfType(MissionTypes missionType) => IsInMission && CurrentMissionType == missionType;
 
     /// <summary>Whether the goal of the mission is to collect coins.</summary>
-    internal bool CollectsCoins => IsOnMission(MissionTypes.MT_Collection) && pMissionData.nCollectionInnerItemType == (int)CollectionItemTypes.Coins;
+    internal bool IsCoinMission => IsMissionOfType(MissionTypes.MT_Collection) && pMissionData.nCollectionInnerItemType == (int)CollectionItemTypes.Coins;
 
     /// <summary>All these properties as one value, for code that should not depend on this class.</summary>
-    internal RunKind Kind => new()
+    internal RunKind CurrentRunKind => new()
     {
-        IsChase = IsChase, OnMission = OnMission, Racing = Racing, InDailyChallenge = InDailyChallenge, InLesson = InLesson,
-        Mission = Mission, Challenge = (ChallengesTypes)pMissionData.nChallengesInnerItemType,
-        Item = (CollectionItemTypes)pMissionData.nCollectionInnerItemType,
-        Level = nMissionID, Failures = pMissionData.nRetryCount, RobberIndex = nAIPlayerIndex,
+        IsChase = IsInChase, IsMission = IsInMission, IsRace = IsInRace, IsDailyChallenge = IsInDailyChallenge, IsLesson = IsInLesson,
+        MissionType = CurrentMissionType, ChallengeType = (ChallengesTypes)pMissionData.nChallengesInnerItemType,
+        CollectionItem = (CollectionItemTypes)pMissionData.nCollectionInnerItemType,
+        LevelIndex = nMissionID, FailedRunCount = pMissionData.nRetryCount, RobberIndex = nAIPlayerIndex,
     };
 
     /// <summary>Whether this robber is the last one of a chase. In a race, there is always another one until the time is up.</summary>
-    internal bool IsLastRobber => IsChase && !Racing && nAIPlayerIndex == LastRobber;
+    internal bool IsLastRobber => IsInChase && !IsInRace && nAIPlayerIndex == LastRobberIndex;
 
     /// <summary>Whether losing or leaving this run costs a life.</summary>
-    internal bool CostsLife => IsChase ? nChaseTotAttemps >= FreeChases : OnMission && nMissionID >= FreeMissions;
+    internal bool CostsLife => IsInChase ? nChaseTotAttemps >= FreeChaseCount : IsInMission && nMissionID >= FreeMissionCount;
 
     /// <summary>Whether the hero is running: the run has begun, and no pause, fall or catch interrupts it.</summary>
     internal static bool IsRunActive => bStrtButton && !bPauseButton && bRobbingSceneFinished && !bGameOver && !bLevelUp;

@@ -7,12 +7,12 @@ public sealed partial class QEL_LevelGenerator
 {
     // The highest value in a level that has been made easier. Some values increase each time,
     // and a stored level with larger ones would count as damaged.
-    private const int MaxEasedValue = 9_999;
+    private const int MaxReducedValue = 9_999;
 
     /// <summary>Makes a level easier, because the player has failed it several times.</summary>
     public void Level_Prob_Decrement(QEL_Missions pMission)
     {
-        if (!HasRow(pMission)) return;
+        if (!HasTableRow(pMission)) return;
 
         GetArrayFromString(pMission);
         var (kind, variant) = (pMission.nMissionType, pMission.nBaseLevelIdx);
@@ -26,32 +26,32 @@ public sealed partial class QEL_LevelGenerator
             // The player may miss more items or obstacles. All other values are reduced.
             float factor = column is MP_CollectionItems_MissingProb or MP_Challenge_CrossedProb ? 1.25f : 0.5f;
             float easierValue = (value + DecProb[kind, variant, columnIndex] / -100f * value) * factor;
-            LevelColumns.SetValue(pMission, column, Math.Clamp((int)MathF.Round(easierValue), MinProb[kind, variant, columnIndex], MaxEasedValue));
+            LevelColumns.SetValue(pMission, column, Math.Clamp((int)MathF.Round(easierValue), MinProb[kind, variant, columnIndex], MaxReducedValue));
         }
     }
 
     // ---- More or fewer obstacles in single levels, if the remote settings contain a factor for them
 
     public void RegenerateStarterLevelsWithRemoteValues(int level, QEL_Missions pMission, int factor) =>
-        applyRemoteFactor(StartProb, pMission, factor, pMission.nMissionType, pMission.nBaseLevelIdx, items: true);
+        applyRemoteFactor(StartProb, pMission, factor, pMission.nMissionType, pMission.nBaseLevelIdx, includesItems: true);
 
     public void RegenerateLevelsWithRemoteValues(int level, QEL_Missions pMission, int factor, int modeVal, int baselevel) =>
         applyRemoteFactor(
             BaseProb, pMission, factor, modeVal == None ? pMission.nMissionType : modeVal,
-            baselevel == None ? pMission.nBaseLevelIdx : baselevel, items: false);
+            baselevel == None ? pMission.nBaseLevelIdx : baselevel, includesItems: false);
 
     public void ResetStarterLevelsWithRemoteValues(QEL_Missions pMission, int factor) =>
-        applyRemoteFactor(StartProb, pMission, -(long)factor, pMission.nMissionType, pMission.nBaseLevelIdx, items: true);
+        applyRemoteFactor(StartProb, pMission, -(long)factor, pMission.nMissionType, pMission.nBaseLevelIdx, includesItems: true);
 
     public void ResetLevelsWithRemoteValues(QEL_Missions pMission, int factor) =>
-        applyRemoteFactor(BaseProb, pMission, -(long)factor, pMission.nMissionType, pMission.nBaseLevelIdx, items: false);
+        applyRemoteFactor(BaseProb, pMission, -(long)factor, pMission.nMissionType, pMission.nBaseLevelIdx, includesItems: false);
 
-    private void applyRemoteFactor(int[,,] table, QEL_Missions level, long factor, int kind, int variant, bool items)
+    private void applyRemoteFactor(int[,,] table, QEL_Missions level, long factor, int kind, int variant, bool includesItems)
     {
-        if (!HasRow(level)) return;
+        if (!HasTableRow(level)) return;
 
-        Span<int> row = Row(table, kind, variant);
-        LevelColumns.WriteRow(level, row, items);
+        Span<int> row = GetRow(table, kind, variant);
+        LevelColumns.CopyLevelToRow(level, row, includesItems);
         row[(int)MP_CollInnerType_Interval] = level.nCollectionInnerItemType;
         foreach (int column in (int[])[(int)MP_StaticObj_PlacingProb, (int)MP_DynamicObj_PlacingProb])
         {
@@ -59,10 +59,10 @@ public sealed partial class QEL_LevelGenerator
             long changedValue = row[column] + factor * IncProb[kind, variant, column];
             row[column] = (int)Math.Max(MinProb[kind, variant, column], Math.Min(MaxProb[kind, variant, column], changedValue));
         }
-        fillLevel(level, row, kind, variant, raceWords: false, keepItem: true);
+        FillLevelFromRow(level, row, kind, variant, hasRaceWords: false, keepsItem: true);
         ConvertArrayToString(level);
     }
 
     // Whether the tables have a row for a level. Lessons have none.
-    private static bool HasRow(QEL_Missions level) => level.nMissionType is >= 0 and < KindCount && level.nBaseLevelIdx is >= 0 and < VariantCount;
+    private static bool HasTableRow(QEL_Missions level) => level.nMissionType is >= 0 and < MissionKindCount && level.nBaseLevelIdx is >= 0 and < VariantCount;
 }

@@ -13,7 +13,7 @@ public sealed partial class QEL_LevelGenerator
     /// <summary>Generates a level for a race. Missions that aren't suitable for races are replaced by similar ones.</summary>
     public QEL_Missions LevelGenerationDatas_Multiplayer(int selectedLevel, int givenMode, int givenBaseLevel)
     {
-        var (kind, variant) = KindAndVariant(selectedLevel, givenMode, givenBaseLevel);
+        var (kind, variant) = GetKindAndVariant(selectedLevel, givenMode, givenBaseLevel);
         kind = (MissionTypes)kind switch
         {
             MissionTypes.MT_BringBackHere => (int)MissionTypes.MT_WordFinding,
@@ -21,7 +21,7 @@ public sealed partial class QEL_LevelGenerator
             _ => kind,
         };
         var level = new QEL_Missions { incrementData = incBaseString };
-        fillLevel(level, Row(MP_BaseProb, kind, variant), kind, variant, raceWords: true);
+        FillLevelFromRow(level, GetRow(MP_BaseProb, kind, variant), kind, variant, hasRaceWords: true);
         ConvertArrayToString(level);
         return level;
     }
@@ -32,17 +32,17 @@ public sealed partial class QEL_LevelGenerator
     /// </summary>
     public QEL_Missions LevelGenerationDatas_DailyChallenge(int selectedLevel, int givenMode, int givenBaseLevel)
     {
-        int kind = givenMode == None ? selectedLevel % KindCount : givenMode;
+        int kind = givenMode == None ? selectedLevel % MissionKindCount : givenMode;
         int variant = givenBaseLevel == None ? selectedLevel % VariantCount : givenBaseLevel;
-        if (givenMode == None && kind == (int)MissionTypes.MT_BringBackHere && QEL_GameView.pMapObj.getUnlockedLevel() < BringBackUnlockedAt)
+        if (givenMode == None && kind == (int)MissionTypes.MT_BringBackHere && QEL_GameView.pMapObj.getUnlockedLevel() < BringBackUnlockLevel)
             kind = (int)MissionTypes.MT_WordFinding;
 
-        string dailyKey = StateKey(QEL_Constants.playerPref_LevelGeneration_DailyChallenge, kind, variant);
-        string mapKey = StateKey(QEL_Constants.playerPref_LevelGeneration, kind, variant);
-        next(kind, variant, dailyKey, dailyKey, mapKey);
-        return next(kind, variant, dailyKey, dailyKey, mapKey);
+        string dailyKey = GetStorageKey(QEL_Constants.playerPref_LevelGeneration_DailyChallenge, kind, variant);
+        string mapKey = GetStorageKey(QEL_Constants.playerPref_LevelGeneration, kind, variant);
+        GenerateNextLevel(kind, variant, dailyKey, dailyKey, mapKey);
+        return GenerateNextLevel(kind, variant, dailyKey, dailyKey, mapKey);
     }
 
     // Before this level, the player hasn't learned yet how to bring something back.
-    private const int BringBackUnlockedAt = 14;
+    private const int BringBackUnlockLevel = 14;
 }

@@ -12,7 +12,7 @@ public sealed partial class QEL_LevelGenerator
 {
     public enum INCREMENT_DATAS { INC_Target, INC_obstacleGroup1, INC_obstacleGroup2, INC_playerIncGroup, INC_missionBased }
 
-    private const int KindCount = 6, VariantCount = 5, ColumnCount = 47, None = -1;
+    private const int MissionKindCount = 6, VariantCount = 5, ColumnCount = 47, None = -1;
 
     // The level tables. Their indices are the kind of mission, the variant and the column (a value of MissionParams).
     // Those that begin with MP_ are for races.
@@ -32,14 +32,14 @@ public sealed partial class QEL_LevelGenerator
     public int[] nInc_GroupTotCount;
     public string[] s3WordList, s4WordList, s5WordList, s6WordList, s7WordList, s8WordList, s9WordList;
 
-    private readonly Draw draw;
+    private readonly RandomInRange randomInRange;
 
-    public QEL_LevelGenerator() : this(RandomStreams.Main) { }
+    public QEL_LevelGenerator() : this(RandomStreams.MainStream) { }
 
-    internal QEL_LevelGenerator(Draw draw)
+    internal QEL_LevelGenerator(RandomInRange randomInRange)
     {
-        this.draw = draw;
-        Dictionary<string, int[,,]> tables = readTables();
+        this.randomInRange = randomInRange;
+        Dictionary<string, int[,,]> tables = ReadLevelTables();
         StartProb = tables["StartProb"];
         MP_StartProb = tables["MP_StartProb"];
         BaseProb = tables["BaseProb"];
@@ -50,12 +50,12 @@ public sealed partial class QEL_LevelGenerator
         MaxProb = tables["MaxProb"];
 
         LevelPlan plan = LevelPlan.Load();
-        Mode_DecParamIdx = plan.Table("retry-columns");
-        nMode_DecParamsTotCount = CountUsed(Mode_DecParamIdx);
-        Inc_Group = plan.Table("raise-groups");
-        nInc_GroupTotCount = CountUsed(Inc_Group);
+        Mode_DecParamIdx = plan.GetTable("retry-columns");
+        nMode_DecParamsTotCount = CountGroupColumns(Mode_DecParamIdx);
+        Inc_Group = plan.GetTable("raise-groups");
+        nInc_GroupTotCount = CountGroupColumns(Inc_Group);
 
-        ILookup<int, string> wordsByLength = LevelPlan.Lines(Content.LoadText("Info/Words")!).ToLookup(static word => word.Length);
+        ILookup<int, string> wordsByLength = LevelPlan.SplitLines(Content.LoadText("Info/Words")!).ToLookup(static word => word.Length);
         s3WordList = [.. wordsByLength[3]];
         s4WordList = [.. wordsByLength[4]];
         s5WordList = [.. wordsByLength[5]];
@@ -67,27 +67,27 @@ public sealed partial class QEL_LevelGenerator
 
     // Reads the level tables. Each line begins with the name of its table, the kind of mission
     // and the variant. The numbers of the row follow after a colon.
-    private static Dictionary<string, int[,,]> readTables()
+    private static Dictionary<string, int[,,]> ReadLevelTables()
     {
         Dictionary<string, int[,,]> tables = [];
-        foreach (string line in LevelPlan.Lines(Content.LoadText("Info/LevelTables")!))
+        foreach (string line in LevelPlan.SplitLines(Content.LoadText("Info/LevelTables")!))
         {
             string[] halves = line.Split(':'), header = halves[0].Split(' ');
             string tableName = header[0];
-            int kind = LevelPlan.Number(header[1]), variant = LevelPlan.Number(header[2]);
-            if (!tables.TryGetValue(tableName, out int[,,]? table)) tables[tableName] = table = new int[KindCount, VariantCount, ColumnCount];
+            int kind = LevelPlan.ParseNumber(header[1]), variant = LevelPlan.ParseNumber(header[2]);
+            if (!tables.TryGetValue(tableName, out int[,,]? table)) tables[tableName] = table = new int[MissionKindCount, VariantCount, ColumnCount];
 
-            Span<int> row = Row(table, kind, variant);
+            Span<int> row = GetRow(table, kind, variant);
             int column = 0;
-            foreach (string number in halves[1].Split(' ', StringSplitOptions.RemoveEmptyEntries)) row[column++] = LevelPlan.Number(number);
+            foreach (string number in halves[1].Split(' ', StringSplitOptions.RemoveEmptyEntries)) row[column++] = LevelPlan.ParseNumber(number);
         }
         return tables;
     }
 
-    private static Span<int> Row(int[,,] table, int kind, int variant) => MemoryMarshal.CreateSpan(ref table[kind, variant, 0], ColumnCount);
+    private static Span<int> GetRow(int[,,] table, int kind, int variant) => MemoryMarshal.CreateSpan(ref table[kind, variant, 0], ColumnCount);
 
     // Returns the number of columns in each group.
-    private static int[] CountUsed(int[,] groups) =>
+    private static int[] CountGroupColumns(int[,] groups) =>
         [.. Enumerable.Range(0, groups.GetLength(0)).Select(group => Enumerable.Range(0, groups.GetLength(1)).Count(i => groups[group, i] != None))];
 
     // ---- Levels of the map
@@ -99,51 +99,51 @@ public sealed partial class QEL_LevelGenerator
     /// <summary>Generates the next level of a kind and variant.</summary>
     public QEL_Missions LevelGenerationDatas(int selectedLevel, int givenMode, int givenBaseLevel)
     {
-        var (kind, variant) = KindAndVariant(selectedLevel, givenMode, givenBaseLevel);
-        string storageKey = StateKey(QEL_Constants.playerPref_LevelGeneration, kind, variant);
-        return next(kind, variant, storageKey, storageKey);
+        var (kind, variant) = GetKindAndVariant(selectedLevel, givenMode, givenBaseLevel);
+        string storageKey = GetStorageKey(QEL_Constants.playerPref_LevelGeneration, kind, variant);
+        return GenerateNextLevel(kind, variant, storageKey, storageKey);
     }
 
     private QEL_Missions createStarterLevel(int[,,] table, int levelIndex, int givenKind, int givenVariant)
     {
-        var (kind, variant) = KindAndVariant(levelIndex, givenKind, givenVariant);
+        var (kind, variant) = GetKindAndVariant(levelIndex, givenKind, givenVariant);
         var level = new QEL_Missions();
-        fillLevel(level, Row(table, kind, variant), kind, variant, raceWords: QEL_GameView.Race.bMultiPlayerMode);
+        FillLevelFromRow(level, GetRow(table, kind, variant), kind, variant, hasRaceWords: QEL_GameView.RaceData.bMultiPlayerMode);
         return level;
     }
 
     // Returns the given kind and variant. Where they are −1, they are calculated from the level's index.
 
-    private static (int Kind, int Variant) KindAndVariant(int level, int givenKind, int givenVariant) =>
-        (givenKind == None ? level / VariantCount % KindCount : givenKind, givenVariant == None ? level % VariantCount : givenVariant);
+    private static (int Kind, int Variant) GetKindAndVariant(int levelIndex, int givenKind, int givenVariant) =>
+        (givenKind == None ? levelIndex / VariantCount % MissionKindCount : givenKind, givenVariant == None ? levelIndex % VariantCount : givenVariant);
 
-    private static string StateKey(string name, int kind, int variant) => $"{name}{kind}{variant}";
+    private static string GetStorageKey(string keyPrefix, int kind, int variant) => $"{keyPrefix}{kind}{variant}";
 
     // Generates a level that is harder than the last one of its kind and variant, and stores it, so that the next one can continue from it.
     // The last level is the first one that is found under one of the last parameter's keys. If there is none, the values of the table are used.
-    private QEL_Missions next(int kind, int variant, string storageKey, params ReadOnlySpan<string> lastLevelKeys)
+    private QEL_Missions GenerateNextLevel(int kind, int variant, string storageKey, params ReadOnlySpan<string> lastLevelKeys)
     {
-        Span<int> row = Row(BaseProb, kind, variant);
+        Span<int> row = GetRow(BaseProb, kind, variant);
         QEL_Missions? lastLevel = null;
         foreach (string key in lastLevelKeys) lastLevel ??= findStoredLevel(key, kind, variant);
         if (lastLevel is not null)
         {
-            LevelColumns.WriteRow(lastLevel, row, items: true);
+            LevelColumns.CopyLevelToRow(lastLevel, row, includesItems: true);
             increaseDifficulty(lastLevel, row);
         }
         QEL_Missions level = lastLevel ?? new() { incrementData = incBaseString };
-        fillLevel(level, row, kind, variant, raceWords: false);
+        FillLevelFromRow(level, row, kind, variant, hasRaceWords: false);
         ConvertArrayToString(level);
-        QEL_Preference.getInstance()._Set(storageKey, Json.Write(level));
+        QEL_Preference.getInstance()._Set(storageKey, Json.Serialize(level));
         QEL_Preference.getInstance()._SaveAll();
         return level;
     }
 
     // Returns the level that is stored under a key, or null if there is none or it is damaged.
-    private QEL_Missions? findStoredLevel(string key, int kind, int variant)
+    private QEL_Missions? findStoredLevel(string storageKey, int kind, int variant)
     {
-        if (!QEL_Preference.getInstance()._isKey_AlreadyPresent(key)) return null;
-        if (LevelSerializer.Read(QEL_Preference.getInstance()._Get(key, "null")) is not { } level) return null;
+        if (!QEL_Preference.getInstance()._isKey_AlreadyPresent(storageKey)) return null;
+        if (LevelSerializer.DeserializeLevel(QEL_Preference.getInstance()._Get(storageKey, "null")) is not { } level) return null;
         if (level.nMissionType != kind || level.nBaseLevelIdx != variant) return null;
         bool hasValidFlags = level.incrementData.Split('/') is { Length: 4 } flags && Array.TrueForAll(flags, static flag => flag is "0" or "1");
         return hasValidFlags ? level : null;
@@ -154,21 +154,21 @@ public sealed partial class QEL_LevelGenerator
     {
         if (level.incrementData == incFinishdString) level.incrementData = incBaseString;
         string[] flags = level.incrementData.Split('/');
-        int group = draw(1, 5);
-        for (int attempt = 1; flags[group - 1] != "0" && attempt < 51; attempt++) group = draw(1, 5);
+        int group = randomInRange(1, 5);
+        for (int attempt = 1; flags[group - 1] != "0" && attempt < 51; attempt++) group = randomInRange(1, 5);
         flags[group - 1] = "1";
         level.incrementData = string.Join('/', flags);
 
-        increaseGroup((int)INCREMENT_DATAS.INC_Target, row, level);
-        increaseGroup(group, row, level);
+        IncreaseGroupValues((int)INCREMENT_DATAS.INC_Target, row, level);
+        IncreaseGroupValues(group, row, level);
     }
 
-    private void increaseGroup(int group, Span<int> row, QEL_Missions level)
+    private void IncreaseGroupValues(int groupIndex, Span<int> row, QEL_Missions level)
     {
         int kind = level.nMissionType, variant = level.nBaseLevelIdx;
-        for (int i = 0; i < nInc_GroupTotCount[group]; i++)
+        for (int i = 0; i < nInc_GroupTotCount[groupIndex]; i++)
         {
-            int column = Inc_Group[group, i];
+            int column = Inc_Group[groupIndex, i];
             if (column != None) row[column] = Math.Min(row[column] + IncProb[kind, variant, column], MaxProb[kind, variant, column]);
         }
     }
@@ -179,21 +179,21 @@ public sealed partial class QEL_LevelGenerator
     /// Copies the values of a row to a level, and chooses the others at random. The number and order of the
     /// random numbers must not change, because all players of a race have to get the same level from them.
     /// </summary>
-    private void fillLevel(QEL_Missions level, ReadOnlySpan<int> row, int kind, int variant, bool raceWords, bool keepItem = false)
+    private void FillLevelFromRow(QEL_Missions level, ReadOnlySpan<int> row, int kind, int variant, bool hasRaceWords, bool keepsItem = false)
     {
         level.nMissionType = kind;
         level.nBaseLevelIdx = variant;
-        LevelColumns.ReadRow(level, row);
-        drawWords(level, row, raceWords);
+        LevelColumns.CopyRowToLevel(level, row);
+        ChooseRandomWords(level, row, hasRaceWords);
         if (level.nChallengesInnerItemType == (int)ChallengesTypes.CT_Jump_Slide)
-            level.nChallengesInnerItemType = (int)(draw(0, 100) > 49 ? ChallengesTypes.CT_Slide : ChallengesTypes.CT_Jump);
+            level.nChallengesInnerItemType = (int)(randomInRange(0, 100) > 49 ? ChallengesTypes.CT_Slide : ChallengesTypes.CT_Jump);
         int itemKindCount = Enum.GetValues<CollectionItemTypes>().Length;
-        if (level.nCollectionInnerItemType != (int)CollectionItemTypes.Coins && !keepItem) level.nCollectionInnerItemType = draw(1, itemKindCount);
-        level.nBringBackItemInnerType = draw(0, Enum.GetValues<BringBackItems>().Length);
-        drawItems(level, row, itemKindCount - 1);
+        if (level.nCollectionInnerItemType != (int)CollectionItemTypes.Coins && !keepsItem) level.nCollectionInnerItemType = randomInRange(1, itemKindCount);
+        level.nBringBackItemInnerType = randomInRange(0, Enum.GetValues<BringBackItems>().Length);
+        ChooseRandomItems(level, row, itemKindCount - 1);
     }
 
-    private void drawWords(QEL_Missions level, ReadOnlySpan<int> row, bool raceWords)
+    private void ChooseRandomWords(QEL_Missions level, ReadOnlySpan<int> row, bool hasRaceWords)
     {
         int length = row[(int)MP_WF_WordLength];
         if (length < 1)
@@ -203,7 +203,7 @@ public sealed partial class QEL_LevelGenerator
         }
         LevelColumns.SetValue(level, MP_WF_OringinalCharPlacingProb, row[(int)MP_WF_OringinalCharPlacingProb]);
         LevelColumns.SetValue(level, MP_WF_NoOfCharPer_20Mtr, row[(int)MP_WF_NoOfCharPer_20Mtr]);
-        if (!raceWords)
+        if (!hasRaceWords)
         {
             level.WordTobeFind = selectWordsBasedGivenLength(length);
             return;
@@ -214,16 +214,16 @@ public sealed partial class QEL_LevelGenerator
     }
 
     // Chooses the items for missions with several kinds of items. Each one is chosen from a different range of kinds, so that no kind appears twice.
-    private void drawItems(QEL_Missions level, ReadOnlySpan<int> row, int kinds)
+    private void ChooseRandomItems(QEL_Missions level, ReadOnlySpan<int> row, int maxItemKind)
     {
         int count = level.nNumOfMultipleCollection;
         for (int item = 0; item < count; item++)
         {
-            int rangeSize = kinds / count;
-            int randomKind = 1 + item * rangeSize + draw(0, rangeSize);
-            level.nMultipleCollectionDatas[item, (int)MultipleCollectionDetails.MCD_ObjType] = Math.Min(kinds, randomKind);
+            int rangeSize = maxItemKind / count;
+            int randomKind = 1 + item * rangeSize + randomInRange(0, rangeSize);
+            level.nMultipleCollectionDatas[item, (int)MultipleCollectionDetails.MCD_ObjType] = Math.Min(maxItemKind, randomKind);
             for (var detail = MultipleCollectionDetails.MCD_ObjProb; detail <= MultipleCollectionDetails.MCD_PlacingProb; detail++)
-                level.nMultipleCollectionDatas[item, (int)detail] = row[(int)LevelColumns.ColumnOf(detail, item)];
+                level.nMultipleCollectionDatas[item, (int)detail] = row[(int)LevelColumns.GetItemColumn(detail, item)];
         }
     }
 
@@ -240,12 +240,12 @@ public sealed partial class QEL_LevelGenerator
             9 => s9WordList,
             _ => [],
         };
-        return words.Length == 0 ? "ZUVA" : words[draw(0, words.Length)];
+        return words.Length == 0 ? "ZUVA" : words[randomInRange(0, words.Length)];
     }
 
     // ---- The items as text
 
-    public void ConvertArrayToString(QEL_Missions pMission) => pMission.pMultipleCollectionDatasString = ItemTable.Write(pMission);
+    public void ConvertArrayToString(QEL_Missions pMission) => pMission.pMultipleCollectionDatasString = ItemTable.FormatItems(pMission);
 
-    public void GetArrayFromString(QEL_Missions pMission) => ItemTable.Read(pMission);
+    public void GetArrayFromString(QEL_Missions pMission) => ItemTable.TryParseItems(pMission);
 }

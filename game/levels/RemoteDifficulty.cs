@@ -6,13 +6,13 @@ namespace Game;
 internal static class RemoteDifficulty
 {
     /// <summary>Returns by how much the factor of a level changes the hero's speed.</summary>
-    public static float SpeedChange(int factor) => Math.Clamp(factor, -10, 10) * (factor < 0 ? 0.07f : 0.1f);
+    public static float GetSpeedChange(int levelFactor) => Math.Clamp(levelFactor, -10, 10) * (levelFactor < 0 ? 0.07f : 0.1f);
 
     /// <summary>
     /// Parses the factors of single levels. "3,2~10,-1" contains the factor 2 for the third level and −1 for the tenth.
     /// Returns the indices of the levels, which begin at 0. Stops at the first entry that can't be read.
     /// </summary>
-    public static IEnumerable<(int LevelIndex, int Factor)> ParseMissions(string text)
+    public static IEnumerable<(int LevelIndex, int Factor)> ParseLevelFactors(string text)
     {
         if (!text.Contains(',', StringComparison.Ordinal)) yield break;
         foreach (string entry in text.Split('~'))

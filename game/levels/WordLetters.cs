@@ -6,10 +6,10 @@ namespace Game;
 internal static class WordLetters
 {
     /// <summary>Returns the time limit in seconds. It is longer for long words.</summary>
-    public static int TimeLimit(string word) => word.Length switch { <= 4 => 90, <= 6 => 120, _ => 150 };
+    public static int GetTimeLimitSeconds(string word) => word.Length switch { <= 4 => 90, <= 6 => 120, _ => 150 };
 
     /// <summary>Returns the scale and the x position of the row. Short words are shown larger.</summary>
-    public static (float Scale, float X) Layout(string word) => word.Length switch
+    public static (float Scale, float X) GetLayout(string word) => word.Length switch
     {
         <= 3 => (1.3f, 39),
         4 => (1.3f, 27),
@@ -18,9 +18,9 @@ internal static class WordLetters
         _ => (1, 1),
     };
 
-    public static QEL_CharArray[] CreateLetters(string word, bool racing)
+    public static QEL_CharArray[] CreateLetters(string word, bool isInRace)
     {
-        (float x, float y, float size, float fontSize) = (racing ? 3 : word.Length) switch
+        (float x, float y, float size, float fontSize) = (isInRace ? 3 : word.Length) switch
         {
             <= 3 => (235, 4, 20, 20),
             4 => (225, 4, 20, 20),

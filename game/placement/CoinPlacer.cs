@@ -8,58 +8,58 @@ namespace Game;
 /// </summary>
 internal sealed class CoinPlacer
 {
-    private const float MinDistanceFromEnd = 3, AvoidanceDistance = 1.5f, LateAvoidanceDistance = 1, LaneChangeSeconds = 0.1f, ArcHeight = 0.295f;
-    private const int MaxCoinsPerRow = 8, MaxRows = 8, ArcCoins = 7;
+    private const float MinDistanceFromEnd = 3, LaneChangeDistance = 1.5f, ImmediateLaneChangeDistance = 1, LaneChangeSeconds = 0.1f, ArcHeight = 0.295f;
+    private const int MaxCoinsPerRow = 8, MaxRows = 8, MaxLiftedCoins = 7;
 
-    private readonly PlacementContext filling;
+    private readonly PlacementContext context;
     private readonly StreetMap map;
     private readonly RunKind run;
-    private readonly Draw draw;
-    private readonly bool mission;
-    private readonly float[] lastFilled;
-    private readonly ObjectTableRow coin;
-    private readonly int chancePercent;
+    private readonly RandomInRange randomInRange;
+    private readonly bool areMissionItems;
+    private readonly float[] lastRefillTimes;
+    private readonly ObjectTableRow coinRow;
+    private readonly int coinPercent;
 
     /// <summary>The distance from one coin to the next.</summary>
-    private readonly float step;
+    private readonly float coinSpacing;
     private readonly List<QEL_ObjInfo> placedCoins;
 
     // ---- The current street
 
-    private int path, rowSize, arcSize;
+    private int streetIndex, coinsPerRow, coinsPerArc;
 
     /// <summary>No coin is placed beyond this distance.</summary>
-    private float end;
+    private float maxDistance;
 
     /// <summary>The distance from the end of one arc or row to the start of the next.</summary>
-    private float gap;
-    private bool alley;
-    private QEL_ObjInfo[] obstacles = [];
-    private readonly List<float> arcStarts = [];
+    private float groupGap;
+    private bool isAlley;
+    private QEL_ObjInfo[] streetObjects = [];
+    private readonly List<float> arcStartDistances = [];
 
     /// <summary>The lane offsets of this street, and the offset of the next coin.</summary>
-    private float[] lanes = [];
-    private float lane;
+    private float[] laneOffsets = [];
+    private float laneOffset;
 
     // ---- While a row changes lanes: the lane to which it changes, the lane from which it comes, and the time since the change began
 
-    private float? target;
-    private float old, time;
+    private float? targetLaneOffset;
+    private float previousLaneOffset, laneChangeTime;
 
-    /// <param name="mission">Whether these coins are the items that a mission asks for.</param>
-    /// <param name="lastFilled">When each street last got coins for a mission; 0 for never.</param>
-    public CoinPlacer(PlacementContext filling, ObjectTableRow coin, bool mission, float[] lastFilled)
+    /// <param name="areMissionItems">Whether these coins are the items that a mission asks for.</param>
+    /// <param name="lastRefillTimes">When each street last got coins for a mission; 0 for never.</param>
+    public CoinPlacer(PlacementContext context, ObjectTableRow coinRow, bool areMissionItems, float[] lastRefillTimes)
     {
-        this.filling = filling;
-        this.coin = coin;
-        this.mission = mission;
-        this.lastFilled = lastFilled;
-        map = filling.Map;
-        run = filling.Run;
-        draw = filling.ObjectDraws;
-        step = coin.Gap + coin.Width / 2;
-        chancePercent = ChancePercent(run, filling.Coins);
-        placedCoins = mission ? filling.PlacedObjects.missionObj_PlacedDetails : filling.PlacedObjects.pCoinDatas;
+        this.context = context;
+        this.coinRow = coinRow;
+        this.areMissionItems = areMissionItems;
+        this.lastRefillTimes = lastRefillTimes;
+        map = context.Map;
+        run = context.Run;
+        randomInRange = context.ObjectRandom;
+        coinSpacing = coinRow.MinGap + coinRow.SizeAlongStreet / 2;
+        coinPercent = CalculateCoinPercent(run, context.CoinPercent);
+        placedCoins = areMissionItems ? context.PlacedObjects.missionObj_PlacedDetails : context.PlacedObjects.pCoinDatas;
     }
 
     /// <summary>Whether the row that was placed last rises over an obstacle.</summary>
@@ -69,232 +69,232 @@ internal sealed class CoinPlacer
     public bool ChangesLaneAtOnce { get; private set; }
 
     /// <summary>Adapts the chance of coins to the kind of run. The chance applies to each arc, and to the rows of a street.</summary>
-    public static int ChancePercent(in RunKind run, int percent)
+    public static int CalculateCoinPercent(in RunKind run, int basePercent)
     {
-        if (run.IsSingleChase) return (int)(percent * QEL_Constants.Chase_CoinProbFactor);
-        if (run.CollectsCoins) return run.Racing ? 45 : 90;
-        if (run.Racing) return (int)(percent * QEL_Constants.MP_CoinProbFactor);
-        if (run is { OnMission: true, InDailyChallenge: true }) return (int)(percent * QEL_Constants.DailyChallenge_CoinProbFactor);
-        return run.InLesson ? 200 : (int)(percent * QEL_Constants.Mission_CoinProbFactor);
+        if (run.IsSingleChase) return (int)(basePercent * QEL_Constants.Chase_CoinProbFactor);
+        if (run.IsCoinMission) return run.IsRace ? 45 : 90;
+        if (run.IsRace) return (int)(basePercent * QEL_Constants.MP_CoinProbFactor);
+        if (run is { IsMission: true, IsDailyChallenge: true }) return (int)(basePercent * QEL_Constants.DailyChallenge_CoinProbFactor);
+        return run.IsLesson ? 200 : (int)(basePercent * QEL_Constants.Mission_CoinProbFactor);
     }
 
-    public void PlaceCoins(int street)
+    public void PlaceCoins(int streetIndex)
     {
-        if (!ShouldGetCoins(street)) return;
+        if (!ShouldPlaceCoins(streetIndex)) return;
 
-        path = street;
-        alley = StreetMap.IsAlley(street);
-        end = map.Lengths[street] - MinDistanceFromEnd;
-        float side = alley ? 0 : map.Widths[street] * 0.2f;
-        lanes = [-side, 0, side];
-        lane = DrawLane();
-        chooseSizes();
-        obstacles = [.. filling.PlacedObjects.GetObjects(street).OrderBy(static placed => placed.fDistFrmStrtPnt)];
-        arcStarts.Clear();
-        foreach (QEL_ObjInfo thing in obstacles) placeArc(thing);
+        this.streetIndex = streetIndex;
+        isAlley = StreetMap.IsAlley(streetIndex);
+        maxDistance = map.StreetLengths[streetIndex] - MinDistanceFromEnd;
+        float sideLaneOffset = isAlley ? 0 : map.StreetWidths[streetIndex] * 0.2f;
+        laneOffsets = [-sideLaneOffset, 0, sideLaneOffset];
+        laneOffset = GetRandomLaneOffset();
+        ChooseGroupSizes();
+        streetObjects = [.. context.PlacedObjects.GetObjectsOnStreet(streetIndex).OrderBy(static placed => placed.fDistFrmStrtPnt)];
+        arcStartDistances.Clear();
+        foreach (QEL_ObjInfo streetObject in streetObjects) PlaceArcAt(streetObject);
         placeRows();
     }
 
-    private bool ShouldGetCoins(int street)
+    private bool ShouldPlaceCoins(int streetIndex)
     {
-        int randomPercent = draw(1, 100); // requested even if it isn't used, because all racers must request the same random numbers
-        if (mission)
-            return draw(1, 100) < filling.Items
-                && PlacementContext.TryRefill(lastFilled, street, ItemPlacer.RefillSeconds, filling.Progress.Now);
-        if (placedCoins.Exists(coin => coin.nPathId == street)) return false;
-        return !run.OnMission || randomPercent < filling.Coins;
+        int randomPercent = randomInRange(1, 100); // requested even if it isn't used, because all racers must request the same random numbers
+        if (areMissionItems)
+            return randomInRange(1, 100) < context.ItemPercent
+                && PlacementContext.TryStartRefill(lastRefillTimes, streetIndex, ItemPlacer.RefillSeconds, context.Progress.GameTime);
+        if (placedCoins.Exists(coin => coin.nPathId == streetIndex)) return false;
+        return !run.IsMission || randomPercent < context.CoinPercent;
     }
 
-    private float DrawLane() => lanes[draw(0, 3)];
+    private float GetRandomLaneOffset() => laneOffsets[randomInRange(0, 3)];
 
-    private void chooseSizes()
+    private void ChooseGroupSizes()
     {
-        float length = map.Lengths[path];
-        if (run.Racing)
+        float length = map.StreetLengths[streetIndex];
+        if (run.IsRace)
         {
-            rowSize = draw(0, 90) < 42 ? 3 : 4;
-            _ = filling.PlaceDraws(rowSize, rowSize + 1); // not used, but all racers must request the same random numbers
-            arcSize = 6;
-            gap = length;
+            coinsPerRow = randomInRange(0, 90) < 42 ? 3 : 4;
+            _ = context.MainRandom(coinsPerRow, coinsPerRow + 1); // not used, but all racers must request the same random numbers
+            coinsPerArc = 6;
+            groupGap = length;
         }
         else
         {
-            rowSize = length switch { < 25 => 8, < 35 => 10, _ => 15 };
-            arcSize = 8;
-            gap = 2.5f;
+            coinsPerRow = length switch { < 25 => 8, < 35 => 10, _ => 15 };
+            coinsPerArc = 8;
+            groupGap = 2.5f;
         }
-        if (alley) rowSize = 3;
+        if (isAlley) coinsPerRow = 3;
     }
 
     // ---- Coins over and under obstacles
 
-    private static bool IsJumpedOver(QEL_ObjInfo thing) =>
-        thing.Kind == Collision_Based_Anim_Type.Collision_Type_Jump || IsSmallPit(thing);
+    private static bool IsJumpedOver(QEL_ObjInfo streetObject) =>
+        streetObject.Kind == Collision_Based_Anim_Type.Collision_Type_Jump || IsSmallPit(streetObject);
 
-    private static bool IsSmallPit(QEL_ObjInfo thing) =>
-        thing.Kind == Collision_Based_Anim_Type.Collision_Type_Pit && thing.fWidth < 1;
+    private static bool IsSmallPit(QEL_ObjInfo streetObject) =>
+        streetObject.Kind == Collision_Based_Anim_Type.Collision_Type_Pit && streetObject.fWidth < 1;
 
-    private void placeArc(QEL_ObjInfo thing)
+    private void PlaceArcAt(QEL_ObjInfo streetObject)
     {
-        bool jump = IsJumpedOver(thing);
-        if (!jump && thing.Kind != Collision_Based_Anim_Type.Collision_Type_Slide) return;
+        bool isJumpedOver = IsJumpedOver(streetObject);
+        if (!isJumpedOver && streetObject.Kind != Collision_Based_Anim_Type.Collision_Type_Slide) return;
 
-        float arcStart = thing.fDistFrmStrtPnt - thing.fMinDstBwObj * (alley ? 0.4f : 0.5f) - thing.fWidth / 2;
-        lane = lanes[Math.Sign(thing.fOffset) + 1];
-        float arcLength = coin.Gap * arcSize, reservedLength = arcLength + (run.IsSingleChase ? gap : 0);
-        bool isTooCloseToOther = arcStarts.Exists(other => other <= arcStart && arcStart <= other + reservedLength);
-        if (draw(0, 100) >= chancePercent || arcStart + arcLength > end || isTooCloseToOther) return;
+        float arcStart = streetObject.fDistFrmStrtPnt - streetObject.fMinDstBwObj * (isAlley ? 0.4f : 0.5f) - streetObject.fWidth / 2;
+        laneOffset = laneOffsets[Math.Sign(streetObject.fOffset) + 1];
+        float arcLength = coinRow.MinGap * coinsPerArc, reservedLength = arcLength + (run.IsSingleChase ? groupGap : 0);
+        bool isTooCloseToOther = arcStartDistances.Exists(other => other <= arcStart && arcStart <= other + reservedLength);
+        if (randomInRange(0, 100) >= coinPercent || arcStart + arcLength > maxDistance || isTooCloseToOther) return;
 
         float distance = arcStart;
-        for (int i = 0; i < arcSize && distance < end; i++)
+        for (int i = 0; i < coinsPerArc && distance < maxDistance; i++)
         {
-            distance += step;
-            placeCoin(distance, jump ? Lift(i) : 0);
+            distance += coinSpacing;
+            PlaceCoin(distance, isJumpedOver ? GetHeightInArc(i) : 0);
         }
-        arcStarts.Add(arcStart);
+        arcStartDistances.Add(arcStart);
     }
 
     /// <summary>Returns how high above the street a coin of an arc is.</summary>
-    public static float Lift(int coin) => coin < ArcCoins ? ArcHeight * MathF.Sin(coin * MathF.PI / 8) : 0;
+    public static float GetHeightInArc(int coinIndex) => coinIndex < MaxLiftedCoins ? ArcHeight * MathF.Sin(coinIndex * MathF.PI / 8) : 0;
 
     // ---- Rows between the obstacles
 
     private void placeRows()
     {
-        float distance = 3 + draw.NextFloat(1, 2), rowLength = coin.Gap * rowSize;
-        bool beginsAtStart = mission && run.InLesson; // in a lesson the coins begin at the start of the street, so that the player sees what to do
-        if (draw(0, 100) >= chancePercent && !beginsAtStart) return;
+        float distance = 3 + randomInRange.NextFloat(1, 2), rowLength = coinRow.MinGap * coinsPerRow;
+        bool beginsAtStart = areMissionItems && run.IsLesson; // in a lesson the coins begin at the start of the street, so that the player sees what to do
+        if (randomInRange(0, 100) >= coinPercent && !beginsAtStart) return;
 
-        for (int row = 0; row < MaxRows && distance + rowLength < end; row++)
+        for (int rowIndex = 0; rowIndex < MaxRows && distance + rowLength < maxDistance; rowIndex++)
         {
-            if (ArcWithin(distance) is { } arcStart) distance = arcStart + rowLength + gap + draw.NextFloat(1, 2);
+            if (FindOverlappingArc(distance) is { } arcStart) distance = arcStart + rowLength + groupGap + randomInRange.NextFloat(1, 2);
             else
             {
-                bool leavesRoomBefore = draw(0, 100) <= 49 && !(beginsAtStart && row == 0);
+                bool leavesRoomBefore = randomInRange(0, 100) <= 49 && !(beginsAtStart && rowIndex == 0);
                 if (leavesRoomBefore)
-                    distance = arcStarts.Count == 0 ? distance + rowLength + gap + draw.NextFloat(7, 10)
-                        : Math.Max(distance, arcStarts[^1] + rowLength + gap + draw.NextFloat(5, 8));
-                distance = placeRow(distance) + gap + draw.NextFloat(1, 2);
+                    distance = arcStartDistances.Count == 0 ? distance + rowLength + groupGap + randomInRange.NextFloat(7, 10)
+                        : Math.Max(distance, arcStartDistances[^1] + rowLength + groupGap + randomInRange.NextFloat(5, 8));
+                distance = PlaceRowAndGetEnd(distance) + groupGap + randomInRange.NextFloat(1, 2);
             }
-            lane = DrawLane();
-            if (run.IsSingleChase) gap = 12;
+            laneOffset = GetRandomLaneOffset();
+            if (run.IsSingleChase) groupGap = 12;
         }
     }
 
     /// <summary>Returns the start of an arc that a row at the given distance would overlap, or null.</summary>
-    private float? ArcWithin(float rowStart)
+    private float? FindOverlappingArc(float rowStart)
     {
-        foreach (float arcStart in arcStarts)
-            for (int i = 0; i < rowSize; i++)
-                if (rowStart + i * step > arcStart && rowStart + i * step < arcStart + arcSize * step) return arcStart;
+        foreach (float arcStart in arcStartDistances)
+            for (int i = 0; i < coinsPerRow; i++)
+                if (rowStart + i * coinSpacing > arcStart && rowStart + i * coinSpacing < arcStart + coinsPerArc * coinSpacing) return arcStart;
         return null;
     }
 
     /// <summary>Places a row of coins behind the given distance. Returns where the row ends.</summary>
-    private float placeRow(float rowStart)
+    private float PlaceRowAndGetEnd(float rowStart)
     {
         float distance = rowStart;
         int liftedCoins = 0;
-        target = null;
+        targetLaneOffset = null;
         RisesOverObstacle = false;
-        for (int i = 0; i < Math.Min(rowSize, MaxCoinsPerRow) && distance < end; i++)
+        for (int i = 0; i < Math.Min(coinsPerRow, MaxCoinsPerRow) && distance < maxDistance; i++)
         {
-            distance += step;
+            distance += coinSpacing;
             ChangesLaneAtOnce = false;
-            int obstacleIndex = Array.FindIndex(obstacles, thing => LeadsOver(thing, distance) || LeadsAside(thing, distance));
-            if (obstacleIndex >= 0) passObstacle(obstacles[obstacleIndex], distance, isFirstCoin: i == 0);
-            if (i == 0 && RisesOverObstacle) distance = obstacles[obstacleIndex].fDistFrmStrtPnt - ReservedHalfLength(obstacles[obstacleIndex]);
-            changeLane(obstacleIndex, distance);
-            placeCoin(distance, RisesOverObstacle ? Lift(liftedCoins++) : 0);
+            int objectIndex = Array.FindIndex(streetObjects, streetObject => IsCoinAbove(streetObject, distance) || IsInWayOfRow(streetObject, distance));
+            if (objectIndex >= 0) StartPassingObject(streetObjects[objectIndex], distance, isFirstCoin: i == 0);
+            if (i == 0 && RisesOverObstacle) distance = streetObjects[objectIndex].fDistFrmStrtPnt - GetReservedHalfLength(streetObjects[objectIndex]);
+            UpdateLaneOffset(objectIndex, distance);
+            PlaceCoin(distance, RisesOverObstacle ? GetHeightInArc(liftedCoins++) : 0);
         }
         return distance;
     }
 
-    private static float ReservedHalfLength(QEL_ObjInfo thing) => (thing.fMinDstBwObj + thing.fWidth) / 2;
+    private static float GetReservedHalfLength(QEL_ObjInfo streetObject) => (streetObject.fMinDstBwObj + streetObject.fWidth) / 2;
 
-    private static float DistanceToEdge(QEL_ObjInfo thing, float distance) =>
-        MathF.Abs(distance - thing.fDistFrmStrtPnt) - thing.fWidth / 2;
+    private static float GetDistanceToEdge(QEL_ObjInfo streetObject, float distance) =>
+        MathF.Abs(distance - streetObject.fDistFrmStrtPnt) - streetObject.fWidth / 2;
 
     /// <summary>Whether a coin at this distance is above an object over which coins lead.</summary>
-    private static bool LeadsOver(QEL_ObjInfo thing, float distance) =>
-        LeadsCoinsOver(thing) && MathF.Abs(distance - thing.fDistFrmStrtPnt) <= ReservedHalfLength(thing);
+    private static bool IsCoinAbove(QEL_ObjInfo streetObject, float distance) =>
+        CanCoinsLeadOver(streetObject) && MathF.Abs(distance - streetObject.fDistFrmStrtPnt) <= GetReservedHalfLength(streetObject);
 
     /// <summary>Whether the row has to change lanes because of an object. Coins can lie under a bar, and a row changes to one lane at a time.</summary>
-    private bool LeadsAside(QEL_ObjInfo thing, float distance) => target is null
-        && DistanceToEdge(thing, distance) <= AvoidanceDistance
-        && MathF.Abs(lane - thing.fOffset) <= thing.fLength / 2
-        && thing.Kind != Collision_Based_Anim_Type.Collision_Type_Slide;
+    private bool IsInWayOfRow(QEL_ObjInfo streetObject, float distance) => targetLaneOffset is null
+        && GetDistanceToEdge(streetObject, distance) <= LaneChangeDistance
+        && MathF.Abs(laneOffset - streetObject.fOffset) <= streetObject.fLength / 2
+        && streetObject.Kind != Collision_Based_Anim_Type.Collision_Type_Slide;
 
     /// <summary>Lets the row rise over an obstacle or begin to change lanes.</summary>
-    private void passObstacle(QEL_ObjInfo obstacle, float distance, bool isFirstCoin)
+    private void StartPassingObject(QEL_ObjInfo streetObject, float distance, bool isFirstCoin)
     {
-        if (LeadsOver(obstacle, distance))
+        if (IsCoinAbove(streetObject, distance))
         {
             RisesOverObstacle = true;
             return;
         }
-        target = alley ? 0 : LaneChooser.PassingLane(obstacle.fOffset, obstacle.fLength / 2, obstacle.bTravRev);
-        old = lane;
-        time = 0;
-        ChangesLaneAtOnce = isFirstCoin || DistanceToEdge(obstacle, distance) <= LateAvoidanceDistance;
+        targetLaneOffset = isAlley ? 0 : LaneChooser.GetPassingLaneOffset(streetObject.fOffset, streetObject.fLength / 2, streetObject.bTravRev);
+        previousLaneOffset = laneOffset;
+        laneChangeTime = 0;
+        ChangesLaneAtOnce = isFirstCoin || GetDistanceToEdge(streetObject, distance) <= ImmediateLaneChangeDistance;
     }
 
     /// <summary>Moves the next coin towards the new lane. A change takes about three coins, but happens at once if the obstacle is near.</summary>
-    private void changeLane(int obstacleIndex, float distance)
+    private void UpdateLaneOffset(int objectIndex, float distance)
     {
-        if (target is not { } newLane || newLane == lane)
+        if (targetLaneOffset is not { } newLaneOffset || newLaneOffset == laneOffset)
         {
-            target = null;
+            targetLaneOffset = null;
             return;
         }
-        float laneBetween = old + (newLane - old) * time / LaneChangeSeconds;
-        time += 2 * filling.Progress.FrameSeconds;
-        if (!ChangesLaneAtOnce && time < LaneChangeSeconds)
+        float laneOffsetBetween = previousLaneOffset + (newLaneOffset - previousLaneOffset) * laneChangeTime / LaneChangeSeconds;
+        laneChangeTime += 2 * context.Progress.FrameSeconds;
+        if (!ChangesLaneAtOnce && laneChangeTime < LaneChangeSeconds)
         {
-            lane = laneBetween;
+            laneOffset = laneOffsetBetween;
             return;
         }
-        target = null;
-        bool staysBetween = !ChangesLaneAtOnce && IsNextObjectInLane(obstacleIndex, distance, newLane);
-        lane = staysBetween ? laneBetween : newLane;
+        targetLaneOffset = null;
+        bool staysBetween = !ChangesLaneAtOnce && IsNextObjectInLane(objectIndex, distance, newLaneOffset);
+        laneOffset = staysBetween ? laneOffsetBetween : newLaneOffset;
     }
 
     /// <summary>Whether a row of coins leads over an object: a small pit, or an obstacle to jump over that blocks all three lanes.</summary>
-    private static bool LeadsCoinsOver(QEL_ObjInfo thing) => IsSmallPit(thing)
-        || thing.Kind == Collision_Based_Anim_Type.Collision_Type_Jump && thing.fLength / 2 > LaneChooser.SideLaneOffset;
+    private static bool CanCoinsLeadOver(QEL_ObjInfo streetObject) => IsSmallPit(streetObject)
+        || streetObject.Kind == Collision_Based_Anim_Type.Collision_Type_Jump && streetObject.fLength / 2 > LaneChooser.SideLaneOffset;
 
     /// <summary>Whether a lane is blocked by another object right behind the one that the row leads over.</summary>
-    private bool IsNextObjectInLane(int obstacleIndex, float distance, float newLane)
+    private bool IsNextObjectInLane(int objectIndex, float distance, float newLaneOffset)
     {
-        if (obstacleIndex < 0 || obstacleIndex + 1 >= obstacles.Length) return false;
+        if (objectIndex < 0 || objectIndex + 1 >= streetObjects.Length) return false;
 
-        QEL_ObjInfo current = obstacles[obstacleIndex], next = obstacles[obstacleIndex + 1];
-        if (!LeadsCoinsOver(current) || distance <= current.fDistFrmStrtPnt) return false;
-        return next.fDistFrmStrtPnt - current.fDistFrmStrtPnt <= 2 && MathF.Abs(newLane - next.fOffset) <= next.fLength / 2;
+        QEL_ObjInfo current = streetObjects[objectIndex], next = streetObjects[objectIndex + 1];
+        if (!CanCoinsLeadOver(current) || distance <= current.fDistFrmStrtPnt) return false;
+        return next.fDistFrmStrtPnt - current.fDistFrmStrtPnt <= 2 && MathF.Abs(newLaneOffset - next.fOffset) <= next.fLength / 2;
     }
 
-    private void placeCoin(float distance, float height)
+    private void PlaceCoin(float distance, float height)
     {
-        (Vector3 position, Vector3 angles) = map.ObjectPose(path, distance, lane);
+        (Vector3 position, Vector3 angles) = map.GetObjectPose(streetIndex, distance, laneOffset);
         position.Y += height;
-        if (HasCoinAt(placedCoins, path, position)) return;
+        if (HasCoinAt(placedCoins, streetIndex, position)) return;
 
-        QEL_ObjInfo record =
-            coin.CreateRecord(path, distance, lane, (position, angles), coin.Gap, (float)filling.Progress.Now);
-        if (mission)
+        QEL_ObjInfo newCoin =
+            coinRow.CreateStreetObject(streetIndex, distance, laneOffset, (position, angles), coinRow.MinGap, (float)context.Progress.GameTime);
+        if (areMissionItems)
         {
-            record.objID = (int)CollectionItemTypes.Coins;
-            record.objType = -1;
-            record.fWidth = 1;
-            record.fHeight = 2 * coin.Height;
+            newCoin.objID = (int)CollectionItemTypes.Coins;
+            newCoin.objType = -1;
+            newCoin.fWidth = 1;
+            newCoin.fHeight = 2 * coinRow.Height;
         }
-        placedCoins.Add(record);
+        placedCoins.Add(newCoin);
     }
 
-    public static bool HasCoinAt(List<QEL_ObjInfo> coins, int street, Vector3 place)
+    public static bool HasCoinAt(List<QEL_ObjInfo> coins, int streetIndex, Vector3 position)
     {
         foreach (QEL_ObjInfo coin in coins)
-            if (coin.nPathId == street && Vector3.DistanceSquared(coin.ObjPos, place) < 1e-10f) return true;
+            if (coin.nPathId == streetIndex && Vector3.DistanceSquared(coin.ObjPos, position) < 1e-10f) return true;
         return false;
     }
 }

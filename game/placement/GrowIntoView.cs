@@ -6,45 +6,45 @@ namespace Game;
 /// <summary>Lets an object that is placed in the player's view grow to its full size, so that it doesn't appear suddenly.</summary>
 public sealed class GrowIntoView : Component
 {
-    private const float Seconds = 0.5f, Smallest = 0.05f;
+    private const float GrowthSeconds = 0.5f, MinScale = 0.05f;
 
-    private Vector3 whole;
-    private float age = Seconds;
+    private Vector3 fullScale;
+    private float secondsGrown = GrowthSeconds;
 
     /// <summary>The shadow or ring on the road below the object, and its full width.</summary>
     private MeshRenderer? shadow;
-    private float width;
+    private float shadowWidth;
 
-    internal void Begin()
+    internal void StartGrowing()
     {
-        shadow ??= Object.Components.OfType<MeshRenderer>().FirstOrDefault(static view => view.BlobShadowWidth > 0);
-        whole = Object.LocalScale;
-        width = shadow?.BlobShadowWidth ?? 0;
-        age = 0;
-        grow(Smallest);
+        shadow ??= Object.Components.OfType<MeshRenderer>().FirstOrDefault(static renderer => renderer.BlobShadowWidth > 0);
+        fullScale = Object.LocalScale;
+        shadowWidth = shadow?.BlobShadowWidth ?? 0;
+        secondsGrown = 0;
+        SetScaleFactor(MinScale);
     }
 
     public override void FrameStep()
     {
-        if (age >= Seconds) return;
-        age += Clock.DeltaTime;
-        float progress = Math.Min(1, age / Seconds);
+        if (secondsGrown >= GrowthSeconds) return;
+        secondsGrown += Clock.DeltaTime;
+        float progress = Math.Min(1, secondsGrown / GrowthSeconds);
         float easedProgress = progress * progress * (3 - 2 * progress);
-        grow(Math.Max(Smallest, easedProgress));
+        SetScaleFactor(Math.Max(MinScale, easedProgress));
     }
 
     // The object may be hidden and used at another place before it has reached its full size.
-    public override void OnHidden() => End();
+    public override void OnHidden() => FinishGrowing();
 
-    internal void End()
+    internal void FinishGrowing()
     {
-        if (age < Seconds) grow(1);
-        age = Seconds;
+        if (secondsGrown < GrowthSeconds) SetScaleFactor(1);
+        secondsGrown = GrowthSeconds;
     }
 
-    private void grow(float part)
+    private void SetScaleFactor(float factor)
     {
-        Object.LocalScale = whole * part;
-        if (shadow is not null) shadow.BlobShadowWidth = width * part;
+        Object.LocalScale = fullScale * factor;
+        if (shadow is not null) shadow.BlobShadowWidth = shadowWidth * factor;
     }
 }

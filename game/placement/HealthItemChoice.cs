@@ -5,32 +5,32 @@ namespace Game;
 /// </summary>
 internal sealed record HealthItemChoice
 {
-    public required float SmallGap { get; init; }
-    public required float KitGap { get; init; }
+    public required float SmallItemGap { get; init; }
+    public required float HealthKitGap { get; init; }
 
     /// <summary>How many small health items have been placed in this run.</summary>
-    public int SmallCount { get; set; }
+    public int SmallItemCount { get; set; }
 
     /// <summary>How many health kits have been placed in this run.</summary>
-    public int KitCount { get; set; }
+    public int HealthKitCount { get; set; }
     public SplPowerId LastKind { get; set; } = SplPowerId.HealthKit;
 
     /// <summary>The distance from the last health item to the next one.</summary>
-    public double Gap => LastKind == SplPowerId.SmallHealth ? SmallGap : KitGap;
+    public double GapToNext => LastKind == SplPowerId.SmallHealth ? SmallItemGap : HealthKitGap;
 
-    public SplPowerId NextKind => SmallGap * (SmallCount + 1) < KitGap * (KitCount + 1) ? SplPowerId.SmallHealth : SplPowerId.HealthKit;
+    public SplPowerId NextKind => SmallItemGap * (SmallItemCount + 1) < HealthKitGap * (HealthKitCount + 1) ? SplPowerId.SmallHealth : SplPowerId.HealthKit;
 
     /// <summary>
     /// How far the hero would have run at the next health item if all of them had kept their
-    /// distances. It is compared with <see cref="SpawnPace.DistanceCovered"/>.
+    /// distances. It is compared with <see cref="SpawnSchedule.NextExpectedDistance"/>.
     /// </summary>
-    public float DistanceCovered => SmallGap * (SmallCount + 1) + KitGap * (KitCount + 1);
+    public float NextExpectedDistance => SmallItemGap * (SmallItemCount + 1) + HealthKitGap * (HealthKitCount + 1);
 
-    public void Count(SplPowerId kind)
+    public void CountItem(SplPowerId kind)
     {
-        if (kind == SplPowerId.SmallHealth) SmallCount++;
-        else KitCount++;
+        if (kind == SplPowerId.SmallHealth) SmallItemCount++;
+        else HealthKitCount++;
     }
 
-    public static bool IsHealthItem(int id) => (SplPowerId)id is SplPowerId.SmallHealth or SplPowerId.HealthKit;
+    public static bool IsHealthItem(int objectId) => (SplPowerId)objectId is SplPowerId.SmallHealth or SplPowerId.HealthKit;
 }

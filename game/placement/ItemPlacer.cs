@@ -3,93 +3,93 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>Places the items that a mission asks for: in gaps, over and under obstacles, and sometimes a few in a row.</summary>
-internal sealed class ItemPlacer(PlacementContext filling, QEL_Missions mission, float[] lastFilled)
+internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission, float[] lastRefillTimes)
 {
     /// <summary>How many seconds pass before a street gets new items.</summary>
     public const float RefillSeconds = 30;
 
-    private const float Size = 0.25f, HeightOverObstacle = 0.75f, FloatingHeight = 0.3f, MinDistanceFromEnd = 3, GapBehindItem = 2.25f;
-    private const int MaxSteps = 100, ClusterPercent = 9, ObstaclePercent = 20;
+    private const float ItemDiameter = 0.25f, HeightOverObstacle = 0.75f, FloatingHeight = 0.3f, MinDistanceFromEnd = 3, GapBehindItem = 2.25f;
+    private const int MaxPlacesTried = 100, ClusterPercent = 9, AtObstaclePercent = 20;
 
-    private readonly QEL_Objects placed = filling.PlacedObjects;
-    private readonly Draw draw = filling.ObjectDraws;
+    private readonly QEL_Objects placedObjects = context.PlacedObjects;
+    private readonly RandomInRange randomInRange = context.ObjectRandom;
 
     // ---- The next item: its kind, the chance that it is placed, its lane, and its distance from the item before it
 
-    private int kind = 1, chance = filling.Items, next;
-    private float minDistance = filling.ItemGap;
+    private int itemKind = 1, itemPercent = context.ItemPercent, nextLaneIndex;
+    private float itemGap = context.MinItemGap;
 
     /// <summary>The lane offset of the last item.</summary>
-    private float lane;
+    private float laneOffset;
 
     // ---- The current street. No item is placed beyond the maximum distance.
 
     private int streetIndex;
     private float maxDistance;
 
-    /// <param name="porter">The position of the people in the alley who pass boxes, or null if there are none. Items keep away from them.</param>
-    public void PlaceItems(int streetIndex, Vector3? porter)
+    /// <param name="porterPosition">The position of the people in the alley who pass boxes, or null if there are none. Items keep away from them.</param>
+    public void PlaceItems(int streetIndex, Vector3? porterPosition)
     {
-        if (!PlacementContext.TryRefill(lastFilled, streetIndex, RefillSeconds, filling.Progress.Now)) return;
+        if (!PlacementContext.TryStartRefill(lastRefillTimes, streetIndex, RefillSeconds, context.Progress.GameTime)) return;
 
-        placed.List(streetIndex);
+        placedObjects.CopyObjectsOnStreet(streetIndex);
         this.streetIndex = streetIndex;
-        maxDistance = filling.Map.Lengths[streetIndex] - MinDistanceFromEnd;
+        maxDistance = context.Map.StreetLengths[streetIndex] - MinDistanceFromEnd;
         bool hasCluster = false;
         float searchStart = 4, reachedDistance = 4, lastItemDistance = 0;
-        for (int steps = 0; steps < MaxSteps && reachedDistance < maxDistance;)
+        for (int steps = 0; steps < MaxPlacesTried && reachedDistance < maxDistance;)
         {
-            if (IsNear(porter, reachedDistance, QEL_Constants.singleLaneDistBtwPassingObj + 3))
+            if (IsNear(porterPosition, reachedDistance, QEL_Constants.singleLaneDistBtwPassingObj + 3))
             {
                 reachedDistance++;
                 continue;
             }
-            chooseKind();
-            NextObject ahead = placed.GetNextObject(searchStart, maxDistance, 0);
-            float spread = DrawSpread(draw, filling.MaxSpread);
-            if (IsNear(porter, lastItemDistance, QEL_Constants.singleLaneDistBtwPassingObj))
+            ChooseItemKind();
+            NextObject ahead = placedObjects.GetNextObject(searchStart, maxDistance, 0);
+            float spread = GetRandomSpread(randomInRange, context.MaxRandomGap);
+            if (IsNear(porterPosition, lastItemDistance, QEL_Constants.singleLaneDistBtwPassingObj))
             {
                 reachedDistance++;
                 continue;
             }
 
-            int itemRandom = draw(0, 100), clusterRandom = draw(0, 100);
-            bool hasRoomForCluster = !hasCluster && ahead.Distance - ahead.Width / 2 - reachedDistance > 6;
-            if (hasRoomForCluster && itemRandom < chance && clusterRandom <= ClusterPercent)
+            int itemRandom = randomInRange(0, 100), clusterRandom = randomInRange(0, 100);
+            bool hasRoomForCluster = !hasCluster && ahead.Distance - ahead.SizeAlongStreet / 2 - reachedDistance > 6;
+            if (hasRoomForCluster && itemRandom < itemPercent && clusterRandom <= ClusterPercent)
             {
                 hasCluster = true;
-                lastItemDistance = PlaceClusterAndGetEnd(searchStart + 1.5f * minDistance);
+                lastItemDistance = PlaceClusterAndGetEnd(searchStart + 1.5f * itemGap);
                 searchStart = reachedDistance = lastItemDistance + GapBehindItem;
                 continue;
             }
 
-            Place place = choosePlace(ahead, searchStart, spread);
-            if (place.Free)
+            ItemPlace itemPlace = ChooseItemPlace(ahead, searchStart, spread);
+            if (itemPlace.IsFree)
             {
-                if (place.Distance < maxDistance && draw(0, 100) < chance)
+                if (itemPlace.Distance < maxDistance && randomInRange(0, 100) < itemPercent)
                 {
-                    lane = LaneAvoidingOthers(place.Lane, place.Distance);
-                    AddItem(place.Distance, place.Height);
+                    laneOffset = GetFreeLaneOffset(itemPlace.LaneOffset, itemPlace.Distance);
+                    AddItem(itemPlace.Distance, itemPlace.Height);
                 }
-                lastItemDistance = place.Distance;
+                lastItemDistance = itemPlace.Distance;
             }
-            next = (next + 1) % 3;
+            nextLaneIndex = (nextLaneIndex + 1) % 3;
             steps++;
-            searchStart = reachedDistance = place.ContinueAt;
+            searchStart = reachedDistance = itemPlace.NextSearchStart;
         }
     }
 
-    private bool IsNear(Vector3? person, float distance, float reach) =>
-        person is { } position && Vector3.Distance(filling.Map.PositionAt(streetIndex, distance, lane), position) < reach;
+    private bool IsNear(Vector3? personPosition, float distance, float reach) =>
+        personPosition is { } position && Vector3.Distance(context.Map.GetPosition(streetIndex, distance, laneOffset), position) < reach;
 
     /// <summary>Places a few items in one lane. Returns the distance at which the next one would be.</summary>
     private float PlaceClusterAndGetEnd(float firstDistance)
     {
-        float wantedLane = StreetMap.IsAlley(streetIndex) ? 0 : LaneChooser.Lanes[draw(0, 3)];
-        lane = LaneAvoidingOthers(wantedLane, firstDistance);
-        int count = draw(2, 4);
-        float itemDistance = firstDistance, freeDistance = firstDistance + Size / 2;
-        for (int item = 0; item < count; item++)
+        float wantedLaneOffset = StreetMap.IsAlley(streetIndex) ? 0 : LaneChooser.LaneOffsets[randomInRange(0, 3)];
+        laneOffset = GetFreeLaneOffset(wantedLaneOffset, firstDistance);
+        int count = randomInRange(2, 4);
+        float itemDistance = firstDistance, freeDistance = firstDistance + ItemDiameter / 2;
+        for (int i = 0; i < count; i++)
         {
             AddItem(itemDistance, FloatingHeight);
             itemDistance = freeDistance + 1.5f;
@@ -100,47 +100,47 @@ internal sealed class ItemPlacer(PlacementContext filling, QEL_Missions mission,
     }
 
     /// <summary>Returns the given lane offset, or another one if a coin or item is in the way. An alley has only the middle lane.</summary>
-    private float LaneAvoidingOthers(float laneOffset, float distance) => StreetMap.IsAlley(streetIndex) ? 0
-        : LaneChooser.LaneAvoidingItems(
-            laneOffset, streetIndex, distance, placed.pCoinDatas, placed.missionObj_PlacedDetails);
+    private float GetFreeLaneOffset(float wantedLaneOffset, float distance) => StreetMap.IsAlley(streetIndex) ? 0
+        : LaneChooser.GetLaneOffsetAvoidingItems(
+            wantedLaneOffset, streetIndex, distance, placedObjects.pCoinDatas, placedObjects.missionObj_PlacedDetails);
 
     private void AddItem(float distance, float height)
     {
-        var item = new ItemSize(Size, Size, height, Size, 2, minDistance);
-        (Vector3, Vector3) pose = filling.Map.ObjectPose(streetIndex, distance, lane);
-        placed.missionObj_PlacedDetails.Add(
-            item.CreateRecord(streetIndex, distance, lane, pose, kind, (float)filling.Progress.Now));
+        var item = new ItemDefinition(ItemDiameter, ItemDiameter, height, ItemDiameter, 2, itemGap);
+        (Vector3, Vector3) pose = context.Map.GetObjectPose(streetIndex, distance, laneOffset);
+        placedObjects.missionObj_PlacedDetails.Add(
+            item.CreateStreetObject(streetIndex, distance, laneOffset, pose, itemKind, (float)context.Progress.GameTime));
     }
 
     /// <summary>Chooses a place over or under the object ahead, or in the gap before it if that is wide enough.</summary>
-    private Place choosePlace(in NextObject ahead, float searchStart, float spread)
+    private ItemPlace ChooseItemPlace(in NextObject ahead, float searchStart, float spread)
     {
-        int obstacleRandom = draw(0, 100);
-        _ = draw(0, 100); // not used, but all racers must request the same random numbers
-        bool isObstacleNear = ahead.Distance - searchStart < minDistance + Size + ahead.Gap + ahead.Width / 2;
-        if (obstacleRandom < ObstaclePercent && obstacleRandom < chance && ahead.IsPassable && isObstacleNear)
+        int obstacleRandom = randomInRange(0, 100);
+        _ = randomInRange(0, 100); // not used, but all racers must request the same random numbers
+        bool isObstacleNear = ahead.Distance - searchStart < itemGap + ItemDiameter + ahead.MinGap + ahead.SizeAlongStreet / 2;
+        if (obstacleRandom < AtObstaclePercent && obstacleRandom < itemPercent && ahead.IsPassable && isObstacleNear)
         {
             float height = ahead.Kind == Collision_Based_Anim_Type.Collision_Type_Jump ? HeightOverObstacle : 0;
-            return new(true, ahead.Distance, ahead.Lane, height, ContinueAt: ahead.Distance + minDistance + Size + spread);
+            return new(true, ahead.Distance, ahead.NearestLaneOffset, height, NextSearchStart: ahead.Distance + itemGap + ItemDiameter + spread);
         }
 
-        float distance = searchStart + minDistance + spread;
-        bool isFree = ahead.HasRoomBefore(distance);
-        float continueAt = isFree ? distance + Size / 2 : ahead.Distance + ahead.Width / 2;
-        return new(isFree, distance, LaneChooser.Lanes[next], FloatingHeight, continueAt);
+        float distance = searchStart + itemGap + spread;
+        bool isFree = ahead.LeavesRoomAt(distance);
+        float continueAt = isFree ? distance + ItemDiameter / 2 : ahead.Distance + ahead.SizeAlongStreet / 2;
+        return new(isFree, distance, LaneChooser.LaneOffsets[nextLaneIndex], FloatingHeight, continueAt);
     }
 
     /// <summary>Returns a small random distance that is added to the minimum distance.</summary>
-    public static float DrawSpread(Draw draw, float max) => draw.NextFloat(0.1f * max, 0.3f * max);
+    public static float GetRandomSpread(RandomInRange randomInRange, float maxSpread) => randomInRange.NextFloat(0.1f * maxSpread, 0.3f * maxSpread);
 
-    private void chooseKind()
+    private void ChooseItemKind()
     {
-        if (mission.nMissionType != (int)MissionTypes.MT_MultipleCollection) kind = mission.nCollectionInnerItemType;
-        else if (DrawKind(mission, draw) is { } chosen)
+        if (mission.nMissionType != (int)MissionTypes.MT_MultipleCollection) itemKind = mission.nCollectionInnerItemType;
+        else if (ChooseRandomKind(mission, randomInRange) is { } chosen)
         {
-            kind = chosen.Kind;
-            minDistance = chosen.Gap;
-            chance = chosen.Percent;
+            itemKind = chosen.Kind;
+            itemGap = chosen.Gap;
+            itemPercent = chosen.Percent;
         }
     }
 
@@ -148,20 +148,20 @@ internal sealed class ItemPlacer(PlacementContext filling, QEL_Missions mission,
     /// Chooses one of the kinds of items that a mission asks for, according to their shares.
     /// Also returns the distance between two such items, and how likely each of them is placed.
     /// </summary>
-    public static (int Kind, float Gap, int Percent)? DrawKind(QEL_Missions mission, Draw draw)
+    public static (int Kind, float Gap, int Percent)? ChooseRandomKind(QEL_Missions mission, RandomInRange randomInRange)
     {
         int[,] kinds = mission.nMultipleCollectionDatas;
-        int randomPercent = draw(0, 100), sum = 0;
-        for (int row = 0; row < mission.nNumOfMultipleCollection; row++)
+        int randomPercent = randomInRange(0, 100), sum = 0;
+        for (int kindIndex = 0; kindIndex < mission.nNumOfMultipleCollection; kindIndex++)
         {
-            sum += kinds[row, (int)MultipleCollectionDetails.MCD_ObjProb];
+            sum += kinds[kindIndex, (int)MultipleCollectionDetails.MCD_ObjProb];
             if (sum >= randomPercent)
-                return (kinds[row, (int)MultipleCollectionDetails.MCD_ObjType], kinds[row, (int)MultipleCollectionDetails.MCD_MinDist],
-                    kinds[row, (int)MultipleCollectionDetails.MCD_PlacingProb]);
+                return (kinds[kindIndex, (int)MultipleCollectionDetails.MCD_ObjType], kinds[kindIndex, (int)MultipleCollectionDetails.MCD_MinDist],
+                    kinds[kindIndex, (int)MultipleCollectionDetails.MCD_PlacingProb]);
         }
         return null;
     }
 
     /// <summary>A place for the next item, whether it is free, and the distance from which the search continues.</summary>
-    private readonly record struct Place(bool Free, float Distance, float Lane, float Height, float ContinueAt);
+    private readonly record struct ItemPlace(bool IsFree, float Distance, float LaneOffset, float Height, float NextSearchStart);
 }

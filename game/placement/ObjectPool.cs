@@ -9,83 +9,83 @@ namespace Game;
 /// </summary>
 internal sealed class ObjectPool
 {
-    private readonly List<Item> items = [];
+    private readonly List<PooledCopy> copies = [];
 
     /// <summary>A copy in the pool, and the object from which it was copied.</summary>
-    private sealed record Item(SceneObject Thing, SceneObject Template)
+    private sealed record PooledCopy(SceneObject SceneObject, SceneObject Template)
     {
-        public Vector3 Place { get; set; }
-        public bool Free { get; set; }
+        public Vector3 LastPosition { get; set; }
+        public bool IsFree { get; set; }
 
         /// <summary>The number of the frame in which the copy was returned.</summary>
-        public long FreeSince { get; set; }
+        public long ReturnFrame { get; set; }
 
         /// <summary>
         /// Whether the copy was last shown at this position and is still there. Its height may have changed, because some copies bounce.
         /// </summary>
-        public bool IsAt(Vector3 place) => Place == place && Thing.Position.X == place.X && Thing.Position.Z == place.Z;
+        public bool IsAt(Vector3 position) => LastPosition == position && SceneObject.Position.X == position.X && SceneObject.Position.Z == position.Z;
     }
 
     /// <summary>Returns a visible copy of the template at the given position.</summary>
-    public SceneObject Take(SceneObject template, Vector3 place, Vector3 angles)
+    public SceneObject ShowCopy(SceneObject template, Vector3 position, Vector3 angles)
     {
-        Item? item = FindFree(template, place);
-        if (item is not null && item.IsAt(place))
+        PooledCopy? pooledCopy = FindFreeCopy(template, position);
+        if (pooledCopy is not null && pooledCopy.IsAt(position))
         {
-            item.Free = false;
-            item.Thing.IsActive = true;
-            return item.Thing;
+            pooledCopy.IsFree = false;
+            pooledCopy.SceneObject.IsActive = true;
+            return pooledCopy.SceneObject;
         }
-        if (item is null) items.Add(item = new(template.Copy(), template));
-        item.Free = false;
-        item.Place = place;
+        if (pooledCopy is null) copies.Add(pooledCopy = new(template.Copy(), template));
+        pooledCopy.IsFree = false;
+        pooledCopy.LastPosition = position;
 
-        SceneObject copy = item.Thing;
-        copy.LocalScale = template.LocalScale;
-        copy.Position = place;
-        copy.Angles = angles;
-        copy.Get<QEL_ObjBouncing>()?.Restart();
-        copy.IsActive = true;
-        QEL_ObjPlacing.growIntoView(copy);
-        return copy;
+        SceneObject sceneObject = pooledCopy.SceneObject;
+        sceneObject.LocalScale = template.LocalScale;
+        sceneObject.Position = position;
+        sceneObject.Angles = angles;
+        sceneObject.Get<QEL_ObjBouncing>()?.RestartBouncing();
+        sceneObject.IsActive = true;
+        QEL_ObjPlacing.StartGrowingIntoView(sceneObject);
+        return sceneObject;
     }
 
     /// <summary>Returns a free copy, if possible the one that was shown at this position before.</summary>
-    private Item? FindFree(SceneObject template, Vector3 place)
+    private PooledCopy? FindFreeCopy(SceneObject template, Vector3 position)
     {
-        Item? found = null;
-        foreach (Item item in items)
+        PooledCopy? freeCopy = null;
+        foreach (PooledCopy pooledCopy in copies)
         {
-            if (!item.Free || item.Template != template) continue;
-            if (item.IsAt(place)) return item;
-            bool mayBeNeededAtOldPlace = item.FreeSince >= Clock.FrameCount; // it was returned in this frame
-            if (!mayBeNeededAtOldPlace) found = item;
+            if (!pooledCopy.IsFree || pooledCopy.Template != template) continue;
+            if (pooledCopy.IsAt(position)) return pooledCopy;
+            bool mayBeNeededAtOldPlace = pooledCopy.ReturnFrame >= Clock.FrameCount; // it was returned in this frame
+            if (!mayBeNeededAtOldPlace) freeCopy = pooledCopy;
         }
-        return found;
+        return freeCopy;
     }
 
     /// <summary>Lets all copies count as new, so that none of them is taken for one that is still at its place.</summary>
-    internal void ForgetPositions()
+    internal void ForgetLastPositions()
     {
-        foreach (Item item in items)
+        foreach (PooledCopy pooledCopy in copies)
         {
-            item.Place = new(float.NaN);
-            item.FreeSince = 0;
+            pooledCopy.LastPosition = new(float.NaN);
+            pooledCopy.ReturnFrame = 0;
         }
     }
 
     /// <summary>Returns a copy to the pool. Destroys it instead if the hero has used it, for example by kicking it.</summary>
-    public void Return(SceneObject thing)
+    public void ReturnCopy(SceneObject sceneObject)
     {
-        Item? item = items.Find(copy => copy.Thing == thing);
-        if (item is null || thing.IsDestroyed || thing.Parent is not null || thing.Get<Body>() is not null)
+        PooledCopy? pooledCopy = copies.Find(copy => copy.SceneObject == sceneObject);
+        if (pooledCopy is null || sceneObject.IsDestroyed || sceneObject.Parent is not null || sceneObject.Get<Body>() is not null)
         {
-            thing.Destroy();
-            if (item is not null) items.Remove(item);
+            sceneObject.Destroy();
+            if (pooledCopy is not null) copies.Remove(pooledCopy);
             return;
         }
-        thing.IsActive = false;
-        item.Free = true;
-        item.FreeSince = Clock.FrameCount;
+        sceneObject.IsActive = false;
+        pooledCopy.IsFree = true;
+        pooledCopy.ReturnFrame = Clock.FrameCount;
     }
 }

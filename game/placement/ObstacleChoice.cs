@@ -1,32 +1,32 @@
 namespace Game;
 
 /// <summary>Chooses an obstacle, ball or bottle at random, according to the weights of the current run.</summary>
-/// <param name="table">A table of weights, as described at <see cref="SpawnWeights.FillRow"/>.</param>
-/// <param name="entries">The number of rows that are used in this table.</param>
-/// <param name="sum">The sum of the final weights.</param>
-internal sealed class ObstacleChoice(int[,] table, int entries, int sum, ObjectTable things, RunKind run, Draw draw)
+/// <param name="weights">A table of weights, as described at <see cref="SpawnWeights.FillWeightRow"/>.</param>
+/// <param name="weightCount">The number of rows that are used in this table.</param>
+/// <param name="weightSum">The sum of the final weights.</param>
+internal sealed class ObstacleChoice(int[,] weights, int weightCount, int weightSum, ObjectTable objectTable, RunKind run, RandomInRange randomInRange)
 {
-    private const int BallPercent = 3;
+    private const int RareBallPercent = 3;
 
     /// <summary>Returns the row in the object table of an object that may be placed on this street and in this part of the town, or −1.</summary>
-    /// <param name="avoid">Rows of the object table that must not be chosen.</param>
-    public int Choose(int street, int place, List<int> avoid)
+    /// <param name="excludedRows">Rows of the object table that must not be chosen.</param>
+    public int ChooseRow(int streetIndex, int location, List<int> excludedRows)
     {
-        if (StreetMap.IsAlley(street)) return -1;
+        if (StreetMap.IsAlley(streetIndex)) return -1;
 
-        int range = sum;
-        for (int entry = 0; entry < entries; entry++)
-            if (avoid.Contains(table[entry, 0])) range -= table[entry, 3];
-        for (int tries = 0; tries < SpawnWeights.MaxDraws && range > 0; tries++)
+        int remainingWeightSum = weightSum;
+        for (int i = 0; i < weightCount; i++)
+            if (excludedRows.Contains(weights[i, 0])) remainingWeightSum -= weights[i, 3];
+        for (int tries = 0; tries < SpawnWeights.MaxRandomTries && remainingWeightSum > 0; tries++)
         {
-            int picked = SpawnWeights.FindEntry(table, entries, draw(0, range), avoid.Contains);
-            if (picked < 0) continue;
-            ObjectTableRow row = things.Rows[table[picked, 0]];
+            int weightIndex = SpawnWeights.FindWeightIndex(weights, weightCount, randomInRange(0, remainingWeightSum), excludedRows.Contains);
+            if (weightIndex < 0) continue;
+            ObjectTableRow row = objectTable.Rows[weights[weightIndex, 0]];
             // These streets are narrow or short, so most balls would be lost there. Therefore balls are rare
             // on them. The random number is also requested if a ball isn't allowed here.
-            bool isRare = row.Kind == Collision_Based_Anim_Type.Collision_Type_Kick && street is 4 or 5 or 25;
-            bool isSkipped = isRare && draw(0, 100) >= BallPercent;
-            if (!isSkipped && row.IsAllowedIn(place) && run.Allows(row.Kind)) return row.Index;
+            bool isRare = row.Kind == Collision_Based_Anim_Type.Collision_Type_Kick && streetIndex is 4 or 5 or 25;
+            bool isSkipped = isRare && randomInRange(0, 100) >= RareBallPercent;
+            if (!isSkipped && row.IsAllowedIn(location) && run.AllowsObjectKind(row.Kind)) return row.Index;
         }
         return -1;
     }

@@ -4,61 +4,61 @@ namespace Game;
 /// <param name="Number">The number of the pattern in its file, from 0.</param>
 /// <param name="Rows">The rows in the hero's direction, and in each row a cell for each lane. A cell contains the ID of an object, a mark, or −1.</param>
 /// <param name="Length">The distance from the first row to the last.</param>
-/// <param name="Start">The distance of the first row from the start of the street.</param>
-/// <param name="End">
+/// <param name="StartDistance">The distance of the first row from the start of the street.</param>
+/// <param name="EndDistance">
 /// The distance of the last row from the start of the street. It is smaller than that of the first row if the hero runs the street in reverse.
 /// </param>
 /// <param name="ExtraObjectId">The ID of the object that comes with the pattern, or 0. A ball or health item replaces one of the cells.</param>
-internal readonly record struct Pattern(int Number, int[][] Rows, int Length, int Start, int End, int ExtraObjectId)
+internal readonly record struct Pattern(int Number, int[][] Rows, int Length, int StartDistance, int EndDistance, int ExtraObjectId)
 {
     /// <summary>The numbers of the patterns with a health item, and of the pattern with bottles.</summary>
     public const int FirstHealthPattern = 11, LastHealthPattern = 13, BottlePattern = 15;
 
     /// <summary>How many patterns at the end of the file never appear on the street where a run begins.</summary>
-    public const int ExcludedAtStart = 6;
+    public const int ExcludedAtStartCount = 6;
 
     /// <summary>The numbers of patterns for players who have often failed in a mission, and for those who have failed even more often.</summary>
-    public static readonly int[] EasyPatterns = [0, 1, 3], EasyAfterManyTries = [0, 1, 3, 6, 10];
+    public static readonly int[] EasyPatterns = [0, 1, 3], EasyAfterManyFailures = [0, 1, 3, 6, 10];
 
-    private const int EmptyCell = -1, BottleMark = 999, KickBall = 502, SpecialCell = (int)PatternTrapIDx.PTI_Special;
+    private const int EmptyCell = -1, BottleCell = 999, BallId = 502, PowerUpCell = (int)PatternTrapIDx.PTI_Special;
 
     /// <summary>
     /// Returns the objects and marks of the pattern, each with the index of its lane from the left and its distance from the start of the street.
     /// </summary>
-    public List<(int Cell, int LaneIndex, float Distance)> GetCells(bool balls, bool health, Draw draw)
+    public List<(int Cell, int LaneIndex, float Distance)> GetCells(bool hasBalls, bool hasHealthItems, RandomInRange randomInRange)
     {
-        var found = new List<(int, int, float)>();
-        int step = Rows.Length > 1 ? Length / (Rows.Length - 1) * (End < Start ? -1 : 1) : 0;
-        bool ballDue = balls && ExtraObjectId == KickBall;
-        bool healthDue = health && (SplPowerId)ExtraObjectId is SplPowerId.SmallHealth or SplPowerId.HealthKit;
-        for (int row = 0; row < Rows.Length; row++)
+        var cells = new List<(int, int, float)>();
+        int rowDistance = Rows.Length > 1 ? Length / (Rows.Length - 1) * (EndDistance < StartDistance ? -1 : 1) : 0;
+        bool needsBall = hasBalls && ExtraObjectId == BallId;
+        bool needsHealthItem = hasHealthItems && (SplPowerId)ExtraObjectId is SplPowerId.SmallHealth or SplPowerId.HealthKit;
+        for (int rowIndex = 0; rowIndex < Rows.Length; rowIndex++)
         {
-            int before = EmptyCell;
-            for (int lane = 0; lane < Rows[row].Length; lane++)
+            int previousCell = EmptyCell;
+            for (int laneIndex = 0; laneIndex < Rows[rowIndex].Length; laneIndex++)
             {
-                int cell = Rows[row][lane];
-                if (ballDue && cell == SpecialCell)
+                int cell = Rows[rowIndex][laneIndex];
+                if (needsBall && cell == PowerUpCell)
                 {
-                    cell = KickBall;
-                    ballDue = false;
+                    cell = BallId;
+                    needsBall = false;
                 }
-                else if (healthDue && HasRoomForHealth(cell))
+                else if (needsHealthItem && HasRoomForHealth(cell))
                 {
                     cell = ExtraObjectId;
-                    healthDue = false;
+                    needsHealthItem = false;
                 }
-                if (Number == BottlePattern && cell == BottleMark) cell = draw(700, 706);
+                if (Number == BottlePattern && cell == BottleCell) cell = randomInRange(700, 706);
 
                 // Equal neighbours in a row are one object that covers several lanes. Bottles are always single objects.
-                if (cell != EmptyCell && (cell != before || cell is >= 700 and <= 706)) found.Add((cell, lane, Start + row * step));
-                before = cell;
+                if (cell != EmptyCell && (cell != previousCell || cell is >= 700 and <= 706)) cells.Add((cell, laneIndex, StartDistance + rowIndex * rowDistance));
+                previousCell = cell;
             }
         }
-        return found;
+        return cells;
     }
 
     /// <summary>Returns the ID of a random bottle, or of another object to throw.</summary>
-    public static int DrawBottle(Draw draw) => draw(0, 100) switch
+    public static int GetRandomBottle(RandomInRange randomInRange) => randomInRange(0, 100) switch
     {
         < 30 => 700,
         < 35 => 701,
@@ -70,5 +70,5 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
     };
 
     /// <summary>Whether a health item may replace this cell. It never replaces a part of an obstacle that blocks all lanes.</summary>
-    private bool HasRoomForHealth(int cell) => Number > 11 ? cell == SpecialCell : cell is not (100 or 101 or >= 200 and <= 203);
+    private bool HasRoomForHealth(int cell) => Number > 11 ? cell == PowerUpCell : cell is not (100 or 101 or >= 200 and <= 203);
 }

@@ -17,7 +17,7 @@ public sealed class PickupGlow : Component
     public override void OnStarted()
     {
         particles = Object.Get<ParticleEffect>();
-        ring = Object.Components.OfType<MeshRenderer>().FirstOrDefault(static view => view.BlobShadowWidth > 0);
+        ring = Object.Components.OfType<MeshRenderer>().FirstOrDefault(static renderer => renderer.BlobShadowWidth > 0);
         ringMesh = ring?.Mesh;
     }
 
@@ -26,9 +26,9 @@ public sealed class PickupGlow : Component
         if (QEL_Hero.bPauseButton) return; // in a pause nothing moves, so flying objects would seem to lie on the street
         Vector3 position = Object.Position;
         bool hasBeenUsed = Object.Get<Body>() is not null; // only kicked and thrown objects have a physics body
-        bool lies = position == lastPosition && Object.LocalScale.X > MinScale && !hasBeenUsed;
-        if (particles is not null) particles.IsEnabled = lies;
-        if (ring is not null) ring.Mesh = lies ? ringMesh : null;
+        bool isOnStreet = position == lastPosition && Object.LocalScale.X > MinScale && !hasBeenUsed;
+        if (particles is not null) particles.IsEnabled = isOnStreet;
+        if (ring is not null) ring.Mesh = isOnStreet ? ringMesh : null;
         lastPosition = position;
     }
 }

@@ -7,43 +7,43 @@ namespace Game;
 internal sealed record PlacementContext
 {
     public required StreetMap Map { get; init; }
-    public required ObjectTable Table { get; init; }
+    public required ObjectTable ObjectTable { get; init; }
     public required QEL_Objects PlacedObjects { get; init; }
     public required RunKind Run { get; init; }
     public required RunProgress Progress { get; init; }
 
     /// <summary>Random numbers for obstacles, coins and items.</summary>
-    public required Draw ObjectDraws { get; init; }
+    public required RandomInRange ObjectRandom { get; init; }
 
     /// <summary>Random numbers from the main stream, for a few other decisions.</summary>
-    public required Draw PlaceDraws { get; init; }
+    public required RandomInRange MainRandom { get; init; }
 
     // ---- Chances in percent
 
-    public int Obstacles { get; init; }
+    public int ObstaclePercent { get; init; }
 
     /// <summary>How many streets have obstacles that are closer together.</summary>
     public int DenseStreetPercent { get; init; }
 
-    public int Coins { get; init; }
-    public int Items { get; init; }
+    public int CoinPercent { get; init; }
+    public int ItemPercent { get; init; }
 
     // ---- Distances in scene units
 
     /// <summary>The largest random distance that is added to the minimum distance between two objects.</summary>
-    public float MaxSpread { get; init; }
+    public float MaxRandomGap { get; init; }
 
     /// <summary>The smallest distance between two items to collect.</summary>
-    public float ItemGap { get; init; }
+    public float MinItemGap { get; init; }
 
     /// <summary>
     /// Returns whether a street may get new items to collect, because enough time has passed. If so, stores the current time for this street.
     /// </summary>
-    /// <param name="lastFilled">When each street last got items; 0 for never.</param>
-    public static bool TryRefill(float[] lastFilled, int street, float seconds, double now)
+    /// <param name="lastRefillTimes">When each street last got items; 0 for never.</param>
+    public static bool TryStartRefill(float[] lastRefillTimes, int streetIndex, float minSeconds, double currentTime)
     {
-        if (lastFilled[street] != 0 && now - lastFilled[street] < seconds) return false;
-        lastFilled[street] = (float)now;
+        if (lastRefillTimes[streetIndex] != 0 && currentTime - lastRefillTimes[streetIndex] < minSeconds) return false;
+        lastRefillTimes[streetIndex] = (float)currentTime;
         return true;
     }
 }

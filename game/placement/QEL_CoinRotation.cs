@@ -6,24 +6,24 @@ namespace Game;
 /// <summary>Rotates coins, letters and some other pick-ups about their vertical axis during a run.</summary>
 public sealed class QEL_CoinRotation : Component
 {
-    private const float Height = 0.09f, WavesPerUnit = 2.6f, WavesPerSecond = 5;
+    private const float WaveAmplitude = 0.09f, WavesPerUnit = 2.6f, WavesPerSecond = 5;
 
     public float RotateSpeed = 20;
 
-    private MeshRenderer? coin;
+    private MeshRenderer? coinRenderer;
 
     public override void OnStarted() =>
-        coin = Object.Tag == QEL_Constants.Tag_Coin
-            ? Object.FindAllInChildren<MeshRenderer>().FirstOrDefault(static view => view.BlobShadowWidth == 0) : null;
+        coinRenderer = Object.Tag == QEL_Constants.Tag_Coin
+            ? Object.FindAllInChildren<MeshRenderer>().FirstOrDefault(static renderer => renderer.BlobShadowWidth == 0) : null;
 
     public override void FrameStep()
     {
         if (!QEL_Hero.IsRunActive) return;
         Object.Rotate(WorldSpace.Up, RotateSpeed * Clock.DeltaTime * 6);
-        coin?.Lift = Height * WaveHeight(Object.Position);
+        coinRenderer?.HeightOffset = WaveAmplitude * GetWaveHeight(Object.Position);
     }
 
     // Returns the height of a coin in a wave that runs through the row. At equal
     // heights, the coins would hide each other and look like a yellow stick.
-    private static float WaveHeight(Vector3 position) => (float)Math.Sin((position.X + position.Z) * WavesPerUnit + Clock.SceneTime * WavesPerSecond);
+    private static float GetWaveHeight(Vector3 position) => (float)Math.Sin((position.X + position.Z) * WavesPerUnit + Clock.SceneTime * WavesPerSecond);
 }

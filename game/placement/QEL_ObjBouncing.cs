@@ -6,14 +6,14 @@ namespace Game;
 /// <summary>Lets a pick-up bounce on the spot, each time a little lower. Every four seconds it begins again at full height.</summary>
 public sealed class QEL_ObjBouncing : Component
 {
-    private const float Height = 0.1f, HopsPerSecond = 0.75f, Fading = 0.25f;
+    private const float BounceHeight = 0.1f, BouncesPerSecond = 0.75f, HeightDecay = 0.25f;
 
     private bool hasStartHeight;
 
     public float bounceAnimTime, bounceTotAnimTime = 4, startY, yDiff;
 
     /// <summary>Begins again at full height, after the object has been moved to another place.</summary>
-    internal void Restart()
+    internal void RestartBouncing()
     {
         hasStartHeight = false;
         bounceAnimTime = 0;
@@ -28,7 +28,7 @@ public sealed class QEL_ObjBouncing : Component
             startY = position.Y;
             hasStartHeight = true;
         }
-        yDiff = sineBounce(bounceAnimTime, Height, HopsPerSecond, Fading);
+        yDiff = sineBounce(bounceAnimTime, BounceHeight, BouncesPerSecond, HeightDecay);
         Object.Position = position with { Y = startY + yDiff };
         bounceAnimTime += Clock.DeltaTime;
         if (bounceAnimTime > bounceTotAnimTime) bounceAnimTime = 0;

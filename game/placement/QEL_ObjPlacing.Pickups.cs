@@ -9,7 +9,7 @@ public static partial class QEL_ObjPlacing
 {
     // ---- Speeds at which pick-ups rotate, as values of QEL_CoinRotation.RotateSpeed
 
-    private const int Spin = 20, SlowSpin = 18, FirstExtraSpin = 30, LastExtraSpin = 60;
+    private const int RotationSpeed = 20, SlowRotationSpeed = 18, MinExtraRotationSpeed = 30, MaxExtraRotationSpeed = 60;
 
     public static SceneObject spl_MagnetYellow = null!, spl_PotionGreen = null!, spl_PotionBig = null!, spl_Coin_2x = null!, spl_Coin_3x = null!;
     public static SceneObject spl_Bomb = null!, spl_Trap = null!, spl_Auto = null!, spl_SpdInc = null!, spl_SpdDec = null!;
@@ -24,70 +24,70 @@ public static partial class QEL_ObjPlacing
     public static int[] Alphabetics = new int[26];
 
     /// <summary>The original object of each letter, which is copied.</summary>
-    private static SceneObject[] letters = new SceneObject[26];
+    private static SceneObject[] letterTemplates = new SceneObject[26];
 
     // ---- The objects that are shown, by kind
 
     public static List<SceneObject> Coin_PlacingList = [], missionObjInstanceList = [], splPowersInstanceList = [], GlowInstanceList = [];
 
-    private static ObjectPool pickups = new();
+    private static ObjectPool pickupPool = new();
 
     // ---- Originals, which are copied
 
     public static void Load_splPowersObjectes()
     {
-        spl_MagnetYellow = addRotation(createPower("spl_MagnetYellow", 0.0025f, 0.001f), SlowSpin);
-        spl_PotionGreen = addRotation(createPower("spl_MedPlus", 0.0035f, 0.002f), SlowSpin);
-        spl_PotionBig = addBouncing(createPower("spl_MedKit"));
+        spl_MagnetYellow = addRotation(CreatePowerUp("spl_MagnetYellow", 0.0025f, 0.001f), SlowRotationSpeed);
+        spl_PotionGreen = addRotation(CreatePowerUp("spl_MedPlus", 0.0035f, 0.002f), SlowRotationSpeed);
+        spl_PotionBig = addBouncing(CreatePowerUp("spl_MedKit"));
         spl_Coin_2x = addBouncing(createBigCoin("Coin2X_Multiplier"));
         spl_Coin_3x = addBouncing(createBigCoin("Coin3X_Multiplier"));
-        spl_Bomb = addBouncing(createPower("spl_Bomb"));
-        spl_Trap = createPower("spl_Trap");
-        spl_Auto = addBouncing(createPower("spl_Auto", 0.0025f));
-        spl_SpdInc = addBouncing(createPower("spl_SpdInc"));
-        spl_SpdDec = addBouncing(createPower("spl_SpdDec", 0.0035f));
+        spl_Bomb = addBouncing(CreatePowerUp("spl_Bomb"));
+        spl_Trap = CreatePowerUp("spl_Trap");
+        spl_Auto = addBouncing(CreatePowerUp("spl_Auto", 0.0025f));
+        spl_SpdInc = addBouncing(CreatePowerUp("spl_SpdInc"));
+        spl_SpdDec = addBouncing(CreatePowerUp("spl_SpdDec", 0.0035f));
     }
 
     /// <summary>Creates the original of a power-up.</summary>
-    /// <param name="across">The size of its collider across the street, if it differs from that in its file.</param>
-    /// <param name="along">The size of its collider along the street, if it differs from that in its file.</param>
-    private static SceneObject createPower(string name, float? across = null, float? along = null)
+    /// <param name="sizeAcross">The size of its collider across the street, if it differs from that in its file.</param>
+    /// <param name="sizeAlong">The size of its collider along the street, if it differs from that in its file.</param>
+    private static SceneObject CreatePowerUp(string name, float? sizeAcross = null, float? sizeAlong = null)
     {
-        SceneObject made = setCollisionLayer(CreateParked("Objects/" + name));
-        made.Tag = QEL_Constants.Tag_SplPowers;
-        BoxCollider box = getOrAddBox(made);
-        box.Size = new(across ?? box.Size.X, box.Size.Y, along ?? box.Size.Z);
-        return made;
+        SceneObject powerUp = setCollisionLayer(CreateUnusedObject("Objects/" + name));
+        powerUp.Tag = QEL_Constants.Tag_SplPowers;
+        BoxCollider boxCollider = GetOrAddBoxCollider(powerUp);
+        boxCollider.Size = new(sizeAcross ?? boxCollider.Size.X, boxCollider.Size.Y, sizeAlong ?? boxCollider.Size.Z);
+        return powerUp;
     }
 
-    private static SceneObject createBigCoin(string picture)
+    private static SceneObject createBigCoin(string pictureName)
     {
-        SceneObject made = createPower("coin");
-        made.LocalScale = new(200);
-        setPicture(made, Picture(picture));
-        return made;
+        SceneObject bigCoin = CreatePowerUp("coin");
+        bigCoin.LocalScale = new(200);
+        setPicture(bigCoin, LoadObjectPicture(pictureName));
+        return bigCoin;
     }
 
-    private static BoxCollider getOrAddBox(SceneObject thing) =>
-        thing.Get<BoxCollider>() ?? (BoxCollider)thing.Add(new BoxCollider());
+    private static BoxCollider GetOrAddBoxCollider(SceneObject sceneObject) =>
+        sceneObject.Get<BoxCollider>() ?? (BoxCollider)sceneObject.Add(new BoxCollider());
 
-    private static SceneObject addRotation(SceneObject thing, float speed)
+    private static SceneObject addRotation(SceneObject sceneObject, float speed)
     {
-        (thing.Get<QEL_CoinRotation>() ?? thing.Add<QEL_CoinRotation>()).RotateSpeed = speed;
-        return thing;
+        (sceneObject.Get<QEL_CoinRotation>() ?? sceneObject.Add<QEL_CoinRotation>()).RotateSpeed = speed;
+        return sceneObject;
     }
 
-    private static SceneObject addBouncing(SceneObject thing)
+    private static SceneObject addBouncing(SceneObject sceneObject)
     {
-        if (thing.Get<QEL_ObjBouncing>() is null) thing.Add<QEL_ObjBouncing>();
-        return thing;
+        if (sceneObject.Get<QEL_ObjBouncing>() is null) sceneObject.Add<QEL_ObjBouncing>();
+        return sceneObject;
     }
 
-    private static Picture? Picture(string name) => Content.LoadPicture(QEL_Constants.Path_ObjTextures + name);
+    private static Picture? LoadObjectPicture(string pictureName) => Content.LoadPicture(QEL_Constants.Path_ObjTextures + pictureName);
 
-    private static void setPicture(SceneObject thing, Picture? picture)
+    private static void setPicture(SceneObject sceneObject, Picture? picture)
     {
-        if (!thing.IsDestroyed && thing.FindInChildren<MeshRenderer>(hidden: true) is { } view) view.Material.Picture = picture;
+        if (!sceneObject.IsDestroyed && sceneObject.FindInChildren<MeshRenderer>(includeHidden: true) is { } renderer) renderer.Material.Picture = picture;
     }
 
     public static void load_CoinDatas()
@@ -102,28 +102,28 @@ public static partial class QEL_ObjPlacing
         }
         coin_2x = createCoinModel("coinModified", "Coin_2x");
         coin_3x = createCoinModel("coinModified", "Coin_3x");
-        Anim_coin = CreateParked("Objects/coin");
-        Anim_coin_2x = CreateParked("Objects/coin");
-        setPicture(Anim_coin_2x, Picture("Coin_2x"));
-        Anim_coin_3x = CreateParked("Objects/coin");
-        setPicture(Anim_coin_3x, Picture("Coin_3x"));
+        Anim_coin = CreateUnusedObject("Objects/coin");
+        Anim_coin_2x = CreateUnusedObject("Objects/coin");
+        setPicture(Anim_coin_2x, LoadObjectPicture("Coin_2x"));
+        Anim_coin_3x = CreateUnusedObject("Objects/coin");
+        setPicture(Anim_coin_3x, LoadObjectPicture("Coin_3x"));
     }
 
-    private static SceneObject createCoinModel(string name, string? picture)
+    private static SceneObject createCoinModel(string prefabName, string? pictureName)
     {
-        SceneObject made = setCollisionLayer(CreateParked("Objects/" + name));
-        made.Tag = QEL_Constants.Tag_Coin;
-        if (picture is not null) setPicture(made, Picture(picture));
-        return made;
+        SceneObject coinModel = setCollisionLayer(CreateUnusedObject("Objects/" + prefabName));
+        coinModel.Tag = QEL_Constants.Tag_Coin;
+        if (pictureName is not null) setPicture(coinModel, LoadObjectPicture(pictureName));
+        return coinModel;
     }
 
     public static void loadAllAlphabetics()
     {
-        for (int i = 0; i < letters.Length; i++)
+        for (int i = 0; i < letterTemplates.Length; i++)
         {
             Alphabetics[i] = 'A' + i;
-            letters[i] = setCollisionLayer(CreateParked($"{QEL_Constants.Path_Alphabetics}{(char)('A' + i)}"));
-            letters[i].Name += "(Clone)";
+            letterTemplates[i] = setCollisionLayer(CreateUnusedObject($"{QEL_Constants.Path_Alphabetics}{(char)('A' + i)}"));
+            letterTemplates[i].Name += "(Clone)";
         }
     }
 
@@ -132,20 +132,20 @@ public static partial class QEL_ObjPlacing
     public static void splPowersPlacing(ref List<QEL_ObjInfo> objData)
     {
         splPowersobjDestruction();
-        foreach (QEL_ObjInfo record in objData)
+        foreach (QEL_ObjInfo streetObject in objData)
         {
-            SceneObject? kind = PowerTemplateFor((SplPowerId)record.objID);
-            if (kind is null) continue;
-            SceneObject shown = pickups.Take(kind, PlaceAboveStreet(record), new(0, record.objRot.Z, 0));
-            shown.Name = record.objID.ToString(CultureInfo.InvariantCulture);
-            splPowersInstanceList.Add(shown);
-            if ((SplPowerId)record.objID == SplPowerId.Bomb) addGlow(record.ObjPos, record.objRot, record.fHeight);
+            SceneObject? template = GetPowerUpTemplate((SplPowerId)streetObject.objID);
+            if (template is null) continue;
+            SceneObject powerUp = pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.objRot.Z, 0));
+            powerUp.Name = streetObject.objID.ToString(CultureInfo.InvariantCulture);
+            splPowersInstanceList.Add(powerUp);
+            if ((SplPowerId)streetObject.objID == SplPowerId.Bomb) addGlow(streetObject.ObjPos, streetObject.objRot, streetObject.fHeight);
         }
     }
 
-    private static Vector3 PlaceAboveStreet(QEL_ObjInfo record) => record.ObjPos + new Vector3(0, record.fHeight / 2, 0);
+    private static Vector3 GetPositionAboveStreet(QEL_ObjInfo streetObject) => streetObject.ObjPos + new Vector3(0, streetObject.fHeight / 2, 0);
 
-    private static SceneObject? PowerTemplateFor(SplPowerId id) => id switch
+    private static SceneObject? GetPowerUpTemplate(SplPowerId powerUpId) => powerUpId switch
     {
         SplPowerId.Magnet => spl_MagnetYellow,
         SplPowerId.SmallHealth => spl_PotionGreen,
@@ -160,49 +160,49 @@ public static partial class QEL_ObjPlacing
         _ => null,
     };
 
-    private static void returnToPool(List<SceneObject> shown)
+    private static void ReturnPickups(List<SceneObject> shownPickups)
     {
-        foreach (SceneObject thing in shown) pickups.Return(thing);
-        shown.Clear();
+        foreach (SceneObject pickup in shownPickups) pickupPool.ReturnCopy(pickup);
+        shownPickups.Clear();
     }
 
     public static void splPowersobjDestruction()
     {
-        returnToPool(splPowersInstanceList);
+        ReturnPickups(splPowersInstanceList);
         glowObjDestruction();
     }
 
     public static void addGlow(Vector3 position, Vector3 rotation, float height)
     {
-        SceneObject glow = pickups.Take(Glow_Spin, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
+        SceneObject glow = pickupPool.ShowCopy(Glow_Spin, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
         glow.Tag = QEL_Constants.Tag_Glow;
         (glow.Get<QEL_Rotation_X_axis>() ?? glow.Add<QEL_Rotation_X_axis>()).RotateSpeed = 25;
         GlowInstanceList.Add(addBouncing(glow));
     }
 
-    public static void glowObjDestruction() => returnToPool(GlowInstanceList);
+    public static void glowObjDestruction() => ReturnPickups(GlowInstanceList);
 
     public static void destroy_GlowObjBased_GivenPos(Vector3 pos)
     {
-        int found = GlowInstanceList.FindIndex(glow => !glow.IsDestroyed && glow.Position.X == pos.X && glow.Position.Z == pos.Z);
-        if (found < 0) return;
-        pickups.Return(GlowInstanceList[found]);
-        GlowInstanceList.RemoveAt(found);
+        int glowIndex = GlowInstanceList.FindIndex(glow => !glow.IsDestroyed && glow.Position.X == pos.X && glow.Position.Z == pos.Z);
+        if (glowIndex < 0) return;
+        pickupPool.ReturnCopy(GlowInstanceList[glowIndex]);
+        GlowInstanceList.RemoveAt(glowIndex);
     }
 
     // ---- Items to collect
 
     public static void CollectionItemPlacing(ref List<QEL_ObjInfo> objData)
     {
-        foreach (QEL_ObjInfo record in objData)
+        foreach (QEL_ObjInfo streetObject in objData)
         {
-            if (record.bplyrCrsd || ItemTemplateFor((CollectionItemTypes)record.objID) is not { } kind) continue;
-            SceneObject item = pickups.Take(kind, PlaceAboveStreet(record), new(0, record.objRot.Z, 0));
-            missionObjInstanceList.Add(prepareItem(item, record.objID));
+            if (streetObject.bplyrCrsd || GetItemTemplate((CollectionItemTypes)streetObject.objID) is not { } template) continue;
+            SceneObject item = pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.objRot.Z, 0));
+            missionObjInstanceList.Add(PrepareMissionItem(item, streetObject.objID));
         }
     }
 
-    private static SceneObject? ItemTemplateFor(CollectionItemTypes kind) => kind switch
+    private static SceneObject? GetItemTemplate(CollectionItemTypes kind) => kind switch
     {
         CollectionItemTypes.Coins => QEL_GameView.pHero.bCoin_2x ? coin_2x : QEL_GameView.pHero.bCoin_3x ? coin_3x : coin,
         CollectionItemTypes.Diamonds => coll_Diamond,
@@ -216,40 +216,40 @@ public static partial class QEL_ObjPlacing
         _ => null,
     };
 
-    private static SceneObject prepareItem(SceneObject item, int id)
+    private static SceneObject PrepareMissionItem(SceneObject item, int objectId)
     {
-        var kind = (CollectionItemTypes)id;
-        string name = kind == CollectionItemTypes.Coins ? "MissionCoins" : $"{id}";
+        var kind = (CollectionItemTypes)objectId;
+        string name = kind == CollectionItemTypes.Coins ? "MissionCoins" : $"{objectId}";
         bool isNew = item.Name != name;
         item.Name = name;
-        if (kind == CollectionItemTypes.Coins) return addRotation(item, Spin); // the speeds in a row of coins are varied again each time
+        if (kind == CollectionItemTypes.Coins) return addRotation(item, RotationSpeed); // the speeds in a row of coins are varied again each time
         if (isNew)
         {
             setCollisionLayer(item).Tag = QEL_Constants.Tag_CollectionObj;
-            BoxCollider box = getOrAddBox(item);
-            box.Size = box.Size with { X = 2 * box.Size.X };
+            BoxCollider boxCollider = GetOrAddBoxCollider(item);
+            boxCollider.Size = boxCollider.Size with { X = 2 * boxCollider.Size.X };
         }
         return kind is CollectionItemTypes.Pendants or CollectionItemTypes.Carcanets or CollectionItemTypes.Torcs or CollectionItemTypes.Necklaces
-            ? addRotation(item, Spin + RandomStreams.Placement(5, 10)) : addBouncing(item);
+            ? addRotation(item, RotationSpeed + RandomStreams.ObjectPlacement(5, 10)) : addBouncing(item);
     }
 
-    public static void collectionItemsDestruction() => returnToPool(missionObjInstanceList);
+    public static void collectionItemsDestruction() => ReturnPickups(missionObjInstanceList);
 
-    public static void Rotate_CollectionItems_Coins() => varySpeeds(missionObjInstanceList);
+    public static void Rotate_CollectionItems_Coins() => VaryRotationSpeeds(missionObjInstanceList);
 
     public static void wordPlacing(ref List<QEL_ObjInfo> objData)
     {
         collectionItemsDestruction();
-        foreach (QEL_ObjInfo record in objData)
+        foreach (QEL_ObjInfo streetObject in objData)
         {
-            if (record.bplyrCrsd) continue;
-            SceneObject kind = letters[record.objID];
-            record.objName = kind.Name;
-            SceneObject letter = setCollisionLayer(pickups.Take(kind, PlaceAboveStreet(record), new(0, record.objRot.Z, 0)));
-            letter.Name = $"{(char)Alphabetics[record.objID]}";
+            if (streetObject.bplyrCrsd) continue;
+            SceneObject template = letterTemplates[streetObject.objID];
+            streetObject.objName = template.Name;
+            SceneObject letter = setCollisionLayer(pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.objRot.Z, 0)));
+            letter.Name = $"{(char)Alphabetics[streetObject.objID]}";
             letter.Tag = QEL_Constants.Tag_Letter;
-            getOrAddBox(letter);
-            missionObjInstanceList.Add(addRotation(letter, Spin));
+            GetOrAddBoxCollider(letter);
+            missionObjInstanceList.Add(addRotation(letter, RotationSpeed));
         }
     }
 
@@ -258,61 +258,61 @@ public static partial class QEL_ObjPlacing
     /// <summary>
     /// The rotations of the coins that were shown before, by position. If another coin is shown at the same position, it continues with this rotation.
     /// </summary>
-    private static Dictionary<Vector3, Quaternion> previousRotations = [];
+    private static Dictionary<Vector3, Quaternion> previousCoinRotations = [];
 
     public static void Coin_Placing(ref List<QEL_ObjInfo> objData)
     {
         QEL_Hero hero = QEL_GameView.pHero;
-        QEL_PathInfo street = hero.PlayerObj;
-        Picture? picture = Picture(hero.bCoin_2x ? "Coin_2x" : hero.bCoin_3x ? "Coin_3x" : "Coin");
+        QEL_PathInfo heroPath = hero.PlayerObj;
+        Picture? picture = LoadObjectPicture(hero.bCoin_2x ? "Coin_2x" : hero.bCoin_3x ? "Coin_3x" : "Coin");
         for (int i = 0; i < Math.Min(objData.Count, nCoinCount); i++)
         {
-            QEL_ObjInfo record = objData[i];
+            QEL_ObjInfo streetObject = objData[i];
             // A coin that the hero has passed, or that is flying to his hand, isn't shown again.
-            if (record.bplyrCrsd || record.nPathId == street.currentPathIndex && behind(record)) continue;
-            SceneObject shown = _Coins[i];
-            shown.Position = record.ObjPos + new Vector3(0, record.fHeight, 0);
-            bool known = previousRotations.TryGetValue(shown.Position, out Quaternion turn);
-            if (known) shown.Rotation = turn;
-            else shown.Angles = new(0, record.objRot.Z, 0);
-            setPicture(shown, picture);
-            shown.IsActive = true;
-            if (!known) growIntoView(shown);
-            Coin_PlacingList.Add(shown);
+            if (streetObject.bplyrCrsd || streetObject.nPathId == heroPath.currentPathIndex && IsBehindHero(streetObject)) continue;
+            SceneObject coinObject = _Coins[i];
+            coinObject.Position = streetObject.ObjPos + new Vector3(0, streetObject.fHeight, 0);
+            bool hadRotation = previousCoinRotations.TryGetValue(coinObject.Position, out Quaternion previousRotation);
+            if (hadRotation) coinObject.Rotation = previousRotation;
+            else coinObject.Angles = new(0, streetObject.objRot.Z, 0);
+            setPicture(coinObject, picture);
+            coinObject.IsActive = true;
+            if (!hadRotation) StartGrowingIntoView(coinObject);
+            Coin_PlacingList.Add(coinObject);
         }
 
-        bool behind(QEL_ObjInfo coin)
+        bool IsBehindHero(QEL_ObjInfo coin)
         {
             float distance = coin.fDistFrmStrtPnt;
-            return (street.bTraverseReverse ? street.pathLength[coin.nPathId] - distance : distance) < street.fDistFrmStrtPnt + 0.5f;
+            return (heroPath.bTraverseReverse ? heroPath.pathLength[coin.nPathId] - distance : distance) < heroPath.fDistFrmStrtPnt + 0.5f;
         }
     }
 
     public static void Coin_Destruction()
     {
-        previousRotations.Clear();
-        foreach (SceneObject coinObject in Coin_PlacingList) previousRotations[coinObject.Position] = coinObject.Rotation;
+        previousCoinRotations.Clear();
+        foreach (SceneObject coinObject in Coin_PlacingList) previousCoinRotations[coinObject.Position] = coinObject.Rotation;
         foreach (SceneObject coinObject in _Coins)
         {
             coinObject.IsActive = false;
             coinObject.Position = tPos;
-            if (coinObject.FindInChildren<QEL_CoinRotation>(hidden: true) is { } spin) spin.RotateSpeed = Spin;
+            if (coinObject.FindInChildren<QEL_CoinRotation>(includeHidden: true) is { } coinRotation) coinRotation.RotateSpeed = RotationSpeed;
         }
         Coin_PlacingList.Clear();
     }
 
-    public static void Rotation_Coin() => varySpeeds(Coin_PlacingList);
+    public static void Rotation_Coin() => VaryRotationSpeeds(Coin_PlacingList);
 
     /// <summary>Lets neighbouring coins rotate at different speeds.</summary>
-    private static void varySpeeds(List<SceneObject> things)
+    private static void VaryRotationSpeeds(List<SceneObject> pickups)
     {
-        int extraSpeed = FirstExtraSpin;
-        foreach (SceneObject thing in things)
+        int extraSpeed = MinExtraRotationSpeed;
+        foreach (SceneObject pickup in pickups)
         {
-            if (thing.IsDestroyed || thing.FindInChildren<QEL_CoinRotation>() is not { } spin) continue;
-            spin.RotateSpeed += extraSpeed;
+            if (pickup.IsDestroyed || pickup.FindInChildren<QEL_CoinRotation>() is not { } pickupRotation) continue;
+            pickupRotation.RotateSpeed += extraSpeed;
             extraSpeed += 2;
-            if (extraSpeed > LastExtraSpin) extraSpeed = FirstExtraSpin;
+            if (extraSpeed > MaxExtraRotationSpeed) extraSpeed = MinExtraRotationSpeed;
         }
     }
 

@@ -34,53 +34,53 @@ public static partial class QEL_ObjPlacing
     public static SceneObject Bag = null!, EndWall = null!, SL_EndWall = null!, BB_DestinationArea = null!, Glow_Spin = null!;
 
     /// <summary>Obstacles and vehicles, by the ID of their kind. They are created at the start of the game, and later only moved.</summary>
-    private static Dictionary<int, SceneObject[]> pools = [];
+    private static Dictionary<int, SceneObject[]> obstaclePools = [];
 
     /// <summary>How many obstacles and vehicles of each kind are in use.</summary>
-    private static Dictionary<int, int> usedCounts = [];
+    private static Dictionary<int, int> usedObstacleCounts = [];
 
     /// <summary>Balls, bottles and other objects to throw.</summary>
-    private static ObjectPool throwables = new();
+    private static ObjectPool throwablePool = new();
 
     // ---- Creating the objects
 
     public static void objInstantiating()
     {
-        kick_Football = createHidden("Objects/Kick_FootBall");
-        kick_BasketBall = createHidden("Objects/Kick_BasketBall");
-        kick_RugbyBall = createHidden("Objects/Kick_RugbyBall");
-        kick_PlasticBall = createHidden("Objects/Kick_PlasticBall");
+        kick_Football = CreateHiddenObject("Objects/Kick_FootBall");
+        kick_BasketBall = CreateHiddenObject("Objects/Kick_BasketBall");
+        kick_RugbyBall = CreateHiddenObject("Objects/Kick_RugbyBall");
+        kick_PlasticBall = CreateHiddenObject("Objects/Kick_PlasticBall");
 
-        Throw_Bottle = createHidden("Objects/Throw_Bottle");
-        Throw_BottleCrackAnim = createHidden("Objects/Throw_BottleCrackAnim");
-        secondBottleThrow = createHidden("Objects/Sec_Throw_Bottle");
-        thirdBottle = createHidden("Objects/thirdBot");
-        fourthBottle = createHidden("Objects/fourthBot");
-        fifthBottle = createHidden("Objects/fifthBot");
-        sixthBottle = createHidden("Objects/sixthBot");
-        seventhBottle = createHidden("Objects/seventhBot");
-        secondBottleCrack = createHidden("Objects/YellowBottleCrackAnim");
-        thirdBottleCrack = createHidden("Objects/VioletBottleCrackAnim");
-        fourthBottleCrack = createHidden("Objects/BowlingPinCrackAnim");
-        fifthBottleCrack = createHidden("Objects/flowervaseCrackAnim");
-        sixthBottleCrack = createHidden("Objects/PlungerCrackAnim");
-        seventhBottleCrack = createHidden("Objects/MalletCrackAnim");
+        Throw_Bottle = CreateHiddenObject("Objects/Throw_Bottle");
+        Throw_BottleCrackAnim = CreateHiddenObject("Objects/Throw_BottleCrackAnim");
+        secondBottleThrow = CreateHiddenObject("Objects/Sec_Throw_Bottle");
+        thirdBottle = CreateHiddenObject("Objects/thirdBot");
+        fourthBottle = CreateHiddenObject("Objects/fourthBot");
+        fifthBottle = CreateHiddenObject("Objects/fifthBot");
+        sixthBottle = CreateHiddenObject("Objects/sixthBot");
+        seventhBottle = CreateHiddenObject("Objects/seventhBot");
+        secondBottleCrack = CreateHiddenObject("Objects/YellowBottleCrackAnim");
+        thirdBottleCrack = CreateHiddenObject("Objects/VioletBottleCrackAnim");
+        fourthBottleCrack = CreateHiddenObject("Objects/BowlingPinCrackAnim");
+        fifthBottleCrack = CreateHiddenObject("Objects/flowervaseCrackAnim");
+        sixthBottleCrack = CreateHiddenObject("Objects/PlungerCrackAnim");
+        seventhBottleCrack = CreateHiddenObject("Objects/MalletCrackAnim");
 
-        coll_Diamond = CreateParked("Objects/col_Dimond");
-        coll_Necklace = CreateParked("Objects/col_Carcanet");
-        coll_Necklace1 = CreateParked("Objects/col_Torc");
-        coll_Necklace2 = CreateParked("Objects/col_Necklaces");
-        coll_Chain = CreateParked("Objects/col_Chain");
-        coll_Cooler = CreateParked("Objects/col_Cooler");
-        coll_Ring = CreateParked("Objects/col_Ring");
-        coll_Hat = CreateParked("Objects/col_Hat");
+        coll_Diamond = CreateUnusedObject("Objects/col_Dimond");
+        coll_Necklace = CreateUnusedObject("Objects/col_Carcanet");
+        coll_Necklace1 = CreateUnusedObject("Objects/col_Torc");
+        coll_Necklace2 = CreateUnusedObject("Objects/col_Necklaces");
+        coll_Chain = CreateUnusedObject("Objects/col_Chain");
+        coll_Cooler = CreateUnusedObject("Objects/col_Cooler");
+        coll_Ring = CreateUnusedObject("Objects/col_Ring");
+        coll_Hat = CreateUnusedObject("Objects/col_Hat");
 
-        Bag = setCollisionLayer(CreateParked("Objects/Bag"));
-        EndWall = CreateParked("Objects/EndWall");
-        SL_EndWall = CreateParked("SingleLaneObjects/Prefabs/EndWall");
-        BB_DestinationArea = CreateParked("Objects/BB_Destination");
+        Bag = setCollisionLayer(CreateUnusedObject("Objects/Bag"));
+        EndWall = CreateUnusedObject("Objects/EndWall");
+        SL_EndWall = CreateUnusedObject("SingleLaneObjects/Prefabs/EndWall");
+        BB_DestinationArea = CreateUnusedObject("Objects/BB_Destination");
         // Otherwise the copies would start in the middle of its pulse and become larger with every use.
-        Glow_Spin = createHidden("Objects/Glow_Spin");
+        Glow_Spin = CreateHiddenObject("Objects/Glow_Spin");
 
         Load_DynamicObstacles();
         Load_splPowersObjectes();
@@ -90,38 +90,38 @@ public static partial class QEL_ObjPlacing
 
     private static void Load_DynamicObstacles()
     {
-        makeVehicles(402, "Objects/Car_Taxi", "car", 0.6f);
-        makeVehicles(400, "Objects/Car_Cop", "policevehicle", 0.2f);
-        makeVehicles(401, "Objects/Car_FoodVan", "car", 0.6f);
-        makeVehicles(403, "Objects/Car_IceVan", "icecreamtruck", 0.6f);
+        CreateVehiclePool(402, "Objects/Car_Taxi", "car", 0.6f);
+        CreateVehiclePool(400, "Objects/Car_Cop", "policevehicle", 0.2f);
+        CreateVehiclePool(401, "Objects/Car_FoodVan", "car", 0.6f);
+        CreateVehiclePool(403, "Objects/Car_IceVan", "icecreamtruck", 0.6f);
 
-        loadAlleyThings();
+        LoadAlleyObjects();
 
-        makeObstacles(100, "Objects/3_laneBlock_O");
-        makeObstacles(101, "Objects/3_laneBlock_R");
-        makeObstacles(102, "Objects/1_LaneJump_R");
-        makeObstacles(103, "Objects/1_LaneJump_O");
-        makeObstacles(200, "Objects/3_laneSlide_R");
-        makeObstacles(201, "Objects/3_laneSlide_O");
-        makeObstacles(202, "Objects/3_laneSlide1_R");
-        makeObstacles(203, "Objects/3_laneSlide1_O");
-        makeObstacles(204, "Objects/1_LaneSlide_R");
-        makeObstacles(205, "Objects/1_LaneSlide_O");
-        makeObstacles(206, "Objects/2_LaneSlide");
-        makeObstacles(605, "Objects/1_LaneBlock_Barrel_B");
-        makeObstacles(606, "Objects/1_LaneBlock_Barrel_R");
-        makeObstacles(607, "Objects/1_LaneBlock_R");
-        makeObstacles(608, "Objects/1_LaneBlock_O");
+        CreateObstaclePool(100, "Objects/3_laneBlock_O");
+        CreateObstaclePool(101, "Objects/3_laneBlock_R");
+        CreateObstaclePool(102, "Objects/1_LaneJump_R");
+        CreateObstaclePool(103, "Objects/1_LaneJump_O");
+        CreateObstaclePool(200, "Objects/3_laneSlide_R");
+        CreateObstaclePool(201, "Objects/3_laneSlide_O");
+        CreateObstaclePool(202, "Objects/3_laneSlide1_R");
+        CreateObstaclePool(203, "Objects/3_laneSlide1_O");
+        CreateObstaclePool(204, "Objects/1_LaneSlide_R");
+        CreateObstaclePool(205, "Objects/1_LaneSlide_O");
+        CreateObstaclePool(206, "Objects/2_LaneSlide");
+        CreateObstaclePool(605, "Objects/1_LaneBlock_Barrel_B");
+        CreateObstaclePool(606, "Objects/1_LaneBlock_Barrel_R");
+        CreateObstaclePool(607, "Objects/1_LaneBlock_R");
+        CreateObstaclePool(608, "Objects/1_LaneBlock_O");
     }
 
-    private static void makeObstacles(int id, string path) =>
-        pools[id] = makeCopies(id, makeObstacle(path), nObsCount);
+    private static void CreateObstaclePool(int objectId, string prefabPath) =>
+        obstaclePools[objectId] = CreateCopies(objectId, CreateObstacle(prefabPath), nObsCount);
 
-    private static void makeVehicles(int id, string path, string sound, float volume)
+    private static void CreateVehiclePool(int objectId, string prefabPath, string soundName, float volume)
     {
-        SceneObject model = makeObstacle(path);
+        SceneObject model = CreateObstacle(prefabPath);
         SoundSource engine = model.Get<SoundSource>() ?? model.Add<SoundSource>();
-        engine.Clip = Content.Sound(QEL_Constants.AudioClipsPath + sound);
+        engine.Clip = Content.LoadSound(QEL_Constants.AudioClipsPath + soundName);
         engine.Volume = volume;
         engine.Loops = true;
         engine.PlaysWhenShown = false;
@@ -129,94 +129,94 @@ public static partial class QEL_ObjPlacing
         engine.FullVolumeDistance = 4;
         engine.SilentDistance = 6;
         model.IsActive = false;
-        SceneObject[] made = pools[id] = makeCopies(id, model, nVehicleCount);
+        SceneObject[] vehicles = obstaclePools[objectId] = CreateCopies(objectId, model, nVehicleCount);
         // Two equal engine sounds side by side would be heard as one louder engine,
         // so every other one has a lower pitch. Taxi and food van use the same sound.
-        for (int i = 0; i < made.Length; i++)
-            if ((id + i) % 2 != 0) made[i].Get<SoundSource>()!.Pitch = 0.94f;
+        for (int i = 0; i < vehicles.Length; i++)
+            if ((objectId + i) % 2 != 0) vehicles[i].Get<SoundSource>()!.Pitch = 0.94f;
     }
 
-    private static SceneObject makeObstacle(string path)
+    private static SceneObject CreateObstacle(string prefabPath)
     {
-        SceneObject model = setCollisionLayer(CreateParked(path));
+        SceneObject model = setCollisionLayer(CreateUnusedObject(prefabPath));
         model.Tag = QEL_Constants.Tag_DynamicObj;
         if (model.Get<BoxCollider>() is null) model.Add<BoxCollider>();
         return model;
     }
 
-    private static SceneObject[] makeCopies(int id, SceneObject model, int count)
+    private static SceneObject[] CreateCopies(int objectId, SceneObject model, int count)
     {
-        var made = new SceneObject[count];
+        var copies = new SceneObject[count];
         for (int i = 0; i < count; i++)
         {
-            made[i] = model.Copy();
-            made[i].Name = id.ToString(CultureInfo.InvariantCulture);
+            copies[i] = model.Copy();
+            copies[i].Name = objectId.ToString(CultureInfo.InvariantCulture);
         }
         model.Destroy();
-        return made;
+        return copies;
     }
 
     /// <summary>Creates an object and moves it to the place of unused objects.</summary>
-    internal static SceneObject CreateParked(string path)
+    internal static SceneObject CreateUnusedObject(string prefabPath)
     {
-        SceneObject made = Content.Prefab(path)?.Create() ?? throw new InvalidDataException($"the game cannot start without {path}");
-        (made.Position, made.Rotation) = (tPos, Quaternion.Identity);
-        return made;
+        SceneObject sceneObject = Content.LoadPrefab(prefabPath)?.CreateObject() ?? throw new InvalidDataException($"the game cannot start without {prefabPath}");
+        (sceneObject.Position, sceneObject.Rotation) = (tPos, Quaternion.Identity);
+        return sceneObject;
     }
 
-    private static SceneObject createHidden(string path)
+    private static SceneObject CreateHiddenObject(string prefabPath)
     {
-        SceneObject made = CreateParked(path);
-        made.IsActive = false;
-        return made;
+        SceneObject sceneObject = CreateUnusedObject(prefabPath);
+        sceneObject.IsActive = false;
+        return sceneObject;
     }
 
     /// <summary>Puts an object on the layer for collisions with runners.</summary>
-    private static SceneObject setCollisionLayer(SceneObject thing)
+    private static SceneObject setCollisionLayer(SceneObject sceneObject)
     {
-        thing.Layer = Layers.FindNumber(QEL_Constants.layer_CollisionCheck) ?? Layers.Default;
-        return thing;
+        sceneObject.Layer = Layers.FindNumber(QEL_Constants.layer_CollisionCheck) ?? Layers.Default;
+        return sceneObject;
     }
 
     // ---- Showing and hiding
 
     /// <summary>The positions of the obstacles that were shown before. An obstacle that is still there doesn't grow into view again.</summary>
-    private static HashSet<Vector3> previousPlaces = [];
+    private static HashSet<Vector3> previousObstaclePositions = [];
 
     /// <summary>Forgets where objects were shown in the last run, and starts again with the first people and boxes in the alleys.</summary>
-    internal static void forgetLastRun()
+    internal static void ResetForNewRun()
     {
-        throwables.ForgetPositions();
-        pickups.ForgetPositions();
-        previousPlaces.Clear();
-        previousRotations.Clear();
+        throwablePool.ForgetLastPositions();
+        pickupPool.ForgetLastPositions();
+        previousObstaclePositions.Clear();
+        previousCoinRotations.Clear();
         passingPlayerID = receivingPlayerID = cnt_Single_Lane_HandBox_Drop = cnt_Single_Lane_HandBox_Lift = 0;
     }
 
     /// <summary>Lets a newly placed object grow into view. At the start of a run, all objects have their full size at once.</summary>
-    internal static void growIntoView(SceneObject thing)
+    internal static void StartGrowingIntoView(SceneObject sceneObject)
     {
         QEL_Hero hero = QEL_GameView.pHero;
-        bool hasRunBegun = Clock.SceneTime > (hero.IsChase ? hero.dChaseModeStrtTime : hero.dMissionStrtTime);
-        if (hasRunBegun) (thing.Get<GrowIntoView>() ?? thing.Add<GrowIntoView>()).Begin();
+        bool hasRunBegun = Clock.SceneTime > (hero.IsInChase ? hero.dChaseModeStrtTime : hero.dMissionStrtTime);
+        if (hasRunBegun) (sceneObject.Get<GrowIntoView>() ?? sceneObject.Add<GrowIntoView>()).StartGrowing();
     }
 
     /// <summary>Hides all obstacles, balls and bottles, except those that are flying.</summary>
     public static void objDestruction()
     {
-        SceneObject? kicked = dynObjList.ElementAtOrDefault(QEL_Objects.kickObj_InstanceID);
-        previousPlaces.Clear();
+        SceneObject? kickedBall = dynObjList.ElementAtOrDefault(QEL_Objects.kickObj_InstanceID);
+        previousObstaclePositions.Clear();
         foreach (SceneObject sceneObject in dynObjList)
         {
-            if (sceneObject.Tag == QEL_Constants.Tag_DynamicObj) previousPlaces.Add(sceneObject.Position);
+            if (sceneObject.Tag == QEL_Constants.Tag_DynamicObj) previousObstaclePositions.Add(sceneObject.Position);
             else if (sceneObject.Tag is QEL_Constants.Tag_ThrowObj or QEL_Constants.Tag_KickObj && !IsFlying(sceneObject))
-                throwables.Return(sceneObject);
+                throwablePool.ReturnCopy(sceneObject);
         }
         dynObjList.RemoveAll(static sceneObject => !IsFlying(sceneObject));
-        QEL_Objects.kickObj_InstanceID = kicked is null ? -1 : dynObjList.IndexOf(kicked);
+        QEL_Objects.kickObj_InstanceID = kickedBall is null ? -1 : dynObjList.IndexOf(kickedBall);
 
-        foreach (SceneObject[] pool in pools.Values)
-            foreach (SceneObject copy in pool) copy.IsActive = false;
+        foreach (SceneObject[] pool in obstaclePools.Values)
+            foreach (SceneObject obstacle in pool) obstacle.IsActive = false;
 
         bool isAttackerThrowing = QEL_SurpriseAIplayer.SurpriseAI is not null
             && QEL_SurpriseAIplayer.playerAction == (int)SurpriseAIplayerActions.stand_Throw;
@@ -224,68 +224,68 @@ public static partial class QEL_ObjPlacing
     }
 
     /// <summary>Whether a ball or bottle flies towards the robber, or has been knocked aside and still moves.</summary>
-    private static bool IsFlying(SceneObject thing) =>
-        !thing.IsDestroyed && thing.IsActive && thing.Get<Body>() is { } body && (body.IsKinematic || body.Velocity != Vector3.Zero);
+    private static bool IsFlying(SceneObject sceneObject) =>
+        !sceneObject.IsDestroyed && sceneObject.IsActive && sceneObject.Get<Body>() is { } body && (body.IsKinematic || body.Velocity != Vector3.Zero);
 
     /// <summary>Shows the given obstacles, balls and bottles, as long as there are unused scene objects of their kinds.</summary>
     public static void objPlaceAtRuntime(ref List<QEL_ObjInfo> objData)
     {
-        usedCounts.Clear();
-        foreach (QEL_ObjInfo record in objData)
+        usedObstacleCounts.Clear();
+        foreach (QEL_ObjInfo streetObject in objData)
         {
-            if (!record.IsDynamic || record.bplyrCrsd) continue;
-            if (record.nPathId == StreetMap.HomeStreet) record.objRot = Vector3.Zero;
-            record.objID = requestedKind(record.objID);
-            if (show(record) is not { } shown) continue;
+            if (!streetObject.IsDynamic || streetObject.bplyrCrsd) continue;
+            if (streetObject.nPathId == StreetMap.HomeStreetIndex) streetObject.objRot = Vector3.Zero;
+            streetObject.objID = GetRequestedId(streetObject.objID);
+            if (ShowStreetObject(streetObject) is not { } sceneObject) continue;
 
-            dynObjList.Add(shown);
-            if (!record.ObjPos.NearlyEquals(QEL_Objects.ThrowObj_Placed_Pos)) continue;
+            dynObjList.Add(sceneObject);
+            if (!streetObject.ObjPos.NearlyEquals(QEL_Objects.ThrowObj_Placed_Pos)) continue;
             QEL_Objects.PickedObj_InstanceID = dynObjList.Count - 1;
-            shown.Get<GrowIntoView>()?.End(); // the hero already holds it
+            sceneObject.Get<GrowIntoView>()?.FinishGrowing(); // the hero already holds it
         }
     }
 
     /// <summary>Returns the ID of the ball or bottle that a mission asks for instead of another one. All other IDs stay as they are.</summary>
-    private static int requestedKind(int id) => id switch
+    private static int GetRequestedId(int objectId) => objectId switch
     {
         >= 700 and <= 706 when QEL_GameView.bChooseMissionBasedBottleType =>
             700 + (QEL_GameView.nBottleTypeIndex is >= 1 and <= 6 and var kindIndex ? kindIndex : 0),
         >= 500 and <= 503 when QEL_GameView.bChooseMissionBasedBallType =>
             500 + (QEL_GameView.nBallTypeIndex is >= 1 and <= 3 and var kindIndex ? kindIndex : 0),
-        _ => id,
+        _ => objectId,
     };
 
     /// <summary>Shows an obstacle, ball or bottle. Returns null if there is no unused scene object of its kind.</summary>
-    private static SceneObject? show(QEL_ObjInfo record)
+    private static SceneObject? ShowStreetObject(QEL_ObjInfo streetObject)
     {
-        float heading = record.objRot.Z;
-        if (pools.TryGetValue(record.objID, out SceneObject[]? pool))
+        float heading = streetObject.objRot.Z;
+        if (obstaclePools.TryGetValue(streetObject.objID, out SceneObject[]? pool))
         {
-            int usedCount = usedCounts.GetValueOrDefault(record.objID);
+            int usedCount = usedObstacleCounts.GetValueOrDefault(streetObject.objID);
             if (usedCount == pool.Length) return null;
-            usedCounts[record.objID] = usedCount + 1;
-            SceneObject copy = pool[usedCount];
-            copy.Position = record.ObjPos;
-            copy.Angles = new(0, heading, 0);
-            copy.IsActive = true;
-            if (!previousPlaces.Contains(copy.Position)) growIntoView(copy);
-            if (copy.Get<SoundSource>() is { } engine && QEL_GameView.pHero.nSound == 0) engine.Play();
-            return copy;
+            usedObstacleCounts[streetObject.objID] = usedCount + 1;
+            SceneObject obstacle = pool[usedCount];
+            obstacle.Position = streetObject.ObjPos;
+            obstacle.Angles = new(0, heading, 0);
+            obstacle.IsActive = true;
+            if (!previousObstaclePositions.Contains(obstacle.Position)) StartGrowingIntoView(obstacle);
+            if (obstacle.Get<SoundSource>() is { } engine && QEL_GameView.pHero.nSound == 0) engine.Play();
+            return obstacle;
         }
-        if (ThrowablePose(record.objID, heading) is not var (template, height, angles)) return null;
+        if (GetThrowablePose(streetObject.objID, heading) is not var (template, height, angles)) return null;
 
-        SceneObject thing = throwables.Take(template, record.ObjPos + new Vector3(0, height, 0), angles);
-        thing.Name = record.objID.ToString(CultureInfo.InvariantCulture);
-        thing.Tag = record.objID < 700 ? QEL_Constants.Tag_KickObj : QEL_Constants.Tag_ThrowObj;
-        if (record.objID >= 700 && thing.Get<BoxCollider>() is null) thing.Add<BoxCollider>();
-        return thing;
+        SceneObject throwable = throwablePool.ShowCopy(template, streetObject.ObjPos + new Vector3(0, height, 0), angles);
+        throwable.Name = streetObject.objID.ToString(CultureInfo.InvariantCulture);
+        throwable.Tag = streetObject.objID < 700 ? QEL_Constants.Tag_KickObj : QEL_Constants.Tag_ThrowObj;
+        if (streetObject.objID >= 700 && throwable.Get<BoxCollider>() is null) throwable.Add<BoxCollider>();
+        return throwable;
     }
 
     /// <summary>
     /// Returns the original of a ball or bottle, its height above the street, and its angles. Bottles are tilted, and the last two kinds stand on
     /// their handles.
     /// </summary>
-    private static (SceneObject Template, float Height, Vector3 Angles)? ThrowablePose(int id, float heading) => id switch
+    private static (SceneObject Template, float Height, Vector3 Angles)? GetThrowablePose(int objectId, float heading) => objectId switch
     {
         500 => (kick_BasketBall, 0, new(0, heading, 0)),
         501 => (kick_Football, 0, new(0, heading, 0)),

@@ -6,24 +6,24 @@ namespace Game;
 // Finds the objects that the hero reaches, and counts those that he has passed.
 public sealed partial class QEL_Objects
 {
-    private const float KickReach = 4, PickReach = 0.75f, ReachBehind = 0.15f, PickReachBehind = 0.1f, PitEdge = 0.25f;
+    private const float MaxKickDistance = 4, MaxPickDistance = 0.75f, MaxDistanceBehind = 0.15f, MaxPickDistanceBehind = 0.1f, PitEdgeWidth = 0.25f;
 
     // ---- The hero at the last check: the index of his street, how far he had run on it, and whether his feet were in the air
 
-    private int lastStreet = -1;
-    private float lastDistance;
-    private bool wasFlying;
+    private int lastStreetIndex = -1;
+    private float lastHeroDistance;
+    private bool wasInAir;
 
     /// <summary>The last obstacle that a challenge has counted. Obstacles beside it don't count again.</summary>
-    private static (int StreetIndex, float Distance) lastCounted;
+    private static (int StreetIndex, float Distance) lastCountedObstacle;
 
     /// <summary>Forgets what has been checked in the last run.</summary>
-    internal void resetChecks()
+    internal void ResetCollisionChecks()
     {
-        lastStreet = -1;
-        lastDistance = 0;
-        wasFlying = false;
-        lastCounted = default;
+        lastStreetIndex = -1;
+        lastHeroDistance = 0;
+        wasInAir = false;
+        lastCountedObstacle = default;
     }
 
     /// <summary>
@@ -32,56 +32,56 @@ public sealed partial class QEL_Objects
     /// </summary>
     public int CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd = 0)
     {
-        float from = lastStreet == nPathID ? Math.Min(lastDistance, PlayerdistFrmStrtPnt) : PlayerdistFrmStrtPnt;
-        var encounter = new SweptSegment(from, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
-        bool wasFlyingBefore = wasFlying;
-        lastStreet = nPathID;
-        lastDistance = PlayerdistFrmStrtPnt;
-        wasFlying = QEL_AnimStatesCntrler.fjmpFeetPosFrPit > playerPos.Y + QEL_Constants.HeroHeight / 2;
+        float previousDistance = lastStreetIndex == nPathID ? Math.Min(lastHeroDistance, PlayerdistFrmStrtPnt) : PlayerdistFrmStrtPnt;
+        var heroSegment = new SweptSegment(previousDistance, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
+        bool wasInAirBefore = wasInAir;
+        lastStreetIndex = nPathID;
+        lastHeroDistance = PlayerdistFrmStrtPnt;
+        wasInAir = QEL_AnimStatesCntrler.fjmpFeetPosFrPit > playerPos.Y + QEL_Constants.HeroHeight / 2;
 
-        QEL_ObjInfo? item = null;
+        QEL_ObjInfo? lastItem = null;
         for (int i = 0; i < ObjListInCurPathOfHero.Count; i++)
         {
-            QEL_ObjInfo thing = ObjListInCurPathOfHero[i];
-            bool onThisStreet = thing.nPathId == nPathID;
-            if (!thing.bplyrCrsd)
+            QEL_ObjInfo streetObject = ObjListInCurPathOfHero[i];
+            bool isOnHeroStreet = streetObject.nPathId == nPathID;
+            if (!streetObject.bplyrCrsd)
             {
-                Collision_Based_Anim_Type kind = checkObject(thing, i, onThisStreet, encounter, playerPos.Y, wasFlyingBefore);
+                Collision_Based_Anim_Type kind = GetEncounterKind(streetObject, i, isOnHeroStreet, heroSegment, playerPos.Y, wasInAirBefore);
                 if (kind != Collision_Type_Escape) return (int)kind;
             }
-            if (onThisStreet && thing.IsDynamic && QEL_GameView.pHero.OnMission) count(thing, encounter, ref item);
+            if (isOnHeroStreet && streetObject.IsDynamic && QEL_GameView.pHero.IsInMission) CountForMission(streetObject, heroSegment, ref lastItem);
         }
         return (int)Collision_Type_Escape;
     }
 
     /// <summary>Returns the kind of an object if the hero reaches it, otherwise Collision_Type_Escape. Marks it if he has passed it.</summary>
-    private Collision_Based_Anim_Type checkObject(
-        QEL_ObjInfo thing, int index, bool onThisStreet, in SweptSegment encounter, float height, bool wasFlying)
+    private Collision_Based_Anim_Type GetEncounterKind(
+        QEL_ObjInfo streetObject, int index, bool isOnHeroStreet, in SweptSegment heroSegment, float heroHeight, bool wasInAirBefore)
     {
-        float ahead = encounter.DistanceTo(thing);
-        if (!thing.IsDynamic)
+        float distanceAhead = heroSegment.GetDistanceAhead(streetObject);
+        if (!streetObject.IsDynamic)
         {
-            if (onThisStreet && FallsInto(thing, encounter, height, wasFlying)) return Collision_Type_Pit;
-            thing.bplyrCrsd = ahead < -thing.fWidth / 2;
+            if (isOnHeroStreet && IsFallingIntoPit(streetObject, heroSegment, heroHeight, wasInAirBefore)) return Collision_Type_Pit;
+            streetObject.bplyrCrsd = distanceAhead < -streetObject.fWidth / 2;
         }
-        else if (SpawnWeights.IsThrowable(thing.Kind) && encounter.To > encounter.DistanceOf(thing) + ReachBehind)
+        else if (SpawnWeights.IsThrowable(streetObject.Kind) && heroSegment.EndDistance > heroSegment.GetObjectDistance(streetObject) + MaxDistanceBehind)
         {
-            thing.bplyrCrsd = true;
-            if (thing.Kind == Collision_Type_Kick) QEL_Hero.bKickWithinAnimRange = QEL_Hero.bKickAnimCanEnable = false;
+            streetObject.bplyrCrsd = true;
+            if (streetObject.Kind == Collision_Type_Kick) QEL_Hero.bKickWithinAnimRange = QEL_Hero.bKickAnimCanEnable = false;
         }
-        else if (onThisStreet && encounter.IsInLane(thing, QEL_Constants.HeroWidth))
+        else if (isOnHeroStreet && heroSegment.IsInLane(streetObject, QEL_Constants.HeroWidth))
         {
-            if (thing.Kind == Collision_Type_Kick && ahead <= KickReach)
+            if (streetObject.Kind == Collision_Type_Kick && distanceAhead <= MaxKickDistance)
             {
                 kickObjId = index;
-                fDistfrmPlyrTo_KickObj = ahead;
+                fDistfrmPlyrTo_KickObj = distanceAhead;
                 return Collision_Type_Kick;
             }
-            if (thing.Kind == Collision_Type_Throw && ahead <= PickReach
-                && encounter.To <= encounter.DistanceOf(thing) + PickReachBehind)
+            if (streetObject.Kind == Collision_Type_Throw && distanceAhead <= MaxPickDistance
+                && heroSegment.EndDistance <= heroSegment.GetObjectDistance(streetObject) + MaxPickDistanceBehind)
             {
                 PickObjId = index;
-                fDistfrmPlyrTo_pickObj = ahead;
+                fDistfrmPlyrTo_pickObj = distanceAhead;
                 return Collision_Type_Throw;
             }
         }
@@ -92,90 +92,90 @@ public sealed partial class QEL_Objects
     /// Whether the hero falls into a pit: he is above it and his feet are on the ground. If he has crossed
     /// the whole pit since the last frame, he is also safe if his feet were in the air in that frame.
     /// </summary>
-    private static bool FallsInto(QEL_ObjInfo pit, in SweptSegment encounter, float height, bool wasFlying)
+    private static bool IsFallingIntoPit(QEL_ObjInfo pit, in SweptSegment heroSegment, float heroHeight, bool wasInAirBefore)
     {
-        float inner = pit.fWidth / 2 - PitEdge;
-        if (pit.bDisabled || pit.Kind != Collision_Type_Pit || !encounter.IsInLane(pit)
-            || !encounter.HasPassed(pit, inner, inner))
+        float innerHalfLength = pit.fWidth / 2 - PitEdgeWidth;
+        if (pit.bDisabled || pit.Kind != Collision_Type_Pit || !heroSegment.IsInLane(pit)
+            || !heroSegment.HasBeenNear(pit, innerHalfLength, innerHalfLength))
             return false;
-        bool stillOver = encounter.DistanceTo(pit) >= -inner;
-        return QEL_AnimStatesCntrler.fjmpFeetPosFrPit <= pit.fHeight + height && (stillOver || !wasFlying);
+        bool isStillAbove = heroSegment.GetDistanceAhead(pit) >= -innerHalfLength;
+        return QEL_AnimStatesCntrler.fjmpFeetPosFrPit <= pit.fHeight + heroHeight && (isStillAbove || !wasInAirBefore);
     }
 
     // ---- Counting for missions
 
     /// <summary>Counts an object that the hero passes, if the mission asks for objects of its kind.</summary>
-    /// <param name="item">The last item that was counted in this frame.</param>
-    private static void count(QEL_ObjInfo thing, in SweptSegment encounter, ref QEL_ObjInfo? item)
+    /// <param name="lastItem">The last item that was counted in this frame.</param>
+    private static void CountForMission(QEL_ObjInfo streetObject, in SweptSegment heroSegment, ref QEL_ObjInfo? lastItem)
     {
         QEL_Hero hero = QEL_GameView.pHero;
-        if (hero.Mission == MissionTypes.MT_Challenges)
+        if (hero.CurrentMissionType == MissionTypes.MT_Challenges)
         {
-            countChallenge(thing, encounter);
+            CountInChallenge(streetObject, heroSegment);
             return;
         }
-        bool isItem = thing.objType == -1;
-        if (!isItem || thing.bplyrCrsd || !encounter.HasPassed(thing, thing.fWidth / 2, thing.fWidth / 2)) return;
-        if (hero.Mission is not (MissionTypes.MT_Collection or MissionTypes.MT_WordFinding or MissionTypes.MT_MultipleCollection)) return;
+        bool isItem = streetObject.objType == -1;
+        if (!isItem || streetObject.bplyrCrsd || !heroSegment.HasBeenNear(streetObject, streetObject.fWidth / 2, streetObject.fWidth / 2)) return;
+        if (hero.CurrentMissionType is not (MissionTypes.MT_Collection or MissionTypes.MT_WordFinding or MissionTypes.MT_MultipleCollection)) return;
 
-        thing.bplyrCrsd = true;
-        switch (hero.Mission)
+        streetObject.bplyrCrsd = true;
+        switch (hero.CurrentMissionType)
         {
             case MissionTypes.MT_Collection:
                 // Two items side by side count as one opportunity.
-                if (item?.fDistFrmStrtPnt != thing.fDistFrmStrtPnt) hero.nNoOfCollectionObjHeroCrossed++;
-                item = thing;
+                if (lastItem?.fDistFrmStrtPnt != streetObject.fDistFrmStrtPnt) hero.nNoOfCollectionObjHeroCrossed++;
+                lastItem = streetObject;
                 break;
             case MissionTypes.MT_WordFinding:
-                int letter = QEL_ObjPlacing.Alphabetics[thing.objID];
-                if (Array.Exists(hero.pCharArray, slot => !slot.isEnable && slot.character == letter))
+                int characterCode = QEL_ObjPlacing.Alphabetics[streetObject.objID];
+                if (Array.Exists(hero.pCharArray, letterSlot => !letterSlot.isEnable && letterSlot.character == characterCode))
                     hero.nNoOf_WF_CharCrossed++;
                 break;
             default:
-                countKind(thing.objID);
+                CountPassedItem(streetObject.objID);
                 break;
         }
     }
 
-    private static void countKind(int item)
+    private static void CountPassedItem(int objectId)
     {
         QEL_Hero hero = QEL_GameView.pHero;
         int[,] kinds = hero.pMissionData.nMultipleCollectionDatas;
-        for (int kind = 0; kind < hero.pMissionData.nNumOfMultipleCollection; kind++)
+        for (int kindIndex = 0; kindIndex < hero.pMissionData.nNumOfMultipleCollection; kindIndex++)
         {
-            if (kinds[kind, (int)MultipleCollectionDetails.MCD_ObjType] != item) continue;
-            hero.nNoOfMulitpleCollObjHeroCrossed[kind]++;
-            if (hero.nCollectedMultipleItemCount[kind] <= kinds[kind, (int)MultipleCollectionDetails.MCD_Target])
-                hero.nNoOfMultiColObjCrossedUntillTargetAcheived[kind]++;
+            if (kinds[kindIndex, (int)MultipleCollectionDetails.MCD_ObjType] != objectId) continue;
+            hero.nNoOfMulitpleCollObjHeroCrossed[kindIndex]++;
+            if (hero.nCollectedMultipleItemCount[kindIndex] <= kinds[kindIndex, (int)MultipleCollectionDetails.MCD_Target])
+                hero.nNoOfMultiColObjCrossedUntillTargetAcheived[kindIndex]++;
             return;
         }
     }
 
     /// <summary>Counts an obstacle, ball or bottle that the hero passes in a challenge, and the jump or slide if the challenge asks for it.</summary>
-    private static void countChallenge(QEL_ObjInfo thing, in SweptSegment encounter)
+    private static void CountInChallenge(QEL_ObjInfo streetObject, in SweptSegment heroSegment)
     {
         QEL_Hero hero = QEL_GameView.pHero;
         var challenge = (ChallengesTypes)hero.pMissionData.nChallengesInnerItemType;
-        if (thing.Kind != SpawnWeights.ObstacleKindFor(challenge)) return;
+        if (streetObject.Kind != SpawnWeights.GetObstacleKind(challenge)) return;
 
-        if (!thing.bDisabled)
+        if (!streetObject.bDisabled)
         {
-            if (encounter.HasPassed(thing, 0.25f, 0.25f))
+            if (heroSegment.HasBeenNear(streetObject, 0.25f, 0.25f))
             {
-                (int, float) place = (thing.nPathId, encounter.DistanceOf(thing));
-                if (lastCounted != place) hero.nNoOfCollectionObjHeroCrossed++;
-                lastCounted = place;
-                thing.bDisabled = true;
+                (int, float) place = (streetObject.nPathId, heroSegment.GetObjectDistance(streetObject));
+                if (lastCountedObstacle != place) hero.nNoOfCollectionObjHeroCrossed++;
+                lastCountedObstacle = place;
+                streetObject.bDisabled = true;
             }
-            else thing.bplyrCrsd = false;
+            else streetObject.bplyrCrsd = false;
         }
-        if (thing.bplyrCrsd || challenge is not (ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide)) return;
-        if (!encounter.IsInLane(thing) || !encounter.HasPassed(thing, 0.05f, 0.25f)) return;
+        if (streetObject.bplyrCrsd || challenge is not (ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide)) return;
+        if (!heroSegment.IsInLane(streetObject) || !heroSegment.HasBeenNear(streetObject, 0.05f, 0.25f)) return;
         if (QEL_AnimStatesCntrler.HeroAnimator is not { } animator || !animator.IsInState("Sliding") && !animator.IsInState("Jump")) return;
 
-        thing.bplyrCrsd = true;
+        streetObject.bplyrCrsd = true;
         hero.nCollectedItemCount++;
-        if (QEL_Hero.Racing) QEL_Hero.addRacePoint(thing.ObjPos);
+        if (QEL_Hero.IsInRace) QEL_Hero.addRacePoint(streetObject.ObjPos);
     }
 
     // ---- Hints in the lessons
@@ -187,51 +187,51 @@ public sealed partial class QEL_Objects
         if (playerPathID == 17 && PlayerdistFrmStrtPnt >= TotPathLength - 1.75f && QEL_GameView.pHero.missionEndWall is { IsDestroyed: false } gate)
             QEL_GameView.pHero.closeGate(gate);
 
-        var encounter = new SweptSegment(PlayerdistFrmStrtPnt, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
-        int hint = -1;
-        foreach (QEL_ObjInfo thing in ObjListInCurPathOfHero)
+        var heroSegment = new SweptSegment(PlayerdistFrmStrtPnt, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
+        int gesture = -1;
+        foreach (QEL_ObjInfo streetObject in ObjListInCurPathOfHero)
         {
-            if (thing.nPathId != playerPathID || !thing.IsDynamic) continue;
-            bool isThrowable = SpawnWeights.IsThrowable(thing.Kind);
-            bool isThrowableAside = isThrowable && encounter.Lane != thing.fOffset;
-            if (!encounter.HasPassed(thing, thing.fWidth + (isThrowableAside ? 5 : 2.5f), thing.fWidth / 2)) continue;
-            hint = thing.Kind switch
+            if (streetObject.nPathId != playerPathID || !streetObject.IsDynamic) continue;
+            bool isThrowable = SpawnWeights.IsThrowable(streetObject.Kind);
+            bool isThrowableAside = isThrowable && heroSegment.LaneOffset != streetObject.fOffset;
+            if (!heroSegment.HasBeenNear(streetObject, streetObject.fWidth + (isThrowableAside ? 5 : 2.5f), streetObject.fWidth / 2)) continue;
+            gesture = streetObject.Kind switch
             {
                 _ when isThrowableAside && (bPickdobj || QEL_AIPlayer.IsBeaten || QEL_GameView.pHero.HasHitEnough) => -1,
-                _ when isThrowableAside => findTarOffset(thing.fOffset, encounter.Lane, TravRev),
+                _ when isThrowableAside => findTarOffset(streetObject.fOffset, heroSegment.LaneOffset, TravRev),
                 Collision_Type_Kick => 4,
-                _ when !encounter.IsInLane(thing) => -1,
+                _ when !heroSegment.IsInLane(streetObject) => -1,
                 Collision_Type_Jump => 0,
                 Collision_Type_Slide => 1,
-                Collision_Type_Blocked => GestureAwayFrom(offset),
+                Collision_Type_Blocked => GetGestureToLeaveLane(offset),
                 _ => -1,
             };
-            if (hint == BetweenLanes) return;
-            if (hint == -1) continue;
-            if (!isThrowable && !IsSameGesture(hint, QEL_GameView.nArrowAnimType))
+            if (gesture == KeepGesture) return;
+            if (gesture == -1) continue;
+            if (!isThrowable && !IsSameGesture(gesture, QEL_GameView.nArrowAnimType))
                 QEL_GameView.pAnim_MissionCompleted_star3.resetAllValues();
             break;
         }
-        QEL_GameView.nArrowAnimType = hint;
+        QEL_GameView.nArrowAnimType = gesture;
     }
 
     /// <summary>Not a gesture: the hero is between two lanes, so the hand continues with what it shows.</summary>
-    private const int BetweenLanes = -2;
+    private const int KeepGesture = -2;
 
     /// <summary>Returns the gesture with which the hero leaves his lane.</summary>
-    private static int GestureAwayFrom(float lane) => lane switch
+    private static int GetGestureToLeaveLane(float laneOffset) => laneOffset switch
     {
         -LaneChooser.SideLaneOffset or 0 => 3,
         LaneChooser.SideLaneOffset => 2,
-        _ => BetweenLanes,
+        _ => KeepGesture,
     };
 
-    private static bool IsSameGesture(int one, int other) => one == other || one is 2 or 3 && other is 2 or 3;
+    private static bool IsSameGesture(int gesture, int otherGesture) => gesture == otherGesture || gesture is 2 or 3 && otherGesture is 2 or 3;
 
     /// <summary>Returns the side to which the hero has to move to reach the lane of an object: 2 left, 3 right.</summary>
     public int findTarOffset(float objOff, float heroOffset, bool travRev)
     {
-        bool left = objOff < 0 || objOff == 0 && heroOffset > 0;
-        return left != travRev ? 2 : 3;
+        bool isLeft = objOff < 0 || objOff == 0 && heroOffset > 0;
+        return isLeft != travRev ? 2 : 3;
     }
 }

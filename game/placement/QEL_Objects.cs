@@ -19,7 +19,7 @@ public sealed partial class QEL_Objects
     public List<QEL_ObjInfo> staticObj_TotalDetails = [];
 
     /// <summary>The scene object of each pit or building site, in the same order. That of a pit is its lid.</summary>
-    public SceneObject[] staticObjects = [];
+    public SceneObject[] staticSceneObjects = [];
 
     public List<QEL_ObjInfo> staticObj_PlacedDetails = [], objFrDraw = [], movingObj = [], pCoinDatas = [];
     public List<QEL_ObjInfo> missionObj_PlacedDetails = [], splPowersObj_PlacedDetails = [], patternBasedTrapItemsDetails = [];
@@ -43,15 +43,15 @@ public sealed partial class QEL_Objects
     public float fDistfrmPlyrTo_KickObj, fDistfrmPlyrTo_pickObj;
 
     /// <summary>Returns all objects on a street except coins, one list after the other.</summary>
-    internal IEnumerable<QEL_ObjInfo> GetObjects(int path)
+    internal IEnumerable<QEL_ObjInfo> GetObjectsOnStreet(int streetIndex)
     {
         List<QEL_ObjInfo>[] lists = [staticObj_PlacedDetails, objFrDraw, movingObj, missionObj_PlacedDetails, splPowersObj_PlacedDetails];
         foreach (List<QEL_ObjInfo> list in lists)
-            foreach (QEL_ObjInfo thing in list)
-                if (thing.nPathId == path) yield return thing;
+            foreach (QEL_ObjInfo streetObject in list)
+                if (streetObject.nPathId == streetIndex) yield return streetObject;
     }
 
-    internal static void Reset()
+    internal static void ResetHandledObjects()
     {
         kickObj_InstanceID = PickedObj_InstanceID = -1;
         ThrowObj_Placed_Pos = default;

@@ -10,8 +10,8 @@ public sealed partial class QEL_PathInfo
 
     public void Coin_PlacingInfoSel(List<int> PIDx, bool bCoinMission)
     {
-        var coinPlacer = new CoinPlacer(PlacementContext, ObjectTable.Current.Coin, bCoinMission, collItemPlacdTimeInPath);
-        foreach (int street in PIDx) coinPlacer.PlaceCoins(street);
+        var coinPlacer = new CoinPlacer(PlacementContext, ObjectTable.Current.CoinRow, bCoinMission, collItemPlacdTimeInPath);
+        foreach (int streetIndex in PIDx) coinPlacer.PlaceCoins(streetIndex);
         bCreateJumpPatrn = coinPlacer.RisesOverObstacle;
         bChgFirstCoinOff = coinPlacer.ChangesLaneAtOnce;
     }
@@ -21,8 +21,8 @@ public sealed partial class QEL_PathInfo
     {
         (bcoinMissionMode ? pObj.missionObj_PlacedDetails : pObj.pCoinDatas).Clear();
         Coin_PlacingInfoSel([PId], bcoinMissionMode);
-        if (bcoinMissionMode) showItems();
-        else showCoins();
+        if (bcoinMissionMode) ShowMissionItems();
+        else ShowNearestCoins();
     }
 
     /// <summary>Whether some of the placed coins aren't shown yet.</summary>
@@ -32,18 +32,18 @@ public sealed partial class QEL_PathInfo
     /// Shows the coins that are still hidden, as soon as the hero has run half of his street. There are fewer coin objects than
     /// placed coins, so the objects that he has passed are used again on the next streets, long before he sees these.
     /// </summary>
-    internal void showMoreCoins()
+    internal void ShowHiddenCoins()
     {
         if (!hasHiddenCoins || fDistFrmStrtPnt < pathLength[currentPathIndex] / 2) return;
-        showCoins();
+        ShowNearestCoins();
         hasHiddenCoins = false;
     }
 
-    private void showCoins()
+    private void ShowNearestCoins()
     {
         hasHiddenCoins = pObj.pCoinDatas.Count > QEL_ObjPlacing.nCoinCount;
         // There are fewer coin objects than placed coins, so the nearest coins are shown first.
-        pObj.pCoinDatas = [.. pObj.pCoinDatas.OrderBy(DistanceTo)];
+        pObj.pCoinDatas = [.. pObj.pCoinDatas.OrderBy(GetDistanceAlongWay)];
         QEL_ObjPlacing.Coin_Destruction();
         QEL_ObjPlacing.Coin_Placing(ref pObj.pCoinDatas);
         QEL_ObjPlacing.Rotation_Coin();
@@ -53,23 +53,23 @@ public sealed partial class QEL_PathInfo
     /// Returns how far an object is along the hero's way, measured from the end at which he entered his street. Objects
     /// that he has passed, and those that aren't on his street or on one that follows it, count as farthest.
     /// </summary>
-    private float DistanceTo(QEL_ObjInfo thing)
+    private float GetDistanceAlongWay(QEL_ObjInfo streetObject)
     {
-        int street = thing.nPathId;
-        if (thing.bplyrCrsd || street == HeldByHero) return float.MaxValue;
-        if (street == currentPathIndex)
+        int streetIndex = streetObject.nPathId;
+        if (streetObject.bplyrCrsd || streetIndex == HeldObjectStreetIndex) return float.MaxValue;
+        if (streetIndex == currentPathIndex)
         {
-            float distance = DistanceFromEntry(thing, bTraverseReverse);
+            float distance = GetDistanceFromEntry(streetObject, bTraverseReverse);
             return distance > fDistFrmStrtPnt ? distance : float.MaxValue;
         }
         for (int side = 0; side < 3; side++)
         {
-            NextStreet next = map.GetNextStreet(currentPathIndex, bTraverseReverse, side);
-            if (next.Path == street) return pathLength[currentPathIndex] + DistanceFromEntry(thing, next.Reversed);
+            NextStreet next = streetMap.GetNextStreet(currentPathIndex, bTraverseReverse, side);
+            if (next.StreetIndex == streetIndex) return pathLength[currentPathIndex] + GetDistanceFromEntry(streetObject, next.IsReversed);
         }
         return float.MaxValue;
     }
 
-    private float DistanceFromEntry(QEL_ObjInfo thing, bool isStreetReversed) =>
-        isStreetReversed ? pathLength[thing.nPathId] - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt;
+    private float GetDistanceFromEntry(QEL_ObjInfo streetObject, bool isStreetReversed) =>
+        isStreetReversed ? pathLength[streetObject.nPathId] - streetObject.fDistFrmStrtPnt : streetObject.fDistFrmStrtPnt;
 }

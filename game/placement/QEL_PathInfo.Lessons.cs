@@ -4,25 +4,25 @@ using Engine;
 namespace Game;
 
 /// <summary>An object of a lesson: its ID in the object table, its street, the distance from the start of the street, and the lane offset.</summary>
-internal readonly record struct LessonObject(int Id, int Path, float Distance, float Lane);
+internal readonly record struct LessonObject(int ObjectId, int StreetIndex, float Distance, float LaneOffset);
 
 // The lessons, in which each object has a fixed place.
 public sealed partial class QEL_PathInfo
 {
     // The IDs of the objects in the object table.
-    private const int Beam = 101, Board = 203, Football = 501, Bottle = 700, Barrels = 606, Tyres = 607;
+    private const int BeamId = 101, BoardId = 203, FootballId = 501, BottleId = 700, BarrelsId = 606, TyresId = 607;
 
-    private const float LeftLane = -LaneChooser.SideLaneOffset, CentreLane = 0, RightLane = LaneChooser.SideLaneOffset;
+    private const float LeftLaneOffset = -LaneChooser.SideLaneOffset, MiddleLaneOffset = 0, RightLaneOffset = LaneChooser.SideLaneOffset;
 
     /// <summary>The distance of a wall at the start of a street from this start.</summary>
-    private const float StartDistance = 0.1f;
+    private const float WallDistanceFromStart = 0.1f;
 
     /// <summary>Places the objects at the start of a lesson, or of the first mission in which something is brought back.</summary>
     public void tutorial_ObjPlacing_atStarting(int pathID, int missionID)
     {
         pObj.objFrDraw.Clear();
-        foreach (LessonObject thing in Layout(missionID, pathID)) placeLessonObject(thing);
-        showObjects();
+        foreach (LessonObject lessonObject in GetLessonObjects(missionID, pathID)) placeLessonObject(lessonObject);
+        ShowObstacles();
         pObj.nPathID = currentPathIndex;
         updateNearbyObjects(pathID);
     }
@@ -32,88 +32,88 @@ public sealed partial class QEL_PathInfo
     {
         if (missionID is 1 or 2)
         {
-            int kind = missionID == 1 ? Bottle : Football;
-            foreach (int street in findAdjPathFrObjPlacing(curPid, travRev))
+            int objectId = missionID == 1 ? BottleId : FootballId;
+            foreach (int streetIndex in findAdjPathFrObjPlacing(curPid, travRev))
             {
-                float length = pathLength[street];
-                LessonObject[] things =
+                float streetLength = pathLength[streetIndex];
+                LessonObject[] lessonObjects =
                 [
-                    new(kind, street, length / 4, CentreLane),
-                    new(kind, street, length / 2, LeftLane),
-                    new(kind, street, 3 * length / 4, RightLane),
+                    new(objectId, streetIndex, streetLength / 4, MiddleLaneOffset),
+                    new(objectId, streetIndex, streetLength / 2, LeftLaneOffset),
+                    new(objectId, streetIndex, 3 * streetLength / 4, RightLaneOffset),
                 ];
-                foreach (LessonObject thing in things)
-                    if (!isPlaced(thing)) placeLessonObject(thing);
+                foreach (LessonObject lessonObject in lessonObjects)
+                    if (!IsLessonObjectPlaced(lessonObject)) placeLessonObject(lessonObject);
             }
         }
-        showObjects();
+        ShowObstacles();
         pObj.nPathID = currentPathIndex;
         updateNearbyObjects(currentPathIndex);
     }
 
-    private bool isPlaced(LessonObject thing)
+    private bool IsLessonObjectPlaced(LessonObject lessonObject)
     {
-        Vector3 position = ObjectPose(thing.Path, thing.Distance, thing.Lane).Position;
-        return pObj.objFrDraw.Exists(other => other.objID == thing.Id && other.nPathId == thing.Path
-            && other.fOffset == thing.Lane && other.ObjPos.NearlyEquals(position));
+        Vector3 position = GetObjectPose(lessonObject.StreetIndex, lessonObject.Distance, lessonObject.LaneOffset).Position;
+        return pObj.objFrDraw.Exists(other => other.objID == lessonObject.ObjectId && other.nPathId == lessonObject.StreetIndex
+            && other.fOffset == lessonObject.LaneOffset && other.ObjPos.NearlyEquals(position));
     }
 
-    private void placeLessonObject(LessonObject thing)
+    private void placeLessonObject(LessonObject lessonObject)
     {
-        ObjectTableRow row = ObjectTable.Current.Find(thing.Id)!;
-        pObj.objFrDraw.Add(row.CreateRecord(
-            thing.Path, thing.Distance, thing.Lane,
-            ObjectPose(thing.Path, thing.Distance, thing.Lane), row.Gap, (float)RunProgress.Now));
+        ObjectTableRow tableRow = ObjectTable.Current.FindById(lessonObject.ObjectId)!;
+        pObj.objFrDraw.Add(tableRow.CreateStreetObject(
+            lessonObject.StreetIndex, lessonObject.Distance, lessonObject.LaneOffset,
+            GetObjectPose(lessonObject.StreetIndex, lessonObject.Distance, lessonObject.LaneOffset), tableRow.MinGap, (float)RunProgress.GameTime));
     }
 
     /// <summary>Returns the objects at the start of a lesson or mission. The other ones have none.</summary>
-    private LessonObject[] Layout(int lesson, int start)
+    private LessonObject[] GetLessonObjects(int lesson, int startStreetIndex)
     {
-        float length = pathLength[start];
+        float streetLength = pathLength[startStreetIndex];
         return lesson switch
         {
             0 =>
             [
-                new(Tyres, start, 10, CentreLane), new(Beam, start, 16, CentreLane),
-                new(Barrels, start, 22, LeftLane),
-                new(Tyres, start, 25, RightLane), new(Board, start, 30, CentreLane),
-                new(Bottle, 23, 9, CentreLane), new(Bottle, 23, 18, LeftLane), new(Bottle, 23, 27, CentreLane),
-                new(Bottle, 10, 5, CentreLane), new(Bottle, 10, 18, LeftLane),
-                new(Bottle, 11, 5, CentreLane), new(Bottle, 11, 12, RightLane), new(Bottle, 11, 18, LeftLane),
-                new(Bottle, 17, 5, CentreLane), new(Bottle, 17, 12, RightLane),
-                .. LessonWalls,
+                new(TyresId, startStreetIndex, 10, MiddleLaneOffset), new(BeamId, startStreetIndex, 16, MiddleLaneOffset),
+                new(BarrelsId, startStreetIndex, 22, LeftLaneOffset),
+                new(TyresId, startStreetIndex, 25, RightLaneOffset), new(BoardId, startStreetIndex, 30, MiddleLaneOffset),
+                new(BottleId, 23, 9, MiddleLaneOffset), new(BottleId, 23, 18, LeftLaneOffset), new(BottleId, 23, 27, MiddleLaneOffset),
+                new(BottleId, 10, 5, MiddleLaneOffset), new(BottleId, 10, 18, LeftLaneOffset),
+                new(BottleId, 11, 5, MiddleLaneOffset), new(BottleId, 11, 12, RightLaneOffset), new(BottleId, 11, 18, LeftLaneOffset),
+                new(BottleId, 17, 5, MiddleLaneOffset), new(BottleId, 17, 12, RightLaneOffset),
+                .. TyreWalls,
             ],
             1 =>
             [
-                new(Bottle, start, length / 4, CentreLane),
-                new(Bottle, start, length / 2, RightLane),
-                new(Bottle, start, 3 * length / 4, LeftLane),
-                .. LessonWalls,
+                new(BottleId, startStreetIndex, streetLength / 4, MiddleLaneOffset),
+                new(BottleId, startStreetIndex, streetLength / 2, RightLaneOffset),
+                new(BottleId, startStreetIndex, 3 * streetLength / 4, LeftLaneOffset),
+                .. TyreWalls,
             ],
             2 =>
             [
-                new(Football, start, 4.5f, CentreLane),
-                new(Football, start, 3 * length / 4, LeftLane),
-                .. LessonWalls,
+                new(FootballId, startStreetIndex, 4.5f, MiddleLaneOffset),
+                new(FootballId, startStreetIndex, 3 * streetLength / 4, LeftLaneOffset),
+                .. TyreWalls,
             ],
-            13 => [.. CreateWall(22, StartDistance), .. CreateWall(6, StartDistance), .. CreateWall(1, pathLength[1])],
+            13 => [.. CreateTyreWall(22, WallDistanceFromStart), .. CreateTyreWall(6, WallDistanceFromStart), .. CreateTyreWall(1, pathLength[1])],
             _ => [],
         };
     }
 
     /// <summary>Walls of tyres, which keep the hero on the streets of the lesson.</summary>
-    private LessonObject[] LessonWalls =>
+    private LessonObject[] TyreWalls =>
     [
-        .. CreateWall(12, StartDistance), .. CreateWall(9, StartDistance), .. CreateWall(8, pathLength[8]),
-        .. CreateWall(11, pathLength[11]), .. CreateWall(11, StartDistance),
+        .. CreateTyreWall(12, WallDistanceFromStart), .. CreateTyreWall(9, WallDistanceFromStart), .. CreateTyreWall(8, pathLength[8]),
+        .. CreateTyreWall(11, pathLength[11]), .. CreateTyreWall(11, WallDistanceFromStart),
     ];
 
-    internal bool IsBlockedInLesson(int street) => Array.Exists(LessonWalls, tyres => tyres.Path == street);
+    internal bool IsBlockedInLesson(int streetIndex) => Array.Exists(TyreWalls, lessonObject => lessonObject.StreetIndex == streetIndex);
 
-    private static LessonObject[] CreateWall(int path, float distance) =>
+    private static LessonObject[] CreateTyreWall(int streetIndex, float distance) =>
     [
-        new(Tyres, path, distance, CentreLane),
-        new(Tyres, path, distance, RightLane),
-        new(Tyres, path, distance, LeftLane),
+        new(TyresId, streetIndex, distance, MiddleLaneOffset),
+        new(TyresId, streetIndex, distance, RightLaneOffset),
+        new(TyresId, streetIndex, distance, LeftLaneOffset),
     ];
 }

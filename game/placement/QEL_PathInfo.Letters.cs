@@ -6,72 +6,72 @@ namespace Game;
 public sealed partial class QEL_PathInfo
 {
     /// <summary>How many places on a street are tried, and how often a random letter is chosen until it suits.</summary>
-    private const int LetterSteps = 50, LetterTries = 50, FoundLetterTries = 10;
-    private const float LetterWidth = 1, MinLetterDistance = 5;
+    private const int MaxLetterPlacesTried = 50, MaxLetterTries = 50, MaxFoundLetterTries = 10;
+    private const float LetterSizeAlongStreet = 1, MinDistanceBetweenLetters = 5;
 
     public void WF_CharPlacementSel(List<int> PIDx, int originalcharProb, int charPer20m)
     {
         RunProgress progress = RunProgress;
-        foreach (int street in PIDx) placeLetters(street, charPer20m, progress);
+        foreach (int streetIndex in PIDx) PlaceLettersOnStreet(streetIndex, charPer20m, progress);
         QEL_ObjPlacing.wordPlacing(ref pObj.missionObj_PlacedDetails);
     }
 
-    private void placeLetters(int street, int lettersPer20, in RunProgress progress)
+    private void PlaceLettersOnStreet(int streetIndex, int lettersPer20Meters, in RunProgress progress)
     {
-        int maxLetters = (int)(pathLength[street] * lettersPer20 / 20);
-        if (!PlacementContext.TryRefill(collItemPlacdTimeInPath, street, 20, progress.Now)) return;
-        objDetInCurPath(street);
+        int maxLetters = (int)(pathLength[streetIndex] * lettersPer20Meters / 20);
+        if (!PlacementContext.TryStartRefill(collItemPlacdTimeInPath, streetIndex, 20, progress.GameTime)) return;
+        objDetInCurPath(streetIndex);
 
         bool hasLetterOfWord = false;
-        int count = pObj.missionObj_PlacedDetails.Count(item => item.nPathId == street);
-        float end = pathLength[street] - 3, searchStart = count > 0 ? 6 + LetterWidth : 4;
-        if (street == currentPathIndex && !bTraverseReverse) searchStart += fGameStrtDist; // the hero starts here, so there are no letters behind him
-        int obstaclePercent = QEL_Hero.Racing ? 80 : 30;
-        for (int steps = 0; count < maxLetters && steps < LetterSteps && searchStart < end; steps++)
+        int letterCount = pObj.missionObj_PlacedDetails.Count(item => item.nPathId == streetIndex);
+        float maxDistance = pathLength[streetIndex] - 3, searchStart = letterCount > 0 ? 6 + LetterSizeAlongStreet : 4;
+        if (streetIndex == currentPathIndex && !bTraverseReverse) searchStart += fGameStrtDist; // the hero starts here, so there are no letters behind him
+        int obstaclePercent = QEL_Hero.IsInRace ? 80 : 30;
+        for (int steps = 0; letterCount < maxLetters && steps < MaxLetterPlacesTried && searchStart < maxDistance; steps++)
         {
-            NextObject ahead = pObj.GetNextObject(searchStart, end, 0.5f);
-            float spread = ItemPlacer.DrawSpread(RandomStreams.Letters, QEL_Constants.fRandValFrObjPlacing);
-            float distance = searchStart, lane = LaneChooser.Lanes[steps % 3], height = 0.3f;
-            bool isPlacedAtObstacle = RandomStreams.Letters(0, 100) < obstaclePercent
-                && ahead.IsPassable && ahead.Distance - searchStart < ahead.Gap + 2 + ahead.Width / 2;
+            NextObject ahead = pObj.GetNextObject(searchStart, maxDistance, 0.5f);
+            float spread = ItemPlacer.GetRandomSpread(RandomStreams.MissionLetters, QEL_Constants.fRandValFrObjPlacing);
+            float distance = searchStart, laneOffset = LaneChooser.LaneOffsets[steps % 3], height = 0.3f;
+            bool isPlacedAtObstacle = RandomStreams.MissionLetters(0, 100) < obstaclePercent
+                && ahead.IsPassable && ahead.Distance - searchStart < ahead.MinGap + 2 + ahead.SizeAlongStreet / 2;
             if (isPlacedAtObstacle)
             {
                 distance = ahead.Distance;
-                lane = ahead.Lane;
+                laneOffset = ahead.NearestLaneOffset;
                 height = ahead.Kind == Collision_Based_Anim_Type.Collision_Type_Jump ? 0.75f : 0;
-                if (HasLetterNear(street, distance))
+                if (HasLetterNear(streetIndex, distance))
                 {
-                    searchStart = ahead.Distance + ahead.Width / 2;
+                    searchStart = ahead.Distance + ahead.SizeAlongStreet / 2;
                     continue;
                 }
-                searchStart = ahead.Distance + ahead.Gap + 7 + spread;
+                searchStart = ahead.Distance + ahead.MinGap + 7 + spread;
             }
-            else if (ahead.HasRoomBefore(searchStart + LetterWidth))
+            else if (ahead.LeavesRoomAt(searchStart + LetterSizeAlongStreet))
             {
-                searchStart += 7 + spread + ahead.Gap;
-                if (HasLetterNear(street, distance) || HasObjectCloseBefore(distance)) continue;
+                searchStart += 7 + spread + ahead.MinGap;
+                if (HasLetterNear(streetIndex, distance) || HasObjectCloseBefore(distance)) continue;
             }
             else
             {
-                searchStart = ahead.Distance + ahead.Width / 2;
+                searchStart = ahead.Distance + ahead.SizeAlongStreet / 2;
                 continue;
             }
-            if (distance >= end) continue;
+            if (distance >= maxDistance) continue;
 
-            _ = RandomStreams.Letters(0, 100); // not used, but all racers must request the same random numbers
-            lane = StreetMap.IsAlley(street) ? 0 : offset_Adjustment_fr_Splpowers(lane, street, distance);
-            int letter = findLetterIdx(Word, hasLetterOfWord);
-            hasLetterOfWord |= Word.Contains((char)QEL_ObjPlacing.Alphabetics[letter], StringComparison.Ordinal);
-            placeItem(street, distance, lane, letter, new(0.25f, LetterWidth, height, 0.35f, 10, 4), progress);
-            count++;
+            _ = RandomStreams.MissionLetters(0, 100); // not used, but all racers must request the same random numbers
+            laneOffset = StreetMap.IsAlley(streetIndex) ? 0 : offset_Adjustment_fr_Splpowers(laneOffset, streetIndex, distance);
+            int letterIndex = findLetterIdx(MissionWord, hasLetterOfWord);
+            hasLetterOfWord |= MissionWord.Contains((char)QEL_ObjPlacing.Alphabetics[letterIndex], StringComparison.Ordinal);
+            PlaceMissionItem(streetIndex, distance, laneOffset, letterIndex, new(0.25f, LetterSizeAlongStreet, height, 0.35f, 10, 4), progress);
+            letterCount++;
         }
     }
 
-    private bool HasLetterNear(int street, float distance)
+    private bool HasLetterNear(int streetIndex, float distance)
     {
-        Vector3 position = findPos(street, distance, 0);
-        return pObj.missionObj_PlacedDetails.Exists(letter => letter.nPathId == street
-            && Vector3.Distance(letter.ObjPos, position) < MinLetterDistance);
+        Vector3 position = findPos(streetIndex, distance, 0);
+        return pObj.missionObj_PlacedDetails.Exists(letter => letter.nPathId == streetIndex
+            && Vector3.Distance(letter.ObjPos, position) < MinDistanceBetweenLetters);
     }
 
     private bool HasObjectCloseBefore(float distance)
@@ -81,7 +81,7 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>The word that the mission asks for. In a race, these are all words without the spaces between them.</summary>
-    private static string Word => QEL_Hero.Racing
+    private static string MissionWord => QEL_Hero.IsInRace
         ? string.Concat(QEL_GameView.pHero.pMissionData.MP_WordTobeFind) : QEL_GameView.pHero.pMissionData.WordTobeFind;
 
     /// <summary>
@@ -91,52 +91,52 @@ public sealed partial class QEL_PathInfo
     /// <param name="isSelectOriginalChar">Whether the street already has a letter of the word.</param>
     public int findLetterIdx(string givenWord, bool isSelectOriginalChar)
     {
-        double now = RunProgress.Now;
-        if (!isSelectOriginalChar && now - QEL_Constants.fWF_OriginalCharPlacedTime > QEL_Constants.WF_ORIGINAL_CHAR_ELAPSE_TIME)
+        double currentTime = RunProgress.GameTime;
+        if (!isSelectOriginalChar && currentTime - QEL_Constants.fWF_OriginalCharPlacedTime > QEL_Constants.WF_ORIGINAL_CHAR_ELAPSE_TIME)
         {
-            QEL_Constants.fWF_OriginalCharPlacedTime = (float)now;
-            return drawMissingLetter(givenWord);
+            QEL_Constants.fWF_OriginalCharPlacedTime = (float)currentTime;
+            return ChooseMissingLetter(givenWord);
         }
-        int missingLetterRandom = RandomStreams.Letters(0, 100);
+        int missingLetterRandom = RandomStreams.MissionLetters(0, 100);
         if (!isSelectOriginalChar && missingLetterRandom < QEL_GameView.pHero.pMissionData.nWF_OringinalCharPlacingProb)
-            return drawMissingLetter(givenWord);
+            return ChooseMissingLetter(givenWord);
 
         QEL_CharArray[] slots = QEL_GameView.pHero.pCharArray;
-        bool wantsFoundLetter = RandomStreams.Letters(0, 100) <= 19 && slots.Length > 0;
-        for (int tries = 0; wantsFoundLetter && tries < FoundLetterTries; tries++)
+        bool wantsFoundLetter = RandomStreams.MissionLetters(0, 100) <= 19 && slots.Length > 0;
+        for (int tries = 0; wantsFoundLetter && tries < MaxFoundLetterTries; tries++)
         {
-            QEL_CharArray slot = slots[RandomStreams.Letters(0, slots.Length)];
-            if (IsFound(slot)) return IndexOf(slot.character);
+            QEL_CharArray slot = slots[RandomStreams.MissionLetters(0, slots.Length)];
+            if (IsLetterFound(slot)) return GetAlphabetIndex(slot.character);
         }
-        for (int tries = 0; tries < LetterTries; tries++)
+        for (int tries = 0; tries < MaxLetterTries; tries++)
         {
-            int letter = DrawLetter();
-            bool isInWord = givenWord.Contains((char)QEL_ObjPlacing.Alphabetics[letter], StringComparison.Ordinal);
-            if (!isInWord) return letter;
+            int letterIndex = GetRandomLetter();
+            bool isInWord = givenWord.Contains((char)QEL_ObjPlacing.Alphabetics[letterIndex], StringComparison.Ordinal);
+            if (!isInWord) return letterIndex;
         }
-        return DrawLetter();
+        return GetRandomLetter();
     }
 
-    private int drawMissingLetter(string word)
+    private int ChooseMissingLetter(string word)
     {
-        for (int tries = 0; tries < LetterTries && word.Length > 0; tries++)
+        for (int tries = 0; tries < MaxLetterTries && word.Length > 0; tries++)
         {
-            char letter = word[RandomStreams.Letters(0, word.Length)];
-            bool isMissing = Array.Exists(QEL_GameView.pHero.pCharArray, slot => slot.character == letter && !IsFound(slot));
-            if (isMissing && IndexOf(letter) >= 0) return IndexOf(letter);
+            char letter = word[RandomStreams.MissionLetters(0, word.Length)];
+            bool isMissing = Array.Exists(QEL_GameView.pHero.pCharArray, slot => slot.character == letter && !IsLetterFound(slot));
+            if (isMissing && GetAlphabetIndex(letter) >= 0) return GetAlphabetIndex(letter);
         }
-        return DrawLetter();
+        return GetRandomLetter();
     }
 
     /// <summary>
     /// Whether the hero has found a letter of the word. In a race this is always false, because each racer has found other letters, but all of them
     /// must meet the same ones.
     /// </summary>
-    private static bool IsFound(QEL_CharArray slot) => slot.isEnable && !QEL_Hero.Racing;
+    private static bool IsLetterFound(QEL_CharArray slot) => slot.isEnable && !QEL_Hero.IsInRace;
 
-    private static int DrawLetter() => RandomStreams.Letters(0, QEL_ObjPlacing.Alphabetics.Length);
+    private static int GetRandomLetter() => RandomStreams.MissionLetters(0, QEL_ObjPlacing.Alphabetics.Length);
 
-    private int IndexOf(char letter) => getIndexBasedonGivenValueinArray(ref QEL_ObjPlacing.Alphabetics, letter);
+    private int GetAlphabetIndex(char letter) => getIndexBasedonGivenValueinArray(ref QEL_ObjPlacing.Alphabetics, letter);
 
     public int getIndexBasedonGivenValueinArray(ref int[] arr, int val) => Array.IndexOf(arr, val);
 }

@@ -4,54 +4,54 @@ using Engine;
 namespace Game;
 
 /// <summary>The size of an item to collect, how many seconds it stays at least, and the smallest distance to the next object.</summary>
-internal readonly record struct ItemSize(
-    float Length, float Width, float Height, float Height1, float LifeTime, float Gap)
+internal readonly record struct ItemDefinition(
+    float SizeAcrossStreet, float SizeAlongStreet, float Height, float UndersideHeight, float LifetimeSeconds, float MinGap)
 {
     /// <summary>Creates an item on a street.</summary>
-    public QEL_ObjInfo CreateRecord(
-        int path, float distance, float offset, (Vector3 Position, Vector3 Angles) pose, int id, float now) => new(
-        (int)OBJECT_PLACING_TYPE.OPT_Dynamic, path, distance, offset, pose.Position, pose.Angles, id, -1, "null",
-        Length, Width, Height, Height1, false, now, LifeTime, Gap, false, 0);
+    public QEL_ObjInfo CreateStreetObject(
+        int streetIndex, float distance, float laneOffset, (Vector3 Position, Vector3 Angles) pose, int objectId, float currentTime) => new(
+        (int)OBJECT_PLACING_TYPE.OPT_Dynamic, streetIndex, distance, laneOffset, pose.Position, pose.Angles, objectId, -1, "null",
+        SizeAcrossStreet, SizeAlongStreet, Height, UndersideHeight, false, currentTime, LifetimeSeconds, MinGap, false, 0);
 }
 
 // Places the items that a mission asks the player to collect or to bring back.
 public sealed partial class QEL_PathInfo
 {
-    private const int BringBackTries = 100, ProbesPerStreet = 50;
+    private const int MaxBringBackTries = 100, PlacesTriedPerStreet = 50;
 
     /// <summary>
     /// The longest way to an item and back. The hero needs two and a half of his three minutes for
     /// it, so that the player may miss a turn. From every street, some place can be reached within it.
     /// </summary>
-    private const float MaxWayBack = 400;
+    private const float MaxBringBackDistance = 400;
 
-    private void placeCoinsAndItems(List<int> streets)
+    private void PlaceCoinsAndMissionItems(List<int> streetIndices)
     {
         QEL_Hero hero = QEL_GameView.pHero;
-        Coin_PlacingInfoSel(streets, false);
-        if (CollectsCoins) Coin_PlacingInfoSel(streets, true);
-        else if (CollectsItems) CollectionObjPlacementInObjstacles(streets);
-        else if (hero.IsOnMission(MissionTypes.MT_WordFinding)) WF_CharPlacementSel(streets, 0, hero.pMissionData.nWF_NoOfCharPer_20Meters);
+        Coin_PlacingInfoSel(streetIndices, false);
+        if (CollectsCoins) Coin_PlacingInfoSel(streetIndices, true);
+        else if (CollectsItems) CollectionObjPlacementInObjstacles(streetIndices);
+        else if (hero.IsMissionOfType(MissionTypes.MT_WordFinding)) WF_CharPlacementSel(streetIndices, 0, hero.pMissionData.nWF_NoOfCharPer_20Meters);
     }
 
     /// <summary>
     /// Places coins and items on the street where a mission begins. Without them the player would have nothing to do at first, because some
     /// streets take a minute.
     /// </summary>
-    internal void placeItemsAtStart(int street)
+    internal void PlaceItemsOnStartStreet(int streetIndex)
     {
-        placeCoinsAndItems([street]);
+        PlaceCoinsAndMissionItems([streetIndex]);
         showCoinsAndItems();
-        updateNearbyObjects(street);
+        updateNearbyObjects(streetIndex);
     }
 
     private void showCoinsAndItems()
     {
-        if (CollectsItems) showItems();
-        showCoins();
+        if (CollectsItems) ShowMissionItems();
+        ShowNearestCoins();
     }
 
-    private void showItems()
+    private void ShowMissionItems()
     {
         QEL_ObjPlacing.collectionItemsDestruction();
         QEL_ObjPlacing.CollectionItemPlacing(ref pObj.missionObj_PlacedDetails);
@@ -59,31 +59,31 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Removes the records of items that are not near the hero.</summary>
-    public void removingTimeExceeded_missionItemDatas() => pObj.missionObj_PlacedDetails.RemoveAll(item => !IsNearHero(item.nPathId));
+    public void removingTimeExceeded_missionItemDatas() => pObj.missionObj_PlacedDetails.RemoveAll(item => !IsStreetNearHero(item.nPathId));
 
     public void CollectionObjPlacementInObjstacles(List<int> PIDx)
     {
         var itemPlacer = new ItemPlacer(PlacementContext, QEL_GameView.pHero.pMissionData, collItemPlacdTimeInPath);
-        foreach (int street in PIDx)
+        foreach (int streetIndex in PIDx)
         {
-            patternBased_TrapItems_Placement(street, (int)PatternTrapIDx.PTI_Collection);
-            itemPlacer.PlaceItems(street, StreetMap.IsAlley(street) ? FindLastPorter(street) : null);
+            patternBased_TrapItems_Placement(streetIndex, (int)PatternTrapIDx.PTI_Collection);
+            itemPlacer.PlaceItems(streetIndex, StreetMap.IsAlley(streetIndex) ? FindLastPorterPosition(streetIndex) : null);
         }
     }
 
-    private void placeItem(int path, float distance, float offset, int id, in ItemSize size, in RunProgress progress)
+    private void PlaceMissionItem(int streetIndex, float distance, float laneOffset, int objectId, in ItemDefinition definition, in RunProgress progress)
     {
-        (Vector3, Vector3) pose = ObjectPose(path, distance, offset);
-        pObj.missionObj_PlacedDetails.Add(size.CreateRecord(path, distance, offset, pose, id, (float)progress.Now));
+        (Vector3, Vector3) pose = GetObjectPose(streetIndex, distance, laneOffset);
+        pObj.missionObj_PlacedDetails.Add(definition.CreateStreetObject(streetIndex, distance, laneOffset, pose, objectId, (float)progress.GameTime));
     }
 
     /// <summary>Returns the position of the last people in an alley who pass boxes, or null if there are none.</summary>
-    private Vector3? FindLastPorter(int path)
+    private Vector3? FindLastPorterPosition(int streetIndex)
     {
-        if (path >= pStreets.Length) return null;
+        if (streetIndex >= pStreets.Length) return null;
         Vector3? position = null;
-        foreach (SceneObject carrier in pStreets[path].Children)
-            if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj && carrier.FindChild("1") is { } porter) position = porter.Position;
+        foreach (SceneObject porterPlace in pStreets[streetIndex].Children)
+            if (porterPlace.Tag == QEL_Constants.Tag_SingleLanePassingObj && porterPlace.FindChild("1") is { } porter) position = porter.Position;
         return position;
     }
 
@@ -96,54 +96,54 @@ public sealed partial class QEL_PathInfo
         foreach (QEL_ObjInfo mark in pObj.patternBasedTrapItemsDetails)
         {
             if (mark.nPathId != pid || mark.objPlaceType != objTypId) continue;
-            if (objTypId == (int)PatternTrapIDx.PTI_Collection) placeMarkedItem(mark, progress);
-            else if (objTypId == (int)PatternTrapIDx.PTI_Special) placeMarkedPower(mark, progress);
+            if (objTypId == (int)PatternTrapIDx.PTI_Collection) PlaceItemAtMark(mark, progress);
+            else if (objTypId == (int)PatternTrapIDx.PTI_Special) PlacePowerUpAtMark(mark, progress);
         }
     }
 
-    private void placeMarkedItem(QEL_ObjInfo mark, in RunProgress progress)
+    private void PlaceItemAtMark(QEL_ObjInfo mark, in RunProgress progress)
     {
         QEL_Missions mission = QEL_GameView.pHero.pMissionData;
-        int kind = mission.nCollectionInnerItemType, percent = QEL_Constants.nCollItemPlacingProb;
+        int itemKind = mission.nCollectionInnerItemType, percent = QEL_Constants.nCollItemPlacingProb;
         float gap = mission.nMissionType == (int)MissionTypes.MT_Collection ? QEL_Constants.fMinDistBtwCollectionItems : 1.5f;
-        if (mission.nMissionType == (int)MissionTypes.MT_MultipleCollection && ItemPlacer.DrawKind(mission, RandomStreams.Objects) is { } chosen)
+        if (mission.nMissionType == (int)MissionTypes.MT_MultipleCollection && ItemPlacer.ChooseRandomKind(mission, RandomStreams.StreetObjects) is { } chosen)
         {
-            kind = chosen.Kind;
+            itemKind = chosen.Kind;
             gap = chosen.Gap;
             percent = chosen.Percent;
         }
-        if (RandomStreams.Objects(0, 100) < percent)
-            placeItem(mark.nPathId, mark.fDistFrmStrtPnt, LaneChooser.Lanes[(int)mark.fOffset], kind,
+        if (RandomStreams.StreetObjects(0, 100) < percent)
+            PlaceMissionItem(mark.nPathId, mark.fDistFrmStrtPnt, LaneChooser.LaneOffsets[(int)mark.fOffset], itemKind,
                 new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap), progress);
     }
 
-    private void placeMarkedPower(QEL_ObjInfo mark, in RunProgress progress)
+    private void PlacePowerUpAtMark(QEL_ObjInfo mark, in RunProgress progress)
     {
-        int path = mark.nPathId;
+        int streetIndex = mark.nPathId;
         float distance = mark.fDistFrmStrtPnt;
-        if (RandomStreams.Powers(0, 100) >= QEL_Constants.nSplPowers_PlacingProb) return;
-        if (pObj.splPowersObj_PlacedDetails.Exists(power => power.nPathId == path && MathF.Abs(power.fDistFrmStrtPnt - distance) < 10))
+        if (RandomStreams.PowerUps(0, 100) >= QEL_Constants.nSplPowers_PlacingProb) return;
+        if (pObj.splPowersObj_PlacedDetails.Exists(powerUp => powerUp.nPathId == streetIndex && MathF.Abs(powerUp.fDistFrmStrtPnt - distance) < 10))
             return;
-        int row = specialPowerObjIndexSeletion(path);
-        if (row < 0) return;
+        int rowIndex = specialPowerObjIndexSeletion(streetIndex);
+        if (rowIndex < 0) return;
 
-        ObjectTableRow kind = ObjectTable.Current.Rows[row];
-        float offset = patternBasedOffsetSel((int)kind.Kind, kind.Length, path, (int)mark.fOffset);
-        (Vector3, Vector3) pose = ObjectPose(path, distance, offset);
-        pObj.splPowersObj_PlacedDetails.Add(kind.CreateRecord(path, distance, offset, pose, kind.Gap, (float)progress.Now));
+        ObjectTableRow tableRow = ObjectTable.Current.Rows[rowIndex];
+        float laneOffset = patternBasedOffsetSel((int)tableRow.Kind, tableRow.SizeAcrossStreet, streetIndex, (int)mark.fOffset);
+        (Vector3, Vector3) pose = GetObjectPose(streetIndex, distance, laneOffset);
+        pObj.splPowersObj_PlacedDetails.Add(tableRow.CreateStreetObject(streetIndex, distance, laneOffset, pose, tableRow.MinGap, (float)progress.GameTime));
     }
 
     /// <summary>Whether an object, with the free distance around it, would reach into a pattern on its street.</summary>
     public bool isSelectedObjColllidedWithAlreadyPlacedPattern(int pathID, float ObjDistFrmStart, float ObjWid, float minDist)
     {
-        float reach = minDist + ObjWid / 2;
-        for (int row = 0; row < nPatternPlacedCount; row++)
+        float reservedHalfLength = minDist + ObjWid / 2;
+        for (int patternRow = 0; patternRow < nPatternPlacedCount; patternRow++)
         {
-            if (nPatternPlacementDetails[row, 0] != pathID) continue;
-            int start = nPatternPlacementDetails[row, 3], end = nPatternPlacementDetails[row, 4];
-            if (Within(ObjDistFrmStart - reach) || Within(ObjDistFrmStart + reach)) return true;
+            if (nPatternPlacementDetails[patternRow, 0] != pathID) continue;
+            int patternStart = nPatternPlacementDetails[patternRow, 3], patternEnd = nPatternPlacementDetails[patternRow, 4];
+            if (IsInPattern(ObjDistFrmStart - reservedHalfLength) || IsInPattern(ObjDistFrmStart + reservedHalfLength)) return true;
 
-            bool Within(float distance) => distance > Math.Min(start, end) && distance < Math.Max(start, end);
+            bool IsInPattern(float distance) => distance > Math.Min(patternStart, patternEnd) && distance < Math.Max(patternStart, patternEnd);
         }
         return false;
     }
@@ -156,18 +156,18 @@ public sealed partial class QEL_PathInfo
     /// </summary>
     public Vector3 findPos_Based_AbsoluteDist(int strtPID, int strtPointID, bool travRev, float absDist)
     {
-        Vector3 start = Waypoint(strtPID, Math.Min(strtPointID, pointCount[strtPID] - 1));
-        List<int> streets = [.. Enumerable.Range(0, PathCount).Where(index => index != strtPID && index != StreetMap.IntroPath)];
-        QEL_Suffle.Shuffle(streets);
-        foreach (int street in streets)
+        Vector3 startPosition = GetWaypoint(strtPID, Math.Min(strtPointID, pointCount[strtPID] - 1));
+        List<int> streetIndices = [.. Enumerable.Range(0, StreetCount).Where(index => index != strtPID && index != StreetMap.IntroPathIndex)];
+        QEL_Suffle.Shuffle(streetIndices);
+        foreach (int streetIndex in streetIndices)
         {
-            float distance = RandomStreams.Objects.NextFloat(1, 3);
-            for (int probe = 0; probe < ProbesPerStreet && distance < pathLength[street] - 2.5f; probe++)
+            float distance = RandomStreams.StreetObjects.NextFloat(1, 3);
+            for (int placesTried = 0; placesTried < PlacesTriedPerStreet && distance < pathLength[streetIndex] - 2.5f; placesTried++)
             {
-                float distanceFromStart = Vector3.Distance(findPos(street, distance, 0), start);
+                float distanceFromStart = Vector3.Distance(findPos(streetIndex, distance, 0), startPosition);
                 bool isFarEnough = distanceFromStart >= 0.8f * absDist && distanceFromStart <= 1.5f * absDist;
-                if (isFarEnough && CanBringBack(street, strtPID, travRev)) return placeLostItem(street, distance, 0, 0.25f, 0.35f);
-                distance += RandomStreams.Objects.NextFloat(1, 3);
+                if (isFarEnough && IsBringBackWayShort(streetIndex, strtPID, travRev)) return PlaceItemToBringBack(streetIndex, distance, 0, 0.25f, 0.35f);
+                distance += RandomStreams.StreetObjects.NextFloat(1, 3);
             }
         }
         return Vector3.Zero;
@@ -177,51 +177,51 @@ public sealed partial class QEL_PathInfo
     /// Whether the way from the street where the hero starts to another one and back is short enough. The
     /// hero can't turn round, so even the way to a near place may be long.
     /// </summary>
-    private bool CanBringBack(int street, int start, bool reversed)
+    private bool IsBringBackWayShort(int itemStreetIndex, int startStreetIndex, bool isStartReversed)
     {
-        if (map.FindWay(street, start, reversed) is not { } there
-            || map.FindWay(start, street, there.Reversed) is not { } back)
+        if (streetMap.FindShortestWay(itemStreetIndex, startStreetIndex, isStartReversed) is not { } wayToItem
+            || streetMap.FindShortestWay(startStreetIndex, itemStreetIndex, wayToItem.Reversed) is not { } wayBack)
             return false;
         // If the hero comes back in the other direction, he may have to run the whole street twice.
-        float startStreetLength = pathLength[start] * (back.Reversed == reversed ? 1 : 2);
-        return startStreetLength + there.Way + pathLength[street] + back.Way < MaxWayBack;
+        float startStreetLength = pathLength[startStreetIndex] * (wayBack.Reversed == isStartReversed ? 1 : 2);
+        return startStreetLength + wayToItem.Way + pathLength[itemStreetIndex] + wayBack.Way < MaxBringBackDistance;
     }
 
-    private Vector3 placeLostItem(int street, float distance, float offset, float length, float height1)
+    private Vector3 PlaceItemToBringBack(int streetIndex, float distance, float laneOffset, float sizeAcrossStreet, float undersideHeight)
     {
-        placeItem(street, distance, offset, -1,
-            new(length, 0.25f, 0.35f, height1, 10, QEL_Constants.fMinDistBtwCollectionItems), RunProgress);
+        PlaceMissionItem(streetIndex, distance, laneOffset, -1,
+            new(sizeAcrossStreet, 0.25f, 0.35f, undersideHeight, 10, QEL_Constants.fMinDistBtwCollectionItems), RunProgress);
         return pObj.missionObj_PlacedDetails[^1].ObjPos;
     }
 
     /// <summary>Places an item on another street where there is room, and returns its position.</summary>
     public Vector3 bringBackHere_DataSel(int curPathID)
     {
-        for (int tries = 0; tries < BringBackTries; tries++)
+        for (int tries = 0; tries < MaxBringBackTries; tries++)
         {
-            int street = selectRandom_StartPath(curPathID);
-            objDetInCurPath(street);
-            float end = pathLength[street] - 3, from = RandomStreams.Objects.NextFloat(2, 4) + 5;
-            NextObject ahead = pObj.GetNextObject(from, end, 0);
-            float spread = ItemPlacer.DrawSpread(RandomStreams.Objects, QEL_Constants.fRandValFrObjPlacing);
-            float distance = QEL_Constants.fMinDistBtwCollectionItems + from + spread;
-            if (!ahead.HasRoomBefore(distance) || !CanBringBack(street, curPathID, bTraverseReverse)) continue;
-            float offset = LaneChooser.Lanes[RandomStreams.Objects(0, 3)];
-            if (distance < end) return placeLostItem(street, distance, StreetMap.IsAlley(street) ? 0 : offset, 0.5f, 0.25f);
+            int streetIndex = selectRandom_StartPath(curPathID);
+            objDetInCurPath(streetIndex);
+            float maxDistance = pathLength[streetIndex] - 3, searchStart = RandomStreams.StreetObjects.NextFloat(2, 4) + 5;
+            NextObject ahead = pObj.GetNextObject(searchStart, maxDistance, 0);
+            float spread = ItemPlacer.GetRandomSpread(RandomStreams.StreetObjects, QEL_Constants.fRandValFrObjPlacing);
+            float distance = QEL_Constants.fMinDistBtwCollectionItems + searchStart + spread;
+            if (!ahead.LeavesRoomAt(distance) || !IsBringBackWayShort(streetIndex, curPathID, bTraverseReverse)) continue;
+            float laneOffset = LaneChooser.LaneOffsets[RandomStreams.StreetObjects(0, 3)];
+            if (distance < maxDistance) return PlaceItemToBringBack(streetIndex, distance, StreetMap.IsAlley(streetIndex) ? 0 : laneOffset, 0.5f, 0.25f);
         }
-        int farthest = FindFarthestStreet(curPathID);
-        return placeLostItem(farthest, pathLength[farthest] / 2, 0, 0.5f, 0.25f);
+        int farthestStreetIndex = FindFarthestStreet(curPathID);
+        return PlaceItemToBringBack(farthestStreetIndex, pathLength[farthestStreetIndex] / 2, 0, 0.5f, 0.25f);
     }
 
     /// <summary>Returns the farthest street that can be reached from the given one.</summary>
-    private int FindFarthestStreet(int from)
+    private int FindFarthestStreet(int startStreetIndex)
     {
-        Vector3 here = findPos(from, pathLength[from] / 2, 0);
-        HashSet<int> reached = [from];
-        var open = new Queue<int>(reached);
-        while (open.TryDequeue(out int street))
-            foreach (int next in (int[])[.. findAdjPathFrObjPlacing(street, false), .. findAdjPathFrObjPlacing(street, true)])
-                if (reached.Add(next)) open.Enqueue(next);
-        return reached.MaxBy(street => Vector3.Distance(here, findPos(street, pathLength[street] / 2, 0)));
+        Vector3 startPosition = findPos(startStreetIndex, pathLength[startStreetIndex] / 2, 0);
+        HashSet<int> reachedStreets = [startStreetIndex];
+        var openStreets = new Queue<int>(reachedStreets);
+        while (openStreets.TryDequeue(out int street))
+            foreach (int nextStreetIndex in (int[])[.. findAdjPathFrObjPlacing(street, false), .. findAdjPathFrObjPlacing(street, true)])
+                if (reachedStreets.Add(nextStreetIndex)) openStreets.Enqueue(nextStreetIndex);
+        return reachedStreets.MaxBy(street => Vector3.Distance(startPosition, findPos(street, pathLength[street] / 2, 0)));
     }
 }

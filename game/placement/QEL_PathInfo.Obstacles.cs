@@ -9,136 +9,136 @@ public sealed partial class QEL_PathInfo
     /// <summary>Chooses and places the obstacles, balls, bottles and health items on the streets ahead.</summary>
     public void DynamicObjInfoSelection(List<int> PIDx)
     {
-        clearPatterns();
-        PlacementContext filling = PlacementContext;
-        SpawnPace balls = CreateBallPace(filling.Run);
-        SpawnPace bottles = CreateBottlePace(filling.Run);
-        SpawnPace health = CreateHealthPace(filling.Run);
+        ClearPlacedPatterns();
+        PlacementContext context = PlacementContext;
+        SpawnSchedule ballSchedule = CreateBallSchedule(context.Run);
+        SpawnSchedule bottleSchedule = CreateBottleSchedule(context.Run);
+        SpawnSchedule healthItemSchedule = CreateHealthItemSchedule(context.Run);
         HealthItemChoice healthItemChoice = CreateHealthItemChoice();
-        var spacing = new SpawnScheduler(filling, balls, bottles, health, healthItemChoice);
-        var obstaclePlacer = new ObstaclePlacer(filling, spacing, Obstacles, Patterns,
-            (alley, avoidedPosition) => placePorters(alley, filling.Progress, avoidedPosition));
-        obstaclePlacer.Fill(PIDx);
-        foreach (int[] pattern in obstaclePlacer.Patterns) addPattern(pattern);
+        var spawnScheduler = new SpawnScheduler(context, ballSchedule, bottleSchedule, healthItemSchedule, healthItemChoice);
+        var obstaclePlacer = new ObstaclePlacer(context, spawnScheduler, ObstacleChoice, PatternChoice,
+            (alleyIndex, avoidedPosition) => PlacePortersInAlley(alleyIndex, context.Progress, avoidedPosition));
+        obstaclePlacer.FillStreets(PIDx);
+        foreach (int[] pattern in obstaclePlacer.PlacedPatterns) AddPlacedPattern(pattern);
 
-        totalPlacedBallCount = balls.PlacedCount;
-        lastPlacedBallDist = balls.LastDistance;
-        totalPlacedBottleCount = bottles.PlacedCount;
-        lastPlacedBottleDist = bottles.LastDistance;
-        totalPlacedHealthCount = health.PlacedCount;
-        lastPlacedHealthDist = health.LastDistance;
-        totalPlacedSmallHealthCount = healthItemChoice.SmallCount;
-        totalPlacedNormalHealthCount = healthItemChoice.KitCount;
+        totalPlacedBallCount = ballSchedule.PlacedCount;
+        lastPlacedBallDist = ballSchedule.DistanceRunAtLast;
+        totalPlacedBottleCount = bottleSchedule.PlacedCount;
+        lastPlacedBottleDist = bottleSchedule.DistanceRunAtLast;
+        totalPlacedHealthCount = healthItemSchedule.PlacedCount;
+        lastPlacedHealthDist = healthItemSchedule.DistanceRunAtLast;
+        totalPlacedSmallHealthCount = healthItemChoice.SmallItemCount;
+        totalPlacedNormalHealthCount = healthItemChoice.HealthKitCount;
         prevPlacedHealthID = (int)healthItemChoice.LastKind;
-        DistFromPrevHealth = healthItemChoice.Gap;
+        DistFromPrevHealth = healthItemChoice.GapToNext;
     }
 
-    private SpawnPace CreateBallPace(in RunKind run) => new()
+    private SpawnSchedule CreateBallSchedule(in RunKind run) => new()
     {
         IsAllowed = run.HasThrowables(ChallengesTypes.CT_Kick),
-        Gap = ThrowableGap(run, QEL_Constants.BallDistance, QEL_Constants.MP_BallDistance, QEL_Constants.nUpgrade_CurState[1]),
-        AlleyFactor = 0.4f,
-        PlacedCount = totalPlacedBallCount, LastDistance = lastPlacedBallDist, MissedStreets = didntPlacedBallList,
+        Gap = CalculateThrowableGap(run, QEL_Constants.BallDistance, QEL_Constants.MP_BallDistance, QEL_Constants.nUpgrade_CurState[1]),
+        AlleyGapFactor = 0.4f,
+        PlacedCount = totalPlacedBallCount, DistanceRunAtLast = lastPlacedBallDist, MissedStreets = didntPlacedBallList,
     };
 
-    private SpawnPace CreateBottlePace(in RunKind run) => new()
+    private SpawnSchedule CreateBottleSchedule(in RunKind run) => new()
     {
         IsAllowed = run.HasThrowables(ChallengesTypes.CT_Throw),
-        Gap = ThrowableGap(run, QEL_Constants.BottleDistance, QEL_Constants.MP_BottleDistance, QEL_Constants.nUpgrade_CurState[0]),
-        AlleyFactor = 0.9f,
-        PlacedCount = totalPlacedBottleCount, LastDistance = lastPlacedBottleDist, MissedStreets = didntPlacedBottleList,
+        Gap = CalculateThrowableGap(run, QEL_Constants.BottleDistance, QEL_Constants.MP_BottleDistance, QEL_Constants.nUpgrade_CurState[0]),
+        AlleyGapFactor = 0.9f,
+        PlacedCount = totalPlacedBottleCount, DistanceRunAtLast = lastPlacedBottleDist, MissedStreets = didntPlacedBottleList,
     };
 
-    private SpawnPace CreateHealthPace(in RunKind run) => new()
+    private SpawnSchedule CreateHealthItemSchedule(in RunKind run) => new()
     {
-        IsAllowed = !run.Racing && run.HasHealthItems,
-        PlacedCount = totalPlacedHealthCount, LastDistance = lastPlacedHealthDist, MissedStreets = didntPlacedHealthList,
+        IsAllowed = !run.IsRace && run.HasHealthItems,
+        PlacedCount = totalPlacedHealthCount, DistanceRunAtLast = lastPlacedHealthDist, MissedStreets = didntPlacedHealthList,
     };
 
     /// <summary>Returns the distance between two balls or two bottles. In a race, the upgrades of the players don't count.</summary>
-    private static float ThrowableGap(in RunKind run, float gap, float raceGap, int upgradeLevel)
+    private static float CalculateThrowableGap(in RunKind run, float baseGap, float raceGap, int upgradeLevel)
     {
-        if (run.Racing) return SpawnPace.GapAtLevel(raceGap, 0);
-        return SpawnPace.GapAtLevel(gap, upgradeLevel) * (run.IsChase ? QEL_GameView.chaseBallBottleDistFactor : 1);
+        if (run.IsRace) return SpawnSchedule.CalculateGapAtLevel(raceGap, 0);
+        return SpawnSchedule.CalculateGapAtLevel(baseGap, upgradeLevel) * (run.IsChase ? QEL_GameView.chaseBallBottleDistFactor : 1);
     }
 
     private static HealthItemChoice CreateHealthItemChoice() => new()
     {
         // Each distance uses the upgrade of the other kind of health item. This is intended.
-        SmallGap = SpawnPace.HealthGapAtLevel(QEL_Constants.SmallHealthDistance, QEL_Constants.nUpgrade_CurState[3]),
-        KitGap = SpawnPace.HealthGapAtLevel(QEL_Constants.NormalHealthDistance, QEL_Constants.nUpgrade_CurState[2]),
-        SmallCount = totalPlacedSmallHealthCount, KitCount = totalPlacedNormalHealthCount, LastKind = (SplPowerId)prevPlacedHealthID,
+        SmallItemGap = SpawnSchedule.CalculateHealthGapAtLevel(QEL_Constants.SmallHealthDistance, QEL_Constants.nUpgrade_CurState[3]),
+        HealthKitGap = SpawnSchedule.CalculateHealthGapAtLevel(QEL_Constants.NormalHealthDistance, QEL_Constants.nUpgrade_CurState[2]),
+        SmallItemCount = totalPlacedSmallHealthCount, HealthKitCount = totalPlacedNormalHealthCount, LastKind = (SplPowerId)prevPlacedHealthID,
     };
 
     /// <summary>Removes the records of objects that have existed long enough and are far from the hero.</summary>
     public void RemoveTimeExceeded_DynamiObj(ref List<QEL_ObjInfo> datas)
     {
-        double now = RunProgress.Now;
-        datas.RemoveAll(thing => IsExpired(thing, now) && !TryKeepHeldObject(thing));
+        double currentTime = RunProgress.GameTime;
+        datas.RemoveAll(streetObject => HasExpired(streetObject, currentTime) && !TryKeepHeldObject(streetObject));
     }
 
-    private bool IsExpired(QEL_ObjInfo thing, double now)
+    private bool HasExpired(QEL_ObjInfo streetObject, double currentTime)
     {
-        bool isTimeOver = now - thing.fObjPlacedTime > thing.fLifeTime;
-        if (thing.Kind is Collision_Based_Anim_Type.Collision_Type_Coins or Collision_Based_Anim_Type.Collision_Type_EnergyItems)
-            return thing.bplyrCrsd && !QEL_Hero.Racing || isTimeOver && thing.IsDynamic && thing.nPathId != currentPathIndex;
-        return isTimeOver && thing.IsDynamic && !IsNearHero(thing.nPathId);
+        bool isTimeOver = currentTime - streetObject.fObjPlacedTime > streetObject.fLifeTime;
+        if (streetObject.Kind is Collision_Based_Anim_Type.Collision_Type_Coins or Collision_Based_Anim_Type.Collision_Type_EnergyItems)
+            return streetObject.bplyrCrsd && !QEL_Hero.IsInRace || isTimeOver && streetObject.IsDynamic && streetObject.nPathId != currentPathIndex;
+        return isTimeOver && streetObject.IsDynamic && !IsStreetNearHero(streetObject.nPathId);
     }
 
     /// <summary>If the hero holds this object, removes it from its street, so that its record is kept. Returns whether he holds it.</summary>
-    private static bool TryKeepHeldObject(QEL_ObjInfo thing)
+    private static bool TryKeepHeldObject(QEL_ObjInfo streetObject)
     {
-        bool isHeld = QEL_Hero.bThrwObjPicked && thing.Kind == Collision_Based_Anim_Type.Collision_Type_Throw
-            && thing.ObjPos.NearlyEquals(QEL_Objects.ThrowObj_Placed_Pos);
-        if (isHeld) thing.nPathId = HeldByHero;
+        bool isHeld = QEL_Hero.bThrwObjPicked && streetObject.Kind == Collision_Based_Anim_Type.Collision_Type_Throw
+            && streetObject.ObjPos.NearlyEquals(QEL_Objects.ThrowObj_Placed_Pos);
+        if (isHeld) streetObject.nPathId = HeldObjectStreetIndex;
         return isHeld;
     }
 
     /// <summary>The street index of an object that the hero carries along in his hand.</summary>
-    private const int HeldByHero = -1;
+    private const int HeldObjectStreetIndex = -1;
 
     /// <summary>Whether a street is the hero's street or one that follows it.</summary>
-    private bool IsNearHero(int path) => path == currentPathIndex || nAdjPIDs.Contains(path);
+    private bool IsStreetNearHero(int streetIndex) => streetIndex == currentPathIndex || nAdjPIDs.Contains(streetIndex);
 
     // ---- Lanes
 
     /// <summary>Returns the given lane offset, or that of another lane if a coin or item is close by in this one.</summary>
     public float offset_Adjustment_fr_Splpowers(float oldOffset, int curPid, float distFrmStrt) =>
-        LaneChooser.LaneAvoidingItems(oldOffset, curPid, distFrmStrt, pObj.pCoinDatas, pObj.missionObj_PlacedDetails);
+        LaneChooser.GetLaneOffsetAvoidingItems(oldOffset, curPid, distFrmStrt, pObj.pCoinDatas, pObj.missionObj_PlacedDetails);
 
     // ---- People who pass boxes
 
     /// <summary>Places people in an alley where there is room for them, and returns their positions.</summary>
-    /// <param name="reference">A position from which they keep away. If it is null, nobody is placed.</param>
-    private List<Vector3> placePorters(int path, in RunProgress progress, Vector3? reference)
+    /// <param name="avoidedPoint">A position from which they keep away. If it is null, nobody is placed.</param>
+    private List<Vector3> PlacePortersInAlley(int streetIndex, in RunProgress progress, Vector3? avoidedPoint)
     {
-        bool chase = QEL_GameView.pHero.IsChase;
-        List<Vector3> porters = [];
-        if (path >= pStreets.Length || chase && (progress.RobberEnergy < 0.1f || progress.Energy <= 0.12f)) return porters;
+        bool isChase = QEL_GameView.pHero.IsInChase;
+        List<Vector3> porterPositions = [];
+        if (streetIndex >= pStreets.Length || isChase && (progress.RobberEnergy < 0.1f || progress.HeroEnergy <= 0.12f)) return porterPositions;
 
-        foreach (SceneObject carrier in pStreets[path].Children)
+        foreach (SceneObject porterPlace in pStreets[streetIndex].Children)
         {
-            if (carrier.Tag != QEL_Constants.Tag_SingleLanePassingObj) continue;
-            if (HasRoomAt(carrier.Position))
+            if (porterPlace.Tag != QEL_Constants.Tag_SingleLanePassingObj) continue;
+            if (HasRoomAt(porterPlace.Position))
             {
-                carrier.IsActive = true;
-                QEL_ObjPlacing.PlaceSinglePassingObstacle(carrier);
-                porters.Add(carrier.FindChild("1")!.Position);
+                porterPlace.IsActive = true;
+                QEL_ObjPlacing.PlaceSinglePassingObstacle(porterPlace);
+                porterPositions.Add(porterPlace.FindChild("1")!.Position);
             }
             else
             {
-                carrier.IsActive = false;
-                if (carrier.FindChild("1") is { Children.Count: > 0 } giver) QEL_ObjPlacing.ResetPassingPosition(giver);
-                if (carrier.FindChild("2") is { Children.Count: > 0 } taker) QEL_ObjPlacing.ResetPassingPosition(taker);
+                porterPlace.IsActive = false;
+                if (porterPlace.FindChild("1") is { Children.Count: > 0 } giver) QEL_ObjPlacing.ResetPassingPosition(giver);
+                if (porterPlace.FindChild("2") is { Children.Count: > 0 } taker) QEL_ObjPlacing.ResetPassingPosition(taker);
             }
         }
-        return porters;
+        return porterPositions;
 
         bool HasRoomAt(Vector3 position)
         {
             const float minDistance = QEL_Constants.singleLaneDistBtwPassingObj;
-            if (reference is not { } avoidedPosition || Vector3.Distance(position, avoidedPosition) <= minDistance) return false;
-            return !pObj.missionObj_PlacedDetails.Exists(item => item.nPathId == path && Vector3.Distance(item.ObjPos, position) < minDistance);
+            if (avoidedPoint is not { } avoidedPosition || Vector3.Distance(position, avoidedPosition) <= minDistance) return false;
+            return !pObj.missionObj_PlacedDetails.Exists(item => item.nPathId == streetIndex && Vector3.Distance(item.ObjPos, position) < minDistance);
         }
     }
 }

@@ -8,35 +8,35 @@ public sealed partial class QEL_PathInfo
     /// <summary>Returns copies of all objects on a street that haven't been taken, except coins.</summary>
     public List<QEL_ObjInfo> objDetInGivenPath(int pathId)
     {
-        var found = new List<QEL_ObjInfo>();
-        foreach (QEL_ObjInfo thing in pObj.GetObjects(pathId))
-            if (!thing.bplyrCrsd) found.Add(thing.Copy());
-        return found;
+        var copies = new List<QEL_ObjInfo>();
+        foreach (QEL_ObjInfo streetObject in pObj.GetObjectsOnStreet(pathId))
+            if (!streetObject.bplyrCrsd) copies.Add(streetObject.Copy());
+        return copies;
     }
 
     /// <summary>Copies all objects on a street except coins into the table that the searches below use.</summary>
-    public void objDetInCurPath(int pathId) => pObj.List(pathId);
+    public void objDetInCurPath(int pathId) => pObj.CopyObjectsOnStreet(pathId);
 
     /// <summary>Returns the index of the nearest object beyond a distance, or −1.</summary>
-    public int findNxtObjIdBasedDistinFrwdPath(float dist) => pObj.FindBeyond(dist);
+    public int findNxtObjIdBasedDistinFrwdPath(float dist) => pObj.FindIndexBeyond(dist);
 
     /// <summary>Returns the index of the nearest object before a distance, or −1.</summary>
-    public int findNxtObjIdBasedDistinRevPath(float dist) => pObj.FindBefore(dist);
+    public int findNxtObjIdBasedDistinRevPath(float dist) => pObj.FindIndexBefore(dist);
 
     /// <summary>Updates the lists of objects to which the hero and the robber react. Objects that the hero has already passed stay marked.</summary>
-    private void updateNearbyObjects(int heroStreet)
+    private void updateNearbyObjects(int heroStreetIndex)
     {
         QEL_Hero hero = QEL_GameView.pHero;
-        List<QEL_ObjInfo> previous = pObj.ObjListInCurPathOfHero, current = objDetInGivenPath(heroStreet);
-        foreach (QEL_ObjInfo thing in current)
+        List<QEL_ObjInfo> previousObjects = pObj.ObjListInCurPathOfHero, currentObjects = objDetInGivenPath(heroStreetIndex);
+        foreach (QEL_ObjInfo streetObject in currentObjects)
         {
-            QEL_ObjInfo? same = previous.Find(old => old.objID == thing.objID && old.nPathId == thing.nPathId
-                && old.ObjPos.NearlyEquals(thing.ObjPos));
-            if (same is null) continue;
-            thing.bplyrCrsd = same.bplyrCrsd;
-            thing.bDisabled = same.bDisabled;
+            QEL_ObjInfo? previousObject = previousObjects.Find(other => other.objID == streetObject.objID && other.nPathId == streetObject.nPathId
+                && other.ObjPos.NearlyEquals(streetObject.ObjPos));
+            if (previousObject is null) continue;
+            streetObject.bplyrCrsd = previousObject.bplyrCrsd;
+            streetObject.bDisabled = previousObject.bDisabled;
         }
-        pObj.ObjListInCurPathOfHero = current;
+        pObj.ObjListInCurPathOfHero = currentObjects;
 
         if (!hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber) return;
         QEL_AIPlayer.ObjListInCurPathOfAIPlayer = objDetInGivenPath(robber.currentPathIndex);

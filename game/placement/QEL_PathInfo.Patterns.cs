@@ -13,49 +13,49 @@ public sealed partial class QEL_PathInfo
 
     public int nPatternPlacedCount;
 
-    private void clearPatterns()
+    private void ClearPlacedPatterns()
     {
         nPatternPlacedCount = 0;
         nPatternPlacementDetails = new int[10, 8];
-        for (int i = 0; i < nPatternPlacementDetails.Length; i++) nPatternPlacementDetails[i / 8, i % 8] = -1;
+        for (int cellIndex = 0; cellIndex < nPatternPlacementDetails.Length; cellIndex++) nPatternPlacementDetails[cellIndex / 8, cellIndex % 8] = -1;
     }
 
-    internal void addPattern(ReadOnlySpan<int> row)
+    internal void AddPlacedPattern(ReadOnlySpan<int> patternData)
     {
-        int[,] table = nPatternPlacementDetails;
-        if (nPatternPlacedCount == table.GetLength(0))
+        int[,] oldTable = nPatternPlacementDetails;
+        if (nPatternPlacedCount == oldTable.GetLength(0))
         {
-            nPatternPlacementDetails = new int[2 * table.GetLength(0), 8];
-            Array.Copy(table, nPatternPlacementDetails, table.Length);
+            nPatternPlacementDetails = new int[2 * oldTable.GetLength(0), 8];
+            Array.Copy(oldTable, nPatternPlacementDetails, oldTable.Length);
         }
-        for (int column = 0; column < row.Length; column++) nPatternPlacementDetails[nPatternPlacedCount, column] = row[column];
+        for (int column = 0; column < patternData.Length; column++) nPatternPlacementDetails[nPatternPlacedCount, column] = patternData[column];
         nPatternPlacedCount++;
     }
 
     /// <summary>Returns a parameter of a pattern, as it is stated in the file of the patterns.</summary>
-    private int PatternNumber(int pattern, PatternDetails parameter) => pQEL_PatternDataLoading.nPatternParams[pattern][(int)parameter];
+    private int GetPatternParameter(int patternNumber, PatternDetails parameter) => pQEL_PatternDataLoading.nPatternParams[patternNumber][(int)parameter];
 
-    private PatternChoice Patterns => new(
+    private PatternChoice PatternChoice => new(
         pQEL_PatternDataLoading.nPatternParams, pQEL_PatternDataLoading.nPatternDatas,
-        QEL_GameView.pHero.Kind, QEL_GameView.bChooseMissionBasedBottleType, RandomStreams.Objects);
+        QEL_GameView.pHero.CurrentRunKind, QEL_GameView.bChooseMissionBasedBottleType, RandomStreams.StreetObjects);
 
-    public int patternIDselectionMethod(int pathid, bool isStartPath) => Patterns.Choose(path_Shape_Type[pathid], isStartPath);
+    public int patternIDselectionMethod(int pathid, bool isStartPath) => PatternChoice.ChoosePattern(path_Shape_Type[pathid], isStartPath);
 
     /// <summary>Fills the street on which a run begins, ahead of the hero.</summary>
     public void placingObjAtStartPah(int pathID)
     {
         nPatternPlacedCount = 0;
-        float length = pathLength[pathID];
-        int position = bTraverseReverse ? 5 : (int)MathF.Ceiling(fGameStrtDist + 5);
-        float end = length - (bTraverseReverse ? MathF.Ceiling(length - fGameStrtDist + 6) : 3);
-        while (position < end)
+        float streetLength = pathLength[pathID];
+        int distance = bTraverseReverse ? 5 : (int)MathF.Ceiling(fGameStrtDist + 5);
+        float maxDistance = streetLength - (bTraverseReverse ? MathF.Ceiling(streetLength - fGameStrtDist + 6) : 3);
+        while (distance < maxDistance)
         {
-            int pattern = patternIDselectionMethod(pathID, true);
-            int gap = PatternNumber(pattern, PatternDetails.PD_MinDistBtwPatterns);
-            int patternLength = PatternNumber(pattern, PatternDetails.PD_MaxDist);
-            int patternStart = position + gap + 3, patternEnd = patternStart + patternLength;
-            if (patternEnd < end) addPattern([pathID, pattern, patternLength, patternStart, patternEnd, 0, 0, 0]);
-            position = patternEnd + gap + 2;
+            int patternNumber = patternIDselectionMethod(pathID, true);
+            int gap = GetPatternParameter(patternNumber, PatternDetails.PD_MinDistBtwPatterns);
+            int patternLength = GetPatternParameter(patternNumber, PatternDetails.PD_MaxDist);
+            int patternStart = distance + gap + 3, patternEnd = patternStart + patternLength;
+            if (patternEnd < maxDistance) AddPlacedPattern([pathID, patternNumber, patternLength, patternStart, patternEnd, 0, 0, 0]);
+            distance = patternEnd + gap + 2;
         }
         pObj.objFrDraw.Clear();
         QEL_ObjPlacing.objDestruction();
@@ -67,40 +67,40 @@ public sealed partial class QEL_PathInfo
     /// <summary>Creates the records of the objects in the placed patterns.</summary>
     public void patternBasedDynamicObjPlacement()
     {
-        RunKind run = QEL_GameView.pHero.Kind;
-        for (int row = 0; row < nPatternPlacedCount; row++)
+        RunKind run = QEL_GameView.pHero.CurrentRunKind;
+        for (int patternRow = 0; patternRow < nPatternPlacedCount; patternRow++)
         {
-            int[,] table = nPatternPlacementDetails;
-            int street = table[row, 0], number = table[row, 1];
-            bool hasBalls = run.HasThrowables(ChallengesTypes.CT_Kick) && street is not (4 or StreetMap.HomeStreet);
+            int[,] placedPatterns = nPatternPlacementDetails;
+            int streetIndex = placedPatterns[patternRow, 0], patternNumber = placedPatterns[patternRow, 1];
+            bool hasBalls = run.HasThrowables(ChallengesTypes.CT_Kick) && streetIndex is not (4 or StreetMap.HomeStreetIndex);
             var pattern = new Pattern(
-                number, pQEL_PatternDataLoading.nPatternDatas[number],
-                table[row, 2], table[row, 3], table[row, 4], table[row, 5]);
-            foreach ((int cell, int laneIndex, float distance) in pattern.GetCells(hasBalls, run.HasHealthItems, RandomStreams.Objects))
+                patternNumber, pQEL_PatternDataLoading.nPatternDatas[patternNumber],
+                placedPatterns[patternRow, 2], placedPatterns[patternRow, 3], placedPatterns[patternRow, 4], placedPatterns[patternRow, 5]);
+            foreach ((int cell, int laneIndex, float distance) in pattern.GetCells(hasBalls, run.HasHealthItems, RandomStreams.StreetObjects))
             {
                 bool isMark = cell is > 9 and < 100;
-                if (isMark) pObj.patternBasedTrapItemsDetails.Add(new(cell, street, distance, laneIndex));
-                else if (cell is > 99 and < 1000) placeCell(cell, street, laneIndex, distance);
+                if (isMark) pObj.patternBasedTrapItemsDetails.Add(new(cell, streetIndex, distance, laneIndex));
+                else if (cell is > 99 and < 1000) PlacePatternObject(cell, streetIndex, laneIndex, distance);
             }
         }
     }
 
-    private void placeCell(int id, int street, int lane, float distance)
+    private void PlacePatternObject(int objectId, int streetIndex, int laneIndex, float distance)
     {
-        ObjectTableRow thing =
-            ObjectTable.Current.Find(id) ?? throw new InvalidDataException($"Info/Patterns: no object has the number {id}");
-        bool power = thing.Kind == Collision_Based_Anim_Type.Collision_Type_SpcialObj;
-        float offset = patternBasedOffsetSel((int)thing.Kind, thing.Length, street, lane);
-        if (power) offset = offset_Adjustment_fr_Splpowers(offset, street, distance);
+        ObjectTableRow tableRow =
+            ObjectTable.Current.FindById(objectId) ?? throw new InvalidDataException($"Info/Patterns: no object has the number {objectId}");
+        bool isPowerUp = tableRow.Kind == Collision_Based_Anim_Type.Collision_Type_SpcialObj;
+        float laneOffset = patternBasedOffsetSel((int)tableRow.Kind, tableRow.SizeAcrossStreet, streetIndex, laneIndex);
+        if (isPowerUp) laneOffset = offset_Adjustment_fr_Splpowers(laneOffset, streetIndex, distance);
 
-        QEL_ObjInfo record = thing.CreateRecord(
-            street, distance, offset, ObjectPose(street, distance, offset), thing.Gap, (float)RunProgress.Now);
-        if (thing.Kind == Collision_Based_Anim_Type.Collision_Type_Vehicle)
+        QEL_ObjInfo streetObject = tableRow.CreateStreetObject(
+            streetIndex, distance, laneOffset, GetObjectPose(streetIndex, distance, laneOffset), tableRow.MinGap, (float)RunProgress.GameTime);
+        if (tableRow.Kind == Collision_Based_Anim_Type.Collision_Type_Vehicle)
         {
-            record.fMinDstBwObj = 3;
-            record.fLifeTime = 5;
+            streetObject.fMinDstBwObj = 3;
+            streetObject.fLifeTime = 5;
         }
-        (power ? pObj.splPowersObj_PlacedDetails : pObj.objFrDraw).Add(record);
+        (isPowerUp ? pObj.splPowersObj_PlacedDetails : pObj.objFrDraw).Add(streetObject);
     }
 
     /// <summary>Returns the lane offset of an object in a pattern. In a side lane, its outer edge is as far out as its kind allows.</summary>
@@ -111,11 +111,11 @@ public sealed partial class QEL_PathInfo
         return (Collision_Based_Anim_Type)Objtyp switch
         {
             Collision_Based_Anim_Type.Collision_Type_SpcialObj or (Collision_Based_Anim_Type)(-1) => side * fTotalOffsetDeviation,
-            Collision_Based_Anim_Type.Collision_Type_Kick => Inwards(fTotalOffsetDeviation + 0.15f),
-            Collision_Based_Anim_Type.Collision_Type_Throw => Inwards(fTotalOffsetDeviation + 0.1f),
-            _ => Inwards(pathWidth[pId] * 0.35f),
+            Collision_Based_Anim_Type.Collision_Type_Kick => GetOffsetWithin(fTotalOffsetDeviation + 0.15f),
+            Collision_Based_Anim_Type.Collision_Type_Throw => GetOffsetWithin(fTotalOffsetDeviation + 0.1f),
+            _ => GetOffsetWithin(pathWidth[pId] * 0.35f),
         };
 
-        float Inwards(float reach) => side * (reach - objLen / 2);
+        float GetOffsetWithin(float maxOffset) => side * (maxOffset - objLen / 2);
     }
 }

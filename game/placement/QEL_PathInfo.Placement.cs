@@ -27,20 +27,20 @@ public sealed partial class QEL_PathInfo
     public List<int> didntPlacedBottleList = [], didntPlacedBallList = [], didntPlacedHealthList = [];
 
     /// <summary>The current step, as a number of <see cref="Object_Placement_Techniques"/>.</summary>
-    private int placingStep;
+    private int placementStep;
 
     /// <summary>The length of all streets that the hero has finished in this run, and that of his current street.</summary>
-    private float finishedLength, currentStreetLength;
+    private float finishedStreetsLength, currentStreetLength;
 
-    private void startPlacement()
+    private void InitializePlacement()
     {
         pObj = new();
         pQEL_PatternDataLoading = new();
-        collItemPlacdTimeInPath = new float[PathCount];
+        collItemPlacdTimeInPath = new float[StreetCount];
     }
 
     /// <summary>Resets everything that is counted during a run.</summary>
-    internal void clearPlacement()
+    internal void ResetPlacement()
     {
         totalPlacedBottleCount = totalPlacedBallCount = 0;
         totalPlacedHealthCount = totalPlacedSmallHealthCount = totalPlacedNormalHealthCount = 0;
@@ -50,22 +50,22 @@ public sealed partial class QEL_PathInfo
         didntPlacedBottleList.Clear();
         didntPlacedBallList.Clear();
         didntPlacedHealthList.Clear();
-        collItemPlacdTimeInPath = new float[PathCount];
-        finishedLength = currentStreetLength = placingStep = 0;
-        clearPatterns();
-        pObj.resetChecks();
-        QEL_GameView.ResetStreetStreams();
+        collItemPlacdTimeInPath = new float[StreetCount];
+        finishedStreetsLength = currentStreetLength = placementStep = 0;
+        ClearPlacedPatterns();
+        pObj.ResetCollisionChecks();
+        QEL_GameView.DiscardStreetRandoms();
     }
 
     /// <summary>Moves all stored times on by the length of a pause, so that the pause doesn't count.</summary>
-    internal void shiftPlacementTimers(float lost)
+    internal void shiftPlacementTimers(float pauseSeconds)
     {
-        if (QEL_Hero.Racing) return;
-        QEL_Hero.fTimeFrObjDiffculty += lost;
-        QEL_Constants.fWF_OriginalCharPlacedTime += lost;
-        QEL_Constants.splPowers_Chase_LastPlacedTime += lost;
-        for (int street = 0; street < collItemPlacdTimeInPath.Length; street++)
-            if (collItemPlacdTimeInPath[street] != 0) collItemPlacdTimeInPath[street] += lost;
+        if (QEL_Hero.IsInRace) return;
+        QEL_Hero.fTimeFrObjDiffculty += pauseSeconds;
+        QEL_Constants.fWF_OriginalCharPlacedTime += pauseSeconds;
+        QEL_Constants.splPowers_Chase_LastPlacedTime += pauseSeconds;
+        for (int streetIndex = 0; streetIndex < collItemPlacdTimeInPath.Length; streetIndex++)
+            if (collItemPlacdTimeInPath[streetIndex] != 0) collItemPlacdTimeInPath[streetIndex] += pauseSeconds;
     }
 
     /// <summary>Postpones the next health item if there still is one near the hero.</summary>
@@ -73,24 +73,24 @@ public sealed partial class QEL_PathInfo
     {
         QEL_Hero hero = QEL_GameView.pHero;
         objDetInCurPath(hero.PlayerObj.currentPathIndex);
-        QEL_Objects placed = hero.PlayerObj.pObj;
-        if (placed.objFrDraw.Exists(Heals) || placed.splPowersObj_PlacedDetails.Exists(Heals))
+        QEL_Objects placedObjects = hero.PlayerObj.pObj;
+        if (placedObjects.objFrDraw.Exists(PostponesNextItem) || placedObjects.splPowersObj_PlacedDetails.Exists(PostponesNextItem))
             lastPlacedHealthDist = hero.PlayerObj.fTotDistTraveled;
 
-        bool Heals(QEL_ObjInfo thing) => (SplPowerId)thing.objID == SplPowerId.HealthKit
-            || (SplPowerId)thing.objID == SplPowerId.SmallHealth && thing.nPathId == currentPathIndex && QEL_GameView.nHealth_hero >= 0.23f;
+        bool PostponesNextItem(QEL_ObjInfo streetObject) => (SplPowerId)streetObject.objID == SplPowerId.HealthKit
+            || (SplPowerId)streetObject.objID == SplPowerId.SmallHealth && streetObject.nPathId == currentPathIndex && QEL_GameView.nHealth_hero >= 0.23f;
     }
 
     // ---- The steps of the placement
 
     public void objplaceInfo(int step)
     {
-        placingStep = step;
+        placementStep = step;
         QEL_Hero hero = QEL_GameView.pHero;
         switch ((Object_Placement_Techniques)step)
         {
             case Object_Placement_Techniques.OPT_ObjDiffculty_AdjPathInfoSelection:
-                beginStreet();
+                StartPlacementOnStreet();
                 break;
             case Object_Placement_Techniques.OPT_StaticObj_RemovingOldObjInfo:
                 RemoveTimeExceeded_StaticObj();
@@ -110,15 +110,15 @@ public sealed partial class QEL_PathInfo
                 patternBasedDynamicObjPlacement();
                 break;
             case Object_Placement_Techniques.OPT_DynamicObj_DestructionOfOldObj_Draw:
-                showObjects();
+                ShowObstacles();
                 updateNearbyObjects(pObj.nPathID);
                 break;
             case Object_Placement_Techniques.OPT_EnergyObj_RemovingOldObjInfo:
-                if (CollectsItems || hero.IsOnMission(MissionTypes.MT_WordFinding)) removingTimeExceeded_missionItemDatas();
+                if (CollectsItems || hero.IsMissionOfType(MissionTypes.MT_WordFinding)) removingTimeExceeded_missionItemDatas();
                 RemoveTimeExceeded_DynamiObj(ref pObj.pCoinDatas);
                 break;
             case Object_Placement_Techniques.OPT_EnergyObj_InfoSel:
-                placeCoinsAndItems(nAdjPIDs);
+                PlaceCoinsAndMissionItems(nAdjPIDs);
                 break;
             case Object_Placement_Techniques.OPT_EnergyObj_DestructionOfOldObj_Draw:
                 showCoinsAndItems();
@@ -135,17 +135,17 @@ public sealed partial class QEL_PathInfo
     }
 
     private static bool CollectsItems =>
-        QEL_GameView.pHero.IsOnMission(MissionTypes.MT_Collection) || QEL_GameView.pHero.IsOnMission(MissionTypes.MT_MultipleCollection);
+        QEL_GameView.pHero.IsMissionOfType(MissionTypes.MT_Collection) || QEL_GameView.pHero.IsMissionOfType(MissionTypes.MT_MultipleCollection);
 
-    internal static bool CollectsCoins => QEL_GameView.pHero is { CollectsCoins: true };
+    internal static bool CollectsCoins => QEL_GameView.pHero is { IsCoinMission: true };
 
-    private void beginStreet()
+    private void StartPlacementOnStreet()
     {
-        bool first = currentStreetLength == 0;
-        finishedLength += currentStreetLength;
+        bool isFirstStreet = currentStreetLength == 0;
+        finishedStreetsLength += currentStreetLength;
         currentStreetLength = pathLength[currentPathIndex];
         // In a race, times are calculated from the distance that the hero has run, so they begin at 0.
-        if (QEL_Hero.Racing && first) QEL_Hero.fTimeFrObjDiffculty = QEL_Constants.fWF_OriginalCharPlacedTime = 0;
+        if (QEL_Hero.IsInRace && isFirstStreet) QEL_Hero.fTimeFrObjDiffculty = QEL_Constants.fWF_OriginalCharPlacedTime = 0;
 
         Random_ObjSeedSync();
         objDiffcultySelection();
@@ -154,23 +154,23 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Brings the random numbers of a race to the same point for all racers.</summary>
-    public void Random_ObjSeedSync() => QEL_GameView.AlignStreams(QEL_GameView.pHero.IsOnMission(MissionTypes.MT_WordFinding));
+    public void Random_ObjSeedSync() => QEL_GameView.AlignRandomStreams(QEL_GameView.pHero.IsMissionOfType(MissionTypes.MT_WordFinding));
 
     /// <summary>Returns the streets that follow at the end of a street: straight on, left and right.</summary>
     public List<int> findAdjPathFrObjPlacing(int pathId, bool reverse)
     {
-        var next = new List<int>(3);
+        var nextStreets = new List<int>(3);
         for (int side = 0; side < 3; side++)
-            if (getAdjPathID(pathId, reverse, side) is >= 0 and int street) next.Add(street);
-        return next;
+            if (getAdjPathID(pathId, reverse, side) is >= 0 and int streetIndex) nextStreets.Add(streetIndex);
+        return nextStreets;
     }
 
-    private void showObjects()
+    private void ShowObstacles()
     {
         QEL_ObjPlacing.objDestruction();
         // There are fewer copies than placed objects, so those on the hero's street are shown first, then those on the streets ahead.
         List<QEL_ObjInfo> nearestFirst =
-            [.. pObj.objFrDraw.OrderBy(thing => thing.nPathId == currentPathIndex ? 0 : DistanceTo(thing))];
+            [.. pObj.objFrDraw.OrderBy(streetObject => streetObject.nPathId == currentPathIndex ? 0 : GetDistanceAlongWay(streetObject))];
         QEL_ObjPlacing.objPlaceAtRuntime(ref nearestFirst);
     }
 
@@ -207,33 +207,33 @@ public sealed partial class QEL_PathInfo
     {
         get
         {
-            if (QEL_Hero.Racing)
+            if (QEL_Hero.IsInRace)
             {
-                float progress = currentStreetLength * 0.2f / QEL_Constants.PartialObjPlacement_MaxStep * placingStep;
-                float distance = bTraverseReverse ? pathLength[currentPathIndex] - progress : progress;
-                Vector3 position = findPos(currentPathIndex, distance, 0);
-                return RunProgress.ForRacer(currentPathIndex, bTraverseReverse, position, finishedLength + progress);
+                float distanceOnStreet = currentStreetLength * 0.2f / QEL_Constants.PartialObjPlacement_MaxStep * placementStep;
+                float distanceFromStart = bTraverseReverse ? pathLength[currentPathIndex] - distanceOnStreet : distanceOnStreet;
+                Vector3 position = findPos(currentPathIndex, distanceFromStart, 0);
+                return RunProgress.CreateForRacer(currentPathIndex, bTraverseReverse, position, finishedStreetsLength + distanceOnStreet);
             }
             return new()
             {
-                Street = currentPathIndex, Reversed = bTraverseReverse,
-                HeroPosition = QEL_GameView.pHero.player.Position, StreetPosition = _curPos, Distance = fTotDistTraveled,
-                Now = Clock.SceneTime, Running = Clock.RealTime, FrameSeconds = Clock.DeltaTime,
-                Energy = QEL_GameView.nHealth_hero, RobberEnergy = QEL_AIPlayer.AI_PlayerObj?.nEnergyMeter ?? 0,
+                StreetIndex = currentPathIndex, IsReversed = bTraverseReverse,
+                HeroPosition = QEL_GameView.pHero.player.Position, StreetCenterPosition = _curPos, DistanceRun = fTotDistTraveled,
+                GameTime = Clock.SceneTime, RealTime = Clock.RealTime, FrameSeconds = Clock.DeltaTime,
+                HeroEnergy = QEL_GameView.nHealth_hero, RobberEnergy = QEL_AIPlayer.AI_PlayerObj?.nEnergyMeter ?? 0,
             };
         }
     }
 
     private PlacementContext PlacementContext => new()
     {
-        Map = map, Table = ObjectTable.Current, PlacedObjects = pObj, Run = QEL_GameView.pHero.Kind, Progress = RunProgress,
-        ObjectDraws = RandomStreams.Objects, PlaceDraws = RandomStreams.Placement,
-        Obstacles = QEL_Constants.nDynamicObj_PlacingProb, DenseStreetPercent = QEL_Constants.nValfrStaticObjEnablingInPath,
-        Coins = QEL_Constants.nCoin_PlacingProb, Items = QEL_Constants.nCollItemPlacingProb,
-        MaxSpread = QEL_Constants.fRandValFrObjPlacing, ItemGap = QEL_Constants.fMinDistBtwCollectionItems,
+        Map = streetMap, ObjectTable = ObjectTable.Current, PlacedObjects = pObj, Run = QEL_GameView.pHero.CurrentRunKind, Progress = RunProgress,
+        ObjectRandom = RandomStreams.StreetObjects, MainRandom = RandomStreams.ObjectPlacement,
+        ObstaclePercent = QEL_Constants.nDynamicObj_PlacingProb, DenseStreetPercent = QEL_Constants.nValfrStaticObjEnablingInPath,
+        CoinPercent = QEL_Constants.nCoin_PlacingProb, ItemPercent = QEL_Constants.nCollItemPlacingProb,
+        MaxRandomGap = QEL_Constants.fRandValFrObjPlacing, MinItemGap = QEL_Constants.fMinDistBtwCollectionItems,
     };
 
     /// <summary>Returns the position and angles of an object on a street.</summary>
-    internal (Vector3 Position, Vector3 Angles) ObjectPose(int path, float distance, float offset) =>
-        map.ObjectPose(path, distance, offset);
+    internal (Vector3 Position, Vector3 Angles) GetObjectPose(int streetIndex, float distance, float laneOffset) =>
+        streetMap.GetObjectPose(streetIndex, distance, laneOffset);
 }

@@ -5,26 +5,26 @@ namespace Game;
 // Places power-ups. Most streets ahead get one. In a chase, a magnet, a shield or more valuable coins are added now and then.
 public sealed partial class QEL_PathInfo
 {
-    private const int PowerSteps = 100, ChasePowerSteps = 50, TableDraws = 8;
+    private const int MaxPowerUpPlacesTried = 100, MaxChasePowerUpPlacesTried = 50, MaxPowerUpTries = 8;
 
-    public void removingTimeExceeded_SplPowersDatas() => pObj.splPowersObj_PlacedDetails.RemoveAll(power => !IsNearHero(power.nPathId));
+    public void removingTimeExceeded_SplPowersDatas() => pObj.splPowersObj_PlacedDetails.RemoveAll(power => !IsStreetNearHero(power.nPathId));
 
     // ---- Choosing the kind
 
     /// <summary>Returns the row in the object table of a power-up that suits the run and the hero's energy, or −1.</summary>
     public int specialPowerObjIndexSeletion(int PathID)
     {
-        if (QEL_Hero.Racing) return -1;
-        if (QEL_Constants.nSumOfProb_SplPowersObj == 0) return ObjectTable.Current.RowOf(SplPowerId.Bomb);
+        if (QEL_Hero.IsInRace) return -1;
+        if (QEL_Constants.nSumOfProb_SplPowersObj == 0) return ObjectTable.Current.GetRowIndex(SplPowerId.Bomb);
 
-        bool health = NeedsHealthItem;
-        for (int draw = 0; draw < SpawnWeights.MaxDraws; draw++)
+        bool mayGetHealthItem = MayGetHealthItem;
+        for (int tries = 0; tries < SpawnWeights.MaxRandomTries; tries++)
         {
-            int row = drawPower(health);
-            if (row < 0) return -1;
-            var power = (SplPowerId)ObjectTable.Current.Rows[row].Id;
-            if (replacementFor(health) is { } replaced) return ObjectTable.Current.RowOf(replaced);
-            if (isAllowed(power)) return row;
+            int rowIndex = ChooseRandomPowerUp(mayGetHealthItem);
+            if (rowIndex < 0) return -1;
+            var powerUp = (SplPowerId)ObjectTable.Current.Rows[rowIndex].Id;
+            if (GetReplacementPowerUp(mayGetHealthItem) is { } replacement) return ObjectTable.Current.GetRowIndex(replacement);
+            if (IsPowerUpAllowed(powerUp)) return rowIndex;
         }
         return -1;
     }
@@ -32,55 +32,55 @@ public sealed partial class QEL_PathInfo
     /// <summary>
     /// Whether a health item may be chosen as a power-up. This isn't so shortly after the last health item or before the next regular one.
     /// </summary>
-    private bool NeedsHealthItem
+    private bool MayGetHealthItem
     {
         get
         {
             double distanceSinceLast = fTotDistTraveled - lastPlacedHealthDist;
             return QEL_GameView.nHealth_hero > 0.23f && distanceSinceLast >= 0.3 * DistFromPrevHealth && distanceSinceLast <= 0.8 * DistFromPrevHealth
-                && QEL_GameView.pHero.Kind.HasHealthItems;
+                && QEL_GameView.pHero.CurrentRunKind.HasHealthItems;
         }
     }
 
     /// <summary>Returns the row in the object table of a random power-up, or −1.</summary>
-    private int drawPower(bool health)
+    private int ChooseRandomPowerUp(bool mayGetHealthItem)
     {
         int[,] weights = pObj.specialPowersIndexBasedProbability;
-        int weightCount = ObjectTable.Current.Rows.Length - ObjectTable.Current.FirstPowerRow;
-        int weightSum = QEL_Constants.nSumOfProb_SplPowersObj - (health ? 0 : weights[1, 3] + weights[2, 3]);
-        for (int tries = 0; tries < TableDraws; tries++)
+        int weightCount = ObjectTable.Current.Rows.Length - ObjectTable.Current.FirstPowerUpRow;
+        int weightSum = QEL_Constants.nSumOfProb_SplPowersObj - (mayGetHealthItem ? 0 : weights[1, 3] + weights[2, 3]);
+        for (int tries = 0; tries < MaxPowerUpTries; tries++)
         {
             int randomWeight = getRandomNumber(weightSum);
             if (randomWeight < 0) return -1;
-            int entry = SpawnWeights.FindEntry(weights, weightCount, randomWeight, row => !health && Heals(row));
-            if (entry >= 0) return weights[entry, 0];
+            int weightIndex = SpawnWeights.FindWeightIndex(weights, weightCount, randomWeight, row => !mayGetHealthItem && IsHealthItemRow(row));
+            if (weightIndex >= 0) return weights[weightIndex, 0];
         }
         return -1;
 
-        static bool Heals(int row) =>
-            row == ObjectTable.Current.RowOf(SplPowerId.SmallHealth) || row == ObjectTable.Current.RowOf(SplPowerId.HealthKit);
+        static bool IsHealthItemRow(int row) =>
+            row == ObjectTable.Current.GetRowIndex(SplPowerId.SmallHealth) || row == ObjectTable.Current.GetRowIndex(SplPowerId.HealthKit);
     }
 
     /// <summary>
     /// Returns the power-up that replaces the chosen one, or null. Challenges and catching missions only have bombs, and sometimes health items.
     /// </summary>
-    private static SplPowerId? replacementFor(bool health)
+    private static SplPowerId? GetReplacementPowerUp(bool mayGetHealthItem)
     {
         QEL_Hero hero = QEL_GameView.pHero;
-        bool challenge = hero.IsOnMission(MissionTypes.MT_Challenges);
-        if (!challenge && !hero.IsOnMission(MissionTypes.MT_Catching)) return null;
-        if (challenge && (ChallengesTypes)hero.pMissionData.nChallengesInnerItemType is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide)
+        bool isChallenge = hero.IsMissionOfType(MissionTypes.MT_Challenges);
+        if (!isChallenge && !hero.IsMissionOfType(MissionTypes.MT_Catching)) return null;
+        if (isChallenge && (ChallengesTypes)hero.pMissionData.nChallengesInnerItemType is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide)
             return SplPowerId.Bomb;
-        return RandomStreams.Powers(0, 100) < 60 && health ? SplPowerId.SmallHealth : SplPowerId.Bomb;
+        return RandomStreams.PowerUps(0, 100) < 60 && mayGetHealthItem ? SplPowerId.SmallHealth : SplPowerId.Bomb;
     }
 
-    private static bool isAllowed(SplPowerId power) => QEL_GameView.pHero switch
+    private static bool IsPowerUpAllowed(SplPowerId powerUp) => QEL_GameView.pHero switch
     {
-        { IsChase: true } => power is SplPowerId.SmallHealth or SplPowerId.HealthKit or SplPowerId.Bomb or SplPowerId.Trap or SplPowerId.SpeedDown,
-        { Mission: MissionTypes.MT_Collection or MissionTypes.MT_MultipleCollection } =>
-            power is SplPowerId.Bomb or SplPowerId.Trap or SplPowerId.Shield or SplPowerId.SpeedUp,
-        { Mission: MissionTypes.MT_WordFinding or MissionTypes.MT_BringBackHere } =>
-            power is SplPowerId.SmallHealth or SplPowerId.Bomb or SplPowerId.SpeedUp or SplPowerId.SpeedDown,
+        { IsInChase: true } => powerUp is SplPowerId.SmallHealth or SplPowerId.HealthKit or SplPowerId.Bomb or SplPowerId.Trap or SplPowerId.SpeedDown,
+        { CurrentMissionType: MissionTypes.MT_Collection or MissionTypes.MT_MultipleCollection } =>
+            powerUp is SplPowerId.Bomb or SplPowerId.Trap or SplPowerId.Shield or SplPowerId.SpeedUp,
+        { CurrentMissionType: MissionTypes.MT_WordFinding or MissionTypes.MT_BringBackHere } =>
+            powerUp is SplPowerId.SmallHealth or SplPowerId.Bomb or SplPowerId.SpeedUp or SplPowerId.SpeedDown,
         _ => true,
     };
 
@@ -88,66 +88,66 @@ public sealed partial class QEL_PathInfo
 
     public void splPowersInfoSelection(List<int> PIDx)
     {
-        float lane = 0;
-        foreach (int street in PIDx)
+        float laneOffset = 0;
+        foreach (int streetIndex in PIDx)
         {
-            if (StreetMap.IsAlley(street)) continue;
-            patternBased_TrapItems_Placement(street, (int)PatternTrapIDx.PTI_Special);
-            if (pObj.splPowersObj_PlacedDetails.Exists(power => power.nPathId == street)
-                || RandomStreams.Powers(0, 100) >= QEL_Constants.nSplPowers_PlacingProb) continue;
-            lane = choosePowerPlace(street, lane);
+            if (StreetMap.IsAlley(streetIndex)) continue;
+            patternBased_TrapItems_Placement(streetIndex, (int)PatternTrapIDx.PTI_Special);
+            if (pObj.splPowersObj_PlacedDetails.Exists(powerUp => powerUp.nPathId == streetIndex)
+                || RandomStreams.PowerUps(0, 100) >= QEL_Constants.nSplPowers_PlacingProb) continue;
+            laneOffset = PlacePowerUpOnStreet(streetIndex, laneOffset);
         }
     }
 
     /// <summary>Places a power-up on a street if there is room. Returns its lane offset or, if there is no room, the given one.</summary>
-    private float choosePowerPlace(int street, float lane)
+    private float PlacePowerUpOnStreet(int streetIndex, float laneOffset)
     {
-        objDetInCurPath(street);
-        float end = pathLength[street] - 3, from = 4, reached = 4;
-        for (int steps = 0; steps < PowerSteps && reached < end;)
+        objDetInCurPath(streetIndex);
+        float maxDistance = pathLength[streetIndex] - 3, searchStart = 4, reachedDistance = 4;
+        for (int steps = 0; steps < MaxPowerUpPlacesTried && reachedDistance < maxDistance;)
         {
-            NextObject ahead = pObj.GetNextObject(from, end - 0.5f, 0);
-            float spot = from + 2.5f;
-            if (!ahead.HasRoomBefore(spot))
+            NextObject ahead = pObj.GetNextObject(searchStart, maxDistance - 0.5f, 0);
+            float distance = searchStart + 2.5f;
+            if (!ahead.LeavesRoomAt(distance))
             {
-                from = reached = ahead.Distance + ahead.Width / 2;
+                searchStart = reachedDistance = ahead.Distance + ahead.SizeAlongStreet / 2;
                 steps++;
                 continue;
             }
-            from = spot + 0.2f;
-            reached = spot;
-            if (spot >= end || isSelectedObjColllidedWithAlreadyPlacedPattern(street, spot, 0.4f, 2.5f))
+            searchStart = distance + 0.2f;
+            reachedDistance = distance;
+            if (distance >= maxDistance || isSelectedObjColllidedWithAlreadyPlacedPattern(streetIndex, distance, 0.4f, 2.5f))
             {
                 steps++;
                 continue;
             }
-            int row = specialPowerObjIndexSeletion(street);
-            if (row >= 0) return placePower(row, street, spot, lane, ahead, from);
+            int rowIndex = specialPowerObjIndexSeletion(streetIndex);
+            if (rowIndex >= 0) return PlacePowerUp(rowIndex, streetIndex, distance, laneOffset, ahead, searchStart);
         }
-        return lane;
+        return laneOffset;
     }
 
     /// <summary>Places a power-up and returns its lane offset.</summary>
-    /// <param name="row">The row of the power-up in the object table.</param>
-    /// <param name="behindOf">The distance before which the previous object is looked for.</param>
-    private float placePower(int row, int street, float spot, float lane, in NextObject ahead, float behindOf)
+    /// <param name="rowIndex">The row of the power-up in the object table.</param>
+    /// <param name="searchStart">The distance before which the previous object is looked for.</param>
+    private float PlacePowerUp(int rowIndex, int streetIndex, float distance, float laneOffset, in NextObject ahead, float searchStart)
     {
-        ObjectTableRow kind = ObjectTable.Current.Rows[row];
-        lane = LaneBesideThrowable(lane, (SplPowerId)kind.Id, ahead.Kind, ahead.Offset);
-        if (findNxtObjIdBasedDistinRevPath(behindOf) is >= 0 and int last && pObj.obj[last] is { } behind)
-            lane = LaneBesideThrowable(lane, (SplPowerId)kind.Id, behind.Kind, behind.fOffset);
-        lane = offset_Adjustment_fr_Splpowers(lane, street, spot);
-        (Vector3, Vector3) pose = ObjectPose(street, spot, lane);
-        pObj.splPowersObj_PlacedDetails.Add(kind.CreateRecord(street, spot, lane, pose, kind.Gap + 0.5f, (float)RunProgress.Now));
-        return lane;
+        ObjectTableRow tableRow = ObjectTable.Current.Rows[rowIndex];
+        laneOffset = GetPowerUpLaneOffset(laneOffset, (SplPowerId)tableRow.Id, ahead.Kind, ahead.LaneOffset);
+        if (findNxtObjIdBasedDistinRevPath(searchStart) is >= 0 and int previousIndex && pObj.obj[previousIndex] is { } previousObject)
+            laneOffset = GetPowerUpLaneOffset(laneOffset, (SplPowerId)tableRow.Id, previousObject.Kind, previousObject.fOffset);
+        laneOffset = offset_Adjustment_fr_Splpowers(laneOffset, streetIndex, distance);
+        (Vector3, Vector3) pose = GetObjectPose(streetIndex, distance, laneOffset);
+        pObj.splPowersObj_PlacedDetails.Add(tableRow.CreateStreetObject(streetIndex, distance, laneOffset, pose, tableRow.MinGap + 0.5f, (float)RunProgress.GameTime));
+        return laneOffset;
     }
 
     /// <summary>Returns the lane offset of a power-up near a ball or bottle: bombs and traps are in the same lane, all others beside it.</summary>
-    private static float LaneBesideThrowable(float lane, SplPowerId power, Collision_Based_Anim_Type other, float offset)
+    private static float GetPowerUpLaneOffset(float laneOffset, SplPowerId powerUp, Collision_Based_Anim_Type throwableKind, float throwableOffset)
     {
-        if (!SpawnWeights.IsThrowable(other)) return lane;
-        if (power is SplPowerId.Bomb or SplPowerId.Trap) return offset;
-        return offset == 0 ? -LaneChooser.SideLaneOffset : -offset;
+        if (!SpawnWeights.IsThrowable(throwableKind)) return laneOffset;
+        if (powerUp is SplPowerId.Bomb or SplPowerId.Trap) return throwableOffset;
+        return throwableOffset == 0 ? -LaneChooser.SideLaneOffset : -throwableOffset;
     }
 
     // ---- Power-ups in a chase
@@ -156,72 +156,72 @@ public sealed partial class QEL_PathInfo
     public void splPowersInfoSelection_Chase(int givenPathId)
     {
         objDetInCurPath(givenPathId);
-        int row = specialPowerObjIndexSeletion_Chase();
-        if (row < 0 || StreetMap.IsAlley(givenPathId)) return;
+        int rowIndex = specialPowerObjIndexSeletion_Chase();
+        if (rowIndex < 0 || StreetMap.IsAlley(givenPathId)) return;
 
-        ObjectTableRow kind = ObjectTable.Current.Rows[row];
-        float end = pathLength[givenPathId] - 3, from = 4, reached = 4, gap = kind.Gap + 0.5f;
-        for (int steps = 0; steps < ChasePowerSteps && reached < end; steps++)
+        ObjectTableRow tableRow = ObjectTable.Current.Rows[rowIndex];
+        float maxDistance = pathLength[givenPathId] - 3, searchStart = 4, reachedDistance = 4, gap = tableRow.MinGap + 0.5f;
+        for (int steps = 0; steps < MaxChasePowerUpPlacesTried && reachedDistance < maxDistance; steps++)
         {
-            NextObject ahead = pObj.GetNextObject(from, end - 0.5f, 0);
-            float spot = from + gap;
-            if (!ahead.HasRoomBefore(spot))
+            NextObject ahead = pObj.GetNextObject(searchStart, maxDistance - 0.5f, 0);
+            float distance = searchStart + gap;
+            if (!ahead.LeavesRoomAt(distance))
             {
-                from = reached = ahead.Distance + ahead.Width / 2;
+                searchStart = reachedDistance = ahead.Distance + ahead.SizeAlongStreet / 2;
                 continue;
             }
-            from = spot + kind.Width / 2;
-            reached = spot;
-            if (spot >= end || isSelectedObjColllidedWithAlreadyPlacedPattern(givenPathId, spot, kind.Width, gap)) continue;
+            searchStart = distance + tableRow.SizeAlongStreet / 2;
+            reachedDistance = distance;
+            if (distance >= maxDistance || isSelectedObjColllidedWithAlreadyPlacedPattern(givenPathId, distance, tableRow.SizeAlongStreet, gap)) continue;
 
-            placePower(row, givenPathId, spot, 0, ahead, from);
+            PlacePowerUp(rowIndex, givenPathId, distance, 0, ahead, searchStart);
             QEL_ObjPlacing.splPowersPlacing(ref pObj.splPowersObj_PlacedDetails);
-            storeChasePower((SplPowerId)kind.Id);
+            StoreChasePowerUp((SplPowerId)tableRow.Id);
             return;
         }
     }
 
-    private enum RewardKind { Magnet, Coins, Shield }
+    private enum ChasePowerUpKind { Magnet, Coins, Shield }
 
-    private static void storeChasePower(SplPowerId power)
+    private static void StoreChasePowerUp(SplPowerId powerUp)
     {
-        RewardKind kind = power switch
+        ChasePowerUpKind kind = powerUp switch
         {
-            SplPowerId.Magnet => RewardKind.Magnet,
-            SplPowerId.Shield => RewardKind.Shield,
-            _ => RewardKind.Coins,
+            SplPowerId.Magnet => ChasePowerUpKind.Magnet,
+            SplPowerId.Shield => ChasePowerUpKind.Shield,
+            _ => ChasePowerUpKind.Coins,
         };
-        float[,] table = QEL_Constants.splPowers_Chase_placedObj;
-        table[(int)kind, 0] = 1;
-        table[(int)kind, 1] = QEL_Hero.Now;
-        if (kind == RewardKind.Coins) QEL_Constants.Interval_Coin = 120;
-        QEL_Constants.splPowers_Chase_LastPlacedTime = QEL_Hero.Now;
+        float[,] placedPowerUps = QEL_Constants.splPowers_Chase_placedObj;
+        placedPowerUps[(int)kind, 0] = 1;
+        placedPowerUps[(int)kind, 1] = QEL_Hero.GameTime;
+        if (kind == ChasePowerUpKind.Coins) QEL_Constants.Interval_Coin = 120;
+        QEL_Constants.splPowers_Chase_LastPlacedTime = QEL_Hero.GameTime;
     }
 
     /// <summary>Returns the row in the object table of the next power-up for a chase, or −1 if none is due.</summary>
     public int specialPowerObjIndexSeletion_Chase()
     {
-        if (QEL_Hero.Racing) return -1;
+        if (QEL_Hero.IsInRace) return -1;
 
         // Each of the three kinds comes once before one of them comes again.
-        float[,] table = QEL_Constants.splPowers_Chase_placedObj;
-        RewardKind[] all = Enum.GetValues<RewardKind>();
-        if (Array.TrueForAll(all, kind => table[(int)kind, 0] != 0))
-            foreach (RewardKind kind in all) table[(int)kind, 0] = 0;
-        RewardKind[] due = Array.FindAll(all, kind => table[(int)kind, 0] == 0
-            && QEL_Hero.Now - table[(int)kind, 1] > Interval(kind));
-        if (due.Length == 0) return -1;
-        return ObjectTable.Current.RowOf(due[RandomStreams.Powers(0, due.Length)] switch
+        float[,] placedPowerUps = QEL_Constants.splPowers_Chase_placedObj;
+        ChasePowerUpKind[] allKinds = Enum.GetValues<ChasePowerUpKind>();
+        if (Array.TrueForAll(allKinds, kind => placedPowerUps[(int)kind, 0] != 0))
+            foreach (ChasePowerUpKind kind in allKinds) placedPowerUps[(int)kind, 0] = 0;
+        ChasePowerUpKind[] dueKinds = Array.FindAll(allKinds, kind => placedPowerUps[(int)kind, 0] == 0
+            && QEL_Hero.GameTime - placedPowerUps[(int)kind, 1] > GetIntervalSeconds(kind));
+        if (dueKinds.Length == 0) return -1;
+        return ObjectTable.Current.GetRowIndex(dueKinds[RandomStreams.PowerUps(0, dueKinds.Length)] switch
         {
-            RewardKind.Magnet => SplPowerId.Magnet,
-            RewardKind.Shield => SplPowerId.Shield,
-            _ => RandomStreams.Powers(0, 100) > 65 ? SplPowerId.TripleCoins : SplPowerId.DoubleCoins,
+            ChasePowerUpKind.Magnet => SplPowerId.Magnet,
+            ChasePowerUpKind.Shield => SplPowerId.Shield,
+            _ => RandomStreams.PowerUps(0, 100) > 65 ? SplPowerId.TripleCoins : SplPowerId.DoubleCoins,
         });
 
-        static float Interval(RewardKind kind) => kind switch
+        static float GetIntervalSeconds(ChasePowerUpKind kind) => kind switch
         {
-            RewardKind.Magnet => QEL_Constants.Interval_Magnet,
-            RewardKind.Shield => QEL_Constants.Interval_Shield,
+            ChasePowerUpKind.Magnet => QEL_Constants.Interval_Magnet,
+            ChasePowerUpKind.Shield => QEL_Constants.Interval_Shield,
             _ => QEL_Constants.Interval_Coin,
         };
     }

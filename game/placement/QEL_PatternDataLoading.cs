@@ -12,7 +12,7 @@ public enum PatternTrapIDx { PTI_Collection = 10, PTI_Special = 20 }
 /// <summary>Reads the patterns, which are small layouts of obstacles made by designers.</summary>
 public sealed class QEL_PatternDataLoading
 {
-    private const string Table = "Info/Patterns";
+    private const string PatternsFile = "Info/Patterns";
 
     public string FileInputDatas;
     public Queue<string> StrRdr; // the lines that have not been read yet
@@ -26,16 +26,16 @@ public sealed class QEL_PatternDataLoading
 
     public QEL_PatternDataLoading()
     {
-        FileInputDatas = Content.LoadText(Table) ?? throw new InvalidDataException($"the game cannot start without {Table}");
+        FileInputDatas = Content.LoadText(PatternsFile) ?? throw new InvalidDataException($"the game cannot start without {PatternsFile}");
         StrRdr = new(QEL_File.SplitLines(FileInputDatas));
-        nTotalPatternCount = Number(GetLinesDatas());
+        nTotalPatternCount = ParseNumber(GetLinesDatas());
         nPatternParams = new int[nTotalPatternCount][];
         nPatternDatas = new int[nTotalPatternCount][][];
         for (int i = 0; i < nTotalPatternCount; i++)
         {
-            nPatternParams[i] = Numbers(GetLinesDatas(), '~');
+            nPatternParams[i] = ParseNumbers(GetLinesDatas(), '~');
             string[] rows = readLinesBasedGivenCount(nPatternParams[i][(int)PatternDetails.PD_NumOfRows]);
-            nPatternDatas[i] = Array.ConvertAll(rows, static row => Numbers(row, '\t'));
+            nPatternDatas[i] = Array.ConvertAll(rows, static row => ParseNumbers(row, '\t'));
         }
     }
 
@@ -50,12 +50,12 @@ public sealed class QEL_PatternDataLoading
     public string[] readLinesBasedGivenCount(int count)
     {
         var lines = new string[count];
-        for (int i = 0; i < count; i++) lines[i] = GetLinesDatas() ?? throw new InvalidDataException($"{Table} ends within a pattern");
+        for (int i = 0; i < count; i++) lines[i] = GetLinesDatas() ?? throw new InvalidDataException($"{PatternsFile} ends within a pattern");
         return lines;
     }
 
-    private static int[] Numbers(string? line, char between) => Array.ConvertAll(line?.Split(between) ?? [], Number);
+    private static int[] ParseNumbers(string? line, char separator) => Array.ConvertAll(line?.Split(separator) ?? [], ParseNumber);
 
-    private static int Number(string? text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number)
-        ? number : throw new InvalidDataException($"{Table}: '{text}' should be a number");
+    private static int ParseNumber(string? text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number)
+        ? number : throw new InvalidDataException($"{PatternsFile}: '{text}' should be a number");
 }

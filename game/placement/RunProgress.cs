@@ -14,34 +14,34 @@ internal readonly record struct RunProgress
     public required Vector3 HeroPosition { get; init; }
 
     /// <summary>The hero's position on the middle line of the street.</summary>
-    public required Vector3 StreetPosition { get; init; }
+    public required Vector3 StreetCenterPosition { get; init; }
 
     /// <summary>The index of the hero's street.</summary>
-    public required int Street { get; init; }
+    public required int StreetIndex { get; init; }
 
     /// <summary>Whether the hero runs from the end of his street to its start.</summary>
-    public required bool Reversed { get; init; }
+    public required bool IsReversed { get; init; }
 
     /// <summary>How far the hero has run.</summary>
-    public required float Distance { get; init; }
+    public required float DistanceRun { get; init; }
 
     /// <summary>The game time in seconds. It stands still during a pause.</summary>
-    public required double Now { get; init; }
+    public required double GameTime { get; init; }
 
     /// <summary>The real time in seconds since the app started.</summary>
-    public required double Running { get; init; }
+    public required double RealTime { get; init; }
 
     public required float FrameSeconds { get; init; }
 
     /// <summary>The hero's energy, from 0 to 1.</summary>
-    public required float Energy { get; init; }
+    public required float HeroEnergy { get; init; }
     public required float RobberEnergy { get; init; }
 
     /// <summary>Creates the progress of a racer. His times are calculated from the distance that he has run.</summary>
-    public static RunProgress ForRacer(int street, bool reversed, Vector3 middle, float run) => new()
+    public static RunProgress CreateForRacer(int streetIndex, bool isReversed, Vector3 position, float distanceRun) => new()
     {
-        Street = street, Reversed = reversed, HeroPosition = middle, StreetPosition = middle,
-        Distance = run, Now = run / RaceSpeed, Running = run / RaceSpeed,
-        FrameSeconds = RaceFrameSeconds, Energy = 1, RobberEnergy = 1,
+        StreetIndex = streetIndex, IsReversed = isReversed, HeroPosition = position, StreetCenterPosition = position,
+        DistanceRun = distanceRun, GameTime = distanceRun / RaceSpeed, RealTime = distanceRun / RaceSpeed,
+        FrameSeconds = RaceFrameSeconds, HeroEnergy = 1, RobberEnergy = 1,
     };
 }

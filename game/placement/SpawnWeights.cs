@@ -16,10 +16,10 @@ internal readonly record struct SpawnSettings
     public float BottleFactor { get; init; }
     public float MissionSpeedFactor { get; init; }
 
-    public int HelpfulPowerFactor { get; init; }
-    public int HarmfulPowerFactor { get; init; }
-    public int SmallHealthLevel { get; init; }
-    public int HealthKitLevel { get; init; }
+    public int HelpfulPowerUpFactor { get; init; }
+    public int HarmfulPowerUpFactor { get; init; }
+    public int SmallHealthUpgradeLevel { get; init; }
+    public int HealthKitUpgradeLevel { get; init; }
 }
 
 /// <summary>Calculates how likely each kind of object is, and finds the one that belongs to a random number.</summary>
@@ -28,47 +28,47 @@ internal static class SpawnWeights
     /// <summary>
     /// How often a random choice is made at most until its result is allowed. Without a limit the loop would never end when nothing is allowed.
     /// </summary>
-    public const int MaxDraws = 200;
+    public const int MaxRandomTries = 200;
 
     /// <summary>The factor for the weights of balls and bottles in a race.</summary>
-    private const float ThrowablesInRace = 5;
+    private const float RaceThrowableFactor = 5;
 
     /// <summary>
     /// Fills a row of a table of weights, and returns the final weight. The columns are the row
     /// in the object table, the weight, its factor, and the final weight.
     /// </summary>
-    public static int FillRow(int[,] table, int entry, ObjectTableRow row, int weight, int factor, int final)
+    public static int FillWeightRow(int[,] weights, int weightIndex, ObjectTableRow tableRow, int weight, int factor, int finalWeight)
     {
-        table[entry, 0] = row.Index;
-        table[entry, 1] = weight;
-        table[entry, 2] = factor;
-        table[entry, 3] = final;
-        return final;
+        weights[weightIndex, 0] = tableRow.Index;
+        weights[weightIndex, 1] = weight;
+        weights[weightIndex, 2] = factor;
+        weights[weightIndex, 3] = finalWeight;
+        return finalWeight;
     }
 
     /// <summary>
     /// Whether all versions of the game know an object. Older and newer versions race in the same room, so newer objects never appear there.
     /// </summary>
-    private static bool IsKnownToAllVersions(int id) =>
-        id is >= 100 and <= 103 or >= 200 and <= 206 or >= 500 and <= 503 or >= 605 and <= 608 or >= 700 and <= 706;
+    private static bool IsKnownToAllVersions(int objectId) =>
+        objectId is >= 100 and <= 103 or >= 200 and <= 206 or >= 500 and <= 503 or >= 605 and <= 608 or >= 700 and <= 706;
 
     /// <summary>Calculates the weight of an obstacle, ball or bottle. The final weight is 0 if this object never appears.</summary>
-    public static (int Weight, int Factor, int Final) ObstacleWeight(ObjectTableRow row, in SpawnSettings run)
+    public static (int Weight, int Factor, int Final) CalculateObstacleWeight(ObjectTableRow tableRow, in SpawnSettings settings)
     {
-        if (row.Weight == 0 || run.IsRace && !IsKnownToAllVersions(row.Id)) return (0, 0, 0);
+        if (tableRow.Weight == 0 || settings.IsRace && !IsKnownToAllVersions(tableRow.Id)) return (0, 0, 0);
 
-        bool wanted = run.Challenge is { } action && row.Kind == ObstacleKindFor(action);
-        int weight = row.Weight + (wanted ? run.AdditionalWeight : 0);
-        int factor = row.WeightFactor + (wanted ? run.AdditionalFactor : 0);
-        int final = weight * factor;
-        if (!IsThrowable(row.Kind)) return (weight, factor, final);
+        bool isRequested = settings.Challenge is { } challenge && tableRow.Kind == GetObstacleKind(challenge);
+        int weight = tableRow.Weight + (isRequested ? settings.AdditionalWeight : 0);
+        int factor = tableRow.WeightFactor + (isRequested ? settings.AdditionalFactor : 0);
+        int finalWeight = weight * factor;
+        if (!IsThrowable(tableRow.Kind)) return (weight, factor, finalWeight);
 
         // Balls and bottles are mostly placed at regular distances, so the random choice only adds a few.
-        float kindFactor = row.Kind == Collision_Based_Anim_Type.Collision_Type_Throw ? run.BottleFactor : run.BallFactor;
-        if (run.IsRace) kindFactor = ThrowablesInRace;
-        final = (int)(run.ThrowableFactor * final * kindFactor);
-        if (run.IsMission) final = (int)(final / Math.Min(run.MissionSpeedFactor, 1));
-        return (weight, factor, (int)(final * 0.1));
+        float kindFactor = tableRow.Kind == Collision_Based_Anim_Type.Collision_Type_Throw ? settings.BottleFactor : settings.BallFactor;
+        if (settings.IsRace) kindFactor = RaceThrowableFactor;
+        finalWeight = (int)(settings.ThrowableFactor * finalWeight * kindFactor);
+        if (settings.IsMission) finalWeight = (int)(finalWeight / Math.Min(settings.MissionSpeedFactor, 1));
+        return (weight, factor, (int)(finalWeight * 0.1));
     }
 
     /// <summary>Whether this is the kind of the balls or that of the bottles.</summary>
@@ -76,7 +76,7 @@ internal static class SpawnWeights
         kind is Collision_Based_Anim_Type.Collision_Type_Kick or Collision_Based_Anim_Type.Collision_Type_Throw;
 
     /// <summary>Returns the kind of object that a challenge asks for, or null if it asks for none.</summary>
-    public static Collision_Based_Anim_Type? ObstacleKindFor(ChallengesTypes challenge) => challenge switch
+    public static Collision_Based_Anim_Type? GetObstacleKind(ChallengesTypes challenge) => challenge switch
     {
         ChallengesTypes.CT_Kick => Collision_Based_Anim_Type.Collision_Type_Kick,
         ChallengesTypes.CT_Throw => Collision_Based_Anim_Type.Collision_Type_Throw,
@@ -86,16 +86,16 @@ internal static class SpawnWeights
     };
 
     /// <summary>Calculates the final weight of a power-up.</summary>
-    public static int PowerWeight(ObjectTableRow row, in SpawnSettings run)
+    public static int PowerWeight(ObjectTableRow tableRow, in SpawnSettings settings)
     {
-        int final = row.Weight * row.WeightFactor;
-        switch ((SplPowerId)row.Id)
+        int finalWeight = tableRow.Weight * tableRow.WeightFactor;
+        switch ((SplPowerId)tableRow.Id)
         {
-            case SplPowerId.SmallHealth or SplPowerId.HealthKit when run.IsRace: return -1;
-            case SplPowerId.SmallHealth: return (int)(final * run.HelpfulPowerFactor * (run.SmallHealthLevel + 1) * 0.6);
-            case SplPowerId.HealthKit: return (int)(final * run.HelpfulPowerFactor * (run.HealthKitLevel + 1) * 0.6);
-            case SplPowerId.Bomb or SplPowerId.Trap or SplPowerId.SpeedUp or SplPowerId.SpeedDown: return final * run.HarmfulPowerFactor;
-            default: return final * run.HelpfulPowerFactor;
+            case SplPowerId.SmallHealth or SplPowerId.HealthKit when settings.IsRace: return -1;
+            case SplPowerId.SmallHealth: return (int)(finalWeight * settings.HelpfulPowerUpFactor * (settings.SmallHealthUpgradeLevel + 1) * 0.6);
+            case SplPowerId.HealthKit: return (int)(finalWeight * settings.HelpfulPowerUpFactor * (settings.HealthKitUpgradeLevel + 1) * 0.6);
+            case SplPowerId.Bomb or SplPowerId.Trap or SplPowerId.SpeedUp or SplPowerId.SpeedDown: return finalWeight * settings.HarmfulPowerUpFactor;
+            default: return finalWeight * settings.HelpfulPowerUpFactor;
         }
     }
 
@@ -103,13 +103,13 @@ internal static class SpawnWeights
     /// Returns the first row of a table of weights at which the sum of the final weights reaches
     /// a random number, or −1. Excluded rows of the object table add nothing to the sum.
     /// </summary>
-    public static int FindEntry(int[,] table, int entries, int drawn, Predicate<int> excluded)
+    public static int FindWeightIndex(int[,] weights, int weightCount, int randomWeight, Predicate<int> isExcluded)
     {
         int sum = 0;
-        for (int entry = 0; entry < entries; entry++)
+        for (int i = 0; i < weightCount; i++)
         {
-            if (!excluded(table[entry, 0])) sum += table[entry, 3];
-            if (sum >= drawn) return entry;
+            if (!isExcluded(weights[i, 0])) sum += weights[i, 3];
+            if (sum >= randomWeight) return i;
         }
         return -1;
     }

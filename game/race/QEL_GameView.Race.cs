@@ -9,7 +9,7 @@ public sealed partial class QEL_GameView
     public static QEL_MultiplayerManager pMultiplayerManager = new();
 
     /// <summary>The state of the current race, and the player's progress in the leagues. Also available when no race is running.</summary>
-    internal static QEL_MultiplayerData Race => pMultiplayerManager.pMultiplyerData;
+    internal static QEL_MultiplayerData RaceData => pMultiplayerManager.pMultiplyerData;
 
 #nullable disable annotations
     public static QEL_MP_Timer pMP_timer;
@@ -41,6 +41,6 @@ public sealed partial class QEL_GameView
         sMP_GameTime = "90~120~180";
         sMP_Coin_GameTime = "60~90~120";
         sMp_BtnPlacements_Prob = "20~30~50";
-        sMp_FirebaseGameVersion = sMpGameVersion = Version;
+        sMp_FirebaseGameVersion = sMpGameVersion = GameVersionText;
     }
 }

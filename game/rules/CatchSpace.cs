@@ -4,29 +4,29 @@ namespace Game;
 /// Decides whether a street has room for a catch: no object may lie beside the hero or in his way, and neither end of the street may be near. All
 /// distances are in scene units.
 /// </summary>
-public static class CatchRoom
+public static class CatchSpace
 {
-    private const float RoomAtStart = 1.5f, RoomAtEnd = 5, RoomAhead = 8, RoomBehind = 1;
+    private const float MinDistanceFromStart = 1.5f, MinDistanceFromEnd = 5, MinFreeDistanceAhead = 8, MinFreeDistanceBehind = 1;
 
     /// <summary>Whether there is room at the hero's position on a street.</summary>
-    /// <param name="position">How far the hero has run on the street.</param>
-    /// <param name="length">The length of the street.</param>
-    /// <param name="things">
+    /// <param name="heroDistance">How far the hero has run on the street.</param>
+    /// <param name="streetLength">The length of the street.</param>
+    /// <param name="streetObjects">
     /// The objects on the street: the distance ahead of the hero, which is negative behind him, the size along the street,
     /// and whether the hero can run through the object.
     /// </param>
-    public static bool IsFree(
-        float position, float length, IEnumerable<(float DistanceAhead, float Size, bool IsHarmless)> things)
+    public static bool HasSpaceForCatch(
+        float heroDistance, float streetLength, IEnumerable<(float DistanceAhead, float Size, bool IsHarmless)> streetObjects)
     {
-        if (position < RoomAtStart || length - position < RoomAtEnd) return false;
+        if (heroDistance < MinDistanceFromStart || streetLength - heroDistance < MinDistanceFromEnd) return false;
 
         (float Distance, float Size) nearestAhead = (float.MaxValue, 0), nearestBehind = (float.MinValue, 0);
-        foreach ((float distance, float size, bool isHarmless) in things)
+        foreach ((float distance, float size, bool isHarmless) in streetObjects)
         {
             if (distance > 0 && !isHarmless && distance < nearestAhead.Distance) nearestAhead = (distance, size);
             if (distance <= 0 && distance > nearestBehind.Distance) nearestBehind = (distance, size);
         }
-        return nearestAhead.Distance - nearestAhead.Size / 1.5f > RoomAhead
-            && -nearestBehind.Distance - nearestBehind.Size / 1.5f >= RoomBehind;
+        return nearestAhead.Distance - nearestAhead.Size / 1.5f > MinFreeDistanceAhead
+            && -nearestBehind.Distance - nearestBehind.Size / 1.5f >= MinFreeDistanceBehind;
     }
 }

@@ -2,11 +2,11 @@ namespace Game;
 
 /// <summary>The hero's energy, from 0 to 1. A sudden gain or loss is spread over two seconds, and meanwhile running costs no energy.</summary>
 /// <param name="Level">The current energy.</param>
-/// <param name="From">The energy before the gain or loss.</param>
-/// <param name="To">The energy after the gain or loss. It may be outside the range from 0 to 1.</param>
+/// <param name="StartLevel">The energy before the gain or loss.</param>
+/// <param name="TargetLevel">The energy after the gain or loss. It may be outside the range from 0 to 1.</param>
 /// <param name="ChangeProgress">Which part of the gain or loss has taken place, from 0 to 1.</param>
 /// <param name="IsChanging">Whether a gain or loss is taking place.</param>
-public readonly record struct Energy(float Level, float From, float To, float ChangeProgress, bool IsChanging)
+public readonly record struct Energy(float Level, float StartLevel, float TargetLevel, float ChangeProgress, bool IsChanging)
 {
     /// <summary>Below this energy, the hero's heartbeat can be heard.</summary>
     public const float LowLevel = 0.05f;
@@ -17,26 +17,26 @@ public readonly record struct Energy(float Level, float From, float To, float Ch
     private const float ChangeSeconds = 2;
 
     /// <summary>The energy after a revive. A loss that is still taking place ends if it would leave hardly any energy.</summary>
-    public Energy AfterRevive => this with { Level = Level < LowLevel ? RevivedLevel : Level, IsChanging = IsChanging && To >= LowLevel };
+    public Energy AfterRevive => this with { Level = Level < LowLevel ? RevivedLevel : Level, IsChanging = IsChanging && TargetLevel >= LowLevel };
 
     /// <summary>Begins a sudden gain or loss. If an earlier one is still taking place, its rest is added.</summary>
-    public Energy WithChange(float by) => new(Level, Level, (IsChanging ? Math.Clamp(To, 0, 1) : Level) + by, 0, true);
+    public Energy StartChange(float change) => new(Level, Level, (IsChanging ? Math.Clamp(TargetLevel, 0, 1) : Level) + change, 0, true);
 
     /// <summary>Returns the energy some time later.</summary>
     /// <param name="lossPerSecond">The energy that running costs.</param>
-    public Energy After(float seconds, float lossPerSecond)
+    public Energy GetEnergyAfter(float seconds, float lossPerSecond)
     {
         if (!IsChanging)
         {
             float newLevel = Math.Clamp(Level - lossPerSecond * seconds, 0, 1);
-            return this with { Level = newLevel, From = newLevel };
+            return this with { Level = newLevel, StartLevel = newLevel };
         }
         float newProgress = ChangeProgress + seconds / ChangeSeconds;
         return newProgress > 1
-            ? this with { Level = Math.Clamp(To, 0, 1), ChangeProgress = 1, IsChanging = false }
-            : this with { Level = Math.Clamp(ChangeProgress * To + (1 - ChangeProgress) * From, 0, 1), ChangeProgress = newProgress };
+            ? this with { Level = Math.Clamp(TargetLevel, 0, 1), ChangeProgress = 1, IsChanging = false }
+            : this with { Level = Math.Clamp(ChangeProgress * TargetLevel + (1 - ChangeProgress) * StartLevel, 0, 1), ChangeProgress = newProgress };
     }
 
     /// <summary>Whether the heartbeat can be heard: the energy is low, and isn't just being refilled.</summary>
-    public bool IsHeartbeatAudible => Level < LowLevel && !(IsChanging && To >= LowLevel);
+    public bool IsHeartbeatAudible => Level < LowLevel && !(IsChanging && TargetLevel >= LowLevel);
 }

@@ -10,7 +10,7 @@ public readonly record struct Fall(HeroFallKind Kind, SoundIdx Sound)
     /// Returns the fall over an obstacle with this ID in the object table, or over an
     /// object in an alley (<see cref="SingeLaneObj_SceneName"/>).
     /// </summary>
-    public static Fall Over(int obstacle) => obstacle switch
+    public static Fall CausedBy(int objectId) => objectId switch
     {
         100 => new(HeroFallKind.Down, SoundIdx.Sound_Dividerhit),
         101 => new(HeroFallKind.Down, SoundIdx.Sound_Collision_Wood3),
@@ -27,7 +27,7 @@ public readonly record struct Fall(HeroFallKind Kind, SoundIdx Sound)
     };
 
     /// <summary>Returns the fall over a passer-by who attacks the hero. It depends on what the attacker does.</summary>
-    public static Fall Over(SurpriseAIplayerActions attack) => new(
+    public static Fall CausedBy(SurpriseAIplayerActions attack) => new(
         attack switch
         {
             SurpriseAIplayerActions.Idle_Distraction => HeroFallKind.Spinning,
@@ -37,8 +37,8 @@ public readonly record struct Fall(HeroFallKind Kind, SoundIdx Sound)
         SoundIdx.Sound_AIHit);
 
     /// <summary>Returns the sound with which the hero runs into a box that two people pass across an alley.</summary>
-    /// <param name="name">The name of the scene object that he touches.</param>
-    public static SoundIdx PortersBoxSound(string name) => name switch
+    /// <param name="boxName">The name of the scene object that he touches.</param>
+    public static SoundIdx GetPorterBoxSound(string boxName) => boxName switch
     {
         "1905" => SoundIdx.Sound_Collision_Wood1,
         "1911" => SoundIdx.Sound_BambooFall,

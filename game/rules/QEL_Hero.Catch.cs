@@ -9,8 +9,8 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>The distance between the hero and the robber during the grab.</summary>
-    internal const float ArmsLength = 0.4f;
-    private const float TiredEnergy = 0.02f, BagFlightsPerSecond = 1.5f, CaughtRobberSeconds = 5;
+    internal const float GrabDistance = 0.4f;
+    private const float TiredRobberEnergy = 0.02f, BagFlightsPerSecond = 1.5f, CaughtRobberVisibleSeconds = 5;
 
     /// <summary>Directions after a catch: the one in which the hero runs, and the one from the hero to the robber.</summary>
     public Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen, AIplayerToHeroCurVecInGameLevelUpScreen;
@@ -35,7 +35,7 @@ public sealed partial class QEL_Hero
         PlayerObj.currentPathIndex == ChasedRobber.currentPathIndex && PlayerObj.bTraverseReverse == ChasedRobber.bTraverseReverse
         && PlayerObj.fDistFrmStrtPnt != 0 && ChasedRobber.fDistFrmStrtPnt != 0;
 
-    private static bool IsGrabbing => State is Human_Anim_LevelUp or Human_Anim_Walking;
+    private static bool IsGrabbing => AnimationState is Human_Anim_LevelUp or Human_Anim_Walking;
 
     // ---- The hero comes closer
 
@@ -45,16 +45,16 @@ public sealed partial class QEL_Hero
     /// </summary>
     public void Checking_LevelUp()
     {
-        if (IsOnMission(MissionTypes.MT_Challenges)) return;
+        if (IsMissionOfType(MissionTypes.MT_Challenges)) return;
 
-        float gap = ChasedRobber.fDistFrmStrtPnt - PlayerObj.fDistFrmStrtPnt, distance = DistanceToRobber;
+        float streetGap = ChasedRobber.fDistFrmStrtPnt - PlayerObj.fDistFrmStrtPnt, distance = DistanceToRobber;
         if (CatchState != ActionState_AI.Caught && !bLevelUp && IsOnRobbersStreet && !IsGrabbing)
         {
-            bool near = CatchState == ActionState_AI.Catching || Math.Min(gap, distance) < QEL_Constants.fLevelUpOuterRadius;
-            CatchState = near ? ActionState_AI.Catching : ActionState_AI.ActionState_None;
-            if (near) closeIn(gap, distance);
+            bool isNear = CatchState == ActionState_AI.Catching || Math.Min(streetGap, distance) < QEL_Constants.fLevelUpOuterRadius;
+            CatchState = isNear ? ActionState_AI.Catching : ActionState_AI.ActionState_None;
+            if (isNear) TireRobber(streetGap, distance);
         }
-        if (!IsGrabbing && MayOvertake(gap, distance)) ChasedRobber.speed = PlayerObj.speed + 0.8f;
+        if (!IsGrabbing && IsAboutToOvertake(streetGap, distance)) ChasedRobber.speed = PlayerObj.speed + 0.8f;
 
         bool hasLostRobber = CatchState != ActionState_AI.ActionState_None && distance > 2 * QEL_Constants.fLevelUpOuterRadius;
         if (!hasLostRobber) return;
@@ -63,95 +63,95 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Whether the hero is so near that he might overtake the robber in the next frames.</summary>
-    private bool MayOvertake(float gap, float distance) => IsOnRobbersStreet && gap < 0.2f
+    private bool IsAboutToOvertake(float streetGap, float distance) => IsOnRobbersStreet && streetGap < 0.2f
         || PlayerObj.bMovingFinishdInPath && distance < (QEL_AIPlayer.AI_offset_Laneoffset == offset_Laneoffset ? 0.25f : 0.35f);
 
     /// <summary>Tires the robber while the hero is near, and lets the hero grab him when he is tired enough.</summary>
-    /// <param name="gap">The distance between them along the street.</param>
+    /// <param name="streetGap">The distance between them along the street.</param>
     /// <param name="distance">The distance between them in a straight line.</param>
-    private void closeIn(float gap, float distance)
+    private void TireRobber(float streetGap, float distance)
     {
-        float energy = ChasedRobber.nEnergyMeter <= TiredEnergy ? TiredEnergy
+        float robberEnergy = ChasedRobber.nEnergyMeter <= TiredRobberEnergy ? TiredRobberEnergy
             : ChasedRobber.nEnergyMeter - 2 * ChasedRobber.EnergyDeAcceleratorFactorPerSecond * Clock.DeltaTime;
-        ChasedRobber.nEnergyMeter = ChasedRobber.nEnergyMeterPrev = QEL_GameView.nHelath_Enemy = energy;
+        ChasedRobber.nEnergyMeter = ChasedRobber.nEnergyMeterPrev = QEL_GameView.nHelath_Enemy = robberEnergy;
 
-        const float Reach = QEL_Constants.fLevelUpInnerRadius;
+        const float GrabReach = QEL_Constants.fLevelUpInnerRadius;
         bool isStreetEmpty = PlayerObj.pObj.ObjListInCurPathOfHero.Count == 0;
-        if (gap >= Reach && distance >= Reach && !isStreetEmpty) return;
+        if (streetGap >= GrabReach && distance >= GrabReach && !isStreetEmpty) return;
         ChasedRobber.speed = 0.1f * PlayerObj.speed + 0.9f * ChasedRobber.speed;
-        if (energy > TiredEnergy) return;
+        if (robberEnergy > TiredRobberEnergy) return;
         bool hasRoom = isStreetEmpty && PlayerObj.fDistFrmStrtPnt > 1.5f || CanPlayLevelUpSeq();
         if (!hasRoom) return;
 
         offsetSel_HeroMovingTowardsAI();
-        if (distance > Reach)
+        if (distance > GrabReach)
         {
             ChasedRobber.speed = 0.75f * PlayerObj.speed;
             ChasedRobber.nEnergyMeter = 0;
         }
-        else grab();
+        else GrabRobber();
     }
 
-    private void grab()
+    private void GrabRobber()
     {
-        reachForRobber();
+        StartGrab();
         PlayerObj.DestroyAllTypesofObjects(true, true);
         ChasedRobber.speed *= 0.85f;
         ReducingPlayerAlphaWhileUsingUseKey(true);
-        removeTraps();
+        RemovePowerUpsForCatch();
     }
 
-    private void reachForRobber()
+    private void StartGrab()
     {
         dropHeldObject(); // the catch takes both hands
-        meetInLane();
-        State = Human_Anim_LevelUp;
+        MoveToSameLane();
+        AnimationState = Human_Anim_LevelUp;
         BodyAnimator.SetParameter("FromRight", QEL_AIPlayer.AI_offset_Laneoffset < 0);
         BodyAnimator.Play("GameOverHit", 1);
         CatchState = ActionState_AI.Caught;
-        QEL_GameView.show(missionEndWall ?? singleLane_missionEndWall, false);
+        QEL_GameView.SetVisible(missionEndWall ?? singleLane_missionEndWall, false);
     }
 
     /// <summary>Lets both run in the same lane. If the robber is between two lanes, he stays there, and the hero moves to the same lane offset.</summary>
-    private void meetInLane()
+    private void MoveToSameLane()
     {
-        float lane = QEL_AIPlayer.AI_offset_Laneoffset;
-        QEL_AIPlayer.GoToLane(lane);
-        if (lane != offset_Laneoffset) goToLane(lane);
+        float robberLaneOffset = QEL_AIPlayer.AI_offset_Laneoffset;
+        QEL_AIPlayer.StartLaneChange(robberLaneOffset);
+        if (robberLaneOffset != offset_Laneoffset) StartLaneChange(robberLaneOffset);
     }
 
     /// <summary>
     /// Adapts the robber's speed so that the hero never runs through him, neither during the grab nor with the power-up for more speed.
     /// </summary>
-    private void stayBehindRobber()
+    private void KeepRobberAhead()
     {
-        const float Slower = -0.5f, Faster = 0.8f, Pull = 4;
-        float wanted = CatchState == ActionState_AI.Caught ? ArmsLength : QEL_Constants.fLevelUpOuterRadius;
-        float lead = Vector3.Dot(QEL_AIPlayer.AI_Player!.Position - player.Position, player.Forward);
-        ChasedRobber.speed = PlayerObj.speed + Math.Clamp(Pull * (wanted - lead), Slower, Faster);
+        const float MinSpeedDifference = -0.5f, MaxSpeedDifference = 0.8f, SpeedPerDistance = 4;
+        float wantedDistance = CatchState == ActionState_AI.Caught ? GrabDistance : QEL_Constants.fLevelUpOuterRadius;
+        float robberDistance = Vector3.Dot(QEL_AIPlayer.AI_Player!.Position - player.Position, player.Forward);
+        ChasedRobber.speed = PlayerObj.speed + Math.Clamp(SpeedPerDistance * (wantedDistance - robberDistance), MinSpeedDifference, MaxSpeedDifference);
     }
 
     /// <summary>
     /// Removes bombs and traps from the street, and other power-ups close ahead, which would
     /// hang in front of the hero's face when he stands still and cheers.
     /// </summary>
-    private void removeTraps()
+    private void RemovePowerUpsForCatch()
     {
         const float maxDistanceToStop = 4;
-        QEL_Objects placed = PlayerObj.pObj;
-        placed.splPowersObj_PlacedDetails.RemoveAll(thing => thing.nPathId == PlayerObj.currentPathIndex
-            && ((SplPowerId)thing.objID is SplPowerId.Bomb or SplPowerId.Trap || DistanceTo(thing) < maxDistanceToStop));
-        QEL_ObjPlacing.splPowersPlacing(ref placed.splPowersObj_PlacedDetails);
+        QEL_Objects placedObjects = PlayerObj.pObj;
+        placedObjects.splPowersObj_PlacedDetails.RemoveAll(powerUp => powerUp.nPathId == PlayerObj.currentPathIndex
+            && ((SplPowerId)powerUp.objID is SplPowerId.Bomb or SplPowerId.Trap || GetDistanceAhead(powerUp) < maxDistanceToStop));
+        QEL_ObjPlacing.splPowersPlacing(ref placedObjects.splPowersObj_PlacedDetails);
     }
 
-    /// <summary>Whether the hero has room to grab the robber here: no attacker is near, and <see cref="CatchRoom"/> finds nothing in his way.</summary>
+    /// <summary>Whether the hero has room to grab the robber here: no attacker is near, and <see cref="CatchSpace"/> finds nothing in his way.</summary>
     public bool CanPlayLevelUpSeq()
     {
-        return !IsAttackerNear && CatchRoom.IsFree(PlayerObj.fDistFrmStrtPnt, PlayerObj.pathLength[PlayerObj.currentPathIndex],
-            PlayerObj.pObj.GetObjects(PlayerObj.currentPathIndex)
-                .Select(thing => (DistanceTo(thing), thing.fWidth, IsHarmless(thing))));
+        return !IsAttackerNear && CatchSpace.HasSpaceForCatch(PlayerObj.fDistFrmStrtPnt, PlayerObj.pathLength[PlayerObj.currentPathIndex],
+            PlayerObj.pObj.GetObjectsOnStreet(PlayerObj.currentPathIndex)
+                .Select(streetObject => (GetDistanceAhead(streetObject), streetObject.fWidth, IsHarmless(streetObject))));
 
-        static bool IsHarmless(QEL_ObjInfo thing) => thing.Kind is Collision_Based_Anim_Type.Collision_Type_Kick
+        static bool IsHarmless(QEL_ObjInfo streetObject) => streetObject.Kind is Collision_Based_Anim_Type.Collision_Type_Kick
             or Collision_Based_Anim_Type.Collision_Type_Throw or Collision_Based_Anim_Type.Collision_Type_SpcialObj;
     }
 
@@ -165,9 +165,9 @@ public sealed partial class QEL_Hero
         if (!bLevelUp && CatchState != ActionState_AI.Caught && !IsGrabbing && DistanceToRobber < QEL_Constants.fLevelUpOuterRadius)
         {
             offsetSel_HeroMovingTowardsAI();
-            reachForRobber();
+            StartGrab();
         }
-        if (nMissionID != Lesson.CatchAlone) return;
+        if (nMissionID != Lesson.CatchRobber) return;
         if (ChasedRobber.currentPathIndex == 13 && QEL_AIPlayer.AI_offset_Laneoffset != centerOffset)
         {
             QEL_AIPlayer.AI_fprevOffet = QEL_AIPlayer.AI_offset_Laneoffset;
@@ -181,19 +181,19 @@ public sealed partial class QEL_Hero
     public void offsetSel_HeroMovingTowardsAI()
     {
         QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
-        float lane = QEL_AIPlayer.AI_offset_Laneoffset;
-        if (IsLane(lane) && IsLane(offset_Laneoffset) && lane != offset_Laneoffset) goToLane(lane);
+        float robberLaneOffset = QEL_AIPlayer.AI_offset_Laneoffset;
+        if (IsLaneOffset(robberLaneOffset) && IsLaneOffset(offset_Laneoffset) && robberLaneOffset != offset_Laneoffset) StartLaneChange(robberLaneOffset);
     }
 
-    private bool IsLane(float offset) => offset == centerOffset || MathF.Abs(offset) == PlayerObj.fTotalOffsetDeviation;
+    private bool IsLaneOffset(float laneOffset) => laneOffset == centerOffset || MathF.Abs(laneOffset) == PlayerObj.fTotalOffsetDeviation;
 
-    private void goToLane(float lane)
+    private void StartLaneChange(float laneOffset)
     {
-        if (IsChangingLane && fDestinationLaneOffset == lane) return; // the hero is already on his way there, maybe through the middle
-        bLeftLaneShift = lane < offset_Laneoffset;
-        bRightLaneShift = lane > offset_Laneoffset;
+        if (IsChangingLane && fDestinationLaneOffset == laneOffset) return; // the hero is already on his way there, maybe through the middle
+        bLeftLaneShift = laneOffset < offset_Laneoffset;
+        bRightLaneShift = laneOffset > offset_Laneoffset;
         fprevOffet = offset_Laneoffset;
-        fDestinationLaneOffset = lane;
+        fDestinationLaneOffset = laneOffset;
         fTimeOffsetChange = 0;
     }
 
@@ -201,13 +201,13 @@ public sealed partial class QEL_Hero
 
     public void Game_LevelUp()
     {
-        catchRobber();
+        EndRunWithCatch();
         dropHeldObject();
         // The animation moves the hero's body away from this shadow. Another shadow follows his body.
-        QEL_GameView.show(Hero_Shadow, false);
+        QEL_GameView.SetVisible(Hero_Shadow, false);
         QEL_GameView.setScreenMode(ScreenModes.Screen_None);
-        QEL_Constants.fLevelUpStartTime = Now;
-        if (!PlayerObj.InAlley) goToLane(QEL_AIPlayer.AI_offset_Laneoffset == centerOffset ? -PlayerObj.fTotalOffsetDeviation : centerOffset);
+        QEL_Constants.fLevelUpStartTime = GameTime;
+        if (!PlayerObj.IsInAlley) StartLaneChange(QEL_AIPlayer.AI_offset_Laneoffset == centerOffset ? -PlayerObj.fTotalOffsetDeviation : centerOffset);
 
         AIplayerToHeroStrtVecInGameLevelUpScreen = AIplayerToHeroCurVecInGameLevelUpScreen =
             (QEL_AIPlayer.AI_Player!.Position - player.Position).Normalized();
@@ -223,14 +223,14 @@ public sealed partial class QEL_Hero
         float robberOffset = QEL_AIPlayer.AI_offset_Laneoffset, heroOffset = offset_Laneoffset, sideLaneOffset = PlayerObj.fTotalOffsetDeviation;
         if (robberOffset < 0) return heroOffset > -sideLaneOffset / 2 ? sideLaneOffset : 0;
         if (robberOffset > 0) return heroOffset < 0 ? 0 : -sideLaneOffset;
-        if (PlayerObj.InAlley) return 0;
+        if (PlayerObj.IsInAlley) return 0;
         return heroOffset < -sideLaneOffset / 2 ? sideLaneOffset : -sideLaneOffset;
     }
 
     /// <summary>Moves the bag through the air for one frame. When it has landed, the next robber comes.</summary>
     public void BagMovementinCurveShape()
     {
-        bool landed = false;
+        bool hasLanded = false;
         for (int i = pCoinObj.Count - 1; i >= 0; i--)
         {
             QEL_CoinAnimation flight = pCoinAnim[i];
@@ -239,15 +239,15 @@ public sealed partial class QEL_Hero
             {
                 pCoinObj.RemoveAt(i);
                 pCoinAnim.RemoveAt(i);
-                landed = true;
+                hasLanded = true;
             }
             else flight.fTime = Math.Min(1, flight.fTime + BagFlightsPerSecond * Clock.DeltaTime);
         }
-        if (!landed) return;
+        if (!hasLanded) return;
 
         NextAIplayerDataSelectionAftrLevelUp();
-        if (Racing || pQEL_CaughtDet.ElementAtOrDefault(nAIPlayerIndex) is not { } record) return;
-        record.nAttempts++;
+        if (IsInRace || pQEL_CaughtDet.ElementAtOrDefault(nAIPlayerIndex) is not { } robberStatistics) return;
+        robberStatistics.nAttempts++;
         save_CaugthDetails();
     }
 
@@ -256,56 +256,56 @@ public sealed partial class QEL_Hero
     /// <summary>Removes the caught robber, and lets the next one run from behind the hero to the bag.</summary>
     public void NextAIplayerDataSelectionAftrLevelUp()
     {
-        float lane = LaneOfBag();
+        float bagLaneOffset = GetBagLaneOffset();
         removeCaughtRobber();
-        (int street, int waypoint, bool reversed) = WaypointBehindHero();
+        (int streetIndex, int waypoint, bool isReversed) = FindWaypointBehindHero();
         nAIPlayerIndex = (nAIPlayerIndex + 1) % QEL_FileReading.nAIPlayerCount;
-        Vector3 place = PlayerObj.Waypoint(street, waypoint);
-        NextAIPlayerSAelection(street, waypoint, place);
-        QEL_AIPlayer.PlaceOnStreet(street, waypoint, reversed, lane);
+        Vector3 startPosition = PlayerObj.GetWaypoint(streetIndex, waypoint);
+        NextAIPlayerSAelection(streetIndex, waypoint, startPosition);
+        QEL_AIPlayer.PlaceOnStreet(streetIndex, waypoint, isReversed, bagLaneOffset);
         ChasedRobber.nEnergyMeter = QEL_GameView.nHelath_Enemy = 1;
 
-        Endless_Mode_DataSel(streets: !Racing);
+        Endless_Mode_DataSel(appliesToStreets: !IsInRace);
         BodyAnimator.Play("TurnsRound");
-        QEL_GameView.show(Hero_Shadow, true);
+        QEL_GameView.SetVisible(Hero_Shadow, true);
         RequestedAction = Touch_Swipe_Action.Swipe_Straight;
-        sendNextRobber();
-        PlayerToAIStrtVecwhileGonnaPickPurse = (player.Position - place).Normalized();
-        if (QEL_GameView.EnemyFaceImg is { } face) face.Picture = enemyFaceSprite.ElementAtOrDefault(nAIPlayerIndex);
+        StartNextRobber();
+        PlayerToAIStrtVecwhileGonnaPickPurse = (player.Position - startPosition).Normalized();
+        if (QEL_GameView.EnemyFaceImg is { } faceImage) faceImage.Picture = enemyFaceSprite.ElementAtOrDefault(nAIPlayerIndex);
     }
 
     /// <summary>Returns a waypoint a little behind the hero, on his street or on the previous one, and whether he ran there in reverse.</summary>
-    private (int StreetIndex, int Waypoint, bool IsReversed) WaypointBehindHero()
+    private (int StreetIndex, int Waypoint, bool IsReversed) FindWaypointBehindHero()
     {
-        QEL_PathInfo p = PlayerObj;
-        int street = p.currentPathIndex, waypoint = p.bTraverseReverse ? p.nStartPoint + 3 : p.nStartPoint - 3;
-        if (!p.bMovingFinishdInPath && waypoint >= 1 && waypoint < p.pointCount[street])
-            return (street, waypoint, p.bTraverseReverse);
-        if (p.prevPathIndex < 0)
-            return (street, p.bTraverseReverse ? p.pointCount[street] - 1 : 0, p.bTraverseReverse);
-        int last = p.pointCount[p.prevPathIndex] - 1;
-        int previousWaypoint = p.bTravRevFrPrevPath ? Math.Min(3, last) : Math.Max(last - 1, 0);
-        return (p.prevPathIndex, previousWaypoint, p.bTravRevFrPrevPath);
+        QEL_PathInfo heroPath = PlayerObj;
+        int streetIndex = heroPath.currentPathIndex, waypoint = heroPath.bTraverseReverse ? heroPath.nStartPoint + 3 : heroPath.nStartPoint - 3;
+        if (!heroPath.bMovingFinishdInPath && waypoint >= 1 && waypoint < heroPath.pointCount[streetIndex])
+            return (streetIndex, waypoint, heroPath.bTraverseReverse);
+        if (heroPath.prevPathIndex < 0)
+            return (streetIndex, heroPath.bTraverseReverse ? heroPath.pointCount[streetIndex] - 1 : 0, heroPath.bTraverseReverse);
+        int lastWaypoint = heroPath.pointCount[heroPath.prevPathIndex] - 1;
+        int previousWaypoint = heroPath.bTravRevFrPrevPath ? Math.Min(3, lastWaypoint) : Math.Max(lastWaypoint - 1, 0);
+        return (heroPath.prevPathIndex, previousWaypoint, heroPath.bTravRevFrPrevPath);
     }
 
     /// <summary>
     /// Returns the lane offset at which the bag lands. An alley has only one lane, but the next robber can pass the hero on the side
     /// where the caught robber isn't kneeling.
     /// </summary>
-    private float LaneOfBag()
+    private float GetBagLaneOffset()
     {
-        const float besideHero = 0.3f;
-        if (!PlayerObj.InAlley) return findOffsetforPurseandAIinLevelup();
-        return Vector3.Dot(QEL_AIPlayer.AI_Player!.Position - player.Position, player.Right) > 0 ? -besideHero : besideHero;
+        const float SidewaysDistance = 0.3f;
+        if (!PlayerObj.IsInAlley) return findOffsetforPurseandAIinLevelup();
+        return Vector3.Dot(QEL_AIPlayer.AI_Player!.Position - player.Position, player.Right) > 0 ? -SidewaysDistance : SidewaysDistance;
     }
 
     private void removeCaughtRobber()
     {
-        if (QEL_AIPlayer.AI_Player is not { IsDestroyed: false } caught) return;
-        caught.Get<QEL_AIPlayer>()?.Remove();
-        caught.Get<QEL_AIPlayerAnimStateCtrl>()?.Remove();
-        caught.Get<BoxCollider>()?.Remove();
-        caught.Tag = "Untagged";
-        caught.Destroy(CaughtRobberSeconds);
+        if (QEL_AIPlayer.AI_Player is not { IsDestroyed: false } caughtRobber) return;
+        caughtRobber.Get<QEL_AIPlayer>()?.Remove();
+        caughtRobber.Get<QEL_AIPlayerAnimStateCtrl>()?.Remove();
+        caughtRobber.Get<BoxCollider>()?.Remove();
+        caughtRobber.Tag = "Untagged";
+        caughtRobber.Destroy(CaughtRobberVisibleSeconds);
     }
 }

@@ -7,7 +7,7 @@ namespace Game;
 // Handles contacts of the hero's body with objects, and his falls.
 public sealed partial class QEL_Hero
 {
-    private const float ShardSeconds = 4;
+    private const float FallingPiecesSeconds = 4;
 
     public Vector3 lastCollidedCoinPosition, lastCollidedEnergyItemPos;
     public float lastCollidedTime;
@@ -28,82 +28,82 @@ public sealed partial class QEL_Hero
 
     public void _OnTriggerEnter(Collider collider)
     {
-        SceneObject thing = collider.Object;
-        switch (Contacts.Classify(thing.Tag, thing.Name, over: bGameOver && !bMissionCompleted))
+        SceneObject sceneObject = collider.Object;
+        switch (Contacts.GetContact(sceneObject.Tag, sceneObject.Name, isRunLost: bGameOver && !bMissionCompleted))
         {
-            case Contact.Coin: takeCoin(thing); break;
-            case Contact.PortersBegin: startPorters(thing); break;
-            case Contact.Porters when CanBeHurt: runIntoPorters(thing, collider); break;
-            case Contact.HealthItem when State != Human_Animation_Types.Human_Anim_Looser: takeHealthItemAfterRun(thing); break;
-            case Contact.Bottle: getHitByBottle(thing); break;
-            case Contact.Obstacle when CanBeHurt: runInto(thing); break;
-            case Contact.Gate when CanLose: runIntoGate(); break;
-            case Contact.BringBackItem when !bHasPicked_BBitem: takeLostItem(); break;
-            case Contact.CollectionItem: takeItem(thing); break;
-            case Contact.Letter: takeLetter(thing); break;
-            case Contact.PowerUp: takePower(thing); break;
-            case Contact.Glow: takeGlow(thing); break;
+            case Contact.Coin: takeCoin(sceneObject); break;
+            case Contact.PorterTrigger: StartPorters(sceneObject); break;
+            case Contact.Porter when CanBeHurt: FallOverPorters(sceneObject, collider); break;
+            case Contact.HealthItem when AnimationState != Human_Animation_Types.Human_Anim_Looser: takeHealthItemAfterRun(sceneObject); break;
+            case Contact.AttackerBottle: HandleBottleHit(sceneObject); break;
+            case Contact.Obstacle when CanBeHurt: FallOverObstacle(sceneObject); break;
+            case Contact.Gate when CanLose: FallAtGate(); break;
+            case Contact.BringBackItem when !bHasPicked_BBitem: TakeItemToBringBack(); break;
+            case Contact.CollectionItem: CollectMissionItem(sceneObject); break;
+            case Contact.Letter: CollectLetter(sceneObject); break;
+            case Contact.PowerUp: TakePowerUp(sceneObject); break;
+            case Contact.Glow: takeGlow(sceneObject); break;
         }
     }
 
     /// <summary>Counts a jump or slide past the box that two people pass across an alley. It counts when the hero leaves the box.</summary>
     public void _OnTriggerExit(Collider collider)
     {
-        SceneObject thing = collider.Object;
-        if (Now - lastCollidedTime <= 1 || bGameOver || thing.Tag != QEL_Constants.Tag_SingleLaneAIPassingObj || thing.Name != "Count") return;
-        string? motion = (ChallengesTypes)pMissionData.nChallengesInnerItemType switch
+        SceneObject sceneObject = collider.Object;
+        if (GameTime - lastCollidedTime <= 1 || bGameOver || sceneObject.Tag != QEL_Constants.Tag_SingleLaneAIPassingObj || sceneObject.Name != "Count") return;
+        string? animationState = (ChallengesTypes)pMissionData.nChallengesInnerItemType switch
         {
             ChallengesTypes.CT_Jump => "Jump",
             ChallengesTypes.CT_Slide => "Sliding",
             _ => null,
         };
-        if (motion is null || !QEL_AnimStatesCntrler.HeroAnimator!.IsInState(motion)) return;
+        if (animationState is null || !QEL_AnimStatesCntrler.HeroAnimator!.IsInState(animationState)) return;
 
         nCollectedItemCount++;
-        thing.IsActive = false;
-        lastCollidedTime = Now;
-        if (Racing) addRacePoint(thing.Position);
+        sceneObject.IsActive = false;
+        lastCollidedTime = GameTime;
+        if (IsInRace) addRacePoint(sceneObject.Position);
     }
 
     /// <summary>
     /// Whether the hero touches another pick-up than at the last contact. The same
     /// contact can be reported more than once, but counts only once.
     /// </summary>
-    private bool isNewPickUp(SceneObject thing)
+    private bool IsNewPickup(SceneObject pickup)
     {
-        if (thing.Position.NearlyEquals(lastCollidedCoinPosition)) return false;
-        lastCollidedCoinPosition = thing.Position;
+        if (pickup.Position.NearlyEquals(lastCollidedCoinPosition)) return false;
+        lastCollidedCoinPosition = pickup.Position;
         return true;
     }
 
     // ---- What makes the hero fall
 
-    private void runInto(SceneObject thing)
+    private void FallOverObstacle(SceneObject obstacle)
     {
-        if (thing.Tag == QEL_Constants.SurpriseAIplayer)
+        if (obstacle.Tag == QEL_Constants.SurpriseAIplayer)
         {
-            fall(Fall.Over((SurpriseAIplayerActions)QEL_SurpriseAIplayer.playerAction));
+            StartFall(Fall.CausedBy((SurpriseAIplayerActions)QEL_SurpriseAIplayer.playerAction));
             return;
         }
-        if (thing.Name is "Brick29" or "BrokenWall29")
+        if (obstacle.Name is "Brick29" or "BrokenWall29")
         {
-            fall(new(HeroFallKind.OnHisBack, SoundIdx.Sound_HumanRoll));
+            StartFall(new(HeroFallKind.OnHisBack, SoundIdx.Sound_HumanRoll));
             return;
         }
-        var fallOverObstacle = Fall.Over(NumberOf(thing));
-        fall(fallOverObstacle);
+        var fallOverObstacle = Fall.CausedBy(GetObjectId(obstacle));
+        StartFall(fallOverObstacle);
         playSound(SoundIdx.Sound_HumanRoll);
         if (fallOverObstacle.Sound == SoundIdx.Sound_TyreHit) playSound(fallOverObstacle.Sound); // a second time, because another tyre falls down
     }
 
-    private void fall(Fall over)
+    private void StartFall(Fall heroFall)
     {
-        GameOver_AnimationSelection((int)over.Kind);
+        GameOver_AnimationSelection((int)heroFall.Kind);
         QEL_GameView.nArrowAnimType = -1;
-        playSound(over.Sound);
+        playSound(heroFall.Sound);
     }
 
-    private void runIntoGate()
+    private void FallAtGate()
     {
         playSound(SoundIdx.Sound_CarHit, 0.6f);
         playSound(SoundIdx.Sound_HumanRoll);
@@ -114,8 +114,8 @@ public sealed partial class QEL_Hero
     /// <param name="flag">How he falls, as a number of <see cref="HeroFallKind"/>.</param>
     public void GameOver_AnimationSelection(int flag)
     {
-        State = Human_Animation_Types.Human_Anim_Hit;
-        lose(byRules: InLesson && nMissionID is Lesson.CatchAlone or Lesson.Coins);
+        AnimationState = Human_Animation_Types.Human_Anim_Hit;
+        LoseRun(byRules: IsInLesson && nMissionID is Lesson.CatchRobber or Lesson.Coins);
         if (!QEL_GameView.bOutOfEnergyTextAlert)
         {
             Animator animator = QEL_AnimStatesCntrler.HeroAnimator!;
@@ -127,21 +127,21 @@ public sealed partial class QEL_Hero
                     animator.SetSlotClip("crash", "bump");
                     animator.Play("RunToStop");
                     break;
-                default: State = Human_Animation_Types.Human_Anim_GameOver; break;
+                default: AnimationState = Human_Animation_Types.Human_Anim_GameOver; break;
             }
         }
         gameoverHideItems();
     }
 
     /// <summary>Returns the number that an object has as its name, or 0 for any other name.</summary>
-    private static int NumberOf(SceneObject thing) =>
-        int.TryParse(thing.Name, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
+    private static int GetObjectId(SceneObject sceneObject) =>
+        int.TryParse(sceneObject.Name, NumberStyles.Integer, CultureInfo.InvariantCulture, out int objectId) ? objectId : 0;
 
     // ---- Two people pass a box across an alley
 
     /// <summary>Lets the two people begin to pass their box.</summary>
     /// <param name="trigger">The object that the hero touches shortly before he reaches them.</param>
-    private void startPorters(SceneObject trigger)
+    private void StartPorters(SceneObject trigger)
     {
         TryStartPorter("1");
         if (TryStartPorter("2")) trigger.IsActive = false;
@@ -158,17 +158,17 @@ public sealed partial class QEL_Hero
         }
     }
 
-    private void runIntoPorters(SceneObject thing, Collider collider)
+    private void FallOverPorters(SceneObject touchedObject, Collider collider)
     {
         QEL_GameView.nArrowAnimType = -1;
-        GameOver_AnimationSelection((int)(thing.Name switch
+        GameOver_AnimationSelection((int)(touchedObject.Name switch
         {
             nameof(HandBoxState.Drop) => HeroFallKind.Down,
             nameof(HandBoxState.Lift) or nameof(HandBoxState.Lift_1) => HeroFallKind.OnHisBack,
-            _ => player.Position.Z < thing.Position.Z ? HeroFallKind.Bumping : HeroFallKind.Down,
+            _ => player.Position.Z < touchedObject.Position.Z ? HeroFallKind.Bumping : HeroFallKind.Down,
         }));
         playSound(SoundIdx.Sound_ShortScream);
-        SoundIdx sound = Fall.PortersBoxSound(thing.Name);
+        SoundIdx sound = Fall.GetPorterBoxSound(touchedObject.Name);
         if (sound == SoundIdx.Sound_None) collider.IsEnabled = false;
         else playSound(sound);
         playSound(SoundIdx.Sound_HumanRoll);
@@ -177,17 +177,17 @@ public sealed partial class QEL_Hero
     // ---- Bottles that a passer-by throws at the hero
 
     /// <summary>The effect with which such a bottle bursts.</summary>
-    private EffectPool? bursts;
+    private EffectPool? bottleBurstEffects;
 
-    private void getHitByBottle(SceneObject bottle)
+    private void HandleBottleHit(SceneObject bottle)
     {
         if (bottle.Position.NearlyEquals(lastCollidedEnergyItemPos)) return;
         lastCollidedEnergyItemPos = bottle.Position;
         if (!IsInvulnerable)
         {
             changeEnergy(-QEL_GameView.RandomValueGen(PlayerObj.EnergyDecMinVal, PlayerObj.EnergyDecMaxVal));
-            breakToPieces(QEL_ObjPlacing.Throw_BottleCrackAnim, bottle);
-            (bursts ??= new("People/Burst", 1)).Play(bottle.Position, PlayerObj.speed * player.Forward, strength: 0.45f);
+            ShowFallingPieces(QEL_ObjPlacing.Throw_BottleCrackAnim, bottle);
+            (bottleBurstEffects ??= new("People/Burst", 1)).PlayEffect(bottle.Position, PlayerObj.speed * player.Forward, size: 0.45f);
             playSound(SoundIdx.Sud_Obj_BottleHit);
             playSound((int)SoundIdx.Sound_GlassBreak, 0.8f, false, true);
         }
@@ -195,14 +195,14 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Creates falling pieces where an object breaks.</summary>
-    /// <param name="pieces">The original of the pieces, which is copied.</param>
-    internal static void breakToPieces(SceneObject pieces, SceneObject thing)
+    /// <param name="piecesTemplate">The original of the pieces, which is copied.</param>
+    internal static void ShowFallingPieces(SceneObject piecesTemplate, SceneObject brokenObject)
     {
-        SceneObject shards = pieces.Copy();
-        shards.Position = thing.Position + 0.2f * WorldSpace.Up;
-        shards.Rotation = thing.Rotation;
-        shards.IsActive = true;
-        shards.Add<Body>();
-        shards.Destroy(ShardSeconds);
+        SceneObject fallingPieces = piecesTemplate.Copy();
+        fallingPieces.Position = brokenObject.Position + 0.2f * WorldSpace.Up;
+        fallingPieces.Rotation = brokenObject.Rotation;
+        fallingPieces.IsActive = true;
+        fallingPieces.Add<Body>();
+        fallingPieces.Destroy(FallingPiecesSeconds);
     }
 }

@@ -9,34 +9,34 @@ public sealed partial class QEL_Hero
     private const float IconSize = 25, IconSizeHalfway = 35;
 
     /// <summary>Converts a position in the scene to one on the display.</summary>
-    private Vector3 ToDisplay(Vector3 place)
+    private Vector3 GetDisplayPosition(Vector3 scenePosition)
     {
-        Vector3 seen = _MainCam_Component.WorldToScreen(place);
-        return new(seen.X, Screen.Height - seen.Y, 0);
+        Vector3 screenPosition = _MainCam_Component.WorldToScreen(scenePosition);
+        return new(screenPosition.X, Screen.Height - screenPosition.Y, 0);
     }
 
     /// <summary>Returns the position of a widget on the display.</summary>
-    private static Vector3 ToDisplay(Widget? widget) =>
+    private static Vector3 GetDisplayPosition(Widget? widget) =>
         widget is null ? Vector3.Zero : new(widget.Object.Position.X, QEL_UIcommonFunc.ScaleY(480) - widget.Object.Position.Y, 0);
 
-    private static Vector3 TopCentreOf(Rect counter) => new(counter.X + counter.Width / 2, counter.Y, 0);
+    private static Vector3 GetTopCenter(Rect counterRect) => new(counterRect.X + counterRect.Width / 2, counterRect.Y, 0);
 
     /// <summary>Returns the control point of the flight. It makes the icon rise first and then fly to the counter.</summary>
-    private static Vector3 FlightControlPoint(Vector3 from, float x) => new(x, from.Y - QEL_UIcommonFunc.ScaleY(40), -10);
+    private static Vector3 GetFlightControlPoint(Vector3 start, float controlX) => new(controlX, start.Y - QEL_UIcommonFunc.ScaleY(40), -10);
 
-    private void flyToTop(Picture? picture, SceneObject thing, Rect counter)
+    private void FlyIconToCounter(Picture? picture, SceneObject sceneObject, Rect counterRect)
     {
-        Vector3 from = ToDisplay(thing.Position), to = TopCentreOf(counter);
-        fly(picture, from, FlightControlPoint(from, to.X), to, 0.75f);
+        Vector3 start = GetDisplayPosition(sceneObject.Position), end = GetTopCenter(counterRect);
+        StartIconFlight(picture, start, GetFlightControlPoint(start, end.X), end, 0.75f);
     }
 
-    private void fly(Picture? picture, Vector3 from, Vector3 over, Vector3 to, float speed) => addFlight(new(
-        from, over, to, 0, speed, IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize, IconSize, picture, false));
+    private void StartIconFlight(Picture? picture, Vector3 start, Vector3 controlPoint, Vector3 end, float flightsPerSecond) => AddIconFlight(new(
+        start, controlPoint, end, 0, flightsPerSecond, IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize, IconSize, picture, false));
 
-    private void flyLetter(string letter, Vector3 from, Vector3 over, Vector3 to, float fontSize) => addFlight(new(
-        from, over, to, 0, 0.75f, IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize, IconSize, letter, LetterColor, fontSize));
+    private void StartLetterFlight(string letter, Vector3 start, Vector3 controlPoint, Vector3 end, float fontSize) => AddIconFlight(new(
+        start, controlPoint, end, 0, 0.75f, IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize, IconSize, letter, LetterColor, fontSize));
 
     private static readonly Color LetterColor = new(1, 0.92f, 0.016f);
 
-    private void addFlight(QEL_BezierAnimation flight) => pBezierAnimation.Add(flight);
+    private void AddIconFlight(QEL_BezierAnimation flight) => pBezierAnimation.Add(flight);
 }

@@ -15,56 +15,56 @@ public sealed partial class QEL_Hero
     /// <summary>Lets all coins on the hero's street that are near enough fly to his hand.</summary>
     private void pullCoins()
     {
-        bool mission = CollectsCoins;
-        List<QEL_ObjInfo> placed = mission ? PlayerObj.pObj.missionObj_PlacedDetails : PlayerObj.pObj.pCoinDatas;
-        List<SceneObject> shown = mission ? QEL_ObjPlacing.missionObjInstanceList : QEL_ObjPlacing.Coin_PlacingList;
-        foreach (QEL_ObjInfo record in placed)
+        bool areMissionItems = IsCoinMission;
+        List<QEL_ObjInfo> placedCoins = areMissionItems ? PlayerObj.pObj.missionObj_PlacedDetails : PlayerObj.pObj.pCoinDatas;
+        List<SceneObject> coinObjects = areMissionItems ? QEL_ObjPlacing.missionObjInstanceList : QEL_ObjPlacing.Coin_PlacingList;
+        foreach (QEL_ObjInfo coin in placedCoins)
         {
-            if (record.bplyrCrsd || record.nPathId != PlayerObj.currentPathIndex) continue;
-            if (DistanceTo(record) is <= 0 or >= QEL_Constants.fMagnetPowerRadius) continue;
-            for (int i = 0; i < shown.Count; i++)
+            if (coin.bplyrCrsd || coin.nPathId != PlayerObj.currentPathIndex) continue;
+            if (GetDistanceAhead(coin) is <= 0 or >= QEL_Constants.fMagnetPowerRadius) continue;
+            for (int i = 0; i < coinObjects.Count; i++)
             {
-                if (!shown[i].IsActive || !shown[i].Position.NearlyEqualsFromAbove(record.ObjPos)) continue;
-                pull(shown[i], mission);
-                record.bplyrCrsd = true;
-                shown.RemoveAt(i);
+                if (!coinObjects[i].IsActive || !coinObjects[i].Position.NearlyEqualsFromAbove(coin.ObjPos)) continue;
+                PullCoin(coinObjects[i], areMissionItems);
+                coin.bplyrCrsd = true;
+                coinObjects.RemoveAt(i);
                 break;
             }
         }
     }
 
-    private void pull(SceneObject coin, bool mission)
+    private void PullCoin(SceneObject coin, bool isMissionItem)
     {
-        Vector3 hand = Hero_HandWristPos_Left!.Position;
-        pCoinAnim.Add(new(coin.Position, hand, hand, 0));
-        SceneObject flying = (bCoin_2x ? QEL_ObjPlacing.Anim_coin_2x : bCoin_3x ? QEL_ObjPlacing.Anim_coin_3x : QEL_ObjPlacing.Anim_coin).Copy();
-        flying.Position = coin.Position;
-        flying.Rotation = Quaternion.Identity;
-        flying.IsActive = true;
-        pCoinObj.Add(flying);
-        if (mission) nCollectedItemCount += CoinValue;
+        Vector3 handPosition = Hero_HandWristPos_Left!.Position;
+        pCoinAnim.Add(new(coin.Position, handPosition, handPosition, 0));
+        SceneObject flyingCoin = (bCoin_2x ? QEL_ObjPlacing.Anim_coin_2x : bCoin_3x ? QEL_ObjPlacing.Anim_coin_3x : QEL_ObjPlacing.Anim_coin).Copy();
+        flyingCoin.Position = coin.Position;
+        flyingCoin.Rotation = Quaternion.Identity;
+        flyingCoin.IsActive = true;
+        pCoinObj.Add(flyingCoin);
+        if (isMissionItem) nCollectedItemCount += CoinValue;
         else countCoin();
         coin.IsActive = false;
     }
 
     /// <summary>Moves the coins that fly to the hero's hand for one frame.</summary>
-    public void CoinAnimation() => flyCoins(CoinFlightsPerSecond, Hero_HandWristPos_Left!.Position);
+    public void CoinAnimation() => UpdateCoinFlights(CoinFlightsPerSecond, Hero_HandWristPos_Left!.Position);
 
     /// <summary>Moves the coins for one frame, each to the target that is stored for it.</summary>
-    public void GameOverScreen_CoinAnimation(float fAnimObjSpd) => flyCoins(fAnimObjSpd);
+    public void GameOverScreen_CoinAnimation(float fAnimObjSpd) => UpdateCoinFlights(fAnimObjSpd);
 
-    /// <param name="flightsASecond">How many times per second a coin could fly the whole way.</param>
-    /// <param name="hand">The target of all coins, or null if each has its own.</param>
-    private void flyCoins(float flightsASecond, Vector3? hand = null)
+    /// <param name="flightsPerSecond">How many times per second a coin could fly the whole way.</param>
+    /// <param name="handPosition">The target of all coins, or null if each has its own.</param>
+    private void UpdateCoinFlights(float flightsPerSecond, Vector3? handPosition = null)
     {
-        var small = new Vector3(QEL_Constants.HeroMinimumScale);
+        var minScale = new Vector3(QEL_Constants.HeroMinimumScale);
         for (int i = pCoinObj.Count - 1; i >= 0; i--)
         {
             QEL_CoinAnimation flight = pCoinAnim[i];
             SceneObject coin = pCoinObj[i];
-            coin.Position = QEL_Animator.Bezier_3D(flight.StrtPos, flight.IntermediatePos, hand ?? flight.TarPos, flight.fTime, 1);
-            coin.LocalScale = QEL_PathInfo.ScaleDownObject(coin.LocalScale, small, CoinShrinkRate);
-            flight.fTime = Math.Min(1, flight.fTime + Clock.DeltaTime * flightsASecond);
+            coin.Position = QEL_Animator.Bezier_3D(flight.StrtPos, flight.IntermediatePos, handPosition ?? flight.TarPos, flight.fTime, 1);
+            coin.LocalScale = QEL_PathInfo.ScaleDownObject(coin.LocalScale, minScale, CoinShrinkRate);
+            flight.fTime = Math.Min(1, flight.fTime + Clock.DeltaTime * flightsPerSecond);
             if (flight.fTime < 1) continue;
             pCoinAnim.RemoveAt(i);
             pCoinObj.RemoveAt(i);
@@ -76,7 +76,7 @@ public sealed partial class QEL_Hero
     public void removeCoinAnimationDatas()
     {
         pCoinAnim.Clear();
-        foreach (SceneObject flying in pCoinObj) flying.Destroy();
+        foreach (SceneObject flyingCoin in pCoinObj) flyingCoin.Destroy();
         pCoinObj.Clear();
     }
 }

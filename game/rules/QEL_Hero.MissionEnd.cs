@@ -8,10 +8,10 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     private const double TimeWarningSeconds = 3, MinSecondsToHeroine = 10;
-    private const float DistanceWarningMetres = 30, HeroineReach = 1.5f, SizeOfItemInHand = 25;
+    private const float DistanceWarningMeters = 30, MaxDistanceToHeroine = 1.5f, HeldItemScale = 25;
     private const float GateDistanceFromEnd = 1, MinDistanceToGate = 5, MinStreetLengthForGate = 10;
 
-    private MissionProgress Progress => new(
+    private MissionProgress MissionProgress => new(
         nCollectedItemCount, nNoOfCollectionObjHeroCrossed, nNoOfChallengeObjHeroMissed, nCollectedMultipleItemCount, nNoOfMulitpleCollObjHeroCrossed,
         SecondsRun, PlayerObj.fTotDistTraveled * QEL_Constants.GAME_TO_REAL_WORLD_DIST_MULTIPLIER);
 
@@ -20,7 +20,7 @@ public sealed partial class QEL_Hero
     /// still flying may hit too, so the mission ends after that. It can't be lost in the meantime.
     /// </summary>
     internal bool HasHitEnough =>
-        OnMission && (Mission == MT_Challenges || InLesson && nMissionID is Lesson.Throw or Lesson.Kick)
+        IsInMission && (CurrentMissionType == MT_Challenges || IsInLesson && nMissionID is Lesson.Throw or Lesson.Kick)
             && nCollectedItemCount >= pMissionData.nTargetCount;
 
     public void MissionCompletionChecking()
@@ -28,20 +28,20 @@ public sealed partial class QEL_Hero
         if (!bMissionManualEnding) manualMissionEnding();
         if (bGameOver) return;
 
-        bool won = Mission switch
+        bool isWon = CurrentMissionType switch
         {
             MT_WordFinding => hasFoundWord(),
             MT_BringBackHere => hasBroughtItemBack(),
-            _ => HasHitEnough ? !bkickObjFly && !bPickdObjCanThrow : Mission != MT_Challenges && MissionGoal.IsReached(pMissionData, Progress),
+            _ => HasHitEnough ? !bkickObjFly && !bPickdObjCanThrow : CurrentMissionType != MT_Challenges && MissionGoal.IsReached(pMissionData, MissionProgress),
         };
-        if (won) setData_MissionCompleted();
+        if (isWon) setData_MissionCompleted();
     }
 
     private bool hasFoundWord()
     {
-        bool found = pCharArray.Length > 0 && Array.TrueForAll(pCharArray, static letter => letter.isEnable);
+        bool isComplete = pCharArray.Length > 0 && Array.TrueForAll(pCharArray, static letter => letter.isEnable);
         EnergyMeterCalcHero();
-        return found && !bGameOver;
+        return isComplete && !bGameOver;
     }
 
     // ---- Missions in which the hero brings a lost item back
@@ -52,23 +52,23 @@ public sealed partial class QEL_Hero
         {
             item.Position = Hero_HandWristPos!.Position;
             item.Rotation = player.Rotation;
-            item.LocalScale = new(SizeOfItemInHand);
+            item.LocalScale = new(HeldItemScale);
         }
-        bool back = Heroine is { IsDestroyed: false } heroine && SecondsRun > MinSecondsToHeroine && hasReachedHeroine(heroine);
-        if (back) QEL_GameView.show(BB_CollectionItem, false);
+        bool isBroughtBack = Heroine is { IsDestroyed: false } heroine && SecondsRun > MinSecondsToHeroine && hasReachedHeroine(heroine);
+        if (isBroughtBack) QEL_GameView.SetVisible(BB_CollectionItem, false);
         display_BringBackHereMap();
         EnergyMeterCalcHero();
-        return back && !bGameOver;
+        return isBroughtBack && !bGameOver;
     }
 
     /// <summary>Shows the woman who has lost the item when the hero comes back to her street with it. Returns whether he has reached her.</summary>
     private bool hasReachedHeroine(SceneObject heroine)
     {
-        int home = PlayerObj.nGameStrtPath;
-        heroine.IsActive = bHasPicked_BBitem && (PlayerObj.currentPathIndex == home || PlayerObj.nAdjPIDs.Contains(home));
+        int startStreetIndex = PlayerObj.nGameStrtPath;
+        heroine.IsActive = bHasPicked_BBitem && (PlayerObj.currentPathIndex == startStreetIndex || PlayerObj.nAdjPIDs.Contains(startStreetIndex));
         if (!heroine.IsActive) return false;
         heroine.LookAt(player.Position with { Y = heroine.Position.Y });
-        return Vector3.Distance(heroine.Position, player.Position) < HeroineReach;
+        return Vector3.Distance(heroine.Position, player.Position) < MaxDistanceToHeroine;
     }
 
     // ---- The mission is lost
@@ -78,45 +78,45 @@ public sealed partial class QEL_Hero
     {
         if (IsCatchInProgress || HasHitEnough) return;
 
-        MissionProgress now = Progress;
-        double allowed = Mission == MT_WordFinding ? dLiftTime_of_WordFindingMode : dLifeTime_of_BringBackMode;
-        if (Mission == MT_WordFinding) nTimeLeft_in_WordFindingMode = MissionGoal.SecondsLeft(allowed, now);
-        if (Mission == MT_BringBackHere) nTimeLeft_in_BringBackMode = MissionGoal.SecondsLeft(allowed, now);
-        warnNearLimit(now);
-        bool hurries = InLesson && nMissionID > Lesson.Chase; // the very first lesson has no time limit
-        MissionLoss loss = MissionGoal.Loss(
-            pMissionData, hurries, allowed, now, QEL_Constants.fMissionItemMissingProb, QEL_Constants.fChallengeItemCrossedProb);
+        MissionProgress progress = MissionProgress;
+        double timeLimitSeconds = CurrentMissionType == MT_WordFinding ? dLiftTime_of_WordFindingMode : dLifeTime_of_BringBackMode;
+        if (CurrentMissionType == MT_WordFinding) nTimeLeft_in_WordFindingMode = MissionGoal.GetSecondsLeft(timeLimitSeconds, progress);
+        if (CurrentMissionType == MT_BringBackHere) nTimeLeft_in_BringBackMode = MissionGoal.GetSecondsLeft(timeLimitSeconds, progress);
+        WarnNearMissionLimit(progress);
+        bool hasLessonTimeLimit = IsInLesson && nMissionID > Lesson.Chase; // the very first lesson has no time limit
+        MissionLoss loss = MissionGoal.GetLoss(
+            pMissionData, hasLessonTimeLimit, timeLimitSeconds, progress, QEL_Constants.fMissionItemMissingProb, QEL_Constants.fChallengeItemCrossedProb);
         switch (loss)
         {
             case MissionLoss.AtGate:
-                loseAtGate();
+                LoseAtNextGate();
                 break;
             case MissionLoss.TimeUp:
-                loseWithMessage(QEL_Constants.TimeUp);
+                LoseRunWithMessage(QEL_Constants.TimeUp);
                 break;
             case MissionLoss.TooFar:
-                loseWithMessage(QEL_Constants.DistanceExceed);
+                LoseRunWithMessage(QEL_Constants.DistanceExceed);
                 break;
         }
     }
 
     /// <summary>Shows a warning shortly before the time or distance of a catching mission ends.</summary>
-    private void warnNearLimit(in MissionProgress now)
+    private void WarnNearMissionLimit(in MissionProgress progress)
     {
-        if (Mission != MT_Catching || QEL_GameView.bCatchMode_End) return;
-        bool soon = (CatchingModeTypes)pMissionData.nCatchingInnerItemType switch
+        if (CurrentMissionType != MT_Catching || QEL_GameView.bCatchMode_End) return;
+        bool isLimitNear = (CatchingModeTypes)pMissionData.nCatchingInnerItemType switch
         {
-            CatchingModeTypes.CT_Time => now.Seconds > pMissionData.nTargetCount - TimeWarningSeconds,
-            CatchingModeTypes.CT_Dist => now.Metres > pMissionData.nTargetCount - DistanceWarningMetres,
+            CatchingModeTypes.CT_Time => progress.SecondsRun > pMissionData.nTargetCount - TimeWarningSeconds,
+            CatchingModeTypes.CT_Dist => progress.MetersRun > pMissionData.nTargetCount - DistanceWarningMeters,
             _ => false,
         };
-        if (!soon) return;
+        if (!isLimitNear) return;
         QEL_GameView.bCatchMode_End = true;
-        QEL_GameView.fCatchMode_StartTime = Now;
+        QEL_GameView.fCatchMode_StartTime = GameTime;
     }
 
     /// <summary>Ends the run without a fall, and shows a message with the reason.</summary>
-    private void loseWithMessage(string reason)
+    private void LoseRunWithMessage(string reason)
     {
         QEL_GameView.sAlertText = reason;
         setMissionFailedInCatchMode();
@@ -125,18 +125,18 @@ public sealed partial class QEL_Hero
     /// <summary>Ends the run without a fall: the hero stops and looks sad.</summary>
     public void setMissionFailedInCatchMode()
     {
-        lose(byRules: true);
+        LoseRun(byRules: true);
         if (!bLevelUp) // a hero who has just caught a robber doesn't look sad
         {
-            State = Human_Animation_Types.Human_Anim_Looser;
+            AnimationState = Human_Animation_Types.Human_Anim_Looser;
             BodyAnimator.Play("looser", 0, 0.3f);
         }
         AdjustShadowPosition(); // the hero may have been sliding
-        if (!Racing) QEL_GameView.bOutOfEnergyTextAlert = true;
+        if (!IsInRace) QEL_GameView.bOutOfEnergyTextAlert = true;
         if (PlayerObj.nEnergyMeter > 0) PlayerObj.DestroyAllTypesofObjects(true, false);
         dropHeldObject();
         splPower_Hide();
-        QEL_GameView.show(QEL_GameView.DistanceExceedCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.DistanceExceedCanvas, true);
         QEL_ObjPlacing.HideSingleLaneObstacles();
     }
 
@@ -144,13 +144,13 @@ public sealed partial class QEL_Hero
 
     public void setData_MissionCompleted()
     {
-        win();
-        State = Human_Animation_Types.Human_Anim_MissionSucces;
-        cheer(withRobber: false);
+        WinMission();
+        AnimationState = Human_Animation_Types.Human_Anim_MissionSucces;
+        PlayCheerAnimation(holdsRobber: false);
         QEL_GameView.nArrowAnimType = -1;
         PlayerObj.DestroyAllTypesofObjects(true, false);
         ReducingPlayerAlphaWhileUsingUseKey(true);
-        QEL_GameView.show(Hero_Shadow, false);
+        QEL_GameView.SetVisible(Hero_Shadow, false);
     }
 
     // ---- The gate at which a lost mission ends
@@ -158,28 +158,28 @@ public sealed partial class QEL_Hero
     /// <summary>Closes the street ahead of the hero with a gate, if there is room for it. Otherwise the next street gets the gate.</summary>
     public void createEndingWall()
     {
-        QEL_PathInfo p = PlayerObj;
-        int street = p.currentPathIndex;
-        float length = p.pathLength[street], run = p.fDistFrmStrtPnt;
-        if (IsChase || Mission == MT_Catching || run < 0.5f || PartialObjPlacement_curStep != 0 || length <= MinStreetLengthForGate) return;
+        QEL_PathInfo heroPath = PlayerObj;
+        int streetIndex = heroPath.currentPathIndex;
+        float streetLength = heroPath.pathLength[streetIndex], heroDistance = heroPath.fDistFrmStrtPnt;
+        if (IsInChase || CurrentMissionType == MT_Catching || heroDistance < 0.5f || PartialObjPlacement_curStep != 0 || streetLength <= MinStreetLengthForGate) return;
 
-        float gateDistance = p.InAlley ? (int)(length - 2) : length - GateDistanceFromEnd;
-        bool mayStandEarlier = !p.InAlley && !InLesson;
-        if (mayStandEarlier) gateDistance = Math.Min(gateDistance, Math.Max(QEL_Constants.nDistBtwHero_MissionEndGate, run + MinDistanceToGate));
-        if (gateDistance < run + MinDistanceToGate) return;
+        float gateDistance = heroPath.IsInAlley ? (int)(streetLength - 2) : streetLength - GateDistanceFromEnd;
+        bool mayStandEarlier = !heroPath.IsInAlley && !IsInLesson;
+        if (mayStandEarlier) gateDistance = Math.Min(gateDistance, Math.Max(QEL_Constants.nDistBtwHero_MissionEndGate, heroDistance + MinDistanceToGate));
+        if (gateDistance < heroDistance + MinDistanceToGate) return;
 
-        SceneObject gate = (p.InAlley ? QEL_ObjPlacing.SL_EndWall : QEL_ObjPlacing.EndWall).Copy();
-        float aside = p.InAlley ? 0.35f : 0.4f;
-        Vector3 place = On(gateDistance), before = On(gateDistance - 0.5f);
-        gate.Position = place;
-        gate.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, QEL_PathInfo.findRotation(place, before).Z);
+        SceneObject gate = (heroPath.IsInAlley ? QEL_ObjPlacing.SL_EndWall : QEL_ObjPlacing.EndWall).Copy();
+        float gateOffset = heroPath.IsInAlley ? 0.35f : 0.4f;
+        Vector3 gatePosition = FindPositionOnStreet(gateDistance), positionBeforeGate = FindPositionOnStreet(gateDistance - 0.5f);
+        gate.Position = gatePosition;
+        gate.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, QEL_PathInfo.findRotation(gatePosition, positionBeforeGate).Z);
         gate.Tag = QEL_Constants.Tag_MissionFailedGate;
         gate.Name = "EndGate";
         gate.IsActive = true;
-        if (p.InAlley) singleLane_missionEndWall = gate;
+        if (heroPath.IsInAlley) singleLane_missionEndWall = gate;
         else missionEndWall = gate;
 
-        Vector3 On(float distance) =>
-            p.bTraverseReverse ? p.findPos(street, length - distance, -aside) : p.findPos(street, distance, aside);
+        Vector3 FindPositionOnStreet(float distance) =>
+            heroPath.bTraverseReverse ? heroPath.findPos(streetIndex, streetLength - distance, -gateOffset) : heroPath.findPos(streetIndex, distance, gateOffset);
     }
 }

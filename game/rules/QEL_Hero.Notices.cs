@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>The distance of an arrow from the centre of its small map, in panel units.</summary>
-    private const float MapRadius = 25;
+    private const float SmallMapRadius = 25;
 
     /// <summary>Converts degrees to radians for the small maps, which use 3.14 for pi.</summary>
     internal const float MapRadiansPerDegree = 3.14f / 180;
@@ -17,28 +17,28 @@ public sealed partial class QEL_Hero
     /// <summary>Prepares the notice that the chase, races or daily challenges are unlocked. Only one notice is shown at a time.</summary>
     public void setAlertEnable()
     {
-        QEL_Preference store = QEL_Preference.getInstance();
+        QEL_Preference preferences = QEL_Preference.getInstance();
         if (QEL_GameView.bGameUpdateAlert) return;
-        if (nTutorial == 0 && nMissionID + 1 == nTutorialLevelCount && !InDailyChallenge)
+        if (nTutorial == 0 && nMissionID + 1 == nTutorialLevelCount && !IsInDailyChallenge)
         {
-            setPreference(playerPref_Tutorial, nTutorial = 1);
-            setPreference(playerPref_ChaseUnlockAlert, nChaseUnlockAlert = 0);
-            setPreference(playerPref_chaseNewBadge, nChaseNewBadge = 0);
-            store._SaveAll();
+            SetIntPreference(playerPref_Tutorial, nTutorial = 1);
+            SetIntPreference(playerPref_ChaseUnlockAlert, nChaseUnlockAlert = 0);
+            SetIntPreference(playerPref_chaseNewBadge, nChaseNewBadge = 0);
+            preferences._SaveAll();
             return;
         }
-        int unlocked = QEL_GameView.pMapObj.getUnlockedLevel();
+        int unlockedLevel = QEL_GameView.pMapObj.getUnlockedLevel();
         if (nChaseNewBadge != 1) return;
-        if (nMpUnlockAlert == 1 && unlocked >= MapAPI.RacesUnlockLevel)
+        if (nMpUnlockAlert == 1 && unlockedLevel >= MapAPI.RacesUnlockLevel)
         {
-            setPreference(playerPref_MultiPlayerNewbadge, nMpNewBadge = 0);
-            store._SaveAll();
+            SetIntPreference(playerPref_MultiPlayerNewbadge, nMpNewBadge = 0);
+            preferences._SaveAll();
             bCanShowMpUnlockAlert = true;
         }
-        else if (nDcUnlockAlert == 1 && unlocked >= MapAPI.ChallengesUnlockLevel)
+        else if (nDcUnlockAlert == 1 && unlockedLevel >= MapAPI.ChallengesUnlockLevel)
         {
-            setPreference(playerPref_DailyChallengeNewbadge, nDcNewBadge = 0);
-            store._SaveAll();
+            SetIntPreference(playerPref_DailyChallengeNewbadge, nDcNewBadge = 0);
+            preferences._SaveAll();
             bCanShowDcUnlockAlert = true;
         }
     }
@@ -46,31 +46,31 @@ public sealed partial class QEL_Hero
     /// <summary>Updates the direction and distance of the robber on the display.</summary>
     public void DisplayDirectionOfEnemy()
     {
-        Vector3 robber = QEL_AIPlayer.AI_Player!.Position;
-        QEL_GameView.enemyAngle = BearingOf(robber);
-        if (Now - fDispChaseScoreTime > fDispChaseScoreTotTime) QEL_GameView.fDirMapDist = RoundedDistanceTo(robber);
+        Vector3 robberPosition = QEL_AIPlayer.AI_Player!.Position;
+        QEL_GameView.enemyAngle = GetDirectionDegrees(robberPosition);
+        if (GameTime - fDispChaseScoreTime > fDispChaseScoreTotTime) QEL_GameView.fDirMapDist = GetRoundedDistance(robberPosition);
     }
 
     /// <summary>Updates the direction and distance of the lost item or, when the hero has it, of the woman who is waiting for it.</summary>
     public void display_BringBackHereMap()
     {
-        if ((bHasPicked_BBitem ? Heroine : BB_CollectionItem) is not { IsDestroyed: false } wanted) return;
-        QEL_GameView.BB_mapItem = BearingOf(wanted.Position);
+        if ((bHasPicked_BBitem ? Heroine : BB_CollectionItem) is not { IsDestroyed: false } destination) return;
+        QEL_GameView.BB_mapItem = GetDirectionDegrees(destination.Position);
         fBB_DirMapAngle = 180 - QEL_GameView.BB_mapItem;
         (float sin, float cos) = MathF.SinCos(fBB_DirMapAngle * MapRadiansPerDegree);
         QEL_GameView.rect_BB_DirMapEnemy = QEL_GameView.rect_BB_DirMapEnemy with
         {
-            X = QEL_UIcommonFunc.ScaleX(sin * MapRadius),
-            Y = QEL_UIcommonFunc.ScaleY(cos * MapRadius),
+            X = QEL_UIcommonFunc.ScaleX(sin * SmallMapRadius),
+            Y = QEL_UIcommonFunc.ScaleY(cos * SmallMapRadius),
         };
-        QEL_GameView.fDirMapDist = GAME_TO_REAL_WORLD_DIST_MULTIPLIER * RoundedDistanceTo(wanted.Position);
+        QEL_GameView.fDirMapDist = GAME_TO_REAL_WORLD_DIST_MULTIPLIER * GetRoundedDistance(destination.Position);
     }
 
     /// <summary>Returns the direction of a position as the hero sees it, in degrees. 360 is straight ahead.</summary>
-    private float BearingOf(Vector3 place) => QEL_Math.AngleBtwPoints(Flat(player.Position), Flat(place), player.Forward);
+    private float GetDirectionDegrees(Vector3 position) => QEL_Math.AngleBtwPoints(RemoveHeight(player.Position), RemoveHeight(position), player.Forward);
 
-    private float RoundedDistanceTo(Vector3 place) =>
-        MathF.Round(Vector3.Distance(Flat(player.Position), Flat(place)) * 10, MidpointRounding.ToEven) / 10;
+    private float GetRoundedDistance(Vector3 position) =>
+        MathF.Round(Vector3.Distance(RemoveHeight(player.Position), RemoveHeight(position)) * 10, MidpointRounding.ToEven) / 10;
 
-    private static Vector3 Flat(Vector3 place) => place with { Y = 0 };
+    private static Vector3 RemoveHeight(Vector3 position) => position with { Y = 0 };
 }

@@ -13,25 +13,25 @@ public sealed partial class QEL_Hero
     {
         if (RunsThroughObstacles && !bShowOriginal)
         {
-            float end = bInvisibleMode
+            float protectionEnd = bInvisibleMode
                 ? QEL_Constants.fInvisbleMode_StartTime + QEL_GameView.fUpdateInvisiblePowerValueOnHitonly
                 : QEL_Constants.useKeyLifeStartTime + QEL_Constants.useKeyTotLifeTime;
-            setMaterial(InvulnerableLook.IsPale(end - Now, bInvisibleMode) ? pHeroTransperent_Material : pHeroMaterials[nHeroIndex]);
+            SetHeroMaterial(InvulnerableLook.IsPale(protectionEnd - GameTime, bInvisibleMode) ? pHeroTransperent_Material : pHeroMaterials[nHeroIndex]);
             return;
         }
-        setMaterial(pHeroMaterials.ElementAtOrDefault(nHeroIndex));
+        SetHeroMaterial(pHeroMaterials.ElementAtOrDefault(nHeroIndex));
         if (!bShowOriginal) playSound(SoundIdx.Sound_Invinsible, 0.8f);
         bReduceAlpha = false;
     }
 
-    private void setMaterial(Material? look)
+    private void SetHeroMaterial(Material? material)
     {
-        if (look is null || pHero_MeshRenderer is not { } skin) return;
-        if (look == pHeroTransperent_Material)
+        if (material is null || pHero_MeshRenderer is not { } renderer) return;
+        if (material == pHeroTransperent_Material)
         {
-            look.Color = look.Color with { A = PaleAlpha };
-            look.Picture = pHeroMaterials[nHeroIndex]?.Picture;
+            material.Color = material.Color with { A = PaleAlpha };
+            material.Picture = pHeroMaterials[nHeroIndex]?.Picture;
         }
-        skin.Material = look;
+        renderer.Material = material;
     }
 }

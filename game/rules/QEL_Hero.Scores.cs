@@ -8,10 +8,10 @@ namespace Game;
 // Calculates the score of a chase, and the score and stars of a mission, and saves them.
 public sealed partial class QEL_Hero
 {
-    private const float RobberSightDistance = 30, RaceScoreInterval = 3;
+    private const float MaxScoringDistance = 30, RaceScoreSendSeconds = 3;
 
     /// <summary>Indices of achievements.</summary>
-    private const int ScoreBadge = 2, MissionScoreBadge = 3, MissionsBadge = 1, StarsBadge = 5;
+    private const int ScoreAchievement = 2, MissionScoreAchievement = 3, LevelAchievement = 1, StarsAchievement = 5;
 
     public int nScore_Current, nStar_Current = -1;
     public float fDispChaseScoreTime, test_fTime;
@@ -20,7 +20,7 @@ public sealed partial class QEL_Hero
     /// <summary>The best score of the level before this run.</summary>
     public int DisplayVar;
 
-    private void clearScores()
+    private void ResetScores()
     {
         nNoOfCollectedCoins = nScore_Current = nScore_Coin_Chase = 0;
         nStar_Current = -1;
@@ -36,131 +36,131 @@ public sealed partial class QEL_Hero
     /// <summary>Adds points for the distance that the hero runs while the robber is near. Later robbers are worth far more.</summary>
     public void ScoreCalculation()
     {
-        if (QEL_AIPlayer.AI_Player is { IsDestroyed: false } && DistanceToRobber < RobberSightDistance)
+        if (QEL_AIPlayer.AI_Player is { IsDestroyed: false } && DistanceToRobber < MaxScoringDistance)
         {
             int points = (int)(PlayerObj.speed * Clock.DeltaTime * 100 * (RobberRank * RobberRank));
-            nScore_Current = AddClamped(nScore_Current, points * (Racing ? 1 : Multiplier_Score));
+            nScore_Current = AddClamped(nScore_Current, points * (IsInRace ? 1 : Multiplier_Score));
             nScore_Current = AddClamped(nScore_Current, nScore_Coin_Chase);
             nScore_Coin_Chase = 0;
-            if (Now - fDispChaseScoreTime > fDispChaseScoreTotTime)
+            if (GameTime - fDispChaseScoreTime > fDispChaseScoreTotTime)
             {
                 sDispChaseScore = nScore_Current.ToString(CultureInfo.InvariantCulture);
-                fDispChaseScoreTime = Now;
+                fDispChaseScoreTime = GameTime;
             }
         }
         nScore_Current = Math.Max(0, nScore_Current);
-        if (!Racing) return;
+        if (!IsInRace) return;
         test_fTime += Clock.DeltaTime;
-        if (test_fTime <= RaceScoreInterval) return;
+        if (test_fTime <= RaceScoreSendSeconds) return;
         sendRaceScore(nScore_Current);
         test_fTime = 0;
     }
 
-    private static int AddClamped(int had, int more) => (int)Math.Clamp((long)had + more, int.MinValue, int.MaxValue);
+    private static int AddClamped(int value, int addend) => (int)Math.Clamp((long)value + addend, int.MinValue, int.MaxValue);
 
     // ---- Saving the result of a run
 
     /// <summary>Saves the score and the coins of a chase, or of a mission that is lost.</summary>
-    public void HighScore_calc() => saveRunResult(CoinsOfRun(wins: false));
+    public void HighScore_calc() => saveRunResult(CalculateRunCoins(isWon: false));
 
-    private void saveRunResult(int coins)
+    private void saveRunResult(int coinCount)
     {
-        QEL_Preference store = QEL_Preference.getInstance();
-        if (!InDailyChallenge && IsChase)
+        QEL_Preference preferences = QEL_Preference.getInstance();
+        if (!IsInDailyChallenge && IsInChase)
         {
-            if (store._Get(playerPref_HighScore_Chase, 0) < nScore_Current)
-                setPreference(playerPref_HighScore_Chase, nHigh_Score_Chase = nScore_Current);
-            setPreference(playerPref_TotScore_Chase, nTotScore_Chase = AddClamped(nTotScore_Chase, nScore_Current));
-            if (nHigh_Score_Chase > 99999) QEL_Achivements.completeAchivements(ScoreBadge, nHigh_Score_Chase, -1);
+            if (preferences._Get(playerPref_HighScore_Chase, 0) < nScore_Current)
+                SetIntPreference(playerPref_HighScore_Chase, nHigh_Score_Chase = nScore_Current);
+            SetIntPreference(playerPref_TotScore_Chase, nTotScore_Chase = AddClamped(nTotScore_Chase, nScore_Current));
+            if (nHigh_Score_Chase > 99999) QEL_Achivements.completeAchivements(ScoreAchievement, nHigh_Score_Chase, -1);
         }
-        else if (!InDailyChallenge && store._Get(playerPref_HighScore_Mission, 0) < nScore_Current)
-            setPreference(playerPref_HighScore_Mission, nScore_Current);
+        else if (!IsInDailyChallenge && preferences._Get(playerPref_HighScore_Mission, 0) < nScore_Current)
+            SetIntPreference(playerPref_HighScore_Mission, nScore_Current);
 
-        payCoins(coins);
-        nNoOfCollectedCoins = coins; // the result screen shows this number
+        AddCoinsToWallet(coinCount);
+        nNoOfCollectedCoins = coinCount; // the result screen shows this number
     }
 
     /// <summary>Returns how many coins the player gets for this run.</summary>
-    internal int CoinsOfRun(bool wins) =>
-        RunReward.Coins(Kind, wonBefore: pMissionData.nLevelStarCount != -1, wins, nNoOfCollectedCoins, nCollectedItemCount);
+    internal int CalculateRunCoins(bool isWon) =>
+        RunReward.CalculateCoins(CurrentRunKind, wasWonBefore: pMissionData.nLevelStarCount != -1, isWon, nNoOfCollectedCoins, nCollectedItemCount);
 
     /// <summary>
     /// Adds the coins of a run to those of the player. This happens at the end of the run, and again if the player watches a video for it.
     /// </summary>
-    internal static void payCoins(int coins)
+    internal static void AddCoinsToWallet(int coinCount)
     {
-        Wallet.Add(Currency.Coin, coins);
+        Wallet.Add(Currency.Coin, coinCount);
         QEL_Preference.getInstance()._SaveAll();
     }
 
-    private static void setPreference(string key, int value) => QEL_Preference.getInstance()._Set(key, value);
+    private static void SetIntPreference(string key, int value) => QEL_Preference.getInstance()._Set(key, value);
 
     // ---- Mission
 
     /// <summary>Calculates and saves the result of a won mission, and unlocks achievements for it.</summary>
     public void ScoreCalc_Missions()
     {
-        if (InDailyChallenge)
+        if (IsInDailyChallenge)
         {
             finishDailyChallenge();
             return;
         }
         int starsBefore = pMissionData.nLevelStarCount;
-        int coins = CoinsOfRun(wins: true); // depends on whether the level had been won before, so it is calculated before the stars change
-        if (Kind.IsTutorial) giveBestScore();
-        else scoreRun();
+        int coinCount = CalculateRunCoins(isWon: true); // depends on whether the level had been won before, so it is calculated before the stars change
+        if (CurrentRunKind.IsTutorial) GiveMaxScore();
+        else CalculateMissionScore();
 
         QEL_Preference.getInstance().SaveTogether(() =>
         {
-            setPreference(playerPref_TotScore_Mission, nTotScore_Mission);
-            if (nTotScore_Mission >= 1000000) QEL_Achivements.completeAchivements(MissionScoreBadge, nTotScore_Mission, -1);
-            saveRunResult(coins);
-            saveWinWithCoins();
+            SetIntPreference(playerPref_TotScore_Mission, nTotScore_Mission);
+            if (nTotScore_Mission >= 1000000) QEL_Achivements.completeAchivements(MissionScoreAchievement, nTotScore_Mission, -1);
+            saveRunResult(coinCount);
+            SaveWonLevel();
         });
-        storeWins();
+        CopyWinsToDatabases();
         int level = nMissionID + 1;
         if (isConnectedInternet()) QEL_GameView.pRateit.canShowRateItAlert(level);
         QEL_GameView.showNickNameAlert(level);
-        if (level is 20 or 50 or 100 or 250 or 500) QEL_Achivements.completeAchivements(MissionsBadge, level, -1);
+        if (level is 20 or 50 or 100 or 250 or 500) QEL_Achivements.completeAchivements(LevelAchievement, level, -1);
         missionStarAcheivemetnsCalc(starsBefore, nStar_Current);
         QEL_GameView.pMissionLevelComplitedInfo?.Invoke(nMissionID, pMissionData.nLevelStarCount, nTotScore_Mission, 1);
     }
 
     private void finishDailyChallenge()
     {
-        if (pQEL_DailyChallenge.ElementAtOrDefault(QEL_GameView.nDailyChallengeCurIndex) is { } today) today.bFinished = true;
-        writeDailyChallenges();
-        saveRunResult(CoinsOfRun(wins: true)); // saves the finished challenge too
-        setBestResult();
+        if (pQEL_DailyChallenge.ElementAtOrDefault(QEL_GameView.nDailyChallengeCurIndex) is { } currentChallenge) currentChallenge.bFinished = true;
+        StoreDailyChallenges();
+        saveRunResult(CalculateRunCoins(isWon: true)); // saves the finished challenge too
+        SetMaxScoreAndStars();
         Save_DailyChallenge_LevelData(nMissionID, 1, pMissionData);
     }
 
-    private void setBestResult()
+    private void SetMaxScoreAndStars()
     {
         nScore_Current = pMissionData.nLevelScore = MissionScore.MaxScore;
         nStar_Current = pMissionData.nLevelStarCount = MissionScore.MaxStars;
     }
 
-    private void giveBestScore()
+    private void GiveMaxScore()
     {
         if (pMissionData.nLevelScore <= 0) nTotScore_Mission = AddClamped(nTotScore_Mission, MissionScore.MaxScore);
-        setBestResult();
+        SetMaxScoreAndStars();
     }
 
     /// <summary>
     /// Takes over the score if the player has won the level in another installation. Without an implementation, the compiler removes the call.
     /// </summary>
-    partial void recallScoreFromElsewhere();
+    partial void ApplyImportedScore();
 
-    private void scoreRun()
+    private void CalculateMissionScore()
     {
         DisplayVar = pMissionData.nLevelScore;
-        recallScoreFromElsewhere();
-        var run = new MissionRun(nNoOfCollectionObjHeroCrossed, nNoOf_WF_CharCrossed, nNoOfMultiColObjCrossedUntillTargetAcheived,
+        ApplyImportedScore();
+        var missionResult = new MissionResult(nNoOfCollectionObjHeroCrossed, nNoOf_WF_CharCrossed, nNoOfMultiColObjCrossedUntillTargetAcheived,
             SecondsRun, DistanceRun, PlayerObj.nEnergyMeter, BB_TarAbsDistfrmStrt);
-        float performance = MissionScore.Performance(pMissionData, run, fMissionItemMissingProb, fChallengeItemCrossedProb);
-        nScore_Current = MissionScore.Total(performance, run.Seconds);
-        nStar_Current = MissionScore.Stars(performance);
+        float performance = MissionScore.CalculatePerformance(pMissionData, missionResult, fMissionItemMissingProb, fChallengeItemCrossedProb);
+        nScore_Current = MissionScore.CalculateScore(performance, missionResult.SecondsRun);
+        nStar_Current = MissionScore.GetStarCount(performance);
 
         pMissionData.nLevelStarCount = Math.Max(pMissionData.nLevelStarCount, nStar_Current);
         if (nScore_Current >= DisplayVar) pMissionData.nLevelScore = nScore_Current;
@@ -171,20 +171,20 @@ public sealed partial class QEL_Hero
     public void missionStarAcheivemetnsCalc(int prevStarVal, int CurStarVal)
     {
         const int FirstLevelCount = 10, MaxStarsInFirstLevels = FirstLevelCount * MissionScore.MaxStars;
-        if (!QEL_Achivements.IsUnlocked(StarsBadge, MaxStarsInFirstLevels))
+        if (!QEL_Achivements.IsUnlocked(StarsAchievement, MaxStarsInFirstLevels))
         {
             int starCount = Enumerable.Range(0, FirstLevelCount).Sum(level => Math.Max(0, retrive_Saved_LevelData(level, 1)?.nLevelStarCount ?? 0));
-            if (starCount == MaxStarsInFirstLevels) QEL_Achivements.completeAchivements(StarsBadge, MaxStarsInFirstLevels, -1);
+            if (starCount == MaxStarsInFirstLevels) QEL_Achivements.completeAchivements(StarsAchievement, MaxStarsInFirstLevels, -1);
         }
 
         int levelsWithMaxStars = QEL_Preference.getInstance()._Get(playerPref_Tot3StarCount, 0);
         if (prevStarVal < MissionScore.MaxStars && CurStarVal == MissionScore.MaxStars)
         {
             levelsWithMaxStars++;
-            setPreference(playerPref_Tot3StarCount, levelsWithMaxStars);
+            SetIntPreference(playerPref_Tot3StarCount, levelsWithMaxStars);
             QEL_Preference.getInstance()._SaveAll();
         }
-        if (levelsWithMaxStars is 25 or 100 or 200 && !QEL_Achivements.IsUnlocked(StarsBadge, levelsWithMaxStars))
-            QEL_Achivements.completeAchivements(StarsBadge, levelsWithMaxStars, -1);
+        if (levelsWithMaxStars is 25 or 100 or 200 && !QEL_Achivements.IsUnlocked(StarsAchievement, levelsWithMaxStars))
+            QEL_Achivements.completeAchivements(StarsAchievement, levelsWithMaxStars, -1);
     }
 }

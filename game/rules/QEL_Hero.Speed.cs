@@ -12,60 +12,60 @@ public sealed partial class QEL_Hero
     /// <summary>Sets the hero's speed to that of his character, or in a chase to that of the robber whom he follows.</summary>
     public void HeroParametersSel()
     {
-        QEL_HeroData hero = pHeroData[nHeroIndex];
-        QEL_PathInfo p = PlayerObj;
-        if (IsChase && bStrtButton && nAIPlayerIndex >= 0 && nAIPlayerIndex < pAIPlayerData.Count)
+        QEL_HeroData heroData = pHeroData[nHeroIndex];
+        QEL_PathInfo heroPath = PlayerObj;
+        if (IsInChase && bStrtButton && nAIPlayerIndex >= 0 && nAIPlayerIndex < pAIPlayerData.Count)
         {
-            QEL_AIPlayerData robber = pAIPlayerData[nAIPlayerIndex];
-            p.BaseSpeed =
-                Math.Clamp(robber.BaseSpeed * FactorOutsideRaces(QEL_GameView.chaseSpeedFactor), robber.MinSpeed, robber.MaxSpeed);
-            p.Ref_BaseSpeed = robber.BaseSpeed;
-            p.MaxSpeed = robber.MaxSpeed;
+            QEL_AIPlayerData robberData = pAIPlayerData[nAIPlayerIndex];
+            heroPath.BaseSpeed =
+                Math.Clamp(robberData.BaseSpeed * GetFactorOutsideRaces(QEL_GameView.chaseSpeedFactor), robberData.MinSpeed, robberData.MaxSpeed);
+            heroPath.Ref_BaseSpeed = robberData.BaseSpeed;
+            heroPath.MaxSpeed = robberData.MaxSpeed;
         }
         else
         {
-            p.BaseSpeed = hero.BaseSpeed;
-            p.MaxSpeed = hero.MaxSpeed;
+            heroPath.BaseSpeed = heroData.BaseSpeed;
+            heroPath.MaxSpeed = heroData.MaxSpeed;
         }
-        p.speed = p.BaseSpeed;
-        p.EnergyDeAcceleratorFactorPerSecond = hero.EnergyDeAccelerationFactorPerSecond;
-        p.EnergyDecMinVal = hero.EnergyIncreasingMinValue;
-        p.EnergyDecMaxVal = hero.EnergyIncreasingMaxVal;
-        p.DamageValue = hero.HeroDamagePower;
+        heroPath.speed = heroPath.BaseSpeed;
+        heroPath.EnergyDeAcceleratorFactorPerSecond = heroData.EnergyDeAccelerationFactorPerSecond;
+        heroPath.EnergyDecMinVal = heroData.EnergyIncreasingMinValue;
+        heroPath.EnergyDecMaxVal = heroData.EnergyIncreasingMaxVal;
+        heroPath.DamageValue = heroData.HeroDamagePower;
     }
 
     /// <summary>Sets a speed that a mission or lesson asks for.</summary>
-    internal void setRunSpeed(float speed) => PlayerObj.speed = speed;
+    internal void SetHeroSpeed(float speed) => PlayerObj.speed = speed;
 
-    private void increaseRunSpeed(float by) => PlayerObj.speed += by;
+    private void IncreaseHeroSpeed(float speedIncrease) => PlayerObj.speed += speedIncrease;
 
     // ---- During the run
 
     /// <summary>The speed that the hero reaches after the start, in a chase and in a mission.</summary>
     public float fTempChaseSpdStrtUpAdj, fTempMissionSpdStrtUpAdj;
 
-    private void updateSpeed()
+    private void UpdateHeroSpeed()
     {
-        bool challenge = IsOnMission(MissionTypes.MT_Challenges);
-        if (isAIplayerAvailable && (IsChase ? !IsSpeedPowerActive : challenge || IsOnMission(MissionTypes.MT_Catching))) SpeedCalc();
-        if (challenge && !IsSpeedPowerActive && pMissionData.nChallengesInnerItemType is 2 or 3 or 4) SpeedCalc();
+        bool isChallenge = IsMissionOfType(MissionTypes.MT_Challenges);
+        if (isAIplayerAvailable && (IsInChase ? !IsSpeedPowerUpActive : isChallenge || IsMissionOfType(MissionTypes.MT_Catching))) SpeedCalc();
+        if (isChallenge && !IsSpeedPowerUpActive && pMissionData.nChallengesInnerItemType is 2 or 3 or 4) SpeedCalc();
     }
 
     /// <summary>Calculates the hero's speed from his base speed and the multipliers of the run.</summary>
     public void SpeedCalc()
     {
-        QEL_PathInfo p = PlayerObj;
-        p.speed = p.BaseSpeed;
-        if (IsChase) fTempChaseSpdStrtUpAdj = p.speed *= QEL_Constants.fGlobal_Spd_Multiplier;
-        if (OnMission)
+        QEL_PathInfo heroPath = PlayerObj;
+        heroPath.speed = heroPath.BaseSpeed;
+        if (IsInChase) fTempChaseSpdStrtUpAdj = heroPath.speed *= QEL_Constants.fGlobal_Spd_Multiplier;
+        if (IsInMission)
         {
-            fTempMissionSpdStrtUpAdj = p.speed *= QEL_Constants.fDiffSpd_CurVal_Mission * QEL_Constants.fMission_Spd_Multiplier;
-            int tuned = QEL_GameView.difficultyLevels.IndexOf(nMissionID);
-            if (tuned >= 0 && OnMap)
-                p.speed = RunSpeed.ApplyDifficulty(p.speed, QEL_GameView.difficultyFactor[tuned],
-                    p.BaseSpeed * QEL_Constants.fDiffSpd_MinVal_Mission * QEL_Constants.fMission_Spd_Multiplier);
+            fTempMissionSpdStrtUpAdj = heroPath.speed *= QEL_Constants.fDiffSpd_CurVal_Mission * QEL_Constants.fMission_Spd_Multiplier;
+            int difficultyIndex = QEL_GameView.difficultyLevels.IndexOf(nMissionID);
+            if (difficultyIndex >= 0 && IsInMapLevel)
+                heroPath.speed = RunSpeed.ApplyDifficulty(heroPath.speed, QEL_GameView.difficultyFactor[difficultyIndex],
+                    heroPath.BaseSpeed * QEL_Constants.fDiffSpd_MinVal_Mission * QEL_Constants.fMission_Spd_Multiplier);
         }
-        p.speed = Math.Min(p.speed, p.MaxSpeed);
+        heroPath.speed = Math.Min(heroPath.speed, heroPath.MaxSpeed);
     }
 
     /// <summary>Increases the speed multiplier of a chase for one frame.</summary>
@@ -75,11 +75,11 @@ public sealed partial class QEL_Hero
     /// <summary>Lets the hero accelerate at the start of a run, and adapts his running animation to the speed.</summary>
     public void AnimationSpeedCalc()
     {
-        QEL_Animator ramp = QEL_GameView.pAnim_MissionCompleted_star1;
-        if (OnMission && nMissionID > Lesson.Kick && !ramp.bAnimFinished)
-            PlayerObj.speed = ramp.easeFunctions(0.1f, 1, 1.5f, 0) * fTempMissionSpdStrtUpAdj;
-        if (IsChase && !ramp.bAnimFinished)
-            PlayerObj.speed = ramp.easeFunctions(0.1f, 1, 1, 0) * fTempChaseSpdStrtUpAdj;
+        QEL_Animator startAnimation = QEL_GameView.pAnim_MissionCompleted_star1;
+        if (IsInMission && nMissionID > Lesson.Kick && !startAnimation.bAnimFinished)
+            PlayerObj.speed = startAnimation.easeFunctions(0.1f, 1, 1.5f, 0) * fTempMissionSpdStrtUpAdj;
+        if (IsInChase && !startAnimation.bAnimFinished)
+            PlayerObj.speed = startAnimation.easeFunctions(0.1f, 1, 1, 0) * fTempChaseSpdStrtUpAdj;
 
         if (PlayerObj.nEnergyMeter >= 0.05f)
             QEL_AnimStatesCntrler.HeroAnimator!.Speed = Math.Min(
@@ -96,53 +96,53 @@ public sealed partial class QEL_Hero
     /// <summary>The hero's speed before the first active power-up of any kind, and before the first active one of each kind.</summary>
     public float fSpd_BeforeAll, fSpd_Inc_PrevSpd, fSpd_Dec_PrevSpd;
 
-    private bool IsSpeedPowerActive => bSpdInc || bSpdDec;
+    private bool IsSpeedPowerUpActive => bSpdInc || bSpdDec;
 
-    private void speedUp() => beginSpeedPower(SplPowerId.SpeedUp, SpeedUpFactor, ref bSpdInc, ref bSpeedIncCnt,
+    private void StartSpeedUp() => StartSpeedPowerUp(SplPowerId.SpeedUp, SpeedUpFactor, ref bSpdInc, ref bSpeedIncCnt,
         ref QEL_Constants.fSpdInc_StartTime, ref fSpd_Inc_PrevSpd, QEL_Constants.fSpdInc_TotTime, SpeedInc_Img);
 
-    private void slowDown() => beginSpeedPower(SplPowerId.SpeedDown, SlowDownFactor, ref bSpdDec, ref bSpeedDecCnt,
+    private void StartSlowDown() => StartSpeedPowerUp(SplPowerId.SpeedDown, SlowDownFactor, ref bSpdDec, ref bSpeedDecCnt,
         ref QEL_Constants.fSpdDec_StartTime, ref fSpd_Dec_PrevSpd, QEL_Constants.fSpdDec_TotTime, SpeedDec_Img);
 
-    private void beginSpeedPower(
-        SplPowerId id, float factor, ref bool runs, ref int taken, ref float since, ref float before,
+    private void StartSpeedPowerUp(
+        SplPowerId powerUpId, float speedFactor, ref bool isActive, ref int activeCount, ref float startTime, ref float speedBefore,
         float seconds, Picture? picture)
     {
         playSound(SoundIdx.Sound_PowerPick, 0.8f);
-        runs = bSplPowersActivated = true;
-        if (taken == 0)
+        isActive = bSplPowersActivated = true;
+        if (activeCount == 0)
         {
             if (bSpeedIncCnt + bSpeedDecCnt == 0) fSpd_BeforeAll = PlayerObj.speed;
-            since = Now;
-            before = PlayerObj.speed;
-            PlayerObj.speed *= factor;
+            startTime = GameTime;
+            speedBefore = PlayerObj.speed;
+            PlayerObj.speed *= speedFactor;
         }
-        taken++;
-        addPowerIcon(id, picture, since, seconds * taken);
+        activeCount++;
+        AddPowerUpIcon(powerUpId, picture, startTime, seconds * activeCount);
     }
 
-    private void updateSpeedPowers()
+    private void EndExpiredSpeedPowerUps()
     {
-        endSpeedPowerWhenDue(SplPowerId.SpeedUp, ref bSpdInc, ref bSpeedIncCnt,
+        EndSpeedPowerUpIfExpired(SplPowerId.SpeedUp, ref bSpdInc, ref bSpeedIncCnt,
             QEL_Constants.fSpdInc_StartTime, QEL_Constants.fSpdInc_TotTime, fSpd_Inc_PrevSpd);
-        endSpeedPowerWhenDue(SplPowerId.SpeedDown, ref bSpdDec, ref bSpeedDecCnt,
+        EndSpeedPowerUpIfExpired(SplPowerId.SpeedDown, ref bSpdDec, ref bSpeedDecCnt,
             QEL_Constants.fSpdDec_StartTime, QEL_Constants.fSpdDec_TotTime, fSpd_Dec_PrevSpd);
     }
 
-    private void endSpeedPowerWhenDue(SplPowerId id, ref bool runs, ref int taken, float since, float seconds, float before)
+    private void EndSpeedPowerUpIfExpired(SplPowerId powerUpId, ref bool isActive, ref int activeCount, float startTime, float seconds, float speedBefore)
     {
-        if (!runs || Now - since <= seconds * taken) return;
-        remove_SplPowerDisplayPos((int)id);
-        if (taken > 0)
+        if (!isActive || GameTime - startTime <= seconds * activeCount) return;
+        remove_SplPowerDisplayPos((int)powerUpId);
+        if (activeCount > 0)
         {
-            taken--;
+            activeCount--;
             return;
         }
-        runs = false;
-        PlayerObj.speed = IsSpeedPowerActive ? before : fSpd_BeforeAll;
+        isActive = false;
+        PlayerObj.speed = IsSpeedPowerUpActive ? speedBefore : fSpd_BeforeAll;
     }
 
-    private void endSpeedPowers()
+    private void EndSpeedPowerUps()
     {
         if (bSpdInc) PlayerObj.speed = fSpd_Inc_PrevSpd;
         else if (bSpdDec)
@@ -150,10 +150,10 @@ public sealed partial class QEL_Hero
             PlayerObj.speed = fSpd_Dec_PrevSpd;
             if (isAIplayerAvailable) QEL_AIPlayer.bRobberDisconnect = false;
         }
-        clearSpeedPowers();
+        ResetSpeedPowerUps();
     }
 
-    private void clearSpeedPowers()
+    private void ResetSpeedPowerUps()
     {
         bSpdInc = bSpdDec = false;
         bSpeedIncCnt = bSpeedDecCnt = 0;
@@ -163,5 +163,5 @@ public sealed partial class QEL_Hero
     // ---- The hero slows down after the run
 
     /// <summary>Slows the hero down by the given speed. He never stands quite still.</summary>
-    private void brake(float by) => PlayerObj.speed = Math.Max(PlayerObj.speed - by, MinSpeedAfterRun);
+    private void SlowDownAfterRun(float speedDecrease) => PlayerObj.speed = Math.Max(PlayerObj.speed - speedDecrease, MinSpeedAfterRun);
 }

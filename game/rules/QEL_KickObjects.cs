@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public sealed class QEL_KickObjects : Component
 {
-    private const float MaxShotDistance = 30, MinShotDistance = 1, ChestHeight = 0.2f, ArcHeight = 0.5f;
+    private const float MaxRobberDistance = 30, MinRobberDistance = 1, ChestHeight = 0.2f, ArcHeight = 0.5f;
 
     public Body Rb = null!;
 
@@ -42,16 +42,16 @@ public sealed class QEL_KickObjects : Component
 
     /// <summary>Whether the hero has run into the ball instead of kicking it.</summary>
 
-    private bool isPushed;
+    private bool isKnockedAside;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
-    private static Vector3 Robber => QEL_AIPlayer.AI_Player!.Position;
+    private static Vector3 RobberPosition => QEL_AIPlayer.AI_Player!.Position;
 
     public override void OnStarted()
     {
         Rb = Object.Get<Body>()!;
         Rb.Mass = 1;
-        Rb.Drag = Rb.SpinDrag = 0;
+        Rb.Drag = Rb.AngularDrag = 0;
         Rb.IsKinematic = true;
         Rb.HasGravity = false;
     }
@@ -59,81 +59,81 @@ public sealed class QEL_KickObjects : Component
     public override void FixedStep()
     {
         if (QEL_Hero.bPauseButton) return;
-        if (canFollow) canFollow = CanBeHit() && isTargetVisible(Hero._MainCam_Component, QEL_AIPlayer.AI_Player!);
+        if (canFollow) canFollow = CanHitRobber() && isTargetVisible(Hero._MainCam_Component, QEL_AIPlayer.AI_Player!);
         if (QEL_Hero.bGameOver)
         {
-            release();
+            ReleaseBall();
             return;
         }
-        if (!btest && QEL_Hero.bkickObjFly) beginFlight();
-        else if (!btest && QEL_Hero.bKickObjMoving && QEL_AnimStatesCntrler.nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Jumping) push();
-        if (!btest || isPushed) return;
+        if (!btest && QEL_Hero.bkickObjFly) StartFlight();
+        else if (!btest && QEL_Hero.bKickObjMoving && QEL_AnimStatesCntrler.nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Jumping) KnockAside();
+        if (!btest || isKnockedAside) return;
 
         // A robber who changes lanes escapes.
-        if (didCollide || !canFollow || QEL_AIPlayer.AI_DestinationOffset != AI_LaneOffset) release();
-        else followRobber();
+        if (didCollide || !canFollow || QEL_AIPlayer.AI_DestinationOffset != AI_LaneOffset) ReleaseBall();
+        else FollowRobber();
     }
 
     /// <summary>Whether the robber is ahead of the hero and near enough for the ball to follow him.</summary>
-    private static bool CanBeHit()
+    private static bool CanHitRobber()
     {
-        if (!Hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber || QEL_AIPlayer.AI_Player is not { IsDestroyed: false })
+        if (!Hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robberPath || QEL_AIPlayer.AI_Player is not { IsDestroyed: false })
             return false;
-        QEL_PathInfo hero = Hero.PlayerObj;
-        if (!IsAhead(robber, hero) || QEL_AIPlayer.bTurning || Vector3.Distance(Robber, Hero.player.Position) > MaxShotDistance)
+        QEL_PathInfo heroPath = Hero.PlayerObj;
+        if (!IsRobberAhead(robberPath, heroPath) || QEL_AIPlayer.bTurning || Vector3.Distance(RobberPosition, Hero.player.Position) > MaxRobberDistance)
             return false;
-        if (robber.currentPathIndex != hero.currentPathIndex) return true;
-        return robber.bTraverseReverse == hero.bTraverseReverse
-            && (hero.bTraverseReverse ? robber.currentPoint <= hero.currentPoint : robber.currentPoint >= hero.currentPoint);
+        if (robberPath.currentPathIndex != heroPath.currentPathIndex) return true;
+        return robberPath.bTraverseReverse == heroPath.bTraverseReverse
+            && (heroPath.bTraverseReverse ? robberPath.currentPoint <= heroPath.currentPoint : robberPath.currentPoint >= heroPath.currentPoint);
     }
 
     /// <summary>Whether the robber is on the hero's street or on the one that continues it straight on.</summary>
-    private static bool IsAhead(QEL_PathInfo robber, QEL_PathInfo hero) => robber.currentPathIndex == hero.currentPathIndex
-        || robber.currentPathIndex == hero.getAdjPathID(hero.currentPathIndex, hero.bTraverseReverse, 0);
+    private static bool IsRobberAhead(QEL_PathInfo robberPath, QEL_PathInfo heroPath) => robberPath.currentPathIndex == heroPath.currentPathIndex
+        || robberPath.currentPathIndex == heroPath.getAdjPathID(heroPath.currentPathIndex, heroPath.bTraverseReverse, 0);
 
-    private void beginFlight()
+    private void StartFlight()
     {
         btest = true;
-        if (Object.Get<CapsuleCollider>() is { } hull) hull.IsEnabled = true;
+        if (Object.Get<CapsuleCollider>() is { } ballCollider) ballCollider.IsEnabled = true;
         if (Object.FindChild("TrailRenderer")?.Get<Trail>() is { } trail) trail.IsEnabled = true;
         source = Object.Position;
         currTime = 0.01f;
-        canFollow = CanBeHit();
+        canFollow = CanHitRobber();
         if (canFollow)
         {
             AI_LaneOffset = QEL_AIPlayer.AI_DestinationOffset;
-            float distance = Vector3.Distance(Robber, Object.Position);
+            float distance = Vector3.Distance(RobberPosition, Object.Position);
             if (distance < 2) speed = 5 - distance;
-            Vector3 seen = Hero._MainCam_Component.WorldToScreen(Robber);
-            canFollow = distance is >= MinShotDistance and <= MaxShotDistance && !(seen.X < 0 && seen.Z < 0);
+            Vector3 screenPosition = Hero._MainCam_Component.WorldToScreen(RobberPosition);
+            canFollow = distance is >= MinRobberDistance and <= MaxRobberDistance && !(screenPosition.X < 0 && screenPosition.Z < 0);
         }
         if (canFollow) return;
-        release();
+        ReleaseBall();
         Rb.Velocity = vel;
         Rb.ApplyTorque(vel / 2);
     }
 
-    private void push()
+    private void KnockAside()
     {
-        btest = isPushed = true;
-        release();
+        btest = isKnockedAside = true;
+        ReleaseBall();
         Rb.ApplyImpulse(dir * fMovForce);
     }
 
     /// <summary>Lets the ball fly on freely, so that it falls to the ground.</summary>
-    private void release()
+    private void ReleaseBall()
     {
         canFollow = false;
         Rb.IsKinematic = false;
         Rb.HasGravity = true;
     }
 
-    private void followRobber()
+    private void FollowRobber()
     {
         float progress = Math.Min(currTime, 1);
-        target = Robber + ChestHeight * WorldSpace.Up;
+        target = RobberPosition + ChestHeight * WorldSpace.Up;
         mid = (source + target) / 2 + ArcHeight * WorldSpace.Up;
-        Object.Rotation = WorldSpace.FromAngles(new(currRot, 0, 0));
+        Object.Rotation = WorldSpace.CreateRotationFromAngles(new(currRot, 0, 0));
         Vector3 position = QEL_Animator.Bezier_3D(source, mid, target, progress, 1);
         Rb.Velocity = (position - Object.Position) / Clock.FixedStepSeconds; // so that the ball flies on when it stops following the robber
         Object.Position = position;

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Moves a bottle or another object through the air, after the hero has thrown it or knocked it aside.</summary>
 public sealed partial class QEL_ThrowObjects : Component
 {
-    private static readonly Vector3 spinPerStep = new(1000);
+    private static readonly Vector3 spinIncreasePerStep = new(1000);
 
     public Body Rb = null!;
 
@@ -24,21 +24,21 @@ public sealed partial class QEL_ThrowObjects : Component
     {
         Rb = Object.Get<Body>()!;
         Rb.Mass = 1;
-        Rb.Drag = Rb.SpinDrag = 0;
+        Rb.Drag = Rb.AngularDrag = 0;
         Rb.IsKinematic = true;
         Rb.HasGravity = false;
     }
 
     public override void FixedStep()
     {
-        Rb.Spin += spinPerStep;
+        Rb.AngularVelocity += spinIncreasePerStep;
         if (QEL_Hero.bGameOver || btest) return;
-        if (QEL_Hero.bPickdObjCanThrow) release(vel);
+        if (QEL_Hero.bPickdObjCanThrow) StartFlying(vel);
         else if (QEL_Hero.bThrowObjMoving && QEL_AnimStatesCntrler.nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Jumping)
-            release(dir * fMovForce);
+            StartFlying(dir * fMovForce);
     }
 
-    private void release(Vector3 velocity)
+    private void StartFlying(Vector3 velocity)
     {
         btest = true;
         Rb.IsKinematic = false;

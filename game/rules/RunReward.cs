@@ -7,23 +7,23 @@ namespace Game;
 /// </summary>
 internal static class RunReward
 {
-    /// <param name="wonBefore">Whether the level had already been won before this run.</param>
-    /// <param name="wins">Whether this run is won.</param>
-    /// <param name="coins">The coins that the hero picked up on the way.</param>
-    /// <param name="items">The items that he collected for the mission. If the mission asks for coins, these are coins too.</param>
-    public static int Coins(in RunKind run, bool wonBefore, bool wins, int coins, int items)
+    /// <param name="wasWonBefore">Whether the level had already been won before this run.</param>
+    /// <param name="isWon">Whether this run is won.</param>
+    /// <param name="coinCount">The coins that the hero picked up on the way.</param>
+    /// <param name="itemCount">The items that he collected for the mission. If the mission asks for coins, these are coins too.</param>
+    public static int CalculateCoins(in RunKind run, bool wasWonBefore, bool isWon, int coinCount, int itemCount)
     {
-        bool paysAll = !run.OnMission || run.Racing || !wonBefore;
-        if (paysAll) return coins + (run.CollectsCoins ? items : 0);
-        return PaysInWonLevel(run, wins) ? coins : 0;
+        bool paysEverything = !run.IsMission || run.IsRace || !wasWonBefore;
+        if (paysEverything) return coinCount + (run.IsCoinMission ? itemCount : 0);
+        return PaysAgain(run, isWon) ? coinCount : 0;
     }
 
     /// <summary>Whether a level that had already been won before pays again.</summary>
-    private static bool PaysInWonLevel(in RunKind run, bool wins) => run.Mission switch
+    private static bool PaysAgain(in RunKind run, bool isWon) => run.MissionType switch
     {
-        _ when wins && run.IsTutorial => false,
+        _ when isWon && run.IsTutorial => false,
         MT_Collection => true,
-        MT_Challenges or MT_Catching or MT_BringBackHere => wins && !run.InDailyChallenge,
+        MT_Challenges or MT_Catching or MT_BringBackHere => isWon && !run.IsDailyChallenge,
         _ => false,
     };
 }

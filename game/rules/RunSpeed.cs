@@ -8,17 +8,17 @@ public static class RunSpeed
     /// <summary>Returns the speed multiplier of a chase some seconds later. It increases with time.</summary>
     public static float IncreaseMultiplier(float multiplier, float seconds)
     {
-        const float Least = QEL_Constants.fGlobal_Spd_Multiplier_Min, Most = QEL_Constants.fGlobal_Spd_Multiplier_Max;
-        float increasePerSecond = (Most - Least) / QEL_Constants.fGlobal_Spd_Multiplier_Interval;
-        return Math.Clamp(multiplier + increasePerSecond * seconds, Least, Most);
+        const float MinMultiplier = QEL_Constants.fGlobal_Spd_Multiplier_Min, MaxMultiplier = QEL_Constants.fGlobal_Spd_Multiplier_Max;
+        float increasePerSecond = (MaxMultiplier - MinMultiplier) / QEL_Constants.fGlobal_Spd_Multiplier_Interval;
+        return Math.Clamp(multiplier + increasePerSecond * seconds, MinMultiplier, MaxMultiplier);
     }
 
     /// <summary>Returns the hero's speed in a level that the remote settings have made harder or easier.</summary>
-    /// <param name="factor">How much harder the level is. Negative values make it easier.</param>
-    /// <param name="floor">The lowest possible result.</param>
-    public static float ApplyDifficulty(float speed, int factor, float floor)
+    /// <param name="difficulty">How much harder the level is. Negative values make it easier.</param>
+    /// <param name="minSpeed">The lowest possible result.</param>
+    public static float ApplyDifficulty(float speed, int difficulty, float minSpeed)
     {
-        float steps = Math.Clamp(factor, -MaxDifficultyFactor, MaxDifficultyFactor);
-        return Math.Max(floor, speed + steps * (steps >= 0 ? SpeedPerHarderStep : SpeedPerEasierStep));
+        float difficultySteps = Math.Clamp(difficulty, -MaxDifficultyFactor, MaxDifficultyFactor);
+        return Math.Max(minSpeed, speed + difficultySteps * (difficultySteps >= 0 ? SpeedPerHarderStep : SpeedPerEasierStep));
     }
 }

@@ -10,13 +10,13 @@ namespace Game;
 public sealed class CamFollow(SceneObject camera)
 {
     /// <summary>When the street bends to the right, the target angle of the camera can be at most this far ahead of its smoothed angle.</summary>
-    private const float MaxTurnDegrees = 3;
+    private const float MaxRightTurnLeadDegrees = 3;
 
     private const float ChestHeight = 0.3f;
 
     // In a wide window, the camera shows the hero and the victim from close by while the home screen is open. They stand to the right of its buttons.
-    private static readonly Vector3 closePosition = new(0.67f, 0.27f, -70.5f), closeLookAt = new(1.6f, 0.95f, -60);
-    private const float CloseFieldOfView = 54, CloseSeconds = 1;
+    private static readonly Vector3 closeUpPosition = new(0.67f, 0.27f, -70.5f), closeUpLookAtPoint = new(1.6f, 0.95f, -60);
+    private const float CloseUpFieldOfViewDegrees = 54, CloseUpMoveSeconds = 1;
 
     // The smallest width-to-height ratio of a window with this close-up. From this shape on, the home screen moves its buttons to the sides.
     private const float MinCloseUpAspect = 1.59f;
@@ -39,10 +39,10 @@ public sealed class CamFollow(SceneObject camera)
     public QEL_Animator pAnim = new();
 
     // After the robbery the camera is still too far behind the hero. This additional distance shrinks gradually, otherwise the picture would jump.
-    private float extraDistance;
+    private float extraFollowDistance;
 
     // How far the camera has moved from its normal place on the home square (0) to the close-up of hero and victim (1).
-    private float closeness;
+    private float closeUpProgress;
 
     public void initCamFollow()
     {
@@ -57,32 +57,32 @@ public sealed class CamFollow(SceneObject camera)
 
     public void ReAssignValues()
     {
-        turnTowardsHero(0.75f);
+        TurnTowardsHeroDirection(0.75f);
         fAngleNeedtoRotate = fAvgAngleToRotate = 0;
         CamdistFrmTarget = 1;
     }
 
     /// <summary>Places the camera behind a runner at once, so that it doesn't fly through the town at the start of a run.</summary>
-    internal void StandBehind(SceneObject runner)
+    internal void PlaceBehind(SceneObject runner)
     {
-        turnTowardsHero(0.9f);
-        extraDistance = 0;
+        TurnTowardsHeroDirection(0.9f);
+        extraFollowDistance = 0;
         CamCurPos = mCamPrevPos = runner.Position - Vector3.Transform(WorldSpace.Forward, currentRotation) * CamdistFrmTarget;
-        camera.Position = AboveGround(runner.Position);
+        camera.Position = GetCameraPosition(runner.Position);
         camPrevDir_Lookat = (camTarget.Position - camera.Position).Normalized();
         fAngleNeedtoRotate = fAvgAngleToRotate = 0;
         camera.Rotation = runner.Rotation;
     }
 
-    private Vector3 AboveGround(Vector3 target) =>
-        CamCurPos with { Y = target.Y + CamheightFrmGround + 0.75f * QEL_Constants.fDist_GroundTo_HeroHead };
+    private Vector3 GetCameraPosition(Vector3 runnerPosition) =>
+        CamCurPos with { Y = runnerPosition.Y + CamheightFrmGround + 0.75f * QEL_Constants.fDist_GroundTo_HeroHead };
 
     // The camera stays behind the hero in the direction currentRotation. This method turns it towards the direction in which the hero runs:
     // 0 keeps the current direction of the camera, 1 takes the direction of the hero.
-    private void turnTowardsHero(float part)
+    private void TurnTowardsHeroDirection(float fraction)
     {
-        float from = camera.Angles.Y;
-        currentRotation = WorldSpace.CreateRotation(WorldSpace.Up, from + Heading.Difference(from, camTarget.Angles.Y) * part);
+        float cameraYaw = camera.Angles.Y;
+        currentRotation = WorldSpace.CreateRotation(WorldSpace.Up, cameraYaw + Heading.GetShortestTurn(cameraYaw, camTarget.Angles.Y) * fraction);
     }
 
     public void _LateUpdate()
@@ -91,111 +91,111 @@ public sealed class CamFollow(SceneObject camera)
         {
             if (!camTarget.IsDestroyed && !QEL_Hero.bPauseButton) followHero();
         }
-        else if (_Go_CamIntro is { IsDestroyed: false } point) watchSquare(Interpolation.GetDrawnPosition(point));
+        else if (_Go_CamIntro is { IsDestroyed: false } introPoint) UpdateHomeSquareView(Interpolation.GetDrawnPosition(introPoint));
     }
 
     private void followHero()
     {
-        closeness = 1; // when the home screen opens after the run, it begins with the close-up
-        Vector3 target = camTarget.Position;
-        turnTowardsHero(SmoothingFactor(0.1f));
-        Vector3 behind = target - Vector3.Transform(WorldSpace.Forward, currentRotation) * (CamdistFrmTarget + extraDistance);
-        extraDistance -= extraDistance * SmoothingFactor(0.05f);
-        CamCurPos = Vector3.Lerp(mCamPrevPos, behind, SmoothingFactor(0.8f));
+        closeUpProgress = 1; // when the home screen opens after the run, it begins with the close-up
+        Vector3 heroPosition = camTarget.Position;
+        TurnTowardsHeroDirection(GetSmoothingFactor(0.1f));
+        Vector3 positionBehindHero = heroPosition - Vector3.Transform(WorldSpace.Forward, currentRotation) * (CamdistFrmTarget + extraFollowDistance);
+        extraFollowDistance -= extraFollowDistance * GetSmoothingFactor(0.05f);
+        CamCurPos = Vector3.Lerp(mCamPrevPos, positionBehindHero, GetSmoothingFactor(0.8f));
         mCamPrevPos = CamCurPos;
-        camera.Position = AboveGround(target);
-        if (camera.Get<Camera>() is { } lens)
+        camera.Position = GetCameraPosition(heroPosition);
+        if (camera.Get<Camera>() is { } cameraComponent)
         {
-            lens.Subject = target with { Y = target.Y + ChestHeight };
-            lens.SubjectPassesThroughObjects = pHero.RunsThroughObstacles;
-            lens.HousesCanHideSubject = IsBetweenWalls;
+            cameraComponent.SubjectPosition = heroPosition with { Y = heroPosition.Y + ChestHeight };
+            cameraComponent.SubjectPassesThroughObjects = pHero.RunsThroughObstacles;
+            cameraComponent.HousesCanHideSubject = CanHouseHideHero;
         }
 
-        tempLookat = Vector3.Lerp(CamCurPos + camPrevDir_Lookat * Vector3.Distance(CamCurPos, target), target, SmoothingFactor(0.95f));
+        tempLookat = Vector3.Lerp(CamCurPos + camPrevDir_Lookat * Vector3.Distance(CamCurPos, heroPosition), heroPosition, GetSmoothingFactor(0.95f));
         camera.LookAt(tempLookat with { Y = tempLookat.Y + heightToAddinLookAt + QEL_Constants.fDist_GroundTo_HeroHead });
         camPrevDir_Lookat = (tempLookat - CamCurPos).Normalized();
 
-        fAngleNeedtoRotate = Math.Min(angleOfStreetAhead(target), fAvgAngleToRotate + MaxTurnDegrees);
-        fAvgAngleToRotate += SmoothingFactor(0.04f) * (fAngleNeedtoRotate - fAvgAngleToRotate);
+        fAngleNeedtoRotate = Math.Min(GetAngleToStreetAhead(heroPosition), fAvgAngleToRotate + MaxRightTurnLeadDegrees);
+        fAvgAngleToRotate += GetSmoothingFactor(0.04f) * (fAngleNeedtoRotate - fAvgAngleToRotate);
         camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, fAvgAngleToRotate) * camera.Rotation;
     }
 
     // Whether a house can be between the camera and the hero. This happens in alleys, which are narrow, and at corners, where the camera
     // passes through the house on the corner.
-    private bool IsBetweenWalls
+    private bool CanHouseHideHero
     {
         get
         {
-            QEL_PathInfo p = pHero.PlayerObj;
-            float left = p.pathLength[p.currentPathIndex] - p.fDistFrmStrtPnt;
-            return p.InAlley || p.bMovingFinishdInPath || p.fDistFrmStrtPnt < CornerEndDistance || left < CornerStartDistance;
+            QEL_PathInfo heroPath = pHero.PlayerObj;
+            float distanceLeft = heroPath.pathLength[heroPath.currentPathIndex] - heroPath.fDistFrmStrtPnt;
+            return heroPath.IsInAlley || heroPath.bMovingFinishdInPath || heroPath.fDistFrmStrtPnt < CornerEndDistance || distanceLeft < CornerStartDistance;
         }
     }
 
     // Returns which fraction of the remaining distance the camera covers in this frame, if it covers the given fraction in 1/60 s.
     // This makes its movement independent of the frame rate.
-    private static float SmoothingFactor(float partPerSixtieth) => 1 - MathF.Pow(1 - partPerSixtieth, 60 * Clock.DeltaTime);
+    private static float GetSmoothingFactor(float fractionAt60Fps) => 1 - MathF.Pow(1 - fractionAt60Fps, 60 * Clock.DeltaTime);
 
     // Seen from the camera, returns the angle from the hero to a point on the street ahead of him. It is positive if the point lies
     // further to the right. Near the ends of a street it is 0.
-    private float angleOfStreetAhead(Vector3 target)
+    private float GetAngleToStreetAhead(Vector3 heroPosition)
     {
-        QEL_PathInfo p = pHero.PlayerObj;
-        if (p.fDistFrmStrtPnt <= CamdistFrmTarget + 1.25 || p.pathLength[p.currentPathIndex] - p.fDistFrmStrtPnt <= lookAtTotDistFrmTarget) return 0;
-        if (!p.FindCameraTarget(p.currentPathIndex, p.currentPoint, pHero.fDistBw2Points + lookAtTotDistFrmTarget,
-            p.bTraverseReverse, ref bMovingBtwPaths, 0, NeededPos)) return 0;
+        QEL_PathInfo heroPath = pHero.PlayerObj;
+        if (heroPath.fDistFrmStrtPnt <= CamdistFrmTarget + 1.25 || heroPath.pathLength[heroPath.currentPathIndex] - heroPath.fDistFrmStrtPnt <= lookAtTotDistFrmTarget) return 0;
+        if (!heroPath.TryFindCameraTarget(heroPath.currentPathIndex, heroPath.currentPoint, pHero.fDistBw2Points + lookAtTotDistFrmTarget,
+            heroPath.bTraverseReverse, ref bMovingBtwPaths, 0, NeededPos)) return 0;
 
-        tempLookat = QEL_PathInfo.RightOf(NeededPos[0] - NeededPos[1]) * pHero.offset_Laneoffset + QEL_PathInfo.CurvePoints(
+        tempLookat = QEL_PathInfo.GetRightDirection(NeededPos[0] - NeededPos[1]) * pHero.offset_Laneoffset + QEL_PathInfo.CurvePoints(
             NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], Vector3.Distance(NeededPos[2], NeededPos[0]));
-        Vector3 toTarget = Flat(target - CamCurPos), toStreet = Flat(tempLookat - CamCurPos);
-        float angle = toTarget.AngleTo(toStreet);
-        return Vector3.Cross(toTarget, toStreet).Y > 0 ? angle : -angle;
+        Vector3 toHero = GetGroundDirection(heroPosition - CamCurPos), toStreet = GetGroundDirection(tempLookat - CamCurPos);
+        float angle = toHero.AngleTo(toStreet);
+        return Vector3.Cross(toHero, toStreet).Y > 0 ? angle : -angle;
 
-        static Vector3 Flat(Vector3 way) => (way with { Y = 0 }).Normalized();
+        static Vector3 GetGroundDirection(Vector3 direction) => (direction with { Y = 0 }).Normalized();
     }
 
-    private void watchSquare(Vector3 point)
+    private void UpdateHomeSquareView(Vector3 introPosition)
     {
-        if (camera.Get<Camera>() is not { } lens) return;
-        lens.Subject = null;
-        float rise = 0;
+        if (camera.Get<Camera>() is not { } cameraComponent) return;
+        cameraComponent.SubjectPosition = null;
+        float robberyProgress = 0;
         if (QEL_Hero.bCamStartFollow)
         {
-            rise = QEL_Hero.fTime_CamJoint / 0.5f;
+            robberyProgress = QEL_Hero.fTime_CamJoint / 0.5f;
             QEL_Hero.fTime_CamJoint = Math.Min(QEL_Hero.fTime_CamJoint + Clock.DeltaTime, 0.5f);
         }
-        Vector3 street = pHero.PlayerObj.Waypoint(StreetMap.HomeStreet, 1);
-        camera.Position = new(point.X, 0.6f + 0.2f * rise, point.Z - CamdistFrmTarget);
+        Vector3 streetPoint = pHero.PlayerObj.GetWaypoint(StreetMap.HomeStreetIndex, 1);
+        camera.Position = new(introPosition.X, 0.6f + 0.2f * robberyProgress, introPosition.Z - CamdistFrmTarget);
         // In a wide portrait area, the buttons of the home screen take up more of its height. The camera then looks lower, which moves the hero
         // and the victim up in the picture.
-        float lower = (0.05f + 2 * Math.Max(0, Screen.AspectRatio - 0.667f)) * (1 - rise);
-        camera.LookAt(street with { Y = 0.65f - lower + 0.128f * rise });
+        float loweredBy = (0.05f + 2 * Math.Max(0, Screen.AspectRatio - 0.667f)) * (1 - robberyProgress);
+        camera.LookAt(streetPoint with { Y = 0.65f - loweredBy + 0.128f * robberyProgress });
         mCamPrevPos = camera.Position;
-        extraDistance = Math.Max(0, camTarget.Position.Z - camera.Position.Z - CamdistFrmTarget);
+        extraFollowDistance = Math.Max(0, camTarget.Position.Z - camera.Position.Z - CamdistFrmTarget);
         camPrevDir_Lookat = WorldSpace.Forward;
         // The hero stands on the right. In a narrow window the camera turns towards him, otherwise he would be cut off.
-        float aside = 45 * Math.Max(0, 0.6f - Screen.AspectRatio) * (1 - rise);
-        camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, aside) * camera.Rotation;
-        updateCloseUp(lens);
+        float degreesToRight = 45 * Math.Max(0, 0.6f - Screen.AspectRatio) * (1 - robberyProgress);
+        camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, degreesToRight) * camera.Rotation;
+        updateCloseUp(cameraComponent);
     }
 
     // In a wide window, moves the camera towards the hero and the victim when the home screen opens, and back when the robbery begins.
-    private void updateCloseUp(Camera lens)
+    private void updateCloseUp(Camera cameraComponent)
     {
         // The window decides, not the layout of the home screen, because the layout isn't updated while its panel is hidden.
         bool isWide = Screen.WindowArea.Width / Screen.Height >= MinCloseUpAspect;
-        bool waits = GameIntro.bIntroOver && !QEL_Hero.bStrtButton;
-        closeness = isWide ? Math.Clamp(closeness + (waits ? Clock.DeltaTime : -Clock.DeltaTime) / CloseSeconds, 0, 1) : 0;
-        if (closeness == 0) return;
+        bool isBeforeRun = GameIntro.bIntroOver && !QEL_Hero.bStrtButton;
+        closeUpProgress = isWide ? Math.Clamp(closeUpProgress + (isBeforeRun ? Clock.DeltaTime : -Clock.DeltaTime) / CloseUpMoveSeconds, 0, 1) : 0;
+        if (closeUpProgress == 0) return;
 
-        float part = closeness * closeness * (3 - 2 * closeness); // starts and ends slowly
-        Vector3 position = camera.Position;
-        Quaternion rotation = camera.Rotation;
-        camera.Position = closePosition;
-        camera.LookAt(closeLookAt);
-        camera.Position = Vector3.Lerp(position, closePosition, part);
-        camera.Rotation = Quaternion.Slerp(rotation, camera.Rotation, part);
-        lens.FieldOfView += (CloseFieldOfView - lens.FieldOfView) * part;
+        float easedProgress = closeUpProgress * closeUpProgress * (3 - 2 * closeUpProgress); // starts and ends slowly
+        Vector3 normalPosition = camera.Position;
+        Quaternion normalRotation = camera.Rotation;
+        camera.Position = closeUpPosition;
+        camera.LookAt(closeUpLookAtPoint);
+        camera.Position = Vector3.Lerp(normalPosition, closeUpPosition, easedProgress);
+        camera.Rotation = Quaternion.Slerp(normalRotation, camera.Rotation, easedProgress);
+        cameraComponent.FieldOfView += (CloseUpFieldOfViewDegrees - cameraComponent.FieldOfView) * easedProgress;
     }
 }
 
@@ -203,9 +203,9 @@ public sealed class CamFollow(SceneObject camera)
 internal static class Heading
 {
     /// <summary>Returns the shorter turn from one heading to another, from -180 to 180.</summary>
-    internal static float Difference(float from, float to)
+    internal static float GetShortestTurn(float fromDegrees, float toDegrees)
     {
-        float turn = (to - from) % 360;
+        float turn = (toDegrees - fromDegrees) % 360;
         if (turn > 180) return turn - 360;
         if (turn < -180) return turn + 360;
         return turn;

@@ -7,38 +7,38 @@ namespace Game;
 /// A part of a runner's path: a Catmull-Rom spline from Start to End. The two other points lie before and after this part of the path. They
 /// determine how the spline bends.
 /// </summary>
-internal readonly record struct Curve(Vector3 Before, Vector3 Start, Vector3 End, Vector3 After)
+internal readonly record struct Curve(Vector3 PreviousPoint, Vector3 Start, Vector3 End, Vector3 NextPoint)
 {
     /// <summary>The straight distance from Start to End. A position on the curve is given as a number from 0 (Start) to this length (End).</summary>
     public float Length => Vector3.Distance(Start, End);
 
     /// <summary>Creates a rounded corner. The runner leaves its start in one direction and arrives at its end in another. A right angle gives a quarter of a circle.</summary>
-    public static Curve CreateCorner(Vector3 start, Vector3 leaving, Vector3 end, Vector3 arriving)
+    public static Curve CreateCorner(Vector3 start, Vector3 startDirection, Vector3 end, Vector3 endDirection)
     {
-        float half = MathF.Cos(leaving.AngleTo(arriving) / 4 * WorldSpace.RadiansPerDegree);
-        float swing = 2 * Vector3.Distance(start, end) / (half * half);
-        return new(end - leaving * swing, start, end, start + arriving * swing);
+        float cosine = MathF.Cos(startDirection.AngleTo(endDirection) / 4 * WorldSpace.RadiansPerDegree);
+        float controlDistance = 2 * Vector3.Distance(start, end) / (cosine * cosine);
+        return new(end - startDirection * controlDistance, start, end, start + endDirection * controlDistance);
     }
 
-    public Vector3 At(float position) => QEL_PathInfo.CurvePoints(Before, Start, End, After, position);
+    public Vector3 GetPoint(float position) => QEL_PathInfo.CurvePoints(PreviousPoint, Start, End, NextPoint, position);
 
     /// <summary>
     /// Returns the position of a runner who moves on by a distance. If he passes End, the result is larger than Length: it also contains
     /// the distance that he has run beyond End.
     /// </summary>
-    public float Advance(float from, float distance)
+    public float GetPositionAfter(float position, float distance)
     {
-        Vector3 start = At(from);
-        float toEnd = Vector3.Distance(start, End);
-        if (toEnd < distance) return Length + distance - toEnd;
+        Vector3 startPoint = GetPoint(position);
+        float distanceToEnd = Vector3.Distance(startPoint, End);
+        if (distanceToEnd < distance) return Length + distance - distanceToEnd;
 
-        float step = distance;
-        for (int pass = 0; pass < 3; pass++)
+        float positionChange = distance;
+        for (int iteration = 0; iteration < 3; iteration++)
         {
-            float moved = Vector3.Distance(start, At(from + step));
-            if (moved < 1e-5f) break;
-            step *= distance / moved;
+            float movedDistance = Vector3.Distance(startPoint, GetPoint(position + positionChange));
+            if (movedDistance < 1e-5f) break;
+            positionChange *= distance / movedDistance;
         }
-        return Math.Min(from + step, Length);
+        return Math.Min(position + positionChange, Length);
     }
 }

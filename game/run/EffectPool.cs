@@ -6,39 +6,39 @@ namespace Game;
 /// <summary>Object pool with copies of one particle effect. They are used in turn, so that a new effect can start while earlier ones still fade out.</summary>
 public sealed class EffectPool
 {
-    private readonly ParticleEffect[][] copies;
-    private readonly (float Size, Vector3 Velocity)[] initial;
-    private readonly Vector3 scale;
-    private int next;
+    private readonly ParticleEffect[][] effectCopies;
+    private readonly (float Size, Vector3 Velocity)[] initialValues;
+    private readonly Vector3 initialScale;
+    private int nextCopyIndex;
 
-    public EffectPool(string path, int count)
+    public EffectPool(string prefabPath, int copyCount)
     {
-        copies = [.. Enumerable.Range(0, count).Select(_ => Content.Prefab(path)!.Create().Components.OfType<ParticleEffect>().ToArray())];
-        initial = [.. copies[0].Select(static part => (part.ParticleSize, part.Velocity))];
-        scale = copies[0][0].Object.LocalScale;
+        effectCopies = [.. Enumerable.Range(0, copyCount).Select(_ => Content.LoadPrefab(prefabPath)!.CreateObject().Components.OfType<ParticleEffect>().ToArray())];
+        initialValues = [.. effectCopies[0].Select(static particles => (particles.ParticleSize, particles.Velocity))];
+        initialScale = effectCopies[0][0].Object.LocalScale;
     }
 
     /// <summary>
     /// Starts the effect at a position. It moves on with the given velocity, usually that of a runner. Otherwise the camera, which follows
     /// the runner, would pass it before the player sees it.
     /// </summary>
-    public void Play(Vector3 position, Vector3 speed, float strength = 1)
+    public void PlayEffect(Vector3 position, Vector3 velocity, float size = 1)
     {
-        ParticleEffect[] effect = copies[next++ % copies.Length];
+        ParticleEffect[] effect = effectCopies[nextCopyIndex++ % effectCopies.Length];
         SceneObject root = effect[0].Object;
         root.Position = position;
-        root.LocalScale = scale * strength;
-        root.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, next * 137); // turned each time, so that two clouds in a row don't look the same
+        root.LocalScale = initialScale * size;
+        root.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, nextCopyIndex * 137); // turned each time, so that two clouds in a row don't look the same
         for (int i = 0; i < effect.Length; i++)
         {
-            effect[i].ParticleSize = initial[i].Size * strength;
-            effect[i].Velocity = initial[i].Velocity * strength + speed;
+            effect[i].ParticleSize = initialValues[i].Size * size;
+            effect[i].Velocity = initialValues[i].Velocity * size + velocity;
             effect[i].Play();
         }
     }
 
-    public void Destroy()
+    public void DestroyCopies()
     {
-        foreach (ParticleEffect[] effect in copies) effect[0].Object.Destroy();
+        foreach (ParticleEffect[] effect in effectCopies) effect[0].Object.Destroy();
     }
 }

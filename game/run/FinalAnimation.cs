@@ -4,14 +4,14 @@ namespace Game;
 internal enum FinalAnimation
 {
     /// <summary>The hero has caught the robber, which ends the run, and now cheers.</summary>
-    Cheers = -1,
+    HeroCheering = -1,
 
     /// <summary>The last animation hasn't begun or hasn't ended yet.</summary>
     Pending = 0,
 
     /// <summary>The hero has finished falling, giving up or cheering.</summary>
-    HeroDone = 1,
+    HeroFinished = 1,
 
     /// <summary>The caught robber is on his knees and can throw the bag back.</summary>
-    RobberDone = 6,
+    RobberFinished = 6,
 }

@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public sealed class GameIntro : Component
 {
-    private const float FlightSpeed = 2.5f, RobberySpeed = 1.5f;
+    private const float IntroSpeed = 2.5f, RobberySpeed = 1.5f;
 
     public static bool bIntroOver;
 
@@ -24,43 +24,43 @@ public sealed class GameIntro : Component
     public float offset;
     public int currentCamJointIdx;
 
-    private Vector3 point;
+    private Vector3 pathPosition;
 
     public override void OnStarted()
     {
         pPathinfo = new();
-        pPathinfo.PathInit(StreetMap.IntroPath, 0);
-        pPathinfo.speed = FlightSpeed;
+        pPathinfo.PathInit(StreetMap.IntroPathIndex, 0);
+        pPathinfo.speed = IntroSpeed;
         player = Object;
         bIntroOver = false;
-        place(pPathinfo.Waypoint(StreetMap.IntroPath, 0));
-        player.LookAt(pPathinfo.Waypoint(StreetMap.IntroPath, 1));
+        MoveTo(pPathinfo.GetWaypoint(StreetMap.IntroPathIndex, 0));
+        player.LookAt(pPathinfo.GetWaypoint(StreetMap.IntroPathIndex, 1));
     }
 
     public override void FixedStep()
     {
         if (pPathinfo is null) return;
-        if (!bIntroOver) fly();
+        if (!bIntroOver) FlyToHomeSquare();
         else if (!QEL_Hero.bRobbingSceneFinished && QEL_Hero.bCamStartFollow && !QEL_Hero.bPauseButton && currentCamJointIdx < 3) moveBehindHero();
     }
 
-    private void fly()
+    private void FlyToHomeSquare()
     {
-        QEL_PathInfo p = pPathinfo;
-        int path = p.currentPathIndex;
-        if (!p.bTotalTarReached && moveAlong(p.Waypoint(path, p.nStartPoint), p.Waypoint(path, p.nStartPoint + 1)))
+        QEL_PathInfo flightPath = pPathinfo;
+        int streetIndex = flightPath.currentPathIndex;
+        if (!flightPath.bTotalTarReached && TryReachPoint(flightPath.GetWaypoint(streetIndex, flightPath.nStartPoint), flightPath.GetWaypoint(streetIndex, flightPath.nStartPoint + 1)))
         {
-            p.noOfTargetReached++;
-            p.nStartPoint++;
-            p.currentPoint++;
-            p.bTotalTarReached = p.noOfTargetReached == p.pointCount[path];
-            if (p.currentPoint + 1 < p.pointCount[path]) player.LookAt(p.Waypoint(path, p.currentPoint + 1));
+            flightPath.noOfTargetReached++;
+            flightPath.nStartPoint++;
+            flightPath.currentPoint++;
+            flightPath.bTotalTarReached = flightPath.noOfTargetReached == flightPath.pointCount[streetIndex];
+            if (flightPath.currentPoint + 1 < flightPath.pointCount[streetIndex]) player.LookAt(flightPath.GetWaypoint(streetIndex, flightPath.currentPoint + 1));
         }
-        if (p.bTotalTarReached) arrive();
+        if (flightPath.bTotalTarReached) OpenHomeScreen();
         QEL_GameView.pHero.SetFirebaseValueonHomeScreen();
     }
 
-    private void arrive()
+    private void OpenHomeScreen()
     {
         QEL_GameView.setScreenMode(ScreenModes.Screen_HomeScreen);
         QEL_GameView.pHero.DynamicLinkOneTimeCall = true;
@@ -68,11 +68,11 @@ public sealed class GameIntro : Component
         resetAll();
     }
 
-    private Vector3 pathPoint(int index) => new(camJointPoints[index, 0], camJointPoints[index, 1], camJointPoints[index, 2]);
+    private Vector3 GetRobberyPathPoint(int index) => new(camJointPoints[index, 0], camJointPoints[index, 1], camJointPoints[index, 2]);
 
     private void moveBehindHero()
     {
-        if (!moveAlong(pathPoint(currentCamJointIdx), pathPoint(currentCamJointIdx + 1))) return;
+        if (!TryReachPoint(GetRobberyPathPoint(currentCamJointIdx), GetRobberyPathPoint(currentCamJointIdx + 1))) return;
         currentCamJointIdx++;
         pPathinfo.bTotalTarReached = currentCamJointIdx == 3;
     }
@@ -80,30 +80,30 @@ public sealed class GameIntro : Component
     /// <summary>
     /// Moves towards the next point of the path, by the distance of one fixed time step. Returns whether it has reached or passed that point.
     /// </summary>
-    private bool moveAlong(Vector3 from, Vector3 to)
+    private bool TryReachPoint(Vector3 start, Vector3 destination)
     {
-        Vector3 ahead = (to - from).Normalized(), before = player.Position;
-        point += ahead * pPathinfo.speed * Clock.FixedStepSeconds;
-        player.Position = point + Vector3.Cross(WorldSpace.Up, ahead) * offset;
-        float way = Vector3.Distance(before, player.Position);
-        pPathinfo.fDistFrmStrtPnt += way;
-        pPathinfo.fTotDistTraveled += way;
-        return QEL_PathInfo.isTargetReached(from, point, to);
+        Vector3 direction = (destination - start).Normalized(), previousPosition = player.Position;
+        pathPosition += direction * pPathinfo.speed * Clock.FixedStepSeconds;
+        player.Position = pathPosition + Vector3.Cross(WorldSpace.Up, direction) * offset;
+        float movedDistance = Vector3.Distance(previousPosition, player.Position);
+        pPathinfo.fDistFrmStrtPnt += movedDistance;
+        pPathinfo.fTotDistTraveled += movedDistance;
+        return QEL_PathInfo.isTargetReached(start, pathPosition, destination);
     }
 
     /// <summary>Moves the point to the place from which the camera shows the home square.</summary>
     public void resetAll()
     {
-        if (player is not null) place(pathPoint(0));
+        if (player is not null) MoveTo(GetRobberyPathPoint(0));
         if (pPathinfo is null) return;
         pPathinfo.bTotalTarReached = pPathinfo.bTargetReached = false;
         pPathinfo.speed = RobberySpeed;
         currentCamJointIdx = 0;
     }
 
-    private void place(Vector3 at)
+    private void MoveTo(Vector3 position)
     {
-        point = at;
-        player.Position = at;
+        pathPosition = position;
+        player.Position = position;
     }
 }

@@ -9,27 +9,27 @@ namespace Game;
 /// </summary>
 internal readonly struct JunctionPath
 {
-    private readonly Curve middle, lane;
+    private readonly Curve middleCurve, laneCurve;
 
-    internal JunctionPath(Vector3 before, Vector3 start, Vector3 end, Vector3 beyond, float offset)
+    internal JunctionPath(Vector3 beforeStart, Vector3 start, Vector3 end, Vector3 afterEnd, float laneOffset)
     {
-        Vector3 leaving = (start - before).Normalized(), arriving = (beyond - end).Normalized();
-        middle = Curve.CreateCorner(start, leaving, end, arriving);
-        lane = Curve.CreateCorner(
-            start + QEL_PathInfo.RightOf(leaving) * offset, leaving, end + QEL_PathInfo.RightOf(arriving) * offset, arriving);
+        Vector3 startDirection = (start - beforeStart).Normalized(), endDirection = (afterEnd - end).Normalized();
+        middleCurve = Curve.CreateCorner(start, startDirection, end, endDirection);
+        laneCurve = Curve.CreateCorner(
+            start + QEL_PathInfo.GetRightDirection(startDirection) * laneOffset, startDirection, end + QEL_PathInfo.GetRightDirection(endDirection) * laneOffset, endDirection);
     }
 
-    internal float Length => middle.Length;
+    internal float Length => middleCurve.Length;
 
-    internal Vector3 PointInMiddle(float position) => middle.At(position);
+    internal Vector3 GetMiddlePoint(float position) => middleCurve.GetPoint(position);
 
-    internal Vector3 PointInLane(float position) => lane.At(position * Width);
+    internal Vector3 GetLanePoint(float position) => laneCurve.GetPoint(position * LaneLengthFactor);
 
-    internal float Advance(float from, float distance) => lane.Advance(from * Width, distance) / Width;
+    internal float GetPositionAfter(float position, float distance) => laneCurve.GetPositionAfter(position * LaneLengthFactor, distance) / LaneLengthFactor;
 
     /// <summary>Returns how far a position lies beyond the end of the junction, as a distance in the lane.</summary>
-    internal float DistanceBeyondEnd(float position) => (position - middle.Length) * Width;
+    internal float GetDistanceBeyondEnd(float position) => (position - middleCurve.Length) * LaneLengthFactor;
 
     // In a turn, the lane on the inner side is shorter than the middle of the road, and the lane on the outer side is longer.
-    private float Width => lane.Length / middle.Length;
+    private float LaneLengthFactor => laneCurve.Length / middleCurve.Length;
 }

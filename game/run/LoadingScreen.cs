@@ -31,8 +31,8 @@ public sealed partial class LoadingScreen : Component
         Object.SurvivesSceneChange = true;
         loadingCamera = Scene.Find("Loading Camera");
         if (loadingCamera is not null) loadingCamera.SurvivesSceneChange = true;
-        showProgress();
-        fillWindow();
+        UpdateSilhouetteColor();
+        FitSquarePictureToWindow();
     }
 
     public override void FixedStep()
@@ -43,41 +43,41 @@ public sealed partial class LoadingScreen : Component
             async = Scene.Load("Game");
             Crossfade.ScreenMayChange = true;
             // Preload these characters, because the first frame of the town shows all of them. Otherwise it would take too long.
-            _ = Content.PreloadPrefabs(QEL_Hero.StartCharacterPaths);
+            _ = Content.PreloadPrefabs(QEL_Hero.StartCharacterPrefabPaths);
             canSwitch = false;
         }
         // Without the town the game can't continue and would show the splash screen for ever.
         if (async is { HasFailed: true }) App.Quit();
-        if (!QEL_GameView.Ready || tempVal <= MinProgressToClose || isClosing) return;
+        if (!QEL_GameView.HasGameStarted || tempVal <= MinProgressToClose || isClosing) return;
         isClosing = true;
-        foreach (string widget in (ReadOnlySpan<string>)["Title", "Grey", "CharacterClr"]) Object.GetWidget<ClipPlayer>(widget).Play();
+        foreach (string widgetName in (ReadOnlySpan<string>)["Title", "Grey", "CharacterClr"]) Object.GetWidget<ClipPlayer>(widgetName).Play();
         loadingCamera?.Destroy(1);
         Object.Destroy(1);
     }
 
     public override void DrawOverlay()
     {
-        showProgress();
-        fillWindow();
+        UpdateSilhouetteColor();
+        FitSquarePictureToWindow();
     }
 
     public override void FrameStep()
     {
         if (Input.WasBackKeyReleased && Input.ConsumeBackKey()) App.RequestMinimize();
-        if (isTownShown || async is not { IsDone: true }) return;
+        if (isTownShown || async is not { IsOpened: true }) return;
         isTownShown = true;
         squarePicture.IsEnabled = false;
-        Crossfade.Begin();
+        Crossfade.BeginFade();
     }
 
     // Fills the window with the picture of the home square. The picture is twice as wide as high and keeps this shape, so the window cuts off a part of it.
-    private void fillWindow()
+    private void FitSquarePictureToWindow()
     {
-        Vector2 window = Object.Get<Canvas>()!.WindowSize;
-        squarePicture.Size = new Vector2(2, 1) * Math.Max(window.X / 2, window.Y);
+        Vector2 windowSize = Object.Get<Canvas>()!.WindowSize;
+        squarePicture.Size = new Vector2(2, 1) * Math.Max(windowSize.X / 2, windowSize.Y);
     }
 
-    private void showProgress()
+    private void UpdateSilhouetteColor()
     {
         if (CharacterColorFilling is { } picture) picture.FillAmount = tempVal;
     }

@@ -55,15 +55,15 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
     {
         pHero = Scene.FindTagged(QEL_Constants.Tag_Player)!.Get<QEL_Hero>()!;
         HeroAnimator = pHero.player.Get<Animator>();
-        fjmpFeetPosFrPit = Height;
+        fjmpFeetPosFrPit = HeroHeightAboveGround;
         bAnimstrtNorTime = false;
         FinalAnimation = FinalAnimation.Pending;
-        measureJump();
+        UpdateShadowGrowth();
     }
 
-    private float Height => pHero.player.Position.Y;
+    private float HeroHeightAboveGround => pHero.player.Position.Y;
 
-    private void measureJump() => fJumpIncreseFactor = (Height + QEL_Constants.HeroHeight) / (fJumpNormalizeTime * 0.5f) / 100;
+    private void UpdateShadowGrowth() => fJumpIncreseFactor = (HeroHeightAboveGround + QEL_Constants.HeroHeight) / (fJumpNormalizeTime * 0.5f) / 100;
 
     public override void FrameStep()
     {
@@ -71,22 +71,22 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
         if (!QEL_Hero.bGameOver && !QEL_Hero.bPauseButton) updateFeetAndShadow(animator);
         if (animator.GetParameter("AnimState") != nHeroAnimState) bAnimstrtNorTime = false; // a new jump or slide has to record its own start
         animator.SetParameter("AnimState", nHeroAnimState);
-        if (pHero.ShadowOfFallen is { IsDestroyed: false } shadow)
+        if (pHero.FallenHeroShadow is { IsDestroyed: false } shadow)
             shadow.IsActive = pHero.Hero_Shadow is { IsActive: false } && nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Pit;
     }
 
     private void updateFeetAndShadow(Animator animator)
     {
-        if (animator.IsInState("Running")) fjmpFeetPosFrPit = Height;
+        if (animator.IsInState("Running")) fjmpFeetPosFrPit = HeroHeightAboveGround;
         else if (animator.IsInState("Jump"))
         {
-            if (animator.IsChangingState) setShadowSize(Shadow_MinScale);
-            else updateJump(animator.StateProgress);
+            if (animator.IsChangingState) SetShadowScale(Shadow_MinScale);
+            else UpdateJumpShadow(animator.StateProgress);
         }
-        else if (animator.IsInState("Sliding")) updateSlide(animator);
+        else if (animator.IsInState("Sliding")) UpdateSlideShadow(animator);
     }
 
-    private void recordStart(float progress)
+    private void RecordActionStart(float progress)
     {
         if (bAnimstrtNorTime) return;
         fAnimNormStrtTime = progress;
@@ -94,34 +94,34 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
     }
 
     // The shadow grows in the first half of a jump and shrinks in the second half.
-    private void updateJump(float progress)
+    private void UpdateJumpShadow(float progress)
     {
-        recordStart(progress);
-        fjmpFeetPosFrPit = Height + QEL_Constants.HeroHeight;
+        RecordActionStart(progress);
+        fjmpFeetPosFrPit = HeroHeightAboveGround + QEL_Constants.HeroHeight;
         if (pHero.Hero_Shadow is not { } shadow) return;
 
-        Vector3 size = shadow.LocalScale;
+        Vector3 shadowScale = shadow.LocalScale;
         float step = 0.005f * fJumpIncreseFactor;
-        bool rising = progress <= fAnimNormStrtTime + fJumpNormalizeTime * 0.5f;
-        if (rising && size.X + step >= Shadow_MaxScale.X) setShadowSize(Shadow_MaxScale);
-        else if (!rising && size.X - step <= Shadow_MinScale.X) setShadowSize(Shadow_MinScale);
+        bool isRising = progress <= fAnimNormStrtTime + fJumpNormalizeTime * 0.5f;
+        if (isRising && shadowScale.X + step >= Shadow_MaxScale.X) SetShadowScale(Shadow_MaxScale);
+        else if (!isRising && shadowScale.X - step <= Shadow_MinScale.X) SetShadowScale(Shadow_MinScale);
         else
         {
-            float change = rising ? step : -step;
-            setShadowSize(Slerp(size, size + new Vector3(change, 0, change), Math.Clamp(progress, 0, 1)));
+            float change = isRising ? step : -step;
+            SetShadowScale(InterpolateSpherically(shadowScale, shadowScale + new Vector3(change, 0, change), Math.Clamp(progress, 0, 1)));
         }
     }
 
-    private void setShadowSize(Vector3 size)
+    private void SetShadowScale(Vector3 scale)
     {
-        if (pHero.Hero_Shadow is { } shadow) shadow.LocalScale = size;
+        if (pHero.Hero_Shadow is { } shadow) shadow.LocalScale = scale;
     }
 
     // While the hero slides, the shadow moves under his upper body and changes its width.
-    private void updateSlide(Animator animator)
+    private void UpdateSlideShadow(Animator animator)
     {
-        recordStart(animator.StateProgress);
-        fjmpFeetPosFrPit = Height;
+        RecordActionStart(animator.StateProgress);
+        fjmpFeetPosFrPit = HeroHeightAboveGround;
         if (pHero.Hero_Shadow is not { } shadow) return;
 
         Vector3 position = shadow.LocalPosition;
@@ -129,65 +129,65 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
         {
             shadow.LocalPosition = new(
                 Math.Max(position.X - 0.001f, Shadow_MinVec_X), Math.Max(position.Y - 0.001f, Shadow_MinVec_Y), Math.Min(position.Z + 0.001f, Shadow_MinVec_Z));
-            layFlat(shadow, 0.002495727f);
+            LayShadowFlat(shadow, 0.002495727f);
         }
         else shadow.LocalPosition = new(Math.Min(position.X + 0.001f, 0), position.Y + 0.0005f, Math.Max(position.Z - 0.001f, QEL_Hero.heroShadowPosition.Z));
 
         if (!animator.IsChangingState) return;
         shadow.LocalPosition = QEL_Hero.heroShadowPosition;
-        layFlat(shadow, QEL_Hero.ShadowSize);
+        LayShadowFlat(shadow, QEL_Hero.HeroShadowScale);
     }
 
-    private static void layFlat(SceneObject shadow, float width)
+    private static void LayShadowFlat(SceneObject shadow, float width)
     {
         shadow.LocalAngles = new(90, 0, 0);
         shadow.LocalScale = shadow.LocalScale with { X = width };
     }
 
-    private static Vector3 Slerp(Vector3 from, Vector3 to, float part)
+    private static Vector3 InterpolateSpherically(Vector3 from, Vector3 to, float fraction)
     {
         float angle = from.AngleTo(to) * WorldSpace.RadiansPerDegree;
-        if (angle < 1e-4f) return Vector3.Lerp(from, to, part);
-        Vector3 direction = (from.Normalized() * MathF.Sin((1 - part) * angle) + to.Normalized() * MathF.Sin(part * angle)) / MathF.Sin(angle);
-        return direction * (from.Length() + (to.Length() - from.Length()) * part);
+        if (angle < 1e-4f) return Vector3.Lerp(from, to, fraction);
+        Vector3 direction = (from.Normalized() * MathF.Sin((1 - fraction) * angle) + to.Normalized() * MathF.Sin(fraction * angle)) / MathF.Sin(angle);
+        return direction * (from.Length() + (to.Length() - from.Length()) * fraction);
     }
 
     public override void FixedStep()
     {
-        measureJump();
+        UpdateShadowGrowth();
         if (QEL_Hero.bPauseButton) return;
-        endKick();
-        if (QEL_Hero.bThrowObjMoving && TimeUp(dThrowObjMovTrueTime))
+        FinishKick();
+        if (QEL_Hero.bThrowObjMoving && HasFlightEnded(dThrowObjMovTrueTime))
         {
             QEL_Hero.bThrowObjMoving = false;
             return;
         }
-        if (!QEL_Hero.bPickdObjCanThrow || !TimeUp(dThrowObjTrueTime)) return;
+        if (!QEL_Hero.bPickdObjCanThrow || !HasFlightEnded(dThrowObjTrueTime)) return;
         QEL_Hero.bPickdObjCanThrow = false;
         QEL_Objects.PickedObj_InstanceID = -1;
         QEL_Objects.ThrowObj_Placed_Pos = Vector3.Zero;
     }
 
-    internal static void shiftFlightTimers(float pauseLength)
+    internal static void shiftFlightTimers(float pauseSeconds)
     {
-        objFlyTrueTime += pauseLength;
-        objMovTrueTime += pauseLength;
-        dThrowObjTrueTime += pauseLength;
-        dThrowObjMovTrueTime += pauseLength;
+        objFlyTrueTime += pauseSeconds;
+        objMovTrueTime += pauseSeconds;
+        dThrowObjTrueTime += pauseSeconds;
+        dThrowObjMovTrueTime += pauseSeconds;
     }
 
-    private static bool TimeUp(double since) => Clock.SceneTime - since > fKickThrowObjDuration;
+    private static bool HasFlightEnded(double startTime) => Clock.SceneTime - startTime > fKickThrowObjDuration;
 
-    private static void endKick()
+    private static void FinishKick()
     {
-        if (QEL_Hero.bkickObjFly && TimeUp(objFlyTrueTime)) QEL_Hero.bkickObjFly = false;
-        else if (QEL_Hero.bKickObjMoving && TimeUp(objMovTrueTime)) QEL_Hero.bKickObjMoving = false;
+        if (QEL_Hero.bkickObjFly && HasFlightEnded(objFlyTrueTime)) QEL_Hero.bkickObjFly = false;
+        else if (QEL_Hero.bKickObjMoving && HasFlightEnded(objMovTrueTime)) QEL_Hero.bKickObjMoving = false;
         else return;
 
         QEL_Hero.bKickobjCanMove = true;
-        int ball = QEL_Objects.kickObj_InstanceID;
-        if (ball < 0 || ball >= QEL_ObjPlacing.dynObjList.Count) return;
-        if (QEL_ObjPlacing.dynObjList[ball].Get<Body>() is { } body) body.IsKinematic = body.HasFixedRotation = true;
+        int ballIndex = QEL_Objects.kickObj_InstanceID;
+        if (ballIndex < 0 || ballIndex >= QEL_ObjPlacing.dynObjList.Count) return;
+        if (QEL_ObjPlacing.dynObjList[ballIndex].Get<Body>() is { } body) body.IsKinematic = body.HasFixedRotation = true;
     }
 
     public void EndOfAnimCheck(int val)
@@ -197,7 +197,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
         switch (val)
         {
             case 1: // the hero has finished falling, cheering or giving up
-                FinalAnimation = FinalAnimation.HeroDone;
+                FinalAnimation = FinalAnimation.HeroFinished;
                 break;
             case 2: // a jump, slide, pick-up or kick is over
                 if (!IsActionPending) returnToRunning();
@@ -212,7 +212,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
                 break;
             case 5: // the hero has got hold of the robber
                 nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Walking;
-                pHero.setRunSpeed(2);
+                pHero.SetHeroSpeed(2);
                 if (QEL_AIPlayer.AI_PlayerObj is { } robber) robber.speed = 2.85f;
                 pHero.playSound(SoundIdx.Sound_Slap, 0.1f);
                 pHero.playSound("grip");
@@ -222,7 +222,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
                 HeroAnimator!.Play("RunBlend");
                 break;
             case 50: // a foot touches the ground
-                pHero.playStep();
+                pHero.PlayFootstep();
                 break;
         }
     }
@@ -240,7 +240,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
 
     private static void returnToRunning()
     {
-        QEL_Hero.endAction();
+        QEL_Hero.ClearFinishedAction();
         if (IsOnHomeScreen)
         {
             HeroAnimator!.Play("Idle");

@@ -6,7 +6,7 @@ namespace Game;
 public sealed class QEL_CamControl : Component
 {
     /// <summary>The field of view during the robbery, divided by the normal field of view. The camera zooms in for it.</summary>
-    private const float RobberyViewFactor = 0.86f;
+    private const float RobberyFieldOfViewFactor = 0.86f;
 
     public CamFollow? pCamFollow;
     public MapLevelCamMove? pMapCamMove;
@@ -23,10 +23,10 @@ public sealed class QEL_CamControl : Component
     public override void AfterStep()
     {
         // Set in each frame, because the shape of the window can change at any time.
-        if (Object.Get<Camera>() is { } lens)
+        if (Object.Get<Camera>() is { } cameraComponent)
         {
-            float zoomFactor = 1 - (1 - RobberyViewFactor) * QEL_GameView.pHero.RobberyZoom;
-            lens.FieldOfView = QEL_Hero.FieldOfView(Screen.AspectRatio) * zoomFactor;
+            float zoomFactor = 1 - (1 - RobberyFieldOfViewFactor) * QEL_GameView.pHero.RobberyZoom;
+            cameraComponent.FieldOfView = QEL_Hero.GetFieldOfViewDegrees(Screen.AspectRatio) * zoomFactor;
         }
 
         if (QEL_GameView.CurrentScreen != ScreenModes.Screen_MapScreen)

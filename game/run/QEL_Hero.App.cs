@@ -9,13 +9,13 @@ public sealed partial class QEL_Hero
     /// Whether a life has been taken because the player switched to another window during a run. The player gets it back on return. If he closes the
     /// game instead, the life is lost, as after any other failed run.
     /// </summary>
-    private bool isLifeWithheld;
+    private bool isLifeTakenForLeaving;
 
     private bool LeavingCostsLife =>
-        (QEL_GameView.ScreenInfo.MayCostLife || IsPausedElsewhere || QEL_GameView.bOutOfEnergyTextAlert) && !InDailyChallenge && CostsLife;
+        (QEL_GameView.CurrentScreenProperties.MayCostLife || IsPausedOnOtherScreen || QEL_GameView.bOutOfEnergyTextAlert) && !IsInDailyChallenge && CostsLife;
 
     /// <summary>Whether a run is paused while the player visits another screen, such as the shop.</summary>
-    private static bool IsPausedElsewhere => bPauseButton && !QEL_GameView.ScreenInfo.BelongsToRun;
+    private static bool IsPausedOnOtherScreen => bPauseButton && !QEL_GameView.CurrentScreenProperties.BelongsToRun;
 
     public override void OnAppInBackground()
     {
@@ -26,11 +26,11 @@ public sealed partial class QEL_Hero
             QEL_Preference.getInstance()._SaveAll();
             return;
         }
-        isLifeWithheld = LeavingCostsLife && pQEl_LifeCalc.nCurLifeCount > 0;
-        if (isLifeWithheld) Wallet.Remove(Currency.Life, 1);
+        isLifeTakenForLeaving = LeavingCostsLife && pQEl_LifeCalc.nCurLifeCount > 0;
+        if (isLifeTakenForLeaving) Wallet.Remove(Currency.Life, 1);
         Game_Notification();
         QEL_AndroidLocalNotificationManager.getInstance().onPause();
-        if (QEL_GameView.InRun)
+        if (QEL_GameView.IsInRun)
         {
             QEL_GameView.pauseButtonEvents();
             PauseAlertScript.PauseAlertAnim?.SkipToEnd();
@@ -45,20 +45,20 @@ public sealed partial class QEL_Hero
         if (pQEl_LifeCalc is null) return;
 
         QEL_AndroidLocalNotificationManager.getInstance().onResume();
-        refreshOnReturn();
-        if (isLifeWithheld) Wallet.Add(Currency.Life, 1);
-        isLifeWithheld = false;
+        OnReturnToGame();
+        if (isLifeTakenForLeaving) Wallet.Add(Currency.Life, 1);
+        isLifeTakenForLeaving = false;
     }
 
     public override void OnAppQuitting()
     {
         if (pQEl_LifeCalc is null) return;
         // The calls below take a life if the result of the run costs one. Return the life that is already taken, so that the player doesn't lose two.
-        if (isLifeWithheld && (IsWinUncounted || IsLossUncounted)) Wallet.Add(Currency.Life, 1);
+        if (isLifeTakenForLeaving && (IsWinUncounted || IsLossUncounted)) Wallet.Add(Currency.Life, 1);
         if (IsWinUncounted) ScoreCalc_Missions();
-        else if (IsLossUncounted) countLoss();
-        else if (IsCatchUncounted) countCatch();
-        else if (Racing) QEL_GameView.AddCoinsToPref();
+        else if (IsLossUncounted) SaveLoss();
+        else if (IsCatchUncounted) FinishAndSaveCatch();
+        else if (IsInRace) QEL_GameView.AddCoinsToPref();
         Game_Notification();
         QEL_AndroidLocalNotificationManager.getInstance().onPause();
     }
@@ -66,9 +66,9 @@ public sealed partial class QEL_Hero
     /// <summary>Pauses the run when the back key is pressed, unless an open dialog has already used the key.</summary>
     public void AndroidMobileButtonEvents()
     {
-        if (!Input.WasBackKeyReleased || !QEL_GameView.InRun) return;
+        if (!Input.WasBackKeyReleased || !QEL_GameView.IsInRun) return;
 
-        if (Racing && QEL_GameView.CurrentScreen == ScreenModes.Screen_GameScreen)
+        if (IsInRace && QEL_GameView.CurrentScreen == ScreenModes.Screen_GameScreen)
         {
             Input.ConsumeBackKey();
             QEL_GameView.pauseButtonEvents();
@@ -77,7 +77,7 @@ public sealed partial class QEL_Hero
         if (!PauseAlertScript.isAnimFinished()) return;
 
         Input.ConsumeBackKey();
-        QEL_GameView.hideBringBackDemo();
+        QEL_GameView.HideMapExplanation();
         playSound(SoundIdx.Sound_ButtonClick);
         QEL_GameView.openPauseDialog();
     }

@@ -8,8 +8,8 @@ namespace Game;
 // What happens after the hero has caught a robber. A mission ends. In a chase the robber throws the bag back, and another robber comes for it.
 public sealed partial class QEL_Hero
 {
-    private const int RobbersBadge = 4;
-    private const float DistanceBehindCamera = 2.2f, BrakingPerSecond = 2.6f;
+    private const int RobbersBadgeId = 4;
+    private const float MinDistanceBehindCamera = 2.2f, SpeedLossPerSecond = 2.6f;
 
     /// <summary>
     /// How far ahead of the hero the bag lands. The next robber comes from behind, and needs enough room to pass the hero before he bends down for the bag.
@@ -17,18 +17,18 @@ public sealed partial class QEL_Hero
     private const float BagLandingDistance = 1.35f;
 
     /// <summary>Whether a robber of a chase is caught but not counted yet, because hero and robber are still coming to a stop.</summary>
-    private bool IsCatchUncounted => Phase == RunPhase.Caught && IsChase && !Racing && CurrentScreen == Screen_None;
+    private bool IsCatchUncounted => Phase == RunPhase.Caught && IsInChase && !IsInRace && CurrentScreen == Screen_None;
 
-    private void finishCatch()
+    private void UpdateCatch()
     {
-        if (Racing && QEL_GameView.Race.bEndlessRunModeGameover)
+        if (IsInRace && QEL_GameView.RaceData.bEndlessRunModeGameover)
         {
-            endRace(nScore_Current, failed: false);
+            EndRaceRun(nScore_Current, hasFailed: false);
             return;
         }
         if (bLevelUpButtonPressed)
         {
-            if (QEL_AnimStatesCntrler.FinalAnimation == FinalAnimation.RobberDone) throwBagBack();
+            if (QEL_AnimStatesCntrler.FinalAnimation == FinalAnimation.RobberFinished) throwBagBack();
             else if (bBagMovingInCurve && pCoinObj.Count > 0) BagMovementinCurveShape();
             return;
         }
@@ -39,62 +39,62 @@ public sealed partial class QEL_Hero
         // also arrived.
         AIplayerToHeroStrtVecInGameLevelUpScreen = player.Forward;
         AIplayerToHeroCurVecInGameLevelUpScreen = (QEL_AIPlayer.AI_Player!.Position - player.Position).Normalized();
-        float towards = Vector3.Dot(AIplayerToHeroStrtVecInGameLevelUpScreen, AIplayerToHeroCurVecInGameLevelUpScreen);
-        bool reached = DistanceToRobber <= QEL_Constants.fLevelUpOuterRadius || towards <= 0.35f
-            || Now - QEL_Constants.fLevelUpStartTime > QEL_Constants.fLevelUpAnimTotTime;
-        if (IsFinalAnimationOver && reached) completeCatch();
-        else if (towards > 0.15f) walkToRobber();
+        float directionMatch = Vector3.Dot(AIplayerToHeroStrtVecInGameLevelUpScreen, AIplayerToHeroCurVecInGameLevelUpScreen);
+        bool hasReachedRobber = DistanceToRobber <= QEL_Constants.fLevelUpOuterRadius || directionMatch <= 0.35f
+            || GameTime - QEL_Constants.fLevelUpStartTime > QEL_Constants.fLevelUpAnimTotTime;
+        if (IsFinalAnimationOver && hasReachedRobber) FinishCatchAnimation();
+        else if (directionMatch > 0.15f) walkToRobber();
     }
 
     private void walkToRobber()
     {
-        if (!PlayerObj.InAlley) OffsetFixing(0.5f);
+        if (!PlayerObj.IsInAlley) OffsetFixing(0.5f);
         if (BodyAnimator.IsInState("MissionSuccess") || BodyAnimator.IsInState("looser")) return;
-        brake(BrakingPerSecond * Clock.DeltaTime);
+        SlowDownAfterRun(SpeedLossPerSecond * Clock.DeltaTime);
         Movement();
     }
 
-    private void completeCatch()
+    private void FinishCatchAnimation()
     {
         QEL_AIPlayer.pAIPlayerAnimController!.nHeroAnimState = (int)Human_Anim_LevelUp;
-        State = Human_Anim_Idle;
-        if (IsChase) countCatch();
-        else if ((Mission == MissionTypes.MT_Catching || InLesson) && !IsResultShown) cheerThenFinish();
-        else if (Mission == MissionTypes.MT_Challenges && bMissionManualEnding)
+        AnimationState = Human_Anim_Idle;
+        if (IsInChase) FinishAndSaveCatch();
+        else if ((CurrentMissionType == MissionTypes.MT_Catching || IsInLesson) && !IsResultShown) CheerBeforeResult();
+        else if (CurrentMissionType == MissionTypes.MT_Challenges && bMissionManualEnding)
         {
-            loseByCatch();
+            LoseMissionByCatch();
             PlayerObj.DestroyAllTypesofObjects(true, false);
         }
     }
 
-    private void cheerThenFinish()
+    private void CheerBeforeResult()
     {
         if (BodyAnimator.IsInState("MissionSuccess"))
         {
-            closeRun();
+            ClearStreetsAfterRun();
             showMissionResult();
             return;
         }
-        State = Human_Anim_MissionSucces;
-        cheer(withRobber: true);
-        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.Cheers;
+        AnimationState = Human_Anim_MissionSucces;
+        PlayCheerAnimation(holdsRobber: true);
+        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroCheering;
     }
 
     /// <summary>
     /// Plays the animation in which the hero cheers about a won mission. He turns round to the player. If he holds a robber, he releases him first.
     /// </summary>
-    internal static void cheer(bool withRobber)
+    internal static void PlayCheerAnimation(bool holdsRobber)
     {
-        BodyAnimator.SetSlotClip("won", withRobber ? "won_catch" : "success");
-        if (!withRobber) BodyAnimator.SetParameter("FromRight", false);
+        BodyAnimator.SetSlotClip("won", holdsRobber ? "won_catch" : "success");
+        if (!holdsRobber) BodyAnimator.SetParameter("FromRight", false);
         BodyAnimator.Play("MissionSuccess");
-        TownSound.Instance?.Cheer();
+        TownSound.Instance?.PlayCheers();
     }
 
-    private void countCatch()
+    private void FinishAndSaveCatch()
     {
         BodyAnimator.Play("Triumph");
-        TownSound.Instance?.Cheer();
+        TownSound.Instance?.PlayCheers();
         QEL_Preference.getInstance().SaveTogether(saveCatch);
     }
 
@@ -103,7 +103,7 @@ public sealed partial class QEL_Hero
     {
         if (IsLastRobber)
         {
-            winChase();
+            MarkLastRobberCaught();
             if (pQEL_CaughtDet[nAIPlayerIndex].nCaughtCount == 1)
             {
                 post_Analytics_Screen_Button_Datas("EndlessRunFinished", "", false);
@@ -114,11 +114,11 @@ public sealed partial class QEL_Hero
         }
         QEL_GameView.setScreenMode(b10thEnemyCaught ? Screen_GameOverScreen : Screen_LevelupScreen);
         _AudioSource3.Stop();
-        if (!Racing)
+        if (!IsInRace)
         {
             pQEL_CaughtDet[nAIPlayerIndex].nCaughtCount++;
             save_CaugthDetails();
-            QEL_Achivements.completeAchivements(RobbersBadge, nAIPlayerIndex + 1, -1);
+            QEL_Achivements.completeAchivements(RobbersBadgeId, nAIPlayerIndex + 1, -1);
         }
     }
 
@@ -126,18 +126,18 @@ public sealed partial class QEL_Hero
 
     private void throwBagBack()
     {
-        QEL_PathInfo p = PlayerObj;
-        (int path, bool reversed, int waypoint) = findWaypointBehindHero();
+        QEL_PathInfo heroPath = PlayerObj;
+        (int streetIndex, bool isReversed, int waypointIndex) = findWaypointBehindHero();
         int side = 0;
-        while (side < 2 && p.getAdjPathID(path, reversed, side) == -1) side++;
+        while (side < 2 && heroPath.getAdjPathID(streetIndex, isReversed, side) == -1) side++;
 
-        float beyondWaypoint = Vector3.Dot(PlayerCurPos - p.Waypoint(path, waypoint), movingDirOfPlayer);
-        Vector3 middle = p.TarPosFindngfrKickThrowObjBasedDist(path, waypoint, beyondWaypoint + BagLandingDistance / 2, reversed, side)[0];
-        Vector3[] end = p.TarPosFindngfrKickThrowObjBasedDist(path, waypoint, beyondWaypoint + BagLandingDistance, reversed, side);
-        fEndlessBag_offset_inPicking = LaneOfBag();
-        Vector3 landing = end[0] + 0.1f * WorldSpace.Up + QEL_PathInfo.RightOf(end[0] - end[2]) * fEndlessBag_offset_inPicking;
+        float distanceAfterWaypoint = Vector3.Dot(PlayerCurPos - heroPath.GetWaypoint(streetIndex, waypointIndex), movingDirOfPlayer);
+        Vector3 highestPoint = heroPath.TarPosFindngfrKickThrowObjBasedDist(streetIndex, waypointIndex, distanceAfterWaypoint + BagLandingDistance / 2, isReversed, side)[0];
+        Vector3[] landingCurve = heroPath.TarPosFindngfrKickThrowObjBasedDist(streetIndex, waypointIndex, distanceAfterWaypoint + BagLandingDistance, isReversed, side);
+        fEndlessBag_offset_inPicking = GetBagLaneOffset();
+        Vector3 landingPosition = landingCurve[0] + 0.1f * WorldSpace.Up + QEL_PathInfo.GetRightDirection(landingCurve[0] - landingCurve[2]) * fEndlessBag_offset_inPicking;
 
-        pCoinAnim.Add(new(QEL_AIPlayer.AI_Wrist!.Position, middle + 0.85f * WorldSpace.Up, landing, 0));
+        pCoinAnim.Add(new(QEL_AIPlayer.AI_Wrist!.Position, highestPoint + 0.85f * WorldSpace.Up, landingPosition, 0));
         pCoinObj.Add(Endless_Bag!);
         QEL_AIPlayer.pAIPlayerAnimController!.nHeroAnimState = (int)Human_Anim_LevelUp;
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.Pending;
@@ -147,44 +147,44 @@ public sealed partial class QEL_Hero
     // Between two streets, returns the street that the hero has left.
     private (int Street, bool IsReversed, int Waypoint) findWaypointBehindHero()
     {
-        QEL_PathInfo p = PlayerObj;
-        if (p.bMovingFinishdInPath) return (p.prevPathIndex, p.bTravRevFrPrevPath, p.bTravRevFrPrevPath ? 1 : p.pointCount[p.prevPathIndex] - 2);
+        QEL_PathInfo heroPath = PlayerObj;
+        if (heroPath.bMovingFinishdInPath) return (heroPath.prevPathIndex, heroPath.bTravRevFrPrevPath, heroPath.bTravRevFrPrevPath ? 1 : heroPath.pointCount[heroPath.prevPathIndex] - 2);
 
-        int street = p.currentPathIndex;
-        return (street, p.bTraverseReverse, p.bTraverseReverse ? Math.Max(p.currentPoint - 1, 1) : Math.Min(p.currentPoint, p.pointCount[street] - 2));
+        int streetIndex = heroPath.currentPathIndex;
+        return (streetIndex, heroPath.bTraverseReverse, heroPath.bTraverseReverse ? Math.Max(heroPath.currentPoint - 1, 1) : Math.Min(heroPath.currentPoint, heroPath.pointCount[streetIndex] - 2));
     }
 
-    private void nextRobberPicksBag()
+    private void UpdateNextRobber()
     {
-        Vector3 robber = QEL_AIPlayer.AI_Player!.Position;
-        PlayerToAICurVecwhileGonnaPickPurse = (player.Position - robber).Normalized();
+        Vector3 robberPosition = QEL_AIPlayer.AI_Player!.Position;
+        PlayerToAICurVecwhileGonnaPickPurse = (player.Position - robberPosition).Normalized();
         bool isBehindHero = Vector3.Dot(PlayerToAIStrtVecwhileGonnaPickPurse, PlayerToAICurVecwhileGonnaPickPurse) > 0;
         if (isBehindHero)
         {
             // As long as the robber is behind the camera, he runs four times as fast, so that the player doesn't have to wait for him.
-            bool isBehindCamera = Vector3.Distance(player.Position, robber) > DistanceBehindCamera;
+            bool isBehindCamera = Vector3.Distance(player.Position, robberPosition) > MinDistanceBehindCamera;
             ChasedRobber.speed = ChasedRobber.MaxSpeed * (isBehindCamera ? 4 : 1);
             return;
         }
         ChasedRobber.speed = ChasedRobber.BaseSpeed;
         if (BodyAnimator.IsInState("Idle")) BodyAnimator.Play("Startled");
 
-        QEL_AIPlayerAnimStateCtrl body = QEL_AIPlayer.pAIPlayerAnimController!;
-        if (bBagMovingInCurve && Endless_Bag is { IsDestroyed: false } bag && Vector3.Distance(bag.Position, robber) < 1
-            && body.nHeroAnimState != (int)Human_Anim_Picking)
+        QEL_AIPlayerAnimStateCtrl robberAnimation = QEL_AIPlayer.pAIPlayerAnimController!;
+        if (bBagMovingInCurve && Endless_Bag is { IsDestroyed: false } bag && Vector3.Distance(bag.Position, robberPosition) < 1
+            && robberAnimation.nHeroAnimState != (int)Human_Anim_Picking)
         {
-            body.nHeroAnimState = (int)Human_Anim_Picking;
-            QEL_AIPlayer.GoToLane(fEndlessBag_offset_inPicking);
+            robberAnimation.nHeroAnimState = (int)Human_Anim_Picking;
+            QEL_AIPlayer.StartLaneChange(fEndlessBag_offset_inPicking);
         }
-        else if (Vector3.Distance(player.Position, robber) > QEL_Constants.fRadius_heroStrtToChaseNewAiPlayer) goOnChasing();
+        else if (Vector3.Distance(player.Position, robberPosition) > QEL_Constants.fRadius_heroStrtToChaseNewAiPlayer) ContinueChase();
     }
 
-    private void goOnChasing()
+    private void ContinueChase()
     {
-        followNextRobber();
+        StartChasingNextRobber();
         CatchState = ActionState_AI.ActionState_None;
         QEL_GameView.setScreenMode(Screen_GameScreen);
         BodyAnimator.Play("IdleToRun", 0, 0.35f);
-        State = Human_Anim_Running;
+        AnimationState = Human_Anim_Running;
     }
 }

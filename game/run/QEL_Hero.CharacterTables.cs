@@ -6,8 +6,8 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     // How many hits each robber takes until he falls: with thrown objects, and with balls. In a chase, a remote setting adds more hits.
-    private static readonly int[] throwsToFall = [2, 3, 4, 5, 6, 7, 9, 10, 12, 15];
-    private static readonly int[] kicksToFall = [3, 4, 5, 7, 9, 10, 12, 14, 16, 20];
+    private static readonly int[] thrownHitsToFall = [2, 3, 4, 5, 6, 7, 9, 10, 12, 15];
+    private static readonly int[] ballHitsToFall = [3, 4, 5, 7, 9, 10, 12, 14, 16, 20];
 
     public List<QEL_HeroData> pHeroData = [];
     public List<QEL_AIPlayerData> pAIPlayerData = [];
@@ -19,9 +19,9 @@ public sealed partial class QEL_Hero
         pHeroData = [];
         for (int i = 0; i < QEL_FileReading.nHeroTotCount; i++)
         {
-            var c = new TableRow(QEL_FileReading.HeroDatas[i], 12);
+            var row = new TableRow(QEL_FileReading.HeroDatas[i], 12);
             pHeroData.Add(new(
-                c.ParseInt(0), c[1], c.ParseFloat(2), c.ParseFloat(3), c.ParseFloat(4), c.ParseFloat(5), c.ParseFloat(6), c.ParseFloat(7), c.ParseFloat(8), c.ParseFloat(9), c.ParseFloat(10), c.ParseFloat(11)));
+                row.ParseInt(0), row[1], row.ParseFloat(2), row.ParseFloat(3), row.ParseFloat(4), row.ParseFloat(5), row.ParseFloat(6), row.ParseFloat(7), row.ParseFloat(8), row.ParseFloat(9), row.ParseFloat(10), row.ParseFloat(11)));
         }
         HeroParametersSel();
     }
@@ -31,11 +31,11 @@ public sealed partial class QEL_Hero
         pAIPlayerData = [];
         for (int i = 0; i < QEL_FileReading.nAIPlayerCount; i++)
         {
-            var c = new TableRow(QEL_FileReading.AIPlayerData[i], 23);
+            var row = new TableRow(QEL_FileReading.AIPlayerData[i], 23);
             pAIPlayerData.Add(new(
-                c.ParseInt(0), c[1], c.ParseInt(2), c.ParseFloat(3), c.ParseFloat(4), c.ParseFloat(5), c.ParseFloat(6), c.ParseFloat(7), c.ParseFloat(8), c.ParseFloat(9),
-                c.ParseFloat(10), c.ParseFloat(11), c.ParseFloat(12), c.ParseFloat(13), c.ParseInt(14), c[15], c.ParseInt(16), c.ParseFloat(17), c.ParseInt(18),
-                c.ParseInt(19), c.ParseInt(20), c.ParseInt(21), c.ParseInt(22), "0-0-0-0-0"));
+                row.ParseInt(0), row[1], row.ParseInt(2), row.ParseFloat(3), row.ParseFloat(4), row.ParseFloat(5), row.ParseFloat(6), row.ParseFloat(7), row.ParseFloat(8), row.ParseFloat(9),
+                row.ParseFloat(10), row.ParseFloat(11), row.ParseFloat(12), row.ParseFloat(13), row.ParseInt(14), row[15], row.ParseInt(16), row.ParseFloat(17), row.ParseInt(18),
+                row.ParseInt(19), row.ParseInt(20), row.ParseInt(21), row.ParseInt(22), "0-0-0-0-0"));
         }
         calculateHitsToFall();
     }
@@ -45,32 +45,32 @@ public sealed partial class QEL_Hero
     /// </summary>
     internal static void calculateHitsToFall()
     {
-        int more = QEL_GameView.chaseAdditionBallBottle;
-        QEL_Constants.Wanted_Throw_Count = Array.ConvertAll(throwsToFall, hits => hits + more);
-        QEL_Constants.Wanted_Kick_Count = Array.ConvertAll(kicksToFall, hits => hits + more);
+        int extraHits = QEL_GameView.chaseAdditionBallBottle;
+        QEL_Constants.Wanted_Throw_Count = Array.ConvertAll(thrownHitsToFall, hits => hits + extraHits);
+        QEL_Constants.Wanted_Kick_Count = Array.ConvertAll(ballHitsToFall, hits => hits + extraHits);
     }
 
     /// <summary>A row of a table in `content`. Its columns are separated by "~".</summary>
     private readonly struct TableRow
     {
-        private readonly string row;
+        private readonly string rowText;
         private readonly string[] columns;
 
-        internal TableRow(string row, int needed)
+        internal TableRow(string rowText, int minColumnCount)
         {
-            this.row = row;
-            columns = row.Split('~');
-            if (columns.Length < needed) throw new InvalidDataException($"objDetails: '{row}' has {columns.Length} columns, not {needed}");
+            this.rowText = rowText;
+            columns = rowText.Split('~');
+            if (columns.Length < minColumnCount) throw new InvalidDataException($"objDetails: '{rowText}' has {columns.Length} columns, not {minColumnCount}");
         }
 
         internal string this[int column] => columns[column];
 
         internal int ParseInt(int column) =>
-            int.TryParse(columns[column], NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : throw CreateError(column);
+            int.TryParse(columns[column], NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : throw CreateNumberError(column);
 
         internal float ParseFloat(int column) =>
-            float.TryParse(columns[column], NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw CreateError(column);
+            float.TryParse(columns[column], NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw CreateNumberError(column);
 
-        private InvalidDataException CreateError(int column) => new($"objDetails: '{columns[column]}' in '{row}' is no number");
+        private InvalidDataException CreateNumberError(int column) => new($"objDetails: '{columns[column]}' in '{rowText}' is no number");
     }
 }

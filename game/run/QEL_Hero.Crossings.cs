@@ -12,45 +12,45 @@ public sealed partial class QEL_Hero
     /// </summary>
     public void MovingInBetweenPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
-        QEL_PathInfo p = PlayerObj;
-        var crossing = new JunctionPath(prevpos, curpos, nextpos, endpos, offset_Laneoffset);
+        QEL_PathInfo heroPath = PlayerObj;
+        var junctionPath = new JunctionPath(prevpos, curpos, nextpos, endpos, offset_Laneoffset);
 
-        fDistBw2Points = crossing.Advance(fDistBw2Points, p.JunctionSpeedFactor * p.speed * Clock.DeltaTime);
+        fDistBw2Points = junctionPath.GetPositionAfter(fDistBw2Points, heroPath.JunctionSpeedFactor * heroPath.speed * Clock.DeltaTime);
 
-        storePreviousPoints();
+        StorePreviousPositions();
         // If the hero has turned late, the curve doesn't end at the first waypoint of the new street, but a little further on.
-        float intoStreet = Vector3.Distance(nextpos, p.Waypoint(pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist));
-        if (fDistBw2Points > crossing.Length)
+        float distanceIntoStreet = Vector3.Distance(nextpos, heroPath.GetWaypoint(pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist));
+        if (fDistBw2Points > junctionPath.Length)
         {
-            finishCrossing(intoStreet + crossing.DistanceBeyondEnd(fDistBw2Points));
+            FinishJunctionCrossing(distanceIntoStreet + junctionPath.GetDistanceBeyondEnd(fDistBw2Points));
             return;
         }
-        setCurvePoint(crossing.PointInMiddle(fDistBw2Points));
-        nextExpectedPos = crossing.PointInLane(fDistBw2Points);
-        moveModel();
+        SetCenterLinePosition(junctionPath.GetMiddlePoint(fDistBw2Points));
+        nextExpectedPos = junctionPath.GetLanePoint(fDistBw2Points);
+        MoveHeroModel();
 
-        float ahead = 1.5f * fDistBw2Points;
-        if (crossing.Length > ahead) player.LookAt(crossing.PointInLane(ahead));
-        else if (findPointAhead(intoStreet + ahead - crossing.Length)) player.LookAt(pointAhead() + laneOffsetAhead());
+        float lookAheadPosition = 1.5f * fDistBw2Points;
+        if (junctionPath.Length > lookAheadPosition) player.LookAt(junctionPath.GetLanePoint(lookAheadPosition));
+        else if (TryFindPointAhead(distanceIntoStreet + lookAheadPosition - junctionPath.Length)) player.LookAt(GetPointAhead() + GetLaneOffsetAhead());
     }
 
-    private void finishCrossing(float distance)
+    private void FinishJunctionCrossing(float distanceIntoStreet)
     {
         PlayerObj.bMovingFinishdInPath = false;
-        Curve first = setControlPoints();
-        PlayerObj.fDistFrmStrtPnt = distance;
-        fDistBw2Points = first.Advance(0, distance);
-        setCurvePoint(first.At(fDistBw2Points));
-        nextExpectedPos = PlayerCurPos + QEL_PathInfo.RightOf(first.End - first.Start) * offset_Laneoffset;
-        moveModel();
+        Curve firstCurve = UpdateCurveToNextWaypoint();
+        PlayerObj.fDistFrmStrtPnt = distanceIntoStreet;
+        fDistBw2Points = firstCurve.GetPositionAfter(0, distanceIntoStreet);
+        SetCenterLinePosition(firstCurve.GetPoint(fDistBw2Points));
+        nextExpectedPos = PlayerCurPos + QEL_PathInfo.GetRightDirection(firstCurve.End - firstCurve.Start) * offset_Laneoffset;
+        MoveHeroModel();
     }
 
     /// <summary>Whether the hero must not turn yet, because he is still changing lanes and the turn would lead away from the robber.</summary>
     public bool canPreventCameraJerk()
     {
         float outerLane = PlayerObj.fTotalOffsetDeviation;
-        bool stillShifting = RequestedAction == Swipe_Left && offset_Laneoffset < 0 && offset_Laneoffset != -outerLane
+        bool isChangingLane = RequestedAction == Swipe_Left && offset_Laneoffset < 0 && offset_Laneoffset != -outerLane
             || RequestedAction == Swipe_Right && offset_Laneoffset > 0 && offset_Laneoffset != outerLane;
-        return isAIplayerAvailable && stillShifting && leadsAwayFromRobber();
+        return isAIplayerAvailable && isChangingLane && DoesTurnLeadAwayFromRobber();
     }
 }

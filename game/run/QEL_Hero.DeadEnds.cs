@@ -9,16 +9,16 @@ public sealed partial class QEL_Hero
     /// <summary>Moves the hero on for one frame beyond the last waypoint of a dead end. Returns true when he runs into the wall.</summary>
     public bool HeroMovingInDeadEnds()
     {
-        (Vector3 end, Vector3 ahead) = findStreetEnd();
-        runStraightOn(ahead);
-        if (QEL_PathInfo.isTargetReached(end, PlayerCurPos, end + ahead * RoomBehindDeadEnd(PlayerObj.currentPathIndex))) return true;
+        (Vector3 streetEnd, Vector3 direction) = GetStreetEnd();
+        MoveStraightOn(direction);
+        if (QEL_PathInfo.isTargetReached(streetEnd, PlayerCurPos, streetEnd + direction * GetRoomBehindDeadEnd(PlayerObj.currentPathIndex))) return true;
 
         player.Position = nextExpectedPos;
         PlayerprevPos = PlayerCurPos;
         return false;
     }
 
-    private float RoomBehindDeadEnd(int path) => path switch
+    private float GetRoomBehindDeadEnd(int streetIndex) => streetIndex switch
     {
         >= 40 => 0.8f,
         >= 30 => 1,
@@ -26,16 +26,16 @@ public sealed partial class QEL_Hero
         _ => 1.7f,
     };
 
-    private (Vector3 End, Vector3 Direction) findStreetEnd() => (PlayerObj.RememberedEnd, PlayerObj.DirectionToEnd);
+    private (Vector3 End, Vector3 Direction) GetStreetEnd() => (PlayerObj.PreviousStreetEnd, PlayerObj.PreviousStreetDirection);
 
-    private void runStraightOn(Vector3 ahead) => setCurvePoint(PlayerCurPos + ahead * PlayerObj.speed * Clock.DeltaTime);
+    private void MoveStraightOn(Vector3 direction) => SetCenterLinePosition(PlayerCurPos + direction * PlayerObj.speed * Clock.DeltaTime);
 
     /// <summary>Moves the hero back to the last waypoint of the street, in his lane. He has run beyond it and into a wall.</summary>
-    internal void returnToStreetEnd()
+    internal void MoveBackToStreetEnd()
     {
-        (Vector3 end, Vector3 ahead) = findStreetEnd();
-        PlayerprevPos = end - ahead;
-        setCurvePoint(end);
+        (Vector3 streetEnd, Vector3 direction) = GetStreetEnd();
+        PlayerprevPos = streetEnd - direction;
+        SetCenterLinePosition(streetEnd);
         player.Position = nextExpectedPos;
     }
 
@@ -45,11 +45,11 @@ public sealed partial class QEL_Hero
         if (PlayerObj.bTotalTarReached)
         {
             nUserInput = selectpathNearToAI();
-            PlayerObj.RememberEnd();
-            returnToStreetEnd();
-            bNxtPathAvail = PlayerObj.EnterNextStreet(nUserInput, true);
+            PlayerObj.StoreStreetEnd();
+            MoveBackToStreetEnd();
+            bNxtPathAvail = PlayerObj.TryEnterNextStreet(nUserInput, true);
             if (bNxtPathAvail) PlayerObj.bMovingFinishdInPath = true;
-            RequestedAction = None;
+            RequestedAction = NoAction;
         }
         if (playerCollisionStates == (int)Collision_Based_Anim_Type.Collision_Type_Pit) player.LocalScale = Vector3.One;
     }

@@ -19,14 +19,14 @@ public sealed partial class QEL_Hero
 
     public void OffsetFixing(float OffsetSwitchingTime)
     {
-        if (PlayerObj.InAlley) returnToMiddleLane();
+        if (PlayerObj.IsInAlley) returnToMiddleLane();
         if (bTurning)
         {
-            bool nothingThere = IsSideRequested && nHeroAdjPath[nUserInput] == -1;
-            if (nothingThere) tryChangeLane();
+            bool isSideClosed = IsSideSwipeRequested && nHeroAdjPath[nUserInput] == -1;
+            if (isSideClosed) tryChangeLane();
             collidedWithPathEndGate = false;
         }
-        else if (!tryChangeLane()) discardIdleSwipe();
+        else if (!tryChangeLane()) DiscardUnusableSwipe();
         updateLaneChange(OffsetSwitchingTime);
     }
 
@@ -36,47 +36,47 @@ public sealed partial class QEL_Hero
     {
         float outerLane = PlayerObj.fTotalOffsetDeviation;
         if (offset_Laneoffset != outerLane && offset_Laneoffset != -outerLane) return;
-        beginLaneChange(toLeft: offset_Laneoffset == outerLane);
+        StartLaneChange(toLeft: offset_Laneoffset == outerLane);
     }
 
     private bool tryChangeLane()
     {
-        if (PlayerObj.InAlley || !CanChangeLane) return false;
+        if (PlayerObj.IsInAlley || !CanChangeLane) return false;
 
         playSound(SoundIdx.Sound_Swipe, 0.8f);
-        beginLaneChange(toLeft: RequestedAction == Swipe_Left);
+        StartLaneChange(toLeft: RequestedAction == Swipe_Left);
         return true;
     }
 
     private bool CanChangeLane => !IsChangingLane && PlayerObj.HasLaneBeside(offset_Laneoffset, RequestedAction) && !IsLaneChangeBlocked(RequestedAction)
-        && State != (RequestedAction == Swipe_Left ? Human_Animation_Types.Human_Anim_LeftLane : Human_Animation_Types.Human_Anim_RightLane);
+        && AnimationState != (RequestedAction == Swipe_Left ? Human_Animation_Types.Human_Anim_LeftLane : Human_Animation_Types.Human_Anim_RightLane);
 
-    private void beginLaneChange(bool toLeft)
+    private void StartLaneChange(bool toLeft)
     {
         (bLeftLaneShift, bRightLaneShift) = (toLeft, !toLeft);
         fprevOffet = offset_Laneoffset;
         fDestinationLaneOffset = FindNxtLaneOffset(offset_Laneoffset);
-        State = toLeft ? Human_Animation_Types.Human_Anim_LeftLane : Human_Animation_Types.Human_Anim_RightLane;
+        AnimationState = toLeft ? Human_Animation_Types.Human_Anim_LeftLane : Human_Animation_Types.Human_Anim_RightLane;
     }
 
-    private void discardIdleSwipe()
+    private void DiscardUnusableSwipe()
     {
-        if (IsSideRequested && !IsChangingLane) RequestedAction = None;
+        if (IsSideSwipeRequested && !IsChangingLane) RequestedAction = NoAction;
     }
 
-    private void updateLaneChange(float seconds)
+    private void updateLaneChange(float laneChangeSeconds)
     {
         if (IsChangingLane)
         {
-            fLaneTempOffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, seconds);
+            fLaneTempOffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, laneChangeSeconds);
             fTimeOffsetChange += Clock.DeltaTime;
-            if (fTimeOffsetChange >= seconds)
+            if (fTimeOffsetChange >= laneChangeSeconds)
             {
                 fTimeOffsetChange = 0;
                 bLeftLaneShift = bRightLaneShift = false;
                 fLaneTempOffset = fDestinationLaneOffset;
-                if (State != Human_Animation_Types.Human_Anim_Picking && !IsGrabbing) State = Human_Animation_Types.Human_Anim_Running;
-                if (RequestedAction is not (Swipe_Up or Swipe_Down)) RequestedAction = None;
+                if (AnimationState != Human_Animation_Types.Human_Anim_Picking && !IsGrabbing) AnimationState = Human_Animation_Types.Human_Anim_Running;
+                if (RequestedAction is not (Swipe_Up or Swipe_Down)) RequestedAction = NoAction;
             }
         }
         offset_Laneoffset = fLaneTempOffset;
@@ -98,9 +98,9 @@ public sealed partial class QEL_Hero
     {
         if (!PlayerObj.bTotalTarReached || !bTurning || bNxtPathAvail || bLevelUp) return 99;
 
-        (Vector3 end, Vector3 ahead) = findStreetEnd();
-        runStraightOn(ahead);
-        return Vector3.Distance(end + ahead * 1.5f, PlayerCurPos);
+        (Vector3 streetEnd, Vector3 direction) = GetStreetEnd();
+        MoveStraightOn(direction);
+        return Vector3.Distance(streetEnd + direction * 1.5f, PlayerCurPos);
     }
 
     /// <summary>Lets the hero sink into a pit for one frame.</summary>

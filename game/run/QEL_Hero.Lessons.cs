@@ -8,19 +8,19 @@ namespace Game;
 // The first lessons wait for the player. In front of an obstacle, the game slows down and finally stops until the player makes the right gesture.
 public sealed partial class QEL_Hero
 {
-    private const float SlowDownDistance = 1, StandstillDistance = 0.5f, SlowTimeScale = 0.05f, PostponeDistance = 3.5f;
-    private const float RoomToLeaveLane = 0.3f, RoomForLaneChange = 1.5f, RoomBehindObstacle = 0.3f;
+    private const float LessonSlowDownDistance = 1, LessonStopDistance = 0.5f, SlowLessonTimeScale = 0.05f, MaxPostponeDistance = 3.5f;
+    private const float RoomToLeaveLane = 0.3f, RoomForLaneChange = 1.5f, PassedObstacleDistance = 0.3f;
 
     private float lessonTimeScale = 1;
     private Touch_Swipe_Action postponedAction;
 
-    private bool InFirstLessons => InLesson && nMissionID <= Lesson.Kick;
+    private bool IsInFirstLessons => IsInLesson && nMissionID <= Lesson.Kick;
 
     /// <summary>
     /// Slows the game down in front of an obstacle, until the player makes the gesture for it. Pauses, falls and the end of a run keep their
     /// normal speed.
     /// </summary>
-    private void slowDownForGesture()
+    private void SlowDownBeforeObstacle()
     {
         float timeScale = calculateLessonTimeScale();
         if (timeScale == lessonTimeScale) return;
@@ -29,12 +29,12 @@ public sealed partial class QEL_Hero
 
     private float calculateLessonTimeScale()
     {
-        if (!InFirstLessons || !IsRunActive || IsChangingLane || PlayerObj.bMovingFinishdInPath) return 1;
-        if (NextObstacle() is not var (obstacle, distance) || IsPassing(obstacle)) return 1;
+        if (!IsInFirstLessons || !IsRunActive || IsChangingLane || PlayerObj.bMovingFinishdInPath) return 1;
+        if (FindNextObstacle() is not var (obstacle, distance) || IsPassingObstacle(obstacle)) return 1;
 
         // The hero needs more room to leave his lane than to jump over an obstacle.
-        if (GestureFor(obstacle) == Swipe_Left) distance -= RoomToLeaveLane;
-        return distance > SlowDownDistance ? 1 : SlowTimeScale * Math.Clamp(4 * (distance - StandstillDistance), 0, 1);
+        if (GetGesture(obstacle) == Swipe_Left) distance -= RoomToLeaveLane;
+        return distance > LessonSlowDownDistance ? 1 : SlowLessonTimeScale * Math.Clamp(4 * (distance - LessonStopDistance), 0, 1);
     }
 
     /// <summary>
@@ -44,16 +44,16 @@ public sealed partial class QEL_Hero
     private void takeNextActionInLesson()
     {
         discardWrongGesture();
-        (Touch_Swipe_Action gesture, float distance) = NextObstacle() is var (obstacle, left) ? (GestureFor(obstacle), left) : (None, 0);
-        bool isTooEarly = gesture is Swipe_Up or Swipe_Down && distance is > SlowDownDistance and < PostponeDistance;
-        if (isTooEarly && userInputQueue.TryPeek(out int next) && (Touch_Swipe_Action)next == gesture)
+        (Touch_Swipe_Action gesture, float distance) = FindNextObstacle() is var (obstacle, obstacleDistance) ? (GetGesture(obstacle), obstacleDistance) : (NoAction, 0);
+        bool isTooEarly = gesture is Swipe_Up or Swipe_Down && distance is > LessonSlowDownDistance and < MaxPostponeDistance;
+        if (isTooEarly && userInputQueue.TryPeek(out int nextAction) && (Touch_Swipe_Action)nextAction == gesture)
             postponedAction = (Touch_Swipe_Action)userInputQueue.Dequeue();
 
-        if (postponedAction != gesture) postponedAction = None; // the hero has passed the obstacle
-        else if (postponedAction != None && distance <= SlowDownDistance)
+        if (postponedAction != gesture) postponedAction = NoAction; // the hero has passed the obstacle
+        else if (postponedAction != NoAction && distance <= LessonSlowDownDistance)
         {
             userInputQueue.Enqueue((int)postponedAction);
-            postponedAction = None;
+            postponedAction = NoAction;
         }
         takeNextAction();
     }
@@ -61,9 +61,9 @@ public sealed partial class QEL_Hero
     // Discards a jump or slide if the obstacle at the hero's position or right ahead of him needs another gesture.
     private void discardWrongGesture()
     {
-        if (!userInputQueue.TryPeek(out int next) || (Touch_Swipe_Action)next is not (Swipe_Up or Swipe_Down)) return;
-        Touch_Swipe_Action needed = NeededGesture(offset_Laneoffset, SlowDownDistance + RoomToLeaveLane);
-        if (needed != None && needed != (Touch_Swipe_Action)next) userInputQueue.Dequeue();
+        if (!userInputQueue.TryPeek(out int nextAction) || (Touch_Swipe_Action)nextAction is not (Swipe_Up or Swipe_Down)) return;
+        Touch_Swipe_Action neededGesture = GetNeededGesture(offset_Laneoffset, LessonSlowDownDistance + RoomToLeaveLane);
+        if (neededGesture != NoAction && neededGesture != (Touch_Swipe_Action)nextAction) userInputQueue.Dequeue();
     }
 
     /// <summary>
@@ -71,49 +71,49 @@ public sealed partial class QEL_Hero
     /// the lane change, so that the player would have no time left for the gesture that this obstacle needs.
     /// </summary>
     private bool IsLaneChangeBlocked(Touch_Swipe_Action side) =>
-        InFirstLessons && NeededGesture(offset_Laneoffset + (side == Swipe_Left ? -1 : 1) * PlayerObj.fTotalOffsetDeviation, RoomForLaneChange) != None;
+        IsInFirstLessons && GetNeededGesture(offset_Laneoffset + (side == Swipe_Left ? -1 : 1) * PlayerObj.fTotalOffsetDeviation, RoomForLaneChange) != NoAction;
 
     // Returns the gesture for an obstacle in the given lane that is at most the given distance ahead, or that the hero is just passing. Balls are
     // ignored, because they don't stop him.
-    private Touch_Swipe_Action NeededGesture(float lane, float ahead)
+    private Touch_Swipe_Action GetNeededGesture(float laneOffset, float maxDistance)
     {
         foreach (QEL_ObjInfo obstacle in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
-            float distance = DistanceTo(obstacle);
-            bool near = distance - obstacle.fWidth / 2 <= ahead && distance + obstacle.fWidth / 2 >= -RoomBehindObstacle;
-            if (near && MathF.Abs(LaneOffsetOf(obstacle) - lane) <= obstacle.fLength / 2 && GestureFor(obstacle) is var gesture and not (None or Swipe_Tap)) return gesture;
+            float distance = GetDistanceAhead(obstacle);
+            bool isNear = distance - obstacle.fWidth / 2 <= maxDistance && distance + obstacle.fWidth / 2 >= -PassedObstacleDistance;
+            if (isNear && MathF.Abs(GetLaneOffsetFromHero(obstacle) - laneOffset) <= obstacle.fLength / 2 && GetGesture(obstacle) is var gesture and not (NoAction or Swipe_Tap)) return gesture;
         }
-        return None;
+        return NoAction;
     }
 
     // Returns the next obstacle in the hero's lane that needs a gesture, and the distance from the hero to its front edge.
-    private (QEL_ObjInfo Obstacle, float Distance)? NextObstacle()
+    private (QEL_ObjInfo Obstacle, float Distance)? FindNextObstacle()
     {
         (QEL_ObjInfo Obstacle, float Distance)? nearest = null;
         foreach (QEL_ObjInfo obstacle in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
-            float distance = DistanceTo(obstacle) - obstacle.fWidth / 2;
-            bool inHisLane = MathF.Abs(LaneOffsetOf(obstacle) - offset_Laneoffset) <= obstacle.fLength / 2;
-            if (inHisLane && distance > 0 && distance < (nearest?.Distance ?? float.MaxValue) && GestureFor(obstacle) != None) nearest = (obstacle, distance);
+            float distance = GetDistanceAhead(obstacle) - obstacle.fWidth / 2;
+            bool isInHeroLane = MathF.Abs(GetLaneOffsetFromHero(obstacle) - offset_Laneoffset) <= obstacle.fLength / 2;
+            if (isInHeroLane && distance > 0 && distance < (nearest?.Distance ?? float.MaxValue) && GetGesture(obstacle) != NoAction) nearest = (obstacle, distance);
         }
         return nearest;
     }
 
-    private static Touch_Swipe_Action GestureFor(QEL_ObjInfo obstacle) => obstacle.Kind switch
+    private static Touch_Swipe_Action GetGesture(QEL_ObjInfo obstacle) => obstacle.Kind switch
     {
-        _ when !obstacle.IsDynamic || obstacle.bplyrCrsd => None,
+        _ when !obstacle.IsDynamic || obstacle.bplyrCrsd => NoAction,
         Collision_Type_Jump => Swipe_Up,
         Collision_Type_Slide => Swipe_Down,
         Collision_Type_Kick => Swipe_Tap,
         Collision_Type_Blocked => Swipe_Left, // or right: the hero has to leave the lane
-        _ => None,
+        _ => NoAction,
     };
 
-    private static bool IsPassing(QEL_ObjInfo obstacle) => obstacle.Kind switch
+    private static bool IsPassingObstacle(QEL_ObjInfo obstacle) => obstacle.Kind switch
     {
-        Collision_Type_Jump => State == Human_Anim_Jumping,
-        Collision_Type_Slide => State == Human_Anim_Sliding,
-        Collision_Type_Kick => bKickAnimCanEnable || bkickObjFly || State is Human_Anim_Rkick or Human_Anim_Lkick or Human_Anim_Jumping,
+        Collision_Type_Jump => AnimationState == Human_Anim_Jumping,
+        Collision_Type_Slide => AnimationState == Human_Anim_Sliding,
+        Collision_Type_Kick => bKickAnimCanEnable || bkickObjFly || AnimationState is Human_Anim_Rkick or Human_Anim_Lkick or Human_Anim_Jumping,
         _ => false,
     };
 }

@@ -11,20 +11,20 @@ public sealed partial class QEL_Hero
     /// Whether a run is lost but not counted yet, because the hero is still falling or can still be revived. A failed lesson is never counted,
     /// but starts again.
     /// </summary>
-    private bool IsLossUncounted => Phase == RunPhase.Lost && !Racing && !Kind.IsTutorial && (CurrentScreen is Screen_GameScreen or Screen_None || IsReviveOffered);
+    private bool IsLossUncounted => Phase == RunPhase.Lost && !IsInRace && !CurrentRunKind.IsTutorial && (CurrentScreen is Screen_GameScreen or Screen_None || IsReviveOffered);
 
-    private static bool IsReviveOffered => QEL_GameView.ScreenInfo.OffersKey;
+    private static bool IsReviveOffered => QEL_GameView.CurrentScreenProperties.OffersReviveForKey;
 
-    private void finishFailure()
+    private void UpdateLoss()
     {
-        if (State == Human_Anim_Pit && !bUseKey) sinkIntoPit();
+        if (AnimationState == Human_Anim_Pit && !bUseKey) sinkIntoPit();
         // The hero's last animation can still play behind the result screen. When it ends then, the revive must not be offered again.
-        bool undecided = CurrentScreen is Screen_None or Screen_Tutorial;
-        if (undecided && !bLevelUp && IsFinalAnimationOver && !QEL_GameView.bOutOfEnergyTextAlert && !bUseKey) offerRevive();
+        bool isResultPending = CurrentScreen is Screen_None or Screen_Tutorial;
+        if (isResultPending && !bLevelUp && IsFinalAnimationOver && !QEL_GameView.bOutOfEnergyTextAlert && !bUseKey) offerRevive();
         else if (bUseKey) return;
-        else if (CurrentScreen == Screen_SurviveScreen && IsFinalAnimationOver && Now - QEL_Constants.useKeyLifeStartTime > QEL_Constants.useKeyTotLifeTime)
+        else if (CurrentScreen == Screen_SurviveScreen && IsFinalAnimationOver && GameTime - QEL_Constants.useKeyLifeStartTime > QEL_Constants.useKeyTotLifeTime)
             QEL_GameView.surviveCloseButEvents();
-        else if (bLevelFailed) goToResult();
+        else if (bLevelFailed) ShowLossResult();
     }
 
     private void sinkIntoPit()
@@ -35,16 +35,16 @@ public sealed partial class QEL_Hero
 
     private void offerRevive()
     {
-        if (Kind.IsTutorial)
+        if (CurrentRunKind.IsTutorial)
         {
-            countFailure();
+            SaveFailedAttempt();
             QEL_GameView.mission_ButtonEvents(nMissionID);
             playSound(SoundIdx.Sound_PowerPick);
         }
         else if (!bMissionManualEnding && IsReviveWorthwhile)
         {
             QEL_GameView.setScreenMode(Screen_SurviveScreen);
-            QEL_Constants.useKeyLifeStartTime = QEL_Constants.fSurviveScreenStrtTime = Now;
+            QEL_Constants.useKeyLifeStartTime = QEL_Constants.fSurviveScreenStrtTime = GameTime;
             QEL_GameView.fSaveMeTextFillingCurTime = 0;
         }
         else QEL_GameView.surviveCloseButEvents();
@@ -52,45 +52,45 @@ public sealed partial class QEL_Hero
     }
 
     // Whether enough time is left after a revive. With only a few seconds, the player would waste a key.
-    private bool IsReviveWorthwhile => Racing ? RaceSecondsLeft > 5 : IsChase || Mission switch
+    private bool IsReviveWorthwhile => IsInRace ? RaceSecondsLeft > 5 : IsInChase || CurrentMissionType switch
     {
         MissionTypes.MT_WordFinding or MissionTypes.MT_BringBackHere => QEL_GameView.nTimeValueForTimeBasedMsn > 2,
         MissionTypes.MT_Catching => pMissionData.nCatchingInnerItemType != (int)CatchingModeTypes.CT_Time || QEL_GameView.nTimeValueForTimeBasedMsn > 2,
         _ => true,
     };
 
-    private void goToResult()
+    private void ShowLossResult()
     {
         markLossCounted();
-        if (Racing) endRace(IsChase ? nScore_Current : -1, failed: true);
+        if (IsInRace) EndRaceRun(IsInChase ? nScore_Current : -1, hasFailed: true);
         else
         {
-            QEL_GameView.show(QEL_GameView.SaveMeAlertCanvas, false);
-            bool newRobber = IsChase && !InDailyChallenge && pQEL_CaughtDet.Take(nAIPlayerIndex).Any(static robber => robber.nCaughtCount == 1);
-            if (newRobber && isConnectedInternet()) QEL_GameView.pRateit.ForceShowRateitAlert();
-            countLoss();
-            if (!OnMission)
+            QEL_GameView.SetVisible(QEL_GameView.SaveMeAlertCanvas, false);
+            bool hasCaughtNewRobber = IsInChase && !IsInDailyChallenge && pQEL_CaughtDet.Take(nAIPlayerIndex).Any(static robber => robber.nCaughtCount == 1);
+            if (hasCaughtNewRobber && isConnectedInternet()) QEL_GameView.pRateit.ForceShowRateitAlert();
+            SaveLoss();
+            if (!IsInMission)
             {
                 QEL_GameView.pMissionLevelComplitedInfo?.Invoke(nAIPlayerIndex, 0, nHigh_Score_Chase, 0);
                 post_Analytics_EndlessRun(nAIPlayerIndex);
             }
             QEL_GameView.setScreenMode(Screen_GameOverScreen);
         }
-        closeRun();
+        ClearStreetsAfterRun();
         _AudioSource2.Stop();
     }
 
-    private void countLoss() => QEL_Preference.getInstance().SaveTogether(() =>
+    private void SaveLoss() => QEL_Preference.getInstance().SaveTogether(() =>
     {
         HighScore_calc();
-        if (!InDailyChallenge) canDecrease_Life();
-        if (OnMission) countFailure();
+        if (!IsInDailyChallenge) canDecrease_Life();
+        if (IsInMission) SaveFailedAttempt();
     });
 
     // A level that the player has never won becomes easier with each failure. Daily challenges are excluded, because they aren't levels of the map.
-    private void countFailure()
+    private void SaveFailedAttempt()
     {
-        if (!OnMap || pMissionData.nLevelStarCount != -1) return;
+        if (!IsInMapLevel || pMissionData.nLevelStarCount != -1) return;
         pMissionData.nRetryCount++;
         Save_LevelData(nMissionID, 1, pMissionData, true);
     }

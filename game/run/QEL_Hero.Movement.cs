@@ -7,7 +7,7 @@ namespace Game;
 // Moves the hero, who always keeps running: along a street, across the junction at its end, and onto the next street.
 public sealed partial class QEL_Hero
 {
-    private const float PlacementPartOfStreet = 0.2f;
+    private const float PlacementStreetFraction = 0.2f;
 
     // ---- The hero's place on the current curve
 
@@ -49,106 +49,106 @@ public sealed partial class QEL_Hero
     {
         if (PlayerObj.bMovingFinishdInPath)
         {
-            crossJunction();
+            UpdateJunctionCrossing();
             return;
         }
         PlayerMovement();
         // If the hero has reached a junction, move him on in the same frame, otherwise he would stand still for one frame at each junction.
-        if (PlayerObj.bMovingFinishdInPath) crossJunction();
+        if (PlayerObj.bMovingFinishdInPath) UpdateJunctionCrossing();
         else if (bGameOver) return; // no new objects appear after the end of a run
-        else if (bMissionManualEnding) closeEndGate();
+        else if (bMissionManualEnding) CloseGateAtMissionEnd();
         else if (nAIPlayerActionState == 0 && PartialObjPlacement_curStep < QEL_Constants.PartialObjPlacement_MaxStep && HasObjectsOnStreets)
             PartialObjPlacementTechnique();
-        else PlayerObj.showMoreCoins();
+        else PlayerObj.ShowHiddenCoins();
     }
 
     private bool HasObjectsOnStreets =>
-        IsChase && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: > 0.05f }
-        || OnMission && nMissionID >= Lesson.Coins && nMissionID != QEL_Constants.nBB_Demo_LevelID
-        || InDailyChallenge || Racing;
+        IsInChase && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: > 0.05f }
+        || IsInMission && nMissionID >= Lesson.Coins && nMissionID != QEL_Constants.nBB_Demo_LevelID
+        || IsInDailyChallenge || IsInRace;
 
     // ---- Crossing the junction between two streets
 
-    private void crossJunction()
+    private void UpdateJunctionCrossing()
     {
-        if (!bSelectDataFrMovingBWPath) beginCrossing();
+        if (!bSelectDataFrMovingBWPath) StartJunctionCrossing();
         MovingInBetweenPath(PlayerObj._curPos, PlayerObj._nextPos, PlayerObj._prevPos, PlayerObj._nextToTarPos);
-        if (!PlayerObj.bMovingFinishdInPath) enterPath();
+        if (!PlayerObj.bMovingFinishdInPath) EnterStreet();
         if (!bHeroPathSelctionUptoReachAnotherPathEndFinishd) pathSelctionUptoReachAnotherPathEnd();
     }
 
-    private void beginCrossing()
+    private void StartJunctionCrossing()
     {
-        PlayerObj.BeginCrossing(PlayerCurPos, movingDirOfPlayer);
+        PlayerObj.StartJunctionCurve(PlayerCurPos, movingDirOfPlayer);
         fDistBw2Points = 0;
-        (pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist) = (PlayerObj.currentPathIndex, PlayerObj.EntryWaypoint);
+        (pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist) = (PlayerObj.currentPathIndex, PlayerObj.EntryWaypointIndex);
         bSelectDataFrMovingBWPath = true;
     }
 
-    private void enterPath()
+    private void EnterStreet()
     {
-        QEL_PathInfo p = PlayerObj;
-        int path = p.currentPathIndex;
+        QEL_PathInfo heroPath = PlayerObj;
+        int streetIndex = heroPath.currentPathIndex;
         bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
         bSelectDataFrMovingBWPath = bTurning = bSplTurning = false;
         nCoinSoundIdx = 0;
-        beginPlacement();
-        p.pObj.ObjListInCurPathOfHero = p.objDetInGivenPath(path);
-        p.pObj.nPathID = path;
-        if (nSound == 0) playStreetSound(path);
+        StartObjectPlacement();
+        heroPath.pObj.ObjListInCurPathOfHero = heroPath.objDetInGivenPath(streetIndex);
+        heroPath.pObj.nPathID = streetIndex;
+        if (nSound == 0) playStreetSound(streetIndex);
 
-        if (!bGameOver && InLesson && nMissionID is Lesson.Throw or Lesson.Kick) p.tutorial_ObjPlacing_AdjPath(nMissionID, path, p.bTraverseReverse);
-        if (Heroine is { IsVisible: true } && !IsOnMission(MissionTypes.MT_BringBackHere)) Heroine.IsActive = false;
-        if (p.bTraverseReverse) turnSpeedArrows();
-        storeNeighbours(nHeroAdjPath);
-        if (IsChase && !bGameOver && Now - QEL_Constants.splPowers_Chase_LastPlacedTime > QEL_Constants.splPowers_Chase_Interval)
-            p.splPowersInfoSelection_Chase(path);
-        p.ShowGiven_Streets(path, p.bTraverseReverse, true, false);
+        if (!bGameOver && IsInLesson && nMissionID is Lesson.Throw or Lesson.Kick) heroPath.tutorial_ObjPlacing_AdjPath(nMissionID, streetIndex, heroPath.bTraverseReverse);
+        if (Heroine is { IsVisible: true } && !IsMissionOfType(MissionTypes.MT_BringBackHere)) Heroine.IsActive = false;
+        if (heroPath.bTraverseReverse) turnSpeedArrows();
+        StoreNextStreets(nHeroAdjPath);
+        if (IsInChase && !bGameOver && GameTime - QEL_Constants.splPowers_Chase_LastPlacedTime > QEL_Constants.splPowers_Chase_Interval)
+            heroPath.splPowersInfoSelection_Chase(streetIndex);
+        heroPath.ShowGiven_Streets(streetIndex, heroPath.bTraverseReverse, true, false);
     }
 
     /// <summary>Starts the placement of objects on the streets ahead. It takes place in small steps, while the hero runs the first fifth of his street.</summary>
-    private void beginPlacement()
+    private void StartObjectPlacement()
     {
         PartialObjPlacement_curStep = 0;
         PartialObjPlacement_MinDist =
-            PlayerObj.pathLength[PlayerObj.currentPathIndex] * PlacementPartOfStreet / QEL_Constants.PartialObjPlacement_MaxStep;
+            PlayerObj.pathLength[PlayerObj.currentPathIndex] * PlacementStreetFraction / QEL_Constants.PartialObjPlacement_MaxStep;
     }
 
-    private void storeNeighbours(List<int> into)
+    private void StoreNextStreets(List<int> nextStreetIndices)
     {
-        into.Clear();
+        nextStreetIndices.Clear();
         for (int side = 0; side < 3; side++)
-            into.Add(PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, side));
+            nextStreetIndices.Add(PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, side));
     }
 
-    private void playStreetSound(int path)
+    private void playStreetSound(int streetIndex)
     {
-        (SoundIdx sound, float volume) = (LOCATIONS_TYPE)PlayerObj.pathLocation[path] switch
+        (SoundIdx sound, float volume) = (LOCATIONS_TYPE)PlayerObj.pathLocation[streetIndex] switch
         {
             LOCATIONS_TYPE.LT_Forest => (SoundIdx.Sound_Forest, 1f),
             LOCATIONS_TYPE.LT_Market => (SoundIdx.Sound_Market, 0.1f),
-            LOCATIONS_TYPE.LT_Bridge => (path is 16 or 20 or 24 ? SoundIdx.Sound_Wind : SoundIdx.Sound_Water, 0.2f),
+            LOCATIONS_TYPE.LT_Bridge => (streetIndex is 16 or 20 or 24 ? SoundIdx.Sound_Wind : SoundIdx.Sound_Water, 0.2f),
             _ => (SoundIdx.Sound_None, 0f),
         };
         if (sound != SoundIdx.Sound_None)
-            playEnvironmentSound((int)sound, 0, PlayerObj.Waypoint(path, PlayerObj.pointCount[path] / 2), volume,
-                true, true, 8, PlayerObj.pathLength[path] * 0.5f - 2);
+            playEnvironmentSound((int)sound, 0, PlayerObj.GetWaypoint(streetIndex, PlayerObj.pointCount[streetIndex] / 2), volume,
+                true, true, 8, PlayerObj.pathLength[streetIndex] * 0.5f - 2);
     }
 
     // The power-ups that change the speed are arrows on the street. They have to point in the hero's direction, so they are turned round if he runs
     // the street in reverse.
     private void turnSpeedArrows()
     {
-        foreach (QEL_ObjInfo thing in PlayerObj.pObj.ObjListInCurPathOfHero)
+        foreach (QEL_ObjInfo streetObject in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
-            if ((SplPowerId)thing.objID is not (SplPowerId.SpeedUp or SplPowerId.SpeedDown)) continue;
-            SceneObject? power = QEL_ObjPlacing.splPowersInstanceList.Find(o => o.Position.NearlyEqualsFromAbove(thing.ObjPos));
-            if (power is null) continue;
+            if ((SplPowerId)streetObject.objID is not (SplPowerId.SpeedUp or SplPowerId.SpeedDown)) continue;
+            SceneObject? arrow = QEL_ObjPlacing.splPowersInstanceList.Find(o => o.Position.NearlyEqualsFromAbove(streetObject.ObjPos));
+            if (arrow is null) continue;
 
-            Vector3 angles = power.Angles;
-            power.Angles = angles with { Y = angles.Y - 180 };
-            if (PlayerObj.pObj.splPowersObj_PlacedDetails.Find(o => o.ObjPos.NearlyEqualsFromAbove(power.Position)) is { } placed)
-                placed.objRot.Z = angles.Y - 180;
+            Vector3 angles = arrow.Angles;
+            arrow.Angles = angles with { Y = angles.Y - 180 };
+            if (PlayerObj.pObj.splPowersObj_PlacedDetails.Find(o => o.ObjPos.NearlyEqualsFromAbove(arrow.Position)) is { } arrowRecord)
+                arrowRecord.objRot.Z = angles.Y - 180;
         }
     }
 
@@ -156,49 +156,49 @@ public sealed partial class QEL_Hero
 
     public void PlayerMovement()
     {
-        if (PlayerObj.bTotalTarReached) leavePath();
+        if (PlayerObj.bTotalTarReached) LeaveStreet();
         else moveAlongStreet();
     }
 
     private void moveAlongStreet()
     {
-        QEL_PathInfo p = PlayerObj;
-        setControlPoints();
-        MovingInPath(p._curPos, p._nextPos, p._prevPos, p._nextToTarPos);
-        if (p.bTargetReached) p.PassWaypoint();
+        QEL_PathInfo heroPath = PlayerObj;
+        UpdateCurveToNextWaypoint();
+        MovingInPath(heroPath._curPos, heroPath._nextPos, heroPath._prevPos, heroPath._nextToTarPos);
+        if (heroPath.bTargetReached) heroPath.CountPassedWaypoint();
     }
 
-    private Curve setControlPoints()
+    private Curve UpdateCurveToNextWaypoint()
     {
-        (pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist) = (PlayerObj.currentPathIndex, PlayerObj.NextWaypoint);
-        return PlayerObj.CurveToNextWaypoint();
+        (pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist) = (PlayerObj.currentPathIndex, PlayerObj.NextWaypointIndex);
+        return PlayerObj.CalculateCurveToNextWaypoint();
     }
 
     /// <summary>Moves the hero on for one frame, along the curve with the control points prevpos, curpos, nextpos and endpos.</summary>
     public bool MovingInPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
-        storePreviousPoints();
-        var stretch = new Curve(prevpos, curpos, nextpos, endpos);
-        setCurvePoint(PlayerObj.Advance(ref stretch, ref fDistBw2Points, NeededPos));
+        StorePreviousPositions();
+        var curve = new Curve(prevpos, curpos, nextpos, endpos);
+        SetCenterLinePosition(PlayerObj.MoveAlongCurve(ref curve, ref fDistBw2Points, NeededPos));
         PlayerObj.fDistFrmStrtPnt += Vector3.Distance(PlayerCurPos, PlayerprevPos);
-        moveModel();
-        if (!PlayerObj.bTargetReached) lookAlong(stretch);
+        MoveHeroModel();
+        if (!PlayerObj.bTargetReached) LookAlongCurve(curve);
         return false;
     }
 
     /// <summary>
     /// Moves the hero back by a distance, but at most to the last waypoint that he has passed. Does nothing if he is between two streets.
     /// </summary>
-    private void stepBack(float distance)
+    private void MoveBack(float distance)
     {
         if (PlayerObj.bMovingFinishdInPath || PlayerObj.bTotalTarReached) return;
 
-        float place = Math.Max(0, fDistBw2Points - distance);
-        PlayerObj.fDistFrmStrtPnt -= fDistBw2Points - place;
-        fDistBw2Points = place;
-        Vector3 point = setControlPoints().At(place);
+        float curvePosition = Math.Max(0, fDistBw2Points - distance);
+        PlayerObj.fDistFrmStrtPnt -= fDistBw2Points - curvePosition;
+        fDistBw2Points = curvePosition;
+        Vector3 point = UpdateCurveToNextWaypoint().GetPoint(curvePosition);
         PlayerprevPos = point - movingDirOfPlayer;
-        setCurvePoint(point);
+        SetCenterLinePosition(point);
         player.Position = nextExpectedPos;
     }
 
@@ -207,62 +207,62 @@ public sealed partial class QEL_Hero
     /// search continues straight on, even if the player has requested a turn, because the hero looks towards this point and must not turn
     /// before the corner. Returns false if there is no such point.
     /// </summary>
-    private bool findPointAhead(float distance) => PlayerObj.FindPointAhead(
+    private bool TryFindPointAhead(float distance) => PlayerObj.TryFindPointAhead(
         pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist, distance, PlayerObj.bTraverseReverse, 0, NeededPos);
 
-    private void storePreviousPoints() => (playerbeforePrevPos, PlayerprevPos) = (PlayerprevPos, PlayerCurPos);
+    private void StorePreviousPositions() => (playerbeforePrevPos, PlayerprevPos) = (PlayerprevPos, PlayerCurPos);
 
-    private void setCurvePoint(Vector3 point)
+    private void SetCenterLinePosition(Vector3 point)
     {
-        const float leastStep = 0.0005f;
+        const float minStepLength = 0.0005f;
         PlayerCurPos = point;
         // From a very short step, no exact direction can be calculated. The old direction is kept, otherwise the hero could jump out of his lane.
-        if (Vector3.Distance(point, PlayerprevPos) > leastStep) movingDirOfPlayer = (point - PlayerprevPos).Normalized();
+        if (Vector3.Distance(point, PlayerprevPos) > minStepLength) movingDirOfPlayer = (point - PlayerprevPos).Normalized();
         crossProductVal = Vector3.Cross(WorldSpace.Up, movingDirOfPlayer);
         nextExpectedPos = point + crossProductVal * offset_Laneoffset;
     }
 
-    private void moveModel()
+    private void MoveHeroModel()
     {
         PlayerObj.fTotDistTraveled += Vector3.Distance(player.Position, nextExpectedPos);
         player.Position = nextExpectedPos;
     }
 
     // Turns the hero towards a point in his lane that is always equally far ahead. Otherwise he would suddenly turn at each waypoint of a bend.
-    private void lookAlong(Curve stretch)
+    private void LookAlongCurve(Curve curve)
     {
         if (bTurning || bCanTurnDisable()) return;
 
-        float ahead = fDistBw2Points + 0.5f;
-        if (stretch.Length > ahead) player.LookAt(stretch.At(ahead) + crossProductVal * offset_Laneoffset);
-        else if (findPointAhead(ahead - stretch.Length)) player.LookAt(pointAhead() + laneOffsetAhead());
+        float lookAheadPosition = fDistBw2Points + 0.5f;
+        if (curve.Length > lookAheadPosition) player.LookAt(curve.GetPoint(lookAheadPosition) + crossProductVal * offset_Laneoffset);
+        else if (TryFindPointAhead(lookAheadPosition - curve.Length)) player.LookAt(GetPointAhead() + GetLaneOffsetAhead());
     }
 
     // Returns the point that was found and stored last, on the curve of the centre line.
-    private Vector3 pointAhead() => QEL_PathInfo.CurvePoints(
+    private Vector3 GetPointAhead() => QEL_PathInfo.CurvePoints(
         NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], Vector3.Distance(NeededPos[0], NeededPos[2]));
 
     // Leads from that point into the hero's lane.
-    private Vector3 laneOffsetAhead() => QEL_PathInfo.RightOf(NeededPos[3] - NeededPos[2]) * offset_Laneoffset;
+    private Vector3 GetLaneOffsetAhead() => QEL_PathInfo.GetRightDirection(NeededPos[3] - NeededPos[2]) * offset_Laneoffset;
 
     // ---- At the end of a street
 
-    private void leavePath()
+    private void LeaveStreet()
     {
-        chooseSide();
-        storeNeighbours(PlayerObj.nAdjpathToCurPath);
-        bool refused = bCanTurnDisable();
-        if (refused) bTurning = false;
+        ChooseNextSide();
+        StoreNextStreets(PlayerObj.nAdjpathToCurPath);
+        bool isTurnRefused = bCanTurnDisable();
+        if (isTurnRefused) bTurning = false;
 
-        PlayerObj.RememberEnd();
-        bNxtPathAvail = !IsStoppedByGate(refused, out int side) && PlayerObj.EnterNextStreet(side, true);
+        PlayerObj.StoreStreetEnd();
+        bNxtPathAvail = !IsStoppedByGate(isTurnRefused, out int side) && PlayerObj.TryEnterNextStreet(side, true);
         if (bNxtPathAvail)
         {
             PlayerObj.bMovingFinishdInPath = true;
             // If the player hasn't requested a turn yet, he can still do so in the first half of the junction.
-            if (!IsSideRequested) bHeroPathSelctionUptoReachAnotherPathEndFinishd = false;
+            if (!IsSideSwipeRequested) bHeroPathSelctionUptoReachAnotherPathEndFinishd = false;
         }
-        else if (IsCatchInProgress) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroDone;
+        else if (IsCatchInProgress) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroFinished;
         else if (CanLose && HeroMovingInDeadEnds())
         {
             playSound(SoundIdx.Sound_HumanRoll);
@@ -270,35 +270,35 @@ public sealed partial class QEL_Hero
             // Use the animation in which the hero runs on into the wall, because it is still a few steps ahead.
             QEL_AnimStatesCntrler.HeroAnimator!.SetSlotClip("crash", "into_wall");
         }
-        if (!refused) RequestedAction = None;
+        if (!isTurnRefused) RequestedAction = NoAction;
         playEnvironmentSound(0, 1, player.Position, 0.6f, false, true, 0, 0);
     }
 
-    private void chooseSide()
+    private void ChooseNextSide()
     {
-        if (isAIplayerAvailable && bLevelUp) followCaughtRobber();
-        else if (RunsThroughObstacles && RequestedAction == None) nUserInput = selectpathNearToAI();
+        if (isAIplayerAvailable && bLevelUp) TurnTowardsCaughtRobber();
+        else if (RunsThroughObstacles && RequestedAction == NoAction) nUserInput = selectpathNearToAI();
         if (IsProtectedByTools) nUserInput = selectpathNearToAI();
     }
 
-    private void followCaughtRobber()
+    private void TurnTowardsCaughtRobber()
     {
-        for (int draw = 0; draw <= 50; draw++)
+        for (int attempt = 0; attempt <= 50; attempt++)
         {
             nUserInput = QEL_GameView.RandomValueGen_Obj(
                 0, 3, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_Hero, "sysRandomWithSeed_Hero");
-            int next = PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, nUserInput);
-            if (next != -1 && next == QEL_AIPlayer.AI_PlayerObj!.currentPathIndex) return;
+            int nextStreetIndex = PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, nUserInput);
+            if (nextStreetIndex != -1 && nextStreetIndex == QEL_AIPlayer.AI_PlayerObj!.currentPathIndex) return;
         }
     }
 
     // The gate at the end of street 17 stops the hero if he doesn't turn. If he currently runs through obstacles, he turns right instead.
-    private bool IsStoppedByGate(bool refused, out int side)
+    private bool IsStoppedByGate(bool isTurnRefused, out int side)
     {
-        side = refused ? 0 : nUserInput;
-        bool atGate = !refused && PlayerObj is { currentPathIndex: 17, bTraverseReverse: false, currentPoint: 45 }
-            && QEL_PathInfo.AreGatesClosed && (RequestedAction == None || RunsThroughObstacles);
-        if (!atGate) return false;
+        side = isTurnRefused ? 0 : nUserInput;
+        bool isAtGate = !isTurnRefused && PlayerObj is { currentPathIndex: 17, bTraverseReverse: false, currentPoint: 45 }
+            && QEL_PathInfo.IsAnyGateClosed && (RequestedAction == NoAction || RunsThroughObstacles);
+        if (!isAtGate) return false;
         if (RunsThroughObstacles)
         {
             side = 2;
@@ -311,15 +311,15 @@ public sealed partial class QEL_Hero
     /// <summary>Lets the player turn the hero while he is crossing a junction straight on, as long as he is in the first half of the junction.</summary>
     public void pathSelctionUptoReachAnotherPathEnd()
     {
-        QEL_PathInfo p = PlayerObj;
-        if (Vector3.Distance(p._curPos, PlayerCurPos) >= 0.5f * Vector3.Distance(p._curPos, p._nextPos))
+        QEL_PathInfo heroPath = PlayerObj;
+        if (Vector3.Distance(heroPath._curPos, PlayerCurPos) >= 0.5f * Vector3.Distance(heroPath._curPos, heroPath._nextPos))
         {
             bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
             return;
         }
-        if (!IsSideRequested) return;
-        int wanted = p.nAdjpathToCurPath[nUserInput];
-        if (wanted == -1 || wanted == p.currentPathIndex || IsBlockedInLesson(wanted)) return;
+        if (!IsSideSwipeRequested) return;
+        int wantedStreetIndex = heroPath.nAdjpathToCurPath[nUserInput];
+        if (wantedStreetIndex == -1 || wantedStreetIndex == heroPath.currentPathIndex || IsStreetBlockedInLesson(wantedStreetIndex)) return;
 
         bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
         if (bCanTurnDisable())
@@ -328,41 +328,41 @@ public sealed partial class QEL_Hero
             return;
         }
         // At the end of an alley, the search for the next street depends on whether the hero has run the alley in reverse.
-        p.bTraverseReverse = p.bTravRevFrPrevPath;
-        bNxtPathAvail = p.EnterNextStreet(nUserInput, true);
-        RequestedAction = None;
-        beginCrossing();
+        heroPath.bTraverseReverse = heroPath.bTravRevFrPrevPath;
+        bNxtPathAvail = heroPath.TryEnterNextStreet(nUserInput, true);
+        RequestedAction = NoAction;
+        StartJunctionCrossing();
     }
 
     /// <summary>Whether the hero can't turn to the requested side now. He then changes his lane instead.</summary>
     public bool bCanTurnDisable()
     {
-        int path = PlayerObj.currentPathIndex;
-        bool reversed = PlayerObj.bTraverseReverse;
-        if (path > QEL_Constants.singleLanePathStartID && path != 33) return false;
-        if (gate1 is { IsVisible: true } && (path, reversed, RequestedAction) is (15 or 19, false, Swipe_Left) or (4, false, Swipe_Right) or (19, true, Swipe_Right)) return true;
-        if (IsSideRequested && IsBlockedInLesson(NeighbourStreet(nUserInput))) return true;
-        return isAIplayerAvailable && PlayerObj.HasLaneBeside(offset_Laneoffset, RequestedAction) && leadsAwayFromRobber();
+        int streetIndex = PlayerObj.currentPathIndex;
+        bool isReversed = PlayerObj.bTraverseReverse;
+        if (streetIndex > QEL_Constants.singleLanePathStartID && streetIndex != 33) return false;
+        if (gate1 is { IsVisible: true } && (streetIndex, isReversed, RequestedAction) is (15 or 19, false, Swipe_Left) or (4, false, Swipe_Right) or (19, true, Swipe_Right)) return true;
+        if (IsSideSwipeRequested && IsStreetBlockedInLesson(GetNextStreetIndex(nUserInput))) return true;
+        return isAIplayerAvailable && PlayerObj.HasLaneBeside(offset_Laneoffset, RequestedAction) && DoesTurnLeadAwayFromRobber();
     }
 
     // In a lesson, the hero can't turn into a street with tyres right behind the corner, because the player would see them too late.
-    private bool IsBlockedInLesson(int street) => InFirstLessons && PlayerObj.IsBlockedInLesson(street);
+    private bool IsStreetBlockedInLesson(int streetIndex) => IsInFirstLessons && PlayerObj.IsBlockedInLesson(streetIndex);
 
     /// <summary>
     /// Whether the robber is on one of the streets that follow, and the requested turn leads to another one.
     /// </summary>
-    private bool leadsAwayFromRobber()
+    private bool DoesTurnLeadAwayFromRobber()
     {
-        int robber = QEL_AIPlayer.AI_PlayerObj!.currentPathIndex;
-        if (PlayerObj.bMovingFinishdInPath) return PlayerObj.currentPathIndex == robber;
+        int robberStreetIndex = QEL_AIPlayer.AI_PlayerObj!.currentPathIndex;
+        if (PlayerObj.bMovingFinishdInPath) return PlayerObj.currentPathIndex == robberStreetIndex;
 
-        int straight = NeighbourStreet(0), wanted = NeighbourStreet(nUserInput);
-        if (straight == -1 || wanted == -1) return false;
-        if (robber != straight && robber != NeighbourStreet(1) && robber != NeighbourStreet(2)) return false;
-        return wanted != robber || straight == robber;
+        int straightStreetIndex = GetNextStreetIndex(0), wantedStreetIndex = GetNextStreetIndex(nUserInput);
+        if (straightStreetIndex == -1 || wantedStreetIndex == -1) return false;
+        if (robberStreetIndex != straightStreetIndex && robberStreetIndex != GetNextStreetIndex(1) && robberStreetIndex != GetNextStreetIndex(2)) return false;
+        return wantedStreetIndex != robberStreetIndex || straightStreetIndex == robberStreetIndex;
     }
 
-    private int NeighbourStreet(int side) => PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, side);
+    private int GetNextStreetIndex(int side) => PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, side);
 
     /// <summary>
     /// Returns the side (0: straight on, 1: left, 2: right) that leads towards the robber. Without a robber, returns the first side on which a
@@ -370,28 +370,28 @@ public sealed partial class QEL_Hero
     /// </summary>
     public int selectpathNearToAI()
     {
-        QEL_PathInfo p = PlayerObj;
+        QEL_PathInfo heroPath = PlayerObj;
         if (!isAIplayerAvailable)
         {
-            if (p.next(0).Exists) return 0;
-            return p.next(1).Exists ? 1 : 2;
+            if (heroPath.GetNextStreet(0).Exists) return 0;
+            return heroPath.GetNextStreet(1).Exists ? 1 : 2;
         }
         for (int side = 0; side < 3; side++)
-            if (p.next(side) is { Exists: true } nextStreet && nextStreet.Path == QEL_AIPlayer.AI_PlayerObj!.currentPathIndex) return side;
+            if (heroPath.GetNextStreet(side) is { Exists: true } nextStreet && nextStreet.StreetIndex == QEL_AIPlayer.AI_PlayerObj!.currentPathIndex) return side;
 
         Vector3 toRobber = (QEL_AIPlayer.AI_Player!.Position - player.Position).Normalized();
         movingDirOfPlayer = (PlayerCurPos - PlayerprevPos).Normalized();
-        Vector3 from = p.Waypoint(p.currentPathIndex, Math.Min(p.currentPoint, p.pointCount[p.currentPathIndex] - 1)) + movingDirOfPlayer * 0.25f;
-        int best = 0;
-        float smallest = float.MaxValue;
+        Vector3 referencePoint = heroPath.GetWaypoint(heroPath.currentPathIndex, Math.Min(heroPath.currentPoint, heroPath.pointCount[heroPath.currentPathIndex] - 1)) + movingDirOfPlayer * 0.25f;
+        int bestSide = 0;
+        float smallestAngle = float.MaxValue;
         for (int side = 0; side < 3; side++)
         {
-            NextStreet nextStreet = p.next(side);
+            NextStreet nextStreet = heroPath.GetNextStreet(side);
             if (!nextStreet.Exists) continue;
-            float angle = toRobber.AngleTo((p.Waypoint(nextStreet.Path, nextStreet.FirstWaypoint) - from).Normalized());
-            if (angle <= smallest) (best, smallest) = (side, angle);
+            float angle = toRobber.AngleTo((heroPath.GetWaypoint(nextStreet.StreetIndex, nextStreet.FirstWaypointIndex) - referencePoint).Normalized());
+            if (angle <= smallestAngle) (bestSide, smallestAngle) = (side, angle);
         }
-        return best;
+        return bestSide;
     }
 
     // ---- Placing objects on the street
@@ -408,9 +408,9 @@ public sealed partial class QEL_Hero
             PlayerObj.objplaceInfo(PartialObjPlacement_curStep++);
     }
 
-    private void closeEndGate()
+    private void CloseGateAtMissionEnd()
     {
-        if ((PlayerObj.InAlley ? singleLane_missionEndWall : missionEndWall) is not { IsDestroyed: false } gate)
+        if ((PlayerObj.IsInAlley ? singleLane_missionEndWall : missionEndWall) is not { IsDestroyed: false } gate)
         {
             createEndingWall();
             return;
@@ -422,20 +422,20 @@ public sealed partial class QEL_Hero
     internal void closeGate(SceneObject gate)
     {
         // AutoPlayClipName also marks a gate that has been closed.
-        if (gate.FindInChildren<ClipPlayer>() is not { AutoPlayClipName: "" } shutter) return;
-        shutter.Play();
-        shutter.AutoPlayClipName = "close";
+        if (gate.FindInChildren<ClipPlayer>() is not { AutoPlayClipName: "" } gateClip) return;
+        gateClip.Play();
+        gateClip.AutoPlayClipName = "close";
         playSound(SoundIdx.Sound_GateClose);
     }
 
-    private void clearMovement()
+    private void ResetMovement()
     {
         bSelectDataFrMovingBWPath = PlayerObj.bMovingFinishdInPath = false;
         bNxtPathAvail = bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
         fprevOffet = offset_Laneoffset = fLaneTempOffset = centerOffset = fDestinationLaneOffset = fTimeOffsetChange = 0;
         bTurning = bLeftLaneShift = bRightLaneShift = bSplTurning = collidedWithPathEndGate = false;
         fDistBw2Points = PlayerObj.fTotDistTraveled = 0;
-        PlayerObj.ClearHistory();
+        PlayerObj.ClearPreviousStreet();
         pathIDFrFindingPosBasedGivenDist = StrtPosIDFrFindingPosBasedGivenDist = -1;
         movingDirOfPlayer = crossProductVal = Vector3.Zero;
         nCoinSoundIdx = 0;

@@ -6,64 +6,64 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>Stops the run together with its sounds, or continues it.</summary>
-    internal void setPaused(bool held)
+    internal void SetRunPaused(bool isPaused)
     {
-        setPauseFlag(held);
-        if (held) bCanResume = false;
-        isPausedSounds(held);
+        setPauseFlag(isPaused);
+        if (isPaused) bCanResume = false;
+        isPausedSounds(isPaused);
     }
 
     /// <summary>Continues the run after a pause or a revive. Called when the countdown (3-2-1) is over.</summary>
     public void countDownChange()
     {
-        if (bCanResume) resume();
-        if (bUseKey) revive();
+        if (bCanResume) ResumeRun();
+        if (bUseKey) ReviveHero();
     }
 
-    private void resume()
+    private void ResumeRun()
     {
-        setPaused(false);
+        SetRunPaused(false);
         bCanResume = false;
-        shiftTimers(Now - QEL_Constants.fPauseScreenStrtTime);
+        ShiftTimersByPause(GameTime - QEL_Constants.fPauseScreenStrtTime);
         showRunScreen(); // uses the timers, so they have to be corrected first
-        slowDownForGesture(); // otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause
+        SlowDownBeforeObstacle(); // otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause
 
         QEL_GameView.audioclipstartTime = QEL_Constants.fPauseScreenStrtTime;
         if (QEL_GameView.IsExplainingMap)
         {
-            QEL_GameView.fBringBack_Demo__TaptoContinue_StartTime = Now;
+            QEL_GameView.fBringBack_Demo__TaptoContinue_StartTime = GameTime;
             QEL_GameView.freezeGame(true);
         }
     }
 
     /// <summary>Adds the length of a pause to all stored times of the run, so that the pause doesn't count.</summary>
-    internal void shiftTimers(float pauseLength)
+    internal void ShiftTimersByPause(float pauseSeconds)
     {
-        shiftRunTimers(pauseLength);
-        shiftActionTimers(pauseLength);
-        PlayerObj.shiftPlacementTimers(pauseLength);
-        QEL_AIPlayer.AI_Player?.Get<QEL_AIPlayer>()?.shiftTimers(pauseLength);
-        if (bSplPowersActivated) shiftPowerTimers(pauseLength);
+        shiftRunTimers(pauseSeconds);
+        ShiftKickAndThrowTimers(pauseSeconds);
+        PlayerObj.shiftPlacementTimers(pauseSeconds);
+        QEL_AIPlayer.AI_Player?.Get<QEL_AIPlayer>()?.ExcludePauseFromTimers(pauseSeconds);
+        if (bSplPowersActivated) ShiftPowerUpTimers(pauseSeconds);
     }
 
-    private void shiftRunTimers(float pauseLength)
+    private void shiftRunTimers(float pauseSeconds)
     {
-        if (bReduceAlpha) QEL_Constants.useKeyLifeStartTime += pauseLength;
-        if (OnMission) dMissionStrtTime += pauseLength;
-        else dChaseModeStrtTime += pauseLength;
+        if (bReduceAlpha) QEL_Constants.useKeyLifeStartTime += pauseSeconds;
+        if (IsInMission) dMissionStrtTime += pauseSeconds;
+        else dChaseModeStrtTime += pauseSeconds;
     }
 
     // Also corrects the start times of the icons that show how long each active power-up still lasts.
-    private void shiftPowerTimers(float pauseLength)
+    private void ShiftPowerUpTimers(float pauseSeconds)
     {
-        if (bMagnet) QEL_Constants.fMagnetPowerStartTime += pauseLength;
-        if (bCoin_2x) QEL_Constants.fCoin_2x_StartTime += pauseLength;
-        if (bCoin_3x) QEL_Constants.fCoin_3x_StartTime += pauseLength;
-        if (bInvisibleMode) QEL_Constants.fInvisbleMode_StartTime += pauseLength;
-        if (bSpdInc) QEL_Constants.fSpdInc_StartTime += pauseLength;
-        if (bSpdDec) QEL_Constants.fSpdDec_StartTime += pauseLength;
-        foreach (QEL_DisplayProperties slot in QEL_GameView.pQelDispProp)
-            slot.fStrtTime = (SplPowerId)slot.ID switch
+        if (bMagnet) QEL_Constants.fMagnetPowerStartTime += pauseSeconds;
+        if (bCoin_2x) QEL_Constants.fCoin_2x_StartTime += pauseSeconds;
+        if (bCoin_3x) QEL_Constants.fCoin_3x_StartTime += pauseSeconds;
+        if (bInvisibleMode) QEL_Constants.fInvisbleMode_StartTime += pauseSeconds;
+        if (bSpdInc) QEL_Constants.fSpdInc_StartTime += pauseSeconds;
+        if (bSpdDec) QEL_Constants.fSpdDec_StartTime += pauseSeconds;
+        foreach (QEL_DisplayProperties powerUpIcon in QEL_GameView.pQelDispProp)
+            powerUpIcon.fStrtTime = (SplPowerId)powerUpIcon.ID switch
             {
                 SplPowerId.Magnet => QEL_Constants.fMagnetPowerStartTime,
                 SplPowerId.DoubleCoins => QEL_Constants.fCoin_2x_StartTime,
@@ -71,15 +71,15 @@ public sealed partial class QEL_Hero
                 SplPowerId.Shield => QEL_Constants.fInvisbleMode_StartTime,
                 SplPowerId.SpeedUp => QEL_Constants.fSpdInc_StartTime,
                 SplPowerId.SpeedDown => QEL_Constants.fSpdDec_StartTime,
-                _ => slot.fStrtTime,
+                _ => powerUpIcon.fStrtTime,
             };
     }
 
-    private void revive()
+    private void ReviveHero()
     {
-        getUp();
+        ContinueAfterRevive();
         QEL_AnimStatesCntrler.HeroAnimator!.Play("IdleToRun", 0, 0.35f);
-        State = Human_Animation_Types.Human_Anim_Running;
+        AnimationState = Human_Animation_Types.Human_Anim_Running;
         if (isAIplayerAvailable && QEL_AIPlayer.pAIPlayerAnimController is { } robber)
         {
             robber.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
@@ -87,12 +87,12 @@ public sealed partial class QEL_Hero
         }
         NxtPathSelectionWhileUsing_UseKey();
 
-        QEL_Constants.useKeyLifeStartTime = Now;
+        QEL_Constants.useKeyLifeStartTime = GameTime;
         bReduceAlpha = true;
-        float waited = Now - QEL_Constants.fSurviveScreenStrtTime;
-        QEL_GameView.audioclipstartTime += waited;
+        float offerSeconds = GameTime - QEL_Constants.fSurviveScreenStrtTime;
+        QEL_GameView.audioclipstartTime += offerSeconds;
         bUseKey = false;
-        RequestedAction = collidedWithPathEndGate ? Swipe_Right : None;
+        RequestedAction = collidedWithPathEndGate ? Swipe_Right : NoAction;
         bCanResume = false;
         QEL_GameView.pAnim_MissionCompleted_star1.resetAllValues();
         AnimationSpeedCalc(); // otherwise the hero's first step would be animated at full speed
@@ -100,19 +100,19 @@ public sealed partial class QEL_Hero
         if (bHasPicked_BBitem && BB_CollectionItem is { IsDestroyed: false } item) item.IsActive = true;
         energy = energy.AfterRevive;
 
-        float pauseLength = waited + MathF.Floor(Now - QEL_Constants.fUseKeyCountDownStrtTime);
-        if (OnMission)
+        float pauseSeconds = offerSeconds + MathF.Floor(GameTime - QEL_Constants.fUseKeyCountDownStrtTime);
+        if (IsInMission)
         {
-            dMissionStrtTime += pauseLength;
-            if (!Racing) QEL_Constants.fWF_OriginalCharPlacedTime += pauseLength; // in a race, letters appear by distance instead of time
+            dMissionStrtTime += pauseSeconds;
+            if (!IsInRace) QEL_Constants.fWF_OriginalCharPlacedTime += pauseSeconds; // in a race, letters appear by distance instead of time
         }
-        else dChaseModeStrtTime += pauseLength;
+        else dChaseModeStrtTime += pauseSeconds;
         showRunScreen();
     }
 
     private void showRunScreen()
     {
-        bool tutorial = InLesson && nMissionID < nTutorialLevelCount - 1;
-        QEL_GameView.setScreenMode(tutorial ? ScreenModes.Screen_Tutorial : ScreenModes.Screen_GameScreen);
+        bool isTutorial = IsInLesson && nMissionID < nTutorialLevelCount - 1;
+        QEL_GameView.setScreenMode(isTutorial ? ScreenModes.Screen_Tutorial : ScreenModes.Screen_GameScreen);
     }
 }

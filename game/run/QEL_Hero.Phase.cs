@@ -39,14 +39,14 @@ public sealed partial class QEL_Hero
             if (bNextAIPlayerGonnaPickPurse) return RunPhase.NextRobber;
             if (!bGameOver) return RunPhase.Running;
             if (isAIplayerAvailable && bLevelUp) return bLevelUpButtonPressed ? RunPhase.BagComesBack : RunPhase.Caught;
-            return OnMission && bMissionCompleted ? RunPhase.Won : RunPhase.Lost;
+            return IsInMission && bMissionCompleted ? RunPhase.Won : RunPhase.Lost;
         }
     }
 
     // ---- The run begins
 
     /// <summary>Clears the result of the last run.</summary>
-    private void clearPhase()
+    private void ResetPhase()
     {
         bPauseButton = bGameOver = bLevelUp = bLevelFailed = bMissionCompleted = bMissionManualEnding = false;
         bNextAIPlayerGonnaPickPurse = bLevelUpButtonPressed = b10thEnemyCaught = bBagMovingInCurve = false;
@@ -55,17 +55,17 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Starts a run. If a dialog shows the goal of the mission, the hero waits until the player has closed it.</summary>
-    internal static void start(bool card)
+    internal static void StartRun(bool hasMissionDialog)
     {
         bStrtButton = true;
         bPauseButton = false;
-        bMissionIntro = !card;
+        bMissionIntro = !hasMissionDialog;
     }
 
     internal static void closeMissionDialog() => bMissionIntro = true;
 
     /// <summary>Sets whether the robber has the bag and flees.</summary>
-    internal static void setRobberFleeing(bool flees) => bAIplayerStart = flees;
+    internal static void setRobberFleeing(bool isFleeing) => bAIplayerStart = isFleeing;
 
     /// <summary>Ends the robbery, so that the hero follows the robber. Most missions begin without a robbery and call this method at once.</summary>
     internal static void endRobbery() => bRobbingSceneFinished = bAIplayerStart = true;
@@ -79,7 +79,7 @@ public sealed partial class QEL_Hero
     internal double SecondsRun => (bGameOver && runEnd.Time >= RunStartTime ? runEnd.Time : Clock.SceneTime) - RunStartTime;
 
     /// <summary>The time at which the run began. The length of each pause is added to it, so that pauses don't count.</summary>
-    internal double RunStartTime => IsChase ? dChaseModeStrtTime : dMissionStrtTime;
+    internal double RunStartTime => IsInChase ? dChaseModeStrtTime : dMissionStrtTime;
 
     private float DistanceRun => bGameOver ? runEnd.Distance : PlayerObj.fTotDistTraveled;
 
@@ -89,37 +89,37 @@ public sealed partial class QEL_Hero
         bGameOver = true;
     }
 
-    private void win()
+    private void WinMission()
     {
         markRunEnded();
         bMissionCompleted = true;
         bMissionManualEnding = false;
     }
 
-    private void catchRobber()
+    private void EndRunWithCatch()
     {
         markRunEnded();
         bLevelUp = true;
-        if (IsOnMission(MissionTypes.MT_Challenges)) bMissionManualEnding = true;
+        if (IsMissionOfType(MissionTypes.MT_Challenges)) bMissionManualEnding = true;
     }
 
-    private void winChase() => b10thEnemyCaught = true;
+    private void MarkLastRobberCaught() => b10thEnemyCaught = true;
 
     /// <summary>Called when a catch fails after it has begun, because the robber is too far ahead again or the hero falls into a pit.</summary>
     private static void cancelCatch() => bLevelUp = false;
 
     /// <summary>Ends the run with a loss. If the run is lost by its rules, for example because the time is up, the hero can't be revived.</summary>
-    private void lose(bool byRules)
+    private void LoseRun(bool byRules)
     {
         markRunEnded();
         bMissionManualEnding |= byRules;
     }
 
     /// <summary>Called when the goal of the mission can't be reached any more. A gate then closes ahead of the hero, and there the run ends.</summary>
-    private void loseAtGate() => bMissionManualEnding = true;
+    private void LoseAtNextGate() => bMissionManualEnding = true;
 
     /// <summary>Called when the hero has caught the robber in a mission with another goal. The mission is lost.</summary>
-    private static void loseByCatch()
+    private static void LoseMissionByCatch()
     {
         bLevelFailed = true;
         bLevelUp = false;
@@ -128,12 +128,12 @@ public sealed partial class QEL_Hero
     /// <summary>Called when the player has read why the run is lost. If the hero has no energy left, he can still be revived.</summary>
     internal void acknowledgeLoss()
     {
-        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroDone;
+        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroFinished;
         if (PlayerObj.nEnergyMeter <= 0) bMissionManualEnding = false;
     }
 
     /// <summary>Makes the loss final, because the player doesn't want to revive the hero or can't do so.</summary>
-    internal static void giveUp()
+    internal static void MakeLossFinal()
     {
         bLevelFailed = true;
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.Pending;
@@ -144,17 +144,17 @@ public sealed partial class QEL_Hero
 
     // ---- The run stops or continues
 
-    private static void setPauseFlag(bool held) => bPauseButton = held;
+    private static void setPauseFlag(bool isPaused) => bPauseButton = isPaused;
 
-    private static void getUp()
+    private static void ContinueAfterRevive()
     {
         bGameOver = bPauseButton = false;
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.Pending;
     }
 
-    internal void goOnAfterCatch() => bLevelUpButtonPressed = true;
+    internal void ContinueAfterCatch() => bLevelUpButtonPressed = true;
 
-    private void sendNextRobber()
+    private void StartNextRobber()
     {
         dChaseModeStrtTime = Clock.SceneTime - SecondsRun;
         bPauseButton = bGameOver = bLevelUp = bLevelUpButtonPressed = false;
@@ -162,7 +162,7 @@ public sealed partial class QEL_Hero
         bNextAIPlayerGonnaPickPurse = true;
     }
 
-    private void followNextRobber() => bNextAIPlayerGonnaPickPurse = bBagMovingInCurve = false;
+    private void StartChasingNextRobber() => bNextAIPlayerGonnaPickPurse = bBagMovingInCurve = false;
 
     // ---- The player leaves the run
 
@@ -175,7 +175,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Restores the state before the robbery, for the home square.</summary>
-    private static void undoRobbery()
+    private static void ResetRobbery()
     {
         leaveResult();
         bAIplayerStart = bBagInHeroinHand = bCamStartFollow = false;

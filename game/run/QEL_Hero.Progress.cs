@@ -20,7 +20,7 @@ public sealed partial class QEL_Hero
 
     public void getSavedDatas()
     {
-        QEL_Preference store = QEL_Preference.getInstance();
+        QEL_Preference preferences = QEL_Preference.getInstance();
 
         nHigh_Score_Chase = Read(playerPref_HighScore_Chase, 0);
         nTotScore_Chase = Read(playerPref_TotScore_Chase, 0);
@@ -40,10 +40,10 @@ public sealed partial class QEL_Hero
         QEL_GameView.nNickNameAlert = Read(playerPref_NickNameAlert, QEL_GameView.nNickNameAlert);
         pQEL_CaughtDet = [];
         retrive_CaughtDetails();
-        if (!store._isKey_AlreadyPresent(playerPref_AdsIgonreFirstInstall))
+        if (!preferences._isKey_AlreadyPresent(playerPref_AdsIgonreFirstInstall))
         {
-            store._Set(playerPref_AdsIgonreFirstInstall, 0);
-            store._Set(playerPref_AdsIgonreFirstInstall_StrtTime, (float)QEL_GameView.currentTimeSecs());
+            preferences._Set(playerPref_AdsIgonreFirstInstall, 0);
+            preferences._Set(playerPref_AdsIgonreFirstInstall_StrtTime, (float)QEL_GameView.currentTimeSecs());
         }
         nChaseTotAttemps = Read(playerPref_chaseTotAttempts, 0);
         nLuckyWheel_SpinCount = Read(playerPref_SpinCount, 0);
@@ -56,17 +56,17 @@ public sealed partial class QEL_Hero
         nCoinWatchVideoHandAnim = Read(playerPref_CoinWatchvideo_HandAnim, 0);
         nMissionNewBadge = Read(playerPref_Mission_NewBadge, 0);
         pQEL_DailyChallenge = [];
-        fDaily_Challenge_AddedTime = store._Get(playerPref_DailyChallenge_LastAddedTime, 0.0);
-        unlockWonLevels();
-        nDailyChallenge_PrefillLevSel = store.GetOrAdd(playerPref_DailyChallenge_PreFilledLev, QEL_GameView.pMapObj.getUnlockedLevel() < 21 ? 1 : 0, 0);
+        fDaily_Challenge_AddedTime = preferences._Get(playerPref_DailyChallenge_LastAddedTime, 0.0);
+        AddMissingStars();
+        nDailyChallenge_PrefillLevSel = preferences.GetOrAdd(playerPref_DailyChallenge_PreFilledLev, QEL_GameView.pMapObj.getUnlockedLevel() < 21 ? 1 : 0, 0);
 
         // Other code reads these values directly from the store whenever it needs them. Here they only get their initial value.
         foreach (string key in (string[])[playerPref_HighScore_Mission, playerPref_Tot3StarCount, playerPref_FriendsUpdate, playerPref_DailyChallenge_HandAnim, PlayerPref_CloudDataFirstLoad])
             Read(key, 0);
 
         Copy_v111_DailyChallengeDatas();
-        store._SaveAll();
+        preferences._SaveAll();
 
-        T Read<T>(string key, T first) where T : notnull => store.GetOrAdd(key, first);
+        T Read<T>(string key, T first) where T : notnull => preferences.GetOrAdd(key, first);
     }
 }

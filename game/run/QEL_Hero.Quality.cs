@@ -8,8 +8,8 @@ public enum Game3dModelUsageMode { High, Medium, Low }
 // Measures the frame rate and reduces the graphics quality on slow machines.
 public sealed partial class QEL_Hero
 {
-    private const int VeryLowFrameRate = 20;
-    private const float SecondsBeforeUpgrade = 180;
+    private const int MinUsableFrameRate = 20;
+    private const float MinSecondsBeforeHigherQuality = 180;
 
     /// <summary>
     /// Whether the frame rate of the first second on the home screen has been measured. Online services start only afterwards, because they would
@@ -28,7 +28,7 @@ public sealed partial class QEL_Hero
     public float fTimeForFpsBased3dModelUsage, fLowFpsMode_StrtTime, fMediumFpsMode_StrtTime;
     public int nDispFrames_3dModelUsage, nDispFrames, nDispFPS;
     public float nTotFps, nTotSec;
-    private int fpsOfLastRun;
+    private int lastRunFrameRate;
     public double fDispFPS;
     public float fDispChaseScoreTotTime = 0.25f;
 
@@ -39,34 +39,34 @@ public sealed partial class QEL_Hero
         fps_medium = Math.Clamp(fps_medium, 25, 55);
         if (!bFpsBased3dModelUsage_FirstTime || QEL_GameView.CurrentScreen != ScreenModes.Screen_HomeScreen) return;
 
-        if (Now - fTimeForFpsBased3dModelUsage > 1) chooseFirstQuality((int)Math.Round(nDispFrames_3dModelUsage * Screen.FrameRateCorrection));
+        if (GameTime - fTimeForFpsBased3dModelUsage > 1) chooseFirstQuality((int)Math.Round(nDispFrames_3dModelUsage * Screen.FrameRateCorrection));
         nDispFrames_3dModelUsage++;
     }
 
-    private void chooseFirstQuality(int frames)
+    private void chooseFirstQuality(int frameRate)
     {
-        limitFrameRate();
+        LimitFrameRateTo30();
         bFpsBased3dModelUsage_FirstTime = false;
-        post_Analytics_FpsGameOpen(frames);
-        if (frames < VeryLowFrameRate) reportSlowMachine(frames);
-        if (frames < fps_low) switchToLowQuality();
-        else if (frames < fps_medium)
+        post_Analytics_FpsGameOpen(frameRate);
+        if (frameRate < MinUsableFrameRate) reportSlowMachine(frameRate);
+        if (frameRate < fps_low) switchToLowQuality();
+        else if (frameRate < fps_medium)
         {
             setMediumQuality();
-            FpsBased3dModelUsage(frames);
+            FpsBased3dModelUsage(frameRate);
         }
-        QEL_GameView.pSpdParams = $": {frames} : {n3dModelUsageMode}";
+        QEL_GameView.pSpdParams = $": {frameRate} : {n3dModelUsageMode}";
         OnFrameRateCalcFinished();
     }
 
-    private void limitFrameRate() => Clock.MaxFrameRate = nTargetFrameRate = 30;
+    private void LimitFrameRateTo30() => Clock.TargetFrameRate = nTargetFrameRate = 30;
 
-    private void reportSlowMachine(int frames)
+    private void reportSlowMachine(int frameRate)
     {
-        QEL_Preference store = QEL_Preference.getInstance();
-        if (store._Get(QEL_Constants.playerPref_ForcedLowMode, 0) != 0) return;
-        post_Analytics_Performance(frames, 4);
-        store._Set(QEL_Constants.playerPref_ForcedLowMode, 1);
+        QEL_Preference preferences = QEL_Preference.getInstance();
+        if (preferences._Get(QEL_Constants.playerPref_ForcedLowMode, 0) != 0) return;
+        post_Analytics_Performance(frameRate, 4);
+        preferences._Set(QEL_Constants.playerPref_ForcedLowMode, 1);
     }
 
     private void switchToLowQuality()
@@ -78,19 +78,19 @@ public sealed partial class QEL_Hero
     private void setLowQuality()
     {
         n3dModelUsageMode = (int)Game3dModelUsageMode.Low;
-        fLowFpsMode_StrtTime = Now;
+        fLowFpsMode_StrtTime = GameTime;
     }
 
     private void setMediumQuality()
     {
         n3dModelUsageMode = (int)Game3dModelUsageMode.Medium;
-        fMediumFpsMode_StrtTime = Now;
+        fMediumFpsMode_StrtTime = GameTime;
     }
 
     /// <summary>Applies the chosen quality while the hero stands on the home square.</summary>
     public void FpsBased3dModelUsage(int framerate)
     {
-        limitFrameRate();
+        LimitFrameRateTo30();
         if (n3dModelUsageMode != n3dModelUsageMode_Prev) changeCharacter(nHeroIndex);
         applyQuality(framerate);
     }
@@ -108,7 +108,7 @@ public sealed partial class QEL_Hero
             Game3dModelUsageMode.Medium => (25, 33, 25, 0.5f),
             _ => (17, 23, 17, 1f),
         };
-        MainCam_Component.Far = currCull;
+        MainCam_Component.FarDistance = currCull;
         Atmosphere.DetailReduction = n3dModelUsageMode;
         if (n3dModelUsageMode != (int)Game3dModelUsageMode.High) Atmosphere.HasFog = false;
     }
@@ -116,14 +116,14 @@ public sealed partial class QEL_Hero
     /// <summary>Calculates the frame rate, once a second.</summary>
     public void calcFPS()
     {
-        if (lessonTimeScale < 1) restartFpsWindow(); // a lesson slows the game clock down, so the result would be too high
-        double passed = startFrame - fLastFPSTick;
-        if (passed > 1)
+        if (lessonTimeScale < 1) RestartFrameRateMeasurement(); // a lesson slows the game clock down, so the result would be too high
+        double secondsPassed = startFrame - fLastFPSTick;
+        if (secondsPassed > 1)
         {
-            fDispFPS = Math.Truncate(nDispFrames * Screen.FrameRateCorrection / passed * 100) / 100;
+            fDispFPS = Math.Truncate(nDispFrames * Screen.FrameRateCorrection / secondsPassed * 100) / 100;
             nDispFrames = 0;
             fLastFPSTick = startFrame;
-            if (QEL_GameView.InRun)
+            if (QEL_GameView.IsInRun)
             {
                 nTotFps += (float)fDispFPS;
                 nTotSec++;
@@ -136,7 +136,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Restarts the measurement of the frame rate. Called when the game changes its frame rate, because a mix of both would be wrong.</summary>
-    internal void restartFpsWindow()
+    internal void RestartFrameRateMeasurement()
     {
         fLastFPSTick = Clock.SceneTime;
         nDispFrames = 0;
@@ -144,7 +144,7 @@ public sealed partial class QEL_Hero
 
     public void AdjustCullDist()
     {
-        if (Now - fTimeForFpsBased3dModelUsage <= 1) return;
+        if (GameTime - fTimeForFpsBased3dModelUsage <= 1) return;
 
         float change = nDispFPS switch
         {
@@ -158,7 +158,7 @@ public sealed partial class QEL_Hero
             Atmosphere.FogStartDistance = currCull - 5;
             Atmosphere.FogEndDistance = currCull - 4;
         }
-        MainCam_Component.Far = currCull;
+        MainCam_Component.FarDistance = currCull;
     }
 
     /// <summary>
@@ -174,37 +174,37 @@ public sealed partial class QEL_Hero
         nTotFps = nTotSec = 0;
         QEL_GameView.pSpdParams = $": {(int)fps}: {n3dModelUsageMode}";
         post_Analytics_FpsGameAvg(fps);
-        fpsOfLastRun = (int)fps;
-        chooseQuality(fps);
+        lastRunFrameRate = (int)fps;
+        ChooseQualityAfterRun(fps);
     }
 
-    private void chooseQuality(float fps)
+    private void ChooseQualityAfterRun(float averageFrameRate)
     {
-        var current = (Game3dModelUsageMode)n3dModelUsageMode;
-        float startTime = current == Game3dModelUsageMode.Low ? fLowFpsMode_StrtTime : fMediumFpsMode_StrtTime;
-        Game3dModelUsageMode next = GetNextQuality(current, fps, Now - startTime);
-        if (next == current) return;
+        var currentQuality = (Game3dModelUsageMode)n3dModelUsageMode;
+        float startTime = currentQuality == Game3dModelUsageMode.Low ? fLowFpsMode_StrtTime : fMediumFpsMode_StrtTime;
+        Game3dModelUsageMode nextQuality = GetNextQuality(currentQuality, averageFrameRate, GameTime - startTime);
+        if (nextQuality == currentQuality) return;
 
-        if (next == Game3dModelUsageMode.Low) setLowQuality();
-        else if (next == Game3dModelUsageMode.Medium) setMediumQuality();
-        else n3dModelUsageMode = (int)next;
+        if (nextQuality == Game3dModelUsageMode.Low) setLowQuality();
+        else if (nextQuality == Game3dModelUsageMode.Medium) setMediumQuality();
+        else n3dModelUsageMode = (int)nextQuality;
     }
 
     /// <summary>
     /// Returns the quality for the next run. It depends on the current quality, on the average frame rate of the last run, and on how many seconds
     /// the current quality has been in use.
     /// </summary>
-    internal static Game3dModelUsageMode GetNextQuality(Game3dModelUsageMode current, float fps, float secondsInUse)
+    internal static Game3dModelUsageMode GetNextQuality(Game3dModelUsageMode currentQuality, float averageFrameRate, float secondsInUse)
     {
-        bool mayRise = fps > 59 && secondsInUse > SecondsBeforeUpgrade;
-        return current switch
+        bool mayRise = averageFrameRate > 59 && secondsInUse > MinSecondsBeforeHigherQuality;
+        return currentQuality switch
         {
             Game3dModelUsageMode.Low when mayRise => Game3dModelUsageMode.Medium,
-            Game3dModelUsageMode.Medium when fps < 53 => Game3dModelUsageMode.Low,
+            Game3dModelUsageMode.Medium when averageFrameRate < 53 => Game3dModelUsageMode.Low,
             Game3dModelUsageMode.Medium when mayRise => Game3dModelUsageMode.High,
-            Game3dModelUsageMode.High when fps < 45 => Game3dModelUsageMode.Low,
-            Game3dModelUsageMode.High when fps <= 58.5f => Game3dModelUsageMode.Medium,
-            _ => current,
+            Game3dModelUsageMode.High when averageFrameRate < 45 => Game3dModelUsageMode.Low,
+            Game3dModelUsageMode.High when averageFrameRate <= 58.5f => Game3dModelUsageMode.Medium,
+            _ => currentQuality,
         };
     }
 }

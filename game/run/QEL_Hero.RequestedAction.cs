@@ -5,7 +5,7 @@ namespace Game;
 // The action that the player has requested. The hero carries out one action at a time. Further actions wait in a queue.
 public sealed partial class QEL_Hero
 {
-    private const Touch_Swipe_Action None = Swipe_Straight;
+    private const Touch_Swipe_Action NoAction = Swipe_Straight;
 
     public static Queue<int> userInputQueue = new();
 
@@ -15,7 +15,7 @@ public sealed partial class QEL_Hero
     public static int nUserInput;
 
     /// <summary>
-    /// The action that the hero carries out, or the side to which he turns at the next junction. <see cref="None"/> means that he runs straight on.
+    /// The action that the hero carries out, or the side to which he turns at the next junction. <see cref="NoAction"/> means that he runs straight on.
     /// </summary>
     internal static Touch_Swipe_Action RequestedAction
     {
@@ -23,27 +23,27 @@ public sealed partial class QEL_Hero
         private set => nUserInput = (int)value;
     }
 
-    internal static bool IsSideRequested => RequestedAction is Swipe_Left or Swipe_Right;
+    internal static bool IsSideSwipeRequested => RequestedAction is Swipe_Left or Swipe_Right;
 
     /// <summary>Takes the next action from the queue.</summary>
     internal static void takeNextAction()
     {
-        if (!userInputQueue.TryPeek(out int next)) return;
+        if (!userInputQueue.TryPeek(out int nextAction)) return;
 
         // The player has requested a turn and then, before the hero has reached the corner, a jump, slide or throw. The hero does this first, and
         // the turn goes back into the queue, so that it isn't lost.
-        if (WaitsForCorner && (Touch_Swipe_Action)next > Swipe_Right) userInputQueue.Enqueue(nUserInput);
+        if (IsTurnPending && (Touch_Swipe_Action)nextAction > Swipe_Right) userInputQueue.Enqueue(nUserInput);
 
         // If the same action is requested twice, a swipe to the side waits until the first one has been carried out. Any other action is discarded.
-        if (next != nUserInput) nUserInput = userInputQueue.Dequeue();
-        else if (!IsSideRequested) userInputQueue.Dequeue();
+        if (nextAction != nUserInput) nUserInput = userInputQueue.Dequeue();
+        else if (!IsSideSwipeRequested) userInputQueue.Dequeue();
     }
 
-    private static bool WaitsForCorner => IsSideRequested && QEL_GameView.pHero is { bTurning: true, IsChangingLane: false };
+    private static bool IsTurnPending => IsSideSwipeRequested && QEL_GameView.pHero is { bTurning: true, IsChangingLane: false };
 
     /// <summary>Called when a jump, slide or throw is over. A requested turn remains, because the hero may not have reached the corner yet.</summary>
-    internal static void endAction()
+    internal static void ClearFinishedAction()
     {
-        if (!IsSideRequested) RequestedAction = None;
+        if (!IsSideSwipeRequested) RequestedAction = NoAction;
     }
 }

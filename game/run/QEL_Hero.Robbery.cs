@@ -8,31 +8,31 @@ public sealed partial class QEL_Hero
 {
     private static readonly Vector3 robberPathControlPoint = new(-0.46f, 0.04f, -71.232f);
     private static readonly Vector3 robberPathStart = new(0.1f, 0.04f, -71.007f);
-    private static readonly Vector3 robberLookTarget = new(0.88f, 0.042f, -68.22f);
+    private static readonly Vector3 robberLookAtPoint = new(0.88f, 0.042f, -68.22f);
     private static readonly Vector3 heroStartPosition = new(1.1f, 0.042f, -69.751f);
     private static readonly Vector3 heroPathControlPoint = new(0.583f, 0, -69.652f);
 
     // The robber pulls at the bag, and the victim stumbles to this point. There she isn't in the hero's way and doesn't hide him from the camera.
-    private static readonly Vector3 victimStumbleTarget = new(1.06f, 0.042f, -68.8f);
-    private const float StumbleDelay = 0.2f, StumbleSeconds = 0.75f, BagTearSeconds = 0.15f;
-    private double bagTornTime;
+    private static readonly Vector3 victimStumblePosition = new(1.06f, 0.042f, -68.8f);
+    private const float StumbleDelaySeconds = 0.2f, StumbleSeconds = 0.75f, BagHandoverSeconds = 0.15f;
+    private double bagSnatchTime;
 
     private void updateRobbery()
     {
-        if (Endless_Bag is { IsDestroyed: false } && !bAIplayerStart) holdBag(Endless_Bag);
+        if (Endless_Bag is { IsDestroyed: false } && !bAIplayerStart) UpdateBagPosition(Endless_Bag);
         if (!bMissionIntro || !bStrtButton) return;
 
         if (BodyAnimator.IsInState("AtHome")) BodyAnimator.Play("TurnsRound");
         if (bBagInHeroinHand && Heroine is { IsDestroyed: false } victim)
         {
-            float way = Math.Clamp((float)(Clock.SceneTime - bagTornTime - StumbleDelay) / StumbleSeconds, 0, 1);
-            victim.Position = Vector3.Lerp(heroinePosition, victimStumbleTarget, way * (2 - way));
+            float stumbleProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime - StumbleDelaySeconds) / StumbleSeconds, 0, 1);
+            victim.Position = Vector3.Lerp(victimPosition, victimStumblePosition, stumbleProgress * (2 - stumbleProgress));
         }
         if (!bAIplayerStart) moveRobberToVictim();
         else if (QEL_AIPlayer.AI_PlayerObj!.fDistFrmStrtPnt > QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY - 2) moveHeroToStreet();
     }
 
-    private static float DistanceToVictim(Vector3 start) => 0.75f * Vector3.Distance(start, robberPathStart);
+    private static float GetRobberPathLength(Vector3 streetStart) => 0.75f * Vector3.Distance(streetStart, robberPathStart);
 
     /// <summary>
     /// How far the camera has zoomed in on the robbery, from 0 to 1. It zooms in while the robber approaches, and out again when the hero begins to run.
@@ -42,19 +42,19 @@ public sealed partial class QEL_Hero
         get
         {
             if (!bStrtButton || bRobbingSceneFinished) return 0;
-            float robberProgress = fdist_robbingscene / DistanceToVictim(PlayerObj.Waypoint(StreetMap.HomeStreet, 0));
+            float robberProgress = fdist_robbingscene / GetRobberPathLength(PlayerObj.GetWaypoint(StreetMap.HomeStreetIndex, 0));
             return Math.Clamp(robberProgress, 0, 1) * (1 - fTime_CamJoint / 0.5f);
         }
     }
 
-    private void holdBag(SceneObject bag)
+    private void UpdateBagPosition(SceneObject bag)
     {
         if (bBagInHeroinHand)
         {
             // Moves the bag from the victim's hand to the robber's hand within a short time, otherwise it would jump.
-            float part = Math.Clamp((float)(Clock.SceneTime - bagTornTime) / BagTearSeconds, 0, 1);
-            Vector3 robbersHand = QEL_AIPlayer.AI_Wrist!.Position;
-            bag.Position = Vector3.Lerp(Heroine_Wrist?.Position ?? robbersHand, robbersHand, part);
+            float handoverProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime) / BagHandoverSeconds, 0, 1);
+            Vector3 robberHandPosition = QEL_AIPlayer.AI_Wrist!.Position;
+            bag.Position = Vector3.Lerp(Heroine_Wrist?.Position ?? robberHandPosition, robberHandPosition, handoverProgress);
             bag.Rotation = QEL_AIPlayer.AI_Player!.Rotation;
             return;
         }
@@ -65,55 +65,55 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Called when the robber snatches the bag. The victim screams, and the startled hero gets ready to run.</summary>
-    internal void reactToRobbery()
+    internal void OnBagSnatched()
     {
         BodyAnimator.Play("Startled");
-        bagTornTime = Clock.SceneTime;
-        if (Endless_Bag is { IsDestroyed: false } bag) showSparks(bag.Position, Vector3.Zero, strength: 2);
+        bagSnatchTime = Clock.SceneTime;
+        if (Endless_Bag is { IsDestroyed: false } bag) ShowMovingSparks(bag.Position, Vector3.Zero, strength: 2);
         if (Heroine is not { IsDestroyed: false } victim) return;
         victim.Get<Animator>()?.SetParameter("GirlState", (int)Human_Animation_Types.Human_Anim_Attacked);
         if (nSound != 0) return;
-        SoundSource cry = victim.Get<SoundSource>() ?? victim.Add<SoundSource>();
-        cry.Pitch = HeroIsWoman ? 1 : WomansPitch;
-        cry.PlayOnce(_AudioClips[(int)SoundIdx.Sound_ShortScream]);
+        SoundSource voice = victim.Get<SoundSource>() ?? victim.Add<SoundSource>();
+        voice.Pitch = IsHeroFemale ? 1 : FemaleVoicePitch;
+        voice.PlayOnce(_AudioClips[(int)SoundIdx.Sound_ShortScream]);
     }
 
     private void moveRobberToVictim()
     {
-        Vector3 start = PlayerObj.Waypoint(StreetMap.HomeStreet, 0);
-        QEL_AIPlayerAnimStateCtrl body = QEL_AIPlayer.pAIPlayerAnimController!;
-        if (fdist_robbingscene > DistanceToVictim(start))
+        Vector3 streetStart = PlayerObj.GetWaypoint(StreetMap.HomeStreetIndex, 0);
+        QEL_AIPlayerAnimStateCtrl robberAnimation = QEL_AIPlayer.pAIPlayerAnimController!;
+        if (fdist_robbingscene > GetRobberPathLength(streetStart))
         {
-            if (body.nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Grab) playSound(SoundIdx.Sound_Slap, 0.1f);
-            body.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Grab;
+            if (robberAnimation.nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Grab) playSound(SoundIdx.Sound_Slap, 0.1f);
+            robberAnimation.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Grab;
         }
         else
         {
             QEL_AIPlayer.AI_Player!.Position = QEL_PathInfo.CurvePoints(
-                robberPathControlPoint, robberPathStart, start, PlayerObj.Waypoint(StreetMap.HomeStreet, 1), fdist_robbingscene);
+                robberPathControlPoint, robberPathStart, streetStart, PlayerObj.GetWaypoint(StreetMap.HomeStreetIndex, 1), fdist_robbingscene);
             fdist_robbingscene += Clock.DeltaTime * 0.65f;
-            body.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Walking;
+            robberAnimation.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Walking;
         }
-        QEL_AIPlayer.AI_Player!.LookAt(robberLookTarget);
+        QEL_AIPlayer.AI_Player!.LookAt(robberLookAtPoint);
     }
 
     private void moveHeroToStreet()
     {
-        Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
+        Animator heroAnimator = QEL_AnimStatesCntrler.HeroAnimator!;
         bCamStartFollow = true;
         if (fTime_robbScene >= 1)
         {
             endRobbery();
-            body.Speed = QEL_Constants.nAnimation_Default_Spd;
-            if (IsChase || nMissionID > Lesson.Kick)
+            heroAnimator.Speed = QEL_Constants.nAnimation_Default_Spd;
+            if (IsInChase || nMissionID > Lesson.Kick)
                 QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
-            if (!body.IsInState("Running")) body.Play("Running");
+            if (!heroAnimator.IsInState("Running")) heroAnimator.Play("Running");
             return;
         }
-        if (fTime_robbScene < 0.05f && !body.IsInState("LeftLaneShift")) body.Play("LeftLaneShift");
-        State = Human_Animation_Types.Human_Anim_Running;
-        player.Position = QEL_Animator.Bezier_3D(heroStartPosition, heroPathControlPoint, PlayerObj.Waypoint(StreetMap.HomeStreet, 1), fTime_robbScene, 1.75f);
-        player.LookAt(PlayerObj.Waypoint(StreetMap.HomeStreet, 2));
+        if (fTime_robbScene < 0.05f && !heroAnimator.IsInState("LeftLaneShift")) heroAnimator.Play("LeftLaneShift");
+        AnimationState = Human_Animation_Types.Human_Anim_Running;
+        player.Position = QEL_Animator.Bezier_3D(heroStartPosition, heroPathControlPoint, PlayerObj.GetWaypoint(StreetMap.HomeStreetIndex, 1), fTime_robbScene, 1.75f);
+        player.LookAt(PlayerObj.GetWaypoint(StreetMap.HomeStreetIndex, 2));
         fTime_robbScene += Clock.DeltaTime * 1.05f;
     }
 }

@@ -8,35 +8,35 @@ public sealed partial class QEL_Hero
     private const float BallRestHeight = 0.04f;
 
     // Pairs of values: a runner's speed divided by his base speed, and the speed of his leg animation for it.
-    private static readonly float[] legSpeeds = [1, 1, 0.75f, 0.97f, 0.5f, 0.9f, 0.25f, 0.75f, 0.1f, 0.65f, 0, 0.6f];
+    private static readonly float[] legAnimationSpeeds = [1, 1, 0.75f, 0.97f, 0.5f, 0.9f, 0.25f, 0.75f, 0.1f, 0.65f, 0, 0.6f];
 
     public override void OnCreated()
     {
         Log.MinLevel = LogLevel.Warning;
-        prevFrnd = QEL_Preference.getInstance()._Get(ServerKeys.ForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), "");
+        prevFrnd = QEL_Preference.getInstance()._Get(ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), "");
         FriendToAdd = "";
         QEL_AndroidLocalNotificationManager.getInstance();
         cancelAllNotification();
         _MainCam = Scene.FindTagged("MainCamera")!;
         _MainCam_Component = MainCam_Component = _MainCam.Get<Camera>()!;
-        nTargetFrameRate = Clock.MaxFrameRate = 60;
+        nTargetFrameRate = Clock.TargetFrameRate = 60;
         n3dModelUsageMode = n3dModelUsageMode_Prev = (int)Game3dModelUsageMode.High;
         AI_Player_Shadow = Scene.Find("AI_Shadow");
         Physics.GroundHeight = BallRestHeight;
-        loadPlayerID();
+        LoadOrCreatePlayerId();
         QEL_GameView.generateDefaultName();
     }
 
     public override void OnStarted()
     {
-        resetFriendService();
+        ResetFriendRequests();
         gate1 = Scene.Find("Temp_Gate1");
         gate2 = Scene.Find("Temp_Gate2");
         sysRandom = SeededRandom.Unpredictable;
         Character_DisplayOrder = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
-        CoinYellow = CoinPicture("Coin");
-        CoinOrange_2X = CoinPicture("Coin_2x");
-        CoinBlue_3X = CoinPicture("Coin_3x");
+        CoinYellow = LoadCoinPicture("Coin");
+        CoinOrange_2X = LoadCoinPicture("Coin_2x");
+        CoinBlue_3X = LoadCoinPicture("Coin_3x");
         fLastFPSTick = Clock.SceneTime;
 
         PlayerObj = new();
@@ -52,14 +52,14 @@ public sealed partial class QEL_Hero
         pQelCamControl = _MainCam.Get<QEL_CamControl>()!;
         MultiLanguageDataSel();
         pQelCamControl._Start();
-        _MainCam_Component.FieldOfView = FieldOfView(Screen.AspectRatio);
+        _MainCam_Component.FieldOfView = GetFieldOfViewDegrees(Screen.AspectRatio);
         _LuckywheelCam = Scene.Find("Luckywheel");
         pLegrangeInterPolation_AI = new();
-        pLegrangeInterPolation_AI.addReferenceValues(legSpeeds);
+        pLegrangeInterPolation_AI.addReferenceValues(legAnimationSpeeds);
 
         QEL_ObjPlacing.objInstantiating();
         splPowers_Instantiation();
-        sparks = new("Objects/Sparks", 6);
+        pickupSparks = new("Objects/Sparks", 6);
         PlayerObj.SelectStaticObjectsDetailsFromFile();
         _AudioSource = new SceneObject("AudioSource_1").Add<SoundSource>();
         _AudioSource.Loops = true;
@@ -73,14 +73,14 @@ public sealed partial class QEL_Hero
         AIPlayerDataSelfrmFile();
         Load_ZoneDatas();
         getSavedDatas();
-        QEL_GameView.prizePaidAtStart = QEL_GameView.payStoredPrize();
+        QEL_GameView.PrizeGivenAtStart = QEL_GameView.GiveStoredPrize();
         PurchaseItemsDataSelectionFromFile();
         loadAudios();
         Game_Notification();
         bCanAdd_Spin();
 
         leaveRun();
-        nPixelFrTouchCalc = SwipeThreshold(Screen.Width, Screen.Height);
+        nPixelFrTouchCalc = GetSwipeThresholdPixels(Screen.Width, Screen.Height);
         bFpsBased3dModelUsage_FirstTime = true;
         nAIPlayerIndex = -1;
         bCanShowAdOnForeGround = true;
@@ -92,10 +92,10 @@ public sealed partial class QEL_Hero
         updateFriendsAndGlobalLBlistsNoInternet();
     }
 
-    private static Picture? CoinPicture(string name) => Content.LoadPicture(QEL_Constants.Path_ObjTextures + name);
+    private static Picture? LoadCoinPicture(string name) => Content.LoadPicture(QEL_Constants.Path_ObjTextures + name);
 
     /// <summary>Returns the vertical field of view in degrees. It is larger on narrow screens, so that all three lanes stay visible.</summary>
-    internal static float FieldOfView(float aspect) => aspect switch
+    internal static float GetFieldOfViewDegrees(float aspectRatio) => aspectRatio switch
     {
         <= 0.55f => 92,
         > 0.7f and < 0.8f => 76,
@@ -103,7 +103,7 @@ public sealed partial class QEL_Hero
     };
 
     /// <summary>Returns how far a finger has to move until it counts as a swipe, in pixels.</summary>
-    internal static int SwipeThreshold(int width, int height) => height / 480 * 11 / 2 + width / 320 * 11 / 2;
+    internal static int GetSwipeThresholdPixels(int screenWidth, int screenHeight) => screenHeight / 480 * 11 / 2 + screenWidth / 320 * 11 / 2;
 
     public int nLastLoadedLevel;
 }

@@ -9,9 +9,9 @@ public sealed partial class QEL_Hero
     {
         get
         {
-            bool spared = false;
-            protectByTools(ref spared);
-            return spared;
+            bool isProtected = false;
+            protectByTools(ref isProtected);
+            return isProtected;
         }
     }
 
@@ -20,13 +20,13 @@ public sealed partial class QEL_Hero
     {
         get
         {
-            bool silent = false;
-            switchOffAnalytics(ref silent);
-            return silent;
+            bool isOff = false;
+            switchOffAnalytics(ref isOff);
+            return isOff;
         }
     }
 
-    partial void steerByItself(ref bool steered);
-    partial void protectByTools(ref bool spared);
-    static partial void switchOffAnalytics(ref bool silent);
+    partial void MoveByTools(ref bool isMoved);
+    partial void protectByTools(ref bool isProtected);
+    static partial void switchOffAnalytics(ref bool isOff);
 }

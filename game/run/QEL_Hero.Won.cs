@@ -7,17 +7,17 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>Whether a mission is won but not counted yet, because the hero is still cheering.</summary>
-    private bool IsWinUncounted => !Racing && !IsResultShown
-        && (Phase == RunPhase.Won || Phase == RunPhase.Caught && (IsOnMission(MissionTypes.MT_Catching) || InLesson));
+    private bool IsWinUncounted => !IsInRace && !IsResultShown
+        && (Phase == RunPhase.Won || Phase == RunPhase.Caught && (IsMissionOfType(MissionTypes.MT_Catching) || IsInLesson));
 
     private void finishMission()
     {
-        if (Racing) endRace(nScore_Current, failed: false);
+        if (IsInRace) EndRaceRun(nScore_Current, hasFailed: false);
         else if (IsFinalAnimationOver && !IsResultShown)
         {
             BodyAnimator.Play("Idle");
-            State = Human_Anim_Idle;
-            closeRun();
+            AnimationState = Human_Anim_Idle;
+            ClearStreetsAfterRun();
             showMissionResult();
         }
     }

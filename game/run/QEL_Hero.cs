@@ -80,15 +80,15 @@ public sealed partial class QEL_Hero : Component
     public int nSound, nMusic, nGameNotification;
 
     /// <summary>The time of the game clock: seconds since the town was opened.</summary>
-    internal static float Now => (float)Clock.SceneTime;
+    internal static float GameTime => (float)Clock.SceneTime;
 
     // ---- One frame
 
     public override void FrameStep()
     {
-        beginFrame();
+        PrepareFrame();
         if (!bPauseButton) updatePhase();
-        slowDownForGesture();
+        SlowDownBeforeObstacle();
         AndroidMobileButtonEvents();
         calcFPS();
         CountDownAnimation();
@@ -102,8 +102,8 @@ public sealed partial class QEL_Hero : Component
             case RunPhase.None or RunPhase.MissionDialog or RunPhase.Robbery:
                 if (!bRobbingSceneFinished) updateRobbery();
                 break;
-            case RunPhase.Running: run(); break;
-            case RunPhase.NextRobber: nextRobberPicksBag(); break;
+            case RunPhase.Running: UpdateRun(); break;
+            case RunPhase.NextRobber: UpdateNextRobber(); break;
             default: updateAfterRun(); break;
         }
     }
@@ -117,37 +117,37 @@ public sealed partial class QEL_Hero : Component
         if (position.Y < nextExpectedPos.Y) player.Position = position with { Y = nextExpectedPos.Y };
     }
 
-    private void beginFrame()
+    private void PrepareFrame()
     {
         if (DynamicLinkOneTimeCall)
         {
             DynamicLinkOneTimeCall = false;
-            handleReceivedLink();
+            HandleReceivedInviteLink();
         }
-        if (!QEL_GameView.ScreenInfo.BelongsToRun) QEL_GameView.DestroyEnergyReducingCanvas();
-        PlayerObj.ShowCorners();
+        if (!QEL_GameView.CurrentScreenProperties.BelongsToRun) QEL_GameView.DestroyEnergyReducingCanvas();
+        PlayerObj.ShowStreetsAroundCorners();
         startFrame = Clock.SceneTime;
     }
 
     // ---- An active run
 
-    private void run()
+    private void UpdateRun()
     {
-        if (Racing && QEL_GameView.Race.bEndlessRunModeGameover)
+        if (IsInRace && QEL_GameView.RaceData.bEndlessRunModeGameover)
         {
-            lose(byRules: false);
+            LoseRun(byRules: false);
             isAIplayerAvailable = false;
             QEL_GameView.surviveCloseButEvents();
             return;
         }
         if (isAIplayerAvailable)
         {
-            if (!IsSpeedPowerActive) checkCatch();
-            if (CatchState == ActionState_AI.Caught || bSpdInc && DistanceToRobber < 1) stayBehindRobber();
+            if (!IsSpeedPowerUpActive) CheckForCatch();
+            if (CatchState == ActionState_AI.Caught || bSpdInc && DistanceToRobber < 1) KeepRobberAhead();
         }
-        bool steered = false;
-        steerByItself(ref steered);
-        if (!steered) steer();
+        bool isMovedByTools = false;
+        MoveByTools(ref isMovedByTools);
+        if (!isMovedByTools) UpdateActionsAndMovement();
 
         if (bReduceAlpha) ReducingPlayerAlphaWhileUsingUseKey(false);
         if (isAIplayerAvailable)
@@ -155,102 +155,102 @@ public sealed partial class QEL_Hero : Component
             DisplayDirectionOfEnemy();
             EnergyMeterCalcHero();
         }
-        if (nAIPlayerActionState == 0) updateSpeed();
+        if (nAIPlayerActionState == 0) UpdateHeroSpeed();
         AnimationSpeedCalc();
-        if (IsChase)
+        if (IsInChase)
         {
             ScoreCalculation();
             GlobalSpdMultiplierCalc();
         }
-        if (Racing && pMissionData is { nMissionType: 0, nCollectionInnerItemType: 0 }) MP_updateCoinScore();
-        carryHeldObject();
-        if (OnMission && !bMissionCompleted)
+        if (IsInRace && pMissionData is { nMissionType: 0, nCollectionInnerItemType: 0 }) MP_updateCoinScore();
+        UpdateHeldObject();
+        if (IsInMission && !bMissionCompleted)
         {
-            if (Racing) MP_MultiplayerCompletionChecking();
+            if (IsInRace) MP_MultiplayerCompletionChecking();
             else MissionCompletionChecking();
         }
         if (bSplPowersActivated) splPowersFunctionalities();
         if (pCoinObj.Count > 0) CoinAnimation();
     }
 
-    private void checkCatch()
+    private void CheckForCatch()
     {
-        if (InLesson) DemoLevels_LevelUp_Checking();
+        if (IsInLesson) DemoLevels_LevelUp_Checking();
         else Checking_LevelUp();
     }
 
-    private void steer()
+    private void UpdateActionsAndMovement()
     {
         if (nAIPlayerActionState != 2)
         {
             TchObj.TouchProcessingArea();
-            if (InFirstLessons) takeNextActionInLesson();
+            if (IsInFirstLessons) takeNextActionInLesson();
             else takeNextAction();
         }
         OffsetFixing(0.2f);
         Movement();
-        openTurnWindow();
+        AllowTurnNearStreetEnd();
         surprisePlayerActionInit();
-        performAction();
-        finishThrow();
-        checkObjectsAhead();
-        if (InFirstLessons)
+        PerformRequestedAction();
+        FinishInterruptedThrow();
+        ReactToObjectsAhead();
+        if (IsInFirstLessons)
             PlayerObj.pObj.CheckCollisions_Tutorial(
                 PlayerObj.fDistFrmStrtPnt, offset_Laneoffset, PlayerObj.bTraverseReverse,
                 PlayerObj.pathLength[PlayerObj.currentPathIndex], PlayerObj.currentPathIndex, bThrwObjPicked, nMissionID);
     }
 
-    private void openTurnWindow()
+    private void AllowTurnNearStreetEnd()
     {
-        int path = PlayerObj.currentPathIndex;
-        float window = path == 25 && PlayerObj.bTraverseReverse ? 3 : 2;
-        if (PlayerObj.fDistFrmStrtPnt < PlayerObj.pathLength[path] - window || bSplTurning || canPreventCameraJerk()) return;
+        int streetIndex = PlayerObj.currentPathIndex;
+        float turnDistance = streetIndex == 25 && PlayerObj.bTraverseReverse ? 3 : 2;
+        if (PlayerObj.fDistFrmStrtPnt < PlayerObj.pathLength[streetIndex] - turnDistance || bSplTurning || canPreventCameraJerk()) return;
 
         bTurning = true;
-        PlayerObj.Show_AdjStreets(path, PlayerObj.bTraverseReverse);
+        PlayerObj.Show_AdjStreets(streetIndex, PlayerObj.bTraverseReverse);
     }
 
-    private void performAction()
+    private void PerformRequestedAction()
     {
         if (IsGrabbing) return; // the hero can't do anything else while he catches the robber
 
-        Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
+        Animator heroAnimator = QEL_AnimStatesCntrler.HeroAnimator!;
         switch (RequestedAction)
         {
             case Swipe_Tap:
-                kickOrThrow(body);
-                RequestedAction = None;
+                StartKickOrThrow(heroAnimator);
+                RequestedAction = NoAction;
                 break;
-            case Swipe_Down when !body.IsInState("Pick") && State != Human_Animation_Types.Human_Anim_Sliding && !Doing("Sliding") && !IsChangingLane:
-                State = Human_Animation_Types.Human_Anim_Sliding;
+            case Swipe_Down when !heroAnimator.IsInState("Pick") && AnimationState != Human_Animation_Types.Human_Anim_Sliding && !IsPlaying("Sliding") && !IsChangingLane:
+                AnimationState = Human_Animation_Types.Human_Anim_Sliding;
                 playSound(SoundIdx.Sound_Slide, 0.9f);
                 break;
-            case Swipe_Up when State != Human_Animation_Types.Human_Anim_Jumping && !Doing("Jump") && !IsChangingLane:
-                State = Human_Animation_Types.Human_Anim_Jumping;
+            case Swipe_Up when AnimationState != Human_Animation_Types.Human_Anim_Jumping && !IsPlaying("Jump") && !IsChangingLane:
+                AnimationState = Human_Animation_Types.Human_Anim_Jumping;
                 playSound(SoundIdx.Sound_Jump);
                 break;
         }
 
         // If the hero changes lanes during a jump, the requested state is the lane change, but the animator still plays the jump.
-        bool Doing(string motion) => body.IsInState(motion) && !body.IsChangingState;
+        bool IsPlaying(string stateName) => heroAnimator.IsInState(stateName) && !heroAnimator.IsChangingState;
     }
 
-    private static Human_Animation_Types State
+    private static Human_Animation_Types AnimationState
     {
         get => (Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState;
         set => QEL_AnimStatesCntrler.nHeroAnimState = (int)value;
     }
 
-    private void kickOrThrow(Animator body)
+    private void StartKickOrThrow(Animator heroAnimator)
     {
-        if (!QEL_GameView.InRun || State == Human_Animation_Types.Human_Anim_Jumping) return;
+        if (!QEL_GameView.IsInRun || AnimationState == Human_Animation_Types.Human_Anim_Jumping) return;
 
-        bool kicking = body.IsInState("Leftkick") || body.IsInState("Kick");
-        if (bKickWithinAnimRange && !kicking) bKickAnimCanEnable = true;
-        else if (bThrwObjPicked && !isThrowing) beginThrow(kicking);
+        bool isKicking = heroAnimator.IsInState("Leftkick") || heroAnimator.IsInState("Kick");
+        if (bKickWithinAnimRange && !isKicking) bKickAnimCanEnable = true;
+        else if (bThrwObjPicked && !isThrowing) StartThrow(isKicking);
     }
 
-    private void checkObjectsAhead()
+    private void ReactToObjectsAhead()
     {
         if (!bKickWithinAnimRange)
         {
@@ -267,29 +267,29 @@ public sealed partial class QEL_Hero : Component
         switch ((Collision_Based_Anim_Type)playerCollisionStates)
         {
             case Collision_Based_Anim_Type.Collision_Type_Pit when CanBeHurt:
-                State = Human_Animation_Types.Human_Anim_Pit;
+                AnimationState = Human_Animation_Types.Human_Anim_Pit;
                 playSound(SoundIdx.Sound_PitFall, 0.3f);
-                lose(byRules: false);
+                LoseRun(byRules: false);
                 cancelCatch();
                 gameoverHideItems();
                 break;
-            case Collision_Based_Anim_Type.Collision_Type_Kick when Ahead(PlayerObj.pObj.kickObjId) && State != Human_Animation_Types.Human_Anim_Jumping:
+            case Collision_Based_Anim_Type.Collision_Type_Kick when IsObjectAhead(PlayerObj.pObj.kickObjId) && AnimationState != Human_Animation_Types.Human_Anim_Jumping:
                 bKickWithinAnimRange = true;
                 kickObjects();
                 break;
-            case Collision_Based_Anim_Type.Collision_Type_Throw when Ahead(PlayerObj.pObj.PickObjId):
+            case Collision_Based_Anim_Type.Collision_Type_Throw when IsObjectAhead(PlayerObj.pObj.PickObjId):
                 pickingThrowObjects();
                 break;
         }
 
-        bool Ahead(int thing) => !PlayerObj.pObj.ObjListInCurPathOfHero[thing].bplyrCrsd;
+        bool IsObjectAhead(int objectIndex) => !PlayerObj.pObj.ObjListInCurPathOfHero[objectIndex].bplyrCrsd;
     }
 
     /// <summary>Whether the hero has been revived in the last few seconds, in which nothing can hurt him.</summary>
-    internal static bool WasJustRevived => Now - QEL_Constants.useKeyLifeStartTime < QEL_Constants.useKeyTotLifeTime;
+    internal static bool WasJustRevived => GameTime - QEL_Constants.useKeyLifeStartTime < QEL_Constants.useKeyTotLifeTime;
 
     /// <summary>Moves the hero towards the middle of his new lane for one frame. This takes a quarter of a second in total.</summary>
-    private void easeLane()
+    private void MoveTowardsNewLane()
     {
         offset_Laneoffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, 0.25f);
         fTimeOffsetChange += Clock.DeltaTime;
@@ -301,23 +301,23 @@ public sealed partial class QEL_Hero : Component
 
     // ---- The object in the hero's hand
 
-    private void carryHeldObject()
+    private void UpdateHeldObject()
     {
         if (!bThrwObjPicked) return;
-        if (bPickdObjCanThrow || HeldObject is not { } thing || SizeInHand(thing.Name) is not { } size)
+        if (bPickdObjCanThrow || HeldObject is not { } heldObject || GetScaleInHand(heldObject.Name) is not { } scale)
         {
             bThrwObjPicked = false;
             QEL_Objects.PickedObj_InstanceID = -1;
             return;
         }
-        thing.Position = Hero_HandWristPos!.Position;
-        thing.Rotation = player.Rotation;
-        thing.LocalScale = new(size);
-        showThrowArrow();
+        heldObject.Position = Hero_HandWristPos!.Position;
+        heldObject.Rotation = player.Rotation;
+        heldObject.LocalScale = new(scale);
+        ShowArrowForThrow();
     }
 
     // Returns the scale of a thrown object in the hero's hand. The names of these objects are the numbers from the table of objects.
-    private static float? SizeInHand(string name) => name switch
+    private static float? GetScaleInHand(string objectName) => objectName switch
     {
         "700" => 40,
         "701" or "702" or "704" or "705" or "706" => 30,
@@ -325,9 +325,9 @@ public sealed partial class QEL_Hero : Component
         _ => null,
     };
 
-    private void showThrowArrow()
+    private void ShowArrowForThrow()
     {
-        if (!InFirstLessons || QEL_AIPlayer.AI_PlayerObj is not { } robber || QEL_AIPlayer.IsBeaten) return;
+        if (!IsInFirstLessons || QEL_AIPlayer.AI_PlayerObj is not { } robber || QEL_AIPlayer.IsBeaten) return;
         if (PlayerObj.currentPathIndex == robber.currentPathIndex && PlayerObj.fDistFrmStrtPnt > 1
             && Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position) < 8)
             QEL_GameView.nArrowAnimType = 4;

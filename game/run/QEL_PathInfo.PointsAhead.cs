@@ -14,8 +14,8 @@ public sealed partial class QEL_PathInfo
     /// Returns false and leaves the array unchanged if there is no such point. If the point lies exactly on a waypoint, the control points are
     /// those of the curve after this waypoint.
     /// </summary>
-    internal bool FindPointAhead(int path, int from, float distance, bool reversed, int side, Vector3[] into) =>
-        FindPoint(path, from, distance, reversed, side, stopsAtWaypoint: false, into);
+    internal bool TryFindPointAhead(int streetIndex, int waypointIndex, float distance, bool isReversed, int side, Vector3[] foundPoints) =>
+        TryFindPoint(streetIndex, waypointIndex, distance, isReversed, side, stopsAtWaypoint: false, foundPoints);
 
     /// <summary>
     /// Returns the point at which a ball or bottle is aimed. If it lies exactly on a waypoint, the control points are those of the curve before
@@ -24,62 +24,62 @@ public sealed partial class QEL_PathInfo
     public Vector3[] TarPosFindngfrKickThrowObjBasedDist(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side)
     {
         var found = new Vector3[5];
-        FindPoint(curPathID, StartingPosID, GivenDistance, TraverseReverse, side, stopsAtWaypoint: true, found);
+        TryFindPoint(curPathID, StartingPosID, GivenDistance, TraverseReverse, side, stopsAtWaypoint: true, found);
         return found;
     }
 
-    private bool FindPoint(int path, int waypoint, float distance, bool reversed, int side, bool stopsAtWaypoint, Vector3[] into)
+    private bool TryFindPoint(int streetIndex, int waypointIndex, float distance, bool isReversed, int side, bool stopsAtWaypoint, Vector3[] foundPoints)
     {
-        float walked = 0;
-        for (int paths = 0; paths < MaxSearchSteps; paths++)
+        float distanceBefore = 0;
+        for (int searchedStreets = 0; searchedStreets < MaxSearchSteps; searchedStreets++)
         {
-            int step = reversed ? -1 : 1;
-            for (int next = waypoint + step; next >= 0 && next < pointCount[path]; waypoint = next, next += step)
+            int step = isReversed ? -1 : 1;
+            for (int nextIndex = waypointIndex + step; nextIndex >= 0 && nextIndex < pointCount[streetIndex]; waypointIndex = nextIndex, nextIndex += step)
             {
-                Vector3 start = Waypoint(path, waypoint), end = Waypoint(path, next);
+                Vector3 start = GetWaypoint(streetIndex, waypointIndex), end = GetWaypoint(streetIndex, nextIndex);
                 float length = Vector3.Distance(start, end);
-                if (Reaches(walked + length))
+                if (ReachesPoint(distanceBefore + length))
                 {
-                    float left = distance - walked;
-                    Vector3 ahead = (end - start).Normalized();
-                    Vector3 before = PointBefore(path, waypoint, reversed, side, stopsAtWaypoint, start, ahead * (2 * left));
-                    Vector3 after = HasWaypoint(path, next + step) ? Waypoint(path, next + step)
-                        : map.EntryPoint(map.GetNextStreet(path, reversed, side)) ?? end + ahead * (2 * left);
-                    storeResult(into, start + ahead * left, before, start, end, after);
+                    float distanceLeft = distance - distanceBefore;
+                    Vector3 direction = (end - start).Normalized();
+                    Vector3 before = GetPreviousPoint(streetIndex, waypointIndex, isReversed, side, stopsAtWaypoint, start, direction * (2 * distanceLeft));
+                    Vector3 after = HasWaypoint(streetIndex, nextIndex + step) ? GetWaypoint(streetIndex, nextIndex + step)
+                        : streetMap.GetEntryWaypoint(streetMap.GetNextStreet(streetIndex, isReversed, side)) ?? end + direction * (2 * distanceLeft);
+                    StoreFoundPoint(foundPoints, start + direction * distanceLeft, before, start, end, after);
                     return true;
                 }
-                walked += length;
+                distanceBefore += length;
             }
 
-            int count = pointCount[path];
-            Vector3 last = Waypoint(path, reversed ? 0 : count - 1);
-            Vector3 beforeLast = Waypoint(path, reversed ? Math.Min(1, count - 1) : Math.Max(count - 2, 0));
-            NextStreet beyond = map.GetNextStreet(path, reversed, side);
-            if (!beyond.Exists)
+            int waypointCount = pointCount[streetIndex];
+            Vector3 lastWaypoint = GetWaypoint(streetIndex, isReversed ? 0 : waypointCount - 1);
+            Vector3 beforeLastWaypoint = GetWaypoint(streetIndex, isReversed ? Math.Min(1, waypointCount - 1) : Math.Max(waypointCount - 2, 0));
+            NextStreet nextStreet = streetMap.GetNextStreet(streetIndex, isReversed, side);
+            if (!nextStreet.Exists)
             {
                 // No street follows. The point then lies on a straight line beyond the dead end.
-                Vector3 stretch = last - beforeLast;
-                storeResult(into, last + stretch.Normalized() * (distance - walked), beforeLast, last, last + stretch, last + 2 * stretch);
+                Vector3 lastSegment = lastWaypoint - beforeLastWaypoint;
+                StoreFoundPoint(foundPoints, lastWaypoint + lastSegment.Normalized() * (distance - distanceBefore), beforeLastWaypoint, lastWaypoint, lastWaypoint + lastSegment, lastWaypoint + 2 * lastSegment);
                 return true;
             }
 
-            Vector3 entry = Waypoint(beyond.Path, beyond.FirstWaypoint);
-            float gap = Vector3.Distance(entry, last);
-            if (Reaches(walked + gap))
+            Vector3 entry = GetWaypoint(nextStreet.StreetIndex, nextStreet.FirstWaypointIndex);
+            float junctionLength = Vector3.Distance(entry, lastWaypoint);
+            if (ReachesPoint(distanceBefore + junctionLength))
             {
-                Vector3 point = last + (entry - last).Normalized() * (distance - walked);
-                storeResult(into, point, beforeLast, last, entry, Waypoint(beyond.Path, beyond.SecondWaypoint));
+                Vector3 point = lastWaypoint + (entry - lastWaypoint).Normalized() * (distance - distanceBefore);
+                StoreFoundPoint(foundPoints, point, beforeLastWaypoint, lastWaypoint, entry, GetWaypoint(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex));
                 return true;
             }
-            walked += gap;
-            (path, waypoint, reversed) = (beyond.Path, beyond.FirstWaypoint, beyond.Reversed);
+            distanceBefore += junctionLength;
+            (streetIndex, waypointIndex, isReversed) = (nextStreet.StreetIndex, nextStreet.FirstWaypointIndex, nextStreet.IsReversed);
         }
         return false;
 
-        bool Reaches(float sum) => stopsAtWaypoint ? sum >= distance : sum > distance;
+        bool ReachesPoint(float totalDistance) => stopsAtWaypoint ? totalDistance >= distance : totalDistance > distance;
     }
 
-    private static void storeResult(Vector3[] foundPoints, Vector3 point, Vector3 before, Vector3 start, Vector3 end, Vector3 after)
+    private static void StoreFoundPoint(Vector3[] foundPoints, Vector3 point, Vector3 before, Vector3 start, Vector3 end, Vector3 after)
     {
         foundPoints[0] = point;
         foundPoints[1] = before;
@@ -88,90 +88,90 @@ public sealed partial class QEL_PathInfo
         foundPoints[4] = after;
     }
 
-    private Vector3 PointBefore(int path, int waypoint, bool reversed, int side, bool aimed, Vector3 start, Vector3 twice)
+    private Vector3 GetPreviousPoint(int streetIndex, int waypointIndex, bool isReversed, int side, bool isThrow, Vector3 start, Vector3 doubleStep)
     {
         // When an object is thrown in an alley, this control point is always taken from the neighbouring street, even if the alley has one.
-        bool inAlley = aimed && !reversed && InAlley;
-        int before = reversed ? waypoint + 1 : waypoint - 1;
-        if (!inAlley && HasWaypoint(path, before)) return Waypoint(path, before);
-        return map.EntryPoint(map.GetNextStreet(path, !reversed, side)) ?? (inAlley ? start : start - twice);
+        bool isThrowInAlley = isThrow && !isReversed && IsInAlley;
+        int previousIndex = isReversed ? waypointIndex + 1 : waypointIndex - 1;
+        if (!isThrowInAlley && HasWaypoint(streetIndex, previousIndex)) return GetWaypoint(streetIndex, previousIndex);
+        return streetMap.GetEntryWaypoint(streetMap.GetNextStreet(streetIndex, !isReversed, side)) ?? (isThrowInAlley ? start : start - doubleStep);
     }
 
-    private bool HasWaypoint(int path, int waypoint) => waypoint >= 0 && waypoint < pointCount[path];
+    private bool HasWaypoint(int streetIndex, int waypointIndex) => waypointIndex >= 0 && waypointIndex < pointCount[streetIndex];
 
     /// <summary>Returns the street that follows on the given side when the runner leaves the current one, even if a closed gate blocks it.</summary>
-    internal NextStreet next(int side) => map.GetNextStreet(currentPathIndex, bTraverseReverse, side);
+    internal NextStreet GetNextStreet(int side) => streetMap.GetNextStreet(currentPathIndex, bTraverseReverse, side);
 
     /// <summary>
     /// Finds the point ahead of the hero at which the camera looks, and whether it lies between two streets. In the reverse direction, the
     /// search begins one waypoint further on. Returns false and leaves the array unchanged if there is no such point.
     /// </summary>
-    internal bool FindCameraTarget(int path, int waypoint, float distance, bool reversed, ref bool between, int direction, Vector3[] into)
+    internal bool TryFindCameraTarget(int streetIndex, int waypointIndex, float distance, bool isReversed, ref bool isBetweenStreets, int side, Vector3[] foundPoints)
     {
         distance = MathF.Abs(distance);
-        float walked = 0;
-        bool inGap = false;
+        float distanceBefore = 0;
+        bool isInJunction = false;
         for (int step = 0; step < MaxSearchSteps; step++)
         {
-            bool segmentLeft = reversed ? waypoint > 1 : waypoint + 1 < pointCount[path];
+            bool hasSegmentAhead = isReversed ? waypointIndex > 1 : waypointIndex + 1 < pointCount[streetIndex];
             Vector3 before, start, end, after;
-            if (segmentLeft || inGap)
+            if (hasSegmentAhead || isInJunction)
             {
-                if (!segmentLeft)
+                if (!hasSegmentAhead)
                 {
-                    NextStreet entered = map.GetNextStreet(path, reversed, direction);
-                    (path, reversed, waypoint) = (entered.Path, entered.Reversed, entered.Entry);
+                    NextStreet enteredStreet = streetMap.GetNextStreet(streetIndex, isReversed, side);
+                    (streetIndex, isReversed, waypointIndex) = (enteredStreet.StreetIndex, enteredStreet.IsReversed, enteredStreet.EntryNumber);
                 }
-                (before, start, end, after) = reversed ? ReverseSegment(path, waypoint) : ForwardSegment(path, waypoint);
-                waypoint += reversed ? -1 : 1;
-                inGap = false;
+                (before, start, end, after) = isReversed ? GetReverseSegment(streetIndex, waypointIndex) : GetForwardSegment(streetIndex, waypointIndex);
+                waypointIndex += isReversed ? -1 : 1;
+                isInJunction = false;
             }
             else
             {
-                inGap = true;
-                start = Waypoint(path, reversed ? 0 : waypoint);
-                before = Waypoint(path, reversed ? 1 : waypoint - 1);
-                NextStreet beyond = map.GetNextStreet(path, reversed, direction);
-                if (!beyond.Exists)
+                isInJunction = true;
+                start = GetWaypoint(streetIndex, isReversed ? 0 : waypointIndex);
+                before = GetWaypoint(streetIndex, isReversed ? 1 : waypointIndex - 1);
+                NextStreet nextStreet = streetMap.GetNextStreet(streetIndex, isReversed, side);
+                if (!nextStreet.Exists)
                 {
-                    Vector3 stretch = start - before;
-                    between = true;
-                    storeResult(into, start + stretch.Normalized() * (distance - walked), before, start, start + stretch, start + 2 * stretch);
+                    Vector3 lastSegment = start - before;
+                    isBetweenStreets = true;
+                    StoreFoundPoint(foundPoints, start + lastSegment.Normalized() * (distance - distanceBefore), before, start, start + lastSegment, start + 2 * lastSegment);
                     return true;
                 }
-                end = Waypoint(beyond.Path, beyond.FirstWaypoint);
-                after = Waypoint(beyond.Path, beyond.SecondWaypoint);
+                end = GetWaypoint(nextStreet.StreetIndex, nextStreet.FirstWaypointIndex);
+                after = GetWaypoint(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex);
             }
 
-            float length = Vector3.Distance(start, end);
-            if (walked + length > distance)
+            float segmentLength = Vector3.Distance(start, end);
+            if (distanceBefore + segmentLength > distance)
             {
-                between = inGap;
-                storeResult(into, start + (end - start).Normalized() * (distance - walked), before, start, end, after);
+                isBetweenStreets = isInJunction;
+                StoreFoundPoint(foundPoints, start + (end - start).Normalized() * (distance - distanceBefore), before, start, end, after);
                 return true;
             }
-            walked += length;
+            distanceBefore += segmentLength;
         }
         return false;
     }
 
-    private (Vector3 Before, Vector3 Start, Vector3 End, Vector3 After) ForwardSegment(int path, int waypoint)
+    private (Vector3 Before, Vector3 Start, Vector3 End, Vector3 After) GetForwardSegment(int streetIndex, int waypointIndex)
     {
-        Vector3 start = Waypoint(path, waypoint), end = Waypoint(path, waypoint + 1), stretch = end - start;
-        if (waypoint == 0) return (map.FirstPointBeyond(path, true) ?? start - stretch, start, end, Waypoint(path, 2));
+        Vector3 start = GetWaypoint(streetIndex, waypointIndex), end = GetWaypoint(streetIndex, waypointIndex + 1), segment = end - start;
+        if (waypointIndex == 0) return (streetMap.GetFirstWaypointBeyondEnd(streetIndex, true) ?? start - segment, start, end, GetWaypoint(streetIndex, 2));
 
-        Vector3 after = HasWaypoint(path, waypoint + 2) ? Waypoint(path, waypoint + 2) : map.FirstPointBeyond(path, false) ?? end + stretch;
-        return (Waypoint(path, waypoint - 1), start, end, after);
+        Vector3 after = HasWaypoint(streetIndex, waypointIndex + 2) ? GetWaypoint(streetIndex, waypointIndex + 2) : streetMap.GetFirstWaypointBeyondEnd(streetIndex, false) ?? end + segment;
+        return (GetWaypoint(streetIndex, waypointIndex - 1), start, end, after);
     }
 
-    private (Vector3 Before, Vector3 Start, Vector3 End, Vector3 After) ReverseSegment(int path, int waypoint)
+    private (Vector3 Before, Vector3 Start, Vector3 End, Vector3 After) GetReverseSegment(int streetIndex, int waypointIndex)
     {
-        Vector3 start = Waypoint(path, waypoint - 1), end = Waypoint(path, waypoint - 2), stretch = end - start;
-        bool first = waypoint == pointCount[path];
-        Vector3 before = !first ? Waypoint(path, waypoint) : map.FirstPointBeyond(path, false) ?? start - stretch;
+        Vector3 start = GetWaypoint(streetIndex, waypointIndex - 1), end = GetWaypoint(streetIndex, waypointIndex - 2), segment = end - start;
+        bool isFirstSegment = waypointIndex == pointCount[streetIndex];
+        Vector3 before = !isFirstSegment ? GetWaypoint(streetIndex, waypointIndex) : streetMap.GetFirstWaypointBeyondEnd(streetIndex, false) ?? start - segment;
         // The first waypoint of a street is never used as an outer control point. The point beyond the junction is used instead.
-        Vector3 after = first || waypoint - 3 >= 1 ? Waypoint(path, waypoint - 3)
-            : map.FirstPointBeyond(path, true) ?? end + 2 * stretch;
+        Vector3 after = isFirstSegment || waypointIndex - 3 >= 1 ? GetWaypoint(streetIndex, waypointIndex - 3)
+            : streetMap.GetFirstWaypointBeyondEnd(streetIndex, true) ?? end + 2 * segment;
         return (before, start, end, after);
     }
 }

@@ -15,10 +15,10 @@ public sealed partial class QEL_PathInfo
     /// <summary>Returns the position at a distance from the start of a street. The offset moves it to the right of the centre line.</summary>
     public Vector3 findPos(int Pid, float dist, float offset)
     {
-        if (map.PointAlong(Pid, dist) is not var (point, start, end)) return Vector3.Zero;
-        Vector3 found = point + RightOf(point - start) * offset;
+        if (streetMap.FindCenterLinePoint(Pid, dist) is not var (point, start, end)) return Vector3.Zero;
+        Vector3 found = point + GetRightDirection(point - start) * offset;
         posFrFndngRot = found;
-        prevPosFrFndngRot = start + RightOf(end - start) * offset;
+        prevPosFrFndngRot = start + GetRightDirection(end - start) * offset;
         return found;
     }
 
@@ -36,8 +36,8 @@ public sealed partial class QEL_PathInfo
     {
         if (EndPnt < 1) return 0;
 
-        float length = Vector3.Distance(Waypoint(Pid, EndPnt), objPos);
-        for (int i = 1; i <= EndPnt; i++) length += Vector3.Distance(Waypoint(Pid, i - 1), Waypoint(Pid, i));
+        float length = Vector3.Distance(GetWaypoint(Pid, EndPnt), objPos);
+        for (int i = 1; i <= EndPnt; i++) length += Vector3.Distance(GetWaypoint(Pid, i - 1), GetWaypoint(Pid, i));
         return length;
     }
 
@@ -52,10 +52,10 @@ public sealed partial class QEL_PathInfo
 
         float t = Math.Min(dist, length) / length;
         float t2 = t * t, t3 = t2 * t;
-        Vector3 leaving = (secondPt - firstPt) * 0.5f + (firstPt - prevPt) * 0.5f;
-        Vector3 arriving = (secondPt - firstPt) * 0.5f + (nextPt - secondPt) * 0.5f;
-        return (2 * t3 - 3 * t2 + 1) * firstPt + (t3 - 2 * t2 + t) * leaving
-            + (t3 - t2) * arriving + (-2 * t3 + 3 * t2) * secondPt;
+        Vector3 startTangent = (secondPt - firstPt) * 0.5f + (firstPt - prevPt) * 0.5f;
+        Vector3 endTangent = (secondPt - firstPt) * 0.5f + (nextPt - secondPt) * 0.5f;
+        return (2 * t3 - 3 * t2 + 1) * firstPt + (t3 - 2 * t2 + t) * startTangent
+            + (t3 - t2) * endTangent + (-2 * t3 + 3 * t2) * secondPt;
     }
 
     /// <summary>Whether an object that moves from one point to another has reached or passed the second one.</summary>
@@ -73,19 +73,19 @@ public sealed partial class QEL_PathInfo
     public bool findNearstPath(int curPathID, Vector3 prevPos, Vector3 endPos, int userIp, bool canCheck)
     {
         int side = userIp is 1 or 2 ? userIp : 0;
-        if (StreetMap.IsAlley(curPathID)) side = SideInAlley(curPathID, side, bTraverseReverse);
+        if (StreetMap.IsAlley(curPathID)) side = GetSideInAlley(curPathID, side, bTraverseReverse);
 
-        (NextStreet next, fMinAngle) = map.FindNearest(curPathID, prevPos, endPos, side);
-        if (!next.Exists || side == 0 && fMinAngle > 10) return false;
+        (NextStreet nextStreet, fMinAngle) = streetMap.FindStreetInDirection(curPathID, prevPos, endPos, side);
+        if (!nextStreet.Exists || side == 0 && fMinAngle > 10) return false;
 
-        PathInit(next.Path, next.Entry);
+        PathInit(nextStreet.StreetIndex, nextStreet.EntryNumber);
         if (canCheck) postponeHealthItem();
         return true;
     }
 
     // At some corners of the winding alleys, the graph of the streets has the next alley under "straight on", although to the player it lies to
     // the left or right.
-    private static int SideInAlley(int path, int side, bool reversed) => (side, path, reversed) switch
+    private static int GetSideInAlley(int streetIndex, int side, bool isReversed) => (side, streetIndex, isReversed) switch
     {
         (1, 32 or 38 or 41, false) or (1, 36 or 44 or 49, true) => 0,
         (2, 31 or 39 or 46 or 48, false) or (2, 34 or 42, true) => 0,
@@ -93,15 +93,15 @@ public sealed partial class QEL_PathInfo
     };
 
     /// <summary>Returns the horizontal direction to the right of a direction.</summary>
-    internal static Vector3 RightOf(Vector3 direction) => Vector3.Cross(WorldSpace.Up, direction.Normalized());
+    internal static Vector3 GetRightDirection(Vector3 direction) => Vector3.Cross(WorldSpace.Up, direction.Normalized());
 
     /// <summary>Returns a random street, but not the given one.</summary>
     public int selectRandom_StartPath(int curPid)
     {
-        int drawn;
-        do drawn = QEL_GameView.RandomValueGen_Obj(
-            0, PathCount, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_ObjInfo, "sysRandomWithSeed_ObjInfo");
-        while (drawn == StreetMap.IntroPath || drawn == curPid);
-        return drawn;
+        int streetIndex;
+        do streetIndex = QEL_GameView.RandomValueGen_Obj(
+            0, StreetCount, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_ObjInfo, "sysRandomWithSeed_ObjInfo");
+        while (streetIndex == StreetMap.IntroPathIndex || streetIndex == curPid);
+        return streetIndex;
     }
 }

@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class QEL_PathInfo
 {
     /// <summary>Deletes the stored data of the last street, at the start of a run.</summary>
-    internal void ClearHistory()
+    internal void ClearPreviousStreet()
     {
         prevPathIndex = -1;
         bTravRevFrPrevPath = false;
@@ -16,12 +16,12 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>The index of the waypoint that the runner reaches next.</summary>
-    internal int NextWaypoint => bTraverseReverse ? nStartPoint - 2 : nStartPoint + 1;
+    internal int NextWaypointIndex => bTraverseReverse ? nStartPoint - 2 : nStartPoint + 1;
 
     /// <summary>Calculates the curve to the next waypoint.</summary>
-    internal Curve CurveToNextWaypoint()
+    internal Curve CalculateCurveToNextWaypoint()
     {
-        Curve curve = CurveTo(NextWaypoint);
+        Curve curve = CalculateCurveToWaypoint(NextWaypointIndex);
         (_prevPos, _curPos, _nextPos, _nextToTarPos) = curve;
         return curve;
     }
@@ -30,15 +30,15 @@ public sealed partial class QEL_PathInfo
     /// Calculates the curve that begins at the next waypoint, or returns null if the street ends there. A runner who passes this waypoint
     /// continues on the new curve in the same frame, otherwise he would jump back in the next frame.
     /// </summary>
-    internal Curve? CurveAfterNextWaypoint() => HasWaypoint(currentPathIndex, NextWaypoint + WaypointStep) ? CurveTo(NextWaypoint + WaypointStep) : null;
+    internal Curve? CalculateCurveAfterNextWaypoint() => HasWaypoint(currentPathIndex, NextWaypointIndex + WaypointStep) ? CalculateCurveToWaypoint(NextWaypointIndex + WaypointStep) : null;
 
     // A curve needs the points before its start and after its end. At the ends of the street they are taken from the neighbouring street.
-    private Curve CurveTo(int next)
+    private Curve CalculateCurveToWaypoint(int waypointIndex)
     {
-        int path = currentPathIndex, beforeStart = next - 2 * WaypointStep, afterEnd = next + WaypointStep;
-        Vector3 start = Waypoint(path, next - WaypointStep), end = Waypoint(path, next);
-        Vector3 before = HasWaypoint(path, beforeStart) ? Waypoint(path, beforeStart) : map.FirstPointBeyond(path, !bTraverseReverse) ?? 2 * start - end;
-        Vector3 after = HasWaypoint(path, afterEnd) ? Waypoint(path, afterEnd) : map.FirstPointBeyond(path, bTraverseReverse) ?? 2 * end - start;
+        int streetIndex = currentPathIndex, beforeStart = waypointIndex - 2 * WaypointStep, afterEnd = waypointIndex + WaypointStep;
+        Vector3 start = GetWaypoint(streetIndex, waypointIndex - WaypointStep), end = GetWaypoint(streetIndex, waypointIndex);
+        Vector3 before = HasWaypoint(streetIndex, beforeStart) ? GetWaypoint(streetIndex, beforeStart) : streetMap.GetFirstWaypointBeyondEnd(streetIndex, !bTraverseReverse) ?? 2 * start - end;
+        Vector3 after = HasWaypoint(streetIndex, afterEnd) ? GetWaypoint(streetIndex, afterEnd) : streetMap.GetFirstWaypointBeyondEnd(streetIndex, bTraverseReverse) ?? 2 * end - start;
         return new(before, start, end, after);
     }
 
@@ -48,26 +48,26 @@ public sealed partial class QEL_PathInfo
     /// Moves the runner on for one frame and returns his new place on the centre line. If he passes the end of the curve, the curve and his
     /// position on it are replaced by the next ones.
     /// </summary>
-    internal Vector3 Advance(ref Curve stretch, ref float position, Vector3[] found)
+    internal Vector3 MoveAlongCurve(ref Curve curve, ref float position, Vector3[] foundPoints)
     {
-        position = stretch.Advance(position, speed * Clock.DeltaTime);
-        if (position > stretch.Length)
+        position = curve.GetPositionAfter(position, speed * Clock.DeltaTime);
+        if (position > curve.Length)
         {
-            float left = position - stretch.Length;
-            if (CurveAfterNextWaypoint() is { } next) stretch = next;
-            else if (FindPointAhead(currentPathIndex, NextWaypoint, left, bTraverseReverse, 0, found))
+            float distanceLeft = position - curve.Length;
+            if (CalculateCurveAfterNextWaypoint() is { } nextCurve) curve = nextCurve;
+            else if (TryFindPointAhead(currentPathIndex, NextWaypointIndex, distanceLeft, bTraverseReverse, 0, foundPoints))
             {
-                stretch = new(found[1], found[2], found[3], found[4]);
-                left = Vector3.Distance(found[0], found[2]);
+                curve = new(foundPoints[1], foundPoints[2], foundPoints[3], foundPoints[4]);
+                distanceLeft = Vector3.Distance(foundPoints[0], foundPoints[2]);
             }
-            position = stretch.Advance(0, left);
+            position = curve.GetPositionAfter(0, distanceLeft);
             bTargetReached = true;
         }
-        return stretch.At(position);
+        return curve.GetPoint(position);
     }
 
     /// <summary>Updates the counters of the runner after he has passed a waypoint.</summary>
-    internal void PassWaypoint()
+    internal void CountPassedWaypoint()
     {
         bTargetReached = false;
         noOfTargetReached++;
@@ -80,74 +80,74 @@ public sealed partial class QEL_PathInfo
     /// Lets the runner run back on his street. Takes his position on the current curve, and returns his position on the same curve in the
     /// opposite direction.
     /// </summary>
-    internal float TurnRound(float position)
+    internal float ReversePosition(float curvePosition)
     {
-        float left = bTotalTarReached ? 0 : Math.Max(0, CurveToNextWaypoint().Length - position);
-        int count = pointCount[currentPathIndex];
-        noOfTargetReached = Math.Max(1, count - noOfTargetReached);
+        float distanceLeft = bTotalTarReached ? 0 : Math.Max(0, CalculateCurveToNextWaypoint().Length - curvePosition);
+        int waypointCount = pointCount[currentPathIndex];
+        noOfTargetReached = Math.Max(1, waypointCount - noOfTargetReached);
         bTraverseReverse = !bTraverseReverse;
-        currentPoint = nStartPoint = bTraverseReverse ? count - noOfTargetReached + 1 : noOfTargetReached - 1;
+        currentPoint = nStartPoint = bTraverseReverse ? waypointCount - noOfTargetReached + 1 : noOfTargetReached - 1;
         fDistFrmStrtPnt = pathLength[currentPathIndex] - fDistFrmStrtPnt;
         bTotalTarReached = false;
-        return left;
+        return distanceLeft;
     }
 
     /// <summary>Lets a runner who is between two streets run back to the one that he has left.</summary>
-    internal void TurnRoundInJunction()
+    internal void ReverseInJunction()
     {
-        int old = prevPathIndex;
+        int previousStreetIndex = prevPathIndex;
         bool wasReversed = bTravRevFrPrevPath;
         currentPoint += bTraverseReverse ? -1 : 1;
         bTraverseReverse = !bTraverseReverse;
-        RememberEnd();
-        PathInitWithParam(old, wasReversed ? 0 : pointCount[old], !wasReversed);
+        StoreStreetEnd();
+        PathInitWithParam(previousStreetIndex, wasReversed ? 0 : pointCount[previousStreetIndex], !wasReversed);
     }
 
     /// <summary>Stores the indices of the streets that follow at the end of the current one: straight on, left and right.</summary>
-    internal void StoreNeighbours()
+    internal void StoreNextStreets()
     {
         nAdjpathToCurPath.Clear();
         for (int side = 0; side < 3; side++) nAdjpathToCurPath.Add(getAdjPathID(currentPathIndex, bTraverseReverse, side));
     }
 
     /// <summary>Stores the street that the runner leaves, and the last two waypoints that he has passed there.</summary>
-    internal void RememberEnd()
+    internal void StoreStreetEnd()
     {
-        int path = currentPathIndex, point = currentPoint;
-        (int last, int beforeLast) = bTraverseReverse ? (point - 1, point) : (point, point - 1);
-        prevPathIndex = path;
+        int streetIndex = currentPathIndex, point = currentPoint;
+        (int lastIndex, int beforeLastIndex) = bTraverseReverse ? (point - 1, point) : (point, point - 1);
+        prevPathIndex = streetIndex;
         bTravRevFrPrevPath = bTraverseReverse;
-        (prevPathID_LastPointID[0, 0], prevPathID_LastPointID[0, 1]) = (path, last);
-        (prevPathID_BeforeLastPointID[0, 0], prevPathID_BeforeLastPointID[0, 1]) = (path, beforeLast);
+        (prevPathID_LastPointID[0, 0], prevPathID_LastPointID[0, 1]) = (streetIndex, lastIndex);
+        (prevPathID_BeforeLastPointID[0, 0], prevPathID_BeforeLastPointID[0, 1]) = (streetIndex, beforeLastIndex);
     }
 
     /// <summary>The last waypoint of the street that the runner has left.</summary>
 
-    internal Vector3 RememberedEnd => At(prevPathID_LastPointID);
+    internal Vector3 PreviousStreetEnd => GetStoredWaypoint(prevPathID_LastPointID);
 
     /// <summary>The direction in which the runner has left the last street.</summary>
-    internal Vector3 DirectionToEnd => (RememberedEnd - At(prevPathID_BeforeLastPointID)).Normalized();
+    internal Vector3 PreviousStreetDirection => (PreviousStreetEnd - GetStoredWaypoint(prevPathID_BeforeLastPointID)).Normalized();
 
     /// <summary>Puts the runner on the street that follows on this side of the one that he leaves. Returns false if there is none.</summary>
-    internal bool EnterNextStreet(int side, bool holdsBackHealth) =>
-        findNearstPath(prevPathIndex, At(prevPathID_BeforeLastPointID), RememberedEnd, side, holdsBackHealth);
+    internal bool TryEnterNextStreet(int side, bool postponesHealthItem) =>
+        findNearstPath(prevPathIndex, GetStoredWaypoint(prevPathID_BeforeLastPointID), PreviousStreetEnd, side, postponesHealthItem);
 
     /// <summary>The index of the waypoint at which the runner enters the current street.</summary>
-    internal int EntryWaypoint => bTraverseReverse ? currentPoint - 1 : currentPoint;
+    internal int EntryWaypointIndex => bTraverseReverse ? currentPoint - 1 : currentPoint;
 
     /// <summary>
     /// Calculates the curve that leads the runner onto his new street. It begins at his current position and in his current direction, even if
     /// he has already run half-way to another street.
     /// </summary>
-    internal void BeginCrossing(Vector3 place, Vector3 direction)
+    internal void StartJunctionCurve(Vector3 position, Vector3 direction)
     {
-        _prevPos = place - direction;
-        _curPos = place;
+        _prevPos = position - direction;
+        _curPos = position;
         // The later the runner turns, the further the curve reaches into the new street. Otherwise the turn would be too sharp.
-        int first = EntryWaypoint;
-        Vector3 entry = Waypoint(currentPathIndex, first), beyond = Waypoint(currentPathIndex, first + WaypointStep);
-        float late = Vector3.Distance(place, RememberedEnd);
-        _nextPos = entry + (beyond - entry).Normalized() * Math.Min(late, 0.9f * Vector3.Distance(entry, beyond));
+        int entryIndex = EntryWaypointIndex;
+        Vector3 entry = GetWaypoint(currentPathIndex, entryIndex), beyond = GetWaypoint(currentPathIndex, entryIndex + WaypointStep);
+        float distanceFromStreetEnd = Vector3.Distance(position, PreviousStreetEnd);
+        _nextPos = entry + (beyond - entry).Normalized() * Math.Min(distanceFromStreetEnd, 0.9f * Vector3.Distance(entry, beyond));
         _nextToTarPos = beyond;
     }
 
@@ -156,5 +156,5 @@ public sealed partial class QEL_PathInfo
     /// </summary>
     internal float JunctionSpeedFactor => nAdjpathToCurPath.Count > 0 && nAdjpathToCurPath[0] == currentPathIndex ? 1 : 1.5f;
 
-    private Vector3 At(int[,] pathAndWaypoint) => Waypoint(pathAndWaypoint[0, 0], pathAndWaypoint[0, 1]);
+    private Vector3 GetStoredWaypoint(int[,] streetAndWaypoint) => GetWaypoint(streetAndWaypoint[0, 0], streetAndWaypoint[0, 1]);
 }

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class QEL_PathInfo
 {
     /// <summary>For each street, the names of the junctions at its two ends. A name consists of the indices of the streets that meet there.</summary>
-    private static readonly string[] junctionNames =
+    private static readonly string[] junctionNamesByStreet =
     [
         "00_06_07_22 00_01_07", "00_01_07 01_03_20_40", "02_13_15_29 02_03_14_29", "02_03_14_29 01_03_20_40",
         "04_17_19_33 04_09_21_27", "05_08_21_26 05_18_20_43", "06_16_24 00_06_07_22", "00_01_07 00_06_07_22",
@@ -26,35 +26,35 @@ public sealed partial class QEL_PathInfo
     public SceneObject[] pStreets = [];
     public SceneObject[,] pStreetJoints = new SceneObject[0, 2];
 
-    private readonly Dictionary<string, SceneObject> junctions = [];
-    private int? streetWithHiddenCorners;
+    private readonly Dictionary<string, SceneObject> junctionsByName = [];
+    private int? streetIndexWithHiddenCorners;
 
     public void Load_StreetReferences()
     {
-        pStreets = new SceneObject[PathCount];
-        pStreetJoints = new SceneObject[PathCount, 2];
-        for (int street = 0; street < PathCount; street++)
+        pStreets = new SceneObject[StreetCount];
+        pStreetJoints = new SceneObject[StreetCount, 2];
+        for (int streetIndex = 0; streetIndex < StreetCount; streetIndex++)
         {
-            pStreets[street] = street == StreetMap.IntroPath ? new("") : Terrain($"Street_{street:00}");
-            string[] names = junctionNames[street].Split(' ');
+            pStreets[streetIndex] = streetIndex == StreetMap.IntroPathIndex ? new("") : FindTerrain($"Street_{streetIndex:00}");
+            string[] names = junctionNamesByStreet[streetIndex].Split(' ');
             for (int end = 0; end < 2; end++)
             {
-                if (!junctions.TryGetValue(names[end], out SceneObject? joint))
-                    junctions[names[end]] = joint = Terrain($"Joint_{names[end]}");
-                pStreetJoints[street, end] = joint;
+                if (!junctionsByName.TryGetValue(names[end], out SceneObject? junction))
+                    junctionsByName[names[end]] = junction = FindTerrain($"Joint_{names[end]}");
+                pStreetJoints[streetIndex, end] = junction;
             }
         }
         Disable_Enable_All_Streets(false);
         CameraStart_StreetSetup();
 
-        static SceneObject Terrain(string name) =>
+        static SceneObject FindTerrain(string name) =>
             Scene.Find($"Terrian/{name}") ?? throw new InvalidDataException($"the scene has no Terrian/{name}");
     }
 
     public void Disable_Enable_All_Streets(bool flag)
     {
         foreach (SceneObject street in pStreets) street.IsActive = flag;
-        foreach (SceneObject joint in junctions.Values) joint.IsActive = flag;
+        foreach (SceneObject junction in junctionsByName.Values) junction.IsActive = flag;
         if (flag) EnableStreet(43, true);
     }
 
@@ -77,14 +77,14 @@ public sealed partial class QEL_PathInfo
         if (rev ? pathid is 1 or 3 : pathid is 20) EnableStreet(40, true);
         if (rev ? pathid is 6 or 7 : pathid is 0) showJunction("13_14_22");
         showDistantStreets(pathid, rev);
-        streetWithHiddenCorners = pathid;
-        ShowCorners();
+        streetIndexWithHiddenCorners = pathid;
+        ShowStreetsAroundCorners();
 
         if (!bStratightNeeded) return;
-        int straight = getAdjPathID(pathid, rev, 0);
-        if (straight == -1) return;
-        EnableStreet(straight, true);
-        if (straight != 23) return;
+        int straightStreetIndex = getAdjPathID(pathid, rev, 0);
+        if (straightStreetIndex == -1) return;
+        EnableStreet(straightStreetIndex, true);
+        if (straightStreetIndex != 23) return;
         if (pathid == 25)
         {
             showStreets(10);
@@ -102,26 +102,26 @@ public sealed partial class QEL_PathInfo
     /// in each frame, because the player can widen the window at any time. Alleys stay hidden, because their obstacles are placed only
     /// when the hero comes near.
     /// </summary>
-    internal void ShowCorners()
+    internal void ShowStreetsAroundCorners()
     {
-        if (Screen.SideMargin == 0 || streetWithHiddenCorners is not { } pathid) return;
+        if (Screen.SideMargin == 0 || streetIndexWithHiddenCorners is not { } heroStreetIndex) return;
 
-        streetWithHiddenCorners = null;
-        for (int street = 0; street < pStreets.Length; street++)
-            if (!StreetMap.IsAlley(street) && (meets(street, 0) || meets(street, 1)))
-                pStreets[street].IsActive = pStreetJoints[street, 0].IsActive = pStreetJoints[street, 1].IsActive = true;
+        streetIndexWithHiddenCorners = null;
+        for (int streetIndex = 0; streetIndex < pStreets.Length; streetIndex++)
+            if (!StreetMap.IsAlley(streetIndex) && (TouchesHeroStreet(streetIndex, 0) || TouchesHeroStreet(streetIndex, 1)))
+                pStreets[streetIndex].IsActive = pStreetJoints[streetIndex, 0].IsActive = pStreetJoints[streetIndex, 1].IsActive = true;
 
-        bool meets(int street, int end) => pStreetJoints[street, end] == pStreetJoints[pathid, 0] || pStreetJoints[street, end] == pStreetJoints[pathid, 1];
+        bool TouchesHeroStreet(int streetIndex, int endIndex) => pStreetJoints[streetIndex, endIndex] == pStreetJoints[heroStreetIndex, 0] || pStreetJoints[streetIndex, endIndex] == pStreetJoints[heroStreetIndex, 1];
     }
 
     // Shows streets and junctions that don't touch the hero's street, but can be seen from it.
-    private void showDistantStreets(int street, bool reversed)
+    private void showDistantStreets(int streetIndex, bool isReversed)
     {
-        switch (street, reversed)
+        switch (streetIndex, isReversed)
         {
             case (26 or 27, true): showStreets(25); break;
-            case (16, false): showAlleyEarly(30, 32, "30_31_32"); break;
-            case (1, false): showAlleyEarly(40, 42, "40_41_42"); break;
+            case (16, false): ShowAlleysWithoutObstacles(30, 32, "30_31_32"); break;
+            case (1, false): ShowAlleysWithoutObstacles(40, 42, "40_41_42"); break;
             case (33, false): showJunction("38_39"); break;
             case (36, false): showJunction("34_35_38"); break;
             case (30, false): showJunction("32_34"); break;
@@ -142,11 +142,11 @@ public sealed partial class QEL_PathInfo
     }
 
     // Shows two alleys without obstacles, because the hero needs some free distance when he turns into them.
-    private void showAlleyEarly(int first, int second, string joint)
+    private void ShowAlleysWithoutObstacles(int firstStreetIndex, int secondStreetIndex, string junctionName)
     {
-        EnableStreet(first, false);
-        EnableStreet(second, false);
-        showJunction(joint);
+        EnableStreet(firstStreetIndex, false);
+        EnableStreet(secondStreetIndex, false);
+        showJunction(junctionName);
     }
 
     /// <summary>
@@ -154,46 +154,46 @@ public sealed partial class QEL_PathInfo
     /// </summary>
     public void Disable_Enable_All_Streets_Modified(bool flag, int pathid, bool rev, bool forceDisable)
     {
-        int left = getAdjPathID(pathid, rev, 1), right = getAdjPathID(pathid, rev, 2);
-        for (int street = 0; street < pStreets.Length; street++)
+        int leftStreetIndex = getAdjPathID(pathid, rev, 1), rightStreetIndex = getAdjPathID(pathid, rev, 2);
+        for (int streetIndex = 0; streetIndex < pStreets.Length; streetIndex++)
         {
-            bool staysVisible = street == pathid || street == left || street == right;
+            bool staysVisible = streetIndex == pathid || streetIndex == leftStreetIndex || streetIndex == rightStreetIndex;
             if (staysVisible && !forceDisable) continue;
 
-            if (forceDisable || StreetMap.IsAlley(street) && pStreets[street].IsVisible && !flag) emptyAlley(pStreets[street]);
-            if (!flag) pStreets[street].IsActive = false;
+            if (forceDisable || StreetMap.IsAlley(streetIndex) && pStreets[streetIndex].IsVisible && !flag) ReturnAlleyObjectsToPools(pStreets[streetIndex]);
+            if (!flag) pStreets[streetIndex].IsActive = false;
         }
-        foreach (SceneObject joint in junctions.Values) joint.IsActive = flag;
+        foreach (SceneObject junction in junctionsByName.Values) junction.IsActive = flag;
     }
 
-    private static void emptyAlley(SceneObject street)
+    private static void ReturnAlleyObjectsToPools(SceneObject alley)
     {
-        foreach (SceneObject carrier in street.Children)
+        foreach (SceneObject objectSpot in alley.Children)
         {
-            if (carrier.Tag == QEL_Constants.Tag_SingleLaneAIObj)
+            if (objectSpot.Tag == QEL_Constants.Tag_SingleLaneAIObj)
             {
-                if (carrier.FindInChildren<Animator>(hidden: true) is { } obstacle) returnToPool(obstacle.Object);
+                if (objectSpot.FindInChildren<Animator>(includeHidden: true) is { } obstacle) returnToPool(obstacle.Object);
             }
-            else if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj)
+            else if (objectSpot.Tag == QEL_Constants.Tag_SingleLanePassingObj)
             {
-                foreach (Animator passer in carrier.FindAllInChildren<Animator>(hidden: true).ToArray()) resetPasserBy(passer);
+                foreach (Animator passerBy in objectSpot.FindAllInChildren<Animator>(includeHidden: true).ToArray()) ReturnPasserByToPool(passerBy);
             }
         }
     }
 
-    private static void resetPasserBy(Animator passer)
+    private static void ReturnPasserByToPool(Animator animator)
     {
-        passer.SetParameter("AnimVal", 1);
-        passer.SetParameter("TimeVal", 0f);
-        SceneObject? hand = passer.Object.FindChild(QEL_Constants.Path_Hero_Wrist_Left);
-        returnToPool(passer.Object);
+        animator.SetParameter("AnimVal", 1);
+        animator.SetParameter("TimeVal", 0f);
+        SceneObject? hand = animator.Object.FindChild(QEL_Constants.Path_Hero_Wrist_Left);
+        returnToPool(animator.Object);
         if (hand is { Children.Count: > 0 }) returnToPool(hand.Children[0]);
     }
 
-    private static void returnToPool(SceneObject thing)
+    private static void returnToPool(SceneObject sceneObject)
     {
-        QEL_ObjPlacing.park(thing);
-        QEL_ObjPlacing.countRemoved(thing.Name);
+        QEL_ObjPlacing.HideUnusedObject(sceneObject);
+        QEL_ObjPlacing.CountRemovedObject(sceneObject.Name);
     }
 
     public void EnableStreet(int pathid, bool canplace)
@@ -202,21 +202,21 @@ public sealed partial class QEL_PathInfo
 
         pStreets[pathid].IsActive = true;
         if (!StreetMap.IsAlley(pathid) || !canplace) return;
-        foreach (SceneObject carrier in pStreets[pathid].Children.ToArray())
-            if (carrier.Tag == QEL_Constants.Tag_SingleLaneAIObj) QEL_ObjPlacing.PlaceSingleLaneDynaObjects(carrier);
+        foreach (SceneObject objectSpot in pStreets[pathid].Children.ToArray())
+            if (objectSpot.Tag == QEL_Constants.Tag_SingleLaneAIObj) QEL_ObjPlacing.PlaceSingleLaneDynaObjects(objectSpot);
     }
 
     /// <summary>Shows the streets to the left and right of the end of a street.</summary>
     public void Show_AdjStreets(int pathid, bool rev)
     {
         for (int side = 1; side <= 2; side++)
-            if (getAdjPathID(pathid, rev, side) is >= 0 and int street) EnableStreet(street, true);
+            if (getAdjPathID(pathid, rev, side) is >= 0 and int streetIndex) EnableStreet(streetIndex, true);
     }
 
-    private void showStreets(params ReadOnlySpan<int> streets)
+    private void showStreets(params ReadOnlySpan<int> streetIndices)
     {
-        foreach (int street in streets) pStreets[street].IsActive = true;
+        foreach (int streetIndex in streetIndices) pStreets[streetIndex].IsActive = true;
     }
 
-    private void showJunction(string name) => junctions[name].IsActive = true;
+    private void showJunction(string junctionName) => junctionsByName[junctionName].IsActive = true;
 }

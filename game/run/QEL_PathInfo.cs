@@ -8,17 +8,17 @@ namespace Game;
 /// </summary>
 public sealed partial class QEL_PathInfo
 {
-    private readonly StreetMap map = StreetMap.Town;
+    private readonly StreetMap streetMap = StreetMap.Town;
 
     public QEL_PathInfo()
     {
-        pointCount = map.WaypointCounts;
-        pathWidth = map.Widths;
-        pathLength = map.Lengths;
-        pathLocation = map.Locations;
-        path_Shape_Type = map.Shapes;
+        pointCount = streetMap.WaypointCounts;
+        pathWidth = streetMap.StreetWidths;
+        pathLength = streetMap.StreetLengths;
+        pathLocation = streetMap.LocationTypes;
+        path_Shape_Type = streetMap.StreetShapes;
         store_AdjPaths_Det();
-        startPlacement();
+        InitializePlacement();
     }
 
     // ---- The streets. All runners share these arrays.
@@ -86,10 +86,10 @@ public sealed partial class QEL_PathInfo
     public float EnergyDecMinVal, EnergyDecMaxVal; // the smallest and the largest loss when a bottle hits him
     public float DamageValue; // only for the hero: factor for the energy that his hits cost the robber
 
-    public int PathCount => map.Lines.Length;
+    public int StreetCount => streetMap.StreetLines.Length;
 
     /// <summary>Returns the position of a waypoint.</summary>
-    public Vector3 Waypoint(int path, int waypoint) => map.Point(path, waypoint);
+    public Vector3 GetWaypoint(int streetIndex, int waypointIndex) => streetMap.GetWaypoint(streetIndex, waypointIndex);
 
     /// <summary>Returns one field of a street's name. Fields are separated by "_".</summary>
     public static string getCurPathIdx_Width(string name, int field) => name.Split('_')[field];
@@ -104,41 +104,41 @@ public sealed partial class QEL_PathInfo
 
     public void store_AdjPaths_Det()
     {
-        nAdjPaths_Frwd = new int[PathCount, 3];
-        nAdjPaths_Rev = new int[PathCount, 3];
-        for (int path = 0; path < PathCount; path++)
+        nAdjPaths_Frwd = new int[StreetCount, 3];
+        nAdjPaths_Rev = new int[StreetCount, 3];
+        for (int streetIndex = 0; streetIndex < StreetCount; streetIndex++)
             for (int side = 0; side < 3; side++)
             {
-                nAdjPaths_Frwd[path, side] = map.GetNextStreet(path, false, side).Path;
-                nAdjPaths_Rev[path, side] = map.GetNextStreet(path, true, side).Path;
+                nAdjPaths_Frwd[streetIndex, side] = streetMap.GetNextStreet(streetIndex, false, side).StreetIndex;
+                nAdjPaths_Rev[streetIndex, side] = streetMap.GetNextStreet(streetIndex, true, side).StreetIndex;
             }
     }
 
     /// <summary>Returns the values of <see cref="NextStreet"/> for the street that follows at the end of another one, and a 0 at the end.</summary>
     public int[] findPathBasedInput(int pid, bool travRev, int side)
     {
-        NextStreet next = map.GetNextStreet(pid, travRev, side);
-        return [next.Path, next.Entry, next.SecondWaypoint, next.ThirdWaypoint, next.CandidateCount, 0];
+        NextStreet nextStreet = streetMap.GetNextStreet(pid, travRev, side);
+        return [nextStreet.StreetIndex, nextStreet.EntryNumber, nextStreet.SecondWaypointIndex, nextStreet.ThirdWaypointIndex, nextStreet.CandidateCount, 0];
     }
 
     /// <summary>Returns the index of the street that follows on the given side, or -1. While a gate is closed, alleys count as missing.</summary>
     public int getAdjPathID(int pathIdx, bool travRev, int side)
     {
-        int next = (travRev ? nAdjPaths_Rev : nAdjPaths_Frwd)[pathIdx, side];
-        return StreetMap.IsAlley(next) && AreGatesClosed ? -1 : next;
+        int nextStreetIndex = (travRev ? nAdjPaths_Rev : nAdjPaths_Frwd)[pathIdx, side];
+        return StreetMap.IsAlley(nextStreetIndex) && IsAnyGateClosed ? -1 : nextStreetIndex;
     }
 
     /// <summary>Whether at least one of the two gates to the alleys is closed. Open gates are invisible.</summary>
-    public static bool AreGatesClosed =>
+    public static bool IsAnyGateClosed =>
         QEL_GameView.pHero is { } hero && (hero.gate1 is { IsVisible: true } || hero.gate2 is { IsVisible: true });
 
-    public bool InAlley => StreetMap.IsAlley(currentPathIndex);
+    public bool IsInAlley => StreetMap.IsAlley(currentPathIndex);
 
     /// <summary>Whether there is another lane to the left or right of a runner with the given lane offset.</summary>
-    public bool HasLaneBeside(float offset, Touch_Swipe_Action side) => side switch
+    public bool HasLaneBeside(float laneOffset, Touch_Swipe_Action side) => side switch
     {
-        Touch_Swipe_Action.Swipe_Left => offset >= fCenterOffset,
-        Touch_Swipe_Action.Swipe_Right => offset <= fCenterOffset,
+        Touch_Swipe_Action.Swipe_Left => laneOffset >= fCenterOffset,
+        Touch_Swipe_Action.Swipe_Right => laneOffset <= fCenterOffset,
         _ => false,
     };
 
@@ -148,7 +148,7 @@ public sealed partial class QEL_PathInfo
 
     public void PathInitWithParam(int pathID, int curPoint, bool rev)
     {
-        SetPath(map.Lines[pathID]);
+        SetPath(streetMap.StreetLines[pathID]);
         fDistFrmStrtPnt = 0;
         currentPoint = nStartPoint = curPoint;
         currentPathIndex = int.Parse(getCurPathIdx_Width(pathContainer!.Name, 1), System.Globalization.CultureInfo.InvariantCulture);

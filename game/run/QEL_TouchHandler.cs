@@ -15,10 +15,10 @@ public sealed partial class QEL_TouchHandler
     public Vector3 fstTchPos;
     public bool bTouchStateCheck;
 
-    private long lastCheckedFrame;
-    private bool isTracking;
+    private long lastProcessedFrame;
+    private bool isTrackingTouch;
 
-    private static readonly (Key Key, Touch_Swipe_Action Action)[] keys =
+    private static readonly (Key Key, Touch_Swipe_Action Action)[] keyActions =
     [
         (Key.Left, Touch_Swipe_Action.Swipe_Left),
         (Key.Right, Touch_Swipe_Action.Swipe_Right),
@@ -31,16 +31,16 @@ public sealed partial class QEL_TouchHandler
     public void TouchProcessingArea()
     {
         // This method isn't called while the run is paused. If a finger has touched the screen meanwhile, its swipe begins where it is now.
-        if (Clock.FrameCount > lastCheckedFrame + 1) isTracking = false;
-        lastCheckedFrame = Clock.FrameCount;
+        if (Clock.FrameCount > lastProcessedFrame + 1) isTrackingTouch = false;
+        lastProcessedFrame = Clock.FrameCount;
         if (QEL_Hero.userInputQueue.Count > 0) return;
 
         for (int i = 0; i < Input.Touches.Count; i++) processTouch(Input.Touches[i]);
 
-        foreach ((Key key, Touch_Swipe_Action action) in keys)
+        foreach ((Key key, Touch_Swipe_Action action) in keyActions)
         {
             if (!Input.WasReleased(key)) continue;
-            queue(action);
+            EnqueueAction(action);
             break;
         }
     }
@@ -48,25 +48,25 @@ public sealed partial class QEL_TouchHandler
     private void processTouch(Touch touch)
     {
         var position = new Vector3(touch.Position, 0);
-        if (touch.Phase == TouchPhase.Began || !isTracking)
+        if (touch.Phase == TouchPhase.Began || !isTrackingTouch)
         {
             fstTchPos = position;
             bTouchStateCheck = false;
-            isTracking = true;
+            isTrackingTouch = true;
         }
         switch (touch.Phase)
         {
             case TouchPhase.Moved when !bTouchStateCheck && Vector3.Distance(fstTchPos, position) > QEL_Hero.nPixelFrTouchCalc:
-                queue(direction(angleBtwTwoPts(fstTchPos.X, fstTchPos.Y, position.X, position.Y)));
+                EnqueueAction(GetSwipeAction(angleBtwTwoPts(fstTchPos.X, fstTchPos.Y, position.X, position.Y)));
                 bTouchStateCheck = true;
                 break;
             case TouchPhase.Ended when touch.TapCount == 1 && Vector3.Distance(fstTchPos, position) < QEL_Hero.nPixelFrTouchCalc:
-                queue(Touch_Swipe_Action.Swipe_Tap);
+                EnqueueAction(Touch_Swipe_Action.Swipe_Tap);
                 break;
         }
     }
 
-    private static Touch_Swipe_Action direction(float angle) => angle switch
+    private static Touch_Swipe_Action GetSwipeAction(float angleDegrees) => angleDegrees switch
     {
         <= 45 => Touch_Swipe_Action.Swipe_Right,
         <= 135 => Touch_Swipe_Action.Swipe_Up,
@@ -75,7 +75,7 @@ public sealed partial class QEL_TouchHandler
         _ => Touch_Swipe_Action.Swipe_Right,
     };
 
-    private static void queue(Touch_Swipe_Action action) => QEL_Hero.userInputQueue.Enqueue((int)action);
+    private static void EnqueueAction(Touch_Swipe_Action action) => QEL_Hero.userInputQueue.Enqueue((int)action);
 
     /// <summary>
     /// Returns the direction from the first point to the second in degrees: 0 is right, 90 up. Returns -1 if the points are the same.

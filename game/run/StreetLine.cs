@@ -11,28 +11,28 @@ namespace Game;
 public sealed record StreetLine(string Name, Vector3[] Waypoints)
 {
     /// <summary>The centre lines of all streets of the town, sorted by index. Tests can replace them with other streets.</summary>
-    public static StreetLine[] Registered { get; set; } = [];
+    public static StreetLine[] TownLines { get; set; } = [];
 
-    public static void Reload() => Registered = Read(Content.LoadText("Info/StreetLines") ?? "");
+    public static void LoadTownLines() => TownLines = ParseLines(Content.LoadText("Info/StreetLines") ?? "");
 
     /// <summary>Parses a text that describes one street in each line: its name and then its waypoints "x,y,z", separated by spaces.</summary>
-    public static StreetLine[] Read(string text)
+    public static StreetLine[] ParseLines(string text)
     {
         var lines = new List<StreetLine>();
         foreach (string line in text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             if (line[0] == '#') continue;
-            string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            lines.Add(new(words[0], Array.ConvertAll(words[1..], ReadPoint)));
+            string[] fields = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            lines.Add(new(fields[0], Array.ConvertAll(fields[1..], ParseWaypoint)));
         }
         return [.. lines];
     }
 
-    private static Vector3 ReadPoint(string text)
+    private static Vector3 ParseWaypoint(string text)
     {
-        string[] parts = text.Split(',');
-        return new(Number(parts[0]), Number(parts[1]), Number(parts[2]));
+        string[] coordinates = text.Split(',');
+        return new(ParseCoordinate(coordinates[0]), ParseCoordinate(coordinates[1]), ParseCoordinate(coordinates[2]));
 
-        static float Number(string part) => float.Parse(part, CultureInfo.InvariantCulture);
+        static float ParseCoordinate(string text) => float.Parse(text, CultureInfo.InvariantCulture);
     }
 }

@@ -9,22 +9,22 @@ public sealed partial class StreetMap
     private const float SampleDistance = 0.05f;
 
     /// <summary>Returns the position at a distance from the start of a street. The offset moves it to the right of the centre line.</summary>
-    internal Vector3 PositionAt(int path, float distance, float offset = 0) =>
-        PointAlong(path, distance) is var (point, start, _) ? point + QEL_PathInfo.RightOf(point - start) * offset : Vector3.Zero;
+    internal Vector3 GetPosition(int streetIndex, float distance, float laneOffset = 0) =>
+        FindCenterLinePoint(streetIndex, distance) is var (point, start, _) ? point + QEL_PathInfo.GetRightDirection(point - start) * laneOffset : Vector3.Zero;
 
     /// <summary>Returns the point of the centre line at a distance from the start of a street, and the waypoints before and after it.</summary>
-    internal (Vector3 Point, Vector3 Start, Vector3 End)? PointAlong(int path, float distance)
+    internal (Vector3 Point, Vector3 Start, Vector3 End)? FindCenterLinePoint(int streetIndex, float distance)
     {
-        distance = Math.Min(distance, Lengths[path]);
+        distance = Math.Min(distance, StreetLengths[streetIndex]);
         if (distance < 0) distance = 0.05f;
 
-        float walked = 0;
-        for (int i = 0; i + 1 < WaypointCounts[path]; i++)
+        float segmentStart = 0;
+        for (int i = 0; i + 1 < WaypointCounts[streetIndex]; i++)
         {
-            Vector3 start = Point(path, i), end = Point(path, i + 1);
-            float segment = Vector3.Distance(start, end);
-            if (walked + segment >= distance) return (start + (end - start).Normalized() * (distance - walked), start, end);
-            walked += segment;
+            Vector3 start = GetWaypoint(streetIndex, i), end = GetWaypoint(streetIndex, i + 1);
+            float segmentLength = Vector3.Distance(start, end);
+            if (segmentStart + segmentLength >= distance) return (start + (end - start).Normalized() * (distance - segmentStart), start, end);
+            segmentStart += segmentLength;
         }
         return null;
     }
@@ -33,36 +33,36 @@ public sealed partial class StreetMap
     /// Returns the position and rotation of an object on a street. In a bend, the object is placed on the curve on which runners pass it, so
     /// that a runner in the next lane doesn't touch it.
     /// </summary>
-    internal (Vector3 Position, Vector3 Rotation) ObjectPose(int path, float distance, float offset)
+    internal (Vector3 Position, Vector3 Rotation) GetObjectPose(int streetIndex, float distance, float laneOffset)
     {
-        (Vector3 position, Vector3 direction) = RunnerPose(path, distance, offset);
+        (Vector3 position, Vector3 direction) = GetRunnerPose(streetIndex, distance, laneOffset);
         return (position, QEL_PathInfo.findRotation(position, position - direction));
     }
 
     // Returns the position and direction of a runner. Between two waypoints he doesn't run in a straight line, but on a curve.
-    private (Vector3 Position, Vector3 Direction) RunnerPose(int path, float distance, float offset)
+    private (Vector3 Position, Vector3 Direction) GetRunnerPose(int streetIndex, float distance, float laneOffset)
     {
         // Find the two waypoints between which the runner is, and his distance from the first one.
-        int waypoint = 0;
-        for (; waypoint < WaypointCounts[path] - 2; waypoint++)
+        int waypointIndex = 0;
+        for (; waypointIndex < WaypointCounts[streetIndex] - 2; waypointIndex++)
         {
-            float segment = Vector3.Distance(Point(path, waypoint), Point(path, waypoint + 1));
-            if (distance <= segment) break;
-            distance -= segment;
+            float segmentLength = Vector3.Distance(GetWaypoint(streetIndex, waypointIndex), GetWaypoint(streetIndex, waypointIndex + 1));
+            if (distance <= segmentLength) break;
+            distance -= segmentLength;
         }
 
-        Vector3 start = Point(path, waypoint), end = Point(path, waypoint + 1);
-        Vector3 before = waypoint > 0 ? Point(path, waypoint - 1) : FirstPointBeyond(path, true) ?? 2 * start - end;
-        Vector3 after = waypoint + 2 < WaypointCounts[path] ? Point(path, waypoint + 2) : FirstPointBeyond(path, false) ?? 2 * end - start;
+        Vector3 start = GetWaypoint(streetIndex, waypointIndex), end = GetWaypoint(streetIndex, waypointIndex + 1);
+        Vector3 before = waypointIndex > 0 ? GetWaypoint(streetIndex, waypointIndex - 1) : GetFirstWaypointBeyondEnd(streetIndex, true) ?? 2 * start - end;
+        Vector3 after = waypointIndex + 2 < WaypointCounts[streetIndex] ? GetWaypoint(streetIndex, waypointIndex + 2) : GetFirstWaypointBeyondEnd(streetIndex, false) ?? 2 * end - start;
         var curve = new Curve(before, start, end, after);
         distance = Math.Clamp(distance, 0, curve.Length);
-        Vector3 direction = (curve.At(distance + SampleDistance) - curve.At(Math.Max(0, distance - SampleDistance))).Normalized();
-        return (curve.At(distance) + QEL_PathInfo.RightOf(direction) * offset, direction);
+        Vector3 direction = (curve.GetPoint(distance + SampleDistance) - curve.GetPoint(Math.Max(0, distance - SampleDistance))).Normalized();
+        return (curve.GetPoint(distance) + QEL_PathInfo.GetRightDirection(direction) * laneOffset, direction);
     }
 
     /// <summary>Returns the first waypoint of the street that follows straight on at one end of a street, or null if there is none.</summary>
-    internal Vector3? FirstPointBeyond(int path, bool reversed) => EntryPoint(GetNextStreet(path, reversed, 0));
+    internal Vector3? GetFirstWaypointBeyondEnd(int streetIndex, bool isReversed) => GetEntryWaypoint(GetNextStreet(streetIndex, isReversed, 0));
 
     /// <summary>Returns the waypoint at which a runner enters the next street, or null if there is no next street.</summary>
-    internal Vector3? EntryPoint(NextStreet next) => next.Exists ? Point(next.Path, next.FirstWaypoint) : null;
+    internal Vector3? GetEntryWaypoint(NextStreet nextStreet) => nextStreet.Exists ? GetWaypoint(nextStreet.StreetIndex, nextStreet.FirstWaypointIndex) : null;
 }

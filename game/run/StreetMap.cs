@@ -9,16 +9,16 @@ public enum LOCATIONS_TYPE { LT_City, LT_Forest, LT_Market, LT_Bridge }
 public enum Path_Shape { PS_Curved, PS_Straight, PS_Ramp }
 
 /// <summary>The street that follows at the end of another one, and how a runner enters it.</summary>
-/// <param name="Path">The index of the street, or -1 if no street follows.</param>
-/// <param name="Entry">0 if the runner enters the street at its first waypoint, otherwise its number of waypoints.</param>
-/// <param name="SecondWaypoint">The index of the waypoint that he reaches after the one at which he enters.</param>
-/// <param name="ThirdWaypoint">The index of the waypoint after that.</param>
+/// <param name="StreetIndex">The index of the street, or -1 if no street follows.</param>
+/// <param name="EntryNumber">0 if the runner enters the street at its first waypoint, otherwise its number of waypoints.</param>
+/// <param name="SecondWaypointIndex">The index of the waypoint that he reaches after the one at which he enters.</param>
+/// <param name="ThirdWaypointIndex">The index of the waypoint after that.</param>
 /// <param name="CandidateCount">How many street ends are near this junction.</param>
-public readonly record struct NextStreet(int Path, int Entry, int SecondWaypoint, int ThirdWaypoint, int CandidateCount)
+public readonly record struct NextStreet(int StreetIndex, int EntryNumber, int SecondWaypointIndex, int ThirdWaypointIndex, int CandidateCount)
 {
-    public bool Exists => Path >= 0;
-    public bool Reversed => Entry != 0;
-    public int FirstWaypoint => Math.Max(Entry - 1, 0);
+    public bool Exists => StreetIndex >= 0;
+    public bool IsReversed => EntryNumber != 0;
+    public int FirstWaypointIndex => Math.Max(EntryNumber - 1, 0);
 }
 
 /// <summary>
@@ -30,75 +30,75 @@ public sealed partial class StreetMap
     public const int MaxStreets = 50, MaxWaypoints = 100;
 
     /// <summary>The street where the robbery takes place and each chase begins.</summary>
-    public const int HomeStreet = 25;
+    public const int HomeStreetIndex = 25;
 
     /// <summary>The path on which the camera flies to the home square at the start of the game. It isn't a street, and no street leads to it.</summary>
-    public const int IntroPath = 28;
+    public const int IntroPathIndex = 28;
 
-    private const float StraightOnDegrees = 10, SideDegrees = 80;
+    private const float MaxStraightOnAngleDegrees = 10, MaxSideAngleDegrees = 80;
 
-    private static StreetMap? latest;
+    private static StreetMap? cachedTown;
 
-    private readonly NextStreet[,,] successors;
+    private readonly NextStreet[,,] nextStreets;
 
     public StreetMap(StreetLine[] lines)
     {
         if (lines.Length > MaxStreets) throw new InvalidDataException($"The town has {lines.Length} streets, but only {MaxStreets} are possible");
-        Lines = lines;
+        StreetLines = lines;
         for (int path = 0; path < lines.Length; path++) ReadStreet(path);
 
-        successors = new NextStreet[lines.Length, 2, 3];
+        nextStreets = new NextStreet[lines.Length, 2, 3];
         for (int path = 0; path < lines.Length; path++)
             for (int side = 0; side < 3; side++)
             {
-                successors[path, 0, side] = CalculateNextStreet(path, false, side);
-                successors[path, 1, side] = CalculateNextStreet(path, true, side);
+                nextStreets[path, 0, side] = CalculateNextStreet(path, false, side);
+                nextStreets[path, 1, side] = CalculateNextStreet(path, true, side);
             }
     }
 
     /// <summary>The map of the town. It is calculated when it is needed for the first time, and again if the street lines have been replaced.</summary>
-    public static StreetMap Town => latest?.Lines == StreetLine.Registered ? latest : latest = new(StreetLine.Registered);
+    public static StreetMap Town => cachedTown?.StreetLines == StreetLine.TownLines ? cachedTown : cachedTown = new(StreetLine.TownLines);
 
-    public StreetLine[] Lines { get; }
-    public float[,,] Points { get; } = new float[MaxStreets, MaxWaypoints, 3];
+    public StreetLine[] StreetLines { get; }
+    public float[,,] WaypointCoordinates { get; } = new float[MaxStreets, MaxWaypoints, 3];
     public int[] WaypointCounts { get; } = new int[MaxStreets];
-    public float[] Widths { get; } = new float[MaxStreets];
-    public float[] Lengths { get; } = new float[MaxStreets];
-    public int[] Locations { get; } = new int[MaxStreets];
-    public int[] Shapes { get; } = new int[MaxStreets];
+    public float[] StreetWidths { get; } = new float[MaxStreets];
+    public float[] StreetLengths { get; } = new float[MaxStreets];
+    public int[] LocationTypes { get; } = new int[MaxStreets];
+    public int[] StreetShapes { get; } = new int[MaxStreets];
 
     /// <summary>Whether a street is an alley. Alleys have one lane, all other streets have three.</summary>
-    internal static bool IsAlley(int path) => path >= QEL_Constants.singleLanePathStartID;
+    internal static bool IsAlley(int streetIndex) => streetIndex >= QEL_Constants.singleLanePathStartID;
 
-    public Vector3 Point(int path, int waypoint) =>
-        new(Points[path, waypoint, 0], Points[path, waypoint, 1], Points[path, waypoint, 2]);
+    public Vector3 GetWaypoint(int streetIndex, int waypointIndex) =>
+        new(WaypointCoordinates[streetIndex, waypointIndex, 0], WaypointCoordinates[streetIndex, waypointIndex, 1], WaypointCoordinates[streetIndex, waypointIndex, 2]);
 
     /// <summary>
     /// Returns the street that a runner enters when he leaves another one. A reversed runner leaves it at its first waypoint, others at its
     /// last. Side 0 means straight on, 1 left and 2 right.
     /// </summary>
-    public NextStreet GetNextStreet(int path, bool reversed, int side) => successors[path, reversed ? 1 : 0, side is 1 or 2 ? side : 0];
+    public NextStreet GetNextStreet(int streetIndex, bool isReversed, int side) => nextStreets[streetIndex, isReversed ? 1 : 0, side is 1 or 2 ? side : 0];
 
     /// <summary>
     /// Finds the shortest way from the end of a street to another street, or back to the same one. Returns the side to which the runner turns
     /// first, the length of the way, and whether he enters the last street at its end, so that he runs it in the reverse direction.
     /// </summary>
-    public (int Side, float Way, bool Reversed)? FindWay(int goal, int path, bool reversed)
+    public (int Side, float Way, bool Reversed)? FindShortestWay(int goalStreetIndex, int startStreetIndex, bool isReversed)
     {
-        var open = new PriorityQueue<(int Path, bool Reversed, int Side), float>();
-        var seen = new HashSet<(int, bool)>();
-        for (int side = 0; side < 3; side++) enter(path, reversed, side, side, 0);
-        while (open.TryDequeue(out (int Path, bool Reversed, int Side) current, out float way))
+        var candidates = new PriorityQueue<(int Path, bool Reversed, int Side), float>();
+        var visitedStreets = new HashSet<(int, bool)>();
+        for (int side = 0; side < 3; side++) AddCandidate(startStreetIndex, isReversed, side, side, 0);
+        while (candidates.TryDequeue(out (int Path, bool Reversed, int Side) current, out float distance))
         {
-            if (current.Path == goal) return (current.Side, way, current.Reversed);
-            if (!seen.Add((current.Path, current.Reversed))) continue;
-            for (int side = 0; side < 3; side++) enter(current.Path, current.Reversed, side, current.Side, way + Lengths[current.Path]);
+            if (current.Path == goalStreetIndex) return (current.Side, distance, current.Reversed);
+            if (!visitedStreets.Add((current.Path, current.Reversed))) continue;
+            for (int side = 0; side < 3; side++) AddCandidate(current.Path, current.Reversed, side, current.Side, distance + StreetLengths[current.Path]);
         }
         return null;
 
-        void enter(int from, bool back, int side, int first, float way)
+        void AddCandidate(int streetIndex, bool isStreetReversed, int side, int firstSide, float distance)
         {
-            if (GetNextStreet(from, back, side) is { Exists: true } next) open.Enqueue((next.Path, next.Reversed, first), way);
+            if (GetNextStreet(streetIndex, isStreetReversed, side) is { Exists: true } next) candidates.Enqueue((next.StreetIndex, next.IsReversed, firstSide), distance);
         }
     }
 
@@ -107,60 +107,60 @@ public sealed partial class StreetMap
     /// whose end lies closest to the wanted direction (side 0: straight on, 1: left, 2: right), and the angle between the two. Of two equal
     /// angles, the street with the higher index is returned.
     /// </summary>
-    public (NextStreet Best, float Degrees) FindNearest(int from, Vector3 before, Vector3 end, int side)
+    public (NextStreet Best, float Degrees) FindStreetInDirection(int currentStreetIndex, Vector3 beforeEnd, Vector3 streetEnd, int side)
     {
-        Vector3 travel = (end - before).Normalized();
-        Vector3 left = Vector3.Cross(travel, WorldSpace.Up);
-        Vector3 wanted = side switch
+        Vector3 travelDirection = (streetEnd - beforeEnd).Normalized();
+        Vector3 left = Vector3.Cross(travelDirection, WorldSpace.Up);
+        Vector3 wantedDirection = side switch
         {
             1 => left,
             2 => -left,
-            _ => travel,
+            _ => travelDirection,
         };
         var best = new NextStreet(-1, 0, 0, 0, 0);
-        float smallest = 9999;
-        for (int path = 0; path < Lines.Length; path++)
+        float smallestDegrees = 9999;
+        for (int streetIndex = 0; streetIndex < StreetLines.Length; streetIndex++)
         {
-            if (path == IntroPath || path == from) continue;
-            for (int last = 0; last < 2; last++)
+            if (streetIndex == IntroPathIndex || streetIndex == currentStreetIndex) continue;
+            for (int endIndex = 0; endIndex < 2; endIndex++)
             {
-                int count = WaypointCounts[path];
-                Vector3 candidate = Point(path, last == 0 ? 0 : count - 1);
-                if (Vector3.Distance(candidate, end) >= QEL_Constants.nWAY_SEARCH_RADIUS) continue;
+                int waypointCount = WaypointCounts[streetIndex];
+                Vector3 candidateEnd = GetWaypoint(streetIndex, endIndex == 0 ? 0 : waypointCount - 1);
+                if (Vector3.Distance(candidateEnd, streetEnd) >= QEL_Constants.nWAY_SEARCH_RADIUS) continue;
 
                 best = best with { CandidateCount = best.CandidateCount + 1 };
-                float degrees = wanted.AngleTo((candidate - end).Normalized());
-                if (degrees > smallest) continue;
-                smallest = degrees;
-                best = last == 0
-                    ? new(path, 0, 1, 2, best.CandidateCount)
-                    : new(path, count, count - 2, count - 3, best.CandidateCount);
+                float degrees = wantedDirection.AngleTo((candidateEnd - streetEnd).Normalized());
+                if (degrees > smallestDegrees) continue;
+                smallestDegrees = degrees;
+                best = endIndex == 0
+                    ? new(streetIndex, 0, 1, 2, best.CandidateCount)
+                    : new(streetIndex, waypointCount, waypointCount - 2, waypointCount - 3, best.CandidateCount);
             }
         }
-        return (best, smallest);
+        return (best, smallestDegrees);
     }
 
-    private NextStreet CalculateNextStreet(int path, bool reversed, int side)
+    private NextStreet CalculateNextStreet(int streetIndex, bool isReversed, int side)
     {
-        int count = WaypointCounts[path];
-        (int end, int before) = reversed ? (0, 1) : (count - 1, count - 2);
-        (NextStreet best, float degrees) = FindNearest(path, Point(path, before), Point(path, end), side);
-        return degrees > (side == 0 ? StraightOnDegrees : SideDegrees) ? best with { Path = -1 } : best;
+        int waypointCount = WaypointCounts[streetIndex];
+        (int endIndex, int beforeEndIndex) = isReversed ? (0, 1) : (waypointCount - 1, waypointCount - 2);
+        (NextStreet best, float degrees) = FindStreetInDirection(streetIndex, GetWaypoint(streetIndex, beforeEndIndex), GetWaypoint(streetIndex, endIndex), side);
+        return degrees > (side == 0 ? MaxStraightOnAngleDegrees : MaxSideAngleDegrees) ? best with { StreetIndex = -1 } : best;
     }
 
-    private void ReadStreet(int path)
+    private void ReadStreet(int streetIndex)
     {
-        (string name, Vector3[] waypoints) = Lines[path];
+        (string streetName, Vector3[] waypoints) = StreetLines[streetIndex];
         if (waypoints.Length is < 2 or > MaxWaypoints)
-            throw new InvalidDataException($"Street {name} has {waypoints.Length} waypoints, but only 2 to {MaxWaypoints} are possible");
+            throw new InvalidDataException($"Street {streetName} has {waypoints.Length} waypoints, but only 2 to {MaxWaypoints} are possible");
 
-        string[] fields = name.Split('_');
-        Widths[path] = float.Parse(fields[2], CultureInfo.InvariantCulture);
-        Locations[path] = int.Parse(fields[3], CultureInfo.InvariantCulture);
-        Shapes[path] = int.Parse(fields[4], CultureInfo.InvariantCulture);
-        WaypointCounts[path] = waypoints.Length;
-        Lengths[path] = QEL_PathInfo.TotPathDistance(waypoints, waypoints.Length);
+        string[] fields = streetName.Split('_');
+        StreetWidths[streetIndex] = float.Parse(fields[2], CultureInfo.InvariantCulture);
+        LocationTypes[streetIndex] = int.Parse(fields[3], CultureInfo.InvariantCulture);
+        StreetShapes[streetIndex] = int.Parse(fields[4], CultureInfo.InvariantCulture);
+        WaypointCounts[streetIndex] = waypoints.Length;
+        StreetLengths[streetIndex] = QEL_PathInfo.TotPathDistance(waypoints, waypoints.Length);
         for (int i = 0; i < waypoints.Length; i++)
-            for (int axis = 0; axis < 3; axis++) Points[path, i, axis] = waypoints[i][axis];
+            for (int axis = 0; axis < 3; axis++) WaypointCoordinates[streetIndex, i, axis] = waypoints[i][axis];
     }
 }

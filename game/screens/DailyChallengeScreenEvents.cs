@@ -26,7 +26,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
     /// <summary>Whether to scroll to the newest challenge, which is at the end of the list, as soon as the tabs have been created.</summary>
     public bool adjustScroll = true;
 
-    private ScrollView scroll = null!;
+    private ScrollView scrollView = null!;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
@@ -35,8 +35,8 @@ public sealed partial class DailyChallengeScreenEvents : Component
     public override void OnCreated()
     {
         prevSceneObjNo = 0;
-        scroll = Object.GetWidget<ScrollView>("DailyChallengesScroll");
-        ParentForDailyChallengeCloneTab = scroll.Object.GetWidget("Contents");
+        scrollView = Object.GetWidget<ScrollView>("DailyChallengesScroll");
+        ParentForDailyChallengeCloneTab = scrollView.Object.GetWidget("Contents");
         DailyChallengeTab = ParentForDailyChallengeCloneTab.GetWidget("0");
         NextDC_Time = DailyChallengeTab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
         pDailyAnim = Object.Get<QEL_CollectionAnim>()!;
@@ -47,64 +47,64 @@ public sealed partial class DailyChallengeScreenEvents : Component
         pDailyAnim.HideCanvas();
         if (!QEL_GameView.Inst_Canvas) return;
         adjustScroll |= prevSceneObjNo == 0;
-        buildTabs();
+        CreateChallengeTabs();
     }
 
     public override void OnHidden()
     {
         pDailyAnim.HideCanvas();
-        removeTabs();
+        RemoveChallengeTabs();
     }
 
     public override void FrameStep()
     {
-        string left = Hero.getRemainingTimeFor_DailyChallenge();
-        if (DailyChallengeTabCloned.Count != Challenges.Count) buildTabs(); // a new challenge is available
-        NextDC_Time.Value = left;
+        string remainingTime = Hero.getRemainingTimeFor_DailyChallenge();
+        if (DailyChallengeTabCloned.Count != Challenges.Count) CreateChallengeTabs(); // a new challenge is available
+        NextDC_Time.Value = remainingTime;
     }
 
     public override void AfterStep()
     {
-        if (!adjustScroll || DailyChallengeTabCloned is not [.., var last]) return;
+        if (!adjustScroll || DailyChallengeTabCloned is not [.., var lastTab]) return;
         adjustScroll = false;
         ParentForDailyChallengeCloneTab.Get<VerticalStack>()!.UpdateLayout();
-        scroll.ScrollTo(last.Get<Widget>()!);
+        scrollView.ScrollTo(lastTab.Get<Widget>()!);
     }
 
     // ---- Tabs. Each challenge has a tab, whose name is the index of the challenge. An additional tab counts down to the next challenge.
 
-    private void buildTabs()
+    private void CreateChallengeTabs()
     {
-        removeTabs();
+        RemoveChallengeTabs();
         if (Challenges.Count == 0)
         {
-            fillCountdownTab(DailyChallengeTab);
+            ShowCountdownInTab(DailyChallengeTab);
             return;
         }
-        fillTab(DailyChallengeTab, 0);
+        ShowChallengeInTab(DailyChallengeTab, 0);
         for (int i = 1; i <= Challenges.Count; i++)
         {
             SceneObject tab = DailyChallengeTab.Copy(ParentForDailyChallengeCloneTab);
             tab.Name = $"{i}";
             DailyChallengeTabCloned.Add(tab);
-            if (i < Challenges.Count) fillTab(tab, i);
-            else fillCountdownTab(tab);
+            if (i < Challenges.Count) ShowChallengeInTab(tab, i);
+            else ShowCountdownInTab(tab);
         }
     }
 
-    private static void removeTabs()
+    private static void RemoveChallengeTabs()
     {
         foreach (SceneObject tab in DailyChallengeTabCloned) tab.Destroy();
         DailyChallengeTabCloned = [];
     }
 
-    private void fillTab(SceneObject tab, int number)
+    private void ShowChallengeInTab(SceneObject tab, int challengeIndex)
     {
-        QEL_DailyChallengeDatas challenge = Challenges[number];
-        showCountdown(tab, false);
+        QEL_DailyChallengeDatas challenge = Challenges[challengeIndex];
+        SetCountdownVisible(tab, false);
         tab.GetWidget<Text>("Days").Value = $"{QEL_Constants.Day}\n{challenge.nDay}";
-        tab.GetWidget<Text>("ChallengeName").Value = Hero.DailyGoal(number);
-        tab.GetWidget<Image>("Play/PlayImg").Picture = (number % 3) switch { 1 => GiftBox1, 2 => GiftBox2, _ => GiftBox3 };
+        tab.GetWidget<Text>("ChallengeName").Value = Hero.GetDailyGoalText(challengeIndex);
+        tab.GetWidget<Image>("Play/PlayImg").Picture = (challengeIndex % 3) switch { 1 => GiftBox1, 2 => GiftBox2, _ => GiftBox3 };
         tab.GetWidget<Text>("Claim/ClaimRewardCount").Value = $"+{challenge.nRewardCount}";
         tab.GetWidget<Image>("Claim/ClaimImg").Picture = (DailyChallenge_RewardType)challenge.nRewardType switch
         {
@@ -112,10 +112,10 @@ public sealed partial class DailyChallengeScreenEvents : Component
             DailyChallenge_RewardType.Life => ClaimLife,
             _ => ClaimSpin,
         };
-        showState(tab, challenge);
+        ShowClaimState(tab, challenge);
     }
 
-    private void showState(SceneObject tab, QEL_DailyChallengeDatas challenge)
+    private void ShowClaimState(SceneObject tab, QEL_DailyChallengeDatas challenge)
     {
         bool isClaimed = challenge.bFinished && challenge.bClaimed;
         tab.Get<Image>()!.Picture = isClaimed ? DC_TintBg : DC_BlueBg;
@@ -125,19 +125,19 @@ public sealed partial class DailyChallengeScreenEvents : Component
         tab.GetWidget("Claimed").IsActive = isClaimed;
     }
 
-    private void fillCountdownTab(SceneObject tab)
+    private void ShowCountdownInTab(SceneObject tab)
     {
-        showCountdown(tab, true);
-        foreach (string state in (string[])["Play", "Claim", "Claimed"]) tab.GetWidget(state).IsActive = false;
+        SetCountdownVisible(tab, true);
+        foreach (string widgetName in (string[])["Play", "Claim", "Claimed"]) tab.GetWidget(widgetName).IsActive = false;
         tab.Get<Image>()!.Picture = DC_BlueBg;
         NextDC_Time = tab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
     }
 
-    private static void showCountdown(SceneObject tab, bool forNext)
+    private static void SetCountdownVisible(SceneObject tab, bool isVisible)
     {
-        tab.Get<Button>()!.AcceptsTaps = !forNext;
-        foreach (string widgetName in (string[])["TintLeft", "Days", "ChallengeName"]) tab.GetWidget(widgetName).IsActive = !forNext;
-        foreach (string widgetName in (string[])["TintRight", "NextTabOpenTime"]) tab.GetWidget(widgetName).IsActive = forNext;
+        tab.Get<Button>()!.AcceptsTaps = !isVisible;
+        foreach (string widgetName in (string[])["TintLeft", "Days", "ChallengeName"]) tab.GetWidget(widgetName).IsActive = !isVisible;
+        foreach (string widgetName in (string[])["TintRight", "NextTabOpenTime"]) tab.GetWidget(widgetName).IsActive = isVisible;
     }
 
     // ---- Taps
@@ -145,40 +145,40 @@ public sealed partial class DailyChallengeScreenEvents : Component
     public void DailyChallengeTabBtnClick()
     {
         if (pDailyAnim.bCollectAnim || TapDispatcher.LastButton is not { } tab) return;
-        if (!int.TryParse(tab.Name, CultureInfo.InvariantCulture, out int number) || number >= Challenges.Count) return;
+        if (!int.TryParse(tab.Name, CultureInfo.InvariantCulture, out int challengeIndex) || challengeIndex >= Challenges.Count) return;
 
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        prevSceneObjNo = number;
-        if (Challenges[number] is { bFinished: true, bClaimed: false } won) claim(tab, won);
-        else play(number);
+        prevSceneObjNo = challengeIndex;
+        if (Challenges[challengeIndex] is { bFinished: true, bClaimed: false } wonChallenge) ClaimPrize(tab, wonChallenge);
+        else StartChallenge(challengeIndex);
     }
 
-    private void claim(SceneObject tab, QEL_DailyChallengeDatas won)
+    private void ClaimPrize(SceneObject tab, QEL_DailyChallengeDatas wonChallenge)
     {
-        SceneObject prize = tab.GetWidget("Claim/ClaimImg");
-        var from = new Vector2(prize.Position.X, prize.Position.Y);
-        Hero.claimPrize(won);
-        showState(tab, won);
+        SceneObject prizeIcon = tab.GetWidget("Claim/ClaimImg");
+        var startPosition = new Vector2(prizeIcon.Position.X, prizeIcon.Position.Y);
+        Hero.ClaimDailyPrize(wonChallenge);
+        ShowClaimState(tab, wonChallenge);
 
-        (Picture? picture, string counter, float side) = (DailyChallenge_RewardType)won.nRewardType switch
+        (Picture? picture, string counterPath, float curveOffsetX) = (DailyChallenge_RewardType)wonChallenge.nRewardType switch
         {
             DailyChallenge_RewardType.Coin => (Hero.Coin_Img, "CoinBg/Coin", 40f),
             DailyChallenge_RewardType.Life => (Hero.Life_Img, "LifeBg/Heart", -40),
             _ => (Hero.LuckyWheel_Img, "LuckyBg/LuckyWheel", -40),
         };
-        Vector3 to = Object.GetWidget(counter).Position;
-        Vector2 curveOffset = new(QEL_UIcommonFunc.ScaleX(side), QEL_UIcommonFunc.ScaleY(-100));
+        Vector3 counterPosition = Object.GetWidget(counterPath).Position;
+        Vector2 curveOffset = new(QEL_UIcommonFunc.ScaleX(curveOffsetX), QEL_UIcommonFunc.ScaleY(-100));
         pDailyAnim.SetCanvas_CollectionAnimDataWithText(
-            from, from + curveOffset, new(to.X, to.Y), 1, 0.2f, picture, 22, 22, 1,
-            $"+{won.nRewardCount}", DailyChallengeRewardFont, 0);
+            startPosition, startPosition + curveOffset, new(counterPosition.X, counterPosition.Y), 1, 0.2f, picture, 22, 22, 1,
+            $"+{wonChallenge.nRewardCount}", DailyChallengeRewardFont, 0);
     }
 
-    private void play(int number)
+    private void StartChallenge(int challengeIndex)
     {
         QEL_GameView.bDailyChallenge = true;
-        QEL_GameView.nDailyChallengeCurIndex = number;
+        QEL_GameView.nDailyChallengeCurIndex = challengeIndex;
         Object.IsActive = false;
-        QEL_GameView.mission_ButtonEvents(number);
+        QEL_GameView.mission_ButtonEvents(challengeIndex);
     }
 
     public void HS_DailyChallengeBack(bool sound)
@@ -191,15 +191,15 @@ public sealed partial class DailyChallengeScreenEvents : Component
 
     // ---- Buttons beside the counters of lives, coins and spins. They open the shop.
 
-    public void DC_Life() => goToShop("AddLife");
-    public void DC_Coin() => goToShop("AddCoin");
-    public void DC_LuckyWheel() => goToShop("AddCoin");
+    public void DC_Life() => OpenFreeShopTab("AddLife");
+    public void DC_Coin() => OpenFreeShopTab("AddCoin");
+    public void DC_LuckyWheel() => OpenFreeShopTab("AddCoin");
 
-    private void goToShop(string button)
+    private void OpenFreeShopTab(string buttonName)
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         Object.IsActive = false;
-        ShopScreenManager.open(ShopScreenTab.FREETAB);
-        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", button, true);
+        ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
+        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", buttonName, true);
     }
 }

@@ -9,31 +9,31 @@ public sealed partial class QEL_GameView
     /// <summary>
     /// Opens the menu. The ring of characters shows the one with the given index in front, or without an index the one with which the player runs.
     /// </summary>
-    internal static void openMenu(int? position = null)
+    internal static void OpenCharacterMenu(int? frontIndex = null)
     {
-        selectPlayersCharacter();
-        centre_character = position ?? playing_character;
+        PutPlayersCharacterInFront();
+        centre_character = frontIndex ?? playing_character;
         if (ready_character_idx[centre_character] == 1) playing_character = selected_character = centre_character;
         bLeaderBoardbtnClick = false;
         setScreenMode(ScreenModes.Screen_Menu);
-        show(MenuScreenCanvas, true);
+        SetVisible(MenuScreenCanvas, true);
     }
 
     // ---- The games service
 
     internal static void openAchievements()
     {
-        if (trySignIn()) pLeaderBoard.OnShowAchievements();
+        if (TrySignInToGamesService()) pLeaderBoard.OnShowAchievements();
     }
 
     internal static void openLeaderboards()
     {
         bLeaderBoardbtnClick = false;
-        if (trySignIn()) pLeaderBoard.OnShowLeaderBoard(null);
+        if (TrySignInToGamesService()) pLeaderBoard.OnShowLeaderBoard(null);
     }
 
     /// <summary>Returns whether the player is signed in, or the dialog for signing in has been opened.</summary>
-    private static bool trySignIn()
+    private static bool TrySignInToGamesService()
     {
         pLeaderBoard ??= QEL_LeaderboardAchievements.getInstance();
         if (pLeaderBoard.isLogInSucess()) return true;
@@ -46,36 +46,36 @@ public sealed partial class QEL_GameView
     // ---- Web pages
 
     /// <summary>Opens the page with other games by the same maker. Returns false if there is no network.</summary>
-    internal static bool openMoreGames(string pathTrace)
+    internal static bool TryOpenMoreGamesPage(string pathTrace)
     {
         pHero.post_Analytics_Screen_Button_Datas("HomeScreen", "MoreGames", true);
         if (!checkOnline()) return false;
-        string path = $"{Paths.MoreGames}?src=pelloran&insts={pMoregame.androidInstalledApps()}";
-        if (!openPage(path, nameof(Server_Calls.MoreGames), pathTrace)) return false;
+        string path = $"{ServerPaths.MoreGamesPage}?src=pelloran&insts={pMoregame.androidInstalledApps()}";
+        if (!TryOpenWebPage(path, nameof(Server_Calls.MoreGames), pathTrace)) return false;
         QEL_ServerStatus.MoreGames++;
         bHS_moregames = true;
-        show(MoreGamesCanvas, true);
+        SetVisible(MoreGamesCanvas, true);
         return true;
     }
 
     /// <summary>Closes the page with other games. If it was opened in the shop, the player gets coins for his visit.</summary>
-    public static void HS_CloseMoreGames(bool sound)
+    public static void HS_CloseMoreGames(bool withSound)
     {
-        if (CurrentScreen == ScreenModes.Screen_PurchaseScreen) ShopScreenCanvas.Get<ShopScreenManager>()!.MoreGamesClose(sound);
-        else closeMoreGames(sound);
+        if (CurrentScreen == ScreenModes.Screen_PurchaseScreen) ShopScreenCanvas.Get<ShopScreenManager>()!.MoreGamesClose(withSound);
+        else CloseMoreGamesPage(withSound);
     }
 
-    internal static void closeMoreGames(bool sound)
+    internal static void CloseMoreGamesPage(bool withSound)
     {
-        if (sound) pHero.playSound(SoundIdx.Sound_ButtonClick);
+        if (withSound) pHero.playSound(SoundIdx.Sound_ButtonClick);
         pMoregame.OnClose();
         bHS_moregames = false;
-        show(MoreGamesCanvas, false);
+        SetVisible(MoreGamesCanvas, false);
     }
 
-    internal static bool openPage(string path, string call, string pathTrace)
+    internal static bool TryOpenWebPage(string path, string serverCall, string pathTrace)
     {
-        QEL_ServerStatus.post_Analytics_ServerCalls(call, pathTrace);
+        QEL_ServerStatus.post_Analytics_ServerCalls(serverCall, pathTrace);
         if (!checkOnline()) return false;
         Coroutiner.StartCoroutine(pMoregame.LoadUrl(Server.Address + path));
         return true;

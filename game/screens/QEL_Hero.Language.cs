@@ -11,7 +11,7 @@ public sealed partial class QEL_Hero
     /// The keys of the texts that are copied to fields of <see cref="QEL_Constants"/>. By default, the field has the same name as the key.
     /// "A>B" copies text A to field B, and "A>" doesn't copy it to any field. "^" changes the text to capitals, also on panels.
     /// </summary>
-    private const string textFields = """
+    private const string TextKeyMappings = """
         LuckyWheel BoostLableName ^FreeLableName Complete5Levels ^Settings AllShare ^HS_Shop_Name> ^HS_Menu_Name>
         EditNickName>EditName ^Leaderboard ^World> ^Topchase> ^Caught Retry Attempt Attempts Processing CoinAdded NoInternet
         CheckConnection ^Later Loading ^ConnectionFailed ^RemainingLives ^NoMoreLives ^Ready SuperAgile MoreStamina Champion
@@ -44,12 +44,12 @@ public sealed partial class QEL_Hero
 
     public void MultiLanguageDataSel()
     {
-        int languageIndex = getLanguage();
+        int languageIndex = GetPreferredLanguageIndex();
         QEL_GameView.selectedLanguage = languageIndex;
         pQelTranslator = new(Content.LoadText("Info/TranslationDATAS") ?? "", QEL_GameView.sLanguages[languageIndex], false);
         QEL_GameView.bIsEnglishLanguage = languageIndex == 0;
-        Dictionary<string, string> shared = copyTexts(pQelTranslator);
-        Panel.Translate = key => shared.TryGetValue(key, out string? text) ? text : pQelTranslator.getString(key);
+        Dictionary<string, string> textsByKey = CopyTextsToConstants(pQelTranslator);
+        Panel.Translator = key => textsByKey.TryGetValue(key, out string? text) ? text : pQelTranslator.getString(key);
 
         QEL_GameView.shareMsg = QEL_Constants.AwesomeGameLetsPlay;
         QEL_GameView.shareTitle = QEL_GameView.bIsEnglishLanguage ? "Pelloran - Addictive Chasing Game" : "Pelloran";
@@ -64,7 +64,7 @@ public sealed partial class QEL_Hero
 
     // Returns the language that the player has chosen. Until then, returns the
     // language of the system, or English if the game isn't translated into that language.
-    private static int getLanguage()
+    private static int GetPreferredLanguageIndex()
     {
         QEL_Preference store = QEL_Preference.getInstance();
         int languageIndex = Array.IndexOf(QEL_GameView.sLanguages, Device.Language);
@@ -76,21 +76,21 @@ public sealed partial class QEL_Hero
     }
 
     // Copies the texts to the fields of QEL_Constants. Returns the same texts by key, some of them in capitals.
-    private static Dictionary<string, string> copyTexts(QEL_Translator texts)
+    private static Dictionary<string, string> CopyTextsToConstants(QEL_Translator translator)
     {
-        Dictionary<string, string> shared = [];
-        foreach (string entry in textFields.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
+        Dictionary<string, string> textsByKey = [];
+        foreach (string mapping in TextKeyMappings.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
         {
-            string[] names = entry.TrimStart('^').Split('>');
+            string[] names = mapping.TrimStart('^').Split('>');
             string key = names[0], fieldName = names[^1];
-            string text = texts.getString(key);
-            if (entry[0] == '^') text = text.ToUpperInvariant();
-            shared[key] = text;
+            string text = translator.getString(key);
+            if (mapping[0] == '^') text = text.ToUpperInvariant();
+            textsByKey[key] = text;
             if (fieldName.Length == 0) continue;
             FieldInfo field = typeof(QEL_Constants).GetField(fieldName) ?? throw new MissingFieldException(nameof(QEL_Constants), fieldName);
             field.SetValue(null, text);
         }
         QEL_Constants.DownSwipe = QEL_Constants.SwipeDown;
-        return shared;
+        return textsByKey;
     }
 }

@@ -27,10 +27,10 @@ public sealed class QEL_Translator
         try
         {
             XElement languages = XElement.Parse(path);
-            XElement? wanted = languages.Element(language);
-            if (wanted is null) Log.Error($"The specified language does not exist: {language}");
-            foreach (XElement text in (wanted ?? languages.Element(FallbackLanguage))?.Elements() ?? [])
-                if (text.Attribute("name") is { } key) Strings[key.Value] = text.Value;
+            XElement? languageElement = languages.Element(language);
+            if (languageElement is null) Log.Error($"The specified language does not exist: {language}");
+            foreach (XElement textElement in (languageElement ?? languages.Element(FallbackLanguage))?.Elements() ?? [])
+                if (textElement.Attribute("name") is { } nameAttribute) Strings[nameAttribute.Value] = textElement.Value;
         }
         catch (XmlException exception) { Log.Error($"The texts cannot be read: {exception.Message}"); }
     }

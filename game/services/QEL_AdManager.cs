@@ -10,8 +10,8 @@ public sealed partial class QEL_AdManager
 {
     public const int DEF_INTERSHOWINTERVAL = 3, DEF_STARTUPAD = 1, DEF_STARTUPFB = 0;
 
-    private const int MaxInterval = 1440;
-    private const double MinuteInMilliseconds = 60_000;
+    private const int MaxIntervalMinutes = 1440;
+    private const double MillisecondsPerMinute = 60_000;
 
     /// <summary>
     /// Called when the player has watched a rewarded video to its end. The parameters are the
@@ -90,7 +90,7 @@ public sealed partial class QEL_AdManager
         rewardBasedVideo.Load();
     }
 
-    public bool isInterstitialAdAvailable() => interstitial is { Ready: true };
+    public bool isInterstitialAdAvailable() => interstitial is { IsReady: true };
 
     // ---- Showing
 
@@ -99,10 +99,10 @@ public sealed partial class QEL_AdManager
     {
         if (bDisabledAd || startupAd != 1) return;
         RequestInterstitial();
-        Coroutiner.StartCoroutine(showAfterStart());
+        Coroutiner.StartCoroutine(ShowPictureAfterStart());
     }
 
-    private IEnumerator<Wait> showAfterStart()
+    private IEnumerator<Wait> ShowPictureAfterStart()
     {
         yield return Wait.Seconds(fStartupAdTime);
         if (QEL_GameView.CanIgnoreAdOnFirstInstall()) ShowInterstitial(true);
@@ -112,7 +112,7 @@ public sealed partial class QEL_AdManager
     {
         if (bDisabledAd || !isConnectedInternet() || !QEL_GameView.pHero.bCanShowAdOnForeGround) return;
         double millisecondsSinceLast = StoredTime.GetElapsed(ref lastIntetAdShown, currentTimeMillis());
-        if (!bStartup && millisecondsSinceLast <= interShowIntervel * MinuteInMilliseconds) return;
+        if (!bStartup && millisecondsSinceLast <= interShowIntervel * MillisecondsPerMinute) return;
         if (!isInterstitialAdAvailable())
         {
             RequestInterstitial();
@@ -126,7 +126,7 @@ public sealed partial class QEL_AdManager
     {
         adStartedTime = QEL_GameView.currentTimeSecs(); // the game itself doesn't read it
         if (bDisabledAd || !isConnectedInternet()) return;
-        if (rewardBasedVideo is { Ready: true }) rewardBasedVideo.Show();
+        if (rewardBasedVideo is { IsReady: true }) rewardBasedVideo.Show();
         else RequestRewardBasedVideo();
     }
 
@@ -216,28 +216,28 @@ public sealed partial class QEL_AdManager
     internal void applySettings(string text)
     {
         string[] fields = text.Split(' ');
-        if (!TableCell.TryParseInt(fields[0], out int value)) return;
-        startupAd = value;
+        if (!TableCell.TryParseInt(fields[0], out int number)) return;
+        startupAd = number;
         Preferences.Set(kInetrStartupAdShow, startupAd);
 
-        if (fields.Length < 2 || !TableCell.TryParseInt(fields[1], out value)) return;
-        interShowIntervel = Math.Clamp(value, 0, MaxInterval);
+        if (fields.Length < 2 || !TableCell.TryParseInt(fields[1], out number)) return;
+        interShowIntervel = Math.Clamp(number, 0, MaxIntervalMinutes);
         Preferences.Set(kInetrShowIntervel, interShowIntervel);
 
         if (fields.Length > 2)
         {
-            if (!TableCell.TryParseInt(fields[2], out value)) return;
-            QEL_GameView.setRewardVideoTimeFromPhp(Math.Clamp(value, 0, MaxInterval));
+            if (!TableCell.TryParseInt(fields[2], out number)) return;
+            QEL_GameView.setRewardVideoTimeFromPhp(Math.Clamp(number, 0, MaxIntervalMinutes));
         }
         if (fields.Length > 3)
         {
-            if (!TableCell.TryParseInt(fields[3], out value)) return;
-            firstFBCheck = value;
+            if (!TableCell.TryParseInt(fields[3], out number)) return;
+            firstFBCheck = number;
         }
         Preferences.Set(kFBEnabled, firstFBCheck);
 
         rateITVal = 0;
         if (fields.Length > 4 && !TableCell.TryParseInt(fields[4], out rateITVal)) return;
-        if (fields.Length > 5 && TableCell.TryParseInt(fields[5], out value)) php_canShowGDPR = value;
+        if (fields.Length > 5 && TableCell.TryParseInt(fields[5], out number)) php_canShowGDPR = number;
     }
 }

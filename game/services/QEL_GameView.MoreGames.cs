@@ -5,7 +5,7 @@ namespace Game;
 // The page that shows other games. The player gets coins for visiting it, but only once in a certain time.
 public sealed partial class QEL_GameView
 {
-    private const float NewBadgeInterval = 864000; // ten days
+    private const float NewBadgeIntervalSeconds = 864000; // ten days
 
 #nullable disable annotations
     public static webView pMoregame;
@@ -25,13 +25,13 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>The minimum time between two rewarded visits, in seconds.</summary>
-    internal static int moreGamesInterval => getRemoteNumber(
+    internal static int MoreGamesIntervalSeconds => getRemoteNumber(
         "shop_moregames_interval", QEL_Constants.RemoteConfig_shop_moregames_interval_min, QEL_Constants.RemoteConfig_shop_moregames_interval_max, factor: 60);
 
-    private static double secondsSinceMoreGames => StoredTime.GetElapsed<double, float>(
+    private static double SecondsSinceMoreGames => StoredTime.GetElapsed<double, float>(
         ref dMoregamesLastShownIntervalTimeSec, currentTimeSecs(), QEL_Constants.playerPref_MoregamesLastShow);
 
-    internal static void rewardMoreGames(int coins) => QEL_Preference.getInstance().SaveTogether(() =>
+    internal static void PayMoreGamesReward(int coins) => QEL_Preference.getInstance().SaveTogether(() =>
     {
         Wallet.Add(Currency.Coin, coins);
         bMoreGameEnableInPurchaseWindow = false;
@@ -42,14 +42,14 @@ public sealed partial class QEL_GameView
     });
 
     /// <summary>Whether the player would get coins for a visit now. He always does for his first one.</summary>
-    public static bool canEnableMoreGamesButtonInPurchaseWindow() => didClickMoreGames == 0 || secondsSinceMoreGames >= moreGamesInterval;
+    public static bool canEnableMoreGamesButtonInPurchaseWindow() => didClickMoreGames == 0 || SecondsSinceMoreGames >= MoreGamesIntervalSeconds;
 
     /// <summary>Returns the time until the next rewarded visit, such as "23 : 59 : 30".</summary>
     public static string getMoreGamesIntervalinFreeTab()
     {
         bMoreGameEnableInPurchaseWindow = canEnableMoreGamesButtonInPurchaseWindow();
-        double secondsPassed = secondsSinceMoreGames % moreGamesInterval;
-        return RemainingTime.FormatHours(moreGamesInterval - secondsPassed, secondsPassed == 0 ? ":" : " : ");
+        double secondsPassed = SecondsSinceMoreGames % MoreGamesIntervalSeconds;
+        return RemainingTime.FormatAsHours(MoreGamesIntervalSeconds - secondsPassed, secondsPassed == 0 ? ":" : " : ");
     }
 
     /// <summary>
@@ -58,8 +58,8 @@ public sealed partial class QEL_GameView
     public static bool canEnable_NewBadge_in_MoreGames_HomeScreen()
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        float now = currentTimeSecs(), last = store._Get(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, 0f);
-        if (StoredTime.GetElapsed(ref last, now, QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time) <= NewBadgeInterval) return false;
+        float now = currentTimeSecs(), lastBadgeTime = store._Get(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, 0f);
+        if (StoredTime.GetElapsed(ref lastBadgeTime, now, QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time) <= NewBadgeIntervalSeconds) return false;
 
         store._Set(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, now);
         store._Set(QEL_Constants.playerPref_isNewBadgeMoreGamesHomeScreenShown, 0);

@@ -16,7 +16,7 @@ public sealed partial class QEL_GameView
         ("fps_low", 32), ("fps_medium", 50),
         (QEL_Constants.RemoteConfig_startupalert_alert_prob_v5, "10~10~10~10~10~15~10~5~20"), ("offer_avatars", ""), ("chase_factor", "1~1~1~2"),
         ("mp_button", 1), ("mp_room_prob", "50~30~20"), ("mp_leag_coin", "100~250~300~300~400~400~500~500~500"), ("mp_room_wait", "25~20"),
-        ("mp_mode_prob", "17~22~8~7~8~7~18~13"), ("mp_master_check", "1~2"), ("mp_version", Version), ("mp_scrbtn_prob", "20~30~50"),
+        ("mp_mode_prob", "17~22~8~7~8~7~18~13"), ("mp_master_check", "1~2"), ("mp_version", GameVersionText), ("mp_scrbtn_prob", "20~30~50"),
         ("mp_game_time_prob", "35~50~15"), ("mp_game_time", "90~120~180"),
         ("notify_mission_time", "3~21"), ("notify_chase_time", "5"), ("notify_luckywheel_time", "14"), ("notify_dailychallenge_time", "9"),
         ("notify_multiplayer_time", "1~21"), ("share_link", ""), ("mission_difficulty", ""), ("mp_freetrial", "3"), ("ad_native_type", "1"),
@@ -34,7 +34,7 @@ public sealed partial class QEL_GameView
     public static float chaseSpeedFactor = 1, chaseObstacleFactor = 1, chaseBallBottleDistFactor = 1;
     public static int chaseAdditionBallBottle = 2;
 
-    private static void resetRemoteSettings()
+    private static void ClearRemoteSettings()
     {
         difficultyLevels = [];
         difficultyFactor = [];
@@ -57,26 +57,26 @@ public sealed partial class QEL_GameView
     {
         FireBaseStarted = true;
         yield return Wait.For(static () => Server.Address is not null); // null if there is no server
-        FirebaseDefaults["share_link"] = Server.GetLink(Paths.Install);
-        WebReply reply = Web.Get(Server.Address + Paths.Settings);
+        FirebaseDefaults["share_link"] = Server.GetPageLink(ServerPaths.InstallPage);
+        WebReply reply = Web.Get(Server.Address + ServerPaths.RemoteSettings);
         yield return reply.WaitUntilDone;
         fetchComplete(reply);
     }
 
     /// <summary>Applies the server's answer. If there is none, the values don't change until the next launch.</summary>
-    public static void fetchComplete(WebReply fetched)
+    public static void fetchComplete(WebReply reply)
     {
-        if (!fetched.IsSuccess && !Server.IsLocal)
+        if (!reply.IsSuccess && !Server.IsLocal)
         {
-            Log.Warning($"The server {Server.Address} doesn't answer ({fetched.Error}). The game continues with the stored settings.");
-            Coroutiner.StartCoroutine(reportConnectionFailure());
+            Log.Warning($"The server {Server.Address} doesn't answer ({reply.Error}). The game continues with the stored settings.");
+            Coroutiner.StartCoroutine(ShowConnectionFailure());
         }
-        if (fetched.IsSuccess && RemoteSettings.TryApply(fetched.Text)) applyRemoteSettings();
+        if (reply.IsSuccess && RemoteSettings.TryApply(reply.Text)) applyRemoteSettings();
         pMultiplayerManager.pMultiplyerData.MP_League_RemoteConfigData();
     }
 
     // Tells the player that there is no connection. Waits until the camera has reached the home square, because objects can hide the message before.
-    private static IEnumerator<Wait> reportConnectionFailure()
+    private static IEnumerator<Wait> ShowConnectionFailure()
     {
         yield return Wait.For(static () => GameIntro.bIntroOver);
         Start_Toast(QEL_Constants.ConnectionFailed);

@@ -8,9 +8,9 @@ public sealed partial class QEL_GameView
     public static int FireBaseGetIntValue(string key) => (int)FireBaseGetDoubleValue(key);
 
     public static double FireBaseGetDoubleValue(string key) =>
-        RemoteSettings.ParseNumber(RemoteSettings.Find(key)) ?? RemoteSettings.ParseNumber(getDefaultValue(key)) ?? 0;
+        RemoteSettings.ParseNumber(RemoteSettings.FindValue(key)) ?? RemoteSettings.ParseNumber(GetDefaultRemoteValue(key)) ?? 0;
 
-    public static string FireBaseGetStringValue(string key) => RemoteSettings.Find(key) ?? getDefaultValue(key);
+    public static string FireBaseGetStringValue(string key) => RemoteSettings.FindValue(key) ?? GetDefaultRemoteValue(key);
 
     /// <summary>
     /// Returns a number of the remote settings, multiplied by the factor and limited to
@@ -19,6 +19,6 @@ public sealed partial class QEL_GameView
     internal static int getRemoteNumber(string key, int min, int max, int factor = 1) =>
         (int)Math.Clamp(FireBaseGetIntValue(key) * (long)factor, min, max);
 
-    private static string getDefaultValue(string key) =>
+    private static string GetDefaultRemoteValue(string key) =>
         Convert.ToString(FirebaseDefaults?.GetValueOrDefault(key), CultureInfo.InvariantCulture) ?? "";
 }

@@ -30,7 +30,7 @@ public sealed partial class QEL_GameView
 
     private void createAdManager()
     {
-        pAds = new(iosAppID, andAppID, Paths.Adverts, 0);
+        pAds = new(iosAppID, andAppID, ServerPaths.Adverts, 0);
         pAds.initInterAdIDs(sIOSInterID, sAndInterID);
         pAds.initRewardAdIDs(sIOSRewardID, sAndRewardID);
         pAds.setRewardedVideoAdDelegate(delegateRewardedVideoAd, delegateRewardedVideoAd_CloseBut);
@@ -70,7 +70,7 @@ public sealed partial class QEL_GameView
         if (shown)
         {
             SoundSource[] sounds = [pHero._AudioSource, pHero._AudioSource2, pHero._AudioSource3, pHero._AudioSource4];
-            SoundSource[] playing = Array.FindAll(sounds, static sound => sound.Playing);
+            SoundSource[] playing = Array.FindAll(sounds, static sound => sound.IsPlaying);
             foreach (SoundSource sound in playing) sound.Pause();
             soundsPausedForAdvert.AddRange(playing);
             yield break;
@@ -85,7 +85,7 @@ public sealed partial class QEL_GameView
     // ---- Rewards for videos
 
     /// <summary>The reward in coins for a video in the shop.</summary>
-    internal static int coinsForVideo => getRemoteNumber(
+    internal static int VideoRewardCoins => getRemoteNumber(
         "shop_video_coins", QEL_Constants.RemoteConfig_shop_video_coins_min, QEL_Constants.RemoteConfig_shop_video_coins_max);
 
     /// <summary>Pays the coins for a video that the player has started in the shop.</summary>
@@ -98,7 +98,7 @@ public sealed partial class QEL_GameView
             ShopScreenManager.didRewardVideoWatch = 1;
             QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_rewardvidstatus, ShopScreenManager.didRewardVideoWatch);
             storeShopVideoTime();
-            Wallet.Add(Currency.Coin, coinsForVideo);
+            Wallet.Add(Currency.Coin, VideoRewardCoins);
         });
     }
 
@@ -145,15 +145,15 @@ public sealed partial class QEL_GameView
             SaveMeScript.canShowWatchVideoOnce = false;
             UsekeyButEvent(false);
         }
-        else if (IsResultShown) doubleCoins();
+        else if (IsResultShown) DoubleRunCoins();
         yield break;
     }
 
     // Pays the coins of the run a second time.
-    private static void doubleCoins()
+    private static void DoubleRunCoins()
     {
         bCoinWatchVideoEnable = false;
-        QEL_Hero.payCoins(QEL_Constants.nNoOfCollectedCoins);
+        QEL_Hero.AddCoinsToWallet(QEL_Constants.nNoOfCollectedCoins);
         fCoinWatchVideoPrevVal = QEL_Constants.nNoOfCollectedCoins;
         QEL_Constants.nNoOfCollectedCoins *= 2;
         pAnim_NoSpin.resetAllValues();
@@ -180,6 +180,6 @@ public sealed partial class QEL_GameView
         double secondsLeft = secondsSinceLast > 0 ? waitingSeconds - secondsSinceLast : 0;
         bRewardedVideoTimeUp = secondsLeft <= 0;
         if ((bRewardedVideoTimeUp || secondsLeft == dRewardedVideoLastShowTimeIntervelSec) && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();
-        return RemainingTime.FormatMinutes(secondsLeft, " : ");
+        return RemainingTime.FormatAsMinutes(secondsLeft, " : ");
     }
 }

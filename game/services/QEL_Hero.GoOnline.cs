@@ -5,7 +5,7 @@ namespace Game;
 // Loads the friends, the mailbox and the leaderboards from the server after the launch, and updates the friends when the player returns to the game.
 public sealed partial class QEL_Hero
 {
-    private const double FriendsRefreshInterval = 21600; // six hours
+    private const double FriendsRefreshIntervalSeconds = 21600; // six hours
 
     public bool bCanShowAdOnForeGround, bDontShowAdOnAppPause;
 
@@ -20,17 +20,17 @@ public sealed partial class QEL_Hero
         QEL_GameView.pLeaderBoard.pFetchDataCompleted = QEL_GameView.Leaderboard_FetchData_Completed;
         QEL_ServerStatus.CheckFirstTimeServerCall();
         CheckAndUpdateName();
-        fetchFriends("fpsFinish_");
+        FetchFriendsAndMail("fpsFinish_");
         QEL_GameView.MP_LeaderBoardPointCalc();
     }
 
-    internal void fetchFriends(string pathTrace)
+    internal void FetchFriendsAndMail(string pathTrace)
     {
         GetFriends_New(playerID, pathTrace);
         MailBox_Lists();
     }
 
-    private void refreshOnReturn()
+    private void OnReturnToGame()
     {
         showAdvertOnReturn();
         refreshFriends();
@@ -39,7 +39,7 @@ public sealed partial class QEL_Hero
     // Shows an advert when the player returns to a window that was minimised. If the window had only lost the focus, shows none.
     private void showAdvertOnReturn()
     {
-        bool isAllowed = App.WasMinimized && QEL_GameView.CanIgnoreAdOnFirstInstall() && bCanShowAdOnForeGround && QEL_GameView.ScreenInfo.AllowsAdvertOnReturn;
+        bool isAllowed = App.WasMinimized && QEL_GameView.CanIgnoreAdOnFirstInstall() && bCanShowAdOnForeGround && QEL_GameView.CurrentScreenProperties.AllowsAdvertOnReturn;
         bCanShowAdOnForeGround = true;
         if (!isAllowed) return;
         if (bDontShowAdOnAppPause)
@@ -55,7 +55,7 @@ public sealed partial class QEL_Hero
     private void refreshFriends()
     {
         long now = QEL_GameView.currentTimeSecs();
-        if (StoredTime.GetElapsed(ref QEL_GameView.timeTorRefreshFBlistDict, now) < FriendsRefreshInterval || !isConnectedInternet()) return;
+        if (StoredTime.GetElapsed(ref QEL_GameView.timeTorRefreshFBlistDict, now) < FriendsRefreshIntervalSeconds || !isConnectedInternet()) return;
         QEL_GameView.timeTorRefreshFBlistDict = now;
         QEL_GameView.pRefreshFBlistAction?.Invoke(QEL_GameView.pGetCompleted, null, null, null);
     }

@@ -13,13 +13,13 @@ internal static class RemoteSettings
     private const string StorageKey = "remoteSettings";
 
     // The maximum length of the server's answer. Without a limit, a wrong or malicious server could fill the player's disk.
-    private const int MaxLength = 64 << 10;
+    private const int MaxAnswerLength = 64 << 10;
 
     private static Dictionary<string, string>? values;
 
-    private static Dictionary<string, string> Values => values ??= Read(Preferences.GetText(StorageKey, "{}")) ?? [];
+    private static Dictionary<string, string> Values => values ??= ParseSettings(Preferences.GetText(StorageKey, "{}")) ?? [];
 
-    public static string? Find(string key) => Values.GetValueOrDefault(key);
+    public static string? FindValue(string key) => Values.GetValueOrDefault(key);
 
     /// <summary>
     /// Applies and stores the server's answer. Returns false and changes nothing if the answer doesn't
@@ -27,23 +27,23 @@ internal static class RemoteSettings
     /// </summary>
     public static bool TryApply(string answer)
     {
-        if (answer.Length > MaxLength || Read(answer) is not { } newValues) return false;
+        if (answer.Length > MaxAnswerLength || ParseSettings(answer) is not { } newValues) return false;
         values = newValues;
         Preferences.Set(StorageKey, answer);
         return true;
     }
 
     /// <summary>Parses a JSON object with texts and numbers. Other values are skipped. Returns null if it isn't a JSON object.</summary>
-    private static Dictionary<string, string>? Read(string answer)
+    private static Dictionary<string, string>? ParseSettings(string json)
     {
         try
         {
-            using JsonDocument document = JsonDocument.Parse(answer);
+            using JsonDocument document = JsonDocument.Parse(json);
             if (document.RootElement.ValueKind != JsonValueKind.Object) return null;
-            var found = new Dictionary<string, string>();
+            var settings = new Dictionary<string, string>();
             foreach (JsonProperty property in document.RootElement.EnumerateObject())
-                if (property.Value.ValueKind is JsonValueKind.String or JsonValueKind.Number) found[property.Name] = property.Value.ToString();
-            return found;
+                if (property.Value.ValueKind is JsonValueKind.String or JsonValueKind.Number) settings[property.Name] = property.Value.ToString();
+            return settings;
         }
         catch (Exception exception) when (exception is JsonException or InvalidOperationException) // the latter for half a surrogate pair
         {

@@ -14,7 +14,7 @@ public sealed partial class CanvasButtonAnimation : Component
     private const int UnknownState = -1;
 
     // Buttons that are at least this wide have a weaker idle animation. Otherwise the edges of the buttons in a column would visibly diverge.
-    private const float MinWideWidth = 200;
+    private const float MinWidthOfWideButton = 200;
 
     // Assigned by the panel file.
     public bool hasNoTouchAnim, hasOnEnabledAnim, playEnabledOnlyOnce;
@@ -66,25 +66,25 @@ public sealed partial class CanvasButtonAnimation : Component
     public override void FrameStep()
     {
         // The width can change with the shape of the window.
-        if (isWide != transBeforeAnim.Size.X >= MinWideWidth)
+        if (isWide != transBeforeAnim.Size.X >= MinWidthOfWideButton)
         {
             isWide = !isWide;
             anim.SetSlotClip("ButtonNoneAnimation", isWide ? "ButtonBreathesWide" : IdleAnim);
         }
 
-        currState = (int)TouchState;
+        currState = (int)CurrentTouchState;
         if (currState == prevState) return;
 
-        bool resting = currState == (int)ANIM_STATE.NONE;
-        if (resting && isPlayingNoTouchAnim) return;
+        bool isIdle = currState == (int)ANIM_STATE.NONE;
+        if (isIdle && isPlayingNoTouchAnim) return;
 
         prevState = currState;
-        if (!(resting && hasNoTouchAnim) && TapDispatcher.LastButton != Object) return;
+        if (!(isIdle && hasNoTouchAnim) && TapDispatcher.LastButton != Object) return;
         anim.SetParameter("ANIM_STATE", currState);
-        isPlayingNoTouchAnim = resting && hasNoTouchAnim;
+        isPlayingNoTouchAnim = isIdle && hasNoTouchAnim;
     }
 
-    private static ANIM_STATE TouchState
+    private static ANIM_STATE CurrentTouchState
     {
         get
         {

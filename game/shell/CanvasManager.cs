@@ -17,14 +17,14 @@ public static class CanvasManager
 
     public static void addCanvas(SceneObject? canvasObj)
     {
-        if (canvasObj is null) logError("#### Canvas Object Empty Error ####");
+        if (canvasObj is null) LogErrorIfEnabled("#### Canvas Object Empty Error ####");
         else canvasList.Add(canvasObj);
     }
 
     public static SceneObject? getCanvas(int canvasObjEnum)
     {
         if (canvasObjEnum >= 0 && canvasObjEnum < canvasList.Count) return canvasList[canvasObjEnum];
-        logError("#### Canvas Invalid Enum ####");
+        LogErrorIfEnabled("#### Canvas Invalid Enum ####");
         return null;
     }
 
@@ -32,7 +32,7 @@ public static class CanvasManager
     {
         if (canvasObjEnum < 0 || canvasObjEnum >= canvasList.Count)
         {
-            logError("#### Canvas Object Empty Error ####");
+            LogErrorIfEnabled("#### Canvas Object Empty Error ####");
             return;
         }
         // The panel is always shown first, so that its components are also reset (OnHidden) if it was already hidden.
@@ -42,7 +42,7 @@ public static class CanvasManager
 
     public static bool isCanvasEnabled(int canvasObjEnum) => getCanvas(canvasObjEnum) is { IsVisible: true };
 
-    private static void logError(string message)
+    private static void LogErrorIfEnabled(string message)
     {
         if (isDebugEnabled) Log.Error(message);
     }

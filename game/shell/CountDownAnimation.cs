@@ -18,27 +18,27 @@ public sealed partial class CountDownAnimation : Component
         CallAfter(1, showTwo);
         CallAfter(2, showOne);
         CallAfter(3, hideAllCanvasTemp);
-        if (hero.bUseKey && hero.laneShiftDistCheck() < 1) hero.returnToStreetEnd();
+        if (hero.bUseKey && hero.laneShiftDistCheck() < 1) hero.MoveBackToStreetEnd();
     }
 
-    public void showThree() => showOnly("3");
-    public void showTwo() => showOnly("2");
-    public void showOne() => showOnly("1");
+    public void showThree() => ShowOnlyDigit("3");
+    public void showTwo() => ShowOnlyDigit("2");
+    public void showOne() => ShowOnlyDigit("1");
 
     public void hideAllCanvasTemp()
     {
-        hide();
+        HideCountdown();
         QEL_GameView.pHero.countDownChange();
     }
 
-    private void hide()
+    private void HideCountdown()
     {
-        showOnly("");
+        ShowOnlyDigit("");
         Object.IsActive = false;
     }
 
-    private void showOnly(string digit)
+    private void ShowOnlyDigit(string digit)
     {
-        foreach (SceneObject picture in digits) picture.IsActive = picture.Name == digit;
+        foreach (SceneObject digitObject in digits) digitObject.IsActive = digitObject.Name == digit;
     }
 }

@@ -25,7 +25,7 @@ public sealed class PickupAnimScript : Component
     public override void OnShown()
     {
         if (Flights.Count == 0) OnHidden();
-        foreach (QEL_BezierAnimation flight in Flights) QEL_GameView.show(flight.GO, true);
+        foreach (QEL_BezierAnimation flight in Flights) QEL_GameView.SetVisible(flight.GO, true);
     }
 
     public override void FrameStep() => Draw_PickupAnim();
@@ -43,7 +43,7 @@ public sealed class PickupAnimScript : Component
         {
             QEL_BezierAnimation flight = flights[i];
             if (!flight.createdComponent) assignIcon(flight);
-            move(flight);
+            MoveIcon(flight);
             flight.fTime += Clock.DeltaTime * 2 * flight.fAnimSpd;
             if (flight.fTime < 1) continue;
 
@@ -57,26 +57,26 @@ public sealed class PickupAnimScript : Component
     {
         flight.createdComponent = true;
         SceneObject[] pool = pickupObj;
-        if (flight.isWordFinding) pool = QEL_Hero.Racing ? QEL_GameView.MP_WordFindingPickupText : QEL_GameView.WordFindingPickupText;
-        int next = Enumerable.Range(objVal, pool.Length).FirstOrDefault(i => pool[i % pool.Length] is { IsActive: false }, -1);
-        if (next < 0) return;
+        if (flight.isWordFinding) pool = QEL_Hero.IsInRace ? QEL_GameView.MP_WordFindingPickupText : QEL_GameView.WordFindingPickupText;
+        int iconIndex = Enumerable.Range(objVal, pool.Length).FirstOrDefault(i => pool[i % pool.Length] is { IsActive: false }, -1);
+        if (iconIndex < 0) return;
 
-        next %= pool.Length;
-        SceneObject free = pool[next];
-        objVal = next + 1;
-        free.IsActive = true;
-        flight.GO = free;
-        flight.img_Rect = free.Get<Widget>();
-        if (free.Get<Text>() is { } text)
+        iconIndex %= pool.Length;
+        SceneObject freeIcon = pool[iconIndex];
+        objVal = iconIndex + 1;
+        freeIcon.IsActive = true;
+        flight.GO = freeIcon;
+        flight.img_Rect = freeIcon.Get<Widget>();
+        if (freeIcon.Get<Text>() is { } text)
         {
             text.Value = flight.textToDisplay ?? "";
             text.Color = flight.textColor;
             text.FontSize = flight.fFontSize;
         }
-        else free.Get<Image>()!.Picture = flight.pSprite;
+        else freeIcon.Get<Image>()!.Picture = flight.pSprite;
     }
 
-    private static void move(QEL_BezierAnimation flight)
+    private static void MoveIcon(QEL_BezierAnimation flight)
     {
         if (flight.GO is not { IsDestroyed: false } widget) return;
 

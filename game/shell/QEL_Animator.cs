@@ -17,7 +17,7 @@ public enum EASE_ANIMATION_TYPES
 /// </summary>
 public sealed partial class QEL_Animator
 {
-    private static readonly Func<float, float, float, float, float>[] curves =
+    private static readonly Func<float, float, float, float, float>[] easeCurves =
     [
         QEL_EaseFunction.Linear_ease,
         QEL_EaseFunction.Cubic_easeIn, QEL_EaseFunction.Cubic_easeOut, QEL_EaseFunction.Cubic_easeInOut,
@@ -36,11 +36,11 @@ public sealed partial class QEL_Animator
     public bool bEndingAnimStart, bAnimFinished, isReverse;
 
     // The type is double, because a float would become inexact after some days, and the animation would jerk.
-    private double startTime;
+    private double animationStartTime;
 
     public void resetAllValues()
     {
-        startTime = Clock.SceneTime;
+        animationStartTime = Clock.SceneTime;
         fAnimCurTime = fEndAnimCurTime = 0;
         bEndingAnimStart = bAnimFinished = isReverse = false;
     }
@@ -56,31 +56,31 @@ public sealed partial class QEL_Animator
             bAnimFinished = true;
             return end;
         }
-        float value = curves[EaseType > 0 && EaseType < curves.Length ? EaseType : 0](fAnimCurTime, strt, end, fTotDuration);
-        updateTime();
+        float value = easeCurves[EaseType > 0 && EaseType < easeCurves.Length ? EaseType : 0](fAnimCurTime, strt, end, fTotDuration);
+        UpdateAnimationTime();
         return value;
     }
 
     /// <summary>Drops a rectangle in from above, and lets it wobble when it lands. Not used by the game itself.</summary>
     public Rect comingfrm_Top(Rect originalDimension, float srcY, float fTotDuration, float fAmplitude, float fFrequency, float fDecay)
     {
-        Rect r = originalDimension;
+        Rect area = originalDimension;
         if (fAnimCurTime > fTotDuration)
         {
             bAnimFinished = true;
-            return r;
+            return area;
         }
-        float y = QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, srcY, r.Y, fTotDuration);
-        updateTime();
-        if (y >= r.Y - r.Height) bEndingAnimStart = true;
-        if (!bEndingAnimStart) return r with { Y = y };
+        float y = QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, srcY, area.Y, fTotDuration);
+        UpdateAnimationTime();
+        if (y >= area.Y - area.Height) bEndingAnimStart = true;
+        if (!bEndingAnimStart) return area with { Y = y };
 
         float wobble = QEL_EaseFunction.customeBounce(fEndAnimCurTime, fAmplitude, fFrequency, fDecay);
         fEndAnimCurTime += Clock.DeltaTime;
-        return new(r.X + wobble / 2, y - wobble / 4, r.Width - wobble / 2, r.Height + wobble / 2);
+        return new(area.X + wobble / 2, y - wobble / 4, area.Width - wobble / 2, area.Height + wobble / 2);
     }
 
-    private void updateTime() => fAnimCurTime = (float)(Clock.SceneTime - startTime);
+    private void UpdateAnimationTime() => fAnimCurTime = (float)(Clock.SceneTime - animationStartTime);
 
     public static Vector3 Bezier_3D(Vector3 strt, Vector3 centre, Vector3 endpos, float curTime, float totTime) =>
         QEL_EaseFunction.getBezierCurve_3D(strt, centre, endpos, curTime, totTime);

@@ -29,7 +29,7 @@ public sealed partial class QEL_CollectionAnim : Component
     public static SceneObject[] GO_ChildObj = [];
     public static List<ChildCanvasData> childAnimData = [];
 
-    private static QEL_CollectionAnim? runningAnimation;
+    private static QEL_CollectionAnim? currentAnimation;
 
     public bool bCollectAnim, bisWorldCanvas;
 
@@ -40,14 +40,14 @@ public sealed partial class QEL_CollectionAnim : Component
         Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay,
         Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, int sortOrder)
     {
-        begin(world: false);
+        StartNewAnimation(movesByAnchors: false);
         GO_ParentObj = new("parentCanvas");
         GO_ParentObj.Add<Canvas>().DrawOrder = sortOrder;
         GO_ChildObj = new SceneObject[_nTotalCount];
         for (int i = 0; i < _nTotalCount; i++)
         {
-            GO_ChildObj[i] = icon(i, GO_ParentObj, _strImage, new(_fWidth, _fHeight));
-            placeIcon(GO_ChildObj[i], _vSrc);
+            GO_ChildObj[i] = CreateIcon(i, GO_ParentObj, _strImage, new(_fWidth, _fHeight));
+            PlaceIconAtPixel(GO_ChildObj[i], _vSrc);
             childAnimData.Add(new() { fAnimTotalTime = _fTime, fAnimTime = _fTime + i * _fTimeDelay, vSrc = _vSrc, vCenter = _vCenter, vDst = _vDst });
         }
     }
@@ -60,15 +60,15 @@ public sealed partial class QEL_CollectionAnim : Component
         SetCanvas_CollectionAnimData(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, _fWidth, _fHeight, _nTotalCount, sortOrder);
         for (int i = 0; i < GO_ChildObj.Length; i++)
         {
-            Text words = new SceneObject($"textObj{i}", GO_ChildObj[i]).Add<Text>();
-            words.Value = stringVal;
-            words.Font = fontVal;
-            words.FontSize = 20;
-            words.ShrinksToFit = true;
-            words.Size = new(40, 14);
-            words.AnchoredPosition = new(0.5f * _fWidth + 4, 0.5f * _fHeight + 4);
-            words.OutlineColor = new(0.357f, 0.184f, 0.059f);
-            words.OutlineWidth = 1.5f;
+            Text text = new SceneObject($"textObj{i}", GO_ChildObj[i]).Add<Text>();
+            text.Value = stringVal;
+            text.Font = fontVal;
+            text.FontSize = 20;
+            text.ShrinksToFit = true;
+            text.Size = new(40, 14);
+            text.AnchoredPosition = new(0.5f * _fWidth + 4, 0.5f * _fHeight + 4);
+            text.OutlineColor = new(0.357f, 0.184f, 0.059f);
+            text.OutlineWidth = 1.5f;
         }
     }
 
@@ -78,11 +78,11 @@ public sealed partial class QEL_CollectionAnim : Component
         Vector3 _vSrc_scale, Vector3 _vCenter_scale, Vector3 _vDst_scale, float _fTime, float _fTimeDelay,
         Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount)
     {
-        begin(world: true);
+        StartNewAnimation(movesByAnchors: true);
         GO_ChildObj = new SceneObject[_nTotalCount];
         for (int i = 0; i < _nTotalCount; i++)
         {
-            GO_ChildObj[i] = icon(i, GO_ParentObj, _strImage, new(_fWidth, _fHeight));
+            GO_ChildObj[i] = CreateIcon(i, GO_ParentObj, _strImage, new(_fWidth, _fHeight));
             GO_ChildObj[i].LocalScale = _vSrc_scale;
             childAnimData.Add(new()
             {
@@ -93,23 +93,23 @@ public sealed partial class QEL_CollectionAnim : Component
         }
     }
 
-    private void begin(bool world)
+    private void StartNewAnimation(bool movesByAnchors)
     {
-        runningAnimation?.HideCanvas();
+        currentAnimation?.HideCanvas();
         childAnimData.Clear();
-        runningAnimation = this;
+        currentAnimation = this;
         bCollectAnim = true;
-        bisWorldCanvas = world;
+        bisWorldCanvas = movesByAnchors;
     }
 
-    private static SceneObject icon(int number, SceneObject parent, Picture? picture, Vector2 size)
+    private static SceneObject CreateIcon(int iconIndex, SceneObject parent, Picture? picture, Vector2 size)
     {
-        SceneObject made = new($"childcanvas{number}", parent);
-        Image image = made.Add<Image>();
+        SceneObject iconObject = new($"childcanvas{iconIndex}", parent);
+        Image image = iconObject.Add<Image>();
         image.Picture = picture;
         image.Size = size;
         image.KeepsAspectRatio = true;
-        return made;
+        return iconObject;
     }
 
     // ---- Moving the icons
@@ -141,7 +141,7 @@ public sealed partial class QEL_CollectionAnim : Component
         flight.vCurrPos = QEL_EaseFunction.getBezierCurve(flight.vSrc, flight.vCenter, flight.vDst, flight.fAnimStartTime);
         if (!bisWorldCanvas)
         {
-            placeIcon(icon, flight.vCurrPos);
+            PlaceIconAtPixel(icon, flight.vCurrPos);
             return;
         }
         Widget widget = icon.Get<Widget>()!;
@@ -149,16 +149,16 @@ public sealed partial class QEL_CollectionAnim : Component
         widget.AnchoredPosition = QEL_EaseFunction.getBezierCurve(flight.startPos, flight.midPos, flight.endPos, flight.fAnimStartTime);
     }
 
-    private static void placeIcon(SceneObject icon, Vector2 pixel) =>
+    private static void PlaceIconAtPixel(SceneObject icon, Vector2 pixel) =>
         icon.Get<Widget>()!.AnchoredPosition = (pixel - new Vector2(Screen.Width, Screen.Height) / 2) / Canvas.PixelsPerUnit;
 
     /// <summary>Ends the animation at once.</summary>
     public void HideCanvas()
     {
         bCollectAnim = false;
-        if (runningAnimation != this) return;
+        if (currentAnimation != this) return;
 
-        runningAnimation = null;
+        currentAnimation = null;
         foreach (SceneObject icon in GO_ChildObj)
             if (!icon.IsDestroyed) icon.Destroy();
         GO_ChildObj = [];

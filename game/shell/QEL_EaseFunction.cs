@@ -6,62 +6,62 @@ namespace Game;
 public static partial class QEL_EaseFunction
 {
     private const float Overshoot = 1.70158f, WideOvershoot = 2.5949094f;
-    private const float HalfTurn = 3.1415927f, FullTurn = 6.2831855f;
+    private const float HalfTurnRadians = 3.1415927f, FullTurnRadians = 6.2831855f;
 
     public static float Linear_ease(float t, float fCurrentPos, float fTargetPos, float fDuration) =>
-        Ease(t, fCurrentPos, fTargetPos, fDuration, static u => u);
+        InterpolateByCurve(t, fCurrentPos, fTargetPos, fDuration, static u => u);
 
     // Quad, Cubic, Quart and Quint are powers of the time. Their easeInOut functions are like easeIn in the first half, and like easeOut in the second.
-    public static float Quad_easeIn(float time, float startVal, float endVal, float duration) => In(time, startVal, endVal, duration, 2);
-    public static float Quad_easeOut(float time, float startVal, float endVal, float duration) => Out(time, startVal, endVal, duration, 2);
-    public static float Quad_easeInOut(float time, float startVal, float endVal, float duration) => InOut(time, startVal, endVal, duration, 2);
-    public static float Cubic_easeIn(float time, float startVal, float endVal, float duration) => In(time, startVal, endVal, duration, 3);
-    public static float Cubic_easeOut(float time, float startVal, float endVal, float duration) => Out(time, startVal, endVal, duration, 3);
-    public static float Cubic_easeInOut(float time, float startVal, float endVal, float duration) => InOut(time, startVal, endVal, duration, 3);
-    public static float Quart_easeIn(float time, float startVal, float endVal, float duration) => In(time, startVal, endVal, duration, 4);
-    public static float Quart_easeOut(float time, float startVal, float endVal, float duration) => Out(time, startVal, endVal, duration, 4);
-    public static float Quart_easeInOut(float time, float startVal, float endVal, float duration) => InOut(time, startVal, endVal, duration, 4);
-    public static float Quint_easeIn(float time, float startVal, float endVal, float duration) => In(time, startVal, endVal, duration, 5);
-    public static float Quint_easeOut(float time, float startVal, float endVal, float duration) => Out(time, startVal, endVal, duration, 5);
-    public static float Quint_easeInOut(float time, float startVal, float endVal, float duration) => InOut(time, startVal, endVal, duration, 5);
+    public static float Quad_easeIn(float time, float startVal, float endVal, float duration) => EaseInByPower(time, startVal, endVal, duration, 2);
+    public static float Quad_easeOut(float time, float startVal, float endVal, float duration) => EaseOutByPower(time, startVal, endVal, duration, 2);
+    public static float Quad_easeInOut(float time, float startVal, float endVal, float duration) => EaseInOutByPower(time, startVal, endVal, duration, 2);
+    public static float Cubic_easeIn(float time, float startVal, float endVal, float duration) => EaseInByPower(time, startVal, endVal, duration, 3);
+    public static float Cubic_easeOut(float time, float startVal, float endVal, float duration) => EaseOutByPower(time, startVal, endVal, duration, 3);
+    public static float Cubic_easeInOut(float time, float startVal, float endVal, float duration) => EaseInOutByPower(time, startVal, endVal, duration, 3);
+    public static float Quart_easeIn(float time, float startVal, float endVal, float duration) => EaseInByPower(time, startVal, endVal, duration, 4);
+    public static float Quart_easeOut(float time, float startVal, float endVal, float duration) => EaseOutByPower(time, startVal, endVal, duration, 4);
+    public static float Quart_easeInOut(float time, float startVal, float endVal, float duration) => EaseInOutByPower(time, startVal, endVal, duration, 4);
+    public static float Quint_easeIn(float time, float startVal, float endVal, float duration) => EaseInByPower(time, startVal, endVal, duration, 5);
+    public static float Quint_easeOut(float time, float startVal, float endVal, float duration) => EaseOutByPower(time, startVal, endVal, duration, 5);
+    public static float Quint_easeInOut(float time, float startVal, float endVal, float duration) => EaseInOutByPower(time, startVal, endVal, duration, 5);
 
     public static float Sine_easeIn(float time, float startVal, float endVal, float duration) =>
-        Ease(time, startVal, endVal, duration, static u => 1 - MathF.Cos(u * HalfTurn / 2));
+        InterpolateByCurve(time, startVal, endVal, duration, static u => 1 - MathF.Cos(u * HalfTurnRadians / 2));
 
     public static float Sine_easeOut(float time, float startVal, float endVal, float duration) =>
-        Ease(time, startVal, endVal, duration, static u => MathF.Sin(u * HalfTurn / 2));
+        InterpolateByCurve(time, startVal, endVal, duration, static u => MathF.Sin(u * HalfTurnRadians / 2));
 
     public static float Sine_easeInOut(float time, float startVal, float endVal, float duration) =>
-        Ease(time, startVal, endVal, duration, static u => -(MathF.Cos(HalfTurn * u) - 1) / 2);
+        InterpolateByCurve(time, startVal, endVal, duration, static u => -(MathF.Cos(HalfTurnRadians * u) - 1) / 2);
 
     public static float Expo_easeIn(float time, float startVal, float endVal, float duration) =>
-        Ease(time, startVal, endVal, duration, static u => u == 0 ? 0 : MathF.Pow(2, 10 * (u - 1)));
+        InterpolateByCurve(time, startVal, endVal, duration, static u => u == 0 ? 0 : MathF.Pow(2, 10 * (u - 1)));
 
     public static float Expo_easeOut(float time, float startVal, float endVal, float duration) =>
-        Ease(time, startVal, endVal, duration, static u => u == 1 ? 1 : 1 - MathF.Pow(2, -10 * u));
+        InterpolateByCurve(time, startVal, endVal, duration, static u => u == 1 ? 1 : 1 - MathF.Pow(2, -10 * u));
 
     public static float Expo_easeInOut(float time, float startVal, float endVal, float duration) =>
-        Ease(time, startVal, endVal, duration, static u => u is 0 or 1 ? u
+        InterpolateByCurve(time, startVal, endVal, duration, static u => u is 0 or 1 ? u
             : u < 0.5f ? MathF.Pow(2, 10 * (2 * u - 1)) / 2 : (2 - MathF.Pow(2, -10 * (2 * u - 1))) / 2);
 
     public static float Circle_easeIn(float time, float startVal, float endVal, float duration) =>
-        Ease(time, startVal, endVal, duration, static u => 1 - MathF.Sqrt(1 - u * u));
+        InterpolateByCurve(time, startVal, endVal, duration, static u => 1 - MathF.Sqrt(1 - u * u));
 
     public static float Circle_easeOut(float time, float startVal, float endVal, float duration) =>
-        Ease(time, startVal, endVal, duration, static u => MathF.Sqrt(1 - (u - 1) * (u - 1)));
+        InterpolateByCurve(time, startVal, endVal, duration, static u => MathF.Sqrt(1 - (u - 1) * (u - 1)));
 
     public static float Circle_easeInOut(float time, float startVal, float endVal, float duration) =>
-        Ease(time, startVal, endVal, duration, static u => u < 0.5f
+        InterpolateByCurve(time, startVal, endVal, duration, static u => u < 0.5f
             ? (1 - MathF.Sqrt(1 - 4 * u * u)) / 2 : (MathF.Sqrt(1 - (2 * u - 2) * (2 * u - 2)) + 1) / 2);
 
     public static float Back_easeIn(float time, float startVal, float endVal, float duration) =>
-        Ease(time, startVal, endVal, duration, static u => u * u * ((Overshoot + 1) * u - Overshoot));
+        InterpolateByCurve(time, startVal, endVal, duration, static u => u * u * ((Overshoot + 1) * u - Overshoot));
 
     public static float Back_easeOut(float time, float startVal, float endVal, float duration) =>
-        Ease(time, startVal, endVal, duration, static u => (u - 1) * (u - 1) * ((Overshoot + 1) * (u - 1) + Overshoot) + 1);
+        InterpolateByCurve(time, startVal, endVal, duration, static u => (u - 1) * (u - 1) * ((Overshoot + 1) * (u - 1) + Overshoot) + 1);
 
     public static float Back_easeInOut(float time, float startVal, float endVal, float duration) =>
-        Ease(time, startVal, endVal, duration, static u =>
+        InterpolateByCurve(time, startVal, endVal, duration, static u =>
         {
             float v = 2 * u, w = v - 2;
             return v < 1 ? v * v * ((WideOvershoot + 1) * v - WideOvershoot) / 2
@@ -69,7 +69,7 @@ public static partial class QEL_EaseFunction
         });
 
     public static float Bounce_easeOut(float time, float startVal, float endVal, float duration) =>
-        Ease(time, startVal, endVal, duration, static u => u switch
+        InterpolateByCurve(time, startVal, endVal, duration, static u => u switch
         {
             < 0.36363637f => 7.5625f * u * u,
             < 0.72727275f => 7.5625f * (u - 0.54545456f) * (u - 0.54545456f) + 0.75f,
@@ -90,21 +90,21 @@ public static partial class QEL_EaseFunction
     }
 
     public static float Elastic_easeIn(float time, float startVal, float endVal, float duration) =>
-        Ease(time, startVal, endVal, duration, static u => u is 0 or 1 ? u : -Swing(10 * (u - 1), u - 1, 0.3f));
+        InterpolateByCurve(time, startVal, endVal, duration, static u => u is 0 or 1 ? u : -CalculateElasticSwing(10 * (u - 1), u - 1, 0.3f));
 
     public static float Elastic_easeOut(float time, float startVal, float endVal, float duration) =>
-        Ease(time, startVal, endVal, duration, static u => u is 0 or 1 ? u : 1 + Swing(-10 * u, u, 0.3f));
+        InterpolateByCurve(time, startVal, endVal, duration, static u => u is 0 or 1 ? u : 1 + CalculateElasticSwing(-10 * u, u, 0.3f));
 
     public static float Elastic_easeInOut(float time, float startVal, float endVal, float duration) =>
-        Ease(time, startVal, endVal, duration, static u =>
+        InterpolateByCurve(time, startVal, endVal, duration, static u =>
         {
             float w = 2 * u - 1;
-            return u is 0 or 1 ? u : u < 0.5f ? -Swing(10 * w, w, 0.45000002f) / 2 : 1 + Swing(-10 * w, w, 0.45000002f) / 2;
+            return u is 0 or 1 ? u : u < 0.5f ? -CalculateElasticSwing(10 * w, w, 0.45000002f) / 2 : 1 + CalculateElasticSwing(-10 * w, w, 0.45000002f) / 2;
         });
 
     /// <summary>Returns a damped oscillation.</summary>
     public static float customeBounce(float ftime, float fAmplitude, float fFrequency, float fDecay) =>
-        MathF.Sin(FullTurn * fFrequency * ftime) * fAmplitude / MathF.Exp(fDecay * ftime);
+        MathF.Sin(FullTurnRadians * fFrequency * ftime) * fAmplitude / MathF.Exp(fDecay * ftime);
 
     /// <summary>Returns a point on the quadratic Bézier curve from src to dst, with cen as its control point.</summary>
     public static Vector2 getBezierCurve(Vector2 src, Vector2 cen, Vector2 dst, float time) =>
@@ -118,29 +118,29 @@ public static partial class QEL_EaseFunction
     }
 
     // If the duration isn't positive, this method and the following ones return the end value.
-    private static float Ease(float time, float start, float end, float duration, Func<float, float> curve) =>
+    private static float InterpolateByCurve(float time, float start, float end, float duration, Func<float, float> curve) =>
         duration <= 0 ? end : start + (end - start) * curve(time / duration);
 
-    private static float In(float time, float start, float end, float duration, int power) =>
-        duration <= 0 ? end : start + (end - start) * Power(time / duration, power);
+    private static float EaseInByPower(float time, float start, float end, float duration, int exponent) =>
+        duration <= 0 ? end : start + (end - start) * RaiseToPower(time / duration, exponent);
 
-    private static float Out(float time, float start, float end, float duration, int power) =>
-        duration <= 0 ? end : start + (end - start) * (1 - Power(1 - time / duration, power));
+    private static float EaseOutByPower(float time, float start, float end, float duration, int exponent) =>
+        duration <= 0 ? end : start + (end - start) * (1 - RaiseToPower(1 - time / duration, exponent));
 
-    private static float InOut(float time, float start, float end, float duration, int power)
+    private static float EaseInOutByPower(float time, float start, float end, float duration, int exponent)
     {
         if (duration <= 0) return end;
         float v = 2 * time / duration;
-        return start + (end - start) / 2 * (v < 1 ? Power(v, power) : 2 - Power(2 - v, power));
+        return start + (end - start) / 2 * (v < 1 ? RaiseToPower(v, exponent) : 2 - RaiseToPower(2 - v, exponent));
     }
 
-    private static float Power(float value, int power)
+    private static float RaiseToPower(float value, int exponent)
     {
         float result = value;
-        for (int i = 1; i < power; i++) result *= value;
+        for (int i = 1; i < exponent; i++) result *= value;
         return result;
     }
 
-    private static float Swing(float exponent, float time, float period) =>
-        MathF.Pow(2, exponent) * MathF.Sin((time - period / 4) * FullTurn / period);
+    private static float CalculateElasticSwing(float exponent, float time, float period) =>
+        MathF.Pow(2, exponent) * MathF.Sin((time - period / 4) * FullTurnRadians / period);
 }

@@ -6,11 +6,11 @@ public sealed partial class QEL_GameView
     /// <summary>Starts a chase, which begins with the robbery. The caller must have checked that the player has enough lives.</summary>
     public static void Chase_ButtonEvents()
     {
-        QEL_Hero.start(card: false);
-        restartRobbery();
+        QEL_Hero.StartRun(hasMissionDialog: false);
+        ResetRobberyProgress();
         pHero.pQelCamControl?.pCamFollow?.ReAssignValues();
         pHero.nGameMode = (int)GameModeType.GMT_EndlessRun;
-        pHero.ChasingMode_AIPlayerInfoSel(0, StreetMap.HomeStreet, 0);
+        pHero.ChasingMode_AIPlayerInfoSel(0, StreetMap.HomeStreetIndex, 0);
         setScreenMode(ScreenModes.Screen_None);
         pHero.pQelCamControl?.pCamFollow?.pAnim.resetAllValues();
         pHero.setLevelData(-1);
@@ -23,32 +23,32 @@ public sealed partial class QEL_GameView
         pHero.nGameMode = (int)GameModeType.GMT_Missions;
         pHero.pQelCamControl?.pCamFollow?.ReAssignValues();
         if (bDailyChallenge || buttonID >= pHero.nTutorialLevelCount - 2) QEL_Hero.endRobbery();
-        else beginLessonRobbery(buttonID);
+        else StartLessonRobbery(buttonID);
 
         pHero.setLevelData(buttonID);
-        QEL_Hero.start(card: true);
-        show(MapScreenCanvas, false);
+        QEL_Hero.StartRun(hasMissionDialog: true);
+        SetVisible(MapScreenCanvas, false);
         set_MissionInfoScreenData();
     }
 
-    private static void beginLessonRobbery(int lesson)
+    private static void StartLessonRobbery(int lessonIndex)
     {
         pHero.Chase_RobbScene_DataSel();
-        restartRobbery();
+        ResetRobberyProgress();
         pHero.pMissionData.nMissionType = -1;
-        pHero.nMissionID = lesson;
-        (MissionInfo, pMissionInfo_TextureName) = lesson switch
+        pHero.nMissionID = lessonIndex;
+        (MissionInfo, pMissionInfo_TextureName) = lessonIndex switch
         {
             Lesson.Chase => (QEL_Constants.LearnChase, "Null"),
             Lesson.Throw => (QEL_Constants.ThrowBottle, QEL_Constants._Bottle),
             _ => (QEL_Constants.KickBall, QEL_Constants._Ball),
         };
-        if (lesson != Lesson.Chase) pHero.pMissionData.nTargetCount = 2;
+        if (lessonIndex != Lesson.Chase) pHero.pMissionData.nTargetCount = 2;
         pHero.pQelCamControl?.pCamFollow?.pAnim.resetAllValues();
-        pHero.ChasingMode_AIPlayerInfoSel(pHero.nTutorialAIindex[lesson], StreetMap.HomeStreet, 0);
+        pHero.ChasingMode_AIPlayerInfoSel(pHero.nTutorialAIindex[lessonIndex], StreetMap.HomeStreetIndex, 0);
     }
 
-    private static void restartRobbery() => QEL_Hero.fdist_robbingscene = QEL_Hero.fTime_robbScene = QEL_Hero.fTime_CamJoint = 0;
+    private static void ResetRobberyProgress() => QEL_Hero.fdist_robbingscene = QEL_Hero.fTime_robbScene = QEL_Hero.fTime_CamJoint = 0;
 
     /// <summary>Shows the dialog that explains the goal of the mission.</summary>
     public static void set_MissionInfoScreenData()
@@ -73,7 +73,7 @@ public sealed partial class QEL_GameView
     // its run was prepared but never ended. Returns whether the level was skipped.
     private static bool trySkipUnplayableLevel(int level)
     {
-        if (level <= QEL_Hero.FreeMissions || pHero.nLastLoadedLevel != level) return false;
+        if (level <= QEL_Hero.FreeMissionCount || pHero.nLastLoadedLevel != level) return false;
         if (pMapObj.getUnlockedLevel() == level) pMapObj.levUnlockPoints(level);
         mapBackButtonEvents();
         pHero.nLastLoadedLevel = 0;
@@ -98,14 +98,14 @@ public sealed partial class QEL_GameView
 
     public static void Msn_SkipBtnEvent()
     {
-        if (!warnIfLifeMissing(pHero.nMissionID + 1)) showNextLevel(pHero.nMissionID + 1);
+        if (!warnIfLifeMissing(pHero.nMissionID + 1)) ShowWayToNextLevel(pHero.nMissionID + 1);
     }
 
     /// <summary>Opens the list of daily challenges, and resets the home square behind it to the time before the robbery.</summary>
     internal static void openDailyChallenges()
     {
         homeScreenButtonEvents();
-        show(HomeScreenCanvas, false);
+        SetVisible(HomeScreenCanvas, false);
         setScreenMode(ScreenModes.Screen_DailyChallenge);
     }
 }

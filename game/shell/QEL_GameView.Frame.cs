@@ -5,22 +5,22 @@ public sealed partial class QEL_GameView
 {
     public static float audioclipLength, audioclipstartTime;
 
-    private const float DemoReadingSeconds = 3, LastSecondsOfTrack = 4;
+    private const float DemoReadingSeconds = 3, TrackChangeLeadSeconds = 4;
 
     public override void FrameStep()
     {
         if (!Inst_Canvas) return;
 
-        hideEnergyLosses();
+        HideFadedEnergyLosses();
         updateRunDisplay();
-        updateRace();
+        UpdateRaceScreens();
         placeRaceFigure();
         dispatchTouches();
-        continueAfterTap();
+        CloseExplanationAfterTap();
         if (!IsResultShown) announceNextAchievement();
-        if (CurrentScreen != ScreenModes.Screen_Menu) changeTrackOfLongRun();
+        if (CurrentScreen != ScreenModes.Screen_Menu) ChangeTrackOfLongChase();
         if (bStartAnimMapBtn && bMapButtonAnim && CurrentScreen == ScreenModes.Screen_MapScreen) pMapObj.animMapButton1(pHero.nMissionID + 1);
-        payForShares();
+        PayNextShareReward();
         if (CurrentScreen == ScreenModes.Screen_HomeScreen && pHero.nLuckyWheel_SpinCount < 1 && !bInappAlert && !bGameUpdateAlert) pHero.bCanAdd_Spin();
         if (bLuckyWheel && QEL_LuckyWheel.isActive()) pLuckyWheel.wheelRotationSpdDataSel();
     }
@@ -29,7 +29,7 @@ public sealed partial class QEL_GameView
     {
         switch (CurrentScreen)
         {
-            case ScreenModes.Screen_GameScreen when !Race.bMultiPlayerMode:
+            case ScreenModes.Screen_GameScreen when !RaceData.bMultiPlayerMode:
                 draw_GameScreen();
                 updatePowerDisplay();
                 break;
@@ -47,11 +47,11 @@ public sealed partial class QEL_GameView
     /// <summary>
     /// Closes the dialog before a mission or the explanation of the small map when the player taps the screen. Swipes have no effect.
     /// </summary>
-    private static void continueAfterTap()
+    private static void CloseExplanationAfterTap()
     {
         bool isDialogWaiting = CurrentScreen == ScreenModes.Screen_MissionInfoScreen && bShowMissionTapToContinue;
         bool isExplanationWaiting = CurrentScreen == ScreenModes.Screen_GameScreen && IsExplainingMap
-            && QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime > DemoReadingSeconds;
+            && QEL_Hero.GameTime - fBringBack_Demo__TaptoContinue_StartTime > DemoReadingSeconds;
         if (!isDialogWaiting && !isExplanationWaiting) return;
 
         pHero.TchObj.TouchProcessingArea();
@@ -59,13 +59,13 @@ public sealed partial class QEL_GameView
 
         QEL_Hero.userInputQueue.Clear();
         if (isDialogWaiting) bShowMissionTapToContinue = false;
-        else endExplanation();
+        else EndMapExplanation();
         pHero.playSound(SoundIdx.Sound_ButtonClick);
     }
 
-    private static void changeTrackOfLongRun()
+    private static void ChangeTrackOfLongChase()
     {
-        bool chase = pHero.IsChase && CurrentScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_LevelupScreen;
-        if (chase && QEL_Hero.Now > audioclipstartTime + audioclipLength - LastSecondsOfTrack) pHero.StopMusicWithFadeAndPlayAnother();
+        bool isChaseVisible = pHero.IsInChase && CurrentScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_LevelupScreen;
+        if (isChaseVisible && QEL_Hero.GameTime > audioclipstartTime + audioclipLength - TrackChangeLeadSeconds) pHero.StopMusicWithFadeAndPlayAnother();
     }
 }

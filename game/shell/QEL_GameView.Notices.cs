@@ -31,14 +31,14 @@ public sealed partial class QEL_GameView
         CoinupMove.Get<Animator>()?.Play("Coin_rotate");
     }
 
-    private static bool hasWarnedNotSaved;
+    private static bool hasWarnedOfUnsavedProgress;
 
     /// <summary>Tells the player that his progress isn't saved, but only once.</summary>
-    internal static void warnNotSaved()
+    internal static void WarnOfUnsavedProgress()
     {
-        if (hasWarnedNotSaved || ToastCanvas is not { IsDestroyed: false } || QEL_Hero.pQelTranslator is not { } texts) return;
-        hasWarnedNotSaved = true;
-        Start_Toast(texts.getString("NotSaved"));
+        if (hasWarnedOfUnsavedProgress || ToastCanvas is not { IsDestroyed: false } || QEL_Hero.pQelTranslator is not { } translator) return;
+        hasWarnedOfUnsavedProgress = true;
+        Start_Toast(translator.getString("NotSaved"));
     }
 
     private static void showToast(string text, bool withCoins)
@@ -47,7 +47,7 @@ public sealed partial class QEL_GameView
         Tst_Text.IsEnabled = true;
         CoinupMove.IsActive = withCoins;
         ToastCanvas.IsActive = true;
-        ToastCanvas.Get<ToastScript>()!.restart();
+        ToastCanvas.Get<ToastScript>()!.RestartVisibleTime();
     }
 
     // ---- No internet
@@ -71,19 +71,19 @@ public sealed partial class QEL_GameView
     {
         noInternetAlert_Heading.Value = QEL_Constants.NoInternet;
         noInternetAlert_Description.Value = QEL_Constants.CheckConnection;
-        show(NoInternetConnectionAlert, true);
+        SetVisible(NoInternetConnectionAlert, true);
     }
 
     public void HS_CloseNoInternetAlert()
     {
-        if (noInternetAnim.Playing || IsScheduled(nameof(closeNoInternetAlertAfterTime))) return;
+        if (noInternetAnim.IsPlaying || IsScheduled(nameof(closeNoInternetAlertAfterTime))) return;
 
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         noInternetAnim.Play("AlertDisappearToRight");
         CallAfter(noInternetAnim.SecondsLeft, closeNoInternetAlertAfterTime);
     }
 
-    public void closeNoInternetAlertAfterTime() => show(NoInternetConnectionAlert, false);
+    public void closeNoInternetAlertAfterTime() => SetVisible(NoInternetConnectionAlert, false);
 
     // ---- Placeholders in texts
 

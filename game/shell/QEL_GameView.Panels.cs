@@ -8,7 +8,7 @@ public sealed partial class QEL_GameView
     private void InstantiateCanvasPrefabs()
     {
         Inst_Canvas = false;
-        buildRunDisplay();
+        LoadRunPanels();
         MapScreenCanvas = loadPanel("MapScreenCanvas");
         MenuScreenCanvas = loadPanel("MenuScreenCanvas");
         HomeScreenCanvas = loadPanel("HomeScreenCanvas");
@@ -45,37 +45,37 @@ public sealed partial class QEL_GameView
     }
 
     // The panels must be created in the order of CanvasName, because its values are used as indices of the panels.
-    private void buildRunDisplay()
+    private void LoadRunPanels()
     {
-        GameCanvas = loadDisplay("ChaseGameCanvas", findChaseWidgets);
-        loadDisplay("CountDownCanvas", findCountDownWidgets);
-        loadDisplay("SingleCollectionCanvas", findSingleCollectionWidgets);
-        loadDisplay("DoubleCollectionCanvas", findDoubleCollectionWidgets);
-        loadDisplay("TripleCollectionCanvas", findTripleCollectionWidgets);
-        loadDisplay("BringBackCanvas", findBringBackWidgets, "BringBackMissionCanvas");
-        loadDisplay("ChallengeMissionCanvas", findChallengeWidgets);
-        loadDisplay("WordFindingCanvas", findWordWidgets);
-        loadDisplay("OneSplPowerTimeCanvas", findPowerWidgets, "SplPowerShowingCanvas");
-        PauseButtonCanvas = loadDisplay("PauseButtonCanvas");
-        HandTapCanvas = loadDisplay("HandTapAnimation", static panel => HandTapParent = panel.GetWidget<Widget>("HandTapParent"), "HandTapCanvas");
+        GameCanvas = LoadRunPanel("ChaseGameCanvas", findChaseWidgets);
+        LoadRunPanel("CountDownCanvas", findCountDownWidgets);
+        LoadRunPanel("SingleCollectionCanvas", findSingleCollectionWidgets);
+        LoadRunPanel("DoubleCollectionCanvas", findDoubleCollectionWidgets);
+        LoadRunPanel("TripleCollectionCanvas", findTripleCollectionWidgets);
+        LoadRunPanel("BringBackCanvas", findBringBackWidgets, "BringBackMissionCanvas");
+        LoadRunPanel("ChallengeMissionCanvas", findChallengeWidgets);
+        LoadRunPanel("WordFindingCanvas", findWordWidgets);
+        LoadRunPanel("OneSplPowerTimeCanvas", findPowerWidgets, "SplPowerShowingCanvas");
+        PauseButtonCanvas = LoadRunPanel("PauseButtonCanvas");
+        HandTapCanvas = LoadRunPanel("HandTapAnimation", static panel => HandTapParent = panel.GetWidget<Widget>("HandTapParent"), "HandTapCanvas");
     }
 
-    private static SceneObject loadDisplay(string resource, Action<SceneObject>? findWidgets = null, string? name = null)
+    private static SceneObject LoadRunPanel(string panelFile, Action<SceneObject>? findWidgets = null, string? name = null)
     {
-        SceneObject made = loadPanel(resource, name);
-        findWidgets?.Invoke(made);
-        CanvasManager.addCanvas(made);
-        return made;
+        SceneObject panel = loadPanel(panelFile, name);
+        findWidgets?.Invoke(panel);
+        CanvasManager.addCanvas(panel);
+        return panel;
     }
 
     // The panel is shown for a moment, so that its components are initialised now and not during a run.
-    private static SceneObject loadPanel(string resource, string? name = null)
+    private static SceneObject loadPanel(string panelFile, string? name = null)
     {
-        SceneObject made = Panel.Load("CanvasPrefabs/" + resource);
-        made.Name = name ?? resource;
-        made.IsActive = true;
-        made.IsActive = false;
-        return made;
+        SceneObject panel = Panel.Load("CanvasPrefabs/" + panelFile);
+        panel.Name = name ?? panelFile;
+        panel.IsActive = true;
+        panel.IsActive = false;
+        return panel;
     }
 
     private void findCountDownWidgets(SceneObject panel)

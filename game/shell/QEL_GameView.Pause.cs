@@ -6,7 +6,7 @@ public sealed partial class QEL_GameView
     /// <summary>Called by the pause button on the display of a run.</summary>
     public void HS_Pause()
     {
-        if (!InRun) return;
+        if (!IsInRun) return;
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         openPauseDialog();
     }
@@ -14,40 +14,40 @@ public sealed partial class QEL_GameView
     /// <summary>Pauses a run, for example when the player switches to another window. In a race, shows the dialog that asks whether to quit.</summary>
     public static void pauseButtonEvents()
     {
-        if (!Race.bMultiPlayerMode)
+        if (!RaceData.bMultiPlayerMode)
         {
             openPauseDialog();
             return;
         }
         pauseRun();
-        show(CanMultiPlayerGameQuitCanvas, true);
+        SetVisible(CanMultiPlayerGameQuitCanvas, true);
     }
 
     internal static void openPauseDialog()
     {
         pauseRun();
-        show(PauseButtonCanvas, false);
-        show(PauseAlertCanvas, true);
+        SetVisible(PauseButtonCanvas, false);
+        SetVisible(PauseAlertCanvas, true);
     }
 
     private static void pauseRun()
     {
         setScreenMode(ScreenModes.Screen_PauseScreen);
         // If the small map is being explained, the run has already been paused since the start of the explanation.
-        QEL_Constants.fPauseScreenStrtTime = IsExplainingMap ? fBringBack_Demo__TaptoContinue_StartTime : QEL_Hero.Now;
-        pHero.setPaused(true);
+        QEL_Constants.fPauseScreenStrtTime = IsExplainingMap ? fBringBack_Demo__TaptoContinue_StartTime : QEL_Hero.GameTime;
+        pHero.SetRunPaused(true);
     }
 
     public static void ResumeButtonEvents()
     {
         setScreenMode(ScreenModes.Screen_CountDownScreen);
-        show(PauseAlertCanvas, false);
+        SetVisible(PauseAlertCanvas, false);
         pHero.bCanResume = true;
         pHero.playSound(SoundIdx.Sound_Countdown);
-        QEL_Constants.fResumeCountDownStartTime = QEL_Hero.Now;
+        QEL_Constants.fResumeCountDownStartTime = QEL_Hero.GameTime;
         CanvasManager.enableCanvas((int)CanvasName.CountDownCanvas, true);
     }
 
     /// <summary>Pauses or continues the run without changing the screen mode, for example for a hint.</summary>
-    public static void freezeGame(bool flag) => pHero.setPaused(flag);
+    public static void freezeGame(bool flag) => pHero.SetRunPaused(flag);
 }

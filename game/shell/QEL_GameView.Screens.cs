@@ -10,12 +10,12 @@ public sealed partial class QEL_GameView
 
     internal static ScreenModes CurrentScreen => (ScreenModes)nScreenMode;
 
-    internal static ScreenTable ScreenInfo => ScreenTable.GetRow(CurrentScreen);
+    internal static ScreenProperties CurrentScreenProperties => ScreenProperties.GetProperties(CurrentScreen);
 
     /// <summary>Whether the current screen is a run or a lesson that hasn't been won or lost yet.</summary>
-    internal static bool InRun => !QEL_Hero.bGameOver && CurrentScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial;
+    internal static bool IsInRun => !QEL_Hero.bGameOver && CurrentScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial;
 
-    private static bool IsResultShown => ScreenInfo.IsResult;
+    private static bool IsResultShown => CurrentScreenProperties.IsRunResult;
 
     internal static void setScreenMode(ScreenModes screen) => setScreenMode((int)screen);
 
@@ -28,73 +28,73 @@ public sealed partial class QEL_GameView
         ScreenModes previous = (ScreenModes)nPrevScreenMode, current = CurrentScreen;
 
         if (IsResultShown) pHero.FpsBased3dModelUsage_Calc();
-        showAdvert();
+        ShowAdvertOnScreenEntry();
         if (current == ScreenModes.Screen_HomeScreen && bLuckyWheel) LuckyWheel_Setup(true);
-        showTown();
-        showPickUps(previous, current);
+        UpdateTownVisibility();
+        UpdatePickupIconVisibility(previous, current);
         reSetAnimationsInCurScreen(screenIDx);
-        changeMusic(previous, current);
+        UpdateScreenMusic(previous, current);
         if (IsResultShown) nGameOverTypeInappIndex = sAlertText == QEL_Constants.OutOfEnergy ? 1 : 0;
-        changeFrameRate();
-        Crossfade.ScreenMayChange = !InRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
+        UpdateMaxFrameRate();
+        Crossfade.ScreenMayChange = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
         pHero.HandlingCanvasManager();
         bHandTapAnimEnabledPrevScr = false;
         HandTapAnimEvent.bCanCheckHandAnimEvent = true;
     }
 
-    private static void showAdvert()
+    private static void ShowAdvertOnScreenEntry()
     {
         if (pAds is null) return; // the game is still starting
 
-        if (ScreenInfo.OffersVideo && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();
-        bool asksToRate = pRateit is { bShowRateItAlert: true } && CurrentScreen is not (ScreenModes.Screen_MapScreen or ScreenModes.Screen_Menu);
-        if (!ScreenInfo.AllowsAdvertOnEntry || !CanIgnoreAdOnFirstInstall()) return;
-        if (!asksToRate && !bHandTapAnimEnabledPrevScr) pAds.ShowInterstitial(false);
+        if (CurrentScreenProperties.OffersVideo && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();
+        bool isRatingRequested = pRateit is { bShowRateItAlert: true } && CurrentScreen is not (ScreenModes.Screen_MapScreen or ScreenModes.Screen_Menu);
+        if (!CurrentScreenProperties.AllowsAdvertOnEntry || !CanIgnoreAdOnFirstInstall()) return;
+        if (!isRatingRequested && !bHandTapAnimEnabledPrevScr) pAds.ShowInterstitial(false);
     }
 
     // Shows the town, or hides it behind a screen that covers it.
-    private static void showTown()
+    private static void UpdateTownVisibility()
     {
-        if (!ScreenInfo.CoversTown) show(terrianObj, true);
-        else if (pHero.PlayerObj is { InAlley: false }) show(terrianObj, false);
+        if (!CurrentScreenProperties.CoversTown) SetVisible(terrianObj, true);
+        else if (pHero.PlayerObj is { IsInAlley: false }) SetVisible(terrianObj, false);
         // The characters and the sky aren't hidden, so the camera must not draw them.
-        Camera.Main?.LayerMask = ScreenInfo.CoversTown ? 0 : -1;
+        Camera.Main?.LayerMask = CurrentScreenProperties.CoversTown ? 0 : -1;
     }
 
-    private static void showPickUps(ScreenModes previous, ScreenModes current)
+    private static void UpdatePickupIconVisibility(ScreenModes previous, ScreenModes current)
     {
-        if (ScreenInfo.IsRace)
+        if (CurrentScreenProperties.IsRaceScreen)
         {
-            show(DistanceExceedCanvas, false);
+            SetVisible(DistanceExceedCanvas, false);
             pHero.pBezierAnimation.Clear();
             PickupAnimCanvas?.Get<PickupAnimScript>()?.OnHidden();
         }
         bool wasVisible = PickupAnimCanvas is { IsVisible: true };
         // If a run directly follows another one, the icons that are still flying are removed.
         bool isNextRun = wasVisible && previous == current;
-        bool isVisible = ScreenInfo.IsRace || current == ScreenModes.Screen_GameScreen && !isNextRun;
+        bool isVisible = CurrentScreenProperties.IsRaceScreen || current == ScreenModes.Screen_GameScreen && !isNextRun;
         if (wasVisible && !isVisible)
-            foreach (SceneObject letter in WordFindingPickupText) show(letter, false);
-        show(PickupAnimCanvas, isVisible);
+            foreach (SceneObject letter in WordFindingPickupText) SetVisible(letter, false);
+        SetVisible(PickupAnimCanvas, isVisible);
     }
 
-    private static void changeFrameRate()
+    private static void UpdateMaxFrameRate()
     {
-        int previousRate = Clock.MaxFrameRate;
-        Clock.MaxFrameRate = ScreenInfo.KeepsFullFrameRate ? 60 : pHero.nTargetFrameRate;
-        if (Clock.MaxFrameRate != previousRate) pHero.restartFpsWindow();
+        int previousRate = Clock.TargetFrameRate;
+        Clock.TargetFrameRate = CurrentScreenProperties.KeepsFullFrameRate ? 60 : pHero.nTargetFrameRate;
+        if (Clock.TargetFrameRate != previousRate) pHero.RestartFrameRateMeasurement();
     }
 
     /// <summary>Resets the state that belongs to a screen, for example the figure of the hero beside a result.</summary>
     public static void reSetAnimationsInCurScreen(int screenID)
     {
-        hideFigure();
-        showCharacters(false);
+        HideResultFigure();
+        SetCharacterRingVisible(false);
         switch ((ScreenModes)screenID)
         {
             case ScreenModes.Screen_HomeScreen:
-                collectGarbage();
-                restartFrameSample();
+                CollectGarbageRarely();
+                RestartFrameRateMeasurement();
                 pHero.nMissionNewBadge = pMapObj?.getUnlockedLevel() > 1 ? 1 : 0;
                 if (pHero.nLuckyWheelHandAnim == 0) bNewBadgeInMoreGames = false; // new players already see enough other badges
                 if (!bLuckywheelAddingAnimEnabled) pHero.pBezierAnimation.Clear();
@@ -105,28 +105,28 @@ public sealed partial class QEL_GameView
                 bLuckywheelAddingAnimEnabled = false;
                 break;
             case ScreenModes.Screen_SurviveScreen:
-                bSuriviveRewardedVideoAvailable = !Race.bMultiPlayerMode && pAds.bRewardedVideoAdLoaded;
+                bSuriviveRewardedVideoAvailable = !RaceData.bMultiPlayerMode && pAds.bRewardedVideoAdLoaded;
                 break;
             case ScreenModes.Screen_LevelupScreen:
-                markChasePlayed();
+                MarkChaseAsPlayed();
                 if (QEL_AIPlayer.AI_PlayerObj is { } robber) pHero.PlayerObj.obj_push_point_dist = robber.fTotDistTraveled;
                 break;
             case ScreenModes.Screen_GameOverScreen:
-                showFigure(beaten: !pHero.b10thEnemyCaught);
-                if (pHero.IsChase) markChasePlayed();
+                ShowResultFigure(hasLost: !pHero.b10thEnemyCaught);
+                if (pHero.IsInChase) MarkChaseAsPlayed();
                 bCoinWatchVideoEnable &= QEL_Constants.nNoOfCollectedCoins > 0;
                 break;
             case ScreenModes.Screen_MapScreen:
-                prepareMap();
+                PrepareTownForMap();
                 break;
             case ScreenModes.Screen_MissionCompleted:
-                showFigure(beaten: false);
+                ShowResultFigure(hasLost: false);
                 bCoinWatchVideoEnable &= QEL_Constants.nNoOfCollectedCoins > 0;
                 break;
         }
     }
 
-    private static void markChasePlayed()
+    private static void MarkChaseAsPlayed()
     {
         pHero.nChaseNewBadge = 1;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_chaseNewBadge, 1);
@@ -134,36 +134,36 @@ public sealed partial class QEL_GameView
     }
 
     // Collects garbage on the home screen, where the player doesn't notice a short delay.
-    private static void collectGarbage()
+    private static void CollectGarbageRarely()
     {
         const float MinSecondsBetweenCollections = 50;
 
-        if (QEL_Hero.Now - fGcCollectStrtTime <= MinSecondsBetweenCollections) return;
-        fGcCollectStrtTime = QEL_Hero.Now;
+        if (QEL_Hero.GameTime - fGcCollectStrtTime <= MinSecondsBetweenCollections) return;
+        fGcCollectStrtTime = QEL_Hero.GameTime;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
     }
 
-    private static void restartFrameSample()
+    private static void RestartFrameRateMeasurement()
     {
         if (!pHero.bFpsBased3dModelUsage_FirstTime) return;
-        pHero.fTimeForFpsBased3dModelUsage = QEL_Hero.Now;
+        pHero.fTimeForFpsBased3dModelUsage = QEL_Hero.GameTime;
         pHero.nDispFrames_3dModelUsage = 0;
         pHero.nTargetFrameRate = 60;
     }
 
-    private static void changeMusic(ScreenModes previous, ScreenModes current)
+    private static void UpdateScreenMusic(ScreenModes previous, ScreenModes current)
     {
-        if (!ScreenInfo.BelongsToRun) pHero._AudioSource4.Pitch = 1; // a hit may have raised the pitch
-        bool runBegins = (previous, current) is (ScreenModes.Screen_None, ScreenModes.Screen_GameScreen);
-        bool runIsDropped = previous is ScreenModes.Screen_PauseScreen or ScreenModes.Screen_MissionInfoScreen
-            && ScreenInfo is { Music: ScreenMusic.Menu, PausesMusic: false };
+        if (!CurrentScreenProperties.BelongsToRun) pHero._AudioSource4.Pitch = 1; // a hit may have raised the pitch
+        bool isRunStarting = (previous, current) is (ScreenModes.Screen_None, ScreenModes.Screen_GameScreen);
+        bool isRunCancelled = previous is ScreenModes.Screen_PauseScreen or ScreenModes.Screen_MissionInfoScreen
+            && CurrentScreenProperties is { Music: ScreenMusic.Menu, PausesMusic: false };
 
-        if (runBegins || runIsDropped) pHero.StopMusicWithFadeAndPlayAnother();
-        else if (ScreenInfo.PausesMusic) pHero.StopMusicWithFadeAndPlayAfterDelay();
-        else if (ScreenTable.GetRow(previous).PausesMusic)
+        if (isRunStarting || isRunCancelled) pHero.StopMusicWithFadeAndPlayAnother();
+        else if (CurrentScreenProperties.PausesMusic) pHero.StopMusicWithFadeAndPlayAfterDelay();
+        else if (ScreenProperties.GetProperties(previous).PausesMusic)
         {
             pHero._AudioSource2.Stop();
-            if (ScreenInfo.Music == ScreenMusic.Menu) pHero.StopMusicWithFadeAndPlayAnother();
+            if (CurrentScreenProperties.Music == ScreenMusic.Menu) pHero.StopMusicWithFadeAndPlayAnother();
         }
     }
 
@@ -171,19 +171,19 @@ public sealed partial class QEL_GameView
     public static void homeScreenButtonEvents()
     {
         setScreenMode(ScreenModes.Screen_HomeScreen);
-        resetToHomeSquare();
+        ResetHomeSquare();
     }
 
-    internal static void resetToHomeSquare()
+    internal static void ResetHomeSquare()
     {
         pHero.ReducingPlayerAlphaWhileUsingUseKey(true);
         pHero.Chase_RobbScene_DataSel();
         bDailyChallenge = false;
-        pHero.PlayerObj.ShowGiven_Streets(StreetMap.HomeStreet, false, false, false);
+        pHero.PlayerObj.ShowGiven_Streets(StreetMap.HomeStreetIndex, false, false, false);
     }
 
-    internal static void show(SceneObject? panel, bool shown)
+    internal static void SetVisible(SceneObject? sceneObject, bool isVisible)
     {
-        if (panel is { IsDestroyed: false }) panel.IsActive = shown;
+        if (sceneObject is { IsDestroyed: false }) sceneObject.IsActive = isVisible;
     }
 }

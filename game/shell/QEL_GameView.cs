@@ -18,52 +18,52 @@ public sealed partial class QEL_GameView : Component
 #nullable restore annotations
 
     /// <summary>Whether the town has been loaded and the game has started.</summary>
-    public static bool Ready { get; private set; }
+    public static bool HasGameStarted { get; private set; }
 
     public override void OnCreated()
     {
         Inst_Canvas = false;
-        resetRemoteSettings();
+        ClearRemoteSettings();
         resetRaceSettings();
         inst = this;
         pHero = Object.Get<QEL_Hero>()!;
-        readNickName();
-        pMultiplayerManager.loadPanels();
+        LoadNickName();
+        pMultiplayerManager.LoadRacePanels();
         InstantiateCanvasPrefabs();
         createAdManager();
-        setFacePictureNames();
-        pHero.loadFaces();
+        SetFacePicturePaths();
+        pHero.LoadFacePictures();
         loadAllCollectionImages();
         Instantiate_3DGUIcharacters();
         setScreenMode(ScreenModes.Screen_None);
         pAnim_MissionCompleted_star1 = new();
         pAnim_MissionCompleted_star3 = new();
-        resetDisplay();
-        resetFriends();
-        resetBoards();
+        ResetRunDisplay();
+        ResetFriendSettings();
+        ResetLeaderboards();
         pMapObj = new();
-        fGcCollectStrtTime = QEL_Hero.Now;
+        fGcCollectStrtTime = QEL_Hero.GameTime;
         readVideoTimes();
         readMoreGamesTimes();
-        readOfferTimes();
+        ReadLastSuggestionTime();
         pMoregame = new();
         pRateit = new();
         LuckyWheel_Setup(false);
         pAnim_NoSpin = new();
         nDailyChallengeCurIndex = -1;
         strDeviceID = getDeviceID();
-        resetSharing();
+        ResetShareSettings();
         terrianObj = Scene.Find("Terrian");
         pMissionLevelComplitedInfo = gameMissionsLeveUpItems;
-        Ready = true;
+        HasGameStarted = true;
     }
 
     /// <summary>Does nothing, because everything is created in <see cref="OnCreated"/>.</summary>
     public static void _Start() { }
 
-    internal static string Version => typeof(QEL_GameView).Assembly.GetName().Version!.ToString(3);
+    internal static string GameVersionText => typeof(QEL_GameView).Assembly.GetName().Version!.ToString(3);
 
-    private static void setFacePictureNames()
+    private static void SetFacePicturePaths()
     {
         for (int i = 0; i < QEL_Constants.AIPlayer_FacePicx.Length; i++)
             QEL_Constants.AIPlayer_FacePicx[i] = QEL_Constants.Path_AIPlayerFace + i;
@@ -73,10 +73,10 @@ public sealed partial class QEL_GameView : Component
 
     private static void loadAllCollectionImages()
     {
-        string[] items = [.. Enumerable.Range(0, 9).Select(kind => QEL_Constants.Path_CollectionItemsImages + kind)];
-        int[] toBringBack = [4, 5, 3, 2, 6, 7, 8];
-        QEL_Constants.collectionItemsImg = items;
-        QEL_Constants.BringBackItemsImg = Array.ConvertAll(toBringBack, kind => items[kind]);
+        string[] itemPaths = [.. Enumerable.Range(0, 9).Select(kind => QEL_Constants.Path_CollectionItemsImages + kind)];
+        int[] bringBackKinds = [4, 5, 3, 2, 6, 7, 8];
+        QEL_Constants.collectionItemsImg = itemPaths;
+        QEL_Constants.BringBackItemsImg = Array.ConvertAll(bringBackKinds, kind => itemPaths[kind]);
         QEL_Constants.CanvasBringBack = Array.ConvertAll(QEL_Constants.BringBackItemsImg, path => Content.LoadPicture(path)!);
     }
 }

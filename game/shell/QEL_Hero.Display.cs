@@ -3,7 +3,7 @@ namespace Game;
 // Shows and hides the panels of a run when the screen changes.
 public sealed partial class QEL_Hero
 {
-    private static readonly CanvasName[] runPanels =
+    private static readonly CanvasName[] hideableRunPanels =
     [
         CanvasName.ChaseGameCanvas, CanvasName.SingleCollectionMissionCanvas, CanvasName.DoubleCollectionMissionCanvas,
         CanvasName.TripleCollectionMissionCanvas, CanvasName.BringBackItemMissionCanvas, CanvasName.WordFindingCanvas,
@@ -16,50 +16,50 @@ public sealed partial class QEL_Hero
         if (!QEL_GameView.Inst_Canvas) return;
 
         var screen = QEL_GameView.CurrentScreen;
-        bool running = screen == ScreenModes.Screen_GameScreen;
-        if (showRacePanels(screen)) return;
+        bool isRunScreen = screen == ScreenModes.Screen_GameScreen;
+        if (TryShowOnlyRacePanels(screen)) return;
 
-        if (running && !QEL_GameView.IsExplainingMap) show(CanvasName.PauseButtonCanvas);
-        if (!running) QEL_GameView.show(QEL_GameView.TutorialHandTapCanvas, false);
-        QEL_GameView.show(QEL_GameView.ScreenInfo.Panel(), true);
-        showPowerBar(running);
-        showGoal(screen);
-        if (!running) hide(CanvasName.PauseButtonCanvas);
+        if (isRunScreen && !QEL_GameView.IsExplainingMap) ShowRunPanel(CanvasName.PauseButtonCanvas);
+        if (!isRunScreen) QEL_GameView.SetVisible(QEL_GameView.TutorialHandTapCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.CurrentScreenProperties.GetPanel(), true);
+        UpdatePowerUpPanel(isRunScreen);
+        UpdateGoalPanel(screen);
+        if (!isRunScreen) HideRunPanel(CanvasName.PauseButtonCanvas);
     }
 
     /// <summary>Whether the current mission is the first in which the hero has to bring something back. It contains an explanation.</summary>
-    internal bool IsBringBackLesson => OnMap && nMissionID == QEL_Constants.nBB_Demo_LevelID;
+    internal bool IsBringBackLesson => IsInMapLevel && nMissionID == QEL_Constants.nBB_Demo_LevelID;
 
-    private void showPowerBar(bool running)
+    private void UpdatePowerUpPanel(bool isRunScreen)
     {
-        if (running && bSplPowersActivated) show(CanvasName.SpecialPowerShowingCanvas);
-        else if (!bSplPowersActivated) hide(CanvasName.SpecialPowerShowingCanvas);
+        if (isRunScreen && bSplPowersActivated) ShowRunPanel(CanvasName.SpecialPowerShowingCanvas);
+        else if (!bSplPowersActivated) HideRunPanel(CanvasName.SpecialPowerShowingCanvas);
     }
 
-    private void showGoal(ScreenModes screen)
+    private void UpdateGoalPanel(ScreenModes screen)
     {
         switch (screen)
         {
             case ScreenModes.Screen_GameScreen:
-                if (GoalPanel is not { } goal) break;
-                QEL_GameView.inst.beginDisplay(goal);
-                show(goal);
+                if (GoalPanel is not { } goalPanel) break;
+                QEL_GameView.inst.PrepareGoalPanel(goalPanel);
+                ShowRunPanel(goalPanel);
                 break;
             case ScreenModes.Screen_Tutorial when nMissionID < nTutorialLevelCount:
-                QEL_GameView.inst.beginLessonDisplay();
-                if (nMissionID is Lesson.Chase or Lesson.CatchAlone) show(CanvasName.ChaseGameCanvas);
-                else if (nMissionID is Lesson.Throw or Lesson.Kick) show(CanvasName.SingleCollectionMissionCanvas);
+                QEL_GameView.inst.PrepareLessonPanel();
+                if (nMissionID is Lesson.Chase or Lesson.CatchRobber) ShowRunPanel(CanvasName.ChaseGameCanvas);
+                else if (nMissionID is Lesson.Throw or Lesson.Kick) ShowRunPanel(CanvasName.SingleCollectionMissionCanvas);
                 break;
 
             // All panels are also hidden after a catch, so that nothing covers the cheering hero.
             default:
-                if (!QEL_GameView.ScreenInfo.KeepsRunDisplay || bLevelUp) disableAllCanvas();
+                if (!QEL_GameView.CurrentScreenProperties.KeepsRunDisplay || bLevelUp) disableAllCanvas();
                 break;
         }
     }
 
     /// <summary>The panel that shows the progress towards the goal of the run.</summary>
-    internal CanvasName? GoalPanel => IsChase ? CanvasName.ChaseGameCanvas : Mission switch
+    internal CanvasName? GoalPanel => IsInChase ? CanvasName.ChaseGameCanvas : CurrentMissionType switch
     {
         MissionTypes.MT_Catching => CanvasName.ChaseGameCanvas,
         MissionTypes.MT_Challenges when pMissionData.nChallengesInnerItemType is 0 or 1 => CanvasName.ChaseGameCanvas,
@@ -74,15 +74,15 @@ public sealed partial class QEL_Hero
 
     public void disableAllCanvas()
     {
-        foreach (CanvasName panel in runPanels) hide(panel);
+        foreach (CanvasName panel in hideableRunPanels) HideRunPanel(panel);
     }
 
-    private static void show(CanvasName panel)
+    private static void ShowRunPanel(CanvasName panel)
     {
         if (!CanvasManager.isCanvasEnabled((int)panel)) CanvasManager.enableCanvas((int)panel, true);
     }
 
-    private static void hide(CanvasName panel)
+    private static void HideRunPanel(CanvasName panel)
     {
         if (CanvasManager.isCanvasEnabled((int)panel)) CanvasManager.enableCanvas((int)panel, false);
     }

@@ -6,7 +6,7 @@ namespace Game;
 // old one fades out before the new one fades in. The volume changes in steps, ten times per second.
 public sealed partial class QEL_Hero
 {
-    private const float FadeInStep = 0.01f, FadeOutStep = 0.03f, FadeInterval = 0.1f, MusicPauseSeconds = 5;
+    private const float FadeInVolumeStep = 0.01f, FadeOutVolumeStep = 0.03f, FadeIntervalSeconds = 0.1f, MusicPauseSeconds = 5;
 
     private static readonly string[] musicRequestMethods =
     [
@@ -18,22 +18,22 @@ public sealed partial class QEL_Hero
     private readonly SeededRandom musicRandom = SeededRandom.Unpredictable;
 
     private bool isMusicRequested;
-    private double menuMusicPosition; // where the menu music continues
-    private Deadline musicStart;
+    private double menuMusicPositionSeconds; // where the menu music continues
+    private Deadline musicStartDeadline;
 
     public float fMaxBGAudioVolume = 0.3f;
 
     /// <summary>Whether the music pauses between the music of a run and the menu music.</summary>
-    internal bool IsMusicPausedAfterRun => isMusicRequested && nMusic == 0 && !_AudioSource.Playing && !musicStart.HasPassed;
+    internal bool IsMusicPausedAfterRun => isMusicRequested && nMusic == 0 && !_AudioSource.IsPlaying && !musicStartDeadline.HasPassed;
 
     public void MusicAudioSelector()
     {
-        BGM? next = QEL_GameView.ScreenInfo.Music switch
+        BGM? next = QEL_GameView.CurrentScreenProperties.Music switch
         {
             ScreenMusic.Menu => BGM.BG_Menu,
-            ScreenMusic.Chase => nextChaseTrack(),
-            _ when IsChase => nextChaseTrack(),
-            _ when InLesson => nMissionID is Lesson.Throw or Lesson.CatchAlone ? BGM.BG_ChaseAction : BGM.BG_Chase,
+            ScreenMusic.Chase => ChooseNextChaseTrack(),
+            _ when IsInChase => ChooseNextChaseTrack(),
+            _ when IsInLesson => nMissionID is Lesson.Throw or Lesson.CatchRobber ? BGM.BG_ChaseAction : BGM.BG_Chase,
             _ => pMissionData.nMissionType switch
             {
                 0 or 5 => BGM.BG_Chase,
@@ -47,7 +47,7 @@ public sealed partial class QEL_Hero
     }
 
     // Chooses one of the three chase tracks at random, but never the same one twice in a row.
-    private BGM nextChaseTrack()
+    private BGM ChooseNextChaseTrack()
     {
         int current = Array.IndexOf(_AudioClips_BGM, _AudioSource.Clip);
         BGM next = (BGM)current switch
@@ -57,39 +57,39 @@ public sealed partial class QEL_Hero
             BGM.BG_Chase => musicRandom.Next(0, 2) != 0 ? BGM.BG_ChaseAction : BGM.BG_Matrix,
             _ => musicRandom.Next(0, 3) switch { 0 => BGM.BG_Matrix, 1 => BGM.BG_Chase, _ => BGM.BG_ChaseAction },
         };
-        QEL_GameView.audioclipLength = (float)(_AudioClips_BGM.ElementAtOrDefault((int)next)?.Duration ?? 0);
-        QEL_GameView.audioclipstartTime = Now;
+        QEL_GameView.audioclipLength = (float)(_AudioClips_BGM.ElementAtOrDefault((int)next)?.DurationSeconds ?? 0);
+        QEL_GameView.audioclipstartTime = GameTime;
         return next;
     }
 
     // ---- Requests for music
 
-    public void PlayMusicWithFade() => requestMusic(music: true);
+    public void PlayMusicWithFade() => RequestMusicState(isWanted: true);
 
-    public void PlayMusicWithFadeAfterDelay() => requestMusic(music: true);
+    public void PlayMusicWithFadeAfterDelay() => RequestMusicState(isWanted: true);
 
-    public void StopMusicWithFade() => requestMusic(music: false);
+    public void StopMusicWithFade() => RequestMusicState(isWanted: false);
 
     /// <summary>Changes to the music of the current screen.</summary>
     public void StopMusicWithFadeAndPlayAnother()
     {
         MusicAudioSelector();
-        requestMusic(music: true);
+        RequestMusicState(isWanted: true);
     }
 
     /// <summary>Changes to the music of the current screen after a pause. Called at the end of a run.</summary>
     public void StopMusicWithFadeAndPlayAfterDelay()
     {
-        float fading = _AudioSource.Playing ? (_AudioSource.Volume / FadeOutStep + 1) * FadeInterval : 0;
+        float fadeOutSeconds = _AudioSource.IsPlaying ? (_AudioSource.Volume / FadeOutVolumeStep + 1) * FadeIntervalSeconds : 0;
         MusicAudioSelector();
-        requestMusic(music: true, delay: fading + MusicPauseSeconds);
+        RequestMusicState(isWanted: true, delaySeconds: fadeOutSeconds + MusicPauseSeconds);
     }
 
-    public void ResumeMusicWithFade() => requestMusic(music: true);
+    public void ResumeMusicWithFade() => RequestMusicState(isWanted: true);
 
     public void PauseMusicWithFade()
     {
-        requestMusic(music: false);
+        RequestMusicState(isWanted: false);
         _AudioSource.Volume = 0;
         if (_AudioSource.CurrentClip == _AudioSource.Clip) _AudioSource.Pause();
         else _AudioSource.Stop(); // this track was already fading out, and must not continue when the run does
@@ -98,34 +98,34 @@ public sealed partial class QEL_Hero
     // ---- Fading
 
     // Only the last request counts. Earlier requests that are still scheduled are cancelled.
-    private void requestMusic(bool music, float delay = 0)
+    private void RequestMusicState(bool isWanted, float delaySeconds = 0)
     {
-        foreach (string wish in musicRequestMethods) Cancel(wish);
-        isMusicRequested = music;
-        musicStart = Deadline.FromNow(delay);
-        if (music) _AudioSource.Resume();
-        if (!IsScheduled(nameof(fadeMusic))) CallEvery(0, FadeInterval, fadeMusic);
+        foreach (string methodName in musicRequestMethods) CancelCalls(methodName);
+        isMusicRequested = isWanted;
+        musicStartDeadline = Deadline.FromNow(delaySeconds);
+        if (isWanted) _AudioSource.Resume();
+        if (!IsScheduled(nameof(UpdateMusicFade))) CallEvery(0, FadeIntervalSeconds, UpdateMusicFade);
     }
 
-    private void fadeMusic()
+    private void UpdateMusicFade()
     {
         SoundSource music = _AudioSource;
-        bool wanted = isMusicRequested && nMusic == 0;
-        if (!music.Playing)
+        bool isWanted = isMusicRequested && nMusic == 0;
+        if (!music.IsPlaying)
         {
-            bool paused = music.CurrentClip is not null; // paused by a video
-            if (!wanted || paused || !musicStart.HasPassed || Phase == RunPhase.Robbery) return; // the robbery has its own music
+            bool isPaused = music.CurrentClip is not null; // paused by a video
+            if (!isWanted || isPaused || !musicStartDeadline.HasPassed || Phase == RunPhase.Robbery) return; // the robbery has its own music
             music.Volume = 0;
-            music.Play(music.Clip == MenuMusic ? menuMusicPosition : 0);
+            music.Play(music.Clip == MenuMusicClip ? menuMusicPositionSeconds : 0);
         }
-        else if (wanted && music.CurrentClip == music.Clip) music.Volume = Math.Min(fMaxBGAudioVolume, music.Volume + FadeInStep);
-        else if (music.Volume > 0) music.Volume = Math.Max(0, music.Volume - FadeOutStep);
+        else if (isWanted && music.CurrentClip == music.Clip) music.Volume = Math.Min(fMaxBGAudioVolume, music.Volume + FadeInVolumeStep);
+        else if (music.Volume > 0) music.Volume = Math.Max(0, music.Volume - FadeOutVolumeStep);
         else
         {
-            if (music.CurrentClip == MenuMusic) menuMusicPosition = music.SecondsPlayed;
+            if (music.CurrentClip == MenuMusicClip) menuMusicPositionSeconds = music.SecondsPlayed;
             music.Stop();
         }
     }
 
-    private SoundClip? MenuMusic => _AudioClips_BGM[(int)BGM.BG_Menu];
+    private SoundClip? MenuMusicClip => _AudioClips_BGM[(int)BGM.BG_Menu];
 }

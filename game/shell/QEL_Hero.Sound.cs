@@ -7,9 +7,9 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>All voices were recorded by a man. With this pitch, they sound like the voice of a woman.</summary>
-    internal const float WomansPitch = 1.35f;
+    internal const float FemaleVoicePitch = 1.35f;
 
-    private static readonly string[] effectNames =
+    private static readonly string[] effectClipNames =
     [
         "", "shortscream_and_smokebomb", "coin", "levelup", "glassbreaking", "slap", "buttonclick", "powerpick", "slide", "jump",
         "glassfalling", "kick", "throwing", "water", "forest", "wind", "scoreup", "car", "market", "icecreamtruck", "policevehicle",
@@ -22,13 +22,13 @@ public sealed partial class QEL_Hero
         "obj_flowerpot_sud", "obj_ballhit_sud", "obj_plasticballhit_Sud",
     ];
 
-    private static readonly string[] musicNames = ["bg_matrix", "bg_chaseaction", "bg_hybridtension", "bg_chase", "bg_menu"];
+    private static readonly string[] musicClipNames = ["bg_matrix", "bg_chaseaction", "bg_hybridtension", "bg_chase", "bg_menu"];
 
     public SoundClip?[] _AudioClips = [], _AudioClips_BGM = [], _AudioClips_Coin = [];
 
     // The clips of effects that aren't in SoundIdx. The first one is a single beep for each of the
     // last seconds of a race. The countdown effect can't be used there, because it contains three beeps.
-    private static readonly string[] extraEffectNames = ["beep", "grip", "held_back", "on_his_knees", "bag_flies", "bag_caught", "taken_up"];
+    private static readonly string[] extraEffectClipNames = ["beep", "grip", "held_back", "on_his_knees", "bag_flies", "bag_caught", "taken_up"];
 
     private readonly Dictionary<string, SoundClip?> extraEffectClips = [];
 
@@ -37,10 +37,10 @@ public sealed partial class QEL_Hero
 
     public void loadAudios()
     {
-        _AudioClips = Array.ConvertAll(effectNames, name => name.Length == 0 ? null : Content.Sound(QEL_Constants.AudioClipsPath + name));
-        _AudioClips_BGM = Array.ConvertAll(musicNames, name => Content.Sound(QEL_Constants.AudioClipsPath + name));
-        _AudioClips_Coin = [.. Enumerable.Range(0, 6).Select(i => Content.Sound(QEL_Constants.AudioClipsPath_Coins + i))];
-        foreach (string name in extraEffectNames) extraEffectClips[name] = Content.Sound(QEL_Constants.AudioClipsPath + name);
+        _AudioClips = Array.ConvertAll(effectClipNames, name => name.Length == 0 ? null : Content.LoadSound(QEL_Constants.AudioClipsPath + name));
+        _AudioClips_BGM = Array.ConvertAll(musicClipNames, name => Content.LoadSound(QEL_Constants.AudioClipsPath + name));
+        _AudioClips_Coin = [.. Enumerable.Range(0, 6).Select(i => Content.LoadSound(QEL_Constants.AudioClipsPath_Coins + i))];
+        foreach (string name in extraEffectClipNames) extraEffectClips[name] = Content.LoadSound(QEL_Constants.AudioClipsPath + name);
         StopMusicWithFadeAndPlayAnother();
 
         _AudioSource2 = new SceneObject("AudioSource_2").Add<SoundSource>();
@@ -55,28 +55,28 @@ public sealed partial class QEL_Hero
         _AudioSource4 = new SceneObject("SoundEffects Source").Add<SoundSource>();
     }
 
-    private bool HeroIsWoman => nHeroIndex is 1 or 3 or 4 or 6;
+    private bool IsHeroFemale => nHeroIndex is 1 or 3 or 4 or 6;
 
     public void playSound(int idx, float _volumeScale, bool bIsCoinSound, bool bRobberAttackOnHero)
     {
         SoundClip? clip = (bIsCoinSound ? _AudioClips_Coin : _AudioClips).ElementAtOrDefault(idx);
         if (clip is null || nSound != 0) return;
-        bool step = !bIsCoinSound && idx == (int)SoundIdx.Sound_Footstep;
-        (bIsCoinSound ? _AudioSource4 : getSoundSource((SoundIdx)idx, bRobberAttackOnHero)).PlayOnce(clip, _volumeScale, step ? StepPitch : 1);
+        bool isFootstep = !bIsCoinSound && idx == (int)SoundIdx.Sound_Footstep;
+        (bIsCoinSound ? _AudioSource4 : GetEffectSource((SoundIdx)idx, bRobberAttackOnHero)).PlayOnce(clip, _volumeScale, isFootstep ? FootstepPitch : 1);
     }
 
     // The pitch of a footstep, which is a little different for each step. It depends on the hero's
     // position instead of a random number, so that a run can be repeated exactly.
-    private float StepPitch => 1 + 0.07f * MathF.Sin(40 * PlayerObj.fDistFrmStrtPnt);
+    private float FootstepPitch => 1 + 0.07f * MathF.Sin(40 * PlayerObj.fDistFrmStrtPnt);
 
     internal void playSound(SoundIdx sound, float volume = 1) => playSound((int)sound, volume, false, false);
 
     /// <summary>
     /// Plays a footstep of the hero or the robber, but only during a run. Both also run while another screen covers them, and must be silent then.
     /// </summary>
-    internal void playStep(float volume = 1)
+    internal void PlayFootstep(float volume = 1)
     {
-        if (QEL_GameView.ScreenInfo.BelongsToRun) playSound(SoundIdx.Sound_Footstep, volume);
+        if (QEL_GameView.CurrentScreenProperties.BelongsToRun) playSound(SoundIdx.Sound_Footstep, volume);
     }
 
     /// <summary>Plays an effect that isn't in <see cref="SoundIdx"/>, by the name of its clip.</summary>
@@ -86,29 +86,29 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Plays an effect that isn't in <see cref="SoundIdx"/>, with the pitch of the robber's voice.</summary>
-    internal void playRobbersSound(string name)
+    internal void PlayRobberSound(string clipName)
     {
-        AI_AudioSource.Pitch = nAIPlayerIndex is 1 or 4 ? WomansPitch : 1;
-        if (nSound == 0) AI_AudioSource.PlayOnce(extraEffectClips[name]);
+        AI_AudioSource.Pitch = nAIPlayerIndex is 1 or 4 ? FemaleVoicePitch : 1;
+        if (nSound == 0) AI_AudioSource.PlayOnce(extraEffectClips[clipName]);
     }
 
-    private SoundSource getSoundSource(SoundIdx sound, bool heroWasHit)
+    private SoundSource GetEffectSource(SoundIdx sound, bool wasHeroHit)
     {
         switch (sound)
         {
             case SoundIdx.Sound_GlassBreak or SoundIdx.Sound_HammerHit or SoundIdx.Sound_BowlingPinHit or SoundIdx.Sound_PlungerHit
                 or SoundIdx.Sound_FlowerVaseHit or SoundIdx.Sound_PlasticHit or SoundIdx.Sound_BallHit:
-                if (heroWasHit) _AudioSource4.Pitch = HeroIsWoman ? WomansPitch : 1;
+                if (wasHeroHit) _AudioSource4.Pitch = IsHeroFemale ? FemaleVoicePitch : 1;
                 else if (nAIPlayerIndex is 1 or 4)
                 {
-                    AI_AudioSource.Pitch = WomansPitch;
+                    AI_AudioSource.Pitch = FemaleVoicePitch;
                     return AI_AudioSource;
                 }
                 return _AudioSource4;
             case SoundIdx.Sound_SmokeBomb or SoundIdx.Sound_Slide or SoundIdx.Sound_Jump or SoundIdx.Sound_Throw
                 or SoundIdx.Sound_BarrelHit or SoundIdx.Sound_AIHit or SoundIdx.Sound_Collision_Wood1 or SoundIdx.Sound_Collision_Wood3
                 or SoundIdx.Sound_HumanRoll or SoundIdx.Sound_Footstep or SoundIdx.Sound_PitFall or SoundIdx.Sound_CarHit
-                or SoundIdx.Sound_ShortScream or SoundIdx.Sound_TyreHit or SoundIdx.Sound_Dividerhit when HeroIsWoman:
+                or SoundIdx.Sound_ShortScream or SoundIdx.Sound_TyreHit or SoundIdx.Sound_Dividerhit when IsHeroFemale:
                 return _AudioSource5;
             default:
                 return _AudioSource4;
@@ -119,21 +119,21 @@ public sealed partial class QEL_Hero
     public void playEnvironmentSound(
         int SoundID, int action, Vector3 pos, float volume, bool is3dSound, bool isloop, float mindistanceVal, float maxdistanceVal)
     {
-        SoundSource street = _AudioSource2;
-        if (action == 1 && street.Playing) street.Stop();
+        SoundSource streetSource = _AudioSource2;
+        if (action == 1 && streetSource.IsPlaying) streetSource.Stop();
         if (action != 0) return;
 
-        street.Clip = _AudioClips[SoundID];
-        street.Loops = isloop;
-        street.Volume = volume;
-        street.IsPositional = is3dSound;
+        streetSource.Clip = _AudioClips[SoundID];
+        streetSource.Loops = isloop;
+        streetSource.Volume = volume;
+        streetSource.IsPositional = is3dSound;
         if (is3dSound)
         {
-            street.FullVolumeDistance = mindistanceVal;
-            street.SilentDistance = maxdistanceVal;
+            streetSource.FullVolumeDistance = mindistanceVal;
+            streetSource.SilentDistance = maxdistanceVal;
         }
-        street.Object.Position = pos;
-        street.Play();
+        streetSource.Object.Position = pos;
+        streetSource.Play();
     }
 
     /// <summary>Stops the sound of the street and the heartbeat.</summary>
@@ -153,7 +153,7 @@ public sealed partial class QEL_Hero
         if (isSurpriseAiAvailable && QEL_SurpriseAIplayer.surpriseAIAnimController?.Object.Get<SoundSource>() is { } attackerSource) SetPaused(attackerSource);
         foreach (SceneObject streetObject in QEL_ObjPlacing.dynObjList) SetObjectPaused(streetObject);
         foreach (SceneObject vehicle in QEL_MovingObjPlacing.MovObjList) SetObjectPaused(vehicle);
-        foreach (SceneObject staticObject in PlayerObj.pObj.staticObjects) SetObjectPaused(staticObject);
+        foreach (SceneObject staticObject in PlayerObj.pObj.staticSceneObjects) SetObjectPaused(staticObject);
 
         void SetObjectPaused(SceneObject sceneObject)
         {

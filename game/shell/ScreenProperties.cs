@@ -7,53 +7,53 @@ namespace Game;
 internal enum ScreenMusic { Run, Chase, Menu }
 
 /// <summary>The properties of a screen. This file defines them for all screens, so a new screen only needs an entry here.</summary>
-internal sealed record ScreenTable
+internal sealed record ScreenProperties
 {
-    private static readonly ScreenTable defaultRow = new();
+    private static readonly ScreenProperties defaultProperties = new();
 
-    private static readonly Dictionary<ScreenModes, ScreenTable> rows = new()
+    private static readonly Dictionary<ScreenModes, ScreenProperties> propertiesByScreen = new()
     {
-        [Screen_HomeScreen] = new() { Panel = static () => QEL_GameView.HomeScreenCanvas, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true },
-        [Screen_Menu] = new() { Panel = static () => QEL_GameView.MenuScreenCanvas, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, CoversTown = true },
-        [Screen_MapScreen] = new() { Panel = static () => QEL_GameView.MapScreenCanvas, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, KeepsFullFrameRate = true },
-        [Screen_PurchaseScreen] = new() { Panel = static () => QEL_GameView.ShopScreenCanvas, OffersVideo = true, CoversTown = true },
-        [Screen_DailyChallenge] = new() { Panel = static () => QEL_GameView.DailyChallengeScreenCanvas, Music = ScreenMusic.Menu, CoversTown = true },
+        [Screen_HomeScreen] = new() { GetPanel = static () => QEL_GameView.HomeScreenCanvas, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true },
+        [Screen_Menu] = new() { GetPanel = static () => QEL_GameView.MenuScreenCanvas, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, CoversTown = true },
+        [Screen_MapScreen] = new() { GetPanel = static () => QEL_GameView.MapScreenCanvas, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, KeepsFullFrameRate = true },
+        [Screen_PurchaseScreen] = new() { GetPanel = static () => QEL_GameView.ShopScreenCanvas, OffersVideo = true, CoversTown = true },
+        [Screen_DailyChallenge] = new() { GetPanel = static () => QEL_GameView.DailyChallengeScreenCanvas, Music = ScreenMusic.Menu, CoversTown = true },
         [Screen_Settings] = new() { Music = ScreenMusic.Menu },
 
         // Screens before and during a run. Here the panel that shows the goal isn't defined, because it depends on the kind of run.
         [Screen_None] = new() { Music = ScreenMusic.Menu, KeepsFullFrameRate = true, BelongsToRun = true, KeepsRunDisplay = true, AllowsAdvertOnReturn = false },
-        [Screen_MissionInfoScreen] = new() { Panel = static () => QEL_GameView.MissionInfoCanvas, BelongsToRun = true, AllowsAdvertOnReturn = false },
+        [Screen_MissionInfoScreen] = new() { GetPanel = static () => QEL_GameView.MissionInfoCanvas, BelongsToRun = true, AllowsAdvertOnReturn = false },
         [Screen_GameScreen] = new() { KeepsFullFrameRate = true, BelongsToRun = true, MayCostLife = true, AllowsAdvertOnReturn = false },
         [Screen_Tutorial] = new() { KeepsFullFrameRate = true, BelongsToRun = true, MayCostLife = true },
         [Screen_PauseScreen] = new() { BelongsToRun = true, MayCostLife = true, AllowsAdvertOnReturn = false },
         [Screen_CountDownScreen] = new() { BelongsToRun = true, MayCostLife = true, AllowsAdvertOnReturn = false },
         [Screen_SurviveScreen] = new()
         {
-            Panel = static () => QEL_GameView.SaveMeAlertCanvas, Music = ScreenMusic.Chase, BelongsToRun = true, KeepsRunDisplay = true,
-            MayCostLife = true, OffersKey = true, AllowsAdvertOnReturn = false,
+            GetPanel = static () => QEL_GameView.SaveMeAlertCanvas, Music = ScreenMusic.Chase, BelongsToRun = true, KeepsRunDisplay = true,
+            MayCostLife = true, OffersReviveForKey = true, AllowsAdvertOnReturn = false,
         },
-        [Screen_NotEnoughKeys] = new() { BelongsToRun = true, KeepsRunDisplay = true, OffersKey = true },
+        [Screen_NotEnoughKeys] = new() { BelongsToRun = true, KeepsRunDisplay = true, OffersReviveForKey = true },
 
         // Screens after a run.
-        [Screen_LevelupScreen] = new() { Panel = static () => QEL_GameView.ChaseTapToContinue, AllowsAdvertOnReturn = false },
-        [Screen_GameOverScreen] = resultRow,
-        [Screen_MissionCompleted] = resultRow,
+        [Screen_LevelupScreen] = new() { GetPanel = static () => QEL_GameView.ChaseTapToContinue, AllowsAdvertOnReturn = false },
+        [Screen_GameOverScreen] = ResultScreenProperties,
+        [Screen_MissionCompleted] = ResultScreenProperties,
 
         // Races show and hide their panels themselves.
-        [Screen_MultiPlayer] = new() { Music = ScreenMusic.Menu, IsRace = true, CoversTown = true },
-        [Screen_MultiPlayerGameOver] = new() { Music = ScreenMusic.Menu, IsRace = true, PausesMusic = true, CoversTown = true },
+        [Screen_MultiPlayer] = new() { Music = ScreenMusic.Menu, IsRaceScreen = true, CoversTown = true },
+        [Screen_MultiPlayerGameOver] = new() { Music = ScreenMusic.Menu, IsRaceScreen = true, PausesMusic = true, CoversTown = true },
     };
 
-    private static ScreenTable resultRow => new()
+    private static ScreenProperties ResultScreenProperties => new()
     {
-        Panel = static () => QEL_GameView.pHero.OnMission ? QEL_GameView.MissionEndCanvas : QEL_GameView.ChaseEndCanvas,
-        Music = ScreenMusic.Menu, IsResult = true, PausesMusic = true, AllowsAdvertOnEntry = true, OffersVideo = true, CoversTown = true,
+        GetPanel = static () => QEL_GameView.pHero.IsInMission ? QEL_GameView.MissionEndCanvas : QEL_GameView.ChaseEndCanvas,
+        Music = ScreenMusic.Menu, IsRunResult = true, PausesMusic = true, AllowsAdvertOnEntry = true, OffersVideo = true, CoversTown = true,
     };
 
-    public static ScreenTable GetRow(ScreenModes screen) => rows.GetValueOrDefault(screen, defaultRow);
+    public static ScreenProperties GetProperties(ScreenModes screen) => propertiesByScreen.GetValueOrDefault(screen, defaultProperties);
 
     /// <summary>Returns the panel that appears with the screen. Code that leaves the screen has to hide the panel.</summary>
-    public Func<SceneObject?> Panel { get; private init; } = static () => null;
+    public Func<SceneObject?> GetPanel { get; private init; } = static () => null;
 
     public ScreenMusic Music { get; private init; }
 
@@ -73,13 +73,13 @@ internal sealed record ScreenTable
     public bool MayCostLife { get; private init; }
 
     /// <summary>Whether the screen offers to revive the hero for a key.</summary>
-    public bool OffersKey { get; private init; }
+    public bool OffersReviveForKey { get; private init; }
 
     /// <summary>Whether the screen shows the result of a run that wasn't a race.</summary>
-    public bool IsResult { get; private init; }
+    public bool IsRunResult { get; private init; }
 
     /// <summary>Whether the screen is the lobby of the races or shows the result of a race.</summary>
-    public bool IsRace { get; private init; }
+    public bool IsRaceScreen { get; private init; }
 
     /// <summary>Whether the music fades out when the screen opens, and begins again after a pause.</summary>
     public bool PausesMusic { get; private init; }

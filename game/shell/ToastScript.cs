@@ -5,19 +5,19 @@ namespace Game;
 /// <summary>A toast: a short message at the lower edge of the screen, which fades out automatically.</summary>
 public sealed partial class ToastScript : Component
 {
-    private const float FadeDelay = 2, VisibleSeconds = 3, FadeStartAlpha = 0.75f;
+    private const float FadeDelaySeconds = 2, VisibleSeconds = 3, FadeStartAlpha = 0.75f;
 
     public Image ToastBg = null!;
     public float StartTime;
 
     public override void OnCreated() => ToastBg = Object.GetWidget<Image>("ToastBg");
 
-    public override void OnShown() => restart();
+    public override void OnShown() => RestartVisibleTime();
 
     public override void OnHidden() => StartTime = 0;
 
     /// <summary>Restarts the time for which the toast is visible. Called when a new message replaces the old one.</summary>
-    internal void restart()
+    internal void RestartVisibleTime()
     {
         StartTime = 0;
         if (ToastBg is not null) ToastBg.Alpha = 1;
@@ -27,6 +27,6 @@ public sealed partial class ToastScript : Component
     {
         StartTime += Clock.DeltaTime;
         if (StartTime > VisibleSeconds) Object.IsActive = false;
-        else if (StartTime > FadeDelay) ToastBg.Alpha = Math.Max(0, FadeStartAlpha - (StartTime - FadeDelay));
+        else if (StartTime > FadeDelaySeconds) ToastBg.Alpha = Math.Max(0, FadeStartAlpha - (StartTime - FadeDelaySeconds));
     }
 }

@@ -8,10 +8,10 @@ public sealed class TutorialHandTapScript : Component
     public static SceneObject? LeftObj, RightObj, JumpObj, SlideObj, TapObj;
     public static Text? AnimText;
 
-    private static SceneObject?[] Hands => [LeftObj, RightObj, JumpObj, SlideObj, TapObj];
+    private static SceneObject?[] HandsByGesture => [LeftObj, RightObj, JumpObj, SlideObj, TapObj];
 
     /// <summary>The number of the gesture that is visible now, as in <see cref="enableHandTap"/>, or -1 for none.</summary>
-    internal static int Gesture => Array.FindIndex(Hands, static hand => hand is { IsDestroyed: false, IsVisible: true });
+    internal static int VisibleGesture => Array.FindIndex(HandsByGesture, static hand => hand is { IsDestroyed: false, IsVisible: true });
 
     public override void OnCreated()
     {
@@ -21,13 +21,13 @@ public sealed class TutorialHandTapScript : Component
         SlideObj = Object.GetWidget("Slide");
         TapObj = Object.GetWidget("Tap");
         AnimText = Object.GetWidget<Text>("AnimText");
-        foreach (SceneObject? hand in Hands) hand!.Get<ClipPlayer>()!.UsesRealTime = true;
+        foreach (SceneObject? hand in HandsByGesture) hand!.Get<ClipPlayer>()!.UsesRealTime = true;
     }
 
     /// <summary>Shows a gesture: 0 left, 1 right, 2 jump, 3 slide, 4 tap.</summary>
     public static void enableHandTap(int val)
     {
-        SceneObject?[] hands = Hands;
+        SceneObject?[] hands = HandsByGesture;
         string[] captions =
         [
             QEL_Constants.SwipeLeft, QEL_Constants.SwipeRight, QEL_Constants.SwipeUp, QEL_Constants.DownSwipe, QEL_Constants.DemoTap,
@@ -35,10 +35,10 @@ public sealed class TutorialHandTapScript : Component
         if (val >= 0 && val < hands.Length)
         {
             if (AnimText is not null) AnimText.Value = captions[val];
-            for (int i = 0; i < hands.Length; i++) QEL_GameView.show(hands[i], i == val);
-            QEL_GameView.show(TapObj?.GetWidget("Key"), !Input.UsesGamepad);
-            QEL_GameView.show(TapObj?.GetWidget("Pad"), Input.UsesGamepad);
+            for (int i = 0; i < hands.Length; i++) QEL_GameView.SetVisible(hands[i], i == val);
+            QEL_GameView.SetVisible(TapObj?.GetWidget("Key"), !Input.UsesGamepad);
+            QEL_GameView.SetVisible(TapObj?.GetWidget("Pad"), Input.UsesGamepad);
         }
-        QEL_GameView.show(QEL_GameView.TutorialHandTapCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.TutorialHandTapCanvas, true);
     }
 }

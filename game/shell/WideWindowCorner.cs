@@ -9,17 +9,17 @@ namespace Game;
 /// </summary>
 public sealed class WideWindowCorner : Component
 {
-    private const float Inset = 6, MinSideMargin = 60;
+    private const float DistanceFromCorner = 6, MinSideMargin = 60;
 
     private Widget button = null!;
-    private Vector2 anchor, place;
+    private Vector2 panelAnchor, panelPosition;
     private bool isInCorner;
 
     public override void OnCreated()
     {
         button = Object.Get<Widget>()!;
-        anchor = button.Anchor;
-        place = button.AnchoredPosition;
+        panelAnchor = button.Anchor;
+        panelPosition = button.AnchoredPosition;
     }
 
     public override void FrameStep()
@@ -27,8 +27,8 @@ public sealed class WideWindowCorner : Component
         bool isWide = Screen.SideMargin > MinSideMargin * Canvas.PixelsPerUnit;
         if (isWide == isInCorner) return;
         isInCorner = isWide;
-        float middle = Inset + button.Size.X / 2;
-        button.Anchor = isWide ? new(0, 1) : anchor;
-        button.AnchoredPosition = isWide ? new(middle, -middle) : place;
+        float centerDistance = DistanceFromCorner + button.Size.X / 2;
+        button.Anchor = isWide ? new(0, 1) : panelAnchor;
+        button.AnchoredPosition = isWide ? new(centerDistance, -centerDistance) : panelPosition;
     }
 }

@@ -1,16 +1,16 @@
 namespace Serve;
 
 /// <summary>The achievements that players have reached. Only the game knows which ones exist.</summary>
-internal sealed class Achievements(Store store)
+internal sealed class Achievements(PlayerDatabase database)
 {
-    private const int MaxAchievements = 31, MaxIdLength = 40;
+    private const int MaxAchievementsPerPlayer = 31, MaxIdLength = 40;
 
     /// <summary>Adds an achievement if the id is valid, and returns all achievements of the player.</summary>
-    internal Task<List<string>> Add(string player, string id) => store.RunAsync(work =>
+    internal Task<List<string>> AddAndGetAll(string playerId, string achievementId) => database.RunAsync(transaction =>
     {
-        if (id.StartsWith("ach_", StringComparison.Ordinal) && id.Length <= MaxIdLength && id.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')
-            && work.SelectNumber($"select count(*) from Achievement where player = {player}") < MaxAchievements)
-            work.Execute($"insert into Achievement (player, id) values ({player}, {id}) on conflict (player, id) do nothing");
-        return work.Select($"select id from Achievement where player = {player} order by id", static row => row.GetString(0));
+        if (achievementId.StartsWith("ach_", StringComparison.Ordinal) && achievementId.Length <= MaxIdLength && achievementId.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')
+            && transaction.SelectNumber($"select count(*) from Achievement where player = {playerId}") < MaxAchievementsPerPlayer)
+            transaction.Execute($"insert into Achievement (player, id) values ({playerId}, {achievementId}) on conflict (player, id) do nothing");
+        return transaction.Select($"select id from Achievement where player = {playerId} order by id", static row => row.GetString(0));
     });
 }

@@ -6,34 +6,34 @@ using Wire;
 namespace Serve;
 
 /// <summary>Handles the requests for leaderboards and achievements. Players don't sign in, because each request is authenticated.</summary>
-internal sealed class GameEndpoints(Authentication callers, Boards boards, Achievements achievements)
+internal sealed class LeaderboardEndpoints(Authentication authentication, Leaderboards leaderboards, Achievements achievements)
 {
-    private const int MaxRows = 50;
+    private const int MaxRowCount = 50;
 
-    internal void Map(WebApplication site)
+    internal void MapEndpoints(WebApplication application)
     {
-        site.MapPost(Paths.Games + "score", context => Answer(context, async (playerId, form) =>
+        application.MapPost(ServerPaths.GamesService + "score", context => HandleRequest(context, async (playerId, form) =>
         {
-            if (!Boards.Exists(form["board"]) || !long.TryParse(form["score"], CultureInfo.InvariantCulture, out long score)) return null;
-            await boards.Post(form["board"]!, playerId, score);
+            if (!Leaderboards.Exists(form["board"]) || !long.TryParse(form["score"], CultureInfo.InvariantCulture, out long score)) return null;
+            await leaderboards.PostScore(form["board"]!, playerId, score);
             return "0";
         }));
-        site.MapPost(Paths.Games + "rows", context => Answer(context, async (playerId, form) =>
-            Boards.Exists(form["board"]) && int.TryParse(form["count"], CultureInfo.InvariantCulture, out int count)
-                ? GameReplies.Write(await boards.GetWindow(form["board"]!, playerId, form["around"] == "1", Math.Clamp(count, 1, MaxRows))) : null));
-        site.MapPost(Paths.Games + "names", context => Answer(context, async (_, form) =>
-            GameReplies.Write(await boards.GetNames(form["ids"].ToString().Split(',').Take(MaxRows)))));
-        site.MapPost(Paths.Games + "achieved", context => Answer(context, async (playerId, form) =>
-            string.Join(',', await achievements.Add(playerId, form["id"].ToString()))));
+        application.MapPost(ServerPaths.GamesService + "rows", context => HandleRequest(context, async (playerId, form) =>
+            Leaderboards.Exists(form["board"]) && int.TryParse(form["count"], CultureInfo.InvariantCulture, out int rowCount)
+                ? LeaderboardReplies.Serialize(await leaderboards.GetWindow(form["board"]!, playerId, form["around"] == "1", Math.Clamp(rowCount, 1, MaxRowCount))) : null));
+        application.MapPost(ServerPaths.GamesService + "names", context => HandleRequest(context, async (_, form) =>
+            LeaderboardReplies.Serialize(await leaderboards.GetPlayerNames(form["ids"].ToString().Split(',').Take(MaxRowCount)))));
+        application.MapPost(ServerPaths.GamesService + "achieved", context => HandleRequest(context, async (playerId, form) =>
+            string.Join(',', await achievements.AddAndGetAll(playerId, form["id"].ToString()))));
     }
 
     // Authenticates a request and sends the reply. The callback returns null if the request is invalid.
-    private async Task Answer(HttpContext call, Func<string, IFormCollection, Task<string?>> answer)
+    private async Task HandleRequest(HttpContext context, Func<string, IFormCollection, Task<string?>> replyFactory)
     {
-        IFormCollection form = await call.Request.ReadFormAsync();
-        string player = call.Request.Headers[Paths.PlayerHeader].ToString();
-        if (!await callers.Authenticate(call, player)) call.Response.StatusCode = StatusCodes.Status401Unauthorized;
-        else if (await answer(player, form) is { } text) await call.Response.WriteAsync(text);
-        else call.Response.StatusCode = StatusCodes.Status400BadRequest;
+        IFormCollection form = await context.Request.ReadFormAsync();
+        string playerId = context.Request.Headers[ServerPaths.PlayerIdHeader].ToString();
+        if (!await authentication.TryAuthenticate(context, playerId)) context.Response.StatusCode = StatusCodes.Status401Unauthorized;
+        else if (await replyFactory(playerId, form) is { } reply) await context.Response.WriteAsync(reply);
+        else context.Response.StatusCode = StatusCodes.Status400BadRequest;
     }
 }

@@ -8,134 +8,134 @@ namespace Serve;
 /// The leaderboards. They keep the highest score of each player. Of two equal scores, the older one has the better rank.
 /// The number of players is stored for each band of scores, so that even the rank of the last of a million players is computed quickly.
 /// </summary>
-internal sealed class Boards(Store store)
+internal sealed class Leaderboards(PlayerDatabase database)
 {
-    internal const string Chase = "board_chase", Missions = "board_mission", Races = "board_race_points";
+    internal const string ChaseBoard = "board_chase", MissionBoard = "board_mission", RaceBoard = "board_race_points";
 
-    private const int WorldRowCount = 5;
+    private const int WorldBoardRowCount = 5;
 
-    internal static bool Exists(string? board) => board is Chase or Missions or Races;
+    internal static bool Exists(string? boardId) => boardId is ChaseBoard or MissionBoard or RaceBoard;
 
     /// <summary>Stores a score if it is the highest one of the player.</summary>
-    internal Task Post(string board, string player, long score)
+    internal Task PostScore(string boardId, string playerId, long score)
     {
         if (score <= 0) return Task.CompletedTask;
         score = Math.Min(score, int.MaxValue);
-        return store.RunAsync(work =>
+        return database.RunAsync(transaction =>
         {
-            long? before = work.SelectNumber($"select score from Score where board = {board} and player = {player}");
-            if (before >= score) return false;
-            work.Execute($"""
-                insert into Score (board, player, score, at) values ({board}, {player}, {score}, {work.GetTimestamp()})
+            long? previousScore = transaction.SelectNumber($"select score from Score where board = {boardId} and player = {playerId}");
+            if (previousScore >= score) return false;
+            transaction.Execute($"""
+                insert into Score (board, player, score, at) values ({boardId}, {playerId}, {score}, {transaction.GetTimestamp()})
                 on conflict (board, player) do update set score = excluded.score, at = excluded.at
                 """);
-            if (before is { } old) Count(work, board, old, -1);
-            Count(work, board, score, 1);
+            if (previousScore is { } oldScore) ChangeBandCount(transaction, boardId, oldScore, -1);
+            ChangeBandCount(transaction, boardId, score, 1);
             return true;
         });
     }
 
     /// <summary>Returns the five best players, or the four best and the player if the player's rank is lower.</summary>
-    internal Task<List<WorldRow>> World(string board, string player) => store.RunAsync(work =>
+    internal Task<List<WorldLeaderboardRow>> GetWorldBoard(string boardId, string playerId) => database.RunAsync(transaction =>
     {
-        List<BoardRow> rows = GetTopRows(work, board, WorldRowCount);
-        if (rows.TrueForAll(row => row.Id != player) && GetOwnRow(work, board, player) is { } own)
+        List<LeaderboardReplyRow> rows = GetTopRows(transaction, boardId, WorldBoardRowCount);
+        if (rows.TrueForAll(row => row.Id != playerId) && GetOwnRow(transaction, boardId, playerId) is { } ownRow)
         {
-            if (rows.Count == WorldRowCount) rows.RemoveAt(WorldRowCount - 1);
-            rows.Add(own);
+            if (rows.Count == WorldBoardRowCount) rows.RemoveAt(WorldBoardRowCount - 1);
+            rows.Add(ownRow);
         }
-        Dictionary<string, string> names = GetNames(work, rows.Select(static row => row.Id));
-        return rows.ConvertAll(row => new WorldRow(row.Id, (int)row.Score, row.Rank, names.GetValueOrDefault(row.Id, "")));
+        Dictionary<string, string> playerNames = GetPlayerNames(transaction, rows.Select(static row => row.Id));
+        return rows.ConvertAll(row => new WorldLeaderboardRow(row.Id, (int)row.Score, row.Rank, playerNames.GetValueOrDefault(row.Id, "")));
     });
 
     /// <summary>
     /// Returns the player's own row, and either the first rows of a leaderboard or the rows around the player. There are none around a player without
     /// a score.
     /// </summary>
-    internal Task<BoardWindow> GetWindow(string board, string player, bool around, int count) => store.RunAsync(work =>
+    internal Task<LeaderboardReply> GetWindow(string boardId, string playerId, bool aroundPlayer, int rowCount) => database.RunAsync(transaction =>
     {
-        BoardRow? own = GetOwnRow(work, board, player);
-        if (own is null) return new BoardWindow(new(player, 0, 0), around ? [] : GetTopRows(work, board, count));
-        return new BoardWindow(own, around ? GetRowsAround(work, board, own, count) : GetTopRows(work, board, count));
+        LeaderboardReplyRow? ownRow = GetOwnRow(transaction, boardId, playerId);
+        if (ownRow is null) return new LeaderboardReply(new(playerId, 0, 0), aroundPlayer ? [] : GetTopRows(transaction, boardId, rowCount));
+        return new LeaderboardReply(ownRow, aroundPlayer ? GetRowsAround(transaction, boardId, ownRow, rowCount) : GetTopRows(transaction, boardId, rowCount));
     });
 
-    internal Task<List<PlayerCard>> GetNames(IEnumerable<string> ids) => store.RunAsync(work =>
-        GetNames(work, ids.Where(Players.IsFriendCode).Distinct()).Select(static pair => new PlayerCard(pair.Key, pair.Value)).ToList());
+    internal Task<List<PlayerIdentity>> GetPlayerNames(IEnumerable<string> playerIds) => database.RunAsync(transaction =>
+        GetPlayerNames(transaction, playerIds.Where(PlayerAccounts.IsFriendCode).Distinct()).Select(static player => new PlayerIdentity(player.Key, player.Value)).ToList());
 
-    private static List<BoardRow> GetTopRows(Store.Transaction work, string board, int count)
+    private static List<LeaderboardReplyRow> GetTopRows(PlayerDatabase.DatabaseTransaction transaction, string boardId, int rowCount)
     {
         int rank = 0;
-        return work.Select($"select player, score from Score where board = {board} order by score desc, at, player limit {count}",
-            row => new BoardRow(row.GetString(0), ++rank, row.GetInt64(1)));
+        return transaction.Select($"select player, score from Score where board = {boardId} order by score desc, at, player limit {rowCount}",
+            row => new LeaderboardReplyRow(row.GetString(0), ++rank, row.GetInt64(1)));
     }
 
-    private static BoardRow? GetOwnRow(Store.Transaction work, string board, string player)
+    private static LeaderboardReplyRow? GetOwnRow(PlayerDatabase.DatabaseTransaction transaction, string boardId, string playerId)
     {
-        Standing? place = work.SelectFirst(
-            $"select score, at from Score where board = {board} and player = {player}", static row => new Standing(row.GetInt64(0), row.GetInt64(1)));
-        return place is null ? null : new(player, Rank(work, board, place), place.Score);
+        PlayerStanding? standing = transaction.SelectFirst(
+            $"select score, at from Score where board = {boardId} and player = {playerId}", static row => new PlayerStanding(row.GetInt64(0), row.GetInt64(1)));
+        return standing is null ? null : new(playerId, CalculateRank(transaction, boardId, standing), standing.Score);
     }
 
-    private static int Rank(Store.Transaction work, string board, Standing place)
+    private static int CalculateRank(PlayerDatabase.DatabaseTransaction transaction, string boardId, PlayerStanding standing)
     {
-        (long score, long at) = place;
-        int band = GetBand(score);
-        long better = work.SelectNumber($"select coalesce(sum(players), 0) from Band where board = {board} and band > {band}") ?? 0;
-        better += work.SelectNumber($"select count(*) from Score where board = {board} and score > {score} and score < {GetLowestScore(band + 1)}") ?? 0;
-        better += work.SelectNumber($"select count(*) from Score where board = {board} and score = {score} and at < {at}") ?? 0;
-        return (int)better + 1;
+        (long score, long scoreTime) = standing;
+        int band = GetScoreBand(score);
+        long betterPlayerCount = transaction.SelectNumber($"select coalesce(sum(players), 0) from Band where board = {boardId} and band > {band}") ?? 0;
+        betterPlayerCount += transaction.SelectNumber($"select count(*) from Score where board = {boardId} and score > {score} and score < {GetLowestScoreInBand(band + 1)}") ?? 0;
+        betterPlayerCount += transaction.SelectNumber($"select count(*) from Score where board = {boardId} and score = {score} and at < {scoreTime}") ?? 0;
+        return (int)betterPlayerCount + 1;
     }
 
     // Returns the player's row with the rows above and below it, half of them on each side. If there are too few on one side, more are taken from the
     // other.
-    private static List<BoardRow> GetRowsAround(Store.Transaction work, string board, BoardRow own, int count)
+    private static List<LeaderboardReplyRow> GetRowsAround(PlayerDatabase.DatabaseTransaction transaction, string boardId, LeaderboardReplyRow ownRow, int rowCount)
     {
-        long at = work.SelectNumber($"select at from Score where board = {board} and player = {own.Id}") ?? 0;
-        static (string Id, long Score) Row(DbDataReader row) => (row.GetString(0), row.GetInt64(1));
+        long ownScoreTime = transaction.SelectNumber($"select at from Score where board = {boardId} and player = {ownRow.Id}") ?? 0;
+        static (string Id, long Score) ReadRow(DbDataReader row) => (row.GetString(0), row.GetInt64(1));
 
-        List<(string Id, long Score)> above = work.Select(
-            $"select player, score from Score where board = {board} and score = {own.Score} and at < {at} order by at desc limit {count}", Row);
-        above.AddRange(work.Select(
-            $"select player, score from Score where board = {board} and score > {own.Score} order by score, at desc limit {count - above.Count}", Row));
-        List<(string Id, long Score)> below = work.Select(
-            $"select player, score from Score where board = {board} and score = {own.Score} and at > {at} order by at limit {count}", Row);
-        below.AddRange(work.Select(
-            $"select player, score from Score where board = {board} and score < {own.Score} order by score desc, at limit {count - below.Count}", Row));
+        List<(string Id, long Score)> rowsAbove = transaction.Select(
+            $"select player, score from Score where board = {boardId} and score = {ownRow.Score} and at < {ownScoreTime} order by at desc limit {rowCount}", ReadRow);
+        rowsAbove.AddRange(transaction.Select(
+            $"select player, score from Score where board = {boardId} and score > {ownRow.Score} order by score, at desc limit {rowCount - rowsAbove.Count}", ReadRow));
+        List<(string Id, long Score)> rowsBelow = transaction.Select(
+            $"select player, score from Score where board = {boardId} and score = {ownRow.Score} and at > {ownScoreTime} order by at limit {rowCount}", ReadRow);
+        rowsBelow.AddRange(transaction.Select(
+            $"select player, score from Score where board = {boardId} and score < {ownRow.Score} order by score desc, at limit {rowCount - rowsBelow.Count}", ReadRow));
 
-        int aboveCount = Math.Min(above.Count, Math.Max(count / 2, count - 1 - below.Count));
-        List<(string Id, long Score)> rows = [.. above.Take(aboveCount).Reverse(), (own.Id, own.Score), .. below];
-        return [.. rows.Take(count).Select((row, i) => new BoardRow(row.Id, own.Rank - aboveCount + i, row.Score))];
+        int rowsAboveCount = Math.Min(rowsAbove.Count, Math.Max(rowCount / 2, rowCount - 1 - rowsBelow.Count));
+        List<(string Id, long Score)> rows = [.. rowsAbove.Take(rowsAboveCount).Reverse(), (ownRow.Id, ownRow.Score), .. rowsBelow];
+        return [.. rows.Take(rowCount).Select((row, i) => new LeaderboardReplyRow(row.Id, ownRow.Rank - rowsAboveCount + i, row.Score))];
     }
 
-    private static Dictionary<string, string> GetNames(Store.Transaction work, IEnumerable<string> ids)
+    private static Dictionary<string, string> GetPlayerNames(PlayerDatabase.DatabaseTransaction transaction, IEnumerable<string> playerIds)
     {
-        var names = new Dictionary<string, string>();
-        foreach (string id in ids)
-            if (work.SelectFirst($"select name from Player where id = {id}", static row => row.GetString(0)) is { } name)
-                names[id] = name;
-        return names;
+        var playerNames = new Dictionary<string, string>();
+        foreach (string playerId in playerIds)
+            if (transaction.SelectFirst($"select name from Player where id = {playerId}", static row => row.GetString(0)) is { } name)
+                playerNames[playerId] = name;
+        return playerNames;
     }
 
     // Changes the stored number of players whose score is in the same band.
-    private static void Count(Store.Transaction work, string board, long score, int change) => work.Execute($"""
-        insert into Band (board, band, players) values ({board}, {GetBand(score)}, {change})
+    private static void ChangeBandCount(PlayerDatabase.DatabaseTransaction transaction, string boardId, long score, int countChange) => transaction.Execute($"""
+        insert into Band (board, band, players) values ({boardId}, {GetScoreBand(score)}, {countChange})
         on conflict (board, band) do update set players = Band.players + excluded.players
         """);
 
     // The bands of scores: 64 from each power of two to the next, so the scores of one band differ by 1.5 % at most.
     private const int BandBits = 6;
 
-    internal static int GetBand(long score)
+    internal static int GetScoreBand(long score)
     {
-        int power = Math.Max(0, BitOperations.Log2((ulong)score) - BandBits);
-        return (power << BandBits) + (int)(score >> power);
+        int shift = Math.Max(0, BitOperations.Log2((ulong)score) - BandBits);
+        return (shift << BandBits) + (int)(score >> shift);
     }
 
-    internal static long GetLowestScore(int band)
+    internal static long GetLowestScoreInBand(int band)
     {
-        int power = Math.Max(0, (band >> BandBits) - 1);
-        return (long)(band - (power << BandBits)) << power;
+        int shift = Math.Max(0, (band >> BandBits) - 1);
+        return (long)(band - (shift << BandBits)) << shift;
     }
 
-    private sealed record Standing(long Score, long At);
+    private sealed record PlayerStanding(long Score, long Time);
 }

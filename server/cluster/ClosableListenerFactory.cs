@@ -7,16 +7,16 @@ using Microsoft.Extensions.Options;
 namespace Serve;
 
 /// <summary>
-/// Listens for the connections of players. <see cref="Close"/> only ends the listening: existing connections stay open, and the load balancer sends
+/// Listens for the connections of players. <see cref="StopListening"/> only ends the listening: existing connections stay open, and the load balancer sends
 /// new players to another process of the cluster.
 /// </summary>
-internal sealed class ClosableListenerFactory(IOptions<SocketTransportOptions> options, ILoggerFactory log) : IConnectionListenerFactory
+internal sealed class ClosableListenerFactory(IOptions<SocketTransportOptions> options, ILoggerFactory loggerFactory) : IConnectionListenerFactory
 {
-    private readonly SocketTransportFactory factory = new(options, log);
+    private readonly SocketTransportFactory socketFactory = new(options, loggerFactory);
     private IConnectionListener? listener;
 
     public async ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken cancellationToken = default) =>
-        listener = await factory.BindAsync(endpoint, cancellationToken);
+        listener = await socketFactory.BindAsync(endpoint, cancellationToken);
 
-    internal async Task Close() => await listener!.UnbindAsync();
+    internal async Task StopListening() => await listener!.UnbindAsync();
 }

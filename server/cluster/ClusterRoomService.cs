@@ -14,38 +14,38 @@ namespace Serve;
 /// The room service of one process in a cluster. The rooms of its players may be in any process. Each room sends its reports to this service,
 /// which forwards them to the players.
 /// </summary>
-internal sealed class ClusterRooms(
-    Options options, RoomClock clock, IGrainFactory grains, ILocalSiloDetails here, ClosableListenerFactory door, IHubContext<RoomsHub> hub,
-    IHostApplicationLifetime process)
+internal sealed class ClusterRoomService(
+    ServerOptions options, RoomClock sharedClock, IGrainFactory grainFactory, ILocalSiloDetails localSilo, ClosableListenerFactory listenerFactory, IHubContext<RoomsHub> hub,
+    IHostApplicationLifetime applicationLifetime)
     : RoomService(options), IRoomObserver, IHostedService
 {
     private static readonly TimeSpan checkInterval = TimeSpan.FromSeconds(2), lostRoomTimeout = TimeSpan.FromSeconds(6);
 
-    private readonly RoomClock clock = clock;
-    private readonly ILocalSiloDetails silo = here;
-    private readonly IGrainFactory grains = grains;
-    private readonly ConcurrentDictionary<string, ConnectedPlayer> players = new();
+    private readonly RoomClock sharedClock = sharedClock;
+    private readonly ILocalSiloDetails localSilo = localSilo;
+    private readonly IGrainFactory grainFactory = grainFactory;
+    private readonly ConcurrentDictionary<string, ConnectedPlayer> playersByConnection = new();
     // The rooms that have players of this process, by the id of the room. Locked while reports are forwarded, so that a player who changes the room
     // receives no reports of the previous one.
-    private readonly Dictionary<string, ObservedRoom> rooms = [];
+    private readonly Dictionary<string, ObservedRoom> observedRooms = [];
     private IRoomObserver ownObserver = null!;
-    private double lastRemoteCheck;
+    private double lastRemoteCheckTime;
 
-    internal override bool HasPlayers => base.HasPlayers || clock.Now - lastRemoteCheck < RoomGrain.CheckTimeout;
+    internal override bool HasPlayers => base.HasPlayers || sharedClock.SecondsNow - lastRemoteCheckTime < RoomGrain.CheckTimeoutSeconds;
 
     internal override void RefuseNewPlayers()
     {
         base.RefuseNewPlayers();
-        _ = door.Close();
+        _ = listenerFactory.StopListening();
     }
 
     /// <summary>
     /// Records that a process has members in a room of this process. Called when that process joins or checks the room. This process doesn't stop
     /// while players of other processes are in its rooms.
     /// </summary>
-    internal void RecordCheck(IRoomObserver process)
+    internal void RecordCheck(IRoomObserver applicationLifetime)
     {
-        if (!process.Equals(ownObserver)) lastRemoteCheck = clock.Now;
+        if (!applicationLifetime.Equals(ownObserver)) lastRemoteCheckTime = sharedClock.SecondsNow;
     }
 
     /// <summary>
@@ -57,76 +57,76 @@ internal sealed class ClusterRooms(
 
     public Task StartAsync(CancellationToken cancellationToken)
     {
-        ownObserver = grains.CreateObjectReference<IRoomObserver>(this);
+        ownObserver = grainFactory.CreateObjectReference<IRoomObserver>(this);
         _ = CheckRoomsRegularly();
         return Task.CompletedTask;
     }
 
     public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 
-    protected override IRoomRequests CreateClient(HubCallerContext connection, Handshake greeting) =>
-        players[connection.ConnectionId] = new(this, connection, greeting);
+    protected override IRoomRequests CreateClient(HubCallerContext connection, Handshake handshake) =>
+        playersByConnection[connection.ConnectionId] = new(this, connection, handshake);
 
-    protected override Task DisconnectClient(IRoomRequests guest)
+    protected override Task DisconnectClient(IRoomRequests client)
     {
-        players.TryRemove(((ConnectedPlayer)guest).Connection, out _);
-        return guest.Leave();
+        playersByConnection.TryRemove(((ConnectedPlayer)client).ConnectionId, out _);
+        return client.Leave();
     }
 
     // ---- Reports of the rooms
 
-    public Task ForwardReports(string room, List<Report> reports)
+    public Task ForwardReports(string roomId, List<Report> reports)
     {
-        lock (rooms)
-            foreach (Report report in reports) ForwardReport(room, report);
+        lock (observedRooms)
+            foreach (Report report in reports) ForwardReport(roomId, report);
         return Task.CompletedTask;
     }
 
-    private void ForwardReport(string room, Report report)
+    private void ForwardReport(string roomId, Report report)
     {
-        if (report.To is null)
+        if (report.TargetConnectionId is null)
         {
-            hub.Clients.Group(room).SendCoreAsync(report.Method, report.Values);
+            hub.Clients.Group(roomId).SendCoreAsync(report.MethodName, report.Arguments);
             return;
         }
         // There are two reports to a single player: the state of the room that the player joins, and that the master has removed the player.
-        bool concernsPlayer = report.Values is [RoomState state]
-            ? AddToRoom(report.To, room, state.You)
-            : players.TryGetValue(report.To, out ConnectedPlayer? removedPlayer) && RemoveFromRoom(removedPlayer, room);
-        if (concernsPlayer) hub.Clients.Client(report.To).SendCoreAsync(report.Method, report.Values);
+        bool concernsPlayer = report.Arguments is [RoomState roomState]
+            ? TryAddToRoom(report.TargetConnectionId, roomId, roomState.OwnNumber)
+            : playersByConnection.TryGetValue(report.TargetConnectionId, out ConnectedPlayer? removedPlayer) && TryRemoveFromRoom(removedPlayer, roomId);
+        if (concernsPlayer) hub.Clients.Client(report.TargetConnectionId).SendCoreAsync(report.MethodName, report.Arguments);
     }
 
     // Returns false if the player has disconnected meanwhile.
-    private bool AddToRoom(string connection, string room, int number)
+    private bool TryAddToRoom(string connectionId, string roomId, int playerNumber)
     {
-        IRoomGrain grain = grains.GetGrain<IRoomGrain>(room);
-        if (!players.TryGetValue(connection, out ConnectedPlayer? player))
+        IRoomGrain grain = grainFactory.GetGrain<IRoomGrain>(roomId);
+        if (!playersByConnection.TryGetValue(connectionId, out ConnectedPlayer? player))
         {
-            grain.Leave(number).Ignore();
+            grain.Leave(playerNumber).Ignore();
             return false;
         }
-        if (!rooms.TryGetValue(room, out ObservedRoom? followed))
+        if (!observedRooms.TryGetValue(roomId, out ObservedRoom? observedRoom))
         {
-            rooms.Add(room, followed = new(grain));
+            observedRooms.Add(roomId, observedRoom = new(grain));
             // The first call caches the location of the room in this process, so that the room can be reached even while Redis doesn't respond.
-            _ = CheckRoom(room, followed);
+            _ = CheckRoom(roomId, observedRoom);
         }
-        followed.Members.Add(player);
-        player.Seat = (room, grain, number);
-        hub.Groups.AddToGroupAsync(connection, room);
+        observedRoom.Members.Add(player);
+        player.CurrentSeat = (roomId, grain, playerNumber);
+        hub.Groups.AddToGroupAsync(connectionId, roomId);
         return true;
     }
 
     // Returns false if the player isn't in this room.
-    private bool RemoveFromRoom(ConnectedPlayer player, string room)
+    private bool TryRemoveFromRoom(ConnectedPlayer player, string roomId)
     {
-        lock (rooms)
+        lock (observedRooms)
         {
-            if (player.Seat?.RoomId != room) return false;
-            player.Seat = null;
-            hub.Groups.RemoveFromGroupAsync(player.Connection, room);
-            if (rooms.TryGetValue(room, out ObservedRoom? followed) && followed.Members.Remove(player) && followed.Members.Count == 0)
-                rooms.Remove(room);
+            if (player.CurrentSeat?.RoomId != roomId) return false;
+            player.CurrentSeat = null;
+            hub.Groups.RemoveFromGroupAsync(player.ConnectionId, roomId);
+            if (observedRooms.TryGetValue(roomId, out ObservedRoom? observedRoom) && observedRoom.Members.Remove(player) && observedRoom.Members.Count == 0)
+                observedRooms.Remove(roomId);
             return true;
         }
     }
@@ -138,45 +138,45 @@ internal sealed class ClusterRooms(
         using var timer = new PeriodicTimer(checkInterval);
         try
         {
-            while (await timer.WaitForNextTickAsync(process.ApplicationStopping))
+            while (await timer.WaitForNextTickAsync(applicationLifetime.ApplicationStopping))
             {
-                KeyValuePair<string, ObservedRoom>[] all;
-                lock (rooms) all = [.. rooms];
-                foreach ((string room, ObservedRoom followed) in all) _ = CheckRoom(room, followed);
+                KeyValuePair<string, ObservedRoom>[] roomsToCheck;
+                lock (observedRooms) roomsToCheck = [.. observedRooms];
+                foreach ((string roomId, ObservedRoom observedRoom) in roomsToCheck) _ = CheckRoom(roomId, observedRoom);
             }
         }
         catch (OperationCanceledException) { /* the server is stopping */ }
     }
 
-    private async Task CheckRoom(string room, ObservedRoom followed)
+    private async Task CheckRoom(string roomId, ObservedRoom observedRoom)
     {
         try
         {
-            if (await followed.Grain.HasMembersOf(ownObserver))
+            if (await observedRoom.Grain.HasMembersOf(ownObserver))
             {
-                followed.LastCheckAt = Stopwatch.GetTimestamp();
+                observedRoom.LastCheckTimestamp = Stopwatch.GetTimestamp();
                 return;
             }
         }
         catch (Exception exception) when (IsConnectionError(exception))
         {
-            if (Stopwatch.GetElapsedTime(followed.LastCheckAt) < lostRoomTimeout) return;
+            if (Stopwatch.GetElapsedTime(observedRoom.LastCheckTimestamp) < lostRoomTimeout) return;
         }
-        lock (rooms) DisconnectMembers(room, followed);
+        lock (observedRooms) DisconnectMembers(roomId, observedRoom);
     }
 
     // Disconnects the members of a lost room. Their games then look for another one.
-    private void DisconnectMembers(string room, ObservedRoom followed)
+    private void DisconnectMembers(string roomId, ObservedRoom observedRoom)
     {
-        foreach (ConnectedPlayer member in followed.Members) member.Disconnect();
-        followed.Members.Clear();
-        if (rooms.GetValueOrDefault(room) == followed) rooms.Remove(room);
+        foreach (ConnectedPlayer member in observedRoom.Members) member.Disconnect();
+        observedRoom.Members.Clear();
+        if (observedRooms.GetValueOrDefault(roomId) == observedRoom) observedRooms.Remove(roomId);
     }
 
-    private void DisconnectRoom(string room)
+    private void DisconnectRoomMembers(string roomId)
     {
-        lock (rooms)
-            if (rooms.TryGetValue(room, out ObservedRoom? followed)) DisconnectMembers(room, followed);
+        lock (observedRooms)
+            if (observedRooms.TryGetValue(roomId, out ObservedRoom? observedRoom)) DisconnectMembers(roomId, observedRoom);
     }
 
     /// <summary>A room with members who are connected to this process.</summary>
@@ -184,69 +184,69 @@ internal sealed class ClusterRooms(
     {
         internal IRoomGrain Grain => grain;
         internal HashSet<ConnectedPlayer> Members { get; } = [];
-        internal long LastCheckAt { get; set; } = Stopwatch.GetTimestamp();
+        internal long LastCheckTimestamp { get; set; } = Stopwatch.GetTimestamp();
     }
 
     /// <summary>
     /// A connected player. Forwards requests to the player's room in any process. Properties are copied, because Orleans can't serialize the received
     /// dictionaries.
     /// </summary>
-    private sealed class ConnectedPlayer(ClusterRooms service, HubCallerContext connection, Handshake greeting) : IRoomRequests
+    private sealed class ConnectedPlayer(ClusterRoomService roomService, HubCallerContext connection, Handshake handshake) : IRoomRequests
     {
-        internal string Connection => connection.ConnectionId;
+        internal string ConnectionId => connection.ConnectionId;
 
         /// <summary>The player's room, and the number of the player in it. Null without a room.</summary>
-        internal (string RoomId, IRoomGrain Grain, int PlayerNumber)? Seat { get; set; }
+        internal (string RoomId, IRoomGrain Grain, int PlayerNumber)? CurrentSeat { get; set; }
 
         internal void Disconnect() => connection.Abort();
 
-        public Task<Handshake> Greet() => Task.FromResult(greeting);
+        public Task<Handshake> Greet() => Task.FromResult(handshake);
 
-        public Task<double> Time() => Task.FromResult(service.clock.Now);
+        public Task<double> Time() => Task.FromResult(roomService.sharedClock.SecondsNow);
 
         public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> playerProperties) =>
-            FindRoom(size, playerProperties, (lobby, properties, me) => lobby.Join(version, filter, properties, me));
+            TryFindRoom(size, playerProperties, (lobby, copiedProperties, newcomer) => lobby.Join(version, filter, copiedProperties, newcomer));
 
         public Task<bool> Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
             Room.CanCreate(size, roomProperties)
-                ? FindRoom(size, playerProperties, (lobby, properties, me) => lobby.Create(version, size, new(roomProperties), properties, me))
+                ? TryFindRoom(size, playerProperties, (lobby, copiedProperties, newcomer) => lobby.Create(version, size, new(roomProperties), copiedProperties, newcomer))
                 : Task.FromResult(false);
 
         public async Task Leave()
         {
-            if (Seat is not var (room, grain, number)) return;
-            service.RemoveFromRoom(this, room);
+            if (CurrentSeat is not var (roomId, grain, playerNumber)) return;
+            roomService.TryRemoveFromRoom(this, roomId);
             // A room that can't be reached would keep the seat as long as this process has other members in it. So these are disconnected too.
-            if (!await TrySend(() => grain.Leave(number))) service.DisconnectRoom(room);
+            if (!await TrySend(() => grain.Leave(playerNumber))) roomService.DisconnectRoomMembers(roomId);
         }
 
-        public Task WriteRoom(Dictionary<string, Value> changes) => SendToRoom((room, me) => room.WriteRoom(me, new(changes)));
+        public Task WriteRoom(Dictionary<string, Value> changes) => SendToRoom((room, playerNumber) => room.WriteRoom(playerNumber, new(changes)));
 
-        public Task WritePlayer(int player, Dictionary<string, Value> changes) =>
-            SendToRoom((room, me) => room.WritePlayer(me, player, new(changes)));
+        public Task WritePlayer(int changedNumber, Dictionary<string, Value> changes) =>
+            SendToRoom((room, playerNumber) => room.WritePlayer(playerNumber, changedNumber, new(changes)));
 
-        public Task SetDoor(bool? open, bool? visible) => SendToRoom((room, me) => room.SetDoor(me, open, visible));
+        public Task SetDoor(bool? isOpen, bool? isVisible) => SendToRoom((room, playerNumber) => room.SetDoor(playerNumber, isOpen, isVisible));
 
-        public Task MakeMaster(int player) => SendToRoom((room, me) => room.MakeMaster(me, player));
+        public Task MakeMaster(int masterNumber) => SendToRoom((room, playerNumber) => room.MakeMaster(playerNumber, masterNumber));
 
-        public Task ThrowOut(int player) => SendToRoom((room, me) => room.ThrowOut(me, player));
+        public Task ThrowOut(int removedNumber) => SendToRoom((room, playerNumber) => room.ThrowOut(playerNumber, removedNumber));
 
         // Asks the lobby for a room, with the given call of one of its methods.
-        private async Task<bool> FindRoom(
-            int size, Dictionary<string, Value> playerProperties, Func<ILobbyGrain, Dictionary<string, Value>, Newcomer, Task> request)
+        private async Task<bool> TryFindRoom(
+            int size, Dictionary<string, Value> playerProperties, Func<ILobbyGrain, Dictionary<string, Value>, Newcomer, Task> lobbyRequest)
         {
             await Leave();
-            if (greeting.Full || size is < 1 or > Wire.Room.MaxSize || !RoomKeys.AreValidForPlayer(playerProperties)) return false;
+            if (handshake.IsFull || size is < 1 or > Wire.Room.MaxSize || !RoomPropertyKeys.AreValidPlayerProperties(playerProperties)) return false;
             // A new room is placed in the process of its first player.
-            RequestContext.Set(IPlacementDirector.PlacementHintKey, service.silo.SiloAddress);
+            RequestContext.Set(IPlacementDirector.PlacementHintKey, roomService.localSilo.SiloAddress);
             // The lobby returns nothing. If the player gets a seat, the room reports it directly to this process, and TryAddToRoom sets the seat.
-            ILobbyGrain lobby = service.grains.GetGrain<ILobbyGrain>(LobbyGrain.KeyFor(size));
-            await TrySend(() => request(lobby, new(playerProperties), new(service.ownObserver, Connection)));
-            return Seat is not null;
+            ILobbyGrain lobby = roomService.grainFactory.GetGrain<ILobbyGrain>(LobbyGrain.GetKey(size));
+            await TrySend(() => lobbyRequest(lobby, new(playerProperties), new(roomService.ownObserver, ConnectionId)));
+            return CurrentSeat is not null;
         }
 
         private Task SendToRoom(Func<IRoomGrain, int, Task> request) =>
-            Seat is var (_, grain, number) ? TrySend(() => request(grain, number)) : Task.CompletedTask;
+            CurrentSeat is var (_, grain, playerNumber) ? TrySend(() => request(grain, playerNumber)) : Task.CompletedTask;
 
         // Returns false if the room or the lobby can't be reached. The regular checks detect whether the room is lost.
         private static async Task<bool> TrySend(Func<Task> request)

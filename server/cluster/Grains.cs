@@ -10,32 +10,32 @@ namespace Serve;
 /// <summary>The lobby of one room size: lists all rooms with a free seat, and finds one for each player who searches.</summary>
 internal interface ILobbyGrain : IGrainWithStringKey
 {
-    Task Join(string version, string filter, Dictionary<string, Value> playerProperties, Newcomer player);
+    Task Join(string version, string filter, Dictionary<string, Value> playerProperties, Newcomer newcomer);
 
-    Task Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player);
+    Task Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer newcomer);
 
     /// <summary>Replaces the entry of a room. Rooms call this after a change, and at regular intervals.</summary>
     [OneWay]
-    Task UpdateEntry(string room, LobbyEntry now);
+    Task UpdateEntry(string roomId, LobbyEntry newEntry);
 }
 
 /// <summary>The entry of a room in the lobby.</summary>
 [GenerateSerializer, Immutable]
-internal sealed record LobbyEntry(string Version, bool HasSeat, int Members, Dictionary<string, Value> Properties);
+internal sealed record LobbyEntry(string Version, bool HasFreeSeat, int MemberCount, Dictionary<string, Value> Properties);
 
 /// <summary>A race room. The first parameter of most methods is the number of the member that sends the request.</summary>
 internal interface IRoomGrain : IGrainWithStringKey
 {
-    Task<LobbyEntry?> Open(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player);
+    Task<LobbyEntry?> Open(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer newcomer);
 
     /// <summary>Adds a player. Returns the changed entry for the lobby, or null if there is no free seat.</summary>
-    Task<LobbyEntry?> Join(Dictionary<string, Value> playerProperties, Newcomer player);
-    Task Leave(int player);
-    Task WriteRoom(int sender, Dictionary<string, Value> changes);
-    Task WritePlayer(int sender, int player, Dictionary<string, Value> changes);
-    Task SetDoor(int sender, bool? open, bool? visible);
-    Task MakeMaster(int sender, int player);
-    Task ThrowOut(int sender, int player);
+    Task<LobbyEntry?> Join(Dictionary<string, Value> playerProperties, Newcomer newcomer);
+    Task Leave(int playerNumber);
+    Task WriteRoom(int senderNumber, Dictionary<string, Value> changes);
+    Task WritePlayer(int senderNumber, int playerNumber, Dictionary<string, Value> changes);
+    Task SetDoor(int senderNumber, bool? isOpen, bool? isVisible);
+    Task MakeMaster(int senderNumber, int playerNumber);
+    Task ThrowOut(int senderNumber, int playerNumber);
 
     /// <summary>
     /// Whether the room still exists and has members that are connected to the given process. That process must call this regularly, because
@@ -47,7 +47,7 @@ internal interface IRoomGrain : IGrainWithStringKey
 /// <summary>A process of the cluster, which receives the reports of rooms and forwards them to its players.</summary>
 internal interface IRoomObserver : IGrainObserver
 {
-    Task ForwardReports(string room, List<Report> reports);
+    Task ForwardReports(string roomId, List<Report> reports);
 }
 
 /// <summary>
@@ -55,11 +55,11 @@ internal interface IRoomObserver : IGrainObserver
 /// if that is null.
 /// </summary>
 [GenerateSerializer, Immutable]
-internal sealed record Report(string? To, string Method, params object[] Values);
+internal sealed record Report(string? TargetConnectionId, string MethodName, params object[] Arguments);
 
 /// <summary>A player who searches for a room, identified by a connection and the process that has it.</summary>
 [GenerateSerializer, Immutable]
-internal sealed record Newcomer(IRoomObserver Process, string Connection);
+internal sealed record Newcomer(IRoomObserver Process, string ConnectionId);
 
 // ---- Serialization of the types of the Wire project, which doesn't use Orleans
 
@@ -70,7 +70,7 @@ internal record struct ValueForm(byte Form, double Number, string? Words);
 internal sealed class ValueConverter : IConverter<Value, ValueForm>
 {
     public Value ConvertFromSurrogate(in ValueForm form) => new(form.Form, form.Number, form.Words);
-    public ValueForm ConvertToSurrogate(in Value value) => new(value.Form, value.Number, value.Words);
+    public ValueForm ConvertToSurrogate(in Value value) => new(value.KindByte, value.RawNumber, value.RawText);
 }
 
 [GenerateSerializer]
@@ -92,5 +92,5 @@ internal sealed class StateConverter : IConverter<RoomState, StateForm>
     public RoomState ConvertFromSurrogate(in StateForm form) =>
         new(form.You, form.Master, form.Size, form.Open, form.Visible, form.Properties, form.Members, form.At);
     public StateForm ConvertToSurrogate(in RoomState room) =>
-        new(room.You, room.Master, room.Size, room.Open, room.Visible, room.Properties, room.Members, room.At);
+        new(room.OwnNumber, room.MasterNumber, room.Size, room.IsOpen, room.IsVisible, room.Properties, room.Members, room.Time);
 }

@@ -7,50 +7,50 @@ namespace Serve;
 internal sealed class LobbyGrain : Grain, ILobbyGrain
 {
     /// <summary>Returns the key of the lobby for this room size.</summary>
-    internal static string KeyFor(int size) => $"{size}";
+    internal static string GetKey(int roomSize) => $"{roomSize}";
 
-    private readonly Dictionary<string, LobbyEntry> rooms = [];
+    private readonly Dictionary<string, LobbyEntry> entriesByRoomId = [];
 
-    public Task Join(string version, string filter, Dictionary<string, Value> playerProperties, Newcomer player) =>
-        LobbyFilter.Read(filter) is { } lobbyFilter ? Enter(version, lobbyFilter, playerProperties, player) : Task.CompletedTask;
+    public Task Join(string version, string filter, Dictionary<string, Value> playerProperties, Newcomer newcomer) =>
+        LobbyFilter.Parse(filter) is { } lobbyFilter ? TryJoinRoom(version, lobbyFilter, playerProperties, newcomer) : Task.CompletedTask;
 
     // Joins a room that another player has created meanwhile, or creates one. Orleans lets other requests to the lobby wait until this one is done.
     // Otherwise two players who search at the same moment would each create a room.
-    public async Task Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player)
+    public async Task Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer newcomer)
     {
-        if (await Enter(version, LobbyFilter.Read("")!, playerProperties, player)) return;
-        string id = Guid.NewGuid().ToString("N");
-        if (await GetRoom(id).Open(version, size, roomProperties, playerProperties, player) is { } entry) await UpdateEntry(id, entry);
+        if (await TryJoinRoom(version, LobbyFilter.Parse("")!, playerProperties, newcomer)) return;
+        string roomId = Guid.NewGuid().ToString("N");
+        if (await GetRoom(roomId).Open(version, size, roomProperties, playerProperties, newcomer) is { } entry) await UpdateEntry(roomId, entry);
     }
 
-    public Task UpdateEntry(string room, LobbyEntry entry)
+    public Task UpdateEntry(string roomId, LobbyEntry entry)
     {
-        if (entry.HasSeat) rooms[room] = entry;
-        else rooms.Remove(room);
+        if (entry.HasFreeSeat) entriesByRoomId[roomId] = entry;
+        else entriesByRoomId.Remove(roomId);
         return Task.CompletedTask;
     }
 
     // Takes a seat in the fullest room that matches. Returns false if there is none.
-    private async Task<bool> Enter(string version, LobbyFilter filter, Dictionary<string, Value> playerProperties, Newcomer player)
+    private async Task<bool> TryJoinRoom(string version, LobbyFilter filter, Dictionary<string, Value> playerProperties, Newcomer newcomer)
     {
-        string[] matching = [.. rooms.Where(pair => pair.Value.Version == version && filter.Matches(pair.Value.Properties))
-            .OrderByDescending(static pair => pair.Value.Members).Select(static pair => pair.Key)];
-        foreach (string room in matching)
+        string[] matchingRoomIds = [.. entriesByRoomId.Where(pair => pair.Value.Version == version && filter.Matches(pair.Value.Properties))
+            .OrderByDescending(static pair => pair.Value.MemberCount).Select(static pair => pair.Key)];
+        foreach (string roomId in matchingRoomIds)
         {
             try
             {
-                if (await GetRoom(room).Join(playerProperties, player) is { } entry)
+                if (await GetRoom(roomId).Join(playerProperties, newcomer) is { } entry)
                 {
-                    await UpdateEntry(room, entry);
+                    await UpdateEntry(roomId, entry);
                     return true;
                 }
             }
-            catch (Exception exception) when (ClusterRooms.IsConnectionError(exception)) { /* the process of the room has crashed */ }
+            catch (Exception exception) when (ClusterRoomService.IsConnectionError(exception)) { /* the process of the room has crashed */ }
             // The room is full or lost. If it gets a free seat again, it calls UpdateEntry and is listed again.
-            rooms.Remove(room);
+            entriesByRoomId.Remove(roomId);
         }
         return false;
     }
 
-    private IRoomGrain GetRoom(string id) => GrainFactory.GetGrain<IRoomGrain>(id);
+    private IRoomGrain GetRoom(string roomId) => GrainFactory.GetGrain<IRoomGrain>(roomId);
 }

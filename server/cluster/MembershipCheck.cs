@@ -10,7 +10,7 @@ namespace Serve;
 /// Checks regularly whether the list of processes in Redis still contains this process. If Redis was restarted without its data, new processes can't
 /// find this one, and their players can't share rooms. This process then exits, and the service manager or the owner of the server has to restart it.
 /// </summary>
-internal sealed class MembershipCheck(IMembershipTable members, ILocalSiloDetails me) : BackgroundService
+internal sealed class MembershipCheck(IMembershipTable membershipTable, ILocalSiloDetails localSilo) : BackgroundService
 {
     private const int MaxMissedChecks = 2;
     private static readonly TimeSpan checkInterval = TimeSpan.FromSeconds(5);
@@ -18,11 +18,11 @@ internal sealed class MembershipCheck(IMembershipTable members, ILocalSiloDetail
     protected override async Task ExecuteAsync(CancellationToken stoppingToken)
     {
         using var timer = new PeriodicTimer(checkInterval);
-        int missed = 0;
-        while (missed < MaxMissedChecks)
+        int missedChecks = 0;
+        while (missedChecks < MaxMissedChecks)
         {
             await timer.WaitForNextTickAsync(stoppingToken);
-            missed = await IsKnown(stoppingToken) ? 0 : missed + 1;
+            missedChecks = await IsInMembershipTable(stoppingToken) ? 0 : missedChecks + 1;
         }
 
         Console.Error.WriteLine("Redis has lost its data and no longer knows this server process. The process exits now. Start it again.");
@@ -30,9 +30,9 @@ internal sealed class MembershipCheck(IMembershipTable members, ILocalSiloDetail
         Environment.Exit(1);
     }
 
-    private async Task<bool> IsKnown(CancellationToken ended)
+    private async Task<bool> IsInMembershipTable(CancellationToken cancellationToken)
     {
-        try { return (await members.ReadRowAsync(me.SiloAddress, ended)).Members.Count > 0; }
+        try { return (await membershipTable.ReadRowAsync(localSilo.SiloAddress, cancellationToken)).Members.Count > 0; }
         // Redis has no list of processes at all.
         catch (RedisClusteringException) { return false; }
         // Redis is unavailable, or still loading its data, so its list may still contain this process. The library throws many kinds of exceptions.

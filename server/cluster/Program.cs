@@ -1,3 +1,3 @@
 using Serve;
 
-return await ServerLauncher.Run(args, static async options => await GameServer.Start(options, await Cluster.Connect(options)), inCluster: true);
+return await ServerLauncher.RunServer(args, static async options => await GameServer.Start(options, await ClusterConnection.Connect(options)), supportsCluster: true);

@@ -8,54 +8,54 @@ namespace Serve;
 /// Holds a race room in one process of the cluster. Orleans processes the requests to a room one after another, so its reports are sent in order too.
 /// </summary>
 [RandomPlacement]
-internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRoomGrain, IRoomReports
+internal sealed class RoomGrain(RoomClock sharedClock, ClusterRoomService roomService) : Grain, IRoomGrain, IRoomReports
 {
     // In seconds. Every process checks regularly whether the rooms of its players still exist. If a process hasn't checked this room for longer, it
     // counts as dead, and its players are removed.
-    internal const double CheckTimeout = 8;
+    internal const double CheckTimeoutSeconds = 8;
 
-    private readonly Dictionary<IRoomObserver, ProcessMembers> processes = [];
+    private readonly Dictionary<IRoomObserver, ProcessMembers> membersByProcess = [];
     private Room? room;
-    private LobbyEntry? lastEntry;
+    private LobbyEntry? lastLobbyEntry;
 
-    public Task<LobbyEntry?> Open(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player)
+    public Task<LobbyEntry?> Open(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer newcomer)
     {
-        room = new(this.GetPrimaryKeyString(), version, size, roomProperties, () => clock.Now, _ => this);
-        return Join(playerProperties, player);
+        room = new(this.GetPrimaryKeyString(), version, size, roomProperties, () => sharedClock.SecondsNow, _ => this);
+        return Join(playerProperties, newcomer);
     }
 
-    public async Task<LobbyEntry?> Join(Dictionary<string, Value> playerProperties, Newcomer player)
+    public async Task<LobbyEntry?> Join(Dictionary<string, Value> playerProperties, Newcomer newcomer)
     {
         if (room is null) return null;
         RemoveSilentProcesses();
-        int number = 0; // set below, before the room can call ReportThrownOut
-        if (room.Join(playerProperties, () => ReportThrownOut(number, player)) is not { } state) return null;
+        int playerNumber = 0; // set below, before the room can call ReportThrownOut
+        if (room.TryJoin(playerProperties, () => ReportThrownOut(playerNumber, newcomer)) is not { } roomState) return null;
 
-        number = state.You;
-        if (!processes.TryGetValue(player.Process, out ProcessMembers? seats))
-            processes.Add(player.Process, seats = new(player.Process));
-        if (seats.Numbers.Count == 0) RecordCheck(seats);
-        seats.Numbers.Add(number);
+        playerNumber = roomState.OwnNumber;
+        if (!membersByProcess.TryGetValue(newcomer.Process, out ProcessMembers? processMembers))
+            membersByProcess.Add(newcomer.Process, processMembers = new(newcomer.Process));
+        if (processMembers.PlayerNumbers.Count == 0) RecordCheck(processMembers);
+        processMembers.PlayerNumbers.Add(playerNumber);
         // The room processes no other request before the new member has received its state.
-        await SendReport(seats, new(player.Connection, nameof(Joined), state));
-        return lastEntry = CreateLobbyEntry(room);
+        await SendReport(processMembers, new(newcomer.ConnectionId, nameof(Joined), roomState));
+        return lastLobbyEntry = CreateLobbyEntry(room);
     }
 
-    public Task Leave(int player) => RunAndUpdateLobby(_ => RemoveMember(player));
-    public Task WriteRoom(int sender, Dictionary<string, Value> changes) => RunAndUpdateLobby(room => room.WriteRoom(sender, changes));
-    public Task WritePlayer(int sender, int player, Dictionary<string, Value> changes) =>
-        RunAndUpdateLobby(room => room.WritePlayer(sender, player, changes));
-    public Task SetDoor(int sender, bool? open, bool? visible) => RunAndUpdateLobby(room => room.SetDoor(sender, open, visible));
-    public Task MakeMaster(int sender, int player) => RunAndUpdateLobby(room => room.MakeMaster(sender, player));
-    public Task ThrowOut(int sender, int player) => RunAndUpdateLobby(room => room.ThrowOut(sender, player));
+    public Task Leave(int playerNumber) => RunAndUpdateLobby(_ => RemoveMember(playerNumber));
+    public Task WriteRoom(int senderNumber, Dictionary<string, Value> changes) => RunAndUpdateLobby(room => room.TrySetRoomProperties(senderNumber, changes));
+    public Task WritePlayer(int senderNumber, int playerNumber, Dictionary<string, Value> changes) =>
+        RunAndUpdateLobby(room => room.TrySetPlayerProperties(senderNumber, playerNumber, changes));
+    public Task SetDoor(int senderNumber, bool? isOpen, bool? isVisible) => RunAndUpdateLobby(room => room.TrySetOpenAndVisible(senderNumber, isOpen, isVisible));
+    public Task MakeMaster(int senderNumber, int playerNumber) => RunAndUpdateLobby(room => room.TryMakeMaster(senderNumber, playerNumber));
+    public Task ThrowOut(int senderNumber, int playerNumber) => RunAndUpdateLobby(room => room.TryThrowOut(senderNumber, playerNumber));
 
     public Task<bool> HasMembersOf(IRoomObserver process)
     {
-        if (room is null || processes.GetValueOrDefault(process) is not { Numbers.Count: > 0 } seats)
+        if (room is null || membersByProcess.GetValueOrDefault(process) is not { PlayerNumbers.Count: > 0 } processMembers)
             return Task.FromResult(false);
-        RecordCheck(seats);
+        RecordCheck(processMembers);
         RemoveSilentProcesses();
-        UpdateLobbyEntry(always: true);
+        UpdateLobbyEntry(evenIfUnchanged: true);
         return Task.FromResult(true);
     }
 
@@ -70,90 +70,90 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRo
     // ---- Reports of the room: each is sent once to every process that has members
 
     public Task Joined(RoomState room) => throw new NotSupportedException("Join sends this report");
-    public Task Entered(Member player, double at) => SendReport(nameof(Entered), player, at);
-    public Task Left(int player, Dictionary<string, Value> last, int master, double at) =>
-        SendReport(nameof(Left), player, last, master, at);
-    public Task RoomChanged(Dictionary<string, Value> changed) => SendReport(nameof(RoomChanged), changed);
-    public Task PlayerChanged(int player, Dictionary<string, Value> changed) =>
-        SendReport(nameof(PlayerChanged), player, changed);
-    public Task MasterChanged(int master) => SendReport(nameof(MasterChanged), master);
-    public Task DoorChanged(bool open, bool visible) => SendReport(nameof(DoorChanged), open, visible);
+    public Task Entered(Member member, double entryTime) => SendReport(nameof(Entered), member, entryTime);
+    public Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterNumber, double leavingTime) =>
+        SendReport(nameof(Left), playerNumber, lastProperties, masterNumber, leavingTime);
+    public Task RoomChanged(Dictionary<string, Value> changedProperties) => SendReport(nameof(RoomChanged), changedProperties);
+    public Task PlayerChanged(int playerNumber, Dictionary<string, Value> changedProperties) =>
+        SendReport(nameof(PlayerChanged), playerNumber, changedProperties);
+    public Task MasterChanged(int masterNumber) => SendReport(nameof(MasterChanged), masterNumber);
+    public Task DoorChanged(bool isOpen, bool isVisible) => SendReport(nameof(DoorChanged), isOpen, isVisible);
     public Task ThrownOut() => throw new NotSupportedException("ReportThrownOut sends this report");
 
-    private Task SendReport(string method, params object[] values)
+    private Task SendReport(string methodName, params object[] arguments)
     {
-        var report = new Report(null, method, values);
-        foreach (ProcessMembers seats in processes.Values.Where(static process => process.Numbers.Count > 0))
-            _ = SendReport(seats, report);
+        var report = new Report(null, methodName, arguments);
+        foreach (ProcessMembers processMembers in membersByProcess.Values.Where(static process => process.PlayerNumbers.Count > 0))
+            _ = SendReport(processMembers, report);
         return Task.CompletedTask;
     }
 
     // Sends a report to one process. Waits until earlier calls to the same process have ended, because parallel calls could arrive in a different
     // order. All reports that are added during a call are sent together in the next one.
-    private async Task SendReport(ProcessMembers seats, Report report)
+    private async Task SendReport(ProcessMembers processMembers, Report report)
     {
-        seats.PendingReports.Add(report);
-        if (seats.SendTask is not { IsCompleted: false }) seats.SendTask = TellAll();
-        await seats.SendTask;
+        processMembers.PendingReports.Add(report);
+        if (processMembers.SendTask is not { IsCompleted: false }) processMembers.SendTask = SendPendingReports();
+        await processMembers.SendTask;
 
-        async Task TellAll()
+        async Task SendPendingReports()
         {
-            while (seats.PendingReports is { Count: > 0 } reports)
+            while (processMembers.PendingReports is { Count: > 0 } reports)
             {
-                seats.PendingReports = [];
-                try { await seats.Process.ForwardReports(room!.Id, reports); }
-                catch (Exception exception) when (ClusterRooms.IsConnectionError(exception)) { RemoveMembersOf(seats); }
+                processMembers.PendingReports = [];
+                try { await processMembers.Process.ForwardReports(room!.Id, reports); }
+                catch (Exception exception) when (ClusterRoomService.IsConnectionError(exception)) { RemoveMembers(processMembers); }
             }
         }
     }
 
-    private void ReportThrownOut(int number, Newcomer player)
+    private void ReportThrownOut(int playerNumber, Newcomer newcomer)
     {
-        Free(number);
-        _ = SendReport(processes[player.Process], new(player.Connection, nameof(ThrownOut)));
+        FreeSeat(playerNumber);
+        _ = SendReport(membersByProcess[newcomer.Process], new(newcomer.ConnectionId, nameof(ThrownOut)));
     }
 
-    private void RemoveMember(int number)
+    private void RemoveMember(int playerNumber)
     {
-        Free(number);
-        room!.Leave(number);
+        FreeSeat(playerNumber);
+        room!.RemovePlayer(playerNumber);
     }
 
-    private void Free(int number)
+    private void FreeSeat(int playerNumber)
     {
-        foreach (ProcessMembers seats in processes.Values) seats.Numbers.Remove(number);
+        foreach (ProcessMembers processMembers in membersByProcess.Values) processMembers.PlayerNumbers.Remove(playerNumber);
     }
 
-    private void RecordCheck(ProcessMembers seats)
+    private void RecordCheck(ProcessMembers processMembers)
     {
-        seats.LastCheckAt = clock.Now;
-        here.RecordCheck(seats.Process);
+        processMembers.LastCheckTime = sharedClock.SecondsNow;
+        roomService.RecordCheck(processMembers.Process);
     }
 
     private void RemoveSilentProcesses()
     {
-        foreach (ProcessMembers silent in processes.Values.Where(process => clock.Now - process.LastCheckAt > CheckTimeout))
-            RemoveMembersOf(silent);
+        foreach (ProcessMembers silentProcess in membersByProcess.Values.Where(process => sharedClock.SecondsNow - process.LastCheckTime > CheckTimeoutSeconds))
+            RemoveMembers(silentProcess);
     }
 
     // Removes all members of a process that doesn't respond. If that process still runs, its next call of HasMembersOf returns false, and it
     // disconnects its players.
-    private void RemoveMembersOf(ProcessMembers seats)
+    private void RemoveMembers(ProcessMembers processMembers)
     {
-        int[] numbers = [.. seats.Numbers];
-        seats.Numbers.Clear();
-        seats.PendingReports.Clear();
-        foreach (int number in numbers) room!.Leave(number);
+        int[] playerNumbers = [.. processMembers.PlayerNumbers];
+        processMembers.PlayerNumbers.Clear();
+        processMembers.PendingReports.Clear();
+        foreach (int playerNumber in playerNumbers) room!.RemovePlayer(playerNumber);
         UpdateLobbyEntry();
     }
 
-    private void UpdateLobbyEntry(bool always = false)
+    private void UpdateLobbyEntry(bool evenIfUnchanged = false)
     {
         LobbyEntry entry = CreateLobbyEntry(room!);
-        if (!always && lastEntry is not null && (entry.HasSeat, entry.Members) == (lastEntry.HasSeat, lastEntry.Members))
+        if (!evenIfUnchanged && lastLobbyEntry is not null && (entry.HasFreeSeat, entry.MemberCount) == (lastLobbyEntry.HasFreeSeat, lastLobbyEntry.MemberCount))
             return;
-        lastEntry = entry;
-        GrainFactory.GetGrain<ILobbyGrain>(LobbyGrain.KeyFor(room!.Size)).UpdateEntry(room.Id, entry);
+        lastLobbyEntry = entry;
+        GrainFactory.GetGrain<ILobbyGrain>(LobbyGrain.GetKey(room!.Size)).UpdateEntry(room.Id, entry);
         if (room.HasEnded) DeactivateOnIdle();
     }
 
@@ -163,9 +163,9 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRo
     private sealed class ProcessMembers(IRoomObserver process)
     {
         internal IRoomObserver Process => process;
-        internal HashSet<int> Numbers { get; } = [];
+        internal HashSet<int> PlayerNumbers { get; } = [];
         internal List<Report> PendingReports { get; set; } = [];
         internal Task? SendTask { get; set; }
-        internal double LastCheckAt { get; set; }
+        internal double LastCheckTime { get; set; }
     }
 }

@@ -4,38 +4,38 @@ using Microsoft.AspNetCore.Http;
 namespace Serve;
 
 /// <summary>Appends the players' feedback to a text file for the owner of the server. Each entry is one line.</summary>
-internal sealed class Feedback(string file)
+internal sealed class FeedbackFile(string feedbackFile)
 {
     private const int MaxFileBytes = 4 << 20;
     private const int MaxTextLength = 4000;
 
-    private readonly SerialQueue queue = new();
+    private readonly SerialQueue writeQueue = new();
 
     /// <summary>Adds feedback from the game. Its text is escaped twice, because the game escapes it before it creates the form.</summary>
-    internal Task Add(IFormCollection form)
+    internal Task AddFromGame(IFormCollection form)
     {
         string text = Truncate(Uri.UnescapeDataString(form["fdbk"].ToString()), MaxTextLength);
         if (text.Length == 0) return Task.CompletedTask;
 
         string deviceId = Truncate(form["dID"].ToString(), 20), version = Truncate(form["versn"].ToString(), 20);
         string system = Truncate(form["os"].ToString(), 80), model = Truncate(form["model"].ToString(), 40);
-        return Write($"{deviceId}: version {version}, {system}, {model}", text);
+        return AppendEntry($"{deviceId}: version {version}, {system}, {model}", text);
     }
 
     /// <summary>Adds a rating from the web page: one to five stars, and optionally a text.</summary>
     internal Task AddRating(IFormCollection form) =>
-        int.TryParse(form["stars"], CultureInfo.InvariantCulture, out int stars) && stars is >= 1 and <= 5
-            ? Write(string.Create(CultureInfo.InvariantCulture, $"{stars} of 5 stars"), Truncate(form["text"].ToString(), MaxTextLength)) : Task.CompletedTask;
+        int.TryParse(form["stars"], CultureInfo.InvariantCulture, out int starCount) && starCount is >= 1 and <= 5
+            ? AppendEntry(string.Create(CultureInfo.InvariantCulture, $"{starCount} of 5 stars"), Truncate(form["text"].ToString(), MaxTextLength)) : Task.CompletedTask;
 
-    private Task Write(string about, string text)
+    private Task AppendEntry(string source, string text)
     {
-        string entry = string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:yyyy-MM-dd HH:mm} {about}: {text}\n");
-        return queue.StartNew(() =>
+        string entry = string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:yyyy-MM-dd HH:mm} {source}: {text}\n");
+        return writeQueue.StartNew(() =>
         {
-            if (!File.Exists(file) || new FileInfo(file).Length < MaxFileBytes) File.AppendAllText(file, entry);
+            if (!File.Exists(feedbackFile) || new FileInfo(feedbackFile).Length < MaxFileBytes) File.AppendAllText(feedbackFile, entry);
         });
     }
 
-    private static string Truncate(string text, int length) =>
-        string.Concat(text.Take(length).Select(static letter => char.IsControl(letter) ? ' ' : letter)).Trim();
+    private static string Truncate(string text, int maxLength) =>
+        string.Concat(text.Take(maxLength).Select(static letter => char.IsControl(letter) ? ' ' : letter)).Trim();
 }

@@ -11,40 +11,40 @@ namespace Serve;
 /// </summary>
 internal static partial class PageTemplate
 {
-    private static readonly string[] languages = ["en", "es", "pt", "fr", "de", "ja"];
+    private static readonly string[] supportedLanguages = ["en", "es", "pt", "fr", "de", "ja"];
 
-    private static readonly string frame = ReadPage("frame");
+    private static readonly string frameHtml = ReadPageFile("frame");
 
-    internal static RequestDelegate CreateHandler(string name)
+    internal static RequestDelegate CreateHandler(string pageName)
     {
-        string page = ReadPage(name);
-        return call => Send(call, page, []);
+        string pageHtml = ReadPageFile(pageName);
+        return context => RenderPage(context, pageHtml, []);
     }
 
-    internal static Task Show(HttpContext call, string name, params (string Name, string Value)[] values) =>
-        Send(call, ReadPage(name), values);
+    internal static Task SendPage(HttpContext context, string pageName, params (string Name, string Value)[] placeholderValues) =>
+        RenderPage(context, ReadPageFile(pageName), placeholderValues);
 
-    private static Task Send(HttpContext call, string page, (string Name, string Value)[] values)
+    private static Task RenderPage(HttpContext context, string pageHtml, (string Name, string Value)[] placeholderValues)
     {
-        string language = GetLanguage(call.Request);
-        string text = SectionPattern().Replace(page, section => section.Groups["language"].Value == language ? section.Groups["text"].Value : "");
-        text = FillPlaceholders(text, [.. values.Select(static value => (value.Name, WebUtility.HtmlEncode(value.Value)))]);
-        string title = HeadingPattern().Match(text).Groups["text"].Value;
-        call.Response.ContentType = "text/html; charset=utf-8";
-        call.Response.Headers.ContentSecurityPolicy = "default-src 'self'; style-src 'unsafe-inline'";
-        call.Response.Headers.Vary = "Accept-Language";
-        return call.Response.WriteAsync(FillPlaceholders(frame, ("language", language), ("title", title), ("page", text)));
+        string language = GetReaderLanguage(context.Request);
+        string html = SectionPattern().Replace(pageHtml, section => section.Groups["language"].Value == language ? section.Groups["text"].Value : "");
+        html = FillPlaceholders(html, [.. placeholderValues.Select(static value => (value.Name, WebUtility.HtmlEncode(value.Value)))]);
+        string title = HeadingPattern().Match(html).Groups["text"].Value;
+        context.Response.ContentType = "text/html; charset=utf-8";
+        context.Response.Headers.ContentSecurityPolicy = "default-src 'self'; style-src 'unsafe-inline'";
+        context.Response.Headers.Vary = "Accept-Language";
+        return context.Response.WriteAsync(FillPlaceholders(frameHtml, ("language", language), ("title", title), ("page", html)));
     }
 
     // Replaces all placeholders in one pass, so that a player's name that looks like a placeholder isn't replaced as well.
-    private static string FillPlaceholders(string text, params (string Name, string Value)[] values) =>
-        PlaceholderPattern().Replace(text, placeholder => values.First(value => value.Name == placeholder.Groups["name"].Value).Value);
+    private static string FillPlaceholders(string html, params (string Name, string Value)[] placeholderValues) =>
+        PlaceholderPattern().Replace(html, placeholder => placeholderValues.First(value => value.Name == placeholder.Groups["name"].Value).Value);
 
     // Returns the first of the reader's preferred languages in which the pages exist.
-    private static string GetLanguage(HttpRequest request) => request.GetTypedHeaders().AcceptLanguage
+    private static string GetReaderLanguage(HttpRequest request) => request.GetTypedHeaders().AcceptLanguage
         .OrderByDescending(static language => language.Quality ?? 1)
-        .Select(static wanted => languages.FirstOrDefault(language => wanted.Value.StartsWith(language, StringComparison.OrdinalIgnoreCase)))
-        .FirstOrDefault(static language => language is not null) ?? languages[0];
+        .Select(static preferred => supportedLanguages.FirstOrDefault(language => preferred.Value.StartsWith(language, StringComparison.OrdinalIgnoreCase)))
+        .FirstOrDefault(static language => language is not null) ?? supportedLanguages[0];
 
     [GeneratedRegex("""<section lang="(?<language>..)">\n?(?<text>.*?)</section>\n?""", RegexOptions.Singleline)]
     private static partial Regex SectionPattern();
@@ -55,9 +55,9 @@ internal static partial class PageTemplate
     [GeneratedRegex("<h1>(?<text>.*?)</h1>")]
     private static partial Regex HeadingPattern();
 
-    private static string ReadPage(string name)
+    private static string ReadPageFile(string pageName)
     {
-        using Stream file = typeof(PageTemplate).Assembly.GetManifestResourceStream(name + ".html") ?? throw new FileNotFoundException($"The page {name}.html doesn't exist");
+        using Stream file = typeof(PageTemplate).Assembly.GetManifestResourceStream(pageName + ".html") ?? throw new FileNotFoundException($"The page {pageName}.html doesn't exist");
         using var reader = new StreamReader(file);
         return reader.ReadToEnd();
     }

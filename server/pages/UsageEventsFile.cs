@@ -6,23 +6,23 @@ namespace Serve;
 /// Appends the usage statistics of players who have agreed to it to a text file: one event per line, without the player's identity.
 /// When the file is full, it is renamed, and a new one is started. Only one renamed file is kept.
 /// </summary>
-internal sealed class UsageEvents(string file, long longest = 16 << 20)
+internal sealed class UsageEventsFile(string eventsFile, long maxFileBytes = 16 << 20)
 {
     private const int MaxEventsAtOnce = 100, MaxLineLength = 200;
 
-    private readonly SerialQueue queue = new();
+    private readonly SerialQueue writeQueue = new();
 
-    internal Task Add(string events)
+    internal Task AddEvents(string events)
     {
-        string day = DateTime.UtcNow.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        string date = DateTime.UtcNow.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
         IEnumerable<string> lines = events.Split('\n').Take(MaxEventsAtOnce)
             .Select(static line => string.Concat(line.Take(MaxLineLength).Where(static letter => !char.IsControl(letter))).Trim())
-            .Where(static line => line.Length > 0).Select(line => $"{day} {line}");
-        return queue.StartNew(() =>
+            .Where(static line => line.Length > 0).Select(line => $"{date} {line}");
+        return writeQueue.StartNew(() =>
         {
-            if (File.Exists(file) && new FileInfo(file).Length > longest)
-                File.Move(file, file + ".old", overwrite: true);
-            File.AppendAllLines(file, lines);
+            if (File.Exists(eventsFile) && new FileInfo(eventsFile).Length > maxFileBytes)
+                File.Move(eventsFile, eventsFile + ".old", overwrite: true);
+            File.AppendAllLines(eventsFile, lines);
         });
     }
 }

@@ -5,82 +5,82 @@ using Wire;
 namespace Serve;
 
 /// <summary>
-/// The web pages of the server, and some short replies to the game. A new page needs a file in this folder and a line in <see cref="Map"/>.
+/// The web pages of the server, and some short replies to the game. A new page needs a file in this folder and a line in <see cref="MapEndpoints"/>.
 /// </summary>
-internal sealed class WebPages(Boards boards, RemoteSettings settings, Feedback feedback, Options options, string fingerprint)
+internal sealed class WebPages(Leaderboards leaderboards, RemoteSettings remoteSettings, FeedbackFile feedback, ServerOptions options, string fingerprint)
 {
     private const int MaxPictureBytes = 2 << 20;
 
     // Settings of the game, separated by blanks: whether a picture advert appears at the start (1 = yes), minutes between picture adverts, minutes between
     // videos, whether the game asks a question at the first mission, asks before it opens the page for ratings, and asks for consent to usage statistics.
     // A server that the game has started for its player needs no consent, because it receives no statistics.
-    private string AdvertSettings => options.IsLocal ? "1 3 3 0 1 0" : "1 3 3 0 1 1";
+    private string AdvertSettings => options.IsForLocalPlayer ? "1 3 3 0 1 0" : "1 3 3 0 1 1";
 
-    internal void Map(WebApplication site)
+    internal void MapEndpoints(WebApplication application)
     {
-        site.MapGet(Paths.Privacy, PageTemplate.CreateHandler("privacy"));
-        site.MapGet(Paths.MoreGames, PageTemplate.CreateHandler("more-games"));
+        application.MapGet(ServerPaths.PrivacyPage, PageTemplate.CreateHandler("privacy"));
+        application.MapGet(ServerPaths.MoreGamesPage, PageTemplate.CreateHandler("more-games"));
         // The page explains how to install the game, because visitors who follow a link or enter the server's address may not have it yet.
-        foreach (string path in new[] { "/", Paths.Share, Paths.Install })
-            site.MapGet(path, context => PageTemplate.Show(context, "install", ("address", GetAddress(context))));
-        site.MapGet(Paths.Referral + "{code}", ShowReferral);
-        site.MapGet(Paths.ShortLink + "{code}", ShowReferral);
+        foreach (string path in new[] { "/", ServerPaths.SharePage, ServerPaths.InstallPage })
+            application.MapGet(path, context => PageTemplate.SendPage(context, "install", ("address", GetPublicAddress(context))));
+        application.MapGet(ServerPaths.Invitation + "{code}", SendReferralPage);
+        application.MapGet(ServerPaths.ShortInvitation + "{code}", SendReferralPage);
 
-        site.MapGet(Paths.Version, context => context.Response.WriteAsync(settings.Value("game_version") ?? "0"));
-        site.MapGet(Paths.Adverts, context => context.Response.WriteAsync(AdvertSettings));
-        site.MapGet("/pelloran.jpg", static async context =>
+        application.MapGet(ServerPaths.LatestVersion, context => context.Response.WriteAsync(remoteSettings.GetText("game_version") ?? "0"));
+        application.MapGet(ServerPaths.Adverts, context => context.Response.WriteAsync(AdvertSettings));
+        application.MapGet("/pelloran.jpg", static async context =>
         {
             context.Response.ContentType = "image/jpeg";
             context.Response.Headers.CacheControl = "max-age=86400";
             await using Stream picture = typeof(WebPages).Assembly.GetManifestResourceStream("pelloran.jpg")!;
             await picture.CopyToAsync(context.Response.Body);
         });
-        site.MapPost(Paths.Install, async context =>
+        application.MapPost(ServerPaths.InstallPage, async context =>
         {
             await feedback.AddRating(await context.Request.ReadFormAsync());
             // If the game has started the server, nobody else reads the feedback, so the page tells the player where it is stored.
-            if (options.IsLocal) await PageTemplate.Show(context, "kept", ("file", Path.Combine(options.Data, "feedback.txt")));
-            else await PageTemplate.Show(context, "thanks");
+            if (options.IsForLocalPlayer) await PageTemplate.SendPage(context, "kept", ("file", Path.Combine(options.DataFolder, "feedback.txt")));
+            else await PageTemplate.SendPage(context, "thanks");
         });
-        var events = new UsageEvents(Path.Combine(options.Data, "events.txt"));
-        site.MapPost(Paths.Events, async context => await events.Add((await context.Request.ReadFormAsync())["events"].ToString()));
-        site.MapGet(Paths.Picture, context => context.Response.WriteAsync(ReadPicture()));
-        site.MapPost(Paths.Feedback, async context => await feedback.Add(await context.Request.ReadFormAsync()));
+        var usageEvents = new UsageEventsFile(Path.Combine(options.DataFolder, "events.txt"));
+        application.MapPost(ServerPaths.AnalyticsEvents, async context => await usageEvents.AddEvents((await context.Request.ReadFormAsync())["events"].ToString()));
+        application.MapGet(ServerPaths.TransitionPicture, context => context.Response.WriteAsync(ReadPictureAsBase64()));
+        application.MapPost(ServerPaths.Feedback, async context => await feedback.AddFromGame(await context.Request.ReadFormAsync()));
 
-        site.MapFallback("{*path}", context =>
+        application.MapFallback("{*path}", context =>
         {
             context.Response.StatusCode = StatusCodes.Status404NotFound;
-            return PageTemplate.Show(context, "missing");
+            return PageTemplate.SendPage(context, "missing");
         });
     }
 
     // Returns the picture that the game shows between two screens, as base64, or an empty text. The owner of the server can provide it as picture.png or
     // picture.jpg in the server's folder.
-    private string ReadPicture()
+    private string ReadPictureAsBase64()
     {
-        string? file = Array.Find([Path.Combine(options.Data, "picture.png"), Path.Combine(options.Data, "picture.jpg")], File.Exists);
-        return file is null || new FileInfo(file).Length > MaxPictureBytes ? "" : Convert.ToBase64String(File.ReadAllBytes(file));
+        string? pictureFile = Array.Find([Path.Combine(options.DataFolder, "picture.png"), Path.Combine(options.DataFolder, "picture.jpg")], File.Exists);
+        return pictureFile is null || new FileInfo(pictureFile).Length > MaxPictureBytes ? "" : Convert.ToBase64String(File.ReadAllBytes(pictureFile));
     }
 
     // Shows the page behind an invitation link.
-    private async Task ShowReferral(HttpContext call)
+    private async Task SendReferralPage(HttpContext context)
     {
-        string code = (string?)call.Request.RouteValues["code"] ?? "";
-        if (await boards.GetNames([code]) is not [var player])
+        string friendCode = (string?)context.Request.RouteValues["code"] ?? "";
+        if (await leaderboards.GetPlayerNames([friendCode]) is not [var player])
         {
-            call.Response.StatusCode = StatusCodes.Status404NotFound;
-            await PageTemplate.Show(call, "missing");
+            context.Response.StatusCode = StatusCodes.Status404NotFound;
+            await PageTemplate.SendPage(context, "missing");
             return;
         }
-        string name = player.Name.Length > 0 ? player.Name : code;
-        await PageTemplate.Show(call, "referral", ("name", name), ("code", code), ("link", GetAddress(call) + Paths.ShortLink + code));
+        string playerName = player.Name.Length > 0 ? player.Name : friendCode;
+        await PageTemplate.SendPage(context, "referral", ("name", playerName), ("code", friendCode), ("link", GetPublicAddress(context) + ServerPaths.ShortInvitation + friendCode));
     }
 
     // Returns the address under which players can reach the server. Without the option --address the server doesn't know it, and returns the one that the
     // reader of the page has used.
-    private string GetAddress(HttpContext call)
+    private string GetPublicAddress(HttpContext context)
     {
         string userInfo = fingerprint.Length > 0 ? fingerprint + "@" : "";
-        return options.PublicAddress ?? $"{call.Request.Scheme}://{userInfo}{call.Request.Host}";
+        return options.PublicAddress ?? $"{context.Request.Scheme}://{userInfo}{context.Request.Host}";
     }
 }

@@ -5,9 +5,9 @@ using Wire;
 namespace Serve;
 
 /// <summary>Authenticates the requests of players.</summary>
-/// <param name="newcomers">Limits the number of new players from one IP address, because each of them is stored permanently.</param>
-internal sealed class Authentication(Players players, PartitionedRateLimiter<HttpContext> newcomers)
+/// <param name="newPlayerLimiter">Limits the number of new players from one IP address, because each of them is stored permanently.</param>
+internal sealed class Authentication(PlayerAccounts players, PartitionedRateLimiter<HttpContext> newPlayerLimiter)
 {
-    internal Task<bool> Authenticate(HttpContext call, string? player) =>
-        players.Authenticate(player, call.Request.Headers[Paths.SecretHeader], () => newcomers.AttemptAcquire(call).IsAcquired);
+    internal Task<bool> TryAuthenticate(HttpContext context, string? playerId) =>
+        players.TryAuthenticate(playerId, context.Request.Headers[ServerPaths.PlayerSecretHeader], () => newPlayerLimiter.AttemptAcquire(context).IsAcquired);
 }

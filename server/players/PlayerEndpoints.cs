@@ -6,60 +6,60 @@ using Wire;
 namespace Serve;
 
 /// <summary>Handles the game's requests about friends and scores.</summary>
-internal sealed class PlayerEndpoints(Authentication callers, Players players, Boards boards)
+internal sealed class PlayerEndpoints(Authentication authentication, PlayerAccounts players, Leaderboards leaderboards)
 {
-    internal void Map(WebApplication site)
+    internal void MapEndpoints(WebApplication application)
     {
-        site.MapPost(Paths.Friends, Friends);
-        site.MapPost(Paths.Scores, HandleScores);
+        application.MapPost(ServerPaths.Friends, HandleFriends);
+        application.MapPost(ServerPaths.Scores, HandleScores);
     }
 
-    private async Task Friends(HttpContext call)
+    private async Task HandleFriends(HttpContext context)
     {
-        if (FriendsForm.Read(await ReadFields(call), BuildSettings.CommonKey) is not { } form)
-            call.Response.StatusCode = StatusCodes.Status400BadRequest;
-        else if (await Authenticate(call, form.Player))
-            await call.Response.WriteAsync(await Answer(form, call.Request.Headers[PendingLists.NumberHeader]));
+        if (FriendsForm.Parse(await ReadFormFields(context), BuildSettings.CommonKey) is not { } form)
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
+        else if (await TryAuthenticate(context, form.PlayerId))
+            await context.Response.WriteAsync(await CreateReply(form, context.Request.Headers[PendingFriendActions.PostNumberHeader]));
     }
 
-    private async Task HandleScores(HttpContext call)
+    private async Task HandleScores(HttpContext context)
     {
-        if (ScoreForm.Read(await ReadFields(call), BuildSettings.CommonKey) is not { } form)
-            call.Response.StatusCode = StatusCodes.Status400BadRequest;
-        else if (await Authenticate(call, form.Player)) await call.Response.WriteAsync(await Answer(form));
+        if (ScoreForm.Parse(await ReadFormFields(context), BuildSettings.CommonKey) is not { } form)
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
+        else if (await TryAuthenticate(context, form.PlayerId)) await context.Response.WriteAsync(await CreateReply(form));
     }
 
-    private static async Task<Func<string, string>> ReadFields(HttpContext call)
+    private static async Task<Func<string, string>> ReadFormFields(HttpContext context)
     {
-        IFormCollection form = await call.Request.ReadFormAsync();
-        return name => form[name].ToString();
+        IFormCollection form = await context.Request.ReadFormAsync();
+        return fieldName => form[fieldName].ToString();
     }
 
-    private async Task<bool> Authenticate(HttpContext call, string player)
+    private async Task<bool> TryAuthenticate(HttpContext context, string playerId)
     {
-        if (await callers.Authenticate(call, player)) return true;
-        call.Response.StatusCode = StatusCodes.Status401Unauthorized;
+        if (await authentication.TryAuthenticate(context, playerId)) return true;
+        context.Response.StatusCode = StatusCodes.Status401Unauthorized;
         return false;
     }
 
-    private async Task<string> Answer(FriendsForm form, string? postNumberHeader)
+    private async Task<string> CreateReply(FriendsForm form, string? postNumberHeader)
     {
         bool hasNumber = long.TryParse(postNumberHeader, NumberStyles.None, CultureInfo.InvariantCulture, out long postNumber);
-        return form.Call switch
+        return form.RequestKind switch
         {
-            FriendsCall.AddFriend => AddFriendReply.Write(await players.AddFriend(form.Player, form.Friends)),
-            FriendsCall.PendingLists => (await players.ProcessPendingLists(form.Player, hasNumber ? postNumber : null, form.Lists)).Write(),
-            FriendsCall.FriendsAndMail => (await players.Friends(form.Player)).Write(),
-            _ => FriendsBoard.Write(await players.GetFriendsBoard(form.Player)),
+            FriendsRequestKind.AddFriend => AddFriendReply.Serialize(await players.AddFriend(form.PlayerId, form.FriendIds)),
+            FriendsRequestKind.PendingActions => (await players.ProcessPendingLists(form.PlayerId, hasNumber ? postNumber : null, form.PendingActions)).Serialize(),
+            FriendsRequestKind.FriendsAndMail => (await players.GetFriends(form.PlayerId)).Serialize(),
+            _ => FriendsLeaderboard.Serialize(await players.GetFriendsBoard(form.PlayerId)),
         };
     }
 
-    private async Task<string> Answer(ScoreForm form)
+    private async Task<string> CreateReply(ScoreForm form)
     {
-        string board = form.Game == 0 ? Boards.Chase : Boards.Missions;
-        if (form.Call == ScoreCall.WorldBoard) return WorldBoard.Write(await boards.World(board, form.Player));
-        await players.Rename(form.Player, form.Name);
-        await boards.Post(board, form.Player, form.Score);
+        string boardId = form.GameMode == 0 ? Leaderboards.ChaseBoard : Leaderboards.MissionBoard;
+        if (form.RequestKind == ScoreRequestKind.WorldLeaderboard) return WorldLeaderboard.Serialize(await leaderboards.GetWorldBoard(boardId, form.PlayerId));
+        await players.SetPlayerName(form.PlayerId, form.Name);
+        await leaderboards.PostScore(boardId, form.PlayerId, form.Score);
         return "0";
     }
 }

@@ -6,12 +6,12 @@ using Wire;
 namespace Serve;
 
 /// <summary>Provides the race rooms for all players who are connected to this process.</summary>
-internal abstract class RoomService(Options options)
+internal abstract class RoomService(ServerOptions options)
 {
     // Limits the searches for rooms from each IP address. A game sends up to five searches for each connection. So the limit is five times as high as
     // the one for new connections, and players who share an address don't reach it.
     private readonly PartitionedRateLimiter<HttpContext> searchLimiter =
-        AddressLimits.CreateRequestLimiter(5 * options.MaxRequests, Math.Max(1, options.MaxRequests / 8), TimeSpan.FromSeconds(0.1));
+        AddressLimits.CreateRequestLimiter(5 * options.MaxRequestsPerAddress, Math.Max(1, options.MaxRequestsPerAddress / 8), TimeSpan.FromSeconds(0.1));
 
     private int playerCount;
     private volatile bool refusesNewPlayers;
@@ -24,56 +24,56 @@ internal abstract class RoomService(Options options)
 
     internal IRoomRequests AddPlayer(HubCallerContext connection)
     {
-        bool full = Interlocked.Increment(ref playerCount) > options.MaxPlayers || refusesNewPlayers;
-        if (full) Interlocked.Decrement(ref playerCount);
-        return CreateClient(connection, new(options.Region, full)); // a client that is told that the server is full can't join any room
+        bool isFull = Interlocked.Increment(ref playerCount) > options.MaxRacingPlayers || refusesNewPlayers;
+        if (isFull) Interlocked.Decrement(ref playerCount);
+        return CreateClient(connection, new(options.Region, isFull)); // a client that is told that the server is full can't join any room
     }
 
     /// <summary>
     /// Counts a search for a room, or the creation of one. Returns false if the client has to wait before the next one. Without this limit, a client
     /// that searches without pause would delay all races.
     /// </summary>
-    internal bool AllowsSearch(HubCallerContext connection)
+    internal bool TryCountSearch(HubCallerContext connection)
     {
-        if (!connection.Features.Get<TrafficLimiter>()!.AllowsSearch()) return false;
+        if (!connection.Features.Get<TrafficLimiter>()!.TryCountSearch()) return false;
         using RateLimitLease lease = searchLimiter.AttemptAcquire(connection.GetHttpContext()!);
         return lease.IsAcquired;
     }
 
-    internal async Task RemovePlayer(IRoomRequests guest)
+    internal async Task RemovePlayer(IRoomRequests client)
     {
-        await DisconnectClient(guest);
-        if (!(await guest.Greet()).Full) Interlocked.Decrement(ref playerCount);
+        await DisconnectClient(client);
+        if (!(await client.Greet()).IsFull) Interlocked.Decrement(ref playerCount);
     }
 
-    protected abstract IRoomRequests CreateClient(HubCallerContext connection, Handshake greeting);
+    protected abstract IRoomRequests CreateClient(HubCallerContext connection, Handshake handshake);
 
-    protected virtual Task DisconnectClient(IRoomRequests guest) => guest.Leave();
+    protected virtual Task DisconnectClient(IRoomRequests client) => client.Leave();
 }
 
 /// <summary>The rooms of a server that consists of one process.</summary>
-internal sealed class LocalRooms : RoomService
+internal sealed class SingleProcessRoomService : RoomService
 {
-    private readonly IHubContext<RoomsHub, IRoomReports> hub;
+    private readonly IHubContext<RoomsHub, IRoomReports> hubContext;
     private readonly Lobby lobby;
 
-    public LocalRooms(IHubContext<RoomsHub, IRoomReports> hub, Options options) : base(options)
+    public SingleProcessRoomService(IHubContext<RoomsHub, IRoomReports> hubContext, ServerOptions options) : base(options)
     {
-        this.hub = hub;
+        this.hubContext = hubContext;
         var clock = new RoomClock(DateTimeOffset.UtcNow);
         // Each room is a SignalR group, because sending to a list of connections would search all connections.
-        lobby = new(() => clock.Now, room => hub.Clients.Group(room));
+        lobby = new(() => clock.SecondsNow, roomId => hubContext.Clients.Group(roomId));
     }
 
-    protected override IRoomRequests CreateClient(HubCallerContext connection, Handshake greeting) =>
-        new RoomClient(lobby, new HubChannel(hub, connection.ConnectionId), greeting);
+    protected override IRoomRequests CreateClient(HubCallerContext connection, Handshake handshake) =>
+        new RoomClient(lobby, new HubChannel(hubContext, connection.ConnectionId), handshake);
 
     // Sends the reports of a room to one client. All methods are called while the room is locked, so that its members receive the reports in the same
     // order.
-    private sealed class HubChannel(IHubContext<RoomsHub, IRoomReports> hub, string connection) : IClientChannel
+    private sealed class HubChannel(IHubContext<RoomsHub, IRoomReports> hubContext, string connectionId) : IClientChannel
     {
-        public IRoomReports Reports { get; } = hub.Clients.Client(connection);
-        public void Subscribe(string room) => hub.Groups.AddToGroupAsync(connection, room);
-        public void Unsubscribe(string room) => hub.Groups.RemoveFromGroupAsync(connection, room);
+        public IRoomReports Reports { get; } = hubContext.Clients.Client(connectionId);
+        public void Subscribe(string roomId) => hubContext.Groups.AddToGroupAsync(connectionId, roomId);
+        public void Unsubscribe(string roomId) => hubContext.Groups.RemoveFromGroupAsync(connectionId, roomId);
     }
 }

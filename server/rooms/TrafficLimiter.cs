@@ -8,31 +8,31 @@ namespace Serve;
 /// Limits the incoming data of a connection, before it is parsed. If a client sends more than any race needs, the server reads its data more slowly,
 /// and disconnects the client if it continues. Clients that send nothing at all are disconnected too.
 /// </summary>
-internal sealed class TrafficLimiter(ConnectionContext connection, int bytesPerSecond, TimeSpan silence) : PipeReader
+internal sealed class TrafficLimiter(ConnectionContext connection, int maxBytesPerSecond, TimeSpan maxSilence) : PipeReader
 {
     private const int BurstSeconds = 8, SearchesPerSecond = 3;
     private static readonly TimeSpan maxTotalDelay = TimeSpan.FromSeconds(5);
 
-    private readonly PipeReader inner = connection.Transport.Input;
-    private ReadResult lastRead;
+    private readonly PipeReader input = connection.Transport.Input;
+    private ReadResult lastReadResult;
 
     // The received bytes, less those that the client was allowed to send since then (leaky bucket).
-    private double receivedBytes;
-    private long lastUpdate = Environment.TickCount64;
+    private double leakyBucketBytes;
+    private long lastUpdateTime = Environment.TickCount64;
     private TimeSpan totalDelay;
 
     // When the server has begun to wait for data of this client, or MaxValue while it processes data.
-    private long waitingSince = long.MaxValue;
+    private long waitingStartTime = long.MaxValue;
 
-    internal static Func<ConnectionDelegate, ConnectionDelegate> CreateMiddleware(int bytesPerSecond, TimeSpan silence) => next => connection =>
+    internal static Func<ConnectionDelegate, ConnectionDelegate> CreateMiddleware(int maxBytesPerSecond, TimeSpan maxSilence) => next => connection =>
     {
-        var limiter = new TrafficLimiter(connection, bytesPerSecond, silence);
+        var limiter = new TrafficLimiter(connection, maxBytesPerSecond, maxSilence);
         connection.Features.Set(limiter);
         var output = new BacklogLimiter(
             connection.Transport.Output, maxTotalDelay, () => connection.Abort(new ConnectionAbortedException("the client reads too slowly")));
         connection.Transport = new DuplexPipe(limiter, output);
         // SignalR has a time-out of its own, but it only applies to clients that have sent a keep-alive message before.
-        connection.Features.Get<IConnectionHeartbeatFeature>()!.OnHeartbeat(static limiter => ((TrafficLimiter)limiter).CutOffIfSilent(), limiter);
+        connection.Features.Get<IConnectionHeartbeatFeature>()!.OnHeartbeat(static limiter => ((TrafficLimiter)limiter).DisconnectIfSilent(), limiter);
         return next(connection);
     };
 
@@ -40,26 +40,26 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int bytesPerS
     /// Counts a search for a room like a message of many bytes, because it costs the server more than other requests. Returns false if the client has
     /// sent so many searches that it will be disconnected.
     /// </summary>
-    internal bool AllowsSearch()
+    internal bool TryCountSearch()
     {
-        receivedBytes += (double)bytesPerSecond / SearchesPerSecond;
-        return GetDelay() <= maxTotalDelay;
+        leakyBucketBytes += (double)maxBytesPerSecond / SearchesPerSecond;
+        return CalculateReadDelay() <= maxTotalDelay;
     }
 
     public override async ValueTask<ReadResult> ReadAsync(CancellationToken cancellationToken = default)
     {
-        await Wait(cancellationToken);
-        Volatile.Write(ref waitingSince, Environment.TickCount64);
-        lastRead = await inner.ReadAsync(cancellationToken);
-        Volatile.Write(ref waitingSince, long.MaxValue);
-        return lastRead;
+        await DelayIfTooFast(cancellationToken);
+        Volatile.Write(ref waitingStartTime, Environment.TickCount64);
+        lastReadResult = await input.ReadAsync(cancellationToken);
+        Volatile.Write(ref waitingStartTime, long.MaxValue);
+        return lastReadResult;
     }
 
     public override bool TryRead(out ReadResult result)
     {
         result = default;
-        if (GetDelay() > TimeSpan.Zero || !inner.TryRead(out result)) return false;
-        lastRead = result;
+        if (CalculateReadDelay() > TimeSpan.Zero || !input.TryRead(out result)) return false;
+        lastReadResult = result;
         return true;
     }
 
@@ -67,17 +67,17 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int bytesPerS
 
     public override void AdvanceTo(SequencePosition consumed, SequencePosition examined)
     {
-        receivedBytes += lastRead.Buffer.Slice(lastRead.Buffer.Start, consumed).Length;
-        inner.AdvanceTo(consumed, examined);
+        leakyBucketBytes += lastReadResult.Buffer.Slice(lastReadResult.Buffer.Start, consumed).Length;
+        input.AdvanceTo(consumed, examined);
     }
 
-    public override void CancelPendingRead() => inner.CancelPendingRead();
+    public override void CancelPendingRead() => input.CancelPendingRead();
 
-    public override void Complete(Exception? exception = null) => inner.Complete(exception);
+    public override void Complete(Exception? exception = null) => input.Complete(exception);
 
-    private async Task Wait(CancellationToken cancelled)
+    private async Task DelayIfTooFast(CancellationToken cancellationToken)
     {
-        TimeSpan delay = GetDelay();
+        TimeSpan delay = CalculateReadDelay();
         if (delay <= TimeSpan.Zero)
         {
             totalDelay = TimeSpan.Zero;
@@ -85,22 +85,22 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int bytesPerS
         }
         totalDelay += delay;
         if (totalDelay > maxTotalDelay) connection.Abort(new ConnectionAbortedException("the client sends too much"));
-        else await Task.Delay(delay, cancelled);
+        else await Task.Delay(delay, cancellationToken);
     }
 
-    private void CutOffIfSilent()
+    private void DisconnectIfSilent()
     {
-        if (Environment.TickCount64 - Volatile.Read(ref waitingSince) > silence.TotalMilliseconds)
+        if (Environment.TickCount64 - Volatile.Read(ref waitingStartTime) > maxSilence.TotalMilliseconds)
             connection.Abort(new ConnectionAbortedException("the client is silent"));
     }
 
     // Returns how long the next read has to be delayed to keep the allowed rate. Negative if the client may send more.
-    private TimeSpan GetDelay()
+    private TimeSpan CalculateReadDelay()
     {
-        long now = Environment.TickCount64;
-        receivedBytes = Math.Max(0, receivedBytes - (now - lastUpdate) / 1000.0 * bytesPerSecond);
-        lastUpdate = now;
-        return TimeSpan.FromSeconds(receivedBytes / bytesPerSecond - BurstSeconds);
+        long currentTime = Environment.TickCount64;
+        leakyBucketBytes = Math.Max(0, leakyBucketBytes - (currentTime - lastUpdateTime) / 1000.0 * maxBytesPerSecond);
+        lastUpdateTime = currentTime;
+        return TimeSpan.FromSeconds(leakyBucketBytes / maxBytesPerSecond - BurstSeconds);
     }
 
     private sealed class DuplexPipe(PipeReader input, PipeWriter output) : IDuplexPipe

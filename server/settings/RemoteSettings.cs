@@ -10,11 +10,11 @@ namespace Serve;
 /// Settings of the game that the owner of the server can change in a text file. Each line contains a key and a value. The game requests them when it
 /// starts.
 /// </summary>
-internal sealed class RemoteSettings(string file)
+internal sealed class RemoteSettings(string settingsFile)
 {
     private const int CoinsPerVideo = 1000, MinutesBetweenVideos = 8;
 
-    private static readonly string template = $"""
+    private static readonly string defaultFileContent = $"""
         # Settings of the game. Each line holds a key, a space and a value. Settings without a line have their default value.
         # Changes take effect when a player starts the game the next time.
 
@@ -35,7 +35,7 @@ internal sealed class RemoteSettings(string file)
         """;
 
     // The values of settings that the file doesn't contain. An existing file may be older than some of the settings.
-    private static readonly (string Key, object Value)[] defaults =
+    private static readonly (string Key, object Value)[] defaultSettings =
     [
         ("shop_video_coins", CoinsPerVideo), ("shop_video_interval", MinutesBetweenVideos),
         ("friends_refreshtime", 10), ("friendlist_refreshtime", 10), // short, so that new requests and new friends appear when the player looks again
@@ -46,41 +46,41 @@ internal sealed class RemoteSettings(string file)
         ("more_games", 0), // the page of other games is empty
     ];
 
-    private Dictionary<string, object> lastSettings = [];
+    private Dictionary<string, object> lastReadSettings = [];
 
-    internal void Map(WebApplication site)
+    internal void MapEndpoints(WebApplication application)
     {
-        if (!File.Exists(file)) File.WriteAllText(file, template);
-        site.MapGet(Paths.Settings, call => call.Response.WriteAsync(JsonSerializer.Serialize(Merge(ReadCurrent(), DateTime.UtcNow))));
+        if (!File.Exists(settingsFile)) File.WriteAllText(settingsFile, defaultFileContent);
+        application.MapGet(ServerPaths.RemoteSettings, context => context.Response.WriteAsync(JsonSerializer.Serialize(AddMissingSettings(ReadSettingsFile(), DateTime.UtcNow))));
     }
 
     /// <summary>Returns the settings that the game receives: those of the file, the offers of this week, and the default values.</summary>
-    internal static Dictionary<string, object> Merge(Dictionary<string, object> written, DateTime now)
+    internal static Dictionary<string, object> AddMissingSettings(Dictionary<string, object> fileSettings, DateTime currentTime)
     {
-        var settings = new Dictionary<string, object>(written);
-        settings.TryAdd("offer_avatars", WeeklyOffers.GetOffers(now));
-        foreach ((string key, object value) in defaults) settings.TryAdd(key, value);
+        var settings = new Dictionary<string, object>(fileSettings);
+        settings.TryAdd("offer_avatars", WeeklyOffers.FormatOffers(currentTime));
+        foreach ((string key, object value) in defaultSettings) settings.TryAdd(key, value);
         return settings;
     }
 
-    internal string? Value(string key) => ReadCurrent().GetValueOrDefault(key)?.ToString();
+    internal string? GetText(string key) => ReadSettingsFile().GetValueOrDefault(key)?.ToString();
 
     // Returns the last known settings if the file can't be read. It may be locked or missing for a moment while the owner saves it.
-    private Dictionary<string, object> ReadCurrent()
+    private Dictionary<string, object> ReadSettingsFile()
     {
-        try { return lastSettings = Read(File.ReadLines(file)); }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return lastSettings; }
+        try { return lastReadSettings = ParseSettings(File.ReadLines(settingsFile)); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return lastReadSettings; }
     }
 
-    internal static Dictionary<string, object> Read(IEnumerable<string> lines)
+    internal static Dictionary<string, object> ParseSettings(IEnumerable<string> lines)
     {
         var settings = new Dictionary<string, object>();
         foreach (string line in lines)
         {
-            string[] parts = line.Trim().Split((char[]?)null, 2, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
-            if (parts.Length == 0 || parts[0].StartsWith('#')) continue;
-            string value = parts.Length > 1 ? parts[1] : "";
-            settings[parts[0]] = int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : value;
+            string[] keyAndValue = line.Trim().Split((char[]?)null, 2, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+            if (keyAndValue.Length == 0 || keyAndValue[0].StartsWith('#')) continue;
+            string value = keyAndValue.Length > 1 ? keyAndValue[1] : "";
+            settings[keyAndValue[0]] = int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : value;
         }
         return settings;
     }

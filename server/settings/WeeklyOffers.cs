@@ -8,25 +8,25 @@ namespace Serve;
 /// </summary>
 internal static class WeeklyOffers
 {
-    private const int GroupSize = 4, DaysPerWeek = 7;
-    private const int FirstMonday = 4; // days after 1 January 1970
+    private const int CharactersPerGroup = 4, DaysPerWeek = 7;
+    private const int DaysUntilFirstMonday = 4; // days after 1 January 1970
 
     /// <summary>
     /// The reduced prices of the characters for sale, in the order of the menu. Each is a tenth of the usual price plus 1000. The usual prices are in
     /// `game/economy/CharacterPrices.cs`.
     /// </summary>
-    internal static readonly int[] Prices = [3000, 4000, 6000, 8500, 11000, 11000, 16000, 21000, 26000, 51000, 101000, 201000];
+    internal static readonly int[] OfferPrices = [3000, 4000, 6000, 8500, 11000, 11000, 16000, 21000, 26000, 51000, 101000, 201000];
 
     /// <summary>
     /// Returns the offers in the format that the game reads, such as "1893456000~3,20000~7,60000": their end in seconds since 1970, followed by the
     /// position and price of each character. Position 0 is the character that every player owns.
     /// </summary>
-    internal static string GetOffers(DateTime now)
+    internal static string FormatOffers(DateTime currentTime)
     {
-        int week = ((int)(now - DateTime.UnixEpoch).TotalDays - FirstMonday) / DaysPerWeek;
-        long end = (long)TimeSpan.FromDays(DaysPerWeek * (week + 1) + FirstMonday).TotalSeconds;
-        string offers = end.ToString(CultureInfo.InvariantCulture);
-        for (int i = week % GroupSize; i < Prices.Length; i += GroupSize) offers += string.Create(CultureInfo.InvariantCulture, $"~{i + 1},{Prices[i]}");
+        int weekNumber = ((int)(currentTime - DateTime.UnixEpoch).TotalDays - DaysUntilFirstMonday) / DaysPerWeek;
+        long endSeconds = (long)TimeSpan.FromDays(DaysPerWeek * (weekNumber + 1) + DaysUntilFirstMonday).TotalSeconds;
+        string offers = endSeconds.ToString(CultureInfo.InvariantCulture);
+        for (int i = weekNumber % CharactersPerGroup; i < OfferPrices.Length; i += CharactersPerGroup) offers += string.Create(CultureInfo.InvariantCulture, $"~{i + 1},{OfferPrices[i]}");
         return offers;
     }
 }

@@ -9,15 +9,15 @@ namespace Serve;
 /// The server's database: an SQLite file, or a PostgreSQL database that several processes share. Each operation is a transaction.
 /// One thread runs them in order, so a slow disk delays only the requests that need the database, and no races.
 /// </summary>
-internal sealed class Store : IDisposable
+internal sealed class PlayerDatabase : IDisposable
 {
     // Error codes of SQLite for a damaged file, and for a file that is no database.
-    private const int Corrupt = 11, NotADatabase = 26;
+    private const int CorruptFileErrorCode = 11, NoDatabaseErrorCode = 26;
 
     // Limits the file to 4 GB, which is enough for ten million players, so that malicious clients can't fill the disk.
-    private const int MaxPages = 1 << 20;
+    private const int MaxPageCount = 1 << 20;
 
-    private static readonly string[] tables =
+    private static readonly string[] tableDefinitions =
     [
         """
         create table if not exists Player (
@@ -37,96 +37,96 @@ internal sealed class Store : IDisposable
         "create table if not exists Achievement (player text not null, id text not null, primary key (player, id))",
     ];
 
-    private const int LargestCheckedFile = 32 << 20;
+    private const int MaxCheckedFileBytes = 32 << 20;
 
     // Error codes of PostgreSQL when another process changes the same data at the same moment: serialization failure, deadlock and unique violation.
     // The transaction is then repeated.
-    private static readonly string[] conflictCodes = ["40001", "40P01", "23505"];
-    private const int MaxTries = 20;
+    private static readonly string[] conflictErrorCodes = ["40001", "40P01", "23505"];
+    private const int MaxTransactionAttempts = 20;
 
     // The queue can fill up while the database doesn't respond. Further requests are refused, because they would time out before their turn.
     private const int MaxQueueLength = 5000;
 
-    private readonly BlockingCollection<Task> queue = new(MaxQueueLength);
-    private readonly Thread thread;
+    private readonly BlockingCollection<Task> waitingOperations = new(MaxQueueLength);
+    private readonly Thread databaseThread;
     private readonly DbConnection connection;
-    private readonly Transaction work;
+    private readonly DatabaseTransaction transaction;
     private long lastTimestamp;
 
     /// <param name="connection">An open connection. The store disposes it.</param>
-    internal Store(DbConnection connection)
+    internal PlayerDatabase(DbConnection connection)
     {
         this.connection = connection;
-        work = new(this, connection);
-        RunWithRetries(static work =>
+        transaction = new(this, connection);
+        RunWithRetries(static transaction =>
         {
-            foreach (string table in tables) work.ExecuteText(table);
+            foreach (string tableDefinition in tableDefinitions) transaction.ExecuteText(tableDefinition);
             return true;
         });
-        thread = new(RunQueue) { IsBackground = true, Name = "store" };
-        thread.Start();
+        databaseThread = new(RunWaitingOperations) { IsBackground = true, Name = "store" };
+        databaseThread.Start();
     }
 
     /// <summary>Opens the file, or creates it. A damaged file is renamed, and replaced with an empty one.</summary>
-    internal static Store Open(string file)
+    internal static PlayerDatabase Open(string databaseFile)
     {
-        try { return OpenFile(file); }
-        catch (SqliteException exception) when (exception.SqliteErrorCode is Corrupt or NotADatabase)
+        try { return OpenFile(databaseFile); }
+        catch (SqliteException exception) when (exception.SqliteErrorCode is CorruptFileErrorCode or NoDatabaseErrorCode)
         {
-            Console.Error.WriteLine($"The database {file} is damaged: {exception.Message}. It was renamed to {file}.damaged, and the server starts with an empty one.");
-            File.Move(file, file + ".damaged", overwrite: true);
+            Console.Error.WriteLine($"The database {databaseFile} is damaged: {exception.Message}. It was renamed to {databaseFile}.damaged, and the server starts with an empty one.");
+            File.Move(databaseFile, databaseFile + ".damaged", overwrite: true);
             // SQLite would apply the remaining log files to the new database.
-            File.Delete(file + "-wal");
-            File.Delete(file + "-shm");
-            return OpenFile(file);
+            File.Delete(databaseFile + "-wal");
+            File.Delete(databaseFile + "-shm");
+            return OpenFile(databaseFile);
         }
-        catch (SqliteException exception) { throw new IOException($"the database {file} can't be opened for writing: {exception.Message}", exception); }
+        catch (SqliteException exception) { throw new IOException($"the database {databaseFile} can't be opened for writing: {exception.Message}", exception); }
     }
 
     /// <summary>
     /// Runs an operation in a transaction, isolated from all others. Calls within an operation join its transaction.
     /// </summary>
-    /// <exception cref="StoreBusyException">The queue is full. The returned task fails with this exception.</exception>
-    internal Task<T> RunAsync<T>(Func<Transaction, T> operation)
+    /// <exception cref="DatabaseBusyException">The queue is full. The returned task fails with this exception.</exception>
+    internal Task<T> RunAsync<T>(Func<DatabaseTransaction, T> operation)
     {
-        if (Thread.CurrentThread == thread) return Task.FromResult(operation(work));
+        if (Thread.CurrentThread == databaseThread) return Task.FromResult(operation(transaction));
 
         var task = new Task<T>(() => RunWithRetries(operation), TaskCreationOptions.RunContinuationsAsynchronously);
-        return queue.TryAdd(task) ? task : Task.FromException<T>(new StoreBusyException());
+        return waitingOperations.TryAdd(task) ? task : Task.FromException<T>(new DatabaseBusyException());
     }
 
     public void Dispose()
     {
-        queue.CompleteAdding();
+        waitingOperations.CompleteAdding();
         // Waiting operations are dropped, because the clients that have requested them are already disconnected.
-        while (queue.TryTake(out _)) { }
-        thread.Join();
-        work.Dispose();
+        while (waitingOperations.TryTake(out _)) { }
+        databaseThread.Join();
+        transaction.Dispose();
         connection.Dispose();
     }
 
-    private static Store OpenFile(string file)
+    private static PlayerDatabase OpenFile(string databaseFile)
     {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 5 }.ConnectionString);
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = databaseFile, Pooling = false, DefaultTimeout = 5 }.ConnectionString);
         try
         {
             connection.Open();
             // In WAL mode no committed transaction is lost when the server is killed, and a commit doesn't wait for the disk.
-            using (SqliteCommand mode = connection.CreateCommand())
+            using (SqliteCommand modeCommand = connection.CreateCommand())
             {
-                mode.CommandText = "pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -32000; pragma temp_store = memory; "
-                    + $"pragma max_page_count = {MaxPages}";
-                mode.ExecuteNonQuery();
+                modeCommand.CommandText = "pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -32000; pragma temp_store = memory; "
+                    + $"pragma max_page_count = {MaxPageCount}";
+                modeCommand.ExecuteNonQuery();
             }
             // Larger files are not checked, because that would take too long. Servers of that size are expected to have backups.
-            if (new FileInfo(file).Length < LargestCheckedFile)
+            if (new FileInfo(databaseFile).Length < MaxCheckedFileBytes)
             {
-                using SqliteCommand check = connection.CreateCommand();
-                check.CommandText = "pragma quick_check(1)";
-                if ((string?)check.ExecuteScalar() != "ok") throw new SqliteException("the integrity check has failed", Corrupt);
+                using SqliteCommand checkCommand = connection.CreateCommand();
+                checkCommand.CommandText = "pragma quick_check(1)";
+                if ((string?)checkCommand.ExecuteScalar() != "ok") throw new SqliteException("the integrity check has failed", CorruptFileErrorCode);
             }
             // This write changes nothing, but it fails if the file isn't writable. So the owner sees the error at the start, and not the players later.
-            using (var write = new SqliteCommand("pragma user_version = 0", connection)) write.ExecuteNonQuery();
+            using (var writeCommand = new SqliteCommand("pragma user_version = 0", connection)) writeCommand.ExecuteNonQuery();
             return new(connection);
         }
         catch
@@ -136,36 +136,36 @@ internal sealed class Store : IDisposable
         }
     }
 
-    private void RunQueue()
+    private void RunWaitingOperations()
     {
-        foreach (Task task in queue.GetConsumingEnumerable()) task.RunSynchronously();
+        foreach (Task operation in waitingOperations.GetConsumingEnumerable()) operation.RunSynchronously();
     }
 
     // Repeats the transaction after a conflict with another process.
-    private T RunWithRetries<T>(Func<Transaction, T> operation)
+    private T RunWithRetries<T>(Func<DatabaseTransaction, T> operation)
     {
-        for (int tries = 1; ; tries++)
+        for (int attempt = 1; ; attempt++)
         {
             try { return RunTransaction(operation); }
-            catch (DbException exception) when (tries < MaxTries && conflictCodes.Contains(exception.SqlState))
+            catch (DbException exception) when (attempt < MaxTransactionAttempts && conflictErrorCodes.Contains(exception.SqlState))
             {
-                Thread.Sleep(Random.Shared.Next(tries));
+                Thread.Sleep(Random.Shared.Next(attempt));
             }
         }
     }
 
-    private T RunTransaction<T>(Func<Transaction, T> operation)
+    private T RunTransaction<T>(Func<DatabaseTransaction, T> operation)
     {
         if (connection.State == ConnectionState.Broken) connection.Close();
         if (connection.State == ConnectionState.Closed) connection.Open();
-        using DbTransaction transaction = work.Current = connection.BeginTransaction(IsolationLevel.Serializable);
+        using DbTransaction dbTransaction = transaction.CurrentTransaction = connection.BeginTransaction(IsolationLevel.Serializable);
         try
         {
-            T result = operation(work);
-            transaction.Commit();
+            T result = operation(transaction);
+            dbTransaction.Commit();
             return result;
         }
-        finally { work.Current = null; }
+        finally { transaction.CurrentTransaction = null; }
     }
 
     // Each value is greater than the one before, even if the system time is set back while the server runs.
@@ -175,54 +175,54 @@ internal sealed class Store : IDisposable
     /// The statements that an operation can run within its transaction. Interpolated values are passed as parameters, so SQL injection isn't
     /// possible.
     /// </summary>
-    internal sealed class Transaction(Store store, DbConnection connection) : IDisposable
+    internal sealed class DatabaseTransaction(PlayerDatabase database, DbConnection connection) : IDisposable
     {
-        private readonly Dictionary<string, DbCommand> commands = [];
+        private readonly Dictionary<string, DbCommand> commandsByStatement = [];
 
-        internal DbTransaction? Current { get; set; }
+        internal DbTransaction? CurrentTransaction { get; set; }
 
         /// <summary>Returns a timestamp that no other transaction of this process has.</summary>
-        internal long GetTimestamp() => store.GetUniqueTimestamp();
+        internal long GetTimestamp() => database.GetUniqueTimestamp();
 
         /// <summary>Runs a statement without parameters, such as the definition of a table.</summary>
         internal void ExecuteText(string statement)
         {
             using DbCommand command = connection.CreateCommand();
             command.CommandText = statement;
-            command.Transaction = Current;
+            command.Transaction = CurrentTransaction;
             command.ExecuteNonQuery();
         }
 
         /// <returns>The number of changed rows.</returns>
-        internal int Execute(FormattableString statement) => Command(statement).ExecuteNonQuery();
+        internal int Execute(FormattableString statement) => GetCommand(statement).ExecuteNonQuery();
 
         internal long? SelectNumber(FormattableString query) =>
-            Command(query).ExecuteScalar() is { } value and not DBNull ? Convert.ToInt64(value, null) : null;
+            GetCommand(query).ExecuteScalar() is { } value and not DBNull ? Convert.ToInt64(value, null) : null;
 
-        internal List<T> Select<T>(FormattableString query, Func<DbDataReader, T> row)
+        internal List<T> Select<T>(FormattableString query, Func<DbDataReader, T> rowReader)
         {
-            using DbDataReader reader = Command(query).ExecuteReader();
+            using DbDataReader reader = GetCommand(query).ExecuteReader();
             List<T> rows = [];
-            while (reader.Read()) rows.Add(row(reader));
+            while (reader.Read()) rows.Add(rowReader(reader));
             return rows;
         }
 
-        internal T? SelectFirst<T>(FormattableString query, Func<DbDataReader, T> row) where T : class
+        internal T? SelectFirst<T>(FormattableString query, Func<DbDataReader, T> rowReader) where T : class
         {
-            using DbDataReader reader = Command(query).ExecuteReader();
-            return reader.Read() ? row(reader) : null;
+            using DbDataReader reader = GetCommand(query).ExecuteReader();
+            return reader.Read() ? rowReader(reader) : null;
         }
 
         public void Dispose()
         {
-            foreach (DbCommand command in commands.Values) command.Dispose();
+            foreach (DbCommand command in commandsByStatement.Values) command.Dispose();
         }
 
         // Returns the command for a statement, with its current parameters. Commands are created once for each statement in the code, because creating
         // them takes longer than running them.
-        private DbCommand Command(FormattableString statement)
+        private DbCommand GetCommand(FormattableString statement)
         {
-            if (!commands.TryGetValue(statement.Format, out DbCommand? command))
+            if (!commandsByStatement.TryGetValue(statement.Format, out DbCommand? command))
             {
                 command = connection.CreateCommand();
                 command.CommandText = string.Format(null, statement.Format, [.. Enumerable.Range(0, statement.ArgumentCount).Select(static i => (object)$"@v{i}")]);
@@ -232,9 +232,9 @@ internal sealed class Store : IDisposable
                     parameter.ParameterName = $"@v{i}";
                     command.Parameters.Add(parameter);
                 }
-                commands.Add(statement.Format, command);
+                commandsByStatement.Add(statement.Format, command);
             }
-            command.Transaction = Current;
+            command.Transaction = CurrentTransaction;
             for (int i = 0; i < statement.ArgumentCount; i++) command.Parameters[i].Value = statement.GetArgument(i) ?? DBNull.Value;
             return command;
         }
@@ -242,4 +242,4 @@ internal sealed class Store : IDisposable
 }
 
 /// <summary>The database has more waiting requests than it can process in time. The client can try again later.</summary>
-internal sealed class StoreBusyException : Exception;
+internal sealed class DatabaseBusyException : Exception;

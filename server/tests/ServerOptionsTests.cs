@@ -6,11 +6,11 @@ namespace ServerTests;
 public sealed partial class ServerOptionsTests
 {
     [Theory]
-    [InlineData(false, Options.Help)]
-    [InlineData(true, Options.Help + Options.ClusterHelp)]
+    [InlineData(false, ServerOptions.HelpText)]
+    [InlineData(true, ServerOptions.HelpText + ServerOptions.ClusterHelpText)]
     public void Help_lists_exactly_the_options_that_the_program_accepts(bool inCluster, string help)
     {
-        string[] allOptions = ListOptions(Options.Help + Options.ClusterHelp);
+        string[] allOptions = ListOptions(ServerOptions.HelpText + ServerOptions.ClusterHelpText);
         Assert.Contains("--cluster", allOptions);
         Assert.Equal(ListOptions(help), allOptions.Where(option => IsKnown(option, inCluster)));
     }
@@ -19,7 +19,7 @@ public sealed partial class ServerOptionsTests
 
     private static bool IsKnown(string option, bool inCluster)
     {
-        string message = Record.Exception(() => Options.Read([option, "1"], inCluster))?.Message ?? "";
+        string message = Record.Exception(() => ServerOptions.Parse([option, "1"], inCluster))?.Message ?? "";
         return !message.StartsWith("Unknown option", StringComparison.Ordinal);
     }
 

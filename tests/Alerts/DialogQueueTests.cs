@@ -30,7 +30,7 @@ public sealed class DialogQueueTests : ScreenGame
     private static void EndRun(GameModeType game)
     {
         OpenHomeScreen();
-        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         ((RecordedGamePlatform)Services.GamePlatform).IsSignedIn = true;
         (Hero.nGameMode, Hero.nMissionID, Hero.pMissionData, Hero.nChaseUnlockAlert) = ((int)game, 3, new() { nRetryCount = 5, nLevelStarCount = -1 }, 1);
         (QEL_GameView.nChaseRetryCountOnEveryLaunch, QEL_GameView.sAlertText) = (5, QEL_Constants.OutOfEnergy);
@@ -46,7 +46,7 @@ public sealed class DialogQueueTests : ScreenGame
         for (double end = Clock.SceneTime + 6; Clock.SceneTime < end; Step()) Assert.Equal("", OpenDialogs);
         Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.CurrentScreen);
 
-        QEL_GameView.show(QEL_GameView.MissionInfoCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.MissionInfoCanvas, false);
     }
 
     // Bright buttons that don't react would look broken.
@@ -61,7 +61,7 @@ public sealed class DialogQueueTests : ScreenGame
     {
         OpenHomeScreen();
         Assert.Equal(0, BackdropCount());
-        QEL_GameView.show(AllDialogs.Single(one => one.Name == dialog).Dialog, true);
+        QEL_GameView.SetVisible(AllDialogs.Single(one => one.Name == dialog).Dialog, true);
         StepSeconds(1.5);
         Assert.Equal(1, BackdropCount());
     }
@@ -70,12 +70,12 @@ public sealed class DialogQueueTests : ScreenGame
     public void Second_dialog_on_top_does_not_darken_the_town_twice()
     {
         OpenHomeScreen();
-        QEL_GameView.show(QEL_GameView.AllShareAlert, true);
+        QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
         QEL_GameView.AllShareAlert.Get<AddFriendViaCodeAlert>()!.friendsListTab();
         StepSeconds(1.5);
         Assert.Equal(1, BackdropCount());
         float light = VisibleLight();
-        QEL_GameView.show(QEL_GameView.EditNickNameCanvas, true); // its own backdrop is more transparent
+        QEL_GameView.SetVisible(QEL_GameView.EditNickNameCanvas, true); // its own backdrop is more transparent
         StepSeconds(1.5);
         Assert.Equal(2, BackdropCount());
         Assert.Equal(light, VisibleLight(), 0.01f);
@@ -84,11 +84,11 @@ public sealed class DialogQueueTests : ScreenGame
     private static int BackdropCount() => Backdrops().Count;
 
     // The part of the town's light that the backdrops let through.
-    private static float VisibleLight() => Backdrops().Aggregate(1f, static (light, quad) => light * (1 - (quad.Color >> 24) / 255f));
+    private static float VisibleLight() => Backdrops().Aggregate(1f, static (light, quad) => light * (1 - (quad.ColorBytes >> 24) / 255f));
 
     private static List<Quad> Backdrops()
     {
-        Display.Update();
+        Display.UpdateQuadLists();
         return [.. Display.QuadLists.SelectMany(static sheet => sheet.Quads.ToArray()).Where(static quad =>
             quad.A.Position is { X: <= 0, Y: <= 0 } && quad.C.Position.X >= Screen.Width && quad.C.Position.Y >= Screen.Height)];
     }
@@ -164,7 +164,7 @@ public sealed class DialogQueueTests : ScreenGame
         StepSeconds(1.5);
         List<string> shown = [];
         for (; OpenDialogs == "achievement" && shown.Count < 9; OpenDialogsAfterBack()) shown.Add(QEL_GameView.A_DescriptionTxt!.Value);
-        Assert.Equal(["Catch_thirdRobber", "Cross_1M_Chase"], shown.Select(static words => QEL_Achivements.All.Single(one => one.Text == words).Name));
+        Assert.Equal(["Catch_thirdRobber", "Cross_1M_Chase"], shown.Select(static words => QEL_Achivements.All.Single(one => one.Text == words).TextKey));
         Assert.Equal(ScreenModes.Screen_GameOverScreen, QEL_GameView.CurrentScreen);
     }
 
@@ -209,7 +209,7 @@ public sealed class DialogQueueTests : ScreenGame
         Assert.Equal(first, OpenDialogs);
         Assert.Equal("", OpenDialogsAfterBack());
 
-        Start.Reset();
+        Start.ResetGame();
         OpenHomeScreen();
         Assert.Equal(first == "friends" ? "version" : "friends", OpenDialogs);
     }

@@ -28,7 +28,7 @@ public sealed class DialogTests : ScreenGame
     {
         int[] rolls = [roll, 4];
         int next = 0;
-        Assert.Equal((StartupAlertWin)dialog, GreetingDialogs.Pick(weights, signedIn, (_, _) => rolls[next++]));
+        Assert.Equal((StartupAlertWin)dialog, GreetingDialogs.ChooseRandom(weights, signedIn, (_, _) => rolls[next++]));
     }
 
     [Fact]
@@ -101,7 +101,7 @@ public sealed class DialogTests : ScreenGame
         StepSeconds(0.5);
         if (answer is null) Key(Arrow.Back);
         else TapOn(StartupDialog, "MasterObj/GDPR/" + answer);
-        Start.Reset(); // the game is killed at once
+        Start.ResetGame(); // the game is killed at once
         Assert.Equal(answer == "OkBtn" ? 1 : 2, QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0));
     }
 
@@ -117,12 +117,12 @@ public sealed class DialogTests : ScreenGame
         int[] whole = [.. from.Split(' ').Select(static model => int.Parse(model))];
         for (int i = 0; i < whole.Length; i++)
         {
-            CharacterChoice choice = CharacterChoice.Choose(slot, owned, offers, prices, (low, below) =>
+            CharacterChoice choice = CharacterChoice.ChooseRandom(slot, owned, offers, prices, (low, below) =>
             {
                 Assert.Equal((0, whole.Length), (low, below));
                 return i;
             });
-            int price = offers.Count > 0 ? whole[i] * 10 : CharacterPrices.Normal[whole[i]];
+            int price = offers.Count > 0 ? whole[i] * 10 : CharacterPrices.ByModelNumber[whole[i]];
             Assert.Equal(new(whole[i], price, owned.Split('~')[whole[i]] == "1"), choice);
         }
     }
@@ -139,7 +139,7 @@ public sealed class DialogTests : ScreenGame
         TapOn(StartupDialog, "MasterObj/AvatarSelect/Avatar_2/Image");
         Step();
         Assert.Equal((false, true), (StartupDialog.IsVisible, QEL_GameView.MenuScreenCanvas.IsVisible));
-        Assert.Equal(3_000_000 - CharacterPrices.Normal[model], QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(3_000_000 - CharacterPrices.ByModelNumber[model], QEL_Constants.nTotNoOfCoins);
         Assert.Equal("1", StartUpAlerts.getOwnedCharacters().Split('~')[model]);
     }
 
@@ -186,7 +186,7 @@ public sealed class DialogTests : ScreenGame
         {
             QEL_GameView.start_AchievementAlert(one.Text);
             Step();
-            cut.AddRange(FindCutOffTexts(one.Name));
+            cut.AddRange(FindCutOffTexts(one.TextKey));
             Key(Arrow.Back);
         }
         QEL_GameView.pLeaderBoard.OnShowAchievements();
@@ -196,7 +196,7 @@ public sealed class DialogTests : ScreenGame
         QEL_GameView.NoMoLiveAlertScreen();
         CheckTexts("no more lives");
 
-        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         foreach ((GameModeType game, ScreenModes end) in (ReadOnlySpan<(GameModeType, ScreenModes)>)[
             (GameModeType.GMT_Missions, ScreenModes.Screen_MissionCompleted), (GameModeType.GMT_Missions, ScreenModes.Screen_GameOverScreen),
             (GameModeType.GMT_EndlessRun, ScreenModes.Screen_GameOverScreen)])
@@ -216,7 +216,7 @@ public sealed class DialogTests : ScreenGame
             QEL_GameView.ShowGameEndAlert((int)dialog);
             CheckTexts($"{dialog}");
         }
-        QEL_GameView.show(QEL_GameView.GameEndTypeInappCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.GameEndTypeInappCanvas, true);
         CheckTexts("out of energy");
 
         for (int stars = 0; stars <= 5; stars++)
@@ -271,7 +271,7 @@ public sealed class DialogTests : ScreenGame
             if (form.TryGetValue("fdbk", out string? text)) posted.Add(text);
             return null;
         };
-        Server.SetCurrent("https://here", "", onlyHere: true);
+        Server.SetCurrent("https://here", "", isLocal: true);
         OpenHomeScreen();
         QEL_GameView.pRateit.InitAskRateit();
         StepSeconds(2.5);
@@ -279,7 +279,7 @@ public sealed class DialogTests : ScreenGame
         TapOn(dialog, "AskRateItBg/2");
         Assert.False(dialog.GetWidget("AskRateItBg/Feedback").IsVisible, "feedback can be written though nobody would receive it");
 
-        Server.SetCurrent("https://there", "", onlyHere: false);
+        Server.SetCurrent("https://there", "", isLocal: false);
         TapOn(dialog, "AskRateItBg/2");
         TapOn(dialog, "AskRateItBg/Feedback");
         StepSeconds(0.5);
@@ -326,10 +326,10 @@ public sealed class DialogTests : ScreenGame
     public void Races_are_not_suggested_when_no_other_player_can_reach_the_server(bool alone)
     {
         Web.NetworkOverride = static (_, _, _) => null;
-        Server.SetCurrent("https://here", "", onlyHere: alone);
+        Server.SetCurrent("https://here", "", isLocal: alone);
         OpenHomeScreen();
         QEL_GameView.pMapObj.levUnlockPoints(9);
-        QEL_GameView.show(QEL_GameView.MailBoxCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.MailBoxCanvas, true);
         Assert.Equal(alone, QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.MultiPlayerTile is null);
 
         (Hero.nChaseUnlockAlert, Hero.nMissionID, Hero.nLuckyWheel_SpinCount) = (1, 8, 0);
@@ -346,7 +346,7 @@ public sealed class DialogTests : ScreenGame
     {
         OpenHomeScreen();
         QEL_GameView.pMapObj.levUnlockPoints(12);
-        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
         StepSeconds(1);
         QEL_GameView.ShowGameEndAlert(dialog);
@@ -362,7 +362,7 @@ public sealed class DialogTests : ScreenGame
     {
         OpenHomeScreen();
         (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
-        QEL_GameView.show(QEL_GameView.MailBoxCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.MailBoxCanvas, true);
         Step(2);
         string Told() => QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.OffersTile!.GetWidget<Text>("Desc").Value;
         Assert.EndsWith(" 01:00:00", Told());
@@ -391,7 +391,7 @@ public sealed class DialogTests : ScreenGame
     public void Tap_hint_of_the_mission_dialog_does_not_appear_after_an_early_tap()
     {
         OpenHomeScreen();
-        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.mission_ButtonEvents(0);
         StepSeconds(0.4);
         TapOn(QEL_GameView.MissionInfoCanvas, "TapArea");
@@ -420,7 +420,7 @@ public sealed class DialogTests : ScreenGame
     public void Shop_hint_after_running_out_of_energy_appears_twice_a_day_and_returns_to_the_result()
     {
         OpenHomeScreen();
-        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         (Hero.nGameMode, Hero.nMissionID, Hero.pMissionData.nRetryCount) = (1, 3, 3);
         QEL_GameView.sAlertText = QEL_Constants.OutOfEnergy;
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);

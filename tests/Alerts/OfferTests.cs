@@ -17,7 +17,7 @@ public sealed class OfferTests
     [InlineData("2000~3,0~9,-500~4,60000", OnlyTheFirst, "5:60000")] // prices of zero or less are ignored
     [InlineData("soon~3,30000", OnlyTheFirst, "")]
     public void Offers_contain_only_cheaper_characters_that_the_player_does_not_own(string text, string owned, string offers) =>
-        Assert.Equal(offers, string.Join(' ', CharacterOffers.Read(text, circle, owned, 1000).All.Select(o => $"{o.Model}:{o.OfferPrice}")));
+        Assert.Equal(offers, string.Join(' ', CharacterOffers.Parse(text, circle, owned, 1000).Offers.Select(o => $"{o.Model}:{o.OfferPrice}")));
 
     [Theory]
     [InlineData(86400, 100, "23:58:20")]

@@ -14,7 +14,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
     private static void End(ScreenModes how, GameModeType game = GameModeType.GMT_Missions)
     {
         OpenHomeScreen();
-        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         Hero.nGameMode = (int)game;
         QEL_GameView.setScreenMode(how);
         StepSeconds(0.3);
@@ -86,7 +86,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
             if (form.Count > 0) requests.Add(string.Join(' ', form.Keys));
             return null;
         };
-        Server.SetCurrent("https://here", "", onlyHere: true);
+        Server.SetCurrent("https://here", "", isLocal: true);
         End(ScreenModes.Screen_GameOverScreen);
         SceneObject result = QEL_GameView.MissionEndCanvas;
         QEL_ServerStatus.nFstSvrPostSuccess = 1;

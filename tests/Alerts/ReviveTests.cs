@@ -178,7 +178,7 @@ public sealed class ReviveTests : TownGame
         Crash();
         QEL_GameView.UsekeyButEvent(bKey: false);
         StepSeconds(2);
-        QEL_GameView.Race.bMultiPlayerMode = races;
+        QEL_GameView.RaceData.bMultiPlayerMode = races;
         StepSeconds(1.2);
         Assert.Equal(races, last == QEL_Constants.fWF_OriginalCharPlacedTime);
     }

@@ -25,7 +25,7 @@ public sealed class AnimationFileTests : TestGame
         var player = new ClipPlayer { ClipFilePath = path };
         new SceneObject("thing").Add(player);
         player.Play();
-        Assert.True(player.Playing);
+        Assert.True(player.IsPlaying);
         Step(2);
     }
 

@@ -23,12 +23,12 @@ public sealed class CharacterModelTests : TestGame
     [MemberData(nameof(People))]
     public void Character_has_its_model_bones_and_materials(string path, string material, string face)
     {
-        SceneObject person = Content.Prefab(path)!.Create();
+        SceneObject person = Content.LoadPrefab(path)!.CreateObject();
         Step();
         bool porter = material.Length == 0;
         Assert.Equal(Layers.FindNumber(porter ? "Default" : "Characters"), person.Layer);
         Assert.NotNull(person.Get<Animator>());
-        Assert.Single(MeshRenderer.All, static view => view.Mesh?.SkinningData is not null);
+        Assert.Single(MeshRenderer.VisibleRenderers, static view => view.Mesh?.SkinningData is not null);
         Assert.NotNull(person.FindChild("Body/hip/spine/chest/shoulder.L/upper_arm.L/forearm.L/hand.L/hand.L_end"));
         if (!porter) Assert.NotNull(Content.LoadMaterial(material)?.Picture);
         if (face.Length > 0) Assert.Equal((256, 256), (Content.LoadPicture(face)!.Width, Content.LoadPicture(face)!.Height));
@@ -39,9 +39,9 @@ public sealed class CharacterModelTests : TestGame
     {
         for (int i = 0; i < 10; i++)
         {
-            SceneObject robber = Content.Prefab($"AIPlayer/low/AIPlayer{i}")!.Create();
+            SceneObject robber = Content.LoadPrefab($"AIPlayer/low/AIPlayer{i}")!.CreateObject();
             Assert.Equal($"AIPlayer{i}", robber.Tag);
-            Assert.Equal((new Vector3(0, 0.243f, 0), new Vector3(0.12f, 0.487f, 0.12f)), (robber.Get<BoxCollider>()!.Centre, robber.Get<BoxCollider>()!.Size));
+            Assert.Equal((new Vector3(0, 0.243f, 0), new Vector3(0.12f, 0.487f, 0.12f)), (robber.Get<BoxCollider>()!.Center, robber.Get<BoxCollider>()!.Size));
             Assert.True(robber.Get<Body>()!.IsKinematic);
             for (int wound = 0; wound < 3; wound++) Assert.NotNull(Content.LoadMaterial($"AIPlayer/Materials/WoundedTextures/AIPlayer{i}_{wound}"));
         }

@@ -69,22 +69,22 @@ public sealed class ClipPlayerTests : ModelFileTestBase
         SceneObject dialog = widget.Object;
         for (int showing = 0; showing < 2; showing++)
         {
-            Assert.True(player.Playing && player.IsPlaying("In"));
+            Assert.True(player.IsPlaying && player.IsPlayingClip("In"));
             Assert.Equal(-280, dialog.LocalPosition.X, 2);
             StepSeconds(0.52);
-            Assert.False(player.Playing);
+            Assert.False(player.IsPlaying);
             Assert.Equal(new(20, 30, 0), dialog.LocalPosition);
 
             player.Play("Out");
             StepSeconds(1);
-            Assert.False(player.Playing);
+            Assert.False(player.IsPlaying);
             Assert.Equal((360, 0), (dialog.LocalPosition.X, widget.Alpha)); // the last frame of the clip stays
             dialog.IsActive = false;
             Assert.Equal((20, 1), (dialog.LocalPosition.X, widget.Alpha));
             dialog.IsActive = true;
         }
         dialog.IsActive = false;
-        Assert.False(player.Playing);
+        Assert.False(player.IsPlaying);
     }
 
     [Fact]
@@ -118,7 +118,7 @@ public sealed class ClipPlayerTests : ModelFileTestBase
 
         player.Play("Turns");
         StepSeconds(3.2);
-        Assert.Equal((4, true), (recorder.Times, player.Playing));
+        Assert.Equal((4, true), (recorder.Times, player.IsPlaying));
 
         player.Play("Begins");
         StepSeconds(0.5);
@@ -141,16 +141,16 @@ public sealed class ClipPlayerTests : ModelFileTestBase
             bar, new Dictionary<float, Vector3> { [0] = new(1, 2, 0), [0.5f] = new(1, 0.5f, 0) }, true);
         string path = Save(model, "gate");
 
-        SceneObject gate = Content.Prefab(path)!.Create();
+        SceneObject gate = Content.LoadPrefab(path)!.CreateObject();
         var player = new ClipPlayer { ClipFilePath = path };
         gate.Add(player);
         Step();
-        Assert.False(player.Playing);
+        Assert.False(player.IsPlaying);
         Assert.Equal(new(-1, 2, 0), gate.FindChild("Bar")!.Position);
         player.Play();
         StepSeconds(0.25);
         Assert.Equal(1.25, gate.FindChild("Bar")!.Position.Y, 2);
         StepSeconds(1);
-        Assert.Equal((0.5f, false), (gate.FindChild("Bar")!.Position.Y, player.Playing));
+        Assert.Equal((0.5f, false), (gate.FindChild("Bar")!.Position.Y, player.IsPlaying));
     }
 }

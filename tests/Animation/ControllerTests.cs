@@ -181,7 +181,7 @@ public sealed class ControllerTests : TestGame
     {
         (Animator animator, EventRecorder recorder) = Figure("Controller/Hero");
         animator.SetParameter("AnimState", 16);
-        animator.Play("GameOverHit", layer: 1);
+        animator.Play("GameOverHit", layerIndex: 1);
         StepSeconds(0.5);
         Assert.True(animator.IsInState("GameOverHit", 1) && animator.IsInState("LevelUp"));
         StepSeconds(2);

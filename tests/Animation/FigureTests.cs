@@ -9,7 +9,7 @@ public sealed class FigureTests : TestGame
 {
     private static Animator Figure(string path, string state)
     {
-        Animator animator = Content.Prefab(path)!.Create().Get<Animator>()!;
+        Animator animator = Content.LoadPrefab(path)!.CreateObject().Get<Animator>()!;
         animator.Play(state);
         StepSeconds(0.5);
         return animator;
@@ -37,7 +37,7 @@ public sealed class FigureTests : TestGame
             for (int corner = 0; corner < 8; corner++)
             {
                 var side = new Vector3(corner & 1, corner >> 1 & 1, corner >> 2) - new Vector3(0.5f);
-                heights.Add(Vector3.Transform(centre + size * side, Bone(figure, bone).ToWorld).Y);
+                heights.Add(Vector3.Transform(centre + size * side, Bone(figure, bone).LocalToWorldMatrix).Y);
             }
         }
         return (heights.Min(), heights.Max());
@@ -133,7 +133,7 @@ public sealed class FigureTests : TestGame
         Animator slapping = Hero(), running = Hero();
         slapping.Play("Running");
         running.Play("Running");
-        slapping.Play("GameOverHit", layer: 1);
+        slapping.Play("GameOverHit", layerIndex: 1);
         foreach (Animator hero in (Animator[])[slapping, running]) hero.SetParameter("AnimState", 1);
         StepSeconds(0.5);
         Assert.True(Vector3.Distance(Bone(slapping, "foot.L").Position, Bone(running, "foot.L").Position) < 1e-4f);
@@ -236,9 +236,9 @@ public sealed class FigureTests : TestGame
         Animator hero = Hero();
         hero.SetParameter("AnimState", value);
         StepSeconds(before);
-        Assert.DoesNotContain(ParticleEffect.All, static cloud => cloud.Playing);
+        Assert.DoesNotContain(ParticleEffect.VisibleEffects, static cloud => cloud.IsPlaying);
         StepSeconds(after);
-        Assert.Contains(ParticleEffect.All, static cloud => cloud.Playing);
+        Assert.Contains(ParticleEffect.VisibleEffects, static cloud => cloud.IsPlaying);
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public sealed class ModelTests : ModelFileTestBase
     {
         string name = Name("thing");
         Write(name + ".object", "object Thing\n" + lines);
-        return Content.Prefab(name)!.Create();
+        return Content.LoadPrefab(name)!.CreateObject();
     }
 
     private static string Flag(string material = "Brick_wall", Vector4? color = null, Matrix4x4? place = null)
@@ -99,7 +99,7 @@ public sealed class ModelTests : ModelFileTestBase
         skinned.Skin.BindJoints(body, hand);
         skinned.Mesh = Flag(model, "Shirt", Vector4.One, skinned.Skin);
 
-        SceneObject figure = Content.Prefab(Save(model, "figure"))!.Create();
+        SceneObject figure = Content.LoadPrefab(Save(model, "figure"))!.CreateObject();
         SceneObject bone = figure.FindChild("Body/hand.L")!;
         AssertNear(new(-1, 2, 0), bone.Position);
 
@@ -120,7 +120,7 @@ public sealed class ModelTests : ModelFileTestBase
         for (int i = point * 4; i < point * 4 + 4; i++)
         {
             int bone = skin.BoneIndices[i];
-            sum += skin.BoneWeights[i] * Vector3.Transform(view.Mesh.Positions[point], skin.InverseBindMatrices[bone] * view.Bones[bone].ToWorld);
+            sum += skin.BoneWeights[i] * Vector3.Transform(view.Mesh.Positions[point], skin.InverseBindMatrices[bone] * view.Bones[bone].LocalToWorldMatrix);
         }
         return sum;
     }

@@ -64,10 +64,10 @@ public sealed class BodyTests : TestGame
     public void Spin_is_limited_and_can_be_disabled(bool keeps, float spin)
     {
         Body ball = Ball();
-        (ball.HasGravity, ball.SpinDrag, ball.HasFixedRotation) = (false, 0, keeps);
+        (ball.HasGravity, ball.AngularDrag, ball.HasFixedRotation) = (false, 0, keeps);
         ball.ApplyTorque(new(0, 1000, 0));
         Pass(0.1);
-        Assert.Equal(spin, ball.Spin.Length(), 3);
+        Assert.Equal(spin, ball.AngularVelocity.Length(), 3);
         Assert.Equal(spin * 0.1f / WorldSpace.RadiansPerDegree, ball.Object.Angles.Y, 2); // a positive spin turns to the right
     }
 
@@ -76,7 +76,7 @@ public sealed class BodyTests : TestGame
     {
         Physics.GroundHeight = 0.04f;
         Body ball = Ball(height: 1);
-        (ball.Velocity, ball.Spin, ball.SpinDrag) = (Vector3.UnitX, new(0, 5, 0), 0);
+        (ball.Velocity, ball.AngularVelocity, ball.AngularDrag) = (Vector3.UnitX, new(0, 5, 0), 0);
         float highest = 0;
         Pass(0.5);
         for (int i = 0; i < 30; i++)
@@ -89,7 +89,7 @@ public sealed class BodyTests : TestGame
         Pass(6);
         Assert.Equal(0.04f, ball.Object.Position.Y, 3);
         Assert.Equal(Vector3.Zero, ball.Velocity); // otherwise, code that looks for flying objects would find the ball
-        Assert.Equal(Vector3.Zero, ball.Spin);
+        Assert.Equal(Vector3.Zero, ball.AngularVelocity);
     }
 
     [Theory]
@@ -104,7 +104,7 @@ public sealed class BodyTests : TestGame
         new SceneObject("far") { Position = new(0, 0, 6), Layer = 9 }.Add<BoxCollider>().IsTrigger = true;
         new SceneObject("hidden") { Position = new(0, 0, 1), IsActive = false }.Add<BoxCollider>();
 
-        Hit? hit = Physics.Raycast(new(new(x, y, 0), new(0, 0, 2)), length, layers);
+        RayHit? hit = Physics.Raycast(new(new(x, y, 0), new(0, 0, 2)), length, layers);
         Assert.Equal(found, hit?.Object.Name);
         if (hit is not { } met) return;
         Assert.Equal(found == "near" ? 2.5f : 5.5f, met.Distance, 3);

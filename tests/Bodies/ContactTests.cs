@@ -168,11 +168,11 @@ public sealed class ContactTests : TestGame
             case "bone":
                 thing.LocalScale = new(20);
                 part.LocalScale = new(5);
-                part.Add(new BoxCollider { Centre = new(0, 0.0005f, 0), Size = new(0.002f, 0.004f, 0.002f) });
+                part.Add(new BoxCollider { Center = new(0, 0.0005f, 0), Size = new(0.002f, 0.004f, 0.002f) });
                 break;
             case "mirrored":
                 thing.LocalScale = new(-1, 1, 1);
-                part.Add(new BoxCollider { Centre = new(-0.5f, 0, 0), Size = new(0.2f) });
+                part.Add(new BoxCollider { Center = new(-0.5f, 0, 0), Size = new(0.2f) });
                 break;
             case "turned":
                 thing.LocalAngles = new(0, 45, 0);

@@ -128,7 +128,7 @@ public sealed class AttackerTests : TownGame
     {
         var left = new Queue<int>(drawn.Split(' ').Select(int.Parse));
         int count = 0;
-        Assert.Equal(plan, AttackerPlan.ChooseAction(straightOn, (_, _) => { count++; return left.Dequeue(); }));
+        Assert.Equal(plan, AttackerPlan.ChooseAttack(straightOn, (_, _) => { count++; return left.Dequeue(); }));
         Assert.Equal(draws, count);
     }
 
@@ -140,6 +140,6 @@ public sealed class AttackerTests : TownGame
     public void Attacker_stands_where_there_is_room(float length, float? thing, float? place)
     {
         var lies = new QEL_ObjInfo(1, 0, thing ?? 0, 0) { fWidth = 1.5f, fMinDstBwObj = 4 };
-        Assert.Equal(place, AttackerPlan.FindGap(length, from => thing > from ? lies : null, static _ => true));
+        Assert.Equal(place, AttackerPlan.FindGapDistance(length, from => thing > from ? lies : null, static _ => true));
     }
 }

@@ -42,9 +42,9 @@ public abstract class ChaseGame : TownGame
     {
         QEL_PathInfo p = Hero.PlayerObj;
         float at = p.fDistFrmStrtPnt + 3;
-        ObjectTableRow thing = ObjectTable.Current.Find(id)!;
+        ObjectTableRow thing = ObjectTable.Current.FindById(id)!;
         p.DestroyAllTypesofObjects(false, false);
-        p.pObj.objFrDraw.Add(thing.CreateRecord(Street, at, lane, p.ObjectPose(Street, at, lane), thing.Gap, QEL_Hero.Now));
+        p.pObj.objFrDraw.Add(thing.CreateStreetObject(Street, at, lane, p.GetObjectPose(Street, at, lane), thing.MinGap, QEL_Hero.GameTime));
         QEL_ObjPlacing.objPlaceAtRuntime(ref p.pObj.objFrDraw);
         p.pObj.ObjListInCurPathOfHero = p.objDetInGivenPath(Street);
         p.pObj.nPathID = Street;

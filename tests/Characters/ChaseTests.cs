@@ -38,7 +38,7 @@ public sealed class ChaseTests : ChaseGame
     {
         BeginChase();
         int corners = 0;
-        for (int street = 0; street < Robber.PathCount; street++)
+        for (int street = 0; street < Robber.StreetCount; street++)
             foreach (bool reversed in (bool[])[false, true])
                 foreach (float lane in street < QEL_Constants.singleLanePathStartID ? (float[])[-0.4f, 0, 0.4f] : [0])
                     corners += LeaveByAllWays(street, reversed, lane);
@@ -53,7 +53,7 @@ public sealed class ChaseTests : ChaseGame
         var taken = new HashSet<int>();
         for (int tries = 0; tries < 6 && taken.Count < exits; tries++)
         {
-            Hero.placeOnStreet(street, reversed, Math.Max(0, end - 2));
+            Hero.PlaceHeroOnStreet(street, reversed, Math.Max(0, end - 2));
             Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = lane;
             QEL_AIPlayer.PlaceOnStreet(street, reversed ? Math.Min(end, 1) : Math.Max(0, end - 1), reversed, lane);
             float before = Ahead;
@@ -98,7 +98,7 @@ public sealed class ChaseTests : ChaseGame
     public void Robber_turns_back_before_he_runs_into_the_hero()
     {
         BeginChase();
-        QEL_AIPlayer.AI_player_Restart(StreetMap.HomeStreet, Robber.pointCount[StreetMap.HomeStreet] - 4);
+        QEL_AIPlayer.AI_player_Restart(StreetMap.HomeStreetIndex, Robber.pointCount[StreetMap.HomeStreetIndex] - 4);
         Assert.True(Robber.bTraverseReverse);
         while (Body != Human_Anim_UTurn) Follow(FrameSeconds);
         Assert.InRange(Lead, 7.7f, 8);

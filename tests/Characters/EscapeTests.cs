@@ -11,7 +11,7 @@ public sealed class EscapeTests
     private static JunctionChoice At(string exits, string draws, int street = 1, int from = 2)
     {
         var left = new Queue<int>(draws.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse));
-        Exit[] ways = [.. exits.Split(' ').Select(static way => way == "-" ? Exit.None : new(int.Parse(way.Split(':')[0]), float.Parse(way.Split(':')[1])))];
+        JunctionExit[] ways = [.. exits.Split(' ').Select(static way => way == "-" ? JunctionExit.None : new(int.Parse(way.Split(':')[0]), float.Parse(way.Split(':')[1])))];
         return new(street, from, ways[0], ways[1], ways[2], (_, _) => left.Dequeue());
     }
 
@@ -24,7 +24,7 @@ public sealed class EscapeTests
     [InlineData("5:90 9:170 7:20", 100, "0 1 2", 2)]   // never the hero's own street ...
     [InlineData("- 9:170 -", 100, "0 0 2 1 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2", 1)] // ... unless there is no other one
     public void Robber_runs_away_from_the_hero(string exits, int intelligence, string draws, int side) =>
-        Assert.Equal(side, At(exits, draws).SideByIntelligence(intelligence, heroStreet: 9));
+        Assert.Equal(side, At(exits, draws).ChooseSideByIntelligence(intelligence, heroStreetIndex: 9));
 
     [Theory]
     [InlineData("5:0 6:0 -", "2 2 1", 1, 2, false, 1)]
@@ -33,12 +33,12 @@ public sealed class EscapeTests
     [InlineData("- 10:0 17:0", "2", 11, 10, false, 1)]
     [InlineData("1:0 7:0 -", "0", 0, 7, false, 0)]     // the better street doesn't exist at this end
     public void Robber_closely_followed_by_the_hero_takes_a_random_street(string exits, string draws, int street, int from, bool straightOn, int side) =>
-        Assert.Equal(side, At(exits, draws, street, from).RandomSide(straightOn));
+        Assert.Equal(side, At(exits, draws, street, from).ChooseSideWhileFollowed(straightOn));
 
     [Theory]
     [InlineData("5:0 9:0 7:0", 1)]
     [InlineData("5:60 6:20 7:20", 2)]
     [InlineData("- - -", 0)]
     public void Attacker_takes_the_heros_street_or_the_one_towards_him(string exits, int side) =>
-        Assert.Equal(side, At(exits, "").SideTowardsHero(heroStreet: 9));
+        Assert.Equal(side, At(exits, "").FindSideTowardsHero(heroStreetIndex: 9));
 }

@@ -33,7 +33,7 @@ public sealed class GivenNameTests : ChaseGame
 
     [Fact]
     public void Some_properties_can_be_read_before_language_and_settings_are_loaded() =>
-        Assert.Equal(("Failed", Server.GetLink("/install")), (QEL_Constants.MP_Failed, QEL_GameView.smsShareUrl));
+        Assert.Equal(("Failed", Server.GetPageLink("/install")), (QEL_Constants.MP_Failed, QEL_GameView.smsShareUrl));
 
     /// <summary>
     /// Other code may write to some properties whose value is calculated, such as counts and whether the player has pressed Play.
@@ -49,7 +49,7 @@ public sealed class GivenNameTests : ChaseGame
     }
 
     // All components, including those of hidden screens.
-    private static IEnumerable<Component> AllComponents => Scene.RootObjects.SelectMany(static top => top.FindAllInChildren<Component>(hidden: true));
+    private static IEnumerable<Component> AllComponents => Scene.RootObjects.SelectMany(static top => top.FindAllInChildren<Component>(includeHidden: true));
 
     // Reads all public properties. Of classes without an instance, only the static ones are read.
     private static void AssertAllReadable(object[] instances)

@@ -46,7 +46,7 @@ public sealed class InSightTests : ChaseGame
     {
         BeginChase();
         Follow(3);
-        Hero.placeOnStreet(Street, false);
+        Hero.PlaceHeroOnStreet(Street, false);
         Step(2);
         Dictionary<SceneObject, Vector3> first = VisibleObjects();
         Follow(0.5);
@@ -69,11 +69,11 @@ public sealed class InSightTests : ChaseGame
     public void Widening_the_window_shows_the_streets_beside_the_view_at_once()
     {
         OpenHomeScreen();
-        QEL_GameView.resetToHomeSquare();
+        QEL_GameView.ResetHomeSquare();
         Screen.FitToWindow(16 / 9f);
         Step();
         SceneObject[] seen = Streets();
-        QEL_GameView.resetToHomeSquare();
+        QEL_GameView.ResetHomeSquare();
         Assert.Equal(Streets(), seen);
 
         static SceneObject[] Streets() => [.. Hero.PlayerObj.pStreets.Where(static street => street.IsVisible)];
@@ -99,10 +99,10 @@ public sealed class InSightTests : ChaseGame
     // Returns some points on the houses of each street.
     private static Dictionary<string, Vector3[]> FindHouses()
     {
-        SceneObject town = Content.Prefab("Scenes/Game/town")!.Create();
+        SceneObject town = Content.LoadPrefab("Scenes/Game/town")!.CreateObject();
         var found = town.Children.Where(static part => part.Name.StartsWith("Street_", StringComparison.Ordinal)).ToDictionary(static street => street.Name, static street =>
         {
-            Vector3[] corners = [.. street.FindAllInChildren<MeshRenderer>(hidden: true).SelectMany(static view => view.Mesh!.Positions.Select(point => Vector3.Transform(point, view.Object.ToWorld)))];
+            Vector3[] corners = [.. street.FindAllInChildren<MeshRenderer>(includeHidden: true).SelectMany(static view => view.Mesh!.Positions.Select(point => Vector3.Transform(point, view.Object.LocalToWorldMatrix)))];
             return corners.Where((_, i) => i % (int)(1 + corners.Length / PointsOfStreet) == 0).ToArray();
         });
         town.Destroy();

@@ -31,14 +31,14 @@ public sealed class LongChaseTests : ChaseGame
     public void Robber_stays_on_the_streets_and_avoids_all_obstacles(int robber)
     {
         BeginChase();
-        Hero.AIPlayerSelection(robber, StreetMap.HomeStreet, 4);
+        Hero.AIPlayerSelection(robber, StreetMap.HomeStreetIndex, 4);
         last = Model.Position;
-        int street = StreetMap.HomeStreet, streets = 0;
+        int street = StreetMap.HomeStreetIndex, streets = 0;
         for (int frame = 0; frame < minutes * 3600; frame++)
         {
             if (Hero.PlayerObj.currentPathIndex != street) streets++;
             street = Hero.PlayerObj.currentPathIndex;
-            Hero.bAutoMaticModefrTesting = streets % 7 != 6 || !Hero.PlayerObj.next(0).Exists;
+            Hero.bAutoMaticModefrTesting = streets % 7 != 6 || !Hero.PlayerObj.GetNextStreet(0).Exists;
             if (Robber.nEnergyMeter < 0.2f) Robber.nEnergyMeter = 1;
             Follow(FrameSeconds);
             CheckRobber($"robber {robber} in frame {frame} on {Robber.currentPathIndex} after {Robber.prevPathIndex}, {Robber.fDistFrmStrtPnt:0.0} from its beginning, lane {QEL_AIPlayer.AI_offset_Laneoffset:0.00}, {Body}");

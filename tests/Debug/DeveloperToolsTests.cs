@@ -10,7 +10,7 @@ public sealed class DeveloperToolsTests : ScreenGame
     private static void Toolbox()
     {
         OpenHomeScreen();
-        TestingScript.Toggle();
+        TestingScript.ToggleTools();
         Step();
     }
 
@@ -32,12 +32,12 @@ public sealed class DeveloperToolsTests : ScreenGame
         var player = new SkilledBot(Hero);
         for (int frame = 0; frame < 1500; frame++)
         {
-            player.Play();
+            player.PlayFrame();
             Step();
         }
         Assert.Equal(ScreenModes.Screen_GameScreen, QEL_GameView.CurrentScreen);
         QEL_GameView.PlayerAnim2();
-        Assert.Equal(Hero.IsChase ? 1000 : 1, QEL_MP_NetworkManager.players[1].score);
+        Assert.Equal(Hero.IsInChase ? 1000 : 1, QEL_MP_NetworkManager.players[1].score);
         Assert.Equal((coins, trials), (QEL_Constants.nTotNoOfCoins, Race.pMP_LeaderboardScript.nFreeTrialCnt));
     }
 
@@ -79,7 +79,7 @@ public sealed class DeveloperToolsTests : ScreenGame
         QEL_GameView.deletePlayerData();
         Assert.Equal([other], Directory.GetFileSystemEntries(PlayerFiles.FolderPath));
 
-        Start.Reset();
+        Start.ResetGame();
         OpenHomeScreen();
         Assert.Equal(0, QEL_GameView.pMapObj.getLevelStarDetails(1));
     }

@@ -24,7 +24,7 @@ public sealed class PublishedTests : IDisposable
 
         Assert.DoesNotContain(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories), static file => Path.GetFileName(file).StartsWith("Testing", StringComparison.Ordinal));
         HashSet<string> names = Names(Path.Combine(folder, "Game.dll")), own = Names(typeof(Start).Assembly.Location);
-        string[] tools = ["TestingScript", "SkilledBot", "MonkeyTestBot", "drawDebugMsg", "clearData", "testing", "HS_AddCoins", "bAIMode", "bTestingTeamPurpose", nameof(QEL_Hero.startMissionDirectly)];
+        string[] tools = ["TestingScript", "SkilledBot", "MonkeyTestBot", "drawDebugMsg", "clearData", "testing", "HS_AddCoins", "bAIMode", "bTestingTeamPurpose", nameof(QEL_Hero.StartMissionWithoutDialog)];
         Assert.Empty(tools.Except(own));
         Assert.Empty(names.Intersect(tools));
     }

@@ -35,12 +35,12 @@ public sealed class FastTappingTests : ScreenGame
         Wallet.Add(Currency.Coin, 100_000);
         Wallet.Add(Currency.Key, 50);
         QEL_GameView.pMapObj.levUnlockPoints(5);
-        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
-        Hero.startMissionDirectly(5);
+        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        Hero.StartMissionWithoutDialog(5);
         StepSeconds(1);
         Hero.pMissionData.nRetryCount = 9;
         QEL_GameView.centre_character = 1;
-        Widget price = Scene.RootObjects.SelectMany(static top => top.FindAllInChildren<Widget>(hidden: true)).First(widget => widget.Object.Name == name);
+        Widget price = Scene.RootObjects.SelectMany(static top => top.FindAllInChildren<Widget>(includeHidden: true)).First(widget => widget.Object.Name == name);
         (int, int) before = Owned;
 
         tapFor(1, price, keys);

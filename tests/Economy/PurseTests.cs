@@ -24,7 +24,7 @@ public sealed class PurseTests : TestGame
             store._Set("bought", 1);
         });
 
-        Start.Reset(); // the game is killed and starts again
+        Start.ResetGame(); // the game is killed and starts again
         Assert.Equal((true, 100, 1), (paid, store._Get(QEL_Constants.playerPref_TotCoins, 0), store._Get("bought", 0)));
     }
 

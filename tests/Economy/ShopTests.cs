@@ -14,9 +14,9 @@ public sealed class ShopTests : TownGame
     private static void Enter(ScreenModes from, ShopScreenTab tab)
     {
         OpenHomeScreen();
-        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         if (from != ScreenModes.Screen_HomeScreen) QEL_GameView.setScreenMode(from);
-        ShopScreenManager.open(tab);
+        ShopScreenManager.OpenShop(tab);
         StepSeconds(1);
     }
 
@@ -46,7 +46,7 @@ public sealed class ShopTests : TownGame
         Assert.True(Shop.IsVisible && !ShopScreenManager.notEnoughAlert.IsVisible);
 
         // If the game is killed now, the upgrade and the remaining key are there at the next start.
-        Start.Reset();
+        Start.ResetGame();
         Assert.Equal((1, 1), (QEL_Preference.getInstance()._Get(QEL_Constants.UpgradeStateKeys[0], 0), QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotKeyCount, 0)));
     }
 
@@ -68,7 +68,7 @@ public sealed class ShopTests : TownGame
     {
         OpenHomeScreen();
         (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount) = (90_000_000, 5000, 5000);
-        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         Hero.nGameMode = skips ? 1 : 0;
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         SceneObject dialog = skips ? QEL_GameView.MissionEndCanvas.GetWidget("BGNotEnoughAlert") : QEL_GameView.GameEndTypeInappCanvas!;
@@ -131,7 +131,7 @@ public sealed class ShopTests : TownGame
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
         ((RecordedAdverts)Services.Adverts).Videos[^1].RaiseEvent(AdvertEvent.RewardEarned);
         int held = QEL_Constants.nTotNoOfCoins;
-        Start.Reset();
+        Start.ResetGame();
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
         Assert.Equal((held, false), (QEL_Constants.nTotNoOfCoins, ShopScreenManager.bRewardedVideoTimeUpShop));
     }

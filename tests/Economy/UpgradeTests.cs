@@ -41,9 +41,9 @@ public sealed class UpgradeTests : ScreenGame
         for (int number = 0; number < Upgrade.All.Length; number++)
         {
             Upgrade upgrade = Upgrade.All[number];
-            Assert.True(upgrade.Effects.Length == upgrade.Levels + 1, $"{upgrade.Name} has {upgrade.Levels} prices and {upgrade.Effects.Length} effects, but needs one more effect than prices");
+            Assert.True(upgrade.Effects.Length == upgrade.LevelCount + 1, $"{upgrade.Name} has {upgrade.LevelCount} prices and {upgrade.Effects.Length} effects, but needs one more effect than prices");
             double without = EffectNow(number);
-            for (int level = 1; level <= upgrade.Levels; level++)
+            for (int level = 1; level <= upgrade.LevelCount; level++)
             {
                 QEL_Constants.nUpgrade_CurState[number] = level;
                 Hero.update_UpgradeInfo();
@@ -61,12 +61,12 @@ public sealed class UpgradeTests : ScreenGame
     {
         OpenHomeScreen();
         double[] usual = [.. Enumerable.Range(0, Upgrade.All.Length).Select(EffectNow)];
-        for (int step = 1; step <= Upgrade.All.Max(static upgrade => upgrade.Levels); step++)
+        for (int step = 1; step <= Upgrade.All.Max(static upgrade => upgrade.LevelCount); step++)
         {
-            QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
-            ShopScreenManager.open(ShopScreenTab.BOOSTTAB);
+            QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+            ShopScreenManager.OpenShop(ShopScreenTab.BOOSTTAB);
             StepSeconds(1);
-            int[] sold = [.. Enumerable.Range(0, usual.Length).Where(upgrade => Upgrade.All[upgrade].Levels >= step)];
+            int[] sold = [.. Enumerable.Range(0, usual.Length).Where(upgrade => Upgrade.All[upgrade].LevelCount >= step)];
             foreach (int upgrade in sold)
             {
                 int price = Upgrade.All[upgrade].Prices[step - 1];
@@ -78,7 +78,7 @@ public sealed class UpgradeTests : ScreenGame
                 Assert.Equal(0, Math.Min(QEL_Constants.nTotNoOfCoins, Math.Min(QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount)));
             }
             Key(Arrow.Back);
-            Hero.startMissionDirectly(3);
+            Hero.StartMissionWithoutDialog(3);
             StepSeconds(0.2);
             foreach (int upgrade in sold)
             {

@@ -20,7 +20,7 @@ public sealed class WheelTests : TownGame
     [InlineData(359.5, 0, 0)]
     [InlineData(360, 0, 0)]
     public void Angle_of_the_wheel_determines_field_and_prize(float angle, int field, int prize) =>
-        Assert.Equal((field, prize), (Wheel.FieldAt(angle), Wheel.WinningFieldAt(angle)));
+        Assert.Equal((field, prize), (LuckyWheelRules.GetFieldIndex(angle), LuckyWheelRules.GetWinningFieldIndex(angle)));
 
     [Theory]
     [InlineData(100, 0, 0, 100, 90)]      // y points down, so that this is clockwise
@@ -28,7 +28,7 @@ public sealed class WheelTests : TownGame
     [InlineData(-100, 10, -100, -10, 11.42)]   // crosses the direction to the left, where the angle jumps
     [InlineData(-100, -10, -100, 10, -11.42)]
     public void Finger_turns_the_wheel_by_the_shorter_way(float x, float y, float toX, float toY, float degrees) =>
-        Assert.Equal(degrees, Wheel.GetTurnAngle(new(160 + x, 240 + y), new(160 + toX, 240 + toY), new(160, 240)), 0.01f);
+        Assert.Equal(degrees, LuckyWheelRules.GetTurnAngle(new(160 + x, 240 + y), new(160 + toX, 240 + toY), new(160, 240)), 0.01f);
 
     [Theory]
     [InlineData(false, 300, 0.5, WHEEL_STATE.slow)]
@@ -36,17 +36,17 @@ public sealed class WheelTests : TownGame
     [InlineData(false, 799, 0, WHEEL_STATE.slow)]
     [InlineData(true, 900, 0.1, WHEEL_STATE.reverse)]
     public void Only_a_fast_forward_swipe_spins_the_wheel(bool backwards, float distance, double seconds, WHEEL_STATE state) =>
-        Assert.Equal(state, Wheel.EvaluateSwipe(backwards, distance, seconds));
+        Assert.Equal(state, LuckyWheelRules.EvaluateSwipe(backwards, distance, seconds));
 
     [Fact]
     public void Prizes_are_won_in_proportion_to_the_width_of_their_fields()
     {
         var dice = new Random(7);
-        int[] won = new int[Wheel.Prizes.Length];
+        int[] won = new int[LuckyWheelRules.Prizes.Length];
         // Simulates players who open the wheel, press the key once and leave.
-        for (int i = 0; i < 2000; i++) won[new Spin(WHEEL_STATE.correct, dice.NextSingle() * QEL_LuckyWheel.MaxRandomTurn, 19 + 4 * dice.NextSingle()).WinningField]++;
-        for (int i = 0, from = 0; i < won.Length; from = Wheel.Prizes[i++].EndAngle)
-            Assert.InRange(won[i] / 2000.0, (Wheel.Prizes[i].EndAngle - from) / 360.0 * 2 / 3, (Wheel.Prizes[i].EndAngle - from) / 360.0 * 4 / 3);
+        for (int i = 0; i < 2000; i++) won[new WheelSpin(WHEEL_STATE.correct, dice.NextSingle() * QEL_LuckyWheel.MaxRandomTurnDegrees, 19 + 4 * dice.NextSingle()).WinningFieldIndex]++;
+        for (int i = 0, from = 0; i < won.Length; from = LuckyWheelRules.Prizes[i++].EndAngle)
+            Assert.InRange(won[i] / 2000.0, (LuckyWheelRules.Prizes[i].EndAngle - from) / 360.0 * 2 / 3, (LuckyWheelRules.Prizes[i].EndAngle - from) / 360.0 * 4 / 3);
     }
 
     private static int Held(Currency kind) => Wallet.GetAmount(kind);
@@ -57,7 +57,7 @@ public sealed class WheelTests : TownGame
         Hero.nLuckyWheel_SpinCount = 0;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_SpinCount, 0);
         Hero.add_LuckyWheel_SpinCount(spins);
-        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.openLuckyWheel();
         StepSeconds(0.5);
     }
@@ -94,8 +94,8 @@ public sealed class WheelTests : TownGame
         Assert.Equal((WHEEL_STATE.correct, 0), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
         Assert.Equal(before, new List<int> { Held(Currency.Coin), Held(Currency.Key), Held(Currency.Life) });
         StepSeconds(18);
-        Prize won = Wheel.Prizes[Wheel.WinningFieldAt(Lucky.fWheel_RotationalAngle)];
-        Assert.Equal(before[(int)won.Currency] + won.Count, Held(won.Currency));
+        WheelPrize won = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(Lucky.fWheel_RotationalAngle)];
+        Assert.Equal(before[(int)won.Currency] + won.Amount, Held(won.Currency));
 
         // Without a spin, a touch opens a dialog. The back key closes the dialog first, and then the wheel.
         Tap(new Vector2(320, 480));
@@ -170,7 +170,7 @@ public sealed class WheelTests : TownGame
         Key(spins);
         StepSeconds(1);
         int field = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0) - 1;
-        Prize won = Wheel.Prizes[field];
+        WheelPrize won = LuckyWheelRules.Prizes[field];
         int before = Held(won.Currency);
 
         if (goes == "leaves")
@@ -184,7 +184,7 @@ public sealed class WheelTests : TownGame
             App.Quit();
             Step();
         }
-        Assert.Equal(before + won.Count, Held(won.Currency));
+        Assert.Equal(before + won.Amount, Held(won.Currency));
         Assert.Equal(0, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0));
     }
 
@@ -206,7 +206,7 @@ public sealed class WheelTests : TownGame
         Calendar.Now += TimeSpan.FromHours(42);
         Step();
         Calendar.Now -= TimeSpan.FromHours(24);
-        Start.Reset();
+        Start.ResetGame();
         OpenHomeScreen();
         Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
     }

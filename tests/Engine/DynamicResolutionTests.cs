@@ -14,13 +14,13 @@ public sealed class DynamicResolutionTests
     public void Software_renderer_settles_on_a_resolution_that_keeps_the_frame_rate(double points, double rest, int frames, float share)
     {
         var sharpness = new DynamicResolution();
-        Assert.Equal(0.65f, sharpness.Share);
+        Assert.Equal(0.65f, sharpness.ResolutionScale);
         Play(3);
-        Assert.Equal(share, sharpness.Share);
+        Assert.Equal(share, sharpness.ResolutionScale);
         for (int second = 0; second < 60; second++)
         {
             Play(1);
-            Assert.Equal(share, sharpness.Share);
+            Assert.Equal(share, sharpness.ResolutionScale);
         }
 
         void Play(int seconds)
@@ -28,7 +28,7 @@ public sealed class DynamicResolutionTests
             for (int frame = 0; frame < seconds * frames; frame++)
             {
                 double busy = frame % 20 == 0 ? 3 : frame % 3 == 0 ? 1.1 : 1; // some frames take longer
-                sharpness.AddFrameDuration(busy * (rest + points * sharpness.Share * sharpness.Share) / 1000, 1.0 / frames);
+                sharpness.AddFrameDuration(busy * (rest + points * sharpness.ResolutionScale * sharpness.ResolutionScale) / 1000, 1.0 / frames);
             }
         }
     }
@@ -39,8 +39,8 @@ public sealed class DynamicResolutionTests
         var sharpness = new DynamicResolution();
         foreach ((int frames, float share) in new[] { (30, 1f), (60, 0.8f), (30, 1f) })
         {
-            for (int frame = 0; frame < 2 * frames; frame++) sharpness.AddFrameDuration((4 + 16 * sharpness.Share * sharpness.Share) / 1000, 1.0 / frames);
-            Assert.Equal(share, sharpness.Share);
+            for (int frame = 0; frame < 2 * frames; frame++) sharpness.AddFrameDuration((4 + 16 * sharpness.ResolutionScale * sharpness.ResolutionScale) / 1000, 1.0 / frames);
+            Assert.Equal(share, sharpness.ResolutionScale);
         }
     }
 }

@@ -146,7 +146,7 @@ public sealed class FrameTests : TestGame
         Assert.True(host.IsScheduled(nameof(CallRecorder.Tick)));
         Assert.False(host.IsScheduled(nameof(CallRecorder.Once)));
 
-        host.Cancel(nameof(CallRecorder.Tick));
+        host.CancelCalls(nameof(CallRecorder.Tick));
         host.CallAfter(0.1f, host.Once);
         host.Object.Destroy();
         calls.Clear();

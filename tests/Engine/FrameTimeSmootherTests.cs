@@ -26,7 +26,7 @@ public sealed class FrameTimeSmootherTests
             double begun = 0;
             for (int i = 1; i <= seconds / frame; i++)
             {
-                double begins = i * frame + 0.001 * (dice.NextDouble() - 0.5), next = smoother.Smooth(begins - begun);
+                double begins = i * frame + 0.001 * (dice.NextDouble() - 0.5), next = smoother.SmoothFrameTime(begins - begun);
                 clock += begins - begun;
                 game += next;
                 if (i > 60) Assert.Equal(before, next, frame / 20);
@@ -40,7 +40,7 @@ public sealed class FrameTimeSmootherTests
     {
         var smoother = new FrameTimeSmoother();
         double[] frames = [.. Enumerable.Repeat(1 / 60.0, 20), .. Enumerable.Repeat(1 / 50.0, 12), 1 / 30.0];
-        double game = Enumerable.Range(0, 100).Sum(_ => frames.Sum(smoother.Smooth));
+        double game = Enumerable.Range(0, 100).Sum(_ => frames.Sum(smoother.SmoothFrameTime));
         Assert.Equal(100 * frames.Sum(), game, 0.05);
     }
 

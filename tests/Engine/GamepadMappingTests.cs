@@ -15,7 +15,7 @@ public sealed class GamepadMappingTests
         string before = "I: Bus=0019 Vendor=0000 Product=0001 Version=0000\nN: Name=\"Power Button\"\nB: EV=3\nB: KEY=8000 10000000000000 0\n\n";
         string device = $"I: Bus={bus} Vendor={maker} Product={product} Version={version}\nN: Name=\"Pad\"\nB: EV=20000b\nB: KEY={keys}\n{(axes is null ? "" : $"B: ABS={axes}\n")}B: FF=107030000 0\n\n";
 
-        string[] words = GamepadMappings.CreateForNewFirmware(before + device).Split(',');
+        string[] words = GamepadMappings.CreateMappingsForNewFirmware(before + device).Split(',');
 
         Assert.Equal(expected, words is [var number, _, "a:b0", "b:b1", var start, ..] ? $"{number} {start}" : words[0]);
     }

@@ -15,7 +15,7 @@ public sealed class GamepadStickTests
     {
         var stick = new GamepadStick();
         Assert.Equal(keys, string.Concat(places.Split(' ').Select(place =>
-            place.Split(',') is [var x, var y] && stick.SetPosition(int.Parse(x) / 10f, int.Parse(y) / 10f) ? char.ToLowerInvariant($"{stick.Direction}"[0]) : '-')));
+            place.Split(',') is [var x, var y] && stick.TryChangeDirection(int.Parse(x) / 10f, int.Parse(y) / 10f) ? char.ToLowerInvariant($"{stick.Direction}"[0]) : '-')));
     }
 
     // The held arrow key, one letter per tenth of a second. Small letters stand for a run, in which keys don't repeat.
@@ -27,7 +27,7 @@ public sealed class GamepadStickTests
     {
         var arrow = new KeyRepeat();
         Assert.Equal(counts, string.Concat(held.Select((key, i) =>
-            arrow.ShouldRepeat(char.ToUpperInvariant(key) switch { 'R' => Key.Right, 'D' => Key.Down, _ => null }, can: !char.IsLower(key), i / 10.0) ? '+' : '-')));
+            arrow.ShouldRepeat(char.ToUpperInvariant(key) switch { 'R' => Key.Right, 'D' => Key.Down, _ => null }, canRepeat: !char.IsLower(key), i / 10.0) ? '+' : '-')));
     }
 
     // Number of the gamepad, direction, and time in hundredths of a second.

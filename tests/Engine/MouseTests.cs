@@ -20,9 +20,9 @@ public sealed class MouseTests : TestGame
     public void Click_or_swipe_shorter_than_a_frame_counts_wherever_it_begins(float from, float to, int code)
     {
         Screen.SideMargin = 400;
-        var mouse = new Mouse();
-        mouse.Press(new(from, 400));
-        mouse.Release(new(to, 400));
+        var mouse = new MouseTouch();
+        mouse.PressButton(new(from, 400));
+        mouse.ReleaseButton(new(to, 400));
         mouse.Move(new(to, 400));
         Step();
         touches.TouchProcessingArea();
@@ -32,12 +32,12 @@ public sealed class MouseTests : TestGame
     [Fact]
     public void Every_fast_click_counts()
     {
-        var mouse = new Mouse();
+        var mouse = new MouseTouch();
         for (int click = 0; click < 3; click++)
         {
             QEL_Hero.userInputQueue.Clear();
-            mouse.Press(new(300, 400));
-            mouse.Release(new(300, 400));
+            mouse.PressButton(new(300, 400));
+            mouse.ReleaseButton(new(300, 400));
             Step();
             touches.TouchProcessingArea();
             Assert.Equal([(int)Touch_Swipe_Action.Swipe_Tap], QEL_Hero.userInputQueue);
@@ -51,9 +51,9 @@ public sealed class MouseTests : TestGame
         SceneObject panel = new("panel");
         panel.Add<Canvas>();
         new SceneObject("button", panel).Add<Button>().OnTap = () => taps++;
-        var mouse = new Mouse();
-        mouse.Press(new(320, 480));
-        mouse.Release(new(320, 480));
+        var mouse = new MouseTouch();
+        mouse.PressButton(new(320, 480));
+        mouse.ReleaseButton(new(320, 480));
         Step(3);
         Assert.Equal((1, false), (taps, mouse.IsButtonDown));
     }

@@ -122,7 +122,7 @@ public sealed class SceneTests : TestGame
         cart.Position = Vector3.Zero;
         Assert.True(Vector3.Distance(new(0, 0, 4), crate.Position) < 1e-5f);
 
-        crate.SetParent(null, keepPlace: false);
+        crate.SetParent(null, keepWorldPlace: false);
         Assert.Equal(crate.LocalPosition, crate.Position);
     }
 
@@ -134,7 +134,7 @@ public sealed class SceneTests : TestGame
     {
         var compass = new SceneObject("compass") { LocalAngles = new(x, y, z) };
         Assert.True(Vector3.Distance(new(toX, toY, toZ), compass.Forward) < 1e-5f);
-        Quaternion again = WorldSpace.FromAngles(compass.LocalAngles);
+        Quaternion again = WorldSpace.CreateRotationFromAngles(compass.LocalAngles);
         Assert.True(MathF.Abs(Quaternion.Dot(again, compass.LocalRotation)) > 0.99999f);
     }
 

@@ -26,7 +26,7 @@ public sealed class StaticStateTests : TestGame
             used[i] = Used(shared[i].FieldType, first[i]);
             if (used[i] is not null) shared[i].SetValue(null, used[i]);
         }
-        Start.Reset();
+        Start.ResetGame();
         string[] kept = [.. shared.Where((field, i) => used[i] is not null && Equals(used[i], field.GetValue(null))).Select(static field => $"{field.DeclaringType!.Name}.{field.Name}")];
         Assert.True(kept.Length == 0, string.Join(' ', kept));
     }

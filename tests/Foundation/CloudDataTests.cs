@@ -23,7 +23,7 @@ public sealed class CloudDataTests : TestGame
         CloudData.UpdatePreferenceswithLoadedData();
         Assert.False(CloudData.CloudUpdating);
 
-        Start.Reset();
+        Start.ResetGame();
         CloudData.nUnlockedLevel = "12";
         Assert.Equal(Progress, Snapshot());
         Assert.Equal((5000, 2), (Store._Get(QEL_Constants.playerPref_TotCoins, 0), Store._Get(QEL_Constants.UpgradeStateKeys[4], 0)));
@@ -37,7 +37,7 @@ public sealed class CloudDataTests : TestGame
         Assert.Equal(12, QEL_GameView.pMapObj.getUnlockedLevel());
         string snapshot = Snapshot();
 
-        Start.Reset();
+        Start.ResetGame();
         Store._Set(MapAPI.kUNLOCKLEVELPOINT, 3);
         QEL_GameView.pMapObj = new();
         CloudData.LoadedDataSplit(snapshot);
@@ -74,7 +74,7 @@ public sealed class CloudDataTests : TestGame
         Assert.Equal((before, false), (CloudData.SaveToCloudonCall(), CloudData.CloudUpdating));
         CloudData.UpdatePreferenceswithLoadedData();
 
-        Start.Reset();
+        Start.ResetGame();
         Assert.Equal(before, Snapshot());
         Assert.False(Store._isKey_AlreadyPresent(QEL_Constants.playerPref_TotCoins));
     }

@@ -25,7 +25,7 @@ public sealed class ConstantsTests : TestGame
         QEL_Constants.Retry = "Nochmal";
         QEL_Constants.nValArrForEachStaticObjEnableProbability[1] = 9;
         QEL_Constants.splPowers_Chase_placedObj = new float[4, 4];
-        Start.Reset();
+        Start.ResetGame();
 
         Assert.Equal(100, QEL_Constants.nTotNoOfCoins);
         Assert.Null(QEL_Constants.Retry);

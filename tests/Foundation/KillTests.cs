@@ -16,13 +16,13 @@ public sealed class KillTests : TestGame
         for (int i = 0; i < times; i++)
         {
             int saved = Saver.KilledAfter(dice.Next(0, 40), PlayerFiles.FolderPath);
-            Start.Reset();
+            Start.ResetGame();
 
             int round = QEL_Preference.getInstance()._Get("round", 0);
             Assert.InRange(round, saved, saved + 1);
             Assert.StartsWith($"{round}x", QEL_Preference.getInstance()._Get("ballast", ""), StringComparison.Ordinal);
             Assert.Equal(new byte[5000], new QEL_saveLevelData().getTableData(saved, 1));
-            Start.Reset();
+            Start.ResetGame();
         }
     }
 }

@@ -12,7 +12,7 @@ public sealed class PreferenceTests : TestGame
     private string File => Path.Combine(PlayerFiles.FolderPath, "preferences.json");
 
     /// <summary>Ends the game and starts it again.</summary>
-    private static void Restart() => Start.Reset();
+    private static void Restart() => Start.ResetGame();
 
     public static TheoryData<object, object> Values => new()
     {

@@ -8,9 +8,9 @@ public sealed class RandomTests : TestGame
 
     private static void StartRace(int room)
     {
-        Start.Reset();
+        Start.ResetGame();
         QEL_GameView.pMultiplayerManager.pMultiplyerData.bMultiPlayerMode = true;
-        QEL_GameView.pMultiplayerManager.SeedStreams(room);
+        QEL_GameView.pMultiplayerManager.SeedRandomStreams(room);
     }
 
     private static List<float> Play()

@@ -64,7 +64,7 @@ public sealed class WebTests : TestGame
     [Fact]
     public void Request_without_an_answer_times_out()
     {
-        WebReply reply = Web.PostForm(Serve(null).Address, form, seconds: 0.05);
+        WebReply reply = Web.PostForm(Serve(null).Address, form, timeoutSeconds: 0.05);
         Await(reply);
         Assert.Contains("no answer", reply.Error, StringComparison.Ordinal);
     }

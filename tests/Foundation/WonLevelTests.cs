@@ -35,7 +35,7 @@ public sealed class WonLevelTests : ScreenGame
 
     private void win(int level)
     {
-        Hero.startMissionDirectly(level);
+        Hero.StartMissionWithoutDialog(level);
         StepSeconds(1);
         Hero.setData_MissionCompleted();
         StepSeconds(8);
@@ -54,7 +54,7 @@ public sealed class WonLevelTests : ScreenGame
 
         for (int start = 0; start < 3; start++)
         {
-            Start.Reset();
+            Start.ResetGame();
             if (start == 1) foreach (string log in logs) Directory.Delete(log);
             OpenHomeScreen();
             Assert.Equal(won, stars());

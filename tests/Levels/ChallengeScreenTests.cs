@@ -123,7 +123,7 @@ public sealed class ChallengeScreenTests : TownGame
         Hero.bCanPlayDailyChallenges();
         Hero.pQEL_DailyChallenge[0].bFinished = won;
         Hero.save_DailyChallenge_Details();
-        QEL_GameView.show(QEL_GameView.MailBoxCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.MailBoxCanvas, true);
         Step();
         Assert.Equal(won, QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.DailychallengeTile is null);
     }
@@ -139,7 +139,7 @@ public sealed class ChallengeScreenTests : TownGame
         car.Get<SoundSource>()!.Play();
         Key(Arrow.Back);
         StepSeconds(1);
-        Assert.Equal((ScreenModes.Screen_DailyChallenge, false), (QEL_GameView.CurrentScreen, car.Get<SoundSource>()!.Playing));
+        Assert.Equal((ScreenModes.Screen_DailyChallenge, false), (QEL_GameView.CurrentScreen, car.Get<SoundSource>()!.IsPlaying));
     }
 
     [Fact]

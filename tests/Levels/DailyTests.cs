@@ -17,7 +17,7 @@ public sealed class DailyTests : TownGame
     [InlineData(68213, "05:03:07")]
     [InlineData(86399, "00:00:01")]
     [InlineData(86490, "23:58:30")]
-    public void Countdown_ends_after_24_hours(int passed, string left) => Assert.Equal(left, RemainingTime.FormatRestOfDay(passed));
+    public void Countdown_ends_after_24_hours(int passed, string left) => Assert.Equal(left, RemainingTime.FormatRestOf24Hours(passed));
 
     [Theory]
     [InlineData(39, 34, DailyChallenge_RewardType.Coin, 500)]
@@ -27,7 +27,7 @@ public sealed class DailyTests : TownGame
     public void Prize_of_a_challenge_is_drawn_at_random(int kind, int size, DailyChallenge_RewardType prize, int count)
     {
         var drawn = new Queue<int>([kind, size]);
-        Assert.Equal((prize, count), DailyPrize.Draw((_, _) => drawn.Dequeue()));
+        Assert.Equal((prize, count), DailyPrize.ChooseRandomPrize((_, _) => drawn.Dequeue()));
     }
 
     private void Wait(int seconds) => Calendar.Now += TimeSpan.FromSeconds(seconds);
@@ -151,7 +151,7 @@ public sealed class DailyTests : TownGame
         Wait(-98 * 86400);
         for (int day = 0; day < 2; day++)
         {
-            Start.Reset();
+            Start.ResetGame();
             OpenHomeScreen();
             Assert.Equal(day, Hero.nLuckyWheel_SpinCount);
             App.Quit();

@@ -62,7 +62,7 @@ public sealed class LevelGeneratorTests : TestGame
     {
         generator.LevelGenerationDatas(-1, 3, 4);
         QEL_Missions[] made = [.. Enumerable.Range(0, 2).Select(_ => new QEL_LevelGenerator(new SeededRandom(99).Next).LevelGenerationDatas_Multiplayer(-1, 3, 4))];
-        Assert.Equal(Json.Write(made[0]), Json.Write(made[1]));
+        Assert.Equal(Json.Serialize(made[0]), Json.Serialize(made[1]));
         Assert.All(made[0].MP_WordTobeFind, static word => Assert.Equal(7, word.Length));
         Assert.Equal([3, 3, 3, 4, 4], generator.LevelGenerationDatas_Multiplayer(-1, 4, 0).MP_WordTobeFind.Select(static word => word.Length));
         Assert.Equal(0, generator.LevelGenerationDatas_Multiplayer(-1, 5, 0).nMissionType);
@@ -126,13 +126,13 @@ public sealed class LevelGeneratorTests : TestGame
 
         void make(int number)
         {
-            (int kind, int variant) = hero.missionOf(number);
+            (int kind, int variant) = hero.GetMissionKind(number);
             QEL_Missions level = number < 35 ? generator.StarterLevelDatas(number, kind, variant) : generator.LevelGenerationDatas(number, kind, variant);
             level.spdFactor = 1;
             for (int failures = 0; failures < 40; failures++)
             {
                 // Each level is checked after some numbers of failures only. Together, the levels cover all of them.
-                if ((number + failures) % 7 == 0) Assert.True(LevelSerializer.Read(LevelSerializer.Write(level)) is not null, $"level {number} after {failures} failures: {Json.Write(level)}");
+                if ((number + failures) % 7 == 0) Assert.True(LevelSerializer.DeserializeLevel(LevelSerializer.Serialize(level)) is not null, $"level {number} after {failures} failures: {Json.Serialize(level)}");
                 generator.Level_Prob_Decrement(level);
             }
         }
@@ -144,7 +144,7 @@ public sealed class LevelGeneratorTests : TestGame
     [InlineData("0,2~-5,1~4,1", new[] { 3 }, new[] { 1 })]
     [InlineData("5", new int[0], new int[0])]
     public void Remote_difficulty_of_levels_is_read_up_to_the_first_error(string text, int[] levels, int[] factors) =>
-        Assert.Equal(levels.Zip(factors), RemoteDifficulty.ParseMissions(text));
+        Assert.Equal(levels.Zip(factors), RemoteDifficulty.ParseLevelFactors(text));
 
     [Theory]
     [InlineData("1.2~0.8", 1.2f, 0.8f, 4)]

@@ -31,7 +31,7 @@ public sealed class LevelSetupTests : TownGame
             QEL_Missions made = Stored(level);
             QEL_PathInfo p = Hero.PlayerObj;
             bool bringBack = made.nMissionType == (int)MissionTypes.MT_BringBackHere;
-            string what = $"level {level}, {Hero.Mission}";
+            string what = $"level {level}, {Hero.CurrentMissionType}";
             if (level != QEL_Constants.nBB_Demo_LevelID)
                 Assert.Equal((what, made.bTravRev ? p.pointCount[made.nStartPathID] - (bringBack ? 7 : 3) : bringBack ? 7 : 2), (what, made.nStartPointID));
             Assert.Equal((what, 0, -1, true), (what, made.nRetryCount, made.nLevelStarCount, made.spdFactor is >= 0.65f and <= 1.25f));
@@ -39,7 +39,7 @@ public sealed class LevelSetupTests : TownGame
 
             Begin(level);
             Assert.Equal((what, first), (what, (p.currentPathIndex, Hero.BB_CollectionItem?.Position)));
-            Assert.Equal(Json.Write(made), Json.Write(Stored(level)));
+            Assert.Equal(Json.Serialize(made), Json.Serialize(Stored(level)));
         }
     }
 
@@ -63,7 +63,7 @@ public sealed class LevelSetupTests : TownGame
         OpenHomeScreen();
         Begin(0);
         Change(0, static level => level.nLevelStarCount = 2);
-        Start.Reset();
+        Start.ResetGame();
         OpenHomeScreen();
         Assert.Equal((2, 2), (QEL_GameView.pMapObj.getUnlockedLevel(), QEL_GameView.pMapObj.getLevelStarDetails(1)));
     }
@@ -96,7 +96,7 @@ public sealed class LevelSetupTests : TownGame
     {
         OpenHomeScreen();
         QEL_PathInfo p = Hero.PlayerObj;
-        foreach (int street in Enumerable.Range(0, QEL_Constants.singleLanePathStartID).Except([StreetMap.IntroPath]))
+        foreach (int street in Enumerable.Range(0, QEL_Constants.singleLanePathStartID).Except([StreetMap.IntroPathIndex]))
             foreach (int away in (int[])[30, 50, 70])
                 foreach (bool reversed in (bool[])[false, true])
                     Assert.NotEqual((street, Vector3.Zero), (street, p.findPos_Based_AbsoluteDist(street, reversed ? p.pointCount[street] - 7 : 7, reversed, away)));
@@ -140,7 +140,7 @@ public sealed class LevelSetupTests : TownGame
         Begin(level);
 
         // After a restart the first run uses the stored level, like the second run.
-        Start.Reset();
+        Start.ResetGame();
         OpenHomeScreen();
         Begin(level);
         Dictionary<string, string> first = Fields();
@@ -165,7 +165,7 @@ public sealed class LevelSetupTests : TownGame
         var dice = new SeededRandom(5);
         for (int i = 0; i < 60 * 30; i++)
         {
-            if (dice.Next(0, 30) == 0) Input.Release((Key)dice.Next(0, 4));
+            if (dice.Next(0, 30) == 0) Input.ReleaseKey((Key)dice.Next(0, 4));
             Step();
         }
     }
@@ -187,7 +187,7 @@ public sealed class LevelSetupTests : TownGame
     {
         null => "",
         Deadline { HasPassed: true } => "over",
-        double or float when Convert.ToSingle(value, CultureInfo.InvariantCulture) == QEL_Hero.Now => "now",
+        double or float when Convert.ToSingle(value, CultureInfo.InvariantCulture) == QEL_Hero.GameTime => "now",
         string or ValueType => value.ToString()!,
         ICollection list => $"{list.Count} of them",
         _ => "there",

@@ -26,7 +26,7 @@ public sealed class LevelStoreTests : TestGame
         Assert.Equal("the last of two", Read(missions, 7, 1));
 
         missions.updateTableInfo(7, 1, Scrambled("a longer record than the stride of twenty"));
-        Start.Reset();
+        Start.ResetGame();
         missions = new QEL_saveLevelData();
         Assert.Equal("a longer record than the stride of twenty", Read(missions, 7, 1));
         Assert.Equal("objects", Read(missions, 7, 2));
@@ -49,7 +49,7 @@ public sealed class LevelStoreTests : TestGame
             {
                 System.IO.File.Delete(file);
                 Database.Open("LevelInfo.db").ExecuteStatement("create table SQL_ByteArrayTab (something int)");
-                Start.Reset();
+                Start.ResetGame();
             }
         },
     };
@@ -59,7 +59,7 @@ public sealed class LevelStoreTests : TestGame
     {
         var store = new QEL_saveLevelData();
         for (int i = 0; i < 20; i++) store.insertTableInfo(i, 1, Scrambled(new string('x', 3000)));
-        Start.Reset();
+        Start.ResetGame();
         damage(File);
 
         store = new QEL_saveLevelData();
@@ -68,7 +68,7 @@ public sealed class LevelStoreTests : TestGame
         Errors.Clear();
         Assert.Equal(0, store.getTotalRowsCount());
         store.insertTableInfo(3, 1, Scrambled("new"));
-        Start.Reset();
+        Start.ResetGame();
         Assert.Equal("new", Read(new QEL_saveLevelData(), 3, 1));
     }
 
@@ -91,7 +91,7 @@ public sealed class LevelStoreTests : TestGame
     {
         new QEL_saveLevelData().insertTableInfo(3, 1, Scrambled("kept"));
         byte[][] left = [System.IO.File.ReadAllBytes(File), System.IO.File.ReadAllBytes(File + "-wal")];
-        Start.Reset();
+        Start.ResetGame();
         string full = File + (killed ? "-shm" : "-wal");
         if (killed)
         {
@@ -106,7 +106,7 @@ public sealed class LevelStoreTests : TestGame
         Assert.Contains("memory", Assert.Single(Errors), StringComparison.Ordinal);
         Errors.Clear();
 
-        Start.Reset();
+        Start.ResetGame();
         System.IO.File.Delete(full);
         Assert.Equal("kept", Read(new QEL_saveLevelData(), 3, 1));
     }
@@ -146,7 +146,7 @@ public sealed class LevelStoreTests : TestGame
         Database file = Database.Open("stars.db");
         file.ExecuteStatement($"create table SQL_LevelStarCount ({columns})");
         file.ExecuteStatement("insert into SQL_LevelStarCount (LevelID) values (7)");
-        Start.Reset();
+        Start.ResetGame();
 
         file = Database.Open("stars.db", typeof(SQL_LevelStarCount));
         file.InsertRow(new SQL_LevelStarCount { LevelID = 8, LevelStarCount = 3 });

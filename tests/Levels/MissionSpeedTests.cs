@@ -19,5 +19,5 @@ public sealed class MissionSpeedTests : TestGame
     [InlineData(9, 1, 0.75f)]
     [InlineData(12, 0.8f, 0.65f)]
     public void Hero_gets_slower_from_the_fourth_failure_on(int failed, float factor, float expected) =>
-        Assert.Equal(expected, MissionSpeed.FactorAfterFailures(failed, factor), 4);
+        Assert.Equal(expected, MissionSpeed.GetFactorAfterFailures(failed, factor), 4);
 }

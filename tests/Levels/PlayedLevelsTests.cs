@@ -15,7 +15,7 @@ public sealed class PlayedLevelsTests : TownGame
         foreach (int level in (int[])[0, 1, 2, 3, 4, 6, 7, 8, 9, 10, 12, QEL_Constants.nBB_Demo_LevelID, 14])
         {
             QEL_GameView.pMapObj.levUnlockPoints(level);
-            Assert.True(Wins(level), $"level {level}, {Hero.Mission}");
+            Assert.True(Wins(level), $"level {level}, {Hero.CurrentMissionType}");
             Assert.Equal(level + 2, QEL_GameView.pMapObj.getUnlockedLevel());
         }
 
@@ -29,6 +29,6 @@ public sealed class PlayedLevelsTests : TownGame
     private static bool Wins(int level)
     {
         var player = new SkilledBot(Hero);
-        return Enumerable.Range(0, Tries).Any(_ => player.PlayLevel(level, () => Step()));
+        return Enumerable.Range(0, Tries).Any(_ => player.TryWinLevel(level, () => Step()));
     }
 }

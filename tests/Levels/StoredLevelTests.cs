@@ -13,13 +13,13 @@ public sealed class StoredLevelTests : TestGame
     [Fact]
     public void Level_is_read_back_as_it_was_stored()
     {
-        byte[] stored = LevelSerializer.Write(twoKinds);
+        byte[] stored = LevelSerializer.Serialize(twoKinds);
         using var text = System.Text.Json.JsonDocument.Parse(stored);
         string[] fields = [.. typeof(QEL_Missions).GetFields().Select(static field => field.Name)];
         Assert.Equal(46, fields.Length);
         Assert.Equal(fields.Where(static name => name != nameof(QEL_Missions.nMultipleCollectionDatas)), text.RootElement.EnumerateObject().Select(static member => member.Name));
 
-        QEL_Missions back = LevelSerializer.Read(stored)!;
+        QEL_Missions back = LevelSerializer.DeserializeLevel(stored)!;
         Assert.Equal("3-30-5-2-60-7-30-6-2-60-", back.pMultipleCollectionDatasString);
         Assert.Equal(new[,] { { 3, 30, 5, 2, 60 }, { 7, 30, 6, 2, 60 }, { 0, 0, 0, 0, 0 } }, back.nMultipleCollectionDatas);
     }
@@ -39,18 +39,18 @@ public sealed class StoredLevelTests : TestGame
     [InlineData("[\"\",\"\",\"\",\"\",\"\"]", "null")]
     public void Damaged_level_counts_as_missing(string sound, string damaged)
     {
-        string text = Encoding.UTF8.GetString(LevelSerializer.Write(twoKinds));
+        string text = Encoding.UTF8.GetString(LevelSerializer.Serialize(twoKinds));
         Assert.Contains(sound, text);
-        Assert.Null(LevelSerializer.Read(Encoding.UTF8.GetBytes(sound.Length == 0 ? text[..^9] : text.Replace(sound, damaged, StringComparison.Ordinal))));
+        Assert.Null(LevelSerializer.DeserializeLevel(Encoding.UTF8.GetBytes(sound.Length == 0 ? text[..^9] : text.Replace(sound, damaged, StringComparison.Ordinal))));
     }
 
     [Fact]
     public void Positions_of_items_keep_their_order()
     {
-        byte[] stored = LevelSerializer.Write([new() { nPathId = 7, ObjPos = new(1, 2, 3) }, new() { nPathId = 2 }]);
-        Assert.Equal([7, 2], LevelSerializer.ReadObjects(stored)!.Select(static thing => thing.nPathId));
-        Assert.Equal(new(1, 2, 3), LevelSerializer.ReadObjects(stored)![0].ObjPos);
-        Assert.Null(LevelSerializer.ReadObjects(stored[..^20]));
-        Assert.Empty(LevelSerializer.ReadObjects(LevelSerializer.Write(new List<QEL_ObjInfo>()))!);
+        byte[] stored = LevelSerializer.Serialize([new() { nPathId = 7, ObjPos = new(1, 2, 3) }, new() { nPathId = 2 }]);
+        Assert.Equal([7, 2], LevelSerializer.DeserializeObjects(stored)!.Select(static thing => thing.nPathId));
+        Assert.Equal(new(1, 2, 3), LevelSerializer.DeserializeObjects(stored)![0].ObjPos);
+        Assert.Null(LevelSerializer.DeserializeObjects(stored[..^20]));
+        Assert.Empty(LevelSerializer.DeserializeObjects(LevelSerializer.Serialize(new List<QEL_ObjInfo>()))!);
     }
 }

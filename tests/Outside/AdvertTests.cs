@@ -171,11 +171,11 @@ public sealed class AdvertTests : TownGame
         StepSeconds(2);
         Watch();
         StepSeconds(0.5);
-        Assert.False(heart.Playing || Hero._AudioSource.Playing);
+        Assert.False(heart.IsPlaying || Hero._AudioSource.IsPlaying);
 
         QEL_GameView.ResumeButtonEvents();
         StepSeconds(4.5);
-        Assert.True(Hero._AudioSource.Playing);
+        Assert.True(Hero._AudioSource.IsPlaying);
     }
 
     [Fact]
@@ -192,7 +192,7 @@ public sealed class AdvertTests : TownGame
         double now = Clock.SceneTime;
         StepSeconds(14.9);
         Assert.Equal((true, now, null), (FullScreenCover.IsShown, Clock.SceneTime, paid));
-        Assert.Equal(["film"], SoundInstance.All.Where(static s => s is { HasEnded: false, IsSilent: false }).Select(static s => s.Clip.Name));
+        Assert.Equal(["film"], SoundInstance.StartedSounds.Where(static s => s is { HasEnded: false, IsSilent: false }).Select(static s => s.Clip.Name));
         Vector2 cross = new(640 - 56, 960 - 56);
         Input.AddTouch(new(0, TouchPhase.Began, cross, 1));
         StepSeconds(0.2);
@@ -231,9 +231,9 @@ public sealed class AdvertTests : TownGame
     public void Remote_settings_are_limited_to_valid_values(string answer, int coins)
     {
         Web.NetworkOverride = (address, _, _) => address.EndsWith("/settings", StringComparison.Ordinal) ? answer : null;
-        Server.SetCurrent("https://here", "", onlyHere: true);
+        Server.SetCurrent("https://here", "", isLocal: true);
         OpenHomeScreen();
-        Assert.Equal(coins, QEL_GameView.coinsForVideo);
+        Assert.Equal(coins, QEL_GameView.VideoRewardCoins);
         Assert.Equal(!answer.StartsWith('<'), QEL_GameView.firebaseFetched);
         Assert.Equal(answer.StartsWith('<') ? "" : "6 10", string.Join(' ', QEL_GameView.rateitLevels.Select(l => l.ToString(CultureInfo.InvariantCulture))));
     }

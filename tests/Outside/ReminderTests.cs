@@ -56,14 +56,14 @@ public sealed class ReminderTests : ScreenGame
     public void Only_one_of_two_simultaneous_reminders_is_shown_and_missed_ones_are_dropped()
     {
         Reminder Of(int code, params int[] hours) => new(code, "", hours, $"{code}", "a", "b");
-        List<DueReminder> laid = ReminderCalendar.CreateSchedule([Of(400, 3, 21), Of(500, 5), Of(600, 1, 21), Of(300, -2, 0)], noon);
-        Assert.Equal(["600 13", "400 15", "500 17", "400 9"], laid.Select(static one => $"{one.Code} {one.At.Hour}"));
+        List<DueReminder> laid = ReminderSchedule.CreateSchedule([Of(400, 3, 21), Of(500, 5), Of(600, 1, 21), Of(300, -2, 0)], noon);
+        Assert.Equal(["600 13", "400 15", "500 17", "400 9"], laid.Select(static one => $"{one.Code} {one.ShowTime.Hour}"));
 
-        Assert.Equal("Go. Now!", Assert.Single(ReminderCalendar.CreateSchedule([new(400, "", [1], "", "Go", "Go. Now!")], noon)).Text);
+        Assert.Equal("Go. Now!", Assert.Single(ReminderSchedule.CreateSchedule([new(400, "", [1], "", "Go", "Go. Now!")], noon)).Text);
 
-        string list = ReminderCalendar.SerializeSchedule(laid);
-        Assert.Equal("a\nb", ReminderCalendar.FindDue(list, noon.AddHours(3).AddSeconds(50))!.Text);
-        Assert.Null(ReminderCalendar.FindDue(list, noon.AddHours(4)));
-        Assert.Null(ReminderCalendar.FindDue("{", noon));
+        string list = ReminderSchedule.Serialize(laid);
+        Assert.Equal("a\nb", ReminderSchedule.FindDueReminder(list, noon.AddHours(3).AddSeconds(50))!.Text);
+        Assert.Null(ReminderSchedule.FindDueReminder(list, noon.AddHours(4)));
+        Assert.Null(ReminderSchedule.FindDueReminder("{", noon));
     }
 }

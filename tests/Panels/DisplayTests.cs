@@ -50,7 +50,7 @@ public sealed class DisplayTests : PanelGame
         Assert.Equal("seal", Drawn());
         image.IsEnabled = true;
         image.Alpha = 0.5f;
-        Assert.All(Quads(), q => Assert.Equal(128u, q.Color >> 24));
+        Assert.All(Quads(), q => Assert.Equal(128u, q.ColorBytes >> 24));
         image.Alpha = 0;
         Assert.Equal("", Drawn());
         image.Alpha = 1;
@@ -128,7 +128,7 @@ public sealed class DisplayTests : PanelGame
             {
                 change(frame);
                 Step();
-                Display.Update();
+                Display.UpdateQuadLists();
             }
         }
     }
@@ -146,7 +146,7 @@ public sealed class DisplayTests : PanelGame
         Picture star = Content.LoadPicture("UI/star")!;
         Painter painter = Add<Painter>();
 
-        painter.Paint = () => Gui.Draw(star, new(10, 20, 30, 40), new(0, 0, -1, 0.5f));
+        painter.Paint = () => Gui.DrawPicture(star, new(10, 20, 30, 40), new(0, 0, -1, 0.5f));
         Quad mirrored = Paint();
         Assert.Equal((10f, 20f, 40f, 60f), Edges(mirrored));
         Assert.Equal((new Vector2(0, 0.5f), new Vector2(-1, 1)), (mirrored.A.Uv, mirrored.C.Uv));
@@ -155,17 +155,17 @@ public sealed class DisplayTests : PanelGame
         {
             Gui.Rotate(90, new(100, 100));
             Gui.Tint = new(1, 1, 1, 0.6f);
-            Gui.Draw(star, new(100, 100, 50, 10));
+            Gui.DrawPicture(star, new(100, 100, 50, 10));
         };
         Quad turned = Paint();
         Assert.True(Vector2.Distance(new(100, 150), turned.D.Position) < 0.01f, "clockwise: the right end goes down");
-        Assert.Equal(153u, turned.Color >> 24);
+        Assert.Equal(153u, turned.ColorBytes >> 24);
 
         painter.Paint = () =>
         {
-            Gui.BeginArea(new(50, 50, 100, 100), scrolled: new(0, 20));
-            Gui.Draw(star, new(0, 0, 40, 40));
-            Gui.Draw(star, new(0, 200, 40, 40));
+            Gui.BeginArea(new(50, 50, 100, 100), scrollOffset: new(0, 20));
+            Gui.DrawPicture(star, new(0, 0, 40, 40));
+            Gui.DrawPicture(star, new(0, 200, 40, 40));
             Gui.EndArea();
         };
         Assert.Equal((50f, 50f, 90f, 70f), Edges(Paint()));
@@ -173,7 +173,7 @@ public sealed class DisplayTests : PanelGame
         painter.Paint = static () => { };
         Step();
         Assert.Empty(Quads());
-        Assert.Throws<InvalidOperationException>(() => Gui.Draw(star, new(0, 0, 1, 1)));
+        Assert.Throws<InvalidOperationException>(() => Gui.DrawPicture(star, new(0, 0, 1, 1)));
 
         static Quad Paint()
         {
@@ -197,7 +197,7 @@ public sealed class DisplayTests : PanelGame
     {
         int pressed = 0;
         var style = new LabelStyle { Font = Content.LoadFont("Fonts/TitanOne-Regular") };
-        Add<Painter>().Paint = () => { if (Gui.Button(new(100, 100, 80, 40), null, "Go", style)) pressed++; };
+        Add<Painter>().Paint = () => { if (Gui.DrawButton(new(100, 100, 80, 40), null, "Go", style)) pressed++; };
         Tap(new Vector2(140, 960 - 120));
         Tap(new Vector2(140, 960 - 160));
         Swipe(new(10, 10), new(130, 830));

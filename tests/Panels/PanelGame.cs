@@ -12,7 +12,7 @@ public abstract class PanelGame : TestGame
     {
         Prefab.ComponentAssembly = typeof(PanelGame).Assembly;
         Panel.ControllerType = typeof(TestController);
-        Panel.Translate = static key => key;
+        Panel.Translator = static key => key;
         TestController.Called.Clear();
     }
 
@@ -29,7 +29,7 @@ public abstract class PanelGame : TestGame
     /// <summary>Returns the quads of all panels, as the window receives them.</summary>
     protected static List<Quad> Quads()
     {
-        Display.Update();
+        Display.UpdateQuadLists();
         var quads = new List<Quad>();
         foreach (QuadList sheet in Display.QuadLists) quads.AddRange(sheet.Quads);
         return quads;

@@ -291,7 +291,7 @@ public sealed class TapTests : PanelGame
             btn Ok c 0 -80 60 40 click=HS_Open
             """, "pointer=Images/UI/hand_Tap");
         Press(Key.Down, Key.Enter);
-        Input.Type('A');
+        Input.TypeCharacter('A');
         Step();
         Press(next);
         StepSeconds(0.6);
@@ -303,8 +303,8 @@ public sealed class TapTests : PanelGame
     {
         foreach (Key key in keys)
         {
-            Input.Press(key);
-            Input.Release(key);
+            Input.PressKey(key);
+            Input.ReleaseKey(key);
             Step();
         }
     }
@@ -333,17 +333,17 @@ public sealed class TapTests : PanelGame
         Assert.False(panel.FindChild("Name/Placeholder")!.Get<Text>()!.IsEnabled);
         Assert.Equal([taps ? "open Name" : "open "], TestController.Called);
 
-        Input.Release(Key.Back);
+        Input.ReleaseKey(Key.Back);
         Step();
         Assert.Null(InputField.Focused);
         Assert.Single(TestController.Called);
-        Input.Release(Key.Back);
+        Input.ReleaseKey(Key.Back);
         Step();
         Assert.Equal("close Alert", TestController.Called[^1]);
 
         static void Type(string letters)
         {
-            foreach (char letter in letters) Input.Type(letter);
+            foreach (char letter in letters) Input.TypeCharacter(letter);
             Step();
         }
     }
@@ -378,7 +378,7 @@ public sealed class TapTests : PanelGame
 
         static void Back()
         {
-            Input.Release(Key.Back);
+            Input.ReleaseKey(Key.Back);
             StepSeconds(0.3);
         }
     }
@@ -395,7 +395,7 @@ public sealed class TapTests : PanelGame
         SceneObject first = Load("panel First back=HS_Open\nbtn Go full click=HS_Open");
         for (int i = 0; i < 2; i++)
         {
-            if (byKey) Input.Release(Key.Back);
+            if (byKey) Input.ReleaseKey(Key.Back);
             else Touch(TouchPhase.Began, middle + new Vector2(i * aside), 0);
             if (!byKey) Touch(TouchPhase.Ended, middle + new Vector2(i * aside), 0);
             Step();
@@ -412,7 +412,7 @@ public sealed class TapTests : PanelGame
         Load("panel Home\nbtn Corner tl 0 0 40 40 wide click=HS_Open");
         SceneObject dialog = Load("panel Card order=1\nobj Card full back=HS_Open\n  btn Anywhere full click=HS_Open");
         Screen.SideMargin = 200;
-        Display.Update();
+        Display.UpdateQuadLists();
         Tap(new Vector2(-180, 940));
         dialog.IsActive = false;
         StepSeconds(1);

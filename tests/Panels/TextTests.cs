@@ -100,7 +100,7 @@ public sealed class TextTests : PanelGame
         name.Value = "";
 
         need.Value = "a<color=\"yellow\"><b> 5 </b></color>b<x>";
-        Assert.Equal([0xFFFFFFFF, 0xFF04EBFF, 0xFFFFFFFF, 0xFFFFFFFF, 0xFFFFFFFF, 0xFFFFFFFF], Quads().Select(q => q.Color));
+        Assert.Equal([0xFFFFFFFF, 0xFF04EBFF, 0xFFFFFFFF, 0xFFFFFFFF, 0xFFFFFFFF, 0xFFFFFFFF], Quads().Select(q => q.ColorBytes));
     }
 
     [Fact]
@@ -117,11 +117,11 @@ public sealed class TextTests : PanelGame
     {
         Text title = Load("text Title c 0 0 100 20 key=Resume").FindChild("Title")!.Get<Text>()!;
         Assert.Equal("Resume", title.Value);
-        Panel.Translate = static key => $"{key} auf Deutsch";
+        Panel.Translator = static key => $"{key} auf Deutsch";
         int letters = Quads().Count;
         Assert.Equal("Resume auf Deutsch".Count(c => c != ' '), letters);
         title.Value = "fixed";
-        Panel.Translate = static key => key;
+        Panel.Translator = static key => key;
         Assert.Equal("fixed", title.Value);
     }
 
@@ -132,12 +132,12 @@ public sealed class TextTests : PanelGame
         Quad plain = Quads()[0];
         Display.PixelDensity = 1.5f;
         Assert.Equal(plain, Quads()[0]);           // not updated yet, because the window may still be resized
-        for (int i = 0; i < 20; i++) Display.Update();
+        for (int i = 0; i < 20; i++) Display.UpdateQuadLists();
         Quad quad = Quads()[0];
         float across = (quad.C.Uv.X - quad.A.Uv.X) * quad.Picture!.Width;
         Assert.Equal(across, (quad.C.Position.X - quad.A.Position.X) * 1.5f, 2);
         Assert.Equal(0, quad.A.Position.X * 1.5f % 1, 2);
         Display.PixelDensity = 1;
-        for (int i = 0; i < 20; i++) Display.Update();
+        for (int i = 0; i < 20; i++) Display.UpdateQuadLists();
     }
 }

@@ -32,7 +32,7 @@ public sealed class WidgetTests : PanelGame
     {
         SceneObject panel = Load(Corners); // loaded at one screen shape, shown at another
         Screen.SetSize(width, height);
-        Display.Update();
+        Display.UpdateQuadLists();
         Widget widget = panel.FindChild(name)!.Get<Widget>()!;
         Assert.Equal(new Vector2(x, y), Middle(widget.Object));
         Assert.Equal(new Vector2(wide, high), widget.Size);
@@ -49,7 +49,7 @@ public sealed class WidgetTests : PanelGame
     {
         SceneObject own = Load(lines + " sprite=UI/plus click=HS_Open").FindChild("Own")!;
         Screen.SideMargin = 200; // the window was widened after the panel had been loaded
-        Display.Update();
+        Display.UpdateQuadLists();
         Assert.Equal((x, wide), (Middle(own).X, own.Get<Widget>()!.Size.X));
         Tap(own);
         Assert.Equal(["open Own"], TestController.Called);
@@ -67,13 +67,13 @@ public sealed class WidgetTests : PanelGame
         SceneObject own = Load($"btn Own c 0 0 40 40 aside={aside},10 sprite=UI/plus click=HS_Open").FindChild("Own")!;
         Vector2 upright = Middle(own);
         Screen.SideMargin = room;
-        Display.Update();
+        Display.UpdateQuadLists();
         Assert.Equal(upright + new Vector2(x, y), Middle(own));
         own.Get<Widget>()!.AnchoredPosition = new(5, 0); // code moves it in the meantime
         Tap(own);
         Assert.Equal(["open Own"], TestController.Called);
         Screen.SideMargin = 0;
-        Display.Update();
+        Display.UpdateQuadLists();
         Assert.Equal(upright + new Vector2(10, 0), Middle(own));
     }
 
@@ -144,7 +144,7 @@ public sealed class WidgetTests : PanelGame
             """).FindChild("Own")!.Get<Widget>()!;
         own.Size = new(90, 80);
         Screen.FitToWindow(after);
-        Display.Update();
+        Display.UpdateQuadLists();
         Assert.Equal(new(90, 80), own.Size);
     }
 
@@ -164,7 +164,7 @@ public sealed class WidgetTests : PanelGame
 
         (float Height, int Abreast) Laid()
         {
-            Display.Update();
+            Display.UpdateQuadLists();
             Step();
             return (rows.Get<Widget>()!.Size.Y, rows.Children.Select(static row => row.LocalPosition.X).Distinct().Count());
         }
@@ -178,14 +178,14 @@ public sealed class WidgetTests : PanelGame
         Screen.FitToWindow(before);
         string rows = string.Concat(Enumerable.Range(0, 12).Select(static row => $"\n    img {row} t 0 0 300 100"));
         SceneObject list = Load("scroll List full wide\n  obj Rows t 0 0 300 0 rows=10 columns pivot=0.5,1" + rows).FindChild("List")!;
-        Display.Update();
+        Display.UpdateQuadLists();
         Step();
         Widget last = list.FindChild("Rows")!.FindChild("11")!.Get<Widget>()!;
         list.Get<ScrollView>()!.ScrollTo(last);
         Screen.FitToWindow(after);
         for (int i = 0; i < 60; i++)
         {
-            Display.Update();
+            Display.UpdateQuadLists();
             Step();
         }
         Assert.Equal(last.Size.Y / 2 * Canvas.PixelsPerUnit, last.GetScreenPosition().Y, 1f);
@@ -284,8 +284,8 @@ public sealed class WidgetTests : PanelGame
         eye.Object.LocalAngles = new(20, 130, 0);
         SceneObject panel = Load("btn Shop tl 10 20 30 40 sprite=UI/plus click=HS_Open");
         Canvas canvas = panel.Get<Canvas>()!;
-        (canvas.Camera, canvas.Distance) = (eye, 2.14f);
-        Display.Update();
+        (canvas.Camera, canvas.CameraDistance) = (eye, 2.14f);
+        Display.UpdateQuadLists();
         eye.Object.LocalPosition += Vector3.UnitX;
 
         Quad quad = Assert.Single(Quads());

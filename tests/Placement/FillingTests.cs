@@ -33,7 +33,7 @@ public sealed class FillingTests : SmallTown
             QEL_Constants.nDynamicObj_PlacingProb = 30 + seed % 70;
             p.pObj.staticObj_PlacedDetails.Add(new(0, 1, 30 + seed % 40, 0) { objType = (int)Collision_Based_Anim_Type.Collision_Type_Pit, fWidth = 0.9f, fLength = 1.4f, fMinDstBwObj = 3.6f });
             PlaceObstacles(p);
-            float[] rows = [.. p.pObj.GetObjects(1).Where(static thing => thing.Kind is < Collision_Based_Anim_Type.Collision_Type_Kick or Collision_Based_Anim_Type.Collision_Type_Blocked).Select(static thing => thing.fDistFrmStrtPnt).Distinct().Order()];
+            float[] rows = [.. p.pObj.GetObjectsOnStreet(1).Where(static thing => thing.Kind is < Collision_Based_Anim_Type.Collision_Type_Kick or Collision_Based_Anim_Type.Collision_Type_Blocked).Select(static thing => thing.fDistFrmStrtPnt).Distinct().Order()];
             Assert.True(rows.Length > 3, $"seed {seed}: {rows.Length} rows on 100 units");
             for (int i = 1; i < rows.Length; i++) Assert.True(rows[i] - rows[i - 1] >= ObstaclePlacer.PassableGap, $"seed {seed}: {rows[i - 1]} and {rows[i]}");
         }
@@ -46,8 +46,8 @@ public sealed class FillingTests : SmallTown
     public void No_pit_opens_near_an_obstacle(float at)
     {
         QEL_PathInfo p = CreateStreets(3, false);
-        ObjectTableRow hurdle = Game.ObjectTable.Current.Find(100)!;
-        p.pObj.objFrDraw.Add(hurdle.CreateRecord(1, 30, 0, default, hurdle.Gap, 0));
+        ObjectTableRow hurdle = Game.ObjectTable.Current.FindById(100)!;
+        p.pObj.objFrDraw.Add(hurdle.CreateStreetObject(1, 30, 0, default, hurdle.MinGap, 0));
         Assert.True(p.isSelectedStaticObjCollidedWithAlreadyPlacedObjects(new(0, 1, at, 0) { fWidth = 0.9f, fMinDstBwObj = 3.6f }));
     }
 
@@ -55,7 +55,7 @@ public sealed class FillingTests : SmallTown
     public void Table_of_placed_patterns_grows()
     {
         QEL_PathInfo p = Town("0,0 0,60");
-        for (int i = 0; i < 25; i++) p.addPattern([i, 1, 2, 3, 4, 5, 6, 7]);
+        for (int i = 0; i < 25; i++) p.AddPlacedPattern([i, 1, 2, 3, 4, 5, 6, 7]);
         Assert.Equal((25, 24, 7), (p.nPatternPlacedCount, p.nPatternPlacementDetails[24, 0], p.nPatternPlacementDetails[24, 7]));
     }
 
@@ -75,8 +75,8 @@ public sealed class FillingTests : SmallTown
     {
         QEL_PathInfo p = CreateStreets(3, false);
         QEL_Constants.nCoin_PlacingProb = 1000;
-        ObjectTableRow hurdle = Game.ObjectTable.Current.Find(100)!, wall = Game.ObjectTable.Current.Find(607)!;
-        p.pObj.objFrDraw.AddRange([hurdle.CreateRecord(1, 20, 0, default, hurdle.Gap, 0), wall.CreateRecord(1, 60, 0, default, wall.Gap, 0)]);
+        ObjectTableRow hurdle = Game.ObjectTable.Current.FindById(100)!, wall = Game.ObjectTable.Current.FindById(607)!;
+        p.pObj.objFrDraw.AddRange([hurdle.CreateStreetObject(1, 20, 0, default, hurdle.MinGap, 0), wall.CreateStreetObject(1, 60, 0, default, wall.MinGap, 0)]);
         for (int tries = 0; tries < 40; tries++) p.Coin_PlacingInfoSel([1], false);
 
         Assert.Equal(0.295f, p.pObj.pCoinDatas.Where(static coin => MathF.Abs(coin.fDistFrmStrtPnt - 20) < 0.3f).Max(static coin => coin.ObjPos.Y), 0.01f);

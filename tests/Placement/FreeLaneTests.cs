@@ -15,14 +15,14 @@ public sealed class FreeLaneTests
     [InlineData(0.4f, 20.5f, 0.4f, 19.5f, -0.4f, -0.4f)] // the item is compared with the lane that was requested first
     [InlineData(0, null, 0, 20.2f, 0, -0.4f)]
     public void Object_avoids_the_lanes_of_coins_and_items(float lane, float? coin, float coinLane, float? item, float itemLane, float expected) =>
-        Assert.Equal(expected, LaneChooser.LaneAvoidingItems(lane, 7, 20, At(coin, coinLane), At(item, itemLane)));
+        Assert.Equal(expected, LaneChooser.GetLaneOffsetAvoidingItems(lane, 7, 20, At(coin, coinLane), At(item, itemLane)));
 
     [Theory]
     [InlineData(null, null, 20f)]
     [InlineData(20.5f, null, 24.5f)]
     [InlineData(20.5f, 19.5f, 23.5f)]
     public void Object_in_an_alley_is_placed_behind_coins_and_items(float? coin, float? item, float expected) =>
-        Assert.Equal(expected, LaneChooser.DistanceBehindItems(7, 20, At(coin, 0), At(item, 0)));
+        Assert.Equal(expected, LaneChooser.GetDistanceBehindItems(7, 20, At(coin, 0), At(item, 0)));
 
     // The number of random draws is checked too, because it must be the same for all racers.
     [Theory]
@@ -34,7 +34,7 @@ public sealed class FreeLaneTests
     public void Obstacles_stay_within_the_street(Collision_Based_Anim_Type kind, float length, int[] drawn, float offset, int draws)
     {
         int made = 0;
-        Assert.Equal(offset, LaneChooser.DrawOffset(kind, length, 2, (_, _) => drawn[made++]), 0.001f);
+        Assert.Equal(offset, LaneChooser.GetRandomLaneOffset(kind, length, 2, (_, _) => drawn[made++]), 0.001f);
         Assert.Equal(draws, made);
     }
 }

@@ -28,7 +28,7 @@ public sealed class FullStreetTests : TownGame
             p.speed = p.BaseSpeed = speed;
             QEL_GameView.nHealth_hero = p.nEnergyMeter = 1;
             Hero.bMissionCompleted = false;
-            player.Play();
+            player.PlayFrame();
             Step();
             Assert.False(QEL_Hero.bGameOver, $"the hero fell on street {p.currentPathIndex}, {p.fDistFrmStrtPnt:f1} after its start, in lane {Hero.offset_Laneoffset:f1}");
         }

@@ -14,7 +14,7 @@ public sealed class GrowIntoViewTests : TestGame
         GrowIntoView growth = Add<GrowIntoView>();
         SceneObject thing = growth.Object;
         thing.LocalScale = new(40);
-        growth.Begin();
+        growth.StartGrowing();
         StepSeconds(0.2);
         Assert.InRange(thing.LocalScale.X, 2, 30);
 

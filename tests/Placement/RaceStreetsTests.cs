@@ -13,11 +13,11 @@ public sealed class RaceStreetsTests : TownGame
     {
         OpenHomeScreen();
         Hero.sysRandom = new(takesAll ? 1 : 2); // each racer has his own random numbers
-        QEL_GameView.Race.bMultiPlayerMode = true;
-        QEL_GameView.pMultiplayerManager.SeedStreams(Room);
-        Hero.startMissionDirectly(level);
+        QEL_GameView.RaceData.bMultiPlayerMode = true;
+        QEL_GameView.pMultiplayerManager.SeedRandomStreams(Room);
+        Hero.StartMissionWithoutDialog(level);
         Hero.MP_SetLeveData_SetLevelImg();
-        Assert.True(QEL_Hero.Racing);
+        Assert.True(QEL_Hero.IsInRace);
         if (!takesAll) Hero.player.FindChild("Body")!.Get<Body>()!.Remove();
         var player = new RecordingBot(Hero, Room);
         QEL_PathInfo p = Hero.PlayerObj;
@@ -26,14 +26,14 @@ public sealed class RaceStreetsTests : TownGame
             p.speed = p.BaseSpeed = speed;
             QEL_GameView.nHealth_hero = p.nEnergyMeter = 1;
             (Hero.bMissionCompleted, Hero.bInvisibleMode) = (false, true);
-            player.Play();
+            player.PlayFrame();
             Frame.Step(frame);
             Assert.False(QEL_Hero.bGameOver);
-            player.Record();
+            player.RecordNewObjects();
             QEL_Constants.nSurpriseAI_SelProb = 100;
             if (Hero.isSurpriseAiAvailable) attackers.Add($"{Hero.surprisePlayerId} on street {QEL_SurpriseAIplayer.nCurPathID}");
         }
-        return player.Records;
+        return player.StreetRecords;
     }
 
     [Theory]
@@ -45,7 +45,7 @@ public sealed class RaceStreetsTests : TownGame
     {
         HashSet<string> attackers = [], others = [];
         List<string> one = Race(3.5f, 1 / 60f, level, takesAll: true, attackers);
-        Start.Reset();
+        Start.ResetGame();
         List<string> other = Race(5, 1 / 30f, level, takesAll: false, others);
         Assert.True(attackers.Count > 2);
         Assert.Equal(attackers, others);

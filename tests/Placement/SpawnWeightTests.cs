@@ -4,7 +4,7 @@ namespace Tests.Placement;
 
 public sealed class SpawnWeightTests
 {
-    private static readonly SpawnSettings chase = new() { ThrowableFactor = 1, BallFactor = 1.5f, BottleFactor = 1, MissionSpeedFactor = 0.85f, HelpfulPowerFactor = 2, HarmfulPowerFactor = 3 };
+    private static readonly SpawnSettings chase = new() { ThrowableFactor = 1, BallFactor = 1.5f, BottleFactor = 1, MissionSpeedFactor = 0.85f, HelpfulPowerUpFactor = 2, HarmfulPowerUpFactor = 3 };
 
     private static ObjectTableRow Row(int id, int kind, int weight, int factor) => new(0, $"1~{id}~{kind}~Thing~0.3~0.15~0.15~0~4~25~{weight}~{factor}~1010");
 
@@ -24,7 +24,7 @@ public sealed class SpawnWeightTests
             "throw challenge" => chase with { IsMission = true, Challenge = ChallengesTypes.CT_Throw, AdditionalWeight = 10, AdditionalFactor = 2 },
             _ => chase,
         };
-        Assert.Equal(weight, SpawnWeights.ObstacleWeight(Row(500, 4, 4, 5), wishes).Final);
+        Assert.Equal(weight, SpawnWeights.CalculateObstacleWeight(Row(500, 4, 4, 5), wishes).Final);
     }
 
     [Theory]
@@ -33,7 +33,7 @@ public sealed class SpawnWeightTests
     [InlineData(104, 12, false, 120)]
     [InlineData(104, 0, false, 0)] // only appears in patterns
     public void Jump_challenge_has_more_obstacles_except_excluded_ones(int id, int weight, bool race, int chance) =>
-        Assert.Equal(chance, SpawnWeights.ObstacleWeight(Row(id, 0, weight, 2), chase with { IsRace = race, Challenge = ChallengesTypes.CT_Jump, AdditionalWeight = 8, AdditionalFactor = 4 }).Final);
+        Assert.Equal(chance, SpawnWeights.CalculateObstacleWeight(Row(id, 0, weight, 2), chase with { IsRace = race, Challenge = ChallengesTypes.CT_Jump, AdditionalWeight = 8, AdditionalFactor = 4 }).Final);
 
     [Theory]
     [InlineData(SplPowerId.Magnet, false, 20)]
@@ -42,7 +42,7 @@ public sealed class SpawnWeightTests
     [InlineData(SplPowerId.HealthKit, false, 12)]
     [InlineData(SplPowerId.HealthKit, true, -1)]
     public void Weight_of_power_ups_depends_on_the_run(SplPowerId power, bool race, int weight) =>
-        Assert.Equal(weight, SpawnWeights.PowerWeight(Row((int)power, 9, 10, 1), chase with { IsRace = race, SmallHealthLevel = 2 }));
+        Assert.Equal(weight, SpawnWeights.PowerWeight(Row((int)power, 9, 10, 1), chase with { IsRace = race, SmallHealthUpgradeLevel = 2 }));
 
     [Theory]
     [InlineData(0, 0)] // even an entry without weight
@@ -53,6 +53,6 @@ public sealed class SpawnWeightTests
     public void Random_number_selects_the_entry_of_its_range(int drawn, int entry)
     {
         int[,] table = { { 40, 0, 0, 0 }, { 41, 0, 0, 10 }, { 42, 0, 0, 15 }, { 43, 0, 0, 20 } };
-        Assert.Equal(entry, SpawnWeights.FindEntry(table, 4, drawn, static row => row == 42));
+        Assert.Equal(entry, SpawnWeights.FindWeightIndex(table, 4, drawn, static row => row == 42));
     }
 }

@@ -8,9 +8,9 @@ public sealed class StreetObjectTests : TestGame
 {
     private static SceneObject Create(string path)
     {
-        Prefab? found = Content.Prefab(path);
+        Prefab? found = Content.LoadPrefab(path);
         Assert.True(found is not null, $"there is no {path}");
-        SceneObject made = found.Create();
+        SceneObject made = found.CreateObject();
         made.IsActive = true;
         return made;
     }
@@ -20,11 +20,11 @@ public sealed class StreetObjectTests : TestGame
     {
         var low = new Vector3(float.MaxValue);
         var high = new Vector3(float.MinValue);
-        foreach (MeshRenderer view in MeshRenderer.All.Where(v => v.Material.ShaderName != "clear" && IsWithin(v.Object, thing)))
+        foreach (MeshRenderer view in MeshRenderer.VisibleRenderers.Where(v => v.Material.ShaderName != "clear" && IsWithin(v.Object, thing)))
         {
             foreach (Vector3 point in view.Mesh!.Positions)
             {
-                Vector3 at = Vector3.Transform(point, view.Object.ToWorld);
+                Vector3 at = Vector3.Transform(point, view.Object.LocalToWorldMatrix);
                 (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
             }
         }
@@ -47,8 +47,8 @@ public sealed class StreetObjectTests : TestGame
 
         BoxCollider box = thing.Get<BoxCollider>()!;
         Assert.Equal(row.Across, box.Size.X, 0.001f);
-        Assert.Equal(row.Underside, box.Centre.Y - box.Size.Y / 2, 0.001f);
-        Assert.Equal(row.Height, box.Centre.Y + box.Size.Y / 2, 0.001f);
+        Assert.Equal(row.Underside, box.Center.Y - box.Size.Y / 2, 0.001f);
+        Assert.Equal(row.Height, box.Center.Y + box.Size.Y / 2, 0.001f);
 
         // The camera flies over obstacles that the hero has just passed, so that they may not be too high.
         (Vector3 low, Vector3 high) = VisibleBounds(thing);
@@ -87,7 +87,7 @@ public sealed class StreetObjectTests : TestGame
         (thing.Position, thing.LocalAngles) = (new(1, 0.04f + height, 2), new(70, 20, 130));
 
         MeshRenderer shade = Assert.Single(thing.Components.OfType<MeshRenderer>(), static view => view.BlobShadowWidth > 0);
-        (Vector3 low, Vector3 high) = shade.Mesh!.GetBoundsAt(shade.DrawTransform);
+        (Vector3 low, Vector3 high) = shade.Mesh!.GetWorldBounds(shade.DrawTransform);
         Assert.Equal(low.Y, high.Y);
         Assert.InRange(low.Y, 0.041f, 0.05f);
         Assert.True(Vector3.Distance(new(1, low.Y, 2), (low + high) / 2) < 1e-4f);
@@ -126,12 +126,12 @@ public sealed class StreetObjectTests : TestGame
         Step();
         (Vector3 low, Vector3 high) = VisibleBounds(made);
         Assert.InRange(made.Children.Count, fewest, most);
-        Assert.True(made.Get<ClipPlayer>()!.IsPlaying("burst"));
+        Assert.True(made.Get<ClipPlayer>()!.IsPlayingClip("burst"));
 
         StepSeconds(0.65);
         (Vector3 laterLow, Vector3 laterHigh) = VisibleBounds(made);
         Assert.True((laterHigh - laterLow).Length() > (high - low).Length() + 0.15f);
-        Assert.False(made.Get<ClipPlayer>()!.Playing);
+        Assert.False(made.Get<ClipPlayer>()!.IsPlaying);
     }
 
     // Left and right edge of the gate. It closes down to the ground over its whole width.
@@ -142,7 +142,7 @@ public sealed class StreetObjectTests : TestGame
         SceneObject gate = Create(path);
         ClipPlayer clips = gate.Get<ClipPlayer>()!;
         Step(10);
-        Assert.False(clips.Playing);
+        Assert.False(clips.IsPlaying);
         (Vector3 low, Vector3 high) = VisibleBounds(gate);
         Assert.Equal((left, right), (MathF.Round(low.X, 2), MathF.Round(high.X, 2)));
         SceneObject lowest = gate.FindChild("leaf0")!;
@@ -152,7 +152,7 @@ public sealed class StreetObjectTests : TestGame
         StepSeconds(0.55);
         Assert.InRange(lowest.Position.Y, -0.01f, 0.01f);
         BoxCollider box = gate.Get<BoxCollider>()!;
-        Assert.Equal((left, right), (MathF.Round(box.Centre.X - box.Size.X / 2, 2), MathF.Round(box.Centre.X + box.Size.X / 2, 2)));
+        Assert.Equal((left, right), (MathF.Round(box.Center.X - box.Size.X / 2, 2), MathF.Round(box.Center.X + box.Size.X / 2, 2)));
     }
 
     // Heights above the middle of the lane, which is at y = -0.4 of the object
@@ -187,10 +187,10 @@ public sealed class StreetObjectTests : TestGame
     private static float[] OverTheLane(SceneObject thing, float ground)
     {
         BoxCollider box = thing.Get<BoxCollider>()!;
-        Matrix4x4.Invert(thing.ToWorld, out Matrix4x4 inside);
+        Matrix4x4.Invert(thing.LocalToWorldMatrix, out Matrix4x4 inside);
         return [.. from y in new[] { -0.45f, -0.4f, -0.35f }
                    from height in Enumerable.Range(0, 150).Select(static n => n * 0.01f)
-                   let at = Vector3.Abs(Vector3.Transform(new(0, y, height - ground), inside) - box.Centre) - box.Size / 2
+                   let at = Vector3.Abs(Vector3.Transform(new(0, y, height - ground), inside) - box.Center) - box.Size / 2
                    where at.X <= 0 && at.Y <= 0 && at.Z <= 0
                    select height];
     }

@@ -13,54 +13,54 @@ public sealed class StreetPlacerTests
     private const int Street = 1, Alley = 31, Hurdle = 100, Bar = 200, Wall = 607, Bottle = 700;
 
     private static readonly Game.ObjectTable table = new([.. ObjectTable.Sections[0].Select(static row => string.Join('~', row))]);
-    private static readonly RunKind chase = new() { IsChase = true, Mission = (MissionTypes)(-1) };
+    private static readonly RunKind chase = new() { IsChase = true, MissionType = (MissionTypes)(-1) };
 
     private static RunKind Run(string kind) => kind switch
     {
         "chase" => chase,
-        "race" => new() { OnMission = true, Racing = true, Mission = MissionTypes.MT_Collection, Item = CollectionItemTypes.Coins },
-        "chase in a race" => chase with { Racing = true },
-        "coins" => new() { OnMission = true, Mission = MissionTypes.MT_Collection, Item = CollectionItemTypes.Coins },
-        "day" => new() { OnMission = true, InDailyChallenge = true, Mission = MissionTypes.MT_BringBackHere },
-        "lesson" => new() { OnMission = true, InLesson = true, Mission = (MissionTypes)(-1) },
-        "throw" => new() { OnMission = true, Mission = MissionTypes.MT_Challenges, Challenge = ChallengesTypes.CT_Throw },
-        "jump" => new() { OnMission = true, Mission = MissionTypes.MT_Challenges, Challenge = ChallengesTypes.CT_Jump },
-        _ => new() { OnMission = true, Mission = MissionTypes.MT_BringBackHere },
+        "race" => new() { IsMission = true, IsRace = true, MissionType = MissionTypes.MT_Collection, CollectionItem = CollectionItemTypes.Coins },
+        "chase in a race" => chase with { IsRace = true },
+        "coins" => new() { IsMission = true, MissionType = MissionTypes.MT_Collection, CollectionItem = CollectionItemTypes.Coins },
+        "day" => new() { IsMission = true, IsDailyChallenge = true, MissionType = MissionTypes.MT_BringBackHere },
+        "lesson" => new() { IsMission = true, IsLesson = true, MissionType = (MissionTypes)(-1) },
+        "throw" => new() { IsMission = true, MissionType = MissionTypes.MT_Challenges, ChallengeType = ChallengesTypes.CT_Throw },
+        "jump" => new() { IsMission = true, MissionType = MissionTypes.MT_Challenges, ChallengeType = ChallengesTypes.CT_Jump },
+        _ => new() { IsMission = true, MissionType = MissionTypes.MT_BringBackHere },
     };
 
     /// <summary>
     /// Creates the data to fill a street. The hero is at its beginning and has run 1000 units. All streets lead north, far from each other.
     /// </summary>
-    private static PlacementContext On(int street, float length, RunKind run, Draw draw, float energy = 1, bool backwards = false) => new()
+    private static PlacementContext On(int street, float length, RunKind run, RandomInRange draw, float energy = 1, bool backwards = false) => new()
     {
         Map = new([.. Enumerable.Range(0, street + 1).Select(number =>
             new StreetLine($"Path_{number}_2.0_0_1", [new(1000 * number, 0, 0), new(1000 * number, 0, number == street ? length : 1)]))]),
-        Table = table, PlacedObjects = new(), Run = run, ObjectDraws = draw, PlaceDraws = draw,
-        Obstacles = 50, Coins = 100, Items = 100, MaxSpread = 1, ItemGap = 1,
+        ObjectTable = table, PlacedObjects = new(), Run = run, ObjectRandom = draw, MainRandom = draw,
+        ObstaclePercent = 50, CoinPercent = 100, ItemPercent = 100, MaxRandomGap = 1, MinItemGap = 1,
         Progress = new()
         {
-            HeroPosition = new(1000 * street, 0, backwards ? length : 0), StreetPosition = new(1000 * street, 0, 0), Distance = 1000, Now = 100, Running = 100,
-            FrameSeconds = 1 / 60f, Energy = energy, RobberEnergy = 1, Street = 0, Reversed = false,
+            HeroPosition = new(1000 * street, 0, backwards ? length : 0), StreetCenterPosition = new(1000 * street, 0, 0), DistanceRun = 1000, GameTime = 100, RealTime = 100,
+            FrameSeconds = 1 / 60f, HeroEnergy = energy, RobberEnergy = 1, StreetIndex = 0, IsReversed = false,
         },
     };
 
-    private static Draw Seeded(int seed) => new SeededRandom(seed).Next;
+    private static RandomInRange Seeded(int seed) => new SeededRandom(seed).Next;
 
     private static QEL_ObjInfo Put(PlacementContext filling, int id, int street, float distance)
     {
-        ObjectTableRow thing = table.Find(id)!;
-        QEL_ObjInfo record = thing.CreateRecord(street, distance, 0, filling.Map.ObjectPose(street, distance, 0), thing.Gap, 0);
+        ObjectTableRow thing = table.FindById(id)!;
+        QEL_ObjInfo record = thing.CreateStreetObject(street, distance, 0, filling.Map.GetObjectPose(street, distance, 0), thing.MinGap, 0);
         filling.PlacedObjects.objFrDraw.Add(record);
         return record;
     }
 
     // ---- Balls, bottles and health items. Balls appear every 80 units, bottles every 104, health items every 112.5.
 
-    private static (SpawnPace Balls, SpawnPace Bottles, SpawnPace Health, HealthItemChoice Kinds) Paces(RunKind run, double balls = 0, double bottles = 0, double health = 0) => (
-        new() { IsAllowed = run.HasThrowables(ChallengesTypes.CT_Kick), Gap = 80, AlleyFactor = 0.4f, LastDistance = balls },
-        new() { IsAllowed = run.HasThrowables(ChallengesTypes.CT_Throw), Gap = 104, AlleyFactor = 0.9f, LastDistance = bottles },
-        new() { IsAllowed = run.HasHealthItems && !run.Racing, LastDistance = health },
-        new() { SmallGap = 75, KitGap = 112.5f });
+    private static (SpawnSchedule Balls, SpawnSchedule Bottles, SpawnSchedule Health, HealthItemChoice Kinds) Paces(RunKind run, double balls = 0, double bottles = 0, double health = 0) => (
+        new() { IsAllowed = run.HasThrowables(ChallengesTypes.CT_Kick), Gap = 80, AlleyGapFactor = 0.4f, DistanceRunAtLast = balls },
+        new() { IsAllowed = run.HasThrowables(ChallengesTypes.CT_Throw), Gap = 104, AlleyGapFactor = 0.9f, DistanceRunAtLast = bottles },
+        new() { IsAllowed = run.HasHealthItems && !run.IsRace, DistanceRunAtLast = health },
+        new() { SmallItemGap = 75, HealthKitGap = 112.5f });
 
     [Theory]
     [InlineData("chase", 79, 0, 0, 1, 0, "None")]
@@ -79,11 +79,11 @@ public sealed class StreetPlacerTests
     {
         PlacementContext filling = On(Street, 100, Run(run), (_, _) => drawn, energy);
         const double here = 1000 + 0.4 + 20;
-        (SpawnPace balls, SpawnPace bottles, SpawnPace medicine, HealthItemChoice kinds) = Paces(filling.Run, here - ball, here - bottle, here - health);
+        (SpawnSchedule balls, SpawnSchedule bottles, SpawnSchedule medicine, HealthItemChoice kinds) = Paces(filling.Run, here - ball, here - bottle, here - health);
         var spacing = new SpawnScheduler(filling, balls, bottles, medicine, kinds);
-        spacing.BeginStreet(Street, 0, reversed: false);
+        spacing.PrepareStreet(Street, 0, isReversed: false);
 
-        spacing.Decide(filling.Map.PositionAt(Street, 20), 20, 20, 4, []);
+        spacing.UpdateDueKind(filling.Map.GetPosition(Street, 20), 20, 20, 4, []);
         Assert.Equal(due, $"{spacing.DueKind}");
     }
 
@@ -91,11 +91,11 @@ public sealed class StreetPlacerTests
     public void Object_that_found_no_room_is_due_sooner_but_only_once()
     {
         PlacementContext filling = On(Street, 100, chase, Seeded(1));
-        (SpawnPace balls, SpawnPace bottles, SpawnPace medicine, HealthItemChoice kinds) = Paces(chase, 1000, 1000, 1000);
+        (SpawnSchedule balls, SpawnSchedule bottles, SpawnSchedule medicine, HealthItemChoice kinds) = Paces(chase, 1000, 1000, 1000);
         balls.MissedStreets.AddRange([0, 3]);
         bottles.MissedStreets.Add(3);
         _ = new SpawnScheduler(filling, balls, bottles, medicine, kinds);
-        Assert.Equal((920, 1000), (balls.LastDistance, bottles.LastDistance));
+        Assert.Equal((920, 1000), (balls.DistanceRunAtLast, bottles.DistanceRunAtLast));
         Assert.Empty(balls.MissedStreets.Concat(bottles.MissedStreets));
     }
 
@@ -104,23 +104,23 @@ public sealed class StreetPlacerTests
     [InlineData(5, 55)]
     public void Upgrades_shorten_the_interval_of_balls_and_lengthen_that_of_health_items(int level, float gap)
     {
-        Assert.Equal(gap, SpawnPace.GapAtLevel(100, level), 0.001f);
-        Assert.Equal((100 * 100 / gap + 125) / 2, SpawnPace.HealthGapAtLevel(100, level), 0.001f);
+        Assert.Equal(gap, SpawnSchedule.CalculateGapAtLevel(100, level), 0.001f);
+        Assert.Equal((100 * 100 / gap + 125) / 2, SpawnSchedule.CalculateHealthGapAtLevel(100, level), 0.001f);
     }
 
     // ---- Obstacles
 
     private static ObstaclePlacer Fill(PlacementContext filling, int street, List<Vector3>? porters = null, double ball = 1000, double bottle = 1000)
     {
-        (SpawnPace balls, SpawnPace bottles, SpawnPace medicine, HealthItemChoice kinds) = Paces(filling.Run, ball, bottle, 1000);
-        int[,] chances = new int[table.FirstHealthItemRow - table.FixedCount, 4];
-        int sum = table.Rows[table.FixedCount..table.FirstHealthItemRow].Sum(row => SpawnWeights.FillRow(chances, row.Index - table.FixedCount, row, 1, 1, InRace(row, race)));
+        (SpawnSchedule balls, SpawnSchedule bottles, SpawnSchedule medicine, HealthItemChoice kinds) = Paces(filling.Run, ball, bottle, 1000);
+        int[,] chances = new int[table.FirstHealthItemRow - table.FixedObjectCount, 4];
+        int sum = table.Rows[table.FixedObjectCount..table.FirstHealthItemRow].Sum(row => SpawnWeights.FillWeightRow(chances, row.Index - table.FixedObjectCount, row, 1, 1, InRace(row, race)));
         var walk = new ObstaclePlacer(
             filling, new(filling, balls, bottles, medicine, kinds),
-            new(chances, chances.GetLength(0), sum, table, filling.Run, filling.ObjectDraws),
-            new([.. ObjectTable.Patterns.Select(static p => new[] { p.Rows.Length, 0, 0, p.Length, p.Gap })], [.. ObjectTable.Patterns.Select(static p => p.Rows)], filling.Run, false, filling.ObjectDraws),
+            new(chances, chances.GetLength(0), sum, table, filling.Run, filling.ObjectRandom),
+            new([.. ObjectTable.Patterns.Select(static p => new[] { p.Rows.Length, 0, 0, p.Length, p.Gap })], [.. ObjectTable.Patterns.Select(static p => p.Rows)], filling.Run, false, filling.ObjectRandom),
             (_, away) => away is null ? [] : porters ?? []);
-        walk.Fill([street]);
+        walk.FillStreets([street]);
         return walk;
     }
 
@@ -130,15 +130,15 @@ public sealed class StreetPlacerTests
         for (int seed = 0; seed < 50; seed++)
         {
             PlacementContext filling = On(Alley, 80, chase, Seeded(seed));
-            Vector3 porter = filling.Map.PositionAt(Alley, 30);
+            Vector3 porter = filling.Map.GetPosition(Alley, 30);
             Fill(filling, Alley, [porter], ball: 900);
-            Assert.All(filling.PlacedObjects.GetObjects(Alley), thing =>
+            Assert.All(filling.PlacedObjects.GetObjectsOnStreet(Alley), thing =>
             {
                 Assert.True(SpawnWeights.IsThrowable(thing.Kind) || HealthItemChoice.IsHealthItem(thing.objID));
                 Assert.Equal(0, thing.fOffset);
                 Assert.True(Vector3.Distance(thing.ObjPos, porter) >= 4);
             });
-            Assert.NotEmpty(filling.PlacedObjects.GetObjects(Alley));
+            Assert.NotEmpty(filling.PlacedObjects.GetObjectsOnStreet(Alley));
         }
     }
 
@@ -151,8 +151,8 @@ public sealed class StreetPlacerTests
         {
             PlacementContext filling = On(Alley, 27, Run(run), Seeded(seed));
             Put(filling, Bottle, Alley - 1, 0.5f); // left over in another alley
-            Fill(filling, Alley, [filling.Map.PositionAt(Alley, 13)], bottle: 850);
-            Assert.Equal(bottle, filling.PlacedObjects.GetObjects(Alley).Any(static thing => thing.Kind == Collision_Type_Throw));
+            Fill(filling, Alley, [filling.Map.GetPosition(Alley, 13)], bottle: 850);
+            Assert.Equal(bottle, filling.PlacedObjects.GetObjectsOnStreet(Alley).Any(static thing => thing.Kind == Collision_Type_Throw));
         }
     }
 
@@ -165,7 +165,7 @@ public sealed class StreetPlacerTests
     [InlineData("race", 45)]
     [InlineData("day", 65)]
     [InlineData("lesson", 200)]
-    public void Each_kind_of_run_has_its_own_chance_of_coins(string run, int percent) => Assert.Equal(percent, CoinPlacer.ChancePercent(Run(run), 100));
+    public void Each_kind_of_run_has_its_own_chance_of_coins(string run, int percent) => Assert.Equal(percent, CoinPlacer.CalculateCoinPercent(Run(run), 100));
 
     [Theory]
     [InlineData(Hurdle, 0.75f)] // high up, to be taken in a jump
@@ -192,7 +192,7 @@ public sealed class StreetPlacerTests
     public void Kinds_of_items_are_drawn_by_their_shares(int drawn, int kind)
     {
         var mission = new QEL_Missions { nNumOfMultipleCollection = 3, nMultipleCollectionDatas = new[,] { { 3, 40, 30, 2, 90 }, { 7, 35, 15, 2, 90 }, { 9, 25, 10, 2, 90 } } };
-        Assert.Equal(kind, ItemPlacer.DrawKind(mission, (_, _) => drawn)!.Value.Kind);
+        Assert.Equal(kind, ItemPlacer.ChooseRandomKind(mission, (_, _) => drawn)!.Value.Kind);
     }
 
     [Theory]
@@ -210,9 +210,9 @@ public sealed class StreetPlacerTests
 
     // ---- Races. Racers with different versions of the game meet in one room, so the number and order of random draws must never change.
 
-    private static readonly SpawnSettings race = new() { IsRace = true, ThrowableFactor = 1, HelpfulPowerFactor = 1, HarmfulPowerFactor = 1 };
+    private static readonly SpawnSettings race = new() { IsRace = true, ThrowableFactor = 1, HelpfulPowerUpFactor = 1, HarmfulPowerUpFactor = 1 };
 
-    private static int InRace(ObjectTableRow row, SpawnSettings run) => row.Kind == Collision_Type_SpcialObj ? SpawnWeights.PowerWeight(row, run) : SpawnWeights.ObstacleWeight(row, run).Final;
+    private static int InRace(ObjectTableRow row, SpawnSettings run) => row.Kind == Collision_Type_SpcialObj ? SpawnWeights.PowerWeight(row, run) : SpawnWeights.CalculateObstacleWeight(row, run).Final;
 
     [Theory]
     [InlineData(null, "100:24 101:20 102:16 103:16", "200:16 201:16 202:12 203:12 204:12 205:12 206:16")]
@@ -224,7 +224,7 @@ public sealed class StreetPlacerTests
         Assert.Equal(
             $"{hurdles} {bars} 605:24 500:15 501:15 502:15 503:15 700:15 701:15 702:15 703:15 704:15 705:15 706:15 606:24 607:24 608:24 "
             + "900:4 903:4 904:3 905:10 906:8 907:6 908:8 909:8",
-            string.Join(' ', table.Rows[table.FixedCount..].Where(row => InRace(row, wishes) > 0).Select(row => $"{row.Id}:{InRace(row, wishes)}")));
+            string.Join(' ', table.Rows[table.FixedObjectCount..].Where(row => InRace(row, wishes) > 0).Select(row => $"{row.Id}:{InRace(row, wishes)}")));
 
         // If a ball or bottle is due, each kind has the same chance, regardless of its weight.
         Assert.Equal((4, 7), (table.BallRows.Last + 1 - table.BallRows.First, table.BottleRows.Last + 1 - table.BottleRows.First));
@@ -243,11 +243,11 @@ public sealed class StreetPlacerTests
     [InlineData("chase in a race", 2, "502@9.4/0.0 205@35.1/0.5, 0 coins, 18 items, next 198")]
     public void Random_seed_always_creates_the_same_street(string run, int seed, string street)
     {
-        Draw draw = Seeded(seed);
+        RandomInRange draw = Seeded(seed);
         PlacementContext filling = On(Street, 45, Run(run), draw);
         Fill(filling, Street, ball: 900);
-        string obstacles = string.Join(' ', filling.PlacedObjects.GetObjects(Street).Select(static thing => $"{thing.objID}@{thing.fDistFrmStrtPnt:0.0}/{thing.fOffset:0.0}"));
-        new CoinPlacer(filling, table.Rows[table.FirstHealthItemRow + 1], mission: false, new float[50]).PlaceCoins(Street);
+        string obstacles = string.Join(' ', filling.PlacedObjects.GetObjectsOnStreet(Street).Select(static thing => $"{thing.objID}@{thing.fDistFrmStrtPnt:0.0}/{thing.fOffset:0.0}"));
+        new CoinPlacer(filling, table.Rows[table.FirstHealthItemRow + 1], areMissionItems: false, new float[50]).PlaceCoins(Street);
         new ItemPlacer(filling, new() { nCollectionInnerItemType = 3 }, new float[50]).PlaceItems(Street, null);
         Assert.Equal(street, $"{obstacles}, {filling.PlacedObjects.pCoinDatas.Count} coins, {filling.PlacedObjects.missionObj_PlacedDetails.Count} items, next {draw(0, 1000)}");
     }

@@ -33,17 +33,17 @@ public sealed class DamagedFilesTests : ScreenGame
                 StepSeconds(1.5);
             }
             Assert.True(Dialogs.Topmost == QEL_GameView.HomeScreenCanvas, $"disk {seed}: {what}the top dialog is {Dialogs.Topmost?.Path}");
-            QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+            QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
             QEL_GameView.mission_ButtonEvents(dice.Next(0, 30));
             for (int i = 0; i < 8; i++)
             {
                 Tap(new(320, 480));
                 StepSeconds(1);
             }
-            Assert.True(QEL_GameView.ScreenInfo.BelongsToRun, $"disk {seed}: {what}no run begins on {QEL_GameView.CurrentScreen}");
+            Assert.True(QEL_GameView.CurrentScreenProperties.BelongsToRun, $"disk {seed}: {what}no run begins on {QEL_GameView.CurrentScreen}");
             Assert.True(Errors.TrueForAll(static line => !line.Contains("   at ", StringComparison.Ordinal)), $"disk {seed}: {what}{string.Join("\n", Errors)}");
             Errors.Clear();
-            Start.Reset();
+            Start.ResetGame();
         }
     }
 
@@ -57,11 +57,11 @@ public sealed class DamagedFilesTests : ScreenGame
             QEL_GameView.mission_ButtonEvents(10 + visit);
             for (int i = 0; i < 60 * 30; i++)
             {
-                player.Play();
+                player.PlayFrame();
                 Step();
             }
         }
-        Start.Reset();
+        Start.ResetGame();
         return PlayerFiles.FolderPath;
     }
 

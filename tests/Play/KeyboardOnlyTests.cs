@@ -57,7 +57,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
     private static void run()
     {
         QEL_GameView.HomeScreenCanvas.IsActive = false;
-        Hero.startMissionDirectly(5);
+        Hero.StartMissionWithoutDialog(5);
         StepSeconds(1);
     }
 
@@ -100,7 +100,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
     /// <summary>Returns the button to which the pointing hand points.</summary>
     private static Button? Pointed()
     {
-        Display.Update();
+        Display.UpdateQuadLists();
         if (Display.QuadLists[^2].Quads is not [var hand]) return null;
         Vector2 tip = hand.A.Position + (hand.C.Position - hand.A.Position) * new Vector2(0.34f, 0.14f);
         return Buttons.OrderBy(button => DistanceTo(button, tip with { Y = Screen.Height - tip.Y })).ThenBy(static button => button.Size.X).FirstOrDefault();

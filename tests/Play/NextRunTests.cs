@@ -53,7 +53,7 @@ public sealed class NextRunTests : ScreenGame
         double now = Clock.SceneTime;
         List<string[]> afterOthers = record(kind, level);
 
-        Start.Reset();
+        Start.ResetGame();
         PlayerFiles.FolderPath = anew;
         open();
         while (Clock.SceneTime < now) Step(); // starts at the same time, so that all times are rounded in the same way
@@ -69,7 +69,7 @@ public sealed class NextRunTests : ScreenGame
     private void open()
     {
         Server.RoomServiceOverride = rooms;
-        Server.SetCurrent("http://localhost", "", onlyHere: true);
+        Server.SetCurrent("http://localhost", "", isLocal: true);
         OpenHomeScreen();
         Services.GamePlatform = new RecordedGamePlatform { IsSignedIn = true };
         Hero.nMpUnlockAlert = 0;
@@ -100,7 +100,7 @@ public sealed class NextRunTests : ScreenGame
         touch("MultiPlayerBtn");
         play(1);
         touch("PLAY_Btn");
-        play(60, static () => QEL_Hero.Racing && QEL_GameView.CurrentScreen == Screen_GameScreen);
+        play(60, static () => QEL_Hero.IsInRace && QEL_GameView.CurrentScreen == Screen_GameScreen);
         play(6);
         Key(Button.Back);
         play(1);
@@ -137,7 +137,7 @@ public sealed class NextRunTests : ScreenGame
 
     private static void begin(string kind, int level)
     {
-        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.bDailyChallenge = kind == "daily" && Hero.bCanPlayDailyChallenges();
         if (kind == "daily") QEL_GameView.nDailyChallengeCurIndex = level;
         if (kind == "race")
@@ -155,8 +155,8 @@ public sealed class NextRunTests : ScreenGame
         var player = new SkilledBot(Hero);
         for (int frame = 0; frame < seconds / FrameSeconds && until?.Invoke() != true; frame++)
         {
-            foreach (SimulatedRacer rival in rivals) rival.Step(Clock.RealTime);
-            player.Play();
+            foreach (SimulatedRacer rival in rivals) rival.StepRace(Clock.RealTime);
+            player.PlayFrame();
             Step();
             look?.Invoke();
         }
@@ -188,7 +188,7 @@ public sealed class NextRunTests : ScreenGame
     }
 
     private static IEnumerable<string> sounds() =>
-        SoundInstance.All.Where(static sound => !sound.HasEnded && !sound.Paused && sound.Volume > 0).Select(static sound => Line($"sound {sound.Clip.Name} {sound.Volume:0.00} {sound.Pitch:0.00}"));
+        SoundInstance.StartedSounds.Where(static sound => !sound.HasEnded && !sound.IsPaused && sound.Volume > 0).Select(static sound => Line($"sound {sound.Clip.Name} {sound.Volume:0.00} {sound.Pitch:0.00}"));
 
     // Describes a visible component. Digits are left out, because it doesn't matter
     // which of several equal objects is used. Pooled objects are far below the town.

@@ -44,7 +44,7 @@ public sealed class RestlessTests : ScreenGame
         string disk = PlayerFiles.FolderPath;
         do
         {
-            Start.Reset();
+            Start.ResetGame();
             PlayerFiles.FolderPath = Directory.CreateDirectory(Path.Combine(disk, $"{seed}")).FullName;
             server = online ? new(seed) : null;
             played += playFor(6 * Visit, seed);
@@ -67,7 +67,7 @@ public sealed class RestlessTests : ScreenGame
             sendOut(dice);
             for (double end = Clock.RealTime + (dice.Next(0, 2) == 0 ? Visit : dice.Next(1, (int)Visit) / 3.0); Clock.RealTime < end && !App.ShouldExit; played += FrameSeconds)
             {
-                if (!FullScreenCover.IsShown || leavesFilms) child.Play();
+                if (!FullScreenCover.IsShown || leavesFilms) child.PlayFrame();
                 step();
             }
             if (App.ShouldExit || dice.Next(0, 2) == 0) killGame();
@@ -121,11 +121,11 @@ public sealed class RestlessTests : ScreenGame
             else press("FB_Icon_Logged"); // the list of friends
         }
         if (where == 0) return;
-        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         if (where == 1) QEL_GameView.Chase_ButtonEvents();
         else if (where == 2) QEL_GameView.mission_ButtonEvents(dice.Next(0, 60));
         // The child rarely reaches the end of a run, so a good player plays it up to the result.
-        else new SkilledBot(Hero, dice.Next(0, 100)).PlayLevel(QEL_GameView.pMapObj.getUnlockedLevel() - 1, step);
+        else new SkilledBot(Hero, dice.Next(0, 100)).TryWinLevel(QEL_GameView.pMapObj.getUnlockedLevel() - 1, step);
     }
 
     private void race()
@@ -136,7 +136,7 @@ public sealed class RestlessTests : ScreenGame
             if (Scene.Find("SignInAlert") is not null) Key(global::Engine.Key.Back);
             StepSeconds(0.5);
         }
-        for (double end = Clock.RealTime + LongestSearch; Clock.RealTime < end && !QEL_Hero.Racing;) step(); // the child would press Cancel
+        for (double end = Clock.RealTime + LongestSearch; Clock.RealTime < end && !QEL_Hero.IsInRace;) step(); // the child would press Cancel
     }
 
     private static void press(string button)
@@ -155,19 +155,19 @@ public sealed class RestlessTests : ScreenGame
         // These may be open together: home, settings, friends, adding a friend, the nickname, and the dialog about a missing network.
         holds(Scene.RootObjects.Count(static top => top.IsVisible && top.Get<Canvas>() is { CursorPicture: not null }) <= 6, "too many panels are open");
         SceneObject[] opened = [.. UnrequestedDialogs.Except(openBefore)];
-        bool covered = top is { IsVisible: true } && top != QEL_GameView.ScreenInfo.Panel();
+        bool covered = top is { IsVisible: true } && top != QEL_GameView.CurrentScreenProperties.GetPanel();
         holds(opened.Length == 0 || opened.Length == 1 && !covered, $"on top of {top?.Path} opened {string.Join(" and ", opened.Select(static dialog => dialog.Path))}");
         holds(QEL_GameView.HomeScreenCanvas.IsVisible == (QEL_GameView.CurrentScreen == Screen_HomeScreen && !QEL_GameView.bLuckyWheel), "home is on with another screen, or no screen at all");
         holds(child.LongestWaitAfterRun < LongestEnding, "no result follows after a run");
         // The dialog before a mission has no music.
         bool quiet = App.IsInBackground || FullScreenCover.IsShown || QEL_Hero.bPauseButton || Hero.nMusic == (int)Toggles.Toggle_Off || QEL_GameView.CurrentScreen == Screen_MissionInfoScreen;
-        silence = quiet || Hero._AudioSource.Playing ? 0 : silence + FrameSeconds;
+        silence = quiet || Hero._AudioSource.IsPlaying ? 0 : silence + FrameSeconds;
         holds(silence < LongestSilence, "the music doesn't play");
 
         // A life may be withheld during a run, in case the player doesn't come back to it.
         int[] now = Owned;
         countPays(now[0] - before[0]);
-        holds(costly.Contains(from) || costly.Contains(QEL_GameView.CurrentScreen) || now[0] >= before[0] && now[1] >= before[1] && (now[2] >= before[2] || QEL_GameView.ScreenInfo.BelongsToRun),
+        holds(costly.Contains(from) || costly.Contains(QEL_GameView.CurrentScreen) || now[0] >= before[0] && now[1] >= before[1] && (now[2] >= before[2] || QEL_GameView.CurrentScreenProperties.BelongsToRun),
             $"the player has lost something: {string.Join(' ', before)} became {string.Join(' ', now)}");
     }
 
@@ -175,7 +175,7 @@ public sealed class RestlessTests : ScreenGame
     private void countPays(int coins)
     {
         if (Hero.Phase is RunPhase.MissionDialog or RunPhase.Robbery or RunPhase.Running) paidByRun = paidByFilm = 0;
-        if (coins == 0 || !QEL_GameView.ScreenInfo.IsResult) return;
+        if (coins == 0 || !QEL_GameView.CurrentScreenProperties.IsRunResult) return;
         if (coins == QEL_Constants.nNoOfCollectedCoins) paidByRun++;
         else if (2 * coins == QEL_Constants.nNoOfCollectedCoins) paidByFilm++;
         holds(paidByRun <= 1 && paidByFilm <= 1, $"a run pays its {coins} coins again");
@@ -185,7 +185,7 @@ public sealed class RestlessTests : ScreenGame
     {
         (int[] before, bool gains) = (Owned, QEL_GameView.bLuckyWheel || Hero.nLuckyWheel_SpinCount < 1 || server is not null);
         server?.Reliable = true;
-        Start.Reset();
+        Start.ResetGame();
         begin();
         int[] now = Owned;
         // The player may own more afterwards: a prize of the wheel, a free
@@ -195,7 +195,7 @@ public sealed class RestlessTests : ScreenGame
         if (server is null) return;
 
         StepSeconds(5);
-        holds(Outbox.Current is { Sends: "", Asks: "", Claims: "", Removals: "" }, $"changes to the list of friends haven't arrived: {Outbox.Current.Write()}");
+        holds(Outbox.Current is { Sends: "", Asks: "", Claims: "", Removals: "" }, $"changes to the list of friends haven't arrived: {Outbox.Current.Serialize()}");
         server.Reliable = false;
     }
 
@@ -208,7 +208,7 @@ public sealed class RestlessTests : ScreenGame
             StepSeconds(1.5);
             if (QEL_GameView.CurrentScreen == Screen_HomeScreen && Dialogs.Topmost == QEL_GameView.HomeScreenCanvas) return;
             if (way(i % 3 == 2) is { } button) Tap(button.GetScreenPosition());
-            else if (Dialogs.Topmost is null && !QEL_GameView.InRun) Tap(new(Screen.Width / 2f, Screen.Height / 2f));
+            else if (Dialogs.Topmost is null && !QEL_GameView.IsInRun) Tap(new(Screen.Width / 2f, Screen.Height / 2f));
             else Key(global::Engine.Key.Back);
         }
         holds(false, "there is no way home");

@@ -29,7 +29,7 @@ internal sealed class UnreliableServer(int seed) : IRoomService
         rivals.Clear();
         rooms = new(() => now);
         Server.RoomServiceOverride = this;
-        Server.SetCurrent("http://localhost", "", onlyHere: true);
+        Server.SetCurrent("http://localhost", "", isLocal: true);
         Web.NetworkOverride = answer;
     }
 
@@ -43,7 +43,7 @@ internal sealed class UnreliableServer(int seed) : IRoomService
         }
         rivals.RemoveAll(static rival => rival.FinalOrder is not null || rival.Failure is not null);
         if (rivals.Count < Rivals) rivals.Add(new(rooms, new Random(dice.Next(0, 1000)), RoomSize, RaceSeconds, "Bo"));
-        foreach (SimulatedRacer rival in rivals) rival.Step(now);
+        foreach (SimulatedRacer rival in rivals) rival.StepRace(now);
     }
 
     public async Task<IRoomConnection> Connect(IRoomReports reports, Action lost)
@@ -75,13 +75,13 @@ internal sealed class UnreliableServer(int seed) : IRoomService
     private string answerTo(IReadOnlyDictionary<string, string> form)
     {
         string[] friends = ["AAAAAAAAAA", "BBBBBBBBBB", "CCCCCCCCCC"];
-        if (form.GetValueOrDefault("method") == "2") return WorldBoard.Write(friends.Select(static (id, i) => new WorldRow(id, 1000 - i, i + 1, $"Name {id[0]}")));
+        if (form.GetValueOrDefault("method") == "2") return WorldLeaderboard.Serialize(friends.Select(static (id, i) => new WorldLeaderboardRow(id, 1000 - i, i + 1, $"Name {id[0]}")));
         return form.GetValueOrDefault("m") switch
         {
-            "1" => AddFriendReply.Write((AddFriendResult)dice.Next(0, 4)),
-            "2" => new PendingReply(0, 0, 0, 0).Write(),
-            "3" => new FriendsReply(string.Join(',', friends), $"{dice.Next(1, 9)}", FriendsReply.QuoteIds(friends[..1]), FriendsReply.QuoteIds(friends[1..]), $"{dice.Next(1, 9)}", "").Write(),
-            "4" => FriendsBoard.Write(friends.Select(static (id, i) => new FriendRecord(id, $"Name {id[0]}", 1000 - i, 10 * i))),
+            "1" => AddFriendReply.Serialize((AddFriendResult)dice.Next(0, 4)),
+            "2" => new PendingFriendActionsReply(0, 0, 0, 0).Serialize(),
+            "3" => new FriendsReply(string.Join(',', friends), $"{dice.Next(1, 9)}", FriendsReply.QuoteIds(friends[..1]), FriendsReply.QuoteIds(friends[1..]), $"{dice.Next(1, 9)}", "").Serialize(),
+            "4" => FriendsLeaderboard.Serialize(friends.Select(static (id, i) => new FriendRecord(id, $"Name {id[0]}", 1000 - i, 10 * i))),
             _ => "0",
         };
     }

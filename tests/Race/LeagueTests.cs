@@ -13,7 +13,7 @@ public sealed class LeagueTests
     [InlineData(3, 0, new[] { 1, 2, 3 }, 35, 75)]
     [InlineData(2, 9, new[] { 1 }, 2500, 150)] // after all leagues have been won, the last one counts
     public void Reward_of_a_race_depends_on_the_place(int racers, int league, int[] places, float points, float coins) =>
-        Assert.Equal((points, coins), League.Share(racers, league, fee: 100, places));
+        Assert.Equal((points, coins), League.CalculateSharedReward(racers, league, entryFee: 100, places));
 
     [Theory]
     [InlineData(0, 0, 99, 0, 0, 99)]
@@ -22,12 +22,12 @@ public sealed class LeagueTests
     [InlineData(8, 49, 198_000, 9, 0, 0)]
     [InlineData(9, 0, 1_000_000, 9, 0, 1_000_000)]
     public void Points_lead_the_player_through_levels_and_leagues(int league, int level, int points, int nextLeague, int nextLevel, int left) =>
-        Assert.Equal(new(nextLeague, nextLevel, left), League.Advance(new(league, level, points)));
+        Assert.Equal(new(nextLeague, nextLevel, left), League.GetNextProgress(new(league, level, points)));
 
     [Theory]
     [InlineData(0, 0, 30, 30)]
     [InlineData(1, 2, 30, 1030)]
     [InlineData(9, 0, 7, 9_082_707)]
     public void Total_includes_the_points_of_all_finished_levels(int league, int level, int points, int total) =>
-        Assert.Equal(total, League.TotalPoints(new(league, level, points)));
+        Assert.Equal(total, League.GetTotalPoints(new(league, level, points)));
 }

@@ -18,7 +18,7 @@ public sealed class PlayedRaceTests : ScreenGame
     private void Invite(int count, int level, int seconds)
     {
         Server.RoomServiceOverride = connection = new(here);
-        Server.SetCurrent("http://localhost", "", onlyHere: true);
+        Server.SetCurrent("http://localhost", "", isLocal: true);
         OpenHomeScreen();
         Services.GamePlatform = new RecordedGamePlatform { IsSignedIn = true };
         Hero.nMpUnlockAlert = 0;
@@ -34,8 +34,8 @@ public sealed class PlayedRaceTests : ScreenGame
         double read = 0;
         for (double end = Clock.RealTime + seconds; Clock.RealTime < end && until?.Invoke() != true;)
         {
-            foreach (Game.SimulatedRacer rival in rivals) rival.Step(Clock.RealTime);
-            if (QEL_Hero.IsRunActive) player.Play();
+            foreach (Game.SimulatedRacer rival in rivals) rival.StepRace(Clock.RealTime);
+            if (QEL_Hero.IsRunActive) player.PlayFrame();
             Step();
             if (Clock.RealTime < read) continue;
             read = Clock.RealTime + 0.5;
@@ -54,11 +54,11 @@ public sealed class PlayedRaceTests : ScreenGame
     /// <summary>Puts the player so close to this league that any race wins it.</summary>
     private static void PutBeforeLeague(int league)
     {
-        var place = new LeaguePlace(league - 1, League.Levels[league - 1, 0] - 1, League.RequiredPoints(league - 1, League.Levels[league - 1, 0] - 1) - 5);
+        var place = new LeagueProgress(league - 1, League.LevelRules[league - 1, 0] - 1, League.GetRequiredPoints(league - 1, League.LevelRules[league - 1, 0] - 1) - 5);
         QEL_MultiplayerData leagues = Race.pMultiplyerData;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_Points, place.Points);
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_LevelNum, place.Level);
-        (leagues.LeaguePlace, leagues.nPrevLeague, leagues.nPrevLevel) = (place, place.League, place.Level);
+        (leagues.LeagueProgress, leagues.nPrevLeague, leagues.nPrevLevel) = (place, place.League, place.Level);
     }
 
     private static void Touch(string widget) => Tap(Scene.Find(widget)!.Get<Widget>()!.GetScreenPosition());
@@ -81,7 +81,7 @@ public sealed class PlayedRaceTests : ScreenGame
         int coins = QEL_Constants.nTotNoOfCoins;
         Hero.nTot_ThrowCount = 40;
         StartSearch();
-        Play(60, static () => QEL_Hero.Racing);
+        Play(60, static () => QEL_Hero.IsInRace);
         Assert.Equal(4, QEL_MP_NetworkManager.players.Count);
         Assert.Equal(2, Race.pMP_LeaderboardScript.nFreeTrialCnt); // the first three races cost nothing
 
@@ -127,10 +127,10 @@ public sealed class PlayedRaceTests : ScreenGame
         Key(Button.Enter);
         Play(1);
         Key(Button.Enter); // an impatient press, which must not cancel the search
-        Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
+        Play(60, static () => QEL_Hero.IsInRace && On(Screen_GameScreen));
         Play(2);
         press(Button.Back, Button.Enter); // the player stays in the race
-        Assert.True(QEL_Hero.Racing && On(Screen_GameScreen));
+        Assert.True(QEL_Hero.IsInRace && On(Screen_GameScreen));
         Play(40, static () => On(Screen_MultiPlayerGameOver));
         Play(25, static () => Race.bGameOverAnimFinished);
         Assert.Equal(coins + 200, QEL_Constants.nTotNoOfCoins - (int)Race.pMultiplyerData.nLocalPlayerCoincount);
@@ -163,7 +163,7 @@ public sealed class PlayedRaceTests : ScreenGame
         (games.PlayerNamesById["me"], games.PlayerNamesById["friend"]) = ("Me", "Friend");
         foreach (string[] order in (string[][])[["me", "friend"], ["friend", "me"]])
         {
-            games.ScoresByBoard[QEL_GameView.RaceBoardId] = [.. order.Select(static (id, place) => new ScoreRow(id, place + 1, 100 - place))];
+            games.RowsByLeaderboard[QEL_GameView.RaceLeaderboardId] = [.. order.Select(static (id, place) => new LeaderboardRow(id, place + 1, 100 - place))];
             Touch("MultiPlayerBtn");
             Play(1);
             Assert.Equal($"#{Array.IndexOf(order, "me") + 1}", Race.pMP_LeaderboardScript.MP_RankObj.GetWidget<Text>("YourRank").Value);
@@ -177,17 +177,17 @@ public sealed class PlayedRaceTests : ScreenGame
     public void Two_racers_never_show_the_same_world_rank_after_one_overtakes_the_other(string second, string rank)
     {
         Invite(1, 9, seconds: 10);
-        rivals[0].Rooms.Me.SetMP_PlayersRank(1);
+        rivals[0].Rooms.LocalPlayer.SetMP_PlayersRank(1);
         StartSearch();
-        Play(60, static () => QEL_Hero.Racing);
+        Play(60, static () => QEL_Hero.IsInRace);
         var games = (RecordedGamePlatform)Services.GamePlatform;
         (games.PlayerNamesById["me"], games.PlayerNamesById["other"]) = ("Me", second);
-        games.ScoresByBoard[QEL_GameView.RaceBoardId] = [new("me", 1, 100), new("other", 2, 90)];
+        games.RowsByLeaderboard[QEL_GameView.RaceLeaderboardId] = [new("me", 1, 100), new("other", 2, 90)];
         Play(80, static () => Race.bGameOverAnimFinished);
         Play(2);
         Assert.Equal(["#1", rank], ranks());
 
-        games.ScoresByBoard[QEL_GameView.RaceBoardId] = [new("other", 1, 110), new("me", 2, 100)]; // the points of the other racer arrive last
+        games.RowsByLeaderboard[QEL_GameView.RaceLeaderboardId] = [new("other", 1, 110), new("me", 2, 100)]; // the points of the other racer arrive last
         Play(6);
         Assert.Equal("#2", ranks()[0]);
 
@@ -237,7 +237,7 @@ public sealed class PlayedRaceTests : ScreenGame
     {
         Invite(1, 9, seconds: 25);
         StartSearch();
-        Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
+        Play(60, static () => QEL_Hero.IsInRace && On(Screen_GameScreen));
         (int lives, float way) = (Wallet.GetAmount(Currency.Life), Hero.PlayerObj.fTotDistTraveled);
         App.NotifyBackground();
         Play(3);
@@ -274,7 +274,7 @@ public sealed class PlayedRaceTests : ScreenGame
     {
         Invite(1, 9, seconds: 25);
         StartSearch();
-        Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
+        Play(60, static () => QEL_Hero.IsInRace && On(Screen_GameScreen));
         QEL_GameView.MultiplayerGameoverEvent(0, (int)MP_GameOverOpt.Level_Failed);
         Play(1);
         Assert.Equal("10", Scene.Find("playerscorelist_Gameover")!.Children[0].GetWidget<Text>("Points").Value);
@@ -290,16 +290,16 @@ public sealed class PlayedRaceTests : ScreenGame
     public void Each_racer_pays_and_is_paid_by_his_own_league()
     {
         Invite(1, 9, seconds: 10);
-        Race.pMP_LeaderboardScript.setFreeTrials(0);
+        Race.pMP_LeaderboardScript.SaveFreeTrialCount(0);
         QEL_Constants.nTotNoOfCoins = 5000;
         StartSearch();
-        Play(60, static () => QEL_Hero.Racing);
+        Play(60, static () => QEL_Hero.IsInRace);
         Assert.Equal(4900, QEL_Constants.nTotNoOfCoins);
         Play(60, static () => On(Screen_MultiPlayerGameOver));
         Play(25, static () => Race.bGameOverAnimFinished);
         playerInfo other = QEL_MP_NetworkManager.players.Single(static racer => !racer.isLocalPlayer);
-        int league = rivals[0].Rooms.Me.League()!.Value;
-        Assert.Equal(League.Share(2, league, Race.pMultiplyerData.arr_LeagueCoin[league], [other.nPlayerRank]), (other.reward_Points, other.coinCount));
+        int league = rivals[0].Rooms.LocalPlayer.GetLeague()!.Value;
+        Assert.Equal(League.CalculateSharedReward(2, league, Race.pMultiplyerData.arr_LeagueCoin[league], [other.nPlayerRank]), (other.reward_Points, other.coinCount));
     }
 
     [Fact]
@@ -307,7 +307,7 @@ public sealed class PlayedRaceTests : ScreenGame
     {
         Invite(2, 7, seconds: 25);
         StartSearch();
-        Play(60, static () => QEL_Hero.Racing);
+        Play(60, static () => QEL_Hero.IsInRace);
         rivals[0].PointsPerScore = 100;
         Play(8);
         rivals[0].Session.End();
@@ -325,7 +325,7 @@ public sealed class PlayedRaceTests : ScreenGame
     {
         Invite(2, 7, seconds: 25);
         StartSearch();
-        Play(60, static () => QEL_Hero.Racing);
+        Play(60, static () => QEL_Hero.IsInRace);
         QEL_MP_Timer.CanMpGameQuit();
         Play(2);
         RoomPlayer quitter = rivals[0].Racers.Single(static racer => !racer.Get_MP_PlayerName().StartsWith("Rival", StringComparison.Ordinal));
@@ -350,7 +350,7 @@ public sealed class PlayedRaceTests : ScreenGame
     {
         Invite(1, 9, seconds: 25);
         StartSearch();
-        Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
+        Play(60, static () => QEL_Hero.IsInRace && On(Screen_GameScreen));
         QEL_Constants.nTotKeysCount = 5;
         Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
         Play(5, static () => On(Screen_SurviveScreen));
@@ -366,7 +366,7 @@ public sealed class PlayedRaceTests : ScreenGame
     {
         Invite(3, 9, seconds: 25);
         StartSearch();
-        Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
+        Play(60, static () => QEL_Hero.IsInRace && On(Screen_GameScreen));
         foreach (bool counted in (bool[])[false, true])
         {
             if (counted) QEL_GameView.MP_playerGroupSwapLogic();
@@ -382,7 +382,7 @@ public sealed class PlayedRaceTests : ScreenGame
     {
         Invite(1, 9, seconds: 15);
         StartSearch();
-        Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
+        Play(60, static () => QEL_Hero.IsInRace && On(Screen_GameScreen));
         Play(20, () => left() < asked);
         if (how == "fall") Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
         else Key(Button.Back);
@@ -404,7 +404,7 @@ public sealed class PlayedRaceTests : ScreenGame
         Play(0.5);
         Color empty = colorOf(6);
         Play(5.5);
-        Assert.Equal((new LeaguePlace(5, 4, 40), 7), (Race.pMultiplyerData.LeaguePlace, Wallet.GetAmount(Currency.Life)));
+        Assert.Equal((new LeagueProgress(5, 4, 40), 7), (Race.pMultiplyerData.LeagueProgress, Wallet.GetAmount(Currency.Life)));
         Assert.Null(Scene.Find("StageUPText")); // no celebration, because these leagues were won elsewhere
         Assert.All(Enumerable.Range(1, 5), static league => Assert.Equal(new Color(0, 1, 0), colorOf(league)));
         Assert.NotEqual(empty, colorOf(6)); // the next league is highlighted when the stairs have been filled
@@ -419,7 +419,7 @@ public sealed class PlayedRaceTests : ScreenGame
     {
         Invite(1, 9, seconds: 25);
         StartSearch();
-        Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
+        Play(60, static () => QEL_Hero.IsInRace && On(Screen_GameScreen));
         Hero.showFlyingCoin(new(100, 100, 0), new(200, 200, 0));
         Step();
         Assert.True(coinFlies());
@@ -463,7 +463,7 @@ public sealed class PlayedRaceTests : ScreenGame
         playerInfo me = QEL_MP_NetworkManager.players.Single(static player => player.isLocalPlayer);
         Assert.True(me.reward_Points > 0);
 
-        Start.Reset();
+        Start.ResetGame();
         QEL_Preference store = QEL_Preference.getInstance();
         Assert.Equal((me.reward_Points, coins + (int)me.coinCount), (store._Get(QEL_Constants.playerPref_MP_Points, 0), store._Get(QEL_Constants.playerPref_TotCoins, 0)));
     }
@@ -489,7 +489,7 @@ public sealed class PlayedRaceTests : ScreenGame
     {
         Invite(1, 9, seconds: 25);
         StartSearch();
-        Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
+        Play(60, static () => QEL_Hero.IsInRace && On(Screen_GameScreen));
         QEL_GameView.MultiplayerGameoverEvent(1000, (int)MP_GameOverOpt.Level_Failed);
         Play(2);
         Touch("AgainBtn");
@@ -504,7 +504,7 @@ public sealed class PlayedRaceTests : ScreenGame
     {
         Invite(2, 9, seconds: 25);
         StartSearch();
-        Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
+        Play(60, static () => QEL_Hero.IsInRace && On(Screen_GameScreen));
         Play(8);
         (Race.pMP_LeaderboardScript.nFreeTrialCnt, QEL_Constants.nTotNoOfCoins) = (0, 0);
         QEL_GameView.MultiplayerGameoverEvent(-1, (int)MP_GameOverOpt.Level_Failed);
@@ -520,13 +520,13 @@ public sealed class PlayedRaceTests : ScreenGame
     {
         Invite(1, 9, seconds: 25);
         StartSearch();
-        Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
+        Play(60, static () => QEL_Hero.IsInRace && On(Screen_GameScreen));
         QEL_Constants.nNoOfCollectedCoins = 30;
         int coins = QEL_Constants.nTotNoOfCoins;
         App.Quit();
         Step();
 
-        Start.Reset();
+        Start.ResetGame();
         Assert.Equal(coins + 30, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotCoins, 0));
     }
 
@@ -536,7 +536,7 @@ public sealed class PlayedRaceTests : ScreenGame
         Invite(0, 9, seconds: 10);
         QEL_GameView.strNickName = ""; // as after the second start of the game
         StartSearch();
-        Assert.Matches("^Gamer[0-9]{5}$", QEL_MP_NetworkManager.Rooms.Me.Get_MP_PlayerName());
+        Assert.Matches("^Gamer[0-9]{5}$", QEL_MP_NetworkManager.Rooms.LocalPlayer.Get_MP_PlayerName());
     }
 
     [Fact]
@@ -617,14 +617,14 @@ public sealed class PlayedRaceTests : ScreenGame
         Play(0.1);
         master.CreateRoom(8, new Dictionary<string, Value>
         {
-            [RoomKeys.League] = 0, [RoomKeys.OpenToAll] = 1, [RoomKeys.Heartbeat] = master.SharedTime, [RoomKeys.Start] = master.SharedTime + 12, [RoomKeys.End] = master.SharedTime + 50,
-            [RoomKeys.Level] = level, [RoomKeys.Duration] = seconds, [RoomKeys.Seed] = 1,
+            [RoomPropertyKeys.League] = 0, [RoomPropertyKeys.OpenToAllLeagues] = 1, [RoomPropertyKeys.HeartbeatTime] = master.SharedTime, [RoomPropertyKeys.StartTime] = master.SharedTime + 12, [RoomPropertyKeys.EndTime] = master.SharedTime + 50,
+            [RoomPropertyKeys.Level] = level, [RoomPropertyKeys.Duration] = seconds, [RoomPropertyKeys.Seed] = 1,
         });
         StartSearch();
         Play(10, static () => QEL_MP_NetworkManager.Rooms.IsInRoom);
         Play(15, () =>
         {
-            master.SetProperties((RoomKeys.Heartbeat, master.SharedTime));
+            master.SetRoomProperties((RoomPropertyKeys.HeartbeatTime, master.SharedTime));
             return Scene.Find("PLAY_Btn") is not null;
         });
         Assert.Equal(3, Race.pMP_LeaderboardScript.nFreeTrialCnt);
@@ -639,7 +639,7 @@ public sealed class PlayedRaceTests : ScreenGame
         StartSearch();
         Play(10, static () => QEL_MP_NetworkManager.Rooms.IsInRoom);
         rivals.Add(new(here, new Random(1), 8, 10));
-        Play(20, static () => QEL_Hero.Racing);
+        Play(20, static () => QEL_Hero.IsInRace);
         Assert.Equal(2, QEL_MP_NetworkManager.players.Count);
     }
 
@@ -647,7 +647,7 @@ public sealed class PlayedRaceTests : ScreenGame
     public void Fee_is_returned_visibly_when_the_search_ends_at_once()
     {
         Invite(0, 9, seconds: 10);
-        Race.pMP_LeaderboardScript.setFreeTrials(0);
+        Race.pMP_LeaderboardScript.SaveFreeTrialCount(0);
         QEL_Constants.nTotNoOfCoins = 5000;
         var events = new RecordedAnalytics();
         Services.AppAnalytics = events;
@@ -664,7 +664,7 @@ public sealed class PlayedRaceTests : ScreenGame
     {
         OpenHomeScreen();
         QEL_MultiplayerData leagues = Race.pMultiplyerData;
-        (leagues.LeaguePlace, leagues.nPrevLevel, Race.pMP_LeaderboardScript.bLevelUpOnceAnim) = (new(0, 1, 0), 0, false);
+        (leagues.LeagueProgress, leagues.nPrevLevel, Race.pMP_LeaderboardScript.bLevelUpOnceAnim) = (new(0, 1, 0), 0, false);
         QEL_GameView.MultiplayerButtonEvent();
         List<string> seen = [];
         for (double end = Clock.RealTime + 5; Clock.RealTime < end; Step()) seen.Add(MP_LeaderboardCanvasScript.pTextLevelNumber.Value);
@@ -705,7 +705,7 @@ public sealed class PlayedRaceTests : ScreenGame
             made[frame] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Array.Sort(made);
-        Assert.Equal((true, Screen_GameScreen), (QEL_Hero.Racing, QEL_GameView.CurrentScreen));
+        Assert.Equal((true, Screen_GameScreen), (QEL_Hero.IsInRace, QEL_GameView.CurrentScreen));
         Assert.Equal(0, made[made.Length / 2]);
     }
 

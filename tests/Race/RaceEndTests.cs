@@ -18,7 +18,7 @@ public sealed class RaceEndTests
     [InlineData("4:10! 1:50 2:40 3:20", true)]
     [InlineData("1:50 2:40! 3:20!", false)] // the player still runs
     public void Place_is_certain_when_nobody_behind_the_player_still_runs(string racers, bool certain) =>
-        Assert.Equal(certain, RaceResult.IsPlaceCertain(Racers(racers)));
+        Assert.Equal(certain, RaceResult.IsRankCertain(Racers(racers)));
 
     // One letter per second. Input: r others run, c the place is certain, a all
     // have finished. Result: p the player is paid, x the result closes, b both.
@@ -33,8 +33,8 @@ public sealed class RaceEndTests
         string calls = "";
         for (int second = 0; second < seen.Length; second++)
         {
-            end.Update(Racers(seen[second] switch { 'a' => "2:40! 1:50!", 'c' => "2:40! 1:50", _ => "1:50! 2:40" }), second);
-            calls += end.NextAction(second) switch { ResultAction.Pay => 'p', ResultAction.PayAndClose => 'b', ResultAction.Close => 'x', _ => '-' };
+            end.UpdateDecision(Racers(seen[second] switch { 'a' => "2:40! 1:50!", 'c' => "2:40! 1:50", _ => "1:50! 2:40" }), second);
+            calls += end.TakeNextAction(second) switch { ResultAction.PayReward => 'p', ResultAction.PayRewardAndEndRace => 'b', ResultAction.EndRace => 'x', _ => '-' };
         }
         Assert.Equal(follows, calls);
     }

@@ -11,8 +11,8 @@ public sealed class RaceKindTests : ScreenGame
     public void Every_level_of_a_kind_of_race_has_the_right_task()
     {
         OpenHomeScreen();
-        QEL_GameView.Race.bMultiPlayerMode = true;
-        int[,] levels = QEL_GameView.Race.MP_ModeLevelData;
+        QEL_GameView.RaceData.bMultiPlayerMode = true;
+        int[,] levels = QEL_GameView.RaceData.MP_ModeLevelData;
         for (int mode = 0; mode < tasks.Length; mode++)
             for (int i = 0; i < levels.GetLength(1); i++)
                 for (int room = 1; room < 4; room++) Assert.Contains(TaskOf(levels[mode, i], room), tasks[mode].Split(' '));
@@ -22,14 +22,14 @@ public sealed class RaceKindTests : ScreenGame
     public void Letter_that_occurs_twice_in_a_word_can_be_found_twice()
     {
         OpenHomeScreen();
-        QEL_GameView.Race.bMultiPlayerMode = true;
-        QEL_GameView.pMultiplayerManager.SeedStreams(4);
-        Hero.startMissionDirectly(10);
+        QEL_GameView.RaceData.bMultiPlayerMode = true;
+        QEL_GameView.pMultiplayerManager.SeedRandomStreams(4);
+        Hero.StartMissionWithoutDialog(10);
         Hero.MP_SetLeveData_SetLevelImg();
         Hero.pMissionData.MP_WordTobeFind = ["BOOK", "", "", "", ""];
         Hero.pCharArray = WordLetters.CreateLetters("BOOK", true);
         Hero.MP_FillWord();
-        Assert.Equal([true, true, false, true, true, false], "OOOKBK".Select(static letter => QEL_Hero.addRaceLetter(letter, default)));
+        Assert.Equal([true, true, false, true, true, false], "OOOKBK".Select(static letter => QEL_Hero.TryAddRaceLetter(letter, default)));
     }
 
     [Theory]
@@ -45,7 +45,7 @@ public sealed class RaceKindTests : ScreenGame
 
     private static string TaskOf(int level, int room)
     {
-        QEL_GameView.pMultiplayerManager.SeedStreams(room);
+        QEL_GameView.pMultiplayerManager.SeedRandomStreams(room);
         if (QEL_GameView.getMP_MissionType(level) == (int)MissionTypes.MP_MT_EndlessRun) return "MP_MT_EndlessRun";
         Hero.nMissionID = level;
         Hero.MP_LevelLoad();

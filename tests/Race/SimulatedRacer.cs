@@ -23,7 +23,7 @@ internal sealed class SimulatedRacer
 
     public double? Started => rival.StartTime;
     public string? FinalOrder => rival.FinalOrder;
-    public int Payments => rival.Payments;
+    public int Payments => rival.RewardCount;
 
     /// <summary>The time at which the racer stops hanging. 0 if he never hung.</summary>
     public double HangsUntil { get; private set; }
@@ -46,7 +46,7 @@ internal sealed class SimulatedRacer
     public bool Settled => Out || Started is not null;
     public bool Done => Out || FinalOrder is not null;
 
-    public string Story => $"{(gone ? "gone " : "")}{rival.Failure} started {Started:f2} room {Room} roster [{Roster}] paid {Payments} order {FinalOrder}, race {rival.Session.Clock.Start:f1} to {rival.Session.Clock.End:f1}";
+    public string Story => $"{(gone ? "gone " : "")}{rival.Failure} started {Started:f2} room {Room} roster [{Roster}] paid {Payments} order {FinalOrder}, race {rival.Session.Clock.StartTime:f1} to {rival.Session.Clock.EndTime:f1}";
 
     public void Vanish()
     {
@@ -71,9 +71,9 @@ internal sealed class SimulatedRacer
         }
         way.Frame();
         if (playersInRoom != rival.Rooms.Players.Count) (playersInRoom, LastMove) = (rival.Rooms.Players.Count, time.Now);
-        rival.Step(time.Now);
+        rival.StepRace(time.Now);
         if (Started is not null && Roster is null)
-            (Roster, Room) = (string.Join(" ", rival.Racers.Select(static racer => racer.Number)), $"{rival.Rooms.Seed()}");
+            (Roster, Room) = (string.Join(" ", rival.Racers.Select(static racer => racer.Number)), $"{rival.Rooms.GetStreetSeed()}");
         if (rival.Failure is not null || FinalOrder is not null) return;
 
         double length = dice.Next(30) == 0 ? 3 * dice.NextDouble() : 0.02 + 0.2 * dice.NextDouble();

@@ -11,7 +11,7 @@ public sealed class StandingsTests
     [InlineData("10 20 30", "30 20 10", "2 1 0")]
     [InlineData("40 30 20 10", "20 10 40 30", "0 0 1 1")] // two racers pass two others together
     public void Lines_that_overtake_each_other_use_separate_lanes(string from, string to, string lanes) =>
-        Assert.Equal(lanes, string.Join(' ', Standings.AssignLanes(Numbers(from), Numbers(to))));
+        Assert.Equal(lanes, string.Join(' ', Standings.AssignColumns(Numbers(from), Numbers(to))));
 
     private static float[] Numbers(string all) => [.. all.Split(' ').Select(float.Parse)];
 
@@ -24,14 +24,14 @@ public sealed class StandingsTests
     [InlineData(0, new[] { 7 }, new[] { 1 }, new[] { 1 })]
     public void Racers_with_equal_scores_share_a_rank(int band, int[] scores, int[] ranks, int[] lines)
     {
-        Standing[] order = Standings.Order(Standings.Group(scores, band));
-        Assert.Equal(ranks, order.Select(static racer => racer.Rank));
-        Assert.Equal(lines, order.Select(static racer => racer.Place));
-        Assert.Equal(Enumerable.Range(1, scores.Length), order.Select(static racer => racer.LinePosition).Order());
+        Standing[] order = Standings.CalculateStandings(Standings.GroupByScore(scores, band));
+        Assert.Equal(ranks, order.Select(static racer => racer.SharedRank));
+        Assert.Equal(lines, order.Select(static racer => racer.UniqueRank));
+        Assert.Equal(Enumerable.Range(1, scores.Length), order.Select(static racer => racer.PositionInList).Order());
     }
 
     [Theory]
     [InlineData(new[] { 2, 2 }, new[] { -30, 15 })]
     [InlineData(new[] { 1, 1, 1, 1, 1, 1, 1, 1 }, new[] { -100, -65, -30, 5, 40, 75, 110, 145 })]
-    public void Groups_are_placed_above_each_other(int[] sizes, int[] heights) => Assert.Equal(heights, Standings.GroupHeights(sizes));
+    public void Groups_are_placed_above_each_other(int[] sizes, int[] heights) => Assert.Equal(heights, Standings.GetGroupHeights(sizes));
 }

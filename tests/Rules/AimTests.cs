@@ -36,13 +36,13 @@ public sealed class AimTests : ChaseGame
     {
         const float ballsRadius = 0.07f, footsLength = 0.08f;
         BeginChase();
-        Hero.placeOnStreet(Street, false);
+        Hero.PlaceHeroOnStreet(Street, false);
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
         Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = lane;
         PlaceObject(Football, lane);
         while (!QEL_Hero.bkickObjFly)
         {
-            if (QEL_Hero.bKickWithinAnimRange && Hero.PlayerObj.pObj.fDistfrmPlyrTo_KickObj < 2) Input.Release(Arrow.Space);
+            if (QEL_Hero.bKickWithinAnimRange && Hero.PlayerObj.pObj.fDistfrmPlyrTo_KickObj < 2) Input.ReleaseKey(Arrow.Space);
             Follow(FrameSeconds);
         }
         Vector3 ball = QEL_ObjPlacing.dynObjList[QEL_Objects.kickObj_InstanceID].Position + ballsRadius * WorldSpace.Up;
@@ -57,16 +57,16 @@ public sealed class AimTests : ChaseGame
         BeginChase();
         QEL_PathInfo p = Hero.PlayerObj;
         int waypoint = p.pointCount[Street] - 1;
-        while (p.pathLength[Street] - p.objDistFrmStrtPoint(Street, waypoint, p.Waypoint(Street, waypoint)) < 5) waypoint--;
-        Hero.placeOnStreet(Street, false, waypoint);
+        while (p.pathLength[Street] - p.objDistFrmStrtPoint(Street, waypoint, p.GetWaypoint(Street, waypoint)) < 5) waypoint--;
+        Hero.PlaceHeroOnStreet(Street, false, waypoint);
         p.bTravRevFrPrevPath = cameReversed;
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
         PlaceObject(Football, 0);
         NextStreet next = StreetMap.Town.GetNextStreet(Street, false, 0);
-        QEL_AIPlayer.PlaceOnStreet(next.Path, next.SecondWaypoint, next.Reversed, 0);
+        QEL_AIPlayer.PlaceOnStreet(next.StreetIndex, next.SecondWaypointIndex, next.IsReversed, 0);
         while (!QEL_Hero.bkickObjFly)
         {
-            if (QEL_Hero.bKickWithinAnimRange) Input.Release(Arrow.Space);
+            if (QEL_Hero.bKickWithinAnimRange) Input.ReleaseKey(Arrow.Space);
             Follow(FrameSeconds);
         }
         Follow(0.1);
@@ -76,12 +76,12 @@ public sealed class AimTests : ChaseGame
     private static bool Hits(int thing, float lane, float robbers, float speed, float frame, float leastLead, out float lead)
     {
         QEL_PathInfo p = Hero.PlayerObj;
-        if (p.currentPathIndex != Street || p.bMovingFinishdInPath || p.fDistFrmStrtPnt > 150) Hero.placeOnStreet(Street, false);
+        if (p.currentPathIndex != Street || p.bMovingFinishdInPath || p.fDistFrmStrtPnt > 150) Hero.PlaceHeroOnStreet(Street, false);
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
         Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = lane;
         PlaceObject(thing, lane);
         int ahead = 0;
-        while (p.objDistFrmStrtPoint(Street, ahead, p.Waypoint(Street, ahead)) < p.fDistFrmStrtPnt + leastLead) ahead++;
+        while (p.objDistFrmStrtPoint(Street, ahead, p.GetWaypoint(Street, ahead)) < p.fDistFrmStrtPnt + leastLead) ahead++;
         QEL_AIPlayer.PlaceOnStreet(Street, ahead, false, robbers);
         lead = Lead;
 
@@ -92,7 +92,7 @@ public sealed class AimTests : ChaseGame
             (p.nEnergyMeter, Robber.nEnergyMeter, Hero.bInvisibleMode) = (1, 1, true);
             p.BaseSpeed = p.MaxSpeed = Robber.speed = Robber.MaxSpeed = speed;
             QEL_Constants.fGlobal_Spd_Multiplier = 1;
-            if (QEL_Hero.bThrwObjPicked || QEL_Hero.bKickWithinAnimRange && p.pObj.fDistfrmPlyrTo_KickObj < 2) Input.Release(Arrow.Space);
+            if (QEL_Hero.bThrwObjPicked || QEL_Hero.bKickWithinAnimRange && p.pObj.fDistfrmPlyrTo_KickObj < 2) Input.ReleaseKey(Arrow.Space);
             Frame.Step(frame);
         }
         return hits < Hero.nTot_KickCount + Hero.nTot_ThrowCount;

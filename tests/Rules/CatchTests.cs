@@ -71,7 +71,7 @@ public sealed class CatchTests : ChaseGame
             while (QEL_GameView.CurrentScreen != until)
             {
                 Follow(FrameSeconds);
-                played.AddRange(SoundInstance.All.Select(static s => s.Clip.Name).Where(name => moments.Contains(name) && !played.Contains(name)));
+                played.AddRange(SoundInstance.StartedSounds.Select(static s => s.Clip.Name).Where(name => moments.Contains(name) && !played.Contains(name)));
             }
         }
     }
@@ -80,7 +80,7 @@ public sealed class CatchTests : ChaseGame
     public void Last_catch_is_paid_once_although_the_player_visits_the_shop()
     {
         BeginChase();
-        Hero.nAIPlayerIndex = QEL_Hero.LastRobber;
+        Hero.nAIPlayerIndex = QEL_Hero.LastRobberIndex;
         Follow(2);
         Robber.nEnergyMeter = 0.05f;
         Until(ScreenModes.Screen_GameOverScreen, 60);
@@ -96,14 +96,14 @@ public sealed class CatchTests : ChaseGame
         Assert.Equal((ScreenModes.Screen_GameOverScreen, paid), (QEL_GameView.CurrentScreen, Paid()));
 
         static (int Coins, int Score, int Caught) Paid() =>
-            (QEL_Constants.nTotNoOfCoins, Hero.nTotScore_Chase, Hero.pQEL_CaughtDet[QEL_Hero.LastRobber].nCaughtCount);
+            (QEL_Constants.nTotNoOfCoins, Hero.nTotScore_Chase, Hero.pQEL_CaughtDet[QEL_Hero.LastRobberIndex].nCaughtCount);
     }
 
     [Fact]
     public void Last_catch_counts_although_the_game_is_closed_before_it_ends()
     {
         BeginChase();
-        Hero.nAIPlayerIndex = QEL_Hero.LastRobber;
+        Hero.nAIPlayerIndex = QEL_Hero.LastRobberIndex;
         Follow(2);
         Robber.nEnergyMeter = 0.05f;
         while (!QEL_Hero.bLevelUp) Follow(FrameSeconds);
@@ -113,9 +113,9 @@ public sealed class CatchTests : ChaseGame
         App.Quit();
         Step();
 
-        Start.Reset();
+        Start.ResetGame();
         OpenHomeScreen();
-        Assert.Equal((coins, 1), (QEL_Constants.nTotNoOfCoins, Hero.pQEL_CaughtDet[QEL_Hero.LastRobber].nCaughtCount));
+        Assert.Equal((coins, 1), (QEL_Constants.nTotNoOfCoins, Hero.pQEL_CaughtDet[QEL_Hero.LastRobberIndex].nCaughtCount));
     }
 
     [Theory]
@@ -126,7 +126,7 @@ public sealed class CatchTests : ChaseGame
         const int street = 32;
         const float handsBreadth = 0.06f;
         BeginChase();
-        Hero.placeOnStreet(street, false);
+        Hero.PlaceHeroOnStreet(street, false);
         Hero.PlayerObj.DestroyAllTypesofObjects(false, false);
         Hero.PlayerObj.pObj.ObjListInCurPathOfHero.Clear();
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
@@ -199,7 +199,7 @@ public sealed class CatchTests : ChaseGame
     {
         BeginChase();
         Follow(5);
-        (Hero.bSpdInc, Hero.bSplPowersActivated, Hero.bSpeedIncCnt, QEL_Constants.fSpdInc_StartTime) = (true, true, 1, QEL_Hero.Now);
+        (Hero.bSpdInc, Hero.bSplPowersActivated, Hero.bSpeedIncCnt, QEL_Constants.fSpdInc_StartTime) = (true, true, 1, QEL_Hero.GameTime);
         Hero.PlayerObj.speed *= 1.25f;
         for (int i = 0; i < 9; i++)
         {

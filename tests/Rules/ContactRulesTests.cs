@@ -44,18 +44,18 @@ public sealed class ContactRulesTests : RulesGame
         QEL_ObjPlacing.objDestruction();
         foreach (ObjectTableRow row in ObjectTable.Current.Rows.Where(static row => !row.IsFixed && row.Id is < 800 or >= 900))
         {
-            List<QEL_ObjInfo> record = [row.CreateRecord(StreetMap.HomeStreet, 10, 0, default, row.Gap, 0)];
+            List<QEL_ObjInfo> record = [row.CreateStreetObject(StreetMap.HomeStreetIndex, 10, 0, default, row.MinGap, 0)];
             if (row.Id >= 900) QEL_ObjPlacing.splPowersPlacing(ref record);
             else QEL_ObjPlacing.objPlaceAtRuntime(ref record);
             SceneObject? thing = QEL_ObjPlacing.dynObjList.Concat(QEL_ObjPlacing.splPowersInstanceList).SingleOrDefault();
             Assert.True(thing?.FindInChildren<MeshRenderer>() is { Object.IsVisible: true }, $"{row.Name} is not visible");
             if (thing.Tag == Tag_DynamicObj)
             {
-                Assert.True(Fall.Over(row.Id).Sound != SoundIdx.Sound_None, $"a collision with {row.Name} makes no sound");
+                Assert.True(Fall.CausedBy(row.Id).Sound != SoundIdx.Sound_None, $"a collision with {row.Name} makes no sound");
                 BoxCollider box = thing.Get<BoxCollider>()!;
-                (float underside, float top) = (box.Centre.Y - box.Size.Y / 2, box.Centre.Y + box.Size.Y / 2);
+                (float underside, float top) = (box.Center.Y - box.Size.Y / 2, box.Center.Y + box.Size.Y / 2);
                 Assert.True(
-                    new[] { box.Size.X - row.Length, underside - row.Height1, top - row.Height }.All(static off => MathF.Abs(off) < 0.001f),
+                    new[] { box.Size.X - row.SizeAcrossStreet, underside - row.UndersideHeight, top - row.Height }.All(static off => MathF.Abs(off) < 0.001f),
                     $"{row.Name} is {box.Size.X} wide and reaches from {underside} to {top}, not as its row says");
             }
             QEL_ObjPlacing.objDestruction();
@@ -73,7 +73,7 @@ public sealed class ContactRulesTests : RulesGame
         QEL_PathInfo p = Hero.PlayerObj;
         float at = p.fDistFrmStrtPnt + 1.5f;
         List<QEL_ObjInfo> placed = p.pObj.missionObj_PlacedDetails;
-        placed.Add(new() { nPathId = p.currentPathIndex, fDistFrmStrtPnt = at, ObjPos = p.ObjectPose(p.currentPathIndex, at, Hero.offset_Laneoffset).Position, objID = (int)kind, fHeight = 0.3f });
+        placed.Add(new() { nPathId = p.currentPathIndex, fDistFrmStrtPnt = at, ObjPos = p.GetObjectPose(p.currentPathIndex, at, Hero.offset_Laneoffset).Position, objID = (int)kind, fHeight = 0.3f });
         QEL_ObjPlacing.CollectionItemPlacing(ref placed);
         StepSeconds(1);
         Assert.Equal(1, Hero.nCollectedItemCount);
@@ -97,9 +97,9 @@ public sealed class ContactRulesTests : RulesGame
 
             QEL_DisplayProperties shown = Assert.Single(QEL_GameView.pQelDispProp);
             float since = shown.fStrtTime;
-            Hero.shiftTimers(5);
+            Hero.ShiftTimersByPause(5);
             Assert.True(shown.fStrtTime == since + 5, $"{power} runs on in a pause");
-            Hero.shiftTimers(-5 - shown.fTotTime); // as if its time had passed
+            Hero.ShiftTimersByPause(-5 - shown.fTotTime); // as if its time had passed
             Step(2);
             Assert.False(Hero.bSplPowersActivated, $"{power} never ends");
         }

@@ -13,9 +13,9 @@ public sealed class EnergyTests
     [InlineData(0.1f, -0.3f, 0.05f, 0.05f)]
     public void Gains_and_losses_of_energy_add_up(float had, float first, float second, float has)
     {
-        Energy energy = new Energy(had, had, had, 0, false).WithChange(first);
+        Energy energy = new Energy(had, had, had, 0, false).StartChange(first);
         energy = Pass(energy, 1);
-        if (second != 0) energy = energy.WithChange(second);
+        if (second != 0) energy = energy.StartChange(second);
         energy = Pass(energy, 1.9f);
         Assert.Equal(second != 0, energy.IsChanging);
         energy = Pass(energy, 0.2f);
@@ -31,7 +31,7 @@ public sealed class EnergyTests
     public void Heartbeat_is_heard_while_the_energy_is_too_low(float level, float change, bool beats)
     {
         var energy = new Energy(level, level, level, 0, false);
-        Assert.Equal(beats, (change == 0 ? energy : energy.WithChange(change)).IsHeartbeatAudible);
+        Assert.Equal(beats, (change == 0 ? energy : energy.StartChange(change)).IsHeartbeatAudible);
     }
 
     [Fact]
@@ -39,12 +39,12 @@ public sealed class EnergyTests
     {
         var tiring = new Energy(1, 1, 1, 0, false);
         Assert.Equal(0.9f, Pass(tiring, 1, loss: 0.1f).Level, 1e-4f);
-        Assert.Equal(1, Pass(tiring.WithChange(0.1f), 1, loss: 0.1f).Level);
+        Assert.Equal(1, Pass(tiring.StartChange(0.1f), 1, loss: 0.1f).Level);
     }
 
     private static Energy Pass(Energy energy, float seconds, float loss = 0)
     {
-        for (float t = 0; t < seconds - Frame / 2; t += Frame) energy = energy.After(Frame, loss);
+        for (float t = 0; t < seconds - Frame / 2; t += Frame) energy = energy.GetEnergyAfter(Frame, loss);
         return energy;
     }
 }

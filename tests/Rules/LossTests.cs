@@ -58,7 +58,7 @@ public sealed class LossTests : RulesGame
                 });
                 break;
             case Way.Wall:
-                Hero.placeOnStreet(Enumerable.Range(0, 30).First(street => !StreetMap.Town.GetNextStreet(street, false, 0).Exists), false);
+                Hero.PlaceHeroOnStreet(Enumerable.Range(0, 30).First(street => !StreetMap.Town.GetNextStreet(street, false, 0).Exists), false);
                 break;
             case Way.Energy:
                 p.nEnergyMeter = 0.01f;

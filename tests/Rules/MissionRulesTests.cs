@@ -38,15 +38,15 @@ public sealed class MissionRulesTests
     public void Each_kind_of_mission_is_lost_by_its_own_rule(MissionTypes kind, int target, int passed, int tries, double seconds, float metres, MissionLoss loss)
     {
         var now = new MissionProgress(0, passed, tries, [0, 0, 0], [passed, passed, 0], seconds, metres);
-        Assert.Equal(loss, MissionGoal.Loss(Mission(kind, target), true, 90, now, Tolerance, OfChallenges));
+        Assert.Equal(loss, MissionGoal.GetLoss(Mission(kind, target), true, 90, now, Tolerance, OfChallenges));
     }
 
     [Fact]
     public void Catch_within_a_distance_is_lost_beyond_that_distance()
     {
         var now = new MissionProgress(0, 0, 0, [], [], 999, 500.1f);
-        Assert.Equal(MissionLoss.TooFar, MissionGoal.Loss(Mission(MT_Catching, 500, CT_Dist), true, 90, now, Tolerance, OfChallenges));
-        Assert.Equal(MissionLoss.None, MissionGoal.Loss(Mission(MT_Catching, 0, CT_Energy), true, 90, now, Tolerance, OfChallenges));
+        Assert.Equal(MissionLoss.TooFar, MissionGoal.GetLoss(Mission(MT_Catching, 500, CT_Dist), true, 90, now, Tolerance, OfChallenges));
+        Assert.Equal(MissionLoss.None, MissionGoal.GetLoss(Mission(MT_Catching, 0, CT_Energy), true, 90, now, Tolerance, OfChallenges));
     }
 
     // Passed objects, seconds and distance of a run, then the expected points and stars. The lost item was 20 units away.
@@ -66,15 +66,15 @@ public sealed class MissionRulesTests
     public void Stars_depend_on_how_well_the_goal_was_reached(
         MissionTypes kind, int target, CatchingModeTypes catching, int passed, double seconds, float way, float performance, int stars)
     {
-        var run = new MissionRun(passed, passed, [passed, passed, 0], seconds, way, 0.4f, 20);
-        float worth = MissionScore.Performance(Mission(kind, target, catching), run, Tolerance, OfChallenges);
+        var run = new MissionResult(passed, passed, [passed, passed, 0], seconds, way, 0.4f, 20);
+        float worth = MissionScore.CalculatePerformance(Mission(kind, target, catching), run, Tolerance, OfChallenges);
         Assert.Equal(performance, worth, 0.05f);
-        Assert.Equal(stars, MissionScore.Stars(worth));
+        Assert.Equal(stars, MissionScore.GetStarCount(worth));
     }
 
     [Theory]
     [InlineData(35000, 0.9, 50000)]
     [InlineData(10000, 150, 17500)]
     [InlineData(10000, 1000, 10000)]
-    public void Speed_only_adds_points(float performance, double seconds, int score) => Assert.Equal(score, MissionScore.Total(performance, seconds));
+    public void Speed_only_adds_points(float performance, double seconds, int score) => Assert.Equal(score, MissionScore.CalculateScore(performance, seconds));
 }

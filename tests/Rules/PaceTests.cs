@@ -11,7 +11,7 @@ public sealed class PaceTests
     [InlineData(3, -5, 2.65f)]
     [InlineData(3, -25, 2.5f)] // never below the minimum
     public void Remote_speed_factor_of_levels_is_limited(float speed, int factor, float tuned) =>
-        Assert.Equal(tuned, RunSpeed.ApplyDifficulty(speed, factor, floor: 2.5f), 1e-5f);
+        Assert.Equal(tuned, RunSpeed.ApplyDifficulty(speed, factor, minSpeed: 2.5f), 1e-5f);
 
     [Theory]
     [InlineData(1, 150, 1.3f)]
@@ -27,5 +27,5 @@ public sealed class PaceTests
     [InlineData(10, -0.9f, 0.2f, false)] // at the hero's feet
     [InlineData(10, -1.2f, 0.2f, true)]
     public void Catch_needs_free_room_on_the_street(float along, float ahead, float size, bool free) =>
-        Assert.Equal(free, CatchRoom.IsFree(along, 30, [(ahead, size, false), (2, 0.1f, true)]));
+        Assert.Equal(free, CatchSpace.HasSpaceForCatch(along, 30, [(ahead, size, false), (2, 0.1f, true)]));
 }

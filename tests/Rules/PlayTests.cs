@@ -16,7 +16,7 @@ public sealed class PlayTests : TownGame
         var player = new SkilledBot(Hero, seed);
         while (!over())
         {
-            player.Play();
+            player.PlayFrame();
             Step();
         }
     }
@@ -67,9 +67,9 @@ public sealed class PlayTests : TownGame
 
     private static bool CatchesThree(int seed)
     {
-        QEL_GameView.show(QEL_GameView.ChaseEndCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.ChaseEndCanvas, false);
         QEL_GameView.homeScreenButtonEvents();
-        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.Chase_ButtonEvents();
         PlayUntil(static () => Hero.nAIPlayerIndex == 3 || Shown == ScreenModes.Screen_GameOverScreen, seed);
         return Hero.nAIPlayerIndex == 3;

@@ -16,7 +16,7 @@ public abstract class RulesGame : Run.TownGame
         Hero.pMissionData = record ?? new() { nMissionType = (int)MissionTypes.MT_Collection, nCollectionInnerItemType = 1, nTargetCount = 1000 };
         Hero.PlayerObj.DestroyAllTypesofObjects(false, false);
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep; // keeps this street empty
-        QEL_Hero.start(card: false);
+        QEL_Hero.StartRun(hasMissionDialog: false);
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
         StepSeconds(0.5);

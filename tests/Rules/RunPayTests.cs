@@ -30,10 +30,10 @@ public sealed class RunPayTests
         bool Is(string word) => what.Contains(word, StringComparison.Ordinal);
         var run = new RunKind
         {
-            IsChase = Is("chase"), OnMission = !Is("chase"), Racing = Is("race"), InDailyChallenge = Is("daily"), InLesson = Is("lesson"),
-            Mission = kind, Item = Is("coins") ? CollectionItemTypes.Coins : CollectionItemTypes.Rings, Level = Is("level13") ? 13 : 30,
+            IsChase = Is("chase"), IsMission = !Is("chase"), IsRace = Is("race"), IsDailyChallenge = Is("daily"), IsLesson = Is("lesson"),
+            MissionType = kind, CollectionItem = Is("coins") ? CollectionItemTypes.Coins : CollectionItemTypes.Rings, LevelIndex = Is("level13") ? 13 : 30,
         };
-        int Pays(bool before, bool wins) => RunReward.Coins(run, before, wins, Coins, Items);
+        int Pays(bool before, bool wins) => RunReward.CalculateCoins(run, before, wins, Coins, Items);
         Assert.Equal((firstWin, laterWin, loss, laterLoss), (Pays(false, true), Pays(true, true), Pays(false, false), Pays(true, false)));
     }
 }

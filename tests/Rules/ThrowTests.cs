@@ -15,8 +15,8 @@ public sealed class ThrowTests : ChaseGame
     private static void MeetBottle()
     {
         BeginChase();
-        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false); // otherwise the keys would control the home screen
-        Hero.placeOnStreet(Street, false);
+        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false); // otherwise the keys would control the home screen
+        Hero.PlaceHeroOnStreet(Street, false);
         QEL_AIPlayer.PlaceOnStreet(Street, 12, false, 0);
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
         PlaceObject(Bottle, 0);

@@ -17,10 +17,10 @@ public sealed class CameraTests : TestGame
         QEL_PathInfo p = Streets.Create(street);
         p.PathInitWithParam(0, waypoint, false);
         p.fDistFrmStrtPnt = 5;
-        runner.Position = eye.Position = p.Waypoint(0, waypoint);
+        runner.Position = eye.Position = p.GetWaypoint(0, waypoint);
         GameIntro.bIntroOver = QEL_Hero.bStrtButton = QEL_Hero.bRobbingSceneFinished = true;
         var camera = new CamFollow(eye) { camTarget = runner, pHero = new QEL_Hero { PlayerObj = p } };
-        camera.StandBehind(runner);
+        camera.PlaceBehind(runner);
         Step();
         return camera;
     }
@@ -175,7 +175,7 @@ public sealed class CameraInTownTests : TownGame
 
     [Theory]
     [InlineData(null)] // a chase with several catches
-    [InlineData(Lesson.CatchAlone)]
+    [InlineData(Lesson.CatchRobber)]
     public void Hero_and_camera_never_jump_from_the_start_of_a_run_to_its_end(int? level)
     {
         OpenHomeScreen();
@@ -188,9 +188,9 @@ public sealed class CameraInTownTests : TownGame
         for (int frame = 0; frame < 13000 && QEL_GameView.CurrentScreen != ScreenModes.Screen_MissionCompleted; frame++)
         {
             (Vector3 hero, Vector3 eye) = (Hero.player.Position, Hero._MainCam.Position);
-            if (Hero.IsChase) (Hero.bInvisibleMode, Hero.PlayerObj.nEnergyMeter) = (true, 1);
+            if (Hero.IsInChase) (Hero.bInvisibleMode, Hero.PlayerObj.nEnergyMeter) = (true, 1);
             if (frame % 1500 == 1400 && QEL_AIPlayer.AI_PlayerObj is { } robber) robber.nEnergyMeter = 0.03f;
-            player.Play();
+            player.PlayFrame();
             Step();
             string when = $"in frame {frame}, {Hero.Phase}, on {Hero.PlayerObj.currentPathIndex}";
             Assert.True(Vector3.Distance(hero, Hero.player.Position) < 0.16f, $"the hero jumps {when}");
@@ -210,10 +210,10 @@ public sealed class CameraInTownTests : TownGame
 
         QEL_PathInfo p = Hero.PlayerObj;
         var wrong = new List<string>();
-        for (int street = 0; street < p.PathCount; street++)
+        for (int street = 0; street < p.StreetCount; street++)
             foreach (bool back in new[] { false, true })
                 for (int side = 0; side < 3; side++)
-                    if (street != StreetMap.IntroPath && p.getAdjPathID(street, back, side) is >= 0 and var next)
+                    if (street != StreetMap.IntroPathIndex && p.getAdjPathID(street, back, side) is >= 0 and var next)
                     {
                         RunFromTheMiddleOf(street, back, side);
                         if (p.currentPathIndex != next) wrong.Add($"from {street} to {p.currentPathIndex}, not {next}");
@@ -224,9 +224,9 @@ public sealed class CameraInTownTests : TownGame
         {
             Hero.setLevelData(Hero.nMissionID);
             (p.nGameStrtPath, p.nGameStrtPoint) = (street, p.pointCount[street] / 2 - (back ? 0 : 1));
-            Hero.placeAtStart();
+            Hero.PlaceHeroAtStart();
             Hero.nHeroAdjPath = [.. Enumerable.Range(0, 3).Select(way => p.getAdjPathID(street, back, way))];
-            Hero.pQelCamControl.pCamFollow!.StandBehind(Hero.player);
+            Hero.pQelCamControl.pCamFollow!.PlaceBehind(Hero.player);
             // Use the lane on the inner side of the junction, where the houses are nearest.
             if (street < QEL_Constants.singleLanePathStartID)
                 Hero.fprevOffet = Hero.offset_Laneoffset = Hero.fDestinationLaneOffset = side switch { 1 => -0.4f, 2 => 0.4f, _ => 0 };
@@ -236,7 +236,7 @@ public sealed class CameraInTownTests : TownGame
             {
                 if (!requested && Hero.bTurning)
                 {
-                    Input.Release(side == 1 ? Keys.Left : Keys.Right);
+                    Input.ReleaseKey(side == 1 ? Keys.Left : Keys.Right);
                     requested = true;
                 }
                 Frame.Step(1f / framesPerSecond);

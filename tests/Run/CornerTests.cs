@@ -71,7 +71,7 @@ public sealed class CornerTests : TownGame
         for (int street = 0; street < QEL_Constants.singleLanePathStartID; street++)
             foreach (bool reversed in new[] { false, true })
             {
-                if (street == StreetMap.IntroPath) continue;
+                if (street == StreetMap.IntroPathIndex) continue;
                 RunTo(street, reversed, 6, 0.4f);
                 for (int frame = 0; !Path.bTotalTarReached; frame++)
                 {
@@ -148,7 +148,7 @@ public sealed class CornerTests : TownGame
         var p = new QEL_PathInfo();
         int count = p.pointCount[street], end = reversed ? 0 : count - 1;
         p.PathInit(street, reversed ? count : 0);
-        bool found = p.findNearstPath(street, p.Waypoint(street, reversed ? 1 : end - 1), p.Waypoint(street, end), swipe, false);
+        bool found = p.findNearstPath(street, p.GetWaypoint(street, reversed ? 1 : end - 1), p.GetWaypoint(street, end), swipe, false);
         Assert.Equal((next >= 0, next >= 0 ? next : street), (found, p.currentPathIndex));
     }
 
@@ -161,7 +161,7 @@ public sealed class CornerTests : TownGame
     {
         RunTo(street, reversed, 0.5f);
         Hero.gate1!.IsActive = gate;
-        Vector3 end = Path.Waypoint(street, reversed ? 0 : Path.pointCount[street] - 1);
+        Vector3 end = Path.GetWaypoint(street, reversed ? 0 : Path.pointCount[street] - 1);
         while (!QEL_Hero.bGameOver) Step();
         Assert.InRange(Vector3.Distance(end, Hero.player.Position), runOut - 0.1f, runOut);
         Assert.Equal(gate, Hero.collidedWithPathEndGate);
@@ -172,7 +172,7 @@ public sealed class CornerTests : TownGame
     public void Late_swipe_saves_a_hero_who_runs_out_of_a_street()
     {
         RunTo(25, true, 0.1f);
-        while (!Path.bTotalTarReached || Vector3.Distance(Path.Waypoint(25, 0), Hero.player.Position) < 1) Step();
+        while (!Path.bTotalTarReached || Vector3.Distance(Path.GetWaypoint(25, 0), Hero.player.Position) < 1) Step();
         Vector3 before = Hero.player.Position;
         SwipeTo(2);
         Assert.True(Vector3.Distance(before, Hero.player.Position) < 0.1f, "the hero is thrown back");
@@ -195,7 +195,7 @@ public sealed class CornerTests : TownGame
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_CountDownScreen);
         QEL_GameView.inst.CountDownCanvas!.IsActive = true;
         Vector3 stands = Hero.player.Position;
-        Assert.True(Vector3.Distance(stands, Path.Waypoint(25, 0) - 0.4f * Vector3.UnitX) < 0.01f, $"the hero waits at {stands}");
+        Assert.True(Vector3.Distance(stands, Path.GetWaypoint(25, 0) - 0.4f * Vector3.UnitX) < 0.01f, $"the hero waits at {stands}");
         StepSeconds(2.9);
         Assert.True(QEL_Hero.bGameOver && Hero.player.Position == stands);
         while (QEL_Hero.bGameOver) Step();

@@ -114,7 +114,7 @@ public sealed class HeroBodyTests : TownGame
             if (QEL_Hero.bGameOver) RunTo(25, false, 60);
             if (Clock.SceneTime > next)
             {
-                Input.Release(keys[thumbs.Next(keys.Length)]);
+                Input.ReleaseKey(keys[thumbs.Next(keys.Length)]);
                 next = Clock.SceneTime + 1.0 / thumbs.Next(1, 16);
             }
             Frame.Step(thumbs.Next(20) == 0 ? 0.1f : FrameSeconds);

@@ -15,7 +15,7 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         for (int lesson = Lesson.Chase; lesson <= Lesson.Kick; lesson++)
             for (int seed = 1; seed <= 3; seed++)
-                Assert.True(new BeginnerBot(Hero, seed, quickest, slowest).PlayLevel(lesson, () => Step()), $"lesson {lesson}, beginner {seed}");
+                Assert.True(new BeginnerBot(Hero, seed, quickest, slowest).TryWinLevel(lesson, () => Step()), $"lesson {lesson}, beginner {seed}");
     }
 
     [Theory]
@@ -27,7 +27,7 @@ public sealed class LessonTests : TownGame
         for (int seed = 1; seed <= 24; seed++)
         {
             int lesson = seed % 4 == 0 ? Lesson.Kick : seed % 4 == 1 ? Lesson.Throw : Lesson.Chase;
-            Assert.True(new BeginnerBot(Hero, seed, 0.5, 2, mistakes: 100).PlayLevel(lesson, () =>
+            Assert.True(new BeginnerBot(Hero, seed, 0.5, 2, mistakeCount: 100).TryWinLevel(lesson, () =>
             {
                 if (QEL_GameView.CurrentScreen == ScreenModes.Screen_PauseScreen) QEL_GameView.ResumeButtonEvents();
                 Frame.Step(frame);
@@ -43,12 +43,12 @@ public sealed class LessonTests : TownGame
     {
         OpenHomeScreen();
         int thrown = Hero.nTot_ThrowCount, frames = 0;
-        Assert.True(new BeginnerBot(Hero, 7, 1, 4).PlayLevel(lesson, () =>
+        Assert.True(new BeginnerBot(Hero, 7, 1, 4).TryWinLevel(lesson, () =>
         {
             Step();
             bool enough = lesson == Lesson.Chase ? Hero.nTot_ThrowCount > thrown : Hero.nCollectedItemCount == 2;
             if (!enough || !QEL_Hero.IsRunActive) return;
-            Assert.Equal(-1, TutorialHandTapScript.Gesture);
+            Assert.Equal(-1, TutorialHandTapScript.VisibleGesture);
             frames++;
         }));
         Assert.True(frames > least, $"{frames} frames from the last hit to the end");
@@ -63,10 +63,10 @@ public sealed class LessonTests : TownGame
         const double longest = 11;
         OpenHomeScreen();
         double shown = 0, rested = 0;
-        Assert.True(new BeginnerBot(Hero, 1).PlayLevel(lesson, () =>
+        Assert.True(new BeginnerBot(Hero, 1).TryWinLevel(lesson, () =>
         {
             Step();
-            if (!QEL_Hero.IsRunActive || QEL_AIPlayer.IsBeaten || TutorialHandTapScript.Gesture >= 0) shown = Clock.RealTime;
+            if (!QEL_Hero.IsRunActive || QEL_AIPlayer.IsBeaten || TutorialHandTapScript.VisibleGesture >= 0) shown = Clock.RealTime;
             rested = Math.Max(rested, Clock.RealTime - shown);
         }));
         Assert.InRange(rested, 0, longest);
@@ -116,9 +116,9 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         show(Lesson.Chase);
         var slow = new BeginnerBot(Hero, 1, 3, 3);
-        while (TutorialHandTapScript.Gesture != hand || Clock.TimeScale == 1)
+        while (TutorialHandTapScript.VisibleGesture != hand || Clock.TimeScale == 1)
         {
-            slow.Play();
+            slow.PlayFrame();
             Step();
         }
         Key(first);
@@ -150,7 +150,7 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         begin();
         Key(Arrow.Right);
-        while (TutorialHandTapScript.Gesture != 2) Step();
+        while (TutorialHandTapScript.VisibleGesture != 2) Step();
         Key(Arrow.Up);
         StepSeconds(2);
         Assert.False(QEL_Hero.bGameOver);
@@ -188,8 +188,8 @@ public sealed class LessonTests : TownGame
 
     private static void show(int lesson)
     {
-        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
-        QEL_GameView.show(QEL_GameView.MissionEndCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.MissionEndCanvas, false);
         QEL_GameView.mission_ButtonEvents(lesson);
     }
 }

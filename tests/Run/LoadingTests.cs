@@ -9,7 +9,7 @@ public sealed class LoadingTests : TestGame
     [Fact]
     public void Loading_screen_stays_until_the_town_has_started_on_a_slow_disk()
     {
-        Start.Open();
+        Start.OpenLoadingScreen();
         Step();
         LoadingScreen screen = Scene.FindComponent<LoadingScreen>()!;
         StepSeconds(0.3);
@@ -17,7 +17,7 @@ public sealed class LoadingTests : TestGame
         Assert.NotNull(load);
         (Image square, Vector2 window) = (screen.Object.GetWidget<Image>("Square"), screen.Object.Get<Canvas>()!.WindowSize);
         Assert.True(square.Size.X >= window.X && square.Size.Y >= window.Y);
-        while (!QEL_GameView.Ready)
+        while (!QEL_GameView.HasGameStarted)
         {
             Assert.False(screen.IsRemoved);
             Thread.Sleep(1);
@@ -33,7 +33,7 @@ public sealed class LoadingTests : TestGame
     [Fact]
     public void Unreadable_town_ends_the_game()
     {
-        Start.Open();
+        Start.OpenLoadingScreen();
         Step();
         LoadingScreen screen = Scene.FindComponent<LoadingScreen>()!;
         string packaged = Content.FolderPath;
@@ -42,7 +42,7 @@ public sealed class LoadingTests : TestGame
             Content.FolderPath = PlayerFiles.FolderPath;
             File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "Scenes", "Torn")).FullName, "town.object"), "obj");
             (screen.async, screen.canSwitch) = (Scene.Load("Torn"), false);
-            while (Scene.Loading) MainThread.RunPostedActions();
+            while (Scene.IsLoading) MainThread.RunPostedActions();
         }
         finally { Content.FolderPath = packaged; }
         Step(3);

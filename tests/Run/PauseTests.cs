@@ -19,7 +19,7 @@ public sealed class PauseTests : TownGame
         {
             Hero.nGameMode = mode;
             Hero.bSplPowersActivated = Hero.bMagnet = true;
-            QEL_Constants.fMagnetPowerStartTime = QEL_Hero.Now;
+            QEL_Constants.fMagnetPowerStartTime = QEL_Hero.GameTime;
             QEL_GameView.pQelDispProp = [new(900, default, null, 0, 10)];
             float placed = LastPlaced(mode);
             (double mission, double chase, float magnet) = (Hero.dMissionStrtTime, Hero.dChaseModeStrtTime, QEL_Constants.fMagnetPowerStartTime);
@@ -81,10 +81,10 @@ public sealed class PauseTests : TownGame
         Hero.bSplPowersActivated = Hero.bMagnet = true;
         (double mission, float magnet) = (Hero.dMissionStrtTime, QEL_Constants.fMagnetPowerStartTime);
         QEL_Hero.bGameOver = true;
-        QEL_Constants.fSurviveScreenStrtTime = QEL_Hero.Now;
+        QEL_Constants.fSurviveScreenStrtTime = QEL_Hero.GameTime;
         StepSeconds(4);
         Hero.bUseKey = true;
-        QEL_Constants.fUseKeyCountDownStrtTime = QEL_Hero.Now;
+        QEL_Constants.fUseKeyCountDownStrtTime = QEL_Hero.GameTime;
         QEL_GameView.inst.CountDownCanvas!.IsActive = true;
         StepSeconds(3.1);
 
@@ -142,7 +142,7 @@ public sealed class PauseTests : TownGame
         {
             QEL_GameView.openPauseDialog();
             StepSeconds(1);
-            if (where.StartsWith("in the shop", StringComparison.Ordinal)) ShopScreenManager.open(ShopScreenTab.FREETAB);
+            if (where.StartsWith("in the shop", StringComparison.Ordinal)) ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
             else QEL_GameView.ResumeButtonEvents();
             StepSeconds(1);
         }
@@ -150,7 +150,7 @@ public sealed class PauseTests : TownGame
         Step();
         Assert.True(App.ShouldExit);
 
-        Start.Reset();
+        Start.ResetGame();
         Assert.Equal(4321, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotCoins, 0));
         Assert.Equal(24, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_currentLifeCount, 0));
     }
@@ -161,14 +161,14 @@ public sealed class PauseTests : TownGame
     public void Won_mission_counts_once_whenever_the_window_is_closed(double afterwards)
     {
         OpenHomeScreen();
-        Hero.startMissionDirectly(Lesson.Coins);
+        Hero.StartMissionWithoutDialog(Lesson.Coins);
         StepSeconds(1);
         Hero.setData_MissionCompleted();
         StepSeconds(afterwards);
         App.Quit();
         Step();
 
-        Start.Reset();
+        Start.ResetGame();
         OpenHomeScreen();
         Assert.Equal((Lesson.Coins + 2, MissionScore.MaxScore), (QEL_GameView.pMapObj.getUnlockedLevel(), Hero.nTotScore_Mission));
     }
@@ -182,7 +182,7 @@ public sealed class PauseTests : TownGame
     public void Lost_chase_counts_once_whenever_the_window_is_closed(double afterwards, int attempts, int lives)
     {
         OpenHomeScreen();
-        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.Chase_ButtonEvents();
         while (!QEL_Hero.IsRunActive) Step();
         (QEL_Constants.nNoOfCollectedCoins, Hero.nScore_Current) = (30, 5000);
@@ -195,7 +195,7 @@ public sealed class PauseTests : TownGame
         App.Quit();
         Step();
 
-        Start.Reset();
+        Start.ResetGame();
         QEL_Preference store = QEL_Preference.getInstance();
         Assert.Equal((coins, lives, attempts + 1), (store._Get(QEL_Constants.playerPref_TotCoins, 0),
             store._Get(QEL_Constants.playerPref_currentLifeCount, 25), store._Get(QEL_Constants.playerPref_chaseTotAttempts, 0)));
@@ -206,7 +206,7 @@ public sealed class PauseTests : TownGame
     public void Thinking_about_a_revive_costs_no_life()
     {
         OpenHomeScreen();
-        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.Chase_ButtonEvents();
         while (!QEL_Hero.IsRunActive) Step();
         (Hero.nChaseTotAttemps, Hero.dChaseModeStrtTime, QEL_Constants.nTotKeysCount) = (6, Clock.SceneTime - 20, 0);
@@ -224,7 +224,7 @@ public sealed class PauseTests : TownGame
     public void Won_level_that_could_not_be_stored_is_stored_at_the_next_start()
     {
         OpenHomeScreen();
-        Hero.startMissionDirectly(Lesson.Coins);
+        Hero.StartMissionWithoutDialog(Lesson.Coins);
         StepSeconds(1);
         Hero.pQelSavelevelData.dropTable(); // from now on, nothing can be stored there
         Hero.setData_MissionCompleted();
@@ -234,12 +234,12 @@ public sealed class PauseTests : TownGame
 
         for (int start = 0; start < 2; start++)
         {
-            Start.Reset();
+            Start.ResetGame();
             OpenHomeScreen();
             QEL_Missions level = Hero.retrive_Saved_LevelData(Lesson.Coins, (int)SavingDataType.SDT_LevelInfo)!;
             Assert.Equal((MissionScore.MaxScore, MissionScore.MaxStars, MissionScore.MaxScore), (Hero.nTotScore_Mission, level.nLevelStarCount, level.nLevelScore));
         }
-        Hero.startMissionDirectly(Lesson.Coins);
+        Hero.StartMissionWithoutDialog(Lesson.Coins);
         Hero.setData_MissionCompleted();
         StepSeconds(8);
         Assert.Equal((MissionScore.MaxScore, coins), (Hero.nTotScore_Mission, QEL_Constants.nTotNoOfCoins));
@@ -250,7 +250,7 @@ public sealed class PauseTests : TownGame
     public void Lost_run_cannot_be_paused()
     {
         OpenHomeScreen();
-        Hero.startMissionDirectly(Lesson.CatchAlone);
+        Hero.StartMissionWithoutDialog(Lesson.CatchRobber);
         StepSeconds(1);
         Hero.setMissionFailedInCatchMode();
         Key(Back);
@@ -267,7 +267,7 @@ public sealed class PauseTests : TownGame
     public void Reading_the_explanation_of_the_map_takes_no_mission_time(bool pausedMeanwhile)
     {
         OpenHomeScreen();
-        Hero.startMissionDirectly(QEL_Constants.nBB_Demo_LevelID);
+        Hero.StartMissionWithoutDialog(QEL_Constants.nBB_Demo_LevelID);
         while (!QEL_GameView.IsExplainingMap) Step();
         int left = Hero.nTimeLeft_in_BringBackMode;
         StepSeconds(30);

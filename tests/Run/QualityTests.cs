@@ -45,7 +45,7 @@ public sealed class QualityTests : TownGame
         Assert.True(Vector3.Distance(eye, Hero._MainCam.Position) < 0.1f, "the camera must stay with the hero");
 
         Hero.setLevelData(5);
-        Assert.Equal((2, 17f), (Atmosphere.DetailReduction, Hero.MainCam_Component.Far));
+        Assert.Equal((2, 17f), (Atmosphere.DetailReduction, Hero.MainCam_Component.FarDistance));
     }
 
     // Frames in the first second on the home screen, remote thresholds for low and medium quality, resulting quality.
@@ -65,14 +65,14 @@ public sealed class QualityTests : TownGame
         Assert.Equal((true, 0), (QEL_Hero.calculatedFPS, Hero.n3dModelUsageMode));
         (QEL_Hero.fps_low, QEL_Hero.fps_medium, QEL_Hero.calculatedFPS) = (low, medium, false);
         (Hero.bFpsBased3dModelUsage_FirstTime, Hero.nDispFrames_3dModelUsage) = (true, frames);
-        Hero.fTimeForFpsBased3dModelUsage = QEL_Hero.Now;
+        Hero.fTimeForFpsBased3dModelUsage = QEL_Hero.GameTime;
         Hero.CountDownAnimation();
         Assert.False(QEL_Hero.calculatedFPS);
 
-        (Hero.nDispFrames_3dModelUsage, Hero.fTimeForFpsBased3dModelUsage) = (frames, QEL_Hero.Now - 1.01f);
+        (Hero.nDispFrames_3dModelUsage, Hero.fTimeForFpsBased3dModelUsage) = (frames, QEL_Hero.GameTime - 1.01f);
         Hero.CountDownAnimation();
         Assert.Equal((true, quality), (QEL_Hero.calculatedFPS, Hero.n3dModelUsageMode));
-        Assert.Equal(quality switch { 0 => 37, 1 => 25, _ => 17 }, Hero.MainCam_Component.Far);
+        Assert.Equal(quality switch { 0 => 37, 1 => 25, _ => 17 }, Hero.MainCam_Component.FarDistance);
     }
 
     [Theory]
@@ -81,7 +81,7 @@ public sealed class QualityTests : TownGame
     public void First_second_on_a_slow_screen_keeps_the_full_quality(int refreshRate, double correction)
     {
         OpenHomeScreen();
-        (Hero.bFpsBased3dModelUsage_FirstTime, Hero.nDispFrames_3dModelUsage, Hero.fTimeForFpsBased3dModelUsage) = (true, refreshRate, QEL_Hero.Now - 1.01f);
+        (Hero.bFpsBased3dModelUsage_FirstTime, Hero.nDispFrames_3dModelUsage, Hero.fTimeForFpsBased3dModelUsage) = (true, refreshRate, QEL_Hero.GameTime - 1.01f);
         Screen.FrameRateCorrection = correction;
         Hero.CountDownAnimation();
         Screen.FrameRateCorrection = 1;
@@ -97,9 +97,9 @@ public sealed class QualityTests : TownGame
     public void Reduced_range_removes_nothing_that_is_already_visible(float way, float reach)
     {
         var eye = new SceneObject("eye").Add<Camera>();
-        eye.Far = 37;
+        eye.FarDistance = 37;
         eye.UpdateDrawDistance();
-        eye.Far = 17;
+        eye.FarDistance = 17;
         eye.Object.Position += way * eye.Object.Forward;
         eye.UpdateDrawDistance();
         Assert.Equal(reach, eye.DrawDistance, 3);
@@ -110,10 +110,10 @@ public sealed class QualityTests : TownGame
     public void Short_run_is_not_judged_by_the_frame_rate_of_the_menu_before_it()
     {
         OpenHomeScreen();
-        Assert.Equal(30, Clock.MaxFrameRate);
+        Assert.Equal(30, Clock.TargetFrameRate);
         for (int i = 0; i < 45; i++) Frame.Step(1 / 30f);
         StartRun();
-        Assert.Equal(60, Clock.MaxFrameRate);
+        Assert.Equal(60, Clock.TargetFrameRate);
         StepSeconds(3);
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
         Assert.Equal(0, Hero.n3dModelUsageMode);
@@ -140,5 +140,5 @@ public sealed class QualityTests : TownGame
     [InlineData(0.7, 80)]
     [InlineData(0.75, 76)]
     [InlineData(0.8, 80)]
-    public void Narrow_windows_have_a_wider_field_of_view(double aspect, double degrees) => Assert.Equal(degrees, QEL_Hero.FieldOfView((float)aspect));
+    public void Narrow_windows_have_a_wider_field_of_view(double aspect, double degrees) => Assert.Equal(degrees, QEL_Hero.GetFieldOfViewDegrees((float)aspect));
 }

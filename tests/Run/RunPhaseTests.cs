@@ -14,7 +14,7 @@ public sealed class RunPhaseTests : ScreenGame
         while (!until())
         {
             (Hero.bInvisibleMode, Hero.PlayerObj.nEnergyMeter) = (true, 1);
-            player.Play();
+            player.PlayFrame();
             Step();
             if (phases.LastOrDefault() == Hero.Phase) continue;
             phases.Add(Hero.Phase);

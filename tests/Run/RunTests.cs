@@ -17,7 +17,7 @@ public sealed class RunTests : TownGame
         int still = 0;
         for (int frame = 0; frame < 60 * 60 * 40; frame++)
         {
-            if (dice.Next(0, 40) == 0) Input.Release((Key)dice.Next(0, 4));
+            if (dice.Next(0, 40) == 0) Input.ReleaseKey((Key)dice.Next(0, 4));
             Step();
             QEL_PathInfo p = Hero.PlayerObj;
             visited.Add(p.currentPathIndex);
@@ -41,7 +41,7 @@ public sealed class RunTests : TownGame
     public void Hero_starts_slowly_from_the_first_step()
     {
         OpenHomeScreen();
-        Hero.startMissionDirectly(PlainLevel);
+        Hero.StartMissionWithoutDialog(PlainLevel);
         Vector3 from = Hero.player.Position;
         Step();
         Assert.InRange(Vector3.Distance(from, Hero.player.Position), 0, 0.02f);
@@ -70,7 +70,7 @@ public sealed class RunTests : TownGame
         foreach (int street in (int[])[p.currentPathIndex, Math.Max(p.prevPathIndex, 0)])
             for (int i = 1; i < p.pointCount[street]; i++)
             {
-                Vector3 from = p.Waypoint(street, i - 1), way = p.Waypoint(street, i) - from;
+                Vector3 from = p.GetWaypoint(street, i - 1), way = p.GetWaypoint(street, i) - from;
                 float part = Math.Clamp(Vector3.Dot(place - from, way) / way.LengthSquared(), 0, 1);
                 nearest = Math.Min(nearest, Vector3.Distance(place, from + part * way));
             }

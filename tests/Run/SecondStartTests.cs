@@ -14,7 +14,7 @@ public sealed class SecondStartTests : TownGame
         App.Quit();
         Step();
 
-        Start.Reset();
+        Start.ResetGame();
         OpenHomeScreen();
         Assert.Equal(10, Hero.pQEL_CaughtDet.Count);
         Assert.Equal(2, Hero.pQEL_CaughtDet[3].nAttempts);

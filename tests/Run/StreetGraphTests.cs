@@ -129,7 +129,7 @@ public sealed class StreetGraphTests : TestGame
         QEL_PathInfo p = Streets.Create("0,0 0,1 0,2", "0,4 0,9 10,9 10,-9 0,-9 0,-3");
         var points = new Vector3[5];
         points[0] = Vector3.One;
-        Assert.False(p.FindPointAhead(0, 0, 1e6f, false, 0, points));
+        Assert.False(p.TryFindPointAhead(0, 0, 1e6f, false, 0, points));
         Assert.Equal(Vector3.One, points[0]);
     }
 

@@ -9,7 +9,7 @@ internal static class Streets
     /// <summary>Registers streets whose points are given as "x,z x,z …". Every town also has a street 28, which leads nowhere.</summary>
     internal static QEL_PathInfo Create(params string[] lines)
     {
-        StreetLine.Registered = [.. lines.Select((line, index) => new StreetLine($"Path_{index}_2.0_0_1", Points(line)))];
+        StreetLine.TownLines = [.. lines.Select((line, index) => new StreetLine($"Path_{index}_2.0_0_1", Points(line)))];
         return new();
     }
 

@@ -58,11 +58,11 @@ public sealed class TouchTests : TestGame
     public void No_input_is_read_while_another_one_is_waiting()
     {
         QEL_Hero.userInputQueue.Enqueue(1);
-        Input.Release(Key.Up);
+        Input.ReleaseKey(Key.Up);
         Touch(TouchPhase.Began, 300, 400);
         Assert.Equal([1], Take());
-        Input.Release(Key.Up);
-        Input.Release(Key.Left);
+        Input.ReleaseKey(Key.Up);
+        Input.ReleaseKey(Key.Left);
         Touch(TouchPhase.Stationary, 300, 400);
         Assert.Equal([1], Take());
     }
@@ -85,5 +85,5 @@ public sealed class TouchTests : TestGame
     [InlineData(1440, 2560, 49)]
     [InlineData(640, 960, 22)]
     public void Minimum_length_of_a_swipe_grows_with_the_screen(int width, int height, int pixels) =>
-        Assert.Equal(pixels, QEL_Hero.SwipeThreshold(width, height));
+        Assert.Equal(pixels, QEL_Hero.GetSwipeThresholdPixels(width, height));
 }

@@ -17,12 +17,12 @@ public abstract class TownGame : ScreenGame
     /// <summary>A level without a task, on empty streets. It is stored, so that the game loads it instead of generating one.</summary>
     protected const int PlainLevel = 5;
 
-    private static readonly QEL_Missions plain = new() { nMissionType = -1, nLevelStarCount = -1, nStartPathID = StreetMap.HomeStreet, nStartPointID = 1 };
+    private static readonly QEL_Missions plain = new() { nMissionType = -1, nLevelStarCount = -1, nStartPathID = StreetMap.HomeStreetIndex, nStartPointID = 1 };
 
     /// <summary>Starts the plain level without its dialog. The hero runs, and no obstacle stops him.</summary>
     protected static void StartRun()
     {
-        Hero.startMissionDirectly(PlainLevel);
+        Hero.StartMissionWithoutDialog(PlainLevel);
         ignoreObstacles();
         StepSeconds(0.5);
     }
@@ -30,9 +30,9 @@ public abstract class TownGame : ScreenGame
     /// <summary>Starts a level of the test's own. Here, objects on the street do affect the hero.</summary>
     protected static void StartRun(QEL_Missions level)
     {
-        (level.nStartPathID, level.nStartPointID) = (StreetMap.HomeStreet, 1);
+        (level.nStartPathID, level.nStartPointID) = (StreetMap.HomeStreetIndex, 1);
         Hero.Save_LevelData(PlainLevel, (int)SavingDataType.SDT_LevelInfo, level, false);
-        Hero.startMissionDirectly(PlainLevel);
+        Hero.StartMissionWithoutDialog(PlainLevel);
     }
 
     // Lets the hero run through all obstacles, because these tests only check his way.
@@ -47,7 +47,7 @@ public abstract class TownGame : ScreenGame
     {
         Hero.setLevelData(PlainLevel);
         QEL_PathInfo p = Hero.PlayerObj;
-        Hero.placeOnStreet(street, reversed);
+        Hero.PlaceHeroOnStreet(street, reversed);
         Hero.offset_Laneoffset = Hero.fLaneTempOffset = lane;
         ignoreObstacles();
         while (p.pathLength[street] - p.fDistFrmStrtPnt > left) Step();

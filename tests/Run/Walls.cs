@@ -14,9 +14,9 @@ internal sealed class Walls
 
     private Walls(SceneObject town)
     {
-        foreach (MeshRenderer view in town.FindAllInChildren<MeshRenderer>(hidden: true))
+        foreach (MeshRenderer view in town.FindAllInChildren<MeshRenderer>(includeHidden: true))
         {
-            Vector3[] points = Array.ConvertAll(view.Mesh!.Positions, point => Vector3.Transform(point, view.Object.ToWorld));
+            Vector3[] points = Array.ConvertAll(view.Mesh!.Positions, point => Vector3.Transform(point, view.Object.LocalToWorldMatrix));
             int[] corners = view.Mesh.TriangleIndices;
             for (int i = 0; i < corners.Length; i += 3) Add(points[corners[i]], points[corners[i + 1]], points[corners[i + 2]]);
         }
@@ -28,7 +28,7 @@ internal sealed class Walls
     // Loads the town only for a moment, because most tests run without houses.
     private static Walls Read()
     {
-        SceneObject town = Content.Prefab("Scenes/Game/town")!.Create();
+        SceneObject town = Content.LoadPrefab("Scenes/Game/town")!.CreateObject();
         var walls = new Walls(town);
         town.Destroy();
         return walls;

@@ -7,17 +7,17 @@ public sealed class CharacterRingTests
 {
     private const float Frame = 1 / 60f;
 
-    private readonly Ring ring = new();
+    private readonly CharacterRing ring = new();
     private float now;
 
     private void Touch(TouchPhase phase, float x, int frames = 1, bool inArea = true)
     {
-        for (int i = 0; i < frames; i++, now += Frame) ring.Update(phase, x, inArea, now, Frame);
+        for (int i = 0; i < frames; i++, now += Frame) ring.UpdateAndDetectTap(phase, x, inArea, now, Frame);
     }
 
     private void Drag(float way, int frames, int start = 0)
     {
-        ring.SetFront(start);
+        ring.SetFrontCharacter(start);
         Touch(TouchPhase.Began, 400);
         for (int i = 1; i <= frames; i++) Touch(TouchPhase.Moved, 400 + way * i / frames);
         Touch(TouchPhase.Ended, 400 + way, 90);
@@ -29,7 +29,7 @@ public sealed class CharacterRingTests
     [InlineData(300, 2)]
     [InlineData(320, 2)]
     [InlineData(510, 12)]
-    public void Nearest_character_is_found_at_every_angle(float angle, int place) => Assert.Equal(place, Ring.PositionAt(angle));
+    public void Nearest_character_is_found_at_every_angle(float angle, int place) => Assert.Equal(place, CharacterRing.GetNearestCharacterIndex(angle));
 
     [Theory]
     [InlineData(-100, 40, 3, 3)]      // slowly and not far: back
@@ -42,22 +42,22 @@ public sealed class CharacterRingTests
     public void Drag_comes_to_rest_on_a_character(float way, int frames, int from, int to)
     {
         Drag(way, frames, from);
-        Assert.Equal(Ring.AngleOf(to), ring.Angle, 2);
+        Assert.Equal(CharacterRing.GetCharacterAngle(to), ring.Angle, 2);
     }
 
     [Fact]
     public void Instant_tap_and_cancelled_touch_do_not_turn_the_ring()
     {
-        ring.SetFront(4);
-        ring.Update(TouchPhase.Began, 400, true, now, Frame);
-        ring.Update(TouchPhase.Ended, 500, true, now, Frame); // no time has passed
+        ring.SetFrontCharacter(4);
+        ring.UpdateAndDetectTap(TouchPhase.Began, 400, true, now, Frame);
+        ring.UpdateAndDetectTap(TouchPhase.Ended, 500, true, now, Frame); // no time has passed
         Touch(TouchPhase.Ended, 500, 60);
-        Assert.Equal(Ring.AngleOf(4), ring.Angle, 2);
+        Assert.Equal(CharacterRing.GetCharacterAngle(4), ring.Angle, 2);
 
         Touch(TouchPhase.Began, 400);
         Touch(TouchPhase.Moved, 370);
         Touch(TouchPhase.Cancelled, 370, 60);
-        Assert.Equal(Ring.AngleOf(4), ring.Angle, 2);
+        Assert.Equal(CharacterRing.GetCharacterAngle(4), ring.Angle, 2);
     }
 
     [Fact]
@@ -66,31 +66,31 @@ public sealed class CharacterRingTests
         Touch(TouchPhase.Began, 10, inArea: false);
         Touch(TouchPhase.Moved, 300);
         Touch(TouchPhase.Moved, 100);
-        Assert.Equal(Ring.FirstAngle, ring.Angle);
+        Assert.Equal(CharacterRing.FirstCharacterAngle, ring.Angle);
     }
 
     [Fact]
     public void Arrow_turns_the_ring_by_one_character_in_two_thirds_of_a_second()
     {
-        Assert.False(ring.TurnBy(-1, now));
-        Assert.True(ring.TurnBy(1, now));
+        Assert.False(ring.TryTurnByCharacters(-1, now));
+        Assert.True(ring.TryTurnByCharacters(1, now));
         Touch(TouchPhase.Ended, 0, 39);
-        Assert.True(ring.IsTurning);
+        Assert.True(ring.IsTurningAutomatically);
         Touch(TouchPhase.Ended, 0, 3);
-        Assert.Equal((Ring.AngleOf(1), false), (ring.Angle, ring.IsTurning));
+        Assert.Equal((CharacterRing.GetCharacterAngle(1), false), (ring.Angle, ring.IsTurningAutomatically));
 
     }
 
     [Fact]
     public void Each_press_of_an_arrow_counts_up_to_the_last_character()
     {
-        ring.SetFront(7);
+        ring.SetFrontCharacter(7);
         for (int press = 1; press <= 6; press++)
         {
-            Assert.Equal(press <= 5, ring.TurnBy(1, now));
+            Assert.Equal(press <= 5, ring.TryTurnByCharacters(1, now));
             Touch(TouchPhase.Ended, 0, 12);
         }
         Touch(TouchPhase.Ended, 0, 42);
-        Assert.Equal(Ring.LastAngle, ring.Angle);
+        Assert.Equal(CharacterRing.LastCharacterAngle, ring.Angle);
     }
 }

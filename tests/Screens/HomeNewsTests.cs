@@ -17,12 +17,12 @@ public sealed class HomeNewsTests
     [Fact]
     public void Home_screen_shows_one_badge_and_one_hand_at_a_time()
     {
-        var all = new HomeNews { Missions = true, Chase = true, MultiPlayer = true, DailyChallenge = true, LuckyWheel = true, Offer = true };
+        var all = new HomeScreenNews { AreMissionsNew = true, IsChaseNew = true, IsMultiPlayerNew = true, IsDailyChallengeNew = true, IsLuckyWheelNew = true, IsOfferNew = true };
         Assert.Equal((HomeButton.Chase, HomeButton.Missions), (all.ButtonWithBadge, all.ButtonWithHand));
-        Assert.Equal((HomeButton.Chase, HomeButton.Chase), ((all with { Missions = false }).ButtonWithBadge, (all with { Missions = false }).ButtonWithHand));
-        Assert.Equal(HomeButton.MultiPlayer, (all with { Missions = false, Chase = false }).ButtonWithHand);
-        Assert.Equal(HomeButton.LuckyWheel, new HomeNews { LuckyWheel = true, Offer = true }.ButtonWithHand);
-        Assert.Equal(HomeButton.DailyChallenge, new HomeNews { ReminderButton = HomeNews.ButtonForReminder(300), Offer = true }.ButtonWithHand);
-        Assert.Equal((HomeButton.None, HomeButton.None), (new HomeNews().ButtonWithHand, HomeNews.ButtonForReminder(77)));
+        Assert.Equal((HomeButton.Chase, HomeButton.Chase), ((all with { AreMissionsNew = false }).ButtonWithBadge, (all with { AreMissionsNew = false }).ButtonWithHand));
+        Assert.Equal(HomeButton.MultiPlayer, (all with { AreMissionsNew = false, IsChaseNew = false }).ButtonWithHand);
+        Assert.Equal(HomeButton.LuckyWheel, new HomeScreenNews { IsLuckyWheelNew = true, IsOfferNew = true }.ButtonWithHand);
+        Assert.Equal(HomeButton.DailyChallenge, new HomeScreenNews { ReminderButton = HomeScreenNews.GetButtonForReminder(300), IsOfferNew = true }.ButtonWithHand);
+        Assert.Equal((HomeButton.None, HomeButton.None), (new HomeScreenNews().ButtonWithHand, HomeScreenNews.GetButtonForReminder(77)));
     }
 }

@@ -132,14 +132,14 @@ public sealed class HomeScreenTests : TownGame
     // Returns the opacity of the backdrop, and checks that it fills the window.
     private static float BackdropOpacity()
     {
-        Display.Update();
+        Display.UpdateQuadLists();
         foreach (QuadList sheet in Display.QuadLists)
             foreach (Quad quad in sheet.Quads)
-                if (quad.Picture == Picture.White && (quad.Color & 0xFFFFFF) == 0x3A1A14)
+                if (quad.Picture == Picture.White && (quad.ColorBytes & 0xFFFFFF) == 0x3A1A14)
                 {
                     Assert.True(sheet.Camera is null, "the backdrop must darken the figures as well");
                     Assert.True(quad.A.Position.X <= 1 - Screen.SideMargin && quad.C.Position.X >= Screen.Width + Screen.SideMargin - 1, $"from {quad.A.Position} to {quad.C.Position}");
-                    return (quad.Color >> 24) / 255f;
+                    return (quad.ColorBytes >> 24) / 255f;
                 }
         return 0;
     }
@@ -264,7 +264,7 @@ public sealed class HomeScreenTests : TownGame
     {
         OpenHomeScreen();
         QEL_GameView.storeNickName("Anna");
-        QEL_GameView.show(QEL_GameView.EditNickNameCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.EditNickNameCanvas, true);
         StepSeconds(0.5);
         QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField").Value = typed;
         Key(Back);
@@ -287,7 +287,7 @@ public sealed class HomeScreenTests : TownGame
         StepSeconds(1.4);
         Assert.True(HomeScreenManager.ChaseUnlockedAlert.IsVisible);
         Press("PlayBtn");
-        Assert.Equal((true, false), (Hero.IsChase, QEL_GameView.HomeScreenCanvas.IsVisible));
+        Assert.Equal((true, false), (Hero.IsInChase, QEL_GameView.HomeScreenCanvas.IsVisible));
     }
 
     [Fact]
@@ -436,10 +436,10 @@ public sealed class HomeScreenTests : TownGame
         QEL_Constants.nTotNoOfCoins = 50000;
         Press("menu_Icon");
         Vector3 seen = QEL_GameView.HS_selectionCamera!.WorldToScreen(QEL_GameView.characters_List[place].Position + new Vector3(0, 0.3f, 0));
-        var mouse = new Mouse();
-        mouse.Press(new(seen.X, seen.Y));
+        var mouse = new MouseTouch();
+        mouse.PressButton(new(seen.X, seen.Y));
         if (!atOnce) StepSeconds(0.1);
-        mouse.Release(new(seen.X + 3, seen.Y));
+        mouse.ReleaseButton(new(seen.X + 3, seen.Y));
         Step();
         Tap(Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition());
         StepSeconds(1);
@@ -509,14 +509,14 @@ public sealed class HomeScreenTests : TownGame
         OpenHomeScreen();
         Press("menu_Icon");
         Vector2 at = new(0.8f * Screen.Width, 0.75f * Screen.Height);
-        var mouse = new Mouse();
-        mouse.Press(at);
+        var mouse = new MouseTouch();
+        mouse.PressButton(at);
         for (int i = 0; i <= 10; i++)
         {
             mouse.Move(at - new Vector2(30 * i, 0));
             StepSeconds(0.06);
         }
-        mouse.Release(at - new Vector2(300, 0));
+        mouse.ReleaseButton(at - new Vector2(300, 0));
         StepSeconds(1);
         Assert.Equal(1, QEL_GameView.centre_character);
     }
@@ -527,7 +527,7 @@ public sealed class HomeScreenTests : TownGame
         QEL_Preference store = QEL_Preference.getInstance();
         foreach (string key in (string[])[QEL_Constants.playerPref_Tutorial, QEL_Constants.playerPref_LW_HandAnim]) store._Set(key, 1);
         store._Set(MapAPI.kUNLOCKLEVELPOINT, 7);
-        ((RecordedReminders)Services.Reminders).ClickedReminder = 500;
+        ((RecordedReminders)Services.Reminders).ClickedReminderCode = 500;
         OpenHomeScreen();
         StepSeconds(6);
         Assert.True(HomeScreenManager.HandTapObjChase.IsVisible);
@@ -567,7 +567,7 @@ public sealed class HomeScreenTests : TownGame
         Press("EditName");
         entry.Value = "";
         entry.BeginInput();
-        foreach (char sign in "<~") Input.Type(sign); // not allowed in names
+        foreach (char sign in "<~") Input.TypeCharacter(sign); // not allowed in names
         Step();
         Press("Button");
         Assert.Equal("Anna", QEL_GameView.strNickName);
@@ -590,13 +590,13 @@ public sealed class HomeScreenTests : TownGame
         if (taps) Press("InputField");
         else
         {
-            Input.Press(Arrow.Down); // on the number pad
-            Input.Type('2');
+            Input.PressKey(Arrow.Down); // on the number pad
+            Input.TypeCharacter('2');
             Step();
         }
         foreach (char letter in "Anna")
         {
-            Input.Type(letter);
+            Input.TypeCharacter(letter);
             Step();
         }
         Press("Button");
@@ -606,7 +606,7 @@ public sealed class HomeScreenTests : TownGame
     [Fact]
     public void Double_click_adds_a_friend_only_once()
     {
-        Web.NetworkOverride = static (_, form, _) => form.GetValueOrDefault("m") == "1" ? AddFriendReply.Write(AddFriendResult.AlreadyFriends) : "";
+        Web.NetworkOverride = static (_, form, _) => form.GetValueOrDefault("m") == "1" ? AddFriendReply.Serialize(AddFriendResult.AlreadyFriends) : "";
         OpenHomeScreen();
         Press("AllShare");
         QEL_GameView.AllShareAlert.GetWidget<InputField>("AddFriendAlert/InputField").Value = "ABCDE12345";
@@ -629,7 +629,7 @@ public sealed class HomeScreenTests : TownGame
         StepSeconds(1);
         foreach (char letter in typed)
         {
-            Input.Type(letter);
+            Input.TypeCharacter(letter);
             if (typed.Length == 10) Step();
         }
         Step();

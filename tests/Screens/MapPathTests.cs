@@ -24,8 +24,8 @@ public sealed class MapPathTests : TestGame
     [InlineData(1000, 4, 199)]
     public void Each_level_has_its_own_place(int level, int lap, int place)
     {
-        Assert.Equal((lap, place), way.PlaceOf(level));
-        Assert.Equal(level, way.LevelAt(lap, place));
+        Assert.Equal((lap, place), way.GetPlace(level));
+        Assert.Equal(level, way.GetLevel(lap, place));
     }
 
     [Fact]
@@ -33,17 +33,17 @@ public sealed class MapPathTests : TestGame
     {
         foreach (int lap in (int[])[0, 1, 2, 9])
             for (int segment = 0; segment < way.PlacesPerLap; segment++)
-                Assert.Equal(new(lap, segment), way.PositionAt(way.DistanceTo(new(lap, segment))));
+                Assert.Equal(new(lap, segment), way.FindSegmentStart(way.GetDistanceToPassedPoint(new(lap, segment))));
     }
 
     [Fact]
     public void Path_continues_from_lap_to_lap_but_never_before_its_beginning()
     {
-        MapPosition spot = way.Move(new(0, 199), 2);
+        MapPosition spot = way.GetPositionAfterMove(new(0, 199), 2);
         Assert.Equal((1, 0), (spot.Lap, spot.Segment));
-        Assert.Equal((0, 199), (way.Move(spot, -2).Lap, way.Move(spot, -2).Segment));
-        Assert.Equal(new(0, 0), way.Move(new(0, 1), -50));
-        Assert.True(Vector3.Distance(way.ToWorld(new(0, 199, way.SegmentLength(199))), way.ToWorld(new(1, 0))) < 0.001f);
+        Assert.Equal((0, 199), (way.GetPositionAfterMove(spot, -2).Lap, way.GetPositionAfterMove(spot, -2).Segment));
+        Assert.Equal(new(0, 0), way.GetPositionAfterMove(new(0, 1), -50));
+        Assert.True(Vector3.Distance(way.GetWorldPosition(new(0, 199, way.GetSegmentLength(199))), way.GetWorldPosition(new(1, 0))) < 0.001f);
     }
 
     [Theory]
@@ -55,7 +55,7 @@ public sealed class MapPathTests : TestGame
         KineticScroll fling = KineticScroll.FromSwipe(part, seconds);
         Assert.Equal(speed, fling.Speed, 3);
         int frames = 0;
-        for (; fling.IsMoving; frames++) fling = fling.SlowDown(1);
+        for (; fling.IsMoving; frames++) fling = fling.GetSlowedDown(1);
         Assert.InRange(frames, speed > 0 ? 1 : 0, 112);
     }
 
@@ -66,7 +66,7 @@ public sealed class MapPathTests : TestGame
     [InlineData(1999, "1999")]
     public void Digits_of_a_level_number_are_side_by_side(int level, string digits)
     {
-        (int Digit, float X)[] laid = DigitLayout.Arrange(level);
+        (int Digit, float X)[] laid = DigitLayout.ArrangeDigits(level);
         Assert.Equal(digits, string.Concat(laid.Select(static one => one.Digit)));
         for (int i = 1; i < laid.Length; i++) Assert.InRange(laid[i - 1].X - laid[i].X, 0.05f, 0.12f);
     }

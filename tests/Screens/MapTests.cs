@@ -13,7 +13,7 @@ public sealed class MapTests : TownGame
 
     private static Vector2 Place(int level)
     {
-        Vector3 at = Camera.Main!.WorldToScreen(Map.FindSign(level)!.Position + new Vector3(0, 0.4f, 0));
+        Vector3 at = Camera.Main!.WorldToScreen(Map.FindVisibleSign(level)!.Position + new Vector3(0, 0.4f, 0));
         return new(at.X, at.Y);
     }
 
@@ -44,7 +44,7 @@ public sealed class MapTests : TownGame
                 Assert.True(frames < 30, $"level {won + 1} does not begin");
                 Frame.Step(LongFrame);
                 Assert.Null(Scene.Find("BackBtn")); // the button would lead nowhere
-                seen |= Map.FindSign(won + 1) is { } sign && Camera.Main!.IsOnScreen(sign.Position) && Camera.Main.IsOnScreen(sign.Position + new Vector3(0, 0.6f, 0));
+                seen |= Map.FindVisibleSign(won + 1) is { } sign && Camera.Main!.IsOnScreen(sign.Position) && Camera.Main.IsOnScreen(sign.Position + new Vector3(0, 0.6f, 0));
             }
             Assert.True(seen, $"the sign of level {won + 1} was never in view");
             Assert.Equal((won, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));
@@ -65,7 +65,7 @@ public sealed class MapTests : TownGame
             StepSeconds(1);
             for (int shown = level - 1; shown <= level + 1; shown++)
             {
-                SceneObject sign = Map.FindSign(shown)!;
+                SceneObject sign = Map.FindVisibleSign(shown)!;
                 Assert.True(IsReachable(sign), $"before level {level} the player can't see the sign of level {shown}");
                 float slant = (-sign.Up).AngleTo((Hero._MainCam.Position - sign.Position) with { Y = 0 });
                 Assert.True(shown > level || slant < Slanted, $"before level {level} the sign of level {shown} is turned away by {slant}");
@@ -103,10 +103,10 @@ public sealed class MapTests : TownGame
         const int level = 12;
         OpenMap(level);
         Hero.nGameMode = (int)GameModeType.GMT_Missions;
-        QEL_GameView.Race.bMultiPlayerMode = true;
-        QEL_GameView.pMultiplayerManager.SeedStreams(1);
+        QEL_GameView.RaceData.bMultiPlayerMode = true;
+        QEL_GameView.pMultiplayerManager.SeedRandomStreams(1);
         Hero.setLevelData(level - 1);
-        QEL_GameView.Race.bMultiPlayerMode = false;
+        QEL_GameView.RaceData.bMultiPlayerMode = false;
         QEL_GameView.inst.buttonClickPoint(level);
         Assert.Equal((level, ScreenModes.Screen_MissionInfoScreen), (Map.getUnlockedLevel(), QEL_GameView.CurrentScreen));
     }
@@ -116,7 +116,7 @@ public sealed class MapTests : TownGame
     {
         OpenMap(12);
         Vector2 next = Place(12), before = Place(11);
-        SceneObject sign = Map.FindSign(12)!;
+        SceneObject sign = Map.FindVisibleSign(12)!;
         Vector3 size = sign.LocalScale;
 
         Input.AddTouch(new(0, TouchPhase.Began, next, 1));
@@ -149,7 +149,7 @@ public sealed class MapTests : TownGame
             StepSeconds(0.5);
         }
         Assert.InRange(Map.currentLevelId(), 180, 195);
-        Assert.Equal("190_mbtn", Map.FindSign(190)?.Name ?? "190_mbtn");
+        Assert.Equal("190_mbtn", Map.FindVisibleSign(190)?.Name ?? "190_mbtn");
         Assert.True(Map.fCameraTravesDistance < top);
 
         // A short tap doesn't move the map.

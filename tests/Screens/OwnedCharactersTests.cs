@@ -12,9 +12,9 @@ public sealed class OwnedCharactersTests
     [InlineData("", "0")]
     public void Owned_characters_are_read_from_old_and_damaged_lists(string stored, string places)
     {
-        int[] owned = OwnedCharacters.Read(stored);
+        int[] owned = OwnedCharacters.ReadOwnedFlags(stored);
         Assert.Equal(places, string.Join(' ', Enumerable.Range(0, 13).Where(place => owned[place] == 1)));
-        Assert.Equal(owned, OwnedCharacters.Read(OwnedCharacters.Write(owned)));
+        Assert.Equal(owned, OwnedCharacters.ReadOwnedFlags(OwnedCharacters.FormatOwnedFlags(owned)));
     }
 
     [Theory]
@@ -23,5 +23,5 @@ public sealed class OwnedCharactersTests
     [InlineData(5, false, 0)]     // the player doesn't own this character
     [InlineData(99, false, 0)]
     [InlineData(-1, false, 0)]
-    public void Chosen_character_must_be_owned_by_the_player(int stored, bool old, int place) => Assert.Equal(place, OwnedCharacters.GetSelectedPosition(stored, old, OwnedCharacters.Read("1~1~0~0~0")));
+    public void Chosen_character_must_be_owned_by_the_player(int stored, bool old, int place) => Assert.Equal(place, OwnedCharacters.GetSelectedRingIndex(stored, old, OwnedCharacters.ReadOwnedFlags("1~1~0~0~0")));
 }

@@ -38,7 +38,7 @@ public sealed class MusicTests : SoundGame
     [Fact]
     public void Chase_tracks_alternate_without_using_the_random_numbers_of_a_race()
     {
-        QEL_GameView.Race.bMultiPlayerMode = true; // there are no shared random numbers, so that any use of them would fail
+        QEL_GameView.RaceData.bMultiPlayerMode = true; // there are no shared random numbers, so that any use of them would fail
         Show(ScreenModes.Screen_GameScreen);
         var played = new HashSet<string>();
         for (int i = 0; i < 50; i++)
@@ -46,7 +46,7 @@ public sealed class MusicTests : SoundGame
             string before = Track;
             Hero.MusicAudioSelector();
             Assert.NotEqual(before, Track);
-            Assert.Equal(Music.Clip!.Duration, QEL_GameView.audioclipLength, 3);
+            Assert.Equal(Music.Clip!.DurationSeconds, QEL_GameView.audioclipLength, 3);
             played.Add(Track);
         }
         Hero.Change_BGM();
@@ -58,7 +58,7 @@ public sealed class MusicTests : SoundGame
     public void Music_fades_in_and_out()
     {
         Step();
-        Assert.Equal((true, 0), (Music.Playing, Music.Volume));
+        Assert.Equal((true, 0), (Music.IsPlaying, Music.Volume));
         StepSeconds(1.5);
         Assert.InRange(Music.Volume, 0.13f, 0.17f);
         StepSeconds(1.8);
@@ -70,7 +70,7 @@ public sealed class MusicTests : SoundGame
             Step();
             Assert.True(Music.Volume >= 0);
         }
-        Assert.Equal((false, false), (Music.Playing, Hero.IsScheduled(nameof(QEL_Hero.StopMusicWithFade))));
+        Assert.Equal((false, false), (Music.IsPlaying, Hero.IsScheduled(nameof(QEL_Hero.StopMusicWithFade))));
     }
 
     [Fact]
@@ -186,12 +186,12 @@ public sealed class MusicTests : SoundGame
         Hero.CancelAllCalls();
         Hero.PlayMusicWithFade();
         StepSeconds(5);
-        double played = SoundInstance.All[0].SecondsPlayed;
+        double played = SoundInstance.StartedSounds[0].SecondsPlayed;
         Music.Pause();
         StepSeconds(5);
         Music.Resume();
         StepSeconds(1);
-        Assert.Equal(played + 1, SoundInstance.All.Single(static s => !s.HasEnded).SecondsPlayed, 3);
+        Assert.Equal(played + 1, SoundInstance.StartedSounds.Single(static s => !s.HasEnded).SecondsPlayed, 3);
         Assert.Equal(0.3f, Music.Volume);
     }
 

@@ -47,7 +47,7 @@ public sealed class PlaythroughTests : TownGame
         if (keysOnly) Choose("", Enter);
         else
         {
-            var at = Camera.Main!.WorldToScreen(QEL_GameView.pMapObj.FindSign(level)!.Position + new Vector3(0, 0.4f, 0));
+            var at = Camera.Main!.WorldToScreen(QEL_GameView.pMapObj.FindVisibleSign(level)!.Position + new Vector3(0, 0.4f, 0));
             Tap(new Vector2(at.X, at.Y));
             StepSeconds(1.5);
         }
@@ -68,7 +68,7 @@ public sealed class PlaythroughTests : TownGame
         while (Screen != screen && Screen != or)
         {
             Assert.True(Clock.SceneTime < latest, $"{screen} was not reached in level {Hero.nMissionID + 1}, it is {Screen}");
-            if (well && QEL_Hero.IsRunActive) player.Play();
+            if (well && QEL_Hero.IsRunActive) player.PlayFrame();
             Step();
         }
         StepSeconds(1.5);

@@ -32,7 +32,7 @@ public sealed class SoundTests : SoundGame
         (Hero.nHeroIndex, Hero.nAIPlayerIndex) = (hero, robber);
         Hero.playSound((int)sound, 1, false, heroWasHit);
         SoundSource voice = from switch { "hero" => Hero._AudioSource5, "robber" => Hero.AI_AudioSource, _ => Hero._AudioSource4 };
-        Assert.True(voice.Playing);
+        Assert.True(voice.IsPlaying);
         Assert.Equal(pitch, voice.Pitch);
         Assert.Equal(Hero._AudioClips[(int)sound]!.Name, PlayingSounds);
     }
@@ -45,7 +45,7 @@ public sealed class SoundTests : SoundGame
         Hero._AudioSource4.Stop();
         for (int i = 0; i < 6; i++) Hero.playSound(i, 0.5f, true, false);
         Assert.Equal("Coin_0 Coin_1 Coin_2 Coin_3 Coin_4 Coin_5", PlayingSounds);
-        Assert.All(SoundInstance.All.Where(static s => !s.HasEnded), static s => Assert.Equal((1.35f, 0.5f), (s.Pitch, s.Volume)));
+        Assert.All(SoundInstance.StartedSounds.Where(static s => !s.HasEnded), static s => Assert.Equal((1.35f, 0.5f), (s.Pitch, s.Volume)));
     }
 
     [Fact]
@@ -71,7 +71,7 @@ public sealed class SoundTests : SoundGame
         Assert.Equal((new Vector3(3, 0, 0), 2, 5), (Hero._AudioSource2.Object.Position, Hero._AudioSource2.FullVolumeDistance, Hero._AudioSource2.SilentDistance));
         Music.Play();
         Step(30);
-        double played = SoundInstance.All.Single(s => s.Clip == bell.Clip).SecondsPlayed;
+        double played = SoundInstance.StartedSounds.Single(s => s.Clip == bell.Clip).SecondsPlayed;
 
         Hero.isPausedSounds(true);
         Hero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
@@ -80,12 +80,12 @@ public sealed class SoundTests : SoundGame
         Hero.isPausedSounds(false);
         Step();
         Assert.Equal("bg_menu icecreamtruck lowenergy market", PlayingSounds);
-        Assert.Equal(played + FrameSeconds, SoundInstance.All.Single(s => s.Clip == bell.Clip).SecondsPlayed, 3);
+        Assert.Equal(played + FrameSeconds, SoundInstance.StartedSounds.Single(s => s.Clip == bell.Clip).SecondsPlayed, 3);
         Assert.InRange(Music.Volume, 0, 0.02f);
         StepSeconds(3.2);
         Assert.Equal(0.3f, Music.Volume);
 
         Hero.playEnvironmentSound((int)SoundIdx.Sound_Market, 1, default, 0, false, false, 0, 0);
-        Assert.False(Hero._AudioSource2.Playing);
+        Assert.False(Hero._AudioSource2.IsPlaying);
     }
 }

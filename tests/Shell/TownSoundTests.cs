@@ -19,7 +19,7 @@ public sealed class TownSoundTests : TownGame
         {
             Step();
             played.UnionWith(MusicPlaying());
-            steps.UnionWith(SoundInstance.All.Where(static s => s.Clip.Name == "footstep").Select(static s => s.Pitch));
+            steps.UnionWith(SoundInstance.StartedSounds.Where(static s => s.Clip.Name == "footstep").Select(static s => s.Pitch));
             silent = MusicPlaying().Length > 0 ? 0 : silent + Clock.DeltaTime;
             Assert.True(silent < 0.5f, $"silence {seconds} seconds after the tap");
             Assert.True(MusicPlaying(from: 0.2f).Length < 2, $"two pieces of music {seconds} seconds after the tap");
@@ -55,7 +55,7 @@ public sealed class TownSoundTests : TownGame
         while (!QEL_Hero.bRobbingSceneFinished)
         {
             Step();
-            Assert.DoesNotContain(SoundInstance.All, static s => !s.HasEnded && s.Clip.Name.StartsWith("robbery", StringComparison.Ordinal));
+            Assert.DoesNotContain(SoundInstance.StartedSounds, static s => !s.HasEnded && s.Clip.Name.StartsWith("robbery", StringComparison.Ordinal));
         }
     }
 
@@ -71,9 +71,9 @@ public sealed class TownSoundTests : TownGame
         for (int frame = 0; frame < 90 * 60; frame++)
         {
             (Hero.PlayerObj.nEnergyMeter, Hero.bInvisibleMode, QEL_Constants.nSurpriseAI_SelProb) = (1, true, 100);
-            player.Play();
+            player.PlayFrame();
             Step();
-            if (frame > 60) played.UnionWith(SoundInstance.All.Where(static sound => sound is { HasEnded: false, Paused: false, Volume: > 0 }).Select(static sound => sound.Clip.Name));
+            if (frame > 60) played.UnionWith(SoundInstance.StartedSounds.Where(static sound => sound is { HasEnded: false, IsPaused: false, Volume: > 0 }).Select(static sound => sound.Clip.Name));
         }
         Assert.Empty(played);
     }
@@ -84,12 +84,12 @@ public sealed class TownSoundTests : TownGame
     public void Result_has_its_own_music_followed_by_the_menu_music(bool wins, string piece)
     {
         OpenHomeScreen();
-        Hero.startMissionDirectly(9);
+        Hero.StartMissionWithoutDialog(9);
         StepSeconds(3);
         QEL_GameView.audioclipstartTime = -100; // as if the track of an earlier chase had ended by now
         if (wins) Hero.setData_MissionCompleted();
         else Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
-        while (!QEL_GameView.ScreenInfo.PausesMusic) Step();
+        while (!QEL_GameView.CurrentScreenProperties.PausesMusic) Step();
         StepSeconds(2);
         Assert.Equal([piece], MusicPlaying());
         StepSeconds(8);
@@ -104,13 +104,13 @@ public sealed class TownSoundTests : TownGame
         OpenHomeScreen();
         StartRun();
         Hero.playEnvironmentSound((int)SoundIdx.Sound_Forest, 0, Hero.player.Position, 1, true, true, 8, 30);
-        Assert.True(Hero._AudioSource2.Playing);
+        Assert.True(Hero._AudioSource2.IsPlaying);
         Key(Back);
         StepSeconds(1);
-        Assert.False(Hero._AudioSource2.Playing);
+        Assert.False(Hero._AudioSource2.IsPlaying);
         QEL_GameView.ResumeButtonEvents();
         StepSeconds(3.2);
-        Assert.True(Hero._AudioSource2.Playing);
+        Assert.True(Hero._AudioSource2.IsPlaying);
     }
 
     [Fact]
@@ -126,13 +126,13 @@ public sealed class TownSoundTests : TownGame
         for (int frame = 0; frame < 120; frame++)
         {
             Step();
-            Assert.DoesNotContain(SoundInstance.All, static sound => !sound.HasEnded && sound.Clip.Name == "footstep");
+            Assert.DoesNotContain(SoundInstance.StartedSounds, static sound => !sound.HasEnded && sound.Clip.Name == "footstep");
         }
     }
 
     private static string[] MusicPlaying(float from = 0) =>
     [
-        .. SoundInstance.All.Where(sound => sound is { HasEnded: false, Paused: false } && sound.Volume >= from).Select(static sound => sound.Clip.Name)
+        .. SoundInstance.StartedSounds.Where(sound => sound is { HasEnded: false, IsPaused: false } && sound.Volume >= from).Select(static sound => sound.Clip.Name)
             .Where(static name => Array.Exists(["robbery", "result", "bg_", "card"], kind => name.StartsWith(kind, StringComparison.Ordinal))),
     ];
 }

@@ -14,7 +14,7 @@ public sealed class FriendServerCallTests : FriendsGame
     {
         QEL_ServerStatus.nFstSvrPostSuccess = 0;
         Replies["score 0"] = Replies["score 1"] = "";
-        Replies["world 0"] = Replies["world 1"] = WorldBoard.Write([new(Ana, 10, 1, "Ana")]);
+        Replies["world 0"] = Replies["world 1"] = WorldLeaderboard.Serialize([new(Ana, 10, 1, "Ana")]);
         (Replies["3"], Replies["4"]) = (Friends(Ana, "1"), Board(Ana, Me));
         (Hero.nHigh_Score_Chase, Hero.nTotScore_Mission) = (300, 40);
 
@@ -38,7 +38,7 @@ public sealed class FriendServerCallTests : FriendsGame
         if (!network)
         {
             Web.NetworkOverride = null;
-            Server.ClearCurrent();
+            Server.RemoveCurrent();
         }
         Hero.GetFriends_New(Me, ""); // the connection is lost
         Step(5);
@@ -72,7 +72,7 @@ public sealed class FriendServerCallTests : FriendsGame
         (int Points, string[] On)[] wins = [(0, []), (50, [Me]), (90, [Ana])];
         foreach ((int points, string[] on) in wins)
         {
-            Replies["world 1"] = WorldBoard.Write(on.Select(static id => new WorldRow(id, 50, 1, "Name")));
+            Replies["world 1"] = WorldLeaderboard.Serialize(on.Select(static id => new WorldLeaderboardRow(id, 50, 1, "Name")));
             QEL_GameView.inst.getLeaderBoardData(1, points, "");
             Step(5);
         }
@@ -82,8 +82,8 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void World_leaderboard_is_requested_after_the_score_was_sent()
     {
-        (Replies["score 1"], Replies["world 1"]) = ("", WorldBoard.Write([new(Me, 50, 1, "Name")]));
-        QEL_GameView.requestLeaderboards(GameModeType.GMT_Missions, 50, "");
+        (Replies["score 1"], Replies["world 1"]) = ("", WorldLeaderboard.Serialize([new(Me, 50, 1, "Name")]));
+        QEL_GameView.ReportScoreAndRequestLeaderboards(GameModeType.GMT_Missions, 50, "");
         Assert.DoesNotContain("world 1", ServerCalls);
         Step(5);
         Assert.Equal("world 1", ServerCalls[^1]);
@@ -135,7 +135,7 @@ public sealed class FriendServerCallTests : FriendsGame
         Assert.Contains("2", ServerCalls);
 
         // Later replies cause no such call, because the player may have the mailbox open.
-        Replies["2"] = new PendingReply(0, 1, 1, 1).Write();
+        Replies["2"] = new PendingFriendActionsReply(0, 1, 1, 1).Serialize();
         Hero.ServerPosting("");
         Step(5);
         ServerCalls.Clear();
@@ -218,7 +218,7 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void Last_leaderboards_are_available_without_a_network()
     {
-        Replies["world 0"] = WorldBoard.Write([new(Ana, 10, 1, "Ana"), new(Bo, 5, 2, "Bo")]);
+        Replies["world 0"] = WorldLeaderboard.Serialize([new(Ana, 10, 1, "Ana"), new(Bo, 5, 2, "Bo")]);
         (Replies["3"], Replies["4"]) = (Friends(Ana, "1"), Board(Ana, Me));
         QEL_GameView.inst.getLeaderBoardData(0, 7, "");
         Hero.GetFriends_New(Me, "");

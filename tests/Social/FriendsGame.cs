@@ -26,7 +26,7 @@ public abstract class FriendsGame : TestGame
     /// <summary>Starts the game. The player's data comes from his files.</summary>
     protected void Start()
     {
-        Game.Start.Reset();
+        Game.Start.ResetGame();
         Server.SetCurrent(ServerAddress.Parse("https://town")!);
         Web.NetworkOverride = Answer;
         QEL_GameView.pHero = new() { playerID = Me };
@@ -46,7 +46,7 @@ public abstract class FriendsGame : TestGame
         // The killed game must not be able to save anything else.
         string disk = PlayerFiles.FolderPath;
         PlayerFiles.FolderPath = Path.Combine(disk, "nowhere", "at all");
-        Game.Start.Reset();
+        Game.Start.ResetGame();
         PlayerFiles.FolderPath = disk;
         Start();
     }
@@ -54,9 +54,9 @@ public abstract class FriendsGame : TestGame
     protected static string Toast => QEL_GameView.ToastCanvas.IsActive ? QEL_GameView.Tst_Text.Value : "";
 
     protected static string Friends(string ids, string time, string asked = "", string sent = "", string mailTime = "1", string before = "") =>
-        new FriendsReply(ids, time, asked, sent, mailTime, before).Write();
+        new FriendsReply(ids, time, asked, sent, mailTime, before).Serialize();
 
-    protected static string Board(params ReadOnlySpan<string> ids) => FriendsBoard.Write([.. ids.ToArray().Select(static (id, i) => new FriendRecord(id, $"Name {id[0]}", 1000 - i, 10 * i))]);
+    protected static string Board(params ReadOnlySpan<string> ids) => FriendsLeaderboard.Serialize([.. ids.ToArray().Select(static (id, i) => new FriendRecord(id, $"Name {id[0]}", 1000 - i, 10 * i))]);
 
     private string? Answer(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
     {

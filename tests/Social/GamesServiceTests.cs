@@ -18,19 +18,19 @@ public sealed class GamesServiceTests : FriendsGame
     [InlineData(Achivements_Type.AchiveBoosters, 4, 0, "")]
     [InlineData((Achivements_Type)7, 1, 0, "")]
     public void Milestone_reaches_the_right_achievements(Achivements_Type type, int value, int reference, string names) =>
-        Assert.Equal(names, string.Join(',', QEL_Achivements.FindReached(type, value, reference).Select(static one => one.Name)));
+        Assert.Equal(names, string.Join(',', QEL_Achivements.FindReachedAchievements(type, value, reference).Select(static one => one.TextKey)));
 
     [Fact]
     public void Achievement_counts_once_and_only_if_the_player_is_signed_in()
     {
         QEL_Achivements.completeAchivements(6, 50, 6);
-        Assert.Empty(Games.AchievementProgress);
+        Assert.Empty(Games.AchievementPercentById);
         Games.IsSignedIn = true;
         QEL_Achivements.completeAchivements(6, 50, 6);
-        Assert.Equal(100, Games.AchievementProgress["ach_throw_50"]);
-        Games.AchievementProgress.Clear();
+        Assert.Equal(100, Games.AchievementPercentById["ach_throw_50"]);
+        Games.AchievementPercentById.Clear();
         QEL_Achivements.completeAchivements(6, 50, 6);
-        Assert.Empty(Games.AchievementProgress);
+        Assert.Empty(Games.AchievementPercentById);
         Assert.Equal(31, QEL_Achivements.All.Select(static one => one.Id).Distinct().Count());
     }
 
@@ -42,9 +42,9 @@ public sealed class GamesServiceTests : FriendsGame
     public void Leaderboard_shows_the_best_players_and_those_around_the_player(int rank, string shown)
     {
         Games.IsSignedIn = true;
-        List<ScoreRow> board = [.. Enumerable.Range(1, 20).Select(i => new ScoreRow(i == rank ? "me" : $"p{i}", i, 1000 - i))];
-        Games.ScoresByBoard["points"] = board;
-        foreach (ScoreRow row in board) Games.PlayerNamesById[row.Id] = "A very long name " + row.Id;
+        List<LeaderboardRow> board = [.. Enumerable.Range(1, 20).Select(i => new LeaderboardRow(i == rank ? "me" : $"p{i}", i, 1000 - i))];
+        Games.RowsByLeaderboard["points"] = board;
+        foreach (LeaderboardRow row in board) Games.PlayerNamesById[row.PlayerId] = "A very long name " + row.PlayerId;
 
         QEL_LeaderboardAchievements service = new();
         int completed = 0;
@@ -64,13 +64,13 @@ public sealed class GamesServiceTests : FriendsGame
     public void Leaderboard_begins_at_its_top_even_after_the_achievements_were_scrolled()
     {
         Games.IsSignedIn = true;
-        Games.ScoresByBoard[QEL_GameView.ChaseBoardId] = [new("best", 1, 1000)];
+        Games.RowsByLeaderboard[QEL_GameView.ChaseLeaderboardId] = [new("best", 1, 1000)];
         GamesServiceScreen.ShowAchievements();
         StepSeconds(1);
         ScrollView list = Scene.Find("ServiceCanvas")!.FindInChildren<ScrollView>()!;
         Input.TurnMouseWheel(list.GetScreenPosition(), -20);
         Step();
-        GamesServiceScreen.ShowBoard(null);
+        GamesServiceScreen.ShowLeaderboard(null);
         StepSeconds(1);
         Text score = list.Object.FindAllInChildren<Text>().First(static text => text.Value == "1000");
         Assert.InRange(score.GetScreenPosition().Y - list.GetScreenPosition().Y, 0, list.Size.Y * Canvas.PixelsPerUnit / 2);

@@ -38,7 +38,7 @@ public sealed class IdentityTests : FriendsGame
         ServerCalls.Clear();
         (Hero.playerID, Hero.prevFrnd) = ("", Ana);
         Preferences.Set(QEL_GameView.kGetNickName, "Mia");
-        Hero.loadPlayerID();
+        Hero.LoadOrCreatePlayerId();
         Hero.CheckAndUpdateName();
         Hero.showNewFriendCode();
         Step();

@@ -10,7 +10,7 @@ public sealed class MailboxTests : ScreenGame
     public void Home_screen_shows_mail_that_arrived_in_the_meantime()
     {
         string asked = "";
-        Web.NetworkOverride = (_, form, _) => form.GetValueOrDefault("m") == "3" ? new FriendsReply("", "1", asked, "", $"{asked.Length}", "").Write() : "";
+        Web.NetworkOverride = (_, form, _) => form.GetValueOrDefault("m") == "3" ? new FriendsReply("", "1", asked, "", $"{asked.Length}", "").Serialize() : "";
         OpenHomeScreen();
         StepSeconds(3);
         Assert.False(Envelope.IsVisible);
@@ -32,9 +32,9 @@ public sealed class MailboxTests : ScreenGame
     [InlineData(false, "CONNECTION FAILED")]
     public void Mailbox_says_that_it_is_empty_only_if_the_server_has_answered(bool answers, string state)
     {
-        Web.NetworkOverride = (_, form, _) => !answers ? null : form.GetValueOrDefault("m") == "3" ? new FriendsReply("", "1", "", "", "1", "").Write() : "";
+        Web.NetworkOverride = (_, form, _) => !answers ? null : form.GetValueOrDefault("m") == "3" ? new FriendsReply("", "1", "", "", "1", "").Serialize() : "";
         OpenHomeScreen();
-        QEL_GameView.show(QEL_GameView.MailBoxCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.MailBoxCanvas, true);
         StepSeconds(1);
         var box = QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!;
         Assert.Equal((state, answers), (box.statusText.Value, box.NoNewMsg.IsEnabled));

@@ -15,21 +15,21 @@ public sealed class ServerMessageTests
     {
         (object Form, string Body)[] forms =
         [
-            (new FriendsForm(FriendsCall.AddFriend, "ANA") { Friends = "BEN" }, "m=1&u_id=ANA&f_id=BEN&check=220857071"),
-            (new FriendsForm(FriendsCall.PendingLists, "ANA") { Lists = new("BEN,CY", "", "DI", "") },
+            (new FriendsForm(FriendsRequestKind.AddFriend, "ANA") { FriendIds = "BEN" }, "m=1&u_id=ANA&f_id=BEN&check=220857071"),
+            (new FriendsForm(FriendsRequestKind.PendingActions, "ANA") { PendingActions = new("BEN,CY", "", "DI", "") },
                 "m=2&u_id=ANA&req=%7B%22s_req%22%3A%22BEN%2CCY%22%2C%22a_req%22%3A%22%22%2C%22c_req%22%3A%22DI%22%2C%22r_req%22%3A%22%22%7D&check=489358404"),
-            (new FriendsForm(FriendsCall.FriendsAndMail, "ANA") { FriendsTime = "17", MailTime = "" }, "m=3&u_id=ANA&lft=17&lmt="),
-            (new FriendsForm(FriendsCall.FriendsBoard, "ANA") { Friends = "BEN,ANA" }, "m=4&u_id=ANA&f_id=BEN%2CANA"),
-            (new ScoreForm(ScoreCall.Post, "ANA", 1, 75, "Ana"), "method=1&uid=ANA&gametype=1&score=75&name=Ana&check=203031223"),
-            (new ScoreForm(ScoreCall.WorldBoard, "ANA", 0, 75, "Ana"), "method=2&uid=ANA&gametype=0&score=75&name=Ana"),
+            (new FriendsForm(FriendsRequestKind.FriendsAndMail, "ANA") { FriendsVersion = "17", MailVersion = "" }, "m=3&u_id=ANA&lft=17&lmt="),
+            (new FriendsForm(FriendsRequestKind.Leaderboard, "ANA") { FriendIds = "BEN,ANA" }, "m=4&u_id=ANA&f_id=BEN%2CANA"),
+            (new ScoreForm(ScoreRequestKind.PostScore, "ANA", 1, 75, "Ana"), "method=1&uid=ANA&gametype=1&score=75&name=Ana&check=203031223"),
+            (new ScoreForm(ScoreRequestKind.WorldLeaderboard, "ANA", 0, 75, "Ana"), "method=2&uid=ANA&gametype=0&score=75&name=Ana"),
         ];
         foreach ((object form, string body) in forms)
         {
-            Dictionary<string, string> fields = form is FriendsForm friends ? friends.Write("key") : ((ScoreForm)form).Write("key");
+            Dictionary<string, string> fields = form is FriendsForm friends ? friends.CreateFields("key") : ((ScoreForm)form).CreateFields("key");
             Assert.Equal(body, await new FormUrlEncodedContent(fields).ReadAsStringAsync());
             string Field(string name) => fields.GetValueOrDefault(name, "");
-            Assert.Equal(form, form is FriendsForm ? FriendsForm.Read(Field, "key") : ScoreForm.Read(Field, "key"));
-            if (fields.ContainsKey("check")) Assert.Null(form is FriendsForm ? FriendsForm.Read(Field, "another") : ScoreForm.Read(Field, "another"));
+            Assert.Equal(form, form is FriendsForm ? FriendsForm.Parse(Field, "key") : ScoreForm.Parse(Field, "key"));
+            if (fields.ContainsKey("check")) Assert.Null(form is FriendsForm ? FriendsForm.Parse(Field, "another") : ScoreForm.Parse(Field, "another"));
         }
     }
 
@@ -40,8 +40,8 @@ public sealed class ServerMessageTests
         string friends, string friendsTime, string asked, string sent, string mailTime, string before, string body)
     {
         var reply = new FriendsReply(friends, friendsTime, asked, sent, mailTime, before);
-        Assert.Equal(body, reply.Write());
-        Assert.Equal(reply, FriendsReply.Read(body));
+        Assert.Equal(body, reply.Serialize());
+        Assert.Equal(reply, FriendsReply.Parse(body));
     }
 
     [Theory]
@@ -51,20 +51,20 @@ public sealed class ServerMessageTests
     [InlineData("""{"res_code":""", null)]
     [InlineData("<html>Log in to this hotel's network</html>", null)]
     [InlineData("", null)]
-    public void Reply_to_a_friend_code_is_read(string body, AddFriendResult? result) => Assert.Equal(result, AddFriendReply.Read(body));
+    public void Reply_to_a_friend_code_is_read(string body, AddFriendResult? result) => Assert.Equal(result, AddFriendReply.Parse(body));
 
     [Fact]
     public void Pending_lists_and_their_reply_are_written_exactly_and_read_back()
     {
-        var lists = new PendingLists("AAAAAAAAAA,BBBBBBBBBB", "", "CCCCCCCCCC", "");
-        Assert.Equal("""{"s_req":"AAAAAAAAAA,BBBBBBBBBB","a_req":"","c_req":"CCCCCCCCCC","r_req":""}""", lists.Write());
-        Assert.Equal(lists, PendingLists.Read(lists.Write()));
-        Assert.Equal("AAAAAAAAAA,BBBBBBBBBBCCCCCCCCCC", lists.Payload);
+        var lists = new PendingFriendActions("AAAAAAAAAA,BBBBBBBBBB", "", "CCCCCCCCCC", "");
+        Assert.Equal("""{"s_req":"AAAAAAAAAA,BBBBBBBBBB","a_req":"","c_req":"CCCCCCCCCC","r_req":""}""", lists.Serialize());
+        Assert.Equal(lists, PendingFriendActions.Parse(lists.Serialize()));
+        Assert.Equal("AAAAAAAAAA,BBBBBBBBBBCCCCCCCCCC", lists.TextToSign);
 
-        string answer = new PendingReply(0, 1, 2, 1).Write();
+        string answer = new PendingFriendActionsReply(0, 1, 2, 1).Serialize();
         Assert.Equal("0121", $"{answer[12]}{answer[25]}{answer[38]}{answer[51]}");
-        Assert.Equal(new(0, 1, 2, 1), PendingReply.Read(answer));
-        Assert.Null(PendingReply.Read(answer[..50]));
+        Assert.Equal(new(0, 1, 2, 1), PendingFriendActionsReply.Parse(answer));
+        Assert.Null(PendingFriendActionsReply.Parse(answer[..50]));
     }
 
     [Theory]
@@ -77,7 +77,7 @@ public sealed class ServerMessageTests
     [InlineData("<html>no list</html>", null)]
     [InlineData("<html><!--[if lt IE 9]><p>Bad gateway<![endif]--></html>", null)]
     public void Invalid_record_does_not_affect_other_friends(string body, string? friends) =>
-        Assert.Equal(friends, FriendsBoard.Read(body) is { } read ? string.Join(';', read.Select(static f => $"{f.Id} {f.Name} {f.ChaseScore} {f.MissionScore}")) : null);
+        Assert.Equal(friends, FriendsLeaderboard.Parse(body) is { } read ? string.Join(';', read.Select(static f => $"{f.Id} {f.Name} {f.ChaseScore} {f.MissionScore}")) : null);
 
     [Theory]
     [InlineData("0\nany\nA 500 0 1 Ana\nB 400 0 2 Two\u00a0Words", "A 500 1 Ana;B 400 2 Two Words")]
@@ -88,15 +88,15 @@ public sealed class ServerMessageTests
     [InlineData("0\r\nany\r\nA 500 0 1 Ana", null)]
     [InlineData("", null)]
     public void World_leaderboard_is_read_without_its_invalid_rows(string body, string? rows) =>
-        Assert.Equal(rows, WorldBoard.Read(body) is { } read ? string.Join(';', read.Select(static r => $"{r.Id} {r.Score} {r.Rank} {r.Name}")) : null);
+        Assert.Equal(rows, WorldLeaderboard.Parse(body) is { } read ? string.Join(';', read.Select(static r => $"{r.Id} {r.Score} {r.Rank} {r.Name}")) : null);
 
     [Fact]
     public void Leaderboards_written_by_the_server_can_be_read_by_the_game()
     {
         FriendRecord[] friends = [new("AAAAAAAAAA", "Zoë \"]\" 駅", 12000, 800), new("BBBBBBBBBB", "", 0, 0) { RequestTime = 12.5, CoinGifts = 1 }];
-        Assert.Equal(friends, FriendsBoard.Read(FriendsBoard.Write(friends)));
-        WorldRow[] world = [new("AAAAAAAAAA", 12000, 1, "Ana Maria"), new("BBBBBBBBBB", 0, 2, "駅")];
-        Assert.Equal(world, WorldBoard.Read(WorldBoard.Write(world)));
+        Assert.Equal(friends, FriendsLeaderboard.Parse(FriendsLeaderboard.Serialize(friends)));
+        WorldLeaderboardRow[] world = [new("AAAAAAAAAA", 12000, 1, "Ana Maria"), new("BBBBBBBBBB", 0, 2, "駅")];
+        Assert.Equal(world, WorldLeaderboard.Parse(WorldLeaderboard.Serialize(world)));
     }
 
     /// <summary>
@@ -109,19 +109,19 @@ public sealed class ServerMessageTests
         const int tries = 100_000;
         string[] whole =
         [
-            WithFriends, WithoutFriends, """{"res_code":0}""", new PendingReply(0, 1, 1, 0).Write(),
-            FriendsBoard.Write([new("AAAAAAAAAA", "Ana", 12000, 800), new("BBBBBBBBBB", "Bo", 1, 2)]),
-            WorldBoard.Write([new("AAAAAAAAAA", 12000, 1, "Ana"), new("BBBBBBBBBB", 2, 2, "Bo")]),
+            WithFriends, WithoutFriends, """{"res_code":0}""", new PendingFriendActionsReply(0, 1, 1, 0).Serialize(),
+            FriendsLeaderboard.Serialize([new("AAAAAAAAAA", "Ana", 12000, 800), new("BBBBBBBBBB", "Bo", 1, 2)]),
+            WorldLeaderboard.Serialize([new("AAAAAAAAAA", 12000, 1, "Ana"), new("BBBBBBBBBB", 2, 2, "Bo")]),
         ];
         var dice = new Random(24);
         for (int i = 0; i < tries; i++)
         {
             string body = Damage(whole[dice.Next(whole.Length)], dice);
-            AddFriendReply.Read(body);
-            PendingReply.Read(body);
-            if (FriendsReply.Read(body) is { Friends.Length: > 7 } reply) Assert.Equal(reply, FriendsReply.Read(reply.Write()));
-            if (FriendsBoard.Read(body) is { } friends) Assert.Equal(friends, FriendsBoard.Read(FriendsBoard.Write(friends)));
-            WorldBoard.Read(body);
+            AddFriendReply.Parse(body);
+            PendingFriendActionsReply.Parse(body);
+            if (FriendsReply.Parse(body) is { FriendIds.Length: > 7 } reply) Assert.Equal(reply, FriendsReply.Parse(reply.Serialize()));
+            if (FriendsLeaderboard.Parse(body) is { } friends) Assert.Equal(friends, FriendsLeaderboard.Parse(FriendsLeaderboard.Serialize(friends)));
+            WorldLeaderboard.Parse(body);
         }
     }
 

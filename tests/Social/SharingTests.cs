@@ -10,7 +10,7 @@ public sealed class SharingTests : FriendsGame
     private void Later(double seconds)
     {
         Calendar.Now = Calendar.Now.AddSeconds(seconds);
-        QEL_GameView.payForShares();
+        QEL_GameView.PayNextShareReward();
     }
 
     [Fact]
@@ -84,7 +84,7 @@ public sealed class SharingTests : FriendsGame
     [Fact]
     public void Nobody_is_invited_to_a_server_that_only_this_computer_can_reach()
     {
-        Server.SetCurrent("http://localhost:1234", mark: "", onlyHere: true);
+        Server.SetCurrent("http://localhost:1234", serverId: "", isLocal: true);
         QEL_GameView.inst.pSocialShare.shareToMail("", "x", "y", static () => Assert.Fail("paid"));
         qelSocialShare.WarnIfServerIsLocal();
         Assert.Empty(Links.OpenedAddresses);
@@ -105,10 +105,10 @@ public sealed class SharingTests : FriendsGame
     {
         const string print = "0123456789abcdef0123456789abcdef";
         Server.SetCurrent(ServerAddress.Parse($"https://{print}@town:4711")!);
-        Assert.Equal("https://town:4711/l/A#" + print, Server.GetLink("/l/A"));
-        Assert.Equal(Server.Address, ServerAddress.Parse(Server.GetLink("/l/A"))!.Url);
+        Assert.Equal("https://town:4711/l/A#" + print, Server.GetPageLink("/l/A"));
+        Assert.Equal(Server.Address, ServerAddress.Parse(Server.GetPageLink("/l/A"))!.Url);
 
-        qelSocialShare.Copy(Server.GetLink("/l/A"));
+        qelSocialShare.CopyToClipboard(Server.GetPageLink("/l/A"));
         Assert.Equal($"https://town:4711/l/A#{print}\n\nYour browser will warn you, because this server vouches for itself: choose Advanced, then go on.", Links.CopiedText);
     }
 
@@ -130,12 +130,12 @@ public sealed class SharingTests : FriendsGame
     [InlineData("<p>このサーバーが保存するのは、ほかの人があなたと遊ぶために必要なものだけです。", "Text:このサーバーが保存するのは、ほかの人があなたと遊ぶために必要なものだけです。")]
     [InlineData("", "")]
     public void Web_page_is_converted_to_lines_of_text(string html, string lines) => Assert.Equal(lines,
-        string.Join('|', PageParser.Read(html, new("https://town/page")).Select(static line => $"{line.Kind}:{line.Text}{(line.Address is { } to ? "=" + to : "")}")));
+        string.Join('|', PageParser.ParsePage(html, new("https://town/page")).Select(static line => $"{line.Kind}:{line.Text}{(line.Address is { } to ? "=" + to : "")}")));
 
     [Fact]
     public void Very_deep_or_long_web_pages_are_limited()
     {
-        PageParser.Read(string.Concat(Enumerable.Repeat("<div><b>", 20_000)), new("https://town"));
-        Assert.InRange(PageParser.Read(string.Concat(Enumerable.Repeat("<p>word</p>", 20_000)), new("https://town")).Count, 1, 7000);
+        PageParser.ParsePage(string.Concat(Enumerable.Repeat("<div><b>", 20_000)), new("https://town"));
+        Assert.InRange(PageParser.ParsePage(string.Concat(Enumerable.Repeat("<p>word</p>", 20_000)), new("https://town")).Count, 1, 7000);
     }
 }

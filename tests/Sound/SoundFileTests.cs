@@ -22,7 +22,7 @@ public sealed class SoundFileTests : TestGame
     {
         string[] words = Lengths.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
         var wrong = words.Chunk(2)
-            .Select(static pair => (Name: pair[0], Planned: double.Parse(pair[1], Numbers), Seconds: Content.Sound("Audio/" + pair[0])?.Duration ?? 0))
+            .Select(static pair => (Name: pair[0], Planned: double.Parse(pair[1], Numbers), Seconds: Content.LoadSound("Audio/" + pair[0])?.DurationSeconds ?? 0))
             .Where(static clip => Math.Abs(clip.Seconds - clip.Planned) > 0.01);
 
         Assert.Empty(wrong);
@@ -36,7 +36,7 @@ public sealed class SoundFileTests : TestGame
     [InlineData("bg_hybridtension", 45, 60)]
     [InlineData("bg_menu", 90, 100)]
     public void Music_is_long_enough_to_change_tracks(string name, double shortest, double longest) =>
-        Assert.InRange(Content.Sound("Audio/" + name)!.Duration, shortest, longest);
+        Assert.InRange(Content.LoadSound("Audio/" + name)!.DurationSeconds, shortest, longest);
 
     private static IFormatProvider Numbers => System.Globalization.CultureInfo.InvariantCulture;
 }

@@ -17,7 +17,7 @@ public sealed class SoundSourceTests : TestGame
         voice.Pitch = pitch;
         Step(frames);
 
-        Assert.Equal(playing, voice.Playing);
+        Assert.Equal(playing, voice.IsPlaying);
     }
 
     [Fact]
@@ -27,10 +27,10 @@ public sealed class SoundSourceTests : TestGame
         Step(Second / 2);
         voice.Pitch = 2;
         Step(Second / 4 - 1);
-        Assert.True(voice.Playing);
+        Assert.True(voice.IsPlaying);
 
         Step(2);
-        Assert.False(voice.Playing);
+        Assert.False(voice.IsPlaying);
     }
 
     [Fact]
@@ -40,14 +40,14 @@ public sealed class SoundSourceTests : TestGame
         Step(Second / 2);
         voice.Pause();
         Step(5 * Second);
-        Assert.False(voice.Playing);
+        Assert.False(voice.IsPlaying);
 
         voice.Resume();
-        Assert.True(voice.Playing);
+        Assert.True(voice.IsPlaying);
         Step(Second / 2 - 1);
-        Assert.True(voice.Playing);
+        Assert.True(voice.IsPlaying);
         Step(2);
-        Assert.False(voice.Playing);
+        Assert.False(voice.IsPlaying);
     }
 
     [Fact]
@@ -60,7 +60,7 @@ public sealed class SoundSourceTests : TestGame
         Assert.Equal([old], PlayingClips);
 
         music.Stop();
-        Assert.False(music.Playing);
+        Assert.False(music.IsPlaying);
         music.Play();
         Assert.Equal([next], PlayingClips);
     }
@@ -88,9 +88,9 @@ public sealed class SoundSourceTests : TestGame
         Assert.Equal(3, PlayingClips.Length);
 
         StepSeconds(3);
-        Assert.Equal([1, 4], PlayingClips.Select(static c => Math.Round(c.Duration)));
+        Assert.Equal([1, 4], PlayingClips.Select(static c => Math.Round(c.DurationSeconds)));
         StepSeconds(60);
-        Assert.True(voice.Playing);
+        Assert.True(voice.IsPlaying);
     }
 
     [Fact]
@@ -105,7 +105,7 @@ public sealed class SoundSourceTests : TestGame
         Assert.Empty(PlayingClips);
 
         voice.Object.IsActive = true;
-        Assert.True(voice.Playing);
+        Assert.True(voice.IsPlaying);
     }
 
     [Theory]
@@ -121,11 +121,11 @@ public sealed class SoundSourceTests : TestGame
         (voice.IsPositional, voice.FullVolumeDistance, voice.SilentDistance, voice.Volume) = (true, 6, 14, 0.5f);
         voice.Object.Position = new(distance, 0, 0);
 
-        Assert.Equal(volume, SoundInstance.All[^1].Volume, 3);
-        Assert.True(SoundInstance.All[^1].StereoPan > 0.4f);
+        Assert.Equal(volume, SoundInstance.StartedSounds[^1].Volume, 3);
+        Assert.True(SoundInstance.StartedSounds[^1].StereoPan > 0.4f);
     }
 
-    private static SoundClip[] PlayingClips => [.. SoundInstance.All.Where(static s => !s.HasEnded).Select(static s => s.Clip)];
+    private static SoundClip[] PlayingClips => [.. SoundInstance.StartedSounds.Where(static s => !s.HasEnded).Select(static s => s.Clip)];
 
     private static SoundSource Playing(double seconds)
     {

@@ -19,7 +19,7 @@ public sealed class TownModelTests : TestGame
     [Theory, MemberData(nameof(Pieces))]
     public void No_town_model_shows_a_back_face(string piece)
     {
-        Mesh mesh = Content.Prefab("Town/" + piece)!.Create().Get<MeshRenderer>()!.Mesh!;
+        Mesh mesh = Content.LoadPrefab("Town/" + piece)!.CreateObject().Get<MeshRenderer>()!.Mesh!;
         Face[] faces = [.. mesh.TriangleIndices.Chunk(3).Select(t => new Face(mesh.Positions[t[0]], mesh.Positions[t[1]], mesh.Positions[t[2]]))];
         foreach (Vector3 eye in Eyes(piece, mesh.Bounds.Low, mesh.Bounds.High))
         {

@@ -151,7 +151,7 @@ public sealed class TownSceneTests : TestGame
         var wrong = new HashSet<string>();
         foreach (MeshRenderer view in Below(Town).SelectMany(static o => o.Components.OfType<MeshRenderer>()))
         {
-            foreach (Vector3 point in view.Mesh!.Positions.Distinct().Select(p => Vector3.Transform(p, view.Object.ToWorld)))
+            foreach (Vector3 point in view.Mesh!.Positions.Distinct().Select(p => Vector3.Transform(p, view.Object.LocalToWorldMatrix)))
             {
                 if (point.Y is < 0.09f or > 1.58f || !near.TryGetValue(Cell(point, 0, 0), out HashSet<Line>? lines)) continue;
                 Line? blocked = lines.FirstOrDefault(line => line.DistanceToRunners(point) < (line.Alley ? 0.33f : 0.78f));
@@ -163,7 +163,7 @@ public sealed class TownSceneTests : TestGame
         static (int, int) Cell(Vector3 point, int x, int z) => ((int)MathF.Floor(point.X / cell) + x, (int)MathF.Floor(point.Z / cell) + z);
     }
 
-    private static Vector3 Up(SceneObject of, Vector3 axis) => Vector3.Normalize(Vector3.TransformNormal(axis, of.ToWorld));
+    private static Vector3 Up(SceneObject of, Vector3 axis) => Vector3.Normalize(Vector3.TransformNormal(axis, of.LocalToWorldMatrix));
 
     private static bool Drawn(string path) => Triangles(path) > 0;
 

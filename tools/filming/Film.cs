@@ -22,7 +22,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
     private const double LongestWait = 7200;
     private const int MissedTurn = 7;
 
-    private readonly Renderer painter = new(smooth: true);
+    private readonly Renderer painter = new(smoothsEdges: true);
     private readonly Screenshot screenshot = new();
 
     // Whether the hero follows the robber automatically (except at every seventh corner), can't be hurt or get tired, and whether the robber gets
@@ -30,7 +30,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
     private bool follows, unharmed, tires;
     private int street, streets;
 
-    private Player? player;
+    private BotPlayer? player;
     private List<SimulatedRacer> rivals = [];
 
     // Static, because the static method Step needs it.
@@ -56,12 +56,12 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
 
     private void Play(string[] lines)
     {
-        Start.Reset();
+        Start.ResetGame();
         Start.InstallServices();
         // Without a server the network is simulated, but all requests fail. So videos are available, and leaderboards show that they are empty.
         if (wishes.Server is { } address) OnlineServices.Connect(ServerAddress.Parse(address), address);
         else Web.NetworkOverride = static (_, _, _) => null;
-        Start.Open();
+        Start.OpenLoadingScreen();
         foreach (string line in lines)
         {
             string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -81,11 +81,11 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
             case ["tap", var widget]: TapOn(widget); break;
             case ["swipe", var way]: Swipe(way); break;
             case ["key", var key] when Enum.TryParse(key, true, out Key known):
-                Input.Press(known);
-                Input.Release(known);
+                Input.PressKey(known);
+                Input.ReleaseKey(known);
                 break;
             case ["type", ..]:
-                foreach (char letter in line[(line.IndexOf("type ", StringComparison.Ordinal) + 5)..]) Input.Type(letter);
+                foreach (char letter in line[(line.IndexOf("type ", StringComparison.Ordinal) + 5)..]) Input.TypeCharacter(letter);
                 break;
             case ["street", var street, .. var way]: RunOn(int.Parse(street, CultureInfo.InvariantCulture), way is ["back"]); break;
             case ["lay", var thing, var ahead, .. var aside]: Lay(thing, Number(ahead), aside is [var right] ? Number(right) : 0); break;
@@ -138,17 +138,17 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
             case ["hit", var thing]: Hit(thing); break;
             case ["owns", var count, var what]: Own(int.Parse(count, CultureInfo.InvariantCulture), what); break;
             case ["until", var shown]: Await(() => Scene.Find(shown) is not null, line); break;
-            case ["until", var thing, "near"]: Await(() => MeshRenderer.All.Any(view => LiesAhead(view.Object, thing)), line); break;
+            case ["until", var thing, "near"]: Await(() => MeshRenderer.VisibleRenderers.Any(view => LiesAhead(view.Object, thing)), line); break;
             case ["until", var who, var state, .. var near]: Await(() => Is(who, state, near is [var away] ? Number(away) : float.MaxValue), line); break;
             case ["rivals", var count, var level, var seconds]: Invite(int.Parse(count, CultureInfo.InvariantCulture), int.Parse(level, CultureInfo.InvariantCulture), int.Parse(seconds, CultureInfo.InvariantCulture)); break;
-            case ["tools"]: TestingScript.Toggle(); break;
+            case ["tools"]: TestingScript.ToggleTools(); break;
             case ["window", var size]:
                 (int width, int height) = Options.ParseSize(size);
                 Window.Resize(width, height);
                 Window.UpdateSize();
                 break;
             case ["stands", var league, var races, var points]: Stand(new(int.Parse(league, CultureInfo.InvariantCulture), int.Parse(races, CultureInfo.InvariantCulture), int.Parse(points, CultureInfo.InvariantCulture))); break;
-            case ["cut"]: ((IRoomEvents)QEL_GameView.pMP_timer.Session).Disconnected(DisconnectReason.Lost); break;
+            case ["cut"]: ((IRoomListener)QEL_GameView.pMP_timer.Session).OnDisconnected(DisconnectReason.ConnectionLost); break;
             case ["end"]: break;
             default: throw new InvalidDataException($"Unknown command in the script: {line}");
         }
@@ -160,13 +160,13 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
 
     private static bool LiesAhead(SceneObject thing, string what) =>
         (thing.Tag == what || thing.Name.StartsWith(what, StringComparison.Ordinal))
-        && QEL_GameView.pHero.player.ToLocal(thing.Position) is { X: > -1 and < 1, Z: > 1 and < 3.5f };
+        && QEL_GameView.pHero.player.WorldToLocal(thing.Position) is { X: > -1 and < 1, Z: > 1 and < 3.5f };
 
     private static void RunOn(int street, bool back)
     {
         const int mission = 5;
-        QEL_GameView.pHero.startMissionDirectly(mission);
-        QEL_GameView.pHero.placeOnStreet(street, back);
+        QEL_GameView.pHero.StartMissionWithoutDialog(mission);
+        QEL_GameView.pHero.PlaceHeroOnStreet(street, back);
     }
 
     /// <summary>Marks all levels before this one as completed.</summary>
@@ -201,7 +201,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
 
     private static SceneObject Lay(string thing, float ahead, float right)
     {
-        SceneObject hero = QEL_GameView.pHero.player, made = Content.Prefab(thing)?.Create() ?? throw new InvalidDataException($"The object {thing} doesn't exist");
+        SceneObject hero = QEL_GameView.pHero.player, made = Content.LoadPrefab(thing)?.CreateObject() ?? throw new InvalidDataException($"The object {thing} doesn't exist");
         (made.Position, made.Rotation) = ((hero.Position + hero.Forward * ahead + hero.Right * right) with { Y = RoadHeight }, hero.Rotation);
         return made;
     }
@@ -212,24 +212,24 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
         string[] names = ["Mila", "Jorge", "Aiko", "Tunde", "Zoë", "Ravi", "Christopher-John"];
         var here = new LocalRoomService(static () => 1000 + Clock.RealTime);
         Server.RoomServiceOverride = here;
-        Server.SetCurrent("http://localhost", "", onlyHere: true);
+        Server.SetCurrent("http://localhost", "", isLocal: true);
         QEL_GameView.sMP_RoomProb = "100~0~0"; // read again when the remote settings arrive
-        QEL_GameView.Race.MP_League_RemoteConfigData();
-        var games = new RecordedGamePlatform { IsSignedIn = true, ScoresByBoard = { [QEL_GameView.RaceBoardId] = [.. names.Select(static (name, i) => new ScoreRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)] } };
+        QEL_GameView.RaceData.MP_League_RemoteConfigData();
+        var games = new RecordedGamePlatform { IsSignedIn = true, RowsByLeaderboard = { [QEL_GameView.RaceLeaderboardId] = [.. names.Select(static (name, i) => new LeaderboardRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)] } };
         foreach (string name in names) games.PlayerNamesById[name] = name;
         Services.GamePlatform = games;
         bool chase = QEL_GameView.getMP_MissionType(level) == (int)MissionTypes.MP_MT_EndlessRun;
         rivals = [.. Enumerable.Range(0, count).Select(i => new SimulatedRacer(here, new Random(i), 8, seconds, names[i % names.Length]) { Level = level, PointsPerScore = chase ? 900 : 1 })];
     }
 
-    private static void Stand(LeaguePlace place)
+    private static void Stand(LeagueProgress place)
     {
         QEL_Preference store = QEL_Preference.getInstance();
         store._Set(QEL_Constants.playerPref_MP_LeagueNum, place.League);
         store._Set(QEL_Constants.playerPref_MP_LevelNum, place.Level);
         store._Set(QEL_Constants.playerPref_MP_Points, place.Points);
-        QEL_GameView.Race.LeaguePlace = place;
-        (QEL_GameView.Race.nPrevLeague, QEL_GameView.Race.nPrevLevel) = (place.League, place.Level);
+        QEL_GameView.RaceData.LeagueProgress = place;
+        (QEL_GameView.RaceData.nPrevLeague, QEL_GameView.RaceData.nPrevLevel) = (place.League, place.Level);
     }
 
     private static void TapOn(string widget)
@@ -275,7 +275,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
     {
         QEL_GameView.HomeScreenCanvas!.IsActive = false;
         QEL_GameView.Chase_ButtonEvents();
-        if (robber > 0) QEL_GameView.pHero.ChasingMode_AIPlayerInfoSel(robber, StreetMap.HomeStreet, 0);
+        if (robber > 0) QEL_GameView.pHero.ChasingMode_AIPlayerInfoSel(robber, StreetMap.HomeStreetIndex, 0);
     }
 
     /// <summary>Lets a ball (500 to 503) or another thing (700 to 706) fly at the robber's back.</summary>
@@ -293,8 +293,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
     {
         const int waypointsAhead = 6;
         QEL_PathInfo hero = QEL_GameView.pHero.PlayerObj;
-        int at = hero.NextWaypoint + (hero.bTraverseReverse ? -waypointsAhead : waypointsAhead);
-        QEL_AIPlayer.PlaceOnStreet(hero.currentPathIndex, at, !hero.bTraverseReverse, lane: 0.4f);
+        int at = hero.NextWaypointIndex + (hero.bTraverseReverse ? -waypointsAhead : waypointsAhead);
+        QEL_AIPlayer.PlaceOnStreet(hero.currentPathIndex, at, !hero.bTraverseReverse, laneOffset: 0.4f);
     }
 
     private static bool Is(string who, string state, float away) =>
@@ -321,15 +321,15 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
             if (!tires && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
         }
         if (follows || unharmed) (hero.bInvisibleMode, hero.PlayerObj.nEnergyMeter) = (true, 1);
-        if (QEL_GameView.InRun) player?.Play();
-        foreach (SimulatedRacer rival in rivals) rival.Step(Clock.RealTime);
+        if (QEL_GameView.IsInRun) player?.PlayFrame();
+        foreach (SimulatedRacer rival in rivals) rival.StepRace(Clock.RealTime);
         Step();
     }
 
     private static void Step()
     {
         // Waits for files, so that loading takes no game time.
-        while (Scene.Loading)
+        while (Scene.IsLoading)
         {
             Thread.Sleep(1);
             MainThread.RunPostedActions();
@@ -344,12 +344,12 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
     private void Show(string path)
     {
         bool scene = path.StartsWith("Scenes/", StringComparison.Ordinal), panel = path.StartsWith("panels/", StringComparison.Ordinal);
-        Start.Reset();
-        Panel.Translate = static key => key;
+        Start.ResetGame();
+        Panel.Translator = static key => key;
         Physics.GroundHeight = scene ? RoadHeight : 0;
         if (scene) Scene.Load(path["Scenes/".Length..]);
         else if (panel) Panel.LoadWithoutComponents(path["panels/".Length..]).IsActive = true;
-        else if (Content.Prefab(path)?.Create() is { } made) made.IsActive = true;
+        else if (Content.LoadPrefab(path)?.CreateObject() is { } made) made.IsActive = true;
         else Log.Error($"{path} doesn't exist");
 
         // One frame in advance, so that models and pictures are loaded.
@@ -371,11 +371,11 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
     {
         var low = new Vector3(float.MaxValue);
         var high = new Vector3(float.MinValue);
-        foreach (MeshRenderer view in MeshRenderer.All)
+        foreach (MeshRenderer view in MeshRenderer.VisibleRenderers)
         {
             if (view.Mesh is null) continue;
-            Matrix4x4 place = view.Mesh.SkinningData is { } skin && view.Bones.Length > 0 ? skin.InverseBindMatrices[0] * view.Bones[0].ToWorld : view.Object.ToWorld;
-            (Vector3 a, Vector3 b) = view.Mesh.GetBoundsAt(place);
+            Matrix4x4 place = view.Mesh.SkinningData is { } skin && view.Bones.Length > 0 ? skin.InverseBindMatrices[0] * view.Bones[0].LocalToWorldMatrix : view.Object.LocalToWorldMatrix;
+            (Vector3 a, Vector3 b) = view.Mesh.GetWorldBounds(place);
             (low, high) = (Vector3.Min(low, a), Vector3.Max(high, b));
         }
         return low.X <= high.X ? (low, high) : (-Vector3.One / 2, Vector3.One / 2);
@@ -403,10 +403,10 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
     {
         BeginDrawing();
         ClearBackground(Raylib_cs.Color.Black);
-        painter.Draw();
+        painter.DrawFrame();
         screenshot.Take();
         int width = GetRenderWidth(), height = GetRenderHeight();
-        Rlgl.EnableFramebuffer(screenshot.Framebuffer);
+        Rlgl.EnableFramebuffer(screenshot.FramebufferId);
         byte* pixels = Rlgl.ReadScreenPixels(width, height);
         Rlgl.DisableFramebuffer();
         EndDrawing();

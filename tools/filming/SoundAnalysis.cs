@@ -35,7 +35,7 @@ internal sealed class SoundAnalysis
     /// <summary>Adds the samples of one sound in this frame.</summary>
     internal void AddSound(SoundInstance voice, float[] sound)
     {
-        if (voice.Loops || voice.Clip.Duration > LongestDeed) return;
+        if (voice.Loops || voice.Clip.DurationSeconds > LongestDeed) return;
         string kind = voice.Clip.Name.StartsWith("Coin_", StringComparison.Ordinal) ? "Coin" : voice.Clip.Name;
         if (!sounding.TryGetValue(voice, out SoundEffect? deed))
         {
@@ -81,7 +81,7 @@ internal sealed class SoundAnalysis
         place.Moments.Add(moment.Average());
         if (place.Moments[^1] <= place.Loudest) return;
         (place.Loudest, place.LoudestAt) = (place.Moments[^1], Clock.ForegroundTime);
-        place.LoudestWith = string.Join(' ', SoundInstance.All.Where(static s => s is { HasEnded: false, Paused: false, Volume: > 0.01f }).Select(static s => s.Clip.Name));
+        place.LoudestWith = string.Join(' ', SoundInstance.StartedSounds.Where(static s => s is { HasEnded: false, IsPaused: false, Volume: > 0.01f }).Select(static s => s.Clip.Name));
     }
 
     // Returns the name of the screen, and during a run also the name of its music.

@@ -34,7 +34,7 @@ internal sealed unsafe class SoundRecorder : IDisposable
     /// <summary>Records one frame of the game. The samples alternate between left and right.</summary>
     internal void RecordFrame()
     {
-        foreach (SoundInstance sounding in SoundInstance.All)
+        foreach (SoundInstance sounding in SoundInstance.StartedSounds)
             if (sounding is { HasEnded: false } && known.Add(sounding)) heard.Add(new(sounding, Samples(sounding.Clip)));
         known.RemoveWhere(static sounding => sounding.HasEnded);
 
@@ -98,7 +98,7 @@ internal sealed unsafe class SoundRecorder : IDisposable
             if (sounding.WasStopped || samples.Length == 0) return false;
             if (sounding.IsSilent) return true;
 
-            float volume = Math.Clamp(sounding.Volume, 0, 1), left = AudioOutput.GetPan(sounding);
+            float volume = Math.Clamp(sounding.Volume, 0, 1), left = AudioOutput.GetLeftSpeakerShare(sounding);
             (float forLeft, float forRight) = (volume * Share(left), volume * Share(1 - left));
             int length = samples.Length / 2;
             for (int i = 0; i < frame.Length; i += 2)

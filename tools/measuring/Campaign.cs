@@ -41,7 +41,7 @@ internal static class Campaign
         {
             for (int before = Hero.nPreDefinedMissionLevelInfo.GetLength(0); before < level; before++)
             {
-                (int kind, int variant) = Hero.missionOf(before);
+                (int kind, int variant) = Hero.GetMissionKind(before);
                 Hero.pQEL_LevGenerator.LevelGenerationDatas(before, kind, variant);
             }
         });
@@ -53,13 +53,13 @@ internal static class Campaign
         for (int failed = 0; failed < Tries; failed++)
         {
             double began = Clock.SceneTime;
-            bool won = new SkilledBot(Hero, level + failed).PlayLevel(level, Running.Step);
+            bool won = new SkilledBot(Hero, level + failed).TryWinLevel(level, Running.Step);
             runs += $" {(won ? "won" : "lost")} after {Clock.SceneTime - began:0} s,";
             if (won) break;
         }
         bool wins = runs.Contains("won", StringComparison.Ordinal);
         if (!wins || Environment.GetEnvironmentVariable("EACH") is not null)
-            Console.WriteLine($"{(QEL_GameView.bDailyChallenge ? "challenge" : "level")} {level}, {Hero.Mission} {Hero.pMissionData.nBaseLevelIdx}:{runs.TrimEnd(',')}");
+            Console.WriteLine($"{(QEL_GameView.bDailyChallenge ? "challenge" : "level")} {level}, {Hero.CurrentMissionType} {Hero.pMissionData.nBaseLevelIdx}:{runs.TrimEnd(',')}");
         return wins;
     }
 
@@ -74,7 +74,7 @@ internal static class Campaign
             {
                 int won = 0;
                 for (int seed = 1; seed <= beginners; seed++)
-                    if (new BeginnerBot(Hero, seed, quickest, slowest).PlayLevel(lesson, Running.Step)) won++;
+                    if (new BeginnerBot(Hero, seed, quickest, slowest).TryWinLevel(lesson, Running.Step)) won++;
                 Console.WriteLine($"lesson {lesson}, {quickest} to {slowest} s after the hand: {won} of {beginners} won");
             }
         }
@@ -97,13 +97,13 @@ internal static class Campaign
                 if (fresh is not null) Hero.pQelSavelevelData.updateTableInfo(level, type, QEL_EncodeDecode.encrypt([.. fresh])); // the method changes the array
                 Hero.pQelSavelevelData.updateTableInfo(level, (int)SavingDataType.SDT_ObjPlacedInfo, []); // lost objects are placed again
                 SkilledBot player = ordinary ? new AverageBot(Hero, 100 * level + seed) : new SkilledBot(Hero, 100 * level + seed);
-                if (player.PlayLevel(level, () =>
+                if (player.TryWinLevel(level, () =>
                 {
                     fresh ??= Hero.pQelSavelevelData.getTableData(level, type);
                     Running.Step();
                 })) wins.Add(Clock.SceneTime - began);
             }
-            Console.WriteLine($"level {level}, {Hero.Mission} {Hero.pMissionData.nBaseLevelIdx}: {wins.Count} of {tries} won in {wins.DefaultIfEmpty().Average():0} s, {wins.DefaultIfEmpty().Max():0} s at most{(4 * wins.Count < tries ? "  <- too hard" : "")}");
+            Console.WriteLine($"level {level}, {Hero.CurrentMissionType} {Hero.pMissionData.nBaseLevelIdx}: {wins.Count} of {tries} won in {wins.DefaultIfEmpty().Average():0} s, {wins.DefaultIfEmpty().Max():0} s at most{(4 * wins.Count < tries ? "  <- too hard" : "")}");
             Hero.pQelSavelevelData.updateTableInfo(level, type, []); // keeps the database small, so that the next level is as fast as for a new player
         }
     }
@@ -122,15 +122,15 @@ internal static class Campaign
         for (int seed = 1; seed <= chases; seed++)
         {
             QEL_GameView.homeScreenButtonEvents();
-            QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
-            QEL_GameView.show(QEL_GameView.ChaseEndCanvas, false);
+            QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+            QEL_GameView.SetVisible(QEL_GameView.ChaseEndCanvas, false);
             QEL_GameView.Chase_ButtonEvents();
             var player = new SkilledBot(Hero, seed) { CanAttack = hits };
             while (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameOverScreen)
             {
                 Hero.bInvisibleMode = true;
                 Hero.PlayerObj.nEnergyMeter = 1;
-                player.Play();
+                player.PlayFrame();
                 Running.Step();
                 if (QEL_Hero.IsRunActive) seconds[Hero.nAIPlayerIndex] += Clock.DeltaTime / chases;
             }
@@ -155,7 +155,7 @@ internal static class Campaign
         {
             for (int frame = 0; frame < 3600 * FramesPerSecond; frame++)
             {
-                player.Play();
+                player.PlayFrame();
                 Running.Step();
             }
             Console.WriteLine($"{hour} h: {errors} errors, {player.LongestWaitAfterRun:0.0} s at most from the end of a run to its next screen");

@@ -36,7 +36,7 @@ internal static class Chase
                 long frame = Stopwatch.GetTimestamp();
                 Running.StepChase();
                 BeginDrawing();
-                painter.Draw();
+                painter.DrawFrame();
                 Desktop.Window.EndFrame();
                 painter.AdaptResolution(Stopwatch.GetElapsedTime(frame).TotalSeconds);
             }

@@ -37,10 +37,10 @@ internal sealed unsafe class Drawing
         SetTraceLogLevel(TraceLogLevel.Error);
         InitWindow(width, height, "bench");
         Engine.Screen.SetSize(width, height);
-        painter = new(smooth: true);
+        painter = new(smoothsEdges: true);
         painter.WaitForTextures();
 
-        Start.Reset();
+        Start.ResetGame();
         eye = scene?.Invoke(painter) ?? BeforeThings();
         Ours();
         material = LoadMaterialDefault();
@@ -63,7 +63,7 @@ internal sealed unsafe class Drawing
         eye.Background = CameraBackground.Color;
         for (int i = 0; i < Things; i++)
         {
-            SceneObject thing = Content.Prefab("Objects/" + kinds[i % kinds.Length])!.Create();
+            SceneObject thing = Content.LoadPrefab("Objects/" + kinds[i % kinds.Length])!.CreateObject();
             thing.IsActive = true;
             thing.Position = new((i % PerRow - PerRow / 2f) * 0.9f, 0, i / PerRow * 1.1f);
         }
@@ -84,7 +84,7 @@ internal sealed unsafe class Drawing
     {
         Camera eye = ShowSquare(painter);
         QEL_GameView.pMapObj.levUnlockPoints(51);
-        QEL_GameView.openMap();
+        QEL_GameView.OpenLevelMap();
         Running.Play(2);
         QEL_GameView.MapScreenCanvas.Get<Canvas>()!.Alpha = 0;
         return eye;
@@ -94,7 +94,7 @@ internal sealed unsafe class Drawing
     internal static Camera ShowMenu(Renderer painter)
     {
         ShowSquare(painter);
-        QEL_GameView.openMenu();
+        QEL_GameView.OpenCharacterMenu();
         Running.Play(2);
         QEL_GameView.MenuScreenCanvas.Get<Canvas>()!.Alpha = 0;
         return QEL_GameView.HS_selectionCamera!;
@@ -105,7 +105,7 @@ internal sealed unsafe class Drawing
     {
         for (int i = 0; i < 600; i++) Ours();
         long began = Stopwatch.GetTimestamp();
-        QEL_GameView.openMap();
+        QEL_GameView.OpenLevelMap();
         Ours();
         Console.WriteLine(Stopwatch.GetElapsedTime(began).TotalSeconds);
     }
@@ -119,14 +119,14 @@ internal sealed unsafe class Drawing
             long before = GC.GetAllocatedBytesForCurrentThread();
             Frame.Step(1 / 60f);
             Frame.DrawOverlay();
-            Display.Update();
+            Display.UpdateQuadLists();
             frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Array.Sort(frames);
         Console.WriteLine(frames[frames.Length / 2]);
     }
 
-    internal void CountCalls() => Console.WriteLine(painter.DrawCalls);
+    internal void CountCalls() => Console.WriteLine(painter.DrawCallCount);
 
     /// <summary>Prints the duration of the game's whole frame, divided by that of the simple loop.</summary>
     internal void Compare()
@@ -140,7 +140,7 @@ internal sealed unsafe class Drawing
     {
         const int frames = 200;
         // One of each kind of object that moves during a run.
-        SceneObject runner = Content.Prefab("AIPlayer/low/AIPlayer2")!.Create();
+        SceneObject runner = Content.LoadPrefab("AIPlayer/low/AIPlayer2")!.CreateObject();
         runner.IsActive = true;
         runner.Add<Trail>();
         runner.Add(new ParticleEffect { PlaysWhenShown = true, Loops = true });
@@ -164,7 +164,7 @@ internal sealed unsafe class Drawing
         Frame.Step(1 / 60f);
         Frame.DrawOverlay();
         BeginDrawing();
-        painter.Draw();
+        painter.DrawFrame();
         EndDrawing();
     }
 
@@ -214,7 +214,7 @@ internal sealed unsafe class Drawing
         Picture picture = Content.LoadPicture("Town/" + name)!;
         material.Maps[(int)slot].Texture = new()
         {
-            Id = GpuTexture.GetTexture(picture, tiles: true), Width = picture.Width, Height = picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+            Id = GpuTexture.GetTextureId(picture, repeats: true), Width = picture.Width, Height = picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
         };
         SetShaderValue(material.Shader, GetShaderLocation(material.Shader, name), (int)slot, ShaderUniformDataType.Int);
     }

@@ -17,7 +17,7 @@ internal static class FullStreet
     {
         nMissionType = (int)MissionTypes.MT_Collection, nTargetCount = 10_000, nLevelStarCount = -1, HeroStartEnergy = 100,
         nCollectionInnerItemType = (int)CollectionItemTypes.Coins, nCollectionItemPlacingProb = 100, fMinDistBtwCollectionObj = 1,
-        nStartPathID = StreetMap.HomeStreet, nStartPointID = 1,
+        nStartPathID = StreetMap.HomeStreetIndex, nStartPointID = 1,
         nStaticObjEnablingInPathVal = 100, StaticObjPlacingDifficulty = 100, nDynamicObjPlacingProb = 60, nCoinPlacingProb = 100,
         nSplPowersProb = 100, nSpl_Pos_AdjVal = 5, nSpl_Neg_AdjVal = 5, nKickThrowAdjVal = 1, spdFactor = 1,
     };
@@ -54,7 +54,7 @@ internal static class FullStreet
         SceneObject hero = QEL_GameView.pHero.player;
         foreach (string path in (string[])["AIPlayer/low/AIPlayer0", "Objects/Bag"])
         {
-            SceneObject made = Content.Prefab(path)!.Create();
+            SceneObject made = Content.LoadPrefab(path)!.CreateObject();
             (made.Position, made.Rotation, made.IsActive) = (hero.Position + hero.Forward * 4.2f, hero.Rotation, true);
             if (made.Get<Animator>() is { } body) body.Play("Running");
             else made.Position += WorldSpace.Up * 0.3f;
@@ -99,7 +99,7 @@ internal static class FullStreet
 
     private static void Begin()
     {
-        QEL_GameView.pHero.startMissionDirectly(Level);
+        QEL_GameView.pHero.StartMissionWithoutDialog(Level);
         player = new(QEL_GameView.pHero);
     }
 
@@ -107,7 +107,7 @@ internal static class FullStreet
     {
         QEL_GameView.pHero.bInvisibleMode = true;
         QEL_GameView.pHero.PlayerObj.nEnergyMeter = 1;
-        player.Play();
+        player.PlayFrame();
         Running.Step();
         if (QEL_Hero.bGameOver) Begin();
     }

@@ -25,7 +25,7 @@ internal static class Levels
     // Saves the preferences once and writes one database row with the data of a level.
     private static double Write() => Time(static level =>
     {
-        string content = Json.Write(QEL_GameView.pHero.pMissionData);
+        string content = Json.Serialize(QEL_GameView.pHero.pMissionData);
         QEL_Preference.getInstance()._Set($"bench{level}", content);
         QEL_Preference.getInstance()._SaveAll();
         QEL_GameView.pHero.pQelSavelevelData.insertTableInfo(-level, 1, Encoding.UTF8.GetBytes(content));

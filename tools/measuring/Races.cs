@@ -34,7 +34,7 @@ internal static class Races
         {
             long before = GC.GetAllocatedBytesForCurrentThread();
             Running.Step();
-            Display.Update();
+            Display.UpdateQuadLists();
             return GC.GetAllocatedBytesForCurrentThread() - before;
         }));
     }
@@ -45,7 +45,7 @@ internal static class Races
         for (int i = 0; i < Frames; i++)
         {
             // Returns to the start regularly, so that both runs pass the same houses.
-            if (i % FramesOnStreet == 0) QEL_GameView.pHero.placeOnStreet(StreetMap.HomeStreet, reversed: false);
+            if (i % FramesOnStreet == 0) QEL_GameView.pHero.PlaceHeroOnStreet(StreetMap.HomeStreetIndex, isReversed: false);
             Play();
             all[i] = frame();
         }
@@ -59,7 +59,7 @@ internal static class Races
         int[,] races = hero.nPreDefinedMultiplayerLevelInfo;
         QEL_Missions run = hero.pQEL_LevGenerator.StarterLevelDatas_Multiplayer(Jumping, races[Jumping, 0], races[Jumping, 1]);
         hero.Save_LevelData(Level, (int)SavingDataType.SDT_LevelInfo, run, false);
-        hero.startMissionDirectly(Level);
+        hero.StartMissionWithoutDialog(Level);
         player = new(hero);
     }
 
@@ -68,34 +68,34 @@ internal static class Races
         QEL_GameView.homeScreenButtonEvents();
         var here = new LocalRoomService(static () => 1000 + Clock.RealTime);
         Server.RoomServiceOverride = here;
-        Server.SetCurrent("http://localhost", "", onlyHere: true);
+        Server.SetCurrent("http://localhost", "", isLocal: true);
         Services.GamePlatform = new RecordedGamePlatform { IsSignedIn = true };
         QEL_GameView.pHero.nMpUnlockAlert = 0;
         QEL_GameView.pMapObj.levUnlockPoints(Jumping);
         QEL_GameView.sMP_RoomProb = "100~0~0"; // all players search for a race of eight
-        QEL_GameView.Race.MP_League_RemoteConfigData();
+        QEL_GameView.RaceData.MP_League_RemoteConfigData();
         for (int i = 0; i < Rivals; i++) rivals.Add(new(here, new Random(i), Rivals + 1, Seconds, $"Rival {i}") { Level = Jumping });
         Tap("MultiPlayerBtn");
         Wait(1);
         Tap("PLAY_Btn");
-        for (int i = 0; i < 60 && !(QEL_Hero.Racing && QEL_Hero.IsRunActive); i++) Wait(1);
+        for (int i = 0; i < 60 && !(QEL_Hero.IsInRace && QEL_Hero.IsRunActive); i++) Wait(1);
         if (QEL_MP_NetworkManager.players.Count != Rivals + 1) throw new InvalidOperationException($"The race has {QEL_MP_NetworkManager.players.Count} players (screen {QEL_GameView.CurrentScreen})");
         player = new(QEL_GameView.pHero);
     }
 
     private static void Play()
     {
-        foreach (SimulatedRacer rival in rivals) rival.Step(Clock.RealTime);
+        foreach (SimulatedRacer rival in rivals) rival.StepRace(Clock.RealTime);
         if (!QEL_Hero.IsRunActive) return;
         QEL_GameView.pHero.bInvisibleMode = true;
-        player.Play();
+        player.PlayFrame();
     }
 
     private static void Wait(int seconds)
     {
         for (int frame = 0; frame < 60 * seconds; frame++)
         {
-            foreach (SimulatedRacer rival in rivals) rival.Step(Clock.RealTime);
+            foreach (SimulatedRacer rival in rivals) rival.StepRace(Clock.RealTime);
             Running.Step();
         }
     }

@@ -33,7 +33,7 @@ internal static class Running
         {
             long before = GC.GetAllocatedBytesForCurrentThread();
             Step();
-            Display.Update();
+            Display.UpdateQuadLists();
             frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Array.Sort(frames);
@@ -44,7 +44,7 @@ internal static class Running
     internal static void LoadTown()
     {
         SceneLoad town = Scene.Load("Game");
-        while (!town.IsDone || !GameIntro.bIntroOver) Step();
+        while (!town.IsOpened || !GameIntro.bIntroOver) Step();
         Play(1);
     }
 
@@ -53,7 +53,7 @@ internal static class Running
     {
         PlayerFiles.FolderPath = Directory.CreateTempSubdirectory("bench-").FullName;
         Screen.SetSize(640, 960);
-        Start.Reset();
+        Start.ResetGame();
         LoadTown();
     }
 

@@ -28,7 +28,7 @@ internal sealed class SmallWindow
         long began = Stopwatch.GetTimestamp();
         step();
         BeginDrawing();
-        painter.Draw();
+        painter.DrawFrame();
         EndDrawing();
         return Stopwatch.GetElapsedTime(began).TotalSeconds;
     }

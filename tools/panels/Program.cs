@@ -15,7 +15,7 @@ Log.LineWritten += static (_, line) => Console.Error.WriteLine(line);
 string language = options.FirstOrDefault(static o => o.StartsWith("language="))?["language=".Length..] ?? "English";
 Dictionary<string, string> texts = XDocument.Load(Content.FindFile("Info/TranslationDATAS", ".xml")!).Root!.Element(language)!
     .Elements().ToDictionary(static t => t.Attribute("name")!.Value, static t => t.Value);
-Panel.Translate = key => texts.GetValueOrDefault(key, key);
+Panel.Translator = key => texts.GetValueOrDefault(key, key);
 
 SceneObject[] shown = [.. panels.Select(static p => Panel.LoadWithoutComponents(p))];
 foreach (SceneObject panel in shown) panel.IsActive = true;
@@ -35,7 +35,7 @@ foreach (string option in options.Where(static o => o.Contains('=')))
     }
 }
 for (int i = 0; i < 5; i++) Frame.Step(1 / 60f);
-Display.Update();
+Display.UpdateQuadLists();
 
 using var bitmap = new SKBitmap(Screen.Width, Screen.Height);
 using var canvas = new SKCanvas(bitmap);
@@ -59,8 +59,8 @@ bitmap.Encode(file, SKEncodedImageFormat.Png, 100);
 
 static void Paint(SKCanvas canvas, in Quad quad)
 {
-    Corner[] corners = [quad.A, quad.B, quad.C, quad.A, quad.C, quad.D];
-    var color = new SKColor((byte)quad.Color, (byte)(quad.Color >> 8), (byte)(quad.Color >> 16), (byte)(quad.Color >> 24));
+    QuadCorner[] corners = [quad.A, quad.B, quad.C, quad.A, quad.C, quad.D];
+    var color = new SKColor((byte)quad.ColorBytes, (byte)(quad.ColorBytes >> 8), (byte)(quad.ColorBytes >> 16), (byte)(quad.ColorBytes >> 24));
     using var paint = new SKPaint { Color = color };
     SKPoint[] places = [.. corners.Select(static c => new SKPoint(c.Position.X, c.Position.Y))];
     if (quad.Picture is not { } picture)

@@ -77,10 +77,10 @@ internal static class CrashTest
         {
             while (step % 3 != 0 || step < 6) await Step(address, step++);
             int gifts = 0;
-            for (int post = 1_000_000; FriendsReply.Read(await Ask(address, new FriendsForm(FriendsCall.FriendsAndMail, asker)))!.CoinGifts.Length > 0; post++, gifts++)
+            for (int post = 1_000_000; FriendsReply.Parse(await Ask(address, new FriendsForm(FriendsRequestKind.FriendsAndMail, asker)))!.CoinGifts.Length > 0; post++, gifts++)
                 await Lists(address, asker, post, new("", "", giver, ""));
-            string board = await Ask(address, new ScoreForm(ScoreCall.WorldBoard, asker, 0, 0, ""));
-            int kept = WorldBoard.Read(board)!.Find(row => row.Id == asker)?.Score ?? 0;
+            string board = await Ask(address, new ScoreForm(ScoreRequestKind.WorldLeaderboard, asker, 0, 0, ""));
+            int kept = WorldLeaderboard.Parse(board)!.Find(row => row.Id == asker)?.Score ?? 0;
             // The first three steps register the players and make them friends.
             int given = step / 3 - 1;
             Console.Error.WriteLine($"{given} gifts answered, {gifts} there; score {score} answered, {kept} there");
@@ -92,7 +92,7 @@ internal static class CrashTest
             if (at < 3)
             {
                 if (at < 2) await Score(address, at == 0 ? asker : giver, 1);
-                else await Ask(address, new FriendsForm(FriendsCall.AddFriend, asker) { Friends = giver });
+                else await Ask(address, new FriendsForm(FriendsRequestKind.AddFriend, asker) { FriendIds = giver });
             }
             else if (at % 3 == 0) await Lists(address, asker, at, new("", giver, "", ""));
             else if (at % 3 == 1) await Lists(address, giver, at, new(asker, "", "", ""));
@@ -103,20 +103,20 @@ internal static class CrashTest
             }
         }
 
-        private Task<string> Score(string address, string player, int points) => Ask(address, new ScoreForm(ScoreCall.Post, player, 0, points, "Somebody"));
+        private Task<string> Score(string address, string player, int points) => Ask(address, new ScoreForm(ScoreRequestKind.PostScore, player, 0, points, "Somebody"));
 
-        private Task<string> Lists(string address, string player, int post, PendingLists lists) =>
-            Ask(address, new FriendsForm(FriendsCall.PendingLists, player) { Lists = lists }, post);
+        private Task<string> Lists(string address, string player, int post, PendingFriendActions lists) =>
+            Ask(address, new FriendsForm(FriendsRequestKind.PendingActions, player) { PendingActions = lists }, post);
 
-        private Task<string> Ask(string address, ScoreForm form) => Ask(address + Paths.Scores, form.Player, form.Write(BuildSettings.CommonKey));
+        private Task<string> Ask(string address, ScoreForm form) => Ask(address + ServerPaths.Scores, form.PlayerId, form.CreateFields(BuildSettings.CommonKey));
 
-        private Task<string> Ask(string address, FriendsForm form, int post = 0) => Ask(address + Paths.Friends, form.Player, form.Write(BuildSettings.CommonKey), post);
+        private Task<string> Ask(string address, FriendsForm form, int post = 0) => Ask(address + ServerPaths.Friends, form.PlayerId, form.CreateFields(BuildSettings.CommonKey), post);
 
         private async Task<string> Ask(string address, string player, Dictionary<string, string> form, int post = 0)
         {
             using var request = new HttpRequestMessage(HttpMethod.Post, address) { Content = new FormUrlEncodedContent(form) };
-            request.Headers.Add(Paths.SecretHeader, $"the secret of {player}");
-            if (post > 0) request.Headers.Add(PendingLists.NumberHeader, post.ToString(CultureInfo.InvariantCulture));
+            request.Headers.Add(ServerPaths.PlayerSecretHeader, $"the secret of {player}");
+            if (post > 0) request.Headers.Add(PendingFriendActions.PostNumberHeader, post.ToString(CultureInfo.InvariantCulture));
             using HttpResponseMessage answer = await web.SendAsync(request);
             return await answer.EnsureSuccessStatusCode().Content.ReadAsStringAsync();
         }

@@ -19,7 +19,7 @@ internal sealed class EmptyHub : Hub<IRoomReports>
         builder.Services.AddRouting();
         builder.Services.AddSignalR().AddMessagePackProtocol();
         WebApplication site = builder.Build();
-        site.MapHub<EmptyHub>(Paths.Rooms);
+        site.MapHub<EmptyHub>(ServerPaths.RaceRooms);
         await site.StartAsync();
         return new Uri(site.Urls.First()).Port;
     }

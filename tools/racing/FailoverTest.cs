@@ -55,7 +55,7 @@ internal static class FailoverTest
         foreach (Guest guest in guests)
         {
             guest.Heard.Clear();
-            for (int i = 1; i <= Changes; i++) guest.Rooms.Me.SetProperty(RoomKeys.Score, i);
+            for (int i = 1; i <= Changes; i++) guest.Rooms.LocalPlayer.SetProperty(RoomPropertyKeys.Score, i);
         }
         Until("all members have received all reports", guests, () => guests.TrueForAll(static guest => guest.Heard.Count >= Changes * guest.Rooms.Players.Count));
         return guests.GroupBy(static guest => guest.Room).All(static room =>
@@ -69,7 +69,7 @@ internal static class FailoverTest
     });
 
     /// <summary>A player who searches for a room, and for another one after losing it.</summary>
-    private sealed class Guest : IRoomEvents
+    private sealed class Guest : IRoomListener
     {
         private const double BetweenSigns = 0.3, BetweenTries = 0.5, Silence = 1;
 
@@ -80,7 +80,7 @@ internal static class FailoverTest
         internal Guest(int number)
         {
             this.number = number;
-            Server.Player = LoadTest.GetFriendCode(number);
+            Server.PlayerId = LoadTest.GetFriendCode(number);
             Rooms = Server.CreateRaceRoomClient();
             Rooms.Version = "outage";
             Rooms.AddListener(this);
@@ -90,37 +90,37 @@ internal static class FailoverTest
         internal bool Seeks { get; set; }
         internal int Losses { get; set; }
         internal List<(int, int)> Heard { get; } = [];
-        internal int Room => Rooms.Properties.GetInt(RoomKeys.Seed);
+        internal int Room => Rooms.RoomProperties.GetInt(RoomPropertyKeys.Seed);
         internal bool Answered => Rooms.IsInRoom && heardAt > 0 && Stopwatch.GetElapsedTime(heardAt).TotalSeconds < Silence;
 
         internal void Step()
         {
             if (Rooms.IsInRoom)
             {
-                if (Every(BetweenSigns, ref signAt)) Rooms.Me.SetProperty(RoomKeys.PlayerLeague, ++signs);
+                if (Every(BetweenSigns, ref signAt)) Rooms.LocalPlayer.SetProperty(RoomPropertyKeys.PlayerLeague, ++signs);
             }
             else if (Seeks && Every(BetweenTries, ref tryAt))
             {
-                Server.Player = LoadTest.GetFriendCode(number);
+                Server.PlayerId = LoadTest.GetFriendCode(number);
                 Rooms.Connect();
             }
         }
 
-        void IRoomEvents.Connected() => Rooms.JoinRandomRoom(Size);
+        void IRoomListener.OnConnected() => Rooms.JoinRandomRoom(Size);
 
         // As in the game, the next attempt uses a new connection.
-        void IRoomEvents.RoomCreationFailed() => Rooms.Disconnect();
+        void IRoomListener.OnRoomCreationFailed() => Rooms.Disconnect();
 
-        void IRoomEvents.RoomJoinFailed() => Rooms.CreateRoom(Size, new Dictionary<string, Value> { [RoomKeys.Seed] = number * 1000 + ++founded, [RoomKeys.Heartbeat] = 0.0 });
+        void IRoomListener.OnRoomJoinFailed() => Rooms.CreateRoom(Size, new Dictionary<string, Value> { [RoomPropertyKeys.Seed] = number * 1000 + ++founded, [RoomPropertyKeys.HeartbeatTime] = 0.0 });
 
-        void IRoomEvents.RoomJoined() => heardAt = 0;
+        void IRoomListener.OnRoomJoined() => heardAt = 0;
 
-        void IRoomEvents.Disconnected(DisconnectReason cause) => Losses++;
+        void IRoomListener.OnDisconnected(DisconnectReason cause) => Losses++;
 
-        void IRoomEvents.PlayerChanged(RoomPlayer who, IReadOnlyDictionary<string, Value> changed)
+        void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer who, IReadOnlyDictionary<string, Value> changed)
         {
-            if (who.IsLocal && changed.ContainsKey(RoomKeys.PlayerLeague)) heardAt = Stopwatch.GetTimestamp();
-            if (changed.GetValueOrDefault(RoomKeys.Score).Int is { } score) Heard.Add((who.Number, score));
+            if (who.IsLocal && changed.ContainsKey(RoomPropertyKeys.PlayerLeague)) heardAt = Stopwatch.GetTimestamp();
+            if (changed.GetValueOrDefault(RoomPropertyKeys.Score).Int is { } score) Heard.Add((who.Number, score));
         }
 
         private static bool Every(double seconds, ref long at)

@@ -15,9 +15,9 @@ internal static class FriendsRace
         Server.SetCurrent(ServerAddress.Parse(address) ?? throw new ArgumentException($"{address} is not a server address"));
         string one = LoadTest.GetFriendCode(0), other = LoadTest.GetFriendCode(1);
         foreach (string player in new[] { one, other })
-            Ask(player, Paths.Scores, new ScoreForm(ScoreCall.Post, player, 0, 1, $"Racer{player[..3]}").Write(BuildSettings.CommonKey));
-        AddFriendResult? result = AddFriendReply.Read(Ask(new(FriendsCall.AddFriend, one) { Friends = other }));
-        string friends = FriendsReply.Read(Ask(new(FriendsCall.FriendsAndMail, other)))?.Friends ?? "";
+            Ask(player, ServerPaths.Scores, new ScoreForm(ScoreRequestKind.PostScore, player, 0, 1, $"Racer{player[..3]}").CreateFields(BuildSettings.CommonKey));
+        AddFriendResult? result = AddFriendReply.Parse(Ask(new(FriendsRequestKind.AddFriend, one) { FriendIds = other }));
+        string friends = FriendsReply.Parse(Ask(new(FriendsRequestKind.FriendsAndMail, other)))?.FriendIds ?? "";
         Console.WriteLine($"{one} adds {other}: {result}; his friends: {friends}");
 
         Racer[] racers = [new(one, size: 2, length: 5), new(other, size: 2, length: 5)];
@@ -31,11 +31,11 @@ internal static class FriendsRace
         return friends == one;
     }
 
-    private static string Ask(FriendsForm form) => Ask(form.Player, Paths.Friends, form.Write(BuildSettings.CommonKey));
+    private static string Ask(FriendsForm form) => Ask(form.PlayerId, ServerPaths.Friends, form.CreateFields(BuildSettings.CommonKey));
 
     private static string Ask(string player, string path, Dictionary<string, string> form)
     {
-        Server.Player = player;
+        Server.PlayerId = player;
         WebReply reply = Web.PostForm(Server.Address + path, form);
         Waiting.Until($"{path} answers", () => reply.IsDone);
         return reply.IsSuccess ? reply.Text : throw new IOException(reply.Error);

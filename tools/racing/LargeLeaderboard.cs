@@ -12,14 +12,14 @@ internal static class LargeLeaderboard
     internal static async Task<double> Ask()
     {
         using var scratch = new TemporaryFolder();
-        using Store store = Store.Open(Path.Combine(scratch.Path, "players.db"));
-        var boards = new Boards(store);
+        using PlayerDatabase store = PlayerDatabase.Open(Path.Combine(scratch.Path, "players.db"));
+        var boards = new Leaderboards(store);
         var draw = new Random(1);
         for (int i = 0; i < Players; i += 10_000)
             await store.RunAsync(_ =>
             {
                 // Most players are beginners, and many of them have the same low score.
-                for (int j = i; j < i + 10_000; j++) boards.Post(Boards.Chase, Code(j), (long)Math.Pow(10, 1 + 6 * draw.NextDouble() * draw.NextDouble()));
+                for (int j = i; j < i + 10_000; j++) boards.PostScore(Leaderboards.ChaseBoard, Code(j), (long)Math.Pow(10, 1 + 6 * draw.NextDouble() * draw.NextDouble()));
                 return true;
             });
 
@@ -28,7 +28,7 @@ internal static class LargeLeaderboard
         {
             string player = Code(draw.Next(Players));
             long began = Stopwatch.GetTimestamp();
-            await boards.GetWindow(Boards.Chase, player, around: true, Rows);
+            await boards.GetWindow(Leaderboards.ChaseBoard, player, aroundPlayer: true, Rows);
             times.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
         }
         return times.Order().ElementAt(Asks * 99 / 100);

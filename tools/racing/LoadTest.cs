@@ -35,7 +35,7 @@ internal static class LoadTest
 
         PlayerFiles.FolderPath = Path.Combine(Path.GetTempPath(), "pelloran-racers");
         using ServerProcess? server = address is null ? ServerProcess.Start(Path.Combine(PlayerFiles.FolderPath, "server")) : null;
-        if (server is not null) Server.SetCurrent(server.Address, mark: "", onlyHere: true);
+        if (server is not null) Server.SetCurrent(server.Address, serverId: "", isLocal: true);
         else Server.SetCurrent(ServerAddress.Parse(address!) ?? throw new ArgumentException($"{address} is not a server address"));
         var loggedLines = new HashSet<string>();
         Log.LineWritten += (_, line) =>
@@ -61,7 +61,7 @@ internal static class LoadTest
         }
         racers.ForEach(static racer => racer.Leave());
         Console.WriteLine($"{racers.Count} racers: {Summary(racers)}");
-        return racers.Sum(static r => r.Races) > 0 && !racers.Exists(static r => r.Failures.Exists(static why => why != RaceFailure.Alone));
+        return racers.Sum(static r => r.Races) > 0 && !racers.Exists(static r => r.Failures.Exists(static why => why != RaceFailure.NoOpponents));
     }
 
     private static bool IsHere(Uri address) => address.IsLoopback || IPAddress.TryParse(address.DnsSafeHost, out IPAddress? host) && Serve.ServerLauncher.GetOwnAddresses().Contains(host);

@@ -26,7 +26,7 @@ internal static partial class MasterChange
     internal static void Keep(string address)
     {
         List<RaceRoomClient> masters = Connected(address, 0, Rooms);
-        foreach (RaceRoomClient master in masters) master.CreateRoom(Others + 1, new Dictionary<string, Value> { [RoomKeys.Heartbeat] = 0.0 });
+        foreach (RaceRoomClient master in masters) master.CreateRoom(Others + 1, new Dictionary<string, Value> { [RoomPropertyKeys.HeartbeatTime] = 0.0 });
         Waiting.Until("all masters have their rooms", () => masters.TrueForAll(static master => master.IsInRoom));
         Console.WriteLine("ready");
         Waiting.Until("they are killed", static () => false, double.MaxValue);
@@ -61,12 +61,12 @@ internal static partial class MasterChange
     // Each room has its own version, so that the players find the right one.
     private static List<RaceRoomClient> Connected(string address, int first, int count)
     {
-        Server.SetCurrent(address, mark: "", onlyHere: true);
+        Server.SetCurrent(address, serverId: "", isLocal: true);
         PlayerFiles.FolderPath = Path.Combine(Path.GetTempPath(), "pelloran-racers");
         var all = new List<RaceRoomClient>();
         for (int i = 0; i < count; i++)
         {
-            Server.Player = LoadTest.GetFriendCode(first * Rooms + i);
+            Server.PlayerId = LoadTest.GetFriendCode(first * Rooms + i);
             all.Add(Server.CreateRaceRoomClient());
             all[i].Version = $"{i % Rooms}";
             all[i].Connect();

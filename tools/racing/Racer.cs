@@ -21,11 +21,11 @@ internal sealed class Racer : IRaceSessionEvents
     {
         (this.code, this.size, this.length, dice) = (code, size, length, new(code.GetHashCode(StringComparison.Ordinal)));
         rooms.Version = "4.0";
-        rooms.Me.SetProperty(RoomKeys.Name, $"Racer{code[..3]}");
+        rooms.LocalPlayer.SetProperty(RoomPropertyKeys.PlayerName, $"Racer{code[..3]}");
         entry = Play();
     }
 
-    internal bool InRoom => entry.InRoom;
+    internal bool InRoom => entry.IsInRoom;
     internal bool Racing { get; private set; }
     internal int Races { get; private set; }
     internal List<RaceFailure> Failures { get; } = [];
@@ -35,20 +35,20 @@ internal sealed class Racer : IRaceSessionEvents
         if (double.IsNaN(againAt)) againAt = now + SecondsAfterFailure;
         if (entry.HasEnded && now >= againAt) entry = Play();
 
-        Server.Player = code;
-        entry.Step(now);
+        Server.PlayerId = code;
+        entry.UpdateSession(now);
         if (!Racing) return;
 
-        if (entry.Clock.IsOver)
+        if (entry.Clock.IsRaceOver)
         {
-            rooms.Me.SetProperty(RoomKeys.Complete, true);
+            rooms.LocalPlayer.SetProperty(RoomPropertyKeys.Complete, true);
             (Racing, Races) = (false, Races + 1);
             entry.End();
         }
         else if (now >= scoresAt)
         {
             scoresAt = now + SecondsBetweenScores * (0.5 + dice.NextDouble());
-            rooms.Me.SetProperty(RoomKeys.Score, ++score);
+            rooms.LocalPlayer.SetProperty(RoomPropertyKeys.Score, ++score);
         }
     }
 
@@ -57,9 +57,9 @@ internal sealed class Racer : IRaceSessionEvents
     private RaceSession Play()
     {
         score = 0;
-        rooms.Me.SetProperty(RoomKeys.Score, 0);
-        rooms.Me.SetProperty(RoomKeys.Playing, true);
-        rooms.Me.SetProperty(RoomKeys.Complete, false);
+        rooms.LocalPlayer.SetProperty(RoomPropertyKeys.Score, 0);
+        rooms.LocalPlayer.SetProperty(RoomPropertyKeys.Playing, true);
+        rooms.LocalPlayer.SetProperty(RoomPropertyKeys.Complete, false);
         var next = new RaceSession(rooms, this, league: dice.Next(3), size, new());
         next.BeginSearch();
         return next;
@@ -67,9 +67,9 @@ internal sealed class Racer : IRaceSessionEvents
 
     void IRaceSessionEvents.ChooseRace()
     {
-        rooms.SetProperties((RoomKeys.Level, 7));
-        rooms.SetProperties((RoomKeys.Duration, length));
-        rooms.SetProperties((RoomKeys.Seed, (int)rooms.SharedTime));
+        rooms.SetRoomProperties((RoomPropertyKeys.Level, 7));
+        rooms.SetRoomProperties((RoomPropertyKeys.Duration, length));
+        rooms.SetRoomProperties((RoomPropertyKeys.Seed, (int)rooms.SharedTime));
     }
 
     void IRaceSessionEvents.OnPlayersChanged(RoomPlayer who, bool came) { }

@@ -55,7 +55,7 @@ internal static class RoomThroughput
     {
         using var scratch = new TemporaryFolder();
         int port = empty ? await EmptyHub.Start()
-            : (await GameServer.Start(new() { IsLocal = true, Port = 0, Data = scratch.Path, MaxBytesPerSecond = int.MaxValue / 16, MaxRequests = Rooms * Size })).Port;
+            : (await GameServer.Start(new() { IsForLocalPlayer = true, Port = 0, DataFolder = scratch.Path, MaxBytesPerPlayerSecond = int.MaxValue / 16, MaxRequestsPerAddress = Rooms * Size })).Port;
         Console.WriteLine($"http://127.0.0.1:{port}");
         while (Console.In.Read() >= 0) { }
     }
@@ -103,17 +103,17 @@ internal static class RoomThroughput
 
         internal Runner(string address, string code)
         {
-            hub = new HubConnectionBuilder().WithUrl(address + Paths.Rooms, options =>
+            hub = new HubConnectionBuilder().WithUrl(address + ServerPaths.RaceRooms, options =>
             {
                 (options.SkipNegotiation, options.Transports) = (true, HttpTransportType.WebSockets);
-                options.Headers.Add(Paths.PlayerHeader, code);
-                options.Headers.Add(Paths.SecretHeader, "the secret of a runner");
+                options.Headers.Add(ServerPaths.PlayerIdHeader, code);
+                options.Headers.Add(ServerPaths.PlayerSecretHeader, "the secret of a runner");
             }).AddMessagePackProtocol().Build();
             // The same interval as in the game. Otherwise the server would disconnect players who wait, which can take a while on a busy machine.
             hub.KeepAliveInterval = TimeSpan.FromSeconds(2);
             hub.On<RoomState>(nameof(IRoomReports.Joined), room =>
             {
-                me = room.You;
+                me = room.OwnNumber;
                 joined.SetResult();
             });
             hub.On<int, Dictionary<string, Value>>(nameof(IRoomReports.PlayerChanged), (who, _) =>

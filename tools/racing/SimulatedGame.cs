@@ -46,7 +46,7 @@ internal sealed class SimulatedGame(int number, int racers, int seconds)
         {
             if (level == LogLevel.Error) Console.Error.WriteLine(line);
         };
-        Start.Reset();
+        Start.ResetGame();
         Server.SetCurrent(ServerAddress.Parse(address)!);
         Services.GamePlatform = new ServerGamePlatform(static _ => { }, static () => { });
         foreach (string upgrade in QEL_Constants.UpgradeStateKeys) QEL_Preference.getInstance()._Set(upgrade, number % 6);
@@ -85,13 +85,13 @@ internal sealed class SimulatedGame(int number, int racers, int seconds)
         Race.pMultiplyerData.MP_League_RemoteConfigData();
 
         Until("the search", static () => Race.bMP_PlayBtnClicked, static () => Press(Key.Enter));
-        Until("the race", static () => QEL_Hero.Racing);
+        Until("the race", static () => QEL_Hero.IsInRace);
         int[,] levels = Race.pMultiplyerData.MP_ModeLevelData;
         if (!Enumerable.Range(0, levels.GetLength(1)).Any(level => levels[kind, level] == Race._nLevelNum))
             throw new InvalidDataException($"racer {number + 1} races in level {Race._nLevelNum}, which is no {(MP_Modes)kind}");
         player = new(Hero, Race._nLevelNum);
         Until("the result", static () => QEL_GameView.CurrentScreen == ScreenModes.Screen_MultiPlayerGameOver);
-        foreach (string street in player.Records) Tell(kind, "met", street);
+        foreach (string street in player.StreetRecords) Tell(kind, "met", street);
         player = null;
         Until("the last score", static () => Race.bGameOverAnimFinished);
         Tell(kind, "ended", $"level {Race._nLevelNum}: " + string.Join(" ", QEL_MP_NetworkManager.players.OrderBy(static racer => racer.PlayerID)
@@ -109,10 +109,10 @@ internal sealed class SimulatedGame(int number, int racers, int seconds)
         if (time.Elapsed.TotalSeconds < next) Thread.Sleep(TimeSpan.FromSeconds(next - time.Elapsed.TotalSeconds));
         double now = time.Elapsed.TotalSeconds, frame = now - last;
         last = now;
-        if (QEL_Hero.IsRunActive) player?.Play();
+        if (QEL_Hero.IsRunActive) player?.PlayFrame();
         Frame.Step((float)frame);
         Frame.DrawOverlay();
-        player?.Record();
+        player?.RecordNewObjects();
     }
 
     private void Wait(double seconds)
@@ -138,8 +138,8 @@ internal sealed class SimulatedGame(int number, int racers, int seconds)
 
     private static void Press(Key key)
     {
-        Input.Press(key);
-        Input.Release(key);
+        Input.PressKey(key);
+        Input.ReleaseKey(key);
     }
 
     private static void Tap(string widget)

@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public sealed partial class CanMultiPlayerGameQuitScript : Component
 {
-    private const double WaitSeconds = 5;
+    private const double AutoCloseSeconds = 5;
 
     public static ClipPlayer PauseAlertAnim = null!;
 
@@ -16,7 +16,7 @@ public sealed partial class CanMultiPlayerGameQuitScript : Component
     public double dAlertShownTime;
     public bool bIsAnimFinish;
 
-    private readonly CachedText<int> secondsLeft = new(static seconds => $"( {seconds} )");
+    private readonly CachedText<int> secondsLeftText = new(static seconds => $"( {seconds} )");
 
     public override void OnCreated()
     {
@@ -27,10 +27,10 @@ public sealed partial class CanMultiPlayerGameQuitScript : Component
     public override void OnShown()
     {
         bIsAnimFinish = false;
-        secondsLeft.Show(WaitSecTxt, (int)WaitSeconds);
+        secondsLeftText.ShowIfChanged(WaitSecTxt, (int)AutoCloseSeconds);
     }
 
-    public static bool isAnimFinished() => !PauseAlertAnim.Playing;
+    public static bool isAnimFinished() => !PauseAlertAnim.IsPlaying;
 
     public override void FrameStep()
     {
@@ -41,17 +41,17 @@ public sealed partial class CanMultiPlayerGameQuitScript : Component
             dAlertShownTime = Clock.SceneTime;
         }
 
-        int seconds = (int)(dAlertShownTime + WaitSeconds - Clock.SceneTime);
-        if (!QEL_Hero.Racing) Object.IsActive = false;
-        else if (seconds < 1 || QEL_GameView.Race.bEndlessRunModeGameover) Resume(false);
-        else secondsLeft.Show(WaitSecTxt, seconds);
+        int seconds = (int)(dAlertShownTime + AutoCloseSeconds - Clock.SceneTime);
+        if (!QEL_Hero.IsInRace) Object.IsActive = false;
+        else if (seconds < 1 || QEL_GameView.RaceData.bEndlessRunModeGameover) Resume(false);
+        else secondsLeftText.ShowIfChanged(WaitSecTxt, seconds);
     }
 
     public void Quit()
     {
         if (!isAnimFinished()) return;
         QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
-        if (QEL_Hero.Racing) QEL_MP_Timer.CanMpGameQuit();
+        if (QEL_Hero.IsInRace) QEL_MP_Timer.CanMpGameQuit();
         Object.IsActive = false;
     }
 

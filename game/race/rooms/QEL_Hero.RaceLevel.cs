@@ -6,7 +6,7 @@ namespace Game;
 // Creates the level of a race from its number. All racers get the same level.
 public sealed partial class QEL_Hero
 {
-    private const int LettersPerRow = 7;
+    private const int LetterSlotsPerWord = 7;
 
     private static readonly Color missingLetterColor = new(0.83137256f, 0.6627451f, 0.37254903f), foundLetterColor = new(0.45f, 1, 0.3f);
 
@@ -24,50 +24,50 @@ public sealed partial class QEL_Hero
     /// <summary>Creates the mission data of a race.</summary>
     public void MP_LevelLoad()
     {
-        int given = nPreDefinedMultiplayerLevelInfo.GetLength(0);
-        if (nMissionID < given)
+        int predefinedLevelCount = nPreDefinedMultiplayerLevelInfo.GetLength(0);
+        if (nMissionID < predefinedLevelCount)
             pMissionData = pQEL_LevGenerator.StarterLevelDatas_Multiplayer(nMissionID, nPreDefinedMultiplayerLevelInfo[nMissionID, 0], nPreDefinedMultiplayerLevelInfo[nMissionID, 1]);
         else
         {
-            int generatedIndex = nMissionID - given;
-            (int kind, int variant) = generatedIndex < GeneratedLevelDatas.Length ? LevelCode.Unpack(GeneratedLevelDatas[generatedIndex]) : (-1, -1);
-            pMissionData = pQEL_LevGenerator.LevelGenerationDatas_Multiplayer(nMissionID, kind, variant);
+            int generatedIndex = nMissionID - predefinedLevelCount;
+            (int missionType, int variant) = generatedIndex < GeneratedLevelDatas.Length ? LevelCode.Unpack(GeneratedLevelDatas[generatedIndex]) : (-1, -1);
+            pMissionData = pQEL_LevGenerator.LevelGenerationDatas_Multiplayer(nMissionID, missionType, variant);
         }
-        placeStart(pMissionData);
+        ChooseStartStreet(pMissionData);
         pMissionData.spdFactor = 1;
         Endless_Mode_DataSel();
-        post_Analytics_Missions(nMissionID, Mission.ToString(), pMissionData.nRetryCount);
+        post_Analytics_Missions(nMissionID, CurrentMissionType.ToString(), pMissionData.nRetryCount);
     }
 
     /// <summary>Prepares the display of the race, with a picture of its goal.</summary>
     public void MP_SetLeveData_SetLevelImg()
     {
-        Picture? goal = IsChase ? LearnToChase_Img : Mission switch
+        Picture? goalPicture = IsInChase ? LearnToChase_Img : CurrentMissionType switch
         {
             MissionTypes.MT_Collection => CanvasCollectionImg[pMissionData.nCollectionInnerItemType],
             MissionTypes.MT_WordFinding => WordFind_Img,
-            MissionTypes.MT_Challenges => getChallengePicture(),
+            MissionTypes.MT_Challenges => SetGoalTextAndGetPicture(),
             _ => null,
         };
-        QEL_GameView.beginRaceDisplay(goal);
+        QEL_GameView.ShowRaceDisplay(goalPicture);
     }
 
     // Sets the text of the goal in the dialog before the race, and returns its picture. The text contains no number, unlike in a mission,
     // because the racer who does it most often wins.
-    private Picture? getChallengePicture()
+    private Picture? SetGoalTextAndGetPicture()
     {
-        (string words, string name, Picture? picture) = (ChallengesTypes)pMissionData.nChallengesInnerItemType switch
+        (string goalText, string pictureName, Picture? picture) = (ChallengesTypes)pMissionData.nChallengesInnerItemType switch
         {
-            ChallengesTypes.CT_Kick => (without(QEL_Constants.KickBall, "2"), QEL_Constants._Ball, BallTypeSprites[QEL_GameView.nBallTypeIndex]),
-            ChallengesTypes.CT_Throw => (without(QEL_GameView.ThrowObjectType[QEL_GameView.nBottleTypeIndex], "2"), QEL_Constants._Bottle, BottleTypeSprites[QEL_GameView.nBottleTypeIndex]),
-            ChallengesTypes.CT_Slide => (without(QEL_Constants.SlideObstacles, "99"), QEL_Constants._Slide, Slide_Img),
-            _ => (without(QEL_Constants.JumpHurdles, "99"), QEL_Constants._Jump, Jump_Img),
+            ChallengesTypes.CT_Kick => (RemoveGoalNumber(QEL_Constants.KickBall, "2"), QEL_Constants._Ball, BallTypeSprites[QEL_GameView.nBallTypeIndex]),
+            ChallengesTypes.CT_Throw => (RemoveGoalNumber(QEL_GameView.ThrowObjectType[QEL_GameView.nBottleTypeIndex], "2"), QEL_Constants._Bottle, BottleTypeSprites[QEL_GameView.nBottleTypeIndex]),
+            ChallengesTypes.CT_Slide => (RemoveGoalNumber(QEL_Constants.SlideObstacles, "99"), QEL_Constants._Slide, Slide_Img),
+            _ => (RemoveGoalNumber(QEL_Constants.JumpHurdles, "99"), QEL_Constants._Jump, Jump_Img),
         };
-        QEL_GameView.MissionInfo = words;
-        QEL_GameView.pMissionInfo_TextureName = name;
+        QEL_GameView.MissionInfo = goalText;
+        QEL_GameView.pMissionInfo_TextureName = pictureName;
         return picture;
 
-        static string without(string sentence, string number) => RemoveNumber(sentence, number, QEL_GameView.sLanguages[QEL_GameView.selectedLanguage]);
+        static string RemoveGoalNumber(string goalSentence, string number) => RemoveNumber(goalSentence, number, QEL_GameView.sLanguages[QEL_GameView.selectedLanguage]);
     }
 
     /// <summary>
@@ -79,7 +79,7 @@ public sealed partial class QEL_Hero
 
     // ---- Words whose letters the player has to find
 
-    private Text getLetterText(int word, int slot) => pMP_GameCanvasData.GetHeaderWidget<Text>($"Word_Text/Word{word + 1}/Char_{slot}");
+    private Text GetLetterWidget(int wordIndex, int slotIndex) => pMP_GameCanvasData.GetHeaderWidget<Text>($"Word_Text/Word{wordIndex + 1}/Char_{slotIndex}");
 
     /// <summary>
     /// Shows the five words, one letter in each slot. The first word is aligned to the right, the third one to the left, and the others are
@@ -87,16 +87,16 @@ public sealed partial class QEL_Hero
     /// </summary>
     public void MP_FillWord()
     {
-        for (int word = 0; word < QEL_GameView.Race.bFindWordSuess.Length; word++)
+        for (int wordIndex = 0; wordIndex < QEL_GameView.RaceData.bFindWordSuess.Length; wordIndex++)
         {
-            string letters = pMissionData.MP_WordTobeFind.ElementAtOrDefault(word) ?? "";
-            int first = word switch { 0 => LettersPerRow - letters.Length, 2 => 0, _ => (LettersPerRow - letters.Length) / 2 };
-            for (int slot = 0; slot < LettersPerRow; slot++)
+            string letters = pMissionData.MP_WordTobeFind.ElementAtOrDefault(wordIndex) ?? "";
+            int firstSlot = wordIndex switch { 0 => LetterSlotsPerWord - letters.Length, 2 => 0, _ => (LetterSlotsPerWord - letters.Length) / 2 };
+            for (int slotIndex = 0; slotIndex < LetterSlotsPerWord; slotIndex++)
             {
-                Text text = getLetterText(word, slot);
-                text.Value = slot >= first && slot - first < letters.Length ? letters[slot - first].ToString() : "";
+                Text text = GetLetterWidget(wordIndex, slotIndex);
+                text.Value = slotIndex >= firstSlot && slotIndex - firstSlot < letters.Length ? letters[slotIndex - firstSlot].ToString() : "";
                 text.Color = missingLetterColor;
-                pMP_GameCanvasData.GetHeaderWidget<Image>($"Word_Text/Word{word + 1}/Tile{slot}").IsEnabled = text.Value.Length > 0;
+                pMP_GameCanvasData.GetHeaderWidget<Image>($"Word_Text/Word{wordIndex + 1}/Tile{slotIndex}").IsEnabled = text.Value.Length > 0;
             }
         }
     }

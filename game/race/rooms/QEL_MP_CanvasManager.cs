@@ -5,16 +5,16 @@ namespace Game;
 /// <summary>Clears the lists of racers during the race and in the result, before they are filled again.</summary>
 public sealed partial class QEL_MP_CanvasManager : Component
 {
-    private static QEL_MultiplayerManager Race => QEL_GameView.pMultiplayerManager;
+    private static QEL_MultiplayerManager RaceManager => QEL_GameView.pMultiplayerManager;
 
     public static void Canvas_Game_Clear()
     {
-        foreach (SceneObject line in Race.MP_Game_canvas.GetWidget("playerlist").Children) line.IsActive = false;
+        foreach (SceneObject line in RaceManager.MP_Game_canvas.GetWidget("playerlist").Children) line.IsActive = false;
     }
 
-    public static void Canvas_GameOver_Clear() => clear(Race.MP_GameOver_canvas.GetWidget("MasterObj/playerscorelist_Gameover"));
+    public static void Canvas_GameOver_Clear() => DestroyRows(RaceManager.MP_GameOver_canvas.GetWidget("MasterObj/playerscorelist_Gameover"));
 
-    private static void clear(SceneObject list)
+    private static void DestroyRows(SceneObject list)
     {
         foreach (SceneObject row in list.Children.ToArray()) row.Destroy();
     }

@@ -6,14 +6,14 @@ namespace Game;
 // Sends the player's score to the room, reads the scores of all racers from it, and gives the player the reward when the result is final.
 public sealed partial class QEL_MP_NetworkManager
 {
-    private const float BannerDelay = 1, BannerDelayWithPanel = 1.25f;
+    private const float BannerDelaySeconds = 1, LongBannerDelaySeconds = 1.25f;
 
-    private static QEL_MultiplayerData Race => QEL_GameView.Race;
+    private static QEL_MultiplayerData RaceData => QEL_GameView.RaceData;
 
     /// <summary>Sets the player's score and sends it to the room, except in a race for coins, where the score is sent every few seconds.</summary>
     public static void UpdateLocalPlayerScore(int score)
     {
-        if (!QEL_GameView.pHero.CollectsCoins) Rooms.Me.AddScore(score);
+        if (!QEL_GameView.pHero.IsCoinMission) Rooms.LocalPlayer.AddScore(score);
         foreach (playerInfo me in players)
         {
             if (!me.isLocalPlayer) continue;
@@ -26,17 +26,17 @@ public sealed partial class QEL_MP_NetworkManager
     /// <summary>Updates the scores of all racers, the reward that each of them would get now, and whether the player's result is final.</summary>
     public static void UpdateGamePlayerData()
     {
-        refreshScores();
+        UpdateScoresAndRewards();
         checkPlayerStatus();
     }
 
     // Show at once that a racer has finished.
-    void IRoomEvents.PlayerChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties)
+    void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties)
     {
-        if (QEL_GameView.IsRaceResultShown && changedProperties.ContainsKey(RoomKeys.Complete)) UpdateGamePlayerData();
+        if (QEL_GameView.IsRaceResultShown && changedProperties.ContainsKey(RoomPropertyKeys.Complete)) UpdateGamePlayerData();
     }
 
-    void IRoomEvents.PlayerLeft(RoomPlayer player)
+    void IRoomListener.OnPlayerLeft(RoomPlayer player)
     {
         if (QEL_GameView.IsRaceResultShown) UpdateGamePlayerData();
     }
@@ -44,13 +44,13 @@ public sealed partial class QEL_MP_NetworkManager
     public static void checkPlayerStatus()
     {
         if (QEL_GameView.IsRaceResultShown && QEL_GameView.pMP_timer is { IsRemoved: false })
-            Manager.Result.Update([.. players.Select(static player => new RacerState(player.nPlayerRank, player.nNextScore, player.bIsGameCompleted, player.isLocalPlayer))], Clock.SceneTime);
+            RaceManager.Result.UpdateDecision([.. players.Select(static player => new RacerState(player.nPlayerRank, player.nNextScore, player.bIsGameCompleted, player.isLocalPlayer))], Clock.SceneTime);
     }
 
     /// <summary>Reads the state of all racers from the room. A racer who has left keeps his last score and counts as finished.</summary>
     public static void finalUpdateGameOverData()
     {
-        if (QEL_GameView.pMP_timer is not { IsRemoved: false, Session: { InRoom: true } entry }) return;
+        if (QEL_GameView.pMP_timer is not { IsRemoved: false, Session: { IsInRoom: true } session }) return;
         foreach (playerInfo player in players)
         {
             if (player.RoomPlayer is not { } racer) continue;
@@ -58,81 +58,81 @@ public sealed partial class QEL_MP_NetworkManager
             if (!player.bChangeAnim || QEL_GameView.IsRaceResultShown) player.score = score;
             player.nNextScore = score;
             player.bIsPlaying = true;
-            player.bIsGameCompleted = entry.Complete(racer);
+            player.bIsGameCompleted = session.HasFinished(racer);
             // After the end of the session, the list of players in the room is empty, so it doesn't show who has left before finishing.
-            if (!entry.HasEnded) player.HasLeft = !Rooms.Players.Contains(racer) && !racer.Get_MP_PlayerCompleted();
-            int told = Math.Max(0, racer.GetMP_PlayersRank());
-            player.nGlobalRank = player.isLocalPlayer ? told : Leaderboard.FindRank(player.name, told);
+            if (!session.HasEnded) player.HasLeft = !Rooms.Players.Contains(racer) && !racer.Get_MP_PlayerCompleted();
+            int sentRank = Math.Max(0, racer.GetMP_PlayersRank());
+            player.nGlobalRank = player.isLocalPlayer ? sentRank : Leaderboard.FindRankByName(player.name, sentRank);
         }
     }
 
     // ---- The result
 
-    public override void AfterStep() => updateResult(Clock.SceneTime);
+    public override void AfterStep() => RunDueResultAction(Clock.SceneTime);
 
-    public override void OnAppQuitting() => payIfPlaceIsCertain();
+    public override void OnAppQuitting() => PayRewardIfRankIsCertain();
 
     /// <summary>Gives the player the reward at once if his rank is certain. Called when he closes the game or leaves the result.</summary>
-    internal void payIfPlaceIsCertain()
+    internal void PayRewardIfRankIsCertain()
     {
         UpdateGamePlayerData();
-        if (Manager.bGameOverDelay) updateResult(double.MaxValue); // a time in the far future skips the delay before the reward
+        if (RaceManager.bGameOverDelay) RunDueResultAction(double.MaxValue); // a time in the far future skips the delay before the reward
     }
 
-    private void updateResult(double now)
+    private void RunDueResultAction(double currentTime)
     {
-        switch (Manager.Result.NextAction(now))
+        switch (RaceManager.Result.TakeNextAction(currentTime))
         {
-            case ResultAction.Pay: setGameOverBeforTime(); break;
-            case ResultAction.PayAndClose: setGameOverDelay(); break;
-            case ResultAction.Close: updateGameOverStatus(); break;
+            case ResultAction.PayReward: setGameOverBeforTime(); break;
+            case ResultAction.PayRewardAndEndRace: setGameOverDelay(); break;
+            case ResultAction.EndRace: updateGameOverStatus(); break;
         }
     }
 
     /// <summary>Gives the player the reward, because his rank is certain. The race continues, because others are still running.</summary>
     public void setGameOverBeforTime()
     {
-        payReward();
-        Manager.pMP_GameOverScript.ShowReward(added: true);
+        PayRaceReward();
+        RaceManager.pMP_GameOverScript.ShowReward(isNew: true);
     }
 
     /// <summary>Gives the player the reward and ends the race, because all racers have finished.</summary>
     public void setGameOverDelay()
     {
-        payReward();
-        Manager.pMP_GameOverScript.ShowReward(added: true);
-        closeRace();
+        PayRaceReward();
+        RaceManager.pMP_GameOverScript.ShowReward(isNew: true);
+        EndRaceConnection();
     }
 
     /// <summary>Ends the race, because all racers have finished. The player already has the reward.</summary>
     public static void updateGameOverStatus()
     {
-        refreshScores();
-        Manager.pMP_GameOverScript.ShowReward(added: false);
-        closeRace();
+        UpdateScoresAndRewards();
+        RaceManager.pMP_GameOverScript.ShowReward(isNew: false);
+        EndRaceConnection();
     }
 
-    private void payReward()
+    private void PayRaceReward()
     {
-        refreshScores();
+        UpdateScoresAndRewards();
         MP_Player_GameOverPoints();
-        CallAfter(Manager.MP_GameOver_canvas.GetWidget<ClipPlayer>("MasterObj").Playing ? BannerDelayWithPanel : BannerDelay, WinnerTxtAnim);
+        CallAfter(RaceManager.MP_GameOver_canvas.GetWidget<ClipPlayer>("MasterObj").IsPlaying ? LongBannerDelaySeconds : BannerDelaySeconds, WinnerTxtAnim);
     }
 
     // Updates the scores, the ranks and the rewards of all racers, so that scores that have just arrived count too.
-    private static void refreshScores()
+    private static void UpdateScoresAndRewards()
     {
         finalUpdateGameOverData();
         QEL_GameView.MP_playerGroupSwapLogic();
         QEL_GameView.MP_SplitRewardsLogic();
     }
 
-    private static void closeRace()
+    private static void EndRaceConnection()
     {
-        Manager.pMP_GameOverScript.UpdateRows();
-        Manager.pMP_GameOverScript.AskForRanksAgain();
-        Manager.disconnect();
-        Manager.destroyTimer();
+        RaceManager.pMP_GameOverScript.MoveRowsToFinalPlaces();
+        RaceManager.pMP_GameOverScript.ScheduleRankRequest();
+        RaceManager.disconnect();
+        RaceManager.destroyTimer();
     }
 
     /// <summary>Adds the reward to the player's league points and coins. Called once in each race.</summary>
@@ -142,12 +142,12 @@ public sealed partial class QEL_MP_NetworkManager
         if (players.Find(static player => player.isLocalPlayer) is { } me)
         {
             bool finished = me is { bIsPlaying: true, bIsGameCompleted: true };
-            Race.nCurrRewardPoints = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_MP_Points, Race.nCurrRewardPoints) + (finished ? (int)me.reward_Points : 0);
-            Race.nLocalPlayerCoincount = finished ? me.coinCount : 0;
-            QEL_GameView.pHero.post_Analytics_MP_GameOver(Race.EntryFee, Race.nCurrRewardPoints, me.nPlayerRank, nRoomLength, players.Count, (int)Race.nLocalPlayerCoincount);
+            RaceData.nCurrRewardPoints = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_MP_Points, RaceData.nCurrRewardPoints) + (finished ? (int)me.reward_Points : 0);
+            RaceData.nLocalPlayerCoincount = finished ? me.coinCount : 0;
+            QEL_GameView.pHero.post_Analytics_MP_GameOver(RaceData.EntryFee, RaceData.nCurrRewardPoints, me.nPlayerRank, nRoomLength, players.Count, (int)RaceData.nLocalPlayerCoincount);
         }
         QEL_GameView.MP_updateGameOverLevelData();
-        QEL_GameView.show(Manager.MP_ExitAlert_canvas, false);
+        QEL_GameView.SetVisible(RaceManager.MP_ExitAlert_canvas, false);
     }
 
     /// <summary>Shows the banner "Winner", "Runner-up" or "Match draw" if it applies to the player.</summary>
@@ -158,15 +158,15 @@ public sealed partial class QEL_MP_NetworkManager
         int winnerCount = players.Count(static player => player.playerGroupRank == 1);
         if (winnerCount > 1)
         {
-            if (winnerCount == players.Count) Manager.pMP_GameOverScript.ShowBanner(QEL_Constants.sMatchDraw, 0);
+            if (winnerCount == players.Count) RaceManager.pMP_GameOverScript.ShowBanner(QEL_Constants.sMatchDraw, 0);
         }
         else if (me.nPlayerRank == 1)
         {
             QEL_GameView.pHero.playSound(SoundIdx.Sound_LevelUp);
-            Manager.pMP_GameOverScript.ShowBanner(QEL_Constants.Winner, 1);
+            RaceManager.pMP_GameOverScript.ShowBanner(QEL_Constants.Winner, 1);
         }
         else if (me.nPlayerRank == 2 && players.Count > 2 && players.Count(static player => player.playerGroupRank == 2) == 1)
-            Manager.pMP_GameOverScript.ShowBanner(QEL_Constants.RunnerUp, 2);
+            RaceManager.pMP_GameOverScript.ShowBanner(QEL_Constants.RunnerUp, 2);
     }
 
     /// <summary>
@@ -178,8 +178,8 @@ public sealed partial class QEL_MP_NetworkManager
         if (!QEL_GameView.IsRaceResultShown || Leaderboard.pMeUsersInfoData.userRank < 1) return;
         foreach (playerInfo player in players)
         {
-            player.nGlobalRank = player.isLocalPlayer ? Leaderboard.pMeUsersInfoData.userRank : Leaderboard.FindRank(player.name, player.nGlobalRank);
-            Manager.pMP_GameOverScript.UpdateRow(player); // after the race, the lines aren't updated in each frame any more
+            player.nGlobalRank = player.isLocalPlayer ? Leaderboard.pMeUsersInfoData.userRank : Leaderboard.FindRankByName(player.name, player.nGlobalRank);
+            RaceManager.pMP_GameOverScript.UpdateRow(player); // after the race, the lines aren't updated in each frame any more
         }
     }
 }

@@ -9,7 +9,7 @@ public enum MP_NetworkManager { ConnectedToMaster, JoinedLobby, RandomJoinFailed
 /// The player's connection to the race rooms, and the list of racers. This component is created when the player opens the lobby, and again after
 /// each race.
 /// </summary>
-public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
+public sealed partial class QEL_MP_NetworkManager : Component, IRoomListener
 {
     /// <summary>The racers in the order of their seats. The list is never replaced, only cleared and filled again.</summary>
     public static readonly List<playerInfo> players = [];
@@ -32,23 +32,23 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
 
     internal static RaceRoomClient Rooms => rooms ??= Server.CreateRaceRoomClient();
 
-    private static QEL_MultiplayerManager Manager => QEL_GameView.pMultiplayerManager;
+    private static QEL_MultiplayerManager RaceManager => QEL_GameView.pMultiplayerManager;
     private static QEL_LeaderboardAchievements Leaderboard => QEL_LeaderboardAchievements.getInstance();
 
     public override void OnCreated()
     {
         ConnectInUpdate = false;
         nRoomLength = 0;
-        nCurrentLeague = QEL_GameView.Race.nCurrLeague;
-        nCurrentLevel = QEL_GameView.Race.nCurrLevel;
+        nCurrentLeague = QEL_GameView.RaceData.nCurrLeague;
+        nCurrentLevel = QEL_GameView.RaceData.nCurrLevel;
         sLeagueDetails = $"{nCurrentLeague}~{nCurrentLevel}";
         Rooms.AddListener(this);
     }
 
-    void IRoomEvents.Connected()
+    void IRoomListener.OnConnected()
     {
         QEL_MultiplayerManager.nMp_CurrentState = 2;
-        ReportState(MP_NetworkManager.ConnectedToMaster);
+        ReportConnectionState(MP_NetworkManager.ConnectedToMaster);
     }
 
     public override void OnRemoved()
@@ -62,15 +62,15 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
     /// </summary>
     public override void FrameStep()
     {
-        if (!ConnectInUpdate || !AutoConnect || !isConnectedInternet() || QEL_GameView.pMP_timer is not { IsRemoved: false } clock) return;
+        if (!ConnectInUpdate || !AutoConnect || !isConnectedInternet() || QEL_GameView.pMP_timer is not { IsRemoved: false } timer) return;
 
         QEL_MultiplayerManager.nMp_CurrentState = 1;
         ConnectInUpdate = false;
         Rooms.Version = QEL_GameView.nMp_VersionCtrl != 0 ? Version : "1";
-        clock.Session.BeginSearch();
+        timer.Session.BeginSearch();
     }
 
     public bool isConnectedInternet() => QEL_GameView.pHero.isConnectedInternet();
 
-    internal void ReportState(MP_NetworkManager state) => networkManagerDelegate?.Invoke((int)state);
+    internal void ReportConnectionState(MP_NetworkManager state) => networkManagerDelegate?.Invoke((int)state);
 }

@@ -5,7 +5,7 @@ namespace Game;
 // Shows the time until the start in the lobby, and the remaining time of the race during the run.
 public sealed partial class QEL_MP_Timer
 {
-    private const int LastSeconds = 5;
+    private const int CountdownSeconds = 5;
 
     private readonly CachedText<int> startCountdownText = new();
     private readonly CachedText<int> endCountdownText = new(static seconds => QEL_GameView.GetTimeIntervelFormat(seconds));
@@ -13,29 +13,29 @@ public sealed partial class QEL_MP_Timer
     public void Animation()
     {
         if (bGameStart && !bIsItGameTimeYet) showRaceTime();
-        if (InLobby && Session.InRoom) showWaitingTime();
+        if (IsInLobby && Session.IsInRoom) showWaitingTime();
     }
 
     private void showRaceTime()
     {
         nCurrentTimeSecs = (int)dSecondsUntilItsGameTime;
-        if (QEL_GameView.RaceTimeText is not { } text || !endCountdownText.Show(text, (int)nCurrentTimeSecs)) return;
-        if (nCurrentTimeSecs is <= 0 or >= LastSeconds) return;
+        if (QEL_GameView.RaceTimeText is not { } text || !endCountdownText.ShowIfChanged(text, (int)nCurrentTimeSecs)) return;
+        if (nCurrentTimeSecs is <= 0 or >= CountdownSeconds) return;
 
         text.Color = QEL_GameView.RaceWarningColor;
         text.Object.Get<ClipPlayer>()?.Play();
-        SceneObject huge = Manager.MP_Game_canvas.GetWidget("GameEndTime");
-        huge.Get<Text>()!.Value = text.Value[^1..];
-        huge.IsActive = true;
-        huge.Get<ClipPlayer>()!.Play();
+        SceneObject largeCountdown = RaceManager.MP_Game_canvas.GetWidget("GameEndTime");
+        largeCountdown.Get<Text>()!.Value = text.Value[^1..];
+        largeCountdown.IsActive = true;
+        largeCountdown.Get<ClipPlayer>()!.Play();
         QEL_GameView.pHero.playSound("beep", 0.6f);
     }
 
     private void showWaitingTime()
     {
-        Text text = Lobby.Wait;
-        int seconds = (int)dSecondsUntilItsTime, longest = nRoomLength == 2 ? 4 : 25;
+        Text text = Lobby.WaitingTimeText;
+        int seconds = (int)dSecondsUntilItsTime, maxShownSeconds = nRoomLength == 2 ? 4 : 25;
         if (nPlayerCount <= 1) text.Value = QEL_GameView.QEL_MP_DrawConnectionDots();
-        else if (seconds >= 1 && seconds <= longest && startCountdownText.Show(text, seconds) && seconds <= LastSeconds) Lobby.PlayCountdownBeep();
+        else if (seconds >= 1 && seconds <= maxShownSeconds && startCountdownText.ShowIfChanged(text, seconds) && seconds <= CountdownSeconds) Lobby.PlayCountdownBeep();
     }
 }

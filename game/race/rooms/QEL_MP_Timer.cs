@@ -9,10 +9,10 @@ namespace Game;
 /// </summary>
 public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
 {
-    private const double LobbyTimeout = 5;
+    private const double LobbyTimeoutSeconds = 5;
 
     // The value of the room property "dissolved" that sends all players back to the home screen.
-    private const int ResetAndGoHome = 2;
+    private const int GoHomeDissolveCode = 2;
 
     /// <summary>
     /// The seconds between two heartbeats of the room's master, and the seconds without one until another player becomes the master.
@@ -25,7 +25,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     /// <summary>The remaining time of the race that was last shown, in seconds.</summary>
     public double nCurrentTimeSecs;
 
-    private double startedAt;
+    private double raceStartTime;
 
     // What the player has paid for this race.
     private (int Coins, bool HasUsedFreeTrial) entryPayment;
@@ -35,18 +35,18 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     /// <summary>Whether the time of the race is up, so that the player's run has to end.</summary>
     public bool bGamefinish { get; private set; }
 
-    public bool bGameStart => Session.Clock.HasStarted;
-    public int nRoomLength => Session.InRoom ? Rooms.PlaceCount : 0;
+    public bool bGameStart => Session.Clock.HasRaceStarted;
+    public int nRoomLength => Session.IsInRoom ? Rooms.MaxPlayerCount : 0;
     public int nPlayerCount => Rooms.Players.Count;
 
     public double dSecondsUntilItsTime => Session.Clock.SecondsUntilStart;
     public double dSecondsUntilItsGameTime => Session.Clock.SecondsUntilEnd;
-    public bool bIsItGameTimeYet => Session.Clock.IsOver;
+    public bool bIsItGameTimeYet => Session.Clock.IsRaceOver;
 
     private static RaceRoomClient Rooms => QEL_MP_NetworkManager.Rooms;
-    private static QEL_MultiplayerManager Manager => QEL_GameView.pMultiplayerManager;
-    private static MP_LeaderboardCanvasScript Lobby => Manager.pMP_LeaderboardScript;
-    private static bool InLobby => QEL_GameView.CurrentScreen == ScreenModes.Screen_MultiPlayer;
+    private static QEL_MultiplayerManager RaceManager => QEL_GameView.pMultiplayerManager;
+    private static MP_LeaderboardCanvasScript Lobby => RaceManager.pMP_LeaderboardScript;
+    private static bool IsInLobby => QEL_GameView.CurrentScreen == ScreenModes.Screen_MultiPlayer;
 
     public override void OnCreated()
     {
@@ -54,7 +54,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
         App.RunsInBackground = true;
         AssignMasterCheckTime();
         WaitingTime();
-        Session = new(Rooms, this, QEL_GameView.Race.nCurrLeague, QEL_MP_NetworkManager.nRoomLength,
+        Session = new(Rooms, this, QEL_GameView.RaceData.nCurrLeague, QEL_MP_NetworkManager.nRoomLength,
             new(nMasterCheckTime[0], nMasterCheckTime[1], nRoomTime[0], nRoomTime[1]));
     }
 
@@ -69,30 +69,30 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
 
     public override void FrameStep()
     {
-        Session.Step(Clock.RealTime);
+        Session.UpdateSession(Clock.RealTime);
         if (IsRemoved || Session.HasEnded) return;
 
         QEL_MultiplayerManager.bGameStartTimer = !bGameStart && Session.Clock.IsStartImminent;
-        if (!bGameStart && !InLobby) ResetConnection();
-        else if (bGameStart && InLobby && Clock.RealTime - startedAt > LobbyTimeout) cancelStart();
+        if (!bGameStart && !IsInLobby) ResetConnection();
+        else if (bGameStart && IsInLobby && Clock.RealTime - raceStartTime > LobbyTimeoutSeconds) RefundAndLeaveRace();
         else
         {
-            if (bGameStart && bIsItGameTimeYet && !bGamefinish) endTime();
+            if (bGameStart && bIsItGameTimeYet && !bGamefinish) EndRunInNextFrame();
             Animation();
         }
     }
 
     // The hero's run checks these values in its next frame, and then ends.
-    private void endTime()
+    private void EndRunInNextFrame()
     {
-        bGamefinish = QEL_GameView.Race.bEndlessRunModeGameover = true;
+        bGamefinish = QEL_GameView.RaceData.bEndlessRunModeGameover = true;
         QEL_GameView.bUpdateInterval = false;
     }
 
     // The race has started, but the run hasn't replaced the lobby, so starting it has failed. The player gets the entry fee or the free trial back.
-    private void cancelStart()
+    private void RefundAndLeaveRace()
     {
-        if (entryPayment.HasUsedFreeTrial) Lobby.setFreeTrials(Lobby.nFreeTrialCnt + 1);
+        if (entryPayment.HasUsedFreeTrial) Lobby.SaveFreeTrialCount(Lobby.nFreeTrialCnt + 1);
         else QEL_Preference.getInstance().SaveTogether(() => Wallet.Add(Currency.Coin, entryPayment.Coins));
         QEL_GameView.Start_Toast(QEL_Constants.MP_DisconnectedPleaseCheck);
         ResetConnection();
@@ -111,48 +111,48 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
 
     public void ChangeMasterClientifAvailble()
     {
-        if (Rooms.IsMaster && Rooms.GetNextPlayer(Rooms.Me) is { IsLocal: false } next) Rooms.MakeMaster(next);
+        if (Rooms.IsLocalPlayerMaster && Rooms.GetNextPlayer(Rooms.LocalPlayer) is { IsLocal: false } next) Rooms.MakeMaster(next);
     }
 
     // ---- Events of the race session
 
     void IRaceSessionEvents.ChooseRace()
     {
-        Rooms.Me.setMPLevelData();
-        Rooms.Me.setMPGameTime();
-        Rooms.Me.setMPRoomCreationTime();
+        Rooms.LocalPlayer.setMPLevelData();
+        Rooms.LocalPlayer.setMPGameTime();
+        Rooms.LocalPlayer.setMPRoomCreationTime();
     }
 
     void IRaceSessionEvents.OnPlayersChanged(RoomPlayer player, bool hasEntered)
     {
-        if (player.IsLocal) reportJoined();
-        else if (hasEntered) Manager.pNetworkManager?.ReportState(MP_NetworkManager.PlayerConnected);
-        if (!InLobby) return;
+        if (player.IsLocal) ReportJoinedRoom();
+        else if (hasEntered) RaceManager.pNetworkManager?.ReportConnectionState(MP_NetworkManager.PlayerConnected);
+        if (!IsInLobby) return;
 
         string name = player.IsLocal ? QEL_GameView.YouText : player.Get_MP_PlayerName();
         Lobby.setPlayerCanvasData($"{name} {(hasEntered ? QEL_Constants.MP_Joined : QEL_Constants.MP_Left)}");
         Lobby.CreateScrollViewOfJoinedPlayers();
-        Lobby.MP_OnJoinedCanvasData(Rooms.PlaceCount, (byte)Rooms.Players.Count);
-        Lobby.MP_Set_CurrentPlayerCount(Rooms.Players.Count, Rooms.PlaceCount);
+        Lobby.MP_OnJoinedCanvasData(Rooms.MaxPlayerCount, (byte)Rooms.Players.Count);
+        Lobby.MP_Set_CurrentPlayerCount(Rooms.Players.Count, Rooms.MaxPlayerCount);
         QEL_GameView.pHero.playSound(SoundIdx.Sound_PowerPick, 0.75f);
     }
 
-    private static void reportJoined()
+    private static void ReportJoinedRoom()
     {
         QEL_MultiplayerManager.nMp_CurrentState = 3;
-        Manager.pNetworkManager?.ReportState(MP_NetworkManager.JoinedRoom);
-        if (Rooms.IsMaster) QEL_GameView.pHero.post_Analytics_MP_Room_Creation(Manager.pNetworkManager!.sLeagueDetails, Rooms.Region, Rooms.PlaceCount);
-        QEL_GameView.pHero.post_Analytics_MP_RoomJoining(Rooms.Region, Manager.pNetworkManager!.sLeagueDetails, Rooms.League() ?? 0, Rooms.PingMilliseconds, Rooms.IsMaster ? "master" : "client");
+        RaceManager.pNetworkManager?.ReportConnectionState(MP_NetworkManager.JoinedRoom);
+        if (Rooms.IsLocalPlayerMaster) QEL_GameView.pHero.post_Analytics_MP_Room_Creation(RaceManager.pNetworkManager!.sLeagueDetails, Rooms.Region, Rooms.MaxPlayerCount);
+        QEL_GameView.pHero.post_Analytics_MP_RoomJoining(Rooms.Region, RaceManager.pNetworkManager!.sLeagueDetails, Rooms.GetLeague() ?? 0, Rooms.PingMilliseconds, Rooms.IsLocalPlayerMaster ? "master" : "client");
     }
 
     void IRaceSessionEvents.OnStarted(IReadOnlyList<RoomPlayer> racers)
     {
-        startedAt = Clock.RealTime;
+        raceStartTime = Clock.RealTime;
         QEL_MultiplayerManager.nMp_CurrentState = 4;
-        Manager.MP_setGroupData(racers);
+        RaceManager.MP_setGroupData(racers);
         int coinsBefore = QEL_Constants.nTotNoOfCoins;
         int trialsBefore = Lobby.nFreeTrialCnt;
-        Manager.StartMP_Game();
+        RaceManager.StartMP_Game();
         entryPayment = (coinsBefore - QEL_Constants.nTotNoOfCoins, trialsBefore > Lobby.nFreeTrialCnt);
     }
 
@@ -160,34 +160,34 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     {
         QEL_MultiplayerManager.nMp_CurrentState = 7;
         if (reason is RaceFailure.Full or RaceFailure.Lost or RaceFailure.ThrownOut) QEL_GameView.pHero.post_Analytics_MP_DisconnectingCause(reason.ToString());
-        if (bGamefinish || QEL_GameView.IsRaceResultShown && Manager.Result.IsDecided)
+        if (bGamefinish || QEL_GameView.IsRaceResultShown && RaceManager.Result.IsRankDecided)
         {
             QEL_MP_NetworkManager.UpdateGamePlayerData(); // the last known scores decide, and the player gets his reward
             return;
         }
         if (bGameStart && !QEL_GameView.IsRaceResultShown)
         {
-            endAfterConnectionLoss();
+            EndRunAfterConnectionLoss();
             return;
         }
         QEL_GameView.Start_Toast(reason switch
         {
             RaceFailure.NoRoom => QEL_Constants.CheckConnection,
             RaceFailure.Full => QEL_Constants.AllRoomsFilled,
-            RaceFailure.Alone => QEL_Constants.NoPlayerFound,
+            RaceFailure.NoOpponents => QEL_Constants.NoPlayerFound,
             _ => QEL_Constants.MP_DisconnectedPleaseCheck,
         });
         bool wasResultShown = QEL_GameView.IsRaceResultShown;
-        bool mustGoHome = Rooms.Properties.GetInt(RoomKeys.Dissolved) == ResetAndGoHome;
+        bool mustGoHome = Rooms.RoomProperties.GetInt(RoomPropertyKeys.Dissolved) == GoHomeDissolveCode;
         ResetConnection();
         if (mustGoHome) QEL_GameView.homeScreenButtonEvents();
         else if (wasResultShown) QEL_GameView.MultiplayerButtonEvent();
     }
 
-    private static void endAfterConnectionLoss()
+    private static void EndRunAfterConnectionLoss()
     {
-        QEL_GameView.show(Manager.MP_ConnectionLost_canvas, true);
-        QEL_GameView.show(QEL_GameView.MissionInfoCanvas, false);
+        QEL_GameView.SetVisible(RaceManager.MP_ConnectionLost_canvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.MissionInfoCanvas, false);
         CanMpGameQuit();
     }
 
@@ -196,7 +196,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     /// <summary>Leaves the race and resets the lobby to its state before the player pressed Play. The screen doesn't change.</summary>
     public void ResetConnection()
     {
-        Manager.leaveRace();
+        RaceManager.leaveRace();
         Lobby.setMP_CanvasData();
     }
 
@@ -204,7 +204,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     public static void CanMpGameQuit()
     {
         QEL_GameView.MultiplayerGameoverEvent(-1, (int)MP_GameOverOpt.Player_Left);
-        Manager.leaveRace();
+        RaceManager.leaveRace();
         Lobby.setMP_CanvasData();
         QEL_GameView.MultiplayerButtonEvent();
     }

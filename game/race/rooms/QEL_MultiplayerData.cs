@@ -53,12 +53,12 @@ public sealed partial class QEL_MultiplayerData
     public bool bFinishedMultiplayer;
 
     /// <summary>The reward for a new league, as long as the lobby hasn't shown its animation. The player already owns these coins.</summary>
-    internal int PendingCoins
+    internal int PendingLeagueReward
     {
         get
         {
             if (bLeagueUP) return nReward_LeagueCompleted;
-            return nPrevLeague < nCurrLeague ? QEL_GameView.LeagueReward(nPrevLeague) : 0;
+            return nPrevLeague < nCurrLeague ? QEL_GameView.GetLeagueReward(nPrevLeague) : 0;
         }
     }
 
@@ -66,9 +66,9 @@ public sealed partial class QEL_MultiplayerData
     /// The number of coins that the race screens show: without a reward whose animation is still to come. It is never negative, even if the
     /// player has spent some of these coins.
     /// </summary>
-    internal int DisplayedCoins => Math.Max(0, Wallet.GetAmount(Currency.Coin) - PendingCoins);
+    internal int DisplayedCoinCount => Math.Max(0, Wallet.GetAmount(Currency.Coin) - PendingLeagueReward);
 
-    internal LeaguePlace LeaguePlace
+    internal LeagueProgress LeagueProgress
     {
         get => new(nCurrLeague, nCurrLevel, nCurrRewardPoints);
         set
@@ -81,14 +81,14 @@ public sealed partial class QEL_MultiplayerData
     }
 
     /// <summary>The entry fee for a race in the player's league.</summary>
-    internal int EntryFee => arr_LeagueCoin[League.EffectiveLeague(nCurrLeague)];
+    internal int EntryFee => arr_LeagueCoin[League.GetEffectiveLeague(nCurrLeague)];
 
     // ---- Tables
 
-    public Dictionary<int, List<int>> nRewardPointsInfoData = League.Points.ToDictionary(static row => row.Length, static row => row.ToList());
+    public Dictionary<int, List<int>> nRewardPointsInfoData = League.PointRewards.ToDictionary(static row => row.Length, static row => row.ToList());
 
     /// <summary>The numbers of the levels in which a race can take place. Each row belongs to one of the <see cref="MP_Modes"/>.</summary>
-    public int[,] MP_ModeLevelData => field ??= LevelPlan.Load().Table("race-levels");
+    public int[,] MP_ModeLevelData => field ??= LevelPlan.Load().GetTable("race-levels");
 
     /// <summary>The position at which the coin animation starts for each rank in the result, measured from the lower edge of the screen.</summary>
     public List<Vector3> vectCoinSrcPos = [.. ((int[])[392, 359, 328, 294, 262, 231, 200, 168]).Select(static y => new Vector3(286, y, 0))];
@@ -114,16 +114,16 @@ public sealed partial class QEL_MultiplayerData
     /// Parses a remote setting such as "100~250~300". If it contains too few numbers, the defaults are used for the missing ones.
     /// If a number is invalid or out of range, the defaults are used for all.
     /// </summary>
-    internal static int[] ParseNumbers(string text, int[] present, int min = 0, int max = int.MaxValue)
+    internal static int[] ParseNumbers(string text, int[] defaults, int min = 0, int max = int.MaxValue)
     {
-        int[] read = [.. present];
+        int[] numbers = [.. defaults];
         string[] parts = text.Split('~');
-        for (int i = 0; i < Math.Min(parts.Length, read.Length); i++)
-            if (!int.TryParse(parts[i], out read[i]) || read[i] < min || read[i] > max)
+        for (int i = 0; i < Math.Min(parts.Length, numbers.Length); i++)
+            if (!int.TryParse(parts[i], out numbers[i]) || numbers[i] < min || numbers[i] > max)
             {
                 Log.Warning($"The remote setting '{text}' is ignored, because '{parts[i]}' isn't a valid number here.");
-                return present;
+                return defaults;
             }
-        return read;
+        return numbers;
     }
 }

@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>Manages the races: their panels, the connection to the race rooms, and the start of each race.</summary>
 public sealed partial class QEL_MultiplayerManager
 {
-    private const int FirstLineY = -30, ScoreBarOffset = 15, LineHeight = 10, ScoreBand = 5000;
+    private const int TopRacerNameY = -30, ScoreBarOffsetY = 15, NameLineHeight = 10, ChaseScoreRangeSize = 5000;
 
     /// <summary>The state of the connection. 1: connecting, 2: searching for a room, 3: in a room, 4: racing, 6: leaving, 7: disconnected.</summary>
     public static int nMp_CurrentState;
@@ -32,9 +32,9 @@ public sealed partial class QEL_MultiplayerManager
     public List<MP_PlayerGroupRank> GroupRankImage = [];
 
     /// <summary>In a chase, scores are divided into ranges of this size. Racers in the same range count as equal.</summary>
-    public int nMP_EndlessScoreGap = ScoreBand;
+    public int nMP_EndlessScoreGap = ChaseScoreRangeSize;
 
-    public int nBasePos = FirstLineY;
+    public int nBasePos = TopRacerNameY;
     public Color Col_MeColor = new(1, 1, 0), Col_DefaulrColor = Color.White;
     public float fSizeDeltaY, fGameOverGapVal;
 
@@ -43,37 +43,37 @@ public sealed partial class QEL_MultiplayerManager
     /// <summary>Decides when the player's result in the current race is final.</summary>
     internal RaceResult Result { get; private set; } = new();
 
-    public bool bGameOverDelay => Result is { IsDecided: true, IsPaid: false };
+    public bool bGameOverDelay => Result is { IsRankDecided: true, IsRewardPaid: false };
 
     /// <summary>Whether the player has received the reward and may leave the result screen.</summary>
-    public bool bCanExitAlert => Result.IsPaid;
+    public bool bCanExitAlert => Result.IsRewardPaid;
 
-    public bool bGameOverAnimFinished => Result.IsClosed;
+    public bool bGameOverAnimFinished => Result.IsRaceEnded;
 
     // ---- Panels
 
     /// <summary>Loads all race panels. <see cref="pMultiplyerData"/> has to exist before, because the lobby reads it.</summary>
-    internal void loadPanels()
+    internal void LoadRacePanels()
     {
-        MP_Leaderboard_canvas = loadPanel("MP_Canvas", "Multiplayer_Leaderboard");
+        MP_Leaderboard_canvas = LoadRacePanel("MP_Canvas", "Multiplayer_Leaderboard");
         pMP_LeaderboardScript = MP_Leaderboard_canvas.Get<MP_LeaderboardCanvasScript>();
         createGameCanvas();
-        MP_GameOver_canvas = loadPanel("MP_Gameover_Canvas", "Multiplayer_GameOver_canvas");
+        MP_GameOver_canvas = LoadRacePanel("MP_Gameover_Canvas", "Multiplayer_GameOver_canvas");
         pMP_GameOverScript = MP_GameOver_canvas.Get<MP_GameOverCanvasScript>();
-        MP_ExitAlert_canvas = loadPanel("MP_ExitAlert", "Multiplayer_ExitAlert");
-        MP_ConnectionLost_canvas = loadPanel("MultiPlayerConnectionLost", "MultiPlayerConnectionLost");
+        MP_ExitAlert_canvas = LoadRacePanel("MP_ExitAlert", "Multiplayer_ExitAlert");
+        MP_ConnectionLost_canvas = LoadRacePanel("MultiPlayerConnectionLost", "MultiPlayerConnectionLost");
     }
 
-    private static SceneObject loadPanel(string resource, string name)
+    private static SceneObject LoadRacePanel(string fileName, string objectName)
     {
-        SceneObject made = Panel.Load("MP_CanvasPrefabs/" + resource);
-        made.Name = name;
-        return made;
+        SceneObject panel = Panel.Load("MP_CanvasPrefabs/" + fileName);
+        panel.Name = objectName;
+        return panel;
     }
 
     public void createGameCanvas()
     {
-        MP_Game_canvas = loadPanel("MP_Game_Canvas", "Multiplayer_GameScreen");
+        MP_Game_canvas = LoadRacePanel("MP_Game_Canvas", "Multiplayer_GameScreen");
         QEL_GameView.pHero.pMP_GameCanvasData = new(MP_Game_canvas);
         // The array has five entries, of which the last one is always null, because the array for missions has the same format.
         QEL_GameView.MP_WordFindingPickupText = [.. Enumerable.Range(0, 4).Select(letter => MP_Game_canvas.GetWidget($"Char_{letter}")), null!];
@@ -81,12 +81,12 @@ public sealed partial class QEL_MultiplayerManager
 
     // ---- Connection to the race rooms
 
-    private static SceneObject Player => Scene.FindTagged(QEL_Constants.Tag_Player) ?? QEL_GameView.inst.Object;
+    private static SceneObject PlayerObject => Scene.FindTagged(QEL_Constants.Tag_Player) ?? QEL_GameView.inst.Object;
 
     public void createMP_Manager()
     {
         if (pNetworkManager is { IsRemoved: false }) return;
-        pNetworkManager = Player.Add<QEL_MP_NetworkManager>();
+        pNetworkManager = PlayerObject.Add<QEL_MP_NetworkManager>();
     }
 
     public void destroyMP_Manager()
@@ -99,7 +99,7 @@ public sealed partial class QEL_MultiplayerManager
     public void createTimer()
     {
         if (QEL_GameView.pMP_timer is { IsRemoved: false }) return;
-        QEL_GameView.pMP_timer = Player.Add<QEL_MP_Timer>();
+        QEL_GameView.pMP_timer = PlayerObject.Add<QEL_MP_Timer>();
     }
 
     public void destroyTimer()
@@ -134,10 +134,10 @@ public sealed partial class QEL_MultiplayerManager
     /// </summary>
     public void StartMP_Game()
     {
-        RoomPlayer me = QEL_MP_NetworkManager.Rooms.Me;
+        RoomPlayer me = QEL_MP_NetworkManager.Rooms.LocalPlayer;
         _nLevelNum = me.getMPLevelData();
         pMultiplyerData.dRoomCreationTime = me.getMPRoomCreationTime();
-        payEntry();
+        PayEntryFee();
         beginRace((int)pMultiplyerData.dRoomCreationTime);
     }
 
@@ -145,42 +145,42 @@ public sealed partial class QEL_MultiplayerManager
     internal void beginRace(int seed)
     {
         prepareRace(seed);
-        startLevel();
+        StartRaceLevel();
     }
 
     private void prepareRace(int seed)
     {
-        QEL_MultiplayerData race = pMultiplyerData;
-        race.MP_PlayerScore = 0;
-        race.nWordFindScore = 0;
-        Array.Clear(race.bFindWordSuess);
-        race.bMultiPlayerMode = true;
-        SeedStreams(seed);
+        QEL_MultiplayerData raceData = pMultiplyerData;
+        raceData.MP_PlayerScore = 0;
+        raceData.nWordFindScore = 0;
+        Array.Clear(raceData.bFindWordSuess);
+        raceData.bMultiPlayerMode = true;
+        SeedRandomStreams(seed);
     }
 
-    private void startLevel()
+    private void StartRaceLevel()
     {
-        QEL_GameView.show(MP_Leaderboard_canvas, false);
+        QEL_GameView.SetVisible(MP_Leaderboard_canvas, false);
         QEL_MP_CanvasManager.Canvas_Game_Clear();
         createPlayerRaceGroupCanvas();
         QEL_GameView.MP_mission_ButtonEvents(_nLevelNum);
-        for (int bar = 0; bar < GroupRankImage.Count; bar++)
+        for (int groupIndex = 0; groupIndex < GroupRankImage.Count; groupIndex++)
         {
-            SceneObject rank = QEL_GameView.getGroupScoreWidget(bar);
-            Widget widget = rank.Get<Widget>()!;
-            widget.AnchoredPosition = new(0, nBasePos + ScoreBarOffset);
+            SceneObject scoreBar = QEL_GameView.getGroupScoreWidget(groupIndex);
+            Widget widget = scoreBar.Get<Widget>()!;
+            widget.AnchoredPosition = new(0, nBasePos + ScoreBarOffsetY);
             widget.Alpha = 1;
-            rank.IsActive = bar == 0;
+            scoreBar.IsActive = groupIndex == 0;
         }
         QEL_GameView.getGroupScoreWidget(0).GetWidget<Text>("score").Value = pMultiplyerData.bEndlessRunMode ? "0+" : "0";
-        nMP_EndlessScoreGap = ScoreBand;
+        nMP_EndlessScoreGap = ChaseScoreRangeSize;
         bGameStartTimer = false;
     }
 
     // Uses a free trial if the player has one, otherwise pays the entry fee of the player's league.
-    private void payEntry()
+    private void PayEntryFee()
     {
-        if (pMP_LeaderboardScript.nFreeTrialCnt > 0) pMP_LeaderboardScript.setFreeTrials(pMP_LeaderboardScript.nFreeTrialCnt - 1);
+        if (pMP_LeaderboardScript.nFreeTrialCnt > 0) pMP_LeaderboardScript.SaveFreeTrialCount(pMP_LeaderboardScript.nFreeTrialCnt - 1);
         else QEL_GameView.Decrease_Coin_SavePref();
     }
 
@@ -192,12 +192,12 @@ public sealed partial class QEL_MultiplayerManager
         foreach (RoomPlayer racer in racers)
         {
             int seat = players.Count + 1;
-            Vector3 at = new(0, seat * QEL_MP_NetworkManager.GapVal, 0);
+            Vector3 position = new(0, seat * QEL_MP_NetworkManager.GapVal, 0);
             players.Add(new()
             {
                 RoomPlayer = racer, isLocalPlayer = racer.IsLocal, name = racer.Properties.GetValueOrDefault(PlayerPropertyNames.PlayerNameProp).Text ?? "",
                 nPlayerIndex = seat, nPlayer_PreRank = seat, nPlayerRank = seat, nPlayerTempRank = seat,
-                Player_CurrPos = at, Player_NextPos = at, Player_PrevPos = at, bIsPlaying = true,
+                Player_CurrPos = position, Player_NextPos = position, Player_PrevPos = position, bIsPlaying = true,
             });
             if (racer.IsLocal) racer.Set_MP_PlayerLocalId(seat);
         }
@@ -208,33 +208,33 @@ public sealed partial class QEL_MultiplayerManager
     /// <summary>Shows the racers' names at the left edge, one below the other.</summary>
     public void createPlayerRaceGroupCanvas()
     {
-        nBasePos = FirstLineY;
-        IReadOnlyList<SceneObject> lines = MP_Game_canvas.GetWidget("playerlist").Children;
-        int line = 0;
+        nBasePos = TopRacerNameY;
+        IReadOnlyList<SceneObject> nameLines = MP_Game_canvas.GetWidget("playerlist").Children;
+        int lineIndex = 0;
         foreach (playerInfo player in PlayerGroupList.SelectMany(static group => group.strPlayerName.Keys).Select(static seat => QEL_MP_NetworkManager.players[seat - 1]))
         {
-            float height = nBasePos - LineHeight * line;
-            player.Player_PrevPos.Y = player.Player_CurrPos.Y = player.Player_NextPos.Y = height;
-            SceneObject shown = lines[line++];
-            shown.Name = player.nPlayerIndex.ToString(CultureInfo.InvariantCulture);
-            Text text = shown.Get<Text>()!;
+            float y = nBasePos - NameLineHeight * lineIndex;
+            player.Player_PrevPos.Y = player.Player_CurrPos.Y = player.Player_NextPos.Y = y;
+            SceneObject nameLine = nameLines[lineIndex++];
+            nameLine.Name = player.nPlayerIndex.ToString(CultureInfo.InvariantCulture);
+            Text text = nameLine.Get<Text>()!;
             text.Value = player.name.ToLower(CultureInfo.CurrentCulture);
-            text.AnchoredPosition = new(QEL_GameView.RaceLineX, height);
+            text.AnchoredPosition = new(QEL_GameView.RacerLineX, y);
             text.Color = player.isLocalPlayer ? Col_MeColor : Col_DefaulrColor;
-            shown.IsActive = true;
+            nameLine.IsActive = true;
         }
     }
 
     /// <summary>Returns a random length for the race in a new room, in seconds. Races for coins are shorter.</summary>
     public int MP_GameTimingVal()
     {
-        int[] odds = QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_GameTimeProb, [35, 50, 15]);
-        int[] lengths = QEL_GameView.nMP_ModeGameType == (int)MP_Modes.Coin_Mode
-            ? QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_Coin_GameTime, [60, 90, 120], 1, RoomValues.MaxRaceLength)
-            : QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_GameTime, [90, 120, 180], 1, RoomValues.MaxRaceLength);
-        int drawn = QEL_GameView.RandomValueGen(0, 100);
-        if (drawn < odds[0]) return lengths[0];
-        return drawn < odds[0] + odds[1] ? lengths[1] : lengths[2];
+        int[] percentages = QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_GameTimeProb, [35, 50, 15]);
+        int[] raceSeconds = QEL_GameView.nMP_ModeGameType == (int)MP_Modes.Coin_Mode
+            ? QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_Coin_GameTime, [60, 90, 120], 1, RoomValues.MaxRaceSeconds)
+            : QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_GameTime, [90, 120, 180], 1, RoomValues.MaxRaceSeconds);
+        int randomPercent = QEL_GameView.RandomValueGen(0, 100);
+        if (randomPercent < percentages[0]) return raceSeconds[0];
+        return randomPercent < percentages[0] + percentages[1] ? raceSeconds[1] : raceSeconds[2];
     }
 
     // ---- Random numbers
@@ -252,7 +252,7 @@ public sealed partial class QEL_MultiplayerManager
     public SeededRandom? sysRandomWithSeed_AI; // not used by the game itself
 
     /// <summary>Creates all generators from the seed of the room, which is the same for all racers.</summary>
-    public void SeedStreams(int seed)
+    public void SeedRandomStreams(int seed)
     {
         sysRandomWithSeed = new(seed);
         sysRandomWithSeed_AISurprise = new(seed);

@@ -40,7 +40,7 @@ public sealed partial class playerInfo
     /// <summary>
     /// The column in which the line moves past the lines of other racers: 0 is its normal place, higher numbers are further to the right.
     /// </summary>
-    internal int Lane { get; set; }
+    internal int OvertakingColumn { get; set; }
 
     /// <summary>The player in the room who belongs to this racer. Remains set after the player has left the room.</summary>
     internal RoomPlayer? RoomPlayer { get; init; }

@@ -13,7 +13,7 @@ internal enum RaceFailure
     Full,
 
     /// <summary>Nobody else has entered the room.</summary>
-    Alone,
+    NoOpponents,
 
     /// <summary>The connection was lost.</summary>
     Lost,
@@ -22,7 +22,7 @@ internal enum RaceFailure
     ThrownOut,
 
     /// <summary>The room was dissolved, or the others have started without the player.</summary>
-    Missed,
+    MissedStart,
 }
 
 /// <summary>Receives the events of a <see cref="RaceSession"/>.</summary>
@@ -32,7 +32,7 @@ internal interface IRaceSessionEvents
     void ChooseRace();
 
     /// <summary>Called when the player himself has entered the room, and whenever another player enters or leaves it.</summary>
-    void OnPlayersChanged(RoomPlayer player, bool came);
+    void OnPlayersChanged(RoomPlayer player, bool hasEntered);
 
     /// <summary>Called when the race starts, with all racers.</summary>
     void OnStarted(IReadOnlyList<RoomPlayer> racers);
@@ -45,24 +45,24 @@ internal interface IRaceSessionEvents
 /// Brings the player into one race: searches for a room, waits there for other players, and starts the race at the same time as their games.
 /// Each press of Play creates a new session, so that events of an earlier race can't reach it.
 /// </summary>
-internal sealed class RaceSession : IRoomEvents
+internal sealed class RaceSession : IRoomListener
 {
-    private const double SearchSeconds = 15, LastScoresSeconds = 3;
+    private const double MaxSearchSeconds = 15, LastScoresDelaySeconds = 3;
 
     private readonly RaceRoomClient rooms;
     private readonly IRaceSessionEvents events;
-    private readonly int league, size;
-    private readonly Roster roster;
+    private readonly int league, seatCount;
+    private readonly RoomRoster roster;
 
-    private double? searchStart;
-    private bool hasSearchBegun, isSecondTry, isResettingRoom;
+    private double? searchStartTime;
+    private bool isSearchRequested, isSecondSearch, isResettingRoom;
 
-    public RaceSession(RaceRoomClient rooms, IRaceSessionEvents events, int league, int size, RoomTimes times)
+    public RaceSession(RaceRoomClient rooms, IRaceSessionEvents events, int league, int seatCount, RoomTimes times)
     {
         this.rooms = rooms;
         this.events = events;
         this.league = league;
-        this.size = size;
+        this.seatCount = seatCount;
         Search = new(league);
         Clock = new(rooms, times);
         roster = new(rooms);
@@ -72,19 +72,19 @@ internal sealed class RaceSession : IRoomEvents
 
     public RoomSearch Search { get; private set; }
     public RoomClock Clock { get; }
-    public bool InRoom { get; private set; }
+    public bool IsInRoom { get; private set; }
     public bool HasEnded { get; private set; }
 
     /// <summary>Whether the race is over and the last scores have had enough time to arrive.</summary>
-    public bool HaveScoresArrived => Clock.End > 0 && rooms.SharedTime >= Clock.End + LastScoresSeconds;
+    public bool HaveScoresArrived => Clock.EndTime > 0 && rooms.SharedTime >= Clock.EndTime + LastScoresDelaySeconds;
 
     /// <summary>
     /// Whether a racer counts as finished: his game has reported it, he has left the room, or the time for the last scores is over.
     /// </summary>
-    public bool Complete(RoomPlayer racer) => HaveScoresArrived || !rooms.Players.Contains(racer) || racer.Properties.GetBool(RoomKeys.Complete);
+    public bool HasFinished(RoomPlayer racer) => HaveScoresArrived || !rooms.Players.Contains(racer) || racer.Properties.GetBool(RoomPropertyKeys.Complete);
 
-    /// <summary>Begins the search for a room. <see cref="Step"/> then connects to the server.</summary>
-    public void BeginSearch() => hasSearchBegun = true;
+    /// <summary>Begins the search for a room. <see cref="UpdateSession"/> then connects to the server.</summary>
+    public void BeginSearch() => isSearchRequested = true;
 
     /// <summary>Leaves the race. The session raises no more events.</summary>
     public void End()
@@ -96,50 +96,50 @@ internal sealed class RaceSession : IRoomEvents
     }
 
     /// <summary>Has to be called in each frame, with the time of the local clock in seconds.</summary>
-    public void Step(double now)
+    public void UpdateSession(double currentTime)
     {
         if (HasEnded) return;
-        if (!InRoom)
+        if (!IsInRoom)
         {
-            lookForRoom(now);
+            UpdateRoomSearch(currentTime);
             return;
         }
-        switch (Clock.Step())
+        switch (Clock.UpdateRoom())
         {
-            case RoomAction.Start: start(); break;
-            case RoomAction.Alone: fail(RaceFailure.Alone); break;
-            case RoomAction.Missed: fail(RaceFailure.Missed); break;
+            case RoomEvent.RaceStarted: StartOrMissRace(); break;
+            case RoomEvent.NoOpponents: EndWithFailure(RaceFailure.NoOpponents); break;
+            case RoomEvent.MissedStart: EndWithFailure(RaceFailure.MissedStart); break;
         }
     }
 
-    private void lookForRoom(double now)
+    private void UpdateRoomSearch(double currentTime)
     {
-        searchStart ??= now;
-        if (now - searchStart <= SearchSeconds)
+        searchStartTime ??= currentTime;
+        if (currentTime - searchStartTime <= MaxSearchSeconds)
         {
-            if (hasSearchBegun) rooms.Connect();
+            if (isSearchRequested) rooms.Connect();
             return;
         }
-        if (isSecondTry)
+        if (isSecondSearch)
         {
-            fail(RaceFailure.NoRoom);
+            EndWithFailure(RaceFailure.NoRoom);
             return;
         }
-        isSecondTry = true;
-        searchStart = now;
+        isSecondSearch = true;
+        searchStartTime = currentTime;
         Search = new(league);
         rooms.Disconnect();
     }
 
     // A player who has entered the room while it was being closed can't take part, because the games of the others start without him.
-    private void start()
+    private void StartOrMissRace()
     {
-        List<RoomPlayer> racers = roster.GetPlayersAt(Clock.RosterTime);
-        if (racers.Contains(rooms.Me)) events.OnStarted(racers);
-        else fail(RaceFailure.Missed);
+        List<RoomPlayer> racers = roster.GetPlayersAt(Clock.RacerSelectionTime);
+        if (racers.Contains(rooms.LocalPlayer)) events.OnStarted(racers);
+        else EndWithFailure(RaceFailure.MissedStart);
     }
 
-    private void fail(RaceFailure reason)
+    private void EndWithFailure(RaceFailure reason)
     {
         End();
         events.OnFailed(reason);
@@ -147,77 +147,77 @@ internal sealed class RaceSession : IRoomEvents
 
     // ---- Events of the room
 
-    void IRoomEvents.Connected() => joinOrCreateRoom();
+    void IRoomListener.OnConnected() => joinOrCreateRoom();
 
-    void IRoomEvents.RoomJoinFailed() => joinOrCreateRoom();
+    void IRoomListener.OnRoomJoinFailed() => joinOrCreateRoom();
 
-    void IRoomEvents.RoomCreationFailed() => fail(RaceFailure.NoRoom);
+    void IRoomListener.OnRoomCreationFailed() => EndWithFailure(RaceFailure.NoRoom);
 
     private void joinOrCreateRoom()
     {
-        if (Search.NextFilter() is { } filter) rooms.JoinRandomRoom(size, filter);
+        if (Search.GetNextFilter() is { } filter) rooms.JoinRandomRoom(seatCount, filter);
         else CreateRoom();
     }
 
     /// <summary>Creates a room, in which the player is the master.</summary>
-    internal void CreateRoom() => rooms.CreateRoom(size, new Dictionary<string, Value>
+    internal void CreateRoom() => rooms.CreateRoom(seatCount, new Dictionary<string, Value>
     {
-        [RoomKeys.League] = league, [RoomKeys.OpenToAll] = 0, [RoomKeys.Size] = size, [RoomKeys.Heartbeat] = 0.0, [RoomKeys.Dissolved] = 0,
+        [RoomPropertyKeys.League] = league, [RoomPropertyKeys.OpenToAllLeagues] = 0, [RoomPropertyKeys.RoomSize] = seatCount, [RoomPropertyKeys.HeartbeatTime] = 0.0, [RoomPropertyKeys.Dissolved] = 0,
     });
 
-    void IRoomEvents.RoomJoined()
+    void IRoomListener.OnRoomJoined()
     {
-        InRoom = true;
+        IsInRoom = true;
         roster.Reset();
-        Clock.OnJoined();
-        if (rooms.IsMaster) events.ChooseRace();
-        else if (!rooms.Properties.ContainsKey(RoomKeys.Heartbeat))
+        Clock.OnRoomJoined();
+        if (rooms.IsLocalPlayerMaster) events.ChooseRace();
+        else if (!rooms.RoomProperties.ContainsKey(RoomPropertyKeys.HeartbeatTime))
         {
             // The room has never had a heartbeat, so it has no working master. The player becomes the master and resets the room.
             isResettingRoom = true;
-            rooms.SetOpen(false);
-            rooms.MakeMaster(rooms.Me);
+            rooms.SetRoomOpen(false);
+            rooms.MakeMaster(rooms.LocalPlayer);
         }
-        events.OnPlayersChanged(rooms.Me, came: true);
+        events.OnPlayersChanged(rooms.LocalPlayer, hasEntered: true);
     }
 
-    void IRoomEvents.PlayerEntered(RoomPlayer player)
+    void IRoomListener.OnPlayerEntered(RoomPlayer player)
     {
         roster.Add(player);
-        events.OnPlayersChanged(player, came: true);
+        events.OnPlayersChanged(player, hasEntered: true);
     }
 
-    void IRoomEvents.PlayerLeft(RoomPlayer player)
+    void IRoomListener.OnPlayerLeft(RoomPlayer player)
     {
         Clock.OnPlayerLeft();
-        events.OnPlayersChanged(player, came: false);
+        events.OnPlayersChanged(player, hasEntered: false);
     }
 
-    void IRoomEvents.MasterChanged(RoomPlayer master)
+    void IRoomListener.OnMasterChanged(RoomPlayer master)
     {
-        if (!isResettingRoom || !rooms.IsMaster)
+        if (!isResettingRoom || !rooms.IsLocalPlayerMaster)
         {
             Clock.OnMasterChanged();
-            if (rooms.IsMaster && !rooms.HasLevel()) events.ChooseRace(); // the former master has left before choosing a race
+            if (rooms.IsLocalPlayerMaster && !rooms.HasRaceData()) events.ChooseRace(); // the former master has left before choosing a race
             return;
         }
         isResettingRoom = false;
         foreach (RoomPlayer other in rooms.Players.Where(static player => !player.IsLocal).ToArray()) rooms.ThrowOut(other);
         events.ChooseRace();
-        rooms.SetOpen(true);
+        rooms.SetRoomOpen(true);
         Clock.InitializeRoom();
     }
 
-    void IRoomEvents.RoomChanged(IReadOnlyDictionary<string, Value> changed)
+    void IRoomListener.OnRoomPropertiesChanged(IReadOnlyDictionary<string, Value> changed)
     {
         Clock.OnRoomChanged(changed);
-        if (changed.GetValueOrDefault(RoomKeys.Dissolved).Int is 1 or 2) fail(RaceFailure.Missed);
+        if (changed.GetValueOrDefault(RoomPropertyKeys.Dissolved).Int is 1 or 2) EndWithFailure(RaceFailure.MissedStart);
     }
 
-    void IRoomEvents.Disconnected(DisconnectReason cause)
+    void IRoomListener.OnDisconnected(DisconnectReason cause)
     {
         // The game itself ends the connection to the room of an earlier race, and after the first of two searches. This is no failure.
-        if (cause == DisconnectReason.Requested) return;
-        fail(cause switch { DisconnectReason.Full => RaceFailure.Full, DisconnectReason.ThrownOut => RaceFailure.ThrownOut, _ => RaceFailure.Lost });
+        if (cause == DisconnectReason.RequestedByGame) return;
+        EndWithFailure(cause switch { DisconnectReason.ServerFull => RaceFailure.Full, DisconnectReason.RemovedByMaster => RaceFailure.ThrownOut, _ => RaceFailure.Lost });
     }
 }

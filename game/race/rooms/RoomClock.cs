@@ -4,28 +4,28 @@ using Wire;
 namespace Game;
 
 /// <summary>Times of a race room, in seconds. Remote settings can change them.</summary>
-/// <param name="HeartbeatInterval">The time between two heartbeats of the master.</param>
-/// <param name="HeartbeatTimeout">The time without a heartbeat after which another player becomes the master.</param>
-/// <param name="WaitWithEightSeats">The waiting time before the start in a room with eight seats.</param>
-/// <param name="WaitWithFourSeats">The waiting time before the start in a room with four seats.</param>
-internal sealed record RoomTimes(int HeartbeatInterval = 1, int HeartbeatTimeout = 2, int WaitWithEightSeats = 25, int WaitWithFourSeats = 20)
+/// <param name="HeartbeatIntervalSeconds">The time between two heartbeats of the master.</param>
+/// <param name="HeartbeatTimeoutSeconds">The time without a heartbeat after which another player becomes the master.</param>
+/// <param name="EightSeatWaitSeconds">The waiting time before the start in a room with eight seats.</param>
+/// <param name="FourSeatWaitSeconds">The waiting time before the start in a room with four seats.</param>
+internal sealed record RoomTimes(int HeartbeatIntervalSeconds = 1, int HeartbeatTimeoutSeconds = 2, int EightSeatWaitSeconds = 25, int FourSeatWaitSeconds = 20)
 {
-    public const int WaitWithTwoSeats = 20;
+    public const int TwoSeatWaitSeconds = 20;
 
-    public int Wait(int size) => size switch { 8 => WaitWithEightSeats, 4 => WaitWithFourSeats, _ => WaitWithTwoSeats };
+    public int GetWaitSeconds(int seatCount) => seatCount switch { 8 => EightSeatWaitSeconds, 4 => FourSeatWaitSeconds, _ => TwoSeatWaitSeconds };
 }
 
 /// <summary>What has happened in a race room.</summary>
-internal enum RoomAction
+internal enum RoomEvent
 {
     None,
-    Start,
+    RaceStarted,
 
     /// <summary>The player has been alone in the room for too long.</summary>
-    Alone,
+    NoOpponents,
 
     /// <summary>The player can't take part: the race is over already, or the room has no valid level.</summary>
-    Missed,
+    MissedStart,
 }
 
 /// <summary>
@@ -34,56 +34,56 @@ internal enum RoomAction
 /// </summary>
 internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
 {
-    private const double FullRoomStartDelay = 5, MinSecondsToShorten = 7, ClosedSecondsBeforeStart = 5, RosterSecondsBeforeStart = 3, EarlyStartSeconds = 1;
-    private const double MaxSecondsAlone = 20, SecondsToStartAfterLeave = 25, SmallRoomOpenToAllDelay = 10, LargeRoomOpenToAllDelay = 15;
+    private const double FullRoomStartDelaySeconds = 5, MinWaitSecondsToShorten = 7, RoomClosingSecondsBeforeStart = 5, RacerSelectionSecondsBeforeStart = 3, EarlyStartSeconds = 1;
+    private const double MaxSecondsAlone = 20, StartDelaySecondsWhenAlone = 25, SmallRoomOpenToAllDelaySeconds = 10, LargeRoomOpenToAllDelaySeconds = 15;
 
-    private double foundedAt, lastHeartbeatSent, lastHeartbeatReceived, aloneSince, storedEnd;
-    private int length = room.Length();
-    private bool mustRestartWaiting, isOpenToAll, isDissolved;
+    private double roomCreationTime, lastHeartbeatSentTime, lastHeartbeatReceivedTime, aloneSince, storedEndTime;
+    private int raceSeconds = room.GetRaceSeconds();
+    private bool mustRescheduleStart, isOpenToAllLeagues, isRoomDissolved;
 
     /// <summary>The time at which the race starts, or 0 if it isn't known yet.</summary>
-    public double Start { get; private set; }
+    public double StartTime { get; private set; }
 
-    public double End => Start > 0 ? Start + length : 0;
+    public double EndTime => StartTime > 0 ? StartTime + raceSeconds : 0;
 
-    public bool HasStarted { get; private set; }
+    public bool HasRaceStarted { get; private set; }
 
-    public double SecondsUntilStart => Start > 0 ? Math.Max(0, Start - room.SharedTime) : 0;
-    public double SecondsUntilEnd => End > 0 ? Math.Max(0, End - room.SharedTime) : 0;
+    public double SecondsUntilStart => StartTime > 0 ? Math.Max(0, StartTime - room.SharedTime) : 0;
+    public double SecondsUntilEnd => EndTime > 0 ? Math.Max(0, EndTime - room.SharedTime) : 0;
 
     /// <summary>Whether the race starts so soon that the player shouldn't leave any more.</summary>
-    public bool IsStartImminent => Start > 0 && HasOtherPlayers && SecondsUntilStart <= ClosedSecondsBeforeStart;
+    public bool IsStartImminent => StartTime > 0 && HasOtherPlayers && SecondsUntilStart <= RoomClosingSecondsBeforeStart;
 
-    public bool IsStartDue => Start > 0 && room.SharedTime + EarlyStartSeconds >= Start;
+    public bool IsStartDue => StartTime > 0 && room.SharedTime + EarlyStartSeconds >= StartTime;
 
-    public bool IsOver => End > 0 && room.SharedTime + EarlyStartSeconds > End;
+    public bool IsRaceOver => EndTime > 0 && room.SharedTime + EarlyStartSeconds > EndTime;
 
     /// <summary>The time that decides who takes part in the race: everybody who is in the room at this time.</summary>
-    public double RosterTime => Start - RosterSecondsBeforeStart;
+    public double RacerSelectionTime => StartTime - RacerSelectionSecondsBeforeStart;
 
-    public bool IsRosterDue => Start > 0 && HasOtherPlayers && room.SharedTime >= RosterTime;
+    public bool IsRacerSelectionDue => StartTime > 0 && HasOtherPlayers && room.SharedTime >= RacerSelectionTime;
 
     private bool HasOtherPlayers => room.Players.Count > 1;
 
     // ---- Events of the room
 
-    public void OnJoined()
+    public void OnRoomJoined()
     {
-        Start = room.Time(RoomKeys.Start);
-        storedEnd = room.Time(RoomKeys.End);
-        foundedAt = room.Time(RoomKeys.CreatedAt);
-        length = room.Length();
-        lastHeartbeatReceived = aloneSince = room.SharedTime;
-        isOpenToAll = room.Properties.GetInt(RoomKeys.OpenToAll) == 1;
+        StartTime = room.GetTimeProperty(RoomPropertyKeys.StartTime);
+        storedEndTime = room.GetTimeProperty(RoomPropertyKeys.EndTime);
+        roomCreationTime = room.GetTimeProperty(RoomPropertyKeys.CreationTime);
+        raceSeconds = room.GetRaceSeconds();
+        lastHeartbeatReceivedTime = aloneSince = room.SharedTime;
+        isOpenToAllLeagues = room.RoomProperties.GetInt(RoomPropertyKeys.OpenToAllLeagues) == 1;
     }
 
-    public void OnRoomChanged(IReadOnlyDictionary<string, Value> changed)
+    public void OnRoomChanged(IReadOnlyDictionary<string, Value> changedProperties)
     {
-        if (changed.ContainsKey(RoomKeys.Start)) Start = room.Time(RoomKeys.Start);
-        if (changed.ContainsKey(RoomKeys.End)) storedEnd = room.Time(RoomKeys.End);
-        if (changed.ContainsKey(RoomKeys.CreatedAt)) foundedAt = room.Time(RoomKeys.CreatedAt);
-        if (changed.ContainsKey(RoomKeys.Duration)) length = room.Length();
-        if (changed.ContainsKey(RoomKeys.Heartbeat)) lastHeartbeatReceived = room.SharedTime;
+        if (changedProperties.ContainsKey(RoomPropertyKeys.StartTime)) StartTime = room.GetTimeProperty(RoomPropertyKeys.StartTime);
+        if (changedProperties.ContainsKey(RoomPropertyKeys.EndTime)) storedEndTime = room.GetTimeProperty(RoomPropertyKeys.EndTime);
+        if (changedProperties.ContainsKey(RoomPropertyKeys.CreationTime)) roomCreationTime = room.GetTimeProperty(RoomPropertyKeys.CreationTime);
+        if (changedProperties.ContainsKey(RoomPropertyKeys.Duration)) raceSeconds = room.GetRaceSeconds();
+        if (changedProperties.ContainsKey(RoomPropertyKeys.HeartbeatTime)) lastHeartbeatReceivedTime = room.SharedTime;
     }
 
     /// <summary>
@@ -92,8 +92,8 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     /// </summary>
     public void OnMasterChanged()
     {
-        lastHeartbeatReceived = lastHeartbeatSent = room.SharedTime; // gives the new master time for the first heartbeat
-        if (!HasStarted && !room.IsMaster) Start = room.Time(RoomKeys.Start);
+        lastHeartbeatReceivedTime = lastHeartbeatSentTime = room.SharedTime; // gives the new master time for the first heartbeat
+        if (!HasRaceStarted && !room.IsLocalPlayerMaster) StartTime = room.GetTimeProperty(RoomPropertyKeys.StartTime);
     }
 
     /// <summary>
@@ -102,32 +102,32 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     /// </summary>
     public void OnPlayerLeft()
     {
-        if (HasStarted || HasOtherPlayers) return;
+        if (HasRaceStarted || HasOtherPlayers) return;
         aloneSince = room.SharedTime;
-        mustRestartWaiting = true;
-        Start = 0;
-        room.SetProperties((RoomKeys.Start, room.SharedTime + SecondsToStartAfterLeave));
+        mustRescheduleStart = true;
+        StartTime = 0;
+        room.SetRoomProperties((RoomPropertyKeys.StartTime, room.SharedTime + StartDelaySecondsWhenAlone));
         AllowJoining();
     }
 
     // ---- Each frame
 
     /// <summary>Does the work of the master if the player is the master, and returns what has happened in the room.</summary>
-    public RoomAction Step()
+    public RoomEvent UpdateRoom()
     {
-        double now = room.SharedTime;
-        if (HasStarted || now <= 0) return RoomAction.None;
+        double currentTime = room.SharedTime;
+        if (HasRaceStarted || currentTime <= 0) return RoomEvent.None;
 
-        if (room.IsMaster)
+        if (room.IsLocalPlayerMaster)
         {
-            if (foundedAt <= 0) InitializeRoom();
-            if (now - lastHeartbeatSent > times.HeartbeatInterval) sendHeartbeat(now);
-            if (!isOpenToAll && now - foundedAt > OpenToAllDelay) OpenToAll();
-            if (HasOtherPlayers) UpdateAsMaster();
-            else if (now - aloneSince > MaxSecondsAlone) return RoomAction.Alone;
+            if (roomCreationTime <= 0) InitializeRoom();
+            if (currentTime - lastHeartbeatSentTime > times.HeartbeatIntervalSeconds) sendHeartbeat(currentTime);
+            if (!isOpenToAllLeagues && currentTime - roomCreationTime > OpenToAllDelaySeconds) OpenToAllLeagues();
+            if (HasOtherPlayers) UpdateRaceTimes();
+            else if (currentTime - aloneSince > MaxSecondsAlone) return RoomEvent.NoOpponents;
         }
-        else if (now - lastHeartbeatReceived >= times.HeartbeatTimeout) replaceMasterIfNext();
-        return getDueAction(now);
+        else if (currentTime - lastHeartbeatReceivedTime >= times.HeartbeatTimeoutSeconds) replaceMasterIfNext();
+        return GetDueEvent(currentTime);
     }
 
     // Makes the player the master if he is the next one in the order of the players. The games of all others do nothing.
@@ -141,93 +141,93 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     /// </summary>
     public void InitializeRoom()
     {
-        double now = room.SharedTime;
-        foundedAt = aloneSince = now;
-        Start = 0;
-        isOpenToAll = false;
-        room.SetProperties((RoomKeys.CreatedAt, now));
-        sendHeartbeat(now);
+        double currentTime = room.SharedTime;
+        roomCreationTime = aloneSince = currentTime;
+        StartTime = 0;
+        isOpenToAllLeagues = false;
+        room.SetRoomProperties((RoomPropertyKeys.CreationTime, currentTime));
+        sendHeartbeat(currentTime);
     }
 
-    private void sendHeartbeat(double now)
+    private void sendHeartbeat(double currentTime)
     {
-        lastHeartbeatSent = now;
-        room.SetProperties((RoomKeys.Heartbeat, now));
+        lastHeartbeatSentTime = currentTime;
+        room.SetRoomProperties((RoomPropertyKeys.HeartbeatTime, currentTime));
     }
 
     /// <summary>
     /// Sets the start and the end of the race for all players, and closes the room shortly before the start. Only the master does this.
     /// </summary>
-    internal void UpdateAsMaster()
+    internal void UpdateRaceTimes()
     {
-        if (Start <= 0 || mustRestartWaiting) RestartWaiting();
-        else StartSoonIfFull();
-        mustRestartWaiting = false;
+        if (StartTime <= 0 || mustRescheduleStart) ScheduleNormalStart();
+        else ScheduleEarlierStartIfFull();
+        mustRescheduleStart = false;
 
-        if (SecondsUntilStart <= ClosedSecondsBeforeStart) StopJoining();
+        if (SecondsUntilStart <= RoomClosingSecondsBeforeStart) StopJoining();
         // Send the end again if it has changed, because the length of the race may become known after the start has been set.
-        if (storedEnd == End) return;
-        storedEnd = End;
-        room.SetProperties((RoomKeys.End, End));
+        if (storedEndTime == EndTime) return;
+        storedEndTime = EndTime;
+        room.SetRoomProperties((RoomPropertyKeys.EndTime, EndTime));
     }
 
     /// <summary>Lets the race start sooner if the room is full, because nobody else can enter.</summary>
-    internal void StartSoonIfFull()
+    internal void ScheduleEarlierStartIfFull()
     {
-        if (room.Players.Count == room.PlaceCount && SecondsUntilStart >= MinSecondsToShorten) scheduleStart(FullRoomStartDelay, room.SharedTime);
+        if (room.Players.Count == room.MaxPlayerCount && SecondsUntilStart >= MinWaitSecondsToShorten) scheduleStart(FullRoomStartDelaySeconds, room.SharedTime);
     }
 
     /// <summary>Sets the start after the usual waiting time for a room of this size.</summary>
-    internal void RestartWaiting() => scheduleStart(Math.Max(FullRoomStartDelay, times.Wait(room.PlaceCount)), room.SharedTime);
+    internal void ScheduleNormalStart() => scheduleStart(Math.Max(FullRoomStartDelaySeconds, times.GetWaitSeconds(room.MaxPlayerCount)), room.SharedTime);
 
-    private void scheduleStart(double seconds, double now)
+    private void scheduleStart(double delaySeconds, double currentTime)
     {
-        Start = now + seconds;
-        storedEnd = End;
-        room.SetProperties((RoomKeys.Start, Start), (RoomKeys.End, End));
+        StartTime = currentTime + delaySeconds;
+        storedEndTime = EndTime;
+        room.SetRoomProperties((RoomPropertyKeys.StartTime, StartTime), (RoomPropertyKeys.EndTime, EndTime));
     }
 
     internal void AllowJoining()
     {
-        room.SetVisible(true);
-        room.SetOpen(true);
+        room.SetRoomVisible(true);
+        room.SetRoomOpen(true);
     }
 
     internal void StopJoining()
     {
-        if (room.IsVisible) room.SetVisible(false);
-        if (room.IsOpen) room.SetOpen(false);
+        if (room.IsRoomVisible) room.SetRoomVisible(false);
+        if (room.IsRoomOpen) room.SetRoomOpen(false);
     }
 
-    internal double OpenToAllDelay => room.PlaceCount == 8 ? LargeRoomOpenToAllDelay : SmallRoomOpenToAllDelay;
-    internal double Wait => times.Wait(room.PlaceCount);
+    internal double OpenToAllDelaySeconds => room.MaxPlayerCount == 8 ? LargeRoomOpenToAllDelaySeconds : SmallRoomOpenToAllDelaySeconds;
+    internal double WaitSeconds => times.GetWaitSeconds(room.MaxPlayerCount);
 
     /// <summary>Lets players of all leagues find the room.</summary>
-    internal void OpenToAll()
+    internal void OpenToAllLeagues()
     {
-        isOpenToAll = true;
-        room.SetProperties((RoomKeys.OpenToAll, 1));
+        isOpenToAllLeagues = true;
+        room.SetRoomProperties((RoomPropertyKeys.OpenToAllLeagues, 1));
     }
 
-    private RoomAction getDueAction(double now)
+    private RoomEvent GetDueEvent(double currentTime)
     {
-        if (!IsRosterDue) return RoomAction.None;
-        if (!room.HasLevel())
+        if (!IsRacerSelectionDue) return RoomEvent.None;
+        if (!room.HasRaceData())
         {
             // Dissolve the room, because without a common level each player would run a different race. There may be none
             // because the master is another program that has written invalid values.
-            if (!isDissolved) room.SetProperties((RoomKeys.Dissolved, 1));
-            isDissolved = true;
-            return now < Start ? RoomAction.None : RoomAction.Missed;
+            if (!isRoomDissolved) room.SetRoomProperties((RoomPropertyKeys.Dissolved, 1));
+            isRoomDissolved = true;
+            return currentTime < StartTime ? RoomEvent.None : RoomEvent.MissedStart;
         }
-        if (!IsStartDue) return RoomAction.None;
-        if (IsOver) return RoomAction.Missed;
-        if (room.IsOpen)
+        if (!IsStartDue) return RoomEvent.None;
+        if (IsRaceOver) return RoomEvent.MissedStart;
+        if (room.IsRoomOpen)
         {
-            room.SetOpen(false);
-            return RoomAction.None;
+            room.SetRoomOpen(false);
+            return RoomEvent.None;
         }
-        HasStarted = true;
-        return RoomAction.Start;
+        HasRaceStarted = true;
+        return RoomEvent.RaceStarted;
     }
 }

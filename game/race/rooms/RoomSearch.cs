@@ -9,21 +9,21 @@ internal sealed class RoomSearch(int league)
     private const string OpenToAllFilter = "C1=1";
 
     // For each league from 0 to 9: the leagues near it, one digit for each. Some rows leave out the league itself, because it has its own filter.
-    private static readonly string[] nearLeagues = ["012", "02345", "01234", "241056", "3526170", "463728", "574839", "685943", "796543", "876541"];
+    private static readonly string[] nearLeagueDigits = ["012", "02345", "01234", "241056", "3526170", "463728", "574839", "685943", "796543", "876541"];
 
     // For each league from 0 to 9: all leagues, beginning with this one.
-    private static readonly string[] allLeagues =
+    private static readonly string[] allLeagueDigits =
     [
         "0123456789", "1023456789", "2130456789", "3241056789", "4352167890",
         "5463782109", "6574893210", "7689543210", "8796543210", "9876543210",
     ];
 
-    public IReadOnlyList<string> Filters { get; } = [OpenToAllFilter, CreateLeagueFilter($"{league}"), CreateLeagueFilter(nearLeagues[league]), CreateLeagueFilter(allLeagues[league])];
+    public IReadOnlyList<string> Filters { get; } = [OpenToAllFilter, CreateLeagueFilter($"{league}"), CreateLeagueFilter(nearLeagueDigits[league]), CreateLeagueFilter(allLeagueDigits[league])];
 
-    public int TriedCount { get; private set; }
+    public int TriedFilterCount { get; private set; }
 
     /// <summary>Returns the next filter, or null if all have been tried. The game then has to create a room.</summary>
-    public string? NextFilter() => TriedCount < Filters.Count ? Filters[TriedCount++] : null;
+    public string? GetNextFilter() => TriedFilterCount < Filters.Count ? Filters[TriedFilterCount++] : null;
 
-    private static string CreateLeagueFilter(string digits) => string.Join(" OR ", digits.Select(static digit => $"C0={digit}"));
+    private static string CreateLeagueFilter(string leagueDigits) => string.Join(" OR ", leagueDigits.Select(static digit => $"C0={digit}"));
 }

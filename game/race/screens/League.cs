@@ -6,7 +6,7 @@ public enum LeagueName { ROOKIE, SEMI_PRO, PRO, STAGE4, STAGE5, VETERAN, MASTER,
 /// <param name="League">The player's league from 0, or 9 after winning all leagues.</param>
 /// <param name="Level">The player's level in this league, from 0.</param>
 /// <param name="Points">The points that the player has won towards the next level.</param>
-internal readonly record struct LeaguePlace(int League, int Level, int Points)
+internal readonly record struct LeagueProgress(int League, int Level, int Points)
 {
     public bool HasWonAllLeagues => League >= Game.League.Count;
 }
@@ -17,31 +17,31 @@ internal static class League
     public static readonly int Count = Enum.GetValues<LeagueName>().Length;
 
     /// <summary>For each league: the number of levels, the points for the first one, and the additional points for each further level.</summary>
-    public static readonly int[,] Levels =
+    public static readonly int[,] LevelRules =
     {
         { 3, 100, 50 }, { 5, 250, 50 }, { 7, 600, 50 }, { 10, 1000, 100 }, { 10, 2500, 100 },
         { 15, 5000, 250 }, { 20, 10000, 500 }, { 30, 25000, 1000 }, { 50, 100000, 2000 },
     };
 
     /// <summary>The factor by which the points for a race are multiplied in each league.</summary>
-    public static readonly float[] PointFactors = [1, 1.25f, 1.5f, 1.75f, 2, 4, 7.5f, 15, 50];
+    public static readonly float[] LeaguePointFactors = [1, 1.25f, 1.5f, 1.75f, 2, 4, 7.5f, 15, 50];
 
     /// <summary>The points for each rank. There is a row for each number of racers, from 1 to 8.</summary>
-    public static readonly int[][] Points =
+    public static readonly int[][] PointRewards =
     [
         [50], [50, 10], [60, 25, 10], [75, 40, 20, 5], [90, 50, 30, 15, 5], [100, 60, 40, 25, 10, 5],
         [100, 80, 60, 45, 25, 10, 5], [100, 90, 80, 60, 45, 25, 10, 5],
     ];
 
     /// <summary>The coins for each rank, as multiples of the entry fee. There is a row for each number of racers, from 1 to 8.</summary>
-    public static readonly float[][] Coins =
+    public static readonly float[][] CoinRewardFactors =
     [
         [1], [1.5f, 0], [1.5f, 0.75f, 0], [1.5f, 0.75f, 0.25f, 0], [1.5f, 1, 0.5f, 0.25f, 0], [1.5f, 1, 0.5f, 0.3f, 0.2f, 0],
         [1.5f, 1.25f, 0.75f, 0.5f, 0.3f, 0.2f, 0], [1.5f, 1.25f, 0.75f, 0.6f, 0.4f, 0.2f, 0.1f, 0],
     ];
 
     /// <summary>Returns the league that determines entry fee and rewards. For a player who has won all leagues, it is the last one.</summary>
-    public static int EffectiveLeague(int league) => Math.Clamp(league, 0, Count - 1);
+    public static int GetEffectiveLeague(int league) => Math.Clamp(league, 0, Count - 1);
 
     // ---- A race
 
@@ -49,47 +49,47 @@ internal static class League
     /// Returns the reward that each racer gets if several have the same score. The rewards for all their ranks are added, divided equally and
     /// rounded up to a multiple of five. The rounding errors of a float are part of the rule: 0.6 times 100 coins become 65.
     /// </summary>
-    public static (float Points, float Coins) Share(int racers, int league, int fee, IReadOnlyCollection<int> places)
+    public static (float Points, float Coins) CalculateSharedReward(int racerCount, int league, int entryFee, IReadOnlyCollection<int> uniqueRanks)
     {
-        float point = 0, coin = 0;
-        foreach (int place in places)
+        float pointSum = 0, coinSum = 0;
+        foreach (int rank in uniqueRanks)
         {
-            point += PointFactors[EffectiveLeague(league)] * Points[racers - 1][place - 1];
-            coin += Coins[racers - 1][place - 1] * fee;
+            pointSum += LeaguePointFactors[GetEffectiveLeague(league)] * PointRewards[racerCount - 1][rank - 1];
+            coinSum += CoinRewardFactors[racerCount - 1][rank - 1] * entryFee;
         }
-        return (RoundUpToFive(point / places.Count), RoundUpToFive(coin / places.Count));
+        return (RoundUpToFive(pointSum / uniqueRanks.Count), RoundUpToFive(coinSum / uniqueRanks.Count));
     }
 
-    private static float RoundUpToFive(float prize) => MathF.Ceiling(prize / 5) * 5;
+    private static float RoundUpToFive(float amount) => MathF.Ceiling(amount / 5) * 5;
 
     // ---- Progress through the leagues
 
     /// <summary>Returns the points that the player has to win in a level to complete it.</summary>
-    public static int RequiredPoints(int league, int level) => Levels[league, 1] + level * Levels[league, 2];
+    public static int GetRequiredPoints(int league, int level) => LevelRules[league, 1] + level * LevelRules[league, 2];
 
     /// <summary>
     /// Returns the progress after the points of a race have been added: the next level or league if the player has enough points, otherwise the
     /// same. A player advances by one level at most, and loses the points that the level didn't require.
     /// </summary>
-    public static LeaguePlace Advance(LeaguePlace now)
+    public static LeagueProgress GetNextProgress(LeagueProgress progress)
     {
-        if (now.HasWonAllLeagues || now.Points < RequiredPoints(now.League, now.Level)) return now;
-        return now.Level + 1 < Levels[now.League, 0] ? new(now.League, now.Level + 1, 0) : new(now.League + 1, 0, 0);
+        if (progress.HasWonAllLeagues || progress.Points < GetRequiredPoints(progress.League, progress.Level)) return progress;
+        return progress.Level + 1 < LevelRules[progress.League, 0] ? new(progress.League, progress.Level + 1, 0) : new(progress.League + 1, 0, 0);
     }
 
     /// <summary>Returns all points that the player has won: those of the completed levels, and those towards the next one.</summary>
-    public static int TotalPoints(LeaguePlace now)
+    public static int GetTotalPoints(LeagueProgress progress)
     {
-        int sum = now.Points;
-        for (int league = 0; league < Math.Min(now.League, Count); league++)
-            for (int level = 0; level < Levels[league, 0]; level++) sum += RequiredPoints(league, level);
-        for (int level = 0; level < now.Level && !now.HasWonAllLeagues; level++) sum += RequiredPoints(now.League, level);
+        int sum = progress.Points;
+        for (int league = 0; league < Math.Min(progress.League, Count); league++)
+            for (int level = 0; level < LevelRules[league, 0]; level++) sum += GetRequiredPoints(league, level);
+        for (int level = 0; level < progress.Level && !progress.HasWonAllLeagues; level++) sum += GetRequiredPoints(progress.League, level);
         return sum;
     }
 
     /// <summary>Returns how far the bar over all leagues is filled, from 0 to 1.</summary>
-    public static float Progress(LeaguePlace now) => now.HasWonAllLeagues ? 1 : (now.League + (float)now.Level / Levels[now.League, 0]) * ProgressPerLeague;
+    public static float GetOverallProgress(LeagueProgress progress) => progress.HasWonAllLeagues ? 1 : (progress.League + (float)progress.Level / LevelRules[progress.League, 0]) * OverallProgressPerLeague;
 
     /// <summary>The part of the bar over all leagues that belongs to one league.</summary>
-    public const float ProgressPerLeague = 0.11f;
+    public const float OverallProgressPerLeague = 0.11f;
 }

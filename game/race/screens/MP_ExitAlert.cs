@@ -17,7 +17,7 @@ public sealed partial class MP_ConnectioLost : Component
         AlertAnim = MasterObj.Get<ClipPlayer>()!;
     }
 
-    public bool isAnimFinished() => !AlertAnim.Playing;
+    public bool isAnimFinished() => !AlertAnim.IsPlaying;
 
     public void Quit(bool sound)
     {

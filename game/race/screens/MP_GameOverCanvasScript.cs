@@ -7,8 +7,8 @@ namespace Game;
 /// <summary>The result screen of a race. It shows a line for each racer, the player's character and reward, and a button to play again.</summary>
 public sealed partial class MP_GameOverCanvasScript : Component
 {
-    private const string SideButtonOdds = "30~10~60";
-    private const float BadgeSeconds = 2, RankRequestDelay = 6, StripSweepsPerSecond = 0.04f, StripStartX = 310, StripEndX = -690;
+    private const string SideButtonPercentages = "30~10~60";
+    private const float BadgeSeconds = 2, RankRequestDelaySeconds = 6, LeaderboardScrollsPerSecond = 0.04f, LeaderboardStartX = 310, LeaderboardEndX = -690;
 
     // The board with the racers' lines is at the top. BoardTop is measured from the upper edge of the screen.
     private const float BoardTop = 38, BoardHeaderHeight = 33, BoardBottomMargin = 12, MinLineHeight = 20, MaxLineHeight = 34, LineGap = 2;
@@ -23,13 +23,13 @@ public sealed partial class MP_GameOverCanvasScript : Component
     private const float FigureX = -80, RewardTextX = 62, BannerX = 50, CoinsX = 126;
 
     // The maximum distance of the banner and of the texts from the middle between the board and the Play button.
-    private const float MaxTextDistance = 34;
+    private const float MaxRewardTextDistance = 34;
 
     // In a wide window, the board is on the left of the character. The reward and the buttons are on its right, where the panel's file places them.
-    private const float WideBoardEnd = 60, WideHighestLine = 42;
+    private const float WideBoardBottomMargin = 60, WideMaxLineHeight = 42;
 
     // The number of players on the leaderboard that scrolls across the screen.
-    private const int StripEntryCount = 8;
+    private const int LeaderboardEntryCount = 8;
 
     private static readonly Color otherPlayerColor = new(0.98f, 1, 0.427f);
 
@@ -45,60 +45,60 @@ public sealed partial class MP_GameOverCanvasScript : Component
     public Text[] LbName = [], LbRank = [], LbScore = [];
 
     private readonly SeededRandom random = SeededRandom.Unpredictable;
-    private readonly Dictionary<int, ResultRow> rows = [];
-    private SceneObject banner = null!, addedReward = null!, leaderboardStrip = null!, notEnoughDialog = null!, list = null!, confetti = null!;
-    private Text state = null!, rewarded = null!;
-    private Widget board = null!, figure = null!, crown = null!;
+    private readonly Dictionary<int, ResultRow> resultRows = [];
+    private SceneObject banner = null!, addedRewardBadge = null!, scrollingLeaderboard = null!, notEnoughCoinsDialog = null!, resultList = null!, confetti = null!;
+    private Text raceStateText = null!, rewardText = null!;
+    private Widget resultBoard = null!, figureArea = null!, crown = null!;
     private float listTop, crownRestY;
 
     // The banner and the texts about state and reward, with their positions in the panel's file. These are used in wide windows.
-    private (Widget Widget, Vector2 WidePosition)[] messages = [];
+    private (Widget Widget, Vector2 WidePosition)[] movableWidgets = [];
 
-    private static QEL_MultiplayerManager Manager => QEL_GameView.pMultiplayerManager;
-    private static QEL_MultiplayerData Race => QEL_GameView.Race;
+    private static QEL_MultiplayerManager RaceManager => QEL_GameView.pMultiplayerManager;
+    private static QEL_MultiplayerData RaceData => QEL_GameView.RaceData;
     private static QEL_LeaderboardAchievements Leaderboard => QEL_LeaderboardAchievements.getInstance();
 
     public override void OnCreated()
     {
-        state = Object.GetWidget<Text>("Text_waitTime");
-        rewarded = Object.GetWidget<Text>("Rewarded");
+        raceStateText = Object.GetWidget<Text>("Text_waitTime");
+        rewardText = Object.GetWidget<Text>("Rewarded");
         banner = Object.GetWidget("WinnerBg");
-        addedReward = Object.GetWidget("AddReward");
-        leaderboardStrip = Object.GetWidget("Scroll View");
-        notEnoughDialog = Object.GetWidget("NotEnoughAlert");
-        LbName = findColumn("Name");
-        LbRank = findColumn("Rank");
-        LbScore = findColumn("Score");
+        addedRewardBadge = Object.GetWidget("AddReward");
+        scrollingLeaderboard = Object.GetWidget("Scroll View");
+        notEnoughCoinsDialog = Object.GetWidget("NotEnoughAlert");
+        LbName = FindLeaderboardColumn("Name");
+        LbRank = FindLeaderboardColumn("Rank");
+        LbScore = FindLeaderboardColumn("Score");
         MP_ReqSignInBtn = Object.GetWidget("MP_ReqSignInBtn");
         MP_LeaderBoardBtn = Object.GetWidget("MP_LeaderBoardBtn");
-        list = Object.GetWidget("MasterObj/playerscorelist_Gameover");
-        board = Object.GetWidget<Widget>("MasterObj/Board");
-        figure = Object.GetWidget<Widget>("Figure");
+        resultList = Object.GetWidget("MasterObj/playerscorelist_Gameover");
+        resultBoard = Object.GetWidget<Widget>("MasterObj/Board");
+        figureArea = Object.GetWidget<Widget>("Figure");
         confetti = Object.GetWidget("Confetti");
-        listTop = list.Get<Widget>()!.AnchoredPosition.Y;
-        crown = figure.Object.GetWidget<Widget>("Crown");
+        listTop = resultList.Get<Widget>()!.AnchoredPosition.Y;
+        crown = figureArea.Object.GetWidget<Widget>("Crown");
         crownRestY = crown.AnchoredPosition.Y;
-        messages = [.. new[] { banner.Get<Widget>()!, addedReward.Get<Widget>()!, state, rewarded }.Select(static widget => (widget, widget.AnchoredPosition))];
+        movableWidgets = [.. new[] { banner.Get<Widget>()!, addedRewardBadge.Get<Widget>()!, raceStateText, rewardText }.Select(static widget => (widget, widget.AnchoredPosition))];
     }
 
-    private Text[] findColumn(string name) => [.. Enumerable.Range(0, StripEntryCount).Select(entry => leaderboardStrip.GetWidget<Text>($"Viewport/Content/{entry}/{name}"))];
+    private Text[] FindLeaderboardColumn(string name) => [.. Enumerable.Range(0, LeaderboardEntryCount).Select(entry => scrollingLeaderboard.GetWidget<Text>($"Viewport/Content/{entry}/{name}"))];
 
     public override void OnShown()
     {
-        if (!QEL_GameView.Ready) return;
+        if (!QEL_GameView.HasGameStarted) return;
 
         // Hide what the result of the last race has shown.
-        isFirst = false;
-        foreach (SceneObject widget in (ReadOnlySpan<SceneObject>)[banner, banner.GetWidget("Crown"), crown.Object, confetti, addedReward, rewarded.Object,
-            notEnoughDialog, MP_LeaderBoardBtn, MP_ReqSignInBtn]) widget.IsActive = false;
+        isPlayerFirst = false;
+        foreach (SceneObject widget in (ReadOnlySpan<SceneObject>)[banner, banner.GetWidget("Crown"), crown.Object, confetti, addedRewardBadge, rewardText.Object,
+            notEnoughCoinsDialog, MP_LeaderBoardBtn, MP_ReqSignInBtn]) widget.IsActive = false;
 
         SceneObject header = Object.GetWidget("MasterObj/Panel/Header");
         header.GetWidget<Text>("Name").Value = ToCapitals(QEL_Constants.MP_Name);
         header.GetWidget<Text>("Score").Value = ToCapitals(QEL_Constants.Score);
         header.GetWidget<Text>("Points").Value = ToCapitals(QEL_Constants.MP_Points);
-        state.Object.IsActive = true;
-        showState();
-        showPrice();
+        raceStateText.Object.IsActive = true;
+        ShowRaceState();
+        ShowNextRacePrice();
         MP_BtnPlacementPercentage(true);
         LeaderBoardAssigningDatas();
         QEL_GameView.openRaceFigurePanel(Object);
@@ -106,104 +106,104 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     private static string ToCapitals(string title) => title.ToUpper(CultureInfo.CurrentCulture);
 
-    public void MP_BtnPlacementPercentage(bool bPlaceIt) => SideButtons.Place(Object, SideButtonOdds, [30, 10, 60], bPlaceIt, random.Next);
+    public void MP_BtnPlacementPercentage(bool bPlaceIt) => SideButtons.ShowRandomButtons(Object, SideButtonPercentages, [30, 10, 60], bPlaceIt, random.Next);
 
     public override void OnHidden()
     {
         pCollectionAnim?.HideCanvas();
         isFigureShown = false;
         shownMood = null;
-        if (QEL_GameView.Ready) QEL_GameView.closeRaceFigurePanel(Object);
+        if (QEL_GameView.HasGameStarted) QEL_GameView.closeRaceFigurePanel(Object);
     }
 
     public override void FrameStep()
     {
-        putAway(banner, DisableWineerAlert);
-        putAway(addedReward, DisableAddReward);
-        if (rows.Count > 0 && layoutWindow != Object.Get<Canvas>()!.WindowSize) fitToWindow();
-        showMood();
-        showState();
-        if (leaderboardStrip.IsActive) AutoMaticScrollMovement();
-        bool final = Manager.bCanExitAlert, signedIn = Leaderboard.isLogInSucess();
-        MP_LeaderBoardBtn.IsActive = final && signedIn;
-        MP_ReqSignInBtn.IsActive = final && !signedIn;
+        HideBadgeAfterDelay(banner, DisableWineerAlert);
+        HideBadgeAfterDelay(addedRewardBadge, DisableAddReward);
+        if (resultRows.Count > 0 && layoutWindowSize != Object.Get<Canvas>()!.WindowSize) AdaptToWindowSize();
+        UpdateFigureMood();
+        ShowRaceState();
+        if (scrollingLeaderboard.IsActive) AutoMaticScrollMovement();
+        bool canLeave = RaceManager.bCanExitAlert, isSignedIn = Leaderboard.isLogInSucess();
+        MP_LeaderBoardBtn.IsActive = canLeave && isSignedIn;
+        MP_ReqSignInBtn.IsActive = canLeave && !isSignedIn;
 
-        void putAway(SceneObject badge, Action hide)
+        void HideBadgeAfterDelay(SceneObject badge, Action hide)
         {
-            if (badge.IsActive && !badge.Get<ClipPlayer>()!.Playing && !IsScheduled(hide.Method.Name)) CallAfter(BadgeSeconds, hide);
+            if (badge.IsActive && !badge.Get<ClipPlayer>()!.IsPlaying && !IsScheduled(hide.Method.Name)) CallAfter(BadgeSeconds, hide);
         }
     }
 
     // Keeps the crown on the character's head, which moves during the animations.
     public override void AfterStep()
     {
-        if (!crown.Object.IsActive || QEL_GameView.RaceFigureHead is not { } head) return;
-        Vector2 rest = figure.Object.GetWidget<Widget>("Head").GetScreenPosition(), feet = figure.Object.GetWidget<Widget>("Feet").GetScreenPosition();
-        crown.AnchoredPosition = new Vector2(0, crownRestY) + (head - rest) * figure.Size.Y / (rest.Y - feet.Y);
+        if (!crown.Object.IsActive || QEL_GameView.RaceFigureHeadPixel is not { } head) return;
+        Vector2 rest = figureArea.Object.GetWidget<Widget>("Head").GetScreenPosition(), feet = figureArea.Object.GetWidget<Widget>("Feet").GetScreenPosition();
+        crown.AnchoredPosition = new Vector2(0, crownRestY) + (head - rest) * figureArea.Size.Y / (rest.Y - feet.Y);
     }
 
     // ---- The text about the state of the race: the remaining seconds, or that it has finished
 
-    private const int RaceIsFinished = -1;
+    private const int RaceFinishedValue = -1;
 
-    private readonly CachedText<int> stateReadout = new(static seconds => seconds switch
+    private readonly CachedText<int> raceStateTextCache = new(static seconds => seconds switch
     {
-        RaceIsFinished => QEL_Constants.GameFinished,
+        RaceFinishedValue => QEL_Constants.GameFinished,
         0 => QEL_Constants.MP_FetchingResults,
         _ => $"{QEL_Constants.GameEndsIn} {seconds}",
     });
 
-    private void showState()
+    private void ShowRaceState()
     {
-        if (QEL_GameView.pMP_timer is { IsRemoved: false } clock) stateReadout.Show(state, Manager.Result.HaveAllFinished ? RaceIsFinished : (int)clock.dSecondsUntilItsGameTime);
+        if (QEL_GameView.pMP_timer is { IsRemoved: false } clock) raceStateTextCache.ShowIfChanged(raceStateText, RaceManager.Result.HaveAllFinished ? RaceFinishedValue : (int)clock.dSecondsUntilItsGameTime);
     }
 
     // ---- The reward
 
     // Shows the entry fee of the next race, or the number of free trials.
-    private void showPrice()
+    private void ShowNextRacePrice()
     {
-        int trials = Manager.pMP_LeaderboardScript.nFreeTrialCnt;
+        int trials = RaceManager.pMP_LeaderboardScript.nFreeTrialCnt;
         Object.GetWidget("Pay_Coin").IsActive = trials == 0;
-        Object.GetWidget<Text>("Pay_Coin/Count").Value = QEL_GameView.FeeText;
+        Object.GetWidget<Text>("Pay_Coin/Count").Value = QEL_GameView.EntryFeeText;
         Object.GetWidget("FreeTrialCount").IsActive = trials > 0;
         Object.GetWidget<Text>("FreeTrialCount").Value = QEL_Constants.Freetrial;
         Object.GetWidget<Text>("FreeTrialCount/Count").Value = $"{trials}";
     }
 
     /// <summary>Shows the coins that the player has won.</summary>
-    /// <param name="added">Whether the player has just received them. A badge then shows them first.</param>
-    internal void ShowReward(bool added)
+    /// <param name="isNew">Whether the player has just received them. A badge then shows them first.</param>
+    internal void ShowReward(bool isNew)
     {
-        string coins = Race.nLocalPlayerCoincount.ToString(CultureInfo.InvariantCulture);
-        bool won = Race.nLocalPlayerCoincount != 0;
-        bool flies = won && added && !banner.IsActive;
-        rewarded.Object.IsActive = won && !flies; // if there is a badge, the text appears after it
-        state.Object.IsActive = !won;
-        rewarded.Value = $"{coins} {QEL_Constants.Rewarded}";
-        showPrice();
-        if (!flies) return;
-        addedReward.GetWidget<Text>("Coins").Value = $"+{coins}";
-        addedReward.IsActive = true;
+        string coins = RaceData.nLocalPlayerCoincount.ToString(CultureInfo.InvariantCulture);
+        bool hasCoins = RaceData.nLocalPlayerCoincount != 0;
+        bool showsBadge = hasCoins && isNew && !banner.IsActive;
+        rewardText.Object.IsActive = hasCoins && !showsBadge; // if there is a badge, the text appears after it
+        raceStateText.Object.IsActive = !hasCoins;
+        rewardText.Value = $"{coins} {QEL_Constants.Rewarded}";
+        ShowNextRacePrice();
+        if (!showsBadge) return;
+        addedRewardBadge.GetWidget<Text>("Coins").Value = $"+{coins}";
+        addedRewardBadge.IsActive = true;
     }
 
     /// <summary>Shows a banner with this text. For rank 1 or 2, also shows a crown. Rank 0 means a draw.</summary>
-    internal void ShowBanner(string words, int place)
+    internal void ShowBanner(string text, int rank)
     {
-        banner.GetWidget<Text>("WinnerTxt").Value = words;
-        SceneObject mark = isFigureShown ? crown.Object : banner.GetWidget("Crown");
-        mark.IsActive = place > 0;
-        if (place > 0) mark.Get<Image>()!.Picture = Content.LoadPicture($"UI/rank_{place}");
+        banner.GetWidget<Text>("WinnerTxt").Value = text;
+        SceneObject crownObject = isFigureShown ? crown.Object : banner.GetWidget("Crown");
+        crownObject.IsActive = rank > 0;
+        if (rank > 0) crownObject.Get<Image>()!.Picture = Content.LoadPicture($"UI/rank_{rank}");
         banner.IsActive = true;
-        isFirst = confetti.IsActive = place == 1;
+        isPlayerFirst = confetti.IsActive = rank == 1;
     }
 
     public void DisableWineerAlert() => banner.IsActive = false;
 
     public void DisableAddReward()
     {
-        addedReward.IsActive = false;
-        rewarded.Object.IsActive = true;
+        addedRewardBadge.IsActive = false;
+        rewardText.Object.IsActive = true;
     }
 
     // ---- The racers' lines
@@ -211,106 +211,106 @@ public sealed partial class MP_GameOverCanvasScript : Component
     /// <summary>Creates the line of a racer. It stays hidden until the animation of the list begins.</summary>
     public void Canvas_GameOver_CreatePlayer(playerInfo player, int index)
     {
-        if (list.Children.Count == 0)
+        if (resultList.Children.Count == 0)
         {
-            rows.Clear();
-            updateLayout(QEL_MP_NetworkManager.players.Count);
+            resultRows.Clear();
+            UpdateListLayout(QEL_MP_NetworkManager.players.Count);
         }
-        SceneObject row = Panel.Load("MP_CanvasPrefabs/playerscoreentry_gameover", list);
+        SceneObject row = Panel.Load("MP_CanvasPrefabs/playerscoreentry_gameover", resultList);
         row.Name = index.ToString(CultureInfo.InvariantCulture);
         row.IsActive = false;
-        rows[index] = new(row);
-        rows[index].SetHeight(Manager.fSizeDeltaY);
-        rows[index].Update(player, Manager);
+        resultRows[index] = new(row);
+        resultRows[index].SetHeight(RaceManager.fSizeDeltaY);
+        resultRows[index].UpdateTexts(player, RaceManager);
     }
 
     // Sets the height of the lines and of the board. With more racers or in a lower window, the lines are lower, so that the character has enough
     // room.
-    private void updateLayout(int racers)
+    private void UpdateListLayout(int racerCount)
     {
-        float height = Object.Get<Widget>()!.Size.Y, above = BoardTop + BoardHeaderHeight;
-        float line = Object.Get<Canvas>()!.HasSideRoom
-            ? Math.Clamp((height - above - BoardBottomMargin - WideBoardEnd) / racers, MinLineHeight, WideHighestLine)
-            : Math.Clamp((height * (1 - FigureHeightFraction) - above - BoardBottomMargin - FeetHeight) / racers, MinLineHeight, MaxLineHeight);
-        Manager.fSizeDeltaY = line - LineGap;
-        Manager.fGameOverGapVal = line;
-        board.Size = board.Size with { Y = BoardHeaderHeight + racers * line + BoardBottomMargin };
-        list.Get<Widget>()!.AnchoredPosition = new(0, listTop - (MaxLineHeight - line) / 2);
-        float coins = 320 * (0.5f + (CoinsX + Object.GetWidget("MasterObj").LocalPosition.X) / Object.Get<Widget>()!.Size.X);
-        for (int place = 0; place < Race.vectCoinSrcPos.Count; place++)
-            Race.vectCoinSrcPos[place] = new(coins, 480 * (1 - (above + (place + 0.5f) * line) / height), 0);
+        float height = Object.Get<Widget>()!.Size.Y, heightAboveLines = BoardTop + BoardHeaderHeight;
+        float lineHeight = Object.Get<Canvas>()!.HasSideSpace
+            ? Math.Clamp((height - heightAboveLines - BoardBottomMargin - WideBoardBottomMargin) / racerCount, MinLineHeight, WideMaxLineHeight)
+            : Math.Clamp((height * (1 - FigureHeightFraction) - heightAboveLines - BoardBottomMargin - FeetHeight) / racerCount, MinLineHeight, MaxLineHeight);
+        RaceManager.fSizeDeltaY = lineHeight - LineGap;
+        RaceManager.fGameOverGapVal = lineHeight;
+        resultBoard.Size = resultBoard.Size with { Y = BoardHeaderHeight + racerCount * lineHeight + BoardBottomMargin };
+        resultList.Get<Widget>()!.AnchoredPosition = new(0, listTop - (MaxLineHeight - lineHeight) / 2);
+        float coinsX = 320 * (0.5f + (CoinsX + Object.GetWidget("MasterObj").LocalPosition.X) / Object.Get<Widget>()!.Size.X);
+        for (int place = 0; place < RaceData.vectCoinSrcPos.Count; place++)
+            RaceData.vectCoinSrcPos[place] = new(coinsX, 480 * (1 - (heightAboveLines + (place + 0.5f) * lineHeight) / height), 0);
     }
 
     // Adapts the lines and the character after the window has changed its shape.
-    private void fitToWindow()
+    private void AdaptToWindowSize()
     {
-        float before = Manager.fGameOverGapVal;
-        updateLayout(rows.Count);
-        foreach (ResultRow row in rows.Values) row.SetHeight(Manager.fSizeDeltaY);
+        float oldLineHeight = RaceManager.fGameOverGapVal;
+        UpdateListLayout(resultRows.Count);
+        foreach (ResultRow row in resultRows.Values) row.SetHeight(RaceManager.fSizeDeltaY);
         foreach (playerInfo player in QEL_MP_NetworkManager.players)
         {
-            player.Player_PrevPos.Y = moved(player.Player_PrevPos.Y);
-            player.Player_CurrPos.Y = moved(player.Player_CurrPos.Y);
-            player.Player_NextPos.Y = moved(player.Player_NextPos.Y);
+            player.Player_PrevPos.Y = ScaleToLineHeight(player.Player_PrevPos.Y);
+            player.Player_CurrPos.Y = ScaleToLineHeight(player.Player_CurrPos.Y);
+            player.Player_NextPos.Y = ScaleToLineHeight(player.Player_NextPos.Y);
             UpdateRow(player);
         }
         ShowFigure();
 
-        float moved(float place) => QEL_GameView.ResultTopY - (QEL_GameView.ResultTopY - place) * Manager.fGameOverGapVal / before;
+        float ScaleToLineHeight(float y) => QEL_GameView.ResultListTopY - (QEL_GameView.ResultListTopY - y) * RaceManager.fGameOverGapVal / oldLineHeight;
     }
 
     // ---- The player's character
 
-    private bool isFigureShown, isFirst;
+    private bool isFigureShown, isPlayerFirst;
     private RacerMood? shownMood;
-    private Vector2 layoutWindow;
+    private Vector2 layoutWindowSize;
 
     /// <summary>Places the character between the board and the Play button, and the banner and the reward beside it.</summary>
     internal void ShowFigure()
     {
-        Canvas ground = Object.Get<Canvas>()!;
-        layoutWindow = ground.WindowSize;
-        bool wide = ground.HasSideRoom;
-        float height = ground.Size.Y;
-        float from = BoardTop + (wide ? 0 : board.Size.Y), to = height - PlayButtonTop, middle = (from + to) / 2;
-        float tall = Math.Min(wide ? height : MaxFigureHeight, (height - FeetHeight - from) / JumpHeightFactor);
+        Canvas canvas = Object.Get<Canvas>()!;
+        layoutWindowSize = canvas.WindowSize;
+        bool isWide = canvas.HasSideSpace;
+        float height = canvas.Size.Y;
+        float top = BoardTop + (isWide ? 0 : resultBoard.Size.Y), bottom = height - PlayButtonTop, middle = (top + bottom) / 2;
+        float figureHeight = Math.Min(isWide ? height : MaxFigureHeight, (height - FeetHeight - top) / JumpHeightFactor);
         isFigureShown = QEL_GameView.is3dObjNeeded;
-        figure.Object.IsActive = isFigureShown;
-        figure.Object.LocalScale = new(tall / figure.Size.Y);
-        figure.AnchoredPosition = new(wide ? BetweenBoardAndButtons : FigureX, tall + FeetHeight - height);
-        float apart = Math.Min(MaxTextDistance, (to - from) / 5);
-        Vector2 bannerPosition = new(isFigureShown ? BannerX : 0, apart - middle), textPosition = new(isFigureShown ? RewardTextX : 0, -apart - middle);
-        foreach ((Widget widget, Vector2 widePosition) in messages)
+        figureArea.Object.IsActive = isFigureShown;
+        figureArea.Object.LocalScale = new(figureHeight / figureArea.Size.Y);
+        figureArea.AnchoredPosition = new(isWide ? WideWindowFigureX : FigureX, figureHeight + FeetHeight - height);
+        float textDistance = Math.Min(MaxRewardTextDistance, (bottom - top) / 5);
+        Vector2 bannerPosition = new(isFigureShown ? BannerX : 0, textDistance - middle), textPosition = new(isFigureShown ? RewardTextX : 0, -textDistance - middle);
+        foreach ((Widget widget, Vector2 widePosition) in movableWidgets)
         {
-            if (wide) widget.AnchoredPosition = widePosition;
+            if (isWide) widget.AnchoredPosition = widePosition;
             else widget.AnchoredPosition = widget.Object == banner ? bannerPosition : textPosition;
         }
-        showMood();
+        UpdateFigureMood();
     }
 
     // The middle between the board on the left and the buttons on the right.
-    private float BetweenBoardAndButtons
+    private float WideWindowFigureX
     {
         get
         {
             Widget button = Object.GetWidget<Widget>("AgainBtn");
-            return (Object.GetWidget("MasterObj").LocalPosition.X + board.Size.X / 2 + button.Object.LocalPosition.X - button.Size.X / 2) / 2;
+            return (Object.GetWidget("MasterObj").LocalPosition.X + resultBoard.Size.X / 2 + button.Object.LocalPosition.X - button.Size.X / 2) / 2;
         }
     }
 
-    private void showMood()
+    private void UpdateFigureMood()
     {
-        if (!isFigureShown || Mood == shownMood) return;
-        shownMood = Mood;
-        QEL_GameView.showRaceFigure(Object, Mood);
+        if (!isFigureShown || CurrentMood == shownMood) return;
+        shownMood = CurrentMood;
+        QEL_GameView.showRaceFigure(Object, CurrentMood);
     }
 
     // The character cheers if the player has won, is proud if the player is in the better half of the racers, and tired otherwise.
-    private RacerMood Mood
+    private RacerMood CurrentMood
     {
         get
         {
-            if (isFirst) return RacerMood.Cheers;
+            if (isPlayerFirst) return RacerMood.Cheers;
             List<playerInfo> racers = QEL_MP_NetworkManager.players;
             return racers.Find(static racer => racer.isLocalPlayer)?.playerGroupRank > (racers.Count + 1) / 2 ? RacerMood.Tired : RacerMood.Proud;
         }
@@ -318,25 +318,25 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     internal void UpdateRow(playerInfo player)
     {
-        if (!rows.TryGetValue(player.nPlayerIndex, out ResultRow? row)) return;
-        row.Update(player, Manager);
-        row.Move(player.Player_CurrPos.Y);
+        if (!resultRows.TryGetValue(player.nPlayerIndex, out ResultRow? row)) return;
+        row.UpdateTexts(player, RaceManager);
+        row.MoveTo(player.Player_CurrPos.Y);
     }
 
     /// <summary>Updates all lines and moves them to their final positions at once.</summary>
-    internal void UpdateRows()
+    internal void MoveRowsToFinalPlaces()
     {
         foreach (playerInfo player in QEL_MP_NetworkManager.players)
-            if (rows.TryGetValue(player.nPlayerIndex, out ResultRow? row))
+            if (resultRows.TryGetValue(player.nPlayerIndex, out ResultRow? row))
             {
-                row.Update(player, Manager);
-                row.Move(player.Player_CurrPos.Y = player.Player_NextPos.Y);
+                row.UpdateTexts(player, RaceManager);
+                row.MoveTo(player.Player_CurrPos.Y = player.Player_NextPos.Y);
             }
     }
 
     internal void FadeInRow(playerInfo player, float alpha)
     {
-        if (rows.TryGetValue(player.nPlayerIndex, out ResultRow? row)) row.FadeIn(alpha);
+        if (resultRows.TryGetValue(player.nPlayerIndex, out ResultRow? row)) row.FadeIn(alpha);
     }
 
     // ---- The leaderboard that scrolls across the screen
@@ -345,9 +345,9 @@ public sealed partial class MP_GameOverCanvasScript : Component
     /// Requests the leaderboard after some seconds. The games of all racers report new points at the end of a race, so an earlier reply may
     /// contain old ranks.
     /// </summary>
-    internal void AskForRanksAgain() => CallAfter(RankRequestDelay, askForRanks);
+    internal void ScheduleRankRequest() => CallAfter(RankRequestDelaySeconds, RequestRanks);
 
-    private void askForRanks()
+    private void RequestRanks()
     {
         if (Object.IsVisible) QEL_GameView.Leaderboard_FetchData();
     }
@@ -355,13 +355,13 @@ public sealed partial class MP_GameOverCanvasScript : Component
     /// <summary>Shows the latest leaderboard if the player is signed in and has a rank.</summary>
     public void LeaderBoardAssigningDatas()
     {
-        QEL_MP_LeaderUserData[] entries = [.. Leaderboard.pUsersInfoData.Values.Take(StripEntryCount)];
-        int own = Leaderboard.pMeUsersInfoData.userRank;
-        leaderboardStrip.IsActive = Leaderboard.isLogInSucess() && own >= 1 && entries.Length > 0;
-        if (!leaderboardStrip.IsActive) return;
+        QEL_MP_LeaderUserData[] entries = [.. Leaderboard.pUsersInfoData.Values.Take(LeaderboardEntryCount)];
+        int ownRank = Leaderboard.pMeUsersInfoData.userRank;
+        scrollingLeaderboard.IsActive = Leaderboard.isLogInSucess() && ownRank >= 1 && entries.Length > 0;
+        if (!scrollingLeaderboard.IsActive) return;
 
-        leaderboardStrip.GetWidget("Viewport/Content/D1").IsActive = own >= 7 && entries.ElementAtOrDefault(3)?.userRank != 4;
-        for (int i = 0; i < StripEntryCount; i++)
+        scrollingLeaderboard.GetWidget("Viewport/Content/D1").IsActive = ownRank >= 7 && entries.ElementAtOrDefault(3)?.userRank != 4;
+        for (int i = 0; i < LeaderboardEntryCount; i++)
         {
             LbName[i].Object.Parent!.IsActive = i < entries.Length;
             if (i < entries.Length) writeEntry(LbName[i], LbRank[i], LbScore[i], entries[i], entries[i].userID == Leaderboard.pMeUsersInfoData.userID);
@@ -382,98 +382,98 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     public void AutoMaticScrollMovement()
     {
-        scrollMoveTime += Clock.SmoothDeltaTime * StripSweepsPerSecond;
-        SceneObject content = leaderboardStrip.GetWidget("Viewport/Content");
-        content.LocalPosition = content.LocalPosition with { X = float.Lerp(StripStartX, StripEndX, Math.Min(scrollMoveTime, 1)) };
+        scrollMoveTime += Clock.SmoothDeltaTime * LeaderboardScrollsPerSecond;
+        SceneObject content = scrollingLeaderboard.GetWidget("Viewport/Content");
+        content.LocalPosition = content.LocalPosition with { X = float.Lerp(LeaderboardStartX, LeaderboardEndX, Math.Min(scrollMoveTime, 1)) };
         if (scrollMoveTime > 1) scrollMoveTime = 0;
     }
 
     // ---- Buttons
 
-    public void MpGameOver_AllShare() => Manager.pMP_LeaderboardScript.MpHome_AllShare();
+    public void MpGameOver_AllShare() => RaceManager.pMP_LeaderboardScript.MpHome_AllShare();
 
     public void canvas_MultiplayerGameoverBackButtonEvent() => QEL_GameView.canvas_MultiplayerGameoverBackButtonEvent();
 
     public void GameOverLeaderBoardBtn()
     {
         QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
-        if (!Manager.bCanExitAlert) QEL_GameView.show(Manager.MP_ExitAlert_canvas, true);
+        if (!RaceManager.bCanExitAlert) QEL_GameView.SetVisible(RaceManager.MP_ExitAlert_canvas, true);
         else QEL_GameView.showRaceLeaderboard();
     }
 
-    public void setGameOver_NotEnoughCoinAlert(int nCoin) => NotEnoughDialog.Show(notEnoughDialog, nCoin);
+    public void setGameOver_NotEnoughCoinAlert(int nCoin) => NotEnoughDialog.Show(notEnoughCoinsDialog, nCoin);
 
     public void setNotEnough_Later(bool sound)
     {
-        if (NotEnoughDialog.Close(notEnoughDialog, sound) is { } seconds) CallAfter(seconds, CloseAlertAfterTime);
+        if (NotEnoughDialog.StartClosing(notEnoughCoinsDialog, sound) is { } seconds) CallAfter(seconds, CloseAlertAfterTime);
     }
 
-    public void CloseAlertAfterTime() => notEnoughDialog.IsActive = false;
+    public void CloseAlertAfterTime() => notEnoughCoinsDialog.IsActive = false;
 }
 
 /// <summary>The coin counter of the race screens. It leaves out a reward for a new league until the lobby has shown its animation.</summary>
 public sealed class RacerCoinCounter : CurrencyCounter
 {
-    protected override int Amount => QEL_GameView.Race.DisplayedCoins;
+    protected override int Amount => QEL_GameView.RaceData.DisplayedCoinCount;
 }
 
 /// <summary>The line of a racer in the result of a race.</summary>
 internal sealed class ResultRow
 {
-    private const float FullFontHeight = 30, HighLine = 32, MinTwoLineHeight = 24, MinFontScale = 0.82f, LargestLetters = 1.1f;
-    private const float NameWidth = 92, RankOffset = 66, NameAboveRank = 4;
+    private const float FullFontRowHeight = 30, HighRowHeight = 32, MinTwoLineRowHeight = 24, MinFontScale = 0.82f, MaxFontScale = 1.1f;
+    private const float NameWidth = 92, GlobalRankOffsetX = 66, NameOffsetAboveRank = 4;
 
-    private readonly SceneObject row;
-    private readonly Widget place;
-    private readonly Text position, name, globalRank, score, status, points, coins;
-    private readonly (Text Text, float FontSize)[] letters;
+    private readonly SceneObject rowObject;
+    private readonly Widget rowWidget;
+    private readonly Text rankText, nameText, globalRankText, scoreText, statusText, pointsText, coinsText;
+    private readonly (Text Text, float FontSize)[] originalFontSizes;
 
     // The normal position and font size of the rank on the leaderboard, which is shown below the name.
-    private readonly Vector2 worldBelow;
-    private readonly float worldSize;
+    private readonly Vector2 globalRankPosition;
+    private readonly float globalRankFontSize;
 
     // The factor by which the distance between the name and the leaderboard rank is larger in a high line.
-    private float stretch = 1;
+    private float lineStretch = 1;
 
     // Whether the line is too low to show the leaderboard rank below the name. It is then shown beside the name.
-    private bool isLow;
+    private bool isLowRow;
 
     // The state of the racer that the texts show.
-    private (int, int, int, float, float, int, bool, bool, bool) lastState;
+    private (int, int, int, float, float, int, bool, bool, bool) lastShownState;
 
-    public ResultRow(SceneObject row)
+    public ResultRow(SceneObject rowObject)
     {
-        this.row = row;
-        place = row.Get<Widget>()!;
-        place.Alpha = 0;
-        position = row.GetWidget<Text>("Position");
-        name = row.GetWidget<Text>("PlayerName");
-        globalRank = row.GetWidget<Text>("GlobalRank");
-        score = row.GetWidget<Text>("Score");
-        status = row.GetWidget<Text>("Status");
-        points = row.GetWidget<Text>("Points");
-        coins = row.GetWidget<Text>("coin_count");
-        letters = [.. new[] { position, name, score, status, points, coins }.Select(static text => (text, text.FontSize))];
-        worldBelow = globalRank.AnchoredPosition;
-        worldSize = globalRank.FontSize;
+        this.rowObject = rowObject;
+        rowWidget = rowObject.Get<Widget>()!;
+        rowWidget.Alpha = 0;
+        rankText = rowObject.GetWidget<Text>("Position");
+        nameText = rowObject.GetWidget<Text>("PlayerName");
+        globalRankText = rowObject.GetWidget<Text>("GlobalRank");
+        scoreText = rowObject.GetWidget<Text>("Score");
+        statusText = rowObject.GetWidget<Text>("Status");
+        pointsText = rowObject.GetWidget<Text>("Points");
+        coinsText = rowObject.GetWidget<Text>("coin_count");
+        originalFontSizes = [.. new[] { rankText, nameText, scoreText, statusText, pointsText, coinsText }.Select(static text => (text, text.FontSize))];
+        globalRankPosition = globalRankText.AnchoredPosition;
+        globalRankFontSize = globalRankText.FontSize;
     }
 
     /// <summary>Sets the height of the line and adapts the font sizes to it.</summary>
     public void SetHeight(float height)
     {
-        place.Size = place.Size with { Y = height };
-        isLow = height < MinTwoLineHeight;
-        stretch = Math.Max(1, height / HighLine);
-        float scale = Math.Clamp(height / FullFontHeight, MinFontScale, 1) * Math.Min(stretch, LargestLetters);
-        foreach ((Text text, float size) in letters) text.FontSize = size * scale;
-        globalRank.AnchoredPosition = isLow ? new(name.AnchoredPosition.X + RankOffset, 0) : worldBelow with { Y = worldBelow.Y * stretch };
-        globalRank.FontSize = worldSize * stretch;
-        name.AnchoredPosition = name.AnchoredPosition with { Y = 0 };
-        name.Size = name.Size with { X = NameWidth };
-        lastState = default; // so that the next update also places the name again
+        rowWidget.Size = rowWidget.Size with { Y = height };
+        isLowRow = height < MinTwoLineRowHeight;
+        lineStretch = Math.Max(1, height / HighRowHeight);
+        float scale = Math.Clamp(height / FullFontRowHeight, MinFontScale, 1) * Math.Min(lineStretch, MaxFontScale);
+        foreach ((Text text, float size) in originalFontSizes) text.FontSize = size * scale;
+        globalRankText.AnchoredPosition = isLowRow ? new(nameText.AnchoredPosition.X + GlobalRankOffsetX, 0) : globalRankPosition with { Y = globalRankPosition.Y * lineStretch };
+        globalRankText.FontSize = globalRankFontSize * lineStretch;
+        nameText.AnchoredPosition = nameText.AnchoredPosition with { Y = 0 };
+        nameText.Size = nameText.Size with { X = NameWidth };
+        lastShownState = default; // so that the next update also places the name again
     }
 
-    public void Move(float height) => place.AnchoredPosition = new(0, height);
+    public void MoveTo(float y) => rowWidget.AnchoredPosition = new(0, y);
 
     /// <summary>
     /// Makes the line as opaque as this alpha value, but never more transparent than before. So a racer who is overtaken during the animation stays
@@ -481,31 +481,31 @@ internal sealed class ResultRow
     /// </summary>
     public void FadeIn(float alpha)
     {
-        row.IsActive |= alpha > 0;
-        place.Alpha = Math.Clamp(alpha, place.Alpha, 1);
+        rowObject.IsActive |= alpha > 0;
+        rowWidget.Alpha = Math.Clamp(alpha, rowWidget.Alpha, 1);
     }
 
     /// <summary>Updates the texts of the line if the state of the racer has changed.</summary>
-    public void Update(playerInfo racer, QEL_MultiplayerManager race)
+    public void UpdateTexts(playerInfo racer, QEL_MultiplayerManager raceManager)
     {
-        var now = (racer.nNextScore, racer.playerGroupRank, racer.nPlayerRank, racer.reward_Points, racer.coinCount, racer.nGlobalRank, racer.bIsPlaying, racer.bIsGameCompleted, racer.HasLeft);
-        if (now == lastState) return;
-        lastState = now;
-        bool plays = racer.bIsPlaying, stayed = plays && !racer.HasLeft;
-        position.Value = stayed ? $"{racer.playerGroupRank}" : "#";
-        score.Value = plays ? $"{racer.nNextScore}" : QEL_Constants.MP_Left;
-        if (racer.HasLeft) status.Value = QEL_Constants.MP_Left;
-        else status.Value = plays && !racer.bIsGameCompleted && !racer.isLocalPlayer ? QEL_Constants.Playing : "";
-        points.Value = stayed ? racer.reward_Points.ToString(CultureInfo.InvariantCulture) : "0";
-        coins.Value = stayed ? racer.coinCount.ToString(CultureInfo.InvariantCulture) : "0";
-        name.Value = racer.name.ToUpper(CultureInfo.CurrentCulture);
-        name.IsBold = racer is { isLocalPlayer: true, nPlayerRank: 1 };
-        globalRank.Value = racer.nGlobalRank > 0 ? $"#{racer.nGlobalRank}" : "";
-        if (isLow) name.Size = name.Size with { X = racer.nGlobalRank > 0 ? RankOffset - 2 : NameWidth };
-        else name.AnchoredPosition = name.AnchoredPosition with { Y = racer.nGlobalRank > 0 ? NameAboveRank * stretch : 0 };
-        points.IsEnabled = coins.IsEnabled = status.Value.Length == 0;
-        row.GetWidget("Mine").IsActive = racer.isLocalPlayer;
-        foreach (Text text in (ReadOnlySpan<Text>)[position, name, score, status, points, coins]) text.Color = racer.isLocalPlayer ? race.Col_MeColor : race.Col_DefaulrColor;
-        if (racer.isLocalPlayer) globalRank.Color = Color.White;
+        var currentState = (racer.nNextScore, racer.playerGroupRank, racer.nPlayerRank, racer.reward_Points, racer.coinCount, racer.nGlobalRank, racer.bIsPlaying, racer.bIsGameCompleted, racer.HasLeft);
+        if (currentState == lastShownState) return;
+        lastShownState = currentState;
+        bool isPlaying = racer.bIsPlaying, hasStayed = isPlaying && !racer.HasLeft;
+        rankText.Value = hasStayed ? $"{racer.playerGroupRank}" : "#";
+        scoreText.Value = isPlaying ? $"{racer.nNextScore}" : QEL_Constants.MP_Left;
+        if (racer.HasLeft) statusText.Value = QEL_Constants.MP_Left;
+        else statusText.Value = isPlaying && !racer.bIsGameCompleted && !racer.isLocalPlayer ? QEL_Constants.Playing : "";
+        pointsText.Value = hasStayed ? racer.reward_Points.ToString(CultureInfo.InvariantCulture) : "0";
+        coinsText.Value = hasStayed ? racer.coinCount.ToString(CultureInfo.InvariantCulture) : "0";
+        nameText.Value = racer.name.ToUpper(CultureInfo.CurrentCulture);
+        nameText.IsBold = racer is { isLocalPlayer: true, nPlayerRank: 1 };
+        globalRankText.Value = racer.nGlobalRank > 0 ? $"#{racer.nGlobalRank}" : "";
+        if (isLowRow) nameText.Size = nameText.Size with { X = racer.nGlobalRank > 0 ? GlobalRankOffsetX - 2 : NameWidth };
+        else nameText.AnchoredPosition = nameText.AnchoredPosition with { Y = racer.nGlobalRank > 0 ? NameOffsetAboveRank * lineStretch : 0 };
+        pointsText.IsEnabled = coinsText.IsEnabled = statusText.Value.Length == 0;
+        rowObject.GetWidget("Mine").IsActive = racer.isLocalPlayer;
+        foreach (Text text in (ReadOnlySpan<Text>)[rankText, nameText, scoreText, statusText, pointsText, coinsText]) text.Color = racer.isLocalPlayer ? raceManager.Col_MeColor : raceManager.Col_DefaulrColor;
+        if (racer.isLocalPlayer) globalRankText.Color = Color.White;
     }
 }

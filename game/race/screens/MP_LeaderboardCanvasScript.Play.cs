@@ -7,11 +7,11 @@ namespace Game;
 // The lower half of the lobby: the Play button with its price, or the players in the room.
 public sealed partial class MP_LeaderboardCanvasScript
 {
-    private const int MaxLogLines = 25, CardsInRow = 4;
-    private const float CardWidth = 77, CardHeight = 44;
+    private const int MaxMessageCount = 25, PlayerCardsPerRow = 4;
+    private const float PlayerCardWidth = 77, PlayerCardHeight = 44;
     private const float SwaysPerSecond = 0.5f;
 
-    private static readonly Color ownName = new(0, 0.55f, 0.65f);
+    private static readonly Color ownNameColor = new(0, 0.55f, 0.65f);
 
     /// <summary>The number of races that the player can still join without an entry fee. Only beginners have some.</summary>
     public int nFreeTrialCnt;
@@ -23,18 +23,18 @@ public sealed partial class MP_LeaderboardCanvasScript
     public List<SceneObject> PlayerListInScroll = [];
 
     // Messages such as "Ana joined", with their row on the screen and their age in seconds.
-    private readonly List<(Widget Line, int Row, float Age)> logLines = [];
+    private readonly List<(Widget Line, int Row, float Age)> messageLines = [];
 
-    private void countFreeTrials()
+    private void LoadFreeTrialCount()
     {
-        if (Race.nCurrLeague > 0 || Race.nCurrLevel > 1) return;
-        nFreeTrialCnt = Store._Get(QEL_Constants.playerPref_MP_FreeTrialCount, QEL_GameView.nMP_FreeTrialcount);
+        if (RaceData.nCurrLeague > 0 || RaceData.nCurrLevel > 1) return;
+        nFreeTrialCnt = PreferenceStore._Get(QEL_Constants.playerPref_MP_FreeTrialCount, QEL_GameView.nMP_FreeTrialcount);
     }
 
-    internal void setFreeTrials(int left)
+    internal void SaveFreeTrialCount(int trialCount)
     {
-        Store._Set(QEL_Constants.playerPref_MP_FreeTrialCount, nFreeTrialCnt = left);
-        Store._SaveAll();
+        PreferenceStore._Set(QEL_Constants.playerPref_MP_FreeTrialCount, nFreeTrialCnt = trialCount);
+        PreferenceStore._SaveAll();
     }
 
     /// <summary>Shows the search for a race (true), or the Play button (false).</summary>
@@ -60,7 +60,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     public static void updateCoinValue()
     {
-        if (txtCoinCount is { IsRemoved: false } counter) counter.Value = $"{Race.DisplayedCoins}";
+        if (txtCoinCount is { IsRemoved: false } counter) counter.Value = $"{RaceData.DisplayedCoinCount}";
     }
 
     // ---- Players in the room
@@ -82,39 +82,39 @@ public sealed partial class MP_LeaderboardCanvasScript
     /// <summary>Shows a card with name and league for each player in the room.</summary>
     public void CreateScrollViewOfJoinedPlayers()
     {
-        roomPlayers.IsActive = true;
-        SceneObject content = roomPlayers.GetWidget("Viewport/Content"), template = content.GetWidget("0");
-        ClearPlayers();
+        roomPlayerPanel.IsActive = true;
+        SceneObject content = roomPlayerPanel.GetWidget("Viewport/Content"), template = content.GetWidget("0");
+        RemovePlayerCards();
         IReadOnlyList<RoomPlayer> players = QEL_MP_NetworkManager.Rooms.Players;
         for (int i = 0; i < players.Count; i++)
         {
-            SceneObject row = template.Copy();
-            row.Name = $"Player{i}";
-            row.SetParent(content, keepPlace: false);
-            int league = players[i].League() ?? Race.nCurrLeague;
-            Text name = row.GetWidget<Text>("Name");
+            SceneObject card = template.Copy();
+            card.Name = $"Player{i}";
+            card.SetParent(content, keepWorldPlace: false);
+            int league = players[i].GetLeague() ?? RaceData.nCurrLeague;
+            Text name = card.GetWidget<Text>("Name");
             name.Value = players[i].Get_MP_PlayerName();
-            if (players[i].IsLocal) name.Color = ownName;
-            row.GetWidget<Text>("Stage").Value = league == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[league - 1].ToUpper(CultureInfo.CurrentCulture);
-            row.Get<Widget>()!.AnchoredPosition = getCardPosition(i, players.Count);
-            row.IsActive = true;
-            PlayerListInScroll.Add(row);
+            if (players[i].IsLocal) name.Color = ownNameColor;
+            card.GetWidget<Text>("Stage").Value = league == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[league - 1].ToUpper(CultureInfo.CurrentCulture);
+            card.Get<Widget>()!.AnchoredPosition = getCardPosition(i, players.Count);
+            card.IsActive = true;
+            PlayerListInScroll.Add(card);
         }
     }
 
     // Returns the position of a player's card. The cards are centred in one or two rows.
     private static Vector2 getCardPosition(int playerIndex, int playerCount)
     {
-        bool isUpperRow = playerIndex < CardsInRow;
-        int upperCount = Math.Min(playerCount, CardsInRow), lowerCount = playerCount - upperCount;
-        float x = (playerIndex % CardsInRow - ((isUpperRow ? upperCount : lowerCount) - 1) / 2f) * CardWidth;
+        bool isUpperRow = playerIndex < PlayerCardsPerRow;
+        int upperCount = Math.Min(playerCount, PlayerCardsPerRow), lowerCount = playerCount - upperCount;
+        float x = (playerIndex % PlayerCardsPerRow - ((isUpperRow ? upperCount : lowerCount) - 1) / 2f) * PlayerCardWidth;
         if (lowerCount == 0) return new(x, 0);
-        return new(x, isUpperRow ? CardHeight / 2 : -CardHeight / 2);
+        return new(x, isUpperRow ? PlayerCardHeight / 2 : -PlayerCardHeight / 2);
     }
 
-    internal void ClearPlayers()
+    internal void RemovePlayerCards()
     {
-        foreach (SceneObject row in PlayerListInScroll) row.Destroy();
+        foreach (SceneObject card in PlayerListInScroll) card.Destroy();
         PlayerListInScroll.Clear();
     }
 
@@ -131,36 +131,36 @@ public sealed partial class MP_LeaderboardCanvasScript
     public void setPlayerCanvasData(string status)
     {
         pPlayersCount.GetWidget<Text>("Text_curr_players").Value = $"{QEL_MP_NetworkManager.Rooms.Players.Count}";
-        if (logLines.Count >= MaxLogLines) return;
+        if (messageLines.Count >= MaxMessageCount) return;
         SceneObject line = Panel.Load("MP_CanvasPrefabs/Text_playerStatus", playerStatus);
         line.GetWidget<Text>("Line").Value = status.ToLower(CultureInfo.CurrentCulture);
         line.LocalScale = Vector3.Zero;
         line.IsActive = true;
-        int row = 0;
-        while (logLines.Exists(shown => shown.Row == row)) row++;
-        logLines.Add((line.Get<Widget>()!, row, 0));
+        int rowIndex = 0;
+        while (messageLines.Exists(shown => shown.Row == rowIndex)) rowIndex++;
+        messageLines.Add((line.Get<Widget>()!, rowIndex, 0));
     }
 
-    private void clearLog()
+    private void RemoveMessages()
     {
-        foreach ((Widget line, _, _) in logLines) line.Object.Destroy();
-        logLines.Clear();
+        foreach ((Widget line, _, _) in messageLines) line.Object.Destroy();
+        messageLines.Clear();
     }
 
     // A message grows and stays for a second, then it rises and fades for another second.
-    private void updateLogLines()
+    private void UpdateMessages()
     {
-        for (int i = logLines.Count - 1; i >= 0; i--)
+        for (int i = messageLines.Count - 1; i >= 0; i--)
         {
-            (Widget line, int row, float age) = logLines[i];
+            (Widget line, int rowIndex, float age) = messageLines[i];
             age += Clock.DeltaTime;
-            logLines[i] = (line, row, age);
+            messageLines[i] = (line, rowIndex, age);
             line.Object.LocalScale = new(Math.Min(1, 2.5f * age));
-            line.AnchoredPosition = new(0, 18 * row + 10 * Math.Max(0, age - 1));
+            line.AnchoredPosition = new(0, 18 * rowIndex + 10 * Math.Max(0, age - 1));
             line.Alpha = Math.Clamp(2 - age, 0, 1);
             if (age < 2) continue;
             line.Object.Destroy();
-            logLines.RemoveAt(i);
+            messageLines.RemoveAt(i);
         }
     }
 
@@ -178,7 +178,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     public void setNotEnough_Later(bool sound)
     {
-        if (NotEnoughDialog.Close(pNotEnoughAlert, sound) is { } seconds) CallAfter(seconds, CloseAlertAfterTime);
+        if (NotEnoughDialog.StartClosing(pNotEnoughAlert, sound) is { } seconds) CallAfter(seconds, CloseAlertAfterTime);
     }
 
     public void CloseAlertAfterTime() => pNotEnoughAlert.IsActive = false;
@@ -187,7 +187,7 @@ public sealed partial class MP_LeaderboardCanvasScript
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         Go_UpdateAlert.IsActive = false;
-        QEL_GameView.showInstallPage();
+        QEL_GameView.OpenInstallPage();
     }
 
     public void UpdateAlertClose() => Go_UpdateAlert.IsActive = false;

@@ -7,10 +7,10 @@ namespace Game;
 // them, and the celebration of a new league.
 public sealed partial class MP_LeaderboardCanvasScript
 {
-    private const float LevelBarSeconds = 1.5f, CounterSeconds = 2, LeagueBarSeconds = 2, CoinFlightsPerSecond = 0.8f, EmptyBarFill = 0.01f, LeagueNameY = 10, TextFadeFactor = 4;
+    private const float LevelBarSeconds = 1.5f, PointCounterSeconds = 2, LeagueBarSeconds = 2, CoinFlightsPerSecond = 0.8f, EmptyBarFill = 0.01f, LeagueNameY = 10, LeagueTextFadeFactor = 4;
 
     private static readonly Vector2 coinFlightStart = new(0.4804021f, 0.431f), coinFlightEnd = new(0.742598f, 0.983f);
-    private static readonly Color wonLeagueColor = new(0, 1, 0), next = new(1, 0.92f, 0.016f), futureLeagueColor = new(0.5f, 0.5f, 0.5f);
+    private static readonly Color wonLeagueColor = new(0, 1, 0), nextLeagueColor = new(1, 0.92f, 0.016f), futureLeagueColor = new(0.5f, 0.5f, 0.5f);
 
     public static bool bPrgoressGreen, bLeagueProgress;
     public static float fGreenProgress = EmptyBarFill, fGreenProgressTime, fLeagueProgress, nProgressfillSize_Stage, nLeagueRewardCoinAnimTime;
@@ -32,27 +32,27 @@ public sealed partial class MP_LeaderboardCanvasScript
     // ---- Target values of the bars
 
     /// <summary>Calculates how far the bar over all leagues will be filled.</summary>
-    public void MP_SetLeagueCanvasData() => nProgressfillSize_Stage = League.Progress(Race.LeaguePlace);
+    public void MP_SetLeagueCanvasData() => nProgressfillSize_Stage = League.GetOverallProgress(RaceData.LeagueProgress);
 
     // Starts the animation of the level's bar. For a new level, the bar first fills completely with the points of the old one.
-    private void setUpLevelBar()
+    private void StartLevelBarAnimation()
     {
-        if (Race.bFinishedMultiplayer) return;
-        Race.nTotalRewardPoints = League.RequiredPoints(Race.nCurrLeague, Race.nCurrLevel);
-        bool sameLevel = Race.nCurrLevel == Race.nPrevLevel || bLevelUpOnceAnim;
-        fGreenProgress = sameLevel ? LevelProgress : 1;
-        nAnimCurrentRewardPoint = sameLevel ? Race.nCurrRewardPoints : Math.Max(0, Race.nPrevRewardPoints);
-        PLevelTotPoints.Value = $"{(sameLevel ? Race.nTotalRewardPoints : nAnimCurrentRewardPoint)}";
-        if (!sameLevel) Hero.playSound(SoundIdx.Sound_LevelUp);
+        if (RaceData.bFinishedMultiplayer) return;
+        RaceData.nTotalRewardPoints = League.GetRequiredPoints(RaceData.nCurrLeague, RaceData.nCurrLevel);
+        bool isSameLevel = RaceData.nCurrLevel == RaceData.nPrevLevel || bLevelUpOnceAnim;
+        fGreenProgress = isSameLevel ? LevelBarFill : 1;
+        nAnimCurrentRewardPoint = isSameLevel ? RaceData.nCurrRewardPoints : Math.Max(0, RaceData.nPrevRewardPoints);
+        PLevelTotPoints.Value = $"{(isSameLevel ? RaceData.nTotalRewardPoints : nAnimCurrentRewardPoint)}";
+        if (!isSameLevel) Hero.playSound(SoundIdx.Sound_LevelUp);
         bLevelUpOnceAnim = true;
         fGreenProgressTime = 0;
-        setLevelProgressAnim(!Race.bLeagueUP);
+        setLevelProgressAnim(!RaceData.bLeagueUP);
     }
 
     // Whether the player has reached a new level, but the lobby still shows the number of the old one.
-    private bool ShowsOldLevel => Race.nCurrLevel != Race.nPrevLevel && (bLevelUpTextAnim ? nLevelAnimTime < 1 : fGreenProgress >= 1);
+    private bool IsOldLevelShown => RaceData.nCurrLevel != RaceData.nPrevLevel && (bLevelUpTextAnim ? nLevelAnimTime < 1 : fGreenProgress >= 1);
 
-    private static float LevelProgress => (float)Race.nCurrRewardPoints / Math.Max(1, Race.nTotalRewardPoints) + EmptyBarFill;
+    private static float LevelBarFill => (float)RaceData.nCurrRewardPoints / Math.Max(1, RaceData.nTotalRewardPoints) + EmptyBarFill;
 
     public static void setLevelProgressAnim(bool bAnim) => bPrgoressGreen = bAnim;
 
@@ -63,45 +63,45 @@ public sealed partial class MP_LeaderboardCanvasScript
     }
 
     // Empties the steps of all leagues, and starts the animation that fills them up to the player's league.
-    private void showLeagues()
+    private void ResetLeagueSteps()
     {
         mLeagueNameObj = [.. Enumerable.Range(0, League.Count).Select(static _ => new MP_LeagueNameAnim())];
         for (int league = 0; league < League.Count; league++)
         {
-            step(league).GetWidget<Image>("img").FillAmount = 0;
-            Text name = step(league).GetWidget<Text>("Text_Level");
+            GetLeagueStep(league).GetWidget<Image>("img").FillAmount = 0;
+            Text name = GetLeagueStep(league).GetWidget<Text>("Text_Level");
             name.Value = QEL_Constants.sLeagueName[league];
-            name.Color = league == 0 && Race.nCurrLeague == 0 ? next : futureLeagueColor;
+            name.Color = league == 0 && RaceData.nCurrLeague == 0 ? nextLeagueColor : futureLeagueColor;
         }
         setLeagueProgress(true);
     }
 
-    private SceneObject step(int league) => Object.GetWidget($"Image_league/Image_Leaguebar/League{league + 1}");
+    private SceneObject GetLeagueStep(int league) => Object.GetWidget($"Image_league/Image_Leaguebar/League{league + 1}");
 
     // ---- Each frame
 
-    private void updateProgress()
+    private void UpdateProgressAnimations()
     {
         if (bLevelUpTextAnim) drawLevelNameAnim();
-        if (Race.bLeagueUP && !pStageCoins.Object.Get<ClipPlayer>()!.Playing) drawLeagueRewardCoinAnim();
+        if (RaceData.bLeagueUP && !pStageCoins.Object.Get<ClipPlayer>()!.IsPlaying) drawLeagueRewardCoinAnim();
         if (bPrgoressGreen) drawLevProgress();
         if (bLeagueProgress) drawLeagueProgress();
         MP_LeagueNameAnim();
         DrawTopBarImageAnim();
-        if (!bLeagueProgress && !Race.bFinishedMultiplayer) DrawNextLeagueNameAnim();
+        if (!bLeagueProgress && !RaceData.bFinishedMultiplayer) DrawNextLeagueNameAnim();
     }
 
     public void drawLevProgress()
     {
         fGreenProgressTime += Clock.DeltaTime;
         pImageLevelProgress.FillAmount = QEL_EaseFunction.Linear_ease(fGreenProgressTime, EmptyBarFill, fGreenProgress, LevelBarSeconds);
-        pLevelCurrPoints.Value = $"{(int)QEL_EaseFunction.Linear_ease(fGreenProgressTime, 0, nAnimCurrentRewardPoint, CounterSeconds)}";
+        pLevelCurrPoints.Value = $"{(int)QEL_EaseFunction.Linear_ease(fGreenProgressTime, 0, nAnimCurrentRewardPoint, PointCounterSeconds)}";
         if (fGreenProgressTime < LevelBarSeconds) return;
 
-        bool newLevel = fGreenProgress >= 1 && Race.nCurrLevel != Race.nPrevLevel;
-        pImageLevelProgress.FillAmount = fGreenProgress = LevelProgress;
-        pLevelCurrPoints.Value = $"{Race.nCurrRewardPoints}";
-        PLevelTotPoints.Value = $"{Race.nTotalRewardPoints}";
+        bool newLevel = fGreenProgress >= 1 && RaceData.nCurrLevel != RaceData.nPrevLevel;
+        pImageLevelProgress.FillAmount = fGreenProgress = LevelBarFill;
+        pLevelCurrPoints.Value = $"{RaceData.nCurrRewardPoints}";
+        PLevelTotPoints.Value = $"{RaceData.nTotalRewardPoints}";
         fGreenProgressTime = 0;
         setLevelProgressAnim(false);
         if (!newLevel) return;
@@ -112,9 +112,9 @@ public sealed partial class MP_LeaderboardCanvasScript
     /// <summary>Moves the number of the old level out to the right, and that of the new one in from the left.</summary>
     public void drawLevelNameAnim()
     {
-        bool before = nLevelAnimTime < 1;
+        bool wasOldLevelShown = nLevelAnimTime < 1;
         nLevelAnimTime += Clock.DeltaTime;
-        if (before && nLevelAnimTime >= 1) pTextLevelNumber.Value = LevelText(Race.nCurrLevel);
+        if (wasOldLevelShown && nLevelAnimTime >= 1) pTextLevelNumber.Value = FormatLevel(RaceData.nCurrLevel);
         float x = nLevelAnimTime switch
         {
             < 1 => QEL_EaseFunction.Back_easeInOut(nLevelAnimTime, 0, 320, 1),
@@ -132,7 +132,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         float fill = fLeagueProgress > LeagueBarSeconds ? nProgressfillSize_Stage
             : QEL_EaseFunction.Cubic_easeInOut(fLeagueProgress, 0, nProgressfillSize_Stage, LeagueBarSeconds);
         pLeagueStatus.FillAmount = fill;
-        for (int league = 0; league < League.Count; league++) mLeagueNameObj[league].bAnim |= fill >= League.ProgressPerLeague * (league + 1) - 0.0001f;
+        for (int league = 0; league < League.Count; league++) mLeagueNameObj[league].bAnim |= fill >= League.OverallProgressPerLeague * (league + 1) - 0.0001f;
         if (fLeagueProgress > LeagueBarSeconds) setLeagueProgress(false);
     }
 
@@ -142,17 +142,17 @@ public sealed partial class MP_LeaderboardCanvasScript
     /// </summary>
     public void MP_LeagueNameAnim()
     {
-        for (int league = 0; league < Math.Min(Race.nCurrLeague, League.Count); league++)
+        for (int league = 0; league < Math.Min(RaceData.nCurrLeague, League.Count); league++)
         {
-            MP_LeagueNameAnim state = mLeagueNameObj[league];
-            if (!state.bAnim || state.fTime >= state.fTotTime) continue;
-            state.fTime = Math.Min(state.fTime + Clock.DeltaTime, state.fTotTime);
-            state.fIncVal = QEL_EaseFunction.Cubic_easeInOut(state.fTime, 0, 1, state.fTotTime);
-            step(league).GetWidget<Image>("img").FillAmount = state.fIncVal;
-            if (state.fTime < state.fTotTime) continue;
-            state.fIncVal = 1;
-            step(league).GetWidget<Text>("Text_Level").Color = wonLeagueColor;
-            if (league + 1 == Race.nCurrLeague && !Race.bFinishedMultiplayer) step(league + 1).GetWidget<Text>("Text_Level").Color = next;
+            MP_LeagueNameAnim animation = mLeagueNameObj[league];
+            if (!animation.bAnim || animation.fTime >= animation.fTotTime) continue;
+            animation.fTime = Math.Min(animation.fTime + Clock.DeltaTime, animation.fTotTime);
+            animation.fIncVal = QEL_EaseFunction.Cubic_easeInOut(animation.fTime, 0, 1, animation.fTotTime);
+            GetLeagueStep(league).GetWidget<Image>("img").FillAmount = animation.fIncVal;
+            if (animation.fTime < animation.fTotTime) continue;
+            animation.fIncVal = 1;
+            GetLeagueStep(league).GetWidget<Text>("Text_Level").Color = wonLeagueColor;
+            if (league + 1 == RaceData.nCurrLeague && !RaceData.bFinishedMultiplayer) GetLeagueStep(league + 1).GetWidget<Text>("Text_Level").Color = nextLeagueColor;
         }
     }
 
@@ -160,7 +160,7 @@ public sealed partial class MP_LeaderboardCanvasScript
     public void DrawNextLeagueNameAnim()
     {
         fNextLeagueNameTime += Clock.DeltaTime;
-        Widget name = step(Race.nCurrLeague).GetWidget<Widget>("Text_Level");
+        Widget name = GetLeagueStep(RaceData.nCurrLeague).GetWidget<Widget>("Text_Level");
         name.AnchoredPosition = name.AnchoredPosition with { Y = LeagueNameY + (bLeagueNameAnim && fNextLeagueNameTime < 1 ? QEL_EaseFunction.customeBounce(fNextLeagueNameTime, 8, 1, 2) : 0) };
         if (fNextLeagueNameTime < 1) return;
         fNextLeagueNameTime = 0;
@@ -181,22 +181,22 @@ public sealed partial class MP_LeaderboardCanvasScript
     // ---- A new league
 
     // Starts the animation for a new league and its reward. The coins were already added when the player won the league.
-    private void celebrateLeague()
+    private void CelebrateNewLeague()
     {
-        Race.bLeagueUP = true;
-        Race.nReward_LeagueCompleted = QEL_GameView.LeagueReward(Race.nPrevLeague);
+        RaceData.bLeagueUP = true;
+        RaceData.nReward_LeagueCompleted = QEL_GameView.GetLeagueReward(RaceData.nPrevLeague);
         nLeagueRewardCoinAnimTime = 0;
         moveLeagueCoins(0);
-        pStageCoins.Value = $"{Race.nReward_LeagueCompleted}";
-        Object.GetWidget<Text>("StageUPText/League").Value = Title;
-        showCelebration(true);
+        pStageCoins.Value = $"{RaceData.nReward_LeagueCompleted}";
+        Object.GetWidget<Text>("StageUPText/League").Value = LeagueTitle;
+        SetCelebrationVisible(true);
         Hero.playSound(SoundIdx.Sound_LevelUp);
     }
 
-    private void showCelebration(bool on)
+    private void SetCelebrationVisible(bool isVisible)
     {
-        pStageCoins.Object.IsActive = on;
-        Object.GetWidget("StageUPText").IsActive = Object.GetWidget("StartUpTintBG").IsActive = on;
+        pStageCoins.Object.IsActive = isVisible;
+        Object.GetWidget("StageUPText").IsActive = Object.GetWidget("StartUpTintBG").IsActive = isVisible;
         Object.GetWidget<Text>("StageUPText").Alpha = 1;
     }
 
@@ -204,27 +204,27 @@ public sealed partial class MP_LeaderboardCanvasScript
     {
         nLeagueRewardCoinAnimTime += Clock.DeltaTime * CoinFlightsPerSecond;
         moveLeagueCoins(Math.Min(1, nLeagueRewardCoinAnimTime));
-        Object.GetWidget<Text>("StageUPText").Alpha = Math.Max(0, 1 - TextFadeFactor * nLeagueRewardCoinAnimTime); // it fades quickly, because the coins fly across it
+        Object.GetWidget<Text>("StageUPText").Alpha = Math.Max(0, 1 - LeagueTextFadeFactor * nLeagueRewardCoinAnimTime); // it fades quickly, because the coins fly across it
         if (nLeagueRewardCoinAnimTime >= 1) endCelebration();
     }
 
     // Moves the coins from below the text about the new league (0) to the coin counter (1). In a wide window, the text is beside the character.
-    private void moveLeagueCoins(float way)
+    private void moveLeagueCoins(float progress)
     {
-        pStageCoins.Anchor = QEL_EaseFunction.getBezierCurve(coinFlightStart, coinFlightEnd, coinFlightEnd, way);
-        pStageCoins.WideWindowOffset = (1 - way) * Object.GetWidget<Text>("StageUPText").WideWindowOffset;
+        pStageCoins.Anchor = QEL_EaseFunction.getBezierCurve(coinFlightStart, coinFlightEnd, coinFlightEnd, progress);
+        pStageCoins.WideWindowOffset = (1 - progress) * Object.GetWidget<Text>("StageUPText").WideWindowOffset;
         pStageCoins.AnchoredPosition = Vector2.Zero;
-        pStageCoins.Object.LocalScale = new(1 - 0.6f * way);
+        pStageCoins.Object.LocalScale = new(1 - 0.6f * progress);
     }
 
     private void endCelebration()
     {
-        Race.bLeagueUP = false;
+        RaceData.bLeagueUP = false;
         pStageCoins.Object.LocalScale = Vector3.One;
-        showCelebration(false);
+        SetCelebrationVisible(false);
         updateCoinValue();
         Hero.playSound(SoundIdx.Sound_Coin);
-        setLevelProgressAnim(!Race.bFinishedMultiplayer);
+        setLevelProgressAnim(!RaceData.bFinishedMultiplayer);
     }
 }
 

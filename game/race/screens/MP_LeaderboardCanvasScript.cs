@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The race lobby. It shows the player's progress in the leagues, and the Play button or the players in the room.</summary>
 public sealed partial class MP_LeaderboardCanvasScript : Component
 {
-    private const int MinutesBetweenSignInRequests = 1440;
+    private const int MinMinutesBetweenSignInRequests = 1440;
 
     public static SceneObject pLoadingImage = null!, pPlayersCount = null!, playerStatus = null!, pNotEnoughAlert = null!, pLifeImg = null!, pKeyImg = null!, pCoinImg = null!;
     public static Text pTextTimeVal = null!, pWaitingPlayerText = null!, pCurrentLeagueText = null!, pTextLevelNumber = null!, pPay_CoinCount = null!, txtCoinCount = null!;
@@ -23,40 +23,40 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     // Only for animations and buttons, so that they don't change the random numbers that the game uses.
     private readonly SeededRandom sysRandom = SeededRandom.Unpredictable;
 
-    private SceneObject playButton = null!, playButtonHand = null!, roomPlayers = null!;
+    private SceneObject playButton = null!, playButtonHand = null!, roomPlayerPanel = null!;
 
-    private static QEL_MultiplayerData Race => QEL_GameView.Race;
+    private static QEL_MultiplayerData RaceData => QEL_GameView.RaceData;
     private static QEL_Hero Hero => QEL_GameView.pHero;
-    private static QEL_Preference Store => QEL_Preference.getInstance();
-    private static QEL_MP_LeaderUserData OwnEntry => QEL_LeaderboardAchievements.getInstance().pMeUsersInfoData;
+    private static QEL_Preference PreferenceStore => QEL_Preference.getInstance();
+    private static QEL_MP_LeaderUserData OwnLeaderboardEntry => QEL_LeaderboardAchievements.getInstance().pMeUsersInfoData;
 
-    internal Text Wait => pTextTimeVal;
+    internal Text WaitingTimeText => pTextTimeVal;
 
     public override void OnCreated()
     {
         findWidgets();
-        readLeaguePlace();
-        Race.nPrevLevel = Race.nCurrLevel;
-        Race.nPrevLeague = Store._Get(QEL_Constants.playerPref_MP_Prev_LeagueNum, Race.nCurrLeague);
-        Race.nMPAttempts = Store._Get(QEL_Constants.playerPref_MPAttempts, 0);
-        nplayBtnHandTap = Store._Get(QEL_Constants.playerPref_MultiPlayerPlayBtnHandTapAnim, 1);
+        LoadLeagueProgress();
+        RaceData.nPrevLevel = RaceData.nCurrLevel;
+        RaceData.nPrevLeague = PreferenceStore._Get(QEL_Constants.playerPref_MP_Prev_LeagueNum, RaceData.nCurrLeague);
+        RaceData.nMPAttempts = PreferenceStore._Get(QEL_Constants.playerPref_MPAttempts, 0);
+        nplayBtnHandTap = PreferenceStore._Get(QEL_Constants.playerPref_MultiPlayerPlayBtnHandTapAnim, 1);
         MP_SetLeagueCanvasData();
-        countFreeTrials();
+        LoadFreeTrialCount();
     }
 
-    private static void readLeaguePlace() =>
-        Race.LeaguePlace = new(Store._Get(QEL_Constants.playerPref_MP_LeagueNum, Race.nCurrLeague), Store._Get(QEL_Constants.playerPref_MP_LevelNum, Race.nCurrLevel),
-            Store._Get(QEL_Constants.playerPref_MP_Points, Race.nCurrRewardPoints));
+    private static void LoadLeagueProgress() =>
+        RaceData.LeagueProgress = new(PreferenceStore._Get(QEL_Constants.playerPref_MP_LeagueNum, RaceData.nCurrLeague), PreferenceStore._Get(QEL_Constants.playerPref_MP_LevelNum, RaceData.nCurrLevel),
+            PreferenceStore._Get(QEL_Constants.playerPref_MP_Points, RaceData.nCurrRewardPoints));
 
     private void findWidgets()
     {
         playButton = Object.GetWidget("PLAY_Btn");
         playButtonHand = Object.GetWidget("HandTapAnimationPlayBtn");
-        roomPlayers = Object.GetWidget("Scroll View");
+        roomPlayerPanel = Object.GetWidget("Scroll View");
         pLoadingImage = Object.GetWidget("Loading_Img");
         pPlayersCount = Object.GetWidget("Image_TotPlayers");
         playerStatus = Object.GetWidget("PlayerStatus");
-        pPlayersCount.GetWidget<Widget>("CancelBtn").IsBusy = static () => QEL_GameView.HasJustStartedSearch;
+        pPlayersCount.GetWidget<Widget>("CancelBtn").IsBusy = static () => QEL_GameView.HasRaceSearchJustStarted;
         pWaitingPlayerText = Object.GetWidget<Text>("Text_Time");
         pTextTimeVal = Object.GetWidget<Text>("Text_Time_Val/Text_Time");
         pCurrentLeagueText = Object.GetWidget<Text>("Text/CurrentLeague");
@@ -82,26 +82,26 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     public override void OnShown()
     {
-        if (QEL_GameView.pHero is null || !QEL_GameView.Ready) return;
+        if (QEL_GameView.pHero is null || !QEL_GameView.HasGameStarted) return;
 
         QEL_MultiplayerManager.bGameStartTimer = false;
         pNotEnoughAlert.IsActive = false;
-        countFreeTrials(); // remote settings may have changed their number since the last time
-        showLeagues();
+        LoadFreeTrialCount(); // remote settings may have changed their number since the last time
+        ResetLeagueSteps();
         Go_SignIn.IsActive = Hero.isConnectedInternet() && !IsSignedIn && canShow_Go_SignInAlert();
         bCanShowHandOnPlay = nplayBtnHandTap == 1 && !Go_SignIn.IsActive;
         playButtonHand.IsActive = bCanShowHandOnPlay;
-        Object.GetWidget<Text>("AttemptCount").Value = $"{Race.nMPAttempts}";
+        Object.GetWidget<Text>("AttemptCount").Value = $"{RaceData.nMPAttempts}";
         QEL_GameView.openRaceFigurePanel(Object);
         updateFigureSize();
         QEL_GameView.showRaceFigure(Object);
         YourRankData();
-        if (OwnEntry.userRank > 0) QEL_GameView.Leaderboard_FetchData(); // other players may have raced meanwhile
+        if (OwnLeaderboardEntry.userRank > 0) QEL_GameView.Leaderboard_FetchData(); // other players may have raced meanwhile
     }
 
     public override void OnHidden()
     {
-        if (!QEL_GameView.Ready) return;
+        if (!QEL_GameView.HasGameStarted) return;
         QEL_MultiplayerManager.bGameStartTimer = false;
         QEL_GameView.closeRaceFigurePanel(Object);
     }
@@ -109,19 +109,19 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     public override void FrameStep()
     {
         updateFigureSize();
-        updateLogLines();
-        updateProgress();
-        alternateSigns();
+        UpdateMessages();
+        UpdateProgressAnimations();
+        SwitchBetweenRankAndPoints();
         if (playButtonHand.IsActive != bCanShowHandOnPlay) playButtonHand.IsActive = bCanShowHandOnPlay;
-        if (roomPlayers.IsActive) AutoMaticScrollMovement();
+        if (roomPlayerPanel.IsActive) AutoMaticScrollMovement();
     }
 
     internal void hidePlayHint()
     {
         nplayBtnHandTap = 0;
         bCanShowHandOnPlay = false;
-        Store._Set(QEL_Constants.playerPref_MultiPlayerPlayBtnHandTapAnim, 0);
-        Store._SaveAll();
+        PreferenceStore._Set(QEL_Constants.playerPref_MultiPlayerPlayBtnHandTapAnim, 0);
+        PreferenceStore._SaveAll();
     }
 
     // ---- The idle lobby
@@ -129,16 +129,16 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     /// <summary>Resets the lobby to its state before the player pressed Play. If the player has won a league, starts the animation for it.</summary>
     public void setMP_CanvasData()
     {
-        readLeaguePlace();
-        if (!Race.bLeagueUP && Race.nPrevLeague != Race.nCurrLeague && Race.nPrevLeague < League.Count) celebrateLeague();
-        Race.nPrevLeague = Race.nCurrLeague;
-        Store._Set(QEL_Constants.playerPref_MP_Prev_LeagueNum, Race.nPrevLeague);
+        LoadLeagueProgress();
+        if (!RaceData.bLeagueUP && RaceData.nPrevLeague != RaceData.nCurrLeague && RaceData.nPrevLeague < League.Count) CelebrateNewLeague();
+        RaceData.nPrevLeague = RaceData.nCurrLeague;
+        PreferenceStore._Set(QEL_Constants.playerPref_MP_Prev_LeagueNum, RaceData.nPrevLeague);
         setMP_PlayCanvasData(false);
-        clearLog();
-        QEL_GameView.bDecreaseCoinAnim = roomPlayers.IsActive = false;
+        RemoveMessages();
+        QEL_GameView.bDecreaseCoinAnim = roomPlayerPanel.IsActive = false;
         YourRankData();
-        QEL_GameView.show(pTextTimeVal.Object.Parent, false);
-        setUpLevelBar();
+        QEL_GameView.SetVisible(pTextTimeVal.Object.Parent, false);
+        StartLevelBarAnimation();
         MP_SetLeagueCanvasData();
         setMP_LeagueInfo();
     }
@@ -146,34 +146,34 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     /// <summary>Shows the player's league and level, how many levels the next league requires, and the entry fee.</summary>
     public void setMP_LeagueInfo()
     {
-        int league = Race.nCurrLeague;
-        bool all = Race.bFinishedMultiplayer;
-        pCurrentLeagueText.Value = Title;
-        Object.GetWidget<Text>("Text_LeagueName").Value = all ? "" : QEL_Constants.sLeagueName[league];
-        Object.GetWidget<Text>("Text_League").Value = all ? ""
-            : $"{QEL_Constants.Complete} <color=\"white\"><b> {League.Levels[league, 0]} </b></color> {QEL_Constants.LevelsFor}";
-        pTextLevelNumber.Value = all ? "" : LevelText(ShowsOldLevel ? Race.nPrevLevel : Race.nCurrLevel);
-        Object.GetWidget("Image_level/centerline").IsActive = pLevelCurrPoints.Object.IsActive = PLevelTotPoints.Object.IsActive = !all;
-        Object.GetWidget("Image_level/Totalpoints").IsActive = all;
-        Object.GetWidget<Text>("Image_level/Totalpoints").Value = Math.Max(OwnEntry.userScore, Race.nTotalPoints).ToString(CultureInfo.InvariantCulture);
-        Object.GetWidget<Text>("Image_level/PointsTitle").Value = all ? QEL_Constants.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : QEL_Constants.Points;
-        pPay_CoinCount.Value = QEL_GameView.FeeText;
+        int league = RaceData.nCurrLeague;
+        bool hasWonAllLeagues = RaceData.bFinishedMultiplayer;
+        pCurrentLeagueText.Value = LeagueTitle;
+        Object.GetWidget<Text>("Text_LeagueName").Value = hasWonAllLeagues ? "" : QEL_Constants.sLeagueName[league];
+        Object.GetWidget<Text>("Text_League").Value = hasWonAllLeagues ? ""
+            : $"{QEL_Constants.Complete} <color=\"white\"><b> {League.LevelRules[league, 0]} </b></color> {QEL_Constants.LevelsFor}";
+        pTextLevelNumber.Value = hasWonAllLeagues ? "" : FormatLevel(IsOldLevelShown ? RaceData.nPrevLevel : RaceData.nCurrLevel);
+        Object.GetWidget("Image_level/centerline").IsActive = pLevelCurrPoints.Object.IsActive = PLevelTotPoints.Object.IsActive = !hasWonAllLeagues;
+        Object.GetWidget("Image_level/Totalpoints").IsActive = hasWonAllLeagues;
+        Object.GetWidget<Text>("Image_level/Totalpoints").Value = Math.Max(OwnLeaderboardEntry.userScore, RaceData.nTotalPoints).ToString(CultureInfo.InvariantCulture);
+        Object.GetWidget<Text>("Image_level/PointsTitle").Value = hasWonAllLeagues ? QEL_Constants.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : QEL_Constants.Points;
+        pPay_CoinCount.Value = QEL_GameView.EntryFeeText;
     }
 
     // The player's title is the name of the last league that he has won.
-    private static string Title => Race.nCurrLeague == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[Race.nCurrLeague - 1];
+    private static string LeagueTitle => RaceData.nCurrLeague == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[RaceData.nCurrLeague - 1];
 
-    private static string LevelText(int level) => $"{QEL_Constants.Level} {level + 1}";
+    private static string FormatLevel(int level) => $"{QEL_Constants.Level} {level + 1}";
 
     // ---- Buttons beside the Play button
 
     /// <summary>Shows two of three buttons, chosen at random: characters, free offers and sharing. With false, hides all of them.</summary>
-    public void MP_BtnPlacementPercentage(bool bPlaceIt) => SideButtons.Place(Object, QEL_GameView.sMp_BtnPlacements_Prob, [20, 30, 50], bPlaceIt, sysRandom.Next);
+    public void MP_BtnPlacementPercentage(bool bPlaceIt) => SideButtons.ShowRandomButtons(Object, QEL_GameView.sMp_BtnPlacements_Prob, [20, 30, 50], bPlaceIt, sysRandom.Next);
 
     public void MpHome_AllShare()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        QEL_GameView.show(QEL_GameView.AllShareAlert, true);
+        QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
     }
 
     public void MP_HomeBtnEvent() => QEL_GameView.MultiplayerBackButtonEvent();
@@ -185,39 +185,39 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     /// <summary>Updates the two cards with the player's rank and points on the leaderboard. The cards are shown in turn.</summary>
     public void YourRankData()
     {
-        (int rank, long points) = Hero.isConnectedInternet() ? (OwnEntry.userRank, OwnEntry.userScore)
-            : (Store._Get(QEL_Constants.pref_mp_rank, 0), Store._Get(QEL_Constants.pref_mp_totalpoints, 0));
-        bool known = IsSignedIn && rank >= 1 && Store._Get(QEL_Constants.pref_mp_rank, 0) >= 1;
-        if (!known) MP_RankObj.IsActive = MP_PointsObj.IsActive = false;
-        else if (!MP_PointsObj.IsActive) MP_RankObj.IsActive = !roomPlayers.IsActive;
-        label(MP_RankObj, "RankTitle", QEL_Constants.Rank, "YourRank", $"#{rank}");
-        label(MP_PointsObj, "PointTitle", QEL_Constants.Points, "YourPoints", $"{points}");
+        (int rank, long points) = Hero.isConnectedInternet() ? (OwnLeaderboardEntry.userRank, OwnLeaderboardEntry.userScore)
+            : (PreferenceStore._Get(QEL_Constants.pref_mp_rank, 0), PreferenceStore._Get(QEL_Constants.pref_mp_totalpoints, 0));
+        bool hasRank = IsSignedIn && rank >= 1 && PreferenceStore._Get(QEL_Constants.pref_mp_rank, 0) >= 1;
+        if (!hasRank) MP_RankObj.IsActive = MP_PointsObj.IsActive = false;
+        else if (!MP_PointsObj.IsActive) MP_RankObj.IsActive = !roomPlayerPanel.IsActive;
+        ShowCardTexts(MP_RankObj, "RankTitle", QEL_Constants.Rank, "YourRank", $"#{rank}");
+        ShowCardTexts(MP_PointsObj, "PointTitle", QEL_Constants.Points, "YourPoints", $"{points}");
 
-        static void label(SceneObject card, string title, string what, string value, string number)
+        static void ShowCardTexts(SceneObject card, string titleWidgetName, string titleText, string numberWidgetName, string number)
         {
             card.GetWidget<Text>("LeagueHead").Value = QEL_Constants.OnlineLeague;
-            card.GetWidget<Text>(title).Value = what;
-            card.GetWidget<Text>(value).Value = number;
+            card.GetWidget<Text>(titleWidgetName).Value = titleText;
+            card.GetWidget<Text>(numberWidgetName).Value = number;
         }
     }
 
     // When the animation of the visible card has ended, hides this card and shows the other one.
-    private void alternateSigns()
+    private void SwitchBetweenRankAndPoints()
     {
-        if (roomPlayers.IsActive || !MP_RankObj.IsActive && !MP_PointsObj.IsActive) return;
-        SceneObject shown = MP_RankObj.IsActive ? MP_RankObj : MP_PointsObj;
-        if (shown.Get<ClipPlayer>()!.Playing) return;
-        shown.IsActive = false;
-        (shown == MP_RankObj ? MP_PointsObj : MP_RankObj).IsActive = true;
+        if (roomPlayerPanel.IsActive || !MP_RankObj.IsActive && !MP_PointsObj.IsActive) return;
+        SceneObject visibleCard = MP_RankObj.IsActive ? MP_RankObj : MP_PointsObj;
+        if (visibleCard.Get<ClipPlayer>()!.IsPlaying) return;
+        visibleCard.IsActive = false;
+        (visibleCard == MP_RankObj ? MP_PointsObj : MP_RankObj).IsActive = true;
     }
 
     /// <summary>Whether the game may ask the player to sign in now. Returns true once a day at most.</summary>
     public bool canShow_Go_SignInAlert()
     {
-        float now = (float)(Clock.UtcNow - new DateTime(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc)).TotalMinutes;
-        float last = Store._Get(QEL_Constants.playerPref_MP_ShowGoSignAlert, 0f);
-        if (MathF.Abs(now - last) <= MinutesBetweenSignInRequests) return false;
-        Store._Set(QEL_Constants.playerPref_MP_ShowGoSignAlert, now);
+        float currentMinutes = (float)(Clock.UtcNow - new DateTime(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc)).TotalMinutes;
+        float lastRequestMinutes = PreferenceStore._Get(QEL_Constants.playerPref_MP_ShowGoSignAlert, 0f);
+        if (MathF.Abs(currentMinutes - lastRequestMinutes) <= MinMinutesBetweenSignInRequests) return false;
+        PreferenceStore._Set(QEL_Constants.playerPref_MP_ShowGoSignAlert, currentMinutes);
         return true;
     }
 
@@ -246,5 +246,5 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     private const float WideWindowFigureScale = 2.2f;
 
     // Enlarges the character in a wide window, because the middle is free there.
-    private void updateFigureSize() => Object.GetWidget("Figure").LocalScale = new(Object.Get<Canvas>()!.HasSideRoom ? WideWindowFigureScale : 1);
+    private void updateFigureSize() => Object.GetWidget("Figure").LocalScale = new(Object.Get<Canvas>()!.HasSideSpace ? WideWindowFigureScale : 1);
 }

@@ -6,7 +6,7 @@ namespace Game;
 // players would start earlier.
 public sealed partial class MissionInfoScript
 {
-    private const float ReadingSeconds = 1.2f;
+    private const float RaceDialogSeconds = 1.2f;
 
     private static readonly string[] raceGoalWidgetNames = ["CatchRobber", "FindWord", "SingleCollection"];
 
@@ -16,31 +16,31 @@ public sealed partial class MissionInfoScript
 
     private void findRaceDialog() => MP_MasterObj = Object.GetWidget("MP_MasterObj");
 
-    private void beginRaceDialog()
+    private void StartRaceDialog()
     {
         showRaceGoal();
-        CallAfter(ReadingSeconds, closeRaceDialog);
+        CallAfter(RaceDialogSeconds, closeRaceDialog);
     }
 
     private void showRaceGoal()
     {
-        string goal = Hero.Mission == MissionTypes.MT_WordFinding ? "FindWord" : "SingleCollection";
-        if (Hero.IsChase) goal = "CatchRobber";
-        foreach (string name in raceGoalWidgetNames) MP_MasterObj.GetWidget(name).IsActive = name == goal;
-        SceneObject card = MP_MasterObj.GetWidget(goal);
-        switch (goal)
+        string goalWidgetName = Hero.CurrentMissionType == MissionTypes.MT_WordFinding ? "FindWord" : "SingleCollection";
+        if (Hero.IsInChase) goalWidgetName = "CatchRobber";
+        foreach (string name in raceGoalWidgetNames) MP_MasterObj.GetWidget(name).IsActive = name == goalWidgetName;
+        SceneObject goalWidget = MP_MasterObj.GetWidget(goalWidgetName);
+        switch (goalWidgetName)
         {
             case "CatchRobber":
-                SetText(card, "CatchTxt", QEL_GameView.MissionInfo);
-                SetPicture(card, "AI_Face", Hero.LearnToChase_Img);
+                SetText(goalWidget, "CatchTxt", QEL_GameView.MissionInfo);
+                SetPicture(goalWidget, "AI_Face", Hero.LearnToChase_Img);
                 break;
             case "FindWord":
-                SetText(card, "FindTheWord", QEL_GameView.MissionInfo);
-                SetText(card, "Word", string.Join(", ", Hero.pMissionData.MP_WordTobeFind.Where(static word => word.Length > 0)));
+                SetText(goalWidget, "FindTheWord", QEL_GameView.MissionInfo);
+                SetText(goalWidget, "Word", string.Join(", ", Hero.pMissionData.MP_WordTobeFind.Where(static word => word.Length > 0)));
                 break;
             default:
-                SetText(card, "CollectBelow", QEL_GameView.MissionInfo);
-                if (getPicture(Hero.pMissionData) is { } picture) SetPicture(card, "CollectImg", picture);
+                SetText(goalWidget, "CollectBelow", QEL_GameView.MissionInfo);
+                if (GetGoalPicture(Hero.pMissionData) is { } picture) SetPicture(goalWidget, "CollectImg", picture);
                 break;
         }
     }

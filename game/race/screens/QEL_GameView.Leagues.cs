@@ -11,12 +11,12 @@ public sealed partial class QEL_GameView
     {
         foreach (MP_RaceGroups group in pMultiplayerManager.PlayerGroupList)
         {
-            playerInfo[] level = [.. group.strPlayerName.Keys.Select(static seat => Racers[seat - 1])];
-            int[] places = [.. level.Select(static racer => racer.nPlayerRank)];
-            foreach (playerInfo racer in level)
+            playerInfo[] tiedRacers = [.. group.strPlayerName.Keys.Select(static seat => Racers[seat - 1])];
+            int[] uniqueRanks = [.. tiedRacers.Select(static racer => racer.nPlayerRank)];
+            foreach (playerInfo racer in tiedRacers)
             {
-                int league = League.EffectiveLeague(racer.RoomPlayer?.League() ?? Race.nPrevLeague);
-                (racer.reward_Points, racer.coinCount) = racer.bIsGameCompleted ? League.Share(Racers.Count, league, Race.arr_LeagueCoin[league], places) : (0, 0);
+                int league = League.GetEffectiveLeague(racer.RoomPlayer?.GetLeague() ?? RaceData.nPrevLeague);
+                (racer.reward_Points, racer.coinCount) = racer.bIsGameCompleted ? League.CalculateSharedReward(Racers.Count, league, RaceData.arr_LeagueCoin[league], uniqueRanks) : (0, 0);
             }
         }
     }
@@ -25,39 +25,39 @@ public sealed partial class QEL_GameView
     public static void MP_updateGameOverLevelData()
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        Race.nPrevLevel = Race.nCurrLevel;
-        Race.nPrevLeague = Race.nCurrLeague;
-        Race.nPrevRewardPoints = Race.nTotalRewardPoints;
+        RaceData.nPrevLevel = RaceData.nCurrLevel;
+        RaceData.nPrevLeague = RaceData.nCurrLeague;
+        RaceData.nPrevRewardPoints = RaceData.nTotalRewardPoints;
         store.SaveTogether(() =>
         {
-            LeaguePlace before = Race.LeaguePlace, now = Race.LeaguePlace = League.Advance(before);
-            if (now != before) pMultiplayerManager.pMP_LeaderboardScript.bLevelUpOnceAnim = false;
-            store._Set(QEL_Constants.playerPref_MP_Prev_LeagueNum, Race.nPrevLeague);
-            store._Set(QEL_Constants.playerPref_MP_Points, now.Points);
-            store._Set(QEL_Constants.playerPref_MP_LevelNum, now.Level);
-            store._Set(QEL_Constants.playerPref_MP_LeagueNum, now.League);
-            Wallet.Add(Currency.Coin, (int)Race.nLocalPlayerCoincount);
-            if (now.League > before.League) Wallet.Add(Currency.Coin, LeagueReward(before.League)); // the lobby shows the animation for it later
+            LeagueProgress oldProgress = RaceData.LeagueProgress, newProgress = RaceData.LeagueProgress = League.GetNextProgress(oldProgress);
+            if (newProgress != oldProgress) pMultiplayerManager.pMP_LeaderboardScript.bLevelUpOnceAnim = false;
+            store._Set(QEL_Constants.playerPref_MP_Prev_LeagueNum, RaceData.nPrevLeague);
+            store._Set(QEL_Constants.playerPref_MP_Points, newProgress.Points);
+            store._Set(QEL_Constants.playerPref_MP_LevelNum, newProgress.Level);
+            store._Set(QEL_Constants.playerPref_MP_LeagueNum, newProgress.League);
+            Wallet.Add(Currency.Coin, (int)RaceData.nLocalPlayerCoincount);
+            if (newProgress.League > oldProgress.League) Wallet.Add(Currency.Coin, GetLeagueReward(oldProgress.League)); // the lobby shows the animation for it later
         });
         pMultiplayerManager.pMP_LeaderboardScript.MP_SetLeagueCanvasData();
         MP_LeaderBoardPointCalc();
-        if (Race.nLocalPlayerCoincount > 0) MP_RewardCoinAnim();
-        scheduleAdvert();
+        if (RaceData.nLocalPlayerCoincount > 0) MP_RewardCoinAnim();
+        ScheduleRaceAdvert();
     }
 
     /// <summary>Returns the reward for winning a league: twice its entry fee.</summary>
-    internal static int LeagueReward(int league) => 2 * Race.arr_LeagueCoin[League.EffectiveLeague(league)];
+    internal static int GetLeagueReward(int league) => 2 * RaceData.arr_LeagueCoin[League.GetEffectiveLeague(league)];
 
-    public static int Calc_MP_TotalPoints() => League.TotalPoints(Race.LeaguePlace);
+    public static int Calc_MP_TotalPoints() => League.GetTotalPoints(RaceData.LeagueProgress);
 
     // Shows an advert after a few seconds. The delay is longer if the result shows a banner for the player, so that the advert doesn't cover it.
-    private static void scheduleAdvert()
+    private static void ScheduleRaceAdvert()
     {
-        const float WithBanner = 4, Without = 2;
+        const float DelayAfterBannerSeconds = 4, DelaySeconds = 2;
 
         if (!IsRaceResultShown || Racers.Find(static racer => racer.isLocalPlayer) is not { bIsPlaying: true, bIsGameCompleted: true } me) return;
-        bool draw = Racers.TrueForAll(static racer => racer.playerGroupRank == 1);
-        inst.CallAfter(draw || me.nPlayerRank <= 2 ? WithBanner : Without, inst.ShowInterAd);
+        bool isMatchDraw = Racers.TrueForAll(static racer => racer.playerGroupRank == 1);
+        inst.CallAfter(isMatchDraw || me.nPlayerRank <= 2 ? DelayAfterBannerSeconds : DelaySeconds, inst.ShowInterAd);
     }
 
     // ---- The leaderboard of race points
@@ -78,14 +78,14 @@ public sealed partial class QEL_GameView
     public static void MP_LeaderBoardPointCalc()
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        if (Race.bFinishedMultiplayer && nGetMaxStagePointCheck == 0) store._Set("getworldchamppoint", nGetMaxStagePointCheck = 1);
-        int total = Race.nTotalPoints = Calc_MP_TotalPoints();
+        if (RaceData.bFinishedMultiplayer && nGetMaxStagePointCheck == 0) store._Set("getworldchamppoint", nGetMaxStagePointCheck = 1);
+        int total = RaceData.nTotalPoints = Calc_MP_TotalPoints();
         if (store._Get(QEL_Constants.pref_mp_totalpoints, 0) < total) store._Set(QEL_Constants.pref_mp_totalpoints, total);
-        if (pLeaderBoard is { } board && board.pMeUsersInfoData.userScore < total) board.OnAddScoreToLeaderBorad(RaceBoardId, total);
+        if (pLeaderBoard is { } board && board.pMeUsersInfoData.userScore < total) board.OnAddScoreToLeaderBorad(RaceLeaderboardId, total);
         else Leaderboard_FetchData();
     }
 
-    public static void Leaderboard_FetchData() => QEL_LeaderboardAchievements.getInstance().LoadUserData(RaceBoardId);
+    public static void Leaderboard_FetchData() => QEL_LeaderboardAchievements.getInstance().LoadUserData(RaceLeaderboardId);
 
     public static void Leaderboard_FetchData_Completed()
     {
@@ -94,5 +94,5 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>Sends the player's rank on the leaderboard to the other players in the room.</summary>
-    internal static void sendRank(int rank) => QEL_MP_NetworkManager.Rooms.Me.SetMP_PlayersRank(rank);
+    internal static void SendRankToRoom(int rank) => QEL_MP_NetworkManager.Rooms.LocalPlayer.SetMP_PlayersRank(rank);
 }

@@ -6,7 +6,7 @@ public sealed partial class QEL_GameView
     /// <summary>Called when the player presses the pause button during a race.</summary>
     public static void MP_PauseEvent()
     {
-        if (!InRun) return;
+        if (!IsInRun) return;
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         pauseButtonEvents();
     }
@@ -14,7 +14,7 @@ public sealed partial class QEL_GameView
     /// <summary>Closes the pause dialog of a race. There is no countdown, because the race has continued meanwhile.</summary>
     public static void MP_ResumeButtonEvents()
     {
-        show(CanMultiPlayerGameQuitCanvas, false);
+        SetVisible(CanMultiPlayerGameQuitCanvas, false);
         pHero.bCanResume = true;
         pHero.countDownChange();
     }
@@ -23,15 +23,15 @@ public sealed partial class QEL_GameView
     {
         bMP_ExitAlertClicked = true;
         pHero.playSound(SoundIdx.Sound_ButtonClick);
-        show(pMultiplayerManager.MP_ExitAlert_canvas, false);
-        pMultiplayerManager.pNetworkManager?.payIfPlaceIsCertain();
+        SetVisible(pMultiplayerManager.MP_ExitAlert_canvas, false);
+        pMultiplayerManager.pNetworkManager?.PayRewardIfRankIsCertain();
         GameInterfaceButtonEvent();
     }
 
     public static void canvas_MP_ExitAlert_No()
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
-        show(pMultiplayerManager.MP_ExitAlert_canvas, false);
+        SetVisible(pMultiplayerManager.MP_ExitAlert_canvas, false);
     }
 
     /// <summary>Returns from the result to the lobby.</summary>
@@ -45,16 +45,16 @@ public sealed partial class QEL_GameView
     /// <summary>Called by the back button and the back key of the result.</summary>
     public static void canvas_MultiplayerGameoverBackButtonEvent()
     {
-        if (confirmLeavingResult()) GameInterfaceButtonEvent();
+        if (TryConfirmLeavingResult()) GameInterfaceButtonEvent();
     }
 
     // Returns whether the player may leave the result at once. If the player's rank is certain, the reward is given now. Otherwise a dialog asks
     // whether the player wants to leave without it.
-    private static bool confirmLeavingResult()
+    private static bool TryConfirmLeavingResult()
     {
         if (!IsRaceResultShown) return true;
-        pMultiplayerManager.pNetworkManager?.payIfPlaceIsCertain();
-        show(pMultiplayerManager.MP_ExitAlert_canvas, !pMultiplayerManager.bCanExitAlert);
+        pMultiplayerManager.pNetworkManager?.PayRewardIfRankIsCertain();
+        SetVisible(pMultiplayerManager.MP_ExitAlert_canvas, !pMultiplayerManager.bCanExitAlert);
         return pMultiplayerManager.bCanExitAlert;
     }
 }

@@ -14,60 +14,60 @@ public sealed partial class QEL_GameView
 
     internal static readonly Color RaceWarningColor = new(1, 0.25f, 0.2f);
 
-    private static readonly CachedText<int> racePlaceText = new(), raceItemsText = new(), raceCoinsText = new(), raceHeroEnergyText = new(formatPercent), raceRobberEnergyText = new(formatPercent);
-    private static readonly CachedText<float> raceRobberDistanceText = new(static way => string.Create(CultureInfo.InvariantCulture, $"{way:f1} m"));
+    private static readonly CachedText<int> raceRankText = new(), raceItemsText = new(), raceCoinsText = new(), raceHeroEnergyText = new(formatPercent), raceRobberEnergyText = new(formatPercent);
+    private static readonly CachedText<float> raceRobberDistanceText = new(static distance => string.Create(CultureInfo.InvariantCulture, $"{distance:f1} m"));
 
     private static MP_GameCanvasData RaceDisplay => pHero.pMP_GameCanvasData;
 
     /// <summary>
     /// Whether rank and time are shown below the header, as in a chase and in a race for words. In other races they are part of the header.
     /// </summary>
-    private static bool IsTimeBelowHeader => pHero.IsChase || pHero.Mission == MissionTypes.MT_WordFinding;
+    private static bool IsTimeBelowHeader => pHero.IsInChase || pHero.CurrentMissionType == MissionTypes.MT_WordFinding;
 
     /// <summary>The text that shows the remaining time of the race.</summary>
     internal static Text RaceTimeText => IsTimeBelowHeader ? RaceDisplay.obj_GameCanvas_Image_Time.GetWidget<Text>("Text_Time") : RaceDisplay.GetHeaderWidget<Text>("OneObjParent/Image_Time/Text_Time");
 
-    private static Text findPlaceText(string text) => IsTimeBelowHeader ? RaceDisplay.obj_GameCanvas_Image_Pos.GetWidget<Text>(text) : RaceDisplay.GetHeaderWidget<Widget>("OneObjParent").Object.GetWidget<Text>(text);
+    private static Text FindRaceRankWidget(string widgetName) => IsTimeBelowHeader ? RaceDisplay.obj_GameCanvas_Image_Pos.GetWidget<Text>(widgetName) : RaceDisplay.GetHeaderWidget<Widget>("OneObjParent").Object.GetWidget<Text>(widgetName);
 
     // ---- At the start
 
     /// <summary>Shows the widgets that this kind of race needs, and hides the others.</summary>
-    internal static void beginRaceDisplay(Picture? goal)
+    internal static void ShowRaceDisplay(Picture? goalPicture)
     {
         MP_GameCanvasData display = RaceDisplay;
-        bool chase = pHero.IsChase, words = !chase && pHero.Mission == MissionTypes.MT_WordFinding, challenge = pHero.IsOnMission(MissionTypes.MT_Challenges);
-        bool robber = chase || challenge && pHero.pMissionData.nChallengesInnerItemType is (int)ChallengesTypes.CT_Kick or (int)ChallengesTypes.CT_Throw;
+        bool isChase = pHero.IsInChase, isWordRace = !isChase && pHero.CurrentMissionType == MissionTypes.MT_WordFinding, isChallenge = pHero.IsMissionOfType(MissionTypes.MT_Challenges);
+        bool hasRobber = isChase || isChallenge && pHero.pMissionData.nChallengesInnerItemType is (int)ChallengesTypes.CT_Kick or (int)ChallengesTypes.CT_Throw;
 
-        display.obj_GameCanvas_Image_Pos.IsActive = display.obj_GameCanvas_Image_Time.IsActive = chase || words;
-        display.obj_GameCanvas_Image_Score.IsActive = chase;
-        display.obj_GameCanvas_AI_MapObj.IsActive = robber;
-        display.obj_GameCanvas_Image_Coin.IsActive = chase || challenge;
+        display.obj_GameCanvas_Image_Pos.IsActive = display.obj_GameCanvas_Image_Time.IsActive = isChase || isWordRace;
+        display.obj_GameCanvas_Image_Score.IsActive = isChase;
+        display.obj_GameCanvas_AI_MapObj.IsActive = hasRobber;
+        display.obj_GameCanvas_Image_Coin.IsActive = isChase || isChallenge;
         display.obj_GameCanvas_BB_MapObj.IsActive = false;
         Widget coin = display.obj_GameCanvas_Image_Coin.Get<Widget>()!;
-        coin.AnchoredPosition = coin.AnchoredPosition with { X = chase ? 32 : -32 };
+        coin.AnchoredPosition = coin.AnchoredPosition with { X = isChase ? 32 : -32 };
 
-        showHead("Image_Head", chase || words);
-        showHead("HeroPar", chase);
-        showHead("AIPar", chase);
-        showHead("One_Obj", !chase && !words);
-        showHead("OneObjParent", !chase && !words);
-        showHead("Word_Text", words);
+        SetHeaderGroupVisible("Image_Head", isChase || isWordRace);
+        SetHeaderGroupVisible("HeroPar", isChase);
+        SetHeaderGroupVisible("AIPar", isChase);
+        SetHeaderGroupVisible("One_Obj", !isChase && !isWordRace);
+        SetHeaderGroupVisible("OneObjParent", !isChase && !isWordRace);
+        SetHeaderGroupVisible("Word_Text", isWordRace);
 
         SceneObject panel = pMultiplayerManager.MP_Game_canvas;
         panel.GetWidget("GameEndTime").IsActive = false;
         for (int letter = 0; letter < 4; letter++) panel.GetWidget($"Char_{letter}").IsActive = false;
         coin.Object.GetWidget<Text>("CoinCnt_Text").Value = display.GetHeaderWidget<Text>("One_Obj/1Obj1_Text").Value = "0";
-        display.GetHeaderWidget<Image>("One_Obj/1Obj1_Image").Picture = goal;
-        foreach (SceneObject bar in display.obj_GameCanvas_Image_Rank.Children) bar.GetWidget<Image>("Goal").Picture = goal;
-        findPlaceText("Tot_Text").Value = $"{QEL_MP_NetworkManager.players.Count}";
+        display.GetHeaderWidget<Image>("One_Obj/1Obj1_Image").Picture = goalPicture;
+        foreach (SceneObject bar in display.obj_GameCanvas_Image_Rank.Children) bar.GetWidget<Image>("Goal").Picture = goalPicture;
+        FindRaceRankWidget("Tot_Text").Value = $"{QEL_MP_NetworkManager.players.Count}";
         RaceTimeText.Color = Color.White;
-        if (chase) display.obj_GameCanvas_Image_Score.GetWidget<Text>("Score_Title").Value = QEL_Constants.Score;
-        if (words) showWords();
+        if (isChase) display.obj_GameCanvas_Image_Score.GetWidget<Text>("Score_Title").Value = QEL_Constants.Score;
+        if (isWordRace) ShowRaceWords();
 
-        static void showHead(string group, bool shown) => RaceDisplay.obj_GameCanvas_Image_ObjHead.GetWidget(group).IsActive = shown;
+        static void SetHeaderGroupVisible(string groupName, bool isVisible) => RaceDisplay.obj_GameCanvas_Image_ObjHead.GetWidget(groupName).IsActive = isVisible;
     }
 
-    private static void showWords()
+    private static void ShowRaceWords()
     {
         RaceDisplay.GetHeaderWidget<Text>("Word_Text/Score_Title").Value = QEL_Constants.Score;
         RaceDisplay.GetHeaderWidget<Text>("Word_Text/Word_Score").Value = "0";
@@ -79,34 +79,34 @@ public sealed partial class QEL_GameView
     public static void MP_draw_GameScreen()
     {
         foreach (playerInfo player in QEL_MP_NetworkManager.players)
-            if (player.isLocalPlayer) racePlaceText.Show(findPlaceText("Pos_Text"), player.playerGroupRank);
+            if (player.isLocalPlayer) raceRankText.ShowIfChanged(FindRaceRankWidget("Pos_Text"), player.playerGroupRank);
 
-        if (pHero.IsChase) updateRaceChase();
-        else if (pHero.Mission is MissionTypes.MT_Challenges or MissionTypes.MT_Collection)
+        if (pHero.IsInChase) UpdateRaceChaseDisplay();
+        else if (pHero.CurrentMissionType is MissionTypes.MT_Challenges or MissionTypes.MT_Collection)
         {
-            raceItemsText.Show(RaceDisplay.GetHeaderWidget<Text>("One_Obj/1Obj1_Text"), pHero.nCollectedItemCount);
-            if (pHero.Mission == MissionTypes.MT_Collection) return;
-            updateRaceCoins();
-            if (pHero.pMissionData.nChallengesInnerItemType is (int)ChallengesTypes.CT_Kick or (int)ChallengesTypes.CT_Throw) updateRaceRobber();
+            raceItemsText.ShowIfChanged(RaceDisplay.GetHeaderWidget<Text>("One_Obj/1Obj1_Text"), pHero.nCollectedItemCount);
+            if (pHero.CurrentMissionType == MissionTypes.MT_Collection) return;
+            UpdateRaceCoinDisplay();
+            if (pHero.pMissionData.nChallengesInnerItemType is (int)ChallengesTypes.CT_Kick or (int)ChallengesTypes.CT_Throw) UpdateRaceRobberMap();
         }
     }
 
-    private static void updateRaceChase()
+    private static void UpdateRaceChaseDisplay()
     {
-        updateRaceRobber();
-        updateRaceCoins();
+        UpdateRaceRobberMap();
+        UpdateRaceCoinDisplay();
         RaceDisplay.obj_GameCanvas_Image_Score.GetWidget<Text>("Score_Text").Value = pHero.sDispChaseScore;
-        raceHeroEnergyText.Show(RaceDisplay.GetHeaderWidget<Text>("HeroPar/HeroHealth_Text"), (int)(nHealth_hero * 100));
-        raceRobberEnergyText.Show(RaceDisplay.GetHeaderWidget<Text>("AIPar/AIHealth_Text"), (int)(nHelath_Enemy * 100));
+        raceHeroEnergyText.ShowIfChanged(RaceDisplay.GetHeaderWidget<Text>("HeroPar/HeroHealth_Text"), (int)(nHealth_hero * 100));
+        raceRobberEnergyText.ShowIfChanged(RaceDisplay.GetHeaderWidget<Text>("AIPar/AIHealth_Text"), (int)(nHelath_Enemy * 100));
         RaceDisplay.GetHeaderWidget<Image>("HeroPar/Hero_HealthPar").FillAmount = nHealth_hero;
         RaceDisplay.GetHeaderWidget<Image>("AIPar/AI_HealthPar").FillAmount = nHelath_Enemy;
-        RaceDisplay.GetHeaderWidget<Text>("HeroPar/Hero_Text").Value = PlayerName;
+        RaceDisplay.GetHeaderWidget<Text>("HeroPar/Hero_Text").Value = PlayerNameOrYou;
         RaceDisplay.GetHeaderWidget<Text>("AIPar/AI_Text").Value = pHero.pAIPlayerData.ElementAtOrDefault(pHero.nAIPlayerIndex)?.Name ?? "";
     }
 
-    private static void updateRaceCoins() => raceCoinsText.Show(RaceDisplay.obj_GameCanvas_Image_Coin.GetWidget<Text>("CoinCnt_Text"), QEL_Constants.nNoOfCollectedCoins);
+    private static void UpdateRaceCoinDisplay() => raceCoinsText.ShowIfChanged(RaceDisplay.obj_GameCanvas_Image_Coin.GetWidget<Text>("CoinCnt_Text"), QEL_Constants.nNoOfCollectedCoins);
 
-    private static void updateRaceRobber()
+    private static void UpdateRaceRobberMap()
     {
         SceneObject map = RaceDisplay.obj_GameCanvas_AI_MapObj;
         float angle = enemyAngle * DegreesToRadians;
@@ -114,9 +114,9 @@ public sealed partial class QEL_GameView
         robber.AnchoredPosition = RaceMapRadius * new Vector2(MathF.Sin(angle), MathF.Cos(angle));
         robber.Picture = pHero.enemyFaceSprite.ElementAtOrDefault(pHero.nAIPlayerIndex);
         map.GetWidget<Image>("HeroFace").Picture = pHero.heroFaceSprites.ElementAtOrDefault(pHero.nHeroIndex);
-        raceRobberDistanceText.Show(map.GetWidget<Text>("Text_Dist"), fDirMapDist);
+        raceRobberDistanceText.ShowIfChanged(map.GetWidget<Text>("Text_Dist"), fDirMapDist);
     }
 
     /// <summary>Returns the widget that shows the score above a group of racers. The group with the lowest score has index 0.</summary>
-    internal static SceneObject getGroupScoreWidget(int bar) => RaceDisplay.obj_GameCanvas_Image_Rank.Children[bar];
+    internal static SceneObject getGroupScoreWidget(int groupIndex) => RaceDisplay.obj_GameCanvas_Image_Rank.Children[groupIndex];
 }

@@ -9,11 +9,11 @@ internal enum RacerMood { Proud, Tired, Cheers }
 // Shows the player's character (the "figure") in front of the race lobby and the race result.
 public sealed partial class QEL_GameView
 {
-    private const float FigureDistance = 0.9f, BodyHeight = 0.487f;
+    private const float FigureCameraDistance = 0.9f, FigureHeight = 0.487f;
 
     private static (Vector3 Position, Vector3 Scale, Vector3 Angles)? originalFigurePose;
     private static SceneObject? raceFigurePanel;
-    private static Widget? feetMark, headMark;
+    private static Widget? feetMarker, headMarker;
 
     /// <summary>
     /// Attaches a panel to the camera that draws the character, so that the character appears in front of the panel. Also needed if the panel
@@ -22,8 +22,8 @@ public sealed partial class QEL_GameView
     internal static void openRaceFigurePanel(SceneObject panel)
     {
         raceFigurePanel = panel;
-        attachToFigureCamera(panel);
-        show(pOnGUI_3dObj_Camera, true);
+        DrawBehindFigure(panel);
+        SetVisible(pOnGUI_3dObj_Camera, true);
     }
 
     /// <summary>Hides the character and its camera, unless the next panel already uses them.</summary>
@@ -32,24 +32,24 @@ public sealed partial class QEL_GameView
         if (raceFigurePanel != panel) return;
         raceFigurePanel = null;
         hideRaceFigure();
-        show(pOnGUI_3dObj_Camera, false);
+        SetVisible(pOnGUI_3dObj_Camera, false);
     }
 
     /// <summary>Shows the character at the place of the panel's widget "Figure".</summary>
-    internal static void showRaceFigure(SceneObject panel, RacerMood mood = RacerMood.Proud)
+    internal static void showRaceFigure(SceneObject panel, RacerMood racerMood = RacerMood.Proud)
     {
         if (RaceFigure is not { } figure) return;
 
         originalFigurePose ??= (figure.Position, figure.LocalScale, figure.Angles);
-        feetMark = panel.GetWidget<Widget>("Figure/Feet");
-        headMark = panel.GetWidget<Widget>("Figure/Head");
+        feetMarker = panel.GetWidget<Widget>("Figure/Feet");
+        headMarker = panel.GetWidget<Widget>("Figure/Head");
         placeRaceFigure();
-        figure.Angles = new(0, mood == RacerMood.Cheers ? 0 : 180, 0); // the cheering animation itself turns the character round
-        show(figure, true);
-        if (figure.Get<Animator>() is not { } body) return;
-        body.Speed = 1;
-        body.SetParameter("Isgameover", mood == RacerMood.Tired);
-        body.Play($"{mood}");
+        figure.Angles = new(0, racerMood == RacerMood.Cheers ? 0 : 180, 0); // the cheering animation itself turns the character round
+        SetVisible(figure, true);
+        if (figure.Get<Animator>() is not { } animator) return;
+        animator.Speed = 1;
+        animator.SetParameter("Isgameover", racerMood == RacerMood.Tired);
+        animator.Play($"{racerMood}");
     }
 
     // Places the character between the panel's two widgets that mark the feet and the head. Called in every frame, because these widgets move
@@ -58,11 +58,11 @@ public sealed partial class QEL_GameView
     {
         if (originalFigurePose is null || RaceFigure is not { } figure) return;
 
-        Camera eye = pOnGUI_3dObj_Camera.Get<Camera>()!;
-        Vector2 feet = feetMark!.GetScreenPosition(), head = headMark!.GetScreenPosition();
-        Ray ray = eye.GetRayThrough(feet);
-        figure.Position = ray.Origin + FigureDistance * ray.Direction;
-        figure.LocalScale = new((head.Y - feet.Y) / Screen.Height * 2 * eye.OrthographicHalfHeight / BodyHeight);
+        Camera camera = pOnGUI_3dObj_Camera.Get<Camera>()!;
+        Vector2 feetPixel = feetMarker!.GetScreenPosition(), headPixel = headMarker!.GetScreenPosition();
+        Ray ray = camera.GetRayThrough(feetPixel);
+        figure.Position = ray.Origin + FigureCameraDistance * ray.Direction;
+        figure.LocalScale = new((headPixel.Y - feetPixel.Y) / Screen.Height * 2 * camera.OrthographicHalfHeight / FigureHeight);
     }
 
     // Hides the character and restores its original position, size and direction, because other screens use the same object.
@@ -70,7 +70,7 @@ public sealed partial class QEL_GameView
     {
         if (RaceFigure is not { } figure) return;
 
-        show(figure, false);
+        SetVisible(figure, false);
         if (originalFigurePose is var (position, scale, angles))
         {
             figure.Position = position;
@@ -81,13 +81,13 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>The top of the character's head on the screen, in pixels. Null if no character is shown.</summary>
-    internal static Vector2? RaceFigureHead
+    internal static Vector2? RaceFigureHeadPixel
     {
         get
         {
-            if (originalFigurePose is null || RaceFigure?.FindDescendant("head_end") is not { } top) return null;
-            Vector3 seen = pOnGUI_3dObj_Camera.Get<Camera>()!.WorldToScreen(top.Position);
-            return new(seen.X, seen.Y);
+            if (originalFigurePose is null || RaceFigure?.FindDescendant("head_end") is not { } headTop) return null;
+            Vector3 screenPosition = pOnGUI_3dObj_Camera.Get<Camera>()!.WorldToScreen(headTop.Position);
+            return new(screenPosition.X, screenPosition.Y);
         }
     }
 
@@ -97,6 +97,6 @@ public sealed partial class QEL_GameView
     internal static void showRaceLeaderboard()
     {
         bLeaderBoardbtnClick = false;
-        if (trySignIn()) pLeaderBoard.OnShowLeaderBoard(RaceBoardId);
+        if (TrySignInToGamesService()) pLeaderBoard.OnShowLeaderBoard(RaceLeaderboardId);
     }
 }

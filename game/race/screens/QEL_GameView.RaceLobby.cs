@@ -8,27 +8,27 @@ public sealed partial class QEL_GameView
 {
     private const float StandingsRefreshSeconds = 4;
 
-    private const double DoublePressSeconds = 0.7;
+    private const double DoublePressOnPlaySeconds = 0.7;
 
-    private static double searchStart;
+    private static double raceSearchStartTime;
 
     /// <summary>
     /// Whether the search for a race has only just begun. The Cancel button, which replaces the Play button, then ignores presses. Otherwise a
     /// double press on Play would cancel the search.
     /// </summary>
-    internal static bool HasJustStartedSearch => Clock.RealTime - searchStart < DoublePressSeconds;
+    internal static bool HasRaceSearchJustStarted => Clock.RealTime - raceSearchStartTime < DoublePressOnPlaySeconds;
 
     /// <summary>Opens the race lobby.</summary>
     public static void MultiplayerButtonEvent()
     {
-        QEL_MultiplayerManager race = pMultiplayerManager;
+        QEL_MultiplayerManager raceManager = pMultiplayerManager;
         fPlayerMoveAnimTotTime = StandingsRefreshSeconds;
-        race.createMP_Manager();
+        raceManager.createMP_Manager();
         QEL_MP_NetworkManager.players.Clear();
         setScreenMode(ScreenModes.Screen_MultiPlayer);
-        show(race.MP_Game_canvas, false);
-        Race.bMultiPlayerMode = Race.bEndlessRunModeGameover = Race.bEndlessRunMode = false;
-        if (!QEL_MP_NetworkManager.Rooms.IsConnected || QEL_MultiplayerManager.nMp_CurrentState == 6 || bMP_ExitAlertClicked) race.pMP_LeaderboardScript.setMP_CanvasData();
+        SetVisible(raceManager.MP_Game_canvas, false);
+        RaceData.bMultiPlayerMode = RaceData.bEndlessRunModeGameover = RaceData.bEndlessRunMode = false;
+        if (!QEL_MP_NetworkManager.Rooms.IsConnected || QEL_MultiplayerManager.nMp_CurrentState == 6 || bMP_ExitAlertClicked) raceManager.pMP_LeaderboardScript.setMP_CanvasData();
         bMP_ExitAlertClicked = false;
     }
 
@@ -44,47 +44,47 @@ public sealed partial class QEL_GameView
     /// <summary>Searches for a race, if the player has a network connection, a recent version of the game, and enough coins for the fee.</summary>
     public static void MultiplayerPlayBtn_Event()
     {
-        QEL_MultiplayerManager race = pMultiplayerManager;
-        MP_LeaderboardCanvasScript lobby = race.pMP_LeaderboardScript;
+        QEL_MultiplayerManager raceManager = pMultiplayerManager;
+        MP_LeaderboardCanvasScript lobby = raceManager.pMP_LeaderboardScript;
         fPlayerMoveAnimTotTime = StandingsRefreshSeconds;
         nTimeInter = QEL_Constants.SECONDS_PER_DAY;
         if (!checkOnline()) return;
         if (Server.RoomServiceOverride is null && qelSocialShare.WarnIfServerIsLocal()) return; // other players can't reach a server on this computer
         if (tryRecommendUpdate()) return;
-        if (lobby.nFreeTrialCnt == 0 && Wallet.GetMissing(Currency.Coin, Race.EntryFee) is > 0 and var missing)
+        if (lobby.nFreeTrialCnt == 0 && Wallet.GetMissingAmount(Currency.Coin, RaceData.EntryFee) is > 0 and var missing)
         {
             lobby.setMP_NotEnoughCoinAlert(missing);
             return;
         }
-        race.destroyTimer(); // ends an earlier race or search
-        race.createMP_Manager();
-        searchStart = Clock.RealTime;
+        raceManager.destroyTimer(); // ends an earlier race or search
+        raceManager.createMP_Manager();
+        raceSearchStartTime = Clock.RealTime;
         lobby.setMP_PlayCanvasData(true);
-        if (lobby.nFreeTrialCnt == 0) Decrease_Coin(Race.EntryFee);
+        if (lobby.nFreeTrialCnt == 0) Decrease_Coin(RaceData.EntryFee);
 
         QEL_MP_NetworkManager.nRoomLength = getRandomSeatCount();
-        setPlayerProperties(QEL_MP_NetworkManager.Rooms.Me);
+        SetRoomPlayerProperties(QEL_MP_NetworkManager.Rooms.LocalPlayer);
         QEL_MP_NetworkManager.ConnectInUpdate = true;
-        race.createTimer();
-        Race.nPrevLeague = Race.nCurrLeague;
+        raceManager.createTimer();
+        RaceData.nPrevLeague = RaceData.nCurrLeague;
     }
 
     private static int getRandomSeatCount()
     {
         int randomPercent = RandomValueGen(0, 100);
-        if (randomPercent < Race.nEightRoomPercentage) return 8;
-        return randomPercent < Race.nEightRoomPercentage + Race.nFourRoomPercentage ? 4 : 2;
+        if (randomPercent < RaceData.nEightRoomPercentage) return 8;
+        return randomPercent < RaceData.nEightRoomPercentage + RaceData.nFourRoomPercentage ? 4 : 2;
     }
 
-    private static void setPlayerProperties(RoomPlayer me)
+    private static void SetRoomPlayerProperties(RoomPlayer player)
     {
-        me.Set_MP_PlayerName(DisplayName);
-        me.Set_MP_PlayerPlayingStatus(true);
-        me.Set_MP_PlayerCompletedStatus(false);
-        me.Set_MP_PlayerMissionFailed(false);
-        me.Set_MP_PlayerScore(0);
-        me.Set_MP_PlayerCurrentStage(Race.nCurrLeague);
-        me.SetMP_PlayersRank(QEL_Preference.getInstance()._Get(QEL_Constants.pref_mp_rank, 0));
+        player.Set_MP_PlayerName(DisplayName);
+        player.Set_MP_PlayerPlayingStatus(true);
+        player.Set_MP_PlayerCompletedStatus(false);
+        player.Set_MP_PlayerMissionFailed(false);
+        player.Set_MP_PlayerScore(0);
+        player.Set_MP_PlayerCurrentStage(RaceData.nCurrLeague);
+        player.SetMP_PlayersRank(QEL_Preference.getInstance()._Get(QEL_Constants.pref_mp_rank, 0));
     }
 
     // Opens a dialog that recommends a newer version of the game, at most once a day and not on the first day. Returns whether the dialog is open.
@@ -92,16 +92,16 @@ public sealed partial class QEL_GameView
     {
         if (!bUpdateAlertOnce || !GameVersion.IsNewer(sMp_FirebaseGameVersion, sMpGameVersion)) return false;
 
-        const string Last = QEL_Constants.playerPref_MP_LastShownUpdateGAmeTime;
+        const string LastTimeKey = QEL_Constants.playerPref_MP_LastShownUpdateGAmeTime;
         QEL_Preference store = QEL_Preference.getInstance();
-        bool known = store._isKey_AlreadyPresent(Last);
-        float last = store._Get(Last, 0f);
-        long now = currentTimeSecs();
-        bool due = known && StoredTime.GetElapsed(ref last, now, Last) > nTimeInter;
-        if (!known || due) StoredTime.Set(ref last, now, Last);
-        if (due) pMultiplayerManager.pMP_LeaderboardScript.Go_UpdateAlert.IsActive = true;
+        bool hasStoredTime = store._isKey_AlreadyPresent(LastTimeKey);
+        float lastTime = store._Get(LastTimeKey, 0f);
+        long currentTime = currentTimeSecs();
+        bool isDue = hasStoredTime && StoredTime.GetElapsed(ref lastTime, currentTime, LastTimeKey) > nTimeInter;
+        if (!hasStoredTime || isDue) StoredTime.SetToNow(ref lastTime, currentTime, LastTimeKey);
+        if (isDue) pMultiplayerManager.pMP_LeaderboardScript.Go_UpdateAlert.IsActive = true;
         else bUpdateAlertOnce = false;
-        return due;
+        return isDue;
     }
 
     /// <summary>Cancels the search. The player has paid nothing yet.</summary>
@@ -116,7 +116,7 @@ public sealed partial class QEL_GameView
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         pMultiplayerManager.leaveRace();
-        ShopScreenManager.open(ShopScreenTab.FREETAB);
+        ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
     }
 
     public static void canvas_MP_NotEnoughAlert_LaterEvent() => pMultiplayerManager.pMP_LeaderboardScript.setNotEnough_Later(true);
@@ -133,15 +133,15 @@ public sealed partial class QEL_GameView
         fDecreaseCoinTotTime = fAnimTime;
     }
 
-    public static void Decrease_Coin(int count) => Set_DecreaseCoinAnim(Race.DisplayedCoins, Race.DisplayedCoins - count, 1);
+    public static void Decrease_Coin(int count) => Set_DecreaseCoinAnim(RaceData.DisplayedCoinCount, RaceData.DisplayedCoinCount - count, 1);
 
     public static void Decrease_Coin_SavePref()
     {
-        Wallet.Remove(Currency.Coin, Race.EntryFee);
+        Wallet.Remove(Currency.Coin, RaceData.EntryFee);
         QEL_Preference.getInstance()._SaveAll();
     }
 
-    internal static string FeeText => ReplaceWord(QEL_Constants.HundredToPlay, "99", Race.EntryFee.ToString(CultureInfo.InvariantCulture));
+    internal static string EntryFeeText => ReplaceWord(QEL_Constants.HundredToPlay, "99", RaceData.EntryFee.ToString(CultureInfo.InvariantCulture));
 
     // ---- Choice of the race
 
@@ -149,27 +149,27 @@ public sealed partial class QEL_GameView
     public static int MP_ModeProbData()
     {
         nArrModeProb = QEL_MultiplayerData.ParseNumbers(sMp_ModeProbData, nArrModeProb);
-        int drawn = pHero.PlayerObj.getRandomNumber(100), sum = 0;
+        int randomPercent = pHero.PlayerObj.getRandomNumber(100), percentSum = 0;
         for (nMP_ModeGameType = 0; nMP_ModeGameType < (int)MP_Modes.Word_Mode; nMP_ModeGameType++)
         {
-            sum += nArrModeProb[nMP_ModeGameType];
-            if (drawn < sum) break;
+            percentSum += nArrModeProb[nMP_ModeGameType];
+            if (randomPercent < percentSum) break;
         }
-        return Race.MP_ModeLevelData[nMP_ModeGameType, RandomValueGen(0, Race.MP_ModeLevelData.GetLength(1))];
+        return RaceData.MP_ModeLevelData[nMP_ModeGameType, RandomValueGen(0, RaceData.MP_ModeLevelData.GetLength(1))];
     }
 
     /// <summary>Returns the type of the mission in a level of the races. The given number is that of the level.</summary>
     public static int getMP_MissionType(int buttonID)
     {
-        int[,] given = pHero.nPreDefinedMultiplayerLevelInfo;
-        int rows = given.GetLength(0);
-        if (buttonID < rows) return given[buttonID, 0];
-        int kind = buttonID - rows < pHero.GeneratedLevelDatas.Length ? LevelCode.Unpack(pHero.GeneratedLevelDatas[buttonID - rows]).Kind : buttonID / 5 % 6;
-        return kind switch
+        int[,] predefinedLevels = pHero.nPreDefinedMultiplayerLevelInfo;
+        int predefinedLevelCount = predefinedLevels.GetLength(0);
+        if (buttonID < predefinedLevelCount) return predefinedLevels[buttonID, 0];
+        int missionType = buttonID - predefinedLevelCount < pHero.GeneratedLevelDatas.Length ? LevelCode.Unpack(pHero.GeneratedLevelDatas[buttonID - predefinedLevelCount]).Kind : buttonID / 5 % 6;
+        return missionType switch
         {
             (int)MissionTypes.MT_Catching => (int)MissionTypes.MP_MT_EndlessRun,
             (int)MissionTypes.MT_BringBackHere => (int)MissionTypes.MT_Challenges,
-            _ => kind,
+            _ => missionType,
         };
     }
 
@@ -177,15 +177,15 @@ public sealed partial class QEL_GameView
     public static void MP_mission_ButtonEvents(int buttonID)
     {
         pHero.pQelCamControl?.pCamFollow?.ReAssignValues();
-        Race.bEndlessRunMode = getMP_MissionType(buttonID) == (int)MissionTypes.MP_MT_EndlessRun;
-        if (Race.bEndlessRunMode) beginChaseRobbery();
+        RaceData.bEndlessRunMode = getMP_MissionType(buttonID) == (int)MissionTypes.MP_MT_EndlessRun;
+        if (RaceData.bEndlessRunMode) beginChaseRobbery();
         else
         {
             pHero.nGameMode = (int)GameModeType.GMT_Missions;
             QEL_Hero.endRobbery();
         }
         pHero.MP_SetLevelData(buttonID);
-        QEL_Hero.start(card: !Race.bEndlessRunMode);
+        QEL_Hero.StartRun(hasMissionDialog: !RaceData.bEndlessRunMode);
         pHero.StopMusicWithFade();
         set_MissionInfoScreenData();
     }
@@ -194,10 +194,10 @@ public sealed partial class QEL_GameView
     private static void beginChaseRobbery()
     {
         pHero.Chase_RobbScene_DataSel();
-        restartRobbery();
+        ResetRobberyProgress();
         pHero.nGameMode = (int)GameModeType.GMT_EndlessRun;
         pHero.pMissionData = new() { nMissionType = (int)MissionTypes.MP_MT_EndlessRun };
-        pHero.ChasingMode_AIPlayerInfoSel(0, StreetMap.HomeStreet, 0);
+        pHero.ChasingMode_AIPlayerInfoSel(0, StreetMap.HomeStreetIndex, 0);
         pHero.pQelCamControl?.pCamFollow?.pAnim.resetAllValues();
     }
 
@@ -218,9 +218,9 @@ public sealed partial class QEL_GameView
 
     public static void MP_ClearData()
     {
-        show(pMultiplayerManager.MP_Game_canvas, false);
-        show(pMultiplayerManager.MP_Leaderboard_canvas, false);
-        bDecreaseCoinAnim = Race.bMultiPlayerMode = false;
+        SetVisible(pMultiplayerManager.MP_Game_canvas, false);
+        SetVisible(pMultiplayerManager.MP_Leaderboard_canvas, false);
+        bDecreaseCoinAnim = RaceData.bMultiPlayerMode = false;
         pMultiplayerManager.leaveRace();
     }
 
@@ -228,23 +228,23 @@ public sealed partial class QEL_GameView
     public static void MP_FreeBtnEvent()
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
-        if (leaveResult()) ShopScreenManager.open(ShopScreenTab.FREETAB);
+        if (TryLeaveResult()) ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
     }
 
     /// <summary>Opens the menu in which the player chooses a character.</summary>
     public static void canvas_MenuBtnEvent()
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
-        if (leaveResult()) openMenu();
+        if (TryLeaveResult()) OpenCharacterMenu();
     }
 
     // Closes the result if it is open, and leaves its race. Returns false if the player first has to confirm this.
-    private static bool leaveResult()
+    private static bool TryLeaveResult()
     {
         if (!IsRaceResultShown) return true;
-        if (!confirmLeavingResult()) return false;
+        if (!TryConfirmLeavingResult()) return false;
         pMultiplayerManager.leaveRace();
-        show(pMultiplayerManager.MP_GameOver_canvas, false);
+        SetVisible(pMultiplayerManager.MP_GameOver_canvas, false);
         return true;
     }
 }

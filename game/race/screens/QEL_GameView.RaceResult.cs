@@ -7,32 +7,32 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     private const int FlyingCoinCount = 6;
-    private const float FirstCoinDelay = 0.1f, NextCoinDelay = 0.065f, CoinFlightSeconds = 1 / (2 * QEL_Hero.CoinSpeed);
-    private const float FirstLineDelay = 0.35f, NextLineDelay = 0.12f, DropHeight = 44, FadeInSeconds = 0.25f;
+    private const float FirstCoinDelaySeconds = 0.1f, NextCoinDelaySeconds = 0.065f, CoinFlightSeconds = 1 / (2 * QEL_Hero.CoinFlightSpeed);
+    private const float FirstLineDelaySeconds = 0.35f, NextLineDelaySeconds = 0.12f, LineDropHeight = 44, LineFadeInSeconds = 0.25f;
 
     /// <summary>Ends the player's run in the race, sends the last score to the room and opens the result.</summary>
     /// <param name="nScore">The player's final score, or −1 to keep the current one.</param>
     /// <param name="type">The reason, one of <see cref="MP_GameOverOpt"/>.</param>
     public static void MultiplayerGameoverEvent(int nScore, int type)
     {
-        QEL_MultiplayerManager race = pMultiplayerManager;
-        RoomPlayer me = QEL_MP_NetworkManager.Rooms.Me;
+        QEL_MultiplayerManager raceManager = pMultiplayerManager;
+        RoomPlayer me = QEL_MP_NetworkManager.Rooms.LocalPlayer;
         fPlayerMoveAnimTotTime = StandingsRefreshSeconds;
-        pHero.cancelDelayedRaceEnd();
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MPAttempts, ++Race.nMPAttempts);
+        pHero.CancelScheduledRaceEnd();
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MPAttempts, ++RaceData.nMPAttempts);
 
         if (nScore != -1) QEL_MP_NetworkManager.UpdateLocalPlayerScore(nScore);
-        else if (pHero.CollectsCoins)
+        else if (pHero.IsCoinMission)
         {
-            QEL_MP_NetworkManager.UpdateLocalPlayerScore(Race.MP_PlayerScore);
-            me.AddScore(Race.MP_PlayerScore);
+            QEL_MP_NetworkManager.UpdateLocalPlayerScore(RaceData.MP_PlayerScore);
+            me.AddScore(RaceData.MP_PlayerScore);
         }
         me.Set_MP_PlayerMissionFailed(type == (int)MP_GameOverOpt.Level_Failed);
         AddCoinsToPref();
         pHero.PlayerObj.DestroyAllTypesofObjects(false, false);
-        show(SaveMeAlertCanvas, false);
-        show(CanMultiPlayerGameQuitCanvas, false);
-        show(race.MP_Game_canvas, false);
+        SetVisible(SaveMeAlertCanvas, false);
+        SetVisible(CanMultiPlayerGameQuitCanvas, false);
+        SetVisible(raceManager.MP_Game_canvas, false);
         pHero._AudioSource3.Stop();
         pHero._AudioSource2.Stop();
 
@@ -41,65 +41,65 @@ public sealed partial class QEL_GameView
         me.Set_MP_PlayerCompletedStatus(type != (int)MP_GameOverOpt.Player_Left);
         QEL_MP_NetworkManager.UpdateGamePlayerData();
         QEL_MP_CanvasManager.Canvas_GameOver_Clear();
-        foreach (MP_RaceGroups group in race.PlayerGroupList)
-            foreach (int seat in group.strPlayerName.Keys) race.pMP_GameOverScript.Canvas_GameOver_CreatePlayer(Racers[seat - 1], seat);
+        foreach (MP_RaceGroups group in raceManager.PlayerGroupList)
+            foreach (int seat in group.strPlayerName.Keys) raceManager.pMP_GameOverScript.Canvas_GameOver_CreatePlayer(Racers[seat - 1], seat);
 
-        Race.bMultiPlayerMode = Race.bEndlessRunMode = Race.bEndlessRunModeGameover = false;
+        RaceData.bMultiPlayerMode = RaceData.bEndlessRunMode = RaceData.bEndlessRunModeGameover = false;
         resetHeroAndAIPlayer();
-        race.pMP_GameOverScript.ShowFigure();
+        raceManager.pMP_GameOverScript.ShowFigure();
         bGameOverPlayerListAnim = bSetActivePlayerPre = true;
     }
 
     /// <summary>Adds the coins that the player has collected during the run, and resets their number, so that they are added only once.</summary>
     public static void AddCoinsToPref()
     {
-        QEL_Hero.payCoins(pHero.CoinsOfRun(wins: false));
+        QEL_Hero.AddCoinsToWallet(pHero.CalculateRunCoins(isWon: false));
         QEL_Constants.nNoOfCollectedCoins = pHero.nCollectedItemCount = 0;
     }
 
-    public static void resetHeroAndAIPlayer() => resetToHomeSquare();
+    public static void resetHeroAndAIPlayer() => ResetHomeSquare();
 
     // ---- Animation of the list
 
-    private static void updateRaceResult()
+    private static void UpdateRaceResultAnimation()
     {
         if (bGameOverPlayerListAnim) MP_Player_GameOverStartingAnim();
-        else if (pMultiplayerManager.MP_GameOver_canvas.GetWidget<ClipPlayer>("MasterObj").Playing) return;
+        else if (pMultiplayerManager.MP_GameOver_canvas.GetWidget<ClipPlayer>("MasterObj").IsPlaying) return;
         else if (!pMultiplayerManager.bGameOverAnimFinished && pMP_timer is { IsRemoved: false }) MP_Player_MoveAnim();
     }
 
     /// <summary>Lets the racers' lines drop to their positions one by one, the last rank first.</summary>
     public static void MP_Player_GameOverStartingAnim()
     {
-        if (bSetActivePlayerPre) beginDrop();
+        if (bSetActivePlayerPre) StartLineDrop();
         bSetActivePlayerPre = bGameOverPlayerListAnim = false;
         foreach (playerInfo racer in Racers)
         {
-            if (racer.bChangeAnim) dropLine(racer);
+            if (racer.bChangeAnim) UpdateLineDrop(racer);
             bGameOverPlayerListAnim |= racer.bChangeAnim;
             pMultiplayerManager.pMP_GameOverScript.UpdateRow(racer);
-            pMultiplayerManager.pMP_GameOverScript.FadeInRow(racer, racer.bChangeAnim ? racer.fMoveAnimTime / FadeInSeconds : 1);
+            pMultiplayerManager.pMP_GameOverScript.FadeInRow(racer, racer.bChangeAnim ? racer.fMoveAnimTime / LineFadeInSeconds : 1);
         }
     }
 
-    private static void beginDrop()
+    private static void StartLineDrop()
     {
         MP_playerGroupSwapLogic();
-        float top = Racers.Max(static racer => racer.Player_NextPos.Y); // no line begins higher than this, because the header is there
+        float topLineY = Racers.Max(static racer => racer.Player_NextPos.Y); // no line begins higher than this, because the header is there
         foreach (playerInfo racer in Racers)
         {
-            racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = Math.Min(top, racer.Player_NextPos.Y + DropHeight);
+            racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = Math.Min(topLineY, racer.Player_NextPos.Y + LineDropHeight);
             racer.bChangeAnim = true;
-            racer.fMoveAnimTime = -FirstLineDelay - NextLineDelay * (Racers.Count - racer.nPlayerRank); // a negative time delays the start
+            racer.fMoveAnimTime = -FirstLineDelaySeconds - NextLineDelaySeconds * (Racers.Count - racer.nPlayerRank); // a negative time delays the start
             racer.fMoveAnimTotTime = LineMoveSeconds;
         }
     }
 
-    private static void dropLine(playerInfo racer)
+    private static void UpdateLineDrop(playerInfo racer)
     {
-        bool above = racer.fMoveAnimTime < 0;
+        bool wasWaiting = racer.fMoveAnimTime < 0;
         racer.fMoveAnimTime += Clock.DeltaTime;
-        if (above && racer.fMoveAnimTime >= 0) pHero.playSound(SoundIdx.Sound_ButtonClick, 0.3f);
+        if (wasWaiting && racer.fMoveAnimTime >= 0) pHero.playSound(SoundIdx.Sound_ButtonClick, 0.3f);
         if (racer.fMoveAnimTime < racer.fMoveAnimTotTime)
         {
             racer.Player_CurrPos.Y = QEL_EaseFunction.Bounce_easeOut(Math.Max(0, racer.fMoveAnimTime), racer.Player_PrevPos.Y, racer.Player_NextPos.Y, racer.fMoveAnimTotTime);
@@ -123,19 +123,19 @@ public sealed partial class QEL_GameView
     /// </summary>
     public static void MP_GameoverPlayEvent()
     {
-        QEL_MultiplayerManager race = pMultiplayerManager;
-        if (!confirmLeavingResult()) return;
-        bool newLeague = Race.nCurrLeague != Race.nPrevLeague;
-        if (!newLeague && !checkOnline()) return;
-        if (!newLeague && race.pMP_LeaderboardScript.nFreeTrialCnt == 0 && Wallet.GetMissing(Currency.Coin, Race.EntryFee) is > 0 and var missing)
+        QEL_MultiplayerManager raceManager = pMultiplayerManager;
+        if (!TryConfirmLeavingResult()) return;
+        bool hasNewLeague = RaceData.nCurrLeague != RaceData.nPrevLeague;
+        if (!hasNewLeague && !checkOnline()) return;
+        if (!hasNewLeague && raceManager.pMP_LeaderboardScript.nFreeTrialCnt == 0 && Wallet.GetMissingAmount(Currency.Coin, RaceData.EntryFee) is > 0 and var missing)
         {
-            race.pMP_GameOverScript.setGameOver_NotEnoughCoinAlert(missing);
+            raceManager.pMP_GameOverScript.setGameOver_NotEnoughCoinAlert(missing);
             return;
         }
-        race.leaveRace();
+        raceManager.leaveRace();
         MultiplayerButtonEvent();
-        race.pMP_LeaderboardScript.setMP_PlayCanvasData(false);
-        if (!newLeague) MultiplayerPlayBtn_Event();
+        raceManager.pMP_LeaderboardScript.setMP_PlayCanvasData(false);
+        if (!hasNewLeague) MultiplayerPlayBtn_Event();
     }
 
     // ---- Coin animation
@@ -143,17 +143,17 @@ public sealed partial class QEL_GameView
     /// <summary>Lets some coins fly from the player's line to the coin counter, one after the other.</summary>
     public static void MP_RewardCoinAnim()
     {
-        for (int coin = 0; coin < FlyingCoinCount; coin++) inst.CallAfter(FirstCoinDelay + coin * NextCoinDelay, inst.MP_Gameover_AddCoinRewardAnim);
+        for (int coin = 0; coin < FlyingCoinCount; coin++) inst.CallAfter(FirstCoinDelaySeconds + coin * NextCoinDelaySeconds, inst.MP_Gameover_AddCoinRewardAnim);
     }
 
     public void MP_Gameover_AddCoinRewardAnim()
     {
         if (!IsRaceResultShown || Racers.Find(static racer => racer.isLocalPlayer) is not { } me) return;
-        pHero.showFlyingCoin(Race.vectCoinSrcPos[me.nPlayerRank - 1], new(pMultiplayerManager.pMP_GameOverScript.CoinCounterX, 472, 0));
-        CallAfter(CoinFlightSeconds, playCoinSound);
+        pHero.showFlyingCoin(RaceData.vectCoinSrcPos[me.nPlayerRank - 1], new(pMultiplayerManager.pMP_GameOverScript.CoinCounterX, 472, 0));
+        CallAfter(CoinFlightSeconds, PlayRewardCoinSound);
     }
 
-    private static void playCoinSound()
+    private static void PlayRewardCoinSound()
     {
         if (IsRaceResultShown) pHero.playSound(SoundIdx.Sound_Coin);
     }
@@ -161,13 +161,13 @@ public sealed partial class QEL_GameView
 
 public sealed partial class QEL_Hero
 {
-    internal const float CoinSpeed = 0.72f;
+    internal const float CoinFlightSpeed = 0.72f;
 
     /// <summary>
     /// Lets a coin fly across a panel. Both positions refer to a layout of 320 × 480 units and are measured from its lower left corner.
     /// </summary>
-    internal void showFlyingCoin(Vector3 from, Vector3 to) => addFlight(new(
-        LayoutToScreen(from), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), LayoutToScreen(to), 0, CoinSpeed, 22, 22, 28, 28, 16, 16, Coin_Img, false));
+    internal void showFlyingCoin(Vector3 startPosition, Vector3 targetPosition) => AddIconFlight(new(
+        ConvertLayoutToScreen(startPosition), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), ConvertLayoutToScreen(targetPosition), 0, CoinFlightSpeed, 22, 22, 28, 28, 16, 16, Coin_Img, false));
 
-    private static Vector3 LayoutToScreen(Vector3 place) => new(QEL_UIcommonFunc.ScaleX(place.X), QEL_UIcommonFunc.ScaleY(480 - place.Y), 0);
+    private static Vector3 ConvertLayoutToScreen(Vector3 layoutPosition) => new(QEL_UIcommonFunc.ScaleX(layoutPosition.X), QEL_UIcommonFunc.ScaleY(480 - layoutPosition.Y), 0);
 }

@@ -7,16 +7,16 @@ namespace Game;
 // seconds, and the lines then move past each other to their new positions.
 public sealed partial class QEL_GameView
 {
-    internal const float RaceLineX = 70, ResultTopY = 40;
+    internal const float RacerLineX = 70, ResultListTopY = 40;
 
-    private const float LineMoveSeconds = 1, ScoreBarOffset = 15;
+    private const float LineMoveSeconds = 1, ScoreBarOffsetY = 15;
 
     // Lines that pass others first move aside into another column, and return at the end. The scores are hidden meanwhile.
-    private const float MoveAsideSeconds = 0.22f, LaneWidth = 70;
+    private const float MoveAsideSeconds = 0.22f, LineColumnWidth = 70;
 
     private static List<playerInfo> Racers => QEL_MP_NetworkManager.players;
 
-    private static bool IsGameScreen => CurrentScreen == ScreenModes.Screen_GameScreen;
+    private static bool IsGameScreenOpen => CurrentScreen == ScreenModes.Screen_GameScreen;
 
     internal static bool IsRaceResultShown => CurrentScreen == ScreenModes.Screen_MultiPlayerGameOver;
 
@@ -26,84 +26,84 @@ public sealed partial class QEL_GameView
     /// </summary>
     public static void MP_playerGroupSwapLogic()
     {
-        int band = IsGameScreen && Race.bEndlessRunMode ? pMultiplayerManager.nMP_EndlessScoreGap : 0;
-        List<ScoreGroup> ties = Game.Standings.Group([.. Racers.Select(static racer => racer.score)], band);
-        pMultiplayerManager.PlayerGroupList = [.. ties.Select(static tie => new MP_RaceGroups
+        int scoreRange = IsGameScreenOpen && RaceData.bEndlessRunMode ? pMultiplayerManager.nMP_EndlessScoreGap : 0;
+        List<ScoreGroup> scoreGroups = Game.Standings.GroupByScore([.. Racers.Select(static racer => racer.score)], scoreRange);
+        pMultiplayerManager.PlayerGroupList = [.. scoreGroups.Select(static group => new MP_RaceGroups
         {
-            nGroupScore = tie.Score, strPlayerName = tie.Indices.ToDictionary(static index => index + 1, static index => Racers[index].name),
+            nGroupScore = group.Score, strPlayerName = group.RacerIndices.ToDictionary(static index => index + 1, static index => Racers[index].name),
         })];
-        Standing[] order = Game.Standings.Order(ties);
+        Standing[] standings = Game.Standings.CalculateStandings(scoreGroups);
         for (int i = 0; i < Racers.Count; i++)
         {
-            Racers[i].nPlayerRank = order[i].Place;
-            Racers[i].playerGroupRank = order[i].Rank;
+            Racers[i].nPlayerRank = standings[i].UniqueRank;
+            Racers[i].playerGroupRank = standings[i].SharedRank;
         }
-        MP_setPlayerAnimData(ties);
-        if (IsGameScreen) MP_setGroupRankDataLogic(ties);
-        MP_setPlayerGroupRank(order);
+        MP_setPlayerAnimData(scoreGroups);
+        if (IsGameScreenOpen) MP_setGroupRankDataLogic(scoreGroups);
+        MP_setPlayerGroupRank(standings);
     }
 
     // Lets the lines of all racers move to their new positions. During the race, a line that is already moving first finishes its old move.
-    private static void MP_setPlayerAnimData(List<ScoreGroup> ties)
+    private static void MP_setPlayerAnimData(List<ScoreGroup> scoreGroups)
     {
-        int[] heights = Game.Standings.GroupHeights([.. ties.Select(static scoreGroup => scoreGroup.Indices.Count)]);
-        for (int group = 0; group < ties.Count; group++)
-            for (int line = 0; line < ties[group].Indices.Count; line++)
+        int[] groupHeights = Game.Standings.GetGroupHeights([.. scoreGroups.Select(static scoreGroup => scoreGroup.RacerIndices.Count)]);
+        for (int groupIndex = 0; groupIndex < scoreGroups.Count; groupIndex++)
+            for (int lineIndex = 0; lineIndex < scoreGroups[groupIndex].RacerIndices.Count; lineIndex++)
             {
-                playerInfo racer = Racers[ties[group].Indices[line]];
-                if (IsRaceResultShown) moveLine(racer, ResultTopY - pMultiplayerManager.fGameOverGapVal * racer.nPlayerRank);
-                else if (IsGameScreen && !racer.bChangeAnim) moveLine(racer, heights[group] - 10 * line);
+                playerInfo racer = Racers[scoreGroups[groupIndex].RacerIndices[lineIndex]];
+                if (IsRaceResultShown) StartLineMove(racer, ResultListTopY - pMultiplayerManager.fGameOverGapVal * racer.nPlayerRank);
+                else if (IsGameScreenOpen && !racer.bChangeAnim) StartLineMove(racer, groupHeights[groupIndex] - 10 * lineIndex);
             }
-        if (!IsGameScreen) return;
+        if (!IsGameScreenOpen) return;
 
-        int[] lanes = Game.Standings.AssignLanes([.. Racers.Select(static racer => racer.Player_CurrPos.Y)], [.. Racers.Select(static racer => racer.Player_NextPos.Y)]);
-        for (int row = 0; row < lanes.Length; row++)
-            if (Racers[row].fMoveAnimTime == 0) Racers[row].Lane = lanes[row];
+        int[] columns = Game.Standings.AssignColumns([.. Racers.Select(static racer => racer.Player_CurrPos.Y)], [.. Racers.Select(static racer => racer.Player_NextPos.Y)]);
+        for (int racerIndex = 0; racerIndex < columns.Length; racerIndex++)
+            if (Racers[racerIndex].fMoveAnimTime == 0) Racers[racerIndex].OvertakingColumn = columns[racerIndex];
     }
 
-    private static void moveLine(playerInfo racer, float to)
+    private static void StartLineMove(playerInfo racer, float targetY)
     {
-        if (IsRaceResultShown && racer.bChangeAnim && racer.Player_NextPos.Y == to) return;
+        if (IsRaceResultShown && racer.bChangeAnim && racer.Player_NextPos.Y == targetY) return;
         if (IsRaceResultShown) racer.Player_PrevPos.Y = racer.Player_CurrPos.Y;
-        racer.Player_NextPos.Y = to;
+        racer.Player_NextPos.Y = targetY;
         racer.bChangeAnim = true;
         racer.fMoveAnimTime = Math.Min(racer.fMoveAnimTime, 0); // a negative time is kept: it is the remaining delay before the line drops into the result
         racer.fMoveAnimTotTime = LineMoveSeconds;
     }
 
     // Lets the score above each group move with the first line of the group, and hides the scores that aren't needed any more.
-    private static void MP_setGroupRankDataLogic(List<ScoreGroup> ties)
+    private static void MP_setGroupRankDataLogic(List<ScoreGroup> scoreGroups)
     {
         for (int i = 0; i < pMultiplayerManager.GroupRankImage.Count; i++)
         {
-            MP_PlayerGroupRank bar = pMultiplayerManager.GroupRankImage[i];
-            if (i >= ties.Count)
+            MP_PlayerGroupRank scoreBar = pMultiplayerManager.GroupRankImage[i];
+            if (i >= scoreGroups.Count)
             {
-                if (!bar.bMoveAnim)
+                if (!scoreBar.bMoveAnim)
                 {
-                    bar.bDisableBar = true;
-                    bar.bEnableBar = false;
+                    scoreBar.bDisableBar = true;
+                    scoreBar.bEnableBar = false;
                 }
                 continue;
             }
-            playerInfo first = Racers[ties[i].Indices[0]];
-            bar.nScore = Race.bEndlessRunMode && first.nNextScore < pMultiplayerManager.nMP_EndlessScoreGap ? 0 : first.nNextScore;
-            if (bar.bMoveAnim || !first.bChangeAnim) continue;
-            bar.vRank_PrevPos.Y = first.Player_PrevPos.Y + ScoreBarOffset;
-            bar.vRank_CurrPos.Y = first.Player_NextPos.Y + ScoreBarOffset;
-            bar.fMoveAnimTime = 0;
-            bar.bMoveAnim = bar.bEnableBar = true;
-            bar.bDisableBar = false;
+            playerInfo firstRacer = Racers[scoreGroups[i].RacerIndices[0]];
+            scoreBar.nScore = RaceData.bEndlessRunMode && firstRacer.nNextScore < pMultiplayerManager.nMP_EndlessScoreGap ? 0 : firstRacer.nNextScore;
+            if (scoreBar.bMoveAnim || !firstRacer.bChangeAnim) continue;
+            scoreBar.vRank_PrevPos.Y = firstRacer.Player_PrevPos.Y + ScoreBarOffsetY;
+            scoreBar.vRank_CurrPos.Y = firstRacer.Player_NextPos.Y + ScoreBarOffsetY;
+            scoreBar.fMoveAnimTime = 0;
+            scoreBar.bMoveAnim = scoreBar.bEnableBar = true;
+            scoreBar.bDisableBar = false;
         }
     }
 
     // Updates the position of each racer in the list, and plays a sound if the player has overtaken somebody or has been overtaken.
-    private static void MP_setPlayerGroupRank(Standing[] order)
+    private static void MP_setPlayerGroupRank(Standing[] standings)
     {
-        for (int row = 0; row < Racers.Count; row++)
+        for (int racerIndex = 0; racerIndex < Racers.Count; racerIndex++)
         {
-            playerInfo racer = Racers[row];
-            racer.nPlayerTempRank = order[row].LinePosition;
+            playerInfo racer = Racers[racerIndex];
+            racer.nPlayerTempRank = standings[racerIndex].PositionInList;
             if (racer is { isLocalPlayer: true, bChangeAnim: true } && racer.nPlayerTempRank != racer.nPlayer_PreRank)
                 pHero.playSound(racer.nPlayerTempRank < racer.nPlayer_PreRank ? SoundIdx.Sound_MP_PlayerUp : SoundIdx.Sound_MP_PlayerDown);
             racer.nPlayer_PreRank = racer.nPlayerTempRank;
@@ -112,14 +112,14 @@ public sealed partial class QEL_GameView
 
     // ---- Each frame
 
-    private void updateRace()
+    private void UpdateRaceScreens()
     {
-        if (IsGameScreen && Race.bMultiPlayerMode)
+        if (IsGameScreenOpen && RaceData.bMultiPlayerMode)
         {
             MP_draw_GameScreen();
             MP_Player_MoveAnim();
         }
-        else if (IsRaceResultShown) updateRaceResult();
+        else if (IsRaceResultShown) UpdateRaceResultAnimation();
         else if (CurrentScreen == ScreenModes.Screen_MultiPlayer && bDecreaseCoinAnim) DecreaseCoinAnim();
     }
 
@@ -146,15 +146,15 @@ public sealed partial class QEL_GameView
     {
         foreach (playerInfo racer in Racers)
         {
-            if (racer.bChangeAnim) updateLine(racer);
+            if (racer.bChangeAnim) UpdateRacerLine(racer);
             if (IsRaceResultShown) pMultiplayerManager.pMP_GameOverScript.UpdateRow(racer);
         }
     }
 
-    private static void updateLine(playerInfo racer)
+    private static void UpdateRacerLine(playerInfo racer)
     {
         racer.fMoveAnimTime += Clock.DeltaTime;
-        float x = RaceLineX;
+        float x = RacerLineX;
         if (racer.fMoveAnimTime >= racer.fMoveAnimTotTime)
         {
             racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = racer.Player_NextPos.Y;
@@ -169,7 +169,7 @@ public sealed partial class QEL_GameView
             float duration = LineMoveSeconds - 2 * delay;
             float time = Math.Clamp(racer.fMoveAnimTime - delay, 0, duration);
             racer.Player_CurrPos.Y = QEL_EaseFunction.Linear_ease(time, racer.Player_PrevPos.Y, racer.Player_NextPos.Y, duration);
-            x += racer.Lane * LaneWidth * SidewaysFraction(racer.fMoveAnimTime);
+            x += racer.OvertakingColumn * LineColumnWidth * GetSidewaysFraction(racer.fMoveAnimTime);
         }
         if (IsRaceResultShown) return;
 
@@ -178,41 +178,41 @@ public sealed partial class QEL_GameView
     }
 
     // Returns how far a line has moved aside at this time of its move: it rises from 0 to 1, and returns to 0 at the end.
-    private static float SidewaysFraction(float time) => Math.Clamp(Math.Min(time, LineMoveSeconds - time) / MoveAsideSeconds, 0, 1);
+    private static float GetSidewaysFraction(float moveSeconds) => Math.Clamp(Math.Min(moveSeconds, LineMoveSeconds - moveSeconds) / MoveAsideSeconds, 0, 1);
 
     /// <summary>Moves the score above each group of racers. The score disappears at its old position and appears at the new one.</summary>
     public static void MP_PlayerRankAnim()
     {
         for (int i = 0; i < pMultiplayerManager.GroupRankImage.Count; i++)
         {
-            MP_PlayerGroupRank bar = pMultiplayerManager.GroupRankImage[i];
-            SceneObject shown = getGroupScoreWidget(i);
-            if (bar.bEnableBar || bar.bMoveAnim) shown.GetWidget<Text>("score").Value = Race.bEndlessRunMode ? $"{bar.nScore}+" : $"{bar.nScore}";
-            if (bar.bEnableBar)
+            MP_PlayerGroupRank scoreBar = pMultiplayerManager.GroupRankImage[i];
+            SceneObject scoreObject = getGroupScoreWidget(i);
+            if (scoreBar.bEnableBar || scoreBar.bMoveAnim) scoreObject.GetWidget<Text>("score").Value = RaceData.bEndlessRunMode ? $"{scoreBar.nScore}+" : $"{scoreBar.nScore}";
+            if (scoreBar.bEnableBar)
             {
-                bar.bAfterAnim = !shown.IsActive;
-                shown.IsActive = true;
+                scoreBar.bAfterAnim = !scoreObject.IsActive;
+                scoreObject.IsActive = true;
             }
-            if (bar.bDisableBar) shown.IsActive = false;
-            bar.bEnableBar = bar.bDisableBar = false;
-            if (!bar.bMoveAnim) continue;
+            if (scoreBar.bDisableBar) scoreObject.IsActive = false;
+            scoreBar.bEnableBar = scoreBar.bDisableBar = false;
+            if (!scoreBar.bMoveAnim) continue;
 
-            bar.fMoveAnimTime = Math.Min(bar.fMoveAnimTime + Clock.DeltaTime, LineMoveSeconds);
-            bool isFirstHalf = bar.fMoveAnimTime < LineMoveSeconds / 2;
-            bar.vRank_NextPos.Y = isFirstHalf ? bar.vRank_PrevPos.Y : bar.vRank_CurrPos.Y;
-            Widget widget = shown.Get<Widget>()!;
-            widget.AnchoredPosition = new(0, bar.vRank_NextPos.Y);
-            if (!bar.bAfterAnim && bar.vRank_PrevPos.Y == bar.vRank_CurrPos.Y) widget.Alpha = 1;
-            else if (bar.bAfterAnim && isFirstHalf) widget.Alpha = 0;
-            else widget.Alpha = 1 - SidewaysFraction(bar.fMoveAnimTime);
+            scoreBar.fMoveAnimTime = Math.Min(scoreBar.fMoveAnimTime + Clock.DeltaTime, LineMoveSeconds);
+            bool isFirstHalf = scoreBar.fMoveAnimTime < LineMoveSeconds / 2;
+            scoreBar.vRank_NextPos.Y = isFirstHalf ? scoreBar.vRank_PrevPos.Y : scoreBar.vRank_CurrPos.Y;
+            Widget widget = scoreObject.Get<Widget>()!;
+            widget.AnchoredPosition = new(0, scoreBar.vRank_NextPos.Y);
+            if (!scoreBar.bAfterAnim && scoreBar.vRank_PrevPos.Y == scoreBar.vRank_CurrPos.Y) widget.Alpha = 1;
+            else if (scoreBar.bAfterAnim && isFirstHalf) widget.Alpha = 0;
+            else widget.Alpha = 1 - GetSidewaysFraction(scoreBar.fMoveAnimTime);
 
-            if (bar.fMoveAnimTime < LineMoveSeconds) continue;
-            bar.vRank_PrevPos.Y = bar.vRank_NextPos.Y;
-            bar.fMoveAnimTime = 0;
-            bar.bMoveAnim = false;
+            if (scoreBar.fMoveAnimTime < LineMoveSeconds) continue;
+            scoreBar.vRank_PrevPos.Y = scoreBar.vRank_NextPos.Y;
+            scoreBar.fMoveAnimTime = 0;
+            scoreBar.bMoveAnim = false;
         }
     }
 
     /// <summary>Returns the animated dashes that are shown while the player waits.</summary>
-    public static string QEL_MP_DrawConnectionDots() => new('-', (int)(QEL_Hero.Now * 3 % 4));
+    public static string QEL_MP_DrawConnectionDots() => new('-', (int)(QEL_Hero.GameTime * 3 % 4));
 }

@@ -6,19 +6,19 @@ namespace Game;
 public readonly record struct GameVersion(int Major, int Minor, int Patch)
 {
     /// <summary>Returns null if the text isn't a version number.</summary>
-    public static GameVersion? Read(string text)
+    public static GameVersion? ParseOrNull(string text)
     {
         if (text.Trim().Split('.') is not [var majorText, var minorText, var patchText]) return null;
-        if (!whole(majorText, out int major) || !whole(minorText, out int minor) || !whole(patchText, out int patch)) return null;
+        if (!TryParseNumber(majorText, out int major) || !TryParseNumber(minorText, out int minor) || !TryParseNumber(patchText, out int patch)) return null;
         return new(major, minor, patch);
     }
 
     /// <summary>Whether the first version is newer than the installed one. False if one of them isn't a version number.</summary>
-    public static bool IsNewer(string known, string installed)
+    public static bool IsNewer(string version, string installedVersion)
     {
-        if (Read(known) is not { } first || Read(installed) is not { } second) return false;
+        if (ParseOrNull(version) is not { } first || ParseOrNull(installedVersion) is not { } second) return false;
         return (first.Major, first.Minor, first.Patch).CompareTo((second.Major, second.Minor, second.Patch)) > 0;
     }
 
-    private static bool whole(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
+    private static bool TryParseNumber(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
 }

@@ -4,17 +4,17 @@ namespace Game;
 public enum HomeButton { None, Missions, Chase, MultiPlayer, DailyChallenge, LuckyWheel, Offer }
 
 /// <summary>What is new to the player on the home screen. This decides at which button the hand points, and which button has the badge "new".</summary>
-public readonly record struct HomeNews
+public readonly record struct HomeScreenNews
 {
-    public bool Missions { get; init; }
-    public bool Chase { get; init; }
-    public bool MultiPlayer { get; init; }
-    public bool DailyChallenge { get; init; }
+    public bool AreMissionsNew { get; init; }
+    public bool IsChaseNew { get; init; }
+    public bool IsMultiPlayerNew { get; init; }
+    public bool IsDailyChallengeNew { get; init; }
 
     /// <summary>Whether the player has spins and has never used the wheel.</summary>
-    public bool LuckyWheel { get; init; }
+    public bool IsLuckyWheelNew { get; init; }
 
-    public bool Offer { get; init; }
+    public bool IsOfferNew { get; init; }
 
     /// <summary>The button that belongs to the reminder with which the player has started the game.</summary>
     public HomeButton ReminderButton { get; init; }
@@ -24,9 +24,9 @@ public readonly record struct HomeNews
     {
         get
         {
-            if (Chase) return HomeButton.Chase;
-            if (MultiPlayer) return HomeButton.MultiPlayer;
-            return DailyChallenge ? HomeButton.DailyChallenge : HomeButton.None;
+            if (IsChaseNew) return HomeButton.Chase;
+            if (IsMultiPlayerNew) return HomeButton.MultiPlayer;
+            return IsDailyChallengeNew ? HomeButton.DailyChallenge : HomeButton.None;
         }
     }
 
@@ -35,17 +35,17 @@ public readonly record struct HomeNews
     {
         get
         {
-            if (Missions || ReminderButton == HomeButton.Missions) return HomeButton.Missions;
-            if (Chase || ReminderButton == HomeButton.Chase) return HomeButton.Chase;
-            if (MultiPlayer || ReminderButton == HomeButton.MultiPlayer) return HomeButton.MultiPlayer;
-            if (DailyChallenge || ReminderButton == HomeButton.DailyChallenge) return HomeButton.DailyChallenge;
-            if (LuckyWheel || ReminderButton == HomeButton.LuckyWheel) return HomeButton.LuckyWheel;
-            return Offer ? HomeButton.Offer : HomeButton.None;
+            if (AreMissionsNew || ReminderButton == HomeButton.Missions) return HomeButton.Missions;
+            if (IsChaseNew || ReminderButton == HomeButton.Chase) return HomeButton.Chase;
+            if (IsMultiPlayerNew || ReminderButton == HomeButton.MultiPlayer) return HomeButton.MultiPlayer;
+            if (IsDailyChallengeNew || ReminderButton == HomeButton.DailyChallenge) return HomeButton.DailyChallenge;
+            if (IsLuckyWheelNew || ReminderButton == HomeButton.LuckyWheel) return HomeButton.LuckyWheel;
+            return IsOfferNew ? HomeButton.Offer : HomeButton.None;
         }
     }
 
     /// <summary>Returns the button that belongs to a reminder with this code.</summary>
-    public static HomeButton ButtonForReminder(int code) => code switch
+    public static HomeButton GetButtonForReminder(int reminderCode) => reminderCode switch
     {
         100 or 200 => HomeButton.LuckyWheel,
         300 => HomeButton.DailyChallenge,

@@ -8,9 +8,9 @@ public sealed partial class HomeScreenManager
     /// <summary>Starts a chase if the player has finished the lessons. After the first few chases, which are free, each one needs a life.</summary>
     public void HS_ChaseBtn()
     {
-        reportTap("Chase");
+        PlayClickAndReportTap("Chase");
         if (Hero.nTutorial != 1) showLockedMessage(QEL_Constants.Complete5Levels);
-        else if (Hero.nChaseTotAttemps >= QEL_Hero.FreeChases && !QEL_GameView.canPlayGameUsingLife()) QEL_GameView.NoMoLiveAlertScreen();
+        else if (Hero.nChaseTotAttemps >= QEL_Hero.FreeChaseCount && !QEL_GameView.canPlayGameUsingLife()) QEL_GameView.NoMoLiveAlertScreen();
         else
         {
             Object.IsActive = false;
@@ -20,14 +20,14 @@ public sealed partial class HomeScreenManager
 
     public void HS_Missions()
     {
-        reportTap("Missions");
+        PlayClickAndReportTap("Missions");
         Object.IsActive = false;
-        QEL_GameView.openMap();
+        QEL_GameView.OpenLevelMap();
     }
 
     public void HS_dailyCHallenge()
     {
-        reportTap("Challenges");
+        PlayClickAndReportTap("Challenges");
         if (!Hero.bCanPlayDailyChallenges())
         {
             showLockedMessage(QEL_Constants.Complete10Mission);
@@ -38,7 +38,7 @@ public sealed partial class HomeScreenManager
         Hero.pBezierAnimation.Clear();
         setPreference(QEL_Constants.playerPref_DailyChallenge_HandAnim, 1);
         setPreference(QEL_Constants.playerPref_DailyChallengeNewbadge, Hero.nDcNewBadge = 1);
-        markChallengesAnnounced();
+        MarkChallengesAsAnnounced();
         Store._SaveAll();
         Object.IsActive = false;
     }
@@ -54,7 +54,7 @@ public sealed partial class HomeScreenManager
         else
         {
             QEL_GameView.MultiplayerButtonEvent();
-            markRacesAnnounced();
+            MarkRacesAsAnnounced();
             setPreference(QEL_Constants.playerPref_MultiPlayerNewbadge, Hero.nMpNewBadge = 1);
             Store._SaveAll();
             Object.IsActive = false;
@@ -65,16 +65,16 @@ public sealed partial class HomeScreenManager
 
     public void HS_ShopBtn()
     {
-        reportTap("Shop");
+        PlayClickAndReportTap("Shop");
         Object.IsActive = false;
-        ShopScreenManager.open(ShopScreenTab.BOOSTTAB);
+        ShopScreenManager.OpenShop(ShopScreenTab.BOOSTTAB);
     }
 
-    public void HS_CoinAdd() => openFreeTab("AddCoin");
+    public void HS_CoinAdd() => OpenFreeShopTab("AddCoin");
 
-    public void HS_KeyAdd() => openFreeTab("AddKey");
+    public void HS_KeyAdd() => OpenFreeShopTab("AddKey");
 
-    public void HS_FreeLives() => openFreeTab("FreeLives");
+    public void HS_FreeLives() => OpenFreeShopTab("FreeLives");
 
     public void HS_AddLife()
     {
@@ -84,12 +84,12 @@ public sealed partial class HomeScreenManager
     }
 
     // Opens the tab of the shop in which the player can get coins, keys and lives for free.
-    private void openFreeTab(string button)
+    private void OpenFreeShopTab(string buttonName)
     {
         playClickSound();
-        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", button, true);
+        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", buttonName, true);
         Object.IsActive = false;
-        ShopScreenManager.open(ShopScreenTab.FREETAB);
+        ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
     }
 
     // ---- Buttons to other screens
@@ -103,41 +103,41 @@ public sealed partial class HomeScreenManager
 
     public void HS_MenuBtn()
     {
-        reportTap("Menu");
-        QEL_GameView.openMenu();
+        PlayClickAndReportTap("Menu");
+        QEL_GameView.OpenCharacterMenu();
         Object.IsActive = false;
     }
 
     public void HS_SettingsBtn()
     {
-        reportTap("Settings");
+        PlayClickAndReportTap("Settings");
         Hide8Buttons(true);
-        QEL_GameView.show(QEL_GameView.SettingsCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.SettingsCanvas, true);
     }
 
     public void HS_AllShare()
     {
-        reportTap("Addfriend");
-        QEL_GameView.show(QEL_GameView.AllShareAlert, true);
+        PlayClickAndReportTap("Addfriend");
+        QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
     }
 
     public void HS_SendLifeBtn()
     {
-        reportTap("Friendlist");
-        QEL_GameView.show(QEL_GameView.FriendListCanvas, true);
+        PlayClickAndReportTap("Friendlist");
+        QEL_GameView.SetVisible(QEL_GameView.FriendListCanvas, true);
     }
 
     public void HS_MailBoxBtn()
     {
-        reportTap("Mailbox");
+        PlayClickAndReportTap("Mailbox");
         Hide8Buttons(true);
-        QEL_GameView.show(QEL_GameView.MailBoxCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.MailBoxCanvas, true);
     }
 
     public void HS_MoreGames()
     {
         playClickSound();
-        if (QEL_GameView.openMoreGames("homeScr_") && QEL_GameView.bNewBadgeInMoreGames)
+        if (QEL_GameView.TryOpenMoreGamesPage("homeScr_") && QEL_GameView.bNewBadgeInMoreGames)
         {
             Store._Set(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, (float)QEL_GameView.currentTimeSecs());
             setPreference(QEL_Constants.playerPref_isNewBadgeMoreGamesHomeScreenShown, 1);
@@ -148,7 +148,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_Achievement()
     {
-        reportTap("Achievement");
+        PlayClickAndReportTap("Achievement");
         QEL_GameView.openAchievements();
     }
 
@@ -156,11 +156,11 @@ public sealed partial class HomeScreenManager
 
     public void HS_LeaderBoard()
     {
-        reportTap("Leaderboard");
+        PlayClickAndReportTap("Leaderboard");
         LeaderBoardTint.IsActive = LeaderBoardAnimOBJ.IsActive = true;
     }
 
-    public void HS_LeaderBoardClose(bool sound) => closeDialog(LeaderBoardAnimOBJ, "BobbleReverseEffect", ForceCloseLeaderBoard, sound);
+    public void HS_LeaderBoardClose(bool sound) => CloseWithAnimation(LeaderBoardAnimOBJ, "BobbleReverseEffect", ForceCloseLeaderBoard, sound);
 
     public void ForceCloseLeaderBoard() => LeaderBoardTint.IsActive = LeaderBoardAnimOBJ.IsActive = false;
 
@@ -173,12 +173,12 @@ public sealed partial class HomeScreenManager
     public void HS_FBLeaderboardBtn()
     {
         playClickSound();
-        QEL_GameView.show(QEL_GameView.LeaderBoardCanvasAlert, true);
+        QEL_GameView.SetVisible(QEL_GameView.LeaderBoardCanvasAlert, true);
     }
 
-    private static void reportTap(string button)
+    private static void PlayClickAndReportTap(string buttonName)
     {
         playClickSound();
-        Hero.post_Analytics_GameUI_Tap("HS", button);
+        Hero.post_Analytics_GameUI_Tap("HS", buttonName);
     }
 }

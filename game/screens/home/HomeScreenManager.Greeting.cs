@@ -9,15 +9,15 @@ public sealed partial class HomeScreenManager
     private void runStartUpChecks()
     {
         ranStartupCheck = true;
-        if (QEL_GameView.CanOpenDialog && QEL_GameView.CanShowStartUpAlerts()) showGreetingDialog(); // not over a dialog that announces something unlocked
+        if (QEL_GameView.CanOpenDialog && QEL_GameView.CanShowStartUpAlerts()) ShowInvitationOrOffer(); // not over a dialog that announces something unlocked
         checkVersionUpdate();
-        QEL_GameView.announcePrize(QEL_GameView.prizePaidAtStart);
+        QEL_GameView.announcePrize(QEL_GameView.PrizeGivenAtStart);
         Hero.showNewFriendCode();
     }
 
     // Shows no dialog at the first start of the game, and the dialog for inviting friends at
     // a later one. After that, each start shows a dialog that is chosen at random.
-    private static void showGreetingDialog()
+    private static void ShowInvitationOrOffer()
     {
         bool isFirstStart = Store._Get(QEL_Constants.playerPref_GSignInOnGameFirstOpen, 0) == 0;
         bool wasInvitationShown = Store._Get(QEL_Constants.playerPref_FriendsUpdate, 0) != 0;
@@ -28,23 +28,23 @@ public sealed partial class HomeScreenManager
         }
         else if (!wasInvitationShown && QEL_GameView.CanIgnoreAdOnFirstInstall())
         {
-            QEL_GameView.show(QEL_GameView.AllShareAlert, true);
+            QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
             setPreference(QEL_Constants.playerPref_FriendsUpdate, 1);
         }
         Store._SaveAll();
         if (wasInvitationShown) openStartUpDialog(QEL_GameView.Select_startupAlertWinType());
     }
 
-    private static void openStartUpDialog(int kind)
+    private static void openStartUpDialog(int alertType)
     {
-        if (!StartUpAlerts.ChooseAlert(kind)) return;
+        if (!StartUpAlerts.ChooseAlert(alertType)) return;
         QEL_GameView.StartupAlertCanvas.IsActive = true;
-        Hero.post_Analytics_Popup(((StartupAlertWin)kind).ToString());
+        Hero.post_Analytics_Popup(((StartupAlertWin)alertType).ToString());
     }
 
     // ---- Newer versions of the game
 
-    private const int DaysBetweenNotices = 7;
+    private const int DaysBetweenUpdateNotices = 7;
 
     /// <summary>
     /// Requests the newest version number from the server, for the next start of the game. If an earlier
@@ -52,15 +52,15 @@ public sealed partial class HomeScreenManager
     /// </summary>
     public void checkVersionUpdate()
     {
-        if (Hero.isConnectedInternet() && Server.Address is { } server)
-            Coroutiner.StartCoroutine(Hero.get_GameVersion_fromPHP(Web.Get(server + Paths.Version + "?src=pelloran_an")));
+        if (Hero.isConnectedInternet() && Server.Address is { } serverAddress)
+            Coroutiner.StartCoroutine(Hero.get_GameVersion_fromPHP(Web.Get(serverAddress + ServerPaths.LatestVersion + "?src=pelloran_an")));
 
-        string newestVersion = Store._Get(QEL_Constants.playerPref_Game_Version_Php, QEL_GameView.Version);
-        if (!GameVersion.IsNewer(newestVersion, QEL_GameView.Version)) return;
+        string newestVersion = Store._Get(QEL_Constants.playerPref_Game_Version_Php, QEL_GameView.GameVersionText);
+        if (!GameVersion.IsNewer(newestVersion, QEL_GameView.GameVersionText)) return;
 
         float now = QEL_GameView.currentTimeSecs(), lastNoticeTime = Store._Get(QEL_Constants.playerPref_Game_Updatae_LastShownTime, 0f);
         float secondsSinceNotice = StoredTime.GetElapsed(ref lastNoticeTime, now, QEL_Constants.playerPref_Game_Updatae_LastShownTime);
-        if (secondsSinceNotice <= DaysBetweenNotices * QEL_Constants.SECONDS_PER_DAY || !QEL_GameView.CanOpenDialog) return;
+        if (secondsSinceNotice <= DaysBetweenUpdateNotices * QEL_Constants.SECONDS_PER_DAY || !QEL_GameView.CanOpenDialog) return;
 
         LeaderBoardTint.IsActive = UpdateAlert.IsActive = true;
         Store._Set(QEL_Constants.playerPref_Game_Updatae_LastShownTime, now);
@@ -70,10 +70,10 @@ public sealed partial class HomeScreenManager
     public void HS_Update()
     {
         playClickSound();
-        QEL_GameView.showInstallPage();
+        QEL_GameView.OpenInstallPage();
     }
 
-    public void HS_UpdateAlertClose(bool sound) => closeDialog(UpdateAlert.GetWidget("UpdateBg"), "AlertDisappearToRight", UpdateAlertClose, sound);
+    public void HS_UpdateAlertClose(bool sound) => CloseWithAnimation(UpdateAlert.GetWidget("UpdateBg"), "AlertDisappearToRight", UpdateAlertClose, sound);
 
     public void UpdateAlertClose() => LeaderBoardTint.IsActive = UpdateAlert.IsActive = false;
 }
@@ -84,8 +84,8 @@ public sealed partial class QEL_Hero
     public IEnumerator<Wait> get_GameVersion_fromPHP(WebReply request)
     {
         yield return request.WaitUntilDone;
-        string newest = request.IsSuccess && request.Text.Trim() is var text && text != "0" ? text : QEL_GameView.Version;
-        if (!request.IsSuccess || GameVersion.Read(newest) is not var (major, minor, patch)) yield break;
+        string newest = request.IsSuccess && request.Text.Trim() is var text && text != "0" ? text : QEL_GameView.GameVersionText;
+        if (!request.IsSuccess || GameVersion.ParseOrNull(newest) is not var (major, minor, patch)) yield break;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_Game_Version_Php, $"{major}.{minor}.{patch}");
         QEL_Preference.getInstance()._SaveAll();
     }

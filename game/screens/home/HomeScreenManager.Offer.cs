@@ -8,7 +8,7 @@ public sealed partial class HomeScreenManager
 {
     private static bool HasCurrentOffer => QEL_Hero.nSelectedOfferAlertType == (int)StartupAlertWin.Alert_AvatarSelect && StartUpAlerts.HasCurrentOffers;
 
-    private void refreshOffer()
+    private void UpdateOfferButton()
     {
         if (!StartUpAlerts.HasCurrentOffers) OffersNowBtn.IsActive = false;
         else UpdateOfferBtnTime();
@@ -18,14 +18,14 @@ public sealed partial class HomeScreenManager
         ShopScreenManager.getgetTimeStringFromMinutes(StartUpAlerts.dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970());
 
     /// <summary>Returns the remaining time of the offer as a text for the player. If it is more than a day, the text gives it in days.</summary>
-    internal string getOfferTimeLeft() => StartUpAlerts.OfferInAppTimeValue(getOfferTime());
+    internal string GetOfferTimeLeftText() => StartUpAlerts.OfferInAppTimeValue(getOfferTime());
 
     /// <summary>Shows the remaining time of the offer on the button. Hides the button if there is no offer.</summary>
     public void UpdateOfferBtnTime()
     {
         if (Dialogs.Topmost != Object) return;
         bool wasShown = OffersNow_TimeValTxt.Value.Length > 0;
-        OffersNow_TimeValTxt.Value = getOfferTimeLeft();
+        OffersNow_TimeValTxt.Value = GetOfferTimeLeftText();
         OffersNowBtn.IsActive = wasShown && HasCurrentOffer;
     }
 
@@ -43,8 +43,8 @@ public sealed partial class HomeScreenManager
 
     /// <summary>Whether an offer exists that the player hasn't opened yet.</summary>
     public bool canShowOfferBtnHandTabEnableWithTime() => HasCurrentOffer
-        && (!double.TryParse(Store._Get(QEL_Constants.playerPref_OfferBtnEnableCheckAvatar, "0"), CultureInfo.InvariantCulture, out double seen)
-            || seen < StartUpAlerts.dOfferAvatarTimeVal);
+        && (!double.TryParse(Store._Get(QEL_Constants.playerPref_OfferBtnEnableCheckAvatar, "0"), CultureInfo.InvariantCulture, out double seenOfferTime)
+            || seenOfferTime < StartUpAlerts.dOfferAvatarTimeVal);
 }
 
 public sealed partial class QEL_Hero

@@ -6,7 +6,7 @@ namespace Game;
 // The chase, races and daily challenges are locked at first. A tap on a locked button shows what the player has to do to unlock it.
 public sealed partial class HomeScreenManager
 {
-    private const float ToastSeconds = 3, ToastOpaqueSeconds = 1, ToastBackgroundAlpha = 0.75f;
+    private const float UnlockToastSeconds = 3, UnlockToastOpaqueSeconds = 1, ToastBackgroundAlpha = 0.75f;
 
     /// <summary>For how many seconds the message about a locked button has been visible.</summary>
     public static float UnlockToastTime;
@@ -17,20 +17,20 @@ public sealed partial class HomeScreenManager
     /// </summary>
     public void IsThereAnyAlertToDisplay()
     {
-        int level = QEL_GameView.pMapObj.getUnlockedLevel();
+        int unlockedLevel = QEL_GameView.pMapObj.getUnlockedLevel();
         bool wasLastLesson = Hero.nMissionID + 1 == Hero.nTutorialLevelCount && !QEL_GameView.bDailyChallenge;
-        if (Hero.nTutorial == 0 && (level > Hero.nTutorialLevelCount || wasLastLesson))
+        if (Hero.nTutorial == 0 && (unlockedLevel > Hero.nTutorialLevelCount || wasLastLesson))
         {
             setPreference(QEL_Constants.playerPref_Tutorial, Hero.nTutorial = 1);
             setPreference(QEL_Constants.playerPref_ChaseUnlockAlert, Hero.nChaseUnlockAlert = 0);
             setPreference(QEL_Constants.playerPref_chaseNewBadge, Hero.nChaseNewBadge = 0);
         }
-        else if (Hero is { nMpUnlockAlert: 1, nChaseNewBadge: 1 } && level >= MapAPI.RacesUnlockLevel && !Hero.bCanShowMpUnlockAlert)
+        else if (Hero is { nMpUnlockAlert: 1, nChaseNewBadge: 1 } && unlockedLevel >= MapAPI.RacesUnlockLevel && !Hero.bCanShowMpUnlockAlert)
         {
             setPreference(QEL_Constants.playerPref_MultiPlayerNewbadge, Hero.nMpNewBadge = 0);
             Hero.bCanShowMpUnlockAlert = true;
         }
-        else if (Hero is { nDcUnlockAlert: 1, nChaseNewBadge: 1 } && level >= MapAPI.ChallengesUnlockLevel && !Hero.bCanShowDcUnlockAlert)
+        else if (Hero is { nDcUnlockAlert: 1, nChaseNewBadge: 1 } && unlockedLevel >= MapAPI.ChallengesUnlockLevel && !Hero.bCanShowDcUnlockAlert)
         {
             setPreference(QEL_Constants.playerPref_DailyChallengeNewbadge, Hero.nDcNewBadge = 0);
             Hero.bCanShowDcUnlockAlert = true;
@@ -41,7 +41,7 @@ public sealed partial class HomeScreenManager
 
     private static void setPreference(string key, int value) => Store._Set(key, value);
 
-    private void showUnlockDialog()
+    private void ShowUnlockedFeatureDialog()
     {
         ChaseUnlockedAlert.IsActive = Hero is { nChaseUnlockAlert: 0, nTutorial: 1 };
         Go_MultiPlayerUnlocked.IsActive = !ChaseUnlockedAlert.IsActive && Hero.bCanShowMpUnlockAlert;
@@ -67,7 +67,7 @@ public sealed partial class HomeScreenManager
     {
         playClickSound();
         LeaderBoardTint.IsActive = Go_MultiPlayerUnlocked.IsActive = false;
-        markRacesAnnounced();
+        MarkRacesAsAnnounced();
         Store._SaveAll();
     }
 
@@ -75,17 +75,17 @@ public sealed partial class HomeScreenManager
     {
         playClickSound();
         LeaderBoardTint.IsActive = Go_DailyChallengeUnlocked.IsActive = false;
-        markChallengesAnnounced();
+        MarkChallengesAsAnnounced();
         Store._SaveAll();
     }
 
-    private static void markRacesAnnounced()
+    private static void MarkRacesAsAnnounced()
     {
         Hero.bCanShowMpUnlockAlert = false;
         setPreference(QEL_Constants.playerPref_MultiPlayerLockAlert, Hero.nMpUnlockAlert = 0);
     }
 
-    private static void markChallengesAnnounced()
+    private static void MarkChallengesAsAnnounced()
     {
         Hero.bCanShowDcUnlockAlert = false;
         setPreference(QEL_Constants.playerPref_DailyChallengeUnlockAlert, Hero.nDcUnlockAlert = 0);
@@ -93,27 +93,27 @@ public sealed partial class HomeScreenManager
 
     // ---- The message about a locked button
 
-    private static void showLockedMessage(string why)
+    private static void showLockedMessage(string message)
     {
-        UnlockToastText.Value = why;
+        UnlockToastText.Value = message;
         UnlockToastTime = 0;
         UnlockToast.IsActive = true;
         UnlockToastImg.Color = Color.White with { A = ToastBackgroundAlpha };
         UnlockToastText.Alpha = 1;
     }
 
-    private static void fadeToast()
+    private static void FadeUnlockToast()
     {
         if (!UnlockToast.IsActive) return;
 
         UnlockToastTime += Clock.DeltaTime;
-        if (UnlockToastTime > ToastOpaqueSeconds)
+        if (UnlockToastTime > UnlockToastOpaqueSeconds)
         {
-            float opacity = Math.Clamp(1.07f * (1 - UnlockToastTime / ToastSeconds), 0, 1);
+            float opacity = Math.Clamp(1.07f * (1 - UnlockToastTime / UnlockToastSeconds), 0, 1);
             UnlockToastImg.Color = Color.White with { A = Math.Min(ToastBackgroundAlpha, opacity) };
             UnlockToastText.Alpha = opacity;
         }
-        if (UnlockToastTime >= ToastSeconds) UnlockToast.IsActive = false;
+        if (UnlockToastTime >= UnlockToastSeconds) UnlockToast.IsActive = false;
     }
 
     // ---- Animation for a new spin of the lucky wheel: an icon of the wheel flies from the counter of lives to the button of the wheel
@@ -128,21 +128,21 @@ public sealed partial class HomeScreenManager
         luckyWheelAnimTimer = 0;
     }
 
-    private void updateWheelFlight()
+    private void UpdateWheelIconFlight()
     {
         if (!bLuckyWheelAnim || !LuckyWheelBtn.IsVisible || Dialogs.Topmost != Object) return;
 
         LuckyWheenAnimImg.IsActive = true;
         luckyWheelAnimTimer += Clock.DeltaTime;
-        Vector3 from = heartTransform.Object.LocalPosition, to = luckyWheelTransform.Object.LocalPosition;
-        Vector2 controlPoint = new(from.X / 2, to.Y - 100);
-        Vector2 position = QEL_EaseFunction.getBezierCurve(new(from.X, from.Y), controlPoint, new(to.X, to.Y), luckyWheelAnimTimer);
+        Vector3 startPosition = heartTransform.Object.LocalPosition, buttonPosition = luckyWheelTransform.Object.LocalPosition;
+        Vector2 controlPoint = new(startPosition.X / 2, buttonPosition.Y - 100);
+        Vector2 position = QEL_EaseFunction.getBezierCurve(new(startPosition.X, startPosition.Y), controlPoint, new(buttonPosition.X, buttonPosition.Y), luckyWheelAnimTimer);
         animWheelTransform.Object.LocalPosition = new(position, 0);
         animWheelTransform.Object.LocalScale = new(QEL_EaseFunction.getBezierCurve(new(0.5f), new(0.8f), Vector2.One, luckyWheelAnimTimer).X);
-        if (luckyWheelAnimTimer >= 1) endWheelFlight();
+        if (luckyWheelAnimTimer >= 1) EndWheelIconFlight();
     }
 
-    private static void endWheelFlight()
+    private static void EndWheelIconFlight()
     {
         LuckyWheenAnimImg.IsActive = bLuckyWheelAnim = false;
         luckyWheelAnimTimer = 0;

@@ -24,7 +24,7 @@ public sealed partial class HomeScreenManager
     // Assigned by the panel file.
     public static Widget heartTransform, luckyWheelTransform, animWheelTransform;
 
-    private SceneObject chaseLock, racesLock, challengesLock;
+    private SceneObject chaseLockIcon, racesLockIcon, challengesLockIcon;
 
     private void findWidgets()
     {
@@ -50,30 +50,30 @@ public sealed partial class HomeScreenManager
         MailBoxCount = MailBoxBGImage.GetWidget<Text>("MailBoxCount");
         DC_NotifyImg = DailyChallengeBtn.GetWidget("NotifyImg");
         DcNotifyTxt = DC_NotifyImg.GetWidget<Text>("NotifyTxt");
-        chaseLock = ChaseBtn.GetWidget("Lock");
-        racesLock = MultiplayerBtn.GetWidget("Lock");
-        challengesLock = DailyChallengeBtn.GetWidget("Lock");
+        chaseLockIcon = ChaseBtn.GetWidget("Lock");
+        racesLockIcon = MultiplayerBtn.GetWidget("Lock");
+        challengesLockIcon = DailyChallengeBtn.GetWidget("Lock");
 
-        LuckyWheenAnimImg = switchedOff("LuckyWheenAnimImg");
-        UnlockToast = switchedOff("UnlockToast");
+        LuckyWheenAnimImg = FindAndHide("LuckyWheenAnimImg");
+        UnlockToast = FindAndHide("UnlockToast");
         UnlockToastImg = UnlockToast.Get<Image>();
         UnlockToastText = UnlockToast.GetWidget<Text>("Message");
-        HandTapObjDailyChal = switchedOff("HandTapAnimationDailyChal");
-        HandTapObjMission = switchedOff("HandTapAnimationMission");
-        HandTapObjChase = switchedOff("HandTapAnimationChase");
-        HandTapObjLuckyWheel = switchedOff("HandTapAnimationLuckyWheel");
-        HandTapObjMultiPlayer = switchedOff("HandTapAnimationMultiPlayer");
-        OfferbtnHandTap = switchedOff("OffersNow/HandTapAnimationOfferBtn");
+        HandTapObjDailyChal = FindAndHide("HandTapAnimationDailyChal");
+        HandTapObjMission = FindAndHide("HandTapAnimationMission");
+        HandTapObjChase = FindAndHide("HandTapAnimationChase");
+        HandTapObjLuckyWheel = FindAndHide("HandTapAnimationLuckyWheel");
+        HandTapObjMultiPlayer = FindAndHide("HandTapAnimationMultiPlayer");
+        OfferbtnHandTap = FindAndHide("OffersNow/HandTapAnimationOfferBtn");
 
-        LeaderBoardTint = switchedOff("LeaderBoardTint");
-        LeaderBoardAnimOBJ = switchedOff("LeaderBoardAnimObj");
-        UpdateAlert = switchedOff("UpdateAlert");
-        ExitAlert = switchedOff("ExitAlert");
-        ChaseUnlockedAlert = switchedOff("ChaseUnlockedAlert");
-        Go_MultiPlayerUnlocked = switchedOff("MultiPlayerUnlockedAlert");
-        Go_DailyChallengeUnlocked = switchedOff("DailyChallengeUnlockedAlert");
+        LeaderBoardTint = FindAndHide("LeaderBoardTint");
+        LeaderBoardAnimOBJ = FindAndHide("LeaderBoardAnimObj");
+        UpdateAlert = FindAndHide("UpdateAlert");
+        ExitAlert = FindAndHide("ExitAlert");
+        ChaseUnlockedAlert = FindAndHide("ChaseUnlockedAlert");
+        Go_MultiPlayerUnlocked = FindAndHide("MultiPlayerUnlockedAlert");
+        Go_DailyChallengeUnlocked = FindAndHide("DailyChallengeUnlockedAlert");
 
-        SceneObject switchedOff(string name)
+        SceneObject FindAndHide(string name)
         {
             SceneObject widget = Object.GetWidget(name);
             widget.IsActive = false;

@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public sealed partial class HomeScreenManager : Component
 {
-    private const double HandDelay = 5, MailInterval = 20;
+    private const double HandDelaySeconds = 5, MailIntervalSeconds = 20;
 
     /// <summary>When the buttons were shown or hidden last, in seconds since the start of the game.</summary>
     public static double AnimStartTime;
@@ -22,7 +22,7 @@ public sealed partial class HomeScreenManager : Component
     public bool ranStartupCheck, bFetchData, canShowLuckyWheelCount;
 
     private readonly CachedText<int> mailCountText = new();
-    private int challengesLeft;
+    private int openChallengeCount;
     private Deadline nextMailRequest;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -36,25 +36,25 @@ public sealed partial class HomeScreenManager : Component
     public override void OnCreated()
     {
         findWidgets();
-        hands = [HandTapObjMission, HandTapObjChase, HandTapObjMultiPlayer, HandTapObjDailyChal, HandTapObjLuckyWheel, OfferbtnHandTap];
+        pointingHands = [HandTapObjMission, HandTapObjChase, HandTapObjMultiPlayer, HandTapObjDailyChal, HandTapObjLuckyWheel, OfferbtnHandTap];
     }
 
     public override void OnShown()
     {
         if (!IsReady) return;
 
-        QEL_GameView.show(QEL_GameView.terrianObj, true);
-        if (!ranStartupCheck) readReminder();
+        QEL_GameView.SetVisible(QEL_GameView.terrianObj, true);
+        if (!ranStartupCheck) ApplyClickedReminder();
         IsThereAnyAlertToDisplay();
         Hide8Buttons(false);
-        foreach (SceneObject hand in hands) hand.IsActive = false;
-        showUnlockDialog();
-        countChallenges();
-        if (QEL_Hero.calculatedFPS) Hero.requestMail("home_"); // until then, the game sends no requests
-        nextMailRequest = Deadline.FromNow(MailInterval);
+        foreach (SceneObject hand in pointingHands) hand.IsActive = false;
+        ShowUnlockedFeatureDialog();
+        UpdateOpenChallengeCount();
+        if (QEL_Hero.calculatedFPS) Hero.RequestNewMail("home_"); // until then, the game sends no requests
+        nextMailRequest = Deadline.FromNow(MailIntervalSeconds);
         CallAfter(1, EnableLuckyWheelNo);
         if (!StartUpAlerts.HasCurrentOffers) OffersNowBtn.IsActive = false;
-        showState();
+        UpdateLocksAndCounters();
     }
 
     public override void FrameStep()
@@ -62,12 +62,12 @@ public sealed partial class HomeScreenManager : Component
         if (!QEL_Hero.calculatedFPS) return; // the first second after the start is used to measure the frame rate
         if (!ranStartupCheck) runStartUpChecks();
         if (!MissionBtn.IsActive && Dialogs.Topmost == Object) Hide8Buttons(false); // the dialog that covered the buttons has been closed
-        refreshOffer();
+        UpdateOfferButton();
         requestMailRegularly();
-        showState();
-        updateWheelFlight();
-        updateHand();
-        fadeToast();
+        UpdateLocksAndCounters();
+        UpdateWheelIconFlight();
+        PointHandAtNewButton();
+        FadeUnlockToast();
     }
 
     public override void OnHidden()
@@ -75,47 +75,47 @@ public sealed partial class HomeScreenManager : Component
         CancelAllCalls();
         canShowLuckyWheelCount = false;
         LuckyWheelCount.IsActive = UnlockToast.IsActive = false;
-        endWheelFlight();
-        if (IsReady) setReminder(HomeButton.None);
+        EndWheelIconFlight();
+        if (IsReady) SetReminderButton(HomeButton.None);
     }
 
     // Requests new mail at regular intervals, so that the mail of a friend who is playing at the same time arrives while this screen is open.
     private void requestMailRegularly()
     {
         if (!nextMailRequest.HasPassed || Server.IsLocal) return;
-        nextMailRequest = Deadline.FromNow(MailInterval);
-        Hero.requestMail("home_");
+        nextMailRequest = Deadline.FromNow(MailIntervalSeconds);
+        Hero.RequestNewMail("home_");
     }
 
     // ---- Updating the widgets
 
-    private void showState()
+    private void UpdateLocksAndCounters()
     {
         int unlockedLevel = QEL_GameView.pMapObj.getUnlockedLevel(), mailCount = QEL_GameView.listAskSend.Count;
-        chaseLock.IsActive = Hero.nTutorial != 1;
-        racesLock.IsActive = unlockedLevel < MapAPI.RacesUnlockLevel;
-        challengesLock.IsActive = unlockedLevel < MapAPI.ChallengesUnlockLevel;
+        chaseLockIcon.IsActive = Hero.nTutorial != 1;
+        racesLockIcon.IsActive = unlockedLevel < MapAPI.RacesUnlockLevel;
+        challengesLockIcon.IsActive = unlockedLevel < MapAPI.ChallengesUnlockLevel;
         MailBoxBGImage.IsActive = mailCount > 0;
-        mailCountText.Show(MailBoxCount, mailCount);
-        showBadges();
+        mailCountText.ShowIfChanged(MailBoxCount, mailCount);
+        UpdateBadges();
         LuckyWheelCount.IsActive = canShowLuckyWheelCount && LuckyWheelBtn.IsActive && Hero.nLuckyWheel_SpinCount > 0;
     }
 
-    private void showBadges()
+    private void UpdateBadges()
     {
-        HomeButton badge = News.ButtonWithBadge;
-        ChaseBtnNew.IsActive = badge == HomeButton.Chase;
-        MpBtnNew.IsActive = badge == HomeButton.MultiPlayer;
-        DcBtnNew.IsActive = badge == HomeButton.DailyChallenge;
-        DC_NotifyImg.IsActive = challengesLeft > 0 && badge != HomeButton.DailyChallenge;
-        MoreGamesNew.IsActive = badge == HomeButton.None && QEL_GameView.bNewBadgeInMoreGames && QEL_GameView.FireBaseGetIntValue("more_games") > 0;
+        HomeButton buttonWithBadge = CurrentNews.ButtonWithBadge;
+        ChaseBtnNew.IsActive = buttonWithBadge == HomeButton.Chase;
+        MpBtnNew.IsActive = buttonWithBadge == HomeButton.MultiPlayer;
+        DcBtnNew.IsActive = buttonWithBadge == HomeButton.DailyChallenge;
+        DC_NotifyImg.IsActive = openChallengeCount > 0 && buttonWithBadge != HomeButton.DailyChallenge;
+        MoreGamesNew.IsActive = buttonWithBadge == HomeButton.None && QEL_GameView.bNewBadgeInMoreGames && QEL_GameView.FireBaseGetIntValue("more_games") > 0;
     }
 
     // Counts the daily challenges that aren't finished yet, and shows their number. Called only when the screen opens, because it goes through the whole list.
-    private void countChallenges()
+    private void UpdateOpenChallengeCount()
     {
-        challengesLeft = Hero.bCanPlayDailyChallenges() ? Hero.pQEL_DailyChallenge.Count(static challenge => !challenge.bFinished) : 0;
-        DcNotifyTxt.Value = challengesLeft >= 100 ? "99+" : $"{challengesLeft}";
+        openChallengeCount = Hero.bCanPlayDailyChallenges() ? Hero.pQEL_DailyChallenge.Count(static challenge => !challenge.bFinished) : 0;
+        DcNotifyTxt.Value = openChallengeCount >= 100 ? "99+" : $"{openChallengeCount}";
     }
 
     /// <summary>Allows the display of the number of spins. Called one second after the wheel has appeared.</summary>
@@ -123,14 +123,14 @@ public sealed partial class HomeScreenManager : Component
 
     // ---- Pointing out what is new
 
-    private HomeNews News => new()
+    private HomeScreenNews CurrentNews => new()
     {
-        Missions = Hero.nMissionNewBadge == 0,
-        Chase = Hero.nChaseNewBadge == 0,
-        MultiPlayer = Hero.nMpNewBadge == 0,
-        DailyChallenge = Hero.nDcNewBadge == 0,
-        LuckyWheel = Hero is { nLuckyWheel_SpinCount: > 0, nLuckyWheelHandAnim: 0 } && LuckyWheelBtn.IsActive && !bLuckyWheelAnim,
-        Offer = QEL_Hero.nOfferBtnHandTap == 0 && OffersNowBtn.IsActive && canShowOfferBtnHandTabEnableWithTime(),
+        AreMissionsNew = Hero.nMissionNewBadge == 0,
+        IsChaseNew = Hero.nChaseNewBadge == 0,
+        IsMultiPlayerNew = Hero.nMpNewBadge == 0,
+        IsDailyChallengeNew = Hero.nDcNewBadge == 0,
+        IsLuckyWheelNew = Hero is { nLuckyWheel_SpinCount: > 0, nLuckyWheelHandAnim: 0 } && LuckyWheelBtn.IsActive && !bLuckyWheelAnim,
+        IsOfferNew = QEL_Hero.nOfferBtnHandTap == 0 && OffersNowBtn.IsActive && canShowOfferBtnHandTabEnableWithTime(),
         ReminderButton = GetReminderButton(),
     };
 
@@ -145,32 +145,32 @@ public sealed partial class HomeScreenManager : Component
     }
 
     // One hand for each value of HomeButton except None, in the same order.
-    private SceneObject[] hands = [];
+    private SceneObject[] pointingHands = [];
 
-    private void updateHand()
+    private void PointHandAtNewButton()
     {
-        bool waits = QEL_Hero.Now - AnimStartTime > HandDelay && Dialogs.Topmost == Object;
-        HomeButton hint = waits ? News.ButtonWithHand : HomeButton.None;
-        for (int i = 0; i < hands.Length; i++) hands[i].IsActive = i + 1 == (int)hint;
+        bool canShowHand = QEL_Hero.GameTime - AnimStartTime > HandDelaySeconds && Dialogs.Topmost == Object;
+        HomeButton buttonWithHand = canShowHand ? CurrentNews.ButtonWithHand : HomeButton.None;
+        for (int i = 0; i < pointingHands.Length; i++) pointingHands[i].IsActive = i + 1 == (int)buttonWithHand;
         if (OffersNowBtn.IsActive) QEL_Hero.nOfferBtnHandTap = 0; // the suggestion after a run sets this to 1 if it recommends something else
     }
 
     // Lets the hand point at the button that belongs to the reminder which the player has clicked. Does nothing if there is something new to try.
-    private static void readReminder()
+    private static void ApplyClickedReminder()
     {
         bool hasTriedEverything = Hero is { nChaseNewBadge: 1, nDcNewBadge: 1, nMpNewBadge: 1, nLuckyWheelHandAnim: 1 };
-        if (hasTriedEverything) setReminder(HomeNews.ButtonForReminder(Services.Reminders.ClickedReminder));
+        if (hasTriedEverything) SetReminderButton(HomeScreenNews.GetButtonForReminder(Services.Reminders.ClickedReminderCode));
     }
 
-    private static void setReminder(HomeButton of)
+    private static void SetReminderButton(HomeButton reminderButton)
     {
-        Notification_Mission = mark(HomeButton.Missions);
-        Notification_Chase = mark(HomeButton.Chase);
-        Notification_Multiplayer = mark(HomeButton.MultiPlayer);
-        Notification_DailyChal = mark(HomeButton.DailyChallenge);
-        Notification_LuckyWheel = mark(HomeButton.LuckyWheel);
+        Notification_Mission = GetReminderFlag(HomeButton.Missions);
+        Notification_Chase = GetReminderFlag(HomeButton.Chase);
+        Notification_Multiplayer = GetReminderFlag(HomeButton.MultiPlayer);
+        Notification_DailyChal = GetReminderFlag(HomeButton.DailyChallenge);
+        Notification_LuckyWheel = GetReminderFlag(HomeButton.LuckyWheel);
 
-        int mark(HomeButton button) => button == of ? 0 : 1;
+        int GetReminderFlag(HomeButton button) => button == reminderButton ? 0 : 1;
     }
 
     // ---- Hiding the buttons behind dialogs
@@ -180,7 +180,7 @@ public sealed partial class HomeScreenManager : Component
     {
         if (QEL_GameView.HomeScreenCanvas is not { IsDestroyed: false } home) return;
 
-        isHidden &= !home.Get<Canvas>()!.HasSideRoom;
+        isHidden &= !home.Get<Canvas>()!.HasSideSpace;
         Hide3Buttons(isHidden);
         foreach (SceneObject button in (ReadOnlySpan<SceneObject>)[MoreGamesBtn, AllShareBtn, AchievementBtn, LuckyWheelBtn, FreeLivesBtn])
             button.IsActive = !isHidden;
@@ -192,9 +192,9 @@ public sealed partial class HomeScreenManager : Component
     {
         if (QEL_GameView.HomeScreenCanvas is not { IsDestroyed: false } home) return;
 
-        isHidden &= !home.Get<Canvas>()!.HasSideRoom;
+        isHidden &= !home.Get<Canvas>()!.HasSideSpace;
         MultiplayerBtn.IsActive = MissionBtn.IsActive = ChaseBtn.IsActive = DailyChallengeBtn.IsActive = !isHidden;
-        AnimStartTime = QEL_Hero.Now;
+        AnimStartTime = QEL_Hero.GameTime;
     }
 
     private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);

@@ -7,24 +7,24 @@ public static class DigitLayout
     private static readonly float[] firstDigitOffsets = [0.03f, 0.02f, 0.03f, 0.03f, 0.03f, 0.04f, 0.035f, 0.03f, 0.04f, 0.035f];
 
     // For each digit from 0 to 9: its width.
-    private static readonly float[] widths = [0.0812f, 0.0547f, 0.0745f, 0.078f, 0.0773f, 0.0703f, 0.0755f, 0.0615f, 0.0812f, 0.0758f];
+    private static readonly float[] digitWidths = [0.0812f, 0.0547f, 0.0745f, 0.078f, 0.0773f, 0.0703f, 0.0755f, 0.0615f, 0.0812f, 0.0758f];
 
     /// <summary>Numbers with at least this many digits have smaller digits, which are closer together.</summary>
-    public const int MinDigitsForSmall = 4;
+    public const int MinLengthForSmallDigits = 4;
 
     /// <summary>Returns each digit of the number with its x position on the sign.</summary>
-    public static (int Digit, float X)[] Arrange(int level)
+    public static (int Digit, float X)[] ArrangeDigits(int level)
     {
         string text = $"{level}";
-        bool small = text.Length >= MinDigitsForSmall;
-        var laid = new (int Digit, float X)[text.Length];
-        for (int i = 0; i < laid.Length; i++)
+        bool isSmall = text.Length >= MinLengthForSmallDigits;
+        var arrangedDigits = new (int Digit, float X)[text.Length];
+        for (int i = 0; i < arrangedDigits.Length; i++)
         {
             int digit = text[i] - '0';
-            float x = i == 0 ? GetFirstDigitX(digit, text.Length) : laid[i - 1].X - GetDigitDistance(laid[i - 1].Digit, digit, small);
-            laid[i] = (digit, x);
+            float x = i == 0 ? GetFirstDigitX(digit, text.Length) : arrangedDigits[i - 1].X - GetDigitDistance(arrangedDigits[i - 1].Digit, digit, isSmall);
+            arrangedDigits[i] = (digit, x);
         }
-        return laid;
+        return arrangedDigits;
     }
 
     private static float GetFirstDigitX(int digit, int digitCount) => digitCount switch
@@ -35,6 +35,6 @@ public static class DigitLayout
         _ => 0.14f - firstDigitOffsets[digit] / 1.235f,
     };
 
-    private static float GetDigitDistance(int before, int digit, bool small) =>
-        small ? 0.005f + widths[before] / 2.47f + widths[digit] / 2 : 0.02f + (widths[before] + widths[digit]) / 2;
+    private static float GetDigitDistance(int previousDigit, int digit, bool isSmall) =>
+        isSmall ? 0.005f + digitWidths[previousDigit] / 2.47f + digitWidths[digit] / 2 : 0.02f + (digitWidths[previousDigit] + digitWidths[digit]) / 2;
 }

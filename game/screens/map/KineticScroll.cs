@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>Kinetic scrolling: after a swipe, the level map continues to move and slows down.</summary>
 public readonly record struct KineticScroll(float Speed)
 {
-    private const float MaxScrollSpeed = 2, SpeedFactor = 0.75f;
-    private const float Deceleration = 0.018f; // how much the speed decreases in 1/60 s
+    private const float MaxScrollSpeed = 2, SwipeSpeedFactor = 0.75f;
+    private const float DecelerationPerFrame = 0.018f; // how much the speed decreases in 1/60 s
 
     public bool IsMoving => Speed > 0;
 
@@ -12,11 +12,11 @@ public readonly record struct KineticScroll(float Speed)
     /// Calculates the speed after a swipe from its duration and its length, which is given as a fraction of the screen height.
     /// If the duration is 0, the map stands still.
     /// </summary>
-    public static KineticScroll FromSwipe(float distance, float seconds)
+    public static KineticScroll FromSwipe(float screenFraction, float seconds)
     {
         if (seconds <= 0) return new(0);
-        return new(Math.Min(MathF.Abs(distance) / seconds * SpeedFactor, MaxScrollSpeed));
+        return new(Math.Min(MathF.Abs(screenFraction) / seconds * SwipeSpeedFactor, MaxScrollSpeed));
     }
 
-    public KineticScroll SlowDown(float sixtieths) => new(Math.Max(0, Speed - Deceleration * sixtieths));
+    public KineticScroll GetSlowedDown(float framesAt60Fps) => new(Math.Max(0, Speed - DecelerationPerFrame * framesAt60Fps));
 }

@@ -6,7 +6,7 @@ namespace Game;
 // The animation after a win: the sign of the next level falls into its place, pulses and glows. Then the level begins.
 public sealed partial class MapAPI
 {
-    private const float Lift = 1, FallSpeed = 0.1f, PulseGrowth = 0.85f, ShrinkFactor = 0.88f, HalfPulseFrames = 12;
+    private const float FallHeight = 1, FallSpeed = 0.1f, PulseGrowth = 0.85f, ShrinkFactor = 0.88f, FramesPerHalfPulse = 12;
 
     /// <summary>The position at which the sign lands.</summary>
     public Vector3 tmpVectPosObj;
@@ -20,21 +20,21 @@ public sealed partial class MapAPI
     public void setObject(int _buttonIndex)
     {
         bStartAnim = false;
-        if (FindSign(_buttonIndex + 1) is not { } sign) return;
+        if (FindVisibleSign(_buttonIndex + 1) is not { } sign) return;
         tmpVectPosObj = sign.Position;
-        if (getUnlockedLevel() == _buttonIndex + 1) sign.Position += new Vector3(0, Lift, 0);
+        if (getUnlockedLevel() == _buttonIndex + 1) sign.Position += new Vector3(0, FallHeight, 0);
     }
 
     /// <summary>Updates the animation for one frame: first the fall, then the pulse.</summary>
     public void animMapButton1(int _buttonIndex)
     {
-        if (FindSign(_buttonIndex + 1) is not { } sign) return;
+        if (FindVisibleSign(_buttonIndex + 1) is not { } sign) return;
 
-        float sixtieths = Clock.DeltaTime * 60;
+        float framesAt60Fps = Clock.DeltaTime * 60;
         if (sign.Position.Y > tmpVectPosObj.Y)
         {
             sign.Position -= new Vector3(0, Clock.DeltaTime * FallSpeed * ntmp, 0);
-            ntmp += sixtieths;
+            ntmp += framesAt60Fps;
             return;
         }
         if (!bStartAnim)
@@ -44,25 +44,25 @@ public sealed partial class MapAPI
             fScaleFact = 1;
         }
         sign.Position = tmpVectPosObj;
-        pulse(sixtieths);
+        UpdatePulse(framesAt60Fps);
         sign.LocalScale = localScaleVect * fScaleFact;
     }
 
-    private void pulse(float sixtieths)
+    private void UpdatePulse(float framesAt60Fps)
     {
-        nCnt = Math.Clamp(nCnt + (bCheckAnim ? -sixtieths : sixtieths), 0, HalfPulseFrames);
-        if (nCnt is 0 or HalfPulseFrames) bCheckAnim = nCnt != 0;
+        nCnt = Math.Clamp(nCnt + (bCheckAnim ? -framesAt60Fps : framesAt60Fps), 0, FramesPerHalfPulse);
+        if (nCnt is 0 or FramesPerHalfPulse) bCheckAnim = nCnt != 0;
         fScaleFact = 1 + nCnt * PulseGrowth * Clock.FixedStepSeconds;
     }
 
     public void setGlowAnim(int _buttonIndex)
     {
-        if (FindSign(_buttonIndex + 1) is { } sign) setMaterials(sign, null, BtnAnimMaterial);
+        if (FindVisibleSign(_buttonIndex + 1) is { } sign) SetSignMaterials(sign, null, BtnAnimMaterial);
     }
 
     public void animMapButtonScale(int _buttonIndex)
     {
-        if (FindSign(_buttonIndex + 1) is { } sign) sign.LocalScale *= ShrinkFactor;
+        if (FindVisibleSign(_buttonIndex + 1) is { } sign) sign.LocalScale *= ShrinkFactor;
         ntmp = 0;
     }
 }

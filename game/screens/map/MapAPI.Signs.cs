@@ -6,17 +6,17 @@ namespace Game;
 // The signs of the levels. The path is a closed loop, on which each place has one sign. In each further lap, the same sign shows a higher level.
 public sealed partial class MapAPI
 {
-    private const float DistanceFromPath = 0.4f, DigitRowOffsetY = -0.0009f, DigitRowOffsetZ = 0.000704f;
+    private const float SignDistanceFromPath = 0.4f, DigitRowOffsetY = -0.0009f, DigitRowOffsetZ = 0.000704f;
 
     // How many signs are visible behind the camera and ahead of it. The numbers of more distant signs would be too small to read.
-    private const int SignsBehind = 4, SignsAhead = 13;
+    private const int VisibleSignsBehind = 4, VisibleSignsAhead = 13;
 
-    private const float DigitScale = 1.5f, SignSize = 150, NextSignScale = 1.2f, OtherSignScale = 0.75f, StarScale = 1.9f;
+    private const float DigitScale = 1.5f, SignScale = 150, NextSignScale = 1.2f, OtherSignScale = 0.75f, StarScale = 1.9f;
 
     /// <summary>The alpha value of the signs' materials. The shader uses it as the influence of the light: with 0, signs are also bright in the shade.</summary>
     private const float BrightAlpha = 0;
 
-    private static readonly Vector3 boardPosition = new(0, 0.012f, -0.052f);
+    private static readonly Vector3 numberBoardPosition = new(0, 0.012f, -0.052f);
     private static readonly Vector3 digitPosition = new(0, -0.038f, -0.04f), smallDigitPosition = new(0, -0.03f, -0.04f);
     private static readonly Vector3 smallDigitScale = new(62);
 
@@ -30,26 +30,26 @@ public sealed partial class MapAPI
     private readonly List<int> visibleLevels = [];
     private Vector3[] signPositions = [];
 
-    private void loadMaterials()
+    private void LoadSignMaterials()
     {
-        BtnMaterial = shining("Map/base_mbtn");
-        BtnLockBaseMaterial = shining("Map/locked_base_mbtn");
-        currBtnMaterial = shining("Map/base_current_mbtn");
-        BtnAnimMaterial = shining("Map/base_mbtn_Glow");
-        BringBackMaterial = shining("Map/bringback_mbtn");
-        BottleMaterial = shining("Map/challenge_bottle_mbtn");
-        JumpingSlideMaterial = shining("Map/challenge_jumpingslide_mbtn");
-        CollectionMaterial = shining("Map/collection_mbtn");
-        LexiQuestMaterial = shining("Map/lexiquest_mbtn");
-        DefaultMaterial = shining("Map/default_mbtn");
-        BallMaterial = shining("Map/ball_mbtn");
-        BtnLockMaterial = shining("Map/locked_mbtn");
-        ChaseMaterial = shining("Map/chase_mbtn");
-        GoldStarMaterial = shining("Num/Materials/Star");
+        BtnMaterial = LoadBrightMaterial("Map/base_mbtn");
+        BtnLockBaseMaterial = LoadBrightMaterial("Map/locked_base_mbtn");
+        currBtnMaterial = LoadBrightMaterial("Map/base_current_mbtn");
+        BtnAnimMaterial = LoadBrightMaterial("Map/base_mbtn_Glow");
+        BringBackMaterial = LoadBrightMaterial("Map/bringback_mbtn");
+        BottleMaterial = LoadBrightMaterial("Map/challenge_bottle_mbtn");
+        JumpingSlideMaterial = LoadBrightMaterial("Map/challenge_jumpingslide_mbtn");
+        CollectionMaterial = LoadBrightMaterial("Map/collection_mbtn");
+        LexiQuestMaterial = LoadBrightMaterial("Map/lexiquest_mbtn");
+        DefaultMaterial = LoadBrightMaterial("Map/default_mbtn");
+        BallMaterial = LoadBrightMaterial("Map/ball_mbtn");
+        BtnLockMaterial = LoadBrightMaterial("Map/locked_mbtn");
+        ChaseMaterial = LoadBrightMaterial("Map/chase_mbtn");
+        GoldStarMaterial = LoadBrightMaterial("Num/Materials/Star");
 
-        static Material? shining(string look)
+        static Material? LoadBrightMaterial(string materialName)
         {
-            if (Content.LoadMaterial("Objects/" + look) is not { } material) return null;
+            if (Content.LoadMaterial("Objects/" + materialName) is not { } material) return null;
             material.Color = material.Color with { A = BrightAlpha };
             return material;
         }
@@ -79,61 +79,61 @@ public sealed partial class MapAPI
     {
         if (gameobject_Btn.Count == 0) return;
 
-        int passedPoints = Path.CountPassedPoints(Path.PositionAt(fCameraTravesDistance));
-        int firstLevel = Math.Max(1, passedPoints - SignsBehind), lastLevel = passedPoints + SignsAhead;
+        int passedPoints = Path.CountPassedPoints(Path.FindSegmentStart(fCameraTravesDistance));
+        int firstLevel = Math.Max(1, passedPoints - VisibleSignsBehind), lastLevel = passedPoints + VisibleSignsAhead;
         for (int i = visibleLevels.Count - 1; i >= 0; i--)
         {
             if (visibleLevels[i] >= firstLevel && visibleLevels[i] <= lastLevel) continue;
-            (int lap, int placeIndex) = Path.PlaceOf(visibleLevels[i]);
+            (int lap, int placeIndex) = Path.GetPlace(visibleLevels[i]);
             btnObjectDeActived(placeIndex, lap);
             visibleLevels.RemoveAt(i);
         }
         for (int level = firstLevel; level <= lastLevel; level++)
         {
             if (visibleLevels.Contains(level)) continue;
-            (int lap, int placeIndex) = Path.PlaceOf(level);
+            (int lap, int placeIndex) = Path.GetPlace(level);
             btnObjectActived(placeIndex, lap);
             visibleLevels.Add(level);
         }
     }
 
     /// <summary>Returns the sign at the place of a level if the sign is visible. It may show the level of another lap.</summary>
-    internal SceneObject? FindSign(int level) => gameobject_Btn.ElementAtOrDefault(Path.PlaceOf(level).Place) is { IsActive: true } sign ? sign : null;
+    internal SceneObject? FindVisibleSign(int level) => gameobject_Btn.ElementAtOrDefault(Path.GetPlace(level).Place) is { IsActive: true } sign ? sign : null;
 
     // ---- One sign
 
-    private SceneObject getOrCreateSign(int place)
+    private SceneObject getOrCreateSign(int placeIndex)
     {
-        if (gameobject_Btn[place] is { } there) return there;
+        if (gameobject_Btn[placeIndex] is { } existingSign) return existingSign;
 
-        SceneObject sign = Content.Prefab("Objects/Map/map_level_btn")!.Create();
+        SceneObject sign = Content.LoadPrefab("Objects/Map/map_level_btn")!.CreateObject();
         sign.IsActive = false;
-        sign.Position = signPositions[place];
-        sign.Angles = new(-90, rotationAngleForPoints[place + 1], 0);
-        for (int star = 1; star <= 3; star++)
+        sign.Position = signPositions[placeIndex];
+        sign.Angles = new(-90, rotationAngleForPoints[placeIndex + 1], 0);
+        for (int starNumber = 1; starNumber <= 3; starNumber++)
         {
-            SceneObject starObject = Content.Prefab("Objects/Num/Star")!.Create();
+            SceneObject starObject = Content.LoadPrefab("Objects/Num/Star")!.CreateObject();
             if (GoldStarMaterial is not null) starObject.Get<MeshRenderer>()!.Material = GoldStarMaterial;
-            starObject.Name = $"star{star}";
+            starObject.Name = $"star{starNumber}";
             starObject.IsActive = false;
             starObject.SetParent(sign);
         }
-        return gameobject_Btn[place] = sign;
+        return gameobject_Btn[placeIndex] = sign;
     }
 
     // Returns the positions of the signs. They stand alternately on the left and on the right of the path.
     private Vector3[] calculateSignPositions()
     {
-        var places = new Vector3[Path.PlacesPerLap];
-        Vector3 before = listVectorPos[0];
-        for (int place = 0; place < places.Length; place++)
+        var positions = new Vector3[Path.PlacesPerLap];
+        Vector3 previousPosition = listVectorPos[0];
+        for (int placeIndex = 0; placeIndex < positions.Length; placeIndex++)
         {
-            Vector3 point = listVectorPos[place + 1];
-            float offset = place % 2 == 0 ? DistanceFromPath : -DistanceFromPath;
-            places[place] = point + crossVector(point, before) * offset;
-            before = places[place];
+            Vector3 point = listVectorPos[placeIndex + 1];
+            float offset = placeIndex % 2 == 0 ? SignDistanceFromPath : -SignDistanceFromPath;
+            positions[placeIndex] = point + crossVector(point, previousPosition) * offset;
+            previousPosition = positions[placeIndex];
         }
-        return places;
+        return positions;
     }
 
     /// <summary>Returns the horizontal direction at a right angle to the line from the previous point to the current one.</summary>
@@ -148,20 +148,20 @@ public sealed partial class MapAPI
     {
         if (currIdx < 0 || currIdx >= Path.PlacesPerLap) return;
         SceneObject sign = getOrCreateSign(currIdx);
-        int level = Path.LevelAt(indx, currIdx);
+        int level = Path.GetLevel(indx, currIdx);
         bool isUnlocked = level <= nBtnUnlockedCnt, isNext = level == nBtnUnlockedCnt;
         string name = isUnlocked ? $"{level}_mbtn" : "map_level_btn";
         if (!isUnlocked || sign.Name != name) placeLevelNum(currIdx + 1, isUnlocked ? level : 0);
         sign.Name = name;
-        if (isUnlocked) setMaterials(sign, getPlateMaterial(level), isNext ? currBtnMaterial : BtnMaterial);
-        else setMaterials(sign, BtnLockMaterial, BtnLockBaseMaterial);
+        if (isUnlocked) SetSignMaterials(sign, GetMissionMaterial(level), isNext ? currBtnMaterial : BtnMaterial);
+        else SetSignMaterials(sign, BtnLockMaterial, BtnLockBaseMaterial);
         showStars(sign, isUnlocked ? getLevelStarDetails(level) : 0);
-        sign.LocalScale = new(SignSize * (isNext ? NextSignScale : OtherSignScale));
-        showRays(sign, isNext);
+        sign.LocalScale = new(SignScale * (isNext ? NextSignScale : OtherSignScale));
+        SetRaysVisible(sign, isNext);
         sign.IsActive = true;
     }
 
-    private Material? getPlateMaterial(int level) => QEL_Hero.pGetMissionInfo?.Invoke(level - 1) switch
+    private Material? GetMissionMaterial(int level) => QEL_Hero.pGetMissionInfo?.Invoke(level - 1) switch
     {
         0 => CollectionMaterial,
         2 => BringBackMaterial,
@@ -173,29 +173,29 @@ public sealed partial class MapAPI
         _ => DefaultMaterial,
     };
 
-    private static (MeshRenderer Plate, MeshRenderer Stand) getSignParts(SceneObject sign)
+    private static (MeshRenderer Plate, MeshRenderer Stand) FindPlateAndStand(SceneObject sign)
     {
         MeshRenderer? plate = null;
-        foreach (Component part in sign.Components)
+        foreach (Component component in sign.Components)
         {
-            if (part is not MeshRenderer view) continue;
-            if (plate is not null) return (plate, view);
-            plate = view;
+            if (component is not MeshRenderer renderer) continue;
+            if (plate is not null) return (plate, renderer);
+            plate = renderer;
         }
         throw new InvalidDataException($"the sign {sign.Path} has no plate and stand");
     }
 
-    private static void setMaterials(SceneObject sign, Material? plate, Material? stand)
+    private static void SetSignMaterials(SceneObject sign, Material? plateMaterial, Material? standMaterial)
     {
-        (MeshRenderer top, MeshRenderer below) = getSignParts(sign);
-        if (plate is not null) top.Material = plate;
-        if (stand is not null) below.Material = stand;
+        (MeshRenderer plate, MeshRenderer stand) = FindPlateAndStand(sign);
+        if (plateMaterial is not null) plate.Material = plateMaterial;
+        if (standMaterial is not null) stand.Material = standMaterial;
     }
 
     // One star is in the middle, two are side by side, and three form a small arc.
-    private static void showStars(SceneObject sign, int stars)
+    private static void showStars(SceneObject sign, int starCount)
     {
-        ReadOnlySpan<Vector3> places = stars switch
+        ReadOnlySpan<Vector3> starPositions = starCount switch
         {
             1 => [new(0, 0, 0.0047f)],
             2 => [new(0.00052f, 0, 0.00471f), new(-0.00052f, 0, 0.00471f)],
@@ -205,11 +205,11 @@ public sealed partial class MapAPI
         for (int i = 0; i < 3; i++)
         {
             SceneObject star = sign.FindChild(i switch { 0 => "star1", 1 => "star2", _ => "star3" })!;
-            star.IsActive = i < places.Length;
+            star.IsActive = i < starPositions.Length;
             if (!star.IsActive) continue;
-            star.LocalPosition = places[i];
+            star.LocalPosition = starPositions[i];
             star.LocalAngles = new(90, 0, 0);
-            star.LocalScale = new(StarScale / SignSize);
+            star.LocalScale = new(StarScale / SignScale);
         }
     }
 
@@ -220,46 +220,46 @@ public sealed partial class MapAPI
         sign.FindChild("LevelID")?.Destroy();
         if (_currentLevel < 1) return;
 
-        SceneObject row = new("LevelID");
-        row.SetParent(sign);
-        row.LocalAngles = new(90, 0, 0);
-        row.LocalPosition = new(0, DigitRowOffsetY, DigitRowOffsetZ);
-        row.LocalScale *= DigitScale;
-        (int Digit, float X)[] laid = DigitLayout.Arrange(_currentLevel);
-        bool small = laid.Length >= DigitLayout.MinDigitsForSmall;
-        for (int i = 0; i < laid.Length; i++)
+        SceneObject numberObject = new("LevelID");
+        numberObject.SetParent(sign);
+        numberObject.LocalAngles = new(90, 0, 0);
+        numberObject.LocalPosition = new(0, DigitRowOffsetY, DigitRowOffsetZ);
+        numberObject.LocalScale *= DigitScale;
+        (int Digit, float X)[] arrangedDigits = DigitLayout.ArrangeDigits(_currentLevel);
+        bool isSmall = arrangedDigits.Length >= DigitLayout.MinLengthForSmallDigits;
+        for (int i = 0; i < arrangedDigits.Length; i++)
         {
-            SceneObject digit = makeBright(Content.Prefab($"Objects/Num/{laid[i].Digit}")!.Create(row));
+            SceneObject digit = makeBright(Content.LoadPrefab($"Objects/Num/{arrangedDigits[i].Digit}")!.CreateObject(numberObject));
             digit.Name = $"{_currentLevel}_{i}";
-            if (small) digit.LocalScale = smallDigitScale;
-            digit.LocalPosition = (small ? smallDigitPosition : digitPosition) with { X = laid[i].X };
+            if (isSmall) digit.LocalScale = smallDigitScale;
+            digit.LocalPosition = (isSmall ? smallDigitPosition : digitPosition) with { X = arrangedDigits[i].X };
         }
-        SceneObject board = makeBright(Content.Prefab($"Objects/Map/number_{Math.Min(laid.Length, 3)}")!.Create(row));
-        board.LocalPosition = boardPosition with { X = (laid[0].X + laid[^1].X) / 2 };
+        SceneObject board = makeBright(Content.LoadPrefab($"Objects/Map/number_{Math.Min(arrangedDigits.Length, 3)}")!.CreateObject(numberObject));
+        board.LocalPosition = numberBoardPosition with { X = (arrangedDigits[0].X + arrangedDigits[^1].X) / 2 };
     }
 
     // Adds rays of light to the sign of the next level, so that the player notices it first.
-    private static void showRays(SceneObject sign, bool lit)
+    private static void SetRaysVisible(SceneObject sign, bool isVisible)
     {
-        if (sign.FindChild("Glow") is { } rays) rays.IsActive = lit;
-        else if (lit)
+        if (sign.FindChild("Glow") is { } rays) rays.IsActive = isVisible;
+        else if (isVisible)
         {
-            SceneObject newRays = Content.Prefab("Objects/Map/next_rays")!.Create();
+            SceneObject newRays = Content.LoadPrefab("Objects/Map/next_rays")!.CreateObject();
             newRays.Name = "Glow";
-            newRays.SetParent(sign, keepPlace: false);
+            newRays.SetParent(sign, keepWorldPlace: false);
             newRays.LocalPosition = new(0, 0.0006f, 0.0027f);
             newRays.LocalAngles = new(90, 0, 0);
-            newRays.LocalScale = new(1.7f / SignSize);
+            newRays.LocalScale = new(1.7f / SignScale);
         }
     }
 
-    private static SceneObject makeBright(SceneObject made)
+    private static SceneObject makeBright(SceneObject model)
     {
-        foreach (MeshRenderer renderer in made.FindAllInChildren<MeshRenderer>(hidden: true))
+        foreach (MeshRenderer renderer in model.FindAllInChildren<MeshRenderer>(includeHidden: true))
         {
             renderer.Material.ShaderName = "figure";
             renderer.Material.Color = renderer.Material.Color with { A = BrightAlpha };
         }
-        return made;
+        return model;
     }
 }

@@ -8,31 +8,31 @@ public sealed partial class MapAPI
 {
     public const string sDBName = "brmmapleveldata.db";
 
-    private const string LevelCondition = "where LevelID = ?1";
+    private const string LevelSqlCondition = "where LevelID = ?1";
 
     public Database sqlliteConn = null!;
 
     public void DBSettings(string DatabaseName) => sqlliteConn = Database.Open(DatabaseName, typeof(SQL_LevelStarCount));
 
     /// <summary>Returns the stars of a level: 0 if it was never won, and -1 if it was skipped.</summary>
-    public int getLevelStarDetails(int _levelId) => Math.Max(stars(_levelId) ?? 0, QEL_Hero.FindUnstoredWin(_levelId - 1)?.nLevelStarCount ?? -1);
+    public int getLevelStarDetails(int _levelId) => Math.Max(FindStoredStarCount(_levelId) ?? 0, QEL_Hero.FindUnstoredWin(_levelId - 1)?.nLevelStarCount ?? -1);
 
     /// <summary>Stores the stars of a level if there are more of them than before, and unlocks the next level.</summary>
     public void insertLevelStarData(int _levelId, int _starCnt)
     {
         try
         {
-            int? kept = stars(_levelId);
-            if (kept is null) sqlliteConn.InsertRow(new SQL_LevelStarCount { LevelID = _levelId, LevelStarCount = _starCnt });
-            else if (kept < _starCnt)
-                sqlliteConn.ExecuteStatement($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 {LevelCondition}", _levelId, _starCnt);
+            int? storedStarCount = FindStoredStarCount(_levelId);
+            if (storedStarCount is null) sqlliteConn.InsertRow(new SQL_LevelStarCount { LevelID = _levelId, LevelStarCount = _starCnt });
+            else if (storedStarCount < _starCnt)
+                sqlliteConn.ExecuteStatement($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 {LevelSqlCondition}", _levelId, _starCnt);
         }
         catch (SqliteException exception) { Log.Error($"the stars of level {_levelId} cannot be stored: {exception.Message}"); }
         levUnlockPoints(_levelId);
     }
 
-    private int? stars(int level) =>
-        sqlliteConn.SelectRows<SQL_LevelStarCount>(LevelCondition, level) is [var row, ..] ? row.LevelStarCount : null;
+    private int? FindStoredStarCount(int level) =>
+        sqlliteConn.SelectRows<SQL_LevelStarCount>(LevelSqlCondition, level) is [var row, ..] ? row.LevelStarCount : null;
 }
 
 /// <summary>The stars that the player has earned on a level of the map.</summary>

@@ -11,7 +11,7 @@ public sealed partial class MapAPI
     /// <summary>Races and daily challenges are unlocked as soon as these levels are.</summary>
     internal const int RacesUnlockLevel = 8, ChallengesUnlockLevel = 11;
 
-    private const float HeightAboveGround = 0.02f;
+    private const float PathHeightAboveGround = 0.02f;
 
     /// <summary>The distance along the path from its beginning to the camera, including complete laps.</summary>
     public double fCameraTravesDistance;
@@ -27,8 +27,8 @@ public sealed partial class MapAPI
 
     public MapAPI()
     {
-        readPath();
-        loadMaterials();
+        ReadPathPoints();
+        LoadSignMaterials();
         DBSettings(sDBName);
         nBtnUnlockedCnt = getUnlockedLevel();
     }
@@ -36,13 +36,13 @@ public sealed partial class MapAPI
     internal MapPath Path { get; private set; } = null!;
 
     // Reads the points of the path. The file has four lines for each point: x, y, z, and the rotation of the sign at that point.
-    private void readPath()
+    private void ReadPathPoints()
     {
         IEnumerable<string> lines = QEL_File.readFile("Info/MapPoint").Where(static line => line.Length > 0);
         float[] numbers = [.. lines.Select(static line => float.Parse(line, CultureInfo.InvariantCulture))];
         for (int i = 0; i + 3 < numbers.Length; i += 4)
         {
-            listVectorPos.Add(new(numbers[i], numbers[i + 1] + HeightAboveGround, numbers[i + 2]));
+            listVectorPos.Add(new(numbers[i], numbers[i + 1] + PathHeightAboveGround, numbers[i + 2]));
             rotationAngleForPoints.Add(numbers[i + 3]);
         }
         Path = new(listVectorPos);

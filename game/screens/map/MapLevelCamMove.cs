@@ -9,17 +9,17 @@ namespace Game;
 /// </summary>
 public sealed partial class MapLevelCamMove
 {
-    private const float Height = 1, TargetHeight = 0.62f, OutwardDistance = 1.25f, DragSpeed = 0.75f;
-    private const float StopOffset = 0.03f; // how far behind a point the camera stops, as a fraction of the segment that begins there
-    private const int FlightStartPoints = 4, FlightEndPoints = 2; // how many points before the sign of a level the flight begins and ends
+    private const float CameraHeight = 1, CameraTargetHeight = 0.62f, CameraOutwardDistance = 1.25f, DragSpeed = 0.75f;
+    private const float StopFractionBehindPoint = 0.03f; // how far behind a point the camera stops, as a fraction of the segment that begins there
+    private const int FlightStartPointsBefore = 4, FlightEndPointsBefore = 2; // how many points before the sign of a level the flight begins and ends
 
     /// <summary>Whether the flight to the last chosen level, with which the map opens, is still in progress.</summary>
     public static bool bMapScreenStartAnim = true;
 
     public int nUnlockedLevel;
 
-    private MapPosition position;
-    private int? travelTarget;
+    private MapPosition cameraPosition;
+    private int? targetPointIndex;
     private KineticScroll fling;
     private bool isFlingBackward, isTouched;
 
@@ -34,45 +34,45 @@ public sealed partial class MapLevelCamMove
     public void setCameraStartPos()
     {
         nUnlockedLevel = Map.getUnlockedLevel();
-        int chosen = Math.Min(Map.getCurrentClickedBtnPosIdx(), nUnlockedLevel); // the stored level may be locked
+        int chosenLevel = Math.Min(Map.getCurrentClickedBtnPosIdx(), nUnlockedLevel); // the stored level may be locked
         isTouched = false;
         bMapScreenStartAnim = true;
-        position = Map.Path.PositionBefore(chosen, FlightStartPoints);
-        TravelTo(chosen);
+        cameraPosition = Map.Path.GetPositionBeforeLevel(chosenLevel, FlightStartPointsBefore);
+        StartTravelToLevel(chosenLevel);
         updateTravesDistance();
 
-        CameraObject.Get<Camera>()!.Subject = null; // the camera doesn't follow a character, so nothing in front of one has to be drawn transparent
-        place();
+        CameraObject.Get<Camera>()!.SubjectPosition = null; // the camera doesn't follow a character, so nothing in front of one has to be drawn transparent
+        PlaceCamera();
     }
 
     public void checkLateUpdate()
     {
-        float sixtieths = Clock.DeltaTime * 60;
-        if (!bMapScreenStartAnim && QEL_GameView.MapAcceptsInput) processTouches(sixtieths);
+        float framesAt60Fps = Clock.DeltaTime * 60;
+        if (!bMapScreenStartAnim && QEL_GameView.MapAcceptsInput) processTouches(framesAt60Fps);
         else
         {
             fling = default;
             isTouched = false;
         }
-        if (travelTarget is { } point) moveToTarget(point, sixtieths);
-        bMapScreenStartAnim &= travelTarget is not null;
-        place();
+        if (targetPointIndex is { } pointIndex) MoveTowardsPoint(pointIndex, framesAt60Fps);
+        bMapScreenStartAnim &= targetPointIndex is not null;
+        PlaceCamera();
     }
 
     // ---- Touches
 
-    private void processTouches(float sixtieths)
+    private void processTouches(float framesAt60Fps)
     {
-        for (int i = 0; i < Input.Touches.Count; i++) ProcessTouch(Input.Touches[i], sixtieths);
+        for (int i = 0; i < Input.Touches.Count; i++) ProcessTouch(Input.Touches[i], framesAt60Fps);
         if (Map.bButtonClick) fling = default;
         if (fling.IsMoving)
         {
-            float step = getStep(fling.Speed) * sixtieths;
-            fling = move(isFlingBackward ? -step : step) ? fling.SlowDown(sixtieths) : default;
+            float step = GetStepPerFrame(fling.Speed) * framesAt60Fps;
+            fling = TryMoveCamera(isFlingBackward ? -step : step) ? fling.GetSlowedDown(framesAt60Fps) : default;
         }
     }
 
-    private void ProcessTouch(Touch touch, float sixtieths)
+    private void ProcessTouch(Touch touch, float framesAt60Fps)
     {
         float y = Screen.Height - touch.Position.Y;
         // A touch that began on a dialog or during the opening flight is treated as if it began now.
@@ -80,23 +80,23 @@ public sealed partial class MapLevelCamMove
         {
             isTouched = true;
             fling = default;
-            travelTarget = null;
-            fStartTime = QEL_Hero.Now;
+            targetPointIndex = null;
+            fStartTime = QEL_Hero.GameTime;
             touchBegenY = prevTouchY = pPrevY = y;
         }
         switch (touch.Phase)
         {
             case TouchPhase.Moved when y != prevTouchY:
-                drag(touchBegenY - y, sixtieths);
+                DragCamera(touchBegenY - y, framesAt60Fps);
                 // If the finger has changed its direction, the distance is measured from the turning point.
                 if ((prevTouchY - pPrevY) * (y - prevTouchY) < 0) touchBegenY = prevTouchY;
                 pPrevY = prevTouchY;
                 prevTouchY = y;
                 break;
             case TouchPhase.Ended:
-                float distance = touchBegenY - y;
-                fling = KineticScroll.FromSwipe(distance / Screen.Height, QEL_Hero.Now - fStartTime);
-                isFlingBackward = distance > 0;
+                float upwardPixels = touchBegenY - y;
+                fling = KineticScroll.FromSwipe(upwardPixels / Screen.Height, QEL_Hero.GameTime - fStartTime);
+                isFlingBackward = upwardPixels > 0;
                 isTouched = false;
                 break;
             case TouchPhase.Cancelled:
@@ -106,70 +106,70 @@ public sealed partial class MapLevelCamMove
     }
 
     // Dragging downwards moves the camera towards higher levels. The distance is positive if the finger has moved upwards.
-    private void drag(float distance, float sixtieths)
+    private void DragCamera(float upwardPixels, float framesAt60Fps)
     {
-        if (distance == 0 || Map.bButtonClick) return;
-        float step = getStep(DragSpeed) * sixtieths;
-        move(distance > 0 ? -step : step);
+        if (upwardPixels == 0 || Map.bButtonClick) return;
+        float step = GetStepPerFrame(DragSpeed) * framesAt60Fps;
+        TryMoveCamera(upwardPixels > 0 ? -step : step);
     }
 
     // ---- Automatic movement: when the map opens, and when the player selects a level with keys or the wheel
 
     /// <summary>Lets the camera travel until the sign of this level is the second visible one.</summary>
-    internal void TravelTo(int level)
+    internal void StartTravelToLevel(int level)
     {
         fling = default;
-        travelTarget = Math.Max(0, level - FlightEndPoints);
+        targetPointIndex = Math.Max(0, level - FlightEndPointsBefore);
     }
 
     /// <summary>The level whose sign is the second visible one.</summary>
-    internal int LevelInView => Map.Path.CountPassedPoints(position) + FlightEndPoints;
+    internal int LevelInView => Map.Path.CountPassedPoints(cameraPosition) + FlightEndPointsBefore;
 
-    private void moveToTarget(int point, float sixtieths)
+    private void MoveTowardsPoint(int pointIndex, float framesAt60Fps)
     {
-        float segmentLength = Map.Path.SegmentLength(position.Segment);
-        float remaining = point + StopOffset - Map.Path.CountPassedPoints(position) - position.DistanceInSegment / segmentLength;
-        float fastest = bMapScreenStartAnim ? 0.08f : 0.3f;
-        float step = Math.Clamp(remaining * 0.12f, -fastest, fastest) * sixtieths * segmentLength;
-        if (MathF.Abs(remaining) < 0.02f || !move(step)) travelTarget = null;
+        float segmentLength = Map.Path.GetSegmentLength(cameraPosition.Segment);
+        float remainingPoints = pointIndex + StopFractionBehindPoint - Map.Path.CountPassedPoints(cameraPosition) - cameraPosition.DistanceInSegment / segmentLength;
+        float maxStep = bMapScreenStartAnim ? 0.08f : 0.3f;
+        float step = Math.Clamp(remainingPoints * 0.12f, -maxStep, maxStep) * framesAt60Fps * segmentLength;
+        if (MathF.Abs(remainingPoints) < 0.02f || !TryMoveCamera(step)) targetPointIndex = null;
     }
 
     // ---- Movement along the path
 
-    private float getStep(float speed) => (speed + Map.Path.SegmentLength(position.Segment) * Clock.DeltaTime) * 0.1f;
+    private float GetStepPerFrame(float speed) => (speed + Map.Path.GetSegmentLength(cameraPosition.Segment) * Clock.DeltaTime) * 0.1f;
 
     /// <summary>The highest level that the camera has reached.</summary>
-    public int getCurrButtonIndex() => Map.Path.LevelAt(position.Lap, Math.Max(0, position.Segment - 1));
+    public int getCurrButtonIndex() => Map.Path.GetLevel(cameraPosition.Lap, Math.Max(0, cameraPosition.Segment - 1));
 
     // Moves the camera along the path. Returns false if it has reached the beginning of the path or the highest unlocked level.
-    private bool move(float distance)
+    private bool TryMoveCamera(float distance)
     {
         if (distance > 0 && getCurrButtonIndex() >= nUnlockedLevel - 1) return false;
 
-        MapPosition before = position;
-        position = Map.Path.Move(position, distance);
-        if ((position.Lap, position.Segment) != (before.Lap, before.Segment))
+        MapPosition previousPosition = cameraPosition;
+        cameraPosition = Map.Path.GetPositionAfterMove(cameraPosition, distance);
+        if ((cameraPosition.Lap, cameraPosition.Segment) != (previousPosition.Lap, previousPosition.Segment))
         {
             Map.direction = distance > 0 ? 1 : -1;
             updateTravesDistance();
         }
-        return position != before;
+        return cameraPosition != previousPosition;
     }
 
     /// <summary>Updates the distance that the camera has travelled, and the signs around it.</summary>
     public void updateTravesDistance()
     {
-        Map.fCameraTravesDistance = Map.Path.DistanceTo(position);
+        Map.fCameraTravesDistance = Map.Path.GetDistanceToPassedPoint(cameraPosition);
         Map.processPlaceObjectsDetails();
     }
 
     // Places the camera above the path. In bends it is on the outer side of the path, because from the middle the signs would hide each other.
-    private void place()
+    private void PlaceCamera()
     {
         MapPath path = Map.Path;
-        Vector3 middleOfBend = (path.ToWorld(position, -1) + path.ToWorld(position, 3)) / 2;
-        Vector3 outwards = path.ToWorld(position, 1) - middleOfBend;
-        CameraObject.Position = path.ToWorld(position) + OutwardDistance * outwards + new Vector3(0, Height, 0);
-        CameraObject.LookAt((path.ToWorld(position, 2) + path.ToWorld(position, 3)) / 2 + new Vector3(0, TargetHeight, 0));
+        Vector3 middleOfBend = (path.GetWorldPosition(cameraPosition, -1) + path.GetWorldPosition(cameraPosition, 3)) / 2;
+        Vector3 outwards = path.GetWorldPosition(cameraPosition, 1) - middleOfBend;
+        CameraObject.Position = path.GetWorldPosition(cameraPosition) + CameraOutwardDistance * outwards + new Vector3(0, CameraHeight, 0);
+        CameraObject.LookAt((path.GetWorldPosition(cameraPosition, 2) + path.GetWorldPosition(cameraPosition, 3)) / 2 + new Vector3(0, CameraTargetHeight, 0));
     }
 }

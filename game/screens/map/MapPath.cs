@@ -15,7 +15,7 @@ public readonly record struct MapPosition(int Lap, int Segment, float DistanceIn
 public sealed class MapPath
 {
     // Tolerance for rounding errors in distances that were added up step by step.
-    private const double Tolerance = 0.001;
+    private const double DistanceTolerance = 0.001;
 
     private readonly Vector3[] points;
     private readonly double[] segmentStarts;
@@ -32,58 +32,58 @@ public sealed class MapPath
     public double LapLength => segmentStarts[^1];
 
     /// <summary>Returns the level at a place. The index of the place within the lap is counted from 0.</summary>
-    public int LevelAt(int lap, int place) => lap * PlacesPerLap + place + 1;
+    public int GetLevel(int lap, int placeIndex) => lap * PlacesPerLap + placeIndex + 1;
 
-    public (int Lap, int Place) PlaceOf(int level) => ((level - 1) / PlacesPerLap, (level - 1) % PlacesPerLap);
+    public (int Lap, int Place) GetPlace(int level) => ((level - 1) / PlacesPerLap, (level - 1) % PlacesPerLap);
 
     /// <summary>Returns the position that is a number of points before the sign of a level, or the beginning of the path if that is nearer.</summary>
-    public MapPosition PositionBefore(int level, int points)
+    public MapPosition GetPositionBeforeLevel(int level, int pointCount)
     {
-        int point = Math.Max(0, level - points);
-        return new(point / PlacesPerLap, point % PlacesPerLap);
+        int pointIndex = Math.Max(0, level - pointCount);
+        return new(pointIndex / PlacesPerLap, pointIndex % PlacesPerLap);
     }
 
     /// <summary>Returns the number of points that have been passed, including those of complete laps.</summary>
-    public int CountPassedPoints(MapPosition spot) => spot.Lap * PlacesPerLap + spot.Segment;
+    public int CountPassedPoints(MapPosition position) => position.Lap * PlacesPerLap + position.Segment;
 
     /// <summary>Returns the distance from the beginning of the path to the point that was passed last.</summary>
-    public double DistanceTo(MapPosition spot) => spot.Lap * LapLength + segmentStarts[spot.Segment];
+    public double GetDistanceToPassedPoint(MapPosition position) => position.Lap * LapLength + segmentStarts[position.Segment];
 
     /// <summary>Returns the segment at a distance from the beginning of the path, but not the distance within the segment.</summary>
-    public MapPosition PositionAt(double travelled)
+    public MapPosition FindSegmentStart(double distance)
     {
-        int lap = Math.Max(0, (int)((travelled + Tolerance) / LapLength));
-        double within = travelled - lap * LapLength + Tolerance;
-        int segment = 0;
-        while (segment < PlacesPerLap - 1 && segmentStarts[segment + 1] <= within) segment++;
-        return new(lap, segment);
+        int lap = Math.Max(0, (int)((distance + DistanceTolerance) / LapLength));
+        double distanceInLap = distance - lap * LapLength + DistanceTolerance;
+        int segmentIndex = 0;
+        while (segmentIndex < PlacesPerLap - 1 && segmentStarts[segmentIndex + 1] <= distanceInLap) segmentIndex++;
+        return new(lap, segmentIndex);
     }
 
     /// <summary>Returns the position after moving by a distance, which may be negative. The movement ends at the beginning of the path.</summary>
-    public MapPosition Move(MapPosition from, float distance)
+    public MapPosition GetPositionAfterMove(MapPosition start, float distance)
     {
-        int lap = from.Lap, segment = from.Segment;
-        float distanceInSegment = from.DistanceInSegment + distance;
+        int lap = start.Lap, segmentIndex = start.Segment;
+        float distanceInSegment = start.DistanceInSegment + distance;
         while (distanceInSegment < 0)
         {
-            if (lap == 0 && segment == 0) return new(0, 0);
-            (lap, segment) = segment > 0 ? (lap, segment - 1) : (lap - 1, PlacesPerLap - 1);
-            distanceInSegment += SegmentLength(segment);
+            if (lap == 0 && segmentIndex == 0) return new(0, 0);
+            (lap, segmentIndex) = segmentIndex > 0 ? (lap, segmentIndex - 1) : (lap - 1, PlacesPerLap - 1);
+            distanceInSegment += GetSegmentLength(segmentIndex);
         }
-        while (distanceInSegment >= SegmentLength(segment))
+        while (distanceInSegment >= GetSegmentLength(segmentIndex))
         {
-            distanceInSegment -= SegmentLength(segment);
-            (lap, segment) = segment < PlacesPerLap - 1 ? (lap, segment + 1) : (lap + 1, 0);
+            distanceInSegment -= GetSegmentLength(segmentIndex);
+            (lap, segmentIndex) = segmentIndex < PlacesPerLap - 1 ? (lap, segmentIndex + 1) : (lap + 1, 0);
         }
-        return new(lap, segment, distanceInSegment);
+        return new(lap, segmentIndex, distanceInSegment);
     }
 
     /// <summary>Returns a position as coordinates in the scene, or the position that is a number of points ahead of it.</summary>
-    public Vector3 ToWorld(MapPosition spot, int further = 0)
+    public Vector3 GetWorldPosition(MapPosition position, int pointsAhead = 0)
     {
-        int segment = (spot.Segment + further + PlacesPerLap) % PlacesPerLap;
-        return Vector3.Lerp(points[segment], points[segment + 1], spot.DistanceInSegment / SegmentLength(spot.Segment));
+        int segmentIndex = (position.Segment + pointsAhead + PlacesPerLap) % PlacesPerLap;
+        return Vector3.Lerp(points[segmentIndex], points[segmentIndex + 1], position.DistanceInSegment / GetSegmentLength(position.Segment));
     }
 
-    public float SegmentLength(int segment) => (float)(segmentStarts[segment + 1] - segmentStarts[segment]);
+    public float GetSegmentLength(int segmentIndex) => (float)(segmentStarts[segmentIndex + 1] - segmentStarts[segmentIndex]);
 }

@@ -11,7 +11,7 @@ public sealed partial class MapScreenManager : Component
 {
     // The point of a sign at which the hand points, in the coordinates of the sign. It is at the
     // upper right edge, where the hand hides neither the number nor much of the picture.
-    private static readonly Vector3 handOffset = new(-0.0012f, 0, 0.0036f);
+    private static readonly Vector3 handPositionOnSign = new(-0.0012f, 0, 0.0036f);
 
     // The level that is selected with keys. It is 0 while the player uses touches.
     private int selectedLevel;
@@ -23,76 +23,76 @@ public sealed partial class MapScreenManager : Component
 
     public override void OnShown()
     {
-        selectedLevel = TapDispatcher.UsesKeys && Map is not null ? getInitialLevel() : 0;
+        selectedLevel = TapDispatcher.UsesKeys && Map is not null ? GetLastChosenLevel() : 0;
         // The buttons are hidden while the map shows the way to the next level.
-        foreach (string button in (ReadOnlySpan<string>)["BackBtn", "LifeIcon/Plus"]) Object.GetWidget(button).IsActive = !QEL_GameView.bMapButtonAnim;
+        foreach (string buttonPath in (ReadOnlySpan<string>)["BackBtn", "LifeIcon/Plus"]) Object.GetWidget(buttonPath).IsActive = !QEL_GameView.bMapButtonAnim;
     }
 
-    private static int getInitialLevel() => Math.Clamp(Map.getCurrentClickedBtnPosIdx(), 1, Map.getUnlockedLevel());
+    private static int GetLastChosenLevel() => Math.Clamp(Map.getCurrentClickedBtnPosIdx(), 1, Map.getUnlockedLevel());
 
     public override void OnHidden()
     {
         QEL_GameView.pMapObj?.destroyMapBtnObjs();
-        QEL_GameView.show(QEL_GameView.HandTapCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.HandTapCanvas, false);
     }
 
     public override void FrameStep()
     {
         if (!QEL_GameView.MapAcceptsInput) return;
         if (Input.Touches.Count > 0) selectedLevel = 0;
-        else handleKeys();
+        else HandleSelectionKeys();
     }
 
     public override void AfterStep()
     {
-        int pointed = selectedLevel;
-        if (pointed == 0 && Map.nBtnUnlockedCnt == 1) pointed = 1; // a beginner, who has only unlocked level 1
-        SceneObject? sign = pointed > 0 && Dialogs.AcceptsInput(Object) ? findVisibleSign(pointed) : null;
-        QEL_GameView.show(QEL_GameView.HandTapCanvas, sign is not null);
-        if (sign is null || Camera.Main is not { } eye) return;
+        int markedLevel = selectedLevel;
+        if (markedLevel == 0 && Map.nBtnUnlockedCnt == 1) markedLevel = 1; // a beginner, who has only unlocked level 1
+        SceneObject? sign = markedLevel > 0 && Dialogs.AcceptsInput(Object) ? FindSignShowingLevel(markedLevel) : null;
+        QEL_GameView.SetVisible(QEL_GameView.HandTapCanvas, sign is not null);
+        if (sign is null || Camera.Main is not { } camera) return;
 
-        Vector3 position = eye.WorldToScreen(Vector3.Transform(handOffset, sign.ToWorld));
+        Vector3 position = camera.WorldToScreen(Vector3.Transform(handPositionOnSign, sign.LocalToWorldMatrix));
         QEL_GameView.HandTapParent.Anchor = new(position.X / Screen.Width, position.Y / Screen.Height);
         QEL_GameView.HandTapParent.AnchoredPosition = Vector2.Zero;
     }
 
     // ---- Selecting a level with keys, gamepad or wheel
 
-    private void handleKeys()
+    private void HandleSelectionKeys()
     {
-        int steps = pressed(Key.Up) + pressed(Key.Right) - pressed(Key.Down) - pressed(Key.Left);
-        steps += Math.Sign(Input.MouseWheel.Notches);
-        bool confirms = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
-        if (steps == 0 && !confirms || MapLevelCamMove.bMapScreenStartAnim) return;
+        int levelSteps = CountKeyPress(Key.Up) + CountKeyPress(Key.Right) - CountKeyPress(Key.Down) - CountKeyPress(Key.Left);
+        levelSteps += Math.Sign(Input.MouseWheel.Notches);
+        bool isConfirmed = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
+        if (levelSteps == 0 && !isConfirmed || MapLevelCamMove.bMapScreenStartAnim) return;
 
         // The first key press only shows which level is selected. Enter or space starts that level at once if the hand was already visible.
         if (selectedLevel == 0)
         {
-            selectedLevel = getLevelInView();
-            steps = 0;
-            confirms &= QEL_GameView.HandTapCanvas.IsVisible;
+            selectedLevel = GetFirstSelectedLevel();
+            levelSteps = 0;
+            isConfirmed &= QEL_GameView.HandTapCanvas.IsVisible;
         }
-        if (confirms)
+        if (isConfirmed)
         {
-            if (findVisibleSign(selectedLevel) is not null) Map.selectLevel(selectedLevel, QEL_GameView.inst.buttonClickPoint);
+            if (FindSignShowingLevel(selectedLevel) is not null) Map.SelectLevelIfUnlocked(selectedLevel, QEL_GameView.inst.buttonClickPoint);
             return;
         }
-        selectedLevel = Math.Clamp(selectedLevel + steps, 1, Map.nBtnUnlockedCnt);
-        Hero.pQelCamControl.pMapCamMove!.TravelTo(selectedLevel);
+        selectedLevel = Math.Clamp(selectedLevel + levelSteps, 1, Map.nBtnUnlockedCnt);
+        Hero.pQelCamControl.pMapCamMove!.StartTravelToLevel(selectedLevel);
 
-        static int pressed(Key key) => Input.WasPressed(key) ? 1 : 0;
+        static int CountKeyPress(Key key) => Input.WasPressed(key) ? 1 : 0;
     }
 
     // Returns the level that the first key press selects: the one that was chosen last, or
     // the one in view if the player has dragged the map away from the last one.
-    private static int getLevelInView()
+    private static int GetFirstSelectedLevel()
     {
-        int last = getInitialLevel(), near = Hero.pQelCamControl.pMapCamMove!.LevelInView;
-        return Math.Abs(last - near) <= 1 ? last : Math.Clamp(near, 1, Map.nBtnUnlockedCnt);
+        int lastChosenLevel = GetLastChosenLevel(), levelInView = Hero.pQelCamControl.pMapCamMove!.LevelInView;
+        return Math.Abs(lastChosenLevel - levelInView) <= 1 ? lastChosenLevel : Math.Clamp(levelInView, 1, Map.nBtnUnlockedCnt);
     }
 
     // Returns the sign of a level if it is visible and shows this level. In other laps, the same sign shows other levels.
-    private static SceneObject? findVisibleSign(int level) => Map.FindSign(level) is { } sign && Map.getLevel(sign) == level ? sign : null;
+    private static SceneObject? FindSignShowingLevel(int level) => Map.FindVisibleSign(level) is { } sign && Map.ReadSignLevel(sign) == level ? sign : null;
 
     // ---- Buttons
 

@@ -22,24 +22,24 @@ public sealed partial class QEL_GameView
 
     private static readonly Vector3 positionOutsideMap = new(-100);
 
-    internal static void openMap()
+    internal static void OpenLevelMap()
     {
         pHero.nGameMode = (int)GameModeType.GMT_Missions;
         setScreenMode(ScreenModes.Screen_MapScreen);
     }
 
     /// <summary>Prepares the town for the map: removes old signs, shows all streets, and moves the characters of the last run out of sight.</summary>
-    private static void prepareMap()
+    private static void PrepareTownForMap()
     {
         loadMapButtons();
         pHero.player.Position = positionOutsideMap;
         if (pHero.isAIplayerAvailable && QEL_AIPlayer.AI_Player is { IsDestroyed: false } robber) robber.Position = positionOutsideMap;
         if (pHero.Heroine is { IsDestroyed: false } heroine) heroine.Position = positionOutsideMap;
         pHero.PlayerObj.Disable_Enable_All_Streets(true);
-        foreach (int alley in (ReadOnlySpan<int>)[40, 43])
+        foreach (int alleyIndex in (ReadOnlySpan<int>)[40, 43])
         {
-            SceneObject? alleyObject = pHero.PlayerObj.pStreets.ElementAtOrDefault(alley);
-            show(alleyObject?.FindChild("PassingObstacle"), false);
+            SceneObject? alleyObject = pHero.PlayerObj.pStreets.ElementAtOrDefault(alleyIndex);
+            SetVisible(alleyObject?.FindChild("PassingObstacle"), false);
         }
     }
 
@@ -60,21 +60,21 @@ public sealed partial class QEL_GameView
             pTouchPositon = CS_touchPosition = touch.Position;
             pTouchPhase = CS_touchPhase = touch.Phase;
             ButtonTouchChecking();
-            updateRing();
+            UpdateCharacterRing();
         }
-        if (Input.Touches.Count == 0) updateRing();
+        if (Input.Touches.Count == 0) UpdateCharacterRing();
     }
 
     /// <summary>
     /// Whether the level map reacts to touches, keys and the mouse wheel. It doesn't while a dialog covers it or while it shows the way to the next level.
     /// </summary>
-    internal static bool MapAcceptsInput => CurrentScreen == ScreenModes.Screen_MapScreen && IsScreenFree;
+    internal static bool MapAcceptsInput => CurrentScreen == ScreenModes.Screen_MapScreen && IsScreenIdle;
 
     /// <summary>Passes the current touch to the signs of the level map.</summary>
     public void ButtonTouchChecking()
     {
         if (MapAcceptsInput) pMapObj.mapButtonEventChecking(new(pTouchPositon, 0), pTouchPhase, buttonClickPoint);
-        else if (CurrentScreen == ScreenModes.Screen_MapScreen) pMapObj.releaseSign(); // a dialog covers the map now, so no sign stays pressed
+        else if (CurrentScreen == ScreenModes.Screen_MapScreen) pMapObj.ReleasePressedSign(); // a dialog covers the map now, so no sign stays pressed
     }
 
     /// <summary>The position of the touch that is being processed, in pixels from the lower left corner.</summary>
@@ -87,21 +87,21 @@ public sealed partial class QEL_GameView
 
     public TouchPhase CS_touchPhase = TouchPhase.Ended;
 
-    private void updateRing()
+    private void UpdateCharacterRing()
     {
         if (CurrentScreen != ScreenModes.Screen_Menu || heroSelection_onGUICam is not { IsVisible: true }) return;
         if (canScrollInMenuScreen) playing_character = character_Selection_movement(CS_touchPosition.X, Screen.Height - CS_touchPosition.Y, (int)CS_touchPhase);
-        else updateRingView(); // the window can also be resized while a dialog covers the ring
+        else UpdateCharacterRingView(); // the window can also be resized while a dialog covers the ring
     }
 
     // ---- The way to the next level
 
-    private static void showNextLevel(int mission)
+    private static void ShowWayToNextLevel(int missionIndex)
     {
         bMapButtonAnim = true;
-        pMapObj.setClickedPoint(mission + 1); // the map opens at that level, even if the last run was lost and didn't unlock it
+        pMapObj.setClickedPoint(missionIndex + 1); // the map opens at that level, even if the last run was lost and didn't unlock it
         setScreenMode(ScreenModes.Screen_MapScreen);
-        Coroutiner.StartCoroutine(loadMapNextLevelAnim(mission));
+        Coroutiner.StartCoroutine(loadMapNextLevelAnim(missionIndex));
     }
 
     /// <summary>Lets the next sign fall into its place, pulse and glow, and then starts its level. The index is counted from 0.</summary>
@@ -111,7 +111,7 @@ public sealed partial class QEL_GameView
 
         // Wait until the sign exists. The map creates its signs later, when it has placed the camera.
         do yield return Wait.NextFrame;
-        while (CurrentScreen == ScreenModes.Screen_MapScreen && pMapObj.FindSign(nMapPointIndex + 1) is null);
+        while (CurrentScreen == ScreenModes.Screen_MapScreen && pMapObj.FindVisibleSign(nMapPointIndex + 1) is null);
         bStartAnimMapBtn = true;
         pMapObj.setObject(nMapPointIndex);
         yield return Wait.Seconds(DropAndPulseSeconds);

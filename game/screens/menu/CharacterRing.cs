@@ -6,70 +6,70 @@ namespace Game;
 /// Controls how the ring of characters in the menu turns, by moving the camera round it. Dragging turns the ring with the finger. A swipe or
 /// an arrow button turns it by one character, and a tap brings a character to the front. The ring always stops with a character in front.
 /// </summary>
-public sealed class Ring
+public sealed class CharacterRing
 {
-    public const float FirstAngle = 270, AngleSpacing = 20;
+    public const float FirstCharacterAngle = 270, DegreesBetweenCharacters = 20;
 
     private const int CharacterCount = 13;
-    private const float DegreesPerPixel = 0.065f, SwipePixelsPerSecond = 700, ArrowTurnsPerSecond = 1.5f;
+    private const float DegreesPerPixel = 0.065f, MinSwipePixelsPerSecond = 700, ArrowTurnsPerSecond = 1.5f;
 
     // A touch that moves by less than this counts as a tap, because a finger is never completely still.
-    private const float MaxTapPixels = 15;
+    private const float MaxTapMovementPixels = 15;
 
     // How much TurnFraction increases in 1/60 s: after a swipe, and after a drag.
-    private const float SwipeFractionStep = 0.05f, RestFractionStep = 0.065f;
+    private const float SwipeFractionPerFrame = 0.05f, RestFractionPerFrame = 0.065f;
 
-    private float touchX, touchTime;
-    private bool isDragging, wasSwiped, hasLeftArea;
+    private float touchStartX, touchStartTime;
+    private bool isDragging, wasSwiped, hasTouchLeftArea;
 
     /// <summary>The position of the camera on its circle, in degrees. At FirstCharacterAngle, the first character is in front.</summary>
-    public float Angle { get; set; } = FirstAngle;
+    public float Angle { get; set; } = FirstCharacterAngle;
 
     /// <summary>The angle of the ring when a finger touched it.</summary>
-    public float AngleAtTouch { get; set; } = FirstAngle;
+    public float AngleAtTouch { get; set; } = FirstCharacterAngle;
 
     /// <summary>The angle to which a swipe turns the ring.</summary>
-    public float SwipeTarget { get; set; }
+    public float SwipeTargetAngle { get; set; }
 
     /// <summary>The fraction of the remaining angle by which the ring turns in the next frame. Values above 1 count as 1.</summary>
     public float TurnFraction { get; set; }
 
     /// <summary>Whether the ring is turning because of an arrow button, a key or a tap. Touches have no effect until it has stopped.</summary>
-    public bool IsTurning { get; set; }
+    public bool IsTurningAutomatically { get; set; }
 
-    public float TurnStart { get; set; }
-    public float TurnTarget { get; set; }
+    public float TurnStartAngle { get; set; }
+    public float TurnTargetAngle { get; set; }
     public float TurnStartTime { get; set; }
 
-    public static float LastAngle => AngleOf(CharacterCount - 1);
+    public static float LastCharacterAngle => GetCharacterAngle(CharacterCount - 1);
 
-    public static float AngleOf(int place) => FirstAngle + AngleSpacing * place;
+    public static float GetCharacterAngle(int ringIndex) => FirstCharacterAngle + DegreesBetweenCharacters * ringIndex;
 
     /// <summary>Returns the index of the character that is nearest to this angle of the camera.</summary>
-    public static int PositionAt(float angle) => (int)MathF.Round((angle - FirstAngle) / AngleSpacing);
+    public static int GetNearestCharacterIndex(float angle) => (int)MathF.Round((angle - FirstCharacterAngle) / DegreesBetweenCharacters);
 
     /// <summary>Returns the scale of a character near the front, which is largest exactly in front. Null if the character is too far away.</summary>
-    public static float? ScaleAt(float angle, int centre)
+    public static float? GetCharacterScale(float angle, int ringIndex)
     {
         const float Reach = 18, Growth = 0.18f;
-        float distance = MathF.Abs(angle - AngleOf(centre));
+        float distance = MathF.Abs(angle - GetCharacterAngle(ringIndex));
         return distance > Reach ? null : 1 + (1 - distance / Reach) * Growth;
     }
 
     /// <summary>Whether the ring is turning to a character that isn't in front yet.</summary>
-    public bool IsTurningToOther => IsTurning && PositionAt(TurnTarget) != PositionAt(Angle);
+    public bool IsTurningToAnotherCharacter => IsTurningAutomatically && GetNearestCharacterIndex(TurnTargetAngle) != GetNearestCharacterIndex(Angle);
 
     /// <summary>
     /// Turns the ring by a number of characters. If it is already turning, they are counted from the character at which it will stop.
     /// Returns false if there is no further character in that direction.
     /// </summary>
-    public bool TurnBy(int places, float now)
+    public bool TryTurnByCharacters(int steps, float now)
     {
-        int from = PositionAt(IsTurning ? TurnTarget : Angle), to = Math.Clamp(from + places, 0, CharacterCount - 1);
-        if (to == from) return false;
-        IsTurning = true;
-        TurnStart = Angle;
-        TurnTarget = AngleOf(to);
+        int startIndex = GetNearestCharacterIndex(IsTurningAutomatically ? TurnTargetAngle : Angle), targetIndex = Math.Clamp(startIndex + steps, 0, CharacterCount - 1);
+        if (targetIndex == startIndex) return false;
+        IsTurningAutomatically = true;
+        TurnStartAngle = Angle;
+        TurnTargetAngle = GetCharacterAngle(targetIndex);
         TurnStartTime = now;
         isDragging = wasSwiped = false; // a touch on an arrow button must not also drag the ring behind it
         return true;
@@ -79,72 +79,72 @@ public sealed class Ring
     /// Updates the ring for one frame. The phase is that of the last touch, even if the touch ended long ago.
     /// Returns whether a tap has ended in this frame.
     /// </summary>
-    public bool Update(TouchPhase phase, float x, bool inArea, float now, float seconds)
+    public bool UpdateAndDetectTap(TouchPhase phase, float x, bool isInDragArea, float now, float elapsedSeconds)
     {
-        bool tapped = phase == TouchPhase.Ended && inArea && isDragging && MathF.Abs(touchX - x) < MaxTapPixels;
-        if (IsTurning) updateTurn(now);
-        else followTouch(phase, x, inArea, now, seconds * 60);
-        Angle = Math.Clamp(Angle, FirstAngle, LastAngle);
-        return tapped;
+        bool hasTapEnded = phase == TouchPhase.Ended && isInDragArea && isDragging && MathF.Abs(touchStartX - x) < MaxTapMovementPixels;
+        if (IsTurningAutomatically) ContinueAutomaticTurn(now);
+        else followTouch(phase, x, isInDragArea, now, elapsedSeconds * 60);
+        Angle = Math.Clamp(Angle, FirstCharacterAngle, LastCharacterAngle);
+        return hasTapEnded;
     }
 
     /// <summary>Puts a character in front without an animation.</summary>
-    public void SetFront(int place)
+    public void SetFrontCharacter(int ringIndex)
     {
-        Angle = AngleOf(place);
-        IsTurning = isDragging = wasSwiped = false;
+        Angle = GetCharacterAngle(ringIndex);
+        IsTurningAutomatically = isDragging = wasSwiped = false;
         TurnFraction = 0;
     }
 
-    private void updateTurn(float now)
+    private void ContinueAutomaticTurn(float now)
     {
         float progress = Math.Min(1, (now - TurnStartTime) * ArrowTurnsPerSecond);
-        Angle = TurnStart + (TurnTarget - TurnStart) * progress;
-        IsTurning = progress < 1;
+        Angle = TurnStartAngle + (TurnTargetAngle - TurnStartAngle) * progress;
+        IsTurningAutomatically = progress < 1;
         TurnFraction = 0;
     }
 
-    private void followTouch(TouchPhase phase, float x, bool inArea, float now, float sixtieths)
+    private void followTouch(TouchPhase phase, float x, bool isInDragArea, float now, float framesAt60Fps)
     {
         if (phase is TouchPhase.Ended or TouchPhase.Cancelled)
         {
-            if (isDragging) endDrag(x, now, isSwipe: phase == TouchPhase.Ended);
-            comeToRest(sixtieths);
+            if (isDragging) endDrag(x, now, canBeSwipe: phase == TouchPhase.Ended);
+            TurnToRestingAngle(framesAt60Fps);
             return;
         }
         // A touch that begins outside the area or leaves it has no further effect.
-        hasLeftArea = !inArea || hasLeftArea && phase != TouchPhase.Began;
-        if (hasLeftArea) return;
+        hasTouchLeftArea = !isInDragArea || hasTouchLeftArea && phase != TouchPhase.Began;
+        if (hasTouchLeftArea) return;
 
         if (phase == TouchPhase.Began) beginDrag(x, now);
-        else if (phase == TouchPhase.Moved && isDragging) Angle = AngleAtTouch + (touchX - x) * DegreesPerPixel;
+        else if (phase == TouchPhase.Moved && isDragging) Angle = AngleAtTouch + (touchStartX - x) * DegreesPerPixel;
     }
 
     private void beginDrag(float x, float now)
     {
         isDragging = true;
         wasSwiped = false;
-        touchX = x;
-        touchTime = now;
+        touchStartX = x;
+        touchStartTime = now;
         AngleAtTouch = Angle;
         TurnFraction = 0;
     }
 
-    private void endDrag(float x, float now, bool isSwipe)
+    private void endDrag(float x, float now, bool canBeSwipe)
     {
-        float seconds = now - touchTime;
-        float pixelsPerSecond = seconds > 0 ? MathF.Abs(touchX - x) / seconds : 0;
+        float seconds = now - touchStartTime;
+        float pixelsPerSecond = seconds > 0 ? MathF.Abs(touchStartX - x) / seconds : 0;
         isDragging = false;
-        wasSwiped = isSwipe && pixelsPerSecond > SwipePixelsPerSecond;
+        wasSwiped = canBeSwipe && pixelsPerSecond > MinSwipePixelsPerSecond;
         TurnFraction = 0;
-        SwipeTarget = Angle + AngleSpacing * MathF.Sign(touchX - x);
+        SwipeTargetAngle = Angle + DegreesBetweenCharacters * MathF.Sign(touchStartX - x);
     }
 
-    private void comeToRest(float sixtieths)
+    private void TurnToRestingAngle(float framesAt60Fps)
     {
-        float targetAngle = wasSwiped ? SwipeTarget : AngleOf(PositionAt(Angle));
+        float targetAngle = wasSwiped ? SwipeTargetAngle : GetCharacterAngle(GetNearestCharacterIndex(Angle));
         Angle += (targetAngle - Angle) * Math.Min(1, TurnFraction);
-        TurnFraction += sixtieths * (wasSwiped ? SwipeFractionStep : RestFractionStep);
+        TurnFraction += framesAt60Fps * (wasSwiped ? SwipeFractionPerFrame : RestFractionPerFrame);
         if (wasSwiped && TurnFraction > 1)
         {
             wasSwiped = false;

@@ -7,34 +7,34 @@ namespace Game;
 public sealed partial class MenuScreenManager
 {
     // Positions of the credits: below the visible part, with the first lines visible, and above the visible part.
-    private const float CreditsStart = -480, CreditsFirstLines = -310, CreditsEnd = 325;
+    private const float CreditsStartY = -480, CreditsFirstLinesY = -310, CreditsEndY = 325;
 
-    private const float CreditsSpeed = 54;
+    private const float CreditsUnitsPerSecond = 54;
 
     /// <summary>Whether a finger rests on the screen, which stops the credits.</summary>
     public bool touchHold;
 
-    private void writeCredits()
+    private void FillCredits()
     {
         Text credits = AboutRect.Object.GetWidget<Text>("Credits");
         credits.Value = Content.LoadText("Info/Credits") ?? "";
         credits.Size = credits.Size with { Y = credits.TextSize.Y };
-        scrollCreditsTo(CreditsStart);
+        scrollCreditsTo(CreditsStartY);
     }
 
     public void HS_About()
     {
         playClickSound();
         AboutTab.IsActive = true;
-        scrollCreditsTo(CreditsFirstLines);
-        grantCoins();
+        scrollCreditsTo(CreditsFirstLinesY);
+        GrantDeveloperCoins();
     }
 
-    partial void grantCoins(); // only implemented by the developers' tools
+    partial void GrantDeveloperCoins(); // only implemented by the developers' tools
 
     public void HS_CloseAbout(bool sound)
     {
-        if (!PrivacyWebView.IsActive) closeDialog(AboutAnim, "AlertDisappearToBottom", HS_AboutClose, sound);
+        if (!PrivacyWebView.IsActive) CloseWithAnimation(AboutAnim, "AlertDisappearToBottom", HS_AboutClose, sound);
     }
 
     public void HS_AboutClose() => AboutTab.IsActive = false;
@@ -46,8 +46,8 @@ public sealed partial class MenuScreenManager
         if (Input.Touches is [.., var touch]) touchHold = touch.Phase is TouchPhase.Began or TouchPhase.Stationary;
         else touchHold = false;
         float y = AboutRect.Object.LocalPosition.Y;
-        if (y > CreditsEnd) scrollCreditsTo(CreditsStart);
-        else if (!touchHold) scrollCreditsTo(y + CreditsSpeed * Clock.DeltaTime);
+        if (y > CreditsEndY) scrollCreditsTo(CreditsStartY);
+        else if (!touchHold) scrollCreditsTo(y + CreditsUnitsPerSecond * Clock.DeltaTime);
     }
 
     private void scrollCreditsTo(float y) => AboutRect.Object.LocalPosition = AboutRect.Object.LocalPosition with { Y = y };
@@ -58,7 +58,7 @@ public sealed partial class MenuScreenManager
     {
         if (PrivacyWebView.IsActive) return;
         playClickSound();
-        PrivacyWebView.IsActive = QEL_GameView.openPage(Paths.Privacy, nameof(Server_Calls.PrivacyPolicy), "Menu_");
+        PrivacyWebView.IsActive = QEL_GameView.TryOpenWebPage(ServerPaths.PrivacyPage, nameof(Server_Calls.PrivacyPolicy), "Menu_");
         if (PrivacyWebView.IsActive) QEL_ServerStatus.PrivacyPol++;
     }
 

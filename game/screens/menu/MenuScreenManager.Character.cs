@@ -7,45 +7,45 @@ namespace Game;
 // Shows the abilities and the price of the character in front, whom the player can buy.
 public sealed partial class MenuScreenManager
 {
-    private static readonly Vector2 pricePosition = new(30.30303f, -5.3f), readyPosition = new(30.30303f, 0.7f);
+    private static readonly Vector2 pricePosition = new(30.30303f, -5.3f), readyTextPosition = new(30.30303f, 0.7f);
 
-    private readonly CachedText<int> coinText = new();
-    private int describedPosition = -1;
+    private readonly CachedText<int> cachedPriceText = new();
+    private int describedCharacterIndex = -1;
 
     /// <summary>The remaining time of the special offer for the character in front.</summary>
     public string fTimeVal = "";
 
-    private static int FrontPosition => QEL_GameView.centre_character;
-    private static int FrontModel => QEL_GameView.charDisplayMapping(FrontPosition);
-    private static bool IsFrontOwned => QEL_GameView.ready_character_idx[FrontPosition] == 1;
+    private static int FrontCharacterIndex => QEL_GameView.centre_character;
+    private static int FrontModelNumber => QEL_GameView.charDisplayMapping(FrontCharacterIndex);
+    private static bool IsFrontCharacterOwned => QEL_GameView.ready_character_idx[FrontCharacterIndex] == 1;
 
-    private void resetDescription() => describedPosition = -1;
+    private void ResetDescribedCharacter() => describedCharacterIndex = -1;
 
-    private void updateCharacterInfo()
+    private void UpdateCharacterDescription()
     {
         if (!pCoinAnim.bCollectAnim) updatePrices(); // the price that the player has just paid stays visible until the coins have stopped flying
-        bool ready = IsFrontOwned && !pCoinAnim.bCollectAnim;
-        int price = QEL_GameView.Character_Buy_Coins[FrontModel];
-        Icon.IsActive = !ready;
-        readyTick.IsActive = ready;
-        if (ready) Price.Value = QEL_Constants.Ready;
+        bool isReady = IsFrontCharacterOwned && !pCoinAnim.bCollectAnim;
+        int price = QEL_GameView.Character_Buy_Coins[FrontModelNumber];
+        Icon.IsActive = !isReady;
+        readyTick.IsActive = isReady;
+        if (isReady) Price.Value = QEL_Constants.Ready;
         else
         {
-            coinText.Show(Price, price);
+            cachedPriceText.ShowIfChanged(Price, price);
             if (Price.Value == QEL_Constants.Ready) Price.Value = $"{price}"; // cachedPriceText doesn't write an unchanged price again
         }
-        Price.AnchoredPosition = ready ? readyPosition : pricePosition;
-        showOffer(!ready && price < CharacterPrices.Normal[FrontModel]);
-        if (describedPosition != FrontPosition) showAbilities();
+        Price.AnchoredPosition = isReady ? readyTextPosition : pricePosition;
+        ShowPriceOffer(!isReady && price < CharacterPrices.ByModelNumber[FrontModelNumber]);
+        if (describedCharacterIndex != FrontCharacterIndex) ShowFrontCharacterAbilities();
         // The first character has the player's name. The text is set in every frame, because the
         // player can change his name and the language while the menu is open.
-        Description.Value = FrontPosition > 0 ? QEL_GameView.Character_DisplayString[FrontPosition] : QEL_GameView.DisplayName;
+        Description.Value = FrontCharacterIndex > 0 ? QEL_GameView.Character_DisplayString[FrontCharacterIndex] : QEL_GameView.DisplayName;
     }
 
-    private void showAbilities()
+    private void ShowFrontCharacterAbilities()
     {
-        describedPosition = FrontPosition;
-        QEL_HeroData character = Hero.pHeroData[FrontPosition];
+        describedCharacterIndex = FrontCharacterIndex;
+        QEL_HeroData character = Hero.pHeroData[FrontCharacterIndex];
         float power = (character.HeroDamagePower - 0.7f) / 0.8f;
         ImgDamageProgress.FillAmount = power;
         ImgStaminaProgress.FillAmount = character.HeroStamina / 100;
@@ -57,26 +57,26 @@ public sealed partial class MenuScreenManager
     // Updates the prices of all characters: the normal ones, or those of the special offer while it lasts.
     private static void updatePrices()
     {
-        CharacterPrices.Normal.CopyTo(QEL_GameView.Character_Buy_Coins, 0);
+        CharacterPrices.ByModelNumber.CopyTo(QEL_GameView.Character_Buy_Coins, 0);
         if (!StartUpAlerts.HasCurrentOffers) return;
         for (int i = 0; i < StartUpAlerts.offersIDVal.Count; i++)
             QEL_GameView.Character_Buy_Coins[StartUpAlerts.offersIDVal[i]] = StartUpAlerts.offersIDOfferPrice[i];
     }
 
-    private void showOffer(bool cheaper)
+    private void ShowPriceOffer(bool hasOffer)
     {
-        bool newly = cheaper && !OfferObj.IsActive;
-        OfferObj.IsActive = OldPriceObj.IsActive = OfferTimeObj.IsActive = cheaper;
-        if (!cheaper) return;
+        bool isNewOffer = hasOffer && !OfferObj.IsActive;
+        OfferObj.IsActive = OldPriceObj.IsActive = OfferTimeObj.IsActive = hasOffer;
+        if (!hasOffer) return;
 
-        if (newly || describedPosition != FrontPosition)
+        if (isNewOffer || describedCharacterIndex != FrontCharacterIndex)
         {
-            int usual = CharacterPrices.Normal[FrontModel], now = QEL_GameView.Character_Buy_Coins[FrontModel];
-            OfferObj.GetWidget<Text>("OfferValue").Value = $"{100 - (int)(now * 100.0 / usual)}%";
-            OldPriceObj.GetWidget<Text>("OldPriceVal").Value = $"{usual}";
+            int normalPrice = CharacterPrices.ByModelNumber[FrontModelNumber], offerPrice = QEL_GameView.Character_Buy_Coins[FrontModelNumber];
+            OfferObj.GetWidget<Text>("OfferValue").Value = $"{100 - (int)(offerPrice * 100.0 / normalPrice)}%";
+            OldPriceObj.GetWidget<Text>("OldPriceVal").Value = $"{normalPrice}";
         }
         fTimeVal = ShopScreenManager.getgetTimeStringFromMinutes(StartUpAlerts.dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970());
-        OfferTimeObj.Get<Text>()!.Value = StartUpAlerts.FormatDays(fTimeVal, QEL_Constants.Days99Left);
+        OfferTimeObj.Get<Text>()!.Value = StartUpAlerts.FormatRemainingTime(fTimeVal, QEL_Constants.Days99Left);
     }
 
     // ---- Buying
@@ -84,35 +84,35 @@ public sealed partial class MenuScreenManager
     /// <summary>Buys the character in front. If the player already owns this character, closes the menu instead, and the player runs with it.</summary>
     public void HS_BuyCharacter()
     {
-        if (IsFrontOwned)
+        if (IsFrontCharacterOwned)
         {
             HS_Menubackbtnevent(true);
             return;
         }
         playClickSound();
         updatePrices();
-        if (!Wallet.TryPay(Currency.Coin, QEL_GameView.Character_Buy_Coins[FrontModel], static () => addOwnedCharacter(FrontPosition)))
+        if (!Wallet.TryPay(Currency.Coin, QEL_GameView.Character_Buy_Coins[FrontModelNumber], static () => addOwnedCharacter(FrontCharacterIndex)))
         {
             NoMoreAlertAssignDatas();
             NoMoreAlertObj.IsActive = true;
             return;
         }
-        Hero.post_Analytics_CharacterPurchase(FrontPosition);
+        Hero.post_Analytics_CharacterPurchase(FrontCharacterIndex);
         animatePayment();
         QEL_GameView.pStartUpAlert?.getOfferDetails();
     }
 
-    private static void addOwnedCharacter(int place)
+    private static void addOwnedCharacter(int ringIndex)
     {
-        QEL_GameView.ready_character_idx[place] = 1;
-        QEL_GameView.playing_character = QEL_GameView.selected_character = place;
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_hero_purchase, OwnedCharacters.Write(QEL_GameView.ready_character_idx));
+        QEL_GameView.ready_character_idx[ringIndex] = 1;
+        QEL_GameView.playing_character = QEL_GameView.selected_character = ringIndex;
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_hero_purchase, OwnedCharacters.FormatOwnedFlags(QEL_GameView.ready_character_idx));
     }
 
     private void animatePayment()
     {
         // The coins fly to the character. In a wide window the character is larger and would hide them, so there they fly past it to the price.
-        (Vector2 endOffset, Vector2 middleAnchor, Vector2 endAnchor) = Object.Get<Canvas>()!.HasSideRoom
+        (Vector2 endOffset, Vector2 middleAnchor, Vector2 endAnchor) = Object.Get<Canvas>()!.HasSideSpace
             ? (Vector2.Zero, new(0.85f, 0.45f), new(0.5f, 0.15f))
             : (new Vector2(-24.9f, 87.2f), new Vector2(0.3455583f, 0.8f), new Vector2(0.65f, 0.5f));
         pCoinAnim.SetCanvas_CollectionAnimData_WorldSpace(
@@ -122,11 +122,11 @@ public sealed partial class MenuScreenManager
 
     public void NoMoreAlertAssignDatas()
     {
-        NoMoretitle.Value = NotEnoughDialog.FormatMissing(Currency.Coin, Wallet.GetMissing(Currency.Coin, QEL_GameView.Character_Buy_Coins[FrontModel]));
+        NoMoretitle.Value = NotEnoughDialog.FormatMissingAmount(Currency.Coin, Wallet.GetMissingAmount(Currency.Coin, QEL_GameView.Character_Buy_Coins[FrontModelNumber]));
         NoMoreDesc.Value = NotEnoughDialog.Question;
     }
 
-    public void NoMoreAlertCloseEvent() => closeDialog(NoMoreAlertObjAnim, "AlertDisappearToRight", closeAlertAfterTime, true);
+    public void NoMoreAlertCloseEvent() => CloseWithAnimation(NoMoreAlertObjAnim, "AlertDisappearToRight", closeAlertAfterTime, true);
 
     public void closeAlertAfterTime() => NoMoreAlertObj.IsActive = false;
 }

@@ -25,19 +25,19 @@ public sealed partial class MenuScreenManager
         MenuScreen_Left = Object.GetWidget("MoveLeft");
         MenuScreen_Right = Object.GetWidget("MoveRight");
         shadows = Object.GetWidget("Shades");
-        SceneObject card = Object.GetWidget("BuyBut");
-        Price = card.GetWidget<Text>("Price");
-        Icon = card.GetWidget("Icon");
-        readyTick = card.GetWidget("Tick");
-        Description = card.GetWidget<Text>("Description");
-        ImgDamageProgress = card.GetWidget<Image>("DamagePowerBar");
-        DamagePercTxt = card.GetWidget<Text>("DamagePowerPerc");
-        ImgStaminaProgress = card.GetWidget<Image>("StaminaBar");
-        StaminaPercTxt = card.GetWidget<Text>("StaminaPerc");
-        card.Get<Button>().OnArrowKey = turnRing;
+        SceneObject buyButton = Object.GetWidget("BuyBut");
+        Price = buyButton.GetWidget<Text>("Price");
+        Icon = buyButton.GetWidget("Icon");
+        readyTick = buyButton.GetWidget("Tick");
+        Description = buyButton.GetWidget<Text>("Description");
+        ImgDamageProgress = buyButton.GetWidget<Image>("DamagePowerBar");
+        DamagePercTxt = buyButton.GetWidget<Text>("DamagePowerPerc");
+        ImgStaminaProgress = buyButton.GetWidget<Image>("StaminaBar");
+        StaminaPercTxt = buyButton.GetWidget<Text>("StaminaPerc");
+        buyButton.Get<Button>().OnArrowKey = TurnCharacterRing;
         // When another character comes to the front, the button ignores taps until the player has had time to read the price.
         // It also ignores them while the coins of a purchase are flying, so that a second tap does nothing.
-        card.Get<Button>().IsBusy = static () => QEL_GameView.HasFrontJustChanged || pCoinAnim.bCollectAnim;
+        buyButton.Get<Button>().IsBusy = static () => QEL_GameView.HasFrontCharacterJustChanged || pCoinAnim.bCollectAnim;
 
         LeaderBoardAnimOBJ = Object.GetWidget("LeaderBoardBG/LeaderboardAnimObj");
         LeaderBoardTint = Object.GetWidget("LeaderBoardBG/LeaderBoardTint");
@@ -50,15 +50,15 @@ public sealed partial class MenuScreenManager
         AboutTab = Object.GetWidget("AboutTab");
         AboutAnim = AboutTab.GetWidget<ClipPlayer>("BG");
         AboutRect = AboutTab.GetWidget<Widget>("BG/ScrollView/Viewport/Content");
-        AboutVersionTxt.Get<Text>().Value = QEL_GameView.Version;
-        writeCredits();
+        AboutVersionTxt.Get<Text>().Value = QEL_GameView.GameVersionText;
+        FillCredits();
 
         NoMoreAlertObj = Object.GetWidget("NotEnoughAlert");
         NoMoreAlertObjAnim = NoMoreAlertObj.Get<ClipPlayer>();
         NoMoretitle = NoMoreAlertObj.GetWidget<Text>("Heading");
         NoMoreDesc = NoMoreAlertObj.GetWidget<Text>("Description");
 
-        foreach (SceneObject later in (ReadOnlySpan<SceneObject>)[PrivacyWebView, OfferObj, OldPriceObj, OfferTimeObj, AboutTab, NoMoreAlertObj])
-            later.IsActive = false;
+        foreach (SceneObject hiddenWidget in (ReadOnlySpan<SceneObject>)[PrivacyWebView, OfferObj, OldPriceObj, OfferTimeObj, AboutTab, NoMoreAlertObj])
+            hiddenWidget.IsActive = false;
     }
 }

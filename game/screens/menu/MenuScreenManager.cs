@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public sealed partial class MenuScreenManager : Component
 {
-    private const float PanelDistance = 2.7f;
+    private const float PanelCameraDistance = 2.7f;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
@@ -16,20 +16,20 @@ public sealed partial class MenuScreenManager : Component
 
     public override void OnShown()
     {
-        if (!QEL_GameView.Inst_Canvas || QEL_GameView.HS_selectionCamera is not { } eye) return; // the panel is still being created
+        if (!QEL_GameView.Inst_Canvas || QEL_GameView.HS_selectionCamera is not { } camera) return; // the panel is still being created
 
         QEL_GameView.bFBbtnClick = QEL_GameView.bHS_about = false; // no dialog covers the ring
-        QEL_GameView.showCharacters(true);
+        QEL_GameView.SetCharacterRingVisible(true);
         pCoinAnim.HideCanvas();
         Canvas canvas = Object.Get<Canvas>()!;
         if (canvas.Camera is null)
         {
-            canvas.Camera = eye;
-            canvas.Distance = PanelDistance;
+            canvas.Camera = camera;
+            canvas.CameraDistance = PanelCameraDistance;
         }
         LeaderBoardAnimOBJ.IsActive = LeaderBoardTint.IsActive = false;
-        resetDescription();
-        showState();
+        ResetDescribedCharacter();
+        UpdateFrontCharacter();
     }
 
     public override void FrameStep()
@@ -37,8 +37,8 @@ public sealed partial class MenuScreenManager : Component
         QEL_GameView.canScrollInMenuScreen = Dialogs.Topmost == Object && !pCoinAnim.bCollectAnim;
         // The mouse wheel has no effect while the ring is turning, because a touch pad sends wheel input in every frame.
         float notches = Input.MouseWheel.Notches;
-        if (QEL_GameView.canScrollInMenuScreen && notches != 0 && !QEL_GameView.IsRingTurning) turnRing(-Math.Sign(notches));
-        showState();
+        if (QEL_GameView.canScrollInMenuScreen && notches != 0 && !QEL_GameView.IsRingTurning) TurnCharacterRing(-Math.Sign(notches));
+        UpdateFrontCharacter();
         scrollCredits();
     }
 
@@ -48,43 +48,43 @@ public sealed partial class MenuScreenManager : Component
     public override void OnHidden()
     {
         CancelAllCalls();
-        if (QEL_GameView.Inst_Canvas) QEL_GameView.saveCharacter();
+        if (QEL_GameView.Inst_Canvas) QEL_GameView.SaveSelectedCharacter();
     }
 
-    public override void OnAppInBackground() => QEL_GameView.saveCharacter();
+    public override void OnAppInBackground() => QEL_GameView.SaveSelectedCharacter();
 
-    private void showState()
+    private void UpdateFrontCharacter()
     {
-        updateCharacterInfo();
+        UpdateCharacterDescription();
         MenuScreen_Left.IsActive = QEL_GameView.centre_character > 0;
         MenuScreen_Right.IsActive = QEL_GameView.centre_character < QEL_GameView.array_size - 1;
     }
 
     // ---- The ring
 
-    public void HS_CharLeftBtn() => turnRing(-1);
+    public void HS_CharLeftBtn() => TurnCharacterRing(-1);
 
-    public void HS_CharRightBtn() => turnRing(1);
+    public void HS_CharRightBtn() => TurnCharacterRing(1);
 
-    internal static void turnRing(int places)
+    internal static void TurnCharacterRing(int steps)
     {
-        if (QEL_GameView.turnRing(places)) playClickSound();
+        if (QEL_GameView.TryTurnCharacterRing(steps)) playClickSound();
     }
 
     // Places a shadow under each visible character in a wide window, so that the characters seem
     // to stand on the stage. At most five characters are visible at a time.
     private void placeShadows()
     {
-        bool large = Object.Get<Canvas>()!.HasSideRoom;
-        int front = QEL_GameView.centre_character;
-        for (int place = front - 2; place <= front + 2; place++)
+        bool hasRoomAtSides = Object.Get<Canvas>()!.HasSideSpace;
+        int frontIndex = QEL_GameView.centre_character;
+        for (int ringIndex = frontIndex - 2; ringIndex <= frontIndex + 2; ringIndex++)
         {
-            SceneObject shade = shadows.Children[(place + 5) % 5];
-            shade.IsActive = large && QEL_GameView.characters_List.ElementAtOrDefault(place) is { IsActive: true };
-            if (!shade.IsActive) continue;
-            Vector3 feet = QEL_GameView.HS_selectionCamera!.WorldToScreen(QEL_GameView.characters_List[place].Position);
-            Vector2 fromScreenCenter = new(feet.X - Screen.Width / 2f, feet.Y - Screen.Height / 2f);
-            shade.Get<Widget>()!.AnchoredPosition = fromScreenCenter / Canvas.PixelsPerUnit;
+            SceneObject shadow = shadows.Children[(ringIndex + 5) % 5];
+            shadow.IsActive = hasRoomAtSides && QEL_GameView.characters_List.ElementAtOrDefault(ringIndex) is { IsActive: true };
+            if (!shadow.IsActive) continue;
+            Vector3 feetPosition = QEL_GameView.HS_selectionCamera!.WorldToScreen(QEL_GameView.characters_List[ringIndex].Position);
+            Vector2 fromScreenCenter = new(feetPosition.X - Screen.Width / 2f, feetPosition.Y - Screen.Height / 2f);
+            shadow.Get<Widget>()!.AnchoredPosition = fromScreenCenter / Canvas.PixelsPerUnit;
         }
     }
 
@@ -93,14 +93,14 @@ public sealed partial class MenuScreenManager : Component
     public void HS_Menubackbtnevent(bool sound)
     {
         if (sound) playClickSound();
-        bool fromLobby = ScreenTable.GetRow((ScreenModes)QEL_GameView.nPrevScreenMode).IsRace;
+        bool cameFromRaces = ScreenProperties.GetProperties((ScreenModes)QEL_GameView.nPrevScreenMode).IsRaceScreen;
         QEL_GameView.turnToPlayersCharacter();
         Object.IsActive = false;
-        if (fromLobby) QEL_GameView.MultiplayerButtonEvent();
+        if (cameFromRaces) QEL_GameView.MultiplayerButtonEvent();
         else
         {
             QEL_GameView.setScreenMode(ScreenModes.Screen_HomeScreen);
-            QEL_GameView.show(QEL_GameView.HomeScreenCanvas, true);
+            QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, true);
         }
         Hero.Chase_RobbScene_DataSel();
     }
@@ -110,7 +110,7 @@ public sealed partial class MenuScreenManager : Component
         NoMoreAlertObj.IsActive = false;
         playClickSound();
         Object.IsActive = false;
-        ShopScreenManager.open(ShopScreenTab.BOOSTTAB);
+        ShopScreenManager.OpenShop(ShopScreenTab.BOOSTTAB);
     }
 
     public void HS_FreeLives()
@@ -118,7 +118,7 @@ public sealed partial class MenuScreenManager : Component
         NoMoreAlertObj.IsActive = false;
         playClickSound();
         Object.IsActive = false;
-        ShopScreenManager.open(ShopScreenTab.FREETAB);
+        ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "FreeLives", true);
     }
 
@@ -131,10 +131,10 @@ public sealed partial class MenuScreenManager : Component
 
     public void HS_FBLeaderboardBtn() => openDialog(QEL_GameView.LeaderBoardCanvasAlert);
 
-    private static void openDialog(SceneObject? panel)
+    private static void openDialog(SceneObject? dialog)
     {
         playClickSound();
-        QEL_GameView.show(panel, true);
+        QEL_GameView.SetVisible(dialog, true);
     }
 
     public void HS_Achievement()
@@ -146,7 +146,7 @@ public sealed partial class MenuScreenManager : Component
     public void HS_MoreGames()
     {
         playClickSound();
-        QEL_GameView.openMoreGames("menuScr_");
+        QEL_GameView.TryOpenMoreGamesPage("menuScr_");
     }
 
     // ---- Leaderboards: a dialog in which the player chooses between the global leaderboards and those of his friends
@@ -157,7 +157,7 @@ public sealed partial class MenuScreenManager : Component
         LeaderBoardAnimOBJ.IsActive = LeaderBoardTint.IsActive = true;
     }
 
-    public void HS_LeaderBoardClose(bool sound) => closeDialog(LeaderBoardAnimOBJ.Get<ClipPlayer>()!, "BobbleReverseEffect", ForceCloseLeaderBoard, sound);
+    public void HS_LeaderBoardClose(bool sound) => CloseWithAnimation(LeaderBoardAnimOBJ.Get<ClipPlayer>()!, "BobbleReverseEffect", ForceCloseLeaderBoard, sound);
 
     public void ForceCloseLeaderBoard() => LeaderBoardAnimOBJ.IsActive = LeaderBoardTint.IsActive = false;
 
@@ -168,12 +168,12 @@ public sealed partial class MenuScreenManager : Component
     }
 
     // Plays the closing animation of a dialog, and then calls a method that hides it. Another request to close it is ignored until then.
-    private void closeDialog(ClipPlayer card, string clip, Action gone, bool sound)
+    private void CloseWithAnimation(ClipPlayer clipPlayer, string clipName, Action hideDialog, bool withSound)
     {
-        if (!card.IsLive || IsScheduled(gone.Method.Name)) return;
-        if (sound) playClickSound();
-        card.Play(clip);
-        CallAfter(card.SecondsLeft, gone);
+        if (!clipPlayer.IsLive || IsScheduled(hideDialog.Method.Name)) return;
+        if (withSound) playClickSound();
+        clipPlayer.Play(clipName);
+        CallAfter(clipPlayer.SecondsLeft, hideDialog);
     }
 
     private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);

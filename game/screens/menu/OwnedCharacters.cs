@@ -9,23 +9,23 @@ namespace Game;
 public static class OwnedCharacters
 {
     /// <summary>The model number of each character in the ring. The ring begins with the cheapest character.</summary>
-    public static readonly int[] ModelByPosition = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
+    public static readonly int[] ModelNumbersByRingIndex = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
 
     /// <summary>
     /// Whether the list was stored by an early version of the game, which had five characters and
     /// stored the selected character as a model number.
     /// </summary>
-    public static bool IsOldFormat(string stored) => stored.Split('~').Length <= 5;
+    public static bool IsOldFormat(string storedList) => storedList.Split('~').Length <= 5;
 
     /// <summary>
     /// Returns 1 for each character that the player owns and 0 for the others, in the order of the ring. Every player owns the first character.
     /// </summary>
-    public static int[] Read(string stored)
+    public static int[] ReadOwnedFlags(string storedList)
     {
-        string[] flags = stored.Split('~');
-        int[] owned = Array.ConvertAll(ModelByPosition, GetFlag);
-        owned[0] = 1;
-        return owned;
+        string[] flags = storedList.Split('~');
+        int[] ownedFlags = Array.ConvertAll(ModelNumbersByRingIndex, GetFlag);
+        ownedFlags[0] = 1;
+        return ownedFlags;
 
         int GetFlag(int modelNumber)
         {
@@ -35,19 +35,19 @@ public static class OwnedCharacters
     }
 
     /// <summary>Returns the list in its stored form. The given array has the order of the ring.</summary>
-    public static string Write(int[] owned)
+    public static string FormatOwnedFlags(int[] ownedFlags)
     {
-        int[] byModel = new int[ModelByPosition.Length];
-        for (int place = 0; place < ModelByPosition.Length; place++) byModel[ModelByPosition[place]] = owned[place];
-        return string.Join('~', byModel.Select(static flag => flag.ToString(CultureInfo.InvariantCulture)));
+        int[] flagsByModel = new int[ModelNumbersByRingIndex.Length];
+        for (int ringIndex = 0; ringIndex < ModelNumbersByRingIndex.Length; ringIndex++) flagsByModel[ModelNumbersByRingIndex[ringIndex]] = ownedFlags[ringIndex];
+        return string.Join('~', flagsByModel.Select(static flag => flag.ToString(CultureInfo.InvariantCulture)));
     }
 
     /// <summary>
     /// Returns the index in the ring of the character that the player has selected, or 0 if he doesn't own that character.
     /// </summary>
-    public static int GetSelectedPosition(int stored, bool oldForm, int[] owned)
+    public static int GetSelectedRingIndex(int storedNumber, bool isOldFormat, int[] ownedFlags)
     {
-        int place = oldForm ? Array.IndexOf(ModelByPosition, stored) : stored;
-        return place >= 0 && place < owned.Length && owned[place] == 1 ? place : 0;
+        int ringIndex = isOldFormat ? Array.IndexOf(ModelNumbersByRingIndex, storedNumber) : storedNumber;
+        return ringIndex >= 0 && ringIndex < ownedFlags.Length && ownedFlags[ringIndex] == 1 ? ringIndex : 0;
     }
 }

@@ -10,18 +10,18 @@ public sealed partial class QEL_GameView
     private const float RingCameraHeight = -1000.4f, RingCameraTargetHeight = -1000.49f, RingFloorHeight = -1000.23f;
 
     // A character is visible if its angle to the front is smaller than this. The second value is for wide windows.
-    private const float VisibleAngle = 35, WideVisibleAngle = 50;
+    private const float VisibleRingAngle = 35, WideVisibleRingAngle = 50;
 
     // The height of the stage on which the characters stand, measured from the middle of the
     // picture, as a fraction of half its height. The second value is for wide windows.
     private const float StageAboveMiddle = 0.23f, WideStageAboveMiddle = -0.345f;
 
     private const float NarrowWindowRatio = 1.5f, WideCameraHalfHeight = 0.53f;
-    private const int IdleAnimation = 50;
-    private const float ReadingSeconds = 0.3f;
+    private const int IdleAnimationNumber = 50;
+    private const float PriceReadingSeconds = 0.3f;
 
-    private static Ring ring = new();
-    private static float frontChangeTime;
+    private static CharacterRing characterRing = new();
+    private static float frontCharacterChangeTime;
 
 #nullable disable annotations
     public static SceneObject MenuScreenCanvas, pOnGUI_3dObj_Camera;
@@ -52,16 +52,16 @@ public sealed partial class QEL_GameView
 
     public static bool canScrollInMenuScreen;
 
-    private static bool HasMenuSideRoom => MenuScreenCanvas.Get<Canvas>()!.HasSideRoom;
+    private static bool HasMenuRoomAtSides => MenuScreenCanvas.Get<Canvas>()!.HasSideSpace;
 
-    public static int charDisplayMapping(int position) => OwnedCharacters.ModelByPosition[position];
+    public static int charDisplayMapping(int position) => OwnedCharacters.ModelNumbersByRingIndex[position];
 
     // ---- Creating the ring
 
     /// <summary>Creates all characters of the ring, and gives the hero the model of the character with which the player ran last.</summary>
     public static void InstantiateCharacter_select()
     {
-        Character_Buy_Coins = [.. CharacterPrices.Normal];
+        Character_Buy_Coins = [.. CharacterPrices.ByModelNumber];
         setCharacterNames();
         characters_List = [.. Enumerable.Range(0, array_size).Select(createRingCharacter)];
         CS_hero_anim = [.. characters_List.Select(static one => one.Get<Animator>()!)];
@@ -78,19 +78,19 @@ public sealed partial class QEL_GameView
         QEL_Constants.Champion, QEL_Constants.SpecialOne,
     ];
 
-    private static SceneObject createRingCharacter(int place)
+    private static SceneObject createRingCharacter(int ringIndex)
     {
-        SceneObject made = Content.Prefab(QEL_Constants.Path_Hero_Prefab + charDisplayMapping(place))!.Create();
-        made.Name = $"option_{place}";
-        QEL_Hero.setLayerToAllChildrens(made, QEL_Constants.layer_selection);
-        made.Position = getPointOnCircle(Ring.AngleOf(place), characters_circle_radius, RingFloorHeight);
-        made.Angles = new(0, 180 - Ring.AngleSpacing * place, 0);
-        made.LocalScale += new Vector3(0.085f);
-        Animator animator = made.Get<Animator>()!;
+        SceneObject character = Content.LoadPrefab(QEL_Constants.Path_Hero_Prefab + charDisplayMapping(ringIndex))!.CreateObject();
+        character.Name = $"option_{ringIndex}";
+        QEL_Hero.setLayerToAllChildrens(character, QEL_Constants.layer_selection);
+        character.Position = getPointOnCircle(CharacterRing.GetCharacterAngle(ringIndex), characters_circle_radius, RingFloorHeight);
+        character.Angles = new(0, 180 - CharacterRing.DegreesBetweenCharacters * ringIndex, 0);
+        character.LocalScale += new Vector3(0.085f);
+        Animator animator = character.Get<Animator>()!;
         animator.ControllerPath = QEL_Constants.Path_Controller_Menu;
         animator.HasRootMotion = false;
-        made.IsActive = false;
-        return made;
+        character.IsActive = false;
+        return character;
     }
 
     private static Vector3 getPointOnCircle(float degrees, float radius, float height)
@@ -104,7 +104,7 @@ public sealed partial class QEL_GameView
         heroSelection_onGUICam = new("s_3dcam") { Position = new(2.7427f, RingCameraHeight, -2.3f), IsActive = false };
         HS_selectionCamera = new()
         {
-            Background = CameraBackground.Nothing, OrthographicHalfHeight = 1, Near = 0.3f, Far = 2.8f,
+            Background = CameraBackground.Nothing, OrthographicHalfHeight = 1, NearDistance = 0.3f, FarDistance = 2.8f,
             LayerMask = 1 << Layers.FindNumber(QEL_Constants.layer_selection)!.Value | 1 << Layers.FindNumber("UI")!.Value,
         };
         heroSelection_onGUICam.Add(HS_selectionCamera);
@@ -115,35 +115,35 @@ public sealed partial class QEL_GameView
     private static void loadOwnedCharacters()
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        string stored = store.GetOrAdd(QEL_Constants.playerPref_hero_purchase, OwnedCharacters.Write(OwnedCharacters.Read("")));
+        string storedList = store.GetOrAdd(QEL_Constants.playerPref_hero_purchase, OwnedCharacters.FormatOwnedFlags(OwnedCharacters.ReadOwnedFlags("")));
         CloudCharacter_Update();
-        int chosen = store.GetOrAdd(QEL_Constants.playerPref_hero_menu, 0);
-        canUpgradeCharPref = OwnedCharacters.IsOldFormat(stored);
-        playing_character = OwnedCharacters.GetSelectedPosition(chosen, canUpgradeCharPref, ready_character_idx);
-        if (playing_character != chosen) store._Set(QEL_Constants.playerPref_hero_menu, playing_character);
+        int storedSelection = store.GetOrAdd(QEL_Constants.playerPref_hero_menu, 0);
+        canUpgradeCharPref = OwnedCharacters.IsOldFormat(storedList);
+        playing_character = OwnedCharacters.GetSelectedRingIndex(storedSelection, canUpgradeCharPref, ready_character_idx);
+        if (playing_character != storedSelection) store._Set(QEL_Constants.playerPref_hero_menu, playing_character);
         selected_character = centre_character = playing_character;
-        ring.SetFront(playing_character);
+        characterRing.SetFrontCharacter(playing_character);
     }
 
     /// <summary>Reads which characters the player owns, and completes the stored list if it is too short or damaged.</summary>
     public static void CloudCharacter_Update()
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        string stored = store._Get(QEL_Constants.playerPref_hero_purchase, "");
-        ready_character_idx = OwnedCharacters.Read(stored);
-        string whole = OwnedCharacters.Write(ready_character_idx);
-        if (stored != whole) store._Set(QEL_Constants.playerPref_hero_purchase, whole);
+        string storedList = store._Get(QEL_Constants.playerPref_hero_purchase, "");
+        ready_character_idx = OwnedCharacters.ReadOwnedFlags(storedList);
+        string completeList = OwnedCharacters.FormatOwnedFlags(ready_character_idx);
+        if (storedList != completeList) store._Set(QEL_Constants.playerPref_hero_purchase, completeList);
     }
 
     /// <summary>Turns the ring back to the player's character, because the player may not own the character in front.</summary>
     internal static void turnToPlayersCharacter()
     {
         centre_character = selected_character;
-        ring.SetFront(playing_character);
+        characterRing.SetFrontCharacter(playing_character);
     }
 
     /// <summary>Gives the hero the model of the character that the player has selected in the ring, and saves the choice.</summary>
-    internal static void saveCharacter()
+    internal static void SaveSelectedCharacter()
     {
         if (playing_character != pHero.nHeroIndex) pHero.changeCharacter(playing_character);
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_hero_menu, playing_character);
@@ -153,28 +153,28 @@ public sealed partial class QEL_GameView
     // ---- Turning the ring
 
     /// <summary>Puts the player's character in front. Called before the menu opens.</summary>
-    internal static void selectPlayersCharacter()
+    internal static void PutPlayersCharacterInFront()
     {
         selected_character = centre_character = playing_character;
         foreach (SceneObject character in characters_List) character.LocalScale = new(1.085f);
     }
 
-    internal static void showCharacters(bool shown)
+    internal static void SetCharacterRingVisible(bool isVisible)
     {
-        show(heroSelection_onGUICam, shown);
-        if (!shown)
+        SetVisible(heroSelection_onGUICam, isVisible);
+        if (!isVisible)
         {
             foreach (SceneObject character in characters_List) character.IsActive = false;
             return;
         }
-        ring.SetFront(centre_character);
-        updateRingView();
+        characterRing.SetFrontCharacter(centre_character);
+        UpdateCharacterRingView();
     }
 
-    private static void updateRingView()
+    private static void UpdateCharacterRingView()
     {
         placeRingCamera();
-        animateRing();
+        UpdateRingCharacters();
     }
 
     /// <summary>
@@ -184,55 +184,55 @@ public sealed partial class QEL_GameView
     public static int character_Selection_movement(float selectX, float selectY, int touchPhase)
     {
         placeRingCamera();
-        if (!isRingCovered())
+        if (!IsCharacterRingCovered())
         {
-            bool isInArea = isInDragArea(selectX, selectY);
-            bool wasTapped = ring.Update((TouchPhase)touchPhase, selectX, isInArea, QEL_Hero.Now, Clock.DeltaTime);
+            bool isInArea = IsInRingDragArea(selectX, selectY);
+            bool wasTapped = characterRing.UpdateAndDetectTap((TouchPhase)touchPhase, selectX, isInArea, QEL_Hero.GameTime, Clock.DeltaTime);
             if (wasTapped) turnToTappedCharacter(selectX);
         }
-        int front = Ring.PositionAt(ring.Angle);
-        if (front != centre_character)
+        int frontIndex = CharacterRing.GetNearestCharacterIndex(characterRing.Angle);
+        if (frontIndex != centre_character)
         {
-            centre_character = front;
-            frontChangeTime = QEL_Hero.Now;
+            centre_character = frontIndex;
+            frontCharacterChangeTime = QEL_Hero.GameTime;
         }
-        animateRing();
+        UpdateRingCharacters();
         scaleRingCharacters();
         if (ready_character_idx[centre_character] == 1) selected_character = centre_character;
         return selected_character;
     }
 
-    private static bool isRingCovered() =>
+    private static bool IsCharacterRingCovered() =>
         bLeaderBoardbtnClick || bFBbtnClick || bGoogleLbbtnClick || bHS_allshare || bHS_moregames || bHS_about;
 
-    private static void turnToTappedCharacter(float x)
+    private static void turnToTappedCharacter(float tapX)
     {
-        float sideways = (x - Screen.Width / 2f) / (Screen.Height / 2f) * HS_selectionCamera!.OrthographicHalfHeight / characters_circle_radius;
-        int place = Ring.PositionAt(ring.Angle + MathF.Asin(Math.Clamp(sideways, -1, 1)) / WorldSpace.RadiansPerDegree);
-        bool isVisible = characters_List.ElementAtOrDefault(place) is { IsActive: true };
-        if (isVisible) MenuScreenManager.turnRing(place - Ring.PositionAt(ring.Angle));
+        float ringOffset = (tapX - Screen.Width / 2f) / (Screen.Height / 2f) * HS_selectionCamera!.OrthographicHalfHeight / characters_circle_radius;
+        int ringIndex = CharacterRing.GetNearestCharacterIndex(characterRing.Angle + MathF.Asin(Math.Clamp(ringOffset, -1, 1)) / WorldSpace.RadiansPerDegree);
+        bool isVisible = characters_List.ElementAtOrDefault(ringIndex) is { IsActive: true };
+        if (isVisible) MenuScreenManager.TurnCharacterRing(ringIndex - CharacterRing.GetNearestCharacterIndex(characterRing.Angle));
     }
 
     // Whether a touch at this position can turn the ring: between the two arrow buttons, or beside the portrait area of the
     // screen. In a wide window, the arrow buttons are beside the portrait area, so the whole width can be used.
-    private static bool isInDragArea(float x, float y) =>
-        (x > QEL_UIcommonFunc.ScaleX(30) && x < QEL_UIcommonFunc.ScaleX(270) || x < 0 || x > Screen.Width || HasMenuSideRoom)
-        && y > QEL_UIcommonFunc.ScaleY(50) && y < QEL_UIcommonFunc.ScaleY(HasMenuSideRoom ? 330 : 175);
+    private static bool IsInRingDragArea(float x, float y) =>
+        (x > QEL_UIcommonFunc.ScaleX(30) && x < QEL_UIcommonFunc.ScaleX(270) || x < 0 || x > Screen.Width || HasMenuRoomAtSides)
+        && y > QEL_UIcommonFunc.ScaleY(50) && y < QEL_UIcommonFunc.ScaleY(HasMenuRoomAtSides ? 330 : 175);
 
     /// <summary>Turns the ring by a number of characters. Returns false if there is no further character in that direction.</summary>
-    internal static bool turnRing(int places) => ring.TurnBy(places, QEL_Hero.Now);
+    internal static bool TryTurnCharacterRing(int steps) => characterRing.TryTurnByCharacters(steps, QEL_Hero.GameTime);
 
     /// <summary>Whether the ring is turning to another character, whose name and price aren't shown yet.</summary>
-    internal static bool IsRingTurning => ring.IsTurningToOther;
+    internal static bool IsRingTurning => characterRing.IsTurningToAnotherCharacter;
 
     /// <summary>Whether the character in front has changed so recently that the player can't have read its name and price yet.</summary>
-    internal static bool HasFrontJustChanged => IsRingTurning || QEL_Hero.Now - frontChangeTime < ReadingSeconds;
+    internal static bool HasFrontCharacterJustChanged => IsRingTurning || QEL_Hero.GameTime - frontCharacterChangeTime < PriceReadingSeconds;
 
     private static void placeRingCamera()
     {
         // In a narrow window, the camera shows a larger area, so that the neighbours of the character in front don't cover the arrow buttons.
         float halfHeight = Math.Max(1, Screen.Height / (NarrowWindowRatio * Screen.Width)), stageAboveMiddle = StageAboveMiddle;
-        if (HasMenuSideRoom)
+        if (HasMenuRoomAtSides)
         {
             halfHeight = WideCameraHalfHeight;
             stageAboveMiddle = WideStageAboveMiddle;
@@ -240,24 +240,24 @@ public sealed partial class QEL_GameView
         // The camera is shifted vertically, so that the characters still stand on the stage.
         float cameraOffset = halfHeight * stageAboveMiddle - StageAboveMiddle;
         HS_selectionCamera!.OrthographicHalfHeight = halfHeight;
-        heroSelection_onGUICam!.Position = getPointOnCircle(ring.Angle, camera_circle_radius, RingCameraHeight - cameraOffset);
+        heroSelection_onGUICam!.Position = getPointOnCircle(characterRing.Angle, camera_circle_radius, RingCameraHeight - cameraOffset);
         heroSelection_onGUICam.LookAt(new(0, RingCameraTargetHeight - cameraOffset, 0));
     }
 
-    private static void animateRing()
+    private static void UpdateRingCharacters()
     {
-        float inSight = HasMenuSideRoom ? WideVisibleAngle : VisibleAngle;
-        for (int place = 0; place < CS_hero_anim.Length; place++)
+        float visibleAngle = HasMenuRoomAtSides ? WideVisibleRingAngle : VisibleRingAngle;
+        for (int ringIndex = 0; ringIndex < CS_hero_anim.Length; ringIndex++)
         {
             // Characters further round in the ring are hidden, because they would overlap the town in the background picture.
-            characters_List[place].IsActive = MathF.Abs(ring.Angle - Ring.AngleOf(place)) < inSight;
-            CS_hero_anim[place].SetParameter("animate", place == centre_character ? place : IdleAnimation);
+            characters_List[ringIndex].IsActive = MathF.Abs(characterRing.Angle - CharacterRing.GetCharacterAngle(ringIndex)) < visibleAngle;
+            CS_hero_anim[ringIndex].SetParameter("animate", ringIndex == centre_character ? ringIndex : IdleAnimationNumber);
         }
     }
 
     private static void scaleRingCharacters()
     {
-        if (Ring.ScaleAt(ring.Angle, centre_character) is { } size) characters_List[centre_character].LocalScale = new(size);
+        if (CharacterRing.GetCharacterScale(characterRing.Angle, centre_character) is { } scale) characters_List[centre_character].LocalScale = new(scale);
         else
             foreach (SceneObject character in characters_List) character.LocalScale = inst.Object.LocalScale;
     }

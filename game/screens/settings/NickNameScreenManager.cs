@@ -15,19 +15,19 @@ public sealed partial class NickNameScreenManager : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    private static bool HasName => Preferences.HasValue(QEL_GameView.kGetNickName);
+    private static bool HasStoredName => Preferences.HasValue(QEL_GameView.kGetNickName);
 
     public override void OnCreated()
     {
-        SceneObject card = Object.GetWidget("MasterObj");
-        textField = card.GetWidget<InputField>("InputField");
-        placeHolderText = card.GetWidget<Text>("InputField/Placeholder");
-        playerNameText = card.GetWidget<Text>("PlayerName");
-        playerIdText = card.GetWidget<Text>("PlayerName/Id");
-        headingTxt = card.GetWidget<Text>("Heading");
-        nickNameOkBtn = card.GetWidget<Button>("Button");
-        btnOktext = nickNameOkBtn.Object.FindInChildren<Text>(hidden: true)!;
-        NicnNameHandTap = card.GetWidget("HandTapAnimationNickName");
+        SceneObject dialog = Object.GetWidget("MasterObj");
+        textField = dialog.GetWidget<InputField>("InputField");
+        placeHolderText = dialog.GetWidget<Text>("InputField/Placeholder");
+        playerNameText = dialog.GetWidget<Text>("PlayerName");
+        playerIdText = dialog.GetWidget<Text>("PlayerName/Id");
+        headingTxt = dialog.GetWidget<Text>("Heading");
+        nickNameOkBtn = dialog.GetWidget<Button>("Button");
+        btnOktext = nickNameOkBtn.Object.FindInChildren<Text>(includeHidden: true)!;
+        NicnNameHandTap = dialog.GetWidget("HandTapAnimationNickName");
         buttonClickTimes = 0;
         textField.OnInputBegan = clearDefaultName;
         textField.OnTap = removeInvalidCharacters;
@@ -60,39 +60,39 @@ public sealed partial class NickNameScreenManager : Component
     /// </summary>
     public void GoBack()
     {
-        QEL_GameView.markNameAsked();
+        QEL_GameView.MarkNickNameAsked();
         if (textField.Value.Length == 0)
         {
-            if (!HasName) storeName(QEL_GameView.newPlayerName);
-            close();
+            if (!HasStoredName) StoreCleanedName(QEL_GameView.newPlayerName);
+            HideDialog();
         }
-        else if (textField.Value == QEL_GameView.strNickName || QEL_GameView.SettingsCanvas is { IsVisible: true }) close();
+        else if (textField.Value == QEL_GameView.strNickName || QEL_GameView.SettingsCanvas is { IsVisible: true }) HideDialog();
     }
 
     public void HS_nickNameOk()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        QEL_GameView.markNameAsked();
+        QEL_GameView.MarkNickNameAsked();
         if (textField.Value.Length == 0) buttonClickTimes++;
-        if (buttonClickTimes == 0) rename();
-        else if (!HasName)
+        if (buttonClickTimes == 0) ChangeStoredName();
+        else if (!HasStoredName)
         {
-            storeName(QEL_GameView.newPlayerName);
+            StoreCleanedName(QEL_GameView.newPlayerName);
             Hero.PostScoreCall();
         }
-        close();
+        HideDialog();
     }
 
-    private void rename()
+    private void ChangeStoredName()
     {
-        bool first = !HasName;
-        string before = Preferences.GetText(QEL_GameView.kGetNickName, "PLAYER");
-        storeName(textField.Value);
-        if (first) Hero.post_Analytics_Screen_Button_Datas("NickNameSuccess", "", false);
-        if (first || QEL_GameView.strNickName != before) Hero.PostScoreCall();
+        bool isFirstName = !HasStoredName;
+        string previousName = Preferences.GetText(QEL_GameView.kGetNickName, "PLAYER");
+        StoreCleanedName(textField.Value);
+        if (isFirstName) Hero.post_Analytics_Screen_Button_Datas("NickNameSuccess", "", false);
+        if (isFirstName || QEL_GameView.strNickName != previousName) Hero.PostScoreCall();
     }
 
-    private void storeName(string name)
+    private void StoreCleanedName(string name)
     {
         QEL_GameView.storeNickName(NickName.Clean(name, QEL_GameView.newPlayerName));
         textField.Value = QEL_GameView.strNickName;
@@ -101,12 +101,12 @@ public sealed partial class NickNameScreenManager : Component
     public void HS_nickNameClose()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        QEL_GameView.markNameAsked();
-        close();
+        QEL_GameView.MarkNickNameAsked();
+        HideDialog();
     }
 
     /// <summary>Called by the panel for each typed letter. Does nothing, because the name is only checked when the player has finished.</summary>
     public void HS_InputVal() { }
 
-    private void close() => Object.IsActive = false;
+    private void HideDialog() => Object.IsActive = false;
 }

@@ -20,23 +20,23 @@ public sealed partial class QEL_GameView
     /// <summary>1 if the player has been asked for a name.</summary>
     public static int nNickNameAlert;
 
-    private static void readNickName()
+    private static void LoadNickName()
     {
         if (QEL_Preference.getInstance()._Get(kNickNameAvailable, 0) == 1 && Preferences.HasValue(kGetNickName))
-            strNickName = Preferences.GetText(kGetNickName, "") is { Length: > 0 } stored ? NickName.Clean(stored, newPlayerName) : "";
+            strNickName = Preferences.GetText(kGetNickName, "") is { Length: > 0 } storedName ? NickName.Clean(storedName, newPlayerName) : "";
     }
 
     /// <summary>Opens the dialog for the player's name after certain levels, if he hasn't been asked for it before.</summary>
     public static void showNickNameAlert(int nMsnIdx)
     {
-        if (!shouldAskForName(nMsnIdx)) return;
-        show(EditNickNameCanvas, true);
-        markNameAsked();
+        if (!ShouldAskForNickName(nMsnIdx)) return;
+        SetVisible(EditNickNameCanvas, true);
+        MarkNickNameAsked();
     }
 
-    internal static bool shouldAskForName(int level) => nNickNameAlert != 1 && QEL_Constants.nNickNameLevels.Contains(level);
+    internal static bool ShouldAskForNickName(int level) => nNickNameAlert != 1 && QEL_Constants.nNickNameLevels.Contains(level);
 
-    internal static void markNameAsked()
+    internal static void MarkNickNameAsked()
     {
         nNickNameAlert = 1;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_NickNameAlert, 1);

@@ -13,28 +13,28 @@ public sealed partial class SettingsScreenManager
     public Toggle[] langToggles = [];
     public Action loadingCompleted = null!;
 
-    private void findLanguages()
+    private void FindLanguageWidgets()
     {
         LanguageTab = Object.GetWidget("LanguageTab");
         loadingBG = LanguageTab.GetWidget("LoadingBG");
-        langToggles = [.. LanguageTab.GetWidget("BG/LayoutGroup").FindAllInChildren<Toggle>(hidden: true)];
+        langToggles = [.. LanguageTab.GetWidget("BG/LayoutGroup").FindAllInChildren<Toggle>(includeHidden: true)];
         LanguageTab.IsActive = loadingBG.IsActive = false;
         loadingCompleted = OnLanguageLoadSuccess;
     }
 
     private void highlightSelectedLanguage() => highlightLanguage(QEL_GameView.selectedLanguage);
 
-    private void highlightLanguage(int language)
+    private void highlightLanguage(int languageIndex)
     {
         foreach (Toggle toggle in langToggles)
         {
-            toggle.IsOn = getLanguageIndex(toggle.Object) == language;
-            toggle.Object.FindInChildren<Text>(hidden: true)!.Color = toggle.IsOn ? yellow : Color.White;
+            toggle.IsOn = getLanguageIndex(toggle.Object) == languageIndex;
+            toggle.Object.FindInChildren<Text>(includeHidden: true)!.Color = toggle.IsOn ? yellow : Color.White;
         }
     }
 
     private static int? getLanguageIndex(SceneObject toggle) =>
-        int.TryParse(toggle.Name, CultureInfo.InvariantCulture, out int number) ? number : null;
+        int.TryParse(toggle.Name, CultureInfo.InvariantCulture, out int languageIndex) ? languageIndex : null;
 
     public void HS_Language()
     {
@@ -51,9 +51,9 @@ public sealed partial class SettingsScreenManager
 
     public void OnLanguageSelected()
     {
-        if (TapDispatcher.LastButton is not { } pressed || getLanguageIndex(pressed) is not { } language) return;
+        if (TapDispatcher.LastButton is not { } pressedButton || getLanguageIndex(pressedButton) is not { } languageIndex) return;
         playClickSound();
-        highlightLanguage(language);
+        highlightLanguage(languageIndex);
     }
 
     public void OnLanguageOkay()
@@ -61,11 +61,11 @@ public sealed partial class SettingsScreenManager
         if (loadingBG.IsActive) return;
         playClickSound();
         Toggle? selectedToggle = langToggles.LastOrDefault(static toggle => toggle.IsOn);
-        int chosen = selectedToggle is null ? QEL_GameView.selectedLanguage : getLanguageIndex(selectedToggle.Object)!.Value;
-        QEL_GameView.selectedLanguage = chosen;
-        Store._Set(QEL_Constants.playerPref_Language_Idx, chosen.ToString(CultureInfo.InvariantCulture));
+        int chosenIndex = selectedToggle is null ? QEL_GameView.selectedLanguage : getLanguageIndex(selectedToggle.Object)!.Value;
+        QEL_GameView.selectedLanguage = chosenIndex;
+        Store._Set(QEL_Constants.playerPref_Language_Idx, chosenIndex.ToString(CultureInfo.InvariantCulture));
         Store._SaveAll();
-        if (chosen == QEL_GameView.previousLanguageIdx)
+        if (chosenIndex == QEL_GameView.previousLanguageIdx)
         {
             LanguageTab.IsActive = false;
             return;

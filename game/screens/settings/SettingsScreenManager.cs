@@ -13,13 +13,13 @@ public sealed partial class SettingsScreenManager : Component
 
     public override void OnCreated()
     {
-        SceneObject card = Object.GetWidget("MasterObj/BG"), rows = card.GetWidget("LayoutGroup");
+        SceneObject dialog = Object.GetWidget("MasterObj/BG"), settingRows = dialog.GetWidget("LayoutGroup");
         currAnim = Object.GetWidget<ClipPlayer>("MasterObj");
-        musicImg = rows.GetWidget<Image>("Music/Toggle");
-        soundImg = rows.GetWidget<Image>("Sound/Toggle");
-        notificationImg = rows.GetWidget<Image>("Notification/Toggle");
-        heartImgOBJ = rows.GetWidget("FB/HeartIMG");
-        findLanguages();
+        musicImg = settingRows.GetWidget<Image>("Music/Toggle");
+        soundImg = settingRows.GetWidget<Image>("Sound/Toggle");
+        notificationImg = settingRows.GetWidget<Image>("Notification/Toggle");
+        heartImgOBJ = settingRows.GetWidget("FB/HeartIMG");
+        FindLanguageWidgets();
     }
 
     public override void OnShown()
@@ -27,19 +27,19 @@ public sealed partial class SettingsScreenManager : Component
         if (!QEL_GameView.Inst_Canvas) return; // the panel is still being created
         heartImgOBJ.IsActive = false;
         highlightSelectedLanguage();
-        showState();
+        ShowCurrentSettings();
     }
 
-    public override void FrameStep() => showState();
+    public override void FrameStep() => ShowCurrentSettings();
 
-    private void showState()
+    private void ShowCurrentSettings()
     {
         playerName.Value = QEL_GameView.DisplayName;
-        musicImg.Picture = look(Hero.nMusic);
-        soundImg.Picture = look(Hero.nSound);
-        notificationImg.Picture = look(Hero.nGameNotification);
+        musicImg.Picture = GetSwitchPicture(Hero.nMusic);
+        soundImg.Picture = GetSwitchPicture(Hero.nSound);
+        notificationImg.Picture = GetSwitchPicture(Hero.nGameNotification);
 
-        Picture? look(int setting) => setting == (int)Toggles.Toggle_On ? ToggleOnIMG : ToggleOffIMG;
+        Picture? GetSwitchPicture(int setting) => setting == (int)Toggles.Toggle_On ? ToggleOnIMG : ToggleOffIMG;
     }
 
     // ---- Switches
@@ -47,7 +47,7 @@ public sealed partial class SettingsScreenManager : Component
     public void HS_MusicBtn()
     {
         playClickSound();
-        Hero.nMusic = toggle(Hero.nMusic);
+        Hero.nMusic = GetOppositeSetting(Hero.nMusic);
         saveSetting(QEL_Constants.playerPref_Music, Hero.nMusic);
         if (Hero.nMusic == (int)Toggles.Toggle_On) Hero.StopMusicWithFadeAndPlayAnother();
         else Hero.StopMusicWithFade();
@@ -57,7 +57,7 @@ public sealed partial class SettingsScreenManager : Component
     public void HS_SoundBtn()
     {
         playClickSound();
-        Hero.nSound = toggle(Hero.nSound);
+        Hero.nSound = GetOppositeSetting(Hero.nSound);
         saveSetting(QEL_Constants.playerPref_Sound, Hero.nSound);
         Hero.post_Analytics_Screen_Button_Datas("Settings", "Sound", true);
     }
@@ -65,12 +65,12 @@ public sealed partial class SettingsScreenManager : Component
     public void HS_NotificationBtn()
     {
         playClickSound();
-        Hero.nGameNotification = toggle(Hero.nGameNotification);
+        Hero.nGameNotification = GetOppositeSetting(Hero.nGameNotification);
         saveSetting(QEL_Constants.playerPref_Notification, Hero.nGameNotification);
         Hero.Game_Notification();
     }
 
-    private static int toggle(int setting) => (int)(setting == (int)Toggles.Toggle_On ? Toggles.Toggle_Off : Toggles.Toggle_On);
+    private static int GetOppositeSetting(int setting) => (int)(setting == (int)Toggles.Toggle_On ? Toggles.Toggle_Off : Toggles.Toggle_On);
 
     private static void saveSetting(string key, int setting)
     {
@@ -83,13 +83,13 @@ public sealed partial class SettingsScreenManager : Component
     public static void HS_FB()
     {
         playClickSound();
-        QEL_GameView.show(QEL_GameView.FriendListCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.FriendListCanvas, true);
     }
 
     public void HS_EditNickName()
     {
         playClickSound();
-        QEL_GameView.show(QEL_GameView.EditNickNameCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.EditNickNameCanvas, true);
     }
 
     // ---- Closing
@@ -106,7 +106,7 @@ public sealed partial class SettingsScreenManager : Component
 
     public override void OnHidden()
     {
-        Cancel(nameof(closeAlertAfterTime));
+        CancelCalls(nameof(closeAlertAfterTime));
         LanguageTab.IsActive = false;
     }
 

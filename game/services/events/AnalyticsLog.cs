@@ -14,57 +14,57 @@ internal class AnalyticsLog : IAnalytics, IDisposable
     private static readonly TimeSpan writeDelay = TimeSpan.FromSeconds(5), disposeTimeout = TimeSpan.FromSeconds(2);
 
     private readonly string filePath;
-    private readonly Queue<string> lines = new();
+    private readonly Queue<string> eventLines = new();
     private readonly Lock linesLock = new();
     private readonly Timer writeTimer;
     private bool isWritePending;
 
-    internal AnalyticsLog(string name)
+    internal AnalyticsLog(string fileName)
     {
-        filePath = Path.Combine(PlayerFiles.FolderPath, name + ".txt");
+        filePath = Path.Combine(PlayerFiles.FolderPath, fileName + ".txt");
         try
         {
-            if (File.Exists(filePath)) lines = new(File.ReadLines(filePath).TakeLast(MaxEvents));
+            if (File.Exists(filePath)) eventLines = new(File.ReadLines(filePath).TakeLast(MaxEvents));
         }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception))
         {
             Log.Warning($"Can't read {filePath} ({exception.Message}). The list of analytics events begins again.");
         }
-        writeTimer = new(_ => Write());
+        writeTimer = new(_ => WriteFile());
     }
 
-    public virtual void SendEvent(string name, params (string Name, object Value)[] values)
+    public virtual void SendEvent(string eventName, params (string Name, object Value)[] parameters)
     {
-        string line = FormatLine(name, values);
+        string line = FormatLine(eventName, parameters);
         lock (linesLock)
         {
-            lines.Enqueue($"{Clock.UtcNow:yyyy-MM-dd HH:mm:ss} {line}");
-            while (lines.Count > MaxEvents) lines.Dequeue();
+            eventLines.Enqueue($"{Clock.UtcNow:yyyy-MM-dd HH:mm:ss} {line}");
+            while (eventLines.Count > MaxEvents) eventLines.Dequeue();
             if (!isWritePending) writeTimer.Change(writeDelay, Timeout.InfiniteTimeSpan);
             isWritePending = true;
         }
     }
 
     /// <summary>Formats an event as one line, such as "Buttons ScreenName=Pause But_Name=Boost".</summary>
-    protected static string FormatLine(string name, (string Name, object Value)[] values)
+    protected static string FormatLine(string eventName, (string Name, object Value)[] values)
     {
         IEnumerable<string> formattedValues = values.Select(static value => string.Create(CultureInfo.InvariantCulture, $" {value.Name}={value.Value}"));
-        return string.Concat(formattedValues.Prepend(name)).ReplaceLineEndings(" ");
+        return string.Concat(formattedValues.Prepend(eventName)).ReplaceLineEndings(" ");
     }
 
     public void Dispose()
     {
-        using var stopped = new ManualResetEvent(false);
-        if (writeTimer.Dispose(stopped)) stopped.WaitOne(disposeTimeout);
-        if (isWritePending) Write();
+        using var timerStopped = new ManualResetEvent(false);
+        if (writeTimer.Dispose(timerStopped)) timerStopped.WaitOne(disposeTimeout);
+        if (isWritePending) WriteFile();
     }
 
-    private void Write()
+    private void WriteFile()
     {
         string[] linesToWrite;
         lock (linesLock)
         {
-            linesToWrite = [.. lines];
+            linesToWrite = [.. eventLines];
             isWritePending = false;
         }
         try { File.WriteAllLines(filePath, linesToWrite); }
@@ -79,7 +79,7 @@ internal class AnalyticsLog : IAnalytics, IDisposable
 /// An analytics log that also sends the events to the server, twenty at a time, if the player has agreed to it. The
 /// server that the game itself starts on this computer gets none.
 /// </summary>
-internal sealed class AnalyticsSender(string name) : AnalyticsLog(name)
+internal sealed class AnalyticsSender(string fileName) : AnalyticsLog(fileName)
 {
     private const int BatchSize = 20;
 
@@ -87,13 +87,13 @@ internal sealed class AnalyticsSender(string name) : AnalyticsLog(name)
 
     private static bool MaySend => Server.Address is not null && !Server.IsLocal && QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0) == 1;
 
-    public override void SendEvent(string name, params (string Name, object Value)[] values)
+    public override void SendEvent(string eventName, params (string Name, object Value)[] parameters)
     {
-        base.SendEvent(name, values);
+        base.SendEvent(eventName, parameters);
         if (!MaySend) return;
-        unsentLines.Add(FormatLine(name, values));
+        unsentLines.Add(FormatLine(eventName, parameters));
         if (unsentLines.Count < BatchSize) return;
-        Web.PostForm(Server.Address + Wire.Paths.Events, new Dictionary<string, string> { ["events"] = string.Join('\n', unsentLines) });
+        Web.PostForm(Server.Address + Wire.ServerPaths.AnalyticsEvents, new Dictionary<string, string> { ["events"] = string.Join('\n', unsentLines) });
         unsentLines.Clear();
     }
 }

@@ -5,15 +5,15 @@ namespace Game;
 // Analytics events that report what players do. There are two receivers, one of the engine and one of the app. Most events are sent to both.
 public sealed partial class QEL_Hero
 {
-    private static void postToBothReceivers(string name, params (string, object)[] values)
+    private static void SendEventToBothReceivers(string eventName, params (string, object)[] values)
     {
-        if (!IsAnalyticsOff) Services.EngineAnalytics.SendEvent(name, values);
-        postToApp(name, values);
+        if (!IsAnalyticsOff) Services.EngineAnalytics.SendEvent(eventName, values);
+        SendEventToApp(eventName, values);
     }
 
-    private static void postToApp(string name, params (string, object)[] values)
+    private static void SendEventToApp(string eventName, params (string, object)[] values)
     {
-        if (!IsAnalyticsOff) Services.AppAnalytics.SendEvent(name, values);
+        if (!IsAnalyticsOff) Services.AppAnalytics.SendEvent(eventName, values);
     }
 
     // ---- Screens
@@ -21,49 +21,49 @@ public sealed partial class QEL_Hero
     /// <summary>Reports the use of a button, or without parameters only the name of the screen.</summary>
     public void post_Analytics_Screen_Button_Datas(string screenName, string buttonName, bool bHasParameters)
     {
-        if (bHasParameters) postToBothReceivers("Buttons", ("ScreenName", screenName), ("But_Name", buttonName));
-        else postToBothReceivers(screenName);
+        if (bHasParameters) SendEventToBothReceivers("Buttons", ("ScreenName", screenName), ("But_Name", buttonName));
+        else SendEventToBothReceivers(screenName);
     }
 
-    public void post_Analytics_GameUI_Tap(string screenName, string buttonName) => postToApp("GameUI_Tap", (screenName, buttonName));
-    public void post_Analytics_Popup(string popupName) => postToBothReceivers("Popup", ("Name", popupName));
+    public void post_Analytics_GameUI_Tap(string screenName, string buttonName) => SendEventToApp("GameUI_Tap", (screenName, buttonName));
+    public void post_Analytics_Popup(string popupName) => SendEventToBothReceivers("Popup", ("Name", popupName));
     public void post_Analytics_PopupWithDetails(string paraName1, string val1, string paraName2, string val2) =>
-        postToApp("Popup", (paraName1, val1), (paraName2, val2));
-    public void post_Analytics_RateIt(string windowName) => postToBothReceivers("RateIt", ("Name", windowName));
+        SendEventToApp("Popup", (paraName1, val1), (paraName2, val2));
+    public void post_Analytics_RateIt(string windowName) => SendEventToBothReceivers("RateIt", ("Name", windowName));
 
     // ---- Runs
 
     public void post_Analytics_Missions(int levelID, string missionName, int attempts) =>
-        postToBothReceivers("Mission", ("Lev_", levelID), ("MissionType", missionName), ("Attempts", attempts));
+        SendEventToBothReceivers("Mission", ("Lev_", levelID), ("MissionType", missionName), ("Attempts", attempts));
 
-    public void post_Analytics_EndlessRun(int RobberIdx) => postToBothReceivers("EndlessRun", ("Robber_", RobberIdx + 1));
+    public void post_Analytics_EndlessRun(int RobberIdx) => SendEventToBothReceivers("EndlessRun", ("Robber_", RobberIdx + 1));
 
     public void post_Analytics_DailyChallenge(int day, string difficulty)
     {
-        postToBothReceivers("DC_Day", ("Day_", day));
-        postToBothReceivers("DC_DIff", ("Diff_", difficulty));
+        SendEventToBothReceivers("DC_Day", ("Day_", day));
+        SendEventToBothReceivers("DC_DIff", ("Diff_", difficulty));
     }
 
-    public void post_Analytics_Performance(int fps, int Gmode) => postToBothReceivers("Performance", ("fps", fps), ("Graphics", Gmode));
-    public void post_Analytics_FpsGameOpen(int fps) => postToBothReceivers("FpsGameOpen", ("fps", fps));
-    public void post_Analytics_FpsGameAvg(float fps) => postToBothReceivers("FpsGameAverage", ("fps", (double)fps));
+    public void post_Analytics_Performance(int fps, int Gmode) => SendEventToBothReceivers("Performance", ("fps", fps), ("Graphics", Gmode));
+    public void post_Analytics_FpsGameOpen(int fps) => SendEventToBothReceivers("FpsGameOpen", ("fps", fps));
+    public void post_Analytics_FpsGameAvg(float fps) => SendEventToBothReceivers("FpsGameAverage", ("fps", (double)fps));
 
     // ---- Purchases
 
-    public void post_Analytics_CharacterPurchase(int CharIdx) => postToBothReceivers("Character", ("Char_", CharIdx + 1));
+    public void post_Analytics_CharacterPurchase(int CharIdx) => SendEventToBothReceivers("Character", ("Char_", CharIdx + 1));
 
     // ---- Races
 
     public void post_Analytics_MP_RoomJoining(string Region, string PlayerLeague, int JoiningLeague, int PingSpeed, string ClientType) =>
-        postToApp("Mp_Joining_Details", ("mp_join_region", Region), ("mp_ping_speed", PingSpeed), ("mp_client_type", ClientType),
+        SendEventToApp("Mp_Joining_Details", ("mp_join_region", Region), ("mp_ping_speed", PingSpeed), ("mp_client_type", ClientType),
             ("mp_player_league", PlayerLeague), ("mp_joined_league", JoiningLeague));
 
     public void post_Analytics_MP_Room_Creation(string RoomLevel, string region, int RoomLength) =>
-        postToApp("Mp_Room_Details", ("mp_room_level", RoomLevel), ("mp_room_region", region), ("mp_room_length", RoomLength));
+        SendEventToApp("Mp_Room_Details", ("mp_room_level", RoomLevel), ("mp_room_region", region), ("mp_room_length", RoomLength));
 
-    public void post_Analytics_MP_DisconnectingCause(string DisconnectCause) => postToApp("Mp_disconnect", ("mp_disconnect_cause", DisconnectCause));
+    public void post_Analytics_MP_DisconnectingCause(string DisconnectCause) => SendEventToApp("Mp_disconnect", ("mp_disconnect_cause", DisconnectCause));
 
     public void post_Analytics_MP_GameOver(int Spent, int Reward, int Pos, int nPlayers, int playerInRoom, int CoinsWon) =>
-        postToApp("Mp_Gameover", ("mp_position", Pos), ("mp_spentcoin", Spent), ("mp_coinwon", CoinsWon), ("mp_reward", Reward),
+        SendEventToApp("Mp_Gameover", ("mp_position", Pos), ("mp_spentcoin", Spent), ("mp_coinwon", CoinsWon), ("mp_reward", Reward),
             ("mp_room_length", nPlayers), ("mp_current_room_length", playerInRoom));
 }

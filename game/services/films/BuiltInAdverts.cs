@@ -8,14 +8,14 @@ namespace Game;
 /// </summary>
 internal sealed class BuiltInAdverts : IAdverts
 {
-    public IAdvert CreateInterstitial(string unit) => new PictureAdvert();
+    public IAdvert CreateInterstitial(string adUnitId) => new PictureAdvert();
 
-    public IAdvert CreateRewardedVideo(string unit) => new BuiltInVideo();
+    public IAdvert CreateRewardedVideo(string adUnitId) => new BuiltInVideo();
 
     /// <summary>The base class of advert pictures and videos. It covers the whole game with them, and raises the events of an advert.</summary>
     internal abstract class FullScreenAdvert : IAdvert
     {
-        public bool Ready { get; protected set; }
+        public bool IsReady { get; protected set; }
 
         public event Action<AdvertEvent>? EventRaised;
 
@@ -25,40 +25,40 @@ internal sealed class BuiltInAdverts : IAdverts
 
         public void Show()
         {
-            if (!Ready || FullScreenCover.IsShown)
+            if (!IsReady || FullScreenCover.IsShown)
             {
                 RaiseEvent(AdvertEvent.FailedToShow);
                 return;
             }
-            Ready = false;
+            IsReady = false;
             RaiseEvent(AdvertEvent.Opening);
             FullScreenCover.Show(CreateCover());
         }
 
-        public void Destroy() => Ready = false;
+        public void Destroy() => IsReady = false;
 
-        protected void RaiseEvent(AdvertEvent news) => EventRaised?.Invoke(news);
+        protected void RaiseEvent(AdvertEvent advertEvent) => EventRaised?.Invoke(advertEvent);
 
-        protected void ReportLoaded(bool there)
+        protected void OnLoadingEnded(bool isLoaded)
         {
-            Ready = there;
-            RaiseEvent(there ? AdvertEvent.Loaded : AdvertEvent.FailedToLoad);
+            IsReady = isLoaded;
+            RaiseEvent(isLoaded ? AdvertEvent.Loaded : AdvertEvent.FailedToLoad);
         }
 
-        protected void End(bool earned)
+        protected void CloseAdvert(bool isRewardEarned)
         {
             FullScreenCover.Hide();
             // The player may still be pressing the close button. It no longer exists when he releases it, so it can't reset this flag itself.
             QEL_Constants.isButtonClicked = false;
-            if (earned) RaiseEvent(AdvertEvent.RewardEarned);
+            if (isRewardEarned) RaiseEvent(AdvertEvent.RewardEarned);
             RaiseEvent(AdvertEvent.Closed);
         }
     }
 
     private sealed class BuiltInVideo : FullScreenAdvert
     {
-        public override void Load() => MainThread.Post(() => ReportLoaded(true));
+        public override void Load() => MainThread.Post(() => OnLoadingEnded(true));
 
-        protected override IFullScreenCover CreateCover() => new PostcardVideo(End);
+        protected override IFullScreenCover CreateCover() => new PostcardVideo(CloseAdvert);
     }
 }

@@ -5,26 +5,26 @@ namespace Game;
 /// <summary>An advert picture from the server. The player can close it at once with its close button, or with the back, enter or space key.</summary>
 internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScreenCover, ButtonClickListner
 {
-    private const float CloseButtonSize = 44, Margin = 8;
+    private const float CloseButtonSize = 44, CloseButtonMargin = 8;
 
     private Picture? picture;
     private QEL_Button? closeButton;
 
     public override void Load()
     {
-        if (Server.Address is { } server) Coroutiner.StartCoroutine(Fetch(server + Wire.Paths.Picture));
-        else MainThread.Post(() => ReportLoaded(false));
+        if (Server.Address is { } server) Coroutiner.StartCoroutine(FetchPicture(server + Wire.ServerPaths.TransitionPicture));
+        else MainThread.Post(() => OnLoadingEnded(false));
     }
 
     // The server sends the picture as Base64 text. If it has none, it sends an empty text.
-    private IEnumerator<Wait> Fetch(string address)
+    private IEnumerator<Wait> FetchPicture(string address)
     {
         WebReply reply = Web.Get(address);
         yield return reply.WaitUntilDone;
         byte[] data = new byte[reply.Text.Length];
         if (reply.IsSuccess && reply.Text.Length > 0 && Convert.TryFromBase64String(reply.Text, data, out int length))
             picture = Picture.Decode("picture of the server", data[..length]);
-        ReportLoaded(picture is not null);
+        OnLoadingEnded(picture is not null);
     }
 
     protected override IFullScreenCover CreateCover()
@@ -37,10 +37,10 @@ internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScre
     public void Step()
     {
         foreach (Touch touch in Input.Touches) closeButton!.checkBounce(touch.Position.X, Screen.Height - touch.Position.Y, (int)touch.Phase);
-        if (Input.ConsumeBackKey() || Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) End(earned: false);
+        if (Input.ConsumeBackKey() || Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) CloseAdvert(isRewardEarned: false);
     }
 
-    public void OnButtonClick(QEL_Button button) => End(earned: false);
+    public void OnButtonClick(QEL_Button button) => CloseAdvert(isRewardEarned: false);
 
     public void Draw()
     {
@@ -48,9 +48,9 @@ internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScre
         Gui.FillRectangle(window, Color.Black);
         float scale = MathF.Min(window.Width / picture!.Width, window.Height / picture.Height);
         float width = picture.Width * scale, height = picture.Height * scale;
-        Gui.Draw(picture, new((Screen.Width - width) / 2, (Screen.Height - height) / 2, width, height));
+        Gui.DrawPicture(picture, new((Screen.Width - width) / 2, (Screen.Height - height) / 2, width, height));
 
-        float buttonSize = CloseButtonSize * Canvas.PixelsPerUnit, margin = Margin * Canvas.PixelsPerUnit;
+        float buttonSize = CloseButtonSize * Canvas.PixelsPerUnit, margin = CloseButtonMargin * Canvas.PixelsPerUnit;
         closeButton!.X = Screen.Width - buttonSize - margin;
         closeButton.Y = margin;
         closeButton.Width = closeButton.Height = buttonSize;

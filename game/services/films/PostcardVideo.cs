@@ -14,9 +14,9 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
     private const int CardCount = 6;
 
     // Sizes for a screen of 320 by 480 units.
-    private const float CardWidth = 272, CardHeight = 196, Border = 9, CardDistance = 300, CardTiltDegrees = 2.4f;
+    private const float CardWidth = 272, CardHeight = 196, CardBorder = 9, CardDistance = 300, CardTiltDegrees = 2.4f;
 
-    private readonly Action<bool> onEnd;
+    private readonly Action<bool> onVideoEnded;
     private readonly SceneObject music = new("Film's music");
     private readonly QEL_Textures pictures = new();
     private readonly QEL_Lable labels = new();
@@ -24,12 +24,12 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
     private readonly QEL_Scroller scroller;
     private QEL_PrograssBar progressBar;
     private QEL_Sprites coin;
-    private Rect window, cardsArea;
-    private float scale, elapsed, scrolledBack;
+    private Rect windowArea, cardsArea;
+    private float pixelsPerUnit, elapsedSeconds, scrolledBackPixels;
 
-    internal PostcardVideo(Action<bool> end)
+    internal PostcardVideo(Action<bool> onVideoEnded)
     {
-        onEnd = end;
+        this.onVideoEnded = onVideoEnded;
         if (QEL_GameView.pHero.nMusic == 0) PlayMusic();
         for (int i = 0; i < CardCount; i++) pictures.LoadTexture(GetCardPath(i));
         foreach (string name in (string[])["UI/close", "UI/coin_turns", "UI/title_pelloran", "UI/evening_sky", "UI/evening_rays"]) pictures.LoadTexture(name);
@@ -44,70 +44,70 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
     [MemberNotNull(nameof(progressBar), nameof(coin))]
     private void UpdateLayout()
     {
-        window = Screen.WindowArea;
-        scale = Canvas.PixelsPerUnit;
+        windowArea = Screen.WindowArea;
+        pixelsPerUnit = Canvas.PixelsPerUnit;
         float middle = Screen.Width / 2f;
-        cardsArea = window with { Y = Y(120), Height = Y(250) };
-        closeButton.X = Screen.Width - 48 * scale;
-        closeButton.Y = 8 * scale;
-        closeButton.Width = closeButton.Height = 40 * scale;
-        scroller.fEdgeDistance = CardDistance * scale / 3;
-        Rect barArea = new(middle - 104 * scale, Screen.Height - 54 * scale, 176 * scale, 20 * scale);
-        Rect filledArea = new(barArea.X + 3 * scale, barArea.Y + 3 * scale, barArea.Width - 6 * scale, barArea.Height - 6 * scale);
-        progressBar = new(PlainPicture("background", 91, 47, 15), barArea, PlainPicture("filling", 124, 214, 62), filledArea, 1, 0, 1, Rect.WholePicture);
-        coin = new(pictures.GetTexture("UI/coin_turns"), 8, 0.9f, 1, 8, new(middle + 78 * scale, Screen.Height - 62 * scale, 36 * scale, 36 * scale));
+        cardsArea = windowArea with { Y = ScaleY(120), Height = ScaleY(250) };
+        closeButton.X = Screen.Width - 48 * pixelsPerUnit;
+        closeButton.Y = 8 * pixelsPerUnit;
+        closeButton.Width = closeButton.Height = 40 * pixelsPerUnit;
+        scroller.fEdgeDistance = CardDistance * pixelsPerUnit / 3;
+        Rect barArea = new(middle - 104 * pixelsPerUnit, Screen.Height - 54 * pixelsPerUnit, 176 * pixelsPerUnit, 20 * pixelsPerUnit);
+        Rect filledArea = new(barArea.X + 3 * pixelsPerUnit, barArea.Y + 3 * pixelsPerUnit, barArea.Width - 6 * pixelsPerUnit, barArea.Height - 6 * pixelsPerUnit);
+        progressBar = new(CreatePlainPicture("background", 91, 47, 15), barArea, CreatePlainPicture("filling", 124, 214, 62), filledArea, 1, 0, 1, Rect.WholePicture);
+        coin = new(pictures.GetTexture("UI/coin_turns"), 8, 0.9f, 1, 8, new(middle + 78 * pixelsPerUnit, Screen.Height - 62 * pixelsPerUnit, 36 * pixelsPerUnit, 36 * pixelsPerUnit));
     }
 
     private void PlayMusic()
     {
         SoundSource soundSource = music.Add<SoundSource>();
-        soundSource.Clip = Content.Sound(QEL_Constants.AudioClipsPath + "film");
+        soundSource.Clip = Content.LoadSound(QEL_Constants.AudioClipsPath + "film");
         soundSource.Volume = QEL_GameView.pHero.fMaxBGAudioVolume;
         soundSource.PlaysDuringVideos = true;
         soundSource.Play();
     }
 
-    private void End(bool earned)
+    private void EndVideo(bool isRewardEarned)
     {
         music.Destroy();
-        onEnd(earned);
+        onVideoEnded(isRewardEarned);
     }
 
-    private static string GetCardPath(int number) => $"Images/Postcards/{number + 1}";
+    private static string GetCardPath(int cardIndex) => $"Images/Postcards/{cardIndex + 1}";
 
-    private static Picture PlainPicture(string name, byte red, byte green, byte blue) => new(name, 1, 1, [red, green, blue, 255]);
+    private static Picture CreatePlainPicture(string name, byte red, byte green, byte blue) => new(name, 1, 1, [red, green, blue, 255]);
 
-    private static float Y(float y) => QEL_UIcommonFunc.ScaleY(y);
+    private static float ScaleY(float y) => QEL_UIcommonFunc.ScaleY(y);
 
     // How far the row of cards has moved to the left, in pixels. It moves by itself, and the player can scroll it.
-    private float ScrollOffset => elapsed / VideoSeconds * (CardCount - 1) * CardDistance * scale - scrolledBack;
+    private float ScrollOffset => elapsedSeconds / VideoSeconds * (CardCount - 1) * CardDistance * pixelsPerUnit - scrolledBackPixels;
 
-    private float MaxScrollOffset => (CardCount - 1) * CardDistance * scale;
+    private float MaxScrollOffset => (CardCount - 1) * CardDistance * pixelsPerUnit;
 
     public void Step()
     {
-        if (window != Screen.WindowArea) UpdateLayout();
-        elapsed += Clock.RealDeltaTime;
+        if (windowArea != Screen.WindowArea) UpdateLayout();
+        elapsedSeconds += Clock.RealDeltaTime;
         foreach (Touch touch in Input.Touches)
         {
             closeButton.checkBounce(touch.Position.X, Screen.Height - touch.Position.Y, (int)touch.Phase);
             if (!closeButton.isBtnDown) scroller.handleTouch(touch, cardsArea);
         }
-        if (scroller.computeFlingScroller()) scrolledBack = scroller.getFlingX();
-        else if (scroller.CalcEdgeEffect()) scrolledBack = scroller.getEdgeX();
-        if (elapsed >= VideoSeconds) End(true);
-        else if (Input.ConsumeBackKey()) End(false);
+        if (scroller.computeFlingScroller()) scrolledBackPixels = scroller.getFlingX();
+        else if (scroller.CalcEdgeEffect()) scrolledBackPixels = scroller.getEdgeX();
+        if (elapsedSeconds >= VideoSeconds) EndVideo(true);
+        else if (Input.ConsumeBackKey()) EndVideo(false);
     }
 
-    public void OnButtonClick(QEL_Button button) => End(false);
+    public void OnButtonClick(QEL_Button button) => EndVideo(false);
 
     // ---- Scrolling
 
     public void OnScroll(float x, float y) =>
-        scrolledBack = Math.Clamp(scrolledBack + x, ScrollOffset + scrolledBack - MaxScrollOffset, ScrollOffset + scrolledBack);
+        scrolledBackPixels = Math.Clamp(scrolledBackPixels + x, ScrollOffset + scrolledBackPixels - MaxScrollOffset, ScrollOffset + scrolledBackPixels);
 
     public void OnFling(float startx, float starty, float velocityX, float velocityY) =>
-        scroller.fling(scrolledBack, 0, velocityX, 0, ScrollOffset + scrolledBack - MaxScrollOffset, ScrollOffset + scrolledBack, 0, 0);
+        scroller.fling(scrolledBackPixels, 0, velocityX, 0, ScrollOffset + scrolledBackPixels - MaxScrollOffset, ScrollOffset + scrolledBackPixels, 0, 0);
 
     public void OnViewRectBounceChecking() { }
     public void onOutOfRectScroll() { }
@@ -116,46 +116,46 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
 
     public void Draw()
     {
-        pictures.DrawTexture("UI/evening_sky", window, false);
-        float rays = 1.6f * MathF.Max(window.Width, window.Height);
-        pictures.DrawTexture("UI/evening_rays", new((Screen.Width - rays) / 2, (Screen.Height - rays) / 2, rays, rays), elapsed * 5, new(0.5f, 0.5f));
-        float title = 190 * scale;
-        pictures.DrawTexture("UI/title_pelloran", (Screen.Width - title) / 2, 16 * scale, title, title * 0.3f);
+        pictures.DrawTexture("UI/evening_sky", windowArea, false);
+        float raysSize = 1.6f * MathF.Max(windowArea.Width, windowArea.Height);
+        pictures.DrawTexture("UI/evening_rays", new((Screen.Width - raysSize) / 2, (Screen.Height - raysSize) / 2, raysSize, raysSize), elapsedSeconds * 5, new(0.5f, 0.5f));
+        float titleWidth = 190 * pixelsPerUnit;
+        pictures.DrawTexture("UI/title_pelloran", (Screen.Width - titleWidth) / 2, 16 * pixelsPerUnit, titleWidth, titleWidth * 0.3f);
         for (int i = 0; i < CardCount; i++) DrawCard(i);
-        DrawClock();
+        DrawRemainingTime();
         closeButton.Draw();
     }
 
     // Draws a slightly rotated card with its shadow. Cards grow on their way to the middle, and slow down there.
-    private void DrawCard(int number)
+    private void DrawCard(int cardIndex)
     {
         // The distance from the middle of the screen, in cards.
-        float cardsFromMiddle = ScrollOffset / (CardDistance * scale) - number;
+        float cardsFromMiddle = ScrollOffset / (CardDistance * pixelsPerUnit) - cardIndex;
         if (MathF.Abs(cardsFromMiddle) > 2) return;
         float easedDistance = cardsFromMiddle * cardsFromMiddle * cardsFromMiddle * 0.55f + cardsFromMiddle * 0.45f;
-        float cardScale = scale * (1 - 0.12f * MathF.Min(1, MathF.Abs(cardsFromMiddle)));
+        float cardScale = pixelsPerUnit * (1 - 0.12f * MathF.Min(1, MathF.Abs(cardsFromMiddle)));
         float width = CardWidth * cardScale, height = CardHeight * cardScale;
-        float x = Screen.Width / 2f - easedDistance * CardDistance * scale - width / 2, y = cardsArea.Y + (cardsArea.Height - height) / 2;
-        float tiltDegrees = (number % 2 == 0 ? -CardTiltDegrees : CardTiltDegrees) - 6 * easedDistance;
+        float x = Screen.Width / 2f - easedDistance * CardDistance * pixelsPerUnit - width / 2, y = cardsArea.Y + (cardsArea.Height - height) / 2;
+        float tiltDegrees = (cardIndex % 2 == 0 ? -CardTiltDegrees : CardTiltDegrees) - 6 * easedDistance;
 
         Matrix3x2 previousTransform = Gui.Transform;
         Gui.Rotate(tiltDegrees, new(x + width / 2, y + height / 2));
         Gui.FillRectangle(new(x + 5 * cardScale, y + 7 * cardScale, width, height), new(0.1f, 0.05f, 0.15f, 0.35f));
         Gui.FillRectangle(new(x, y, width, height), new(1, 0.98f, 0.93f));
-        float border = Border * cardScale;
-        pictures.DrawTexture(GetCardPath(number), x + border, y + border, width - 2 * border, height - 2 * border);
+        float border = CardBorder * cardScale;
+        pictures.DrawTexture(GetCardPath(cardIndex), x + border, y + border, width - 2 * border, height - 2 * border);
         Gui.Transform = previousTransform;
     }
 
-    private void DrawClock()
+    private void DrawRemainingTime()
     {
-        progressBar.draw(elapsed / VideoSeconds);
+        progressBar.draw(elapsedSeconds / VideoSeconds);
         coin.draw();
-        int secondsLeft = (int)MathF.Ceiling(VideoSeconds - elapsed);
+        int secondsLeft = (int)MathF.Ceiling(VideoSeconds - elapsedSeconds);
         Rect bar = progressBar.getContainerDimensions();
-        Rect textArea = bar with { Y = bar.Y - 34 * scale, Height = 30 * scale, Width = bar.Width + 32 * scale };
+        Rect textArea = bar with { Y = bar.Y - 34 * pixelsPerUnit, Height = 30 * pixelsPerUnit, Width = bar.Width + 32 * pixelsPerUnit };
         labels.DrawLable(
-            textArea, $"0:{secondsLeft:00}", QEL_Constants.Font_TitanOne, (int)(22 * scale),
-            TextAlignment.Centre, false, Color.White, 1.6f * scale, new(0.357f, 0.184f, 0.059f), new(0, 2 * scale), new(0.357f, 0.184f, 0.059f, 0.5f));
+            textArea, $"0:{secondsLeft:00}", QEL_Constants.Font_TitanOne, (int)(22 * pixelsPerUnit),
+            TextAlignment.Center, false, Color.White, 1.6f * pixelsPerUnit, new(0.357f, 0.184f, 0.059f), new(0, 2 * pixelsPerUnit), new(0.357f, 0.184f, 0.059f, 0.5f));
     }
 }

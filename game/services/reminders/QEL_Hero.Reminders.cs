@@ -35,11 +35,11 @@ public sealed partial class QEL_Hero
     public void setupNotifications()
     {
         if (QEL_GameView.pMapObj is null) return; // the game is still starting
-        countCaughtRobbers();
+        UpdateCaughtRobberCount();
         var plan = new ReminderPlan(
             QEL_GameView.pMapObj.getUnlockedLevel(), pQEL_CaughtDet.ElementAtOrDefault(MailboxChaseEnemyData)?.Name,
-            new(QEL_GameView.Race.nCurrLeague, QEL_GameView.Race.nCurrLevel, QEL_GameView.Race.nCurrRewardPoints), nLuckyWheel_SpinCount,
-            secondsSinceLastSpin(), secondsSinceLastChallenge());
+            new(QEL_GameView.RaceData.nCurrLeague, QEL_GameView.RaceData.nCurrLevel, QEL_GameView.RaceData.nCurrRewardPoints), nLuckyWheel_SpinCount,
+            secondsSinceLastSpin(), GetSecondsSinceDailyChallenge());
         foreach (Reminder reminder in plan.CreateReminders(QEL_GameView.FireBaseGetStringValue))
         {
             // On the server that the game itself starts on this computer, there are no opponents for a race.

@@ -11,42 +11,42 @@ public enum NOTIFICATION_ID
 }
 
 /// <summary>Chooses the reminders that invite the player to come back.</summary>
-/// <param name="Level">The number of the next level on the map.</param>
+/// <param name="NextLevel">The number of the next level on the map.</param>
 /// <param name="NextRobber">The name of the robber whom the player chases next, or null if he has caught all ten.</param>
 /// <param name="LeaguePlace">The player's league, and his level and points in it.</param>
 /// <param name="SpinCount">The number of times that the player can still spin the lucky wheel.</param>
 /// <param name="SecondsSinceSpin">The seconds since the last free spin was added.</param>
-/// <param name="SecondsSinceChallenges">The seconds since the last daily challenge was added.</param>
+/// <param name="SecondsSinceChallenge">The seconds since the last daily challenge was added.</param>
 internal sealed partial record ReminderPlan(
-    int Level, string? NextRobber, LeaguePlace LeaguePlace, int SpinCount, double SecondsSinceSpin, double SecondsSinceChallenges)
+    int NextLevel, string? NextRobber, LeagueProgress LeaguePlace, int SpinCount, double SecondsSinceSpin, double SecondsSinceChallenge)
 {
-    private const int ChaseOpensAfterLevel = 5, RacesOpenAfterLevel = 6, ChallengesOpenAfterLevel = 10, HoursPerDay = 24, SecondsPerHour = 3600;
+    private const int LastLevelWithoutChase = 5, LastLevelWithoutRaces = 6, LastLevelWithoutChallenges = 10, HoursPerDay = 24, SecondsPerHour = 3600;
 
     /// <summary>
     /// Returns the reminders, the most important ones first. If the delays of one
     /// can't be parsed, it and all others after it are omitted.
     /// </summary>
     /// <param name="getDelays">Returns the remote setting with the delays of a kind of reminder. "3~21" means after 3 and after 21 hours.</param>
-    internal IEnumerable<Reminder> CreateReminders(Func<string, string> delays)
+    internal IEnumerable<Reminder> CreateReminders(Func<string, string> getDelays)
     {
-        if (read("notify_mission_time") is not { } mission) yield break;
-        yield return createReminder(NOTIFICATION_ID.Mission_Notification, mission, QEL_Constants.ExcitingMission,
-            QEL_Constants.mission99Awaits, QEL_Constants.mission99AwaitsCompleteIt, ("99", number(Level)));
+        if (ReadDelays("notify_mission_time") is not { } missionHours) yield break;
+        yield return createReminder(NOTIFICATION_ID.Mission_Notification, missionHours, QEL_Constants.ExcitingMission,
+            QEL_Constants.mission99Awaits, QEL_Constants.mission99AwaitsCompleteIt, ("99", FormatNumber(NextLevel)));
 
-        if (NextRobber is not null && Level > ChaseOpensAfterLevel)
+        if (NextRobber is not null && NextLevel > LastLevelWithoutChase)
         {
-            if (read("notify_chase_time") is not { } chase) yield break;
-            yield return createReminder(NOTIFICATION_ID.Chase_Notification, chase, QEL_Constants.ChaseNextRobber,
+            if (ReadDelays("notify_chase_time") is not { } chaseHours) yield break;
+            yield return createReminder(NOTIFICATION_ID.Chase_Notification, chaseHours, QEL_Constants.ChaseNextRobber,
                 QEL_Constants.PlayChase99, QEL_Constants.PlayChase99XXXX, ("XXXX", NextRobber));
         }
-        if (Level > RacesOpenAfterLevel && !LeaguePlace.HasWonAllLeagues)
+        if (NextLevel > LastLevelWithoutRaces && !LeaguePlace.HasWonAllLeagues)
         {
-            if (read("notify_multiplayer_time") is not { } race) yield break;
-            string league = LeaguePlace.League == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[LeaguePlace.League - 1];
-            yield return createReminder(NOTIFICATION_ID.Multiplayer_Notification, race, QEL_Constants.OnlineMissions,
+            if (ReadDelays("notify_multiplayer_time") is not { } raceHours) yield break;
+            string leagueName = LeaguePlace.League == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[LeaguePlace.League - 1];
+            yield return createReminder(NOTIFICATION_ID.Multiplayer_Notification, raceHours, QEL_Constants.OnlineMissions,
                 QEL_Constants.PlayOnlineMission, QEL_Constants.PlayOnlineMissionGet9999Points,
-                ("9999", number(League.RequiredPoints(LeaguePlace.League, LeaguePlace.Level) - LeaguePlace.Points)),
-                ("XXXX", league), ("99", number(LeaguePlace.Level + 1)));
+                ("9999", FormatNumber(League.GetRequiredPoints(LeaguePlace.League, LeaguePlace.Level) - LeaguePlace.Points)),
+                ("XXXX", leagueName), ("99", FormatNumber(LeaguePlace.Level + 1)));
         }
         if (SpinCount == 0)
         {
@@ -55,18 +55,18 @@ internal sealed partial record ReminderPlan(
                 QEL_Constants.LuckyWheelSpins, QEL_Constants.LuckyWheelFreeSpinAdd, QEL_Constants.LuckyWheelFreeSpinAddSpinNow);
         }
 
-        if (read("notify_luckywheel_time") is not { } wheel) yield break;
-        yield return createReminder(NOTIFICATION_ID.LuckyWheel_Available_Notification, [.. wheel.Select(hours => SpinCount == 0 ? hours + HoursPerDay : hours)],
+        if (ReadDelays("notify_luckywheel_time") is not { } wheelHours) yield break;
+        yield return createReminder(NOTIFICATION_ID.LuckyWheel_Available_Notification, [.. wheelHours.Select(hours => SpinCount == 0 ? hours + HoursPerDay : hours)],
             QEL_Constants.LuckyWheelSpins, QEL_Constants.LuckyWheelSpinAvailable, QEL_Constants.LuckyWheelSpinAvailableSpinNow);
 
-        if (Level <= ChallengesOpenAfterLevel || read("notify_dailychallenge_time") is not { } day) yield break;
-        int hoursPassed = (int)(SecondsSinceChallenges / SecondsPerHour) % HoursPerDay;
-        yield return createReminder(NOTIFICATION_ID.DailyChallenge_Notification, [.. day.Select((hours, i) => hours - hoursPassed + (i == 0 ? HoursPerDay : 0))],
+        if (NextLevel <= LastLevelWithoutChallenges || ReadDelays("notify_dailychallenge_time") is not { } challengeHours) yield break;
+        int hoursPassed = (int)(SecondsSinceChallenge / SecondsPerHour) % HoursPerDay;
+        yield return createReminder(NOTIFICATION_ID.DailyChallenge_Notification, [.. challengeHours.Select((hours, i) => hours - hoursPassed + (i == 0 ? HoursPerDay : 0))],
             QEL_Constants.DailyChallenges, QEL_Constants.DailyChallengeUnlocked, QEL_Constants.DailyChallengeUnlockedCompleteThem);
 
-        int[]? read(string key)
+        int[]? ReadDelays(string key)
         {
-            string[] entries = delays(key).Split('~');
+            string[] entries = getDelays(key).Split('~');
             int[] hours = new int[entries.Length];
             for (int i = 0; i < hours.Length; i++)
                 if (!TableCell.TryParseInt(entries[i], out hours[i])) return null;
@@ -74,11 +74,11 @@ internal sealed partial record ReminderPlan(
         }
     }
 
-    private static string number(int value) => value.ToString(CultureInfo.InvariantCulture);
+    private static string FormatNumber(int value) => value.ToString(CultureInfo.InvariantCulture);
 
     private static Reminder createReminder(
-        NOTIFICATION_ID kind, int[] hours, string title, string first, string second, params (string Placeholder, string Value)[] values) =>
-        new((int)kind, kind.ToString(), hours, title, ReplacePlaceholders(first, values), ReplacePlaceholders(second, values));
+        NOTIFICATION_ID kind, int[] delayHours, string title, string firstText, string secondText, params (string Placeholder, string Value)[] values) =>
+        new((int)kind, kind.ToString(), delayHours, title, ReplacePlaceholders(firstText, values), ReplacePlaceholders(secondText, values));
 
     /// <summary>Replaces placeholders by their values. All are replaced in one pass, because a value can look like another placeholder.</summary>
     internal static string ReplacePlaceholders(string? text, params (string Placeholder, string Value)[] values) =>

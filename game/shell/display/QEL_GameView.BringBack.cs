@@ -48,83 +48,83 @@ public sealed partial class QEL_GameView
         BringBackDemoBlue = panel.GetWidget<Image>("BringBackDemo");
         SeeMaptxt = panel.GetWidget<Text>("BringBackDemo/SeeMap");
         ArrowPicForDemo = panel.GetWidget<Image>("ArrowPic");
-        hideBringBackDemo();
+        HideMapExplanation();
     }
 
-    internal static void hideBringBackDemo() =>
+    internal static void HideMapExplanation() =>
         GreyLayForDemo.IsEnabled = BringBackDemoBlue.IsEnabled = ArrowPicForDemo.IsEnabled = SeeMaptxt.IsEnabled = BBDemo_TapToContinueTxt.IsEnabled = false;
 
     private void updateBringBackDisplay()
     {
-        BB_HeroNameText.Value = PlayerName;
+        BB_HeroNameText.Value = PlayerNameOrYou;
         updateEnergyBar(heroEnergyText, BB_HeroLifePercent, BB_heroRedBar, nHealth_hero);
-        bool isHeroVisible = !IsBlinkedOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
+        bool isHeroVisible = !IsBlinkInvisible(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
         BB_HeroLifePercent.IsEnabled = BB_heroGreenBar.IsEnabled = BB_HeroNameText.IsEnabled = BB_heroRedBar.IsEnabled = isHeroVisible;
         nTimeValueForTimeBasedMsn = pHero.nTimeLeft_in_BringBackMode;
-        remainingTimeText.Show(BB_Timer, nTimeValueForTimeBasedMsn);
+        remainingTimeText.ShowIfChanged(BB_Timer, nTimeValueForTimeBasedMsn);
         BB_Tick.IsEnabled = pHero.bHasPicked_BBitem;
-        updateHeroinesWords();
-        explainBringBack();
+        UpdateHeroineSpeech();
+        UpdateMapExplanation();
 
         // The map first shows the direction of the item, and then the direction of the heroine.
         BB_HeroineFace.IsEnabled = pHero.bHasPicked_BBitem;
         BB_MapCollection.IsEnabled = !pHero.bHasPicked_BBitem;
-        Widget goal = pHero.bHasPicked_BBitem ? BB_heroineFaceRect : BB_ItemRect;
-        goal.AnchoredPosition = getSmallMapPosition(BB_mapItem);
-        BB_mapArrowRect.Angle = 5 - signedAngle(goal.AnchoredPosition, BB_HeroFace.AnchoredPosition);
-        distance.Show(BB_MapDistance, ToTenths(fDirMapDist));
+        Widget goalWidget = pHero.bHasPicked_BBitem ? BB_heroineFaceRect : BB_ItemRect;
+        goalWidget.AnchoredPosition = getSmallMapPosition(BB_mapItem);
+        BB_mapArrowRect.Angle = 5 - GetSignedAngle(goalWidget.AnchoredPosition, BB_HeroFace.AnchoredPosition);
+        distanceText.ShowIfChanged(BB_MapDistance, RoundToTenths(fDirMapDist));
     }
 
-    private static float signedAngle(Vector2 from, Vector2 to) =>
+    private static float GetSignedAngle(Vector2 from, Vector2 to) =>
         MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to)) * 180 / MathF.PI;
 
-    private static void updateHeroinesWords()
+    private static void UpdateHeroineSpeech()
     {
         const float FadeSeconds = 0.5f;
 
-        if (bBringBackAlert && bBringBackAlert_Alpha && QEL_Hero.Now - fBringBack_Alert_Alpha_StartTime > FadeSeconds)
+        if (bBringBackAlert && bBringBackAlert_Alpha && QEL_Hero.GameTime - fBringBack_Alert_Alpha_StartTime > FadeSeconds)
         {
             bBringBackAlert = bBringBackAlert_Alpha = false;
             if (pHero.IsBringBackLesson && !QEL_Hero.bGameOver)
             {
-                fBringBack_Demo__TaptoContinue_StartTime = QEL_Hero.Now;
+                fBringBack_Demo__TaptoContinue_StartTime = QEL_Hero.GameTime;
                 bBringBackDemoTapToContinueAlert = true;
                 freezeGame(true);
             }
         }
-        if (bBringBackAlert && !bBringBackAlert_Alpha && QEL_Hero.Now - fBringBack_Alert_StrtTime > fBringBack_Alert_TotTime)
+        if (bBringBackAlert && !bBringBackAlert_Alpha && QEL_Hero.GameTime - fBringBack_Alert_StrtTime > fBringBack_Alert_TotTime)
         {
-            fBringBack_Alert_Alpha_StartTime = QEL_Hero.Now;
+            fBringBack_Alert_Alpha_StartTime = QEL_Hero.GameTime;
             bBringBackAlert_Alpha = true;
         }
 
         TalkCloud.Object.IsActive = bBringBackAlert;
         if (!bBringBackAlert) return;
         TalkingTxt.Value = sBringBackAlertText;
-        TalkCloud.Alpha = bBringBackAlert_Alpha ? 1 - (QEL_Hero.Now - fBringBack_Alert_Alpha_StartTime) / FadeSeconds : 1;
+        TalkCloud.Alpha = bBringBackAlert_Alpha ? 1 - (QEL_Hero.GameTime - fBringBack_Alert_Alpha_StartTime) / FadeSeconds : 1;
     }
 
-    private static void explainBringBack()
+    private static void UpdateMapExplanation()
     {
-        bool on = IsExplainingMap;
-        if (CurrentScreen == ScreenModes.Screen_GameScreen) show(PauseButtonCanvas, !on);
-        if (!on)
+        bool isExplaining = IsExplainingMap;
+        if (CurrentScreen == ScreenModes.Screen_GameScreen) SetVisible(PauseButtonCanvas, !isExplaining);
+        if (!isExplaining)
         {
-            if (GreyLayForDemo.IsEnabled) hideBringBackDemo();
+            if (GreyLayForDemo.IsEnabled) HideMapExplanation();
             return;
         }
         GreyLayForDemo.IsEnabled = BringBackDemoBlue.IsEnabled = ArrowPicForDemo.IsEnabled = SeeMaptxt.IsEnabled = true;
         SeeMaptxt.Value = sBringBackDemoText;
-        BBDemo_TapToContinueTxt.IsEnabled = QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime > 3;
+        BBDemo_TapToContinueTxt.IsEnabled = QEL_Hero.GameTime - fBringBack_Demo__TaptoContinue_StartTime > 3;
         BBDemo_TapToContinueTxt.Value = TapToContinueText;
     }
 
     /// <summary>Shows the speech bubble in which the heroine asks the hero to bring the item.</summary>
-    internal static void showHeroinesRequest()
+    internal static void ShowHeroineRequest()
     {
         bBringBackAlert = true;
         bBringBackAlert_Alpha = false;
-        fBringBack_Alert_StrtTime = fBringBack_Alert_Alpha_StartTime = QEL_Hero.Now;
+        fBringBack_Alert_StrtTime = fBringBack_Alert_Alpha_StartTime = QEL_Hero.GameTime;
         sBringBackAlertText = QEL_Constants.GoForIt;
         sBringBackDemoText = QEL_Constants.MapToItem;
     }
@@ -134,19 +134,19 @@ public sealed partial class QEL_GameView
         if (BBDemo_TapToContinueTxt is not { IsLive: true, IsEnabled: true }) return;
 
         pHero.playSound(SoundIdx.Sound_ButtonClick);
-        hideBringBackDemo();
+        HideMapExplanation();
         bShowMissionTapToContinue = false;
-        if (IsExplainingMap) endExplanation();
+        if (IsExplainingMap) EndMapExplanation();
     }
 
     /// <summary>Whether the run is paused to explain the small map.</summary>
     internal static bool IsExplainingMap => QEL_Hero.bStrtButton && pHero.IsBringBackLesson && bBringBackDemoTapToContinueAlert;
 
     // Continues the run. The time during which the player has read the explanation doesn't count.
-    private static void endExplanation()
+    private static void EndMapExplanation()
     {
         bBringBackDemoTapToContinueAlert = false;
-        pHero.shiftTimers(QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime);
+        pHero.ShiftTimersByPause(QEL_Hero.GameTime - fBringBack_Demo__TaptoContinue_StartTime);
         freezeGame(false);
     }
 }

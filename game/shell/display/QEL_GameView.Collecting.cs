@@ -54,17 +54,17 @@ public sealed partial class QEL_GameView
     private static (int Count, int Target) CollectionProgress => (pHero.nCollectedItemCount, pHero.pMissionData.nTargetCount);
 
     // Updates the counter of one kind of item. The tick appears when enough of them have been collected.
-    private static void updateCollectedKind(int kind, CachedText<(int, int)> shown, Text words, Image picture, Image tick)
+    private static void UpdateCollectionCounter(int kindIndex, CachedText<(int, int)> cachedText, Text text, Image icon, Image tick)
     {
-        int collected = pHero.nCollectedMultipleItemCount[kind];
-        int target = pHero.pMissionData.nMultipleCollectionDatas[kind, (int)MultipleCollectionDetails.MCD_Target];
-        count(shown, words, picture, (collected, target));
+        int collected = pHero.nCollectedMultipleItemCount[kindIndex];
+        int target = pHero.pMissionData.nMultipleCollectionDatas[kindIndex, (int)MultipleCollectionDetails.MCD_Target];
+        UpdateCounter(cachedText, text, icon, (collected, target));
         tick.IsEnabled = collected >= target;
     }
 
     // Updates a counter. If its number has changed, its picture plays a short animation.
-    private static void count(CachedText<(int, int)> shown, Text words, Image picture, (int Count, int Target) progress)
+    private static void UpdateCounter(CachedText<(int, int)> cachedText, Text text, Image icon, (int Count, int Target) progress)
     {
-        if (shown.Show(words, progress) && progress.Count > 0) picture.Object.Get<ClipPlayer>()!.Play();
+        if (cachedText.ShowIfChanged(text, progress) && progress.Count > 0) icon.Object.Get<ClipPlayer>()!.Play();
     }
 }

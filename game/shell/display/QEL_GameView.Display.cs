@@ -16,14 +16,14 @@ public sealed partial class QEL_GameView
     public static int nTimeValueForTimeBasedMsn;
 #nullable restore annotations
 
-    private const float BlinkSeconds = 1;
+    private const float BlinkPeriodSeconds = 1;
     private const float SmallMapRadius = 22; // the small map shows faces on a circle with this radius
 
     internal static readonly Color FoundLetterColor = new(1, 0.92f, 0.016f), MissingLetterColor = new(0.5f, 0.5f, 0.5f);
 
     // These caches create a new text only when its value changes, and not in every frame.
     private readonly CachedText<int> heroEnergyText = new(formatPercent), robberEnergyText = new(formatPercent);
-    private readonly CachedText<int> distance = new(static tenths => $"{tenths / 10}.{tenths % 10} m");
+    private readonly CachedText<int> distanceText = new(static tenths => $"{tenths / 10}.{tenths % 10} m");
     private readonly CachedText<int> coinCountText = new(), remainingTimeText = new(FormatTime);
     private readonly CachedText<int> powerSecondsText1 = new(), powerSecondsText2 = new(), powerSecondsText3 = new();
     private readonly CachedText<(int, int)> collectedText1 = new(formatProgress), collectedText2 = new(formatProgress);
@@ -37,8 +37,8 @@ public sealed partial class QEL_GameView
     internal static string FormatTime(int seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");
 
     /// <summary>Whether a widget that blinks since the given time is invisible at the moment. It is invisible in the first half of each second.</summary>
-    internal static bool IsBlinkedOff(bool blinks, float since) =>
-        blinks && (QEL_Hero.Now - since) % BlinkSeconds <= BlinkSeconds / 2;
+    internal static bool IsBlinkInvisible(bool isBlinking, float startTime) =>
+        isBlinking && (QEL_Hero.GameTime - startTime) % BlinkPeriodSeconds <= BlinkPeriodSeconds / 2;
 
     /// <summary>Updates the panel that shows the progress of the current run.</summary>
     public void draw_GameScreen()
@@ -46,27 +46,27 @@ public sealed partial class QEL_GameView
         switch (pHero.GoalPanel)
         {
             case CanvasName.ChaseGameCanvas: updateChaseDisplay(); break;
-            case CanvasName.SingleCollectionMissionCanvas: count(collectedText1, Single_CountVsTarget, Single_TargetImg, CollectionProgress); break;
+            case CanvasName.SingleCollectionMissionCanvas: UpdateCounter(collectedText1, Single_CountVsTarget, Single_TargetImg, CollectionProgress); break;
             case CanvasName.ChallengeMissionCanvas:
-                count(collectedText1, ChallengeMsnCount, ChallengeMsnImg, CollectionProgress);
-                coinCountText.Show(ChallengeCoinCount, QEL_Constants.nNoOfCollectedCoins);
+                UpdateCounter(collectedText1, ChallengeMsnCount, ChallengeMsnImg, CollectionProgress);
+                coinCountText.ShowIfChanged(ChallengeCoinCount, QEL_Constants.nNoOfCollectedCoins);
                 break;
             case CanvasName.WordFindingCanvas: updateWordDisplay(); break;
             case CanvasName.BringBackItemMissionCanvas: updateBringBackDisplay(); break;
             case CanvasName.DoubleCollectionMissionCanvas:
-                updateCollectedKind(0, collectedText1, Double_CountVsTarget1, Double_TargetImg1, Double_Tick1);
-                updateCollectedKind(1, collectedText2, Double_CountVsTarget2, Double_TargetImg2, Double_Tick2);
+                UpdateCollectionCounter(0, collectedText1, Double_CountVsTarget1, Double_TargetImg1, Double_Tick1);
+                UpdateCollectionCounter(1, collectedText2, Double_CountVsTarget2, Double_TargetImg2, Double_Tick2);
                 break;
             case CanvasName.TripleCollectionMissionCanvas:
-                updateCollectedKind(0, collectedText1, Triple_CountVsTarget1, Triple_TargetImg1, Triple_Tick1);
-                updateCollectedKind(1, collectedText2, Triple_CountVsTarget2, Triple_TargetImg2, Triple_Tick2);
-                updateCollectedKind(2, collectedText3, Triple_CountVsTarget3, Triple_TargetImg3, Triple_Tick3);
+                UpdateCollectionCounter(0, collectedText1, Triple_CountVsTarget1, Triple_TargetImg1, Triple_Tick1);
+                UpdateCollectionCounter(1, collectedText2, Triple_CountVsTarget2, Triple_TargetImg2, Triple_Tick2);
+                UpdateCollectionCounter(2, collectedText3, Triple_CountVsTarget3, Triple_TargetImg3, Triple_Tick3);
                 break;
         }
     }
 
     /// <summary>The name under which the display shows the player: the one that he has chosen, or "You".</summary>
-    internal static string PlayerName => strNickName.Length > 0 && strNickName != newPlayerName ? strNickName : YouText;
+    internal static string PlayerNameOrYou => strNickName.Length > 0 && strNickName != newPlayerName ? strNickName : YouText;
 
     private static (string Marked, string Plain) youTexts = ("", "");
 
@@ -87,58 +87,58 @@ public sealed partial class QEL_GameView
     // ---- The display at the start of a run
 
     /// <summary>Updates the display of a run before it becomes visible, so that it never shows old values.</summary>
-    internal void fillDisplay()
+    internal void UpdateHiddenRunDisplay()
     {
-        if (pHero.InLesson) updateLessonGoal();
+        if (pHero.IsInLesson) updateLessonGoal();
         draw_GameScreen();
     }
 
     /// <summary>Updates a panel before it becomes visible, and shows those of its widgets that this kind of run needs.</summary>
-    internal void beginDisplay(CanvasName panel)
+    internal void PrepareGoalPanel(CanvasName panel)
     {
         if (panel == CanvasName.ChaseGameCanvas)
         {
-            showRivals();
-            bool hasCounter = pHero.IsOnMission(MissionTypes.MT_Challenges);
-            bool onlyEnergyCounts = pHero.IsOnMission(MissionTypes.MT_Catching)
+            ShowHeroAndRobber();
+            bool hasCounter = pHero.IsMissionOfType(MissionTypes.MT_Challenges);
+            bool onlyEnergyCounts = pHero.IsMissionOfType(MissionTypes.MT_Catching)
                 && pHero.pMissionData.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Energy;
             ChallengeImg.IsEnabled = ChallengeCountTxt.IsEnabled = hasCounter;
             headingTxt.IsEnabled = scoreTxt.IsEnabled = !hasCounter && !onlyEnergyCounts;
         }
         else if (panel == CanvasName.BringBackItemMissionCanvas)
         {
-            BB_HeroFace.Picture = HeroFace;
+            BB_HeroFace.Picture = HeroFacePicture;
             pHero.display_BringBackHereMap();
         }
         if (panel == CanvasName.ChaseGameCanvas && GameCanvas.IsVisible) return;
         draw_GameScreen();
-        showInitialTime(panel);
+        ShowInitialMissionTime(panel);
     }
 
     // Shows the remaining time before the clock of the mission is updated for the first time. The shown time is a little too long.
-    private void showInitialTime(CanvasName panel)
+    private void ShowInitialMissionTime(CanvasName panel)
     {
         if (panel == CanvasName.WordFindingCanvas)
         {
             pHero.nTimeLeft_in_WordFindingMode = (int)(pHero.dLiftTime_of_WordFindingMode - (Clock.SceneTime - pHero.dMissionStrtTime - 1));
-            remainingTimeText.Show(WF_TimeCount, pHero.nTimeLeft_in_WordFindingMode);
+            remainingTimeText.ShowIfChanged(WF_TimeCount, pHero.nTimeLeft_in_WordFindingMode);
         }
-        else if (pHero.IsOnMission(MissionTypes.MT_Catching) && pHero.pMissionData.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Time)
-            remainingTimeText.Show(scoreTxt, nTimeValueForTimeBasedMsn + 2);
+        else if (pHero.IsMissionOfType(MissionTypes.MT_Catching) && pHero.pMissionData.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Time)
+            remainingTimeText.ShowIfChanged(scoreTxt, nTimeValueForTimeBasedMsn + 2);
     }
 
     /// <summary>Prepares the display of a lesson, which has fewer widgets than that of a mission.</summary>
-    internal void beginLessonDisplay()
+    internal void PrepareLessonPanel()
     {
-        showRivals();
-        showEnergies(hero: true, robber: true); // the last run may have ended while they were blinking
+        ShowHeroAndRobber();
+        SetEnergyBarsVisible(isHeroVisible: true, isRobberVisible: true); // the last run may have ended while they were blinking
         ChallengeImg.IsEnabled = ChallengeCountTxt.IsEnabled = headingTxt.IsEnabled = scoreTxt.IsEnabled = false;
         updateLessonGoal();
     }
 
-    private static void showRivals()
+    private static void ShowHeroAndRobber()
     {
-        showFaces();
+        ShowHeroAndRobberFaces();
         if (pHero.isAIplayerAvailable) pHero.DisplayDirectionOfEnemy();
     }
 
@@ -147,15 +147,15 @@ public sealed partial class QEL_GameView
     private void updateLessonGoal()
     {
         if (!pHero.isAIplayerAvailable) return;
-        if (pHero.nMissionID is Lesson.Chase or Lesson.CatchAlone) updateRivalsDisplay();
-        else if (pHero.nMissionID is Lesson.Throw or Lesson.Kick) count(collectedText1, Single_CountVsTarget, Single_TargetImg, CollectionProgress);
+        if (pHero.nMissionID is Lesson.Chase or Lesson.CatchRobber) UpdateHeroAndRobber();
+        else if (pHero.nMissionID is Lesson.Throw or Lesson.Kick) UpdateCounter(collectedText1, Single_CountVsTarget, Single_TargetImg, CollectionProgress);
     }
 
     private void updateLessonDisplay()
     {
         updateLessonGoal();
         int gesture = pHero.nAIPlayerActionState == 0 ? getRequestedGesture() : -1;
-        if (gesture < 0) show(TutorialHandTapCanvas, false);
+        if (gesture < 0) SetVisible(TutorialHandTapCanvas, false);
         else if (!TutorialHandTapCanvas.IsVisible || gesture != shownGesture) TutorialHandTapScript.enableHandTap(gesture);
         shownGesture = gesture;
     }
@@ -163,7 +163,7 @@ public sealed partial class QEL_GameView
     // Returns the gesture that the lesson requests, as a number for TutorialHandTapScript.enableHandTap, or -1 for none.
     private static int getRequestedGesture() => nArrowAnimType switch { 0 => 2, 1 => 3, 2 => 0, 3 => 1, 4 => 4, _ => -1 };
 
-    private static void resetDisplay()
+    private static void ResetRunDisplay()
     {
         bSuriviveRewardedVideoAvailable = true;
         rect_Game_ChaseHeader = Scaled(0, 0, 320, 42);

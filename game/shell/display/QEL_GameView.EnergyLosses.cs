@@ -29,35 +29,35 @@ public sealed partial class QEL_GameView
     /// </summary>
     public static void ShowEnergyReducedValue(int Value, string BottleName)
     {
-        show(EnergyReducingCanvas, true);
-        int colour = BottleName switch { "700" or "702" or "704" or "503" => 0, "701" or "703" or "501" or "502" => 1, _ => 2 };
-        string words = $"-{Math.Max(Value, 1)}%";
+        SetVisible(EnergyReducingCanvas, true);
+        int clipIndex = BottleName switch { "700" or "702" or "704" or "503" => 0, "701" or "703" or "501" or "502" => 1, _ => 2 };
+        string lossText = $"-{Math.Max(Value, 1)}%";
         if (!ReducedEnergyValue.IsVisible)
         {
-            show(TwoReducedEnergyValue, false);
-            show(ThreeReducedEnergyValue, false);
-            popUp(ReducedEnergyValue, AnimEnergyValue1);
+            SetVisible(TwoReducedEnergyValue, false);
+            SetVisible(ThreeReducedEnergyValue, false);
+            ShowLoss(ReducedEnergyValue, AnimEnergyValue1);
         }
-        else if (!TwoReducedEnergyValue.IsVisible) popUp(TwoReducedEnergyValue, AnimEnergyValue2);
+        else if (!TwoReducedEnergyValue.IsVisible) ShowLoss(TwoReducedEnergyValue, AnimEnergyValue2);
         else if (!ThreeReducedEnergyValue.IsVisible)
         {
-            show(ReducedEnergyValue, false);
-            popUp(ThreeReducedEnergyValue, AnimEnergyValue3);
+            SetVisible(ReducedEnergyValue, false);
+            ShowLoss(ThreeReducedEnergyValue, AnimEnergyValue3);
         }
 
-        void popUp(SceneObject loss, ClipPlayer motion)
+        void ShowLoss(SceneObject lossObject, ClipPlayer clipPlayer)
         {
-            loss.Get<Text>()!.Value = words;
-            loss.IsActive = true;
-            motion.Play(AnimationClipName[colour]);
+            lossObject.Get<Text>()!.Value = lossText;
+            lossObject.IsActive = true;
+            clipPlayer.Play(AnimationClipName[clipIndex]);
         }
     }
 
-    private static void hideEnergyLosses()
+    private static void HideFadedEnergyLosses()
     {
-        if (!AnimEnergyValue1.Playing) show(ReducedEnergyValue, false);
-        if (!AnimEnergyValue2.Playing) show(TwoReducedEnergyValue, false);
-        if (!AnimEnergyValue3.Playing) show(ThreeReducedEnergyValue, false);
+        if (!AnimEnergyValue1.IsPlaying) SetVisible(ReducedEnergyValue, false);
+        if (!AnimEnergyValue2.IsPlaying) SetVisible(TwoReducedEnergyValue, false);
+        if (!AnimEnergyValue3.IsPlaying) SetVisible(ThreeReducedEnergyValue, false);
     }
 
     public static void DestroyEnergyReducingCanvas()

@@ -17,17 +17,17 @@ public sealed partial class QEL_GameView
 
     private static void findPowerWidgets(SceneObject panel)
     {
-        (SplPowerIcon1, SplPowerTimeText1) = slot("One");
-        (SplPowerIcon2, SplPowerTimeText2) = slot("Two");
-        (SplPowerIcon3, SplPowerTimeText3) = slot("Three");
+        (SplPowerIcon1, SplPowerTimeText1) = FindPowerSlot("One");
+        (SplPowerIcon2, SplPowerTimeText2) = FindPowerSlot("Two");
+        (SplPowerIcon3, SplPowerTimeText3) = FindPowerSlot("Three");
         SplPowerIcon1Rect = SplPowerIcon1;
         SplPowerIcon2Rect = SplPowerIcon2;
         SplPowerIcon3Rect = SplPowerIcon3;
 
-        (Image, Text) slot(string which)
+        (Image, Text) FindPowerSlot(string slotName)
         {
-            SceneObject icon = panel.GetWidget($"ParentObj/{which}SplPowerIcon");
-            return (icon.Get<Image>()!, icon.FindInChildren<Text>(hidden: true)!);
+            SceneObject icon = panel.GetWidget($"ParentObj/{slotName}SplPowerIcon");
+            return (icon.Get<Image>()!, icon.FindInChildren<Text>(includeHidden: true)!);
         }
     }
 
@@ -35,10 +35,10 @@ public sealed partial class QEL_GameView
     {
         if (!pHero.bSplPowersActivated) return;
 
-        if (pQelDispProp.Count > 0) powerSecondsText1.Show(SplPowerTimeText1, left(pQelDispProp[0]));
-        if (pQelDispProp.Count > 1) powerSecondsText2.Show(SplPowerTimeText2, left(pQelDispProp[1]));
-        if (pQelDispProp.Count > 2) powerSecondsText3.Show(SplPowerTimeText3, left(pQelDispProp[2]));
+        if (pQelDispProp.Count > 0) powerSecondsText1.ShowIfChanged(SplPowerTimeText1, GetSecondsLeft(pQelDispProp[0]));
+        if (pQelDispProp.Count > 1) powerSecondsText2.ShowIfChanged(SplPowerTimeText2, GetSecondsLeft(pQelDispProp[1]));
+        if (pQelDispProp.Count > 2) powerSecondsText3.ShowIfChanged(SplPowerTimeText3, GetSecondsLeft(pQelDispProp[2]));
 
-        static int left(QEL_DisplayProperties power) => (int)(power.fTotTime - (QEL_Hero.Now - power.fStrtTime));
+        static int GetSecondsLeft(QEL_DisplayProperties power) => (int)(power.fTotTime - (QEL_Hero.GameTime - power.fStrtTime));
     }
 }

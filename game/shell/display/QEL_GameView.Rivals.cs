@@ -28,7 +28,7 @@ public sealed partial class QEL_GameView
         robberNameTxt = panel.GetWidget<Text>("RobberName");
         lifebarHeroTxt = panel.GetWidget<Text>("HeroLifePercent");
         lifebarRobberTxt = panel.GetWidget<Text>("EnemyLifePercent");
-        distanceBetweenTxt = panel.GetWidget("MapDock").FindInChildren<Text>(hidden: true)!;
+        distanceBetweenTxt = panel.GetWidget("MapDock").FindInChildren<Text>(includeHidden: true)!;
         coinCount = panel.GetWidget<Text>("CoinCount");
         ChallengeCountTxt = panel.GetWidget<Text>("ChallengeTargetText");
         heroLifeBar = panel.GetWidget<Image>("LifeBarHero");
@@ -45,35 +45,35 @@ public sealed partial class QEL_GameView
 
     private void updateChaseDisplay()
     {
-        updateRivalsDisplay();
-        coinCountText.Show(coinCount, QEL_Constants.nNoOfCollectedCoins);
-        showEnergies(
-            hero: !IsBlinkedOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime),
-            robber: !IsBlinkedOff(bLowEnergy_Enemy, fLowEnergy_Enemy_StrtTime));
+        UpdateHeroAndRobber();
+        coinCountText.ShowIfChanged(coinCount, QEL_Constants.nNoOfCollectedCoins);
+        SetEnergyBarsVisible(
+            isHeroVisible: !IsBlinkInvisible(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime),
+            isRobberVisible: !IsBlinkInvisible(bLowEnergy_Enemy, fLowEnergy_Enemy_StrtTime));
         updateChaseGoal();
     }
 
-    private static void showEnergies(bool hero, bool robber)
+    private static void SetEnergyBarsVisible(bool isHeroVisible, bool isRobberVisible)
     {
-        lifebarHeroTxt.IsEnabled = heroLifeRedBar.IsEnabled = heroLifeBar.IsEnabled = nickNameTxt.IsEnabled = hero;
-        lifebarRobberTxt.IsEnabled = robberNameTxt.IsEnabled = EnemyLifeRedBar.IsEnabled = EnemyLifeBar.IsEnabled = robber;
+        lifebarHeroTxt.IsEnabled = heroLifeRedBar.IsEnabled = heroLifeBar.IsEnabled = nickNameTxt.IsEnabled = isHeroVisible;
+        lifebarRobberTxt.IsEnabled = robberNameTxt.IsEnabled = EnemyLifeRedBar.IsEnabled = EnemyLifeBar.IsEnabled = isRobberVisible;
     }
 
-    private void updateRivalsDisplay()
+    private void UpdateHeroAndRobber()
     {
-        nickNameTxt.Value = PlayerName;
+        nickNameTxt.Value = PlayerNameOrYou;
         robberNameTxt.Value = pHero.pAIPlayerData[Math.Clamp(pHero.nAIPlayerIndex, 0, pHero.pAIPlayerData.Count - 1)].Name;
         updateEnergyBar(heroEnergyText, lifebarHeroTxt, heroLifeRedBar, nHealth_hero);
         updateEnergyBar(robberEnergyText, lifebarRobberTxt, EnemyLifeRedBar, nHelath_Enemy);
         EnemyFace.AnchoredPosition = getSmallMapPosition(enemyAngle);
-        distance.Show(distanceBetweenTxt, ToTenths(fDirMapDist));
+        distanceText.ShowIfChanged(distanceBetweenTxt, RoundToTenths(fDirMapDist));
     }
 
-    private static int ToTenths(float metres) => (int)MathF.Round(10 * metres);
+    private static int RoundToTenths(float metres) => (int)MathF.Round(10 * metres);
 
-    private static void updateEnergyBar(CachedText<int> shown, Text words, Image redBar, float energy)
+    private static void updateEnergyBar(CachedText<int> cachedText, Text text, Image redBar, float energy)
     {
-        shown.Show(words, (int)(energy * 100));
+        cachedText.ShowIfChanged(text, (int)(energy * 100));
         redBar.FillAmount = 1 - energy;
     }
 
@@ -85,40 +85,40 @@ public sealed partial class QEL_GameView
 
     private void updateChaseGoal()
     {
-        if (pHero.IsChase)
+        if (pHero.IsInChase)
         {
             headingTxt.Value = QEL_Constants.Score;
             scoreTxt.Value = pHero.sDispChaseScore;
             return;
         }
-        if (pHero.Mission == MissionTypes.MT_Challenges)
+        if (pHero.CurrentMissionType == MissionTypes.MT_Challenges)
         {
-            count(goalProgressText, ChallengeCountTxt, ChallengeImg, CollectionProgress);
+            UpdateCounter(goalProgressText, ChallengeCountTxt, ChallengeImg, CollectionProgress);
             return;
         }
-        bool off = IsBlinkedOff(bCatchMode_End, fCatchMode_StartTime);
+        bool isInvisible = IsBlinkInvisible(bCatchMode_End, fCatchMode_StartTime);
         switch ((CatchingModeTypes)pHero.pMissionData.nCatchingInnerItemType)
         {
             case CatchingModeTypes.CT_Time:
                 headingTxt.Value = QEL_Constants.Time;
                 nTimeValueForTimeBasedMsn = (int)Math.Max(pHero.dMissionStrtTime - Clock.SceneTime + pHero.pMissionData.nTargetCount, 0);
-                if (!off) remainingTimeText.Show(scoreTxt, nTimeValueForTimeBasedMsn);
-                scoreTxt.IsEnabled = !off;
+                if (!isInvisible) remainingTimeText.ShowIfChanged(scoreTxt, nTimeValueForTimeBasedMsn);
+                scoreTxt.IsEnabled = !isInvisible;
                 break;
             case CatchingModeTypes.CT_Dist:
                 headingTxt.Value = QEL_Constants.Distance;
                 int metres = (int)(pHero.PlayerObj.fTotDistTraveled * QEL_Constants.GAME_TO_REAL_WORLD_DIST_MULTIPLIER);
-                if (!off) goalProgressText.Show(scoreTxt, (metres, pHero.pMissionData.nTargetCount));
-                scoreTxt.IsEnabled = !off;
+                if (!isInvisible) goalProgressText.ShowIfChanged(scoreTxt, (metres, pHero.pMissionData.nTargetCount));
+                scoreTxt.IsEnabled = !isInvisible;
                 break;
         }
     }
 
-    private static Picture? HeroFace => pHero.heroFaceSprites[pHero.nHeroIndex];
+    private static Picture? HeroFacePicture => pHero.heroFaceSprites[pHero.nHeroIndex];
 
-    private static void showFaces()
+    private static void ShowHeroAndRobberFaces()
     {
-        HeroFaceImg.Picture = HeroFace;
+        HeroFaceImg.Picture = HeroFacePicture;
         EnemyFaceImg.Picture = pHero.enemyFaceSprite[Math.Max(pHero.nAIPlayerIndex, 0)];
     }
 }

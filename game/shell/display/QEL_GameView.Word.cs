@@ -43,10 +43,10 @@ public sealed partial class QEL_GameView
     {
         WF_Heading.Value = QEL_Constants.Time;
         nTimeValueForTimeBasedMsn = pHero.nTimeLeft_in_WordFindingMode;
-        remainingTimeText.Show(WF_TimeCount, nTimeValueForTimeBasedMsn);
-        WF_NickName.Value = PlayerName;
+        remainingTimeText.ShowIfChanged(WF_TimeCount, nTimeValueForTimeBasedMsn);
+        WF_NickName.Value = PlayerNameOrYou;
         updateEnergyBar(heroEnergyText, WF_HeroLifePercent, WF_LifeBarHeroRed, nHealth_hero);
-        bool isHeroVisible = !IsBlinkedOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
+        bool isHeroVisible = !IsBlinkInvisible(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
         WF_LifeBarHero.IsEnabled = WF_LifeBarHeroRed.IsEnabled = WF_NickName.IsEnabled = WF_HeroLifePercent.IsEnabled = isHeroVisible;
         for (int i = 0; i < Math.Min(pHero.pCharArray.Length, YellowTextAry.Length); i++)
             YellowTextAry[i].Color = pHero.pCharArray[i].isEnable ? FoundLetterColor : MissingLetterColor;

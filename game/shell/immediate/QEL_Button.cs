@@ -14,8 +14,8 @@ public interface ButtonClickListner
 /// </summary>
 public sealed partial class QEL_Button
 {
-    private const int NoTime = -1;
-    private const float Inset = 5, WobbleSeconds = 3;
+    private const int NoStartTime = -1;
+    private const float PressedInset = 5, WobbleSeconds = 3;
 
     public ButtonClickListner? pButtonClickListner;
 
@@ -43,9 +43,9 @@ public sealed partial class QEL_Button
 
     // The time when the button was created. Its other times are measured from here and not from the start
     // of the game, because as float values they would become inexact after some days, and the animations would jerk.
-    private double createdAt = Clock.ForegroundTime;
+    private double creationTime = Clock.ForegroundTime;
 
-    private float Now => (float)(Clock.ForegroundTime - createdAt);
+    private float Now => (float)(Clock.ForegroundTime - creationTime);
     private static float FrameSeconds => Clock.RealDeltaTime;
 
     public QEL_Button(
@@ -94,7 +94,7 @@ public sealed partial class QEL_Button
         isBtnUp = false;
         fEndAnimCurTime = 0;
         fStartUpAnimEndTime = Now;
-        (fAnimCurTime, fStaicAnimStartTime) = nStaticAnimationType == 0 ? (0, Now) : (NoTime, NoTime);
+        (fAnimCurTime, fStaicAnimStartTime) = nStaticAnimationType == 0 ? (0, Now) : (NoStartTime, NoStartTime);
     }
 
     // ---- Drawing with animations
@@ -102,51 +102,51 @@ public sealed partial class QEL_Button
     public void Draw()
     {
         if (pTexture is null) return;
-        float ratio = isSameRatio ? Painted.Ratio(Width, Height) : 0;
+        float ratio = isSameRatio ? ImmediateModeMath.GetRatioOnStandardScreen(Width, Height) : 0;
         Rect area = new(X, Y, Width, Height);
         if (isSameRatio) area = isWidthBased ? area with { Height = ratio * Width } : area with { Width = ratio * Height };
         if (fRotationAngle == 0)
         {
-            move(area);
+            DrawAnimated(area);
             return;
         }
-        Matrix3x2 before = Gui.Transform;
-        Gui.Rotate(fRotationAngle, Painted.Point(area, RotationPivot));
-        move(area);
-        Gui.Transform = before;
+        Matrix3x2 previousTransform = Gui.Transform;
+        Gui.Rotate(fRotationAngle, ImmediateModeMath.GetPointInArea(area, RotationPivot));
+        DrawAnimated(area);
+        Gui.Transform = previousTransform;
     }
 
-    private void move(Rect area)
+    private void DrawAnimated(Rect area)
     {
-        if (isBtnDown) drawPressed(area);
-        else if (isBtnUp) drawReleased(area);
-        else if (bStartupAnim) drawAppearing(area);
-        else if (bStaticAnim) drawIdle(area);
+        if (isBtnDown) DrawWhilePressed(area);
+        else if (isBtnUp) DrawAfterRelease(area);
+        else if (bStartupAnim) DrawWhileAppearing(area);
+        else if (bStaticAnim) DrawWhileIdle(area);
         else Log.Info("else part ");
     }
 
     // Returns a damped oscillation with two swings per second.
-    private static float oscillation(float time, float width) => QEL_EaseFunction.customeBounce(time, width, 2, 1);
+    private static float GetDampedOscillation(float time, float amplitude) => QEL_EaseFunction.customeBounce(time, amplitude, 2, 1);
 
-    private static Rect shrink(Rect area, float amount) => new(area.X + amount / 2, area.Y + amount / 2, area.Width - amount, area.Height - amount);
+    private static Rect GetShrunkArea(Rect area, float amount) => new(area.X + amount / 2, area.Y + amount / 2, area.Width - amount, area.Height - amount);
 
-    private static Rect scale(Rect area, float factor) =>
+    private static Rect GetScaledArea(Rect area, float factor) =>
         new(area.X + area.Width / 2 * (1 - factor), area.Y + area.Height / 2 * (1 - factor), area.Width * factor, area.Height * factor);
 
-    private void drawAt(Rect area) => Gui.Draw(pTexture, CurrentButtonDimensions = area);
+    private void DrawPictureAt(Rect area) => Gui.DrawPicture(pTexture, CurrentButtonDimensions = area);
 
-    private void drawPressed(Rect area)
+    private void DrawWhilePressed(Rect area)
     {
-        float offset = oscillation(fAnimCurTime, 2 * Inset);
+        float offset = GetDampedOscillation(fAnimCurTime, 2 * PressedInset);
         fAnimCurTime += FrameSeconds;
-        drawAt(shrink(area, 2 * Inset + offset));
+        DrawPictureAt(GetShrunkArea(area, 2 * PressedInset + offset));
     }
 
-    private void drawReleased(Rect area)
+    private void DrawAfterRelease(Rect area)
     {
-        float offset = oscillation(fEndAnimCurTime, 2 * Inset);
+        float offset = GetDampedOscillation(fEndAnimCurTime, 2 * PressedInset);
         fEndAnimCurTime += FrameSeconds;
-        drawAt(shrink(area, offset));
+        DrawPictureAt(GetShrunkArea(area, offset));
         if (fEndAnimCurTime > WobbleSeconds)
         {
             fEndAnimCurTime = 0;
@@ -155,22 +155,22 @@ public sealed partial class QEL_Button
         }
     }
 
-    private void drawAppearing(Rect area)
+    private void DrawWhileAppearing(Rect area)
     {
-        if (fStartUpAnimStartTime == NoTime) fStartUpAnimStartTime = Now;
+        if (fStartUpAnimStartTime == NoStartTime) fStartUpAnimStartTime = Now;
         fAnimCurTime = Now - fStartUpAnimStartTime;
         if (nStartupAnimationType is < 0 or > 5) return;
         if (nStartupAnimationType == 0 || fAnimCurTime >= fStartUpAnimTotTime)
         {
             startUpAnimFinshed();
-            Gui.Draw(pTexture, area);
+            Gui.DrawPicture(pTexture, area);
         }
-        else if (nStartupAnimationType == 1) Gui.Draw(pTexture, scale(area, QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, 0, 1, fStartUpAnimTotTime)));
-        else slideIn(area, QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, fSrcPos, fTarPos, fStartUpAnimTotTime));
+        else if (nStartupAnimationType == 1) Gui.DrawPicture(pTexture, GetScaledArea(area, QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, 0, 1, fStartUpAnimTotTime)));
+        else DrawSlidingIn(area, QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, fSrcPos, fTarPos, fStartUpAnimTotTime));
     }
 
     // Draws the button while it slides in. When it is near its final position, it is squashed, as if it were soft.
-    private void slideIn(Rect area, float position)
+    private void DrawSlidingIn(Rect area, float position)
     {
         bEndingAnimStart |= nStartupAnimationType switch
         {
@@ -182,51 +182,51 @@ public sealed partial class QEL_Button
         float squash = 0;
         if (bEndingAnimStart)
         {
-            squash = oscillation(fEndAnimCurTime, 4 * Inset);
+            squash = GetDampedOscillation(fEndAnimCurTime, 4 * PressedInset);
             fEndAnimCurTime += FrameSeconds;
         }
         (float x, float y) = nStartupAnimationType <= 3 ? (area.X, position) : (position, area.Y);
-        drawAt(new(x + squash / 2, y - squash / 4, area.Width - squash / 2, area.Height + squash / 2));
+        DrawPictureAt(new(x + squash / 2, y - squash / 4, area.Width - squash / 2, area.Height + squash / 2));
     }
 
-    private void drawIdle(Rect area)
+    private void DrawWhileIdle(Rect area)
     {
-        if (fStaicAnimStartTime == NoTime)
+        if (fStaicAnimStartTime == NoStartTime)
         {
             if (Now - fStartUpAnimEndTime > fStaticAnimGap)
             {
                 fAnimCurTime = 0;
                 fStaicAnimStartTime = Now;
             }
-            Gui.Draw(pTexture, area);
+            Gui.DrawPicture(pTexture, area);
             return;
         }
         switch (nStaticAnimationType)
         {
             case 0:
-                Gui.Draw(pTexture, area);
+                Gui.DrawPicture(pTexture, area);
                 break;
             case 1:
-                restartIfDue();
-                bool grows = fAnimCurTime < fStaticAnimTotTime;
-                float size = grows ? QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, 0, 1, fStaticAnimTotTime) : 1;
-                if (grows) fAnimCurTime = Now - fStaicAnimStartTime;
-                Gui.Draw(pTexture, scale(area, size));
+                RestartIdleAnimationIfDue();
+                bool isGrowing = fAnimCurTime < fStaticAnimTotTime;
+                float size = isGrowing ? QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, 0, 1, fStaticAnimTotTime) : 1;
+                if (isGrowing) fAnimCurTime = Now - fStaicAnimStartTime;
+                Gui.DrawPicture(pTexture, GetScaledArea(area, size));
                 break;
             case 2:
-                float offset = oscillation(fAnimCurTime, 8);
+                float offset = GetDampedOscillation(fAnimCurTime, 8);
                 fAnimCurTime = Now - fStaicAnimStartTime;
-                restartIfDue();
-                Gui.Draw(pTexture, shrink(area, -offset));
+                RestartIdleAnimationIfDue();
+                Gui.DrawPicture(pTexture, GetShrunkArea(area, -offset));
                 break;
             case 3:
                 updateRotation();
-                Gui.Draw(pTexture, area);
+                Gui.DrawPicture(pTexture, area);
                 break;
         }
     }
 
-    private void restartIfDue()
+    private void RestartIdleAnimationIfDue()
     {
         if (Now - fStaicAnimStartTime > fStaticAnimGap)
         {
@@ -238,7 +238,7 @@ public sealed partial class QEL_Button
     // Updates the angle of the button. The new angle becomes visible in the next frame.
     private void updateRotation()
     {
-        restartIfDue();
+        RestartIdleAnimationIfDue();
         fRotationAngle = 0;
         if (fAnimCurTime >= fStaticAnimTotTime) return;
         fRotationAngle = QEL_EaseFunction.Cubic_easeInOut(fAnimCurTime, 0, fRotSpd * 360, fStaticAnimTotTime);
@@ -257,15 +257,15 @@ public sealed partial class QEL_Button
             QEL_Constants.isButtonClicked = false;
             return;
         }
-        bool hit = isEnable && new Rect(X, Y, Width, Height).Contains(new(TouchX, TouchY));
+        bool isHit = isEnable && new Rect(X, Y, Width, Height).Contains(new(TouchX, TouchY));
         if (touchPhase == (int)TouchPhase.Ended && isBtnDown)
         {
-            if (hit) pButtonClickListner?.OnButtonClick(this);
+            if (isHit) pButtonClickListner?.OnButtonClick(this);
             isBtnDown = false;
             isBtnUp = true;
             QEL_Constants.isButtonClicked = false;
         }
-        else if (touchPhase == (int)TouchPhase.Began && hit)
+        else if (touchPhase == (int)TouchPhase.Began && isHit)
         {
             fEndAnimCurTime = 0;
             fAnimCurTime = 0;
@@ -278,18 +278,18 @@ public sealed partial class QEL_Button
 
     private Rect GetPlainArea(float height)
     {
-        float inset = isBtnDown ? Inset : 0;
+        float inset = isBtnDown ? PressedInset : 0;
         return new(X + inset, Y + inset, Width - 2 * inset, height - 2 * inset);
     }
 
     /// <summary>Draws the button without animations. It is paler if it can't be tapped.</summary>
     public void Draw_Button()
     {
-        if (isEnable) Gui.Draw(pTexture, GetPlainArea(Height));
+        if (isEnable) Gui.DrawPicture(pTexture, GetPlainArea(Height));
         else
         {
             Gui.Tint = new(1, 1, 1, 0.6f);
-            Gui.Draw(pTexture, new(X, Y, Width, Height));
+            Gui.DrawPicture(pTexture, new(X, Y, Width, Height));
             Gui.Tint = Color.White;
         }
     }

@@ -25,54 +25,54 @@ public sealed partial class QEL_Lable
     public void DrawLable(
         Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed,
         Color fontColor, float strokeWidth, Color strokeColor, Vector2 ShadowWidth, Color shadowColor) =>
-        drawOutlinedShadowed(
+        DrawWithOutlineAndShadow(
             configureStyle(style_StrokeShdow, fontKey, fontSize, txtAlignment, isWordWrapNeed),
             position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
 
     // ---- Drawing
 
-    private LabelStyle configureStyle(LabelStyle style, string fontKey, int fontSize, TextAlignment align, bool wraps)
+    private LabelStyle configureStyle(LabelStyle style, string fontKey, int fontSize, TextAlignment alignment, bool wrapsLines)
     {
         style.Font = getFont(fontKey);
         style.FontSize = Math.Max(1, fontSize);
-        style.Alignment = align;
-        style.Wraps = wraps;
+        style.Alignment = alignment;
+        style.Wraps = wrapsLines;
         return style;
     }
 
     private static void drawText(LabelStyle style, Rect area, string text, Color color)
     {
         style.Color = color;
-        Gui.Label(area, text, style);
+        Gui.DrawLabel(area, text, style);
     }
 
-    private static Matrix3x2 applyRotation(Rect area, float angle, Vector2 pivot)
+    private static Matrix3x2 RotateAndGetPreviousTransform(Rect area, float angle, Vector2 pivot)
     {
         Matrix3x2 before = Gui.Transform;
-        Gui.Rotate(angle, Painted.Point(area, pivot));
+        Gui.Rotate(angle, ImmediateModeMath.GetPointInArea(area, pivot));
         return before;
     }
 
     // Draws the outline first, then the shadow over the outline, and the text last.
-    private static void drawOutlinedShadowed(
-        LabelStyle style, Rect area, string text, Color color, float edge, Color edgeColor, Vector2 shadow, Color shadowColor)
+    private static void DrawWithOutlineAndShadow(
+        LabelStyle style, Rect area, string text, Color color, float outlineWidth, Color outlineColor, Vector2 shadowOffset, Color shadowColor)
     {
-        drawOutlined(style, area, text, color, edge, edgeColor);
-        drawShadowed(style, area, text, color, shadow, shadowColor);
+        DrawWithOutline(style, area, text, color, outlineWidth, outlineColor);
+        DrawWithShadow(style, area, text, color, shadowOffset, shadowColor);
     }
 
-    private static void drawOutlined(LabelStyle style, Rect area, string text, Color color, float edge, Color edgeColor)
+    private static void DrawWithOutline(LabelStyle style, Rect area, string text, Color color, float outlineWidth, Color outlineColor)
     {
-        drawText(style, area with { X = area.X - edge }, text, edgeColor);
-        drawText(style, area with { X = area.X + edge }, text, edgeColor);
-        drawText(style, area with { Y = area.Y - edge }, text, edgeColor);
-        drawText(style, area with { Y = area.Y + edge }, text, edgeColor);
+        drawText(style, area with { X = area.X - outlineWidth }, text, outlineColor);
+        drawText(style, area with { X = area.X + outlineWidth }, text, outlineColor);
+        drawText(style, area with { Y = area.Y - outlineWidth }, text, outlineColor);
+        drawText(style, area with { Y = area.Y + outlineWidth }, text, outlineColor);
         drawText(style, area, text, color);
     }
 
-    private static void drawShadowed(LabelStyle style, Rect area, string text, Color color, Vector2 shadow, Color shadowColor)
+    private static void DrawWithShadow(LabelStyle style, Rect area, string text, Color color, Vector2 shadowOffset, Color shadowColor)
     {
-        drawText(style, area with { X = area.X + shadow.X, Y = area.Y + shadow.Y }, text, shadowColor);
+        drawText(style, area with { X = area.X + shadowOffset.X, Y = area.Y + shadowOffset.Y }, text, shadowColor);
         drawText(style, area, text, color);
     }
 }

@@ -67,8 +67,8 @@ public sealed partial class QEL_PrograssBar
                 fillerY = Initial_fillerY + (1 - ratio) * Initial_fillerHeight;
                 break;
         }
-        Gui.Draw(containerTexture, getContainerDimensions(), mirroredRect);
-        Gui.Draw(fillerTexture, getFillerdimensions(), new(
+        Gui.DrawPicture(containerTexture, getContainerDimensions(), mirroredRect);
+        Gui.DrawPicture(fillerTexture, getFillerdimensions(), new(
             ImgCropX * mirroredRect.Width, ImgCropY * mirroredRect.Y, ImgCropWidth * mirroredRect.Width, ImgCropHeight * mirroredRect.Height));
     }
 }

@@ -21,15 +21,15 @@ public interface QEL_GestureDetector
 /// </summary>
 public sealed partial class QEL_Scroller
 {
-    private const float FlingSeconds = 5, EdgeSeconds = 3;
+    private const float FlingSeconds = 5, EdgeAnimationSeconds = 3;
 
     public QEL_GestureDetector? gesture;
     public Vector2 downTouchPos, moveTouchPos, diffPos;
     public float downTime, diffTime;
     public Vector2 mStartPos, mMinMaxX, mMinMaxY, flingVelocity, flingPos, mMinVelocity;
     public bool isFling, isOutOfEdge;
-    private double touchStart;
-    public float fFlingTimeInterval, fFlingTotTmeInterval = FlingSeconds, fEdgeTimeInterval, fEdgeTotTmeInterval = EdgeSeconds;
+    private double touchStartTime;
+    public float fFlingTimeInterval, fFlingTotTmeInterval = FlingSeconds, fEdgeTimeInterval, fEdgeTotTmeInterval = EdgeAnimationSeconds;
     public Vector2 edgeStartPos, edgeEndPos;
     public float fEdgeDistance;
 
@@ -53,8 +53,8 @@ public sealed partial class QEL_Scroller
     {
         if (isOutOfEdge || !viewRect.Contains(new(touchPosition.X, Screen.Height - touchPosition.Y))) return;
 
-        if ((TouchPhase)touchPhase == TouchPhase.Began) touchStart = Clock.ForegroundTime;
-        float now = (float)(Clock.ForegroundTime - touchStart);
+        if ((TouchPhase)touchPhase == TouchPhase.Began) touchStartTime = Clock.ForegroundTime;
+        float now = (float)(Clock.ForegroundTime - touchStartTime);
         switch ((TouchPhase)touchPhase)
         {
             case TouchPhase.Began:
@@ -63,37 +63,37 @@ public sealed partial class QEL_Scroller
                 isFling = false;
                 break;
             case TouchPhase.Moved:
-                followTouch(touchPosition);
+                UpdateTouchMovement(touchPosition);
                 downTouchPos = moveTouchPos;
                 downTime = now;
                 gesture?.OnScroll(diffPos.X, diffPos.Y);
                 break;
             case TouchPhase.Ended:
-                followTouch(touchPosition);
+                UpdateTouchMovement(touchPosition);
                 diffTime = now - downTime;
-                endTouch();
+                HandleTouchEnd();
                 break;
         }
     }
 
-    private void followTouch(Vector2 position)
+    private void UpdateTouchMovement(Vector2 position)
     {
         moveTouchPos = position;
         diffPos = new(position.X - downTouchPos.X, downTouchPos.Y - position.Y);
     }
 
-    private void endTouch()
+    private void HandleTouchEnd()
     {
         // If the finger was lifted at the moment of its last move, its speed can't be calculated.
         Vector2 speed = diffTime > 0 ? diffPos / diffTime : Vector2.Zero;
-        bool sideways = nScrollType is 0 or 2, upright = nScrollType is 1 or 2;
-        if (!sideways && !upright) return;
+        bool scrollsHorizontally = nScrollType is 0 or 2, scrollsVertically = nScrollType is 1 or 2;
+        if (!scrollsHorizontally && !scrollsVertically) return;
 
-        if (sideways) flingVelocity.X = speed.X;
-        if (upright) flingVelocity.Y = speed.Y;
-        bool fast = sideways && MathF.Abs(speed.X) > ScaleX(mMinVelocity.X)
-            || upright && MathF.Abs(speed.Y) > ScaleY(mMinVelocity.Y);
-        if (!fast)
+        if (scrollsHorizontally) flingVelocity.X = speed.X;
+        if (scrollsVertically) flingVelocity.Y = speed.Y;
+        bool isFastEnough = scrollsHorizontally && MathF.Abs(speed.X) > ScaleX(mMinVelocity.X)
+            || scrollsVertically && MathF.Abs(speed.Y) > ScaleY(mMinVelocity.Y);
+        if (!isFastEnough)
         {
             isFling = false;
             gesture?.OnViewRectBounceChecking();
@@ -101,7 +101,7 @@ public sealed partial class QEL_Scroller
         }
         downTouchPos = moveTouchPos;
         isOutOfEdge = false;
-        gesture?.OnFling(flingPos.X, flingPos.Y, sideways ? speed.X : 0, upright ? speed.Y : 0);
+        gesture?.OnFling(flingPos.X, flingPos.Y, scrollsHorizontally ? speed.X : 0, scrollsVertically ? speed.Y : 0);
     }
 
     // ---- Fling
@@ -129,10 +129,10 @@ public sealed partial class QEL_Scroller
         return true;
     }
 
-    public float getFlingX() => flingPosition(mStartPos.X, flingVelocity.X, mMinMaxX, ref flingPos.X);
-    public float getFlingY() => flingPosition(mStartPos.Y, flingVelocity.Y, mMinMaxY, ref flingPos.Y);
+    public float getFlingX() => GetFlingPosition(mStartPos.X, flingVelocity.X, mMinMaxX, ref flingPos.X);
+    public float getFlingY() => GetFlingPosition(mStartPos.Y, flingVelocity.Y, mMinMaxY, ref flingPos.Y);
 
-    private float flingPosition(float start, float speed, Vector2 range, ref float stopped)
+    private float GetFlingPosition(float start, float speed, Vector2 range, ref float stopPosition)
     {
         float progress = fFlingTimeInterval / fFlingTotTmeInterval, position = start + speed * progress * (2 - progress);
         float limited = position;
@@ -140,7 +140,7 @@ public sealed partial class QEL_Scroller
         else if (position > range.Y + fEdgeDistance) limited = range.Y + fEdgeDistance;
         if (limited != position)
         {
-            stopped = limited;
+            stopPosition = limited;
             fFlingTimeInterval = fFlingTotTmeInterval;
         }
         return limited;
@@ -169,12 +169,12 @@ public sealed partial class QEL_Scroller
         return true;
     }
 
-    public float getEdgeX() => back(edgeStartPos.X, edgeEndPos.X);
+    public float getEdgeX() => GetReturnPosition(edgeStartPos.X, edgeEndPos.X);
 
-    private float back(float from, float to)
+    private float GetReturnPosition(float start, float end)
     {
         float progress = fEdgeTimeInterval / fEdgeTotTmeInterval;
-        return from + (to - from) * progress * (2 - progress);
+        return start + (end - start) * progress * (2 - progress);
     }
 
     // ---- Scaling

@@ -38,7 +38,7 @@ public sealed partial class QEL_Sprites
         int row = framenumber / nColumnCount, column = framenumber % nColumnCount;
         cropX = cropWidth * column;
         cropY = 1 - (float)row / nRowCount - cropHeight;
-        Gui.Draw(pSpriteImg, getDimension(), new(cropX, cropY, cropWidth, cropHeight));
+        Gui.DrawPicture(pSpriteImg, getDimension(), new(cropX, cropY, cropWidth, cropHeight));
     }
 
     public Rect getDimension() => new(imgX, imgY, imgWidth, imgHeigth);

@@ -22,30 +22,30 @@ public sealed partial class QEL_Textures
 
     // ---- Drawing
 
-    public void DrawTexture(string texKey, float x, float y, float width, float height) => Gui.Draw(GetTexture(texKey), new(x, y, width, height));
+    public void DrawTexture(string texKey, float x, float y, float width, float height) => Gui.DrawPicture(GetTexture(texKey), new(x, y, width, height));
 
     public void DrawTexture(string texKey, Rect ImgRect, bool isSameRatio) =>
-        Gui.Draw(GetTexture(texKey), isSameRatio ? sameRatio(ImgRect) : ImgRect);
+        Gui.DrawPicture(GetTexture(texKey), isSameRatio ? GetAreaWithSameRatio(ImgRect) : ImgRect);
 
     /// <summary>Draws a picture, rotated clockwise about a point. The point is given in fractions of the picture's size from its upper left corner.</summary>
     public void DrawTexture(string texKey, Rect ImgRect, float angle, Vector2 pivot)
     {
         Matrix3x2 before = Gui.Transform;
-        Gui.Rotate(angle, Painted.Point(ImgRect, pivot));
-        Gui.Draw(GetTexture(texKey), ImgRect);
+        Gui.Rotate(angle, ImmediateModeMath.GetPointInArea(ImgRect, pivot));
+        Gui.DrawPicture(GetTexture(texKey), ImgRect);
         Gui.Transform = before;
     }
 
-    private static Rect sameRatio(Rect area) =>
-        area with { Height = area.Width * Painted.Ratio(area.Width, area.Height) };
+    private static Rect GetAreaWithSameRatio(Rect area) =>
+        area with { Height = area.Width * ImmediateModeMath.GetRatioOnStandardScreen(area.Width, area.Height) };
 }
 
 /// <summary>Calculations for drawing in immediate mode.</summary>
-internal static partial class Painted
+internal static partial class ImmediateModeMath
 {
     /// <summary>Returns the ratio of width to height that an area would have on a screen with the ratio 2:3.</summary>
-    internal static float Ratio(float width, float height) => QEL_UIcommonFunc.reScaleX(width) / QEL_UIcommonFunc.reScaleY(height);
+    internal static float GetRatioOnStandardScreen(float width, float height) => QEL_UIcommonFunc.reScaleX(width) / QEL_UIcommonFunc.reScaleY(height);
 
     /// <summary>Returns a point in a rectangle. The fractions are measured from the upper left corner: (1, 1) is the lower right corner.</summary>
-    internal static Vector2 Point(Rect area, Vector2 fraction) => area.Corner + area.Size * fraction;
+    internal static Vector2 GetPointInArea(Rect area, Vector2 fraction) => area.Corner + area.Size * fraction;
 }

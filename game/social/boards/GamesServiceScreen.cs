@@ -10,152 +10,152 @@ public sealed class GamesServiceScreen : Component
 {
     private const int BestPlayerCount = 20, NearbyPlayerCount = 5;
 
-    private static readonly (string Id, string ButtonName)[] boards =
-        [(QEL_GameView.ChaseBoardId, "Chase"), (QEL_GameView.MissionBoardId, "Missions"), (QEL_GameView.RaceBoardId, "Races")];
+    private static readonly (string Id, string ButtonName)[] leaderboards =
+        [(QEL_GameView.ChaseLeaderboardId, "Chase"), (QEL_GameView.MissionLeaderboardId, "Missions"), (QEL_GameView.RaceLeaderboardId, "Races")];
 
-    private static readonly Color ownColor = new(1, 0.9215686f, 0.0156863f);
+    private static readonly Color ownRowColor = new(1, 0.9215686f, 0.0156863f);
 
-    private static SceneObject? panel;
+    private static SceneObject? screenPanel;
 
     private readonly List<SceneObject> rows = [];
-    private SceneObject body = null!, list = null!;
-    private Text state = null!;
+    private SceneObject screenContent = null!, rowContainer = null!;
+    private Text statusText = null!;
 
     /// <summary>The displayed leaderboard, or null for achievements.</summary>
-    private string? board;
+    private string? shownLeaderboardId;
 
     /// <summary>The number of the latest request. Replies to earlier requests are ignored.</summary>
-    private int latestRequest;
+    private int latestRequestNumber;
 
-    public static void ShowBoard(string? board) => Open(board ?? QEL_GameView.ChaseBoardId, choice: board is null);
+    public static void ShowLeaderboard(string? leaderboardId) => OpenScreen(leaderboardId ?? QEL_GameView.ChaseLeaderboardId, hasBoardButtons: leaderboardId is null);
 
-    public static void ShowAchievements() => Open(null, choice: false);
+    public static void ShowAchievements() => OpenScreen(null, hasBoardButtons: false);
 
-    private static void Open(string? board, bool choice)
+    private static void OpenScreen(string? leaderboardId, bool hasBoardButtons)
     {
-        if (panel is not { IsDestroyed: false }) panel = Panel.Load("ServiceCanvas");
-        panel.IsActive = true;
-        panel.Get<GamesServiceScreen>()!.Show(board, choice);
+        if (screenPanel is not { IsDestroyed: false }) screenPanel = Panel.Load("ServiceCanvas");
+        screenPanel.IsActive = true;
+        screenPanel.Get<GamesServiceScreen>()!.ShowScreen(leaderboardId, hasBoardButtons);
     }
 
     public override void OnCreated()
     {
-        body = Object.GetWidget("MasterObj");
-        list = body.GetWidget("List/Rows");
-        state = body.GetWidget<Text>("State");
+        screenContent = Object.GetWidget("MasterObj");
+        rowContainer = screenContent.GetWidget("List/Rows");
+        statusText = screenContent.GetWidget<Text>("State");
     }
 
-    private void Show(string? selected, bool choice)
+    private void ShowScreen(string? leaderboardId, bool hasBoardButtons)
     {
-        body.GetWidget<Text>("Title").Value = selected is null ? QEL_Constants.Achievement : QEL_Constants.Leaderboard;
-        foreach ((_, string buttonName) in boards) body.GetWidget(buttonName).IsActive = choice;
-        Load(selected);
+        screenContent.GetWidget<Text>("Title").Value = leaderboardId is null ? QEL_Constants.Achievement : QEL_Constants.Leaderboard;
+        foreach ((_, string buttonName) in leaderboards) screenContent.GetWidget(buttonName).IsActive = hasBoardButtons;
+        LoadRows(leaderboardId);
     }
 
-    private void Load(string? selected)
+    private void LoadRows(string? leaderboardId)
     {
-        board = selected;
-        Clear();
-        foreach ((string id, string buttonName) in boards)
-            body.GetWidget<Image>(buttonName).Picture = Content.LoadPicture(id == selected ? "UI/btn_wide_orange" : "UI/tab_off");
-        body.GetWidget<Text>("Reached").Value = "";
-        ShowStatus(QEL_Constants.Loading, retry: false);
-        int request = ++latestRequest;
-        if (!Services.GamePlatform.IsSignedIn) ShowStatus(QEL_Constants.PlayerNotSignedIn, retry: true);
-        else if (selected is null) Services.GamePlatform.LoadAchievementIds(achieved => HandleReply(request, achieved, () => ListAchievements(achieved!)));
-        else Services.GamePlatform.LoadScores(selected, false, BestPlayerCount, top => HandleReply(request, top, () => FindPlayer(selected, request, top!)));
+        shownLeaderboardId = leaderboardId;
+        RemoveRows();
+        foreach ((string id, string buttonName) in leaderboards)
+            screenContent.GetWidget<Image>(buttonName).Picture = Content.LoadPicture(id == leaderboardId ? "UI/btn_wide_orange" : "UI/tab_off");
+        screenContent.GetWidget<Text>("Reached").Value = "";
+        ShowStatus(QEL_Constants.Loading, canRetry: false);
+        int requestNumber = ++latestRequestNumber;
+        if (!Services.GamePlatform.IsSignedIn) ShowStatus(QEL_Constants.PlayerNotSignedIn, canRetry: true);
+        else if (leaderboardId is null) Services.GamePlatform.LoadAchievementIds(achievementIds => HandleReply(requestNumber, achievementIds, () => ShowAchievementRows(achievementIds!)));
+        else Services.GamePlatform.LoadScores(leaderboardId, false, BestPlayerCount, topScores => HandleReply(requestNumber, topScores, () => ShowPlayersWithOwnRow(leaderboardId, requestNumber, topScores!)));
     }
 
     // Shows a reply of the games service, or a message if there is none. Ignores it if the player has closed the screen or selected another list.
-    private void HandleReply(int request, object? answer, Action show)
+    private void HandleReply(int requestNumber, object? reply, Action showReply)
     {
-        if (IsRemoved || request != latestRequest || !Object.IsActive) return;
-        if (answer is null) ShowStatus(QEL_Constants.ConnectionFailed, retry: true);
-        else show();
+        if (IsRemoved || requestNumber != latestRequestNumber || !Object.IsActive) return;
+        if (reply is null) ShowStatus(QEL_Constants.ConnectionFailed, canRetry: true);
+        else showReply();
     }
 
-    private void ListAchievements(IReadOnlyList<string> achieved)
+    private void ShowAchievementRows(IReadOnlyList<string> achievementIds)
     {
-        ShowStatus("", retry: false);
-        int count = 0;
+        ShowStatus("", canRetry: false);
+        int reachedCount = 0;
         foreach (Achievement achievement in QEL_Achivements.All)
         {
-            bool isReached = achieved.Contains(achievement.Id) || QEL_Achivements.IsUnlocked(achievement);
-            if (isReached) count++;
+            bool isReached = achievementIds.Contains(achievement.Id) || QEL_Achivements.IsUnlocked(achievement);
+            if (isReached) reachedCount++;
             SceneObject row = AddRow();
             row.GetWidget("Done").IsActive = isReached;
             row.GetWidget<Text>("What").Value = achievement.Text;
             row.GetWidget<Image>("Ground").Picture = Content.LoadPicture(isReached ? "UI/btn_wide_gold" : "UI/btn_wide_blue");
         }
-        body.GetWidget<Text>("Reached").Value = $"{count} / {QEL_Achivements.All.Length}";
+        screenContent.GetWidget<Text>("Reached").Value = $"{reachedCount} / {QEL_Achivements.All.Length}";
     }
 
     // Shows the best players. If the player isn't one of them, also loads and shows those who are close to the player.
-    private void FindPlayer(string selected, int request, ScoreWindow top)
+    private void ShowPlayersWithOwnRow(string leaderboardId, int requestNumber, LeaderboardSection topScores)
     {
-        if (top.OwnRow.Rank == 0 || top.Rows.Any(row => row.Id == top.OwnRow.Id)) ShowPlayers(request, top.OwnRow, top.Rows);
-        else Services.GamePlatform.LoadScores(selected, true, NearbyPlayerCount, around => HandleReply(request, around, () =>
-            ShowPlayers(request, top.OwnRow, [.. top.Rows.UnionBy(around!.Rows, static row => row.Id)])));
+        if (topScores.OwnRow.Rank == 0 || topScores.Rows.Any(row => row.PlayerId == topScores.OwnRow.PlayerId)) ShowPlayerRows(requestNumber, topScores.OwnRow, topScores.Rows);
+        else Services.GamePlatform.LoadScores(leaderboardId, true, NearbyPlayerCount, nearbyScores => HandleReply(requestNumber, nearbyScores, () =>
+            ShowPlayerRows(requestNumber, topScores.OwnRow, [.. topScores.Rows.UnionBy(nearbyScores!.Rows, static row => row.PlayerId)])));
     }
 
-    private void ShowPlayers(int request, ScoreRow player, IReadOnlyList<ScoreRow> found) =>
-        Services.GamePlatform.LoadPlayerNames([.. found.Select(static row => row.Id)], names => HandleReply(request, names, () =>
+    private void ShowPlayerRows(int requestNumber, LeaderboardRow ownScoreRow, IReadOnlyList<LeaderboardRow> scoreRows) =>
+        Services.GamePlatform.LoadPlayerNames([.. scoreRows.Select(static row => row.PlayerId)], names => HandleReply(requestNumber, names, () =>
         {
-            ShowStatus(found.Count == 0 ? QEL_Constants.GoForIt : "", retry: false);
-            Dictionary<string, string> known = names!.DistinctBy(static entry => entry.Id).ToDictionary(static entry => entry.Id, static entry => entry.Name);
-            foreach (ScoreRow one in found)
+            ShowStatus(scoreRows.Count == 0 ? QEL_Constants.GoForIt : "", canRetry: false);
+            Dictionary<string, string> namesById = names!.DistinctBy(static entry => entry.Id).ToDictionary(static entry => entry.Id, static entry => entry.Name);
+            foreach (LeaderboardRow scoreRow in scoreRows)
             {
                 SceneObject row = AddRow();
                 Text rank = row.GetWidget<Text>("Rank"), name = row.GetWidget<Text>("Name"), score = row.GetWidget<Text>("Score");
-                LeaderboardRows.WriteRank(rank, one.Rank.ToString(CultureInfo.InvariantCulture), name, 44);
-                name.Value = one.Id == player.Id ? QEL_Constants.Me : known.GetValueOrDefault(one.Id, "");
-                score.Value = one.Score.ToString(CultureInfo.InvariantCulture);
-                rank.Color = name.Color = score.Color = one.Id == player.Id ? ownColor : Color.White;
+                LeaderboardRows.ShowRankAndFitWidth(rank, scoreRow.Rank.ToString(CultureInfo.InvariantCulture), name, 44);
+                name.Value = scoreRow.PlayerId == ownScoreRow.PlayerId ? QEL_Constants.Me : namesById.GetValueOrDefault(scoreRow.PlayerId, "");
+                score.Value = scoreRow.Score.ToString(CultureInfo.InvariantCulture);
+                rank.Color = name.Color = score.Color = scoreRow.PlayerId == ownScoreRow.PlayerId ? ownRowColor : Color.White;
             }
         }));
 
     private SceneObject AddRow()
     {
-        SceneObject row = list.GetWidget("Row").Copy(list);
+        SceneObject row = rowContainer.GetWidget("Row").Copy(rowContainer);
         row.IsActive = true;
         rows.Add(row);
         return row;
     }
 
-    private void Clear()
+    private void RemoveRows()
     {
         foreach (SceneObject row in rows) row.Destroy();
         rows.Clear();
-        list.Get<Widget>()!.AnchoredPosition = default; // so that the next list begins with its first row
+        rowContainer.Get<Widget>()!.AnchoredPosition = default; // so that the next list begins with its first row
     }
 
-    private void ShowStatus(string words, bool retry)
+    private void ShowStatus(string text, bool canRetry)
     {
-        state.Value = words;
-        body.GetWidget("Retry").IsActive = retry;
+        statusText.Value = text;
+        screenContent.GetWidget("Retry").IsActive = canRetry;
     }
 
-    public void ShowChase() => SelectBoard(QEL_GameView.ChaseBoardId);
-    public void ShowMissions() => SelectBoard(QEL_GameView.MissionBoardId);
-    public void ShowRaces() => SelectBoard(QEL_GameView.RaceBoardId);
+    public void ShowChase() => SelectLeaderboard(QEL_GameView.ChaseLeaderboardId);
+    public void ShowMissions() => SelectLeaderboard(QEL_GameView.MissionLeaderboardId);
+    public void ShowRaces() => SelectLeaderboard(QEL_GameView.RaceLeaderboardId);
 
-    private void SelectBoard(string selected)
+    private void SelectLeaderboard(string leaderboardId)
     {
         playClickSound();
-        Load(selected);
+        LoadRows(leaderboardId);
     }
 
     public void Retry()
     {
         playClickSound();
         if (!Services.GamePlatform.IsSignedIn) Services.GamePlatform.SignIn();
-        Load(board);
+        LoadRows(shownLeaderboardId);
     }
 
-    public void Close(bool sound)
+    public void Close(bool playsSound)
     {
-        if (sound) playClickSound();
-        Clear();
+        if (playsSound) playClickSound();
+        RemoveRows();
         Object.IsActive = false;
     }
 

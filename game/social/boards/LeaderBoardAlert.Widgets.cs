@@ -33,14 +33,14 @@ public sealed partial class LeaderBoardAlert
         LoadingTxt = board.GetWidget<Text>("ConnectionFailedTxt");
         LoginWithFB = board.GetWidget("LoginWithFB");
         LoginWithFB.IsActive = false;
-        (WDTab, WDRank, WDName, WDScore) = places(TabWithOutDots);
-        (DTab, DRank, DName, DScore) = places(TabWithDots);
+        (WDTab, WDRank, WDName, WDScore) = FindRows(TabWithOutDots);
+        (DTab, DRank, DName, DScore) = FindRows(TabWithDots);
 
-        static (SceneObject[] Rows, Text[] Ranks, Text[] Names, Text[] Scores) places(SceneObject group)
+        static (SceneObject[] Rows, Text[] Ranks, Text[] Names, Text[] Scores) FindRows(SceneObject group)
         {
-            return ([.. Enumerable.Range(0, RowCount).Select(i => group.GetWidget($"Tab{i}"))], each("Rank"), each("Name"), each("Score"));
+            return ([.. Enumerable.Range(0, RowCount).Select(i => group.GetWidget($"Tab{i}"))], FindTexts("Rank"), FindTexts("Name"), FindTexts("Score"));
 
-            Text[] each(string name) => [.. Enumerable.Range(0, RowCount).Select(i => group.GetWidget<Text>($"Tab{i}/{name}{i}"))];
+            Text[] FindTexts(string widgetName) => [.. Enumerable.Range(0, RowCount).Select(i => group.GetWidget<Text>($"Tab{i}/{widgetName}{i}"))];
         }
     }
 }

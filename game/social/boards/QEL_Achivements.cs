@@ -57,8 +57,8 @@ public static class QEL_Achivements
     public static void completeAchivements(int _achivementsType, int _data, int refType)
     {
         if (!QEL_LeaderboardAchievements.getInstance().isLogInSucess()) return;
-        Achievement[] reached = [.. FindReached((Achivements_Type)_achivementsType, _data, refType).Where(static achievement => !IsUnlocked(achievement))];
-        foreach (Achievement achievement in reached) unlock(achievement);
+        Achievement[] reached = [.. FindReachedAchievements((Achivements_Type)_achivementsType, _data, refType).Where(static achievement => !IsUnlocked(achievement))];
+        foreach (Achievement achievement in reached) UnlockAchievement(achievement);
         // Announce only the highest new achievement in a dialog.
         if (reached is [var highest, ..] && highest.Type != Achivements_Type.AchiveGameObjectsUsed) QEL_GameView.start_AchievementAlert(highest.Type, highest.Text);
     }
@@ -67,18 +67,18 @@ public static class QEL_Achivements
     /// Returns the achievements that the player reaches with this value, highest first. A score also reaches all achievements for lower scores. Other
     /// values have to match exactly.
     /// </summary>
-    internal static IEnumerable<Achievement> FindReached(Achivements_Type type, int value, int reference)
+    internal static IEnumerable<Achievement> FindReachedAchievements(Achivements_Type type, int value, int objectKind)
     {
-        bool score = type is Achivements_Type.AchiveChaseScore or Achivements_Type.AchiveMissionsScore;
-        return All.Where(achievement => achievement.Type == type && (score ? value >= achievement.Value : value == achievement.Value) && (achievement.ObjectKind ?? reference) == reference)
-            .OrderByDescending(static achievement => achievement.Value);
+        bool isScore = type is Achivements_Type.AchiveChaseScore or Achivements_Type.AchiveMissionsScore;
+        return All.Where(achievement => achievement.Type == type && (isScore ? value >= achievement.RequiredValue : value == achievement.RequiredValue) && (achievement.ObjectKind ?? objectKind) == objectKind)
+            .OrderByDescending(static achievement => achievement.RequiredValue);
     }
 
     internal static bool IsUnlocked(Achievement achievement) => QEL_Preference.getInstance()._Get(achievement.Id, 0) != 0;
 
-    internal static bool IsUnlocked(int type, int value) => All.Any(achievement => (int)achievement.Type == type && achievement.Value == value && IsUnlocked(achievement));
+    internal static bool IsUnlocked(int type, int value) => All.Any(achievement => (int)achievement.Type == type && achievement.RequiredValue == value && IsUnlocked(achievement));
 
-    private static void unlock(Achievement achievement)
+    private static void UnlockAchievement(Achievement achievement)
     {
         QEL_LeaderboardAchievements.getInstance().OnCompleteAchievements(achievement.Id, 100);
         QEL_Preference.getInstance()._Set(achievement.Id, 1);
@@ -87,13 +87,13 @@ public static class QEL_Achivements
 
 /// <summary>An achievement, such as "complete 20 missions".</summary>
 /// <param name="Type">What the player has to do.</param>
-/// <param name="Value">The score, number or level that the player has to reach.</param>
-/// <param name="Name">The key of the achievement's text in the translations.</param>
+/// <param name="RequiredValue">The score, number or level that the player has to reach.</param>
+/// <param name="TextKey">The key of the achievement's text in the translations.</param>
 /// <param name="ObjectKind">The kind of object that the player has to use, or null if this doesn't matter.</param>
-internal sealed record Achievement(Achivements_Type Type, int Value, string Name, int? ObjectKind = null)
+internal sealed record Achievement(Achivements_Type Type, int RequiredValue, string TextKey, int? ObjectKind = null)
 {
     /// <summary>The name of the achievement for the games service and in the player's files.</summary>
-    public string Id { get; init; } = "ach_" + Name.ToLowerInvariant();
+    public string Id { get; init; } = "ach_" + TextKey.ToLowerInvariant();
 
-    public string Text => QEL_Hero.pQelTranslator!.getString(Name);
+    public string Text => QEL_Hero.pQelTranslator!.getString(TextKey);
 }

@@ -12,7 +12,7 @@ public sealed partial class QEL_GameView
     public static List<QEL_ScrollData> pQEL_ScrollData_GameOver_Fb, pQEL_ScrollData_GameOver_Topchase, pQEL_ScrollData_MC_FbFriends;
     public static List<QEL_ScrollData> pQEL_ScrollData_MC_FbGlobal;
 
-    private static void resetBoards()
+    private static void ResetLeaderboards()
     {
         pQEL_ScrollData_GameOver_Fb = [];
         pQEL_ScrollData_GameOver_Topchase = [];

@@ -10,28 +10,28 @@ public sealed partial class QEL_Hero
     /// <summary>Reads a global leaderboard that the server has sent. The game type is "0" for the chase and "1" for the missions.</summary>
     public void GlobalData(string _gameType, string url)
     {
-        if (!readGlobalLeaderboard(_gameType, url)) return;
+        if (!TryReadGlobalLeaderboard(_gameType, url)) return;
         if (_gameType == "0") ChaseEndManager.OneTimecall = true;
         else MissionEndManager.OnetimeCall = true;
     }
 
     /// <summary>Reads a global leaderboard from the player's files.</summary>
-    public void GlobalDataNoInternet(string _gameType, string LBUrl) => readGlobalLeaderboard(_gameType, LBUrl);
+    public void GlobalDataNoInternet(string _gameType, string LBUrl) => TryReadGlobalLeaderboard(_gameType, LBUrl);
 
-    private bool readGlobalLeaderboard(string gameType, string body)
+    private bool TryReadGlobalLeaderboard(string gameType, string reply)
     {
-        if (gameType is not ("0" or "1") || WorldBoard.Read(body) is not { } rows) return false;
+        if (gameType is not ("0" or "1") || WorldLeaderboard.Parse(reply) is not { } rows) return false;
 
-        List<QEL_FriendsList.LeaderBoard_Global> board =
+        List<QEL_FriendsList.LeaderBoard_Global> leaderboard =
             rows.ConvertAll(static row => new QEL_FriendsList.LeaderBoard_Global { UID = row.Id, Name = row.Name, Score = row.Score, Rank = row.Rank });
         if (gameType == "0")
         {
-            Chase_Global = board;
+            Chase_Global = leaderboard;
             LeaderBoardAlert.OneTimeCall_Chase = true;
         }
         else
         {
-            Mission_Global = board;
+            Mission_Global = leaderboard;
             LeaderBoardAlert.OneTimeCall_Mission = true;
         }
         return true;
@@ -42,19 +42,19 @@ public sealed partial class QEL_Hero
     {
         QEL_Preference store = QEL_Preference.getInstance();
         foreach (string gameType in (ReadOnlySpan<string>)["0", "1"]) GlobalDataNoInternet(gameType, store._Get(getLeaderboardKey(gameType), ""));
-        DataupdatingtoFriendsList(store._Get(ServerKeys.ForCurrentServer(QEL_Constants.PlyerPref_FriendListFromServer), ""));
+        DataupdatingtoFriendsList(store._Get(ServerKeys.GetForCurrentServer(QEL_Constants.PlyerPref_FriendListFromServer), ""));
     }
 
-    internal static string getLeaderboardKey(string gameType) => ServerKeys.ForCurrentServer(QEL_Constants.PlyerPref_LeaderBoardListFromServer + gameType);
+    internal static string getLeaderboardKey(string gameType) => ServerKeys.GetForCurrentServer(QEL_Constants.PlyerPref_LeaderBoardListFromServer + gameType);
 
     /// <summary>Loads the player's highest score of the chase and the total score of all missions.</summary>
     public void getSavedScoreDatas()
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        read(ref nHigh_Score_Chase, QEL_Constants.playerPref_HighScore_Chase);
-        read(ref nTotScore_Mission, QEL_Constants.playerPref_TotScore_Mission);
+        ReadOrCreateScore(ref nHigh_Score_Chase, QEL_Constants.playerPref_HighScore_Chase);
+        ReadOrCreateScore(ref nTotScore_Mission, QEL_Constants.playerPref_TotScore_Mission);
 
-        void read(ref int score, string key)
+        void ReadOrCreateScore(ref int score, string key)
         {
             if (store._isKey_AlreadyPresent(key)) score = store._Get(key, 0);
             else store._Set(key, 0);

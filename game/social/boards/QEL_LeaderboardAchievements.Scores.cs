@@ -20,10 +20,10 @@ public sealed class QEL_MP_LeaderUserData
 // The old rows stay until the last request has been answered.
 public sealed partial class QEL_LeaderboardAchievements
 {
-    private const int MaxNameLength = 10, NearbyPlayerCount = 10, NeighboursPerSide = 2;
+    private const int MaxNameLength = 10, NearbyRowCount = 10, NeighborsPerSide = 2;
 
     /// <summary>Up to this rank, the best eight players include the player and the next two players, so that one request is enough.</summary>
-    private const int LastRankInTop = 6;
+    private const int MaxRankShownInTop = 6;
 
     /// <summary>The players to display, in the order of their ranks. The keys are their ids.</summary>
     public OrderedDictionary<string, QEL_MP_LeaderUserData> pUsersInfoData = [];
@@ -47,7 +47,7 @@ public sealed partial class QEL_LeaderboardAchievements
 
     // ---- The requests, one after another
 
-    public void GetMeData_Android(string leaderboardId) => requestScores(leaderboardId, aroundPlayer: true, rows: 1, window =>
+    public void GetMeData_Android(string leaderboardId) => requestScores(leaderboardId, isAroundPlayer: true, rowCount: 1, window =>
     {
         storeOwnScore(window.OwnRow);
         LoadUserTopData_Android(leaderboardId);
@@ -55,22 +55,22 @@ public sealed partial class QEL_LeaderboardAchievements
 
     public void LoadUserTopData_Android(string leaderboardId)
     {
-        bool amongBest = pMeUsersInfoData.userRank <= LastRankInTop;
-        requestScores(leaderboardId, aroundPlayer: false, rows: amongBest ? 8 : 3, window =>
+        bool isAmongBest = pMeUsersInfoData.userRank <= MaxRankShownInTop;
+        requestScores(leaderboardId, isAroundPlayer: false, rowCount: isAmongBest ? 8 : 3, window =>
         {
-            foreach (ScoreRow row in window.Rows)
+            foreach (LeaderboardRow row in window.Rows)
                 if (row.Rank > 0) GetMeAdj2Data_Android(row);
-            if (amongBest) LoadUserNameData_Android();
+            if (isAmongBest) LoadUserNameData_Android();
             else LoadUserMeData_Android(leaderboardId);
         });
     }
 
-    public void LoadUserMeData_Android(string leaderboardId) => requestScores(leaderboardId, aroundPlayer: true, NearbyPlayerCount, window =>
+    public void LoadUserMeData_Android(string leaderboardId) => requestScores(leaderboardId, isAroundPlayer: true, NearbyRowCount, window =>
     {
-        List<ScoreRow> rows = [.. window.Rows];
-        int ownIndex = rows.FindIndex(row => row.Id == window.OwnRow.Id);
+        List<LeaderboardRow> rows = [.. window.Rows];
+        int ownIndex = rows.FindIndex(row => row.PlayerId == window.OwnRow.PlayerId);
         if (ownIndex >= 0)
-            for (int i = Math.Max(0, ownIndex - NeighboursPerSide); i <= Math.Min(rows.Count - 1, ownIndex + NeighboursPerSide); i++) GetMeAdj2Data_Android(rows[i]);
+            for (int i = Math.Max(0, ownIndex - NeighborsPerSide); i <= Math.Min(rows.Count - 1, ownIndex + NeighborsPerSide); i++) GetMeAdj2Data_Android(rows[i]);
         LoadUserNameData_Android();
     });
 
@@ -89,40 +89,40 @@ public sealed partial class QEL_LeaderboardAchievements
 
     private static string TruncateName(string name) => name[..Math.Min(name.Length, MaxNameLength)];
 
-    private static void requestScores(string board, bool aroundPlayer, int rows, Action<ScoreWindow> take) =>
-        Services.GamePlatform.LoadScores(board, aroundPlayer, rows, window =>
+    private static void requestScores(string leaderboardId, bool isAroundPlayer, int rowCount, Action<LeaderboardSection> handleScores) =>
+        Services.GamePlatform.LoadScores(leaderboardId, isAroundPlayer, rowCount, window =>
         {
             if (window is null) Log.Info("Leaderboard data is not valid");
-            else take(window);
+            else handleScores(window);
         });
 
     // ---- Handling the replies
 
-    private void storeOwnScore(ScoreRow own)
+    private void storeOwnScore(LeaderboardRow ownRow)
     {
-        pMeUsersInfoData.userID = own.Id;
-        pMeUsersInfoData.userRank = own.Rank;
+        pMeUsersInfoData.userID = ownRow.PlayerId;
+        pMeUsersInfoData.userRank = ownRow.Rank;
         // Keep a higher score, because the game has just reported it and the leaderboard may not contain it yet.
-        pMeUsersInfoData.userScore = Math.Max(pMeUsersInfoData.userScore, own.Score);
+        pMeUsersInfoData.userScore = Math.Max(pMeUsersInfoData.userScore, ownRow.Score);
         pMeUsersInfoData.userName = QEL_GameView.strNickName.Length > 0 ? QEL_GameView.strNickName : QEL_Constants.str_YouName;
         QEL_Preference store = QEL_Preference.getInstance();
-        store._Set(QEL_Constants.pref_mp_rank, own.Rank);
+        store._Set(QEL_Constants.pref_mp_rank, ownRow.Rank);
         store._Set(QEL_Constants.pref_mp_totalpoints, unchecked((int)pMeUsersInfoData.userScore));
     }
 
     /// <summary>Adds a row to the players that have been loaded.</summary>
-    public void GetMeAdj2Data_Android(ScoreRow row)
+    public void GetMeAdj2Data_Android(LeaderboardRow row)
     {
-        usersID.Add(row.Id);
-        QEL_MP_LeaderUserData one = getOrAddPlayer(row.Id);
-        one.userRank = row.Rank;
-        one.userScore = row.Score;
+        usersID.Add(row.PlayerId);
+        QEL_MP_LeaderUserData player = getOrAddPlayer(row.PlayerId);
+        player.userRank = row.Rank;
+        player.userScore = row.Score;
     }
 
     private QEL_MP_LeaderUserData getOrAddPlayer(string id)
     {
-        if (!_pUsersInfoData.TryGetValue(id, out QEL_MP_LeaderUserData? one)) _pUsersInfoData.Add(id, one = new() { userID = id });
-        return one;
+        if (!_pUsersInfoData.TryGetValue(id, out QEL_MP_LeaderUserData? player)) _pUsersInfoData.Add(id, player = new() { userID = id });
+        return player;
     }
 
     /// <summary>
@@ -130,7 +130,7 @@ public sealed partial class QEL_LeaderboardAchievements
     /// of the loaded players has this name, returns that player's rank. Otherwise returns the last known rank, or 0 if another player has this rank
     /// now.
     /// </summary>
-    internal int FindRank(string name, int lastRank)
+    internal int FindRankByName(string name, int lastRank)
     {
         QEL_MP_LeaderUserData[] namesakes = [.. pUsersInfoData.Values.Where(player => player.userID != pMeUsersInfoData.userID && player.userName == TruncateName(name))];
         if (namesakes is [var opponent]) return opponent.userRank;
@@ -144,6 +144,6 @@ public sealed partial class QEL_LeaderboardAchievements
         foreach (QEL_MP_LeaderUserData user in _pUsersInfoData.Values.Where(static user => user.userRank > 0).OrderBy(static user => user.userRank))
             pUsersInfoData.Add(user.userID, user);
         if (pUsersInfoData.TryGetValue(pMeUsersInfoData.userID, out QEL_MP_LeaderUserData? own)) pMeUsersInfoData.userRank = own.userRank;
-        QEL_GameView.sendRank(pMeUsersInfoData.userRank);
+        QEL_GameView.SendRankToRoom(pMeUsersInfoData.userRank);
     }
 }

@@ -16,10 +16,10 @@ public sealed partial class AddFriendViaCodeAlert : Component
     /// <summary>The text "You get 100 coins for each friend who joins", which is shown after an invitation.</summary>
     public SceneObject? OnShare;
 
-    private static InputField? field;
+    private static InputField? codeField;
 
     /// <summary>Whether a friend is being added. The next code can be sent only after the server has replied.</summary>
-    private static bool isAdding;
+    private static bool isAddingFriend;
 
     // The time from which the button accepts the next code: half a second after a reply. If the reply came between the two presses of a double click,
     // the second press would find the field empty and report a wrong code.
@@ -33,9 +33,9 @@ public sealed partial class AddFriendViaCodeAlert : Component
     {
         AddFriendAlert = Object.GetWidget("AddFriendAlert");
         ShareCode = AddFriendAlert.GetWidget<Text>("ShareCode");
-        field = Go_Inputfield.Get<InputField>();
-        Go_SearchBtn.Get<Widget>()!.IsBusy = static () => isAdding || !nextCodeDeadline.HasPassed;
-        field!.OnTap = replaceLinkByCode;
+        codeField = Go_Inputfield.Get<InputField>();
+        Go_SearchBtn.Get<Widget>()!.IsBusy = static () => isAddingFriend || !nextCodeDeadline.HasPassed;
+        codeField!.OnTap = ReplaceLinkByFriendCode;
     }
 
     public override void OnShown()
@@ -43,35 +43,35 @@ public sealed partial class AddFriendViaCodeAlert : Component
         ShareCode.Value = Hero.playerID;
         ClearCode();
         OnShare!.IsActive = false;
-        OnShare.FindInChildren<Text>(hidden: true)!.Value = Friends.InsertCoins(QEL_Constants.ReqSent ?? "", Friends.JoinCoins);
-        foreach (string button in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
-            AddFriendAlert.GetWidget(button).FindInChildren<Text>(hidden: true)!.Value = $"+{Friends.JoinCoins}";
-        if (GameIntro.bIntroOver) refreshLinks();
+        OnShare.FindInChildren<Text>(includeHidden: true)!.Value = FriendRewards.InsertCoinCount(QEL_Constants.ReqSent ?? "", FriendRewards.CoinsPerNewFriend);
+        foreach (string buttonName in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
+            AddFriendAlert.GetWidget(buttonName).FindInChildren<Text>(includeHidden: true)!.Value = $"+{FriendRewards.CoinsPerNewFriend}";
+        if (GameIntro.bIntroOver) RefreshInviteLink();
     }
 
     public override void FrameStep()
     {
-        Go_SearchBtn.Get<Widget>()!.Alpha = isAdding ? 0 : 1;
-        AddFriendAlert.GetWidget("Busy").IsActive = isAdding;
+        Go_SearchBtn.Get<Widget>()!.Alpha = isAddingFriend ? 0 : 1;
+        AddFriendAlert.GetWidget("Busy").IsActive = isAddingFriend;
     }
 
     // If the player has pasted an invitation link, replaces it by the friend code in it, because the whole link is too long for the dialog.
-    private static void replaceLinkByCode()
+    private static void ReplaceLinkByFriendCode()
     {
-        if (InviteLink.ParseFriendCode(field!.Value) is { } code) field.Value = code;
+        if (InviteLink.ParseFriendCode(codeField!.Value) is { } code) codeField.Value = code;
     }
 
     // ---- Adding a friend by code
 
     public static void ClearCode()
     {
-        if (field is { IsRemoved: false }) field.Value = "";
+        if (codeField is { IsRemoved: false }) codeField.Value = "";
     }
 
     /// <summary>Has to be called when the server has replied to the request to add a friend, or when it can't reply.</summary>
-    internal static void OnReply()
+    internal static void OnAddFriendReply()
     {
-        isAdding = false;
+        isAddingFriend = false;
         nextCodeDeadline = Deadline.FromNow(DoubleClickSeconds);
     }
 
@@ -83,15 +83,15 @@ public sealed partial class AddFriendViaCodeAlert : Component
             return;
         }
         playClickSound();
-        if (isAdding) return;
+        if (isAddingFriend) return;
 
-        string code = field!.Value = (InviteLink.ParseFriendCode(field.Value) ?? field.Value.Trim()).ToUpperInvariant();
+        string code = codeField!.Value = (InviteLink.ParseFriendCode(codeField.Value) ?? codeField.Value.Trim()).ToUpperInvariant();
         if (code.Length != FriendCode.Length || code == Hero.playerID)
         {
             QEL_GameView.Start_Toast(QEL_Constants.PleaseCheckCode);
             return;
         }
-        isAdding = true;
+        isAddingFriend = true;
         Hero.AddFriendUsingID_New(code, "addbtn_");
     }
 
@@ -100,29 +100,29 @@ public sealed partial class AddFriendViaCodeAlert : Component
     public void CopyLink()
     {
         if (qelSocialShare.WarnIfServerIsLocal()) return;
-        qelSocialShare.Copy("I want to play pelloran with you, Install pelloran by tapping below link " + QEL_GameView.mailShareUrl
+        qelSocialShare.CopyToClipboard("I want to play pelloran with you, Install pelloran by tapping below link " + QEL_GameView.mailShareUrl
             + " , To join game as my friend , Start pelloran, tap friends button on Left side and Enter below friend Code " + Hero.playerID);
     }
 
     public void WhatsAppShare()
     {
-        if (!clickAndCheckOnline()) return;
-        refreshLinks();
-        QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", InvitationText, rewardInvitation(QEL_GameView.shareWhatsAppSucess));
+        if (!PlayClickAndCheckOnline()) return;
+        RefreshInviteLink();
+        QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", InvitationText, CreateInvitationReward(QEL_GameView.shareWhatsAppSucess));
     }
 
     public void MailShare()
     {
-        if (!clickAndCheckOnline()) return;
-        refreshLinks();
-        QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, InvitationText, rewardInvitation(QEL_GameView.shareMailSucess));
+        if (!PlayClickAndCheckOnline()) return;
+        RefreshInviteLink();
+        QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, InvitationText, CreateInvitationReward(QEL_GameView.shareMailSucess));
     }
 
     public void MessageShare()
     {
-        refreshLinks();
+        RefreshInviteLink();
         playClickSound();
-        QEL_GameView.inst.pSocialShare.shareToMessage("", $"{QEL_GameView.shareMsg} {QEL_GameView.sShareLink}", rewardInvitation(QEL_GameView.shareSMSSucess));
+        QEL_GameView.inst.pSocialShare.shareToMessage("", $"{QEL_GameView.shareMsg} {QEL_GameView.sShareLink}", CreateInvitationReward(QEL_GameView.shareSMSSucess));
     }
 
     /// <summary>
@@ -131,25 +131,25 @@ public sealed partial class AddFriendViaCodeAlert : Component
     /// </summary>
     public void ShareMore()
     {
-        refreshLinks();
-        if (!qelSocialShare.WarnIfServerIsLocal()) qelSocialShare.Copy(InvitationText);
+        RefreshInviteLink();
+        if (!qelSocialShare.WarnIfServerIsLocal()) qelSocialShare.CopyToClipboard(InvitationText);
     }
 
-    private static bool clickAndCheckOnline()
+    private static bool PlayClickAndCheckOnline()
     {
         playClickSound();
         return QEL_GameView.checkOnline();
     }
 
-    private static void refreshLinks()
+    private static void RefreshInviteLink()
     {
-        if (Hero.isConnectedInternet()) Hero.refreshLinks();
+        if (Hero.isConnectedInternet()) Hero.RefreshInviteLink();
     }
 
     // Returns an action that records the share, so that the player gets the reward, and shows how many coins a friend who joins will bring.
-    private Action rewardInvitation(Action pay) => () =>
+    private Action CreateInvitationReward(Action payReward) => () =>
     {
-        pay();
+        payReward();
         OnShare!.IsActive = true;
     };
 
@@ -158,13 +158,13 @@ public sealed partial class AddFriendViaCodeAlert : Component
     public void friendsListTab()
     {
         playClickSound();
-        QEL_GameView.show(QEL_GameView.FriendListCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.FriendListCanvas, true);
     }
 
     public void CloseAddFriendlLert(bool sound)
     {
         ClearCode();
-        QEL_GameView.closeStartUpDialog(sound: false);
+        QEL_GameView.closeStartUpDialog(playsSound: false);
         playClickSound();
         Object.IsActive = false;
     }

@@ -12,11 +12,11 @@ public sealed class AskFriendsDialog : Component
 
     public override void OnShown()
     {
-        SceneObject list = Object.GetWidget("Card/List/Rows"), pattern = list.GetWidget("Row");
+        SceneObject list = Object.GetWidget("Card/List/Rows"), rowTemplate = list.GetWidget("Row");
         Dictionary<string, QEL_FriendsList> friends = QEL_GameView.pHero.GetAskLifeList();
         foreach (MailBoxAskSendInfo ask in QEL_GameView.listAskLife)
         {
-            SceneObject row = pattern.Copy(list);
+            SceneObject row = rowTemplate.Copy(list);
             row.GetWidget<Text>("Name").Value = friends.TryGetValue(ask.userID, out QEL_FriendsList? friend) ? friend.name : "";
             row.GetWidget<Toggle>("Mark").IsOn = ask.bCheckbox;
             row.IsActive = true;
@@ -43,13 +43,13 @@ public sealed class AskFriendsDialog : Component
     {
         string[] selected = [.. QEL_GameView.listAskLife.Where(static ask => ask.bCheckbox).Select(static ask => ask.userID)];
         Close(true);
-        QEL_GameView.show(QEL_GameView.FriendListCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.FriendListCanvas, true);
         QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.askForCoins(selected);
     }
 
-    public void Close(bool sound)
+    public void Close(bool playsSound)
     {
-        if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+        if (playsSound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
         Object.IsActive = false;
     }
 }

@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class FriendListAlert : Component
 {
     // The layout of the list. FirstRowTop and AddButtonTopBelowList are distances from the top of the dialog.
-    private const int RowHeight = 25, FirstRowPlace = 220, VisibleRows = 5, PlaceBelowList = 360;
+    private const int RowHeight = 25, FirstRowTop = 220, VisibleRowCount = 5, AddButtonTopBelowList = 360;
 
 #nullable disable annotations
     public SceneObject AskIcon, removeIcon, AddMoreToExplore;
@@ -15,8 +15,8 @@ public sealed partial class FriendListAlert : Component
     public Text AskCoinTxt, YouTxt, unFollowTxt;
     public SceneObject SureToRemoveAlert, ParentContent, ScrollSourceTab;
 
-    private SceneObject FL_BackGround, editButton;
-    private ScrollView scroll;
+    private SceneObject friendListPanel, editNameButton;
+    private ScrollView friendScrollView;
 
     public static Text PlayerNameToEdit;
 #nullable restore annotations
@@ -57,14 +57,14 @@ public sealed partial class FriendListAlert : Component
 
     public override void OnCreated()
     {
-        FL_BackGround = Object.GetWidget("FL_BackGround");
+        friendListPanel = Object.GetWidget("FL_BackGround");
         SureToRemoveAlert = Object.GetWidget("SureToRemove");
-        scroll = FL_BackGround.GetWidget<ScrollView>("Scroll View");
-        ParentContent = scroll.Object.GetWidget("Content");
+        friendScrollView = friendListPanel.GetWidget<ScrollView>("Scroll View");
+        ParentContent = friendScrollView.Object.GetWidget("Content");
         ScrollSourceTab = ParentContent.GetWidget("CloneObj");
         ScrollSourceTab.IsActive = false;
-        PlayerNameToEdit = FL_BackGround.GetWidget<Text>("PlayerName");
-        editButton = FL_BackGround.GetWidget("EditBtn");
+        PlayerNameToEdit = friendListPanel.GetWidget<Text>("PlayerName");
+        editNameButton = friendListPanel.GetWidget("EditBtn");
     }
 
     public override void OnShown()
@@ -76,10 +76,10 @@ public sealed partial class FriendListAlert : Component
             AddedFriendsDataSet();
         }
         closeQuestion();
-        if (Hero.heroFaceSprites.ElementAtOrDefault(Hero.nHeroIndex) is { } face) FL_BackGround.GetWidget<Image>("Self/Face").Picture = face;
+        if (Hero.heroFaceSprites.ElementAtOrDefault(Hero.nHeroIndex) is { } face) friendListPanel.GetWidget<Image>("Self/Face").Picture = face;
         YouTxt.Value = QEL_GameView.YouText;
-        editButton.IsActive = QEL_GameView.EditNickNameCanvas is not null;
-        switchToAsking();
+        editNameButton.IsActive = QEL_GameView.EditNickNameCanvas is not null;
+        SwitchToAskMode();
         bRefreshOneCall = true;
     }
 
@@ -87,7 +87,7 @@ public sealed partial class FriendListAlert : Component
     {
         if (!QEL_GameView.Inst_Canvas) return;
         Hero.ServerPosting("frndList_");
-        removeFromLists();
+        RemoveUnfollowedFriends();
     }
 
     public override void FrameStep()
@@ -119,114 +119,114 @@ public sealed partial class FriendListAlert : Component
         Count = rowFriends.Count;
 
         // Place the button to add friends where the next row would be, or below the list if there is no room for another row.
-        bool few = Count < VisibleRows;
-        AddFriendsButton.AnchoredPosition = new(0, -(few ? FirstRowPlace + RowHeight * Count : PlaceBelowList));
-        AddMoreToExplore.IsActive = few;
-        scroll.AcceptsInput = !few;
+        bool hasFreeRows = Count < VisibleRowCount;
+        AddFriendsButton.AnchoredPosition = new(0, -(hasFreeRows ? FirstRowTop + RowHeight * Count : AddButtonTopBelowList));
+        AddMoreToExplore.IsActive = hasFreeRows;
+        friendScrollView.AcceptsInput = !hasFreeRows;
         for (int i = 0; i < Count; i++)
         {
             friendListTabs.Add(createRow(rowFriends[i], i));
             getRemainingTimeFor_Ask(i);
         }
-        updateMode();
+        UpdateModeWidgets();
     }
 
-    private SceneObject createRow(QEL_FriendsList friend, int place)
+    private SceneObject createRow(QEL_FriendsList friend, int rowIndex)
     {
         SceneObject row = ScrollSourceTab.Copy(ParentContent);
-        row.Name = place.ToString(CultureInfo.InvariantCulture);
+        row.Name = rowIndex.ToString(CultureInfo.InvariantCulture);
         row.GetWidget<Text>("Name").Value = friend.name;
         row.GetWidget("RemoveIcon").IsActive = false;
-        showAskState(row, running: canShowAskBox(friend));
+        ShowAskIconOrTime(row, isWaiting: canShowAskBox(friend));
         // Hide the rows of the player himself and of removed friends instead of leaving them out, so that each row has the same index as its friend.
         row.IsActive = friend.fbid != Hero.playerID && !friend.isRemoved && !Outbox.ParseIds(Str_RemoveIds).Contains(friend.fbid);
         return row;
     }
 
     // Shows either the icon to ask the friend for coins, or the time until the player can ask again.
-    private static void showAskState(SceneObject row, bool running)
+    private static void ShowAskIconOrTime(SceneObject row, bool isWaiting)
     {
-        row.GetWidget("AskCoinIcon").IsActive = !running;
-        row.GetWidget("AskTime").IsActive = running;
+        row.GetWidget("AskCoinIcon").IsActive = !isWaiting;
+        row.GetWidget("AskTime").IsActive = isWaiting;
     }
 
     /// <summary>Whether the player has asked this friend for coins within the last day.</summary>
     public static bool canShowAskBox(QEL_FriendsList friend) => Hero.AskTime_Update.TryGetValue(friend.fbid, out string? asked) && asked != "0";
 
     /// <summary>Updates the time until the player can ask the friend in this row for coins again.</summary>
-    public void getRemainingTimeFor_Ask(int place)
+    public void getRemainingTimeFor_Ask(int rowIndex)
     {
-        string friend = rowFriends[place].fbid;
-        if (!Hero.AskTime_Update.TryGetValue(friend, out string? text)) return;
-        bool known = long.TryParse(text, CultureInfo.InvariantCulture, out long asked);
-        long before = asked;
-        gap = StoredTime.GetElapsed(ref asked, QEL_GameView.currentTimeSecs());
-        if (!known || gap >= AskInterval)
+        string friendId = rowFriends[rowIndex].fbid;
+        if (!Hero.AskTime_Update.TryGetValue(friendId, out string? storedTime)) return;
+        bool isValidTime = long.TryParse(storedTime, CultureInfo.InvariantCulture, out long askTime);
+        long storedAskTime = askTime;
+        gap = StoredTime.GetElapsed(ref askTime, QEL_GameView.currentTimeSecs());
+        if (!isValidTime || gap >= AskInterval)
         {
-            showAskState(friendListTabs[place], running: false);
-            Hero.AskTime_Update.Remove(friend);
+            ShowAskIconOrTime(friendListTabs[rowIndex], isWaiting: false);
+            Hero.AskTime_Update.Remove(friendId);
             Hero.AsktimetoString();
             return;
         }
-        if (asked != before)
+        if (askTime != storedAskTime)
         {
-            Hero.AskTime_Update[friend] = asked.ToString(CultureInfo.InvariantCulture);
+            Hero.AskTime_Update[friendId] = askTime.ToString(CultureInfo.InvariantCulture);
             Hero.AsktimetoString();
         }
-        friendListTabs[place].GetWidget<Text>("AskTime").Value = RemainingTime.FormatRestOfDay((long)gap);
+        friendListTabs[rowIndex].GetWidget<Text>("AskTime").Value = RemainingTime.FormatRestOf24Hours((long)gap);
     }
 
     // ---- Taps
 
     public void FriendsTabTouchEventHandler()
     {
-        if (!int.TryParse(TapDispatcher.LastButton?.Name, CultureInfo.InvariantCulture, out int place) || place >= rowFriends.Count) return;
+        if (!int.TryParse(TapDispatcher.LastButton?.Name, CultureInfo.InvariantCulture, out int rowIndex) || rowIndex >= rowFriends.Count) return;
 
-        bool offline = !Hero.isConnectedInternet();
-        if (!bRemoveFriendEnable && !friendListTabs[place].GetWidget("AskCoinIcon").IsActive) return;
-        if (!bRemoveFriendEnable || !offline) playClickSound();
-        if (offline) QEL_GameView.Start_Toast(QEL_Constants.NoInternet);
-        else if (bRemoveFriendEnable) confirmRemoval(place);
-        else askForCoins(place);
+        bool isOffline = !Hero.isConnectedInternet();
+        if (!bRemoveFriendEnable && !friendListTabs[rowIndex].GetWidget("AskCoinIcon").IsActive) return;
+        if (!bRemoveFriendEnable || !isOffline) playClickSound();
+        if (isOffline) QEL_GameView.Start_Toast(QEL_Constants.NoInternet);
+        else if (bRemoveFriendEnable) ShowRemovalQuestion(rowIndex);
+        else askForCoins(rowIndex);
     }
 
     /// <summary>Asks the friends with these ids for coins. Skips those whom the player has asked within the last day.</summary>
-    internal void askForCoins(IReadOnlyCollection<string> friends)
+    internal void askForCoins(IReadOnlyCollection<string> friendIds)
     {
         for (int i = 0; i < rowFriends.Count; i++)
-            if (friends.Contains(rowFriends[i].fbid) && !canShowAskBox(rowFriends[i])) askForCoins(i);
+            if (friendIds.Contains(rowFriends[i].fbid) && !canShowAskBox(rowFriends[i])) askForCoins(i);
     }
 
-    private void askForCoins(int place)
+    private void askForCoins(int rowIndex)
     {
-        string friend = rowFriends[place].fbid;
-        Hero.AskTime_Update[friend] = QEL_GameView.currentTimeSecs().ToString(CultureInfo.InvariantCulture);
-        Str_AskIDs += friend + ",";
+        string friendId = rowFriends[rowIndex].fbid;
+        Hero.AskTime_Update[friendId] = QEL_GameView.currentTimeSecs().ToString(CultureInfo.InvariantCulture);
+        Str_AskIDs += friendId + ",";
         QEL_Preference.getInstance().SaveTogether(() =>
         {
             Hero.AsktimetoString();
             Outbox.Save();
         });
-        showAskState(friendListTabs[place], running: true);
-        getRemainingTimeFor_Ask(place);
-        QEL_GameView.Start_Toast(Friends.InsertCoins(QEL_Constants.AskToast, Friends.GiftCoins));
+        ShowAskIconOrTime(friendListTabs[rowIndex], isWaiting: true);
+        getRemainingTimeFor_Ask(rowIndex);
+        QEL_GameView.Start_Toast(FriendRewards.InsertCoinCount(QEL_Constants.AskToast, FriendRewards.CoinsPerGift));
     }
 
-    private void confirmRemoval(int place)
+    private void ShowRemovalQuestion(int rowIndex)
     {
-        CurrentRemoveIndex = place;
-        FL_BackGround.IsActive = false;
+        CurrentRemoveIndex = rowIndex;
+        friendListPanel.IsActive = false;
         SureToRemoveAlert.IsActive = true;
-        unFollowTxt.Value = $"{QEL_Constants.unfollowTxt} {rowFriends[place].name}".ToUpperInvariant();
+        unFollowTxt.Value = $"{QEL_Constants.unfollowTxt} {rowFriends[rowIndex].name}".ToUpperInvariant();
     }
 
     public void YesToRemove()
     {
         QEL_FriendsList friend = rowFriends[CurrentRemoveIndex];
         friend.isRemoved = true;
-        if (Hero.findFriend(friend.fbid) is { } record) record.isRemoved = true;
+        if (Hero.findFriend(friend.fbid) is { } leaderboardFriend) leaderboardFriend.isRemoved = true;
         friendListTabs[CurrentRemoveIndex].IsActive = false;
-        updateMode();
+        UpdateModeWidgets();
         Str_RemoveIds += friend.fbid + ",";
         Outbox.Save();
         playClickSound();
@@ -242,7 +242,7 @@ public sealed partial class FriendListAlert : Component
     /// <summary>Closes the question whether to remove a friend. Also called by the back key.</summary>
     public void closeQuestion()
     {
-        FL_BackGround.IsActive = true;
+        friendListPanel.IsActive = true;
         SureToRemoveAlert.IsActive = false;
     }
 
@@ -252,7 +252,7 @@ public sealed partial class FriendListAlert : Component
     {
         playClickSound();
         bRemoveFriendEnable = true;
-        updateMode();
+        UpdateModeWidgets();
         showRemoveIcons();
     }
 
@@ -270,23 +270,23 @@ public sealed partial class FriendListAlert : Component
     {
         playClickSound();
         AddedFriendsDataSet();
-        switchToAsking();
+        SwitchToAskMode();
     }
 
-    private void switchToAsking()
+    private void SwitchToAskMode()
     {
         bRemoveFriendEnable = false;
-        updateMode();
+        UpdateModeWidgets();
     }
 
     // Updates the text that says what a tap on a friend does, and the button that switches between asking and removing. Without friends, both are
     // hidden.
-    private void updateMode()
+    private void UpdateModeWidgets()
     {
-        bool some = friendListTabs.Exists(static row => row.IsActive);
-        AskIcon.IsActive = some && bRemoveFriendEnable;
-        removeIcon.IsActive = some && !bRemoveFriendEnable;
-        if (!some) AskCoinTxt.Value = "";
+        bool hasFriends = friendListTabs.Exists(static row => row.IsActive);
+        AskIcon.IsActive = hasFriends && bRemoveFriendEnable;
+        removeIcon.IsActive = hasFriends && !bRemoveFriendEnable;
+        if (!hasFriends) AskCoinTxt.Value = "";
         else AskCoinTxt.Value = bRemoveFriendEnable ? QEL_Constants.RemoveTxt : QEL_Constants.AskTxt;
     }
 
@@ -295,13 +295,13 @@ public sealed partial class FriendListAlert : Component
     public void EditName()
     {
         playClickSound();
-        QEL_GameView.show(QEL_GameView.EditNickNameCanvas, true);
+        QEL_GameView.SetVisible(QEL_GameView.EditNickNameCanvas, true);
     }
 
     public void AddFriendViaCode()
     {
         FriendsClose();
-        QEL_GameView.show(QEL_GameView.AllShareAlert, true);
+        QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
     }
 
     public void FriendsClose()
@@ -314,11 +314,11 @@ public sealed partial class FriendListAlert : Component
     public void hide() => Object.IsActive = false;
 
     // Removes the friends whom the player has removed from the lists in memory. The outbox keeps their ids until it has reported them to the server.
-    private static void removeFromLists()
+    private static void RemoveUnfollowedFriends()
     {
-        string[] removed = Outbox.ParseIds(Str_RemoveIds);
-        Hero.FriendsList_Mission.RemoveAll(friend => removed.Contains(friend.fbid));
-        Hero.FriendsList_Chase.RemoveAll(friend => removed.Contains(friend.fbid));
+        string[] removedIds = Outbox.ParseIds(Str_RemoveIds);
+        Hero.FriendsList_Mission.RemoveAll(friend => removedIds.Contains(friend.fbid));
+        Hero.FriendsList_Chase.RemoveAll(friend => removedIds.Contains(friend.fbid));
     }
 
     private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);

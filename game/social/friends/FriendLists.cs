@@ -9,40 +9,40 @@ internal static class FriendLists
     private const int IdLength = 10;
 
     /// <summary>Returns the friends on the leaderboard in a reply of the server, or null if the reply contains no leaderboard.</summary>
-    public static List<QEL_FriendsList.JsonFriendList>? Read(string reply) => FriendsBoard.Read(reply)?.ConvertAll(static friend =>
+    public static List<QEL_FriendsList.JsonFriendList>? ParseFriends(string reply) => FriendsLeaderboard.Parse(reply)?.ConvertAll(static friend =>
         new QEL_FriendsList.JsonFriendList { u_id = friend.Id, name = friend.Name, c_scr = friend.ChaseScore, m_scr = friend.MissionScore, Req_Time = friend.RequestTime });
 
     public static List<QEL_FriendsList> RankByChaseScore(IEnumerable<QEL_FriendsList.JsonFriendList> friends) =>
-        Rank(friends, static friend => friend.c_scr);
+        RankByScore(friends, static friend => friend.c_scr);
 
     /// <summary>
     /// Returns the friends in the order of their mission scores. For the player, the score comes from the game, because the server may still have an
     /// older one.
     /// </summary>
-    public static List<QEL_FriendsList> RankByMissionScore(IEnumerable<QEL_FriendsList.JsonFriendList> friends, string player, int total) =>
-        Rank(friends, friend => friend.u_id == player ? total : friend.m_scr);
+    public static List<QEL_FriendsList> RankByMissionScore(IEnumerable<QEL_FriendsList.JsonFriendList> friends, string playerId, int playerScore) =>
+        RankByScore(friends, friend => friend.u_id == playerId ? playerScore : friend.m_scr);
 
     // Friends with equal scores keep their order.
-    private static List<QEL_FriendsList> Rank(IEnumerable<QEL_FriendsList.JsonFriendList> friends, Func<QEL_FriendsList.JsonFriendList, int> score) =>
-        [.. friends.OrderByDescending(score).Select((friend, place) => new QEL_FriendsList
+    private static List<QEL_FriendsList> RankByScore(IEnumerable<QEL_FriendsList.JsonFriendList> friends, Func<QEL_FriendsList.JsonFriendList, int> getScore) =>
+        [.. friends.OrderByDescending(getScore).Select((friend, index) => new QEL_FriendsList
         {
-            fbid = friend.u_id, name = friend.name, score = score(friend).ToString(CultureInfo.InvariantCulture), rank = place + 1,
+            fbid = friend.u_id, name = friend.name, score = getScore(friend).ToString(CultureInfo.InvariantCulture), rank = index + 1,
         })];
 
     /// <summary>Returns the ids of friends who weren't in the last friends list.</summary>
-    /// <param name="friends">The ids of all current friends, separated by commas.</param>
-    /// <param name="known">The ids of the last friends list. Empty in a new installation.</param>
-    /// <param name="former">The ids of players who have been friends before, each in quotes. The player gets no reward for them again.</param>
-    /// <param name="onBoard">The ids on the friends' leaderboard, including the player's own.</param>
-    public static List<string> New(string friends, string known, string former, IReadOnlyCollection<string> onBoard)
+    /// <param name="friendIds">The ids of all current friends, separated by commas.</param>
+    /// <param name="previousFriendIds">The ids of the last friends list. Empty in a new installation.</param>
+    /// <param name="formerFriendIds">The ids of players who have been friends before, each in quotes. The player gets no reward for them again.</param>
+    /// <param name="leaderboardIds">The ids on the friends' leaderboard, including the player's own.</param>
+    public static List<string> FindNewFriendIds(string friendIds, string previousFriendIds, string formerFriendIds, IReadOnlyCollection<string> leaderboardIds)
     {
-        HashSet<string> knownIds = [.. onBoard, .. ParseQuotedIds(former), .. known.Split(',')];
+        HashSet<string> knownIds = [.. leaderboardIds, .. ParseQuotedIds(formerFriendIds), .. previousFriendIds.Split(',')];
         // If the leaderboard contains only the player, it hasn't been loaded yet and doesn't show which friends are new, unless the player has
         // never had any.
-        return onBoard.Count == 1 && known.Length >= IdLength ? [] : [.. friends.Split(',').Where(id => IsId(id) && !knownIds.Contains(id))];
+        return leaderboardIds.Count == 1 && previousFriendIds.Length >= IdLength ? [] : [.. friendIds.Split(',').Where(id => IsFriendId(id) && !knownIds.Contains(id))];
     }
 
-    public static bool IsId(string text) => text.Length == IdLength;
+    public static bool IsFriendId(string text) => text.Length == IdLength;
 
     /// <summary>Returns the ids of a list in which each id is in quotes.</summary>
     public static IEnumerable<string> ParseQuotedIds(string ids) => ids.Split(',').Select(static id => id.Trim('"')).Where(static id => id.Length > 0);

@@ -10,7 +10,7 @@ namespace Game;
 /// </summary>
 public sealed partial class MailBoxCanvasScript : Component
 {
-    private const float ButtonWidth = 78;
+    private const float SendButtonWidth = 78;
 
     /// <summary>The remaining time of the special offer for characters, as its tile shows it.</summary>
     public static string OfferEndTimeInTile = "";
@@ -28,7 +28,7 @@ public sealed partial class MailBoxCanvasScript : Component
     public List<SceneObject> listObj = [];
 
     /// <summary>The id of the friend in each row. The rows stay as they are when answers change the lists of gifts and requests.</summary>
-    private readonly List<string> rowFriends = [];
+    private readonly List<string> rowFriendIds = [];
 
     // The number of rows for new friends (AddList and AddListCount) and for gifts (ClaimList).
     public int AddList, ClaimList, AddListCount;
@@ -57,7 +57,7 @@ public sealed partial class MailBoxCanvasScript : Component
         Contents = box.GetWidget("FriendsListScroll/Contents");
         rowTemplate = Contents.GetWidget("ObjToBeCloned");
         rowTemplate.IsActive = false;
-        findTiles();
+        HideTileTemplates();
     }
 
     public override void OnShown()
@@ -66,7 +66,7 @@ public sealed partial class MailBoxCanvasScript : Component
 
         if (Hero.isConnectedInternet())
         {
-            Hero.requestMail("mailBox_");
+            Hero.RequestNewMail("mailBox_");
             Hero.Leaderboardfriends(Hero.FriendsID ?? "", "mailBox_");
             Hero.updateMailLists();
         }
@@ -91,7 +91,7 @@ public sealed partial class MailBoxCanvasScript : Component
 
     public override void FrameStep()
     {
-        updateStatus();
+        UpdateStatusText();
         updateOfferTime();
         if (shownMailVersion != Hero.mailVersion) showNewMail();
         if (Hero.NewlyaddedFriends.Count == AddListCount || !OneCallonOpen || !MailboxNameCall) return;
@@ -99,12 +99,12 @@ public sealed partial class MailBoxCanvasScript : Component
         ShowInboxMessages();
     }
 
-    private void updateStatus()
+    private void UpdateStatusText()
     {
-        int look = QEL_ServerStatus.getStatus(Server_CallTypes.FriendsList);
-        if (look == QEL_ServerStatus.Busy && isFirstRequestAnswered) return;
-        isFirstRequestAnswered = look != QEL_ServerStatus.Busy;
-        statusText.Value = !Hero.isConnectedInternet() ? QEL_Constants.NoInternet : look switch
+        int requestStatus = QEL_ServerStatus.getStatus(Server_CallTypes.FriendsList);
+        if (requestStatus == QEL_ServerStatus.Busy && isFirstRequestAnswered) return;
+        isFirstRequestAnswered = requestStatus != QEL_ServerStatus.Busy;
+        statusText.Value = !Hero.isConnectedInternet() ? QEL_Constants.NoInternet : requestStatus switch
         {
             QEL_ServerStatus.Busy => QEL_Constants.Loading,
             QEL_ServerStatus.Failed => QEL_Constants.ConnectionFailed,
@@ -117,17 +117,17 @@ public sealed partial class MailBoxCanvasScript : Component
     private void showNewMail()
     {
         shownMailVersion = Hero.mailVersion;
-        List<QEL_FriendsList> had = Hero.DataClaimList;
+        List<QEL_FriendsList> shownGifts = Hero.DataClaimList;
         Hero.updateMailLists();
-        List<QEL_FriendsList> gifts = Hero.DataClaimList;
-        Hero.DataClaimList = [.. had, .. gifts];
-        if (!MailboxNameCall && CurrentFriends.SequenceEqual(rowFriends)) return;
+        List<QEL_FriendsList> newGifts = Hero.DataClaimList;
+        Hero.DataClaimList = [.. shownGifts, .. newGifts];
+        if (!MailboxNameCall && CurrentMailFriendIds.SequenceEqual(rowFriendIds)) return;
         MailboxNameCall = false;
         ShowInboxMessages();
-        creditGifts(gifts);
+        creditGifts(newGifts);
     }
 
-    private static IEnumerable<string> CurrentFriends =>
+    private static IEnumerable<string> CurrentMailFriendIds =>
         [.. Hero.NewlyaddedFriends, .. Hero.DataClaimList.Select(static gift => gift.fbid), .. Hero.DataCoinRequest.Select(static ask => ask.fbid)];
 
     // ---- Gifts
@@ -138,9 +138,9 @@ public sealed partial class MailBoxCanvasScript : Component
     {
         if (gifts.Count == 0) return;
 
-        int coins = Friends.GiftCoins * gifts.Count;
-        if (gifts is [var only]) QEL_GameView.Start_ToastwithCoin($"{only.name} {Friends.InsertCoins(QEL_Constants.ReceivedToastSingle, coins)}", $"+{coins}");
-        else QEL_GameView.Start_ToastwithCoin($"{gifts.Count} {Friends.InsertCoins(QEL_Constants.ReceivedToastMany, coins)}", $"+{coins}");
+        int coins = FriendRewards.CoinsPerGift * gifts.Count;
+        if (gifts is [var onlyGift]) QEL_GameView.Start_ToastwithCoin($"{onlyGift.name} {FriendRewards.InsertCoinCount(QEL_Constants.ReceivedToastSingle, coins)}", $"+{coins}");
+        else QEL_GameView.Start_ToastwithCoin($"{gifts.Count} {FriendRewards.InsertCoinCount(QEL_Constants.ReceivedToastMany, coins)}", $"+{coins}");
         QEL_Preference.getInstance().SaveTogether(() =>
         {
             Wallet.Add(Currency.Coin, coins);
@@ -157,54 +157,54 @@ public sealed partial class MailBoxCanvasScript : Component
 
     public void ShowInboxMessages()
     {
-        buildRows();
-        buildTiles();
+        RebuildRows();
+        RebuildTiles();
     }
 
-    private void buildRows()
+    private void RebuildRows()
     {
         removeRows();
         AddList = AddListCount = Hero.NewlyaddedFriends.Count;
         ClaimList = Hero.DataClaimList.Count;
 
-        foreach (string id in Hero.NewlyaddedFriends) addRow(id, getNameOfNewFriend(id), QEL_Constants.joinedYou, AddPic, button: null);
-        foreach (QEL_FriendsList gift in Hero.DataClaimList) addRow(gift.fbid, gift.name, Friends.InsertCoins(QEL_Constants.SentYou, Friends.GiftCoins), ClaimPic, button: null);
-        foreach (QEL_FriendsList ask in Hero.DataCoinRequest) addRow(ask.fbid, ask.name, Friends.InsertCoins(QEL_Constants.AskedYou, Friends.GiftCoins), SendPic, QEL_Constants.Send);
+        foreach (string id in Hero.NewlyaddedFriends) addRow(id, GetNewFriendName(id), QEL_Constants.joinedYou, AddPic, buttonText: null);
+        foreach (QEL_FriendsList gift in Hero.DataClaimList) addRow(gift.fbid, gift.name, FriendRewards.InsertCoinCount(QEL_Constants.SentYou, FriendRewards.CoinsPerGift), ClaimPic, buttonText: null);
+        foreach (QEL_FriendsList request in Hero.DataCoinRequest) addRow(request.fbid, request.name, FriendRewards.InsertCoinCount(QEL_Constants.AskedYou, FriendRewards.CoinsPerGift), SendPic, QEL_Constants.Send);
     }
 
     private void removeRows()
     {
         foreach (SceneObject row in listObj) row.Destroy();
         listObj.Clear();
-        rowFriends.Clear();
+        rowFriendIds.Clear();
     }
 
-    private void addRow(string friend, string name, string description, Picture picture, string? button)
+    private void addRow(string friendId, string name, string description, Picture picture, string? buttonText)
     {
         SceneObject row = rowTemplate.Copy(Contents);
         row.Name = listObj.Count.ToString(CultureInfo.InvariantCulture);
-        write("friendName", name);
-        write("frienddesc", description);
+        WriteText("friendName", name);
+        WriteText("frienddesc", description);
         row.GetWidget<Image>("DP_Pic").Picture = picture;
-        row.GetWidget("SendBtn").IsActive = button is not null;
-        row.GetWidget<Text>("SendBtn/Text").Value = (button ?? QEL_Constants.Claim).ToUpperInvariant();
+        row.GetWidget("SendBtn").IsActive = buttonText is not null;
+        row.GetWidget<Text>("SendBtn/Text").Value = (buttonText ?? QEL_Constants.Claim).ToUpperInvariant();
         row.Get<Button>()!.AcceptsTaps = picture != AddPic; // a new friend expects no answer
         row.IsActive = true;
         listObj.Add(row);
-        rowFriends.Add(friend);
+        rowFriendIds.Add(friendId);
 
-        void write(string widget, string words)
+        void WriteText(string widgetName, string words)
         {
-            Text text = row.GetWidget<Text>(widget);
+            Text text = row.GetWidget<Text>(widgetName);
             text.Value = words;
-            if (button is null) text.Size += new Vector2(ButtonWidth, 0);
+            if (buttonText is null) text.Size += new Vector2(SendButtonWidth, 0);
         }
     }
 
     // Returns the name of a new friend, or a placeholder until the friends' leaderboard has arrived, which contains the name.
-    private string getNameOfNewFriend(string id)
+    private string GetNewFriendName(string friendId)
     {
-        if (Hero.findFriend(id) is { } friend) return friend.name;
+        if (Hero.findFriend(friendId) is { } friend) return friend.name;
         MailboxNameCall = true;
         return "New Friend";
     }
@@ -217,17 +217,17 @@ public sealed partial class MailBoxCanvasScript : Component
             QEL_GameView.HS_ShowNoInternetAlert();
             return;
         }
-        if (!int.TryParse(TapDispatcher.LastButton?.Name, CultureInfo.InvariantCulture, out int place) || place < AddList || place >= rowFriends.Count) return;
+        if (!int.TryParse(TapDispatcher.LastButton?.Name, CultureInfo.InvariantCulture, out int rowIndex) || rowIndex < AddList || rowIndex >= rowFriendIds.Count) return;
 
-        listObj[place].IsActive = false;
-        if (place >= AddList + ClaimList) sendCoins(rowFriends[place]);
+        listObj[rowIndex].IsActive = false;
+        if (rowIndex >= AddList + ClaimList) sendCoins(rowFriendIds[rowIndex]);
     }
 
-    private static void sendCoins(string id)
+    private static void sendCoins(string friendId)
     {
-        if (Hero.findFriend(id) is { } friend) friend.coin_req = 0;
-        Hero.DataCoinRequest.RemoveAll(ask => ask.fbid == id);
-        FriendListAlert.Str_SendIDs += id + ",";
+        if (Hero.findFriend(friendId) is { } friend) friend.coin_req = 0;
+        Hero.DataCoinRequest.RemoveAll(ask => ask.fbid == friendId);
+        FriendListAlert.Str_SendIDs += friendId + ",";
         Outbox.Save();
         QEL_GameView.Start_Toast(QEL_Constants.SentSuccessToast);
     }

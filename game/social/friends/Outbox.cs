@@ -24,61 +24,61 @@ internal sealed class Outbox
     public long Number;
 
     /// <summary>The outbox for the current server.</summary>
-    public static Outbox Current => current ??= Read(QEL_Preference.getInstance()._Get(ServerKeys.ForCurrentServer(QEL_Constants.playerPref_WaitingForServer), ""));
+    public static Outbox Current => current ??= Deserialize(QEL_Preference.getInstance()._Get(ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_WaitingForServer), ""));
 
     /// <summary>Writes the outbox to the player's files, together with all other changed preferences.</summary>
     public static void Save()
     {
-        QEL_Preference.getInstance()._Set(ServerKeys.ForCurrentServer(QEL_Constants.playerPref_WaitingForServer), Current.Write());
+        QEL_Preference.getInstance()._Set(ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_WaitingForServer), Current.Serialize());
         QEL_Preference.getInstance()._SaveAll();
     }
 
-    public PendingLists? CurrentPost => Posted is [var sends, var asks, var claims, var removals] ? new(sends, asks, claims, removals) : null;
+    public PendingFriendActions? CurrentPost => Posted is [var sends, var asks, var claims, var removals] ? new(sends, asks, claims, removals) : null;
 
     /// <summary>Whether there are actions that the current post doesn't contain.</summary>
     public bool HasNewActions => CurrentPost is { } post
-        && (Sends, Asks, Claims, Removals) != (WithLastComma(post.CoinGifts), WithLastComma(post.CoinRequests), WithLastComma(post.Claims), WithLastComma(post.Removals));
+        && (Sends, Asks, Claims, Removals) != (WithLastComma(post.CoinGifts), WithLastComma(post.CoinRequests), WithLastComma(post.ClaimedGifts), WithLastComma(post.RemovedFriends));
 
-    public static Outbox Read(string stored) => stored.Length > 0 ? Json.Read<Outbox>(stored) ?? new() : new();
+    public static Outbox Deserialize(string json) => json.Length > 0 ? Json.Deserialize<Outbox>(json) ?? new() : new();
 
-    public string Write() => Json.Write(this);
+    public string Serialize() => Json.Serialize(this);
 
     /// <summary>
     /// Returns the post to send: the current one again if the server hasn't answered it, otherwise a new one. Null if there are no actions.
     /// </summary>
-    /// <param name="moment">
+    /// <param name="currentMilliseconds">
     /// The current time in milliseconds. The number of a new post is never lower, so that no number is used twice, even if the player restores
     /// older files.
     /// </param>
-    public PendingLists? GetNextPost(long moment)
+    public PendingFriendActions? GetNextPost(long currentMilliseconds)
     {
         if (CurrentPost is { } unanswered) return unanswered;
-        var next = new PendingLists(WithoutLastComma(Sends), WithoutLastComma(Asks), WithoutLastComma(Claims), WithoutLastComma(Removals));
-        if (next.IsEmpty) return null;
-        Posted = [next.CoinGifts, next.CoinRequests, next.Claims, next.Removals];
-        Number = Math.Max(Number + 1, moment);
-        return next;
+        var post = new PendingFriendActions(WithoutLastComma(Sends), WithoutLastComma(Asks), WithoutLastComma(Claims), WithoutLastComma(Removals));
+        if (post.IsEmpty) return null;
+        Posted = [post.CoinGifts, post.CoinRequests, post.ClaimedGifts, post.RemovedFriends];
+        Number = Math.Max(Number + 1, currentMilliseconds);
+        return post;
     }
 
     /// <summary>Removes the actions that the server has carried out. Newer actions stay in the outbox.</summary>
-    public void RemoveAnsweredPost(PendingReply reply)
+    public void RemoveAnsweredPost(PendingFriendActionsReply reply)
     {
         if (CurrentPost is not { } post) return;
-        if (reply.CoinRequests is PendingReply.Done or PendingReply.AlsoDone) Asks = RemoveIds(Asks, post.CoinRequests);
-        if (reply.CoinGifts is PendingReply.Done or PendingReply.AlsoDone) Sends = RemoveIds(Sends, post.CoinGifts);
-        if (reply.Claims == PendingReply.Done) Claims = RemoveIds(Claims, post.Claims);
-        Removals = RemoveIds(Removals, post.Removals);
+        if (reply.CoinRequestsResult is PendingFriendActionsReply.Done or PendingFriendActionsReply.AlsoDone) Asks = RemoveIds(Asks, post.CoinRequests);
+        if (reply.CoinGiftsResult is PendingFriendActionsReply.Done or PendingFriendActionsReply.AlsoDone) Sends = RemoveIds(Sends, post.CoinGifts);
+        if (reply.ClaimedGiftsResult == PendingFriendActionsReply.Done) Claims = RemoveIds(Claims, post.ClaimedGifts);
+        Removals = RemoveIds(Removals, post.RemovedFriends);
         Posted = null;
     }
 
     /// <summary>
     /// Returns the first list without the ids of the second. An id that occurs several times in the first list is removed only once.
     /// </summary>
-    public static string RemoveIds(string list, string ids)
+    public static string RemoveIds(string list, string removedIds)
     {
-        List<string> left = [.. ParseIds(list)];
-        foreach (string id in ParseIds(ids)) left.Remove(id);
-        return string.Concat(left.Select(static id => id + ","));
+        List<string> remainingIds = [.. ParseIds(list)];
+        foreach (string id in ParseIds(removedIds)) remainingIds.Remove(id);
+        return string.Concat(remainingIds.Select(static id => id + ","));
     }
 
     public static string[] ParseIds(string list) => list.Split(',', StringSplitOptions.RemoveEmptyEntries);

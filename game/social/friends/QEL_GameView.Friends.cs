@@ -16,12 +16,12 @@ public sealed partial class QEL_GameView
     /// <summary>
     /// Closes the dialog that greets the player on the home screen, if it is open. Dialogs that were opened from it call this when they close.
     /// </summary>
-    internal static void closeStartUpDialog(bool sound)
+    internal static void closeStartUpDialog(bool playsSound)
     {
-        if (StartupAlertCanvas is { IsVisible: true } card) card.Get<StartUpAlerts>()!.CloseStartUpAlert(sound);
+        if (StartupAlertCanvas is { IsVisible: true } card) card.Get<StartUpAlerts>()!.CloseStartUpAlert(playsSound);
     }
 
-    private static void resetFriends()
+    private static void ResetFriendSettings()
     {
         Friends_askCoinCount = Friends_ConnectCoinCount = "100";
         timeTorRefreshFBlistDict = currentTimeSecs();

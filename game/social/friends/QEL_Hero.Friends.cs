@@ -29,7 +29,7 @@ public sealed partial class QEL_Hero
     /// <summary>New friends whom the mail box hasn't shown yet.</summary>
     public List<string> NewlyaddedFriends = [];
 
-    private void resetFriendService()
+    private void ResetFriendRequests()
     {
         DynamicLinkOneTimeCall = ConnectCode = false;
         NewlyAddedFreindsClaim = "";
@@ -53,7 +53,7 @@ public sealed partial class QEL_Hero
     /// <summary>Reads the friends' leaderboard from a reply of the server or from the player's files.</summary>
     public void DataupdatingtoFriendsList(string? Data)
     {
-        if (string.IsNullOrEmpty(Data) || FriendLists.Read(Data) is not { } friends) return;
+        if (string.IsNullOrEmpty(Data) || FriendLists.ParseFriends(Data) is not { } friends) return;
 
         Master_friendsList = friends;
         FriendsList_Chase = FriendLists.RankByChaseScore(friends);
@@ -64,11 +64,11 @@ public sealed partial class QEL_Hero
     /// <summary>Finds the new friends among these ids, which are separated by commas, and adds them to the mail box.</summary>
     public void FindingNewlyAddedFriends(string NewFriends)
     {
-        string known = QEL_Preference.getInstance()._Get(ServerKeys.ForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), "");
-        string[] onBoard = [.. Master_friendsList.Select(static friend => friend.u_id)];
-        foreach (string id in FriendLists.New(NewFriends, known, RestoreFriends, onBoard))
+        string previousFriendIds = QEL_Preference.getInstance()._Get(ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), "");
+        string[] leaderboardIds = [.. Master_friendsList.Select(static friend => friend.u_id)];
+        foreach (string id in FriendLists.FindNewFriendIds(NewFriends, previousFriendIds, RestoreFriends, leaderboardIds))
         {
-            if (onBoard.Length < 2 && NewlyaddedFriends.Contains(id)) continue;
+            if (leaderboardIds.Length < 2 && NewlyaddedFriends.Contains(id)) continue;
             NewlyaddedFriends.Add(id);
             NewlyAddedFreindsClaim += id + "~";
         }
@@ -78,13 +78,13 @@ public sealed partial class QEL_Hero
     public void NewlyAddedFriendsListUpdate(string NewFriends)
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        store._Set(ServerKeys.ForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), FriendsID ?? "");
+        store._Set(ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), FriendsID ?? "");
         if (NewFriends.Length >= FriendCode.Length)
         {
-            int joined = NewFriends.Split('~').Count(static id => id.Length >= FriendCode.Length);
-            int coins = joined * Friends.JoinCoins;
-            if (joined == 1) QEL_GameView.Start_ToastwithCoin((QEL_GameView.bIsEnglishLanguage ? "+1 friend " : "+1 ") + Friends.InsertCoins(QEL_Constants.JoinToastSingle, coins), $"+{coins}");
-            else if (joined > 1) QEL_GameView.Start_ToastwithCoin($"{joined} {Friends.InsertCoins(QEL_Constants.JoinToastMany, coins)}", $"+{coins}");
+            int newFriendCount = NewFriends.Split('~').Count(static id => id.Length >= FriendCode.Length);
+            int coins = newFriendCount * FriendRewards.CoinsPerNewFriend;
+            if (newFriendCount == 1) QEL_GameView.Start_ToastwithCoin((QEL_GameView.bIsEnglishLanguage ? "+1 friend " : "+1 ") + FriendRewards.InsertCoinCount(QEL_Constants.JoinToastSingle, coins), $"+{coins}");
+            else if (newFriendCount > 1) QEL_GameView.Start_ToastwithCoin($"{newFriendCount} {FriendRewards.InsertCoinCount(QEL_Constants.JoinToastMany, coins)}", $"+{coins}");
             NewlyAddedFreindsClaim = "";
             Wallet.Add(Currency.Coin, coins);
             MP_LeaderboardCanvasScript.updateCoinValue();
@@ -95,9 +95,9 @@ public sealed partial class QEL_Hero
     /// <summary>Returns whether the friends have changed since the last call.</summary>
     public bool isFrndChang()
     {
-        string now = FriendsID ?? "";
-        if (now == prevFrnd) return false;
-        prevFrnd = now;
+        string currentIds = FriendsID ?? "";
+        if (currentIds == prevFrnd) return false;
+        prevFrnd = currentIds;
         return true;
     }
 
@@ -113,16 +113,16 @@ public sealed partial class QEL_Hero
 /// <summary>
 /// The coins that the player gets for a new friend, and the coins that friends send each other. Remote settings can change the amounts.
 /// </summary>
-internal static class Friends
+internal static class FriendRewards
 {
     private const int DefaultCoins = 100, MaxCoins = 100_000;
 
-    public static int JoinCoins => ParseCoins(QEL_GameView.Friends_ConnectCoinCount);
-    public static int GiftCoins => ParseCoins(QEL_GameView.Friends_askCoinCount);
+    public static int CoinsPerNewFriend => ParseCoinCount(QEL_GameView.Friends_ConnectCoinCount);
+    public static int CoinsPerGift => ParseCoinCount(QEL_GameView.Friends_askCoinCount);
 
     /// <summary>Replaces the placeholder XXXX in a text by a number of coins.</summary>
-    public static string InsertCoins(string text, int coins) => QEL_GameView.ReplaceWord(text, "XXXX", coins.ToString(CultureInfo.InvariantCulture));
+    public static string InsertCoinCount(string text, int coins) => QEL_GameView.ReplaceWord(text, "XXXX", coins.ToString(CultureInfo.InvariantCulture));
 
-    private static int ParseCoins(string text) =>
+    private static int ParseCoinCount(string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int coins) ? Math.Min(coins, MaxCoins) : DefaultCoins;
 }

@@ -21,7 +21,7 @@ public sealed partial class QEL_Hero
     /// <summary>The number of robbers who have been caught. It is also the index of the next robber, whose name the mail box shows.</summary>
     public int MailboxChaseEnemyData;
 
-    internal void countCaughtRobbers() => MailboxChaseEnemyData = pQEL_CaughtDet.Count(static robber => robber.nCaughtCount > 0);
+    internal void UpdateCaughtRobberCount() => MailboxChaseEnemyData = pQEL_CaughtDet.Count(static robber => robber.nCaughtCount > 0);
 
     /// <summary>Creates the lists of the mail box from the mail that the server has sent.</summary>
     internal void updateMailLists()
@@ -32,7 +32,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Requests friends and mail, unless the last reply is too recent.</summary>
-    internal void requestMail(string pathTrace)
+    internal void RequestNewMail(string pathTrace)
     {
         if (isConnectedInternet() && QEL_ServerStatus.isReadyForServerCall(Server_CallTypes.MailBoxCall)) GetFriends_New(playerID, pathTrace);
     }
@@ -66,25 +66,25 @@ public sealed partial class QEL_Hero
     /// <summary>Creates the lists of the mail box from the marked friends.</summary>
     public void MailBox_Lists()
     {
-        DataCoinRequest = [.. Master_friendsList.Where(static friend => friend.coin_req == 1).Select(inMail)];
-        DataClaimList = [.. Master_friendsList.Where(static friend => friend.coin_recived == 1).Select(inMail)];
+        DataCoinRequest = [.. Master_friendsList.Where(static friend => friend.coin_req == 1).Select(CreateMailEntry)];
+        DataClaimList = [.. Master_friendsList.Where(static friend => friend.coin_recived == 1).Select(CreateMailEntry)];
 
-        static QEL_FriendsList inMail(QEL_FriendsList.JsonFriendList friend) => new() { fbid = friend.u_id, name = friend.name, isRemoved = friend.isRemoved };
+        static QEL_FriendsList CreateMailEntry(QEL_FriendsList.JsonFriendList friend) => new() { fbid = friend.u_id, name = friend.name, isRemoved = friend.isRemoved };
     }
 
     internal QEL_FriendsList.JsonFriendList? findFriend(string id) => Master_friendsList.Find(friend => friend.u_id == id);
 
     // ---- Requests that the outbox post on its way to the server answers
 
-    private void removeAnsweredRequests(string sends)
+    private void RemoveAnsweredCoinRequests(string giftedFriendIds)
     {
-        if (sends.Length == 0) return;
+        if (giftedFriendIds.Length == 0) return;
         Temp_AskMsg = Ask_Msg;
-        Ask_Msg = removeIds(Ask_Msg, sends);
+        Ask_Msg = removeIds(Ask_Msg, giftedFriendIds);
     }
 
     // Adds the requests again that the failed post should have answered, and keeps those that have arrived since.
-    private void restoreRequests()
+    private void RestoreCoinRequests()
     {
         string[] openIds = [.. FriendLists.ParseQuotedIds(Ask_Msg)];
         string[] answeredIds = Outbox.ParseIds(Outbox.Current.CurrentPost?.CoinGifts ?? "");
@@ -93,8 +93,8 @@ public sealed partial class QEL_Hero
         Ask_Msg = Wire.FriendsReply.QuoteIds(restoredIds.Union(openIds));
     }
 
-    private static string removeIds(string quotedIds, string ids) =>
-        Wire.FriendsReply.QuoteIds(FriendLists.ParseQuotedIds(quotedIds).Except(Outbox.ParseIds(ids)));
+    private static string removeIds(string quotedIds, string removedIds) =>
+        Wire.FriendsReply.QuoteIds(FriendLists.ParseQuotedIds(quotedIds).Except(Outbox.ParseIds(removedIds)));
 
     // ---- Times at which the player asked friends for coins. The player can ask each friend once a day.
 

@@ -26,50 +26,50 @@ public sealed partial class AllShareScreenManager : Component
         AllSharAnim = MasterObj.Get<ClipPlayer>();
         headingText = MasterObj.GetWidget<Text>("Heading");
 
-        whatsAppHeart = badge("Whatsapp");
-        twitterHeart = badge("Twitter");
-        msgHeart = badge("Message");
-        mailHeart = badge("Mail");
+        whatsAppHeart = FindRewardBadge("Whatsapp");
+        twitterHeart = FindRewardBadge("Twitter");
+        msgHeart = FindRewardBadge("Message");
+        mailHeart = FindRewardBadge("Mail");
 
-        whatsAppText = status("Whatsapp");
-        twitterText = status("Twitter");
-        msgText = status("Message");
-        mailText = status("Mail");
+        whatsAppText = FindStatusText("Whatsapp");
+        twitterText = FindStatusText("Twitter");
+        msgText = FindStatusText("Message");
+        mailText = FindStatusText("Mail");
 
-        SceneObject badge(string button) => MasterObj.GetWidget(button + "/HeartIMG");
-        Text status(string button) => MasterObj.GetWidget(button + "/TextBG").FindInChildren<Text>(hidden: true)!;
+        SceneObject FindRewardBadge(string buttonName) => MasterObj.GetWidget(buttonName + "/HeartIMG");
+        Text FindStatusText(string buttonName) => MasterObj.GetWidget(buttonName + "/TextBG").FindInChildren<Text>(includeHidden: true)!;
     }
 
     public override void OnShown()
     {
         headingText.Value = QEL_Constants.AllShare;
-        whatsAppcoins = worth(ShareChannel.WhatsApp, whatsAppHeart);
-        twittercoins = worth(ShareChannel.Twitter, twitterHeart);
-        smscoins = worth(ShareChannel.Message, msgHeart);
-        mailcoins = worth(ShareChannel.Mail, mailHeart);
+        whatsAppcoins = ShowChannelReward(ShareChannel.WhatsApp, whatsAppHeart);
+        twittercoins = ShowChannelReward(ShareChannel.Twitter, twitterHeart);
+        smscoins = ShowChannelReward(ShareChannel.Message, msgHeart);
+        mailcoins = ShowChannelReward(ShareChannel.Mail, mailHeart);
 
-        static int worth(ShareChannel channel, SceneObject badge)
+        static int ShowChannelReward(ShareChannel channel, SceneObject badge)
         {
-            int coins = QEL_GameView.shareCoins(channel);
-            badge.FindInChildren<Text>(hidden: true)!.Value = $"+{coins}";
+            int coins = QEL_GameView.GetShareRewardCoins(channel);
+            badge.FindInChildren<Text>(includeHidden: true)!.Value = $"+{coins}";
             return coins;
         }
     }
 
     public override void FrameStep()
     {
-        QEL_GameView.reopenShares(ShareChannel.WhatsApp, ShareChannel.Twitter, ShareChannel.Message, ShareChannel.Mail);
-        updateChannel(ShareChannel.WhatsApp, whatsAppHeart, whatsAppText, whatsAppcoins);
-        updateChannel(ShareChannel.Twitter, twitterHeart, twitterText, twittercoins);
-        updateChannel(ShareChannel.Message, msgHeart, msgText, smscoins);
-        updateChannel(ShareChannel.Mail, mailHeart, mailText, mailcoins);
+        QEL_GameView.ReopenShareChannels(ShareChannel.WhatsApp, ShareChannel.Twitter, ShareChannel.Message, ShareChannel.Mail);
+        UpdateChannelButton(ShareChannel.WhatsApp, whatsAppHeart, whatsAppText, whatsAppcoins);
+        UpdateChannelButton(ShareChannel.Twitter, twitterHeart, twitterText, twittercoins);
+        UpdateChannelButton(ShareChannel.Message, msgHeart, msgText, smscoins);
+        UpdateChannelButton(ShareChannel.Mail, mailHeart, mailText, mailcoins);
     }
 
-    private static void updateChannel(ShareChannel channel, SceneObject badge, Text status, int coins)
+    private static void UpdateChannelButton(ShareChannel channel, SceneObject badge, Text status, int coins)
     {
-        QEL_GameView.shareText(channel) = QEL_GameView.pendingShare(channel) != 0 ? QEL_Constants.Processing
+        QEL_GameView.GetShareStatusTextRef(channel) = QEL_GameView.GetPendingShareFlagRef(channel) != 0 ? QEL_Constants.Processing
             : QEL_GameView.ReplaceWord(QEL_Constants.CoinAdded, "999", coins.ToString(CultureInfo.InvariantCulture));
-        status.Value = QEL_GameView.shareText(channel);
+        status.Value = QEL_GameView.GetShareStatusTextRef(channel);
         badge.IsActive = QEL_GameView.isShareOpen(channel);
         status.Object.Parent!.IsActive = !badge.IsActive;
     }
@@ -78,27 +78,27 @@ public sealed partial class AllShareScreenManager : Component
 
     public void HS_WhatsApp()
     {
-        if (clickAndCheckOnline()) QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", QEL_GameView.longInviteLink, QEL_GameView.shareWhatsAppSucess);
+        if (PlayClickAndCheckOnline()) QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", QEL_GameView.LongInviteLink, QEL_GameView.shareWhatsAppSucess);
     }
 
     public void HS_Twitter()
     {
-        if (clickAndCheckOnline()) QEL_GameView.inst.pSocialShare.shareToTwitter(QEL_GameView.shareTitle, QEL_GameView.shareMsg, QEL_GameView.longInviteLink, QEL_GameView.shareTwitterSucess);
+        if (PlayClickAndCheckOnline()) QEL_GameView.inst.pSocialShare.shareToTwitter(QEL_GameView.shareTitle, QEL_GameView.shareMsg, QEL_GameView.LongInviteLink, QEL_GameView.shareTwitterSucess);
     }
 
     public void HS_Message()
     {
         playClickSound();
-        QEL_GameView.inst.pSocialShare.shareToMessage("", $"{QEL_GameView.shareMsg} {QEL_GameView.longInviteLink}", QEL_GameView.shareSMSSucess);
+        QEL_GameView.inst.pSocialShare.shareToMessage("", $"{QEL_GameView.shareMsg} {QEL_GameView.LongInviteLink}", QEL_GameView.shareSMSSucess);
     }
 
     public void HS_Mail()
     {
-        QEL_GameView.mailShareUrl = QEL_GameView.longInviteLink;
-        if (clickAndCheckOnline()) QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, $"Hi, \n\n{QEL_GameView.shareMsg}\n\n{QEL_GameView.longInviteLink}", QEL_GameView.shareMailSucess);
+        QEL_GameView.mailShareUrl = QEL_GameView.LongInviteLink;
+        if (PlayClickAndCheckOnline()) QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, $"Hi, \n\n{QEL_GameView.shareMsg}\n\n{QEL_GameView.LongInviteLink}", QEL_GameView.shareMailSucess);
     }
 
-    private static bool clickAndCheckOnline()
+    private static bool PlayClickAndCheckOnline()
     {
         playClickSound();
         return QEL_GameView.checkOnline();
@@ -106,7 +106,7 @@ public sealed partial class AllShareScreenManager : Component
 
     public void CloseAllShare(bool sound)
     {
-        QEL_GameView.closeStartUpDialog(sound: true);
+        QEL_GameView.closeStartUpDialog(playsSound: true);
         if (sound) playClickSound();
         AllSharAnim!.Play("AlertDisappearToRight");
         CallAfter(AllSharAnim.SecondsLeft, closeAlertAfterTime);

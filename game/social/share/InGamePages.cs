@@ -16,14 +16,14 @@ public sealed class InGamePages : IWebPages
 public sealed class InGamePage : Component, IWebPage
 {
     private readonly List<SceneObject> lines = [];
-    private Widget frame = null!;
-    private Text state = null!;
-    private SceneObject rows = null!;
+    private Widget pageFrame = null!;
+    private Text statusText = null!;
+    private SceneObject lineContainer = null!;
 
     /// <summary>The left, top, right and bottom margins, as fractions of the screen size, because this size can change.</summary>
-    private Vector4 margins;
+    private Vector4 marginFractions;
 
-    private int latestRequest;
+    private int latestRequestNumber;
 
     public bool IsVisible
     {
@@ -33,9 +33,9 @@ public sealed class InGamePage : Component, IWebPage
 
     public override void OnCreated()
     {
-        frame = Object.GetWidget<Widget>("Frame");
-        rows = frame.Object.GetWidget("View/Rows");
-        state = frame.Object.GetWidget<Text>("State");
+        pageFrame = Object.GetWidget<Widget>("Frame");
+        lineContainer = pageFrame.Object.GetWidget("View/Rows");
+        statusText = pageFrame.Object.GetWidget<Text>("State");
     }
 
     public override void OnShown() => UpdateLayout();
@@ -44,48 +44,48 @@ public sealed class InGamePage : Component, IWebPage
 
     public void SetMargins(int left, int top, int right, int bottom)
     {
-        margins = new Vector4(left, top, right, bottom) / new Vector4(Screen.Width, Screen.Height, Screen.Width, Screen.Height);
-        if (frame is not null) UpdateLayout();
+        marginFractions = new Vector4(left, top, right, bottom) / new Vector4(Screen.Width, Screen.Height, Screen.Width, Screen.Height);
+        if (pageFrame is not null) UpdateLayout();
     }
 
-    public void Load(string address) => Coroutiner.StartCoroutine(Fetch(address));
+    public void Load(string address) => Coroutiner.StartCoroutine(FetchPage(address));
 
     public void Close() => Object.Destroy();
 
     private void UpdateLayout()
     {
-        Vector2 whole = Object.Get<Widget>()!.Size;
-        frame.Size = whole * new Vector2(1 - margins.X - margins.Z, 1 - margins.Y - margins.W);
-        frame.AnchoredPosition = whole * new Vector2(margins.X - margins.Z, margins.W - margins.Y) / 2;
+        Vector2 panelSize = Object.Get<Widget>()!.Size;
+        pageFrame.Size = panelSize * new Vector2(1 - marginFractions.X - marginFractions.Z, 1 - marginFractions.Y - marginFractions.W);
+        pageFrame.AnchoredPosition = panelSize * new Vector2(marginFractions.X - marginFractions.Z, marginFractions.W - marginFractions.Y) / 2;
     }
 
-    private IEnumerator<Wait> Fetch(string address)
+    private IEnumerator<Wait> FetchPage(string address)
     {
-        int request = ++latestRequest;
-        Clear();
-        state.Value = QEL_Constants.Loading;
+        int requestNumber = ++latestRequestNumber;
+        RemoveLines();
+        statusText.Value = QEL_Constants.Loading;
         WebReply reply = Web.Get(address, language: Device.GetLanguageCode(QEL_GameView.sLanguages[QEL_GameView.selectedLanguage]));
         yield return reply.WaitUntilDone;
-        if (IsRemoved || request != latestRequest) yield break;
+        if (IsRemoved || requestNumber != latestRequestNumber) yield break;
 
-        List<PageBlock> page = reply.IsSuccess ? PageParser.Read(reply.Text, new(address)) : [];
-        state.Value = page.Count == 0 ? QEL_Constants.ConnectionFailed : "";
-        foreach (PageBlock block in page) AddLine(block);
+        List<PageBlock> blocks = reply.IsSuccess ? PageParser.ParsePage(reply.Text, new(address)) : [];
+        statusText.Value = blocks.Count == 0 ? QEL_Constants.ConnectionFailed : "";
+        foreach (PageBlock block in blocks) AddLine(block);
     }
 
     private void AddLine(PageBlock block)
     {
-        SceneObject line = rows.GetWidget(block.Kind.ToString()).Copy(rows);
+        SceneObject line = lineContainer.GetWidget(block.Kind.ToString()).Copy(lineContainer);
         lines.Add(line);
-        Text words = line.FindInChildren<Text>(hidden: true)!;
-        words.Value = block.Text;
-        Widget place = line.Get<Widget>()!;
-        place.Size = place.Size with { Y = words.TextSize.Y };
-        if (block.Address is { } target) line.Get<PageLink>()!.Address = target;
+        Text text = line.FindInChildren<Text>(includeHidden: true)!;
+        text.Value = block.Text;
+        Widget lineWidget = line.Get<Widget>()!;
+        lineWidget.Size = lineWidget.Size with { Y = text.TextSize.Y };
+        if (block.Address is { } address) line.Get<PageLink>()!.Address = address;
         line.IsActive = true;
     }
 
-    private void Clear()
+    private void RemoveLines()
     {
         foreach (SceneObject line in lines) line.Destroy();
         lines.Clear();
@@ -94,7 +94,7 @@ public sealed class InGamePage : Component, IWebPage
     /// <summary>Opens the tapped link in the browser.</summary>
     public void Follow()
     {
-        if (TapDispatcher.LastButton?.Get<PageLink>() is { Address: { Length: > 0 } target }) QEL_GameView.openLink(target);
+        if (TapDispatcher.LastButton?.Get<PageLink>() is { Address: { Length: > 0 } address }) QEL_GameView.TryOpenLink(address);
     }
 }
 

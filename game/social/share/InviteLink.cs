@@ -9,14 +9,14 @@ namespace Game;
 internal static class InviteLink
 {
     /// <summary>The invitation link with which the game was started, or null.</summary>
-    public static string? Received { get; set; }
+    public static string? ReceivedLink { get; set; }
 
     /// <summary>Returns the friend code in a link. It is empty if the link contains none, and null if the text isn't an invitation link.</summary>
     public static string? ParseFriendCode(string text)
     {
-        foreach (string path in (ReadOnlySpan<string>)[Paths.Referral, Paths.ShortLink])
-            if (text.IndexOf(path, StringComparison.Ordinal) is >= 0 and var at)
-                return new([.. text.Skip(at + path.Length).TakeWhile(char.IsAsciiLetterOrDigit)]);
+        foreach (string path in (ReadOnlySpan<string>)[ServerPaths.Invitation, ServerPaths.ShortInvitation])
+            if (text.IndexOf(path, StringComparison.Ordinal) is >= 0 and var pathIndex)
+                return new([.. text.Skip(pathIndex + path.Length).TakeWhile(char.IsAsciiLetterOrDigit)]);
         return null;
     }
 }

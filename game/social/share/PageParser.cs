@@ -10,7 +10,7 @@ internal sealed record PageBlock(PageBlockKind Kind, string Text, string? Addres
 /// <summary>Extracts headings, text, list items and links from an HTML page, and leaves out everything else.</summary>
 internal static class PageParser
 {
-    private const int MaxLength = 64 << 10, MaxDepth = 60;
+    private const int MaxHtmlLength = 64 << 10, MaxNestingDepth = 60;
 
     // Longer words are divided. Otherwise a web address, which has no spaces, would be wider than the page.
     private const int MaxWordLength = 34;
@@ -19,19 +19,19 @@ internal static class PageParser
     private static readonly HashSet<string> blockElements =
         ["p", "div", "h1", "h2", "h3", "h4", "h5", "h6", "ul", "ol", "li", "br", "hr", "table", "tr", "section", "article", "header", "footer", "main", "nav", "pre", "blockquote"];
 
-    public static List<PageBlock> Read(string html, Uri address)
+    public static List<PageBlock> ParsePage(string html, Uri pageAddress)
     {
-        var page = new HtmlDocument { OptionMaxNestedChildNodes = MaxDepth };
-        try { page.LoadHtml(html.Length > MaxLength ? html[..MaxLength] : html); }
+        var page = new HtmlDocument { OptionMaxNestedChildNodes = MaxNestingDepth };
+        try { page.LoadHtml(html.Length > MaxHtmlLength ? html[..MaxHtmlLength] : html); }
         catch (Exception exception) when (exception.GetType() == typeof(Exception)) { return []; } // thrown if the elements are nested too deeply
-        var writer = new Writer(address);
+        var writer = new BlockWriter(pageAddress);
         writer.AddContent(page.DocumentNode, PageBlockKind.Text);
         writer.EndLine(PageBlockKind.Text);
         return writer.Blocks;
     }
 
     // Collects the text of a line until the line ends.
-    private sealed class Writer(Uri page)
+    private sealed class BlockWriter(Uri pageAddress)
     {
         private readonly System.Text.StringBuilder line = new();
 
@@ -47,7 +47,7 @@ internal static class PageParser
                     line.Append(HtmlEntity.DeEntitize(text.Text));
                     continue;
                 }
-                PageBlockKind inside = child.Name switch
+                PageBlockKind childKind = child.Name switch
                 {
                     "li" => PageBlockKind.Item,
                     ['h', >= '1' and <= '6'] => PageBlockKind.Heading,
@@ -55,24 +55,24 @@ internal static class PageParser
                 };
                 string? link = child.Name == "a" ? ResolveLink(child) : null;
                 if (link is not null || blockElements.Contains(child.Name)) EndLine(kind);
-                AddContent(child, inside);
+                AddContent(child, childKind);
                 if (link is not null) EndLine(PageBlockKind.Link, link);
-                else if (blockElements.Contains(child.Name)) EndLine(inside);
+                else if (blockElements.Contains(child.Name)) EndLine(childKind);
             }
         }
 
         public void EndLine(PageBlockKind kind, string? link = null)
         {
-            string words = string.Join(' ', line.ToString().Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
+            string text = string.Join(' ', line.ToString().Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
                 .SelectMany(static word => CanBreakAnywhere(word) ? [word] : word.Chunk(MaxWordLength).Select(static piece => new string(piece))));
             line.Clear();
-            if (words.Length > 0) Blocks.Add(new(kind, words, link));
+            if (text.Length > 0) Blocks.Add(new(kind, text, link));
         }
 
         // Whether the word contains letters of a language that has no spaces between words, such as Japanese. Lines can then end after any letter.
         private static bool CanBreakAnywhere(string word) => word.Any(static letter => letter >= '\u2E80');
 
         private string? ResolveLink(HtmlNode link) =>
-            Uri.TryCreate(page, HtmlEntity.DeEntitize(link.GetAttributeValue("href", "")), out Uri? target) && target.Scheme is "https" or "http" ? target.AbsoluteUri : null;
+            Uri.TryCreate(pageAddress, HtmlEntity.DeEntitize(link.GetAttributeValue("href", "")), out Uri? target) && target.Scheme is "https" or "http" ? target.AbsoluteUri : null;
     }
 }

@@ -6,7 +6,7 @@ internal enum ShareChannel { WhatsApp, Message, Mail, Twitter }
 // Rewards for sharing the game. The player gets the reward half a minute after a share. The channel can't be used again until its interval is over.
 public sealed partial class QEL_GameView
 {
-    private const double RewardDelay = 30;
+    private const double ShareRewardDelaySeconds = 30;
     private const int SecondsInMinute = 60;
 
     private static readonly ShareChannel[] shareChannels = Enum.GetValues<ShareChannel>();
@@ -20,93 +20,93 @@ public sealed partial class QEL_GameView
         QEL_Preference store = QEL_Preference.getInstance();
         foreach (ShareChannel channel in shareChannels)
         {
-            (string timeKey, string pendingKey) = getShareKeys(channel);
-            shareTime(channel) = (long)store._Get(timeKey, (double)shareTime(channel));
-            pendingShare(channel) = store._Get(pendingKey, pendingShare(channel));
+            (string timeKey, string pendingKey) = GetSharePreferenceKeys(channel);
+            GetLastShareTimeRef(channel) = (long)store._Get(timeKey, (double)GetLastShareTimeRef(channel));
+            GetPendingShareFlagRef(channel) = store._Get(pendingKey, GetPendingShareFlagRef(channel));
         }
     }
 
-    public static void shareWhatsAppSucess() => onShared(ShareChannel.WhatsApp);
-    public static void shareTwitterSucess() => onShared(ShareChannel.Twitter);
-    public static void shareSMSSucess() => onShared(ShareChannel.Message);
-    public static void shareMailSucess() => onShared(ShareChannel.Mail);
+    public static void shareWhatsAppSucess() => OnGameShared(ShareChannel.WhatsApp);
+    public static void shareTwitterSucess() => OnGameShared(ShareChannel.Twitter);
+    public static void shareSMSSucess() => OnGameShared(ShareChannel.Message);
+    public static void shareMailSucess() => OnGameShared(ShareChannel.Mail);
 
-    private static void onShared(ShareChannel channel)
+    private static void OnGameShared(ShareChannel channel)
     {
         if (!isShareOpen(channel)) return;
         QEL_Preference store = QEL_Preference.getInstance();
-        (string timeKey, string pendingKey) = getShareKeys(channel);
-        shareTime(channel) = currentTimeSecs();
-        store._Set(timeKey, (double)shareTime(channel));
-        store._Set(pendingKey, pendingShare(channel) = 1);
+        (string timeKey, string pendingKey) = GetSharePreferenceKeys(channel);
+        GetLastShareTimeRef(channel) = currentTimeSecs();
+        store._Set(timeKey, (double)GetLastShareTimeRef(channel));
+        store._Set(pendingKey, GetPendingShareFlagRef(channel) = 1);
         store._SaveAll();
         isShareOpen(channel) = false;
-        shareText(channel) = QEL_Constants.Processing;
+        GetShareStatusTextRef(channel) = QEL_Constants.Processing;
     }
 
     /// <summary>
     /// Gives the player the next reward that is due. Called in each frame. Only one reward is given at a time, so that the player sees each of them.
     /// Two more channels bring lives instead of coins, but no screen offers them.
     /// </summary>
-    internal static void payForShares()
+    internal static void PayNextShareReward()
     {
-        if (tryPayLives(ref isPendingfbShare, fbShareTime, QEL_Constants.nFBShareLife, QEL_Constants.pendingFBShare, ref QEL_Constants.fbText)
-            || tryPayLives(ref isPendinginstaShare, instaShareTime, QEL_Constants.nInstaShareLife, QEL_Constants.pendingInstaShare, ref QEL_Constants.instaText)) return;
+        if (TryPayShareLives(ref isPendingfbShare, fbShareTime, QEL_Constants.nFBShareLife, QEL_Constants.pendingFBShare, ref QEL_Constants.fbText)
+            || TryPayShareLives(ref isPendinginstaShare, instaShareTime, QEL_Constants.nInstaShareLife, QEL_Constants.pendingInstaShare, ref QEL_Constants.instaText)) return;
 
         foreach (ShareChannel channel in shareChannels)
         {
-            if (pendingShare(channel) == 0 || secondsSinceShare(channel) < RewardDelay) continue;
-            payForShare(channel);
+            if (GetPendingShareFlagRef(channel) == 0 || GetSecondsSinceShare(channel) < ShareRewardDelaySeconds) continue;
+            PayShareReward(channel);
             return;
         }
     }
 
-    private static bool tryPayLives(ref int pending, float sharedAt, int lives, string key, ref string text)
+    private static bool TryPayShareLives(ref int pendingFlag, float shareTime, int lives, string pendingKey, ref string statusText)
     {
-        if (pending == 0 || currentTimeSecs() - sharedAt < RewardDelay) return false;
-        pending = 0;
-        text = QEL_Constants.CoinAdded;
-        save(lives, key);
+        if (pendingFlag == 0 || currentTimeSecs() - shareTime < ShareRewardDelaySeconds) return false;
+        pendingFlag = 0;
+        statusText = QEL_Constants.CoinAdded;
+        SaveLives(lives, pendingKey);
         return true;
 
         // A separate method, because the object for a closure is allocated at the beginning of the method that contains it. The outer method runs in
         // every frame and would allocate one each time.
-        static void save(int lives, string key) => QEL_Preference.getInstance().SaveTogether(() =>
+        static void SaveLives(int lives, string pendingKey) => QEL_Preference.getInstance().SaveTogether(() =>
         {
             Wallet.Add(Currency.Life, lives);
-            QEL_Preference.getInstance()._Set(key, 0);
+            QEL_Preference.getInstance()._Set(pendingKey, 0);
         });
     }
 
-    private static void payForShare(ShareChannel channel)
+    private static void PayShareReward(ShareChannel channel)
     {
         QEL_Preference.getInstance().SaveTogether(() =>
         {
-            Wallet.Add(Currency.Coin, shareCoins(channel));
-            QEL_Preference.getInstance()._Set(getShareKeys(channel).PendingKey, pendingShare(channel) = 0);
+            Wallet.Add(Currency.Coin, GetShareRewardCoins(channel));
+            QEL_Preference.getInstance()._Set(GetSharePreferenceKeys(channel).PendingKey, GetPendingShareFlagRef(channel) = 0);
         });
-        shareText(channel) = QEL_Constants.CoinAdded;
+        GetShareStatusTextRef(channel) = QEL_Constants.CoinAdded;
         MP_LeaderboardCanvasScript.updateCoinValue();
     }
 
     /// <summary>Allows sharing again in those of the given channels whose interval is over. Panels call this in every frame.</summary>
-    internal static void reopenShares(params ReadOnlySpan<ShareChannel> asked)
+    internal static void ReopenShareChannels(params ReadOnlySpan<ShareChannel> channels)
     {
-        foreach (ShareChannel channel in asked)
-            if (!isShareOpen(channel) && pendingShare(channel) == 0 && secondsSinceShare(channel) >= shareInterval(channel)) isShareOpen(channel) = true;
+        foreach (ShareChannel channel in channels)
+            if (!isShareOpen(channel) && GetPendingShareFlagRef(channel) == 0 && GetSecondsSinceShare(channel) >= GetShareIntervalSeconds(channel)) isShareOpen(channel) = true;
     }
 
-    internal static double secondsSinceShare(ShareChannel channel)
+    internal static double GetSecondsSinceShare(ShareChannel channel)
     {
-        double last = shareTime(channel);
-        double since = StoredTime.GetElapsed(ref last, currentTimeSecs(), getShareKeys(channel).TimeKey);
-        shareTime(channel) = (long)last;
-        return since;
+        double lastShareTime = GetLastShareTimeRef(channel);
+        double elapsedSeconds = StoredTime.GetElapsed(ref lastShareTime, currentTimeSecs(), GetSharePreferenceKeys(channel).TimeKey);
+        GetLastShareTimeRef(channel) = (long)lastShareTime;
+        return elapsedSeconds;
     }
 
     // ---- Data of each channel
 
-    internal static int shareCoins(ShareChannel channel) => channel switch
+    internal static int GetShareRewardCoins(ShareChannel channel) => channel switch
     {
         ShareChannel.WhatsApp => getRemoteNumber("shop_whatsapp_coins", QEL_Constants.RemoteConfig_shop_whatsapp_coins_min, QEL_Constants.RemoteConfig_shop_whatsapp_coins_max),
         ShareChannel.Message => getRemoteNumber("shop_msg_coins", QEL_Constants.RemoteConfig_shop_msg_coins_min, QEL_Constants.RemoteConfig_shop_msg_coins_max),
@@ -114,7 +114,7 @@ public sealed partial class QEL_GameView
         _ => getRemoteNumber("shop_twitter_coins", QEL_Constants.RemoteConfig_shop_twitter_coins_min, QEL_Constants.RemoteConfig_shop_twitter_coins_max),
     };
 
-    internal static int shareInterval(ShareChannel channel) => channel switch
+    internal static int GetShareIntervalSeconds(ShareChannel channel) => channel switch
     {
         ShareChannel.WhatsApp => getRemoteNumber("shop_whatsapp_interval", QEL_Constants.RemoteConfig_shop_whatsapp_interval_min, QEL_Constants.RemoteConfig_shop_whatsapp_interval_max, SecondsInMinute),
         ShareChannel.Message => getRemoteNumber("shop_msg_interval", QEL_Constants.RemoteConfig_shop_msg_interval_min, QEL_Constants.RemoteConfig_shop_msg_interval_max, SecondsInMinute),
@@ -122,7 +122,7 @@ public sealed partial class QEL_GameView
         _ => getRemoteNumber("shop_twitter_interval", QEL_Constants.RemoteConfig_shop_twitter_interval_min, QEL_Constants.RemoteConfig_shop_twitter_interval_max, SecondsInMinute),
     };
 
-    private static (string TimeKey, string PendingKey) getShareKeys(ShareChannel channel) => channel switch
+    private static (string TimeKey, string PendingKey) GetSharePreferenceKeys(ShareChannel channel) => channel switch
     {
         ShareChannel.WhatsApp => (QEL_Constants.whatsAppLastShare, QEL_Constants.pendingwhatsAppShare),
         ShareChannel.Message => (QEL_Constants.smsLastShare, QEL_Constants.pendingSMSShare),
@@ -143,7 +143,7 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>1 if the player hasn't received the reward for the last share yet, otherwise 0.</summary>
-    internal static ref int pendingShare(ShareChannel channel)
+    internal static ref int GetPendingShareFlagRef(ShareChannel channel)
     {
         switch (channel)
         {
@@ -154,7 +154,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    private static ref long shareTime(ShareChannel channel)
+    private static ref long GetLastShareTimeRef(ShareChannel channel)
     {
         switch (channel)
         {
@@ -166,7 +166,7 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>The text that panels show while the channel can't be used.</summary>
-    internal static ref string shareText(ShareChannel channel)
+    internal static ref string GetShareStatusTextRef(ShareChannel channel)
     {
         switch (channel)
         {

@@ -16,16 +16,16 @@ public sealed partial class QEL_GameView
 
     public qelSocialShare pSocialShare = new();
 
-    private static void resetSharing()
+    private static void ResetShareSettings()
     {
         shareTitle = "Pelloran";
         shareMsg = QEL_Constants.AwesomeGameLetsPlay;
-        mailShareUrl = longInviteLink;
-        sShareLink = Server.GetLink($"{Paths.Install}?{pHero.playerID}");
+        mailShareUrl = LongInviteLink;
+        sShareLink = Server.GetPageLink($"{ServerPaths.InstallPage}?{pHero.playerID}");
         setSocialShareValues();
     }
 
-    internal static string longInviteLink => Server.GetLink(Paths.Referral + pHero.playerID);
+    internal static string LongInviteLink => Server.GetPageLink(ServerPaths.Invitation + pHero.playerID);
 
-    internal static void useShortInviteLink(string link) => mailShareUrl = sShareLink = link;
+    internal static void UseShortInviteLink(string link) => mailShareUrl = sShareLink = link;
 }

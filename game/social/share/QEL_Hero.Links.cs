@@ -15,9 +15,9 @@ public sealed partial class QEL_Hero
     /// <summary>The friend code of the player who has sent the invitation.</summary>
     public string ReferralID = "";
 
-    private void handleReceivedLink()
+    private void HandleReceivedInviteLink()
     {
-        if (InviteLink.Received is not { } link) return;
+        if (InviteLink.ReceivedLink is not { } link) return;
         QEL_ServerStatus.CheckFirstTimeServerCall(); // loads whether the server already knows the player, so that the scores aren't reported again
         OnDynamicLink(this, new InviteLinkEventArgs(link));
     }
@@ -38,19 +38,19 @@ public sealed partial class QEL_Hero
     public void CreateDynamicLink()
     {
         if (Server.Address is null) return;
-        registerPlayer("CrDynLink_");
-        string link = Server.GetLink(Paths.ShortLink + playerID);
-        QEL_Preference.getInstance()._Set(ServerKeys.ForCurrentServer(QEL_Constants.playerPref_CreatedDynamicLink), link);
-        QEL_GameView.useShortInviteLink(link);
+        RegisterPlayerIfNew("CrDynLink_");
+        string link = Server.GetPageLink(ServerPaths.ShortInvitation + playerID);
+        QEL_Preference.getInstance()._Set(ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_CreatedDynamicLink), link);
+        QEL_GameView.UseShortInviteLink(link);
     }
 
     /// <summary>
     /// Updates the invitation link before it is sent, because the player may now use another server, or the address of the server may have changed.
     /// </summary>
-    internal void refreshLinks()
+    internal void RefreshInviteLink()
     {
-        string kept = QEL_Preference.getInstance()._Get(ServerKeys.ForCurrentServer(QEL_Constants.playerPref_CreatedDynamicLink), "");
-        if (Server.Address is not null && kept == Server.GetLink(Paths.ShortLink + playerID)) QEL_GameView.useShortInviteLink(kept);
+        string storedLink = QEL_Preference.getInstance()._Get(ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_CreatedDynamicLink), "");
+        if (Server.Address is not null && storedLink == Server.GetPageLink(ServerPaths.ShortInvitation + playerID)) QEL_GameView.UseShortInviteLink(storedLink);
         else CreateDynamicLink();
     }
 }

@@ -15,16 +15,16 @@ public sealed class qelSocialShare
     {
         if (WarnIfServerIsLocal()) return;
         if (!isAppInstalled("com.whatsapp")) QEL_GameView.Start_Toast(QEL_Constants.WhatsAppNotInstall);
-        else if (QEL_GameView.openLink("whatsapp://send?text=" + Escape(WithBrowserWarning($"{_title}\n{_description}\n{_gameLink}")))) shareWhatsAppSucess?.Invoke();
+        else if (QEL_GameView.TryOpenLink("whatsapp://send?text=" + EscapeForLink(AddBrowserWarning($"{_title}\n{_description}\n{_gameLink}")))) shareWhatsAppSucess?.Invoke();
     }
 
-    public void shareToTwitter(string _title, string _description, string _gameLink, Action? shareTwitterSucess) => Share(
+    public void shareToTwitter(string _title, string _description, string _gameLink, Action? shareTwitterSucess) => OpenProgramWithText(
         "https://twitter.com/intent/tweet?text=", $"{_description}\n{_gameLink}", shareTwitterSucess);
 
-    public void shareToMail(string _email, string _subject, string _body, Action? shareMailSucess) => Share(
-        $"mailto:{_email}?subject={Escape(_subject)}&body=", _body, shareMailSucess);
+    public void shareToMail(string _email, string _subject, string _body, Action? shareMailSucess) => OpenProgramWithText(
+        $"mailto:{_email}?subject={EscapeForLink(_subject)}&body=", _body, shareMailSucess);
 
-    public void shareToMessage(string _num, string _message, Action? shareSMSSucess) => Share("sms:?&body=", _message, shareSMSSucess);
+    public void shareToMessage(string _num, string _message, Action? shareSMSSucess) => OpenProgramWithText("sms:?&body=", _message, shareSMSSucess);
 
     /// <summary>
     /// Returns whether the game uses a server on this computer. Friends can't reach it, so an invitation would be useless. The player then gets a
@@ -38,26 +38,26 @@ public sealed class qelSocialShare
         return true;
     }
 
-    internal static void Copy(string text)
+    internal static void CopyToClipboard(string text)
     {
-        Services.Links.Copy(WithBrowserWarning(text));
+        Services.Links.CopyToClipboard(AddBrowserWarning(text));
         QEL_GameView.Start_Toast(QEL_Constants.Copy_Link);
     }
 
-    private static void Share(string address, string text, Action? success)
+    private static void OpenProgramWithText(string linkPrefix, string text, Action? onShared)
     {
         if (WarnIfServerIsLocal()) return;
-        if (Services.Links.CanOpenScheme(address.Split(':')[0]) && QEL_GameView.openLink(address + Escape(WithBrowserWarning(text)))) success?.Invoke();
+        if (Services.Links.CanOpenScheme(linkPrefix.Split(':')[0]) && QEL_GameView.TryOpenLink(linkPrefix + EscapeForLink(AddBrowserWarning(text)))) onShared?.Invoke();
         else
         {
-            Copy(text);
+            CopyToClipboard(text);
             QEL_GameView.pHero.bCanShowAdOnForeGround = false; // the player will leave the game to paste the text, and should see no advert on returning
         }
     }
 
     // If the server has a self-signed certificate, adds a note to the text, because the friend's browser will show a warning when it opens the link.
-    private static string WithBrowserWarning(string text) =>
+    private static string AddBrowserWarning(string text) =>
         Server.HasSelfSignedCertificate ? $"{text}\n\n{QEL_Hero.pQelTranslator!.getString("BrowserWarns")}" : text;
 
-    private static string Escape(string text) => Uri.EscapeDataString(text);
+    private static string EscapeForLink(string text) => Uri.EscapeDataString(text);
 }

@@ -11,23 +11,23 @@ internal static class FriendCode
 {
     public const int Length = 10;
 
-    private const int DigitsInHalf = 10, SecondHalfStart = 11, DigitsInName = 5;
+    private const int HexDigitsPerHalf = 10, SecondHalfStartIndex = 11, DigitsInDefaultName = 5;
 
-    public static string NewIdentifier() => RandomNumberGenerator.GetHexString(32, lowercase: true);
+    public static string CreateIdentifier() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 
     public static string FromIdentifier(string identifier) =>
-        Encode(Length / 2, ParseHalf(identifier, 0)) + Encode(Length / 2, ParseHalf(identifier, SecondHalfStart));
+        Encode(Length / 2, ParseIdentifierHalf(identifier, 0)) + Encode(Length / 2, ParseIdentifierHalf(identifier, SecondHalfStartIndex));
 
     /// <summary>Returns the name that a new player has until he chooses another one.</summary>
-    public static string DefaultName(string identifier) => "Gamer" + Truncate(ToDecimal(identifier, 0), DigitsInName);
+    public static string CreateDefaultName(string identifier) => "Gamer" + Truncate(ConvertHalfToDecimal(identifier, 0), DigitsInDefaultName);
 
     /// <summary>Writes a number with letters and digits, the most significant one first.</summary>
-    public static string Encode(int count, long number)
+    public static string Encode(int letterCount, long number)
     {
         const double FirstLetterUnit = 277777760;
 
-        char[] letters = new char[count];
-        for (int i = 0; i < count; i++)
+        char[] letters = new char[letterCount];
+        for (int i = 0; i < letterCount; i++)
         {
             // The units must be rounded to single precision. Friend codes have always been calculated like this, and they have to stay the same.
             double unit = (float)(FirstLetterUnit / Math.Pow(36, i));
@@ -46,10 +46,10 @@ internal static class FriendCode
         _ => (char)(55 + digit),
     };
 
-    private static long ParseHalf(string identifier, int from) => long.Parse(Truncate(ToDecimal(identifier, from), DigitsInHalf), CultureInfo.InvariantCulture);
+    private static long ParseIdentifierHalf(string identifier, int startIndex) => long.Parse(Truncate(ConvertHalfToDecimal(identifier, startIndex), HexDigitsPerHalf), CultureInfo.InvariantCulture);
 
-    private static string ToDecimal(string identifier, int from) =>
-        long.Parse(identifier.AsSpan(from, DigitsInHalf), NumberStyles.HexNumber, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
+    private static string ConvertHalfToDecimal(string identifier, int startIndex) =>
+        long.Parse(identifier.AsSpan(startIndex, HexDigitsPerHalf), NumberStyles.HexNumber, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
 
     private static string Truncate(string text, int length) => text[..Math.Min(length, text.Length)];
 }

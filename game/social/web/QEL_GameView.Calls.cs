@@ -8,14 +8,14 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     // The maximum length of a leaderboard that is stored in the player's files. A valid one has only five rows and is shorter.
-    private const int MaxBoardLength = 4 << 10;
+    private const int MaxStoredLeaderboardLength = 4 << 10;
 
-    private static WebReply? pendingScorePost;
+    private static WebReply? pendingScoreReply;
 
     /// <summary>Reports the score of a run, and requests the leaderboards that its result shows.</summary>
-    internal static void requestLeaderboards(GameModeType game, int score, string pathTrace)
+    internal static void ReportScoreAndRequestLeaderboards(GameModeType gameMode, int score, string pathTrace)
     {
-        int gameType = game == GameModeType.GMT_EndlessRun ? 0 : 1;
+        int gameType = gameMode == GameModeType.GMT_EndlessRun ? 0 : 1;
         pHero.requestFriendsLeaderboard(pathTrace);
         inst.postScoreURL_New(gameType, score, pathTrace);
         inst.getLeaderBoardData(gameType, score, pathTrace);
@@ -29,7 +29,7 @@ public sealed partial class QEL_GameView
         strNickName = Preferences.GetText(kGetNickName, strNickName);
         if (strNickName.Length == 0) strNickName = newPlayerName;
 
-        sendScoreCall(ScoreCall.Post, GameType, CurrentScore, pathTrace + "POST_");
+        SendScoreRequest(ScoreRequestKind.PostScore, GameType, CurrentScore, pathTrace + "POST_");
     }
 
     /// <summary>
@@ -38,30 +38,30 @@ public sealed partial class QEL_GameView
     /// </summary>
     public void getLeaderBoardData(int GameType, int CurrentScore, string pathTrace)
     {
-        Server_CallTypes board = getCallType(GameType);
+        Server_CallTypes callType = GetLeaderboardCallType(GameType);
         if (QEL_ServerStatus.nFstSvrPostSuccess == 0)
         {
-            QEL_ServerStatus.setStatus(QEL_ServerStatus.Busy, board);
-            pHero.registerPlayer("GET_");
+            QEL_ServerStatus.setStatus(QEL_ServerStatus.Busy, callType);
+            pHero.RegisterPlayerIfNew("GET_");
             return;
         }
-        if (!QEL_ServerStatus.isReadyForServerCall(board) && !isPlayerMissing(GameType, CurrentScore)) return;
-        QEL_ServerStatus.setStatus(QEL_ServerStatus.Busy, board);
-        sendScoreCall(ScoreCall.WorldBoard, GameType, CurrentScore, pathTrace + "GET_");
+        if (!QEL_ServerStatus.isReadyForServerCall(callType) && !IsPlayerMissingOnLeaderboard(GameType, CurrentScore)) return;
+        QEL_ServerStatus.setStatus(QEL_ServerStatus.Busy, callType);
+        SendScoreRequest(ScoreRequestKind.WorldLeaderboard, GameType, CurrentScore, pathTrace + "GET_");
     }
 
     // Whether the player has a score but isn't on the leaderboard yet. The leaderboard is then requested at once, so that the player
     // sees the first score without waiting.
-    private static bool isPlayerMissing(int gameType, int score) =>
+    private static bool IsPlayerMissingOnLeaderboard(int gameType, int score) =>
         score > 0 && !(gameType == 0 ? pHero.Chase_Global : pHero.Mission_Global).Exists(static row => row.UID == pHero.playerID);
 
-    private static Server_CallTypes getCallType(int gameType) => gameType == 0 ? Server_CallTypes.Chase_WorldLB : Server_CallTypes.Mission_WorldLB;
+    private static Server_CallTypes GetLeaderboardCallType(int gameType) => gameType == 0 ? Server_CallTypes.Chase_WorldLB : Server_CallTypes.Mission_WorldLB;
 
-    private void sendScoreCall(ScoreCall kind, int gameType, int score, string pathTrace)
+    private void SendScoreRequest(ScoreRequestKind requestKind, int gameType, int score, string pathTrace)
     {
-        var form = new ScoreForm(kind, pHero.playerID, gameType, score, DisplayName);
-        string game = gameType.ToString(CultureInfo.InvariantCulture);
-        Coroutiner.StartCoroutine(GetDataFromURL((int)kind, Server.Address + Paths.Scores, form.Write(pHero.CRC_common_key), game, pathTrace));
+        var form = new ScoreForm(requestKind, pHero.playerID, gameType, score, DisplayName);
+        string gameTypeText = gameType.ToString(CultureInfo.InvariantCulture);
+        Coroutiner.StartCoroutine(GetDataFromURL((int)requestKind, Server.Address + ServerPaths.Scores, form.CreateFields(pHero.CRC_common_key), gameTypeText, pathTrace));
     }
 
     public IEnumerator<Wait> GetDataFromURL(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string gameType, string pathTrace)
@@ -72,47 +72,47 @@ public sealed partial class QEL_GameView
                 Server_CallTypes.Chase_WorldLB, Server_CallTypes.Mission_WorldLB, Server_CallTypes.FriendsLB, Server_CallTypes.FriendsList);
             yield break;
         }
-        bool posts = (ScoreCall)_Method == ScoreCall.Post;
+        bool isScorePost = (ScoreRequestKind)_Method == ScoreRequestKind.PostScore;
         // Wait until a score that is being reported has arrived. Otherwise the leaderboard would show the player's old rank.
-        if (!posts && pendingScorePost is { IsDone: false } score) yield return score.WaitUntilDone;
-        WebReply reply = Web.PostForm(_URL, _DataToAdd, seconds: QEL_Hero.RequestTimeout);
-        if (posts) pendingScorePost = reply;
+        if (!isScorePost && pendingScoreReply is { IsDone: false } scoreReply) yield return scoreReply.WaitUntilDone;
+        WebReply reply = Web.PostForm(_URL, _DataToAdd, timeoutSeconds: QEL_Hero.RequestTimeoutSeconds);
+        if (isScorePost) pendingScoreReply = reply;
         QEL_ServerStatus.nLBHits++;
         yield return reply.WaitUntilDone;
 
         QEL_ServerStatus.post_Analytics_ServerCalls(nameof(Server_Calls.ChsMsnLB), pathTrace);
-        Server_CallTypes board = getCallType(gameType == "0" ? 0 : 1);
-        if (posts) onScorePosted(reply, board);
-        else onGlobalLeaderboard(reply, board, gameType);
+        Server_CallTypes callType = GetLeaderboardCallType(gameType == "0" ? 0 : 1);
+        if (isScorePost) OnScoreReply(reply, callType);
+        else OnGlobalLeaderboardReply(reply, callType, gameType);
     }
 
-    private void onScorePosted(WebReply reply, Server_CallTypes board)
+    private void OnScoreReply(WebReply reply, Server_CallTypes callType)
     {
         if (!reply.IsSuccess)
         {
-            QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, board);
+            QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, callType);
             // The game requests friends only after the server has accepted a first score. So screens that wait for friends have to stop waiting.
             if (QEL_ServerStatus.nFstSvrPostSuccess == 0)
                 QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB, Server_CallTypes.FriendsList);
             return;
         }
         if (QEL_ServerStatus.nFstSvrPostSuccess == 1) return;
-        QEL_ServerStatus.markPlayerKnown();
+        QEL_ServerStatus.MarkPlayerKnownToServer();
         getLeaderBoardData(0, pHero.nHigh_Score_Chase, "POST_");
         getLeaderBoardData(1, pHero.nTotScore_Mission, "POST_");
         pHero.GetFriends_New(pHero.playerID, "POST_");
     }
 
-    private static void onGlobalLeaderboard(WebReply reply, Server_CallTypes board, string gameType)
+    private static void OnGlobalLeaderboardReply(WebReply reply, Server_CallTypes callType, string gameType)
     {
         pHero.GlobalData(gameType, reply.Text);
         if (!reply.IsSuccess)
         {
-            QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, board);
+            QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, callType);
             return;
         }
-        if (reply.Text.Length <= MaxBoardLength && WorldBoard.Read(reply.Text) is not null) QEL_Preference.getInstance()._Set(QEL_Hero.getLeaderboardKey(gameType), reply.Text);
-        QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, board);
-        QEL_ServerStatus.setTime(board);
+        if (reply.Text.Length <= MaxStoredLeaderboardLength && WorldLeaderboard.Parse(reply.Text) is not null) QEL_Preference.getInstance()._Set(QEL_Hero.getLeaderboardKey(gameType), reply.Text);
+        QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, callType);
+        QEL_ServerStatus.setTime(callType);
     }
 }

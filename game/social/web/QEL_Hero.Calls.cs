@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>The time-out of a request to the server, in seconds.</summary>
-    internal const double RequestTimeout = 30;
+    internal const double RequestTimeoutSeconds = 30;
 
     /// <summary>The key that signs requests which change data on the server. The server has the same key.</summary>
     public string CRC_common_key = BuildSettings.CommonKey;
@@ -21,16 +21,16 @@ public sealed partial class QEL_Hero
     /// The number of outbox posts that the server has answered. If it changes while another request is running, the reply to that request may be
     /// out of date.
     /// </summary>
-    private int answeredPosts;
+    private int answeredPostCount;
 
-    private bool isPosting;
+    private bool isOutboxPostPending;
 
     // ---- Requests
 
     public void AddFriendUsingID_New(string ReferralID, string pathTrace)
     {
-        registerPlayer("frndadd_");
-        sendFriendsRequest(new(FriendsCall.AddFriend, playerID) { Friends = ReferralID }, pathTrace + "frndadd_");
+        RegisterPlayerIfNew("frndadd_");
+        sendFriendsRequest(new(FriendsRequestKind.AddFriend, playerID) { FriendIds = ReferralID }, pathTrace + "frndadd_");
     }
 
     /// <summary>
@@ -38,24 +38,24 @@ public sealed partial class QEL_Hero
     /// </summary>
     public void ServerPosting(string pathTrace)
     {
-        registerPlayer("POST_");
-        if (isPosting) return; // the next post follows when the current one has been answered
-        bool again = Outbox.Current.CurrentPost is not null;
+        RegisterPlayerIfNew("POST_");
+        if (isOutboxPostPending) return; // the next post follows when the current one has been answered
+        bool isRepeated = Outbox.Current.CurrentPost is not null;
         if (Outbox.Current.GetNextPost(QEL_GameView.currentTimeMilliSecs()) is not { } post) return;
 
-        if (!again) Outbox.Save();
-        if (post.Claims.Length > 0 && !Preferences.Save()) return; // the server deletes claimed gifts, so the game first has to save their coins
-        removeAnsweredRequests(post.CoinGifts);
-        isPosting = true;
-        sendFriendsRequest(new(FriendsCall.PendingLists, playerID) { Lists = post }, pathTrace + "POST_");
+        if (!isRepeated) Outbox.Save();
+        if (post.ClaimedGifts.Length > 0 && !Preferences.Save()) return; // the server deletes claimed gifts, so the game first has to save their coins
+        RemoveAnsweredCoinRequests(post.CoinGifts);
+        isOutboxPostPending = true;
+        sendFriendsRequest(new(FriendsRequestKind.PendingActions, playerID) { PendingActions = post }, pathTrace + "POST_");
     }
 
     /// <summary>Requests the friends list and the mail.</summary>
     public void GetFriends_New(string PlayerID, string pathTrace)
     {
-        QEL_ServerStatus.markFriendsBusy();
-        if (registerPlayer("getFrnd_")) return;
-        sendFriendsRequest(new(FriendsCall.FriendsAndMail, playerID) { FriendsTime = f_Time, MailTime = m_Time }, pathTrace + "getFrnd_");
+        QEL_ServerStatus.MarkFriendRequestsBusy();
+        if (RegisterPlayerIfNew("getFrnd_")) return;
+        sendFriendsRequest(new(FriendsRequestKind.FriendsAndMail, playerID) { FriendsVersion = f_Time, MailVersion = m_Time }, pathTrace + "getFrnd_");
     }
 
     /// <summary>Requests the names and scores of these friends, unless the last reply is too recent.</summary>
@@ -64,7 +64,7 @@ public sealed partial class QEL_Hero
         if (QEL_ServerStatus.nFstSvrPostSuccess == 0) GetFriends_New(playerID, "GET_");
         if (!QEL_ServerStatus.isReadyForServerCall(Server_CallTypes.FriendsLB)) return;
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Busy, Server_CallTypes.FriendsLB);
-        sendFriendsRequest(new(FriendsCall.FriendsBoard, playerID) { Friends = $"{ReferralIDs},{playerID}" }, pathTrace + "GET_");
+        sendFriendsRequest(new(FriendsRequestKind.Leaderboard, playerID) { FriendIds = $"{ReferralIDs},{playerID}" }, pathTrace + "GET_");
     }
 
     /// <summary>
@@ -80,7 +80,7 @@ public sealed partial class QEL_Hero
     /// Reports the player's scores if the server has never received one and therefore doesn't know the player. Returns whether the scores are
     /// reported.
     /// </summary>
-    internal bool registerPlayer(string pathTrace)
+    internal bool RegisterPlayerIfNew(string pathTrace)
     {
         if (QEL_ServerStatus.nFstSvrPostSuccess != 0) return false;
         postSavedScores(pathTrace, pathTrace);
@@ -98,42 +98,42 @@ public sealed partial class QEL_Hero
     public void PostScoreCall() => postSavedScores("nameOkChs_", "nameOkMsn_");
 
     private void sendFriendsRequest(FriendsForm form, string pathTrace) =>
-        Coroutiner.StartCoroutine(GetDataFromServer((int)form.Call, Server.Address + Paths.Friends, form.Write(CRC_common_key), pathTrace));
+        Coroutiner.StartCoroutine(GetDataFromServer((int)form.RequestKind, Server.Address + ServerPaths.Friends, form.CreateFields(CRC_common_key), pathTrace));
 
     // ---- Replies
 
     public IEnumerator<Wait> GetDataFromServer(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string pathTrace)
     {
-        var request = (FriendsCall)_Method;
+        var request = (FriendsRequestKind)_Method;
         if (!isConnectedInternet())
         {
             QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB);
-            if (request == FriendsCall.FriendsAndMail) QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsList);
-            else if (request == FriendsCall.PendingLists) onPostAnswered(null);
-            else if (request == FriendsCall.AddFriend) AddFriendViaCodeAlert.OnReply();
+            if (request == FriendsRequestKind.FriendsAndMail) QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsList);
+            else if (request == FriendsRequestKind.PendingActions) OnOutboxReply(null);
+            else if (request == FriendsRequestKind.AddFriend) AddFriendViaCodeAlert.OnAddFriendReply();
             yield break;
         }
-        int answeredBefore = answeredPosts;
-        Dictionary<string, string> headers = request == FriendsCall.PendingLists
-            ? new() { [PendingLists.NumberHeader] = $"{Outbox.Current.Number}" } : [];
-        WebReply reply = Web.PostForm(_URL, _DataToAdd, headers, RequestTimeout);
+        int answeredBefore = answeredPostCount;
+        Dictionary<string, string> headers = request == FriendsRequestKind.PendingActions
+            ? new() { [PendingFriendActions.PostNumberHeader] = $"{Outbox.Current.Number}" } : [];
+        WebReply reply = Web.PostForm(_URL, _DataToAdd, headers, RequestTimeoutSeconds);
         QEL_ServerStatus.nFbHits++;
         yield return reply.WaitUntilDone;
 
         QEL_ServerStatus.post_Analytics_ServerCalls(nameof(Server_Calls.Friends), pathTrace);
         switch (request)
         {
-            case FriendsCall.AddFriend: onFriendAdded(reply); break;
-            case FriendsCall.PendingLists: onPostAnswered(reply); break;
-            case FriendsCall.FriendsAndMail: onFriendsAndMail(reply, outdated: answeredBefore != answeredPosts); break;
-            case FriendsCall.FriendsBoard: onFriendsLeaderboard(reply); break;
+            case FriendsRequestKind.AddFriend: OnAddFriendReply(reply); break;
+            case FriendsRequestKind.PendingActions: OnOutboxReply(reply); break;
+            case FriendsRequestKind.FriendsAndMail: OnFriendsAndMailReply(reply, isOutdated: answeredBefore != answeredPostCount); break;
+            case FriendsRequestKind.Leaderboard: OnFriendsLeaderboardReply(reply); break;
         }
     }
 
-    private void onFriendAdded(WebReply reply)
+    private void OnAddFriendReply(WebReply reply)
     {
-        AddFriendViaCodeAlert.OnReply();
-        if (!reply.IsSuccess || AddFriendReply.Read(reply.Text) is not { } result)
+        AddFriendViaCodeAlert.OnAddFriendReply();
+        if (!reply.IsSuccess || AddFriendReply.Parse(reply.Text) is not { } result)
         {
             QEL_GameView.Start_Toast(QEL_Constants.ConnectionFailed);
             return;
@@ -162,46 +162,46 @@ public sealed partial class QEL_Hero
 
     // Handles the reply to a post of the outbox, or null if there is none. The server may have received the post even without a reply, so the same
     // post is sent again later.
-    private void onPostAnswered(WebReply? reply)
+    private void OnOutboxReply(WebReply? reply)
     {
-        isPosting = false;
-        Outbox waiting = Outbox.Current;
-        if (waiting.CurrentPost is not { } post) return;
-        if (reply is not { IsSuccess: true } || PendingReply.Read(reply.Text) is not { } answer)
+        isOutboxPostPending = false;
+        Outbox outbox = Outbox.Current;
+        if (outbox.CurrentPost is not { } post) return;
+        if (reply is not { IsSuccess: true } || PendingFriendActionsReply.Parse(reply.Text) is not { } answer)
         {
-            restoreRequests();
+            RestoreCoinRequests();
             return;
         }
-        answeredPosts++;
-        bool more = waiting.HasNewActions;
-        waiting.RemoveAnsweredPost(answer);
+        answeredPostCount++;
+        bool hasNewActions = outbox.HasNewActions;
+        outbox.RemoveAnsweredPost(answer);
         Outbox.Save();
-        if (answer.Claims == PendingReply.Done) Send_Msg = removeIds(Send_Msg, post.Claims);
-        if (answer.Removals == PendingReply.Done)
+        if (answer.ClaimedGiftsResult == PendingFriendActionsReply.Done) Send_Msg = removeIds(Send_Msg, post.ClaimedGifts);
+        if (answer.RemovedFriendsResult == PendingFriendActionsReply.Done)
         {
             QEL_GameView.Start_Toast(QEL_Constants.RemoveSucess);
             GetFriends_New(playerID, "aftFrndRem_");
         }
-        if (more) ServerPosting("aftPost_");
+        if (hasNewActions) ServerPosting("aftPost_");
     }
 
-    private void onFriendsAndMail(WebReply reply, bool outdated)
+    private void OnFriendsAndMailReply(WebReply reply, bool isOutdated)
     {
         // The player has claimed gifts or removed friends after this request was sent. Request the data again, because the reply may still contain
         // them, and they would appear a second time.
-        if (outdated && reply.IsSuccess)
+        if (isOutdated && reply.IsSuccess)
         {
             GetFriends_New(playerID, "again_");
             return;
         }
-        if (FriendsReply.Read(reply.Text) is { } news && !outdated)
+        if (FriendsReply.Parse(reply.Text) is { } friendsReply && !isOutdated)
         {
-            if (news.FriendsTime != f_Time) storeFriends(news);
-            if (news.MailTime != m_Time)
+            if (friendsReply.FriendsVersion != f_Time) storeFriends(friendsReply);
+            if (friendsReply.MailVersion != m_Time)
             {
-                m_Time = news.MailTime;
-                Ask_Msg = news.CoinRequests;
-                Send_Msg = news.CoinGifts;
+                m_Time = friendsReply.MailVersion;
+                Ask_Msg = friendsReply.CoinRequests;
+                Send_Msg = friendsReply.CoinGifts;
             }
             mailVersion++;
             updateMailCount();
@@ -211,25 +211,25 @@ public sealed partial class QEL_Hero
             QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB, Server_CallTypes.FriendsList);
             return;
         }
-        QEL_ServerStatus.restoreBoardStatus();
+        QEL_ServerStatus.RestoreFriendsLeaderboardStatus();
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, Server_CallTypes.FriendsList);
-        bool first = QEL_ServerStatus.dLastCalledTimeInSec[(int)Server_CallTypes.FriendsList] == 0;
+        bool isFirstReply = QEL_ServerStatus.dLastCalledTimeInSec[(int)Server_CallTypes.FriendsList] == 0;
         QEL_ServerStatus.setTime(Server_CallTypes.MailBoxCall, Server_CallTypes.FriendsList);
         // Send actions that are left over from a lost connection or from the last time the game ran. New actions are sent only when the player
         // closes the friends list or the mail box, because gifts would disappear from an open mail box.
-        if (first || Outbox.Current.CurrentPost is not null) ServerPosting("aftGetFrnd_");
+        if (isFirstReply || Outbox.Current.CurrentPost is not null) ServerPosting("aftGetFrnd_");
     }
 
-    private void storeFriends(FriendsReply news)
+    private void storeFriends(FriendsReply friendsReply)
     {
-        RestoreFriends = news.Restored;
-        f_Time = news.FriendsTime;
-        FriendsID = news.Friends;
+        RestoreFriends = friendsReply.RestoredFriends;
+        f_Time = friendsReply.FriendsVersion;
+        FriendsID = friendsReply.FriendIds;
         QEL_ServerStatus.enableLBForceCall((int)Server_CallTypes.FriendsLB);
         Leaderboardfriends(FriendsID, "aftGetFrnd_");
         if (ConnectCode)
         {
-            QEL_Preference.getInstance()._Set(ServerKeys.ForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), FriendsID);
+            QEL_Preference.getInstance()._Set(ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), FriendsID);
             ConnectCode = false;
             return;
         }
@@ -237,12 +237,12 @@ public sealed partial class QEL_Hero
         NewlyAddedFriendsListUpdate(NewlyAddedFreindsClaim);
     }
 
-    private void onFriendsLeaderboard(WebReply reply)
+    private void OnFriendsLeaderboardReply(WebReply reply)
     {
-        string? list = FriendsBoard.List(reply.Text);
-        if (list is not null)
+        string? rowsJson = FriendsLeaderboard.ExtractListText(reply.Text);
+        if (rowsJson is not null)
         {
-            FriendToAdd = $$"""{"Items":{{list}}}""";
+            FriendToAdd = $$"""{"Items":{{rowsJson}}}""";
             DataupdatingtoFriendsList(FriendToAdd);
             mailVersion++;
         }
@@ -251,7 +251,7 @@ public sealed partial class QEL_Hero
             QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB);
             return;
         }
-        if (list is not null) QEL_Preference.getInstance()._Set(ServerKeys.ForCurrentServer(QEL_Constants.PlyerPref_FriendListFromServer), FriendToAdd);
+        if (rowsJson is not null) QEL_Preference.getInstance()._Set(ServerKeys.GetForCurrentServer(QEL_Constants.PlyerPref_FriendListFromServer), FriendToAdd);
         MissionEndManager.OnetimeCall = ChaseEndManager.OneTimecall = true;
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, Server_CallTypes.FriendsLB);
         QEL_ServerStatus.setTime(Server_CallTypes.FriendsLB);

@@ -17,7 +17,7 @@ public sealed partial class QEL_Hero
     /// </summary>
     private bool hasNewFriendCode;
 
-    internal void loadPlayerID()
+    internal void LoadOrCreatePlayerId()
     {
         QEL_Preference store = QEL_Preference.getInstance();
         // Ignore a friend code that was stored without an identifier. It was calculated differently, and other players may have the same one.
@@ -34,7 +34,7 @@ public sealed partial class QEL_Hero
             store._Set(QEL_Constants.PlayerPref_PlayerID, playerID);
             store._SaveAll(); // save at once, because servers have to receive the same code even after a crash
         }
-        Server.Player = playerID;
+        Server.PlayerId = playerID;
     }
 
     /// <summary>Shows a new friend code to a player who has friends, because they have to add the player again with this code.</summary>
@@ -62,14 +62,14 @@ public sealed partial class QEL_Hero
 public sealed partial class QEL_GameView
 {
     /// <summary>The identifier of the player's files: 32 random hexadecimal digits. It is created when it is first needed.</summary>
-    private static string Identifier
+    private static string PlayerFilesIdentifier
     {
         get
         {
             QEL_Preference store = QEL_Preference.getInstance();
             string stored = store._Get(QEL_Constants.playerPref_Identifier, "");
             if (stored.Length > 0) return stored;
-            store._Set(QEL_Constants.playerPref_Identifier, stored = FriendCode.NewIdentifier());
+            store._Set(QEL_Constants.playerPref_Identifier, stored = FriendCode.CreateIdentifier());
             return stored;
         }
     }
@@ -77,15 +77,15 @@ public sealed partial class QEL_GameView
     /// <summary>Returns a number of up to 19 digits that identifies this player.</summary>
     public static string getDeviceID()
     {
-        const int longest = 19;
+        const int MaxDigits = 19;
 
-        string identifier = Identifier;
-        int half = identifier.Length / 2;
-        string digits = $"{CRC(identifier[..half])}{CRC(identifier[half..])}";
-        return digits.Length > longest ? digits[..longest] : digits;
+        string identifier = PlayerFilesIdentifier;
+        int halfLength = identifier.Length / 2;
+        string digits = $"{CRC(identifier[..halfLength])}{CRC(identifier[halfLength..])}";
+        return digits.Length > MaxDigits ? digits[..MaxDigits] : digits;
     }
 
-    public static string generateShareID_New(int NumofDigit) => FriendCode.FromIdentifier(Identifier);
+    public static string generateShareID_New(int NumofDigit) => FriendCode.FromIdentifier(PlayerFilesIdentifier);
 
     public static string getShareCode(int digits, long nCrc) => FriendCode.Encode(digits, nCrc);
 
@@ -94,7 +94,7 @@ public sealed partial class QEL_GameView
     {
         if (Preferences.HasValue(QEL_Constants.PlayerPref_DefaultName)) return;
 
-        newPlayerName = FriendCode.DefaultName(Identifier);
+        newPlayerName = FriendCode.CreateDefaultName(PlayerFilesIdentifier);
         QEL_Preference.getInstance()._Set(QEL_Constants.PlayerPref_DefaultName, newPlayerName);
         if (!Preferences.HasValue(kGetNickName)) return;
         strNickName = Preferences.GetText(kGetNickName, "");

@@ -40,9 +40,9 @@ public static class QEL_ServerStatus
     public static DateTime Jan1st2017 = new(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>
-    /// The state of the friends' leaderboard before <see cref="markFriendsBusy"/> changed it. Null if another method has set the state since.
+    /// The state of the friends' leaderboard before <see cref="MarkFriendRequestsBusy"/> changed it. Null if another method has set the state since.
     /// </summary>
-    private static int? previousBoardStatus;
+    private static int? previousFriendsLeaderboardStatus;
 
     public static int getStatus(int key) => nServerCallStatus[key];
 
@@ -51,7 +51,7 @@ public static class QEL_ServerStatus
     public static void setStatus(int key, int status)
     {
         nServerCallStatus[key] = status;
-        if (key == (int)Server_CallTypes.FriendsLB) previousBoardStatus = null;
+        if (key == (int)Server_CallTypes.FriendsLB) previousFriendsLeaderboardStatus = null;
     }
 
     internal static void setStatus(int status, params ReadOnlySpan<Server_CallTypes> calls)
@@ -63,17 +63,17 @@ public static class QEL_ServerStatus
     /// Marks the friends list and the friends' leaderboard as busy when the friends list is requested. If the reply contains new friends, the
     /// leaderboard is requested too, so screens have to wait for both.
     /// </summary>
-    internal static void markFriendsBusy()
+    internal static void MarkFriendRequestsBusy()
     {
-        int before = previousBoardStatus ?? getStatus(Server_CallTypes.FriendsLB);
+        int oldStatus = previousFriendsLeaderboardStatus ?? getStatus(Server_CallTypes.FriendsLB);
         setStatus(Busy, Server_CallTypes.FriendsLB, Server_CallTypes.FriendsList);
-        previousBoardStatus = before;
+        previousFriendsLeaderboardStatus = oldStatus;
     }
 
     /// <summary>Restores the state of the friends' leaderboard, unless the leaderboard has been requested in the meantime.</summary>
-    internal static void restoreBoardStatus()
+    internal static void RestoreFriendsLeaderboardStatus()
     {
-        if (previousBoardStatus is { } before) setStatus(before, Server_CallTypes.FriendsLB);
+        if (previousFriendsLeaderboardStatus is { } oldStatus) setStatus(oldStatus, Server_CallTypes.FriendsLB);
     }
 
     public static void enableLBForceCall(int nServerCallType) => bLBForcecall[nServerCallType] = true;
@@ -85,14 +85,14 @@ public static class QEL_ServerStatus
     /// <summary>Whether a request of this kind is allowed now, because the last successful one is old enough or the interval doesn't apply.</summary>
     public static bool isReadyForServerCall(int nServerCallType)
     {
-        int gap = (Server_CallTypes)nServerCallType switch
+        int minIntervalSeconds = (Server_CallTypes)nServerCallType switch
         {
             Server_CallTypes.MailBoxCall => nMBoxTimeGapInSec,
             Server_CallTypes.FriendsList => nFListTimeGapInSec,
             _ => nLBTimeGapInSec,
         };
-        ref double last = ref dLastCalledTimeInSec[nServerCallType];
-        return last == 0 || StoredTime.GetElapsed(ref last, currentTimeInSec()) > gap || bLBForcecall[nServerCallType];
+        ref double lastSuccessTime = ref dLastCalledTimeInSec[nServerCallType];
+        return lastSuccessTime == 0 || StoredTime.GetElapsed(ref lastSuccessTime, currentTimeInSec()) > minIntervalSeconds || bLBForcecall[nServerCallType];
     }
 
     internal static bool isReadyForServerCall(Server_CallTypes call) => isReadyForServerCall((int)call);
@@ -114,12 +114,12 @@ public static class QEL_ServerStatus
     }
 
     public static void CheckFirstTimeServerCall() =>
-        nFstSvrPostSuccess = QEL_Preference.getInstance().GetOrAdd(ServerKeys.ForCurrentServer(QEL_Constants.playerPref_FirstServerPostCall), 0, nFstSvrPostSuccess);
+        nFstSvrPostSuccess = QEL_Preference.getInstance().GetOrAdd(ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_FirstServerPostCall), 0, nFstSvrPostSuccess);
 
-    internal static void markPlayerKnown()
+    internal static void MarkPlayerKnownToServer()
     {
         nFstSvrPostSuccess = 1;
-        QEL_Preference.getInstance()._Set(ServerKeys.ForCurrentServer(QEL_Constants.playerPref_FirstServerPostCall), 1);
+        QEL_Preference.getInstance()._Set(ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_FirstServerPostCall), 1);
         QEL_Preference.getInstance()._SaveAll();
     }
 }

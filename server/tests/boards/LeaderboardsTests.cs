@@ -6,18 +6,18 @@ namespace ServerTests;
 public sealed class LeaderboardsTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName;
-    private readonly Store store;
-    private readonly Boards boards;
+    private readonly PlayerDatabase database;
+    private readonly Leaderboards leaderboards;
 
     public LeaderboardsTests()
     {
-        store = TestDatabase.Open(folder);
-        boards = new(store);
+        database = TestDatabase.Open(folder);
+        leaderboards = new(database);
     }
 
     public void Dispose()
     {
-        store.Dispose();
+        database.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 
@@ -25,60 +25,60 @@ public sealed class LeaderboardsTests : IDisposable
     public async Task The_world_board_shows_the_best_players_and_the_player()
     {
         foreach ((string id, int score) in new[] { ("a", 50), ("b", 70), ("c", 50), ("d", 10), ("e", 5), ("f", 5), ("d", 8), ("b", 71) })
-            await boards.Post(Boards.Chase, Code(id), score);
+            await leaderboards.PostScore(Leaderboards.ChaseBoard, CreatePlayerId(id), score);
 
-        Assert.Equal("b1 a2 c3 d4 e5", await World("b"));
-        Assert.Equal("b1 a2 c3 d4 f6", await World("f"));
-        Assert.Equal("b1 a2 c3 d4 e5", await World("x"));
-        Assert.Empty(await boards.World(Boards.Missions, Code("a")));
+        Assert.Equal("b1 a2 c3 d4 e5", await FormatWorldBoard("b"));
+        Assert.Equal("b1 a2 c3 d4 f6", await FormatWorldBoard("f"));
+        Assert.Equal("b1 a2 c3 d4 e5", await FormatWorldBoard("x"));
+        Assert.Empty(await leaderboards.GetWorldBoard(Leaderboards.MissionBoard, CreatePlayerId("a")));
 
-        async Task<string> World(string player) =>
-            string.Join(' ', (await boards.World(Boards.Chase, Code(player))).Select(static row => $"{char.ToLowerInvariant(row.Id[0])}{row.Rank}"));
+        async Task<string> FormatWorldBoard(string player) =>
+            string.Join(' ', (await leaderboards.GetWorldBoard(Leaderboards.ChaseBoard, CreatePlayerId(player))).Select(static row => $"{char.ToLowerInvariant(row.Id[0])}{row.Rank}"));
     }
 
     [Fact]
     public async Task Ranks_are_correct_for_every_distribution_of_scores()
     {
-        var draw = new Random(5);
-        var best = new Dictionary<string, (long Score, int At)>();
-        for (int post = 0; post < 3000; post++)
+        var random = new Random(5);
+        var bestScores = new Dictionary<string, (long Score, int At)>();
+        for (int postNumber = 0; postNumber < 3000; postNumber++)
         {
-            string player = $"{1000000000 + draw.Next(400) + 111111111}".Replace('0', 'A');
-            long score = (long)Math.Pow(10, draw.NextDouble() * 8) / (draw.Next(2) * 9 + 1);
-            await boards.Post(Boards.Races, player, score);
-            if (score > best.GetValueOrDefault(player).Score) best[player] = (score, post);
+            string playerId = $"{1000000000 + random.Next(400) + 111111111}".Replace('0', 'A');
+            long score = (long)Math.Pow(10, random.NextDouble() * 8) / (random.Next(2) * 9 + 1);
+            await leaderboards.PostScore(Leaderboards.RaceBoard, playerId, score);
+            if (score > bestScores.GetValueOrDefault(playerId).Score) bestScores[playerId] = (score, postNumber);
         }
-        string[] order = [.. best.OrderByDescending(static pair => pair.Value.Score).ThenBy(static pair => pair.Value.At).Select(static pair => pair.Key)];
-        for (int i = 0; i < order.Length; i++)
+        string[] rankedPlayerIds = [.. bestScores.OrderByDescending(static pair => pair.Value.Score).ThenBy(static pair => pair.Value.At).Select(static pair => pair.Key)];
+        for (int i = 0; i < rankedPlayerIds.Length; i++)
         {
-            BoardWindow window = await boards.GetWindow(Boards.Races, order[i], around: true, 5);
+            LeaderboardReply window = await leaderboards.GetWindow(Leaderboards.RaceBoard, rankedPlayerIds[i], aroundPlayer: true, 5);
             Assert.Equal(i + 1, window.Own.Rank);
-            int first = Math.Clamp(i - 2, 0, order.Length - 5);
-            Assert.Equal(order[first..(first + 5)], window.Rows.Select(static row => row.Id));
-            Assert.Equal(Enumerable.Range(first + 1, 5), window.Rows.Select(static row => row.Rank));
+            int firstRowIndex = Math.Clamp(i - 2, 0, rankedPlayerIds.Length - 5);
+            Assert.Equal(rankedPlayerIds[firstRowIndex..(firstRowIndex + 5)], window.Rows.Select(static row => row.Id));
+            Assert.Equal(Enumerable.Range(firstRowIndex + 1, 5), window.Rows.Select(static row => row.Rank));
         }
     }
 
-    private static string Code(string letter) => new(char.ToUpperInvariant(letter[0]), 10);
+    private static string CreatePlayerId(string letter) => new(char.ToUpperInvariant(letter[0]), 10);
 
     [Fact]
     public async Task Scores_count_once_if_several_processes_write_at_the_same_time()
     {
-        const int players = 20;
-        static string Code(int number) => $"{1111111111 + number}".Replace('0', 'A');
+        const int playerCount = 20;
+        static string CreatePlayerId(int number) => $"{1111111111 + number}".Replace('0', 'A');
         await Parallel.ForAsync(0, 4, async (process, _) =>
         {
-            using Store same = TestDatabase.Open(folder);
-            for (int i = 0; i < players * 5; i++)
+            using PlayerDatabase database = TestDatabase.Open(folder);
+            for (int i = 0; i < playerCount * 5; i++)
             {
-                string player = Code(i % players);
-                await new Players(same).Authenticate(player, $"a secret from process {process}");
-                await new Boards(same).Post(Boards.Chase, player, 100 + i);
+                string playerId = CreatePlayerId(i % playerCount);
+                await new PlayerAccounts(database).TryAuthenticate(playerId, $"a secret from process {process}");
+                await new Leaderboards(database).PostScore(Leaderboards.ChaseBoard, playerId, 100 + i);
             }
         });
 
-        Assert.Equal(players, (await boards.GetWindow(Boards.Chase, Code(0), around: false, 1)).Own.Rank);
-        bool[] known = await Task.WhenAll(Enumerable.Range(0, 4).Select(process => new Players(store).Authenticate(Code(0), $"a secret from process {process}")));
-        Assert.Single(known, true);
+        Assert.Equal(playerCount, (await leaderboards.GetWindow(Leaderboards.ChaseBoard, CreatePlayerId(0), aroundPlayer: false, 1)).Own.Rank);
+        bool[] authenticated = await Task.WhenAll(Enumerable.Range(0, 4).Select(process => new PlayerAccounts(database).TryAuthenticate(CreatePlayerId(0), $"a secret from process {process}")));
+        Assert.Single(authenticated, true);
     }
 }

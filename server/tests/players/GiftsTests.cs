@@ -14,28 +14,28 @@ public sealed class GiftsTests : IDisposable
     private enum ConnectionFault { None, NotSent, ReplyTruncated, ReplyLost }
 
     private readonly string folder = Directory.CreateTempSubdirectory("pelloran-gifts-").FullName;
-    private readonly Serve.Store store;
-    private readonly Serve.Players players;
-    private readonly Serve.Boards boards;
-    private readonly AdjustableTime calendar = new();
+    private readonly Serve.PlayerDatabase database;
+    private readonly Serve.PlayerAccounts players;
+    private readonly Serve.Leaderboards leaderboards;
+    private readonly AdjustableTime adjustableTime = new();
     private readonly Random random = new(24);
 
     /// <summary>The probability that a request fails, in percent.</summary>
-    private int failureRate;
+    private int failurePercent;
 
     public GiftsTests()
     {
-        store = TestDatabase.Open(folder);
-        players = new(store);
-        boards = new(store);
-        Clock.TimeSource = calendar;
+        database = TestDatabase.Open(folder);
+        players = new(database);
+        leaderboards = new(database);
+        Clock.TimeSource = adjustableTime;
     }
 
     public void Dispose()
     {
         Frame.Reset();
         Clock.TimeSource = TimeProvider.System;
-        store.Dispose();
+        database.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 
@@ -44,19 +44,19 @@ public sealed class GiftsTests : IDisposable
     [Fact]
     public void Friends_ask_for_coins_send_them_claim_them_and_remove_each_other()
     {
-        string ana = StartGameOf("ana"), ben = StartGameOf("ben"), cy = StartGameOf("cy");
+        string anaId = StartGameOf("ana"), benId = StartGameOf("ben"), cyId = StartGameOf("cy");
 
         StartGameOf("ana");
-        TypeCode(ben);
-        Assert.Equal((ben, 100), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
-        TypeCode($"Hi! https://town{Paths.ShortLink}{cy} ");
-        Assert.Equal(($"{ben},{cy}", 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
+        AddFriend(benId);
+        Assert.Equal((benId, 100), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
+        AddFriend($"Hi! https://town{ServerPaths.ShortInvitation}{cyId} ");
+        Assert.Equal(($"{benId},{cyId}", 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
         StartGameOf("cy");
-        Assert.Equal((ana, 100), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
+        Assert.Equal((anaId, 100), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
 
         StartGameOf("ben");
-        Assert.Equal(1, Ask());
-        Assert.Equal(0, Ask()); // once a day
+        Assert.Equal(1, RequestCoins());
+        Assert.Equal(0, RequestCoins()); // once a day
         StartGameOf("ana");
         Assert.Equal((1, 200), (AnswerMail(), QEL_Constants.nTotNoOfCoins)); // sending costs nothing
         Assert.Equal(0, AnswerMail());
@@ -64,55 +64,55 @@ public sealed class GiftsTests : IDisposable
         AnswerMail();
         Assert.Equal(200, QEL_Constants.nTotNoOfCoins);
 
-        SceneObject list = QEL_GameView.FriendListCanvas;
-        list.IsActive = true;
-        list.Get<FriendListAlert>()!.proceedRemoveFriend();
-        Tap(list.Get<FriendListAlert>()!.friendListTabs.First(static row => row.IsActive));
-        list.Get<FriendListAlert>()!.YesToRemove();
-        list.IsActive = false;
-        Wait();
+        SceneObject friendList = QEL_GameView.FriendListCanvas;
+        friendList.IsActive = true;
+        friendList.Get<FriendListAlert>()!.proceedRemoveFriend();
+        TapRow(friendList.Get<FriendListAlert>()!.friendListTabs.First(static row => row.IsActive));
+        friendList.Get<FriendListAlert>()!.YesToRemove();
+        friendList.IsActive = false;
+        StepFrames();
         Assert.Equal("", Hero.FriendsID);
-        Assert.Equal([ben], Hero.FriendsList_Mission.Select(static friend => friend.fbid));
+        Assert.Equal([benId], Hero.FriendsList_Mission.Select(static friend => friend.fbid));
         StartGameOf("ana");
-        Assert.Equal((cy, 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
-        TypeCode(ben); // become friends again, without another reward
-        Assert.Equal(($"{cy},{ben}", 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
+        Assert.Equal((cyId, 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
+        AddFriend(benId); // become friends again, without another reward
+        Assert.Equal(($"{cyId},{benId}", 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
         StartGameOf("ben");
-        Assert.Equal((ana, 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
+        Assert.Equal((anaId, 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
     }
 
     [Fact]
     public void No_gift_is_lost_or_doubled_if_connections_and_games_fail()
     {
-        const int visits = 300;
+        const int visitCount = 300;
         string[] names = ["ana", "ben", "cy"];
-        string[] codes = [.. names.Select(StartGameOf)];
+        string[] playerIds = [.. names.Select(StartGameOf)];
         for (int i = 0; i < names.Length; i++)
         {
             StartGameOf(names[i]);
-            foreach (string friend in codes.Skip(i + 1)) TypeCode(friend);
+            foreach (string friend in playerIds.Skip(i + 1)) AddFriend(friend);
         }
-        int sent = 0, before = names.Sum(Coins);
+        int sentGiftCount = 0, coinsBefore = names.Sum(StartGameAndGetCoins);
 
-        failureRate = 40;
-        for (int visit = 0; visit < visits; visit++)
+        failurePercent = 40;
+        for (int visit = 0; visit < visitCount; visit++)
         {
-            calendar.Now += TimeSpan.FromHours(5);
+            adjustableTime.Now += TimeSpan.FromHours(5);
             StartGameOf(names[random.Next(names.Length)]);
-            if (random.Next(2) == 0) Ask();
-            sent += AnswerMail(waits: random.Next(3) > 0);
+            if (random.Next(2) == 0) RequestCoins();
+            sentGiftCount += AnswerMail(waitsForReply: random.Next(3) > 0);
         }
 
-        failureRate = 0;
+        failurePercent = 0;
         for (int round = 0; round < 3; round++)
             foreach (string name in names)
             {
-                calendar.Now += TimeSpan.FromHours(1);
+                adjustableTime.Now += TimeSpan.FromHours(1);
                 StartGameOf(name);
-                sent += AnswerMail();
+                sentGiftCount += AnswerMail();
             }
-        Assert.InRange(sent, visits / 10, visits * 2);
-        Assert.Equal(100 * sent, names.Sum(Coins) - before);
+        Assert.InRange(sentGiftCount, visitCount / 10, visitCount * 2);
+        Assert.Equal(100 * sentGiftCount, names.Sum(StartGameAndGetCoins) - coinsBefore);
         foreach (string name in names)
         {
             StartGameOf(name);
@@ -123,19 +123,19 @@ public sealed class GiftsTests : IDisposable
     // ---- Actions of a player
 
     /// <summary>Kills the running game and starts the game of a player, which only has the data in that player's folder.</summary>
-    private string StartGameOf(string name)
+    private string StartGameOf(string playerName)
     {
         // The previous game can't save or send anything any more.
         Engine.PlayerFiles.FolderPath = Directory.CreateDirectory(Path.Combine(folder, "killed")).FullName;
         Web.NetworkOverride = static (_, _, _) => null;
-        Start.Reset();
-        Engine.PlayerFiles.FolderPath = Directory.CreateDirectory(Path.Combine(folder, name)).FullName;
+        Start.ResetGame();
+        Engine.PlayerFiles.FolderPath = Directory.CreateDirectory(Path.Combine(folder, playerName)).FullName;
         Server.SetCurrent(ServerAddress.Parse("https://town")!);
-        Web.NetworkOverride = Reply;
+        Web.NetworkOverride = SimulateRequest;
         QEL_GameView.pHero = new();
         QEL_GameView.inst = new();
         Hero.MultiLanguageDataSel();
-        Hero.loadPlayerID();
+        Hero.LoadOrCreatePlayerId();
         Hero.PlayerObj = new();
         Hero.pMissionData = new();
         QEL_GameView.pMapObj = new();
@@ -143,117 +143,117 @@ public sealed class GiftsTests : IDisposable
         QEL_GameView.Friends_ConnectCoinCount = "100";
         QEL_Constants.nTotNoOfCoins = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotCoins, 0);
 
-        SceneObject toast = QEL_GameView.ToastCanvas = Build("ToastCanvas");
-        QEL_GameView.Tst_Text = toast.GetWidget<Text>("ToastBg/Tst_Txt");
-        QEL_GameView.CoinupMove = toast.GetWidget("CoinupMove");
-        QEL_GameView.AllShareAlert = Build("AddFriendViaCodeCanvas");
-        QEL_GameView.MailBoxCanvas = Build("MailBoxCanvas");
-        QEL_GameView.FriendListCanvas = Build("FriendListCanvas");
+        SceneObject toastPanel = QEL_GameView.ToastCanvas = CreateHiddenPanel("ToastCanvas");
+        QEL_GameView.Tst_Text = toastPanel.GetWidget<Text>("ToastBg/Tst_Txt");
+        QEL_GameView.CoinupMove = toastPanel.GetWidget("CoinupMove");
+        QEL_GameView.AllShareAlert = CreateHiddenPanel("AddFriendViaCodeCanvas");
+        QEL_GameView.MailBoxCanvas = CreateHiddenPanel("MailBoxCanvas");
+        QEL_GameView.FriendListCanvas = CreateHiddenPanel("FriendListCanvas");
         QEL_GameView.Inst_Canvas = true;
 
         Hero.updateFriendsAndGlobalLBlistsNoInternet();
         QEL_ServerStatus.CheckFirstTimeServerCall();
         Hero.CheckAndUpdateName();
         Hero.GetFriends_New(Hero.playerID, "");
-        Wait();
+        StepFrames();
         return Hero.playerID;
     }
 
-    private static SceneObject Build(string panel)
+    private static SceneObject CreateHiddenPanel(string panelName)
     {
-        SceneObject made = Panel.Load("CanvasPrefabs/" + panel);
-        made.IsActive = true;
-        made.IsActive = false;
-        return made;
+        SceneObject panel = Panel.Load("CanvasPrefabs/" + panelName);
+        panel.IsActive = true;
+        panel.IsActive = false;
+        return panel;
     }
 
-    private int Coins(string name)
+    private int StartGameAndGetCoins(string playerName)
     {
-        StartGameOf(name);
+        StartGameOf(playerName);
         return QEL_Constants.nTotNoOfCoins;
     }
 
-    private static void TypeCode(string text)
+    private static void AddFriend(string codeOrLink)
     {
         QEL_GameView.AllShareAlert.IsActive = true;
-        QEL_GameView.AllShareAlert.GetWidget<InputField>("AddFriendAlert/InputField").Value = text;
+        QEL_GameView.AllShareAlert.GetWidget<InputField>("AddFriendAlert/InputField").Value = codeOrLink;
         QEL_GameView.AllShareAlert.Get<AddFriendViaCodeAlert>()!.ConfirmAdd();
-        Wait();
+        StepFrames();
         QEL_GameView.AllShareAlert.IsActive = false;
     }
 
     /// <summary>Asks all friends for coins that can be asked, and returns their number.</summary>
-    private static int Ask()
+    private static int RequestCoins()
     {
         QEL_GameView.FriendListCanvas.IsActive = true;
         SceneObject[] rows = [.. QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.friendListTabs.Where(static row => row.IsActive && row.GetWidget("AskCoinIcon").IsActive)];
-        foreach (SceneObject row in rows) Tap(row);
+        foreach (SceneObject row in rows) TapRow(row);
         QEL_GameView.FriendListCanvas.IsActive = false;
-        Wait();
+        StepFrames();
         return rows.Length;
     }
 
     /// <summary>Claims the gifts in the mail box and sends coins to all friends who have asked. Returns the number of those friends.</summary>
-    private static int AnswerMail(bool waits = true)
+    private static int AnswerMail(bool waitsForReply = true)
     {
         QEL_GameView.MailBoxCanvas.IsActive = true;
-        Wait();
+        StepFrames();
         SceneObject[] rows = [.. QEL_GameView.MailBoxCanvas.GetWidget("MasterObj/FriendsListScroll/Contents").Children
             .Where(static row => row.IsActive && int.TryParse(row.Name, CultureInfo.InvariantCulture, out _) && row.GetWidget("SendBtn").IsActive)];
-        foreach (SceneObject row in rows) Tap(row);
-        if (waits)
+        foreach (SceneObject row in rows) TapRow(row);
+        if (waitsForReply)
         {
             QEL_GameView.MailBoxCanvas.IsActive = false;
-            Wait();
+            StepFrames();
         }
         return rows.Length;
     }
 
-    private static void Tap(SceneObject row)
+    private static void TapRow(SceneObject row)
     {
-        Wait(); // the remaining rows first move up into the gap of the last one
-        Wait();
-        System.Numerics.Vector2 at = row.Get<Widget>()!.GetScreenPosition();
-        Input.AddTouch(new(0, TouchPhase.Began, at, 1));
+        StepFrames(); // the remaining rows first move up into the gap of the last one
+        StepFrames();
+        System.Numerics.Vector2 position = row.Get<Widget>()!.GetScreenPosition();
+        Input.AddTouch(new(0, TouchPhase.Began, position, 1));
         Frame.Step(1 / 60f);
-        Input.AddTouch(new(0, TouchPhase.Ended, at, 1));
+        Input.AddTouch(new(0, TouchPhase.Ended, position, 1));
         Frame.Step(1 / 60f);
     }
 
-    private static void Wait()
+    private static void StepFrames()
     {
         for (int i = 0; i < 12; i++) Frame.Step(1 / 60f);
     }
 
     // ---- The server and the unreliable connection
 
-    private string? Reply(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
+    private string? SimulateRequest(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
     {
-        ConnectionFault weather = random.Next(100) < failureRate ? (ConnectionFault)random.Next(1, 4) : ConnectionFault.None;
-        if (weather == ConnectionFault.NotSent) return null;
-        string answer = Answered(address, form, headers).Result;
-        return weather switch { ConnectionFault.ReplyLost => null, ConnectionFault.ReplyTruncated => answer[..random.Next(answer.Length)], _ => answer };
+        ConnectionFault fault = random.Next(100) < failurePercent ? (ConnectionFault)random.Next(1, 4) : ConnectionFault.None;
+        if (fault == ConnectionFault.NotSent) return null;
+        string reply = GetServerReply(address, form, headers).Result;
+        return fault switch { ConnectionFault.ReplyLost => null, ConnectionFault.ReplyTruncated => reply[..random.Next(reply.Length)], _ => reply };
     }
 
-    private async Task<string> Answered(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
+    private async Task<string> GetServerReply(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
     {
-        string Field(string name) => form.GetValueOrDefault(name, "");
-        if (address.EndsWith(Paths.Scores, StringComparison.Ordinal))
+        string GetField(string fieldName) => form.GetValueOrDefault(fieldName, "");
+        if (address.EndsWith(ServerPaths.Scores, StringComparison.Ordinal))
         {
-            ScoreForm score = ScoreForm.Read(Field, BuildSettings.CommonKey)!;
-            await players.Authenticate(score.Player, "secret of " + score.Player);
-            if (score.Call == ScoreCall.WorldBoard) return WorldBoard.Write(await boards.World(Serve.Boards.Chase, score.Player));
-            await players.Rename(score.Player, score.Name);
+            ScoreForm scoreForm = ScoreForm.Parse(GetField, BuildSettings.CommonKey)!;
+            await players.TryAuthenticate(scoreForm.PlayerId, "secret of " + scoreForm.PlayerId);
+            if (scoreForm.RequestKind == ScoreRequestKind.WorldLeaderboard) return WorldLeaderboard.Serialize(await leaderboards.GetWorldBoard(Serve.Leaderboards.ChaseBoard, scoreForm.PlayerId));
+            await players.SetPlayerName(scoreForm.PlayerId, scoreForm.Name);
             return "0";
         }
-        FriendsForm asked = FriendsForm.Read(Field, BuildSettings.CommonKey)!;
-        await players.Authenticate(asked.Player, "secret of " + asked.Player);
-        return asked.Call switch
+        FriendsForm friendsForm = FriendsForm.Parse(GetField, BuildSettings.CommonKey)!;
+        await players.TryAuthenticate(friendsForm.PlayerId, "secret of " + friendsForm.PlayerId);
+        return friendsForm.RequestKind switch
         {
-            FriendsCall.AddFriend => AddFriendReply.Write(await players.AddFriend(asked.Player, asked.Friends)),
-            FriendsCall.PendingLists => (await players.ProcessPendingLists(asked.Player, long.Parse(headers[PendingLists.NumberHeader], CultureInfo.InvariantCulture), asked.Lists)).Write(),
-            FriendsCall.FriendsAndMail => (await players.Friends(asked.Player)).Write(),
-            _ => FriendsBoard.Write(await players.GetFriendsBoard(asked.Player)),
+            FriendsRequestKind.AddFriend => AddFriendReply.Serialize(await players.AddFriend(friendsForm.PlayerId, friendsForm.FriendIds)),
+            FriendsRequestKind.PendingActions => (await players.ProcessPendingLists(friendsForm.PlayerId, long.Parse(headers[PendingFriendActions.PostNumberHeader], CultureInfo.InvariantCulture), friendsForm.PendingActions)).Serialize(),
+            FriendsRequestKind.FriendsAndMail => (await players.GetFriends(friendsForm.PlayerId)).Serialize(),
+            _ => FriendsLeaderboard.Serialize(await players.GetFriendsBoard(friendsForm.PlayerId)),
         };
     }
 

@@ -8,20 +8,20 @@ public sealed class PlayerAccountsTests : IDisposable
     private const string Ana = "AAAAAAAAAA", Ben = "BBBBBBBBBB", Cleo = "CCCCCCCCCC";
 
     private readonly string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName;
-    private readonly Store store;
-    private readonly Players players;
-    private long posts;
+    private readonly PlayerDatabase database;
+    private readonly PlayerAccounts players;
+    private long lastPostNumber;
 
     public PlayerAccountsTests()
     {
-        store = TestDatabase.Open(folder);
-        players = new(store);
-        foreach (string code in new[] { Ana, Ben, Cleo }) players.Authenticate(code, $"the secret of {code}").Wait();
+        database = TestDatabase.Open(folder);
+        players = new(database);
+        foreach (string code in new[] { Ana, Ben, Cleo }) players.TryAuthenticate(code, $"the secret of {code}").Wait();
     }
 
     public void Dispose()
     {
-        store.Dispose();
+        database.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 
@@ -32,18 +32,18 @@ public sealed class PlayerAccountsTests : IDisposable
     [InlineData("DDDDDDDDDD", "short", false)]
     [InlineData("DDDDD'DDDD", "somebody new comes", false)]
     [InlineData(null, null, false)]
-    public async Task A_friend_code_belongs_to_the_first_secret_that_came_with_it(string? code, string? secret, bool known) =>
-        Assert.Equal(known, await new Players(store).Authenticate(code, secret));
+    public async Task A_friend_code_belongs_to_the_first_secret_that_came_with_it(string? playerId, string? secret, bool isAccepted) =>
+        Assert.Equal(isAccepted, await new PlayerAccounts(database).TryAuthenticate(playerId, secret));
 
     [Fact]
     public async Task Known_players_are_authenticated_without_the_database()
     {
-        using var release = new ManualResetEventSlim();
-        Task<bool> task = store.RunAsync(_ => release.Wait(TimeSpan.FromSeconds(30)));
-        Task<bool> known = players.Authenticate(Ana, $"the secret of {Ana}"), other = players.Authenticate(Ana, $"the secret of {Ben}");
-        Assert.Equal((true, true, false), (known.IsCompleted && other.IsCompleted, await known, await other));
-        release.Set();
-        Assert.True(await task);
+        using var databaseRelease = new ManualResetEventSlim();
+        Task<bool> blockingOperation = database.RunAsync(_ => databaseRelease.Wait(TimeSpan.FromSeconds(30)));
+        Task<bool> rightSecret = players.TryAuthenticate(Ana, $"the secret of {Ana}"), wrongSecret = players.TryAuthenticate(Ana, $"the secret of {Ben}");
+        Assert.Equal((true, true, false), (rightSecret.IsCompleted && wrongSecret.IsCompleted, await rightSecret, await wrongSecret));
+        databaseRelease.Set();
+        Assert.True(await blockingOperation);
     }
 
     [Fact]
@@ -53,38 +53,38 @@ public sealed class PlayerAccountsTests : IDisposable
         Assert.Equal(AddFriendResult.Refused, await players.AddFriend(Ana, "ZZZZZZZZZZ"));
         Assert.Equal(AddFriendResult.Added, await players.AddFriend(Ana, Ben));
         Assert.Equal(AddFriendResult.AlreadyFriends, await players.AddFriend(Ben, Ana));
-        Assert.Equal((Ana, ""), ((await players.Friends(Ben)).Friends, (await players.Friends(Ben)).Restored));
+        Assert.Equal((Ana, ""), ((await players.GetFriends(Ben)).FriendIds, (await players.GetFriends(Ben)).RestoredFriends));
 
-        Assert.Equal(new(1, 1, 1, 0), await Post(Ben, removals: Ana));
-        Assert.Equal(("", ""), ((await players.Friends(Ana)).Friends, (await players.Friends(Ben)).Friends));
+        Assert.Equal(new(1, 1, 1, 0), await PostLists(Ben, removals: Ana));
+        Assert.Equal(("", ""), ((await players.GetFriends(Ana)).FriendIds, (await players.GetFriends(Ben)).FriendIds));
 
         Assert.Equal(AddFriendResult.AddedAgain, await players.AddFriend(Ana, Ben));
-        Assert.Equal((Ben, $"\"{Ben}\""), ((await players.Friends(Ana)).Friends, (await players.Friends(Ana)).Restored));
-        Assert.Equal($"\"{Ana}\"", (await players.Friends(Ben)).Restored);
+        Assert.Equal((Ben, $"\"{Ben}\""), ((await players.GetFriends(Ana)).FriendIds, (await players.GetFriends(Ana)).RestoredFriends));
+        Assert.Equal($"\"{Ana}\"", (await players.GetFriends(Ben)).RestoredFriends);
     }
 
     [Fact]
     public async Task Coins_can_be_sent_after_a_request_and_wait_until_they_are_claimed()
     {
         await players.AddFriend(Ana, Ben);
-        await Post(Ben, sends: Ana);
-        Assert.Equal("", (await players.Friends(Ana)).CoinGifts); // she has not asked
+        await PostLists(Ben, coinGifts: Ana);
+        Assert.Equal("", (await players.GetFriends(Ana)).CoinGifts); // she has not asked
 
-        await Post(Ana, asks: $"{Ben},{Cleo},{Ben}"); // Cleo is no friend
-        await Post(Ana, asks: Ben);
-        Assert.Equal($"\"{Ana}\"", (await players.Friends(Ben)).CoinRequests);
-        Assert.Equal("", (await players.Friends(Cleo)).CoinRequests);
+        await PostLists(Ana, coinRequests: $"{Ben},{Cleo},{Ben}"); // Cleo is no friend
+        await PostLists(Ana, coinRequests: Ben);
+        Assert.Equal($"\"{Ana}\"", (await players.GetFriends(Ben)).CoinRequests);
+        Assert.Equal("", (await players.GetFriends(Cleo)).CoinRequests);
 
-        Assert.Equal(new(1, 0, 1, 1), await Post(Ben, sends: Ana));
-        Assert.Equal(("", $"\"{Ben}\""), ((await players.Friends(Ben)).CoinRequests, (await players.Friends(Ana)).CoinGifts));
+        Assert.Equal(new(1, 0, 1, 1), await PostLists(Ben, coinGifts: Ana));
+        Assert.Equal(("", $"\"{Ben}\""), ((await players.GetFriends(Ben)).CoinRequests, (await players.GetFriends(Ana)).CoinGifts));
 
-        await Post(Ana, asks: Ben);
-        await Post(Ben, sends: Ana); // a second one, before the first is claimed
-        await Post(Ana, claims: Ben);
-        Assert.Equal($"\"{Ben}\"", (await players.Friends(Ana)).CoinGifts);
-        await Post(Ana, claims: Ben);
-        await Post(Ana, claims: Ben);
-        Assert.Equal("", (await players.Friends(Ana)).CoinGifts);
+        await PostLists(Ana, coinRequests: Ben);
+        await PostLists(Ben, coinGifts: Ana); // a second one, before the first is claimed
+        await PostLists(Ana, claims: Ben);
+        Assert.Equal($"\"{Ben}\"", (await players.GetFriends(Ana)).CoinGifts);
+        await PostLists(Ana, claims: Ben);
+        await PostLists(Ana, claims: Ben);
+        Assert.Equal("", (await players.GetFriends(Ana)).CoinGifts);
     }
 
     [Fact]
@@ -92,8 +92,8 @@ public sealed class PlayerAccountsTests : IDisposable
     {
         await players.AddFriend(Ana, Ben);
         string formerFriends = string.Join(',', Enumerable.Range(1111111111, 600));
-        await Post(Ana, asks: $"{formerFriends},{Ben}");
-        Assert.Equal($"\"{Ana}\"", (await players.Friends(Ben)).CoinRequests);
+        await PostLists(Ana, coinRequests: $"{formerFriends},{Ben}");
+        Assert.Equal($"\"{Ana}\"", (await players.GetFriends(Ben)).CoinRequests);
     }
 
     [Fact]
@@ -102,77 +102,77 @@ public sealed class PlayerAccountsTests : IDisposable
         await players.AddFriend(Ana, Ben);
         for (int i = 0; i < 2; i++)
         {
-            await Post(Ana, asks: Ben);
-            await Post(Ben, sends: Ana);
+            await PostLists(Ana, coinRequests: Ben);
+            await PostLists(Ben, coinGifts: Ana);
         }
-        var claim = new PendingLists("", "", Ben, "");
-        PendingReply answer = await players.ProcessPendingLists(Ana, 100, claim);
-        Assert.Equal(answer, await players.ProcessPendingLists(Ana, 100, claim));
-        await store.RunAsync(work => work.Execute($"update Player set posted = {claim.Write()} where id = {Ana}")); // as older servers have stored it
-        Assert.Equal(answer, await players.ProcessPendingLists(Ana, 100, claim));
-        Assert.Equal($"\"{Ben}\"", (await players.Friends(Ana)).CoinGifts); // one of the two is left
+        var claimLists = new PendingFriendActions("", "", Ben, "");
+        PendingFriendActionsReply reply = await players.ProcessPendingLists(Ana, 100, claimLists);
+        Assert.Equal(reply, await players.ProcessPendingLists(Ana, 100, claimLists));
+        await database.RunAsync(transaction => transaction.Execute($"update Player set posted = {claimLists.Serialize()} where id = {Ana}")); // as older servers have stored it
+        Assert.Equal(reply, await players.ProcessPendingLists(Ana, 100, claimLists));
+        Assert.Equal($"\"{Ben}\"", (await players.GetFriends(Ana)).CoinGifts); // one of the two is left
 
-        await players.ProcessPendingLists(Ana, 100, claim with { CoinRequests = Ben }); // a game that starts counting again after its data was deleted
-        Assert.Equal("", (await players.Friends(Ana)).CoinGifts);
+        await players.ProcessPendingLists(Ana, 100, claimLists with { CoinRequests = Ben }); // a game that starts counting again after its data was deleted
+        Assert.Equal("", (await players.GetFriends(Ana)).CoinGifts);
     }
 
     [Fact]
     public async Task The_time_of_a_list_only_changes_with_the_list()
     {
-        (string friends, string mail) = await Times(Ana);
+        (string friendsTime, string mailTime) = await GetListTimes(Ana);
         await players.AddFriend(Ben, Ana);
-        Assert.Equal((true, false), await Changed());
-        await Post(Ben, asks: Ana);
-        Assert.Equal((false, true), await Changed());
-        await Post(Ana, sends: Ben);
-        Assert.Equal((false, true), await Changed());
-        await Post(Ana, sends: Ben);
-        Assert.Equal((false, false), await Changed());
-        await Post(Ben, removals: Ana);
-        Assert.True((await Changed()).Item1);
+        Assert.Equal((true, false), await GetChanges());
+        await PostLists(Ben, coinRequests: Ana);
+        Assert.Equal((false, true), await GetChanges());
+        await PostLists(Ana, coinGifts: Ben);
+        Assert.Equal((false, true), await GetChanges());
+        await PostLists(Ana, coinGifts: Ben);
+        Assert.Equal((false, false), await GetChanges());
+        await PostLists(Ben, removals: Ana);
+        Assert.True((await GetChanges()).Item1);
 
         // The coins that Ana had sent are available again.
-        string alone = (await players.Friends(Ben)).MailTime;
+        string mailTimeBefore = (await players.GetFriends(Ben)).MailVersion;
         await players.AddFriend(Ana, Ben);
-        Assert.NotEqual(alone, (await players.Friends(Ben)).MailTime);
+        Assert.NotEqual(mailTimeBefore, (await players.GetFriends(Ben)).MailVersion);
 
-        async Task<(bool, bool)> Changed()
+        async Task<(bool, bool)> GetChanges()
         {
-            (string, string) before = (friends, mail);
-            (friends, mail) = await Times(Ana);
-            return (friends != before.Item1, mail != before.Item2);
+            (string, string) timesBefore = (friendsTime, mailTime);
+            (friendsTime, mailTime) = await GetListTimes(Ana);
+            return (friendsTime != timesBefore.Item1, mailTime != timesBefore.Item2);
         }
     }
 
     [Fact]
     public async Task The_friends_board_shows_the_friends_and_the_player()
     {
-        var boards = new Boards(store);
+        var leaderboards = new Leaderboards(database);
         await players.AddFriend(Ana, Ben);
-        await players.Rename(Ben, "Ben' or 1=1");
-        await boards.Post(Boards.Chase, Ben, 500);
-        await boards.Post(Boards.Chase, Cleo, 900);
+        await players.SetPlayerName(Ben, "Ben' or 1=1");
+        await leaderboards.PostScore(Leaderboards.ChaseBoard, Ben, 500);
+        await leaderboards.PostScore(Leaderboards.ChaseBoard, Cleo, 900);
         Assert.Equal([new(Ana, "", 0, 0), new(Ben, "Ben", 500, 0)], await players.GetFriendsBoard(Ana));
     }
 
     [Fact]
     public async Task The_friends_board_is_fast_with_many_players()
     {
-        await store.RunAsync(static work => work.Execute($"""
+        await database.RunAsync(static transaction => transaction.Execute($"""
             insert into Player (id, secret)
             with recursive Crowd (number) as (select 1 union all select number + 1 from Crowd where number < 200000) select 'crowd' || number, '' from Crowd
             """));
-        var time = System.Diagnostics.Stopwatch.StartNew();
+        var stopwatch = System.Diagnostics.Stopwatch.StartNew();
         for (int i = 0; i < 500; i++) Assert.Single(await players.GetFriendsBoard(Ana));
-        Assert.InRange(time.Elapsed.TotalSeconds, 0, 2);
+        Assert.InRange(stopwatch.Elapsed.TotalSeconds, 0, 2);
     }
 
-    private async Task<(string, string)> Times(string player)
+    private async Task<(string, string)> GetListTimes(string playerId)
     {
-        FriendsReply reply = await players.Friends(player);
-        return (reply.FriendsTime, reply.MailTime);
+        FriendsReply reply = await players.GetFriends(playerId);
+        return (reply.FriendsVersion, reply.MailVersion);
     }
 
-    private Task<PendingReply> Post(string player, string sends = "", string asks = "", string claims = "", string removals = "") =>
-        players.ProcessPendingLists(player, ++posts, new(sends, asks, claims, removals));
+    private Task<PendingFriendActionsReply> PostLists(string playerId, string coinGifts = "", string coinRequests = "", string claims = "", string removals = "") =>
+        players.ProcessPendingLists(playerId, ++lastPostNumber, new(coinGifts, coinRequests, claims, removals));
 }

@@ -8,13 +8,13 @@ namespace ServerTests;
 /// </summary>
 internal static class TestDatabase
 {
-    internal static Store Open(string folder)
+    internal static PlayerDatabase Open(string folder)
     {
-        if (Environment.GetEnvironmentVariable("BOOKS") is not { Length: > 0 } database)
-            return Store.Open(Path.Combine(folder, "players.db"));
+        if (Environment.GetEnvironmentVariable("BOOKS") is not { Length: > 0 } connectionString)
+            return PlayerDatabase.Open(Path.Combine(folder, "players.db"));
 
         string schema = Path.GetFileName(folder).Replace('-', '_').ToLowerInvariant();
-        var connection = new NpgsqlConnection($"{database};Pooling=false;Search Path={schema}");
+        var connection = new NpgsqlConnection($"{connectionString};Pooling=false;Search Path={schema}");
         connection.Open();
         using var command = new NpgsqlCommand($"create schema if not exists {schema}", connection);
         command.ExecuteNonQuery();

@@ -8,36 +8,36 @@ public sealed class LocalRoomServiceTests
 {
     private static readonly Dictionary<string, Value> roomProperties = new() { ["C0"] = 3, ["C1"] = 0, ["C4"] = 2, ["mt"] = 0.0, ["dis"] = 0 };
 
-    private readonly LocalRoomService service;
-    private double now = 1000;
+    private readonly LocalRoomService roomService;
+    private double currentTime = 1000;
 
-    public LocalRoomServiceTests() => service = new(() => now);
+    public LocalRoomServiceTests() => roomService = new(() => currentTime);
 
     [Fact]
     public void Two_players_join_a_room_race_and_leave()
     {
-        Racer ana = Connect("Ana"), ben = Connect("Ben");
-        ana.Rooms.CreateRoom(2, roomProperties);
-        Frame();
-        ben.Rooms.JoinRandomRoom(2, "C1=1");
-        Frame();
-        ben.Rooms.JoinRandomRoom(2, "C0=2 OR C0=3");
-        ben.Rooms.Me.SetProperty("score", 5); // after the request, before the reply
-        Frame(2);
-        ana.Rooms.SetProperties(("st", 1025.0), ("g_start", 1115.0));
-        Frame();
-        now = 1010;
-        RoomPlayer leaver = ana.Rooms.Players[1];
-        ben.Rooms.Disconnect();
-        leaver.SetProperty("score", -1);
-        Frame();
+        RacerRecorder ana = ConnectRacer("Ana"), ben = ConnectRacer("Ben");
+        ana.RoomClient.CreateRoom(2, roomProperties);
+        StepFrames();
+        ben.RoomClient.JoinRandomRoom(2, "C1=1");
+        StepFrames();
+        ben.RoomClient.JoinRandomRoom(2, "C0=2 OR C0=3");
+        ben.RoomClient.LocalPlayer.SetProperty("score", 5); // after the request, before the reply
+        StepFrames(2);
+        ana.RoomClient.SetRoomProperties(("st", 1025.0), ("g_start", 1115.0));
+        StepFrames();
+        currentTime = 1010;
+        RoomPlayer leavingPlayer = ana.RoomClient.Players[1];
+        ben.RoomClient.Disconnect();
+        leavingPlayer.SetProperty("score", -1);
+        StepFrames();
 
         Assert.Equal(["connected", "joined as 1", "Ben comes", "Ben score=5", "room st=1025 g_start=1115", "Ben goes with 5"], ana.Events);
-        Assert.Equal(["connected", "no room", "joined as 2", "Ben score=5", "room st=1025 g_start=1115", $"disconnected {DisconnectReason.Requested}"], ben.Events);
-        Assert.Single(ana.Rooms.Players);
-        Assert.Equal((1000, 1010), (leaver.EntryTime, leaver.LeavingTime));
-        Assert.Equal(1025, ana.Rooms.Properties.GetDouble("st"));
-        Assert.Equal(0, ben.Rooms.Me.Number);
+        Assert.Equal(["connected", "no room", "joined as 2", "Ben score=5", "room st=1025 g_start=1115", $"disconnected {DisconnectReason.RequestedByGame}"], ben.Events);
+        Assert.Single(ana.RoomClient.Players);
+        Assert.Equal((1000, 1010), (leavingPlayer.EntryTime, leavingPlayer.LeavingTime));
+        Assert.Equal(1025, ana.RoomClient.RoomProperties.GetDouble("st"));
+        Assert.Equal(0, ben.RoomClient.LocalPlayer.Number);
     }
 
     [Theory]
@@ -48,99 +48,99 @@ public sealed class LocalRoomServiceTests
     [InlineData("4.0", 2, "C4=2", false)] // not shown in the lobby
     [InlineData("4.0", 2, "C0=3 OR C1", false)]
     [InlineData("4.0", 2, "C0=3; drop", false)]
-    public void Players_only_join_rooms_with_the_same_version_and_size_that_match_the_filter(string version, int size, string filter, bool meet)
+    public void Players_only_join_rooms_with_the_same_version_and_size_that_match_the_filter(string version, int size, string filter, bool canJoin)
     {
-        Connect("Ana").Rooms.CreateRoom(2, roomProperties);
-        Racer ben = Connect("Ben");
-        ben.Rooms.Version = version;
-        ben.Rooms.JoinRandomRoom(size, filter);
-        Frame();
-        Assert.Equal(meet, ben.Rooms.IsInRoom);
+        ConnectRacer("Ana").RoomClient.CreateRoom(2, roomProperties);
+        RacerRecorder ben = ConnectRacer("Ben");
+        ben.RoomClient.Version = version;
+        ben.RoomClient.JoinRandomRoom(size, filter);
+        StepFrames();
+        Assert.Equal(canJoin, ben.RoomClient.IsInRoom);
     }
 
     [Fact]
     public void Two_players_who_create_a_room_at_the_same_time_share_one()
     {
-        Racer ana = Connect("Ana"), ben = Connect("Ben");
-        ana.Rooms.CreateRoom(2, roomProperties);
-        ben.Rooms.CreateRoom(2, roomProperties);
-        Frame();
-        Assert.Equal((true, false, 2), (ana.Rooms.IsMaster, ben.Rooms.IsMaster, ben.Rooms.Players.Count));
+        RacerRecorder ana = ConnectRacer("Ana"), ben = ConnectRacer("Ben");
+        ana.RoomClient.CreateRoom(2, roomProperties);
+        ben.RoomClient.CreateRoom(2, roomProperties);
+        StepFrames();
+        Assert.Equal((true, false, 2), (ana.RoomClient.IsLocalPlayerMaster, ben.RoomClient.IsLocalPlayerMaster, ben.RoomClient.Players.Count));
     }
 
     [Fact]
     public void Requests_that_are_repeated_in_every_frame_are_sent_once_until_they_are_refused()
     {
-        Racer ana = Connect("Ana"), ben = Connect("Ben");
-        ana.Rooms.CreateRoom(2, roomProperties);
-        Frame();
-        ben.Rooms.JoinRandomRoom(2);
-        Frame();
+        RacerRecorder ana = ConnectRacer("Ana"), ben = ConnectRacer("Ben");
+        ana.RoomClient.CreateRoom(2, roomProperties);
+        StepFrames();
+        ben.RoomClient.JoinRandomRoom(2);
+        StepFrames();
         ben.Events.Clear();
 
-        for (int frame = 0; frame < 240; frame++, now += 1 / 60.0)
+        for (int frame = 0; frame < 240; frame++, currentTime += 1 / 60.0)
         {
-            if (!ben.Rooms.IsMaster) ben.Rooms.MakeMaster(ben.Rooms.Me);
-            else if (ben.Rooms.IsOpen) ben.Rooms.SetOpen(false);
-            Frame();
+            if (!ben.RoomClient.IsLocalPlayerMaster) ben.RoomClient.MakeMaster(ben.RoomClient.LocalPlayer);
+            else if (ben.RoomClient.IsRoomOpen) ben.RoomClient.SetRoomOpen(false);
+            StepFrames();
         }
         Assert.Equal(["Ben is master"], ben.Events);
-        Assert.False(ana.Rooms.IsOpen);
+        Assert.False(ana.RoomClient.IsRoomOpen);
     }
 
     [Fact]
     public void A_removed_player_is_notified_and_can_join_again()
     {
-        Racer ana = Connect("Ana"), ben = Connect("Ben");
-        ana.Rooms.CreateRoom(2, roomProperties);
-        Frame();
-        ben.Rooms.JoinRandomRoom(2);
-        Frame();
-        ana.Rooms.ThrowOut(ana.Rooms.Players[1]);
-        Frame();
-        Assert.Equal($"disconnected {DisconnectReason.ThrownOut}", ben.Events[^1]);
+        RacerRecorder ana = ConnectRacer("Ana"), ben = ConnectRacer("Ben");
+        ana.RoomClient.CreateRoom(2, roomProperties);
+        StepFrames();
+        ben.RoomClient.JoinRandomRoom(2);
+        StepFrames();
+        ana.RoomClient.ThrowOut(ana.RoomClient.Players[1]);
+        StepFrames();
+        Assert.Equal($"disconnected {DisconnectReason.RemovedByMaster}", ben.Events[^1]);
 
-        ben.Rooms.Connect();
-        Frame(2);
-        ben.Rooms.JoinRandomRoom(2);
-        Frame();
-        Assert.Equal(3, ben.Rooms.Me.Number);
-        Assert.Equal(["Ana", "Ben"], ben.Rooms.Players.Select(static player => player.Properties.GetText("name")));
+        ben.RoomClient.Connect();
+        StepFrames(2);
+        ben.RoomClient.JoinRandomRoom(2);
+        StepFrames();
+        Assert.Equal(3, ben.RoomClient.LocalPlayer.Number);
+        Assert.Equal(["Ana", "Ben"], ben.RoomClient.Players.Select(static player => player.Properties.GetText("name")));
     }
 
-    private Racer Connect(string name)
+    private RacerRecorder ConnectRacer(string racerName)
     {
-        var racer = new Racer(new RaceRoomClient(service) { Version = "4.0" });
-        racer.Rooms.Me.SetProperty("name", name);
-        racer.Rooms.Connect();
-        Frame(2);
+        var racer = new RacerRecorder(new RaceRoomClient(roomService) { Version = "4.0" });
+        racer.RoomClient.LocalPlayer.SetProperty("name", racerName);
+        racer.RoomClient.Connect();
+        StepFrames(2);
         return racer;
     }
 
-    private static void Frame(int count = 1)
+    private static void StepFrames(int frameCount = 1)
     {
-        for (int i = 0; i < count; i++) MainThread.RunPostedActions();
+        for (int i = 0; i < frameCount; i++) MainThread.RunPostedActions();
     }
 
-    private sealed class Racer : IRoomEvents
+    private sealed class RacerRecorder : IRoomListener
     {
-        internal Racer(RaceRoomClient rooms) => (Rooms = rooms).AddListener(this);
+        internal RacerRecorder(RaceRoomClient roomClient) => (RoomClient = roomClient).AddListener(this);
 
-        internal RaceRoomClient Rooms { get; }
+        internal RaceRoomClient RoomClient { get; }
         internal List<string> Events { get; } = [];
 
-        public void Connected() => Events.Add("connected");
-        public void Disconnected(DisconnectReason cause) => Events.Add($"disconnected {cause}");
-        public void RoomJoinFailed() => Events.Add("no room");
-        public void RoomJoined() => Events.Add($"joined as {Rooms.Me.Number}");
-        public void PlayerEntered(RoomPlayer who) => Events.Add($"{Name(who)} comes");
-        public void PlayerLeft(RoomPlayer who) => Events.Add($"{Name(who)} goes with {who.Properties.GetInt("score")}");
-        public void MasterChanged(RoomPlayer master) => Events.Add($"{Name(master)} is master");
-        public void RoomChanged(IReadOnlyDictionary<string, Value> changed) => Events.Add($"room {Text(changed)}");
-        public void PlayerChanged(RoomPlayer who, IReadOnlyDictionary<string, Value> changed) => Events.Add($"{Name(who)} {Text(changed)}");
+        public void OnConnected() => Events.Add("connected");
+        public void OnDisconnected(DisconnectReason cause) => Events.Add($"disconnected {cause}");
+        public void OnRoomJoinFailed() => Events.Add("no room");
+        public void OnRoomJoined() => Events.Add($"joined as {RoomClient.LocalPlayer.Number}");
+        public void OnPlayerEntered(RoomPlayer who) => Events.Add($"{GetName(who)} comes");
+        public void OnPlayerLeft(RoomPlayer who) => Events.Add($"{GetName(who)} goes with {who.Properties.GetInt("score")}");
+        public void OnMasterChanged(RoomPlayer master) => Events.Add($"{GetName(master)} is master");
+        public void OnRoomPropertiesChanged(IReadOnlyDictionary<string, Value> changed) => Events.Add($"room {FormatProperties(changed)}");
+        public void OnPlayerPropertiesChanged(RoomPlayer who, IReadOnlyDictionary<string, Value> changed) => Events.Add($"{GetName(who)} {FormatProperties(changed)}");
 
-        private static string Name(RoomPlayer who) => who.Properties.GetText("name");
-        private static string Text(IReadOnlyDictionary<string, Value> values) =>
-            string.Join(" ", values.Select(static pair => $"{pair.Key}={pair.Value}"));
+        private static string GetName(RoomPlayer who) => who.Properties.GetText("name");
+        private static string FormatProperties(IReadOnlyDictionary<string, Value> properties) =>
+            string.Join(" ", properties.Select(static pair => $"{pair.Key}={pair.Value}"));
     }
 }

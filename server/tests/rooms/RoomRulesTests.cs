@@ -4,7 +4,7 @@ namespace ServerTests;
 
 public sealed class RoomRulesTests
 {
-    private double now = 1000;
+    private double currentTime = 1000;
 
     // There are three members, and member 1 is the master. The race starts at 1100 and ends at 1200.
     // "key-" removes a property from the room first, and "dis" dissolves a room that has no level.
@@ -38,36 +38,36 @@ public sealed class RoomRulesTests
     [InlineData(1150, 2, "3.isComplete=true", false)]
     [InlineData(1199, 2, "3.isComplete=true", true)]
     [InlineData(1199, 2, "4.isComplete=true", false)]       // no member has this number
-    public void Members_can_only_make_allowed_changes(double at, int who, string request, bool allowed)
+    public void Members_can_only_make_allowed_changes(double time, int senderNumber, string changes, bool isAllowed)
     {
         var reports = new ReportRecorder();
-        Room room = New(reports, without: request.Split(' ').Where(static word => word.EndsWith('-')).Select(static word => word[..^1]));
-        for (int i = 0; i < 3; i++) room.Join(new Dictionary<string, Value>(), static () => { });
-        reports.Lines.Clear();
+        Room room = CreateRoom(reports, removedProperties: changes.Split(' ').Where(static word => word.EndsWith('-')).Select(static word => word[..^1]));
+        for (int i = 0; i < 3; i++) room.TryJoin(new Dictionary<string, Value>(), static () => { });
+        reports.RecordedReports.Clear();
 
-        now = at;
-        string last = request.Split(' ')[^1];
-        Assert.Equal(allowed, !last.EndsWith('-') && Do(room, who, last));
-        Assert.Equal(allowed, reports.Lines.Count > 0);
+        currentTime = time;
+        string lastChange = changes.Split(' ')[^1];
+        Assert.Equal(isAllowed, !lastChange.EndsWith('-') && TryChange(room, senderNumber, lastChange));
+        Assert.Equal(isAllowed, reports.RecordedReports.Count > 0);
     }
 
     [Fact]
     public void The_next_member_becomes_master_when_the_master_leaves_and_an_empty_room_stays_closed()
     {
-        var heard = new ReportRecorder();
-        Room room = New(heard);
-        for (int i = 0; i < 3; i++) room.Join(new Dictionary<string, Value> { ["score"] = i }, static () => { });
-        Assert.Null(New(heard).Join(new Dictionary<string, Value> { ["score"] = "many" }, static () => { }));
+        var reports = new ReportRecorder();
+        Room room = CreateRoom(reports);
+        for (int i = 0; i < 3; i++) room.TryJoin(new Dictionary<string, Value> { ["score"] = i }, static () => { });
+        Assert.Null(CreateRoom(reports).TryJoin(new Dictionary<string, Value> { ["score"] = "many" }, static () => { }));
 
-        room.MakeMaster(1, 3);
-        room.Leave(3);
-        room.Leave(1);
-        Assert.Equal(["entered 2", "entered 3", "master 3", "left 3 score=2, master 1", "left 1 score=0, master 2"], heard.Lines);
+        room.TryMakeMaster(1, 3);
+        room.RemovePlayer(3);
+        room.RemovePlayer(1);
+        Assert.Equal(["entered 2", "entered 3", "master 3", "left 3 score=2, master 1", "left 1 score=0, master 2"], reports.RecordedReports);
         Assert.True(room.HasFreeSeat);
 
-        room.Leave(2);
+        room.RemovePlayer(2);
         Assert.True(room.HasEnded);
-        Assert.Null(room.Join(new Dictionary<string, Value>(), static () => { }));
+        Assert.Null(room.TryJoin(new Dictionary<string, Value>(), static () => { }));
     }
 
     [Theory]
@@ -76,36 +76,36 @@ public sealed class RoomRulesTests
     [InlineData("a\u202Eb\u0007c\u00A0d", "abcd")]
     [InlineData("Aloisius-Maria-Theodor", "Aloisius-Maria-")]
     [InlineData("12345678901234\U0001F600", "12345678901234")]     // no half of a surrogate pair
-    public void Names_are_cleaned(string typed, string seen)
+    public void Names_are_cleaned(string enteredName, string shownName)
     {
-        RoomState state = New(new ReportRecorder()).Join(new Dictionary<string, Value> { ["name"] = typed }, static () => { })!;
-        Assert.Equal(seen, state.Members[0].Properties.GetText("name"));
+        RoomState roomState = CreateRoom(new ReportRecorder()).TryJoin(new Dictionary<string, Value> { ["name"] = enteredName }, static () => { })!;
+        Assert.Equal(shownName, roomState.Members[0].Properties.GetText("name"));
     }
 
-    private Room New(ReportRecorder heard, params IEnumerable<string> without)
+    private Room CreateRoom(ReportRecorder reports, params IEnumerable<string> removedProperties)
     {
-        var values = new Dictionary<string, Value>
+        var properties = new Dictionary<string, Value>
         {
             ["C0"] = 3, ["C1"] = 0, ["C4"] = 4, ["dis"] = 0, ["mt"] = 0.0, ["levelNum"] = 5, ["gametime"] = 90, ["SeedNum"] = 7, ["st"] = 1100.0, ["g_start"] = 1200.0,
         };
-        foreach (string key in without) values.Remove(key);
-        return new("1", "4.0", 4, values, () => now, _ => heard);
+        foreach (string key in removedProperties) properties.Remove(key);
+        return new("1", "4.0", 4, properties, () => currentTime, _ => reports);
     }
 
     [Fact]
-    public void The_clock_is_positive_even_if_the_system_time_is_1970() => Assert.InRange(new Serve.RoomClock(DateTime.UnixEpoch).Now, 1, 10);
+    public void The_clock_is_positive_even_if_the_system_time_is_1970() => Assert.InRange(new Serve.RoomClock(DateTime.UnixEpoch).SecondsNow, 1, 10);
 
-    private static bool Do(Room room, int who, string deed)
+    private static bool TryChange(Room room, int senderNumber, string change)
     {
-        if (deed is "closes" or "opens") return room.SetDoor(who, deed == "opens", null) && room.IsOpen == (deed == "opens");
-        string[] parts = deed.Split('=');
-        Value value = int.TryParse(parts[1], out int number) ? parts[0] == "st" ? (Value)(double)number : (Value)number : bool.TryParse(parts[1], out bool flag) ? flag : parts[1];
-        return parts[0] switch
+        if (change is "closes" or "opens") return room.TrySetOpenAndVisible(senderNumber, change == "opens", null) && room.IsOpen == (change == "opens");
+        string[] keyAndValue = change.Split('=');
+        Value value = int.TryParse(keyAndValue[1], out int number) ? keyAndValue[0] == "st" ? (Value)(double)number : (Value)number : bool.TryParse(keyAndValue[1], out bool flag) ? flag : keyAndValue[1];
+        return keyAndValue[0] switch
         {
-            "master" => room.MakeMaster(who, number) && room.Master == number,
-            "out" => room.ThrowOut(who, number),
-            var key when key.Split('.') is [var whose, var own] => room.WritePlayer(who, int.Parse(whose), new Dictionary<string, Value> { [own] = value }),
-            var key => room.WriteRoom(who, new Dictionary<string, Value> { [key] = value }),
+            "master" => room.TryMakeMaster(senderNumber, number) && room.MasterNumber == number,
+            "out" => room.TryThrowOut(senderNumber, number),
+            var key when key.Split('.') is [var playerNumber, var propertyKey] => room.TrySetPlayerProperties(senderNumber, int.Parse(playerNumber), new Dictionary<string, Value> { [propertyKey] = value }),
+            var key => room.TrySetRoomProperties(senderNumber, new Dictionary<string, Value> { [key] = value }),
         };
     }
 }
@@ -113,26 +113,26 @@ public sealed class RoomRulesTests
 /// <summary>Records the reports of a room.</summary>
 internal sealed class ReportRecorder : IRoomReports
 {
-    internal List<string> Lines { get; } = [];
+    internal List<string> RecordedReports { get; } = [];
 
-    public Task Joined(RoomState room) => Record($"joined {room.You}");
-    public Task Entered(Member who, double at) => Record($"entered {who.Number}");
-    public Task Left(int who, Dictionary<string, Value> last, int master, double at) =>
-        Record($"left {who} {Text(last)}, master {master}");
-    public Task RoomChanged(Dictionary<string, Value> changed) => Record(Text(changed));
-    public Task PlayerChanged(int who, Dictionary<string, Value> changed) =>
-        Record($"{who}.{Text(changed)}");
-    public Task MasterChanged(int master) => Record($"master {master}");
-    public Task DoorChanged(bool open, bool visible) => Record($"open {open}, visible {visible}");
+    public Task Joined(RoomState room) => Record($"joined {room.OwnNumber}");
+    public Task Entered(Member member, double entryTime) => Record($"entered {member.Number}");
+    public Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterNumber, double leavingTime) =>
+        Record($"left {playerNumber} {FormatProperties(lastProperties)}, master {masterNumber}");
+    public Task RoomChanged(Dictionary<string, Value> changedProperties) => Record(FormatProperties(changedProperties));
+    public Task PlayerChanged(int playerNumber, Dictionary<string, Value> changedProperties) =>
+        Record($"{playerNumber}.{FormatProperties(changedProperties)}");
+    public Task MasterChanged(int masterNumber) => Record($"master {masterNumber}");
+    public Task DoorChanged(bool isOpen, bool isVisible) => Record($"open {isOpen}, visible {isVisible}");
 
     public Task ThrownOut() => Record("thrown out");
 
-    private Task Record(string line)
+    private Task Record(string report)
     {
-        lock (Lines) Lines.Add(line);
+        lock (RecordedReports) RecordedReports.Add(report);
         return Task.CompletedTask;
     }
 
-    private static string Text(Dictionary<string, Value> values) =>
-        string.Join(" ", values.Select(static pair => $"{pair.Key}={pair.Value}"));
+    private static string FormatProperties(Dictionary<string, Value> properties) =>
+        string.Join(" ", properties.Select(static pair => $"{pair.Key}={pair.Value}"));
 }

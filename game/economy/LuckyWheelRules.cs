@@ -5,47 +5,47 @@ namespace Game;
 public enum WHEEL_STATE { none, move, reverse, slow, correct, animation }
 
 /// <summary>A field of the lucky wheel: the angle at which it ends, in degrees, and the amount and currency of its prize.</summary>
-internal readonly record struct Prize(int EndAngle, int Count, Currency Currency);
+internal readonly record struct WheelPrize(int EndAngle, int Amount, Currency Currency);
 
 /// <summary>Calculates swipes, angles and prizes of the lucky wheel.</summary>
-internal static class Wheel
+internal static class LuckyWheelRules
 {
-    private const float MinSwipeSpeed = 800; // pixels per second
-    private const float PointerOffset = 2.25f;
+    private const float MinSwipePixelsPerSecond = 800; // pixels per second
+    private const float PointerAngleDegrees = 2.25f;
 
-    internal static readonly Prize[] Prizes =
+    internal static readonly WheelPrize[] Prizes =
     [
         new(60, 1, Currency.Life), new(90, 1000, Currency.Coin), new(105, 1, Currency.Key), new(150, 500, Currency.Coin), new(180, 3, Currency.Life),
         new(255, 250, Currency.Coin), new(270, 5, Currency.Life), new(300, 2000, Currency.Coin), new(345, 2, Currency.Life), new(360, 5000, Currency.Coin),
     ];
 
     /// <summary>Returns the index of the field below the pointer.</summary>
-    internal static int FieldAt(float angle)
+    internal static int GetFieldIndex(float wheelAngle)
     {
-        int degree = (int)(angle + PointerOffset) % 360;
+        int degree = (int)(wheelAngle + PointerAngleDegrees) % 360;
         return Array.FindIndex(Prizes, prize => prize.EndAngle >= degree);
     }
 
     /// <summary>Returns the index of the field that wins. The best prize is also won if only the tip of the pointer is still in its field.</summary>
-    internal static int WinningFieldAt(float angle) => angle is >= 357.6f and <= 359 ? Prizes.Length - 1 : FieldAt(angle);
+    internal static int GetWinningFieldIndex(float wheelAngle) => wheelAngle is >= 357.6f and <= 359 ? Prizes.Length - 1 : GetFieldIndex(wheelAngle);
 
     /// <summary>Returns by how many degrees a finger has turned the wheel clockwise, from -180 to 180. The y axis points down.</summary>
-    internal static float GetTurnAngle(Vector2 from, Vector2 to, Vector2 middle)
+    internal static float GetTurnAngle(Vector2 previousPosition, Vector2 position, Vector2 wheelCenter)
     {
-        float angle = (Bearing(to - middle) - Bearing(from - middle)) * 57.29578f;
+        float angle = (GetDirectionRadians(position - wheelCenter) - GetDirectionRadians(previousPosition - wheelCenter)) * 57.29578f;
         if (angle > 180) return angle - 360;
         return angle < -180 ? angle + 360 : angle;
     }
 
     /// <summary>Returns whether a swipe spins the wheel (correct), is too slow or has the wrong direction.</summary>
-    internal static WHEEL_STATE EvaluateSwipe(bool backwards, float distance, double seconds)
+    internal static WHEEL_STATE EvaluateSwipe(bool isReversed, float pixels, double seconds)
     {
-        if (backwards) return WHEEL_STATE.reverse;
-        double speed = distance / (seconds > 0 ? seconds : 1);
-        return speed < MinSwipeSpeed ? WHEEL_STATE.slow : WHEEL_STATE.correct;
+        if (isReversed) return WHEEL_STATE.reverse;
+        double speed = pixels / (seconds > 0 ? seconds : 1);
+        return speed < MinSwipePixelsPerSecond ? WHEEL_STATE.slow : WHEEL_STATE.correct;
     }
 
-    private static float Bearing(Vector2 direction) => MathF.Atan2(direction.Y, direction.X);
+    private static float GetDirectionRadians(Vector2 direction) => MathF.Atan2(direction.Y, direction.X);
 }
 
 /// <summary>
@@ -53,10 +53,10 @@ internal static class Wheel
 /// rate.
 /// </summary>
 /// <param name="Angle">In degrees.</param>
-/// <param name="Speed">In degrees per time step.</param>
-internal record struct Spin(WHEEL_STATE State, float Angle, float Speed)
+/// <param name="DegreesPerStep">In degrees per time step.</param>
+internal record struct WheelSpin(WHEEL_STATE State, float Angle, float DegreesPerStep)
 {
-    internal const float StepSeconds = 1 / 60f;
+    internal const float TimeStepSeconds = 1 / 60f;
 
     internal readonly bool IsTurning => State is WHEEL_STATE.reverse or WHEEL_STATE.slow or WHEEL_STATE.correct;
 
@@ -64,18 +64,18 @@ internal record struct Spin(WHEEL_STATE State, float Angle, float Speed)
     internal readonly bool IsWinning => State is WHEEL_STATE.correct or WHEEL_STATE.animation;
 
     /// <summary>The index of the field that will win, calculated by turning a copy of the wheel until it stops.</summary>
-    internal readonly int WinningField
+    internal readonly int WinningFieldIndex
     {
         get
         {
-            Spin copy = this;
-            while (copy.IsTurning) copy.Step();
-            return Wheel.WinningFieldAt(copy.Angle);
+            WheelSpin copy = this;
+            while (copy.IsTurning) copy.AdvanceTimeStep();
+            return LuckyWheelRules.GetWinningFieldIndex(copy.Angle);
         }
     }
 
     /// <summary>Turns and slows down the wheel for one time step.</summary>
-    internal void Step()
+    internal void AdvanceTimeStep()
     {
         (float brakeFactor, float minSpeed) = State switch
         {
@@ -83,13 +83,13 @@ internal record struct Spin(WHEEL_STATE State, float Angle, float Speed)
             WHEEL_STATE.slow => (0.65f, 0.07f),
             _ => (0.35f, 0.07f),
         };
-        Speed -= Speed * brakeFactor * StepSeconds;
-        if (MathF.Abs(Speed) >= minSpeed)
+        DegreesPerStep -= DegreesPerStep * brakeFactor * TimeStepSeconds;
+        if (MathF.Abs(DegreesPerStep) >= minSpeed)
         {
-            Angle = WrapAngle(Angle + Speed);
+            Angle = WrapAngle(Angle + DegreesPerStep);
             return;
         }
-        Speed = 0;
+        DegreesPerStep = 0;
         State = State == WHEEL_STATE.correct ? WHEEL_STATE.animation : WHEEL_STATE.none;
     }
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Converts the mouse to touches. All its events between two frames reach the game in the next frame, in the same order.</summary>
-public sealed class Mouse
+public sealed class MouseTouch
 {
     private Vector2 lastPosition;
 
@@ -11,7 +11,7 @@ public sealed class Mouse
     public bool IsButtonDown { get; private set; }
 
     /// <summary>Handles a press of the mouse button at a position in pixels from the bottom left. It may be beside the portrait area.</summary>
-    public void Press(Vector2 position)
+    public void PressButton(Vector2 position)
     {
         if (IsButtonDown) return;
         IsButtonDown = true;
@@ -25,7 +25,7 @@ public sealed class Mouse
         AddTouch(clamped == lastPosition ? TouchPhase.Stationary : TouchPhase.Moved, clamped);
     }
 
-    public void Release(Vector2 position)
+    public void ReleaseButton(Vector2 position)
     {
         if (!IsButtonDown) return;
         // After a quick movement, the last known position may be far away from where the button is released.
@@ -35,7 +35,7 @@ public sealed class Mouse
     }
 
     /// <summary>Cancels the touch. Needed when the app goes to the background, because the release of the button isn't noticed there.</summary>
-    public void Cancel()
+    public void CancelTouch()
     {
         if (IsButtonDown) AddTouch(TouchPhase.Cancelled, lastPosition);
         IsButtonDown = false;

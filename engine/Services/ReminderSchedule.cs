@@ -6,13 +6,13 @@ using System.Text.Json.Serialization;
 namespace Engine;
 
 /// <summary>A reminder with the time at which it is shown.</summary>
-public sealed record DueReminder([property: JsonPropertyName("At")] DateTime At, int Code, string Title, string Text);
+public sealed record DueReminder([property: JsonPropertyName("At")] DateTime ShowTime, int Code, string Title, string Text);
 
 /// <summary>
 /// Creates the files with which Linux shows reminders while the game is closed: the units of a timer that starts the game for a moment, and the
 /// schedule in which the game then finds the reminder that is due.
 /// </summary>
-public static class ReminderCalendar
+public static class ReminderSchedule
 {
     private static readonly TimeSpan minInterval = TimeSpan.FromHours(1);
 
@@ -22,34 +22,34 @@ public static class ReminderCalendar
     /// <summary>
     /// Returns all reminders sorted by time. Of those that are less than an hour apart, only the one that was planned first is kept.
     /// </summary>
-    public static List<DueReminder> CreateSchedule(IEnumerable<Reminder> planned, DateTime now)
+    public static List<DueReminder> CreateSchedule(IEnumerable<Reminder> reminders, DateTime now)
     {
         var schedule = new List<DueReminder>();
-        foreach (Reminder reminder in planned)
+        foreach (Reminder reminder in reminders)
         {
-            foreach (int hours in reminder.DelaysInHours)
+            foreach (int delayHours in reminder.DelaysInHours)
             {
-                DateTime time = now + TimeSpan.FromHours(hours);
-                if (hours > 0 && schedule.TrueForAll(other => (other.At - time).Duration() >= minInterval))
-                    schedule.Add(new(time, reminder.Code, reminder.Title, GetText(reminder)));
+                DateTime showTime = now + TimeSpan.FromHours(delayHours);
+                if (delayHours > 0 && schedule.TrueForAll(other => (other.ShowTime - showTime).Duration() >= minInterval))
+                    schedule.Add(new(showTime, reminder.Code, reminder.Title, GetNotificationText(reminder)));
             }
         }
-        return [.. schedule.OrderBy(static reminder => reminder.At)];
+        return [.. schedule.OrderBy(static reminder => reminder.ShowTime)];
     }
 
     // Some second lines begin with the text of the first one. Then the first one is left out.
-    private static string GetText(Reminder reminder) => reminder.SecondLine.StartsWith(reminder.FirstLine, StringComparison.Ordinal)
+    private static string GetNotificationText(Reminder reminder) => reminder.SecondLine.StartsWith(reminder.FirstLine, StringComparison.Ordinal)
         ? reminder.SecondLine : $"{reminder.FirstLine}\n{reminder.SecondLine}";
 
-    public static string SerializeSchedule(List<DueReminder> due) => JsonSerializer.Serialize(due);
+    public static string Serialize(List<DueReminder> schedule) => JsonSerializer.Serialize(schedule);
 
     /// <summary>Returns the reminder that is due now. Those that were missed because the device was asleep are not shown later.</summary>
-    public static DueReminder? FindDue(string list, DateTime now)
+    public static DueReminder? FindDueReminder(string scheduleJson, DateTime now)
     {
         try
         {
-            List<DueReminder>? schedule = JsonSerializer.Deserialize<List<DueReminder>>(list);
-            return schedule?.Find(reminder => now >= reminder.At - maxEarliness && now <= reminder.At + maxDelay);
+            List<DueReminder>? schedule = JsonSerializer.Deserialize<List<DueReminder>>(scheduleJson);
+            return schedule?.Find(reminder => now >= reminder.ShowTime - maxEarliness && now <= reminder.ShowTime + maxDelay);
         }
         catch (JsonException exception)
         {
@@ -58,20 +58,20 @@ public static class ReminderCalendar
         }
     }
 
-    public static string CreateTimerUnit(List<DueReminder> due)
+    public static string CreateTimerUnit(List<DueReminder> schedule)
     {
         var unit = new StringBuilder("[Unit]\nDescription=Reminders of Pelloran\n\n[Timer]\nAccuracySec=1min\n");
-        foreach (DueReminder reminder in due) unit.Append(CultureInfo.InvariantCulture, $"OnCalendar={reminder.At:yyyy-MM-dd HH:mm:ss} UTC\n");
+        foreach (DueReminder reminder in schedule) unit.Append(CultureInfo.InvariantCulture, $"OnCalendar={reminder.ShowTime:yyyy-MM-dd HH:mm:ss} UTC\n");
         return unit.Append("\n[Install]\nWantedBy=timers.target\n").ToString();
     }
 
     /// <param name="command">The program and its arguments. In the unit, a colon before them prevents systemd from replacing variables in them.</param>
     public static string CreateServiceUnit(IEnumerable<string> command) =>
-        $"[Unit]\nDescription=A reminder of Pelloran\n\n[Service]\nExecStart=:{string.Join(' ', command.Select(Quote))}\n";
+        $"[Unit]\nDescription=A reminder of Pelloran\n\n[Service]\nExecStart=:{string.Join(' ', command.Select(QuoteArgument))}\n";
 
-    private static string Quote(string word)
+    private static string QuoteArgument(string argument)
     {
-        string escaped = word.Replace(@"\", @"\\", StringComparison.Ordinal)
+        string escaped = argument.Replace(@"\", @"\\", StringComparison.Ordinal)
             .Replace("\"", "\\\"", StringComparison.Ordinal)
             .Replace("%", "%%", StringComparison.Ordinal);
         return $"\"{escaped}\"";

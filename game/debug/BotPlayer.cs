@@ -1,0 +1,67 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Base class of bots, which play the game in tests, scripts and measurements. They press the same keys as a person.</summary>
+internal abstract class BotPlayer(QEL_Hero hero)
+{
+    private double lastTapTime;
+
+    protected QEL_Hero Hero => hero;
+
+    /// <summary>Must be called before every frame. Presses a key or taps on the screen if the game needs it now.</summary>
+    public void PlayFrame()
+    {
+        if (!QEL_Hero.IsRunActive || !QEL_Hero.bMissionIntro) TapDialogOrHint();
+        else ControlHero();
+    }
+
+    /// <summary>Controls the hero. Called before every frame of an active run.</summary>
+    protected abstract void ControlHero();
+
+    /// <summary>
+    /// Plays a level or a daily challenge, from its mission dialog to its result. Returns whether it has been won. After half an hour of game time
+    /// it counts as lost.
+    /// </summary>
+    /// <param name="level">The number of the level or daily challenge.</param>
+    /// <param name="stepFrame">Calculates the next frame.</param>
+    public bool TryWinLevel(int level, Action stepFrame)
+    {
+        QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.MissionEndCanvas, false);
+        QEL_GameView.SetVisible(QEL_GameView.EditNickNameCanvas, false); // after some levels the game asks for a name
+        QEL_GameView.mission_ButtonEvents(level);
+        bool hasFallen = false;
+        for (double startTime = Clock.SceneTime; Clock.SceneTime < startTime + 1800;)
+        {
+            PlayFrame();
+            stepFrame();
+            if (QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionCompleted) return true;
+            hasFallen |= QEL_Hero.bGameOver && !QEL_Hero.bLevelUp && !hero.bMissionCompleted;
+            bool hasLessonRestarted = hasFallen && hero.IsInLesson && !QEL_Hero.bGameOver; // lessons restart by themselves
+            if (hasLessonRestarted || QEL_GameView.CurrentScreen == ScreenModes.Screen_GameOverScreen) return false;
+        }
+        return false;
+    }
+
+    // Taps on the screen twice a second while a dialog or hint waits for that.
+    private void TapDialogOrHint()
+    {
+        bool isDialogOpen = QEL_GameView.CurrentScreen is ScreenModes.Screen_MissionInfoScreen or ScreenModes.Screen_LevelupScreen;
+        bool isHintShown = QEL_Hero.bPauseButton && QEL_GameView.IsInRun;
+        if (!isDialogOpen && !isHintShown || Clock.RealTime - lastTapTime < 0.5) return;
+
+        lastTapTime = Clock.RealTime;
+        var screenCenter = new Vector2(Screen.Width / 2f, Screen.Height / 2f);
+        Input.AddTouch(new(0, TouchPhase.Began, screenCenter, 1));
+        Input.AddTouch(new(0, TouchPhase.Ended, screenCenter, 1));
+    }
+
+    protected static bool PressKey(Key key)
+    {
+        Input.PressKey(key);
+        Input.ReleaseKey(key);
+        return true;
+    }
+}
