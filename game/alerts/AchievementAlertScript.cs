@@ -12,21 +12,21 @@ public sealed partial class AchievementAlertScript : Component
     /// <summary>The current scale of the seal.</summary>
     public float wid;
 
-    public override void OnShown() => setSealScale(SealStartScale);
+    public override void OnShown() => SetSealScale(SealStartScale);
 
     public override void FrameStep()
     {
-        if (wid > SealEndScale) setSealScale(MathF.Max(SealEndScale, wid - SealShrinkPerStep * SealStepsPerSecond * Clock.DeltaTime));
+        if (wid > SealEndScale) SetSealScale(MathF.Max(SealEndScale, wid - SealShrinkPerStep * SealStepsPerSecond * Clock.DeltaTime));
     }
 
     public void AchievementCloseBtn(bool sound)
     {
         if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
         Object.IsActive = false;
-        QEL_GameView.announceNextAchievement();
+        QEL_GameView.AnnounceNextAchievement();
     }
 
-    private void setSealScale(float scale)
+    private void SetSealScale(float scale)
     {
         wid = scale;
         sealObj.LocalScale = new(scale, scale, 1);

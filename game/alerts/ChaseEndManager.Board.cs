@@ -14,10 +14,10 @@ public sealed partial class ChaseEndManager
     private void CreateResultLists() => resultLists = ResultLists.Create(
         Object.GetWidget("Board"),
         new(Object.GetWidget<Button>("FriendsTab"), static () => QEL_GameView.pQEL_ScrollData_GameOver_Fb, Server_CallTypes.FriendsLB,
-            static () => Hero.requestFriendsLeaderboard("chsEndRetry_")),
+            static () => Hero.RequestFriendsLeaderboard("chsEndRetry_")),
         new(Object.GetWidget<Button>("TopChaseTab"), static () => [.. QEL_GameView.pQEL_ScrollData_GameOver_Topchase.Take(WorldRowCount)],
             Server_CallTypes.Chase_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(0, Hero.nHigh_Score_Chase, "chsEndRetry_")),
-        new(Object.GetWidget<Button>("CaughtTab"), createRobberRows) { HasRowPictures = true });
+        new(Object.GetWidget<Button>("CaughtTab"), CreateRobberRows) { HasRowPictures = true });
 
     /// <summary>Creates the rows again, because with the current score the player may have a higher rank than the server has sent.</summary>
     public void GetDataForChaseEnd()
@@ -29,7 +29,7 @@ public sealed partial class ChaseEndManager
 
     public void AssignDataForFriendsScroll() => resultLists.NeedsRowUpdate = true;
 
-    private static List<QEL_ScrollData> createRobberRows() =>
+    private static List<QEL_ScrollData> CreateRobberRows() =>
     [
         .. Hero.pQEL_CaughtDet.Select(static (robber, i) =>
         {

@@ -65,7 +65,7 @@ public sealed partial class ChaseEndManager : Component
 
     public override void FrameStep()
     {
-        if (!IsScheduled(nameof(SuggestUpgrade))) QEL_GameView.announceNextAchievement();
+        if (!IsScheduled(nameof(SuggestUpgrade))) QEL_GameView.AnnounceNextAchievement();
         draw_ChaseGameOverScreen();
         scoreCalcAnim();
         draw_KeyCoinLife_Datas();

@@ -32,7 +32,7 @@ public sealed class DistanceExceededScript : Component
     public void closeAlertAfterTime()
     {
         QEL_GameView.bOutOfEnergyTextAlert = false;
-        QEL_GameView.pHero.acknowledgeLoss();
+        QEL_GameView.pHero.AcknowledgeLoss();
         Object.IsActive = false;
     }
 

@@ -24,13 +24,13 @@ internal static class GreetingDialogs
         string[] shares = percentages.Split('~');
         if (shares.Length < dialogByShare.Length) return StartupAlertWin.Alert_None;
 
-        StartupAlertWin dialog = findDialog(shares, randomInRange(0, 100));
+        StartupAlertWin dialog = FindDialog(shares, randomInRange(0, 100));
         if (dialog != StartupAlertWin.Alert_GooglePlay || !isSignedIn) return dialog;
         return randomInRange(0, 6) == 4 ? StartupAlertWin.Alert_AllShare : StartupAlertWin.Alert_None;
     }
 
     // Returns the entry whose share of the range from 0 to 99 contains the number. A share that can't be parsed counts as 0.
-    private static StartupAlertWin findDialog(string[] shares, int number)
+    private static StartupAlertWin FindDialog(string[] shares, int number)
     {
         for (int i = 0; i < dialogByShare.Length; i++)
         {

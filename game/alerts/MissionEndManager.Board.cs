@@ -12,7 +12,7 @@ public sealed partial class MissionEndManager
     private void CreateResultLists() => resultLists = ResultLists.Create(
         Object.GetWidget("Board"),
         new(Object.GetWidget<Button>("FriendsTab"), static () => QEL_GameView.pQEL_ScrollData_MC_FbFriends, Server_CallTypes.FriendsLB,
-            static () => Hero.requestFriendsLeaderboard("msnEndRetry_")),
+            static () => Hero.RequestFriendsLeaderboard("msnEndRetry_")),
         new(Object.GetWidget<Button>("WorldTab"), static () => [.. QEL_GameView.pQEL_ScrollData_MC_FbGlobal.Take(WorldRowCount)],
             Server_CallTypes.Mission_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(1, Hero.nTotScore_Mission, "msnEndRetry_")));
 

@@ -87,7 +87,7 @@ public sealed partial class MissionEndManager : Component
     public void playThreeStar() => Star3.IsActive = true;
 
     /// <summary>Called by the animation of a star when it lands in its place.</summary>
-    public void starLands() => Hero.playSound(SoundIdx.Sound_PowerPick, 0.7f);
+    public void StarLands() => Hero.playSound(SoundIdx.Sound_PowerPick, 0.7f);
 
     // A level that has never been won has no button for the next level. The retry button then takes the place of that button, and the home button takes
     // the place of the retry button.
@@ -123,7 +123,7 @@ public sealed partial class MissionEndManager : Component
 
     public override void FrameStep()
     {
-        if (!IsScheduled(nameof(ShowSuggestion))) QEL_GameView.announceNextAchievement();
+        if (!IsScheduled(nameof(ShowSuggestion))) QEL_GameView.AnnounceNextAchievement();
         Alt_missionCompletedScrollDataSel();
         if (HasWon) scoreText.ShowIfChanged(Msn_MissionScoreNumber, ScoreAnimation.GetNextScore(ref scoreCalcTime, Hero.nScore_Current));
         UpdateCoinsAndTotalScore();
@@ -143,7 +143,7 @@ public sealed partial class MissionEndManager : Component
         if (QEL_Hero.IsInDailyChallenge) homeScreenButtonEvents();
         else
         {
-            QEL_Hero.leaveResult();
+            QEL_Hero.LeaveResult();
             QEL_GameView.OpenLevelMap();
         }
         Object.IsActive = false;
@@ -176,7 +176,7 @@ public sealed partial class MissionEndManager : Component
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         if (Hero.nMissionID == Lesson.Chase) Hero.post_Analytics_GameUI_Tap("Level1", "nextBtn");
-        if (!QEL_Hero.IsInDailyChallenge && QEL_GameView.warnIfLifeMissing(Hero.nMissionID + 1)) return;
+        if (!QEL_Hero.IsInDailyChallenge && QEL_GameView.WarnIfLifeMissing(Hero.nMissionID + 1)) return;
         Object.IsActive = false;
         QEL_GameView.Msn_NextBtnEvent();
     }
@@ -184,7 +184,7 @@ public sealed partial class MissionEndManager : Component
     public void MsnRetryBtn()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        if (!QEL_Hero.IsInDailyChallenge && QEL_GameView.warnIfLifeMissing(Hero.nMissionID)) return;
+        if (!QEL_Hero.IsInDailyChallenge && QEL_GameView.WarnIfLifeMissing(Hero.nMissionID)) return;
         Hero.StopMusicWithFade();
         Hero.bRestart = true;
         QEL_GameView.mission_ButtonEvents(QEL_Hero.IsInDailyChallenge ? QEL_GameView.nDailyChallengeCurIndex : Hero.nMissionID);
@@ -193,7 +193,7 @@ public sealed partial class MissionEndManager : Component
 
     public void MsnSkipBtn()
     {
-        if (QEL_GameView.warnIfLifeMissing(Hero.nMissionID + 1)) return;
+        if (QEL_GameView.WarnIfLifeMissing(Hero.nMissionID + 1)) return;
         if (!Wallet.TryPay(Currency.Coin, SkipPriceCoins, static () => QEL_GameView.pMapObj.insertLevelStarData(Hero.nMissionID + 1, -1)))
         {
             ShowMissingCoinsForSkip();

@@ -27,7 +27,7 @@ public sealed partial class MissionInfoScript : Component
     {
         MasterObj = Object.GetWidget("MasterObj");
         currAnim = Object.GetWidget<ClipPlayer>("MasterObj");
-        findRaceDialog();
+        FindRaceDialog();
         TapToContinueObj = Object.GetWidget("TapToContinue");
         HandTapAnim = Object.GetWidget("HandTapMissionInfo");
     }
@@ -197,7 +197,7 @@ public sealed partial class MissionInfoScript : Component
     public void MissionInfoBack()
     {
         Object.IsActive = false;
-        QEL_Hero.leaveRun();
+        QEL_Hero.LeaveRun();
         Hero.nLastLoadedLevel = 0;
         if (QEL_Hero.IsInRace) QEL_GameView.homeScreenButtonEvents();
         else if (QEL_GameView.bDailyChallenge) MissionEndManager.homeScreenButtonEvents(); // also stops the street sounds
@@ -212,7 +212,7 @@ public sealed partial class QEL_Hero
     /// </summary>
     internal void StartMissionAfterDialog()
     {
-        closeMissionDialog();
+        CloseMissionDialog();
         dMissionStrtTime = GameTime - 1;
         if (IsInLesson && nMissionID < nTutorialLevelCount - 1)
         {

@@ -77,7 +77,7 @@ public sealed partial class NoMoreLives : Component
     public void HS_AskFriends()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        if (!QEL_GameView.checkOnline()) return;
+        if (!QEL_GameView.CheckOnline()) return;
         QEL_GameView.listAskLife =
             [.. Hero.GetAskLifeList().Keys.Where(static id => id != Hero.playerID).Select(static id => new MailBoxAskSendInfo { userID = id })];
         Object.IsActive = false;

@@ -31,7 +31,7 @@ public sealed partial class PauseAlertScript : Component
     public void Resume(bool sound)
     {
         if (IsQuitQuestionOpen) return;
-        if (sound) playClickSound();
+        if (sound) PlayClickSound();
         QEL_GameView.ResumeButtonEvents();
     }
 
@@ -39,7 +39,7 @@ public sealed partial class PauseAlertScript : Component
     public void Boost()
     {
         if (IsQuitQuestionOpen) return;
-        playClickSound();
+        PlayClickSound();
         Object.IsActive = false;
         ShopScreenManager.OpenShop(ShopScreenTab.BOOSTTAB);
         Hero.post_Analytics_Screen_Button_Datas("Pause", "Boost", true);
@@ -49,7 +49,7 @@ public sealed partial class PauseAlertScript : Component
     public void Quit()
     {
         if (IsQuitQuestionOpen || AbortAlertAnim is { IsPlaying: true }) return;
-        playClickSound();
+        PlayClickSound();
 
         // Excludes the pause from the duration of the run. The player may still decide to continue, so the pause begins again from here.
         Hero.ShiftTimersByPause(QEL_Hero.GameTime - QEL_Constants.fPauseScreenStrtTime);
@@ -63,14 +63,14 @@ public sealed partial class PauseAlertScript : Component
 
     public void QuitOk()
     {
-        playClickSound();
+        PlayClickSound();
         Hero.canDecrease_Life();
         QuitRunAndLeave();
     }
 
     public void QuitCancel(bool sound)
     {
-        if (sound) playClickSound();
+        if (sound) PlayClickSound();
         AbortAlertAnim?.Play("AlertDisappearToRight");
         CallAfter(QuitQuestionCloseSeconds, closeQuitCancelAfterTIme);
     }
@@ -81,13 +81,13 @@ public sealed partial class PauseAlertScript : Component
 
     private void QuitRunAndLeave()
     {
-        QEL_Hero.leaveRun();
+        QEL_Hero.LeaveRun();
         Object.IsActive = false;
         Hero.DestroyAllAIPlayersUsingTags();
-        if (QEL_Hero.IsInDailyChallenge) QEL_GameView.openDailyChallenges();
+        if (QEL_Hero.IsInDailyChallenge) QEL_GameView.OpenDailyChallenges();
         else if (Hero.IsInMission) QEL_GameView.OpenLevelMap();
         else QEL_GameView.homeScreenButtonEvents();
     }
 
-    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

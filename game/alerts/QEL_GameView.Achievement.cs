@@ -10,7 +10,7 @@ public sealed partial class QEL_GameView
     // The achievements that haven't been announced yet, with their texts. A later achievement replaces one of the same kind, because it is higher.
     private static Dictionary<Achivements_Type, string> pendingAchievementTexts = [];
 
-    private static void findAchievementWidgets(SceneObject achievementPanel)
+    private static void FindAchievementWidgets(SceneObject achievementPanel)
     {
         AchievementTitleTxt = achievementPanel.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
         A_DescriptionTxt = achievementPanel.GetWidget<Text>("ParentObj/AchievementBg/A_Description");
@@ -23,11 +23,11 @@ public sealed partial class QEL_GameView
     {
         pendingAchievementTexts[achievementType] = achievement_name;
         bAchievementAlert = true;
-        if (!IsResultShown) announceNextAchievement(); // a result screen announces it later, when the player has seen the result
+        if (!IsResultShown) AnnounceNextAchievement(); // a result screen announces it later, when the player has seen the result
     }
 
     /// <summary>Announces a waiting achievement, if no run is in progress and no other dialog is open or about to open.</summary>
-    internal static void announceNextAchievement()
+    internal static void AnnounceNextAchievement()
     {
         if (pendingAchievementTexts.Count == 0 || !IsScreenIdle || pRateit.bShowRateItAlert) return;
 

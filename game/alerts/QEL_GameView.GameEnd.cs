@@ -9,7 +9,7 @@ public sealed partial class QEL_GameView
 
     public static SceneObject? LuckyWheelAlertOBJ, DailyChallAlertOBJ, OffersAlertOBJ, MultiplayerAlertOBJ;
 
-    private static void findSuggestionWidgets(SceneObject suggestionPanel)
+    private static void FindSuggestionWidgets(SceneObject suggestionPanel)
     {
         SceneObject suggestions = suggestionPanel.GetWidget("MasterObj");
         LuckyWheelAlertOBJ = suggestions.GetWidget("LuckyWheelAlert");

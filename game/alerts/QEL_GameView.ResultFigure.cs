@@ -28,9 +28,9 @@ public sealed partial class QEL_GameView
             Background = CameraBackground.Nothing, OrthographicHalfHeight = 0.5f, NearDistance = 0.01f, FarDistance = 1.15f,
             LayerMask = GetLayerBit(QEL_Constants.layer_3DUI) | GetLayerBit("UI"),
         });
-        eveningStreet = loadPanel("EveningStreet");
+        eveningStreet = LoadPanel("EveningStreet");
         DrawBehindFigure(eveningStreet, EveningStreetDistance);
-        ConfettiPanel = loadPanel("Cheer");
+        ConfettiPanel = LoadPanel("Cheer");
 
         static int GetLayerBit(string layerName) => 1 << Layers.FindNumber(layerName)!.Value;
     }

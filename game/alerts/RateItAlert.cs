@@ -74,7 +74,7 @@ public sealed partial class RateItAlert : Component
     /// <summary>Handles a tap on a star. The name of its button is the number of stars.</summary>
     public void GiveStar()
     {
-        playClickSound();
+        PlayClickSound();
         if (!int.TryParse(TapDispatcher.LastButton?.Name, CultureInfo.InvariantCulture, out int starCount) || starCount is < 1 or > MaxStars) return;
 
         // All selected stars show the face of the last one.
@@ -101,7 +101,7 @@ public sealed partial class RateItAlert : Component
 
     public void FeedBackBtn()
     {
-        playClickSound();
+        PlayClickSound();
         FeedbackWindowOpenOnClose();
         RatingRequest.nGivenStarCount = 0; // the subject of the feedback already contains the number
     }
@@ -122,7 +122,7 @@ public sealed partial class RateItAlert : Component
     /// <summary>Sends the feedback and closes the dialog. Does nothing if the text is empty.</summary>
     public void SendBtn()
     {
-        playClickSound();
+        PlayClickSound();
         if (string.IsNullOrWhiteSpace(InputTxt.Value)) return;
         RatingRequest.bodyTxt = InputTxt.Value;
         RatingRequest.sendMail();
@@ -133,7 +133,7 @@ public sealed partial class RateItAlert : Component
 
     public void RateBtn()
     {
-        playClickSound();
+        PlayClickSound();
         RatingRequest.RateitNow();
         RatingRequest.setRateitFinished();
         Object.IsActive = false;
@@ -141,9 +141,9 @@ public sealed partial class RateItAlert : Component
 
     public void closeEvent(bool sound = true)
     {
-        if (sound) playClickSound();
+        if (sound) PlayClickSound();
         Object.IsActive = false;
     }
 
-    private static void playClickSound() => QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void PlayClickSound() => QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
 }

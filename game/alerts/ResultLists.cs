@@ -119,17 +119,17 @@ public sealed class ResultLists : Component
             row.IsActive = i < rowCount;
             if (i >= rowCount) continue;
             FillListRow(row, newRows[i], i, openTab);
-            if (isOwnRow(newRows[i])) ownRow = row.Get<Widget>();
+            if (IsOwnRow(newRows[i])) ownRow = row.Get<Widget>();
         }
         rowStack.UpdateLayout();
         if (ownRow is not null) scrollView.ScrollTo(ownRow);
     }
 
-    private static bool isOwnRow(QEL_ScrollData rowData) => rowData.Id.Length > 0 && rowData.Id == Hero.playerID;
+    private static bool IsOwnRow(QEL_ScrollData rowData) => rowData.Id.Length > 0 && rowData.Id == Hero.playerID;
 
     private void FillListRow(SceneObject row, QEL_ScrollData rowData, int rowIndex, ResultTab openTab)
     {
-        bool isOwn = isOwnRow(rowData);
+        bool isOwn = IsOwnRow(rowData);
         bool hasCrown = int.TryParse(rowData.Rank, CultureInfo.InvariantCulture, out int rank) && rank <= crownPictures.Length;
         Text rankText = row.GetWidget<Text>("Rank1");
         Text nameText = row.GetWidget<Text>("Name1");

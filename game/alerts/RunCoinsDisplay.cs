@@ -26,10 +26,10 @@ internal sealed class RunCoinsDisplay(SceneObject coinCounter, Text coinCountTex
         cachedOfferText.ShowIfChanged(videoOfferText, coins);
         float shownCoins = QEL_GameView.pAnim_NoSpin.easeFunctions(QEL_GameView.fCoinWatchVideoPrevVal, coins, CountUpSeconds, (int)EASE_ANIMATION_TYPES.Linear);
         cachedCoinText.ShowIfChanged(coinCountText, (int)shownCoins);
-        if (!IsVideoOffered && QEL_GameView.bCoinWatchVideo_Sound && Hero.nSound == 0) updateCountingSound();
+        if (!IsVideoOffered && QEL_GameView.bCoinWatchVideo_Sound && Hero.nSound == 0) UpdateCountingSound();
     }
 
-    private static void updateCountingSound()
+    private static void UpdateCountingSound()
     {
         if (!Hero._AudioSource2.IsPlaying)
             Hero.playEnvironmentSound((int)SoundIdx.Sound_ScoreUp, 0, Hero.player.Position, 1, is3dSound: false, isloop: true, 0, 0);

@@ -108,7 +108,7 @@ public sealed partial class StartUpAlerts
     /// <summary>Chooses a character for a place at random, and shows its name and price there. Returns the number of its model.</summary>
     public int getCharacterToDisplayInStartup(int placeIndex)
     {
-        CharacterChoice character = CharacterChoice.ChooseRandom(placeIndex, getOwnedCharacters(), offersIDVal, offersIDOfferPrice, RandomStreams.MainStream);
+        CharacterChoice character = CharacterChoice.ChooseRandom(placeIndex, GetOwnedCharacters(), offersIDVal, offersIDOfferPrice, RandomStreams.MainStream);
         SceneObject placeWidget = GetPlaceWidget(placeIndex);
         int normalPrice = StartUpCharacter_Buy_Coins[character.Model];
 
@@ -168,7 +168,7 @@ public sealed partial class StartUpAlerts
     /// <summary>Opens the character menu, which shows all characters.</summary>
     public void AvatarBtnClick()
     {
-        playClickSound();
+        PlayClickSound();
         OpenCharacterMenu(QEL_GameView.playing_character);
     }
 

@@ -34,7 +34,7 @@ public sealed partial class StartUpAlerts : Component
         string offersText = QEL_GameView.FireBaseGetStringValue("offer_avatars");
         if (!offersText.Contains(',')) return;
 
-        CharacterOffers offers = CharacterOffers.Parse(offersText, QEL_Hero.Character_DisplayOrder, getOwnedCharacters(), QEL_GameView.currentTimeSecsFromUTC1970());
+        CharacterOffers offers = CharacterOffers.Parse(offersText, QEL_Hero.Character_DisplayOrder, GetOwnedCharacters(), QEL_GameView.currentTimeSecsFromUTC1970());
         dOfferAvatarTimeVal = offers.EndTime;
         offersIDVal = [.. offers.Offers.Select(static offer => offer.Model)];
         offersIDOfferPrice = [.. offers.Offers.Select(static offer => offer.OfferPrice)];
@@ -46,7 +46,7 @@ public sealed partial class StartUpAlerts : Component
     }
 
     /// <summary>Returns which characters the player owns, as "1~0~0~…" by the number of the model.</summary>
-    internal static string getOwnedCharacters() =>
+    internal static string GetOwnedCharacters() =>
         QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_purchase, DefaultOwnedCharacters);
 
     /// <summary>Returns the discount in percent.</summary>

@@ -81,31 +81,31 @@ public sealed partial class StartUpAlerts
     public void CloseStartUpAlert(bool sound)
     {
         if (IsScheduled(nameof(closeAlertAfterTime))) return;
-        if (sound) playClickSound();
-        if (GDPR.IsActive && QEL_GameView.MustAskForConsent) saveConsent(ConsentRefused); // closing the question counts as a refusal
+        if (sound) PlayClickSound();
+        if (GDPR.IsActive && QEL_GameView.MustAskForConsent) SaveConsent(ConsentRefused); // closing the question counts as a refusal
         currAnim.Play("AlertDisappearToRight");
         CallAfter(currAnim.SecondsLeft, closeAlertAfterTime);
     }
 
     public void closeAlertAfterTime() => Object.IsActive = false;
 
-    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 
     // ---- Consent to send analytics
 
-    public void GDPR_OK() => handleConsentAnswer(ConsentGiven);
+    public void GDPR_OK() => HandleConsentAnswer(ConsentGiven);
 
     /// <summary>Refuses consent. The player isn't asked again.</summary>
-    public void GDPR_No() => handleConsentAnswer(ConsentRefused);
+    public void GDPR_No() => HandleConsentAnswer(ConsentRefused);
 
-    private void handleConsentAnswer(int consentAnswer)
+    private void HandleConsentAnswer(int consentAnswer)
     {
-        playClickSound();
-        saveConsent(consentAnswer);
+        PlayClickSound();
+        SaveConsent(consentAnswer);
         CloseStartUpAlert(false);
     }
 
-    private static void saveConsent(int consentAnswer)
+    private static void SaveConsent(int consentAnswer)
     {
         QEL_Preference.getInstance()._Set(QEL_Constants.GDPR_String, consentAnswer);
         QEL_Preference.getInstance()._SaveAll();
@@ -113,7 +113,7 @@ public sealed partial class StartUpAlerts
 
     public void HS_PrivacyPolicy()
     {
-        playClickSound();
+        PlayClickSound();
         if (!QEL_GameView.TryOpenWebPage("/fb/app_privacy_policy_noscores.html", "PrivacyPolicy", "strtUp_")) return;
         QEL_ServerStatus.PrivacyPol++;
         PrivacyWebView.IsActive = true;
@@ -121,7 +121,7 @@ public sealed partial class StartUpAlerts
 
     public void HS_PrivacyClose(bool sound)
     {
-        if (sound) playClickSound();
+        if (sound) PlayClickSound();
         QEL_GameView.pMoregame.OnClose();
         PrivacyWebView.IsActive = false;
     }
@@ -130,14 +130,14 @@ public sealed partial class StartUpAlerts
 
     public void SignInOkEvent()
     {
-        if (!QEL_GameView.checkOnline()) return;
+        if (!QEL_GameView.CheckOnline()) return;
         CloseSignInAlert();
         QEL_GameView.pLeaderBoard.LeaderAchivLogin();
     }
 
     public void CloseSignInAlert()
     {
-        playClickSound();
+        PlayClickSound();
         Object.IsActive = false;
     }
 }

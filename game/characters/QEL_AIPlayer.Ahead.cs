@@ -22,7 +22,7 @@ public sealed partial class QEL_AIPlayer
 
     public int AI_playerCollisionStates;
 
-    private void avoidObstacles()
+    private void AvoidObstacles()
     {
         QEL_PathInfo path = RobberPath;
         AI_playerCollisionStates = AI_CheckCollisions(
@@ -79,7 +79,7 @@ public sealed partial class QEL_AIPlayer
             float sidewaysDistance = MathF.Abs(streetObject.fOffset - (TravRev ? -offsetThere : offsetThere)) - streetObject.fLength / 2;
             if (GetRequiredMove(streetObject, distanceAhead, sidewaysDistance) is { } requiredMove) return (int)requiredMove;
         }
-        makeWayForSpeedingHero();
+        MakeWayForSpeedingHero();
         return (int)Collision_Type_Escape;
     }
 
@@ -156,7 +156,7 @@ public sealed partial class QEL_AIPlayer
     }
 
     // Moves the robber out of the hero's lane while the hero has the power-up for more speed. Otherwise he would run through the robber.
-    private static void makeWayForSpeedingHero()
+    private static void MakeWayForSpeedingHero()
     {
         if (!pHero.bSpdInc || !IsHeroOnSameStreet) return;
 

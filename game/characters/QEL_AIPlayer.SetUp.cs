@@ -24,7 +24,7 @@ public sealed partial class QEL_AIPlayer
         init_AiplayerComponents();
         AI_PlayerObj = new();
         setDatas(strtPath, strtPoint);
-        QEL_Hero.setRobberFleeing(false);
+        QEL_Hero.SetRobberFleeing(false);
     }
 
     /// <summary>Places the robber at a waypoint, in the given lane and direction.</summary>
@@ -40,7 +40,7 @@ public sealed partial class QEL_AIPlayer
     /// <summary>Puts the current robber back on the streets. A chase begins with the first robber again.</summary>
     public static void AI_player_Restart(int StrtPath, int StrtPoint)
     {
-        if (pHero.IsInChase && pHero.nAIPlayerIndex != 0) pHero.replaceRobber(0);
+        if (pHero.IsInChase && pHero.nAIPlayerIndex != 0) pHero.ReplaceRobber(0);
         else if (AI_Player is not { IsDestroyed: false }) init_AiplayerComponents();
         setDatas(StrtPath, StrtPoint);
         AI_Player!.Position = AI_PlayerCurPos;

@@ -107,7 +107,7 @@ public sealed partial class QEL_AIPlayer
             AI_EnergyMeterChanges(DistanceToHero);
             UpdateSpeed();
         }
-        limitSpeed();
+        LimitSpeed();
         if (RobberPath.nEnergyMeter > 0.06f) StopEnergyBarBlinking();
 
         if (bRobberDisconnect)
@@ -148,7 +148,7 @@ public sealed partial class QEL_AIPlayer
         return normalSpeed;
     }
 
-    private static void limitSpeed()
+    private static void LimitSpeed()
     {
         RobberPath.speed = Math.Max(MinSpeed, Math.Min(RobberPath.speed, RobberPath.MaxSpeed));
         BodyAnimator.Speed = QEL_Constants.nAnimation_Default_Spd - 0.1f;
@@ -183,7 +183,7 @@ public sealed partial class QEL_AIPlayer
     {
         RobberEnergy = RobberEnergy.GetEnergyAfter(Clock.DeltaTime, 0);
         RobberPath.speed = GetSpeedToKeepLead(HeroPath.BaseSpeed * QEL_Constants.fDiffSpd_CurVal_Mission);
-        limitSpeed();
+        LimitSpeed();
         StopEnergyBarBlinking();
     }
 

@@ -31,7 +31,7 @@ public sealed partial class QEL_AIPlayer
     public void Movement_AiPlayer()
     {
         if (!RobberPath.bMovingFinishdInPath) AI_PlayerMovement();
-        if (RobberPath.bMovingFinishdInPath) crossJunction();
+        if (RobberPath.bMovingFinishdInPath) CrossJunction();
     }
 
     // ---- Running along a street
@@ -41,7 +41,7 @@ public sealed partial class QEL_AIPlayer
         QEL_PathInfo path = RobberPath;
         if (path.bTotalTarReached)
         {
-            leaveStreet();
+            LeaveStreet();
             return;
         }
         StartNextCurve();
@@ -92,16 +92,16 @@ public sealed partial class QEL_AIPlayer
     {
         float distanceAhead = AI_fDistBw2Points + 0.5f;
         if (curve.Length > distanceAhead) AI_Player!.LookAt(curve.GetPoint(distanceAhead) + AI_crossProductVal * AI_offset_Laneoffset);
-        else if (TryFindPointAhead(distanceAhead - curve.Length)) lookAtPointAhead();
+        else if (TryFindPointAhead(distanceAhead - curve.Length)) LookAtPointAhead();
     }
 
-    private void lookAtPointAhead() => AI_Player!.LookAt(
+    private void LookAtPointAhead() => AI_Player!.LookAt(
         QEL_PathInfo.CurvePoints(NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], Vector3.Distance(NeededPos[0], NeededPos[2]))
         + QEL_PathInfo.GetRightDirection(NeededPos[3] - NeededPos[2]) * AI_offset_Laneoffset);
 
     // ---- Crossing the junction between two streets
 
-    private void leaveStreet()
+    private void LeaveStreet()
     {
         QEL_PathInfo path = RobberPath;
         if (!TryChooseSide()) return;
@@ -115,7 +115,7 @@ public sealed partial class QEL_AIPlayer
         nInputFrAIPlayer = 0;
     }
 
-    private void crossJunction()
+    private void CrossJunction()
     {
         QEL_PathInfo path = RobberPath;
         if (!AI_bSelectDataFrMovingBWPath)
@@ -145,7 +145,7 @@ public sealed partial class QEL_AIPlayer
         float distanceIntoStreet = Vector3.Distance(nextpos, path.GetWaypoint(path.currentPathIndex, path.EntryWaypointIndex));
         if (AI_fDistBw2Points > crossing.Length)
         {
-            finishCrossing(distanceIntoStreet + crossing.GetDistanceBeyondEnd(AI_fDistBw2Points));
+            FinishCrossing(distanceIntoStreet + crossing.GetDistanceBeyondEnd(AI_fDistBw2Points));
             return false;
         }
         SetCenterPosition(crossing.GetMiddlePoint(AI_fDistBw2Points));
@@ -154,11 +154,11 @@ public sealed partial class QEL_AIPlayer
 
         float lookAheadDistance = 1.5f * AI_fDistBw2Points;
         if (crossing.Length > lookAheadDistance) AI_Player!.LookAt(crossing.GetLanePoint(lookAheadDistance));
-        else if (TryFindPointAhead(distanceIntoStreet + lookAheadDistance - crossing.Length)) lookAtPointAhead();
+        else if (TryFindPointAhead(distanceIntoStreet + lookAheadDistance - crossing.Length)) LookAtPointAhead();
         return false;
     }
 
-    private void finishCrossing(float distanceIntoStreet)
+    private void FinishCrossing(float distanceIntoStreet)
     {
         RobberPath.bMovingFinishdInPath = false;
         Curve curve = StartNextCurve();

@@ -55,7 +55,7 @@ public sealed partial class QEL_AIPlayer : Component
 
     public override void FrameStep()
     {
-        if (!TryEndHitAnimation()) startRunning();
+        if (!TryEndHitAnimation()) StartRunning();
         if (!QEL_Hero.bStrtButton || !QEL_Hero.bAIplayerStart || !QEL_Hero.bMissionIntro || QEL_Hero.bPauseButton)
         {
             if (pHero.IsInMission && pHero.nMissionID >= FirstMissionWithoutRobbery) MoveBagWithHand();
@@ -91,7 +91,7 @@ public sealed partial class QEL_AIPlayer : Component
         return true;
     }
 
-    private static void startRunning()
+    private static void StartRunning()
     {
         if (!QEL_Hero.bRobbingSceneFinished || QEL_Hero.bGameOver || QEL_Hero.bPauseButton || QEL_GameView.MissionInfoCanvas is { IsActive: true }
             || RobberPath.speed <= 0 || !BodyAnimator.IsInState("Idle")) return;
@@ -109,7 +109,7 @@ public sealed partial class QEL_AIPlayer : Component
             if (pHero.bEnergyItemsAnimation && pHero.pCoinObj.Count > 0) pHero.GameOverScreen_CoinAnimation(5);
             Movement_AiPlayer();
             if (!QEL_Hero.bLevelUp) UpdateSpeedAndEnergy();
-            if (!MustKeepLane) avoidObstacles();
+            if (!MustKeepLane) AvoidObstacles();
         }
         UTurn();
         if (bAIPlayerToHeroUturnCheck && !bUTurnAnimationPlaying && RobberPath.IsInAlley && IsInsideStreet) ForceUTurn();

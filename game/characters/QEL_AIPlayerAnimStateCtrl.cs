@@ -31,16 +31,16 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
                 break;
             case 2 when !QEL_AIPlayer.bUTurnAnimationPlaying && !IsNextMoveRequested: // end of a jump or slide
                 // Update the animator at once, because the next obstacle may require another jump in the next frame.
-                returnToRunning();
+                ReturnToRunning();
                 FrameStep();
                 break;
             case 4: // the next robber has caught the bag
-                returnToRunning();
+                ReturnToRunning();
                 QEL_Hero.bBagMovingInCurve = false;
                 QEL_GameView.pHero.playSound("bag_caught");
                 break;
             case 5: // end of a turn
-                returnToRunning();
+                ReturnToRunning();
                 AIHeroAnimator!.Play("Running");
                 QEL_AIPlayer.EndUTurn();
                 break;
@@ -53,18 +53,18 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
                 QEL_GameView.pHero.OnBagSnatched();
                 break;
             case 25: // end of the robbery
-                QEL_Hero.setRobberFleeing(true);
+                QEL_Hero.SetRobberFleeing(true);
                 QEL_Hero.fTime_robbScene = QEL_Hero.fTime_CamJoint = 0;
-                returnToRunning();
+                ReturnToRunning();
                 break;
             case 26: // an object in an alley has been pulled down
-                returnToRunning();
+                ReturnToRunning();
                 break;
             case 27: // the robber pulls at an object in an alley
                 triggerTheObject();
                 break;
             case 50: // a foot touches the ground
-                playStepSound();
+                PlayStepSound();
                 break;
             case 51:
                 QEL_GameView.pHero.PlayRobberSound("held_back");
@@ -79,14 +79,14 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
     private bool IsNextMoveRequested => nHeroAnimState == (int)(AIHeroAnimator!.IsInState("Jump") ? Human_Anim_Sliding : Human_Anim_Jumping);
 
     // Plays the sound of a step. The further the robber is away from the hero, the quieter it is.
-    private void playStepSound()
+    private void PlayStepSound()
     {
         const float maxDistance = 3;
         float volume = 1 - Vector3.Distance(Object.Position, QEL_GameView.pHero.player.Position) / maxDistance;
         if (volume > 0) QEL_GameView.pHero.PlayFootstep(volume);
     }
 
-    private void returnToRunning() => nHeroAnimState = (int)Human_Anim_Running;
+    private void ReturnToRunning() => nHeroAnimState = (int)Human_Anim_Running;
 
     // Ends the catch. After the last robber the hero cheers.
     private static void EndCatch()

@@ -151,7 +151,7 @@ public sealed partial class QEL_Hero
     {
         if (Hero_Shadow is { IsDestroyed: false } && player is { IsDestroyed: false })
         {
-            placeShadow(Hero_Shadow, "Hero_Shadow", player, heroShadowPosition);
+            PlaceShadow(Hero_Shadow, "Hero_Shadow", player, heroShadowPosition);
             QEL_AnimStatesCntrler.Shadow_MinScale = new(HeroShadowScale);
             QEL_AnimStatesCntrler.Shadow_MaxScale = new(HeroShadowScaleInJump);
             QEL_AnimStatesCntrler.Shadow_MinVec_X = -0.006f;
@@ -159,9 +159,9 @@ public sealed partial class QEL_Hero
             QEL_AnimStatesCntrler.Shadow_MinVec_Z = 0.00048f;
         }
         if (AI_Player_Shadow is { IsDestroyed: false } && QEL_AIPlayer.AI_Player is { IsDestroyed: false } robber)
-            placeShadow(AI_Player_Shadow, "AI_Shadow", robber, robberShadowPosition);
+            PlaceShadow(AI_Player_Shadow, "AI_Shadow", robber, robberShadowPosition);
 
-        static void placeShadow(SceneObject shadow, string name, SceneObject character, Vector3 position)
+        static void PlaceShadow(SceneObject shadow, string name, SceneObject character, Vector3 position)
         {
             shadow.Name = name;
             shadow.SetParent(character.FindChild("Body"), keepWorldPlace: false);

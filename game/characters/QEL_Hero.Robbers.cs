@@ -39,7 +39,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.setScreenMode(ScreenModes.Screen_None);
     }
 
-    internal void replaceRobber(int robberIndex)
+    internal void ReplaceRobber(int robberIndex)
     {
         CreateOnlyRobber(robberIndex, robberStartPosition);
         QEL_AIPlayer.init_AiplayerComponents();

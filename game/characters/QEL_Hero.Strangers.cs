@@ -59,7 +59,7 @@ public sealed partial class QEL_Hero
         }
         if (PlayerObj.IsInAlley || RandomStreams.AttackerChoice(0, 100) > QEL_Constants.nSurpriseAI_SelProb) return;
 
-        surprisePlayerId = chooseAttackerModel();
+        surprisePlayerId = ChooseAttackerModel();
         SceneObject attacker = SurpriseCharacters[surprisePlayerId];
         attacker.IsActive = true;
         QEL_SurpriseAIplayer.ResetStaticState();
@@ -69,7 +69,7 @@ public sealed partial class QEL_Hero
     }
 
     // Chooses a model for the attacker that differs from the robber whom the hero is chasing.
-    private int chooseAttackerModel()
+    private int ChooseAttackerModel()
     {
         int modelCount = SurpriseCharacters.Length;
         if (!IsInMission) return (nAIPlayerIndex + AttackerModelOffset) % modelCount;

@@ -36,7 +36,7 @@ public sealed partial class QEL_SurpriseAIplayer
 
     private void UpdateBottleAttack()
     {
-        faceHero();
+        FaceHero();
         if (AnimationState != Human_Anim_Throw)
         {
             AnimationState = bCanThrow() ? Human_Anim_Throw : Human_Anim_Peek;

@@ -125,7 +125,7 @@ public sealed partial class QEL_SurpriseAIplayer
     public void Movement_AiPlayer()
     {
         if (!AttackerPath.bMovingFinishdInPath) AI_PlayerMovement();
-        if (AttackerPath.bMovingFinishdInPath) crossJunction();
+        if (AttackerPath.bMovingFinishdInPath) CrossJunction();
     }
 
     public void AI_PlayerMovement()
@@ -181,7 +181,7 @@ public sealed partial class QEL_SurpriseAIplayer
         Object.Position = position;
     }
 
-    private void crossJunction()
+    private void CrossJunction()
     {
         QEL_PathInfo path = AttackerPath;
         if (!AI_bSelectDataFrMovingBWPath)

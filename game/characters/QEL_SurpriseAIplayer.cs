@@ -108,7 +108,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         AttackerPath.fDistFrmStrtPnt = fDistfrmStart;
         offset_Laneoffset = fDestinationLaneOffset = fprevOffet = laneOffset;
         Object.Position = Standing_Pos;
-        faceHero();
+        FaceHero();
         return true;
     }
 
@@ -123,7 +123,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         bool IsFree(float distance) => !hero.isSelectedObjColllidedWithAlreadyPlacedPattern(nCurPathID, distance, 1, 2);
     }
 
-    private void faceHero() => Object.LookAt(phero.player.Position with { Y = Object.Position.Y });
+    private void FaceHero() => Object.LookAt(phero.player.Position with { Y = Object.Position.Y });
 
     // ---- One frame
 
@@ -154,7 +154,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
 
     private void UpdateStrikeAttack()
     {
-        if (!QEL_Hero.bGameOver) faceHero();
+        if (!QEL_Hero.bGameOver) FaceHero();
         if (AnimationState is Human_Anim_Distract_punch or Human_Anim_Rkick or Human_Anim_Distract_UpperKick or Human_Anim_Distract_legSweep) return;
         AnimationState = bCanAttack() ? AttackerPlan.ChooseBlowAnimation(RandomStreams.AttackerActions) : Human_Anim_Distraction;
     }

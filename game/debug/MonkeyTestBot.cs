@@ -59,7 +59,7 @@ internal sealed class MonkeyTestBot(int seed)
             case < 95: TypeText(nonsenseTexts[random.Next(0, nonsenseTexts.Length)]); break;
             case < 97: Input.TurnMouseWheel(new(random.Next(0, Screen.Width), random.Next(0, Screen.Height)), random.Next(-3, 4)); break;
             case < 98: SwitchToOtherWindow(); break;
-            case < 99: resizeWindow(); break;
+            case < 99: ResizeWindow(); break;
             case >= 100: TapWithFinger(0, FindRandomButton(), 1); break;
         }
     }
@@ -109,7 +109,7 @@ internal sealed class MonkeyTestBot(int seed)
         for (int i = 0; i < tapCount; i++) TapWithFinger(0, position, 1, i * intervalFrames);
     }
 
-    private void resizeWindow()
+    private void ResizeWindow()
     {
         float aspectRatio = random.Next(4, 25) / 10f;
         LogAction($"a window of {aspectRatio}:1");

@@ -16,11 +16,11 @@ public sealed partial class QEL_GameView
     /// <summary>Deletes the player's data and ends the game at once, otherwise it would save the data again.</summary>
     public void clearData()
     {
-        deletePlayerData();
+        DeletePlayerData();
         Environment.Exit(0);
     }
 
-    internal static void deletePlayerData()
+    internal static void DeletePlayerData()
     {
         QEL_Preference.getInstance()._deleteAll();
         pMapObj.deleteMapData();

@@ -7,7 +7,7 @@ public sealed partial class QEL_Hero
     internal void StartMissionWithoutDialog(int level)
     {
         nGameMode = (int)GameModeType.GMT_Missions;
-        endRobbery();
+        EndRobbery();
         QEL_GameView.HomeScreenCanvas.IsActive = false;
         setLevelData(level);
         StartRun(hasMissionDialog: true);
@@ -25,7 +25,7 @@ public sealed partial class QEL_Hero
         fDistBw2Points = 0;
         nHeroAdjPath = [.. Enumerable.Range(0, 3).Select(side => heroPath.getAdjPathID(streetIndex, isReversed, side))];
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
-        showStartStreet();
+        ShowStartStreet();
         pQelCamControl.pCamFollow?.PlaceBehind(player);
     }
 }

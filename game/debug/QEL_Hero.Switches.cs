@@ -15,9 +15,9 @@ public sealed partial class QEL_Hero
     /// <summary>No analytics events are sent.</summary>
     public bool bAnalyticsDisabled;
 
-    partial void protectByTools(ref bool isProtected) => isProtected = bAIMode || bAutoMaticModefrTesting;
+    partial void ProtectByTools(ref bool isProtected) => isProtected = bAIMode || bAutoMaticModefrTesting;
 
-    static partial void switchOffAnalytics(ref bool isOff) => isOff = QEL_GameView.pHero is { bAnalyticsDisabled: true };
+    static partial void SwitchOffAnalytics(ref bool isOff) => isOff = QEL_GameView.pHero is { bAnalyticsDisabled: true };
 
     // ---- Given names that the game itself doesn't use
 
@@ -28,7 +28,7 @@ public sealed partial class QEL_GameView
 {
     internal const int GrantedCoins = 1_000_000, GrantedKeys = 100, GrantedLives = 100;
 
-    partial void grant()
+    partial void Grant()
     {
         if (!pHero.bTestingTeamPurpose) return;
         GrantCoinsAndKeys();

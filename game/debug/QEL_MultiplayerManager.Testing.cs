@@ -12,7 +12,7 @@ public sealed partial class QEL_MultiplayerManager
     public void testing()
     {
         destroyTimer();
-        prepareRace(TestSeed);
+        PrepareRace(TestSeed);
         QEL_GameView.MP_ModeProbData();
         _nLevelNum = QEL_GameView.nLevelnum;
         if (_nLevelNum == -1) return;

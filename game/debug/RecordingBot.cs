@@ -23,12 +23,12 @@ internal sealed class RecordingBot(QEL_Hero hero, int number) : SkilledBot(hero)
         lastPlacementStep = Hero.PartialObjPlacement_curStep;
         if (lastPlacementStep == previousStep || QEL_Hero.bGameOver || !QEL_Hero.IsRunActive) return; // at the end of a run the streets are cleared
 
-        if (lastPlacementStep < previousStep) recordStreet(HeroPath.currentPathIndex);
+        if (lastPlacementStep < previousStep) RecordStreet(HeroPath.currentPathIndex);
         else if (lastPlacementStep == QEL_Constants.PartialObjPlacement_MaxStep)
-            foreach (int streetIndex in HeroPath.findAdjPathFrObjPlacing(HeroPath.currentPathIndex, HeroPath.bTraverseReverse)) recordStreet(streetIndex);
+            foreach (int streetIndex in HeroPath.findAdjPathFrObjPlacing(HeroPath.currentPathIndex, HeroPath.bTraverseReverse)) RecordStreet(streetIndex);
     }
 
-    private void recordStreet(int streetIndex)
+    private void RecordStreet(int streetIndex)
     {
         IEnumerable<QEL_ObjInfo> streetObjects = HeroPath.pObj.GetObjectsOnStreet(streetIndex).Concat(HeroPath.pObj.pCoinDatas.Where(coin => coin.nPathId == streetIndex));
         StreetRecords.Add($"street {streetIndex}: " + string.Join(" ", streetObjects.Select(static thing => FormattableString.Invariant($"{thing.objID}@{thing.fDistFrmStrtPnt:f1}/{thing.fOffset:f1}")).Order(StringComparer.Ordinal)));

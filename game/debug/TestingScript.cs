@@ -71,12 +71,12 @@ public sealed class TestingScript : Component
 
     // ---- Switches
 
-    public static void switchAutoPlay() => showSwitchState("AutoPlay", Hero.bAIMode = !Hero.bAIMode);
-    public static void switchUnhurt() => showSwitchState("Unhurt", Hero.bAutoMaticModefrTesting = !Hero.bAutoMaticModefrTesting);
-    public static void switchGrants() => showSwitchState("Grants", Hero.bTestingTeamPurpose = !Hero.bTestingTeamPurpose);
-    public static void switchSilent() => showSwitchState("Silent", Hero.bAnalyticsDisabled = !Hero.bAnalyticsDisabled);
+    public static void SwitchAutoPlay() => ShowSwitchState("AutoPlay", Hero.bAIMode = !Hero.bAIMode);
+    public static void SwitchUnhurt() => ShowSwitchState("Unhurt", Hero.bAutoMaticModefrTesting = !Hero.bAutoMaticModefrTesting);
+    public static void SwitchGrants() => ShowSwitchState("Grants", Hero.bTestingTeamPurpose = !Hero.bTestingTeamPurpose);
+    public static void SwitchSilent() => ShowSwitchState("Silent", Hero.bAnalyticsDisabled = !Hero.bAnalyticsDisabled);
 
-    private static void showSwitchState(string buttonName, bool isOn) => toolsPanel!.GetWidget<Image>(buttonName).Color = isOn ? new(0.2f, 0.6f, 0.25f) : new(0.25f, 0.29f, 0.54f);
+    private static void ShowSwitchState(string buttonName, bool isOn) => toolsPanel!.GetWidget<Image>(buttonName).Color = isOn ? new(0.2f, 0.6f, 0.25f) : new(0.25f, 0.29f, 0.54f);
 
     /// <summary>Opens or closes the two gates to the alleys.</summary>
     public void fpsMode()
@@ -169,10 +169,10 @@ public sealed class TestingScript : Component
 
     public void addPlayerScore() => AddTestScore(1);
     public void addPlayerscore2() => AddTestScore(2);
-    public void addPlayerscore3() => AddTestScore(3);
-    public void addPlayerscore4() => AddTestScore(4);
-    public void addPlayerscore5() => AddTestScore(5);
-    public void addPlayerscore6() => AddTestScore(6);
+    public void AddPlayerscore3() => AddTestScore(3);
+    public void AddPlayerscore4() => AddTestScore(4);
+    public void AddPlayerscore5() => AddTestScore(5);
+    public void AddPlayerscore6() => AddTestScore(6);
     public void addPlayerscore7() => AddTestScore(7);
 
     private static void AddTestScore(int racerNumber)
@@ -186,13 +186,13 @@ public sealed class TestingScript : Component
 
     // ---- Other tests
 
-    public static void checkEncoding() => QEL_Preference.getInstance()._checkEndecode();
-    public static void addFriends() => Hero.addingTestFriends();
-    public static void showAdvert() => QEL_GameView.pAds.testShowInterstial();
-    public static void showBadge() => QEL_GameView.ChaseEndCanvas.Get<ChaseEndManager>()!.testfunc();
+    public static void CheckEncoding() => QEL_Preference.getInstance()._checkEndecode();
+    public static void AddFriends() => Hero.addingTestFriends();
+    public static void ShowAdvert() => QEL_GameView.pAds.testShowInterstial();
+    public static void ShowBadge() => QEL_GameView.ChaseEndCanvas.Get<ChaseEndManager>()!.testfunc();
 
     /// <summary>Logs the current values of all remote settings.</summary>
-    public void printRemoteSettings()
+    public void PrintRemoteSettings()
     {
         foreach (string key in numberSettingKeys) LogNumberSetting(key);
         foreach (string key in (ReadOnlySpan<string>)["startupalert_alert_prob_v5", "offer_avatars", "chase_factor"]) LogTextSetting(key);

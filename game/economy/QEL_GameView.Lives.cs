@@ -16,7 +16,7 @@ public sealed partial class QEL_GameView
     /// <summary>
     /// Returns true if the player needs a life for a mission and has none. In this case, a dialog tells him. Missions are counted from 0.
     /// </summary>
-    internal static bool warnIfLifeMissing(int missionIndex)
+    internal static bool WarnIfLifeMissing(int missionIndex)
     {
         if (missionIndex < QEL_Hero.FreeMissionCount || canPlayGameUsingLife()) return false;
         NoMoLiveAlertScreen();

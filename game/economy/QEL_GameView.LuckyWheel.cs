@@ -25,7 +25,7 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>Opens the wheel from another screen. The caller has to hide that screen.</summary>
-    internal static void openLuckyWheel(bool isFromShop = false)
+    internal static void OpenLuckyWheel(bool isFromShop = false)
     {
         QEL_LuckyWheel.cameFromShop = isFromShop;
         QEL_LuckyWheel.setLuckyWheelActive(true);
@@ -35,7 +35,7 @@ public sealed partial class QEL_GameView
 
     // ---- The prize of a spinning wheel. It is stored in the player's files until the player gets it, so that it isn't lost if the game ends.
 
-    internal static void storePrize(int fieldIndex) => QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_WheelPrize, fieldIndex + 1);
+    internal static void StorePrize(int fieldIndex) => QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_WheelPrize, fieldIndex + 1);
 
     /// <summary>Gives the player the stored prize and returns it. Returns null if there is none.</summary>
     internal static WheelPrize? GiveStoredPrize()
@@ -58,8 +58,8 @@ public sealed partial class QEL_GameView
     internal static WheelPrize? PrizeGivenAtStart;
 
     /// <summary>Shows a message about a prize, unless it is null. Used if the player hasn't seen the wheel stop.</summary>
-    internal static void announcePrize(WheelPrize? prize)
+    internal static void AnnouncePrize(WheelPrize? prize)
     {
-        if (prize is { } wonPrize) Start_Toast($"{QEL_Constants.LuckyWheel}: {QEL_LuckyWheel.formatPrize(wonPrize)}");
+        if (prize is { } wonPrize) Start_Toast($"{QEL_Constants.LuckyWheel}: {QEL_LuckyWheel.FormatPrize(wonPrize)}");
     }
 }

@@ -12,14 +12,14 @@ public sealed partial class QEL_Hero
     {
         pPurchaseItemsData_Free =
         [
-            .. QEL_FileReading.purchaseItemsDatas_Free.Select(static row => row.Split('~')).Where(static columns => columns.Length == 8).Select(createFreeReward),
+            .. QEL_FileReading.purchaseItemsDatas_Free.Select(static row => row.Split('~')).Where(static columns => columns.Length == 8).Select(CreateFreeReward),
         ];
-        readUpgradeStates();
+        ReadUpgradeStates();
         pPurchaseItemsData_Boost = [.. Enumerable.Range(0, Upgrade.All.Length).Select(CreateUpgradeItem)];
         update_UpgradeInfo();
     }
 
-    private static QEL_PurchaseItemsData createFreeReward(string[] columns) =>
+    private static QEL_PurchaseItemsData CreateFreeReward(string[] columns) =>
         new(columns[0], columns[1], GetTranslation(columns[2]), GetTranslation(columns[3]), GetTranslation(columns[4]), columns[5], columns[6], columns[7]);
 
     private QEL_PurchaseItemsData CreateUpgradeItem(int upgradeIndex)
@@ -44,7 +44,7 @@ public sealed partial class QEL_Hero
         return MathF.Round(effect).ToString(CultureInfo.InvariantCulture);
     }
 
-    private static void readUpgradeStates()
+    private static void ReadUpgradeStates()
     {
         QEL_Constants.playerPref_Upgrade_CurStateKey = [.. QEL_Constants.UpgradeStateKeys];
         QEL_Constants.nUpgrade_CurState =

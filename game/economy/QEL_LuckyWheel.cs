@@ -95,11 +95,11 @@ public sealed partial class QEL_LuckyWheel : Component
         bReverse = isWheelTouched = hasSwipeFailed = false;
         bHandAnim |= Hero.nLuckyWheel_SpinCount > 0;
         nSoundIndx = 0;
-        for (int i = 0; i < value_str.Length; i++) value_str[i] = formatPrize(LuckyWheelRules.Prizes[i]);
+        for (int i = 0; i < value_str.Length; i++) value_str[i] = FormatPrize(LuckyWheelRules.Prizes[i]);
     }
 
     /// <summary>Returns the name of a prize, such as "500 COINS".</summary>
-    internal static string formatPrize(WheelPrize prize)
+    internal static string FormatPrize(WheelPrize prize)
     {
         string? currencyName = NotEnoughDialog.GetCurrencyName(prize.Currency, prize.Amount)?.ToUpperInvariant();
         return string.Create(CultureInfo.InvariantCulture, $"{prize.Amount} {currencyName}");
@@ -116,7 +116,7 @@ public sealed partial class QEL_LuckyWheel : Component
         dialog.IsActive = false;
         pLuckyWheelAnim!.HideCanvas();
         CancelAllCalls();
-        updateTexts();
+        UpdateTexts();
     }
 
     public override void OnHidden()
@@ -134,8 +134,8 @@ public sealed partial class QEL_LuckyWheel : Component
     {
         if (!isActive()) return;
         foreach (Touch touch in Input.Touches) handleTouch(touch.Position.X, Screen.Height - touch.Position.Y, touch.Phase);
-        handleKeys();
-        updateTexts();
+        HandleKeys();
+        UpdateTexts();
     }
 
     // In a narrow window the field of view is larger, otherwise the sides of the wheel would be cut off.
@@ -143,7 +143,7 @@ public sealed partial class QEL_LuckyWheel : Component
 
     // ---- Texts
 
-    private void updateTexts()
+    private void UpdateTexts()
     {
         bool hasSpins = Hero.nLuckyWheel_SpinCount >= 1;
         SpinTime.Object.IsActive = !hasSpins;
@@ -164,7 +164,7 @@ public sealed partial class QEL_LuckyWheel : Component
         Vector2 position = new(TouchX, TouchY);
         isWheelTouched &= touchPhase != TouchPhase.Began;
         bool isForWheel = touchPhase == TouchPhase.Began ? viewRect.Contains(position) : isWheelTouched; // a fast swipe may end beside the wheel
-        if (!isForWheel || NotEnoughAlert!.IsActive || spin.IsWinning || warnIfSpinMissing()) return;
+        if (!isForWheel || NotEnoughAlert!.IsActive || spin.IsWinning || WarnIfSpinMissing()) return;
 
         switch (touchPhase)
         {
@@ -187,25 +187,25 @@ public sealed partial class QEL_LuckyWheel : Component
                 break;
             case TouchPhase.Ended:
                 float swipeDistance = Vector2.Distance(new(downTouchPosX, downTouchPosY), position);
-                startSpin(LuckyWheelRules.EvaluateSwipe(bReverse, swipeDistance, Clock.SceneTime - touchStartTime));
+                StartSpin(LuckyWheelRules.EvaluateSwipe(bReverse, swipeDistance, Clock.SceneTime - touchStartTime));
                 break;
         }
     }
 
     // Arrow keys replace a swipe, as they do in a run. Space and enter also spin the wheel.
-    private void handleKeys()
+    private void HandleKeys()
     {
         bool isTapKeyPressed = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
         bool isArrowKeyPressed = Input.WasArrowKeyPressed;
         if (isTapKeyPressed && Dialogs.AcceptsInput(NotEnoughAlert!)) HS_CloseNotEnoughAlert(true);
-        else if ((isTapKeyPressed || isArrowKeyPressed) && Dialogs.AcceptsInput(CanvasObj!) && !spin.IsWinning && !warnIfSpinMissing())
+        else if ((isTapKeyPressed || isArrowKeyPressed) && Dialogs.AcceptsInput(CanvasObj!) && !spin.IsWinning && !WarnIfSpinMissing())
         {
             spin.Angle = WheelSpin.WrapAngle(spin.Angle + QEL_GameView.RandomValueGen(0, MaxRandomTurnDegrees));
-            startSpin(WHEEL_STATE.correct);
+            StartSpin(WHEEL_STATE.correct);
         }
     }
 
-    private static bool warnIfSpinMissing()
+    private static bool WarnIfSpinMissing()
     {
         if (Hero.nLuckyWheel_SpinCount > 0) return false;
         NotEnoughAlert!.IsActive = true;
@@ -213,7 +213,7 @@ public sealed partial class QEL_LuckyWheel : Component
         return true;
     }
 
-    private void startSpin(WHEEL_STATE swipeResult)
+    private void StartSpin(WHEEL_STATE swipeResult)
     {
         (float speed, LuckyState) = swipeResult switch
         {
@@ -227,7 +227,7 @@ public sealed partial class QEL_LuckyWheel : Component
         hasSwipeFailed = swipeResult != WHEEL_STATE.correct;
         if (hasSwipeFailed) return;
         confetti.IsActive = false;
-        QEL_GameView.storePrize(spin.WinningFieldIndex);
+        QEL_GameView.StorePrize(spin.WinningFieldIndex);
         Hero.decrease_LuckyWheel_SpinCount(1); // also writes the prize to the disk, together with the spin that was used
     }
 
@@ -240,13 +240,13 @@ public sealed partial class QEL_LuckyWheel : Component
         for (; spin.IsTurning && secondsSinceTimeStep >= WheelSpin.TimeStepSeconds * 0.999f; secondsSinceTimeStep -= WheelSpin.TimeStepSeconds)
         {
             spin.AdvanceTimeStep();
-            updatePointer();
+            UpdatePointer();
         }
         if (!spin.IsTurning) secondsSinceTimeStep = 0;
         if (spin.State == WHEEL_STATE.animation) LuckyItems_AddingAnimationSelModified();
         else if (spin.State == WHEEL_STATE.none) LuckyState = "";
         if (spin.State is WHEEL_STATE.none && Hero.nLuckyWheel_SpinCount > 0 && !isScreenTouched) bHandAnim = true;
-        updatePointer();
+        UpdatePointer();
 
         draw_LuckyWheel();
         if (lightRays is not null) lightRays.LocalAngles += new Vector3(0, 0, RaysDegreesPerSecond * Clock.DeltaTime);
@@ -264,7 +264,7 @@ public sealed partial class QEL_LuckyWheel : Component
 
     private static bool isScreenTouched => Input.Touches.Count > 0;
 
-    private void updatePointer()
+    private void UpdatePointer()
     {
         int fieldIndex = LuckyWheelRules.GetFieldIndex(spin.Angle);
         LuckyOfffer = value_str[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
@@ -285,7 +285,7 @@ public sealed partial class QEL_LuckyWheel : Component
     public void LuckyItems_AddingAnimationSelModified()
     {
         WheelPrize prize = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
-        LuckyOfffer = formatPrize(prize);
+        LuckyOfffer = FormatPrize(prize);
         spin.State = WHEEL_STATE.none;
         QEL_GameView.GiveStoredPrize();
 
@@ -303,15 +303,15 @@ public sealed partial class QEL_LuckyWheel : Component
         confetti.IsActive = false;
         confetti.IsActive = true;
         Hero.playSound(SoundIdx.Sound_LevelUp, 0.35f);
-        CallAfter(0.9f, playCoinSound);
+        CallAfter(0.9f, PlayCoinSound);
     }
 
-    public void playCoinSound() => Hero.playSound(SoundIdx.Sound_Coin);
+    public void PlayCoinSound() => Hero.playSound(SoundIdx.Sound_Coin);
 
     // Ends a spin at once when the screen closes. A message tells the player what he has won.
     private void FinishSpinAtOnce()
     {
-        if (spin.State == WHEEL_STATE.correct) QEL_GameView.announcePrize(QEL_GameView.GiveStoredPrize());
+        if (spin.State == WHEEL_STATE.correct) QEL_GameView.AnnouncePrize(QEL_GameView.GiveStoredPrize());
         spin = new(WHEEL_STATE.none, spin.Angle, 0);
     }
 
@@ -320,7 +320,7 @@ public sealed partial class QEL_LuckyWheel : Component
     public void HS_CloseNotEnoughAlert(bool sound)
     {
         if (IsScheduled(nameof(HS_closeAlertAfterTime))) return;
-        if (sound) playClickSound();
+        if (sound) PlayClickSound();
         notEnoughAlertAnim!.Play("AlertDisappearToRight");
         CallAfter(notEnoughAlertAnim.SecondsLeft, HS_closeAlertAfterTime);
     }
@@ -341,7 +341,7 @@ public sealed partial class QEL_LuckyWheel : Component
             HS_GameScreen();
             return;
         }
-        if (sound) playClickSound();
+        if (sound) PlayClickSound();
         QEL_GameView.LuckyWheel_Setup(false);
         QEL_GameView.homeScreenButtonEvents();
     }
@@ -349,7 +349,7 @@ public sealed partial class QEL_LuckyWheel : Component
     /// <summary>Returns to the paused run.</summary>
     public void HS_GameScreen()
     {
-        playClickSound();
+        PlayClickSound();
         QEL_GameView.setScreenMode(ScreenModes.Screen_PauseScreen);
         QEL_GameView.SetVisible(QEL_GameView.PauseAlertCanvas, true);
         QEL_GameView.LuckyWheel_Setup(false);
@@ -357,10 +357,10 @@ public sealed partial class QEL_LuckyWheel : Component
 
     public void HS_ShopBack(bool sound)
     {
-        if (sound) playClickSound();
+        if (sound) PlayClickSound();
         QEL_GameView.setScreenMode(ScreenModes.Screen_PurchaseScreen);
         QEL_GameView.LuckyWheel_Setup(false);
     }
 
-    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -38,21 +38,21 @@ public sealed partial class ShopScreenManager
         }
     }
 
-    private static void showUpgrade(int upgradeIndex)
+    private static void ShowUpgrade(int upgradeIndex)
     {
         QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[upgradeIndex];
         SceneObject row = GetItemRow(upgradeIndex);
         row.GetWidget<Image>("Picture").Picture = Content.LoadPicture(upgrade.ImageName);
         row.GetWidget<Image>("PriceButton/Image").Picture = Content.LoadPicture(upgrade.priceNotationImg);
         row.GetWidget<Image>("HeadingFilledImg").FillAmount = GetLevelFraction(upgrade);
-        showNextLevel(row, upgrade);
+        ShowNextLevel(row, upgrade);
     }
 
     private static int CountLevels(QEL_PurchaseItemsData upgrade) => upgrade.pQEL_UpgradeData.Count;
 
     private static float GetLevelFraction(QEL_PurchaseItemsData upgrade) => (float)upgrade.nCurUpgradeState / CountLevels(upgrade);
 
-    private static void showNextLevel(SceneObject row, QEL_PurchaseItemsData upgrade)
+    private static void ShowNextLevel(SceneObject row, QEL_PurchaseItemsData upgrade)
     {
         bool isComplete = upgrade.nCurUpgradeState >= CountLevels(upgrade);
         row.GetWidget<Text>("Heading1").Value = upgrade.ProductTitle;
@@ -85,7 +85,7 @@ public sealed partial class ShopScreenManager
         QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[upgradeIndex];
         if (upgrade.nCurUpgradeState >= CountLevels(upgrade)) return;
 
-        playClickSound();
+        PlayClickSound();
         bool isPaid = false;
         QEL_Preference.getInstance().SaveTogether(() =>
         {
@@ -102,13 +102,13 @@ public sealed partial class ShopScreenManager
         Hero.update_UpgradeInfo();
 
         SceneObject row = GetItemRow(upgradeIndex);
-        showNextLevel(row, upgrade);
+        ShowNextLevel(row, upgrade);
         row.GetWidget<Widget>("Glow").Alpha = 1;
         row.GetWidget("Picture").Get<ClipPlayer>()!.Play("Pulse");
         if (upgrade.nCurUpgradeState < CountLevels(upgrade))
         {
             Hero.playSound(SoundIdx.Sound_PowerPick);
-            animatePayment(Upgrade.All[upgradeIndex].Currency, row.GetWidget<Widget>("PriceButton/Image"));
+            AnimatePayment(Upgrade.All[upgradeIndex].Currency, row.GetWidget<Widget>("PriceButton/Image"));
         }
         else Hero.playSound(SoundIdx.Sound_LevelUp, 0.35f);
     }
@@ -128,7 +128,7 @@ public sealed partial class ShopScreenManager
     }
 
     // Lets pictures of the currency fly from its counter to the button.
-    private static void animatePayment(Currency currency, Widget button)
+    private static void AnimatePayment(Currency currency, Widget button)
     {
         (Widget counter, Picture? picture, float curveOffsetX) = currency switch
         {

@@ -54,11 +54,11 @@ public sealed partial class ShopScreenManager
     {
         didRewardVideoWatch = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_rewardvidstatus, 0);
         videocoins = QEL_GameView.VideoRewardCoins;
-        moregamescoins = QEL_GameView.getRemoteNumber(
+        moregamescoins = QEL_GameView.GetRemoteNumber(
             "shop_moregames_coins", QEL_Constants.RemoteConfig_shop_moregames_coins_min, QEL_Constants.RemoteConfig_shop_moregames_coins_max);
-        SHOP_REWARD_VIDEO_TOTAL_TIME = QEL_GameView.getRemoteNumber(
+        SHOP_REWARD_VIDEO_TOTAL_TIME = QEL_GameView.GetRemoteNumber(
             "shop_video_interval", QEL_Constants.RemoteConfig_shop_video_interval_min, QEL_Constants.RemoteConfig_shop_video_interval_max);
-        SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME = QEL_GameView.getRemoteNumber(
+        SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME = QEL_GameView.GetRemoteNumber(
             "shop_video_cancel_interval", QEL_Constants.RemoteConfig_shop_video_cancel_interval_min, QEL_Constants.RemoteConfig_shop_video_cancel_interval_max);
     }
 
@@ -103,7 +103,7 @@ public sealed partial class ShopScreenManager
     private void UpdateInvitationRow(Reward reward, ShareChannel channel)
     {
         QEL_GameView.ReopenShareChannels(channel);
-        bool isAvailable = QEL_GameView.isShareOpen(channel);
+        bool isAvailable = QEL_GameView.IsShareOpen(channel);
         string description;
         if (isAvailable) description = GetRewardItem(reward).ProductDescription;
         else if (QEL_GameView.GetPendingShareFlagRef(channel) == 1) description = QEL_Constants.Processing;
@@ -152,7 +152,7 @@ public sealed partial class ShopScreenManager
             QEL_GameView.Start_Toast(QEL_Constants.NoVideoAvailable);
             return;
         }
-        playClickSound();
+        PlayClickSound();
         rewardVideoFromShop = true;
         bRewardedVideoTimeUpShop = false;
         QEL_GameView.pAds.ShowRewardBasedVideo();
@@ -163,14 +163,14 @@ public sealed partial class ShopScreenManager
 
     // ---- Taps
 
-    private void onRewardTapped(int rewardIndex)
+    private void OnRewardTapped(int rewardIndex)
     {
         var reward = (Reward)rewardIndex;
         if (reward == Reward.Wheel) OpenLuckyWheel();
         else if (reward == Reward.Message) InviteFriends(reward); // wheel and message need no network
         else if (!Hero.isConnectedInternet())
         {
-            playClickSound();
+            PlayClickSound();
             QEL_GameView.HS_ShowNoInternetAlert();
         }
         else if (reward == Reward.Video) PlayRewardVideo();
@@ -180,27 +180,27 @@ public sealed partial class ShopScreenManager
 
     private void OpenLuckyWheel()
     {
-        playClickSound();
+        PlayClickSound();
         Object.IsActive = false;
-        QEL_GameView.openLuckyWheel(isFromShop: true);
+        QEL_GameView.OpenLuckyWheel(isFromShop: true);
     }
 
     private static void InviteFriends(Reward reward)
     {
-        playClickSound();
+        PlayClickSound();
         if (Hero.isConnectedInternet()) Hero.RefreshInviteLink();
         string message = $"Hi, \n\n{QEL_GameView.shareMsg}\n\n{QEL_GameView.mailShareUrl}";
         qelSocialShare share = gameViewShopObj.pSocialShare;
         switch (reward)
         {
-            case Reward.WhatsApp: share.shareToWhatsApp("", "", message, createSentHandler(QEL_GameView.shareWhatsAppSucess)); break;
-            case Reward.Mail: share.shareToMail("", QEL_GameView.shareTitle, message, createSentHandler(QEL_GameView.shareMailSucess)); break;
-            case Reward.Message: share.shareToMessage("", message, createSentHandler(QEL_GameView.shareSMSSucess)); break;
+            case Reward.WhatsApp: share.shareToWhatsApp("", "", message, CreateSentHandler(QEL_GameView.shareWhatsAppSucess)); break;
+            case Reward.Mail: share.shareToMail("", QEL_GameView.shareTitle, message, CreateSentHandler(QEL_GameView.shareMailSucess)); break;
+            case Reward.Message: share.shareToMessage("", message, CreateSentHandler(QEL_GameView.shareSMSSucess)); break;
             default: return;
         }
         ReportRewardTap(reward == Reward.Message ? "SMS" : reward.ToString());
 
-        Action createSentHandler(Action giveReward) => () =>
+        Action CreateSentHandler(Action giveReward) => () =>
         {
             giveReward();
             GetItemRow(reward).GetWidget("OnShareTxt").IsActive = true;
@@ -212,7 +212,7 @@ public sealed partial class ShopScreenManager
     public static void MoreGamesButtonEvents()
     {
         if (!QEL_GameView.bMoreGameEnableInPurchaseWindow) return;
-        playClickSound();
+        PlayClickSound();
         QEL_GameView.TryOpenMoreGamesPage("shopScrBtn_");
         ReportRewardTap("More Game");
     }

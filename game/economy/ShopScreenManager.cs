@@ -112,7 +112,7 @@ public sealed partial class ShopScreenManager : Component
 
     public void InitPricesAndValues()
     {
-        for (int i = 0; i < Hero.pPurchaseItemsData_Boost.Count; i++) showUpgrade(i);
+        for (int i = 0; i < Hero.pPurchaseItemsData_Boost.Count; i++) ShowUpgrade(i);
         ShowRewardTexts();
     }
 
@@ -149,7 +149,7 @@ public sealed partial class ShopScreenManager : Component
         if (currentTab == (int)tab) return;
         pCoinAnim.HideCanvas();
         SelectTabAndSlideIn(tab);
-        if (playSound) playClickSound();
+        if (playSound) PlayClickSound();
         ShowSelectedTab();
     }
 
@@ -187,11 +187,11 @@ public sealed partial class ShopScreenManager : Component
     {
         if (TapDispatcher.LastButton?.Parent is not { } row || !int.TryParse(row.Name, NumberStyles.None, CultureInfo.InvariantCulture, out int rowIndex)) return;
         pCoinAnim.HideCanvas();
-        if (IsFreeTabOpen) onRewardTapped(rowIndex);
+        if (IsFreeTabOpen) OnRewardTapped(rowIndex);
         else BuyUpgradeLevel(rowIndex);
     }
 
-    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 
     // ---- Dialog for a player who can't pay
 
@@ -200,7 +200,7 @@ public sealed partial class ShopScreenManager : Component
     public void CloseNotEnoughAlert()
     {
         if (IsScheduled(nameof(closeAlertAfterTime))) return;
-        playClickSound();
+        PlayClickSound();
         notEnoughAlertAnim.Play("AlertDisappearToRight");
         CallAfter(notEnoughAlertAnim.SecondsLeft, closeAlertAfterTime);
     }
@@ -212,7 +212,7 @@ public sealed partial class ShopScreenManager : Component
     /// <summary>Closes the shop and returns to the previous screen.</summary>
     public void ShopBackBtnEvent(bool canplaysound)
     {
-        if (canplaysound) playClickSound();
+        if (canplaysound) PlayClickSound();
         Object.IsActive = false;
         var previousScreen = (ScreenModes)QEL_GameView.nPrevScreenMode;
         bool isPreviousScreenCurrent = previousScreen == QEL_GameView.CurrentScreen;

@@ -137,9 +137,9 @@ public static class CloudData
     public static IEnumerable<(int Level, int Stars)> StarsIn(string list)
     {
         foreach (string entry in list.Split('~'))
-            if (Array.ConvertAll(entry.Split(','), numberIn) is [>= 0 and < LevelsInTheGame and var level, >= 0 and var stars]) yield return (level, stars);
+            if (Array.ConvertAll(entry.Split(','), NumberIn) is [>= 0 and < LevelsInTheGame and var level, >= 0 and var stars]) yield return (level, stars);
 
-        static int? numberIn(string half) =>
+        static int? NumberIn(string half) =>
             int.TryParse(string.Concat(half.Where(static sign => char.IsAsciiDigit(sign) || sign == '-')), CultureInfo.InvariantCulture, out int number) ? number : null;
     }
 

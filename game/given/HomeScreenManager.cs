@@ -34,7 +34,7 @@ public sealed partial class HomeScreenManager
         Hero.pQEl_LifeCalc.CloudUpdateLifeCount();
         Hero.PurchaseItemsDataSelectionFromFile();
         QEL_GameView.CloudCharacter_Update();
-        QEL_GameView.pMultiplayerManager.pMP_LeaderboardScript.standWhereStored();
+        QEL_GameView.pMultiplayerManager.pMP_LeaderboardScript.StandWhereStored();
     }
 
     public void DataLoad_CancelAlert(bool sound) => CloseWithAnimation(DataLoad_Alert.GetWidget("UpdateBg"), "AlertDisappearToRight", DataLoadCancel, sound);
@@ -50,7 +50,7 @@ public sealed partial class HomeScreenManager
     public void CloseLoadOK_Alert()
     {
         LeaderBoardTint.IsActive = LoadCancel_Alert.IsActive = CloudData.CloudUpdating = false;
-        setPreference(QEL_Constants.PlayerPref_CloudDataFirstLoad, 1);
+        SetPreference(QEL_Constants.PlayerPref_CloudDataFirstLoad, 1);
         Store._SaveAll();
     }
 

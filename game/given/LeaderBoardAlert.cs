@@ -10,11 +10,11 @@ public sealed partial class LeaderBoardAlert
     public static Text HeadingTxt => RetryBtn.Parent!.GetWidget<Text>("LBTitle");
     public static Text RetryTxt => RetryBtn.GetWidget<Text>("RetryTxt");
     public static Text InviteTxt => InviteBtn.GetWidget<Text>("Text");
-    public static Image[] WDPic => pictures(WDTab);
-    public static Image[] DPic => pictures(DTab);
+    public static Image[] WDPic => Pictures(WDTab);
+    public static Image[] DPic => Pictures(DTab);
     public SceneObject LeaderBoardParent => Object.GetWidget("LB_BG");
 
-    private static Image[] pictures(SceneObject[] tabs) => [.. tabs.Select(static (tab, i) => tab.GetWidget<Image>($"ProfPic{i}"))];
+    private static Image[] Pictures(SceneObject[] tabs) => [.. tabs.Select(static (tab, i) => tab.GetWidget<Image>($"ProfPic{i}"))];
 
     // ---- social/boards/LeaderBoardAlert.cs
 

@@ -16,14 +16,14 @@ public sealed partial class MP_LeaderboardCanvasScript
     /// <summary>Lets a single coin fly instead of the whole reward, and ends the celebration.</summary>
     public void setStageUPcoinAnim()
     {
-        Hero.showFlyingCoin(new(100, 200, 0), new(251, 430, 0));
-        endCelebration();
+        Hero.ShowFlyingCoin(new(100, 200, 0), new(251, 430, 0));
+        EndCelebration();
     }
 
     // ---- race/screens/MP_LeaderboardCanvasScript.cs
 
     /// <summary>Updates league and level after progress was imported. The difference isn't celebrated.</summary>
-    internal void standWhereStored()
+    internal void StandWhereStored()
     {
         LoadLeagueProgress();
         (RaceData.nPrevLeague, RaceData.nPrevLevel, bLevelUpOnceAnim) = (RaceData.nCurrLeague, RaceData.nCurrLevel, true);

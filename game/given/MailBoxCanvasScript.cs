@@ -11,10 +11,10 @@ public sealed partial class MailBoxCanvasScript
 
     public void HS_SendBtnEvent()
     {
-        playClickSound();
+        PlayClickSound();
         HS_CloseAlert(false);
     }
 
-    public void HS_CheckAll() => playClickSound();
-    public void ListBtnClick() => playClickSound();
+    public void HS_CheckAll() => PlayClickSound();
+    public void ListBtnClick() => PlayClickSound();
 }

@@ -105,11 +105,11 @@ public sealed partial class QEL_AIPlayer
             AnimationState = Human_Anim_Idle;
             QEL_Constants.AI_dStrtTimeFrAIPlayerHiding = Clock.SceneTime;
         }
-        else if (DistanceToHero < ComesBackAt) comeBack();
-        else if (Clock.SceneTime - QEL_Constants.AI_dStrtTimeFrAIPlayerHiding > QEL_Constants.AI_dTotHiddingTime && SecondsLeft(HeroPath) < HeroSeconds) stepOut();
+        else if (DistanceToHero < ComesBackAt) ComeBack();
+        else if (Clock.SceneTime - QEL_Constants.AI_dStrtTimeFrAIPlayerHiding > QEL_Constants.AI_dTotHiddingTime && SecondsLeft(HeroPath) < HeroSeconds) StepOut();
     }
 
-    private static void stepOut()
+    private static void StepOut()
     {
         JunctionChoice corner = JunctionChoice.Create(HeroPath, pHero.player.Position, AI_Player!.Position, RandomStreams.RobberDirections);
         NextStreet street = HeroPath.GetNextStreet(corner.ChooseRandomSide());
@@ -122,10 +122,10 @@ public sealed partial class QEL_AIPlayer
         AI_fDistBw2Points = 0;
         RobberPath.bMovingFinishdInPath = AI_bSelectDataFrMovingBWPath = false;
         PlaceInLane(0);
-        comeBack();
+        ComeBack();
     }
 
-    private static void comeBack()
+    private static void ComeBack()
     {
         bPauseAIPlayer = false;
         bRePositionsFinished = true;

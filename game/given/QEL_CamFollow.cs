@@ -41,22 +41,22 @@ public sealed class QEL_CamFollow : Component
     {
         if (GameIntro.bIntroOver && QEL_Hero.bStrtButton && QEL_Hero.bRobbingSceneFinished)
         {
-            if (pHero is not null && !QEL_Hero.bPauseButton) followTrail(pHero);
+            if (pHero is not null && !QEL_Hero.bPauseButton) FollowTrail(pHero);
         }
-        else if (introTarget is { IsDestroyed: false }) watchIntro(introTarget.Position);
+        else if (introTarget is { IsDestroyed: false }) WatchIntro(introTarget.Position);
     }
 
-    private void followTrail(QEL_Hero hero)
+    private void FollowTrail(QEL_Hero hero)
     {
-        CamPos = pointBehind(hero);
+        CamPos = PointBehind(hero);
         Vector3 way = CamPos - CamCurPos;
         CamCurPos += way.Length() * (0.8f * way.Normalized() + 0.2f * (hero.nextExpectedPos - CamCurPos).Normalized());
         Object.Position = CamCurPos + WorldSpace.Up * HeightAboveTrail;
         Object.LookAt(hero.nextExpectedPos + WorldSpace.Up * QEL_Constants.HeroHeight);
-        forgetOldSteps();
+        ForgetOldSteps();
     }
 
-    private Vector3 pointBehind(QEL_Hero hero)
+    private Vector3 PointBehind(QEL_Hero hero)
     {
         List<QEL_CamPositions> trail = QEL_Hero.pQelCamPos;
         float left = fCamdistFrmTarget;
@@ -74,7 +74,7 @@ public sealed class QEL_CamFollow : Component
             ? step.MovingPos
             : step.CentrePos + QEL_PathInfo.GetRightDirection(step.NextPos - step.CurPos) * hero.offset_Laneoffset;
 
-    private void forgetOldSteps()
+    private void ForgetOldSteps()
     {
         List<QEL_CamPositions> trail = QEL_Hero.pQelCamPos;
         float behind = 0;
@@ -89,7 +89,7 @@ public sealed class QEL_CamFollow : Component
         }
     }
 
-    private void watchIntro(Vector3 point)
+    private void WatchIntro(Vector3 point)
     {
         float height = Object.Position.Y;
         height += (point.Y + 0.5f - height) * Math.Min(1, heightDamping * Clock.DeltaTime);

@@ -243,6 +243,6 @@ public static partial class QEL_Constants
 
     // ---- foundation/QEL_Constants.cs
 
-    public static string hero_purchase_id => StartUpAlerts.getOwnedCharacters();
+    public static string hero_purchase_id => StartUpAlerts.GetOwnedCharacters();
     public static int play_hero_idx; // the character that the menu shows
 }

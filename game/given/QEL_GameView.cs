@@ -9,7 +9,7 @@ public sealed partial class QEL_GameView
 {
     // ---- alerts/QEL_GameView.Cards.cs
 
-    public static SceneObject RetrieveDataAlertCanvas => field ??= loadPanel("RetrieveDataRedirectAlert", "RetrieveDataRedirectAlert1");
+    public static SceneObject RetrieveDataAlertCanvas => field ??= LoadPanel("RetrieveDataRedirectAlert", "RetrieveDataRedirectAlert1");
     public static bool bAbortAlert, bAppNotInstalledAlert, bChaseLockedAlert;
     public static int nSizeAlertText, nSizeOutOfEnergy, nSizeTimeUp, nSizeDistanceExceeded;
 
@@ -55,10 +55,10 @@ public sealed partial class QEL_GameView
     public static int nCurrentStage = 1;
 
     /// <summary>The version that races require, split into its numbers.</summary>
-    public static int[] nFireBaseGameVersionArray => [.. numbersOf(sMp_FirebaseGameVersion)];
+    public static int[] nFireBaseGameVersionArray => [.. NumbersOf(sMp_FirebaseGameVersion)];
     public static int[] nRemoteGameVersionArray => nFireBaseGameVersionArray;
-    public static int[] nMpGameVersionArray => [.. nFireBaseGameVersionArray.Select(static (_, place) => numbersOf(sMpGameVersion).ElementAtOrDefault(place))];
-    private static IEnumerable<int> numbersOf(string version) => version.Split('.').Select(static part => int.TryParse(part, out int number) ? number : 0);
+    public static int[] nMpGameVersionArray => [.. nFireBaseGameVersionArray.Select(static (_, place) => NumbersOf(sMpGameVersion).ElementAtOrDefault(place))];
+    private static IEnumerable<int> NumbersOf(string version) => version.Split('.').Select(static part => int.TryParse(part, out int number) ? number : 0);
 
     // ---- race/screens/MP_LeaderboardCanvasScript.Progress.cs
 
@@ -82,7 +82,7 @@ public sealed partial class QEL_GameView
     /// <summary>Lets a coin fly up to the counter at the top of the screen.</summary>
     public static void MP_Interface_AddCoinAnim()
     {
-        if (CurrentScreenProperties.IsRaceScreen) pHero.showFlyingCoin(new(251, 430, 0), new(168.1f, 71, 0));
+        if (CurrentScreenProperties.IsRaceScreen) pHero.ShowFlyingCoin(new(251, 430, 0), new(168.1f, 71, 0));
     }
 
     // ---- race/screens/QEL_GameView.Standings.cs
@@ -155,15 +155,15 @@ public sealed partial class QEL_GameView
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         bHS_about = true;
-        grant();
+        Grant();
     }
 
-    partial void grant(); // for developers only
+    partial void Grant(); // for developers only
 
     /// <summary>Returns from the character menu to the home screen, with the character that the player has selected.</summary>
     public static void menubackbtnevent()
     {
-        turnToPlayersCharacter();
+        TurnToPlayersCharacter();
         setScreenMode(ScreenModes.Screen_HomeScreen);
         SetVisible(HomeScreenCanvas, true);
         SetVisible(MenuScreenCanvas, false);
@@ -189,7 +189,7 @@ public sealed partial class QEL_GameView
         if (strNickName.Length == 0) return;
 
         bool first = !Preferences.HasValue(kGetNickName);
-        storeNickName(NickName.Clean(strNickName, newPlayerName));
+        StoreNickName(NickName.Clean(strNickName, newPlayerName));
         if (!first) return;
         pHero.nGameMode = (int)GameModeType.GMT_Missions;
         setScreenMode(ScreenModes.Screen_MapScreen);
@@ -265,12 +265,12 @@ public sealed partial class QEL_GameView
     public static void DrawStrikeWidthGameObj(SceneObject label, Color textColor)
     {
         Text price = label.Get<Text>()!;
-        Image line = label.FindChild(Strike)?.Get<Image>() ?? makeLine(label, textColor);
+        Image line = label.FindChild(Strike)?.Get<Image>() ?? MakeLine(label, textColor);
         line.Size = new(MathF.Min(price.Size.X, price.Size.Y * 0.5f * price.Value.Length), StrikeHeight);
         line.AnchoredPosition = Vector2.Zero;
     }
 
-    private static Image makeLine(SceneObject label, Color color)
+    private static Image MakeLine(SceneObject label, Color color)
     {
         Image line = new SceneObject(Strike, label).Add<Image>();
         (line.Picture, line.Color) = (Picture.White, color);

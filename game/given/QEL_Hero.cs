@@ -216,7 +216,7 @@ public sealed partial class QEL_Hero
         Acceleration = AccObj.LowPassFilter(Input.Tilt);
         if (bAcceleroMeterEnabled)
         {
-            tilt();
+            Tilt();
             return;
         }
         List<int> ahead = PlayerObj.nAdjpathToCurPath;
@@ -229,10 +229,10 @@ public sealed partial class QEL_Hero
             if (CanChangeLane) StartLaneChange(toLeft: RequestedAction == Swipe_Left);
             else DiscardUnusableSwipe();
         }
-        updateLaneChange(OffsetSwitchingTime);
+        UpdateLaneChange(OffsetSwitchingTime);
     }
 
-    private void tilt()
+    private void Tilt()
     {
         if (initAccDiff == 10000)
         {
@@ -257,12 +257,12 @@ public sealed partial class QEL_Hero
 
     // ---- run/QEL_Hero.Progress.cs
 
-    public int nHigh_Score_Mission { get => findStoredLevel(QEL_Constants.playerPref_HighScore_Mission); set => SetIntPreference(QEL_Constants.playerPref_HighScore_Mission, value); }
-    public int nDailyChalleng_HandAnim { get => findStoredLevel(QEL_Constants.playerPref_DailyChallenge_HandAnim); set => SetIntPreference(QEL_Constants.playerPref_DailyChallenge_HandAnim, value); }
-    public int nCloudDataFirstLoad { get => findStoredLevel(QEL_Constants.PlayerPref_CloudDataFirstLoad); set => SetIntPreference(QEL_Constants.PlayerPref_CloudDataFirstLoad, value); }
+    public int nHigh_Score_Mission { get => FindStoredLevel(QEL_Constants.playerPref_HighScore_Mission); set => SetIntPreference(QEL_Constants.playerPref_HighScore_Mission, value); }
+    public int nDailyChalleng_HandAnim { get => FindStoredLevel(QEL_Constants.playerPref_DailyChallenge_HandAnim); set => SetIntPreference(QEL_Constants.playerPref_DailyChallenge_HandAnim, value); }
+    public int nCloudDataFirstLoad { get => FindStoredLevel(QEL_Constants.PlayerPref_CloudDataFirstLoad); set => SetIntPreference(QEL_Constants.PlayerPref_CloudDataFirstLoad, value); }
     public int nToPlayDailyChallengeCount = 10, nToPlayMultiPlayerCount = 7;
 
-    private static int findStoredLevel(string key) => QEL_Preference.getInstance()._Get(key, 0);
+    private static int FindStoredLevel(string key) => QEL_Preference.getInstance()._Get(key, 0);
 
     /// <summary>Whether the player has imported the progress of another installation.</summary>
     public bool RetriveCalled => CloudData.nHighScoreSavedMsnCount > 0;
@@ -277,7 +277,7 @@ public sealed partial class QEL_Hero
     public bool b30FpsMode;
     public bool fpsmodechangeonGameScreen => bRobbingSceneFinished && (IsInChase || nMissionID > Lesson.Kick);
 
-    public void Load_LowMode() => switchToLowQuality();
+    public void Load_LowMode() => SwitchToLowQuality();
 
     // ---- run/QEL_Hero.StartUp.cs
 

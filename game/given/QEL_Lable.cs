@@ -16,7 +16,7 @@ public sealed partial class QEL_Lable
     {
         position = ImmediateModeMath.Centred(position);
         Matrix3x2 before = RotateAndGetPreviousTransform(position, rotaionAngle, rotationPivot);
-        DrawWithOutlineAndShadow(configureStyle(style_drawLablefromCentre, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
+        DrawWithOutlineAndShadow(ConfigureStyle(style_drawLablefromCentre, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
         Gui.Transform = before;
     }
 
@@ -25,25 +25,25 @@ public sealed partial class QEL_Lable
         Color fontColor, float strokeWidth, Color strokeColor, Vector2 ShadowWidth, Color shadowColor, float rotaionAngle, Vector2 rotationPivot)
     {
         Matrix3x2 before = RotateAndGetPreviousTransform(position, rotaionAngle, rotationPivot);
-        DrawWithOutlineAndShadow(configureStyle(style_StrokeShadowRotation, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
+        DrawWithOutlineAndShadow(ConfigureStyle(style_StrokeShadowRotation, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
         Gui.Transform = before;
     }
 
     public void DrawLable(
         Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed, Color fontColor, float strokeWidth, Color strokeColor) =>
-        DrawWithOutline(configureStyle(style_Stroke, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor);
+        DrawWithOutline(ConfigureStyle(style_Stroke, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor);
 
     public void DrawLable(
         Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed, Color fontColor, Vector2 ShadowWidth, Color shadowColor) =>
-        DrawWithShadow(configureStyle(style_Shadow, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, ShadowWidth, shadowColor);
+        DrawWithShadow(ConfigureStyle(style_Shadow, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, ShadowWidth, shadowColor);
 
     /// <summary>Draws a text. If it is rotated, the rotation of the <see cref="Gui"/> is reset afterwards.</summary>
     public void DrawLable(
         Rect position, string text, string fontKey, int fontSize, Color fontColor, TextAlignment txtAlignment, bool isWordWrapNeed, float rotationAngle, float pivotX, float pivotY)
     {
-        LabelStyle style = configureStyle(style_Roation, fontKey, fontSize, txtAlignment, isWordWrapNeed);
+        LabelStyle style = ConfigureStyle(style_Roation, fontKey, fontSize, txtAlignment, isWordWrapNeed);
         if (rotationAngle != 0) Gui.Rotate(rotationAngle, ImmediateModeMath.GetPointInArea(position, new(pivotX, pivotY)));
-        drawText(style, position, text, fontColor);
+        DrawText(style, position, text, fontColor);
         if (rotationAngle != 0) Gui.Transform = Matrix3x2.Identity;
     }
 
@@ -52,9 +52,9 @@ public sealed partial class QEL_Lable
         float rotaionAngle, float pivotX, float pivotY)
     {
         Rect position = new(x, y, w, h);
-        LabelStyle style = configureStyle(style_Old, fontKey, fontSize, txtAlignment, isWordWrapNeed);
+        LabelStyle style = ConfigureStyle(style_Old, fontKey, fontSize, txtAlignment, isWordWrapNeed);
         Gui.Rotate(rotaionAngle, ImmediateModeMath.GetPointInArea(position, new(pivotX, pivotY)));
-        drawText(style, position, text, fontColor);
+        DrawText(style, position, text, fontColor);
         Gui.Transform = Matrix3x2.Identity;
     }
 }

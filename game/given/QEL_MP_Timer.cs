@@ -30,10 +30,10 @@ public sealed partial class QEL_MP_Timer
     public bool CheckMasterTime() => Rooms.RoomProperties.ContainsKey(RoomPropertyKeys.HeartbeatTime);
     public IEnumerator<Wait> WaitForSecs(float seconds) => Enumerable.Repeat(Wait.Seconds(seconds), 1).GetEnumerator();
     public void AssignRoomTime() => dopenRoom = Session.Clock.OpenToAllDelaySeconds;
-    public void setTimeProgress(double length, bool inSeconds) => setEnd(dRoomTimeWaitingForStart, length, inSeconds);
-    public void setTimeProgress_AtStart(double length, bool inSeconds) => setEnd(dSecondsUntilItsTime, length, inSeconds);
+    public void setTimeProgress(double length, bool inSeconds) => SetEnd(dRoomTimeWaitingForStart, length, inSeconds);
+    public void setTimeProgress_AtStart(double length, bool inSeconds) => SetEnd(dSecondsUntilItsTime, length, inSeconds);
 
-    private void setEnd(double start, double length, bool inSeconds)
+    private void SetEnd(double start, double length, bool inSeconds)
     {
         if (!inSeconds) dGameTimingInMins = length;
         dGameTimeingInSecs = start + (inSeconds ? length : length * 60);

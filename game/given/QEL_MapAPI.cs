@@ -103,11 +103,11 @@ public sealed class QEL_MapAPI
                 touchBeganPos = prevPos = _touchPos;
                 break;
             case TouchPhase.Moved:
-                scroll((prevPos.Y - _touchPos.Y) / 2);
+                Scroll((prevPos.Y - _touchPos.Y) / 2);
                 prevPos = _touchPos;
                 break;
             case TouchPhase.Ended:
-                scroll(prevPos.Y - _touchPos.Y);
+                Scroll(prevPos.Y - _touchPos.Y);
                 calculateClickPoint(_touchPos, buttonClickPoint);
                 break;
             default: return;
@@ -115,7 +115,7 @@ public sealed class QEL_MapAPI
         processMapPointsPos();
     }
 
-    private void scroll(float pixels) =>
+    private void Scroll(float pixels) =>
         imgY = Math.Clamp(imgY + QEL_UIcommonFunc.reScaleY(pixels), 0, mapView.Height * Math.Max(0, nNOOFLVLOBJ - 1));
 
     private void calculateClickPoint(Vector2 at, Action<int> buttonClickPoint)
@@ -138,11 +138,11 @@ public sealed class QEL_MapAPI
         Gui.BeginArea(Scaled(mapView.X, mapView.Y, mapView.Width, mapView.Height));
         for (int screen = 0; screen < nNOOFLVLOBJ; screen++)
             Gui.DrawPicture(bgImgMaps.FirstOrDefault(), Scaled(0, imgY - mapView.Height * screen, mapView.Width, mapView.Height));
-        for (int level = 0; level < nNoOfLevels; level++) drawLevel(level);
+        for (int level = 0; level < nNoOfLevels; level++) DrawLevel(level);
         Gui.EndArea();
     }
 
-    private void drawLevel(int level)
+    private void DrawLevel(int level)
     {
         Vector2 size = PointSize;
         var at = new Rect(fPointX[level], fPointY[level], size.X, size.Y);

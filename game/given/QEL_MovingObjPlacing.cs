@@ -6,13 +6,13 @@ public static partial class QEL_MovingObjPlacing
 {
     private static Dictionary<string, SceneObject> parked = [];
 
-    public static SceneObject Car_Taxi => made("Objects/Car_Taxi");
-    public static SceneObject Car_Cop => made("Objects/Car_Cop");
-    public static SceneObject Car_FoodVan => made("Objects/Car_FoodVan");
-    public static SceneObject Car_IceVan => made("Objects/Car_IceVan");
+    public static SceneObject Car_Taxi => Made("Objects/Car_Taxi");
+    public static SceneObject Car_Cop => Made("Objects/Car_Cop");
+    public static SceneObject Car_FoodVan => Made("Objects/Car_FoodVan");
+    public static SceneObject Car_IceVan => Made("Objects/Car_IceVan");
 
     public static void MovingObjInstantiating() => _ = (Car_Taxi, Car_Cop, Car_FoodVan, Car_IceVan);
 
-    private static SceneObject made(string path) =>
+    private static SceneObject Made(string path) =>
         parked.GetValueOrDefault(path) is { IsDestroyed: false } vehicle ? vehicle : parked[path] = QEL_ObjPlacing.CreateUnusedObject(path);
 }

@@ -6,27 +6,27 @@ public static partial class QEL_ObjPlacing
 {
     private static SceneObject? suitcase;
 
-    public static SceneObject[] _Three_laneBlock_Orange => copiesOf(100);
-    public static SceneObject[] _Three_laneBlock_Red => copiesOf(101);
-    public static SceneObject[] _Single_LaneJump_Red => copiesOf(102);
-    public static SceneObject[] _Single_LaneJump_Orange => copiesOf(103);
-    public static SceneObject[] _Three_laneSlide_Red => copiesOf(200);
-    public static SceneObject[] _Three_laneSlide_Orange => copiesOf(201);
-    public static SceneObject[] _Three_laneSlide1_Red => copiesOf(202);
-    public static SceneObject[] _Three_laneSlide1_Orange => copiesOf(203);
-    public static SceneObject[] _Single_LaneSlide_Red => copiesOf(204);
-    public static SceneObject[] _Single_LaneSlide_Orange => copiesOf(205);
-    public static SceneObject[] _Two_LaneSlide => copiesOf(206);
-    public static SceneObject[] _Single_LaneBlock_Barrel_B => copiesOf(605);
-    public static SceneObject[] _Single_LaneBlock_Barrel_R => copiesOf(606);
-    public static SceneObject[] _Single_LaneBlock_R => copiesOf(607);
-    public static SceneObject[] _Single_LaneBlock_O => copiesOf(608);
-    public static SceneObject[] _Car_Cop => copiesOf(400);
-    public static SceneObject[] _Car_FoodVan => copiesOf(401);
-    public static SceneObject[] _Car_Taxi => copiesOf(402);
-    public static SceneObject[] _Car_IceVan => copiesOf(403);
+    public static SceneObject[] _Three_laneBlock_Orange => CopiesOf(100);
+    public static SceneObject[] _Three_laneBlock_Red => CopiesOf(101);
+    public static SceneObject[] _Single_LaneJump_Red => CopiesOf(102);
+    public static SceneObject[] _Single_LaneJump_Orange => CopiesOf(103);
+    public static SceneObject[] _Three_laneSlide_Red => CopiesOf(200);
+    public static SceneObject[] _Three_laneSlide_Orange => CopiesOf(201);
+    public static SceneObject[] _Three_laneSlide1_Red => CopiesOf(202);
+    public static SceneObject[] _Three_laneSlide1_Orange => CopiesOf(203);
+    public static SceneObject[] _Single_LaneSlide_Red => CopiesOf(204);
+    public static SceneObject[] _Single_LaneSlide_Orange => CopiesOf(205);
+    public static SceneObject[] _Two_LaneSlide => CopiesOf(206);
+    public static SceneObject[] _Single_LaneBlock_Barrel_B => CopiesOf(605);
+    public static SceneObject[] _Single_LaneBlock_Barrel_R => CopiesOf(606);
+    public static SceneObject[] _Single_LaneBlock_R => CopiesOf(607);
+    public static SceneObject[] _Single_LaneBlock_O => CopiesOf(608);
+    public static SceneObject[] _Car_Cop => CopiesOf(400);
+    public static SceneObject[] _Car_FoodVan => CopiesOf(401);
+    public static SceneObject[] _Car_Taxi => CopiesOf(402);
+    public static SceneObject[] _Car_IceVan => CopiesOf(403);
 
-    public static SceneObject Suitcase => suitcase is { IsDestroyed: false } ? suitcase : suitcase = setCollisionLayer(CreateUnusedObject("Objects/suitcase"));
+    public static SceneObject Suitcase => suitcase is { IsDestroyed: false } ? suitcase : suitcase = SetCollisionLayer(CreateUnusedObject("Objects/suitcase"));
 
-    private static SceneObject[] copiesOf(int id) => obstaclePools.GetValueOrDefault(id) ?? [];
+    private static SceneObject[] CopiesOf(int id) => obstaclePools.GetValueOrDefault(id) ?? [];
 }

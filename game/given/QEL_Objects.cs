@@ -18,10 +18,10 @@ public sealed partial class QEL_Objects
         [.. Enumerable.Range(0, StreetMap.Town.StreetLines.Length).Select(path => staticObj_TotalDetails.Count(site => site.nPathId == path))];
 
     // These values are the same in every run.
-    public int[,] StaticObjIndexBasedProbability => plainChances(ObjectTable.Current.Rows[..ObjectTable.Current.FixedObjectCount]);
-    public int[,] CoinObjIndexBasedProbability => plainChances([ObjectTable.Current.CoinRow]);
+    public int[,] StaticObjIndexBasedProbability => PlainChances(ObjectTable.Current.Rows[..ObjectTable.Current.FixedObjectCount]);
+    public int[,] CoinObjIndexBasedProbability => PlainChances([ObjectTable.Current.CoinRow]);
 
-    private static int[,] plainChances(ObjectTableRow[] rows)
+    private static int[,] PlainChances(ObjectTableRow[] rows)
     {
         var chances = new int[QEL_Constants.OBJMAXSIZE, 4];
         for (int i = 0; i < rows.Length; i++) SpawnWeights.FillWeightRow(chances, i, rows[i], rows[i].Weight, rows[i].WeightFactor, rows[i].Weight * rows[i].WeightFactor);

@@ -10,7 +10,7 @@ public sealed class RetrieveData : Component
     public override void OnCreated() =>
         (RetrieveALert, SureCloseAlert) = (Object.GetWidget("MasterObj/RetrieveDataAlert"), Object.GetWidget("MasterObj/AreUSureToLose"));
 
-    public override void OnShown() => ask(sure: false);
+    public override void OnShown() => Ask(sure: false);
 
     public void OkRetrieve()
     {
@@ -23,12 +23,12 @@ public sealed class RetrieveData : Component
     public void CloseRetrieve()
     {
         QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
-        ask(sure: true);
+        Ask(sure: true);
     }
 
     public void SureToClose() => Object.IsActive = false;
 
-    public void BackToRetrieve() => ask(sure: false);
+    public void BackToRetrieve() => Ask(sure: false);
 
-    private void ask(bool sure) => (RetrieveALert.IsActive, SureCloseAlert.IsActive) = (!sure, sure);
+    private void Ask(bool sure) => (RetrieveALert.IsActive, SureCloseAlert.IsActive) = (!sure, sure);
 }

@@ -31,7 +31,7 @@ public sealed partial class QEL_GameView
             if (!TableCell.TryParseInt(parts[3], out int hits) || hits < 0) return;
             chaseAdditionBallBottle = hits;
         }
-        QEL_Hero.calculateHitsToFall();
+        QEL_Hero.CalculateHitsToFall();
     }
 
     /// <summary>Reads the changes of single levels. "3,2~10,-1" makes the third level harder by 2 and the tenth easier by 1.</summary>

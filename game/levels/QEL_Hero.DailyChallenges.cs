@@ -177,7 +177,7 @@ public sealed partial class QEL_Hero
 
     // ---- Playing a challenge
 
-    private void loadDailyChallenge()
+    private void LoadDailyChallenge()
     {
         QEL_DailyChallengeDatas? challenge = pQEL_DailyChallenge.ElementAtOrDefault(nMissionID);
         if (retrive_Saved_DailyChallenge_LevelData(nMissionID, (int)SavingDataType.SDT_LevelInfo) is { } stored)

@@ -15,15 +15,15 @@ public sealed partial class QEL_Hero
     /// </summary>
     public void setLevelData(int missionNum)
     {
-        applyQuality(lastRunFrameRate);
+        ApplyQuality(lastRunFrameRate);
         ResetAfterLastRun(missionNum);
         if (IsInMission) PrepareMission(missionNum);
         else PrepareChase();
         RestrictThrowableKinds();
         PlaceHeroAtStart();
-        if (IsMissionOfType(MissionTypes.MT_BringBackHere)) placeHeroine();
+        if (IsMissionOfType(MissionTypes.MT_BringBackHere)) PlaceHeroine();
         PlaceStartStreetObjects();
-        showStartStreet();
+        ShowStartStreet();
     }
 
     // If a challenge asks for hits with one kind of ball or bottle, only this kind is placed on the streets.
@@ -54,7 +54,7 @@ public sealed partial class QEL_Hero
         userInputQueue.Clear();
         RequestedAction = NoAction;
         ResetPhase();
-        clearIconFlights();
+        ClearIconFlights();
         ResetMovement();
         ResetKicksAndThrows();
         ResetPowerUps();
@@ -69,7 +69,7 @@ public sealed partial class QEL_Hero
 
         nAIPlayerActionState = playerCollisionStates = 0;
         ResetEnergy();
-        stopRunSounds();
+        StopRunSounds();
         QEL_GameView.bCatchMode_End = false;
         ResetBagAndReviveOffer();
         QEL_Constants.fGlobal_Spd_Multiplier = QEL_Constants.fGlobal_Spd_Multiplier_Min;
@@ -88,9 +88,9 @@ public sealed partial class QEL_Hero
     {
         nMissionID = levelIndex;
         QEL_GameView.pMissionInfo_TextureName = "Null";
-        loadMission();
+        LoadMission();
         LimitRequiredHits(pMissionData);
-        applyRemoteDifficulty();
+        ApplyRemoteDifficulty();
         ApplyStartPosition();
         ResetMissionCounts();
         isAIplayerAvailable = pMissionData.bIsAiPlayerNeed;
@@ -99,7 +99,7 @@ public sealed partial class QEL_Hero
         pMissionData.HeroStartEnergy = Math.Max(MinStartEnergyPercent, pMissionData.HeroStartEnergy);
         PrepareMissionKind();
         UpdateGoalDisplay();
-        applySpawnSettings();
+        ApplySpawnSettings();
         if (bRobbingSceneFinished) PlayIdleAnimations();
         fTempMissionSpdStrtUpAdj = PlayerObj.speed;
     }
@@ -133,7 +133,7 @@ public sealed partial class QEL_Hero
     /// Applies the level's settings for the objects on the streets: which kinds appear, and how often. Creating
     /// a robber sets the same values from his own data, so this method has to be called afterwards.
     /// </summary>
-    private void applySpawnSettings()
+    private void ApplySpawnSettings()
     {
         QEL_Missions level = pMissionData;
         QEL_Constants.nValfrStaticObjEnablingInPath = level.nStaticObjEnablingInPathVal;
@@ -203,7 +203,7 @@ public sealed partial class QEL_Hero
     }
 
     // Places the heroine beside the hero, where she waits for the item that he brings back.
-    private void placeHeroine()
+    private void PlaceHeroine()
     {
         if (!bRobbingSceneFinished) return;
 
@@ -238,7 +238,7 @@ public sealed partial class QEL_Hero
         if (CurrentMissionType != MissionTypes.MT_BringBackHere) QEL_GameView.SetVisible(Heroine, false);
     }
 
-    private void showStartStreet()
+    private void ShowStartStreet()
     {
         if (Endless_Bag is not { IsDestroyed: false } && isAIplayerAvailable && QEL_AIPlayer.AI_Wrist is { IsDestroyed: false } wrist) GiveBagToRobber(wrist);
         StoreNextStreets(nHeroAdjPath);

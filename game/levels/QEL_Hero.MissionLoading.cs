@@ -3,17 +3,17 @@ namespace Game;
 // Loads the level of a mission with the player's earlier results, or generates it if he plays it for the first time.
 public sealed partial class QEL_Hero
 {
-    private void loadMission()
+    private void LoadMission()
     {
-        if (IsInDailyChallenge) loadDailyChallenge();
+        if (IsInDailyChallenge) LoadDailyChallenge();
         else if (IsInRace) MP_LevelLoad();
-        else if (IsInLesson) loadLesson();
-        else loadLevel();
+        else if (IsInLesson) LoadLesson();
+        else LoadLevel();
     }
 
-    private void loadLevel()
+    private void LoadLevel()
     {
-        if (findStoredLevel(nMissionID) is { } stored)
+        if (FindStoredLevel(nMissionID) is { } stored)
         {
             pMissionData = stored;
             if (ShouldBecomeEasier(stored))
@@ -66,7 +66,7 @@ public sealed partial class QEL_Hero
     }
 
     // Loads a lesson. The robber is always placed as the lesson defines it, because a stored level may contain another start.
-    private void loadLesson()
+    private void LoadLesson()
     {
         pQelZoneData = new(nTutorialStartPath[nMissionID], false);
         pMissionData = Lesson.CreateLevel(nMissionID, nTutorialAIindex[nMissionID], pQelZoneData, PlayerObj.pointCount[pQelZoneData.nPathID]);
@@ -80,11 +80,11 @@ public sealed partial class QEL_Hero
             case Lesson.Kick: QEL_GameView.nBallTypeIndex = 1; break;
             case Lesson.CatchRobber:
                 ApplyStartPosition();
-                placeRobber();
+                PlaceRobber();
                 break;
         }
 
-        if (findStoredLevel(nMissionID) is { } stored) pMissionData = stored;
+        if (FindStoredLevel(nMissionID) is { } stored) pMissionData = stored;
         else StoreCurrentLevel();
         post_Analytics_Missions(nMissionID, "Demo", pMissionData.nRetryCount);
     }

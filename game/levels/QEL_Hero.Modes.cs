@@ -29,7 +29,7 @@ public sealed partial class QEL_Hero
         fMissionItemMissingProb = Math.Max(0, pMissionData.fCollectionItem_MissingProb);
         ApplySpeedFactor();
         SetHeroSpeed((IsCoinMission ? 3.75f : 3.25f) * fDiffSpd_CurVal_Mission);
-        applyRemoteSpeed();
+        ApplyRemoteSpeed();
     }
 
     private void PrepareMultipleCollection()
@@ -37,7 +37,7 @@ public sealed partial class QEL_Hero
         fMissionItemMissingProb = Math.Max(0, pMissionData.fCollectionItem_MissingProb);
         ApplySpeedFactor();
         SetHeroSpeed(3.25f * fDiffSpd_CurVal_Mission);
-        applyRemoteSpeed();
+        ApplyRemoteSpeed();
     }
 
     private void PrepareChallenge()
@@ -45,7 +45,7 @@ public sealed partial class QEL_Hero
         ChooseThrowableKind(nMissionID);
         if (isAIplayerAvailable)
         {
-            placeRobber();
+            PlaceRobber();
             if (QEL_AIPlayer.AI_PlayerObj is { } robber) robber.speed = robber.BaseSpeed = pHeroData[nHeroIndex].BaseSpeed;
         }
         fMissionItemMissingProb = Math.Max(0, pMissionData.fCollectionItem_MissingProb);
@@ -82,7 +82,7 @@ public sealed partial class QEL_Hero
                 fMission_Spd_Multiplier = 1.1f;
                 break;
         }
-        if (!bRestart || isAIplayerAvailable) placeRobber();
+        if (!bRestart || isAIplayerAvailable) PlaceRobber();
         ApplySpeedFactor();
         SetStartEnergies(includesRobber: true);
     }
@@ -97,24 +97,24 @@ public sealed partial class QEL_Hero
         dLiftTime_of_WordFindingMode = nTimeLeft_in_WordFindingMode;
         SetStartEnergies(includesRobber: false);
         ApplyCharacterSpeed();
-        applyRemoteSpeed();
+        ApplyRemoteSpeed();
     }
 
     private void PrepareBringBack()
     {
         PlayerObj.pObj.missionObj_PlacedDetails.Clear();
-        Vector3 itemPosition = IsBringBackLesson ? placeLessonItem() : FindLostItemPosition();
+        Vector3 itemPosition = IsBringBackLesson ? PlaceLessonItem() : FindLostItemPosition();
         if (!IsBringBackLesson) ApplyCharacterSpeed();
         BringBackItem_instantiation(pMissionData.nBringBackItemInnerType, itemPosition);
         dLifeTime_of_BringBackMode = BringBackSeconds;
         nTimeLeft_in_BringBackMode = (int)BringBackSeconds;
         SetStartEnergies(includesRobber: false);
         QEL_GameView.bBringBackDemoTapToContinueAlert = QEL_GameView.bBringBackAlert = false;
-        applyRemoteSpeed();
+        ApplyRemoteSpeed();
     }
 
     // Sets the start of the level that explains how to bring something back, and returns the position of its item.
-    private Vector3 placeLessonItem()
+    private Vector3 PlaceLessonItem()
     {
         const int startStreet = 22, startWaypoint = 5, itemStreet = 7;
         const float itemDistance = 10;
@@ -163,7 +163,7 @@ public sealed partial class QEL_Hero
     // ---- The robber
 
     // Places the robber a few waypoints ahead of the hero. If the same run is started again, he starts where he started before.
-    private void placeRobber()
+    private void PlaceRobber()
     {
         int streetIndex = PlayerObj.nGameStrtPath, waypointIndex = PlayerObj.nGameStrtPoint;
         if (bRestart && QEL_AIPlayer.AI_PlayerObj is { } robber)
@@ -182,10 +182,10 @@ public sealed partial class QEL_Hero
 
     private void SetStartEnergies(bool includesRobber)
     {
-        QEL_GameView.nHealth_hero = setEnergy(PlayerObj, pMissionData.HeroStartEnergy);
-        if (includesRobber) QEL_GameView.nHelath_Enemy = setEnergy(QEL_AIPlayer.AI_PlayerObj, pMissionData.EnemyStartEnergy);
+        QEL_GameView.nHealth_hero = SetEnergy(PlayerObj, pMissionData.HeroStartEnergy);
+        if (includesRobber) QEL_GameView.nHelath_Enemy = SetEnergy(QEL_AIPlayer.AI_PlayerObj, pMissionData.EnemyStartEnergy);
 
-        static float setEnergy(QEL_PathInfo? runner, int percent)
+        static float SetEnergy(QEL_PathInfo? runner, int percent)
         {
             float energy = percent / 100f;
             if (runner is not null) runner.nEnergyMeter = runner.nEnergyMeterPrev = runner.nEnergyMeterNext = energy;

@@ -14,7 +14,7 @@ public sealed partial class QEL_Hero
         return index >= 0 ? QEL_GameView.difficultyFactor[index] : null;
     }
 
-    private void applyRemoteDifficulty()
+    private void ApplyRemoteDifficulty()
     {
         int? factor = IsInRace || IsInDailyChallenge ? null : FindRemoteFactor(nMissionID);
         appliedRemoteChange = (nMissionID, factor, 0);
@@ -29,7 +29,7 @@ public sealed partial class QEL_Hero
         pQEL_LevGenerator.RegenerateLevelsWithRemoteValues(nMissionID, pMissionData, factor.Value, kind, variant);
     }
 
-    private void applyRemoteSpeed()
+    private void ApplyRemoteSpeed()
     {
         if (appliedRemoteChange is not { Factor: { } factor } change) return;
 
@@ -39,7 +39,7 @@ public sealed partial class QEL_Hero
     }
 
     // Reverts the change of a level before the level is stored.
-    private void revertRemoteDifficulty(int levelIndex, QEL_Missions level)
+    private void RevertRemoteDifficulty(int levelIndex, QEL_Missions level)
     {
         int? factor;
         float speedChange;

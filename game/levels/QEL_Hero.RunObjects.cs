@@ -65,7 +65,7 @@ public sealed partial class QEL_Hero
                 path.coinPlacing_In_GivenPath(path.nGameStrtPath, true);
                 break;
         }
-        setLessonSpeeds();
+        SetLessonSpeeds();
         dMissionStrtTime = Clock.SceneTime;
         QEL_GameView.nArrowAnimType = -1;
     }
@@ -84,7 +84,7 @@ public sealed partial class QEL_Hero
         missionEndWall.IsActive = true;
     }
 
-    private void setLessonSpeeds()
+    private void SetLessonSpeeds()
     {
         if (!isAIplayerAvailable)
         {

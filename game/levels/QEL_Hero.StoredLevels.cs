@@ -17,7 +17,7 @@ public sealed partial class QEL_Hero
     {
         if (QEL_GameView.RaceData.bMultiPlayerMode) return;
 
-        if (canCall) revertRemoteDifficulty(_levelID, pMission);
+        if (canCall) RevertRemoteDifficulty(_levelID, pMission);
         StoreLevelData(pQelSavelevelData, _levelID, _Type, LevelSerializer.Serialize(pMission));
     }
 
@@ -52,7 +52,7 @@ public sealed partial class QEL_Hero
 
     private void SaveWonLevel()
     {
-        revertRemoteDifficulty(nMissionID, pMissionData);
+        RevertRemoteDifficulty(nMissionID, pMissionData);
         string levelJson = Encoding.UTF8.GetString(LevelSerializer.Serialize(pMissionData));
         (int LevelIndex, string LevelJson)[] wins = [.. ReadUnstoredWins().Where(win => win.LevelIndex != nMissionID), (nMissionID, levelJson)];
         QEL_Preference.getInstance()._Set(UnstoredWinsKey, string.Join('\n', wins.Select(static win => $"{win.LevelIndex}~{win.LevelJson}")));
@@ -67,7 +67,7 @@ public sealed partial class QEL_Hero
         {
             StoreLevelData(pQelSavelevelData, levelIndex, dataType, Encoding.UTF8.GetBytes(levelJson));
             areAllStored &= pQelSavelevelData.getTableData(levelIndex, dataType) is { } stored && Encoding.UTF8.GetString(stored) == levelJson;
-            if (findStoredLevel(levelIndex) is { nLevelStarCount: > 0 and var stars }) QEL_GameView.pMapObj.insertLevelStarData(levelIndex + 1, stars);
+            if (FindStoredLevel(levelIndex) is { nLevelStarCount: > 0 and var stars }) QEL_GameView.pMapObj.insertLevelStarData(levelIndex + 1, stars);
         }
         if (areAllStored) QEL_Preference.getInstance()._Delete_GivenKey(UnstoredWinsKey);
     }
@@ -81,7 +81,7 @@ public sealed partial class QEL_Hero
         while (true)
         {
             int unlockedLevel = map.getUnlockedLevel();
-            if (findStoredLevel(unlockedLevel - 1) is not { nLevelStarCount: > 0 and var stars }) return;
+            if (FindStoredLevel(unlockedLevel - 1) is not { nLevelStarCount: > 0 and var stars }) return;
             map.insertLevelStarData(unlockedLevel, stars);
         }
     }

@@ -33,20 +33,20 @@ public sealed partial class QEL_LevelGenerator
     // ---- More or fewer obstacles in single levels, if the remote settings contain a factor for them
 
     public void RegenerateStarterLevelsWithRemoteValues(int level, QEL_Missions pMission, int factor) =>
-        applyRemoteFactor(StartProb, pMission, factor, pMission.nMissionType, pMission.nBaseLevelIdx, includesItems: true);
+        ApplyRemoteFactor(StartProb, pMission, factor, pMission.nMissionType, pMission.nBaseLevelIdx, includesItems: true);
 
     public void RegenerateLevelsWithRemoteValues(int level, QEL_Missions pMission, int factor, int modeVal, int baselevel) =>
-        applyRemoteFactor(
+        ApplyRemoteFactor(
             BaseProb, pMission, factor, modeVal == None ? pMission.nMissionType : modeVal,
             baselevel == None ? pMission.nBaseLevelIdx : baselevel, includesItems: false);
 
     public void ResetStarterLevelsWithRemoteValues(QEL_Missions pMission, int factor) =>
-        applyRemoteFactor(StartProb, pMission, -(long)factor, pMission.nMissionType, pMission.nBaseLevelIdx, includesItems: true);
+        ApplyRemoteFactor(StartProb, pMission, -(long)factor, pMission.nMissionType, pMission.nBaseLevelIdx, includesItems: true);
 
     public void ResetLevelsWithRemoteValues(QEL_Missions pMission, int factor) =>
-        applyRemoteFactor(BaseProb, pMission, -(long)factor, pMission.nMissionType, pMission.nBaseLevelIdx, includesItems: false);
+        ApplyRemoteFactor(BaseProb, pMission, -(long)factor, pMission.nMissionType, pMission.nBaseLevelIdx, includesItems: false);
 
-    private void applyRemoteFactor(int[,,] table, QEL_Missions level, long factor, int kind, int variant, bool includesItems)
+    private void ApplyRemoteFactor(int[,,] table, QEL_Missions level, long factor, int kind, int variant, bool includesItems)
     {
         if (!HasTableRow(level)) return;
 

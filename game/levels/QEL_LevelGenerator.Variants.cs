@@ -8,7 +8,7 @@ public sealed partial class QEL_LevelGenerator
     /// only depends on tables that never change and on random numbers that all racers share.
     /// </summary>
     public QEL_Missions StarterLevelDatas_Multiplayer(int selectedLevel, int givenMode, int givenBaseLevel) =>
-        createStarterLevel(MP_StartProb, selectedLevel, givenMode, givenBaseLevel);
+        CreateStarterLevel(MP_StartProb, selectedLevel, givenMode, givenBaseLevel);
 
     /// <summary>Generates a level for a race. Missions that aren't suitable for races are replaced by similar ones.</summary>
     public QEL_Missions LevelGenerationDatas_Multiplayer(int selectedLevel, int givenMode, int givenBaseLevel)

@@ -94,7 +94,7 @@ public sealed partial class QEL_LevelGenerator
 
     /// <summary>Returns one of the thirty levels after the lessons, as defined in the table.</summary>
     public QEL_Missions StarterLevelDatas(int selectedLevel, int givenMode, int givenBaseLevel) =>
-        createStarterLevel(StartProb, selectedLevel, givenMode, givenBaseLevel);
+        CreateStarterLevel(StartProb, selectedLevel, givenMode, givenBaseLevel);
 
     /// <summary>Generates the next level of a kind and variant.</summary>
     public QEL_Missions LevelGenerationDatas(int selectedLevel, int givenMode, int givenBaseLevel)
@@ -104,7 +104,7 @@ public sealed partial class QEL_LevelGenerator
         return GenerateNextLevel(kind, variant, storageKey, storageKey);
     }
 
-    private QEL_Missions createStarterLevel(int[,,] table, int levelIndex, int givenKind, int givenVariant)
+    private QEL_Missions CreateStarterLevel(int[,,] table, int levelIndex, int givenKind, int givenVariant)
     {
         var (kind, variant) = GetKindAndVariant(levelIndex, givenKind, givenVariant);
         var level = new QEL_Missions();
@@ -125,11 +125,11 @@ public sealed partial class QEL_LevelGenerator
     {
         Span<int> row = GetRow(BaseProb, kind, variant);
         QEL_Missions? lastLevel = null;
-        foreach (string key in lastLevelKeys) lastLevel ??= findStoredLevel(key, kind, variant);
+        foreach (string key in lastLevelKeys) lastLevel ??= FindStoredLevel(key, kind, variant);
         if (lastLevel is not null)
         {
             LevelColumns.CopyLevelToRow(lastLevel, row, includesItems: true);
-            increaseDifficulty(lastLevel, row);
+            IncreaseDifficulty(lastLevel, row);
         }
         QEL_Missions level = lastLevel ?? new() { incrementData = incBaseString };
         FillLevelFromRow(level, row, kind, variant, hasRaceWords: false);
@@ -140,7 +140,7 @@ public sealed partial class QEL_LevelGenerator
     }
 
     // Returns the level that is stored under a key, or null if there is none or it is damaged.
-    private QEL_Missions? findStoredLevel(string storageKey, int kind, int variant)
+    private QEL_Missions? FindStoredLevel(string storageKey, int kind, int variant)
     {
         if (!QEL_Preference.getInstance()._isKey_AlreadyPresent(storageKey)) return null;
         if (LevelSerializer.DeserializeLevel(QEL_Preference.getInstance()._Get(storageKey, "null")) is not { } level) return null;
@@ -150,7 +150,7 @@ public sealed partial class QEL_LevelGenerator
     }
 
     // Increases the target and the values of one random group. Each group has its turn once, before any of them is increased again.
-    private void increaseDifficulty(QEL_Missions level, Span<int> row)
+    private void IncreaseDifficulty(QEL_Missions level, Span<int> row)
     {
         if (level.incrementData == incFinishdString) level.incrementData = incBaseString;
         string[] flags = level.incrementData.Split('/');

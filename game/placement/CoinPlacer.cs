@@ -92,7 +92,7 @@ internal sealed class CoinPlacer
         streetObjects = [.. context.PlacedObjects.GetObjectsOnStreet(streetIndex).OrderBy(static placed => placed.fDistFrmStrtPnt)];
         arcStartDistances.Clear();
         foreach (QEL_ObjInfo streetObject in streetObjects) PlaceArcAt(streetObject);
-        placeRows();
+        PlaceRows();
     }
 
     private bool ShouldPlaceCoins(int streetIndex)
@@ -159,7 +159,7 @@ internal sealed class CoinPlacer
 
     // ---- Rows between the obstacles
 
-    private void placeRows()
+    private void PlaceRows()
     {
         float distance = 3 + randomInRange.NextFloat(1, 2), rowLength = coinRow.MinGap * coinsPerRow;
         bool beginsAtStart = areMissionItems && run.IsLesson; // in a lesson the coins begin at the start of the street, so that the player sees what to do

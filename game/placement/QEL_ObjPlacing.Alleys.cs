@@ -46,7 +46,7 @@ public static partial class QEL_ObjPlacing
     public static string[] PassingClips = new string[3], ReceivingClips = new string[3], IdleClips = new string[5];
 
     /// <summary>Sorts the clips of the people who pass boxes. Passing and receiving clips have the same order: lift, lift again, drop.</summary>
-    internal static void sortPassingClips(IEnumerable<string> clipNames)
+    internal static void SortPassingClips(IEnumerable<string> clipNames)
     {
         string[] allClips = [.. clipNames];
         PassingClips = FindClips("Passing");

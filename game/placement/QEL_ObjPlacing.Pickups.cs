@@ -36,16 +36,16 @@ public static partial class QEL_ObjPlacing
 
     public static void Load_splPowersObjectes()
     {
-        spl_MagnetYellow = addRotation(CreatePowerUp("spl_MagnetYellow", 0.0025f, 0.001f), SlowRotationSpeed);
-        spl_PotionGreen = addRotation(CreatePowerUp("spl_MedPlus", 0.0035f, 0.002f), SlowRotationSpeed);
-        spl_PotionBig = addBouncing(CreatePowerUp("spl_MedKit"));
-        spl_Coin_2x = addBouncing(createBigCoin("Coin2X_Multiplier"));
-        spl_Coin_3x = addBouncing(createBigCoin("Coin3X_Multiplier"));
-        spl_Bomb = addBouncing(CreatePowerUp("spl_Bomb"));
+        spl_MagnetYellow = AddRotation(CreatePowerUp("spl_MagnetYellow", 0.0025f, 0.001f), SlowRotationSpeed);
+        spl_PotionGreen = AddRotation(CreatePowerUp("spl_MedPlus", 0.0035f, 0.002f), SlowRotationSpeed);
+        spl_PotionBig = AddBouncing(CreatePowerUp("spl_MedKit"));
+        spl_Coin_2x = AddBouncing(CreateBigCoin("Coin2X_Multiplier"));
+        spl_Coin_3x = AddBouncing(CreateBigCoin("Coin3X_Multiplier"));
+        spl_Bomb = AddBouncing(CreatePowerUp("spl_Bomb"));
         spl_Trap = CreatePowerUp("spl_Trap");
-        spl_Auto = addBouncing(CreatePowerUp("spl_Auto", 0.0025f));
-        spl_SpdInc = addBouncing(CreatePowerUp("spl_SpdInc"));
-        spl_SpdDec = addBouncing(CreatePowerUp("spl_SpdDec", 0.0035f));
+        spl_Auto = AddBouncing(CreatePowerUp("spl_Auto", 0.0025f));
+        spl_SpdInc = AddBouncing(CreatePowerUp("spl_SpdInc"));
+        spl_SpdDec = AddBouncing(CreatePowerUp("spl_SpdDec", 0.0035f));
     }
 
     /// <summary>Creates the original of a power-up.</summary>
@@ -53,31 +53,31 @@ public static partial class QEL_ObjPlacing
     /// <param name="sizeAlong">The size of its collider along the street, if it differs from that in its file.</param>
     private static SceneObject CreatePowerUp(string name, float? sizeAcross = null, float? sizeAlong = null)
     {
-        SceneObject powerUp = setCollisionLayer(CreateUnusedObject("Objects/" + name));
+        SceneObject powerUp = SetCollisionLayer(CreateUnusedObject("Objects/" + name));
         powerUp.Tag = QEL_Constants.Tag_SplPowers;
         BoxCollider boxCollider = GetOrAddBoxCollider(powerUp);
         boxCollider.Size = new(sizeAcross ?? boxCollider.Size.X, boxCollider.Size.Y, sizeAlong ?? boxCollider.Size.Z);
         return powerUp;
     }
 
-    private static SceneObject createBigCoin(string pictureName)
+    private static SceneObject CreateBigCoin(string pictureName)
     {
         SceneObject bigCoin = CreatePowerUp("coin");
         bigCoin.LocalScale = new(200);
-        setPicture(bigCoin, LoadObjectPicture(pictureName));
+        SetPicture(bigCoin, LoadObjectPicture(pictureName));
         return bigCoin;
     }
 
     private static BoxCollider GetOrAddBoxCollider(SceneObject sceneObject) =>
         sceneObject.Get<BoxCollider>() ?? (BoxCollider)sceneObject.Add(new BoxCollider());
 
-    private static SceneObject addRotation(SceneObject sceneObject, float speed)
+    private static SceneObject AddRotation(SceneObject sceneObject, float speed)
     {
         (sceneObject.Get<QEL_CoinRotation>() ?? sceneObject.Add<QEL_CoinRotation>()).RotateSpeed = speed;
         return sceneObject;
     }
 
-    private static SceneObject addBouncing(SceneObject sceneObject)
+    private static SceneObject AddBouncing(SceneObject sceneObject)
     {
         if (sceneObject.Get<QEL_ObjBouncing>() is null) sceneObject.Add<QEL_ObjBouncing>();
         return sceneObject;
@@ -85,14 +85,14 @@ public static partial class QEL_ObjPlacing
 
     private static Picture? LoadObjectPicture(string pictureName) => Content.LoadPicture(QEL_Constants.Path_ObjTextures + pictureName);
 
-    private static void setPicture(SceneObject sceneObject, Picture? picture)
+    private static void SetPicture(SceneObject sceneObject, Picture? picture)
     {
         if (!sceneObject.IsDestroyed && sceneObject.FindInChildren<MeshRenderer>(includeHidden: true) is { } renderer) renderer.Material.Picture = picture;
     }
 
     public static void load_CoinDatas()
     {
-        coin = createCoinModel("coinModified", null);
+        coin = CreateCoinModel("coinModified", null);
         nCoinCount = 150;
         _Coins = new SceneObject[nCoinCount];
         for (int i = 0; i < nCoinCount; i++)
@@ -100,20 +100,20 @@ public static partial class QEL_ObjPlacing
             _Coins[i] = coin.Copy();
             _Coins[i].Name = $"Coin_{i}";
         }
-        coin_2x = createCoinModel("coinModified", "Coin_2x");
-        coin_3x = createCoinModel("coinModified", "Coin_3x");
+        coin_2x = CreateCoinModel("coinModified", "Coin_2x");
+        coin_3x = CreateCoinModel("coinModified", "Coin_3x");
         Anim_coin = CreateUnusedObject("Objects/coin");
         Anim_coin_2x = CreateUnusedObject("Objects/coin");
-        setPicture(Anim_coin_2x, LoadObjectPicture("Coin_2x"));
+        SetPicture(Anim_coin_2x, LoadObjectPicture("Coin_2x"));
         Anim_coin_3x = CreateUnusedObject("Objects/coin");
-        setPicture(Anim_coin_3x, LoadObjectPicture("Coin_3x"));
+        SetPicture(Anim_coin_3x, LoadObjectPicture("Coin_3x"));
     }
 
-    private static SceneObject createCoinModel(string prefabName, string? pictureName)
+    private static SceneObject CreateCoinModel(string prefabName, string? pictureName)
     {
-        SceneObject coinModel = setCollisionLayer(CreateUnusedObject("Objects/" + prefabName));
+        SceneObject coinModel = SetCollisionLayer(CreateUnusedObject("Objects/" + prefabName));
         coinModel.Tag = QEL_Constants.Tag_Coin;
-        if (pictureName is not null) setPicture(coinModel, LoadObjectPicture(pictureName));
+        if (pictureName is not null) SetPicture(coinModel, LoadObjectPicture(pictureName));
         return coinModel;
     }
 
@@ -122,7 +122,7 @@ public static partial class QEL_ObjPlacing
         for (int i = 0; i < letterTemplates.Length; i++)
         {
             Alphabetics[i] = 'A' + i;
-            letterTemplates[i] = setCollisionLayer(CreateUnusedObject($"{QEL_Constants.Path_Alphabetics}{(char)('A' + i)}"));
+            letterTemplates[i] = SetCollisionLayer(CreateUnusedObject($"{QEL_Constants.Path_Alphabetics}{(char)('A' + i)}"));
             letterTemplates[i].Name += "(Clone)";
         }
     }
@@ -177,7 +177,7 @@ public static partial class QEL_ObjPlacing
         SceneObject glow = pickupPool.ShowCopy(Glow_Spin, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
         glow.Tag = QEL_Constants.Tag_Glow;
         (glow.Get<QEL_Rotation_X_axis>() ?? glow.Add<QEL_Rotation_X_axis>()).RotateSpeed = 25;
-        GlowInstanceList.Add(addBouncing(glow));
+        GlowInstanceList.Add(AddBouncing(glow));
     }
 
     public static void glowObjDestruction() => ReturnPickups(GlowInstanceList);
@@ -222,15 +222,15 @@ public static partial class QEL_ObjPlacing
         string name = kind == CollectionItemTypes.Coins ? "MissionCoins" : $"{objectId}";
         bool isNew = item.Name != name;
         item.Name = name;
-        if (kind == CollectionItemTypes.Coins) return addRotation(item, RotationSpeed); // the speeds in a row of coins are varied again each time
+        if (kind == CollectionItemTypes.Coins) return AddRotation(item, RotationSpeed); // the speeds in a row of coins are varied again each time
         if (isNew)
         {
-            setCollisionLayer(item).Tag = QEL_Constants.Tag_CollectionObj;
+            SetCollisionLayer(item).Tag = QEL_Constants.Tag_CollectionObj;
             BoxCollider boxCollider = GetOrAddBoxCollider(item);
             boxCollider.Size = boxCollider.Size with { X = 2 * boxCollider.Size.X };
         }
         return kind is CollectionItemTypes.Pendants or CollectionItemTypes.Carcanets or CollectionItemTypes.Torcs or CollectionItemTypes.Necklaces
-            ? addRotation(item, RotationSpeed + RandomStreams.ObjectPlacement(5, 10)) : addBouncing(item);
+            ? AddRotation(item, RotationSpeed + RandomStreams.ObjectPlacement(5, 10)) : AddBouncing(item);
     }
 
     public static void collectionItemsDestruction() => ReturnPickups(missionObjInstanceList);
@@ -245,11 +245,11 @@ public static partial class QEL_ObjPlacing
             if (streetObject.bplyrCrsd) continue;
             SceneObject template = letterTemplates[streetObject.objID];
             streetObject.objName = template.Name;
-            SceneObject letter = setCollisionLayer(pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.objRot.Z, 0)));
+            SceneObject letter = SetCollisionLayer(pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.objRot.Z, 0)));
             letter.Name = $"{(char)Alphabetics[streetObject.objID]}";
             letter.Tag = QEL_Constants.Tag_Letter;
             GetOrAddBoxCollider(letter);
-            missionObjInstanceList.Add(addRotation(letter, RotationSpeed));
+            missionObjInstanceList.Add(AddRotation(letter, RotationSpeed));
         }
     }
 
@@ -275,7 +275,7 @@ public static partial class QEL_ObjPlacing
             bool hadRotation = previousCoinRotations.TryGetValue(coinObject.Position, out Quaternion previousRotation);
             if (hadRotation) coinObject.Rotation = previousRotation;
             else coinObject.Angles = new(0, streetObject.objRot.Z, 0);
-            setPicture(coinObject, picture);
+            SetPicture(coinObject, picture);
             coinObject.IsActive = true;
             if (!hadRotation) StartGrowingIntoView(coinObject);
             Coin_PlacingList.Add(coinObject);
@@ -320,8 +320,8 @@ public static partial class QEL_ObjPlacing
     public static void Change_CoinTexture(int idx)
     {
         Picture? picture = idx switch { 3 => QEL_Hero.CoinBlue_3X, 2 => QEL_Hero.CoinOrange_2X, _ => QEL_Hero.CoinYellow };
-        foreach (SceneObject coinObject in Coin_PlacingList) setPicture(coinObject, picture);
+        foreach (SceneObject coinObject in Coin_PlacingList) SetPicture(coinObject, picture);
         if (!QEL_PathInfo.CollectsCoins) return;
-        foreach (SceneObject coinObject in missionObjInstanceList) setPicture(coinObject, picture);
+        foreach (SceneObject coinObject in missionObjInstanceList) SetPicture(coinObject, picture);
     }
 }

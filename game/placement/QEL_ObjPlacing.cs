@@ -75,7 +75,7 @@ public static partial class QEL_ObjPlacing
         coll_Ring = CreateUnusedObject("Objects/col_Ring");
         coll_Hat = CreateUnusedObject("Objects/col_Hat");
 
-        Bag = setCollisionLayer(CreateUnusedObject("Objects/Bag"));
+        Bag = SetCollisionLayer(CreateUnusedObject("Objects/Bag"));
         EndWall = CreateUnusedObject("Objects/EndWall");
         SL_EndWall = CreateUnusedObject("SingleLaneObjects/Prefabs/EndWall");
         BB_DestinationArea = CreateUnusedObject("Objects/BB_Destination");
@@ -138,7 +138,7 @@ public static partial class QEL_ObjPlacing
 
     private static SceneObject CreateObstacle(string prefabPath)
     {
-        SceneObject model = setCollisionLayer(CreateUnusedObject(prefabPath));
+        SceneObject model = SetCollisionLayer(CreateUnusedObject(prefabPath));
         model.Tag = QEL_Constants.Tag_DynamicObj;
         if (model.Get<BoxCollider>() is null) model.Add<BoxCollider>();
         return model;
@@ -172,7 +172,7 @@ public static partial class QEL_ObjPlacing
     }
 
     /// <summary>Puts an object on the layer for collisions with runners.</summary>
-    private static SceneObject setCollisionLayer(SceneObject sceneObject)
+    private static SceneObject SetCollisionLayer(SceneObject sceneObject)
     {
         sceneObject.Layer = Layers.FindNumber(QEL_Constants.layer_CollisionCheck) ?? Layers.Default;
         return sceneObject;

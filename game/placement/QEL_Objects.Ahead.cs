@@ -175,7 +175,7 @@ public sealed partial class QEL_Objects
 
         streetObject.bplyrCrsd = true;
         hero.nCollectedItemCount++;
-        if (QEL_Hero.IsInRace) QEL_Hero.addRacePoint(streetObject.ObjPos);
+        if (QEL_Hero.IsInRace) QEL_Hero.AddRacePoint(streetObject.ObjPos);
     }
 
     // ---- Hints in the lessons
@@ -185,7 +185,7 @@ public sealed partial class QEL_Objects
         float PlayerdistFrmStrtPnt, float offset, bool TravRev, float TotPathLength, int playerPathID, bool bPickdobj, int missionId)
     {
         if (playerPathID == 17 && PlayerdistFrmStrtPnt >= TotPathLength - 1.75f && QEL_GameView.pHero.missionEndWall is { IsDestroyed: false } gate)
-            QEL_GameView.pHero.closeGate(gate);
+            QEL_GameView.pHero.CloseGate(gate);
 
         var heroSegment = new SweptSegment(PlayerdistFrmStrtPnt, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
         int gesture = -1;

@@ -21,10 +21,10 @@ public sealed partial class QEL_PathInfo
     public void tutorial_ObjPlacing_atStarting(int pathID, int missionID)
     {
         pObj.objFrDraw.Clear();
-        foreach (LessonObject lessonObject in GetLessonObjects(missionID, pathID)) placeLessonObject(lessonObject);
+        foreach (LessonObject lessonObject in GetLessonObjects(missionID, pathID)) PlaceLessonObject(lessonObject);
         ShowObstacles();
         pObj.nPathID = currentPathIndex;
-        updateNearbyObjects(pathID);
+        UpdateNearbyObjects(pathID);
     }
 
     /// <summary>Places a ball or bottle in each lane of the next streets.</summary>
@@ -43,12 +43,12 @@ public sealed partial class QEL_PathInfo
                     new(objectId, streetIndex, 3 * streetLength / 4, RightLaneOffset),
                 ];
                 foreach (LessonObject lessonObject in lessonObjects)
-                    if (!IsLessonObjectPlaced(lessonObject)) placeLessonObject(lessonObject);
+                    if (!IsLessonObjectPlaced(lessonObject)) PlaceLessonObject(lessonObject);
             }
         }
         ShowObstacles();
         pObj.nPathID = currentPathIndex;
-        updateNearbyObjects(currentPathIndex);
+        UpdateNearbyObjects(currentPathIndex);
     }
 
     private bool IsLessonObjectPlaced(LessonObject lessonObject)
@@ -58,7 +58,7 @@ public sealed partial class QEL_PathInfo
             && other.fOffset == lessonObject.LaneOffset && other.ObjPos.NearlyEquals(position));
     }
 
-    private void placeLessonObject(LessonObject lessonObject)
+    private void PlaceLessonObject(LessonObject lessonObject)
     {
         ObjectTableRow tableRow = ObjectTable.Current.FindById(lessonObject.ObjectId)!;
         pObj.objFrDraw.Add(tableRow.CreateStreetObject(

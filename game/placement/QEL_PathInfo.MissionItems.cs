@@ -41,11 +41,11 @@ public sealed partial class QEL_PathInfo
     internal void PlaceItemsOnStartStreet(int streetIndex)
     {
         PlaceCoinsAndMissionItems([streetIndex]);
-        showCoinsAndItems();
-        updateNearbyObjects(streetIndex);
+        ShowCoinsAndItems();
+        UpdateNearbyObjects(streetIndex);
     }
 
-    private void showCoinsAndItems()
+    private void ShowCoinsAndItems()
     {
         if (CollectsItems) ShowMissionItems();
         ShowNearestCoins();

@@ -24,7 +24,7 @@ public sealed partial class QEL_PathInfo
     public int findNxtObjIdBasedDistinRevPath(float dist) => pObj.FindIndexBefore(dist);
 
     /// <summary>Updates the lists of objects to which the hero and the robber react. Objects that the hero has already passed stay marked.</summary>
-    private void updateNearbyObjects(int heroStreetIndex)
+    private void UpdateNearbyObjects(int heroStreetIndex)
     {
         QEL_Hero hero = QEL_GameView.pHero;
         List<QEL_ObjInfo> previousObjects = pObj.ObjListInCurPathOfHero, currentObjects = objDetInGivenPath(heroStreetIndex);

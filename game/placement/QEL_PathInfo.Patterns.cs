@@ -61,7 +61,7 @@ public sealed partial class QEL_PathInfo
         QEL_ObjPlacing.objDestruction();
         patternBasedDynamicObjPlacement();
         QEL_ObjPlacing.objPlaceAtRuntime(ref pObj.objFrDraw);
-        updateNearbyObjects(pathID);
+        UpdateNearbyObjects(pathID);
     }
 
     /// <summary>Creates the records of the objects in the placed patterns.</summary>

@@ -58,7 +58,7 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Moves all stored times on by the length of a pause, so that the pause doesn't count.</summary>
-    internal void shiftPlacementTimers(float pauseSeconds)
+    internal void ShiftPlacementTimers(float pauseSeconds)
     {
         if (QEL_Hero.IsInRace) return;
         QEL_Hero.fTimeFrObjDiffculty += pauseSeconds;
@@ -69,7 +69,7 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Postpones the next health item if there still is one near the hero.</summary>
-    private void postponeHealthItem()
+    private void PostponeHealthItem()
     {
         QEL_Hero hero = QEL_GameView.pHero;
         objDetInCurPath(hero.PlayerObj.currentPathIndex);
@@ -111,7 +111,7 @@ public sealed partial class QEL_PathInfo
                 break;
             case Object_Placement_Techniques.OPT_DynamicObj_DestructionOfOldObj_Draw:
                 ShowObstacles();
-                updateNearbyObjects(pObj.nPathID);
+                UpdateNearbyObjects(pObj.nPathID);
                 break;
             case Object_Placement_Techniques.OPT_EnergyObj_RemovingOldObjInfo:
                 if (CollectsItems || hero.IsMissionOfType(MissionTypes.MT_WordFinding)) removingTimeExceeded_missionItemDatas();
@@ -121,7 +121,7 @@ public sealed partial class QEL_PathInfo
                 PlaceCoinsAndMissionItems(nAdjPIDs);
                 break;
             case Object_Placement_Techniques.OPT_EnergyObj_DestructionOfOldObj_Draw:
-                showCoinsAndItems();
+                ShowCoinsAndItems();
                 break;
             case Object_Placement_Techniques.OPT_SpecialPowerSel:
                 removingTimeExceeded_SplPowersDatas();

@@ -186,13 +186,13 @@ internal sealed class SpawnScheduler
         if (healthItemSchedule.IsPending || needsHealthNow)
         {
             healthItemSchedule.MarkDue(streetNumber);
-            if (isAlley && healthItemSchedule.CountOnStreet > 0) excludeHealthItems(excludedRows); // an alley has at most one
+            if (isAlley && healthItemSchedule.CountOnStreet > 0) ExcludeHealthItems(excludedRows); // an alley has at most one
         }
         else if (ballSchedule.IsPending) ballSchedule.MarkDue(streetNumber);
         else if (bottleSchedule.IsPending) bottleSchedule.MarkDue(streetNumber);
     }
 
-    private void excludeHealthItems(List<int> excludedRows)
+    private void ExcludeHealthItems(List<int> excludedRows)
     {
         excludedRows.Add(context.ObjectTable.GetRowIndex(SplPowerId.SmallHealth));
         excludedRows.Add(context.ObjectTable.GetRowIndex(SplPowerId.HealthKit));

@@ -27,7 +27,7 @@ public sealed partial class QEL_GameView
     public static string sMP_RoomProb, sMP_GameTimeProb, sMP_GameTime, sMp_LeagueCoin, sMp_RoomWaitingTime, sMastercheckTime, sMP_Coin_GameTime;
     public static string sMp_ModeProbData, sMp_BtnPlacements_Prob, sMp_FirebaseGameVersion, sMpGameVersion = "";
 
-    private static void resetRaceSettings()
+    private static void ResetRaceSettings()
     {
         nMp_ButtonState = 1;
         nMp_VersionCtrl = 1;

@@ -58,7 +58,7 @@ public sealed partial class QEL_Hero
 
         bool hasLostRobber = CatchState != ActionState_AI.ActionState_None && distance > 2 * QEL_Constants.fLevelUpOuterRadius;
         if (!hasLostRobber) return;
-        cancelCatch();
+        CancelCatch();
         CatchState = ActionState_AI.ActionState_None;
     }
 
@@ -103,7 +103,7 @@ public sealed partial class QEL_Hero
 
     private void StartGrab()
     {
-        dropHeldObject(); // the catch takes both hands
+        DropHeldObject(); // the catch takes both hands
         MoveToSameLane();
         AnimationState = Human_Anim_LevelUp;
         BodyAnimator.SetParameter("FromRight", QEL_AIPlayer.AI_offset_Laneoffset < 0);
@@ -202,7 +202,7 @@ public sealed partial class QEL_Hero
     public void Game_LevelUp()
     {
         EndRunWithCatch();
-        dropHeldObject();
+        DropHeldObject();
         // The animation moves the hero's body away from this shadow. Another shadow follows his body.
         QEL_GameView.SetVisible(Hero_Shadow, false);
         QEL_GameView.setScreenMode(ScreenModes.Screen_None);
@@ -257,7 +257,7 @@ public sealed partial class QEL_Hero
     public void NextAIplayerDataSelectionAftrLevelUp()
     {
         float bagLaneOffset = GetBagLaneOffset();
-        removeCaughtRobber();
+        RemoveCaughtRobber();
         (int streetIndex, int waypoint, bool isReversed) = FindWaypointBehindHero();
         nAIPlayerIndex = (nAIPlayerIndex + 1) % QEL_FileReading.nAIPlayerCount;
         Vector3 startPosition = PlayerObj.GetWaypoint(streetIndex, waypoint);
@@ -299,7 +299,7 @@ public sealed partial class QEL_Hero
         return Vector3.Dot(QEL_AIPlayer.AI_Player!.Position - player.Position, player.Right) > 0 ? -SidewaysDistance : SidewaysDistance;
     }
 
-    private void removeCaughtRobber()
+    private void RemoveCaughtRobber()
     {
         if (QEL_AIPlayer.AI_Player is not { IsDestroyed: false } caughtRobber) return;
         caughtRobber.Get<QEL_AIPlayer>()?.Remove();

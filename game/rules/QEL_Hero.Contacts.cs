@@ -31,10 +31,10 @@ public sealed partial class QEL_Hero
         SceneObject sceneObject = collider.Object;
         switch (Contacts.GetContact(sceneObject.Tag, sceneObject.Name, isRunLost: bGameOver && !bMissionCompleted))
         {
-            case Contact.Coin: takeCoin(sceneObject); break;
+            case Contact.Coin: TakeCoin(sceneObject); break;
             case Contact.PorterTrigger: StartPorters(sceneObject); break;
             case Contact.Porter when CanBeHurt: FallOverPorters(sceneObject, collider); break;
-            case Contact.HealthItem when AnimationState != Human_Animation_Types.Human_Anim_Looser: takeHealthItemAfterRun(sceneObject); break;
+            case Contact.HealthItem when AnimationState != Human_Animation_Types.Human_Anim_Looser: TakeHealthItemAfterRun(sceneObject); break;
             case Contact.AttackerBottle: HandleBottleHit(sceneObject); break;
             case Contact.Obstacle when CanBeHurt: FallOverObstacle(sceneObject); break;
             case Contact.Gate when CanLose: FallAtGate(); break;
@@ -42,7 +42,7 @@ public sealed partial class QEL_Hero
             case Contact.CollectionItem: CollectMissionItem(sceneObject); break;
             case Contact.Letter: CollectLetter(sceneObject); break;
             case Contact.PowerUp: TakePowerUp(sceneObject); break;
-            case Contact.Glow: takeGlow(sceneObject); break;
+            case Contact.Glow: TakeGlow(sceneObject); break;
         }
     }
 
@@ -62,7 +62,7 @@ public sealed partial class QEL_Hero
         nCollectedItemCount++;
         sceneObject.IsActive = false;
         lastCollidedTime = GameTime;
-        if (IsInRace) addRacePoint(sceneObject.Position);
+        if (IsInRace) AddRacePoint(sceneObject.Position);
     }
 
     /// <summary>
@@ -185,7 +185,7 @@ public sealed partial class QEL_Hero
         lastCollidedEnergyItemPos = bottle.Position;
         if (!IsInvulnerable)
         {
-            changeEnergy(-QEL_GameView.RandomValueGen(PlayerObj.EnergyDecMinVal, PlayerObj.EnergyDecMaxVal));
+            ChangeEnergy(-QEL_GameView.RandomValueGen(PlayerObj.EnergyDecMinVal, PlayerObj.EnergyDecMaxVal));
             ShowFallingPieces(QEL_ObjPlacing.Throw_BottleCrackAnim, bottle);
             (bottleBurstEffects ??= new("People/Burst", 1)).PlayEffect(bottle.Position, PlayerObj.speed * player.Forward, size: 0.45f);
             playSound(SoundIdx.Sud_Obj_BottleHit);

@@ -25,11 +25,11 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Changes the energy after a hit by a bottle or for a health item. The energy bar lights up.</summary>
-    private void changeEnergy(float change)
+    private void ChangeEnergy(float change)
     {
         energy = energy.StartChange(change);
         HighlightEnergyBar();
-        updateHeartbeat();
+        UpdateHeartbeat();
     }
 
     private static void HighlightEnergyBar()
@@ -43,7 +43,7 @@ public sealed partial class QEL_Hero
     {
         energy = energy.GetEnergyAfter(Clock.DeltaTime, CalculateEnergyLoss());
         float level = QEL_GameView.nHealth_hero = PlayerObj.nEnergyMeter;
-        updateHeartbeat();
+        UpdateHeartbeat();
         if (level < Energy.LowLevel)
         {
             if (level <= 0 && !PlayerObj.bEnergyMeterChangesinBezier && CanLose && !isHealthNearToPlayer()) LoseWithoutEnergy();
@@ -70,7 +70,7 @@ public sealed partial class QEL_Hero
         return CatchState == ActionState_AI.ActionState_None ? lossPerSecond : 0;
     }
 
-    private void updateHeartbeat()
+    private void UpdateHeartbeat()
     {
         if (!energy.IsHeartbeatAudible) _AudioSource3.Stop();
         else if (nSound == 0 && !_AudioSource3.IsPlaying) _AudioSource3.Play();

@@ -13,7 +13,7 @@ public sealed partial class QEL_Hero
     public List<SceneObject> pCoinObj = [];
 
     /// <summary>Lets all coins on the hero's street that are near enough fly to his hand.</summary>
-    private void pullCoins()
+    private void PullCoins()
     {
         bool areMissionItems = IsCoinMission;
         List<QEL_ObjInfo> placedCoins = areMissionItems ? PlayerObj.pObj.missionObj_PlacedDetails : PlayerObj.pObj.pCoinDatas;
@@ -43,7 +43,7 @@ public sealed partial class QEL_Hero
         flyingCoin.IsActive = true;
         pCoinObj.Add(flyingCoin);
         if (isMissionItem) nCollectedItemCount += CoinValue;
-        else countCoin();
+        else CountCoin();
         coin.IsActive = false;
     }
 
@@ -69,7 +69,7 @@ public sealed partial class QEL_Hero
             pCoinAnim.RemoveAt(i);
             pCoinObj.RemoveAt(i);
             coin.Destroy();
-            playCoinSound();
+            PlayCoinSound();
         }
     }
 

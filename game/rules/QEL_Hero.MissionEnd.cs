@@ -30,14 +30,14 @@ public sealed partial class QEL_Hero
 
         bool isWon = CurrentMissionType switch
         {
-            MT_WordFinding => hasFoundWord(),
-            MT_BringBackHere => hasBroughtItemBack(),
+            MT_WordFinding => HasFoundWord(),
+            MT_BringBackHere => HasBroughtItemBack(),
             _ => HasHitEnough ? !bkickObjFly && !bPickdObjCanThrow : CurrentMissionType != MT_Challenges && MissionGoal.IsReached(pMissionData, MissionProgress),
         };
         if (isWon) setData_MissionCompleted();
     }
 
-    private bool hasFoundWord()
+    private bool HasFoundWord()
     {
         bool isComplete = pCharArray.Length > 0 && Array.TrueForAll(pCharArray, static letter => letter.isEnable);
         EnergyMeterCalcHero();
@@ -46,7 +46,7 @@ public sealed partial class QEL_Hero
 
     // ---- Missions in which the hero brings a lost item back
 
-    private bool hasBroughtItemBack()
+    private bool HasBroughtItemBack()
     {
         if (bHasPicked_BBitem && BB_CollectionItem is { IsDestroyed: false } item)
         {
@@ -54,7 +54,7 @@ public sealed partial class QEL_Hero
             item.Rotation = player.Rotation;
             item.LocalScale = new(HeldItemScale);
         }
-        bool isBroughtBack = Heroine is { IsDestroyed: false } heroine && SecondsRun > MinSecondsToHeroine && hasReachedHeroine(heroine);
+        bool isBroughtBack = Heroine is { IsDestroyed: false } heroine && SecondsRun > MinSecondsToHeroine && HasReachedHeroine(heroine);
         if (isBroughtBack) QEL_GameView.SetVisible(BB_CollectionItem, false);
         display_BringBackHereMap();
         EnergyMeterCalcHero();
@@ -62,7 +62,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Shows the woman who has lost the item when the hero comes back to her street with it. Returns whether he has reached her.</summary>
-    private bool hasReachedHeroine(SceneObject heroine)
+    private bool HasReachedHeroine(SceneObject heroine)
     {
         int startStreetIndex = PlayerObj.nGameStrtPath;
         heroine.IsActive = bHasPicked_BBitem && (PlayerObj.currentPathIndex == startStreetIndex || PlayerObj.nAdjPIDs.Contains(startStreetIndex));
@@ -134,7 +134,7 @@ public sealed partial class QEL_Hero
         AdjustShadowPosition(); // the hero may have been sliding
         if (!IsInRace) QEL_GameView.bOutOfEnergyTextAlert = true;
         if (PlayerObj.nEnergyMeter > 0) PlayerObj.DestroyAllTypesofObjects(true, false);
-        dropHeldObject();
+        DropHeldObject();
         splPower_Hide();
         QEL_GameView.SetVisible(QEL_GameView.DistanceExceedCanvas, true);
         QEL_ObjPlacing.HideSingleLaneObstacles();

@@ -25,7 +25,7 @@ public sealed partial class QEL_Hero
 
     // ---- Coins
 
-    private void takeCoin(SceneObject coin)
+    private void TakeCoin(SceneObject coin)
     {
         if (!IsNewPickup(coin)) return;
         ShowPickupSparks(coin);
@@ -33,14 +33,14 @@ public sealed partial class QEL_Hero
         if (IsCoinMission) CollectMissionCoin(coin);
         else
         {
-            countCoin();
+            CountCoin();
             MarkObjectTaken(PlayerObj.pObj.pCoinDatas, coin.Position);
             if (IsInRace) ShowRaceCoinPickup(coin.Position);
         }
-        playCoinSound();
+        PlayCoinSound();
     }
 
-    private void countCoin()
+    private void CountCoin()
     {
         QEL_Constants.nNoOfCollectedCoins += CoinValue;
         nScore_Coin_Chase = PointsPerCoin * CoinValue * RobberRank * RobberRank;
@@ -56,13 +56,13 @@ public sealed partial class QEL_Hero
             nCollectedItemCount += CoinValue;
             StartIconFlight(CanvasCollectionImg[pMissionData.nCollectionInnerItemType], GetDisplayPosition(coin.Position),
                 new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), GetDisplayPosition(QEL_GameView.Single_TargetImg), 0.5f);
-            if (IsInRace) addRacePoint(coin.Position);
+            if (IsInRace) AddRacePoint(coin.Position);
         }
         RemoveStreetObject(PlayerObj.pObj.missionObj_PlacedDetails, coin.Position);
     }
 
     /// <summary>Plays the sound of a coin. It becomes higher after each third coin. The last clip isn't used.</summary>
-    private void playCoinSound()
+    private void PlayCoinSound()
     {
         playSound(nCoinSoundIdx, 1, true, false);
         if (QEL_Constants.nNoOfCollectedCoins % 3 == 0) nCoinSoundIdx = (nCoinSoundIdx + 1) % Math.Max(1, _AudioClips_Coin.Length - 1);
@@ -111,7 +111,7 @@ public sealed partial class QEL_Hero
             Vector3 start = GetDisplayPosition(item.Position), end = GetDisplayPosition(QEL_GameView.Single_TargetImg);
             StartIconFlight(CanvasCollectionImg[pMissionData.nCollectionInnerItemType], start,
                 GetFlightControlPoint(start, QEL_GameView.rect_MultipleCollectionItemImg[0].X), end, 0.75f);
-            if (IsInRace) addRacePoint(item.Position);
+            if (IsInRace) AddRacePoint(item.Position);
         }
         else if (IsMissionOfType(MissionTypes.MT_MultipleCollection)) CollectItemOfSeveralKinds(item);
         RemoveStreetObject(PlayerObj.pObj.missionObj_PlacedDetails, item.Position);
@@ -202,7 +202,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    private static void takeGlow(SceneObject glow)
+    private static void TakeGlow(SceneObject glow)
     {
         Vector3 position = glow.Position;
         glow.Destroy();

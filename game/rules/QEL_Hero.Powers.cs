@@ -30,12 +30,12 @@ public sealed partial class QEL_Hero
 
     private void ResetPowerUps()
     {
-        clearTimedPowers();
+        ClearTimedPowers();
         ResetSpeedPowerUps();
         QEL_GameView.SetVisible(_Go_Smoke, false);
     }
 
-    private void clearTimedPowers()
+    private void ClearTimedPowers()
     {
         bSplPowersActivated = bMagnet = bCoin_2x = bCoin_3x = bInvisibleMode = false;
         QEL_GameView.SetVisible(_Go_Magnet, false);
@@ -55,7 +55,7 @@ public sealed partial class QEL_Hero
                 QEL_GameView.SetVisible(_Go_Magnet, true);
                 break;
             case SplPowerId.SmallHealth or SplPowerId.HealthKit:
-                takeHealthItem(powerUp);
+                TakeHealthItem(powerUp);
                 break;
             case SplPowerId.DoubleCoins:
                 EndTimedPowerUp(ref bCoin_3x, SplPowerId.TripleCoins);
@@ -117,17 +117,17 @@ public sealed partial class QEL_Hero
     }
 
     // Health items also work after the end of a run, because the hero may be revived.
-    private void takeHealthItemAfterRun(SceneObject healthItem)
+    private void TakeHealthItemAfterRun(SceneObject healthItem)
     {
-        if (IsNewPickup(healthItem) && (SplPowerId)GetObjectId(healthItem) is SplPowerId.SmallHealth or SplPowerId.HealthKit) takeHealthItem(healthItem);
+        if (IsNewPickup(healthItem) && (SplPowerId)GetObjectId(healthItem) is SplPowerId.SmallHealth or SplPowerId.HealthKit) TakeHealthItem(healthItem);
     }
 
-    private void takeHealthItem(SceneObject healthItem)
+    private void TakeHealthItem(SceneObject healthItem)
     {
         bool isSmall = (SplPowerId)GetObjectId(healthItem) == SplPowerId.SmallHealth;
         playSound(SoundIdx.Sound_PowerPick, 0.8f);
         FlyIconToCounter(isSmall ? MedkitPlus_Img : MedBox_Img, healthItem, QEL_GameView.rect_HeroHealthBar);
-        changeEnergy(isSmall ? QEL_Constants.Multiplier_MedPlus : QEL_Constants.Multiplier_MedKit);
+        ChangeEnergy(isSmall ? QEL_Constants.Multiplier_MedPlus : QEL_Constants.Multiplier_MedKit);
         RemovePowerUp(healthItem);
     }
 
@@ -151,7 +151,7 @@ public sealed partial class QEL_Hero
     {
         if (bMagnet)
         {
-            if (IsWithinPowerUpTime(QEL_Constants.fMagnetPowerStartTime, QEL_GameView.fUpdateMagnetPowerOnHitonly)) pullCoins();
+            if (IsWithinPowerUpTime(QEL_Constants.fMagnetPowerStartTime, QEL_GameView.fUpdateMagnetPowerOnHitonly)) PullCoins();
             else
             {
                 EndTimedPowerUp(ref bMagnet, SplPowerId.Magnet);
@@ -188,7 +188,7 @@ public sealed partial class QEL_Hero
     public void splPower_Hide()
     {
         EndSpeedPowerUps();
-        clearTimedPowers();
+        ClearTimedPowers();
         QEL_ObjPlacing.Change_CoinTexture(1);
         QEL_GameView.pQelDispProp.Clear();
         if (bHasPicked_BBitem) QEL_GameView.SetVisible(BB_CollectionItem, false);

@@ -52,7 +52,7 @@ public sealed partial class QEL_Hero
         if (!IsInRace) return;
         test_fTime += Clock.DeltaTime;
         if (test_fTime <= RaceScoreSendSeconds) return;
-        sendRaceScore(nScore_Current);
+        SendRaceScore(nScore_Current);
         test_fTime = 0;
     }
 
@@ -61,9 +61,9 @@ public sealed partial class QEL_Hero
     // ---- Saving the result of a run
 
     /// <summary>Saves the score and the coins of a chase, or of a mission that is lost.</summary>
-    public void HighScore_calc() => saveRunResult(CalculateRunCoins(isWon: false));
+    public void HighScore_calc() => SaveRunResult(CalculateRunCoins(isWon: false));
 
-    private void saveRunResult(int coinCount)
+    private void SaveRunResult(int coinCount)
     {
         QEL_Preference preferences = QEL_Preference.getInstance();
         if (!IsInDailyChallenge && IsInChase)
@@ -102,7 +102,7 @@ public sealed partial class QEL_Hero
     {
         if (IsInDailyChallenge)
         {
-            finishDailyChallenge();
+            FinishDailyChallenge();
             return;
         }
         int starsBefore = pMissionData.nLevelStarCount;
@@ -114,7 +114,7 @@ public sealed partial class QEL_Hero
         {
             SetIntPreference(playerPref_TotScore_Mission, nTotScore_Mission);
             if (nTotScore_Mission >= 1000000) QEL_Achivements.completeAchivements(MissionScoreAchievement, nTotScore_Mission, -1);
-            saveRunResult(coinCount);
+            SaveRunResult(coinCount);
             SaveWonLevel();
         });
         CopyWinsToDatabases();
@@ -126,11 +126,11 @@ public sealed partial class QEL_Hero
         QEL_GameView.pMissionLevelComplitedInfo?.Invoke(nMissionID, pMissionData.nLevelStarCount, nTotScore_Mission, 1);
     }
 
-    private void finishDailyChallenge()
+    private void FinishDailyChallenge()
     {
         if (pQEL_DailyChallenge.ElementAtOrDefault(QEL_GameView.nDailyChallengeCurIndex) is { } currentChallenge) currentChallenge.bFinished = true;
         StoreDailyChallenges();
-        saveRunResult(CalculateRunCoins(isWon: true)); // saves the finished challenge too
+        SaveRunResult(CalculateRunCoins(isWon: true)); // saves the finished challenge too
         SetMaxScoreAndStars();
         Save_DailyChallenge_LevelData(nMissionID, 1, pMissionData);
     }

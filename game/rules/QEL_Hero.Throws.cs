@@ -16,7 +16,7 @@ public sealed partial class QEL_Hero
     internal static SceneObject? HeldObject => bThrwObjPicked ? QEL_ObjPlacing.dynObjList.ElementAtOrDefault(QEL_Objects.PickedObj_InstanceID) : null;
 
     /// <summary>Removes the object in the hero's hand, for example at the end of a run.</summary>
-    private static void dropHeldObject()
+    private static void DropHeldObject()
     {
         if (bPickdObjCanThrow || HeldObject is not { } heldObject) return;
         heldObject.LocalScale = new(0.01f);
@@ -43,7 +43,7 @@ public sealed partial class QEL_Hero
     private void ShiftKickAndThrowTimers(float pauseSeconds)
     {
         dPickobjSelectdTime += pauseSeconds;
-        QEL_AnimStatesCntrler.shiftFlightTimers(pauseSeconds);
+        QEL_AnimStatesCntrler.ShiftFlightTimers(pauseSeconds);
     }
 
     // ---- Balls
@@ -63,7 +63,7 @@ public sealed partial class QEL_Hero
         bool isKicking = BodyAnimator.IsInState("Kick") || BodyAnimator.IsInState("Leftkick");
         bool isLastChance = streetDistance - DistancePerFrame < -MaxKickDistanceBehind; // in the next frame, the ball would be too far behind him
         if (isKicking && (realDistance < Math.Max(MaxKickReach, DistancePerFrame) || isLastChance)) KickBall(ball);
-        else if ((streetDistance < 0 || isLastChance) && bKickobjCanMove && !bKickAnimCanEnable) knockBall(ball);
+        else if ((streetDistance < 0 || isLastChance) && bKickobjCanMove && !bKickAnimCanEnable) KnockBall(ball);
     }
 
     private void StartKick(float streetDistance, float realDistance, bool isLeftFoot)
@@ -103,7 +103,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Lets a ball roll aside when the hero runs into it.</summary>
-    private void knockBall(QEL_ObjInfo ballRecord)
+    private void KnockBall(QEL_ObjInfo ballRecord)
     {
         if (ballRecord.Kind == Collision_Based_Anim_Type.Collision_Type_Kick && FindSceneObject(ballRecord) is { } ball)
         {
@@ -189,13 +189,13 @@ public sealed partial class QEL_Hero
         else if (bPickObjSelected && !bThrwObjPicked)
         {
             if (AnimationState == Human_Animation_Types.Human_Anim_Picking) BodyAnimator.Play("Running");
-            cancelPickUp();
+            CancelPickUp();
             throwable.bDisabled = true; // a challenge doesn't count it as passed
         }
     }
 
     // If the hero has jumped in the meantime, he keeps this state until he lands.
-    private static void cancelPickUp()
+    private static void CancelPickUp()
     {
         bPickObjSelected = false;
         if (AnimationState == Human_Animation_Types.Human_Anim_Picking) AnimationState = Human_Animation_Types.Human_Anim_Running;

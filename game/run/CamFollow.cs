@@ -89,12 +89,12 @@ public sealed class CamFollow(SceneObject camera)
     {
         if (GameIntro.bIntroOver && QEL_Hero.bStrtButton && QEL_Hero.bRobbingSceneFinished)
         {
-            if (!camTarget.IsDestroyed && !QEL_Hero.bPauseButton) followHero();
+            if (!camTarget.IsDestroyed && !QEL_Hero.bPauseButton) FollowHero();
         }
         else if (_Go_CamIntro is { IsDestroyed: false } introPoint) UpdateHomeSquareView(Interpolation.GetDrawnPosition(introPoint));
     }
 
-    private void followHero()
+    private void FollowHero()
     {
         closeUpProgress = 1; // when the home screen opens after the run, it begins with the close-up
         Vector3 heroPosition = camTarget.Position;
@@ -176,11 +176,11 @@ public sealed class CamFollow(SceneObject camera)
         // The hero stands on the right. In a narrow window the camera turns towards him, otherwise he would be cut off.
         float degreesToRight = 45 * Math.Max(0, 0.6f - Screen.AspectRatio) * (1 - robberyProgress);
         camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, degreesToRight) * camera.Rotation;
-        updateCloseUp(cameraComponent);
+        UpdateCloseUp(cameraComponent);
     }
 
     // In a wide window, moves the camera towards the hero and the victim when the home screen opens, and back when the robbery begins.
-    private void updateCloseUp(Camera cameraComponent)
+    private void UpdateCloseUp(Camera cameraComponent)
     {
         // The window decides, not the layout of the home screen, because the layout isn't updated while its panel is hidden.
         bool isWide = Screen.WindowArea.Width / Screen.Height >= MinCloseUpAspect;

@@ -41,7 +41,7 @@ public sealed class GameIntro : Component
     {
         if (pPathinfo is null) return;
         if (!bIntroOver) FlyToHomeSquare();
-        else if (!QEL_Hero.bRobbingSceneFinished && QEL_Hero.bCamStartFollow && !QEL_Hero.bPauseButton && currentCamJointIdx < 3) moveBehindHero();
+        else if (!QEL_Hero.bRobbingSceneFinished && QEL_Hero.bCamStartFollow && !QEL_Hero.bPauseButton && currentCamJointIdx < 3) MoveBehindHero();
     }
 
     private void FlyToHomeSquare()
@@ -70,7 +70,7 @@ public sealed class GameIntro : Component
 
     private Vector3 GetRobberyPathPoint(int index) => new(camJointPoints[index, 0], camJointPoints[index, 1], camJointPoints[index, 2]);
 
-    private void moveBehindHero()
+    private void MoveBehindHero()
     {
         if (!TryReachPoint(GetRobberyPathPoint(currentCamJointIdx), GetRobberyPathPoint(currentCamJointIdx + 1))) return;
         currentCamJointIdx++;

@@ -68,14 +68,14 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
     public override void FrameStep()
     {
         if (HeroAnimator is not { } animator) return;
-        if (!QEL_Hero.bGameOver && !QEL_Hero.bPauseButton) updateFeetAndShadow(animator);
+        if (!QEL_Hero.bGameOver && !QEL_Hero.bPauseButton) UpdateFeetAndShadow(animator);
         if (animator.GetParameter("AnimState") != nHeroAnimState) bAnimstrtNorTime = false; // a new jump or slide has to record its own start
         animator.SetParameter("AnimState", nHeroAnimState);
         if (pHero.FallenHeroShadow is { IsDestroyed: false } shadow)
             shadow.IsActive = pHero.Hero_Shadow is { IsActive: false } && nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Pit;
     }
 
-    private void updateFeetAndShadow(Animator animator)
+    private void UpdateFeetAndShadow(Animator animator)
     {
         if (animator.IsInState("Running")) fjmpFeetPosFrPit = HeroHeightAboveGround;
         else if (animator.IsInState("Jump"))
@@ -168,7 +168,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
         QEL_Objects.ThrowObj_Placed_Pos = Vector3.Zero;
     }
 
-    internal static void shiftFlightTimers(float pauseSeconds)
+    internal static void ShiftFlightTimers(float pauseSeconds)
     {
         objFlyTrueTime += pauseSeconds;
         objMovTrueTime += pauseSeconds;
@@ -200,12 +200,12 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
                 FinalAnimation = FinalAnimation.HeroFinished;
                 break;
             case 2: // a jump, slide, pick-up or kick is over
-                if (!IsActionPending) returnToRunning();
+                if (!IsActionPending) ReturnToRunning();
                 break;
             case 3: // the hero's hand releases the object that he throws
                 pHero.Throw_pickedObjects();
                 QEL_Hero.bThrwObjPicked = false;
-                returnToRunning();
+                ReturnToRunning();
                 if (!restKickAnim || QEL_Hero.bGameOver || IsOnHomeScreen) break;
                 HeroAnimator!.Play("Running");
                 restKickAnim = false;
@@ -238,7 +238,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
         _ => false,
     };
 
-    private static void returnToRunning()
+    private static void ReturnToRunning()
     {
         QEL_Hero.ClearFinishedAction();
         if (IsOnHomeScreen)

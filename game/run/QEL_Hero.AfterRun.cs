@@ -17,23 +17,23 @@ public sealed partial class QEL_Hero
 
     private void ResetBagAndReviveOffer() => fEndlessBag_offset_inPicking = QEL_Constants.fSurviveScreenStrtTime = 0;
 
-    private void updateAfterRun()
+    private void UpdateAfterRun()
     {
         if (CurrentScreen == Screen_GameScreen) QEL_GameView.setScreenMode(Screen_None);
         if (pCoinObj.Count > 0 && !bLevelUpButtonPressed) CoinAnimation();
-        slowDownAfterRun();
+        SlowDownAfterRun();
 
         switch (Phase)
         {
             case RunPhase.Caught or RunPhase.BagComesBack: UpdateCatch(); break;
-            case RunPhase.Won: finishMission(); break;
+            case RunPhase.Won: FinishMission(); break;
             default: UpdateLoss(); break;
         }
     }
 
     // ---- The hero slows down while he cheers or gives up
 
-    private void slowDownAfterRun()
+    private void SlowDownAfterRun()
     {
         bool isCheering = BodyAnimator.IsInState("MissionSuccess");
         if (!isCheering && !BodyAnimator.IsInState("looser")) return;

@@ -79,6 +79,6 @@ public sealed partial class QEL_Hero
         Input.ConsumeBackKey();
         QEL_GameView.HideMapExplanation();
         playSound(SoundIdx.Sound_ButtonClick);
-        QEL_GameView.openPauseDialog();
+        QEL_GameView.OpenPauseDialog();
     }
 }

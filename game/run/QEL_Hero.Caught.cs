@@ -28,7 +28,7 @@ public sealed partial class QEL_Hero
         }
         if (bLevelUpButtonPressed)
         {
-            if (QEL_AnimStatesCntrler.FinalAnimation == FinalAnimation.RobberFinished) throwBagBack();
+            if (QEL_AnimStatesCntrler.FinalAnimation == FinalAnimation.RobberFinished) ThrowBagBack();
             else if (bBagMovingInCurve && pCoinObj.Count > 0) BagMovementinCurveShape();
             return;
         }
@@ -43,10 +43,10 @@ public sealed partial class QEL_Hero
         bool hasReachedRobber = DistanceToRobber <= QEL_Constants.fLevelUpOuterRadius || directionMatch <= 0.35f
             || GameTime - QEL_Constants.fLevelUpStartTime > QEL_Constants.fLevelUpAnimTotTime;
         if (IsFinalAnimationOver && hasReachedRobber) FinishCatchAnimation();
-        else if (directionMatch > 0.15f) walkToRobber();
+        else if (directionMatch > 0.15f) WalkToRobber();
     }
 
-    private void walkToRobber()
+    private void WalkToRobber()
     {
         if (!PlayerObj.IsInAlley) OffsetFixing(0.5f);
         if (BodyAnimator.IsInState("MissionSuccess") || BodyAnimator.IsInState("looser")) return;
@@ -72,7 +72,7 @@ public sealed partial class QEL_Hero
         if (BodyAnimator.IsInState("MissionSuccess"))
         {
             ClearStreetsAfterRun();
-            showMissionResult();
+            ShowMissionResult();
             return;
         }
         AnimationState = Human_Anim_MissionSucces;
@@ -95,11 +95,11 @@ public sealed partial class QEL_Hero
     {
         BodyAnimator.Play("Triumph");
         TownSound.Instance?.PlayCheers();
-        QEL_Preference.getInstance().SaveTogether(saveCatch);
+        QEL_Preference.getInstance().SaveTogether(SaveCatch);
     }
 
     // Saved in one transaction: if the game is killed, either coins, score and catch are all saved, or none of them.
-    private void saveCatch()
+    private void SaveCatch()
     {
         if (IsLastRobber)
         {
@@ -124,10 +124,10 @@ public sealed partial class QEL_Hero
 
     // ---- The bag flies back, and the next robber picks it up
 
-    private void throwBagBack()
+    private void ThrowBagBack()
     {
         QEL_PathInfo heroPath = PlayerObj;
-        (int streetIndex, bool isReversed, int waypointIndex) = findWaypointBehindHero();
+        (int streetIndex, bool isReversed, int waypointIndex) = GetLastPassedWaypoint();
         int side = 0;
         while (side < 2 && heroPath.getAdjPathID(streetIndex, isReversed, side) == -1) side++;
 
@@ -144,8 +144,8 @@ public sealed partial class QEL_Hero
         bBagMovingInCurve = true;
     }
 
-    // Between two streets, returns the street that the hero has left.
-    private (int Street, bool IsReversed, int Waypoint) findWaypointBehindHero()
+    // Returns the waypoint that the hero has passed last. Between two streets, it is on the street that he has left.
+    private (int StreetIndex, bool IsReversed, int Waypoint) GetLastPassedWaypoint()
     {
         QEL_PathInfo heroPath = PlayerObj;
         if (heroPath.bMovingFinishdInPath) return (heroPath.prevPathIndex, heroPath.bTravRevFrPrevPath, heroPath.bTravRevFrPrevPath ? 1 : heroPath.pointCount[heroPath.prevPathIndex] - 2);

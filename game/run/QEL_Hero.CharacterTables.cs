@@ -37,13 +37,13 @@ public sealed partial class QEL_Hero
                 row.ParseFloat(10), row.ParseFloat(11), row.ParseFloat(12), row.ParseFloat(13), row.ParseInt(14), row[15], row.ParseInt(16), row.ParseFloat(17), row.ParseInt(18),
                 row.ParseInt(19), row.ParseInt(20), row.ParseInt(21), row.ParseInt(22), "0-0-0-0-0"));
         }
-        calculateHitsToFall();
+        CalculateHitsToFall();
     }
 
     /// <summary>
     /// Calculates how many hits each robber takes until he falls. Has to be called again when QEL_GameView.chaseAdditionBallBottle changes.
     /// </summary>
-    internal static void calculateHitsToFall()
+    internal static void CalculateHitsToFall()
     {
         int extraHits = QEL_GameView.chaseAdditionBallBottle;
         QEL_Constants.Wanted_Throw_Count = Array.ConvertAll(thrownHitsToFall, hits => hits + extraHits);

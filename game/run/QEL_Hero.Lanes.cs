@@ -19,27 +19,27 @@ public sealed partial class QEL_Hero
 
     public void OffsetFixing(float OffsetSwitchingTime)
     {
-        if (PlayerObj.IsInAlley) returnToMiddleLane();
+        if (PlayerObj.IsInAlley) ReturnToMiddleLane();
         if (bTurning)
         {
             bool isSideClosed = IsSideSwipeRequested && nHeroAdjPath[nUserInput] == -1;
-            if (isSideClosed) tryChangeLane();
+            if (isSideClosed) TryChangeLane();
             collidedWithPathEndGate = false;
         }
-        else if (!tryChangeLane()) DiscardUnusableSwipe();
-        updateLaneChange(OffsetSwitchingTime);
+        else if (!TryChangeLane()) DiscardUnusableSwipe();
+        UpdateLaneChange(OffsetSwitchingTime);
     }
 
     private bool IsChangingLane => bLeftLaneShift || bRightLaneShift;
 
-    private void returnToMiddleLane()
+    private void ReturnToMiddleLane()
     {
         float outerLane = PlayerObj.fTotalOffsetDeviation;
         if (offset_Laneoffset != outerLane && offset_Laneoffset != -outerLane) return;
         StartLaneChange(toLeft: offset_Laneoffset == outerLane);
     }
 
-    private bool tryChangeLane()
+    private bool TryChangeLane()
     {
         if (PlayerObj.IsInAlley || !CanChangeLane) return false;
 
@@ -64,7 +64,7 @@ public sealed partial class QEL_Hero
         if (IsSideSwipeRequested && !IsChangingLane) RequestedAction = NoAction;
     }
 
-    private void updateLaneChange(float laneChangeSeconds)
+    private void UpdateLaneChange(float laneChangeSeconds)
     {
         if (IsChangingLane)
         {

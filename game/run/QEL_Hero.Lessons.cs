@@ -22,12 +22,12 @@ public sealed partial class QEL_Hero
     /// </summary>
     private void SlowDownBeforeObstacle()
     {
-        float timeScale = calculateLessonTimeScale();
+        float timeScale = CalculateLessonTimeScale();
         if (timeScale == lessonTimeScale) return;
         Clock.TimeScale = lessonTimeScale = timeScale;
     }
 
-    private float calculateLessonTimeScale()
+    private float CalculateLessonTimeScale()
     {
         if (!IsInFirstLessons || !IsRunActive || IsChangingLane || PlayerObj.bMovingFinishdInPath) return 1;
         if (FindNextObstacle() is not var (obstacle, distance) || IsPassingObstacle(obstacle)) return 1;
@@ -41,9 +41,9 @@ public sealed partial class QEL_Hero
     /// Takes the next action from the queue. If the player jumps or slides too early for the next obstacle, the action is postponed until the hero
     /// is close enough.
     /// </summary>
-    private void takeNextActionInLesson()
+    private void TakeNextActionInLesson()
     {
-        discardWrongGesture();
+        DiscardWrongGesture();
         (Touch_Swipe_Action gesture, float distance) = FindNextObstacle() is var (obstacle, obstacleDistance) ? (GetGesture(obstacle), obstacleDistance) : (NoAction, 0);
         bool isTooEarly = gesture is Swipe_Up or Swipe_Down && distance is > LessonSlowDownDistance and < MaxPostponeDistance;
         if (isTooEarly && userInputQueue.TryPeek(out int nextAction) && (Touch_Swipe_Action)nextAction == gesture)
@@ -55,11 +55,11 @@ public sealed partial class QEL_Hero
             userInputQueue.Enqueue((int)postponedAction);
             postponedAction = NoAction;
         }
-        takeNextAction();
+        TakeNextAction();
     }
 
     // Discards a jump or slide if the obstacle at the hero's position or right ahead of him needs another gesture.
-    private void discardWrongGesture()
+    private void DiscardWrongGesture()
     {
         if (!userInputQueue.TryPeek(out int nextAction) || (Touch_Swipe_Action)nextAction is not (Swipe_Up or Swipe_Down)) return;
         Touch_Swipe_Action neededGesture = GetNeededGesture(offset_Laneoffset, LessonSlowDownDistance + RoomToLeaveLane);

@@ -17,23 +17,23 @@ public sealed partial class QEL_Hero
 
     private void UpdateLoss()
     {
-        if (AnimationState == Human_Anim_Pit && !bUseKey) sinkIntoPit();
+        if (AnimationState == Human_Anim_Pit && !bUseKey) SinkIntoPit();
         // The hero's last animation can still play behind the result screen. When it ends then, the revive must not be offered again.
         bool isResultPending = CurrentScreen is Screen_None or Screen_Tutorial;
-        if (isResultPending && !bLevelUp && IsFinalAnimationOver && !QEL_GameView.bOutOfEnergyTextAlert && !bUseKey) offerRevive();
+        if (isResultPending && !bLevelUp && IsFinalAnimationOver && !QEL_GameView.bOutOfEnergyTextAlert && !bUseKey) OfferRevive();
         else if (bUseKey) return;
         else if (CurrentScreen == Screen_SurviveScreen && IsFinalAnimationOver && GameTime - QEL_Constants.useKeyLifeStartTime > QEL_Constants.useKeyTotLifeTime)
             QEL_GameView.surviveCloseButEvents();
         else if (bLevelFailed) ShowLossResult();
     }
 
-    private void sinkIntoPit()
+    private void SinkIntoPit()
     {
         player.LocalScale = QEL_PathInfo.ScaleDownObject(player.LocalScale, new(QEL_Constants.HeroMinimumScale), 0.5f);
         ScaleDownObjectHeight();
     }
 
-    private void offerRevive()
+    private void OfferRevive()
     {
         if (CurrentRunKind.IsTutorial)
         {
@@ -61,7 +61,7 @@ public sealed partial class QEL_Hero
 
     private void ShowLossResult()
     {
-        markLossCounted();
+        MarkLossCounted();
         if (IsInRace) EndRaceRun(IsInChase ? nScore_Current : -1, hasFailed: true);
         else
         {

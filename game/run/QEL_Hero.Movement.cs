@@ -95,11 +95,11 @@ public sealed partial class QEL_Hero
         StartObjectPlacement();
         heroPath.pObj.ObjListInCurPathOfHero = heroPath.objDetInGivenPath(streetIndex);
         heroPath.pObj.nPathID = streetIndex;
-        if (nSound == 0) playStreetSound(streetIndex);
+        if (nSound == 0) PlayStreetSound(streetIndex);
 
         if (!bGameOver && IsInLesson && nMissionID is Lesson.Throw or Lesson.Kick) heroPath.tutorial_ObjPlacing_AdjPath(nMissionID, streetIndex, heroPath.bTraverseReverse);
         if (Heroine is { IsVisible: true } && !IsMissionOfType(MissionTypes.MT_BringBackHere)) Heroine.IsActive = false;
-        if (heroPath.bTraverseReverse) turnSpeedArrows();
+        if (heroPath.bTraverseReverse) TurnSpeedArrows();
         StoreNextStreets(nHeroAdjPath);
         if (IsInChase && !bGameOver && GameTime - QEL_Constants.splPowers_Chase_LastPlacedTime > QEL_Constants.splPowers_Chase_Interval)
             heroPath.splPowersInfoSelection_Chase(streetIndex);
@@ -121,7 +121,7 @@ public sealed partial class QEL_Hero
             nextStreetIndices.Add(PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, side));
     }
 
-    private void playStreetSound(int streetIndex)
+    private void PlayStreetSound(int streetIndex)
     {
         (SoundIdx sound, float volume) = (LOCATIONS_TYPE)PlayerObj.pathLocation[streetIndex] switch
         {
@@ -137,7 +137,7 @@ public sealed partial class QEL_Hero
 
     // The power-ups that change the speed are arrows on the street. They have to point in the hero's direction, so they are turned round if he runs
     // the street in reverse.
-    private void turnSpeedArrows()
+    private void TurnSpeedArrows()
     {
         foreach (QEL_ObjInfo streetObject in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
@@ -157,10 +157,10 @@ public sealed partial class QEL_Hero
     public void PlayerMovement()
     {
         if (PlayerObj.bTotalTarReached) LeaveStreet();
-        else moveAlongStreet();
+        else MoveAlongStreet();
     }
 
-    private void moveAlongStreet()
+    private void MoveAlongStreet()
     {
         QEL_PathInfo heroPath = PlayerObj;
         UpdateCurveToNextWaypoint();
@@ -415,11 +415,11 @@ public sealed partial class QEL_Hero
             createEndingWall();
             return;
         }
-        if (Vector3.Distance(gate.Position, player.Position) <= 3.5f) closeGate(gate);
+        if (Vector3.Distance(gate.Position, player.Position) <= 3.5f) CloseGate(gate);
     }
 
     /// <summary>Closes a gate, unless it has been closed before.</summary>
-    internal void closeGate(SceneObject gate)
+    internal void CloseGate(SceneObject gate)
     {
         // AutoPlayClipName also marks a gate that has been closed.
         if (gate.FindInChildren<ClipPlayer>() is not { AutoPlayClipName: "" } gateClip) return;

@@ -8,7 +8,7 @@ public sealed partial class QEL_Hero
     /// <summary>Stops the run together with its sounds, or continues it.</summary>
     internal void SetRunPaused(bool isPaused)
     {
-        setPauseFlag(isPaused);
+        SetPauseFlag(isPaused);
         if (isPaused) bCanResume = false;
         isPausedSounds(isPaused);
     }
@@ -25,7 +25,7 @@ public sealed partial class QEL_Hero
         SetRunPaused(false);
         bCanResume = false;
         ShiftTimersByPause(GameTime - QEL_Constants.fPauseScreenStrtTime);
-        showRunScreen(); // uses the timers, so they have to be corrected first
+        ShowRunScreen(); // uses the timers, so they have to be corrected first
         SlowDownBeforeObstacle(); // otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause
 
         QEL_GameView.audioclipstartTime = QEL_Constants.fPauseScreenStrtTime;
@@ -39,14 +39,14 @@ public sealed partial class QEL_Hero
     /// <summary>Adds the length of a pause to all stored times of the run, so that the pause doesn't count.</summary>
     internal void ShiftTimersByPause(float pauseSeconds)
     {
-        shiftRunTimers(pauseSeconds);
+        ShiftRunTimers(pauseSeconds);
         ShiftKickAndThrowTimers(pauseSeconds);
-        PlayerObj.shiftPlacementTimers(pauseSeconds);
+        PlayerObj.ShiftPlacementTimers(pauseSeconds);
         QEL_AIPlayer.AI_Player?.Get<QEL_AIPlayer>()?.ExcludePauseFromTimers(pauseSeconds);
         if (bSplPowersActivated) ShiftPowerUpTimers(pauseSeconds);
     }
 
-    private void shiftRunTimers(float pauseSeconds)
+    private void ShiftRunTimers(float pauseSeconds)
     {
         if (bReduceAlpha) QEL_Constants.useKeyLifeStartTime += pauseSeconds;
         if (IsInMission) dMissionStrtTime += pauseSeconds;
@@ -107,10 +107,10 @@ public sealed partial class QEL_Hero
             if (!IsInRace) QEL_Constants.fWF_OriginalCharPlacedTime += pauseSeconds; // in a race, letters appear by distance instead of time
         }
         else dChaseModeStrtTime += pauseSeconds;
-        showRunScreen();
+        ShowRunScreen();
     }
 
-    private void showRunScreen()
+    private void ShowRunScreen()
     {
         bool isTutorial = IsInLesson && nMissionID < nTutorialLevelCount - 1;
         QEL_GameView.setScreenMode(isTutorial ? ScreenModes.Screen_Tutorial : ScreenModes.Screen_GameScreen);

@@ -62,13 +62,13 @@ public sealed partial class QEL_Hero
         bMissionIntro = !hasMissionDialog;
     }
 
-    internal static void closeMissionDialog() => bMissionIntro = true;
+    internal static void CloseMissionDialog() => bMissionIntro = true;
 
     /// <summary>Sets whether the robber has the bag and flees.</summary>
-    internal static void setRobberFleeing(bool isFleeing) => bAIplayerStart = isFleeing;
+    internal static void SetRobberFleeing(bool isFleeing) => bAIplayerStart = isFleeing;
 
     /// <summary>Ends the robbery, so that the hero follows the robber. Most missions begin without a robbery and call this method at once.</summary>
-    internal static void endRobbery() => bRobbingSceneFinished = bAIplayerStart = true;
+    internal static void EndRobbery() => bRobbingSceneFinished = bAIplayerStart = true;
 
     // ---- The run ends
 
@@ -83,7 +83,7 @@ public sealed partial class QEL_Hero
 
     private float DistanceRun => bGameOver ? runEnd.Distance : PlayerObj.fTotDistTraveled;
 
-    private void markRunEnded()
+    private void MarkRunEnded()
     {
         if (!bGameOver) runEnd = (Clock.SceneTime, PlayerObj.fTotDistTraveled);
         bGameOver = true;
@@ -91,14 +91,14 @@ public sealed partial class QEL_Hero
 
     private void WinMission()
     {
-        markRunEnded();
+        MarkRunEnded();
         bMissionCompleted = true;
         bMissionManualEnding = false;
     }
 
     private void EndRunWithCatch()
     {
-        markRunEnded();
+        MarkRunEnded();
         bLevelUp = true;
         if (IsMissionOfType(MissionTypes.MT_Challenges)) bMissionManualEnding = true;
     }
@@ -106,12 +106,12 @@ public sealed partial class QEL_Hero
     private void MarkLastRobberCaught() => b10thEnemyCaught = true;
 
     /// <summary>Called when a catch fails after it has begun, because the robber is too far ahead again or the hero falls into a pit.</summary>
-    private static void cancelCatch() => bLevelUp = false;
+    private static void CancelCatch() => bLevelUp = false;
 
     /// <summary>Ends the run with a loss. If the run is lost by its rules, for example because the time is up, the hero can't be revived.</summary>
     private void LoseRun(bool byRules)
     {
-        markRunEnded();
+        MarkRunEnded();
         bMissionManualEnding |= byRules;
     }
 
@@ -126,7 +126,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Called when the player has read why the run is lost. If the hero has no energy left, he can still be revived.</summary>
-    internal void acknowledgeLoss()
+    internal void AcknowledgeLoss()
     {
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroFinished;
         if (PlayerObj.nEnergyMeter <= 0) bMissionManualEnding = false;
@@ -140,11 +140,11 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Prevents that the loss is counted a second time.</summary>
-    private static void markLossCounted() => bLevelFailed = false;
+    private static void MarkLossCounted() => bLevelFailed = false;
 
     // ---- The run stops or continues
 
-    private static void setPauseFlag(bool isPaused) => bPauseButton = isPaused;
+    private static void SetPauseFlag(bool isPaused) => bPauseButton = isPaused;
 
     private static void ContinueAfterRevive()
     {
@@ -166,18 +166,18 @@ public sealed partial class QEL_Hero
 
     // ---- The player leaves the run
 
-    internal static void leaveRun() => bStrtButton = bPauseButton = false;
+    internal static void LeaveRun() => bStrtButton = bPauseButton = false;
 
-    internal static void leaveResult()
+    internal static void LeaveResult()
     {
-        leaveRun();
+        LeaveRun();
         bRobbingSceneFinished = false;
     }
 
     /// <summary>Restores the state before the robbery, for the home square.</summary>
     private static void ResetRobbery()
     {
-        leaveResult();
+        LeaveResult();
         bAIplayerStart = bBagInHeroinHand = bCamStartFollow = false;
     }
 }

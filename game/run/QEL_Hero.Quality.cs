@@ -39,20 +39,20 @@ public sealed partial class QEL_Hero
         fps_medium = Math.Clamp(fps_medium, 25, 55);
         if (!bFpsBased3dModelUsage_FirstTime || QEL_GameView.CurrentScreen != ScreenModes.Screen_HomeScreen) return;
 
-        if (GameTime - fTimeForFpsBased3dModelUsage > 1) chooseFirstQuality((int)Math.Round(nDispFrames_3dModelUsage * Screen.FrameRateCorrection));
+        if (GameTime - fTimeForFpsBased3dModelUsage > 1) ChooseFirstQuality((int)Math.Round(nDispFrames_3dModelUsage * Screen.FrameRateCorrection));
         nDispFrames_3dModelUsage++;
     }
 
-    private void chooseFirstQuality(int frameRate)
+    private void ChooseFirstQuality(int frameRate)
     {
         LimitFrameRateTo30();
         bFpsBased3dModelUsage_FirstTime = false;
         post_Analytics_FpsGameOpen(frameRate);
-        if (frameRate < MinUsableFrameRate) reportSlowMachine(frameRate);
-        if (frameRate < fps_low) switchToLowQuality();
+        if (frameRate < MinUsableFrameRate) ReportSlowMachine(frameRate);
+        if (frameRate < fps_low) SwitchToLowQuality();
         else if (frameRate < fps_medium)
         {
-            setMediumQuality();
+            SetMediumQuality();
             FpsBased3dModelUsage(frameRate);
         }
         QEL_GameView.pSpdParams = $": {frameRate} : {n3dModelUsageMode}";
@@ -61,7 +61,7 @@ public sealed partial class QEL_Hero
 
     private void LimitFrameRateTo30() => Clock.TargetFrameRate = nTargetFrameRate = 30;
 
-    private void reportSlowMachine(int frameRate)
+    private void ReportSlowMachine(int frameRate)
     {
         QEL_Preference preferences = QEL_Preference.getInstance();
         if (preferences._Get(QEL_Constants.playerPref_ForcedLowMode, 0) != 0) return;
@@ -69,19 +69,19 @@ public sealed partial class QEL_Hero
         preferences._Set(QEL_Constants.playerPref_ForcedLowMode, 1);
     }
 
-    private void switchToLowQuality()
+    private void SwitchToLowQuality()
     {
-        setLowQuality();
+        SetLowQuality();
         FpsBased3dModelUsage(30);
     }
 
-    private void setLowQuality()
+    private void SetLowQuality()
     {
         n3dModelUsageMode = (int)Game3dModelUsageMode.Low;
         fLowFpsMode_StrtTime = GameTime;
     }
 
-    private void setMediumQuality()
+    private void SetMediumQuality()
     {
         n3dModelUsageMode = (int)Game3dModelUsageMode.Medium;
         fMediumFpsMode_StrtTime = GameTime;
@@ -92,10 +92,10 @@ public sealed partial class QEL_Hero
     {
         LimitFrameRateTo30();
         if (n3dModelUsageMode != n3dModelUsageMode_Prev) changeCharacter(nHeroIndex);
-        applyQuality(framerate);
+        ApplyQuality(framerate);
     }
 
-    private void applyQuality(int framerate)
+    private void ApplyQuality(int framerate)
     {
         QEL_GameView.pSpdParams = $": {framerate}: {n3dModelUsageMode}";
         if (n3dModelUsageMode == n3dModelUsageMode_Prev) return;
@@ -185,8 +185,8 @@ public sealed partial class QEL_Hero
         Game3dModelUsageMode nextQuality = GetNextQuality(currentQuality, averageFrameRate, GameTime - startTime);
         if (nextQuality == currentQuality) return;
 
-        if (nextQuality == Game3dModelUsageMode.Low) setLowQuality();
-        else if (nextQuality == Game3dModelUsageMode.Medium) setMediumQuality();
+        if (nextQuality == Game3dModelUsageMode.Low) SetLowQuality();
+        else if (nextQuality == Game3dModelUsageMode.Medium) SetMediumQuality();
         else n3dModelUsageMode = (int)nextQuality;
     }
 

@@ -26,7 +26,7 @@ public sealed partial class QEL_Hero
     internal static bool IsSideSwipeRequested => RequestedAction is Swipe_Left or Swipe_Right;
 
     /// <summary>Takes the next action from the queue.</summary>
-    internal static void takeNextAction()
+    internal static void TakeNextAction()
     {
         if (!userInputQueue.TryPeek(out int nextAction)) return;
 

@@ -17,7 +17,7 @@ public sealed partial class QEL_Hero
     private const float StumbleDelaySeconds = 0.2f, StumbleSeconds = 0.75f, BagHandoverSeconds = 0.15f;
     private double bagSnatchTime;
 
-    private void updateRobbery()
+    private void UpdateRobbery()
     {
         if (Endless_Bag is { IsDestroyed: false } && !bAIplayerStart) UpdateBagPosition(Endless_Bag);
         if (!bMissionIntro || !bStrtButton) return;
@@ -28,8 +28,8 @@ public sealed partial class QEL_Hero
             float stumbleProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime - StumbleDelaySeconds) / StumbleSeconds, 0, 1);
             victim.Position = Vector3.Lerp(victimPosition, victimStumblePosition, stumbleProgress * (2 - stumbleProgress));
         }
-        if (!bAIplayerStart) moveRobberToVictim();
-        else if (QEL_AIPlayer.AI_PlayerObj!.fDistFrmStrtPnt > QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY - 2) moveHeroToStreet();
+        if (!bAIplayerStart) MoveRobberToVictim();
+        else if (QEL_AIPlayer.AI_PlayerObj!.fDistFrmStrtPnt > QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY - 2) MoveHeroToStreet();
     }
 
     private static float GetRobberPathLength(Vector3 streetStart) => 0.75f * Vector3.Distance(streetStart, robberPathStart);
@@ -78,7 +78,7 @@ public sealed partial class QEL_Hero
         voice.PlayOnce(_AudioClips[(int)SoundIdx.Sound_ShortScream]);
     }
 
-    private void moveRobberToVictim()
+    private void MoveRobberToVictim()
     {
         Vector3 streetStart = PlayerObj.GetWaypoint(StreetMap.HomeStreetIndex, 0);
         QEL_AIPlayerAnimStateCtrl robberAnimation = QEL_AIPlayer.pAIPlayerAnimController!;
@@ -97,13 +97,13 @@ public sealed partial class QEL_Hero
         QEL_AIPlayer.AI_Player!.LookAt(robberLookAtPoint);
     }
 
-    private void moveHeroToStreet()
+    private void MoveHeroToStreet()
     {
         Animator heroAnimator = QEL_AnimStatesCntrler.HeroAnimator!;
         bCamStartFollow = true;
         if (fTime_robbScene >= 1)
         {
-            endRobbery();
+            EndRobbery();
             heroAnimator.Speed = QEL_Constants.nAnimation_Default_Spd;
             if (IsInChase || nMissionID > Lesson.Kick)
                 QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);

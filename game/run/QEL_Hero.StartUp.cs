@@ -79,7 +79,7 @@ public sealed partial class QEL_Hero
         Game_Notification();
         bCanAdd_Spin();
 
-        leaveRun();
+        LeaveRun();
         nPixelFrTouchCalc = GetSwipeThresholdPixels(Screen.Width, Screen.Height);
         bFpsBased3dModelUsage_FirstTime = true;
         nAIPlayerIndex = -1;
@@ -88,7 +88,7 @@ public sealed partial class QEL_Hero
         bDontShowAdOnAppPause = true;
         post_Analytics_Screen_Button_Datas("GameStart", "", false);
         nLastLoadedLevel = 0;
-        resetFriendLists();
+        ResetFriendLists();
         updateFriendsAndGlobalLBlistsNoInternet();
     }
 

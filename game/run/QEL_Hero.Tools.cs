@@ -10,7 +10,7 @@ public sealed partial class QEL_Hero
         get
         {
             bool isProtected = false;
-            protectByTools(ref isProtected);
+            ProtectByTools(ref isProtected);
             return isProtected;
         }
     }
@@ -21,12 +21,12 @@ public sealed partial class QEL_Hero
         get
         {
             bool isOff = false;
-            switchOffAnalytics(ref isOff);
+            SwitchOffAnalytics(ref isOff);
             return isOff;
         }
     }
 
     partial void MoveByTools(ref bool isMoved);
-    partial void protectByTools(ref bool isProtected);
-    static partial void switchOffAnalytics(ref bool isOff);
+    partial void ProtectByTools(ref bool isProtected);
+    static partial void SwitchOffAnalytics(ref bool isOff);
 }

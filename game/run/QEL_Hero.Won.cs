@@ -10,7 +10,7 @@ public sealed partial class QEL_Hero
     private bool IsWinUncounted => !IsInRace && !IsResultShown
         && (Phase == RunPhase.Won || Phase == RunPhase.Caught && (IsMissionOfType(MissionTypes.MT_Catching) || IsInLesson));
 
-    private void finishMission()
+    private void FinishMission()
     {
         if (IsInRace) EndRaceRun(nScore_Current, hasFailed: false);
         else if (IsFinalAnimationOver && !IsResultShown)
@@ -18,11 +18,11 @@ public sealed partial class QEL_Hero
             BodyAnimator.Play("Idle");
             AnimationState = Human_Anim_Idle;
             ClearStreetsAfterRun();
-            showMissionResult();
+            ShowMissionResult();
         }
     }
 
-    private void showMissionResult()
+    private void ShowMissionResult()
     {
         ScoreCalc_Missions();
         QEL_GameView.setScreenMode(Screen_MissionCompleted);

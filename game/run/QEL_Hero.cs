@@ -87,7 +87,7 @@ public sealed partial class QEL_Hero : Component
     public override void FrameStep()
     {
         PrepareFrame();
-        if (!bPauseButton) updatePhase();
+        if (!bPauseButton) UpdatePhase();
         SlowDownBeforeObstacle();
         AndroidMobileButtonEvents();
         calcFPS();
@@ -95,16 +95,16 @@ public sealed partial class QEL_Hero : Component
         pQEl_LifeCalc.lifeAddingProcessCalc();
     }
 
-    private void updatePhase()
+    private void UpdatePhase()
     {
         switch (Phase)
         {
             case RunPhase.None or RunPhase.MissionDialog or RunPhase.Robbery:
-                if (!bRobbingSceneFinished) updateRobbery();
+                if (!bRobbingSceneFinished) UpdateRobbery();
                 break;
             case RunPhase.Running: UpdateRun(); break;
             case RunPhase.NextRobber: UpdateNextRobber(); break;
-            default: updateAfterRun(); break;
+            default: UpdateAfterRun(); break;
         }
     }
 
@@ -184,8 +184,8 @@ public sealed partial class QEL_Hero : Component
         if (nAIPlayerActionState != 2)
         {
             TchObj.TouchProcessingArea();
-            if (IsInFirstLessons) takeNextActionInLesson();
-            else takeNextAction();
+            if (IsInFirstLessons) TakeNextActionInLesson();
+            else TakeNextAction();
         }
         OffsetFixing(0.2f);
         Movement();
@@ -258,7 +258,7 @@ public sealed partial class QEL_Hero : Component
             QEL_Objects.kickObj_InstanceID = -1;
         }
         if (bPickObjSelected && Clock.SceneTime - dPickobjSelectdTime > 2 && !QEL_AnimStatesCntrler.HeroAnimator!.IsInState("Pick"))
-            cancelPickUp();
+            CancelPickUp();
 
         if (PlayerObj.bMovingFinishdInPath) return; // there are no objects between two streets
         playerCollisionStates = PlayerObj.pObj.CheckCollisions(
@@ -270,7 +270,7 @@ public sealed partial class QEL_Hero : Component
                 AnimationState = Human_Animation_Types.Human_Anim_Pit;
                 playSound(SoundIdx.Sound_PitFall, 0.3f);
                 LoseRun(byRules: false);
-                cancelCatch();
+                CancelCatch();
                 gameoverHideItems();
                 break;
             case Collision_Based_Anim_Type.Collision_Type_Kick when IsObjectAhead(PlayerObj.pObj.kickObjId) && AnimationState != Human_Animation_Types.Human_Anim_Jumping:
@@ -336,7 +336,7 @@ public sealed partial class QEL_Hero : Component
     public void gameoverHideItems()
     {
         if (Hero_Shadow is { } shadow) shadow.IsActive = false;
-        dropHeldObject();
+        DropHeldObject();
         splPower_Hide();
     }
 }

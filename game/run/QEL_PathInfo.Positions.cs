@@ -79,7 +79,7 @@ public sealed partial class QEL_PathInfo
         if (!nextStreet.Exists || side == 0 && fMinAngle > 10) return false;
 
         PathInit(nextStreet.StreetIndex, nextStreet.EntryNumber);
-        if (canCheck) postponeHealthItem();
+        if (canCheck) PostponeHealthItem();
         return true;
     }
 

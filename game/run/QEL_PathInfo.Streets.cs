@@ -60,8 +60,8 @@ public sealed partial class QEL_PathInfo
 
     public void CameraStart_StreetSetup()
     {
-        showStreets(25, 26, 27);
-        showJunction("25_26_27");
+        ShowStreets(25, 26, 27);
+        ShowJunction("25_26_27");
     }
 
     /// <summary>Shows the streets around a runner and hides the rest.</summary>
@@ -75,8 +75,8 @@ public sealed partial class QEL_PathInfo
 
         if (rev && pathid is 5 or 18 or 20) EnableStreet(43, true);
         if (rev ? pathid is 1 or 3 : pathid is 20) EnableStreet(40, true);
-        if (rev ? pathid is 6 or 7 : pathid is 0) showJunction("13_14_22");
-        showDistantStreets(pathid, rev);
+        if (rev ? pathid is 6 or 7 : pathid is 0) ShowJunction("13_14_22");
+        ShowDistantStreets(pathid, rev);
         streetIndexWithHiddenCorners = pathid;
         ShowStreetsAroundCorners();
 
@@ -87,13 +87,13 @@ public sealed partial class QEL_PathInfo
         if (straightStreetIndex != 23) return;
         if (pathid == 25)
         {
-            showStreets(10);
-            showJunction("10_11_12");
+            ShowStreets(10);
+            ShowJunction("10_11_12");
         }
         else if (pathid == 10)
         {
-            showStreets(25);
-            showJunction("08_09_23_25");
+            ShowStreets(25);
+            ShowJunction("08_09_23_25");
         }
     }
 
@@ -115,28 +115,28 @@ public sealed partial class QEL_PathInfo
     }
 
     // Shows streets and junctions that don't touch the hero's street, but can be seen from it.
-    private void showDistantStreets(int streetIndex, bool isReversed)
+    private void ShowDistantStreets(int streetIndex, bool isReversed)
     {
         switch (streetIndex, isReversed)
         {
-            case (26 or 27, true): showStreets(25); break;
+            case (26 or 27, true): ShowStreets(25); break;
             case (16, false): ShowAlleysWithoutObstacles(30, 32, "30_31_32"); break;
             case (1, false): ShowAlleysWithoutObstacles(40, 42, "40_41_42"); break;
-            case (33, false): showJunction("38_39"); break;
-            case (36, false): showJunction("34_35_38"); break;
-            case (30, false): showJunction("32_34"); break;
-            case (32, true): showStreets(16); showJunction("15_16_19_30"); break;
-            case (38, true): showJunction("32_34"); break;
-            case (34, false): showJunction("38_39"); break;
-            case (35, true): showJunction("31_36"); break;
+            case (33, false): ShowJunction("38_39"); break;
+            case (36, false): ShowJunction("34_35_38"); break;
+            case (30, false): ShowJunction("32_34"); break;
+            case (32, true): ShowStreets(16); ShowJunction("15_16_19_30"); break;
+            case (38, true): ShowJunction("32_34"); break;
+            case (34, false): ShowJunction("38_39"); break;
+            case (35, true): ShowJunction("31_36"); break;
             case (37, true): EnableStreet(36, false); break;
-            case (43, false): showJunction("48_49"); break;
-            case (46, false): showJunction("44_45_48"); break;
-            case (40, false): showJunction("42_44"); break;
-            case (42, true): showStreets(1); showJunction("01_03_20_40"); break;
-            case (48, true): showJunction("42_44"); break;
-            case (44, false): showJunction("48_49"); break;
-            case (45, true): showJunction("41_46"); break;
+            case (43, false): ShowJunction("48_49"); break;
+            case (46, false): ShowJunction("44_45_48"); break;
+            case (40, false): ShowJunction("42_44"); break;
+            case (42, true): ShowStreets(1); ShowJunction("01_03_20_40"); break;
+            case (48, true): ShowJunction("42_44"); break;
+            case (44, false): ShowJunction("48_49"); break;
+            case (45, true): ShowJunction("41_46"); break;
             case (41, true): EnableStreet(40, true); EnableStreet(42, true); break;
         }
     }
@@ -146,7 +146,7 @@ public sealed partial class QEL_PathInfo
     {
         EnableStreet(firstStreetIndex, false);
         EnableStreet(secondStreetIndex, false);
-        showJunction(junctionName);
+        ShowJunction(junctionName);
     }
 
     /// <summary>
@@ -172,7 +172,7 @@ public sealed partial class QEL_PathInfo
         {
             if (objectSpot.Tag == QEL_Constants.Tag_SingleLaneAIObj)
             {
-                if (objectSpot.FindInChildren<Animator>(includeHidden: true) is { } obstacle) returnToPool(obstacle.Object);
+                if (objectSpot.FindInChildren<Animator>(includeHidden: true) is { } obstacle) ReturnToPool(obstacle.Object);
             }
             else if (objectSpot.Tag == QEL_Constants.Tag_SingleLanePassingObj)
             {
@@ -186,11 +186,11 @@ public sealed partial class QEL_PathInfo
         animator.SetParameter("AnimVal", 1);
         animator.SetParameter("TimeVal", 0f);
         SceneObject? hand = animator.Object.FindChild(QEL_Constants.Path_Hero_Wrist_Left);
-        returnToPool(animator.Object);
-        if (hand is { Children.Count: > 0 }) returnToPool(hand.Children[0]);
+        ReturnToPool(animator.Object);
+        if (hand is { Children.Count: > 0 }) ReturnToPool(hand.Children[0]);
     }
 
-    private static void returnToPool(SceneObject sceneObject)
+    private static void ReturnToPool(SceneObject sceneObject)
     {
         QEL_ObjPlacing.HideUnusedObject(sceneObject);
         QEL_ObjPlacing.CountRemovedObject(sceneObject.Name);
@@ -213,10 +213,10 @@ public sealed partial class QEL_PathInfo
             if (getAdjPathID(pathid, rev, side) is >= 0 and int streetIndex) EnableStreet(streetIndex, true);
     }
 
-    private void showStreets(params ReadOnlySpan<int> streetIndices)
+    private void ShowStreets(params ReadOnlySpan<int> streetIndices)
     {
         foreach (int streetIndex in streetIndices) pStreets[streetIndex].IsActive = true;
     }
 
-    private void showJunction(string junctionName) => junctionsByName[junctionName].IsActive = true;
+    private void ShowJunction(string junctionName) => junctionsByName[junctionName].IsActive = true;
 }

@@ -35,7 +35,7 @@ public sealed partial class QEL_TouchHandler
         lastProcessedFrame = Clock.FrameCount;
         if (QEL_Hero.userInputQueue.Count > 0) return;
 
-        for (int i = 0; i < Input.Touches.Count; i++) processTouch(Input.Touches[i]);
+        for (int i = 0; i < Input.Touches.Count; i++) ProcessTouch(Input.Touches[i]);
 
         foreach ((Key key, Touch_Swipe_Action action) in keyActions)
         {
@@ -45,7 +45,7 @@ public sealed partial class QEL_TouchHandler
         }
     }
 
-    private void processTouch(Touch touch)
+    private void ProcessTouch(Touch touch)
     {
         var position = new Vector3(touch.Position, 0);
         if (touch.Phase == TouchPhase.Began || !isTrackingTouch)

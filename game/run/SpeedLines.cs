@@ -37,7 +37,7 @@ public sealed class SpeedLines : Component
                 if (Vector3.Dot(streak.Object.Position - Object.Position, Object.Forward) < 0) streak.IsEnabled = false;
             }
             // Each streak has its own frame in which it may start, otherwise all of them would appear at the same time.
-            else if (i < wantedCount && Clock.FrameCount % MaxStreakCount == i) startStreak(streak);
+            else if (i < wantedCount && Clock.FrameCount % MaxStreakCount == i) StartStreak(streak);
         }
     }
 
@@ -54,7 +54,7 @@ public sealed class SpeedLines : Component
     }
 
     // Starts a streak to the left or right of the hero, never in front of him. Multiples of the golden ratio distribute the streaks evenly.
-    private void startStreak(Trail streak)
+    private void StartStreak(Trail streak)
     {
         float sideFraction = 0.618f * ++startedStreakCount % 1, heightFraction = 0.382f * startedStreakCount % 1;
         float distanceToRight = (startedStreakCount % 2 * 2 - 1) * (0.5f + 0.6f * sideFraction);

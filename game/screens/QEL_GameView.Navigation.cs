@@ -21,12 +21,12 @@ public sealed partial class QEL_GameView
 
     // ---- The games service
 
-    internal static void openAchievements()
+    internal static void OpenAchievements()
     {
         if (TrySignInToGamesService()) pLeaderBoard.OnShowAchievements();
     }
 
-    internal static void openLeaderboards()
+    internal static void OpenLeaderboards()
     {
         bLeaderBoardbtnClick = false;
         if (TrySignInToGamesService()) pLeaderBoard.OnShowLeaderBoard(null);
@@ -37,7 +37,7 @@ public sealed partial class QEL_GameView
     {
         pLeaderBoard ??= QEL_LeaderboardAchievements.getInstance();
         if (pLeaderBoard.isLogInSucess()) return true;
-        if (!checkOnline()) return false;
+        if (!CheckOnline()) return false;
         pHero.bCanShowAdOnForeGround = false; // the player leaves the game only to sign in, and should see no advert when he returns
         pLeaderBoard.LeaderAchivLogin();
         return true;
@@ -49,7 +49,7 @@ public sealed partial class QEL_GameView
     internal static bool TryOpenMoreGamesPage(string pathTrace)
     {
         pHero.post_Analytics_Screen_Button_Datas("HomeScreen", "MoreGames", true);
-        if (!checkOnline()) return false;
+        if (!CheckOnline()) return false;
         string path = $"{ServerPaths.MoreGamesPage}?src=pelloran&insts={pMoregame.androidInstalledApps()}";
         if (!TryOpenWebPage(path, nameof(Server_Calls.MoreGames), pathTrace)) return false;
         QEL_ServerStatus.MoreGames++;
@@ -76,7 +76,7 @@ public sealed partial class QEL_GameView
     internal static bool TryOpenWebPage(string path, string serverCall, string pathTrace)
     {
         QEL_ServerStatus.post_Analytics_ServerCalls(serverCall, pathTrace);
-        if (!checkOnline()) return false;
+        if (!CheckOnline()) return false;
         Coroutiner.StartCoroutine(pMoregame.LoadUrl(Server.Address + path));
         return true;
     }

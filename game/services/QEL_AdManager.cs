@@ -44,7 +44,7 @@ public sealed partial class QEL_AdManager
         interShowIntervel = Preferences.GetNumber(kInetrShowIntervel, DEF_INTERSHOWINTERVAL);
         firstFBCheck = Preferences.GetNumber(kFBEnabled, DEF_STARTUPFB);
         lastIntetAdShown = currentTimeMillis();
-        if (settingsPath is not null) Coroutiner.StartCoroutine(readSettings(settingsPath));
+        if (settingsPath is not null) Coroutiner.StartCoroutine(ReadSettings(settingsPath));
     }
 
     public double currentTimeMillis() => (Clock.UtcNow - Jan1st2017).TotalMilliseconds;
@@ -76,7 +76,7 @@ public sealed partial class QEL_AdManager
     {
         if (bDisabledAd || bInterRequestad) return;
         interstitial = Services.Adverts.CreateInterstitial(andInterAdID);
-        interstitial.EventRaised += onPictureEvent;
+        interstitial.EventRaised += OnPictureEvent;
         bInterRequestad = true;
         interstitial.Load();
     }
@@ -85,7 +85,7 @@ public sealed partial class QEL_AdManager
     {
         if (bDisabledAd || bRewardRequestad) return;
         rewardBasedVideo = Services.Adverts.CreateRewardedVideo(andRewardedAdID);
-        rewardBasedVideo.EventRaised += onVideoEvent;
+        rewardBasedVideo.EventRaised += OnVideoEvent;
         bRewardRequestad = true;
         rewardBasedVideo.Load();
     }
@@ -132,7 +132,7 @@ public sealed partial class QEL_AdManager
 
     // ---- Events of the adverts
 
-    private void onPictureEvent(AdvertEvent advertEvent)
+    private void OnPictureEvent(AdvertEvent advertEvent)
     {
         switch (advertEvent)
         {
@@ -140,28 +140,28 @@ public sealed partial class QEL_AdManager
                 delegateAdView?.Invoke(true);
                 break;
             case AdvertEvent.FailedToLoad:
-                discardPicture();
+                DiscardPicture();
                 break;
             case AdvertEvent.Closed:
                 delegateAdView?.Invoke(false);
-                discardPicture();
+                DiscardPicture();
                 RequestInterstitial();
                 break;
             case AdvertEvent.FailedToShow:
-                discardPicture();
+                DiscardPicture();
                 RequestInterstitial();
                 break;
         }
     }
 
-    private void discardPicture()
+    private void DiscardPicture()
     {
         interstitial?.Destroy();
         bInterRequestad = false;
     }
 
     // Depending on the source of the video, RewardEarned is raised before or after Closed.
-    private void onVideoEvent(AdvertEvent advertEvent)
+    private void OnVideoEvent(AdvertEvent advertEvent)
     {
         switch (advertEvent)
         {
@@ -183,17 +183,17 @@ public sealed partial class QEL_AdManager
                 bRewardedVideoAdLoaded = false;
                 delegateAdView?.Invoke(false);
                 delegateRewardedVideoAdClosed?.Invoke(bRewardedVideoCompleted);
-                discardVideo();
+                DiscardVideo();
                 RequestRewardBasedVideo();
                 break;
             case AdvertEvent.FailedToLoad or AdvertEvent.FailedToShow:
                 bRewardedVideoAdLoaded = false;
-                discardVideo();
+                DiscardVideo();
                 break;
         }
     }
 
-    private void discardVideo()
+    private void DiscardVideo()
     {
         rewardBasedVideo?.Destroy();
         bRewardRequestad = false;
@@ -201,19 +201,19 @@ public sealed partial class QEL_AdManager
 
     // ---- Settings from the server
 
-    private IEnumerator<Wait> readSettings(string path)
+    private IEnumerator<Wait> ReadSettings(string path)
     {
         yield return Wait.For(static () => Server.Address is not null); // null if there is no server
         WebReply reply = Web.Get(Server.Address + path);
         yield return reply.WaitUntilDone;
-        if (reply.IsSuccess) applySettings(reply.Text);
+        if (reply.IsSuccess) ApplySettings(reply.Text);
     }
 
     /// <summary>
     /// Applies the server's settings: up to six whole numbers, separated by blanks. The first field that isn't a number is ignored,
     /// and so are those after it.
     /// </summary>
-    internal void applySettings(string text)
+    internal void ApplySettings(string text)
     {
         string[] fields = text.Split(' ');
         if (!TableCell.TryParseInt(fields[0], out int number)) return;

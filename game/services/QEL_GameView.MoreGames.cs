@@ -15,7 +15,7 @@ public sealed partial class QEL_GameView
     public static int didClickMoreGames;
     public static bool bMoreGameEnableInPurchaseWindow, bNewBadgeInMoreGames;
 
-    private static void readMoreGamesTimes()
+    private static void ReadMoreGamesTimes()
     {
         QEL_Preference store = QEL_Preference.getInstance();
         bNewBadgeInMoreGames = store._Get(QEL_Constants.playerPref_isNewBadgeMoreGamesHomeScreenShown, 1) == 0 || canEnable_NewBadge_in_MoreGames_HomeScreen();
@@ -25,7 +25,7 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>The minimum time between two rewarded visits, in seconds.</summary>
-    internal static int MoreGamesIntervalSeconds => getRemoteNumber(
+    internal static int MoreGamesIntervalSeconds => GetRemoteNumber(
         "shop_moregames_interval", QEL_Constants.RemoteConfig_shop_moregames_interval_min, QEL_Constants.RemoteConfig_shop_moregames_interval_max, factor: 60);
 
     private static double SecondsSinceMoreGames => StoredTime.GetElapsed<double, float>(

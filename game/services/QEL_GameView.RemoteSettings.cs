@@ -71,7 +71,7 @@ public sealed partial class QEL_GameView
             Log.Warning($"The server {Server.Address} doesn't answer ({reply.Error}). The game continues with the stored settings.");
             Coroutiner.StartCoroutine(ShowConnectionFailure());
         }
-        if (reply.IsSuccess && RemoteSettings.TryApply(reply.Text)) applyRemoteSettings();
+        if (reply.IsSuccess && RemoteSettings.TryApply(reply.Text)) ApplyRemoteSettings();
         pMultiplayerManager.pMultiplyerData.MP_League_RemoteConfigData();
     }
 
@@ -82,11 +82,11 @@ public sealed partial class QEL_GameView
         Start_Toast(QEL_Constants.ConnectionFailed);
     }
 
-    private static void applyRemoteSettings()
+    private static void ApplyRemoteSettings()
     {
         QEL_Hero.fps_low = FireBaseGetIntValue("fps_low");
         QEL_Hero.fps_medium = FireBaseGetIntValue("fps_medium");
-        applyRaceSettings();
+        ApplyRaceSettings();
         sShareLink = FireBaseGetStringValue("share_link");
         QEL_ServerStatus.nLBTimeGapInSec = FireBaseGetIntValue("leaderboard_refreshtime");
         QEL_ServerStatus.nMBoxTimeGapInSec = FireBaseGetIntValue("friends_refreshtime");
@@ -101,7 +101,7 @@ public sealed partial class QEL_GameView
         firebaseFetched = true; // the game itself doesn't read it
     }
 
-    private static void applyRaceSettings()
+    private static void ApplyRaceSettings()
     {
         nMp_ButtonState = FireBaseGetIntValue("mp_button");
         sMP_RoomProb = FireBaseGetStringValue("mp_room_prob");

@@ -19,7 +19,7 @@ public sealed partial class QEL_GameView
     public static bool bCoinWatchVideoEnable, bCoinWatchVideo_Sound, bRewardedVideoTimeUp, bSuriviveRewardedVideoAvailable;
     public static float fCoinWatchVideoPrevVal;
 
-    private static void readVideoTimes()
+    private static void ReadVideoTimes()
     {
         QEL_Preference store = QEL_Preference.getInstance();
         dRewardedVideoLastShowTimeIntervelMin = QEL_Constants.REWARD_VIDEO_TOTAL_TIME =
@@ -28,7 +28,7 @@ public sealed partial class QEL_GameView
         dRewardedVideoLastShowIntervelSecShop = store.GetOrAdd(QEL_Constants.playerPref_RewardedVideoLastShow_Shop, 0);
     }
 
-    private void createAdManager()
+    private void CreateAdManager()
     {
         pAds = new(iosAppID, andAppID, ServerPaths.Adverts, 0);
         pAds.initInterAdIDs(sIOSInterID, sAndInterID);
@@ -85,7 +85,7 @@ public sealed partial class QEL_GameView
     // ---- Rewards for videos
 
     /// <summary>The reward in coins for a video in the shop.</summary>
-    internal static int VideoRewardCoins => getRemoteNumber(
+    internal static int VideoRewardCoins => GetRemoteNumber(
         "shop_video_coins", QEL_Constants.RemoteConfig_shop_video_coins_min, QEL_Constants.RemoteConfig_shop_video_coins_max);
 
     /// <summary>Pays the coins for a video that the player has started in the shop.</summary>
@@ -97,13 +97,13 @@ public sealed partial class QEL_GameView
         {
             ShopScreenManager.didRewardVideoWatch = 1;
             QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_rewardvidstatus, ShopScreenManager.didRewardVideoWatch);
-            storeShopVideoTime();
+            StoreShopVideoTime();
             Wallet.Add(Currency.Coin, VideoRewardCoins);
         });
     }
 
     // Stores the present time as that of the last video in the shop. The waiting time until the next one begins now.
-    private static void storeShopVideoTime()
+    private static void StoreShopVideoTime()
     {
         dRewardedVideoLastShowIntervelSecShop = currentTimeSecs();
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_RewardedVideoLastShow_Shop, (int)dRewardedVideoLastShowIntervelSecShop);
@@ -126,7 +126,7 @@ public sealed partial class QEL_GameView
                 ShopScreenManager.didRewardVideoWatch = 0;
                 store._Set(QEL_Constants.playerPref_rewardvidstatus, ShopScreenManager.didRewardVideoWatch);
             }
-            storeShopVideoTime();
+            StoreShopVideoTime();
         }
         store._Set(QEL_Constants.playerPref_RewardedVideoLastShow, (int)dRewardedVideoLastShowIntervelSec);
         dRewardedVideoLastShowTimeIntervelMin = completed ? QEL_Constants.REWARD_VIDEO_TOTAL_TIME : MinutesAfterCancelledVideo;

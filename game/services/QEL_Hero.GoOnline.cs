@@ -32,12 +32,12 @@ public sealed partial class QEL_Hero
 
     private void OnReturnToGame()
     {
-        showAdvertOnReturn();
-        refreshFriends();
+        ShowAdvertOnReturn();
+        RefreshFriends();
     }
 
     // Shows an advert when the player returns to a window that was minimised. If the window had only lost the focus, shows none.
-    private void showAdvertOnReturn()
+    private void ShowAdvertOnReturn()
     {
         bool isAllowed = App.WasMinimized && QEL_GameView.CanIgnoreAdOnFirstInstall() && bCanShowAdOnForeGround && QEL_GameView.CurrentScreenProperties.AllowsAdvertOnReturn;
         bCanShowAdOnForeGround = true;
@@ -52,7 +52,7 @@ public sealed partial class QEL_Hero
         adverts.ShowInterstitial(false);
     }
 
-    private void refreshFriends()
+    private void RefreshFriends()
     {
         long now = QEL_GameView.currentTimeSecs();
         if (StoredTime.GetElapsed(ref QEL_GameView.timeTorRefreshFBlistDict, now) < FriendsRefreshIntervalSeconds || !isConnectedInternet()) return;

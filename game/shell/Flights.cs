@@ -68,7 +68,7 @@ public sealed partial class QEL_Hero
     public List<QEL_BezierAnimation> pBezierAnimation = [], pBezierAnimation_Group = [];
     public bool bEnergyItemsAnimation;
 
-    private void clearIconFlights()
+    private void ClearIconFlights()
     {
         removeCoinAnimationDatas();
         bEnergyItemsAnimation = false;

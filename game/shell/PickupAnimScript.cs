@@ -42,18 +42,18 @@ public sealed class PickupAnimScript : Component
         for (int i = 0; i < flights.Count; i++)
         {
             QEL_BezierAnimation flight = flights[i];
-            if (!flight.createdComponent) assignIcon(flight);
+            if (!flight.createdComponent) AssignIcon(flight);
             MoveIcon(flight);
             flight.fTime += Clock.DeltaTime * 2 * flight.fAnimSpd;
             if (flight.fTime < 1) continue;
 
-            releaseIcon(flight);
+            ReleaseIcon(flight);
             flights.RemoveAt(i--);
         }
     }
 
     // Assigns a free icon to a flight. If there is none, the flight is invisible, but its counter still increases.
-    private void assignIcon(QEL_BezierAnimation flight)
+    private void AssignIcon(QEL_BezierAnimation flight)
     {
         flight.createdComponent = true;
         SceneObject[] pool = pickupObj;
@@ -87,7 +87,7 @@ public sealed class PickupAnimScript : Component
             new(flight.fstrtWidth, flight.fstrtHeight), new(flight.fcenterWidth, flight.fcenterHeight), new(flight.fendWidth, flight.fendHeight), flight.fTime);
     }
 
-    private static void releaseIcon(QEL_BezierAnimation flight)
+    private static void ReleaseIcon(QEL_BezierAnimation flight)
     {
         if (flight.GO is { IsDestroyed: false } widget) widget.IsActive = false;
         flight.GO = null;

@@ -122,13 +122,13 @@ public sealed partial class QEL_CollectionAnim : Component
     public void DrawCanvas_CollectionAnim()
     {
         for (int i = 0; i < childAnimData.Count; i++)
-            if (childAnimData[i].bChildAnim) moveIcon(childAnimData[i], GO_ChildObj[i]);
+            if (childAnimData[i].bChildAnim) MoveIcon(childAnimData[i], GO_ChildObj[i]);
 
         // The first icon is the slowest, so the animation ends when this icon has arrived.
         if (!childAnimData[0].bChildAnim) HideCanvas();
     }
 
-    private void moveIcon(ChildCanvasData flight, SceneObject icon)
+    private void MoveIcon(ChildCanvasData flight, SceneObject icon)
     {
         flight.fAnimStartTime += Clock.DeltaTime * flight.fAnimTime;
         if (flight.fAnimStartTime >= flight.fAnimTotalTime)

@@ -22,7 +22,7 @@ public sealed partial class QEL_GameView
     {
         pHero.nGameMode = (int)GameModeType.GMT_Missions;
         pHero.pQelCamControl?.pCamFollow?.ReAssignValues();
-        if (bDailyChallenge || buttonID >= pHero.nTutorialLevelCount - 2) QEL_Hero.endRobbery();
+        if (bDailyChallenge || buttonID >= pHero.nTutorialLevelCount - 2) QEL_Hero.EndRobbery();
         else StartLessonRobbery(buttonID);
 
         pHero.setLevelData(buttonID);
@@ -64,14 +64,14 @@ public sealed partial class QEL_GameView
     {
         pHero.playSound(SoundIdx.Sound_BallBounce, 0.5f);
         bDailyChallenge = false;
-        if (warnIfLifeMissing(clickedLevelPoint - 1) || trySkipUnplayableLevel(clickedLevelPoint)) return;
+        if (WarnIfLifeMissing(clickedLevelPoint - 1) || TrySkipUnplayableLevel(clickedLevelPoint)) return;
         mission_ButtonEvents(clickedLevelPoint - 1);
         pHero.StopMusicWithFade();
     }
 
     // Skips a level that can't be played, and unlocks the next one. A level counts as unplayable if
     // its run was prepared but never ended. Returns whether the level was skipped.
-    private static bool trySkipUnplayableLevel(int level)
+    private static bool TrySkipUnplayableLevel(int level)
     {
         if (level <= QEL_Hero.FreeMissionCount || pHero.nLastLoadedLevel != level) return false;
         if (pMapObj.getUnlockedLevel() == level) pMapObj.levUnlockPoints(level);
@@ -98,11 +98,11 @@ public sealed partial class QEL_GameView
 
     public static void Msn_SkipBtnEvent()
     {
-        if (!warnIfLifeMissing(pHero.nMissionID + 1)) ShowWayToNextLevel(pHero.nMissionID + 1);
+        if (!WarnIfLifeMissing(pHero.nMissionID + 1)) ShowWayToNextLevel(pHero.nMissionID + 1);
     }
 
     /// <summary>Opens the list of daily challenges, and resets the home square behind it to the time before the robbery.</summary>
-    internal static void openDailyChallenges()
+    internal static void OpenDailyChallenges()
     {
         homeScreenButtonEvents();
         SetVisible(HomeScreenCanvas, false);

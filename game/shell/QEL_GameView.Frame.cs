@@ -12,12 +12,12 @@ public sealed partial class QEL_GameView
         if (!Inst_Canvas) return;
 
         HideFadedEnergyLosses();
-        updateRunDisplay();
+        UpdateRunDisplay();
         UpdateRaceScreens();
-        placeRaceFigure();
-        dispatchTouches();
+        PlaceRaceFigure();
+        DispatchTouches();
         CloseExplanationAfterTap();
-        if (!IsResultShown) announceNextAchievement();
+        if (!IsResultShown) AnnounceNextAchievement();
         if (CurrentScreen != ScreenModes.Screen_Menu) ChangeTrackOfLongChase();
         if (bStartAnimMapBtn && bMapButtonAnim && CurrentScreen == ScreenModes.Screen_MapScreen) pMapObj.animMapButton1(pHero.nMissionID + 1);
         PayNextShareReward();
@@ -25,13 +25,13 @@ public sealed partial class QEL_GameView
         if (bLuckyWheel && QEL_LuckyWheel.isActive()) pLuckyWheel.wheelRotationSpdDataSel();
     }
 
-    private void updateRunDisplay()
+    private void UpdateRunDisplay()
     {
         switch (CurrentScreen)
         {
             case ScreenModes.Screen_GameScreen when !RaceData.bMultiPlayerMode:
                 draw_GameScreen();
-                updatePowerDisplay();
+                UpdatePowerDisplay();
                 break;
 
             // The display is still updated between a run and the next screen.
@@ -39,7 +39,7 @@ public sealed partial class QEL_GameView
                 draw_GameScreen();
                 break;
             case ScreenModes.Screen_Tutorial:
-                updateLessonDisplay();
+                UpdateLessonDisplay();
                 break;
         }
     }

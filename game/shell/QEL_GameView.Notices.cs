@@ -15,18 +15,18 @@ public sealed partial class QEL_GameView
 
     // ---- Toasts
 
-    private static void findToastWidgets(SceneObject panel)
+    private static void FindToastWidgets(SceneObject panel)
     {
         Tst_Text = panel.GetWidget<Text>("ToastBg/Tst_Txt");
         CoinupMove = panel.GetWidget("CoinupMove");
     }
 
-    public static void Start_Toast(string text) => showToast(text, withCoins: false);
+    public static void Start_Toast(string text) => ShowToast(text, withCoins: false);
 
     /// <summary>Shows a toast with a rotating coin and an amount.</summary>
     public static void Start_ToastwithCoin(string text, string coinAmt)
     {
-        showToast(text, withCoins: true);
+        ShowToast(text, withCoins: true);
         CoinupMove.GetWidget<Text>("CoinCountTxt").Value = coinAmt;
         CoinupMove.Get<Animator>()?.Play("Coin_rotate");
     }
@@ -41,7 +41,7 @@ public sealed partial class QEL_GameView
         Start_Toast(translator.getString("NotSaved"));
     }
 
-    private static void showToast(string text, bool withCoins)
+    private static void ShowToast(string text, bool withCoins)
     {
         Tst_Text.Value = text;
         Tst_Text.IsEnabled = true;
@@ -52,7 +52,7 @@ public sealed partial class QEL_GameView
 
     // ---- No internet
 
-    private static void findNoInternetWidgets(SceneObject panel)
+    private static void FindNoInternetWidgets(SceneObject panel)
     {
         noInternetAnim = panel.GetWidget<ClipPlayer>("MasterObj");
         noInternetAlert_Heading = panel.GetWidget<Text>("MasterObj/Heading1");
@@ -60,7 +60,7 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>Returns whether there is a network connection. If there is none, shows a dialog that tells the player so.</summary>
-    internal static bool checkOnline()
+    internal static bool CheckOnline()
     {
         if (pHero.isConnectedInternet()) return true;
         HS_ShowNoInternetAlert();

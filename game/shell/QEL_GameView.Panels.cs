@@ -9,67 +9,67 @@ public sealed partial class QEL_GameView
     {
         Inst_Canvas = false;
         LoadRunPanels();
-        MapScreenCanvas = loadPanel("MapScreenCanvas");
-        MenuScreenCanvas = loadPanel("MenuScreenCanvas");
-        HomeScreenCanvas = loadPanel("HomeScreenCanvas");
-        ShopScreenCanvas = loadPanel("ShopScreenCanvas");
-        findNoInternetWidgets(NoInternetConnectionAlert = loadPanel("NoInternetConnectionAlert"));
-        AllShareAlert = loadPanel("AddFriendViaCodeCanvas", "AllShareCanvas");
-        MoreGamesCanvas = loadPanel("MoreGamesCanvas");
-        SettingsCanvas = loadPanel("SettingsCanvas");
-        EditNickNameCanvas = loadPanel("EditNickNameCanvas");
-        LeaderBoardCanvasAlert = loadPanel("LeaderBoardCanvasAlert");
-        NoMoreLivesCanvas = loadPanel("NoMoreLivesCanvas");
-        DailyChallengeScreenCanvas = loadPanel("DailyChallengeScreenCanvas");
-        AskFriendsCanvas = loadPanel("AskFriendsCanvas");
-        MailBoxCanvas = loadPanel("MailBoxCanvas");
-        findToastWidgets(ToastCanvas = loadPanel("ToastCanvas"));
-        findAchievementWidgets(AchievementAlertCanvas = loadPanel("AchievementAlertCanvas"));
-        StartupAlertCanvas = loadPanel("StartUpAlertCanvas", "StartupAlertCanvas");
-        PauseAlertCanvas = loadPanel("PauseAlertCanvas");
-        CanMultiPlayerGameQuitCanvas = loadPanel("CanMultiPlayerGameQuit", "CanMultiPlayerGameQuitCanvas");
-        MissionInfoCanvas = loadPanel("MissionInfoCanvas");
-        TutorialHandTapCanvas = loadPanel("TutorialHandTapCanvas");
-        SaveMeAlertCanvas = loadPanel("SaveMeAlertCanvas");
-        MissionEndCanvas = loadPanel("MissionEndCanvas");
-        ChaseEndCanvas = loadPanel("ChaseEndCanvas");
-        findSuggestionWidgets(GameEndAlertCanvas = loadPanel("GameEndAlertCanvas"));
-        GameEndTypeInappCanvas = loadPanel("GameEndTypeInappAlert");
-        RateItAlertCanvas = loadPanel("RateItAlertCanvas");
-        ChaseTapToContinue = loadPanel("ChaseTapToContinue");
-        DistanceExceedCanvas = loadPanel("DistanceExceedCanvas");
-        PickupAnimCanvas = loadPanel("PickupAnimCanvas");
-        findEnergyLossWidgets(EnergyReducingCanvas = loadPanel("EnergyReducingCanvas"));
-        FriendListCanvas = loadPanel("FriendListCanvas");
+        MapScreenCanvas = LoadPanel("MapScreenCanvas");
+        MenuScreenCanvas = LoadPanel("MenuScreenCanvas");
+        HomeScreenCanvas = LoadPanel("HomeScreenCanvas");
+        ShopScreenCanvas = LoadPanel("ShopScreenCanvas");
+        FindNoInternetWidgets(NoInternetConnectionAlert = LoadPanel("NoInternetConnectionAlert"));
+        AllShareAlert = LoadPanel("AddFriendViaCodeCanvas", "AllShareCanvas");
+        MoreGamesCanvas = LoadPanel("MoreGamesCanvas");
+        SettingsCanvas = LoadPanel("SettingsCanvas");
+        EditNickNameCanvas = LoadPanel("EditNickNameCanvas");
+        LeaderBoardCanvasAlert = LoadPanel("LeaderBoardCanvasAlert");
+        NoMoreLivesCanvas = LoadPanel("NoMoreLivesCanvas");
+        DailyChallengeScreenCanvas = LoadPanel("DailyChallengeScreenCanvas");
+        AskFriendsCanvas = LoadPanel("AskFriendsCanvas");
+        MailBoxCanvas = LoadPanel("MailBoxCanvas");
+        FindToastWidgets(ToastCanvas = LoadPanel("ToastCanvas"));
+        FindAchievementWidgets(AchievementAlertCanvas = LoadPanel("AchievementAlertCanvas"));
+        StartupAlertCanvas = LoadPanel("StartUpAlertCanvas", "StartupAlertCanvas");
+        PauseAlertCanvas = LoadPanel("PauseAlertCanvas");
+        CanMultiPlayerGameQuitCanvas = LoadPanel("CanMultiPlayerGameQuit", "CanMultiPlayerGameQuitCanvas");
+        MissionInfoCanvas = LoadPanel("MissionInfoCanvas");
+        TutorialHandTapCanvas = LoadPanel("TutorialHandTapCanvas");
+        SaveMeAlertCanvas = LoadPanel("SaveMeAlertCanvas");
+        MissionEndCanvas = LoadPanel("MissionEndCanvas");
+        ChaseEndCanvas = LoadPanel("ChaseEndCanvas");
+        FindSuggestionWidgets(GameEndAlertCanvas = LoadPanel("GameEndAlertCanvas"));
+        GameEndTypeInappCanvas = LoadPanel("GameEndTypeInappAlert");
+        RateItAlertCanvas = LoadPanel("RateItAlertCanvas");
+        ChaseTapToContinue = LoadPanel("ChaseTapToContinue");
+        DistanceExceedCanvas = LoadPanel("DistanceExceedCanvas");
+        PickupAnimCanvas = LoadPanel("PickupAnimCanvas");
+        FindEnergyLossWidgets(EnergyReducingCanvas = LoadPanel("EnergyReducingCanvas"));
+        FriendListCanvas = LoadPanel("FriendListCanvas");
         Inst_Canvas = true;
     }
 
     // The panels must be created in the order of CanvasName, because its values are used as indices of the panels.
     private void LoadRunPanels()
     {
-        GameCanvas = LoadRunPanel("ChaseGameCanvas", findChaseWidgets);
-        LoadRunPanel("CountDownCanvas", findCountDownWidgets);
-        LoadRunPanel("SingleCollectionCanvas", findSingleCollectionWidgets);
-        LoadRunPanel("DoubleCollectionCanvas", findDoubleCollectionWidgets);
-        LoadRunPanel("TripleCollectionCanvas", findTripleCollectionWidgets);
-        LoadRunPanel("BringBackCanvas", findBringBackWidgets, "BringBackMissionCanvas");
-        LoadRunPanel("ChallengeMissionCanvas", findChallengeWidgets);
-        LoadRunPanel("WordFindingCanvas", findWordWidgets);
-        LoadRunPanel("OneSplPowerTimeCanvas", findPowerWidgets, "SplPowerShowingCanvas");
+        GameCanvas = LoadRunPanel("ChaseGameCanvas", FindChaseWidgets);
+        LoadRunPanel("CountDownCanvas", FindCountDownWidgets);
+        LoadRunPanel("SingleCollectionCanvas", FindSingleCollectionWidgets);
+        LoadRunPanel("DoubleCollectionCanvas", FindDoubleCollectionWidgets);
+        LoadRunPanel("TripleCollectionCanvas", FindTripleCollectionWidgets);
+        LoadRunPanel("BringBackCanvas", FindBringBackWidgets, "BringBackMissionCanvas");
+        LoadRunPanel("ChallengeMissionCanvas", FindChallengeWidgets);
+        LoadRunPanel("WordFindingCanvas", FindWordWidgets);
+        LoadRunPanel("OneSplPowerTimeCanvas", FindPowerWidgets, "SplPowerShowingCanvas");
         PauseButtonCanvas = LoadRunPanel("PauseButtonCanvas");
         HandTapCanvas = LoadRunPanel("HandTapAnimation", static panel => HandTapParent = panel.GetWidget<Widget>("HandTapParent"), "HandTapCanvas");
     }
 
     private static SceneObject LoadRunPanel(string panelFile, Action<SceneObject>? findWidgets = null, string? name = null)
     {
-        SceneObject panel = loadPanel(panelFile, name);
+        SceneObject panel = LoadPanel(panelFile, name);
         findWidgets?.Invoke(panel);
         CanvasManager.addCanvas(panel);
         return panel;
     }
 
     // The panel is shown for a moment, so that its components are initialised now and not during a run.
-    private static SceneObject loadPanel(string panelFile, string? name = null)
+    private static SceneObject LoadPanel(string panelFile, string? name = null)
     {
         SceneObject panel = Panel.Load("CanvasPrefabs/" + panelFile);
         panel.Name = name ?? panelFile;
@@ -78,7 +78,7 @@ public sealed partial class QEL_GameView
         return panel;
     }
 
-    private void findCountDownWidgets(SceneObject panel)
+    private void FindCountDownWidgets(SceneObject panel)
     {
         count3 = panel.GetWidget("3");
         count2 = panel.GetWidget("2");

@@ -8,7 +8,7 @@ public sealed partial class QEL_GameView
     {
         if (!IsInRun) return;
         pHero.playSound(SoundIdx.Sound_ButtonClick);
-        openPauseDialog();
+        OpenPauseDialog();
     }
 
     /// <summary>Pauses a run, for example when the player switches to another window. In a race, shows the dialog that asks whether to quit.</summary>
@@ -16,21 +16,21 @@ public sealed partial class QEL_GameView
     {
         if (!RaceData.bMultiPlayerMode)
         {
-            openPauseDialog();
+            OpenPauseDialog();
             return;
         }
-        pauseRun();
+        PauseRun();
         SetVisible(CanMultiPlayerGameQuitCanvas, true);
     }
 
-    internal static void openPauseDialog()
+    internal static void OpenPauseDialog()
     {
-        pauseRun();
+        PauseRun();
         SetVisible(PauseButtonCanvas, false);
         SetVisible(PauseAlertCanvas, true);
     }
 
-    private static void pauseRun()
+    private static void PauseRun()
     {
         setScreenMode(ScreenModes.Screen_PauseScreen);
         // If the small map is being explained, the run has already been paused since the start of the explanation.

@@ -24,13 +24,13 @@ public sealed partial class QEL_GameView : Component
     {
         Inst_Canvas = false;
         ClearRemoteSettings();
-        resetRaceSettings();
+        ResetRaceSettings();
         inst = this;
         pHero = Object.Get<QEL_Hero>()!;
         LoadNickName();
         pMultiplayerManager.LoadRacePanels();
         InstantiateCanvasPrefabs();
-        createAdManager();
+        CreateAdManager();
         SetFacePicturePaths();
         pHero.LoadFacePictures();
         loadAllCollectionImages();
@@ -43,8 +43,8 @@ public sealed partial class QEL_GameView : Component
         ResetLeaderboards();
         pMapObj = new();
         fGcCollectStrtTime = QEL_Hero.GameTime;
-        readVideoTimes();
-        readMoreGamesTimes();
+        ReadVideoTimes();
+        ReadMoreGamesTimes();
         ReadLastSuggestionTime();
         pMoregame = new();
         pRateit = new();

@@ -137,7 +137,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Stops the sound of the street and the heartbeat.</summary>
-    private void stopRunSounds()
+    private void StopRunSounds()
     {
         _AudioSource2.Stop();
         _AudioSource3.Stop();

@@ -55,7 +55,7 @@ public sealed class TownSound : Component
 
         SetSoundsPaused(QEL_Hero.bPauseButton);
         if (isPaused) return;
-        updateShortMusic();
+        UpdateShortMusic();
         UpdateTrafficVolume();
         UpdateDialogMusic();
     }
@@ -84,9 +84,9 @@ public sealed class TownSound : Component
     }
 
     // Plays short pieces of music during a robbery, and for some seconds after a run, because the background music is silent then.
-    private void updateShortMusic()
+    private void UpdateShortMusic()
     {
-        SoundClip? currentClip = getShortMusicClip();
+        SoundClip? currentClip = GetShortMusicClip();
         float maxVolume = Hero.fMaxBGAudioVolume;
         if (currentClip is not null && currentClip != lastShortClip && Hero.nMusic == 0)
         {
@@ -105,7 +105,7 @@ public sealed class TownSound : Component
         if (shortMusicSource.Volume == 0) shortMusicSource.Stop();
     }
 
-    private SoundClip? getShortMusicClip()
+    private SoundClip? GetShortMusicClip()
     {
         if (Hero.IsMusicPausedAfterRun) return lastShortClip ?? (HasWonRunOrRace ? wonClip : lostClip);
         if (!IsRobberyRunning) return null;

@@ -140,7 +140,7 @@ public sealed class DialogTests : ScreenGame
         Step();
         Assert.Equal((false, true), (StartupDialog.IsVisible, QEL_GameView.MenuScreenCanvas.IsVisible));
         Assert.Equal(3_000_000 - CharacterPrices.ByModelNumber[model], QEL_Constants.nTotNoOfCoins);
-        Assert.Equal("1", StartUpAlerts.getOwnedCharacters().Split('~')[model]);
+        Assert.Equal("1", StartUpAlerts.GetOwnedCharacters().Split('~')[model]);
     }
 
     [Fact]

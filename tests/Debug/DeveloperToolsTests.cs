@@ -76,7 +76,7 @@ public sealed class DeveloperToolsTests : ScreenGame
         QEL_Preference.getInstance()._SaveAll();
         File.WriteAllText(other, "mine");
         Assert.True(File.Exists(own));
-        QEL_GameView.deletePlayerData();
+        QEL_GameView.DeletePlayerData();
         Assert.Equal([other], Directory.GetFileSystemEntries(PlayerFiles.FolderPath));
 
         Start.ResetGame();

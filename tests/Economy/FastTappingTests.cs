@@ -12,7 +12,7 @@ public sealed class FastTappingTests : ScreenGame
 
     private static (int, int) Owned => (Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key));
 
-    private void tapFor(double seconds, Widget on, Key[] keys)
+    private void TapFor(double seconds, Widget on, Key[] keys)
     {
         int presses = 0;
         for (double end = Clock.RealTime + seconds; Clock.RealTime < end; StepSeconds(BetweenTaps))
@@ -43,13 +43,13 @@ public sealed class FastTappingTests : ScreenGame
         Widget price = Scene.RootObjects.SelectMany(static top => top.FindAllInChildren<Widget>(includeHidden: true)).First(widget => widget.Object.Name == name);
         (int, int) before = Owned;
 
-        tapFor(1, price, keys);
+        TapFor(1, price, keys);
         QEL_GameView.setScreenMode(screen);
-        tapFor(1.2, price, keys);
+        TapFor(1.2, price, keys);
         Assert.Equal((before, true), (Owned, price.IsLive));
 
         if (pauses) StepSeconds(0.2);
-        tapFor(pauses ? BetweenTaps * Math.Max(1, keys.Length) : 1, price, keys);
+        TapFor(pauses ? BetweenTaps * Math.Max(1, keys.Length) : 1, price, keys);
         Assert.NotEqual((before, true), (Owned, price.IsLive));
     }
 }

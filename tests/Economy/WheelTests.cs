@@ -58,7 +58,7 @@ public sealed class WheelTests : TownGame
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_SpinCount, 0);
         Hero.add_LuckyWheel_SpinCount(spins);
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
-        QEL_GameView.openLuckyWheel();
+        QEL_GameView.OpenLuckyWheel();
         StepSeconds(0.5);
     }
 
@@ -140,7 +140,7 @@ public sealed class WheelTests : TownGame
         Input.AddTouch(new(0, TouchPhase.Began, at, 1));
         Step();
         Input.AddTouch(new(0, TouchPhase.Ended, at, 1)); // the tap on the button that opens the wheel
-        QEL_GameView.openLuckyWheel();
+        QEL_GameView.OpenLuckyWheel();
         Step();
         Assert.Equal((WHEEL_STATE.none, 1), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
     }
@@ -177,7 +177,7 @@ public sealed class WheelTests : TownGame
         {
             Key(Arrow.Back);
             Assert.True(QEL_GameView.ToastCanvas.IsVisible, "the player isn't told about the prize");
-            Assert.Contains(QEL_LuckyWheel.formatPrize(won), QEL_GameView.Tst_Text.Value, StringComparison.Ordinal);
+            Assert.Contains(QEL_LuckyWheel.FormatPrize(won), QEL_GameView.Tst_Text.Value, StringComparison.Ordinal);
         }
         else
         {
@@ -191,7 +191,7 @@ public sealed class WheelTests : TownGame
     [Fact]
     public void Prize_of_a_killed_game_is_paid_and_announced_at_the_next_start()
     {
-        QEL_GameView.storePrize(7);
+        QEL_GameView.StorePrize(7);
         OpenHomeScreen();
         Assert.Equal((100 + 2000, 0), (Held(Currency.Coin), QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0)));
         Assert.True(QEL_GameView.ToastCanvas.IsVisible);

@@ -11,10 +11,10 @@ public sealed class WonLevelTests : ScreenGame
         OpenHomeScreen();
         Hero.pQelSavelevelData.sqlliteConn.ExecuteStatement("pragma query_only = 1");
         QEL_GameView.pMapObj.sqlliteConn.ExecuteStatement("pragma query_only = 1");
-        win(Lesson.Coins);
+        Win(Lesson.Coins);
         (int stars, int score) = (QEL_GameView.pMapObj.getLevelStarDetails(Lesson.Coins + 1), Hero.nTotScore_Mission);
         Assert.InRange(stars, 1, MissionScore.MaxStars);
-        win(Lesson.Coins);
+        Win(Lesson.Coins);
         Assert.Equal((stars, score), (QEL_GameView.pMapObj.getLevelStarDetails(Lesson.Coins + 1), Hero.nTotScore_Mission));
         Errors.Clear();
     }
@@ -29,11 +29,11 @@ public sealed class WonLevelTests : ScreenGame
         string scores = string.Concat(Enumerable.Repeat($"{scoreThere}~", level + 1));
         CloudData.LoadedDataSplit($"{level + 1}?25?0?0?{total}{new string('?', 19)}{scores}");
         QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_CloudData_Retrive();
-        win(level);
+        Win(level);
         Assert.Equal(more, Hero.nTotScore_Mission > total);
     }
 
-    private void win(int level)
+    private void Win(int level)
     {
         Hero.StartMissionWithoutDialog(level);
         StepSeconds(1);
@@ -48,8 +48,8 @@ public sealed class WonLevelTests : ScreenGame
         foreach (string log in logs) Directory.CreateDirectory(log); // simulates a full disk: the databases can't create these files
         int[] levels = [Lesson.Coins, Lesson.Coins + 1];
         OpenHomeScreen();
-        Array.ForEach(levels, win);
-        int[] won = stars();
+        Array.ForEach(levels, Win);
+        int[] won = Stars();
         Assert.All(won, static count => Assert.InRange(count, 1, MissionScore.MaxStars));
 
         for (int start = 0; start < 3; start++)
@@ -57,13 +57,13 @@ public sealed class WonLevelTests : ScreenGame
             Start.ResetGame();
             if (start == 1) foreach (string log in logs) Directory.Delete(log);
             OpenHomeScreen();
-            Assert.Equal(won, stars());
+            Assert.Equal(won, Stars());
             Assert.Equal(start == 0, Preferences.HasValue("wonLevel"));
         }
         Assert.All(Errors, static error => Assert.Contains("memory", error, StringComparison.Ordinal));
         Errors.Clear();
 
-        int[] stars() => [.. levels.Select(static level => QEL_GameView.pMapObj.getLevelStarDetails(level + 1)),
+        int[] Stars() => [.. levels.Select(static level => QEL_GameView.pMapObj.getLevelStarDetails(level + 1)),
             .. levels.Select(static level => Hero.retrive_Saved_LevelData(level, (int)SavingDataType.SDT_LevelInfo)!.nLevelStarCount)];
     }
 }

@@ -151,7 +151,7 @@ public sealed class ChallengeScreenTests : TownGame
         int inSight = Enumerable.Range(0, 12).First(static tab => List.GetWidget($"{tab}").Position.Y < 500);
         Tap(inSight);
         Assert.Equal((int)ScreenModes.Screen_MissionInfoScreen, QEL_GameView.nScreenMode);
-        QEL_GameView.openDailyChallenges();
+        QEL_GameView.OpenDailyChallenges();
         Step(2);
         Assert.Equal(left, List.LocalPosition.Y, 1);
 

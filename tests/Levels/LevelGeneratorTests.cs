@@ -122,9 +122,9 @@ public sealed class LevelGeneratorTests : TestGame
     public void Every_generated_level_can_be_stored_and_read_again()
     {
         var hero = new QEL_Hero();
-        QEL_Preference.getInstance().SaveTogether(() => Enumerable.Range(5, 2600).ToList().ForEach(make));
+        QEL_Preference.getInstance().SaveTogether(() => Enumerable.Range(5, 2600).ToList().ForEach(Make));
 
-        void make(int number)
+        void Make(int number)
         {
             (int kind, int variant) = hero.GetMissionKind(number);
             QEL_Missions level = number < 35 ? generator.StarterLevelDatas(number, kind, variant) : generator.LevelGenerationDatas(number, kind, variant);
@@ -153,7 +153,7 @@ public sealed class LevelGeneratorTests : TestGame
     [InlineData("NaN~2", 1, 1, 4)]
     public void Remote_factors_of_the_chase_are_read_up_to_the_first_error(string text, float speed, float obstacles, int throwsForFirstRobber)
     {
-        QEL_Hero.calculateHitsToFall();
+        QEL_Hero.CalculateHitsToFall();
         QEL_GameView.FirebaseDefaults = new() { ["chase_factor"] = text };
         QEL_GameView.AssignChaseDiffFactorFromRemote();
         Assert.Equal((speed, obstacles, throwsForFirstRobber), (QEL_GameView.chaseSpeedFactor, QEL_GameView.chaseObstacleFactor, QEL_Constants.Wanted_Throw_Count[0]));

@@ -29,7 +29,7 @@ public sealed class AdvertTests : TownGame
     public void Advert_settings_of_the_server_are_read_up_to_the_first_error(string text, int atStart, int apart, int videoMinutes, int stars, int consent)
     {
         Begin();
-        Adverts.applySettings(text);
+        Adverts.ApplySettings(text);
         Assert.Equal((atStart, apart, videoMinutes, stars, consent),
             (Adverts.startupAd, Adverts.interShowIntervel, QEL_Constants.REWARD_VIDEO_TOTAL_TIME, Adverts.rateITVal, Adverts.php_canShowGDPR));
     }
@@ -167,7 +167,7 @@ public sealed class AdvertTests : TownGame
         SoundSource heart = Hero._AudioSource3;
         (heart.Clip, heart.Loops) = (Hero._AudioClips[0], true);
         heart.Play();
-        QEL_GameView.openPauseDialog();
+        QEL_GameView.OpenPauseDialog();
         StepSeconds(2);
         Watch();
         StepSeconds(0.5);

@@ -83,9 +83,9 @@ public sealed class DisplayTests : PanelGame
     {
         SceneObject[] screens = [.. Enumerable.Range(0, 3).Select(_ => Load("btn Next full click=HS_Open", "start=off fades"))];
         Assert.Equal(0, Crossfade.Opacity);
-        turnTo(0);
+        TurnTo(0);
         Tap(Middle(screens[0].FindChild("Next")!));
-        turnTo(1);
+        TurnTo(1);
         float old = 1, between = 0;
         for (int frame = 0; frame < framesPerSecond * 0.25; frame++)
         {
@@ -98,7 +98,7 @@ public sealed class DisplayTests : PanelGame
         Assert.InRange(between, 0.4f, 0.7f);
         Assert.Equal((0f, "open Next"), (old, string.Join(' ', TestController.Called)));
 
-        void turnTo(int next)
+        void TurnTo(int next)
         {
             for (int i = 0; i < screens.Length; i++) screens[i].IsActive = i == next;
         }

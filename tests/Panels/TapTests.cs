@@ -30,13 +30,13 @@ public sealed class TapTests : PanelGame
     public void Log_explains_why_a_press_did_nothing(string widgets, string reason)
     {
         List<string> lines = [];
-        Log.LineWritten += record;
+        Log.LineWritten += Record;
         Load(widgets);
         Tap(middle);
-        Log.LineWritten -= record;
+        Log.LineWritten -= Record;
         Assert.Equal([reason], lines);
 
-        void record(LogLevel level, string line) => lines.Add(line);
+        void Record(LogLevel level, string line) => lines.Add(line);
     }
 
     [Fact]
@@ -197,16 +197,16 @@ public sealed class TapTests : PanelGame
             """, "pointer=Images/UI/hand_Tap");
         int withoutHand = Quads().Count;
         Load("img Hint tl 0 0 8 8 sprite=UI/plus hint", "order=-5");
-        Assert.True(hints());
+        Assert.True(Hints());
         Press(Key.Space);                       // ignored, because it was meant for the previous screen
         StepSeconds(0.6);
         Press(Key.Space, Key.Down, Key.Enter, Key.Down, Key.Left, Key.Up, Key.Up, Key.Enter);
         Assert.Equal(["open Boost", "open Quit", "open Resume"], TestController.Called);
-        Assert.Equal((withoutHand + 1, false), (Quads().Count, hints())); // the hint is hidden while the keyboard pointer is visible
+        Assert.Equal((withoutHand + 1, false), (Quads().Count, Hints())); // the hint is hidden while the keyboard pointer is visible
         Touch(TouchPhase.Began, new(5, 5));
-        Assert.Equal((withoutHand + 1, true), (Quads().Count, hints()));
+        Assert.Equal((withoutHand + 1, true), (Quads().Count, Hints()));
 
-        static bool hints() => Quads().Exists(static quad => Edges(quad) == (0, 0, 16, 16));
+        static bool Hints() => Quads().Exists(static quad => Edges(quad) == (0, 0, 16, 16));
     }
 
     [Fact]
@@ -237,15 +237,15 @@ public sealed class TapTests : PanelGame
         (SceneObject list, SceneObject question) = (panel.FindChild("List")!, panel.FindChild("Question")!);
         Press(Key.Up, Key.Up, Key.Up, Key.Enter);
         (list.IsActive, question.IsActive) = (false, true);
-        pressRepeatedly();
+        PressRepeatedly();
         (list.IsActive, question.IsActive) = (true, false);
-        pressRepeatedly();
+        PressRepeatedly();
         list.FindChild("Two")!.IsActive = false;
-        pressRepeatedly();
+        PressRepeatedly();
         Assert.Equal(["open Two", "open No", "open Two", "open Three"], TestController.Called);
 
         // However fast Enter is pressed, the pointing hand is visible before it presses a button.
-        static void pressRepeatedly()
+        static void PressRepeatedly()
         {
             int called = TestController.Called.Count, seen = 0;
             for (int i = 0; i < 60 && TestController.Called.Count == called; i++)
@@ -266,9 +266,9 @@ public sealed class TapTests : PanelGame
         Step();
         Press(Key.Down, Key.Down, Key.Down, Key.Down, Key.Down, Key.Down, Key.Left, Key.Enter);
         Assert.Equal(["open Buy"], TestController.Called);
-        Assert.Equal(lowEdge(list), lowEdge(list.FindChild("Rows/4")!), 0.1f);
+        Assert.Equal(LowEdge(list), LowEdge(list.FindChild("Rows/4")!), 0.1f);
 
-        static float lowEdge(SceneObject widget) => Middle(widget).Y - widget.Get<Widget>()!.Size.Y / 2 * Canvas.PixelsPerUnit;
+        static float LowEdge(SceneObject widget) => Middle(widget).Y - widget.Get<Widget>()!.Size.Y / 2 * Canvas.PixelsPerUnit;
     }
 
     [Theory]

@@ -40,9 +40,9 @@ public sealed class FullStreetTests : TownGame
     {
         OpenHomeScreen();
         List<QEL_ObjInfo> coins = [.. Enumerable.Range(0, 5).Select(static at => new QEL_ObjInfo { ObjPos = new(at, 0, 0) })];
-        Assert.Equal(spins(), spins());
+        Assert.Equal(Spins(), Spins());
 
-        float[] spins()
+        float[] Spins()
         {
             QEL_ObjPlacing.collectionItemsDestruction();
             QEL_ObjPlacing.CollectionItemPlacing(ref coins);

@@ -23,7 +23,7 @@ public sealed class DamagedFilesTests : ScreenGame
             foreach (string file in Directory.GetFiles(sound)) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
             string[] files = Directory.GetFiles(folder);
             string what = "";
-            for (int i = dice.Next(1, 4); i > 0; i--) what += damage(files[dice.Next(0, files.Length)], dice) + "; ";
+            for (int i = dice.Next(1, 4); i > 0; i--) what += Damage(files[dice.Next(0, files.Length)], dice) + "; ";
 
             PlayerFiles.FolderPath = folder;
             OpenHomeScreen();
@@ -65,7 +65,7 @@ public sealed class DamagedFilesTests : ScreenGame
         return PlayerFiles.FolderPath;
     }
 
-    private static string damage(string file, SeededRandom dice)
+    private static string Damage(string file, SeededRandom dice)
     {
         if (Directory.Exists(file)) return "";
         byte[] was = File.Exists(file) ? File.ReadAllBytes(file) : [];

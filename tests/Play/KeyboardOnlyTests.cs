@@ -24,54 +24,54 @@ public sealed class KeyboardOnlyTests : ScreenGame
     // Opens the screens and dialogs that appear without being requested. Playing a race with keys is tested elsewhere.
     private static readonly Action[] unrequested =
     [
-        static () => result(GameModeType.GMT_Missions, Screen_MissionCompleted),
-        static () => result(GameModeType.GMT_Missions, Screen_GameOverScreen),
-        static () => result(GameModeType.GMT_EndlessRun, Screen_GameOverScreen),
-        static () => { run(); Key(Back); },
-        static () => { run(); QEL_GameView.setScreenMode(Screen_SurviveScreen); },
-        static () => { race(); show(QEL_GameView.pMultiplayerManager.MP_ConnectionLost_canvas); },
-        static () => { race(); QEL_GameView.setScreenMode(Screen_MultiPlayerGameOver); show(QEL_GameView.pMultiplayerManager.MP_GameOver_canvas); },
-        static () => showStartupDialog(StartupAlertWin.Alert_GDPR),
-        static () => showStartupDialog(StartupAlertWin.Alert_AvatarSelect),
-        .. Enum.GetValues<GameOverAlert>().Select(static dialog => (Action)(() => { result(GameModeType.GMT_Missions, Screen_MissionCompleted); QEL_GameView.ShowGameEndAlert((int)dialog); })),
-        static () => { result(GameModeType.GMT_Missions, Screen_GameOverScreen); show(QEL_GameView.GameEndTypeInappCanvas); },
-        static () => { result(GameModeType.GMT_Missions, Screen_MissionCompleted); QEL_GameView.pRateit.InitAskRateit(); StepSeconds(2.5); },
+        static () => Result(GameModeType.GMT_Missions, Screen_MissionCompleted),
+        static () => Result(GameModeType.GMT_Missions, Screen_GameOverScreen),
+        static () => Result(GameModeType.GMT_EndlessRun, Screen_GameOverScreen),
+        static () => { Run(); Key(Back); },
+        static () => { Run(); QEL_GameView.setScreenMode(Screen_SurviveScreen); },
+        static () => { Race(); Show(QEL_GameView.pMultiplayerManager.MP_ConnectionLost_canvas); },
+        static () => { Race(); QEL_GameView.setScreenMode(Screen_MultiPlayerGameOver); Show(QEL_GameView.pMultiplayerManager.MP_GameOver_canvas); },
+        static () => ShowStartupDialog(StartupAlertWin.Alert_GDPR),
+        static () => ShowStartupDialog(StartupAlertWin.Alert_AvatarSelect),
+        .. Enum.GetValues<GameOverAlert>().Select(static dialog => (Action)(() => { Result(GameModeType.GMT_Missions, Screen_MissionCompleted); QEL_GameView.ShowGameEndAlert((int)dialog); })),
+        static () => { Result(GameModeType.GMT_Missions, Screen_GameOverScreen); Show(QEL_GameView.GameEndTypeInappCanvas); },
+        static () => { Result(GameModeType.GMT_Missions, Screen_MissionCompleted); QEL_GameView.pRateit.InitAskRateit(); StepSeconds(2.5); },
         static () => QEL_GameView.start_AchievementAlert(""),
-        static () => show(HomeScreenManager.ChaseUnlockedAlert),
-        static () => show(HomeScreenManager.UpdateAlert),
+        static () => Show(HomeScreenManager.ChaseUnlockedAlert),
+        static () => Show(HomeScreenManager.UpdateAlert),
         QEL_GameView.HS_ShowNoInternetAlert,
         static () => { QEL_GameView.FirebaseDefaults["back_method"] = 1; Key(Back); }, // the question whether to quit the game
     ];
 
     private readonly HashSet<string> pressed = [], places = [], panels = [];
 
-    private static void show(SceneObject panel) => panel.IsActive = true;
+    private static void Show(SceneObject panel) => panel.IsActive = true;
 
-    private static void result(GameModeType game, ScreenModes end)
+    private static void Result(GameModeType game, ScreenModes end)
     {
         QEL_GameView.HomeScreenCanvas.IsActive = false;
         (Hero.nGameMode, Hero.nMissionID, QEL_GameView.bDailyChallenge) = ((int)game, 5, false);
         QEL_GameView.setScreenMode(end);
     }
 
-    private static void run()
+    private static void Run()
     {
         QEL_GameView.HomeScreenCanvas.IsActive = false;
         Hero.StartMissionWithoutDialog(5);
         StepSeconds(1);
     }
 
-    private static void race()
+    private static void Race()
     {
         QEL_GameView.HomeScreenCanvas.IsActive = false;
         QEL_GameView.MultiplayerButtonEvent();
         StepSeconds(1);
     }
 
-    private static void showStartupDialog(StartupAlertWin dialog)
+    private static void ShowStartupDialog(StartupAlertWin dialog)
     {
         StartUpAlerts.ChooseAlert((int)dialog);
-        show(QEL_GameView.StartupAlertCanvas);
+        Show(QEL_GameView.StartupAlertCanvas);
     }
 
     // ---- The buttons that a finger could tap. Map, wheel and runs handle the keys themselves.
@@ -200,8 +200,8 @@ public sealed class KeyboardOnlyTests : ScreenGame
         _ = HomeScreenManager.DataLoad_Alert; // creates the dialog, which happens at the first access
         Key(Down);
         SceneObject shown = Scene.RootObjects.Single(top => top.Name == panel);
-        show(shown);
-        show(shown.GetWidget(question));
+        Show(shown);
+        Show(shown.GetWidget(question));
         StepSeconds(CardComes);
         Assert.Equal(answer, Pointed()?.Object.Name);
     }

@@ -36,13 +36,13 @@ public sealed class NextRunTests : ScreenGame
     {
         string home = PlayerFiles.FolderPath, later = Path.Combine(home, "later"), anew = Path.Combine(home, "anew");
         PlayerFiles.FolderPath = Directory.CreateDirectory(later).FullName;
-        open();
+        Open();
         QEL_GameView.pMapObj.levUnlockPoints(40);
         Hero.nTutorial = 1;
-        win();
-        lose();
-        leaveRace();
-        quitInPause();
+        Win();
+        Lose();
+        LeaveRace();
+        QuitInPause();
         QEL_Preference.getInstance()._SaveAll();
         foreach (string file in Directory.EnumerateFiles(later, "*", SearchOption.AllDirectories))
         {
@@ -51,13 +51,13 @@ public sealed class NextRunTests : ScreenGame
             File.Copy(file, copy);
         }
         double now = Clock.SceneTime;
-        List<string[]> afterOthers = record(kind, level);
+        List<string[]> afterOthers = Record(kind, level);
 
         Start.ResetGame();
         PlayerFiles.FolderPath = anew;
-        open();
+        Open();
         while (Clock.SceneTime < now) Step(); // starts at the same time, so that all times are rounded in the same way
-        List<string[]> first = record(kind, level);
+        List<string[]> first = Record(kind, level);
         PlayerFiles.FolderPath = home;
 
         for (int frame = 0; frame < Math.Min(first.Count, afterOthers.Count); frame++)
@@ -66,7 +66,7 @@ public sealed class NextRunTests : ScreenGame
         Assert.Equal(first.Count, afterOthers.Count);
     }
 
-    private void open()
+    private void Open()
     {
         Server.RoomServiceOverride = rooms;
         Server.SetCurrent("http://localhost", "", isLocal: true);
@@ -77,65 +77,65 @@ public sealed class NextRunTests : ScreenGame
 
     // ---- The runs before
 
-    private void win()
+    private void Win()
     {
-        begin("collect", 8);
-        play(300, static () => QEL_GameView.CurrentScreen == Screen_MissionCompleted);
-        goHome();
+        Begin("collect", 8);
+        Play(300, static () => QEL_GameView.CurrentScreen == Screen_MissionCompleted);
+        GoHome();
     }
 
-    private void lose()
+    private void Lose()
     {
-        begin("chase", 0);
-        play(20);
+        Begin("chase", 0);
+        Play(20);
         Hero.GameOver_AnimationSelection(3);
-        play(20, static () => QEL_GameView.CurrentScreen == Screen_GameOverScreen);
-        goHome();
+        Play(20, static () => QEL_GameView.CurrentScreen == Screen_GameOverScreen);
+        GoHome();
     }
 
-    private void leaveRace()
+    private void LeaveRace()
     {
         QEL_GameView.pMultiplayerManager.pMultiplyerData.nMaxPlayerProb = [100, 0, 0];
         rivals.Add(new(rooms, new(1), 8, 60, "Rival") { Level = 5 });
-        touch("MultiPlayerBtn");
-        play(1);
-        touch("PLAY_Btn");
-        play(60, static () => QEL_Hero.IsInRace && QEL_GameView.CurrentScreen == Screen_GameScreen);
-        play(6);
+        Touch("MultiPlayerBtn");
+        Play(1);
+        Touch("PLAY_Btn");
+        Play(60, static () => QEL_Hero.IsInRace && QEL_GameView.CurrentScreen == Screen_GameScreen);
+        Play(6);
         Key(Button.Back);
-        play(1);
-        touch("QuitOk");
-        play(5);
+        Play(1);
+        Touch("QuitOk");
+        Play(5);
         rivals.Clear();
-        goHome();
+        GoHome();
     }
 
-    private void quitInPause()
+    private void QuitInPause()
     {
-        begin("catch", 6);
-        play(12);
+        Begin("catch", 6);
+        Play(12);
         Key(Button.Back);
-        play(1);
-        touch("QuitBtn");
-        goHome();
+        Play(1);
+        Touch("QuitBtn");
+        GoHome();
     }
 
-    private static void touch(string widget) => Tap(Scene.Find(widget)!.Get<Widget>()!.GetScreenPosition());
+    private static void Touch(string widget) => Tap(Scene.Find(widget)!.Get<Widget>()!.GetScreenPosition());
 
-    private void goHome()
+    private void GoHome()
     {
         for (int i = 0; i < 30 && (QEL_GameView.CurrentScreen != Screen_HomeScreen || Dialogs.Topmost != QEL_GameView.HomeScreenCanvas); i++)
         {
             Key(Button.Back);
-            play(1);
+            Play(1);
         }
-        play(2);
+        Play(2);
         Assert.Equal((Screen_HomeScreen, false), (QEL_GameView.CurrentScreen, QEL_Hero.bStrtButton));
     }
 
     // ---- The compared run
 
-    private static void begin(string kind, int level)
+    private static void Begin(string kind, int level)
     {
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.bDailyChallenge = kind == "daily" && Hero.bCanPlayDailyChallenges();
@@ -150,7 +150,7 @@ public sealed class NextRunTests : ScreenGame
         else QEL_GameView.mission_ButtonEvents(level);
     }
 
-    private void play(double seconds, Func<bool>? until = null, Action? look = null)
+    private void Play(double seconds, Func<bool>? until = null, Action? look = null)
     {
         var player = new SkilledBot(Hero);
         for (int frame = 0; frame < seconds / FrameSeconds && until?.Invoke() != true; frame++)
@@ -163,36 +163,36 @@ public sealed class NextRunTests : ScreenGame
         if (look is null) Assert.NotEqual(false, until?.Invoke());
     }
 
-    private List<string[]> record(string kind, int level)
+    private List<string[]> Record(string kind, int level)
     {
         Hero.sysRandom = new(7);
         List<string[]> seen = [];
-        begin(kind, level);
-        play(LongestRun, static () => QEL_GameView.CurrentScreen is Screen_MissionCompleted or Screen_GameOverScreen, look);
-        play(3, look: look);
+        Begin(kind, level);
+        Play(LongestRun, static () => QEL_GameView.CurrentScreen is Screen_MissionCompleted or Screen_GameOverScreen, Look);
+        Play(3, look: Look);
         return seen;
 
-        void look()
+        void Look()
         {
-            IEnumerable<string> now = [hero(), .. sounds()];
+            IEnumerable<string> now = [DescribeHero(), .. Sounds()];
             if (seen.Count % FramesBetweenLooks == 0)
-                now = now.Concat(Scene.RootObjects.Where(static top => top.IsVisible).SelectMany(static top => top.FindAllInChildren<Component>()).Select(shown).OfType<string>());
+                now = now.Concat(Scene.RootObjects.Where(static top => top.IsVisible).SelectMany(static top => top.FindAllInChildren<Component>()).Select(Shown).OfType<string>());
             seen.Add([.. now.Where(static line => !Array.Exists(mayDiffer, line.Contains)).Order(StringComparer.Ordinal)]);
         }
     }
 
-    private static string hero()
+    private static string DescribeHero()
     {
         (Animator body, Camera eye) = (QEL_AnimStatesCntrler.HeroAnimator!, Camera.Main!);
         return Line($"{QEL_GameView.CurrentScreen} {Hero.Phase}: {Hero.player.Position:0.000} {body.CurrentStateName} {body.StateProgress:0.00} {body.Speed:0.00}, seen from {eye.Object.Position:0.00} {eye.FieldOfView:0}; {QEL_Constants.nTotNoOfCoins} coins, {Hero.nScore_Current} points");
     }
 
-    private static IEnumerable<string> sounds() =>
+    private static IEnumerable<string> Sounds() =>
         SoundInstance.StartedSounds.Where(static sound => !sound.HasEnded && !sound.IsPaused && sound.Volume > 0).Select(static sound => Line($"sound {sound.Clip.Name} {sound.Volume:0.00} {sound.Pitch:0.00}"));
 
     // Describes a visible component. Digits are left out, because it doesn't matter
     // which of several equal objects is used. Pooled objects are far below the town.
-    private static string? shown(Component part)
+    private static string? Shown(Component part)
     {
         if (part.Object.Position.Y < -50) return null;
         string name = string.Concat(part.Object.Path.Where(static letter => !char.IsAsciiDigit(letter))).Replace("(Clone)", "", StringComparison.Ordinal);

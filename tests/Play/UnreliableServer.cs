@@ -30,7 +30,7 @@ internal sealed class UnreliableServer(int seed) : IRoomService
         rooms = new(() => now);
         Server.RoomServiceOverride = this;
         Server.SetCurrent("http://localhost", "", isLocal: true);
-        Web.NetworkOverride = answer;
+        Web.NetworkOverride = Answer;
     }
 
     public void Step(float seconds)
@@ -59,11 +59,11 @@ internal sealed class UnreliableServer(int seed) : IRoomService
         return line;
     }
 
-    private string? answer(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
+    private string? Answer(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
     {
-        if (Reliable) return answerTo(form);
+        if (Reliable) return AnswerTo(form);
         if (down) return null;
-        string sound = answerTo(form);
+        string sound = AnswerTo(form);
         return dice.Next(0, 10) switch
         {
             0 => nonsense[dice.Next(0, nonsense.Length)],
@@ -72,7 +72,7 @@ internal sealed class UnreliableServer(int seed) : IRoomService
         };
     }
 
-    private string answerTo(IReadOnlyDictionary<string, string> form)
+    private string AnswerTo(IReadOnlyDictionary<string, string> form)
     {
         string[] friends = ["AAAAAAAAAA", "BBBBBBBBBB", "CCCCCCCCCC"];
         if (form.GetValueOrDefault("method") == "2") return WorldLeaderboard.Serialize(friends.Select(static (id, i) => new WorldLeaderboardRow(id, 1000 - i, i + 1, $"Name {id[0]}")));

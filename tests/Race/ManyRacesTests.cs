@@ -18,7 +18,7 @@ public sealed class ManyRacesTests : TestGame
         SynchronizationContext.SetSynchronizationContext(null); // answers arrive only when the test runs them
         var faults = new List<string>();
         int results = 0;
-        for (int race = First; race < First + Races && faults.Count < 5; race++) results += play(race, faults);
+        for (int race = First; race < First + Races && faults.Count < 5; race++) results += Play(race, faults);
         Assert.True(faults.Count == 0, string.Join("\n", faults));
         Assert.True(results > 4 * Races, $"only {results} players have a result");
     }
@@ -38,17 +38,17 @@ public sealed class ManyRacesTests : TestGame
         for (int i = 0; i < players; i++)
         {
             racers.Add(new(time, service, new Random(i), size: 8, seconds: 10));
-            pass(3);
+            Pass(3);
         }
-        pass(after);
+        Pass(after);
         racers[who].Vanish();
-        pass(0.3);
+        Pass(0.3);
         racers[who] = new(time, service, new Random(9), size: 8, seconds: 10);
-        pass(60);
+        Pass(60);
         Assert.Single(racers.Select(static racer => racer.Room).Distinct());
         Assert.All(racers, static racer => Assert.NotNull(racer.Started));
 
-        void pass(double seconds)
+        void Pass(double seconds)
         {
             double end = time.Now + seconds;
             while (time.Step(end)) { }
@@ -74,7 +74,7 @@ public sealed class ManyRacesTests : TestGame
     }
 
     // Simulates a race and returns how many players have a result.
-    private static int play(int number, List<string> faults)
+    private static int Play(int number, List<string> faults)
     {
         var dice = new Random(number);
         var time = new Timeline();
@@ -99,21 +99,21 @@ public sealed class ManyRacesTests : TestGame
             });
         }
         while (time.Step(Math.Max(last, racers.Select(static racer => racer.LastMove).DefaultIfEmpty().Max()) + Patience)) { }
-        report(racers.Where(static racer => !racer.Settled), "still waits");
+        Report(racers.Where(static racer => !racer.Settled), "still waits");
         while (time.Step(last + 2000)) { }
-        report(racers.Where(static racer => !racer.Done), "has no result");
-        report(racers.Where(static racer => racer.FinalOrder is not null && racer.Payments != 1), "is not paid once");
+        Report(racers.Where(static racer => !racer.Done), "has no result");
+        Report(racers.Where(static racer => racer.FinalOrder is not null && racer.Payments != 1), "is not paid once");
         foreach (var room in racers.Where(static racer => racer.Started is not null).GroupBy(static racer => racer.Room))
         {
             SimulatedRacer first = room.MinBy(static racer => racer.Started)!;
-            report(room.Where(racer => racer.Roster != first.Roster), "sees other racers");
-            report(room.Where(racer => racer.Started - first.Started > 0.2 + racer.LastFrame && racer.HangsUntil < first.Started), "starts late");
+            Report(room.Where(racer => racer.Roster != first.Roster), "sees other racers");
+            Report(room.Where(racer => racer.Started - first.Started > 0.2 + racer.LastFrame && racer.HangsUntil < first.Started), "starts late");
             if (room.FirstOrDefault(static racer => racer.FinalOrder is not null)?.FinalOrder is { } order)
-                report(room.Where(racer => racer.FinalOrder is not null && racer.FinalOrder != order), $"sees another order than {order}");
+                Report(room.Where(racer => racer.FinalOrder is not null && racer.FinalOrder != order), $"sees another order than {order}");
         }
         return racers.Count(static racer => racer.FinalOrder is not null);
 
-        void report(IEnumerable<SimulatedRacer> who, string what)
+        void Report(IEnumerable<SimulatedRacer> who, string what)
         {
             foreach (SimulatedRacer racer in who) faults.Add($"race {number}, {players} in rooms of {size}, {seconds} s: {racers.IndexOf(racer)} {what}: {racer.Story}");
         }

@@ -121,7 +121,7 @@ public sealed class PlayedRaceTests : ScreenGame
         Invite(1, 9, seconds: 10);
         PutBeforeLeague(league: 1);
         int coins = QEL_Constants.nTotNoOfCoins;
-        press(Button.Down, Button.Right, Button.Right, Button.Enter);
+        Press(Button.Down, Button.Right, Button.Right, Button.Enter);
         Play(2, static () => On(Screen_MultiPlayer));
         Play(1);
         Key(Button.Enter);
@@ -129,23 +129,23 @@ public sealed class PlayedRaceTests : ScreenGame
         Key(Button.Enter); // an impatient press, which must not cancel the search
         Play(60, static () => QEL_Hero.IsInRace && On(Screen_GameScreen));
         Play(2);
-        press(Button.Back, Button.Enter); // the player stays in the race
+        Press(Button.Back, Button.Enter); // the player stays in the race
         Assert.True(QEL_Hero.IsInRace && On(Screen_GameScreen));
         Play(40, static () => On(Screen_MultiPlayerGameOver));
         Play(25, static () => Race.bGameOverAnimFinished);
         Assert.Equal(coins + 200, QEL_Constants.nTotNoOfCoins - (int)Race.pMultiplyerData.nLocalPlayerCoincount);
-        press(Button.Enter);
+        Press(Button.Enter);
         Assert.Equal(QEL_Constants.Rookie, Scene.Find("StageUPText")!.GetWidget<Text>("League").Value);
         Play(5, static () => Scene.Find("StageUPText") is null);
         Play(0.2);
-        press(Button.Enter);
+        Press(Button.Enter);
         Assert.True(Race.bMP_PlayBtnClicked);
-        press(Button.Down, Button.Enter);
+        Press(Button.Down, Button.Enter);
         Assert.False(Race.bMP_PlayBtnClicked);
-        press(Button.Back);
+        Press(Button.Back);
         Assert.True(On(Screen_HomeScreen));
 
-        void press(params Button[] keys)
+        void Press(params Button[] keys)
         {
             foreach (Button key in keys)
             {
@@ -185,13 +185,13 @@ public sealed class PlayedRaceTests : ScreenGame
         games.RowsByLeaderboard[QEL_GameView.RaceLeaderboardId] = [new("me", 1, 100), new("other", 2, 90)];
         Play(80, static () => Race.bGameOverAnimFinished);
         Play(2);
-        Assert.Equal(["#1", rank], ranks());
+        Assert.Equal(["#1", rank], Ranks());
 
         games.RowsByLeaderboard[QEL_GameView.RaceLeaderboardId] = [new("other", 1, 110), new("me", 2, 100)]; // the points of the other racer arrive last
         Play(6);
-        Assert.Equal("#2", ranks()[0]);
+        Assert.Equal("#2", Ranks()[0]);
 
-        static string[] ranks() => [.. Scene.Find("playerscorelist_Gameover")!.Children
+        static string[] Ranks() => [.. Scene.Find("playerscorelist_Gameover")!.Children
             .OrderByDescending(static line => line.GetWidget("Mine").IsActive).Select(static line => line.GetWidget<Text>("GlobalRank").Value)];
     }
 
@@ -383,15 +383,15 @@ public sealed class PlayedRaceTests : ScreenGame
         Invite(1, 9, seconds: 15);
         StartSearch();
         Play(60, static () => QEL_Hero.IsInRace && On(Screen_GameScreen));
-        Play(20, () => left() < asked);
+        Play(20, () => Left() < asked);
         if (how == "fall") Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
         else Key(Button.Back);
-        Play(3, static () => questioned());
-        Play(10, () => left() < gone);
-        Assert.False(questioned());
+        Play(3, static () => Questioned());
+        Play(10, () => Left() < gone);
+        Assert.False(Questioned());
 
-        static double left() => QEL_GameView.pMP_timer is { IsRemoved: false } clock ? clock.dSecondsUntilItsGameTime : -1;
-        static bool questioned() => QEL_GameView.SaveMeAlertCanvas.IsVisible || QEL_GameView.CanMultiPlayerGameQuitCanvas.IsVisible;
+        static double Left() => QEL_GameView.pMP_timer is { IsRemoved: false } clock ? clock.dSecondsUntilItsGameTime : -1;
+        static bool Questioned() => QEL_GameView.SaveMeAlertCanvas.IsVisible || QEL_GameView.CanMultiPlayerGameQuitCanvas.IsVisible;
     }
 
     [Fact]
@@ -402,14 +402,14 @@ public sealed class PlayedRaceTests : ScreenGame
         QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_CloudData_Retrive();
         Touch("MultiPlayerBtn");
         Play(0.5);
-        Color empty = colorOf(6);
+        Color empty = ColorOf(6);
         Play(5.5);
         Assert.Equal((new LeagueProgress(5, 4, 40), 7), (Race.pMultiplyerData.LeagueProgress, Wallet.GetAmount(Currency.Life)));
         Assert.Null(Scene.Find("StageUPText")); // no celebration, because these leagues were won elsewhere
-        Assert.All(Enumerable.Range(1, 5), static league => Assert.Equal(new Color(0, 1, 0), colorOf(league)));
-        Assert.NotEqual(empty, colorOf(6)); // the next league is highlighted when the stairs have been filled
+        Assert.All(Enumerable.Range(1, 5), static league => Assert.Equal(new Color(0, 1, 0), ColorOf(league)));
+        Assert.NotEqual(empty, ColorOf(6)); // the next league is highlighted when the stairs have been filled
 
-        static Color colorOf(int league) => Scene.Find($"League{league}")!.GetWidget<Text>("Text_Level").Color;
+        static Color ColorOf(int league) => Scene.Find($"League{league}")!.GetWidget<Text>("Text_Level").Color;
     }
 
     private static bool TimeIsUp() => Hero.IsScheduled(nameof(QEL_Hero.MP_GameoverCanvasSet)) || Hero.IsScheduled(nameof(QEL_Hero.MP_GameoverCanvasSetScore));
@@ -420,14 +420,14 @@ public sealed class PlayedRaceTests : ScreenGame
         Invite(1, 9, seconds: 25);
         StartSearch();
         Play(60, static () => QEL_Hero.IsInRace && On(Screen_GameScreen));
-        Hero.showFlyingCoin(new(100, 100, 0), new(200, 200, 0));
+        Hero.ShowFlyingCoin(new(100, 100, 0), new(200, 200, 0));
         Step();
-        Assert.True(coinFlies());
+        Assert.True(CoinFlies());
         connection.Cut();
         Play(1);
-        Assert.True(On(Screen_MultiPlayer) && !coinFlies());
+        Assert.True(On(Screen_MultiPlayer) && !CoinFlies());
 
-        static bool coinFlies() => QEL_GameView.PickupAnimCanvas is { IsVisible: true } icons && icons.Children.Any(static icon => icon.IsActive);
+        static bool CoinFlies() => QEL_GameView.PickupAnimCanvas is { IsVisible: true } icons && icons.Children.Any(static icon => icon.IsActive);
     }
 
     [Theory]

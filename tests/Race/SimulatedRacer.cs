@@ -18,7 +18,7 @@ internal sealed class SimulatedRacer
         (this.time, this.dice) = (time, dice);
         way = new(time, service, dice);
         rival = new(way, dice, size, seconds);
-        frame();
+        Frame();
     }
 
     public double? Started => rival.StartTime;
@@ -61,12 +61,12 @@ internal sealed class SimulatedRacer
         for (double at = 8.001; at < seconds; at += 8) time.At(time.Now + at, way.CutIfSilent);
     }
 
-    private void frame()
+    private void Frame()
     {
         if (gone) return;
         if (time.Now < HangsUntil)
         {
-            time.At(HangsUntil, frame);
+            time.At(HangsUntil, Frame);
             return;
         }
         way.Frame();
@@ -78,6 +78,6 @@ internal sealed class SimulatedRacer
 
         double length = dice.Next(30) == 0 ? 3 * dice.NextDouble() : 0.02 + 0.2 * dice.NextDouble();
         if (Started is null) LastFrame = length;
-        time.At(time.Now + length, frame);
+        time.At(time.Now + length, Frame);
     }
 }

@@ -187,7 +187,7 @@ public sealed class CatchTests : ChaseGame
         BeginChase();
         Robber.nEnergyMeter = 0.05f;
         while (!QEL_AnimStatesCntrler.HeroAnimator!.IsInState("GameOverHit", 1)) Follow(0.01);
-        QEL_GameView.openPauseDialog();
+        QEL_GameView.OpenPauseDialog();
         StepSeconds(1);
         QEL_GameView.PauseAlertCanvas.Get<PauseAlertScript>()!.Quit();
         StepSeconds(1);

@@ -26,7 +26,7 @@ public sealed class LossTests : RulesGame
             nMissionType = (int)(way switch { Way.Energy => MT_WordFinding, Way.Time or Way.Distance => MT_Catching, _ => MT_Collection }), WordTobeFind = "TOWN",
             nCollectionInnerItemType = 1, nTargetCount = 1000, nCatchingInnerItemType = (int)(way == Way.Time ? CT_Time : CT_Dist), HeroStartEnergy = 100, nLevelStarCount = -1,
         });
-        lose(way);
+        Lose(way);
 
         bool explained = false, offered = false;
         while (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameOverScreen)
@@ -43,7 +43,7 @@ public sealed class LossTests : RulesGame
         Assert.Equal(1, Hero.pMissionData.nRetryCount);
     }
 
-    private static void lose(Way way)
+    private static void Lose(Way way)
     {
         QEL_PathInfo p = Hero.PlayerObj;
         switch (way)

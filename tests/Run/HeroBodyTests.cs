@@ -78,7 +78,7 @@ public sealed class HeroBodyTests : TownGame
     {
         QEL_GameView.nScreenMode = (int)ScreenModes.Screen_GameScreen;
         QEL_Hero.userInputQueue.Enqueue(waiting);
-        QEL_Hero.takeNextAction();
+        QEL_Hero.TakeNextAction();
         new QEL_AnimStatesCntrler { pHero = new QEL_Hero { nSound = 1 } }.EndOfAnimCheck(moment);
         Assert.Equal(left, QEL_Hero.nUserInput);
     }

@@ -88,7 +88,7 @@ public sealed class LessonTests : TownGame
     public void Only_the_street_stops_until_the_player_makes_the_gesture()
     {
         OpenHomeScreen();
-        begin();
+        Begin();
         StepSeconds(5);
         Assert.False(QEL_Hero.bGameOver);
 
@@ -114,7 +114,7 @@ public sealed class LessonTests : TownGame
     public void Second_input_beside_an_obstacle_does_no_harm(int hand, Arrow first, Arrow second)
     {
         OpenHomeScreen();
-        show(Lesson.Chase);
+        Show(Lesson.Chase);
         var slow = new BeginnerBot(Hero, 1, 3, 3);
         while (TutorialHandTapScript.VisibleGesture != hand || Clock.TimeScale == 1)
         {
@@ -132,7 +132,7 @@ public sealed class LessonTests : TownGame
     public void Pauses_before_an_obstacle_do_not_move_the_hero()
     {
         OpenHomeScreen();
-        begin();
+        Begin();
         StepSeconds(20);
         float stands = Hero.PlayerObj.fDistFrmStrtPnt;
         for (int i = 0; i < 5; i++)
@@ -148,7 +148,7 @@ public sealed class LessonTests : TownGame
     public void Jump_requested_too_early_waits_for_the_obstacle()
     {
         OpenHomeScreen();
-        begin();
+        Begin();
         Key(Arrow.Right);
         while (TutorialHandTapScript.VisibleGesture != 2) Step();
         Key(Arrow.Up);
@@ -164,7 +164,7 @@ public sealed class LessonTests : TownGame
         for (int seed = 1; seed <= 9; seed++)
         {
             var dice = new SeededRandom(seed);
-            show(seed % 3);
+            Show(seed % 3);
             int failures = Hero.pMissionData.nRetryCount;
             (float run, double moved) = (0, Clock.RealTime);
             for (double began = Clock.RealTime; QEL_GameView.CurrentScreen != ScreenModes.Screen_MissionCompleted && Hero.pMissionData.nRetryCount == failures; Step())
@@ -178,15 +178,15 @@ public sealed class LessonTests : TownGame
     }
 
     // Starts the first lesson and waits until the street stops before the tyres.
-    private static void begin()
+    private static void Begin()
     {
-        show(Lesson.Chase);
+        Show(Lesson.Chase);
         StepSeconds(1.5);
         Key(Arrow.Enter);
         while (Clock.TimeScale == 1) Step();
     }
 
-    private static void show(int lesson)
+    private static void Show(int lesson)
     {
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.SetVisible(QEL_GameView.MissionEndCanvas, false);

@@ -140,7 +140,7 @@ public sealed class PauseTests : TownGame
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotCoins, 4321);
         if (where != "in the run")
         {
-            QEL_GameView.openPauseDialog();
+            QEL_GameView.OpenPauseDialog();
             StepSeconds(1);
             if (where.StartsWith("in the shop", StringComparison.Ordinal)) ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
             else QEL_GameView.ResumeButtonEvents();

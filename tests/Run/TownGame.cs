@@ -23,7 +23,7 @@ public abstract class TownGame : ScreenGame
     protected static void StartRun()
     {
         Hero.StartMissionWithoutDialog(PlainLevel);
-        ignoreObstacles();
+        IgnoreObstacles();
         StepSeconds(0.5);
     }
 
@@ -36,7 +36,7 @@ public abstract class TownGame : ScreenGame
     }
 
     // Lets the hero run through all obstacles, because these tests only check his way.
-    private static void ignoreObstacles()
+    private static void IgnoreObstacles()
     {
         Hero.player.FindChild("Body")!.Get<Body>()?.Remove();
         Hero.bInvisibleMode = true;
@@ -49,7 +49,7 @@ public abstract class TownGame : ScreenGame
         QEL_PathInfo p = Hero.PlayerObj;
         Hero.PlaceHeroOnStreet(street, reversed);
         Hero.offset_Laneoffset = Hero.fLaneTempOffset = lane;
-        ignoreObstacles();
+        IgnoreObstacles();
         while (p.pathLength[street] - p.fDistFrmStrtPnt > left) Step();
     }
 

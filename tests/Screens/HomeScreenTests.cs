@@ -210,11 +210,11 @@ public sealed class HomeScreenTests : TownGame
         OpenHomeScreen();
         Press("SettingsBtn");
         string[] rows = ["Music", "Sound", "Notification"];
-        Image toggle(string row) => Dialogs.Topmost!.GetWidget<Image>($"BG/LayoutGroup/{row}/Toggle");
-        Picture?[] before = [.. rows.Select(row => toggle(row).Picture)];
-        Tap(toggle(pressed).GetScreenPosition());
+        Image Toggle(string row) => Dialogs.Topmost!.GetWidget<Image>($"BG/LayoutGroup/{row}/Toggle");
+        Picture?[] before = [.. rows.Select(row => Toggle(row).Picture)];
+        Tap(Toggle(pressed).GetScreenPosition());
         Step();
-        Assert.Equal([pressed], rows.Where((row, i) => toggle(row).Picture != before[i]));
+        Assert.Equal([pressed], rows.Where((row, i) => Toggle(row).Picture != before[i]));
         Assert.Equal((pressed == "Music", pressed == "Sound", pressed == "Notification"), (Hero.nMusic == 1, Hero.nSound == 1, Hero.nGameNotification == 1));
     }
 
@@ -263,7 +263,7 @@ public sealed class HomeScreenTests : TownGame
     public void Back_key_closes_the_nickname_dialog_only_if_the_name_is_unchanged(string typed, bool stays)
     {
         OpenHomeScreen();
-        QEL_GameView.storeNickName("Anna");
+        QEL_GameView.StoreNickName("Anna");
         QEL_GameView.SetVisible(QEL_GameView.EditNickNameCanvas, true);
         StepSeconds(0.5);
         QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField").Value = typed;
@@ -296,7 +296,7 @@ public sealed class HomeScreenTests : TownGame
         OpenHomeScreen();
         Press("menu_Icon");
         Text name = QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/Description");
-        QEL_GameView.storeNickName("Bo");
+        QEL_GameView.StoreNickName("Bo");
         Step();
         Assert.Equal("Bo", name.Value);
 
@@ -555,7 +555,7 @@ public sealed class HomeScreenTests : TownGame
     public void Nickname_is_kept_when_its_field_is_emptied()
     {
         OpenHomeScreen();
-        QEL_GameView.storeNickName("Anna");
+        QEL_GameView.StoreNickName("Anna");
         Press("SettingsBtn");
         Press("EditName");
         var entry = QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField");

@@ -178,7 +178,7 @@ public sealed class PlaythroughTests : TownGame
         IsOn(Screen_Tutorial, QEL_GameView.GameCanvas!);
 
         // Leaves the run at once. The next dialog must stay open.
-        QEL_GameView.openPauseDialog();
+        QEL_GameView.OpenPauseDialog();
         QEL_GameView.PauseAlertCanvas!.Get<PauseAlertScript>()!.Quit();
         QEL_GameView.inst.buttonClickPoint(1);
         StepSeconds(1.5);

@@ -40,7 +40,7 @@ public sealed class IdentityTests : FriendsGame
         Preferences.Set(QEL_GameView.kGetNickName, "Mia");
         Hero.LoadOrCreatePlayerId();
         Hero.CheckAndUpdateName();
-        Hero.showNewFriendCode();
+        Hero.ShowNewFriendCode();
         Step();
         return Hero.playerID;
     }

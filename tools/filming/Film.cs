@@ -121,7 +121,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
                 break;
             case ["wheel"]:
                 QEL_GameView.HomeScreenCanvas!.IsActive = QEL_GameView.ShopScreenCanvas.IsActive = false;
-                QEL_GameView.openLuckyWheel();
+                QEL_GameView.OpenLuckyWheel();
                 break;
             case ["greets", var card]:
                 StartUpAlerts.ChooseAlert(int.Parse(card, CultureInfo.InvariantCulture));

@@ -16,7 +16,7 @@ internal static class Campaign
         var days = new Days();
         Clock.TimeSource = days;
         Running.Begin();
-        reach(from);
+        Reach(from);
         int lost = 0;
         for (int level = from; level <= to; level++)
             if (!Wins(level)) lost++;
@@ -33,7 +33,7 @@ internal static class Campaign
     }
 
     // Generates all previous levels, because later levels are derived from them.
-    private static void reach(int level)
+    private static void Reach(int level)
     {
         if (level >= Hero.nTutorialLevelCount) Hero.nTutorial = 1;
         QEL_GameView.pMapObj.levUnlockPoints(level);
@@ -84,7 +84,7 @@ internal static class Campaign
     internal static void TestLevels(bool ordinary, int from, int to, int tries)
     {
         Running.Begin();
-        reach(from);
+        Reach(from);
         const int type = (int)SavingDataType.SDT_LevelInfo;
         for (int level = from; level <= to; level++)
         {

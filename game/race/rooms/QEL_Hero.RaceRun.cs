@@ -23,17 +23,17 @@ public sealed partial class QEL_Hero
     // ---- Points
 
     /// <summary>Gives the player a point and sends the score to the others. "+1" flies from the given place in the town to the counter.</summary>
-    internal static void addRacePoint(Vector3 startPosition)
+    internal static void AddRacePoint(Vector3 startPosition)
     {
         MP_GameCanvasData display = QEL_GameView.pHero.pMP_GameCanvasData;
-        QEL_GameView.pHero.showFlyingText("+1", startPosition, display.GetHeaderWidget<Widget>("One_Obj/1Obj1_Text"));
+        QEL_GameView.pHero.ShowFlyingText("+1", startPosition, display.GetHeaderWidget<Widget>("One_Obj/1Obj1_Text"));
         display.GetHeaderWidget<ClipPlayer>("One_Obj/1Obj1_Image").Play();
-        sendRaceScore(++RaceData.MP_PlayerScore);
+        SendRaceScore(++RaceData.MP_PlayerScore);
     }
 
-    internal static void sendRaceScore(int score) => QEL_MP_NetworkManager.UpdateLocalPlayerScore(score);
+    internal static void SendRaceScore(int score) => QEL_MP_NetworkManager.UpdateLocalPlayerScore(score);
 
-    private void showFlyingText(string text, Vector3 startPosition, Widget targetWidget)
+    private void ShowFlyingText(string text, Vector3 startPosition, Widget targetWidget)
     {
         Vector3 start = GetDisplayPosition(startPosition), end = GetDisplayPosition(targetWidget);
         AddIconFlight(new(start, new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), end, 0, RaceIconFlightSpeed,
@@ -68,7 +68,7 @@ public sealed partial class QEL_Hero
                 if (pCharArray[i].character == letter && !pCharArray[i].isEnable)
                 {
                     pCharArray[i].isEnable = true;
-                    showFoundLetter(wordIndex, letter, i - firstLetterIndex, startPosition);
+                    ShowFoundLetter(wordIndex, letter, i - firstLetterIndex, startPosition);
                     return true;
                 }
             firstLetterIndex += length;
@@ -76,7 +76,7 @@ public sealed partial class QEL_Hero
         return false;
     }
 
-    private void showFoundLetter(int wordIndex, char letter, int letterIndex, Vector3 startPosition)
+    private void ShowFoundLetter(int wordIndex, char letter, int letterIndex, Vector3 startPosition)
     {
         int slotIndex = Enumerable.Range(0, LetterSlotsPerWord).First(i => GetLetterWidget(wordIndex, i).Value.Length > 0) + letterIndex;
         Text letterWidget = GetLetterWidget(wordIndex, slotIndex);
@@ -86,7 +86,7 @@ public sealed partial class QEL_Hero
         RaceData.nWordFindScore++;
         checkFinishedWords();
         pMP_GameCanvasData.GetHeaderWidget<Text>("Word_Text/Word_Score").Value = $"{RaceData.nWordFindScore}";
-        sendRaceScore(RaceData.nWordFindScore);
+        SendRaceScore(RaceData.nWordFindScore);
     }
 
     /// <summary>Sends the score of a race for coins to the room every few seconds, because it changes too often to be sent each time.</summary>
@@ -95,7 +95,7 @@ public sealed partial class QEL_Hero
         fUpdateTiming += Clock.DeltaTime;
         if (fUpdateTiming <= RaceScoreSendSeconds) return;
         fUpdateTiming = 0;
-        sendRaceScore(RaceData.MP_PlayerScore);
+        SendRaceScore(RaceData.MP_PlayerScore);
         QEL_MP_NetworkManager.Rooms.LocalPlayer.AddScore(RaceData.MP_PlayerScore);
     }
 
@@ -104,7 +104,7 @@ public sealed partial class QEL_Hero
     /// </summary>
     public void MP_MultiplayerCompletionChecking()
     {
-        if (CurrentMissionType == MissionTypes.MT_BringBackHere) _ = hasBroughtItemBack();
+        if (CurrentMissionType == MissionTypes.MT_BringBackHere) _ = HasBroughtItemBack();
     }
 
     // ---- End of the run

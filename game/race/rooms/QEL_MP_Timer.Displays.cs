@@ -12,11 +12,11 @@ public sealed partial class QEL_MP_Timer
 
     public void Animation()
     {
-        if (bGameStart && !bIsItGameTimeYet) showRaceTime();
-        if (IsInLobby && Session.IsInRoom) showWaitingTime();
+        if (bGameStart && !bIsItGameTimeYet) ShowRaceTime();
+        if (IsInLobby && Session.IsInRoom) ShowWaitingTime();
     }
 
-    private void showRaceTime()
+    private void ShowRaceTime()
     {
         nCurrentTimeSecs = (int)dSecondsUntilItsGameTime;
         if (QEL_GameView.RaceTimeText is not { } text || !endCountdownText.ShowIfChanged(text, (int)nCurrentTimeSecs)) return;
@@ -31,7 +31,7 @@ public sealed partial class QEL_MP_Timer
         QEL_GameView.pHero.playSound("beep", 0.6f);
     }
 
-    private void showWaitingTime()
+    private void ShowWaitingTime()
     {
         Text text = Lobby.WaitingTimeText;
         int seconds = (int)dSecondsUntilItsTime, maxShownSeconds = nRoomLength == 2 ? 4 : 25;

@@ -196,7 +196,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     /// <summary>Leaves the race and resets the lobby to its state before the player pressed Play. The screen doesn't change.</summary>
     public void ResetConnection()
     {
-        RaceManager.leaveRace();
+        RaceManager.LeaveRace();
         Lobby.setMP_CanvasData();
     }
 
@@ -204,7 +204,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     public static void CanMpGameQuit()
     {
         QEL_GameView.MultiplayerGameoverEvent(-1, (int)MP_GameOverOpt.Player_Left);
-        RaceManager.leaveRace();
+        RaceManager.LeaveRace();
         Lobby.setMP_CanvasData();
         QEL_GameView.MultiplayerButtonEvent();
     }

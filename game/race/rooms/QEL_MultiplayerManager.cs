@@ -116,7 +116,7 @@ public sealed partial class QEL_MultiplayerManager
     }
 
     /// <summary>Leaves the race and its room, if there is one, and prepares for the next race.</summary>
-    internal void leaveRace()
+    internal void LeaveRace()
     {
         bGameStartTimer = false;
         disconnect();
@@ -138,17 +138,17 @@ public sealed partial class QEL_MultiplayerManager
         _nLevelNum = me.getMPLevelData();
         pMultiplyerData.dRoomCreationTime = me.getMPRoomCreationTime();
         PayEntryFee();
-        beginRace((int)pMultiplyerData.dRoomCreationTime);
+        BeginRace((int)pMultiplyerData.dRoomCreationTime);
     }
 
     /// <summary>Begins the race with the racers that <see cref="MP_setGroupData"/> has set.</summary>
-    internal void beginRace(int seed)
+    internal void BeginRace(int seed)
     {
-        prepareRace(seed);
+        PrepareRace(seed);
         StartRaceLevel();
     }
 
-    private void prepareRace(int seed)
+    private void PrepareRace(int seed)
     {
         QEL_MultiplayerData raceData = pMultiplyerData;
         raceData.MP_PlayerScore = 0;
@@ -166,13 +166,13 @@ public sealed partial class QEL_MultiplayerManager
         QEL_GameView.MP_mission_ButtonEvents(_nLevelNum);
         for (int groupIndex = 0; groupIndex < GroupRankImage.Count; groupIndex++)
         {
-            SceneObject scoreBar = QEL_GameView.getGroupScoreWidget(groupIndex);
+            SceneObject scoreBar = QEL_GameView.GetGroupScoreWidget(groupIndex);
             Widget widget = scoreBar.Get<Widget>()!;
             widget.AnchoredPosition = new(0, nBasePos + ScoreBarOffsetY);
             widget.Alpha = 1;
             scoreBar.IsActive = groupIndex == 0;
         }
-        QEL_GameView.getGroupScoreWidget(0).GetWidget<Text>("score").Value = pMultiplyerData.bEndlessRunMode ? "0+" : "0";
+        QEL_GameView.GetGroupScoreWidget(0).GetWidget<Text>("score").Value = pMultiplyerData.bEndlessRunMode ? "0+" : "0";
         nMP_EndlessScoreGap = ChaseScoreRangeSize;
         bGameStartTimer = false;
     }

@@ -147,13 +147,13 @@ internal sealed class RaceSession : IRoomListener
 
     // ---- Events of the room
 
-    void IRoomListener.OnConnected() => joinOrCreateRoom();
+    void IRoomListener.OnConnected() => JoinOrCreateRoom();
 
-    void IRoomListener.OnRoomJoinFailed() => joinOrCreateRoom();
+    void IRoomListener.OnRoomJoinFailed() => JoinOrCreateRoom();
 
     void IRoomListener.OnRoomCreationFailed() => EndWithFailure(RaceFailure.NoRoom);
 
-    private void joinOrCreateRoom()
+    private void JoinOrCreateRoom()
     {
         if (Search.GetNextFilter() is { } filter) rooms.JoinRandomRoom(seatCount, filter);
         else CreateRoom();

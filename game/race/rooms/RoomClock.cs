@@ -121,17 +121,17 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
         if (room.IsLocalPlayerMaster)
         {
             if (roomCreationTime <= 0) InitializeRoom();
-            if (currentTime - lastHeartbeatSentTime > times.HeartbeatIntervalSeconds) sendHeartbeat(currentTime);
+            if (currentTime - lastHeartbeatSentTime > times.HeartbeatIntervalSeconds) SendHeartbeat(currentTime);
             if (!isOpenToAllLeagues && currentTime - roomCreationTime > OpenToAllDelaySeconds) OpenToAllLeagues();
             if (HasOtherPlayers) UpdateRaceTimes();
             else if (currentTime - aloneSince > MaxSecondsAlone) return RoomEvent.NoOpponents;
         }
-        else if (currentTime - lastHeartbeatReceivedTime >= times.HeartbeatTimeoutSeconds) replaceMasterIfNext();
+        else if (currentTime - lastHeartbeatReceivedTime >= times.HeartbeatTimeoutSeconds) ReplaceMasterIfNext();
         return GetDueEvent(currentTime);
     }
 
     // Makes the player the master if he is the next one in the order of the players. The games of all others do nothing.
-    private void replaceMasterIfNext()
+    private void ReplaceMasterIfNext()
     {
         if (room.GetNextPlayer(room.Master) is { IsLocal: true } player) room.MakeMaster(player);
     }
@@ -146,10 +146,10 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
         StartTime = 0;
         isOpenToAllLeagues = false;
         room.SetRoomProperties((RoomPropertyKeys.CreationTime, currentTime));
-        sendHeartbeat(currentTime);
+        SendHeartbeat(currentTime);
     }
 
-    private void sendHeartbeat(double currentTime)
+    private void SendHeartbeat(double currentTime)
     {
         lastHeartbeatSentTime = currentTime;
         room.SetRoomProperties((RoomPropertyKeys.HeartbeatTime, currentTime));
@@ -174,13 +174,13 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     /// <summary>Lets the race start sooner if the room is full, because nobody else can enter.</summary>
     internal void ScheduleEarlierStartIfFull()
     {
-        if (room.Players.Count == room.MaxPlayerCount && SecondsUntilStart >= MinWaitSecondsToShorten) scheduleStart(FullRoomStartDelaySeconds, room.SharedTime);
+        if (room.Players.Count == room.MaxPlayerCount && SecondsUntilStart >= MinWaitSecondsToShorten) ScheduleStart(FullRoomStartDelaySeconds, room.SharedTime);
     }
 
     /// <summary>Sets the start after the usual waiting time for a room of this size.</summary>
-    internal void ScheduleNormalStart() => scheduleStart(Math.Max(FullRoomStartDelaySeconds, times.GetWaitSeconds(room.MaxPlayerCount)), room.SharedTime);
+    internal void ScheduleNormalStart() => ScheduleStart(Math.Max(FullRoomStartDelaySeconds, times.GetWaitSeconds(room.MaxPlayerCount)), room.SharedTime);
 
-    private void scheduleStart(double delaySeconds, double currentTime)
+    private void ScheduleStart(double delaySeconds, double currentTime)
     {
         StartTime = currentTime + delaySeconds;
         storedEndTime = EndTime;

@@ -101,7 +101,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         ShowNextRacePrice();
         MP_BtnPlacementPercentage(true);
         LeaderBoardAssigningDatas();
-        QEL_GameView.openRaceFigurePanel(Object);
+        QEL_GameView.OpenRaceFigurePanel(Object);
     }
 
     private static string ToCapitals(string title) => title.ToUpper(CultureInfo.CurrentCulture);
@@ -113,7 +113,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         pCollectionAnim?.HideCanvas();
         isFigureShown = false;
         shownMood = null;
-        if (QEL_GameView.HasGameStarted) QEL_GameView.closeRaceFigurePanel(Object);
+        if (QEL_GameView.HasGameStarted) QEL_GameView.CloseRaceFigurePanel(Object);
     }
 
     public override void FrameStep()
@@ -302,7 +302,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     {
         if (!isFigureShown || CurrentMood == shownMood) return;
         shownMood = CurrentMood;
-        QEL_GameView.showRaceFigure(Object, CurrentMood);
+        QEL_GameView.ShowRaceFigure(Object, CurrentMood);
     }
 
     // The character cheers if the player has won, is proud if the player is in the better half of the racers, and tired otherwise.
@@ -364,11 +364,11 @@ public sealed partial class MP_GameOverCanvasScript : Component
         for (int i = 0; i < LeaderboardEntryCount; i++)
         {
             LbName[i].Object.Parent!.IsActive = i < entries.Length;
-            if (i < entries.Length) writeEntry(LbName[i], LbRank[i], LbScore[i], entries[i], entries[i].userID == Leaderboard.pMeUsersInfoData.userID);
+            if (i < entries.Length) WriteEntry(LbName[i], LbRank[i], LbScore[i], entries[i], entries[i].userID == Leaderboard.pMeUsersInfoData.userID);
         }
         QEL_MP_NetworkManager.UpdateGameLocalPlayerRank();
 
-        static void writeEntry(Text name, Text rank, Text score, QEL_MP_LeaderUserData user, bool isPlayer)
+        static void WriteEntry(Text name, Text rank, Text score, QEL_MP_LeaderUserData user, bool isPlayer)
         {
             if (user.userName.Length == 0) name.Value = "Player";
             else name.Value = user.userName == QEL_Constants.str_YouName ? QEL_GameView.YouText : user.userName;
@@ -398,7 +398,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     {
         QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
         if (!RaceManager.bCanExitAlert) QEL_GameView.SetVisible(RaceManager.MP_ExitAlert_canvas, true);
-        else QEL_GameView.showRaceLeaderboard();
+        else QEL_GameView.ShowRaceLeaderboard();
     }
 
     public void setGameOver_NotEnoughCoinAlert(int nCoin) => NotEnoughDialog.Show(notEnoughCoinsDialog, nCoin);

@@ -96,14 +96,14 @@ public sealed partial class MP_LeaderboardCanvasScript
             name.Value = players[i].Get_MP_PlayerName();
             if (players[i].IsLocal) name.Color = ownNameColor;
             card.GetWidget<Text>("Stage").Value = league == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[league - 1].ToUpper(CultureInfo.CurrentCulture);
-            card.Get<Widget>()!.AnchoredPosition = getCardPosition(i, players.Count);
+            card.Get<Widget>()!.AnchoredPosition = GetCardPosition(i, players.Count);
             card.IsActive = true;
             PlayerListInScroll.Add(card);
         }
     }
 
     // Returns the position of a player's card. The cards are centred in one or two rows.
-    private static Vector2 getCardPosition(int playerIndex, int playerCount)
+    private static Vector2 GetCardPosition(int playerIndex, int playerCount)
     {
         bool isUpperRow = playerIndex < PlayerCardsPerRow;
         int upperCount = Math.Min(playerCount, PlayerCardsPerRow), lowerCount = playerCount - upperCount;

@@ -186,7 +186,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         RaceData.bLeagueUP = true;
         RaceData.nReward_LeagueCompleted = QEL_GameView.GetLeagueReward(RaceData.nPrevLeague);
         nLeagueRewardCoinAnimTime = 0;
-        moveLeagueCoins(0);
+        MoveLeagueCoins(0);
         pStageCoins.Value = $"{RaceData.nReward_LeagueCompleted}";
         Object.GetWidget<Text>("StageUPText/League").Value = LeagueTitle;
         SetCelebrationVisible(true);
@@ -203,13 +203,13 @@ public sealed partial class MP_LeaderboardCanvasScript
     public void drawLeagueRewardCoinAnim()
     {
         nLeagueRewardCoinAnimTime += Clock.DeltaTime * CoinFlightsPerSecond;
-        moveLeagueCoins(Math.Min(1, nLeagueRewardCoinAnimTime));
+        MoveLeagueCoins(Math.Min(1, nLeagueRewardCoinAnimTime));
         Object.GetWidget<Text>("StageUPText").Alpha = Math.Max(0, 1 - LeagueTextFadeFactor * nLeagueRewardCoinAnimTime); // it fades quickly, because the coins fly across it
-        if (nLeagueRewardCoinAnimTime >= 1) endCelebration();
+        if (nLeagueRewardCoinAnimTime >= 1) EndCelebration();
     }
 
     // Moves the coins from below the text about the new league (0) to the coin counter (1). In a wide window, the text is beside the character.
-    private void moveLeagueCoins(float progress)
+    private void MoveLeagueCoins(float progress)
     {
         pStageCoins.Anchor = QEL_EaseFunction.getBezierCurve(coinFlightStart, coinFlightEnd, coinFlightEnd, progress);
         pStageCoins.WideWindowOffset = (1 - progress) * Object.GetWidget<Text>("StageUPText").WideWindowOffset;
@@ -217,7 +217,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         pStageCoins.Object.LocalScale = new(1 - 0.6f * progress);
     }
 
-    private void endCelebration()
+    private void EndCelebration()
     {
         RaceData.bLeagueUP = false;
         pStageCoins.Object.LocalScale = Vector3.One;

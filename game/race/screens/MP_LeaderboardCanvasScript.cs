@@ -34,7 +34,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     public override void OnCreated()
     {
-        findWidgets();
+        FindWidgets();
         LoadLeagueProgress();
         RaceData.nPrevLevel = RaceData.nCurrLevel;
         RaceData.nPrevLeague = PreferenceStore._Get(QEL_Constants.playerPref_MP_Prev_LeagueNum, RaceData.nCurrLeague);
@@ -48,7 +48,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         RaceData.LeagueProgress = new(PreferenceStore._Get(QEL_Constants.playerPref_MP_LeagueNum, RaceData.nCurrLeague), PreferenceStore._Get(QEL_Constants.playerPref_MP_LevelNum, RaceData.nCurrLevel),
             PreferenceStore._Get(QEL_Constants.playerPref_MP_Points, RaceData.nCurrRewardPoints));
 
-    private void findWidgets()
+    private void FindWidgets()
     {
         playButton = Object.GetWidget("PLAY_Btn");
         playButtonHand = Object.GetWidget("HandTapAnimationPlayBtn");
@@ -92,9 +92,9 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         bCanShowHandOnPlay = nplayBtnHandTap == 1 && !Go_SignIn.IsActive;
         playButtonHand.IsActive = bCanShowHandOnPlay;
         Object.GetWidget<Text>("AttemptCount").Value = $"{RaceData.nMPAttempts}";
-        QEL_GameView.openRaceFigurePanel(Object);
-        updateFigureSize();
-        QEL_GameView.showRaceFigure(Object);
+        QEL_GameView.OpenRaceFigurePanel(Object);
+        UpdateFigureSize();
+        QEL_GameView.ShowRaceFigure(Object);
         YourRankData();
         if (OwnLeaderboardEntry.userRank > 0) QEL_GameView.Leaderboard_FetchData(); // other players may have raced meanwhile
     }
@@ -103,12 +103,12 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     {
         if (!QEL_GameView.HasGameStarted) return;
         QEL_MultiplayerManager.bGameStartTimer = false;
-        QEL_GameView.closeRaceFigurePanel(Object);
+        QEL_GameView.CloseRaceFigurePanel(Object);
     }
 
     public override void FrameStep()
     {
-        updateFigureSize();
+        UpdateFigureSize();
         UpdateMessages();
         UpdateProgressAnimations();
         SwitchBetweenRankAndPoints();
@@ -116,7 +116,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         if (roomPlayerPanel.IsActive) AutoMaticScrollMovement();
     }
 
-    internal void hidePlayHint()
+    internal void HidePlayHint()
     {
         nplayBtnHandTap = 0;
         bCanShowHandOnPlay = false;
@@ -223,7 +223,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     public void SignInOkEvent()
     {
-        if (!QEL_GameView.checkOnline()) return;
+        if (!QEL_GameView.CheckOnline()) return;
         Go_SignIn.IsActive = false;
         QEL_LeaderboardAchievements.getInstance().LeaderAchivLogin();
     }
@@ -238,7 +238,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     {
         if (QEL_MultiplayerManager.bGameStartTimer) return;
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        QEL_GameView.showRaceLeaderboard();
+        QEL_GameView.ShowRaceLeaderboard();
     }
 
     // ---- The player's character
@@ -246,5 +246,5 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     private const float WideWindowFigureScale = 2.2f;
 
     // Enlarges the character in a wide window, because the middle is free there.
-    private void updateFigureSize() => Object.GetWidget("Figure").LocalScale = new(Object.Get<Canvas>()!.HasSideSpace ? WideWindowFigureScale : 1);
+    private void UpdateFigureSize() => Object.GetWidget("Figure").LocalScale = new(Object.Get<Canvas>()!.HasSideSpace ? WideWindowFigureScale : 1);
 }

@@ -14,15 +14,15 @@ public sealed partial class MissionInfoScript
 
     public ClipPlayer MP_currAnim => MP_MasterObj.Get<ClipPlayer>()!;
 
-    private void findRaceDialog() => MP_MasterObj = Object.GetWidget("MP_MasterObj");
+    private void FindRaceDialog() => MP_MasterObj = Object.GetWidget("MP_MasterObj");
 
     private void StartRaceDialog()
     {
-        showRaceGoal();
-        CallAfter(RaceDialogSeconds, closeRaceDialog);
+        ShowRaceGoal();
+        CallAfter(RaceDialogSeconds, CloseRaceDialog);
     }
 
-    private void showRaceGoal()
+    private void ShowRaceGoal()
     {
         string goalWidgetName = Hero.CurrentMissionType == MissionTypes.MT_WordFinding ? "FindWord" : "SingleCollection";
         if (Hero.IsInChase) goalWidgetName = "CatchRobber";
@@ -45,7 +45,7 @@ public sealed partial class MissionInfoScript
         }
     }
 
-    private void closeRaceDialog()
+    private void CloseRaceDialog()
     {
         MP_currAnim.Play("AlertDisappearToTop");
         CallAfter(1, MissionInfoBottomToTopComplete);

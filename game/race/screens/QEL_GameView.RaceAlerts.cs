@@ -38,7 +38,7 @@ public sealed partial class QEL_GameView
     public static void GameInterfaceButtonEvent()
     {
         bDailyChallenge = false;
-        pMultiplayerManager.leaveRace();
+        pMultiplayerManager.LeaveRace();
         MultiplayerButtonEvent();
     }
 

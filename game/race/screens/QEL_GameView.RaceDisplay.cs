@@ -14,7 +14,7 @@ public sealed partial class QEL_GameView
 
     internal static readonly Color RaceWarningColor = new(1, 0.25f, 0.2f);
 
-    private static readonly CachedText<int> raceRankText = new(), raceItemsText = new(), raceCoinsText = new(), raceHeroEnergyText = new(formatPercent), raceRobberEnergyText = new(formatPercent);
+    private static readonly CachedText<int> raceRankText = new(), raceItemsText = new(), raceCoinsText = new(), raceHeroEnergyText = new(FormatPercent), raceRobberEnergyText = new(FormatPercent);
     private static readonly CachedText<float> raceRobberDistanceText = new(static distance => string.Create(CultureInfo.InvariantCulture, $"{distance:f1} m"));
 
     private static MP_GameCanvasData RaceDisplay => pHero.pMP_GameCanvasData;
@@ -118,5 +118,5 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>Returns the widget that shows the score above a group of racers. The group with the lowest score has index 0.</summary>
-    internal static SceneObject getGroupScoreWidget(int groupIndex) => RaceDisplay.obj_GameCanvas_Image_Rank.Children[groupIndex];
+    internal static SceneObject GetGroupScoreWidget(int groupIndex) => RaceDisplay.obj_GameCanvas_Image_Rank.Children[groupIndex];
 }

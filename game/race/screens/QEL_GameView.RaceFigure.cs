@@ -19,7 +19,7 @@ public sealed partial class QEL_GameView
     /// Attaches a panel to the camera that draws the character, so that the character appears in front of the panel. Also needed if the panel
     /// shows no character.
     /// </summary>
-    internal static void openRaceFigurePanel(SceneObject panel)
+    internal static void OpenRaceFigurePanel(SceneObject panel)
     {
         raceFigurePanel = panel;
         DrawBehindFigure(panel);
@@ -27,23 +27,23 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>Hides the character and its camera, unless the next panel already uses them.</summary>
-    internal static void closeRaceFigurePanel(SceneObject panel)
+    internal static void CloseRaceFigurePanel(SceneObject panel)
     {
         if (raceFigurePanel != panel) return;
         raceFigurePanel = null;
-        hideRaceFigure();
+        HideRaceFigure();
         SetVisible(pOnGUI_3dObj_Camera, false);
     }
 
     /// <summary>Shows the character at the place of the panel's widget "Figure".</summary>
-    internal static void showRaceFigure(SceneObject panel, RacerMood racerMood = RacerMood.Proud)
+    internal static void ShowRaceFigure(SceneObject panel, RacerMood racerMood = RacerMood.Proud)
     {
         if (RaceFigure is not { } figure) return;
 
         originalFigurePose ??= (figure.Position, figure.LocalScale, figure.Angles);
         feetMarker = panel.GetWidget<Widget>("Figure/Feet");
         headMarker = panel.GetWidget<Widget>("Figure/Head");
-        placeRaceFigure();
+        PlaceRaceFigure();
         figure.Angles = new(0, racerMood == RacerMood.Cheers ? 0 : 180, 0); // the cheering animation itself turns the character round
         SetVisible(figure, true);
         if (figure.Get<Animator>() is not { } animator) return;
@@ -54,7 +54,7 @@ public sealed partial class QEL_GameView
 
     // Places the character between the panel's two widgets that mark the feet and the head. Called in every frame, because these widgets move
     // when the size of the window changes.
-    private static void placeRaceFigure()
+    private static void PlaceRaceFigure()
     {
         if (originalFigurePose is null || RaceFigure is not { } figure) return;
 
@@ -66,7 +66,7 @@ public sealed partial class QEL_GameView
     }
 
     // Hides the character and restores its original position, size and direction, because other screens use the same object.
-    private static void hideRaceFigure()
+    private static void HideRaceFigure()
     {
         if (RaceFigure is not { } figure) return;
 
@@ -94,7 +94,7 @@ public sealed partial class QEL_GameView
     private static SceneObject? RaceFigure => is3dObjNeeded ? pOnGui_3dObj_Hero?.ElementAtOrDefault(pHero.nHeroIndex) : null;
 
     /// <summary>Opens the leaderboard of race points.</summary>
-    internal static void showRaceLeaderboard()
+    internal static void ShowRaceLeaderboard()
     {
         bLeaderBoardbtnClick = false;
         if (TrySignInToGamesService()) pLeaderBoard.OnShowLeaderBoard(RaceLeaderboardId);

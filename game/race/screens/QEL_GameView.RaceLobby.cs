@@ -37,7 +37,7 @@ public sealed partial class QEL_GameView
     public static void canvas_Multiplayer_PlayEvent()
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
-        pMultiplayerManager.pMP_LeaderboardScript.hidePlayHint();
+        pMultiplayerManager.pMP_LeaderboardScript.HidePlayHint();
         MultiplayerPlayBtn_Event();
     }
 
@@ -48,9 +48,9 @@ public sealed partial class QEL_GameView
         MP_LeaderboardCanvasScript lobby = raceManager.pMP_LeaderboardScript;
         fPlayerMoveAnimTotTime = StandingsRefreshSeconds;
         nTimeInter = QEL_Constants.SECONDS_PER_DAY;
-        if (!checkOnline()) return;
+        if (!CheckOnline()) return;
         if (Server.RoomServiceOverride is null && qelSocialShare.WarnIfServerIsLocal()) return; // other players can't reach a server on this computer
-        if (tryRecommendUpdate()) return;
+        if (TryRecommendUpdate()) return;
         if (lobby.nFreeTrialCnt == 0 && Wallet.GetMissingAmount(Currency.Coin, RaceData.EntryFee) is > 0 and var missing)
         {
             lobby.setMP_NotEnoughCoinAlert(missing);
@@ -62,14 +62,14 @@ public sealed partial class QEL_GameView
         lobby.setMP_PlayCanvasData(true);
         if (lobby.nFreeTrialCnt == 0) Decrease_Coin(RaceData.EntryFee);
 
-        QEL_MP_NetworkManager.nRoomLength = getRandomSeatCount();
+        QEL_MP_NetworkManager.nRoomLength = GetRandomSeatCount();
         SetRoomPlayerProperties(QEL_MP_NetworkManager.Rooms.LocalPlayer);
         QEL_MP_NetworkManager.ConnectInUpdate = true;
         raceManager.createTimer();
         RaceData.nPrevLeague = RaceData.nCurrLeague;
     }
 
-    private static int getRandomSeatCount()
+    private static int GetRandomSeatCount()
     {
         int randomPercent = RandomValueGen(0, 100);
         if (randomPercent < RaceData.nEightRoomPercentage) return 8;
@@ -88,7 +88,7 @@ public sealed partial class QEL_GameView
     }
 
     // Opens a dialog that recommends a newer version of the game, at most once a day and not on the first day. Returns whether the dialog is open.
-    private static bool tryRecommendUpdate()
+    private static bool TryRecommendUpdate()
     {
         if (!bUpdateAlertOnce || !GameVersion.IsNewer(sMp_FirebaseGameVersion, sMpGameVersion)) return false;
 
@@ -108,14 +108,14 @@ public sealed partial class QEL_GameView
     public static void canvas_Multiplayer_CancelEvent()
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
-        pMultiplayerManager.leaveRace();
+        pMultiplayerManager.LeaveRace();
         pMultiplayerManager.pMP_LeaderboardScript.setMP_CanvasData();
     }
 
     public static void canvas_MP_NotEnoughAlert_StoreEvent()
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
-        pMultiplayerManager.leaveRace();
+        pMultiplayerManager.LeaveRace();
         ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
     }
 
@@ -178,11 +178,11 @@ public sealed partial class QEL_GameView
     {
         pHero.pQelCamControl?.pCamFollow?.ReAssignValues();
         RaceData.bEndlessRunMode = getMP_MissionType(buttonID) == (int)MissionTypes.MP_MT_EndlessRun;
-        if (RaceData.bEndlessRunMode) beginChaseRobbery();
+        if (RaceData.bEndlessRunMode) BeginChaseRobbery();
         else
         {
             pHero.nGameMode = (int)GameModeType.GMT_Missions;
-            QEL_Hero.endRobbery();
+            QEL_Hero.EndRobbery();
         }
         pHero.MP_SetLevelData(buttonID);
         QEL_Hero.StartRun(hasMissionDialog: !RaceData.bEndlessRunMode);
@@ -191,7 +191,7 @@ public sealed partial class QEL_GameView
     }
 
     // Prepares a chase, which begins with the robbery while the dialog with the goal is still open.
-    private static void beginChaseRobbery()
+    private static void BeginChaseRobbery()
     {
         pHero.Chase_RobbScene_DataSel();
         ResetRobberyProgress();
@@ -221,7 +221,7 @@ public sealed partial class QEL_GameView
         SetVisible(pMultiplayerManager.MP_Game_canvas, false);
         SetVisible(pMultiplayerManager.MP_Leaderboard_canvas, false);
         bDecreaseCoinAnim = RaceData.bMultiPlayerMode = false;
-        pMultiplayerManager.leaveRace();
+        pMultiplayerManager.LeaveRace();
     }
 
     /// <summary>Opens the free offers of the shop.</summary>
@@ -243,7 +243,7 @@ public sealed partial class QEL_GameView
     {
         if (!IsRaceResultShown) return true;
         if (!TryConfirmLeavingResult()) return false;
-        pMultiplayerManager.leaveRace();
+        pMultiplayerManager.LeaveRace();
         SetVisible(pMultiplayerManager.MP_GameOver_canvas, false);
         return true;
     }

@@ -126,13 +126,13 @@ public sealed partial class QEL_GameView
         QEL_MultiplayerManager raceManager = pMultiplayerManager;
         if (!TryConfirmLeavingResult()) return;
         bool hasNewLeague = RaceData.nCurrLeague != RaceData.nPrevLeague;
-        if (!hasNewLeague && !checkOnline()) return;
+        if (!hasNewLeague && !CheckOnline()) return;
         if (!hasNewLeague && raceManager.pMP_LeaderboardScript.nFreeTrialCnt == 0 && Wallet.GetMissingAmount(Currency.Coin, RaceData.EntryFee) is > 0 and var missing)
         {
             raceManager.pMP_GameOverScript.setGameOver_NotEnoughCoinAlert(missing);
             return;
         }
-        raceManager.leaveRace();
+        raceManager.LeaveRace();
         MultiplayerButtonEvent();
         raceManager.pMP_LeaderboardScript.setMP_PlayCanvasData(false);
         if (!hasNewLeague) MultiplayerPlayBtn_Event();
@@ -149,7 +149,7 @@ public sealed partial class QEL_GameView
     public void MP_Gameover_AddCoinRewardAnim()
     {
         if (!IsRaceResultShown || Racers.Find(static racer => racer.isLocalPlayer) is not { } me) return;
-        pHero.showFlyingCoin(RaceData.vectCoinSrcPos[me.nPlayerRank - 1], new(pMultiplayerManager.pMP_GameOverScript.CoinCounterX, 472, 0));
+        pHero.ShowFlyingCoin(RaceData.vectCoinSrcPos[me.nPlayerRank - 1], new(pMultiplayerManager.pMP_GameOverScript.CoinCounterX, 472, 0));
         CallAfter(CoinFlightSeconds, PlayRewardCoinSound);
     }
 
@@ -166,7 +166,7 @@ public sealed partial class QEL_Hero
     /// <summary>
     /// Lets a coin fly across a panel. Both positions refer to a layout of 320 × 480 units and are measured from its lower left corner.
     /// </summary>
-    internal void showFlyingCoin(Vector3 startPosition, Vector3 targetPosition) => AddIconFlight(new(
+    internal void ShowFlyingCoin(Vector3 startPosition, Vector3 targetPosition) => AddIconFlight(new(
         ConvertLayoutToScreen(startPosition), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), ConvertLayoutToScreen(targetPosition), 0, CoinFlightSpeed, 22, 22, 28, 28, 16, 16, Coin_Img, false));
 
     private static Vector3 ConvertLayoutToScreen(Vector3 layoutPosition) => new(QEL_UIcommonFunc.ScaleX(layoutPosition.X), QEL_UIcommonFunc.ScaleY(480 - layoutPosition.Y), 0);

@@ -186,7 +186,7 @@ public sealed partial class QEL_GameView
         for (int i = 0; i < pMultiplayerManager.GroupRankImage.Count; i++)
         {
             MP_PlayerGroupRank scoreBar = pMultiplayerManager.GroupRankImage[i];
-            SceneObject scoreObject = getGroupScoreWidget(i);
+            SceneObject scoreObject = GetGroupScoreWidget(i);
             if (scoreBar.bEnableBar || scoreBar.bMoveAnim) scoreObject.GetWidget<Text>("score").Value = RaceData.bEndlessRunMode ? $"{scoreBar.nScore}+" : $"{scoreBar.nScore}";
             if (scoreBar.bEnableBar)
             {

@@ -9,7 +9,7 @@ public sealed partial class HomeScreenManager
     public void HS_ChaseBtn()
     {
         PlayClickAndReportTap("Chase");
-        if (Hero.nTutorial != 1) showLockedMessage(QEL_Constants.Complete5Levels);
+        if (Hero.nTutorial != 1) ShowLockedMessage(QEL_Constants.Complete5Levels);
         else if (Hero.nChaseTotAttemps >= QEL_Hero.FreeChaseCount && !QEL_GameView.canPlayGameUsingLife()) QEL_GameView.NoMoLiveAlertScreen();
         else
         {
@@ -30,14 +30,14 @@ public sealed partial class HomeScreenManager
         PlayClickAndReportTap("Challenges");
         if (!Hero.bCanPlayDailyChallenges())
         {
-            showLockedMessage(QEL_Constants.Complete10Mission);
+            ShowLockedMessage(QEL_Constants.Complete10Mission);
             return;
         }
         DailyChallengeScreenEvents.prevSceneObjNo = 0;
         QEL_GameView.setScreenMode(ScreenModes.Screen_DailyChallenge);
         Hero.pBezierAnimation.Clear();
-        setPreference(QEL_Constants.playerPref_DailyChallenge_HandAnim, 1);
-        setPreference(QEL_Constants.playerPref_DailyChallengeNewbadge, Hero.nDcNewBadge = 1);
+        SetPreference(QEL_Constants.playerPref_DailyChallenge_HandAnim, 1);
+        SetPreference(QEL_Constants.playerPref_DailyChallengeNewbadge, Hero.nDcNewBadge = 1);
         MarkChallengesAsAnnounced();
         Store._SaveAll();
         Object.IsActive = false;
@@ -45,17 +45,17 @@ public sealed partial class HomeScreenManager
 
     public void HS_MultiplayerBtnEvent()
     {
-        playClickSound();
+        PlayClickSound();
         if (!bFetchData) QEL_GameView.Startup_Leaderboard_FetchData();
         bFetchData = QEL_GameView.bUpdateAlertOnce = true;
         if (QEL_GameView.nMp_ButtonState != 1) QEL_GameView.Start_Toast(QEL_Constants.MP_ServiceUnderMaintenance);
         else if (QEL_GameView.pMapObj.getUnlockedLevel() < MapAPI.RacesUnlockLevel)
-            showLockedMessage(QEL_GameView.ReplaceWord(QEL_Constants.Complete99MissionToPlayMP, "99", $" {MapAPI.RacesUnlockLevel - 1} "));
+            ShowLockedMessage(QEL_GameView.ReplaceWord(QEL_Constants.Complete99MissionToPlayMP, "99", $" {MapAPI.RacesUnlockLevel - 1} "));
         else
         {
             QEL_GameView.MultiplayerButtonEvent();
             MarkRacesAsAnnounced();
-            setPreference(QEL_Constants.playerPref_MultiPlayerNewbadge, Hero.nMpNewBadge = 1);
+            SetPreference(QEL_Constants.playerPref_MultiPlayerNewbadge, Hero.nMpNewBadge = 1);
             Store._SaveAll();
             Object.IsActive = false;
         }
@@ -78,7 +78,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_AddLife()
     {
-        playClickSound();
+        PlayClickSound();
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "AddLife", true);
         QEL_GameView.NoMoLiveAlertScreen();
     }
@@ -86,7 +86,7 @@ public sealed partial class HomeScreenManager
     // Opens the tab of the shop in which the player can get coins, keys and lives for free.
     private void OpenFreeShopTab(string buttonName)
     {
-        playClickSound();
+        PlayClickSound();
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", buttonName, true);
         Object.IsActive = false;
         ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
@@ -96,9 +96,9 @@ public sealed partial class HomeScreenManager
 
     public void HS_LuckyWheel()
     {
-        playClickSound();
+        PlayClickSound();
         Object.IsActive = false;
-        QEL_GameView.openLuckyWheel();
+        QEL_GameView.OpenLuckyWheel();
     }
 
     public void HS_MenuBtn()
@@ -136,11 +136,11 @@ public sealed partial class HomeScreenManager
 
     public void HS_MoreGames()
     {
-        playClickSound();
+        PlayClickSound();
         if (QEL_GameView.TryOpenMoreGamesPage("homeScr_") && QEL_GameView.bNewBadgeInMoreGames)
         {
             Store._Set(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, (float)QEL_GameView.currentTimeSecs());
-            setPreference(QEL_Constants.playerPref_isNewBadgeMoreGamesHomeScreenShown, 1);
+            SetPreference(QEL_Constants.playerPref_isNewBadgeMoreGamesHomeScreenShown, 1);
             Store._SaveAll();
             QEL_GameView.bNewBadgeInMoreGames = false;
         }
@@ -149,7 +149,7 @@ public sealed partial class HomeScreenManager
     public void HS_Achievement()
     {
         PlayClickAndReportTap("Achievement");
-        QEL_GameView.openAchievements();
+        QEL_GameView.OpenAchievements();
     }
 
     // ---- Leaderboards: a dialog in which the player chooses between the global leaderboards and those of his friends
@@ -166,19 +166,19 @@ public sealed partial class HomeScreenManager
 
     public void HS_GoogleLeaderBoard()
     {
-        playClickSound();
-        QEL_GameView.openLeaderboards();
+        PlayClickSound();
+        QEL_GameView.OpenLeaderboards();
     }
 
     public void HS_FBLeaderboardBtn()
     {
-        playClickSound();
+        PlayClickSound();
         QEL_GameView.SetVisible(QEL_GameView.LeaderBoardCanvasAlert, true);
     }
 
     private static void PlayClickAndReportTap(string buttonName)
     {
-        playClickSound();
+        PlayClickSound();
         Hero.post_Analytics_GameUI_Tap("HS", buttonName);
     }
 }

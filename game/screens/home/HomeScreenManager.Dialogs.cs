@@ -11,7 +11,7 @@ public sealed partial class HomeScreenManager
     private void CloseWithAnimation(SceneObject dialog, string clipName, Action hideDialog, bool withSound)
     {
         if (!dialog.IsVisible || IsScheduled(hideDialog.Method.Name)) return;
-        if (withSound) playClickSound();
+        if (withSound) PlayClickSound();
         ClipPlayer clipPlayer = dialog.Get<ClipPlayer>()!;
         clipPlayer.Play(clipName);
         CallAfter(clipPlayer.SecondsLeft, hideDialog);

@@ -6,13 +6,13 @@ namespace Game;
 // What the home screen does once after each start of the game: it shows an offer or an invitation, and checks for a newer version of the game.
 public sealed partial class HomeScreenManager
 {
-    private void runStartUpChecks()
+    private void RunStartUpChecks()
     {
         ranStartupCheck = true;
         if (QEL_GameView.CanOpenDialog && QEL_GameView.CanShowStartUpAlerts()) ShowInvitationOrOffer(); // not over a dialog that announces something unlocked
         checkVersionUpdate();
-        QEL_GameView.announcePrize(QEL_GameView.PrizeGivenAtStart);
-        Hero.showNewFriendCode();
+        QEL_GameView.AnnouncePrize(QEL_GameView.PrizeGivenAtStart);
+        Hero.ShowNewFriendCode();
     }
 
     // Shows no dialog at the first start of the game, and the dialog for inviting friends at
@@ -24,18 +24,18 @@ public sealed partial class HomeScreenManager
         if (isFirstStart)
         {
             if (Hero.isConnectedInternet()) QEL_GameView.pLeaderBoard?.LeaderAchivLoginOnStart();
-            setPreference(QEL_Constants.playerPref_GSignInOnGameFirstOpen, 1);
+            SetPreference(QEL_Constants.playerPref_GSignInOnGameFirstOpen, 1);
         }
         else if (!wasInvitationShown && QEL_GameView.CanIgnoreAdOnFirstInstall())
         {
             QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
-            setPreference(QEL_Constants.playerPref_FriendsUpdate, 1);
+            SetPreference(QEL_Constants.playerPref_FriendsUpdate, 1);
         }
         Store._SaveAll();
-        if (wasInvitationShown) openStartUpDialog(QEL_GameView.Select_startupAlertWinType());
+        if (wasInvitationShown) OpenStartUpDialog(QEL_GameView.Select_startupAlertWinType());
     }
 
-    private static void openStartUpDialog(int alertType)
+    private static void OpenStartUpDialog(int alertType)
     {
         if (!StartUpAlerts.ChooseAlert(alertType)) return;
         QEL_GameView.StartupAlertCanvas.IsActive = true;
@@ -69,7 +69,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_Update()
     {
-        playClickSound();
+        PlayClickSound();
         QEL_GameView.OpenInstallPage();
     }
 

@@ -31,13 +31,13 @@ public sealed partial class HomeScreenManager
 
     public void ShowOfferAlert()
     {
-        playClickSound();
+        PlayClickSound();
         if (!HasCurrentOffer) OffersNowBtn.IsActive = false;
         else
         {
             Store._Set(QEL_Constants.playerPref_OfferBtnEnableCheckAvatar, StartUpAlerts.dOfferAvatarTimeVal.ToString(CultureInfo.InvariantCulture));
             Store._SaveAll();
-            openStartUpDialog(QEL_Hero.nSelectedOfferAlertType);
+            OpenStartUpDialog(QEL_Hero.nSelectedOfferAlertType);
         }
     }
 

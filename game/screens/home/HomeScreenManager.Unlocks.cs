@@ -21,25 +21,25 @@ public sealed partial class HomeScreenManager
         bool wasLastLesson = Hero.nMissionID + 1 == Hero.nTutorialLevelCount && !QEL_GameView.bDailyChallenge;
         if (Hero.nTutorial == 0 && (unlockedLevel > Hero.nTutorialLevelCount || wasLastLesson))
         {
-            setPreference(QEL_Constants.playerPref_Tutorial, Hero.nTutorial = 1);
-            setPreference(QEL_Constants.playerPref_ChaseUnlockAlert, Hero.nChaseUnlockAlert = 0);
-            setPreference(QEL_Constants.playerPref_chaseNewBadge, Hero.nChaseNewBadge = 0);
+            SetPreference(QEL_Constants.playerPref_Tutorial, Hero.nTutorial = 1);
+            SetPreference(QEL_Constants.playerPref_ChaseUnlockAlert, Hero.nChaseUnlockAlert = 0);
+            SetPreference(QEL_Constants.playerPref_chaseNewBadge, Hero.nChaseNewBadge = 0);
         }
         else if (Hero is { nMpUnlockAlert: 1, nChaseNewBadge: 1 } && unlockedLevel >= MapAPI.RacesUnlockLevel && !Hero.bCanShowMpUnlockAlert)
         {
-            setPreference(QEL_Constants.playerPref_MultiPlayerNewbadge, Hero.nMpNewBadge = 0);
+            SetPreference(QEL_Constants.playerPref_MultiPlayerNewbadge, Hero.nMpNewBadge = 0);
             Hero.bCanShowMpUnlockAlert = true;
         }
         else if (Hero is { nDcUnlockAlert: 1, nChaseNewBadge: 1 } && unlockedLevel >= MapAPI.ChallengesUnlockLevel && !Hero.bCanShowDcUnlockAlert)
         {
-            setPreference(QEL_Constants.playerPref_DailyChallengeNewbadge, Hero.nDcNewBadge = 0);
+            SetPreference(QEL_Constants.playerPref_DailyChallengeNewbadge, Hero.nDcNewBadge = 0);
             Hero.bCanShowDcUnlockAlert = true;
         }
         else return;
         Store._SaveAll();
     }
 
-    private static void setPreference(string key, int value) => Store._Set(key, value);
+    private static void SetPreference(string key, int value) => Store._Set(key, value);
 
     private void ShowUnlockedFeatureDialog()
     {
@@ -48,7 +48,7 @@ public sealed partial class HomeScreenManager
         Go_DailyChallengeUnlocked.IsActive = !ChaseUnlockedAlert.IsActive && !Go_MultiPlayerUnlocked.IsActive && Hero.bCanShowDcUnlockAlert;
         LeaderBoardTint.IsActive = ChaseUnlockedAlert.IsActive || Go_MultiPlayerUnlocked.IsActive || Go_DailyChallengeUnlocked.IsActive;
         if (!ChaseUnlockedAlert.IsActive) return;
-        setPreference(QEL_Constants.playerPref_ChaseUnlockAlert, Hero.nChaseUnlockAlert = 1);
+        SetPreference(QEL_Constants.playerPref_ChaseUnlockAlert, Hero.nChaseUnlockAlert = 1);
         Store._SaveAll();
     }
 
@@ -65,7 +65,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_MpUnlockedClose()
     {
-        playClickSound();
+        PlayClickSound();
         LeaderBoardTint.IsActive = Go_MultiPlayerUnlocked.IsActive = false;
         MarkRacesAsAnnounced();
         Store._SaveAll();
@@ -73,7 +73,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_DcUnlockedClose()
     {
-        playClickSound();
+        PlayClickSound();
         LeaderBoardTint.IsActive = Go_DailyChallengeUnlocked.IsActive = false;
         MarkChallengesAsAnnounced();
         Store._SaveAll();
@@ -82,18 +82,18 @@ public sealed partial class HomeScreenManager
     private static void MarkRacesAsAnnounced()
     {
         Hero.bCanShowMpUnlockAlert = false;
-        setPreference(QEL_Constants.playerPref_MultiPlayerLockAlert, Hero.nMpUnlockAlert = 0);
+        SetPreference(QEL_Constants.playerPref_MultiPlayerLockAlert, Hero.nMpUnlockAlert = 0);
     }
 
     private static void MarkChallengesAsAnnounced()
     {
         Hero.bCanShowDcUnlockAlert = false;
-        setPreference(QEL_Constants.playerPref_DailyChallengeUnlockAlert, Hero.nDcUnlockAlert = 0);
+        SetPreference(QEL_Constants.playerPref_DailyChallengeUnlockAlert, Hero.nDcUnlockAlert = 0);
     }
 
     // ---- The message about a locked button
 
-    private static void showLockedMessage(string message)
+    private static void ShowLockedMessage(string message)
     {
         UnlockToastText.Value = message;
         UnlockToastTime = 0;

@@ -26,7 +26,7 @@ public sealed partial class HomeScreenManager
 
     private SceneObject chaseLockIcon, racesLockIcon, challengesLockIcon;
 
-    private void findWidgets()
+    private void FindWidgets()
     {
         cameraCanvas = Object.Get<Canvas>();
         DailyChallengeBtn = Object.GetWidget("DailyChallengeBtn");

@@ -35,7 +35,7 @@ public sealed partial class HomeScreenManager : Component
 
     public override void OnCreated()
     {
-        findWidgets();
+        FindWidgets();
         pointingHands = [HandTapObjMission, HandTapObjChase, HandTapObjMultiPlayer, HandTapObjDailyChal, HandTapObjLuckyWheel, OfferbtnHandTap];
     }
 
@@ -60,10 +60,10 @@ public sealed partial class HomeScreenManager : Component
     public override void FrameStep()
     {
         if (!QEL_Hero.calculatedFPS) return; // the first second after the start is used to measure the frame rate
-        if (!ranStartupCheck) runStartUpChecks();
+        if (!ranStartupCheck) RunStartUpChecks();
         if (!MissionBtn.IsActive && Dialogs.Topmost == Object) Hide8Buttons(false); // the dialog that covered the buttons has been closed
         UpdateOfferButton();
-        requestMailRegularly();
+        RequestMailRegularly();
         UpdateLocksAndCounters();
         UpdateWheelIconFlight();
         PointHandAtNewButton();
@@ -80,7 +80,7 @@ public sealed partial class HomeScreenManager : Component
     }
 
     // Requests new mail at regular intervals, so that the mail of a friend who is playing at the same time arrives while this screen is open.
-    private void requestMailRegularly()
+    private void RequestMailRegularly()
     {
         if (!nextMailRequest.HasPassed || Server.IsLocal) return;
         nextMailRequest = Deadline.FromNow(MailIntervalSeconds);
@@ -197,5 +197,5 @@ public sealed partial class HomeScreenManager : Component
         AnimStartTime = QEL_Hero.GameTime;
     }
 
-    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -102,7 +102,7 @@ public sealed partial class MapAPI
 
     // ---- One sign
 
-    private SceneObject getOrCreateSign(int placeIndex)
+    private SceneObject GetOrCreateSign(int placeIndex)
     {
         if (gameobject_Btn[placeIndex] is { } existingSign) return existingSign;
 
@@ -122,7 +122,7 @@ public sealed partial class MapAPI
     }
 
     // Returns the positions of the signs. They stand alternately on the left and on the right of the path.
-    private Vector3[] calculateSignPositions()
+    private Vector3[] CalculateSignPositions()
     {
         var positions = new Vector3[Path.PlacesPerLap];
         Vector3 previousPosition = listVectorPos[0];
@@ -147,7 +147,7 @@ public sealed partial class MapAPI
     public void btnObjectActived(int currIdx, int indx)
     {
         if (currIdx < 0 || currIdx >= Path.PlacesPerLap) return;
-        SceneObject sign = getOrCreateSign(currIdx);
+        SceneObject sign = GetOrCreateSign(currIdx);
         int level = Path.GetLevel(indx, currIdx);
         bool isUnlocked = level <= nBtnUnlockedCnt, isNext = level == nBtnUnlockedCnt;
         string name = isUnlocked ? $"{level}_mbtn" : "map_level_btn";
@@ -155,7 +155,7 @@ public sealed partial class MapAPI
         sign.Name = name;
         if (isUnlocked) SetSignMaterials(sign, GetMissionMaterial(level), isNext ? currBtnMaterial : BtnMaterial);
         else SetSignMaterials(sign, BtnLockMaterial, BtnLockBaseMaterial);
-        showStars(sign, isUnlocked ? getLevelStarDetails(level) : 0);
+        ShowStars(sign, isUnlocked ? getLevelStarDetails(level) : 0);
         sign.LocalScale = new(SignScale * (isNext ? NextSignScale : OtherSignScale));
         SetRaysVisible(sign, isNext);
         sign.IsActive = true;
@@ -193,7 +193,7 @@ public sealed partial class MapAPI
     }
 
     // One star is in the middle, two are side by side, and three form a small arc.
-    private static void showStars(SceneObject sign, int starCount)
+    private static void ShowStars(SceneObject sign, int starCount)
     {
         ReadOnlySpan<Vector3> starPositions = starCount switch
         {
@@ -216,7 +216,7 @@ public sealed partial class MapAPI
     /// <summary>Puts the number of a level on a sign. The index of the sign's place is counted from 1. Level 0 only removes the old number.</summary>
     public void placeLevelNum(int _index, int _currentLevel)
     {
-        SceneObject sign = getOrCreateSign(_index - 1);
+        SceneObject sign = GetOrCreateSign(_index - 1);
         sign.FindChild("LevelID")?.Destroy();
         if (_currentLevel < 1) return;
 
@@ -229,12 +229,12 @@ public sealed partial class MapAPI
         bool isSmall = arrangedDigits.Length >= DigitLayout.MinLengthForSmallDigits;
         for (int i = 0; i < arrangedDigits.Length; i++)
         {
-            SceneObject digit = makeBright(Content.LoadPrefab($"Objects/Num/{arrangedDigits[i].Digit}")!.CreateObject(numberObject));
+            SceneObject digit = MakeBright(Content.LoadPrefab($"Objects/Num/{arrangedDigits[i].Digit}")!.CreateObject(numberObject));
             digit.Name = $"{_currentLevel}_{i}";
             if (isSmall) digit.LocalScale = smallDigitScale;
             digit.LocalPosition = (isSmall ? smallDigitPosition : digitPosition) with { X = arrangedDigits[i].X };
         }
-        SceneObject board = makeBright(Content.LoadPrefab($"Objects/Map/number_{Math.Min(arrangedDigits.Length, 3)}")!.CreateObject(numberObject));
+        SceneObject board = MakeBright(Content.LoadPrefab($"Objects/Map/number_{Math.Min(arrangedDigits.Length, 3)}")!.CreateObject(numberObject));
         board.LocalPosition = numberBoardPosition with { X = (arrangedDigits[0].X + arrangedDigits[^1].X) / 2 };
     }
 
@@ -253,7 +253,7 @@ public sealed partial class MapAPI
         }
     }
 
-    private static SceneObject makeBright(SceneObject model)
+    private static SceneObject MakeBright(SceneObject model)
     {
         foreach (MeshRenderer renderer in model.FindAllInChildren<MeshRenderer>(includeHidden: true))
         {

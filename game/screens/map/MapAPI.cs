@@ -46,7 +46,7 @@ public sealed partial class MapAPI
             rotationAngleForPoints.Add(numbers[i + 3]);
         }
         Path = new(listVectorPos);
-        signPositions = calculateSignPositions();
+        signPositions = CalculateSignPositions();
     }
 
     // ---- The player's progress

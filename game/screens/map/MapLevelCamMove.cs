@@ -48,7 +48,7 @@ public sealed partial class MapLevelCamMove
     public void checkLateUpdate()
     {
         float framesAt60Fps = Clock.DeltaTime * 60;
-        if (!bMapScreenStartAnim && QEL_GameView.MapAcceptsInput) processTouches(framesAt60Fps);
+        if (!bMapScreenStartAnim && QEL_GameView.MapAcceptsInput) ProcessTouches(framesAt60Fps);
         else
         {
             fling = default;
@@ -61,7 +61,7 @@ public sealed partial class MapLevelCamMove
 
     // ---- Touches
 
-    private void processTouches(float framesAt60Fps)
+    private void ProcessTouches(float framesAt60Fps)
     {
         for (int i = 0; i < Input.Touches.Count; i++) ProcessTouch(Input.Touches[i], framesAt60Fps);
         if (Map.bButtonClick) fling = default;

@@ -52,7 +52,7 @@ public sealed partial class QEL_GameView
 
     // Passes each touch to the level map and to the ring of characters in the menu. No touch may
     // be skipped, because a click can begin and end between two frames.
-    private void dispatchTouches()
+    private void DispatchTouches()
     {
         for (int i = 0; i < Input.Touches.Count; i++)
         {

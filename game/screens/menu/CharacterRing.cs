@@ -83,7 +83,7 @@ public sealed class CharacterRing
     {
         bool hasTapEnded = phase == TouchPhase.Ended && isInDragArea && isDragging && MathF.Abs(touchStartX - x) < MaxTapMovementPixels;
         if (IsTurningAutomatically) ContinueAutomaticTurn(now);
-        else followTouch(phase, x, isInDragArea, now, elapsedSeconds * 60);
+        else FollowTouch(phase, x, isInDragArea, now, elapsedSeconds * 60);
         Angle = Math.Clamp(Angle, FirstCharacterAngle, LastCharacterAngle);
         return hasTapEnded;
     }
@@ -104,11 +104,11 @@ public sealed class CharacterRing
         TurnFraction = 0;
     }
 
-    private void followTouch(TouchPhase phase, float x, bool isInDragArea, float now, float framesAt60Fps)
+    private void FollowTouch(TouchPhase phase, float x, bool isInDragArea, float now, float framesAt60Fps)
     {
         if (phase is TouchPhase.Ended or TouchPhase.Cancelled)
         {
-            if (isDragging) endDrag(x, now, canBeSwipe: phase == TouchPhase.Ended);
+            if (isDragging) EndDrag(x, now, canBeSwipe: phase == TouchPhase.Ended);
             TurnToRestingAngle(framesAt60Fps);
             return;
         }
@@ -116,11 +116,11 @@ public sealed class CharacterRing
         hasTouchLeftArea = !isInDragArea || hasTouchLeftArea && phase != TouchPhase.Began;
         if (hasTouchLeftArea) return;
 
-        if (phase == TouchPhase.Began) beginDrag(x, now);
+        if (phase == TouchPhase.Began) BeginDrag(x, now);
         else if (phase == TouchPhase.Moved && isDragging) Angle = AngleAtTouch + (touchStartX - x) * DegreesPerPixel;
     }
 
-    private void beginDrag(float x, float now)
+    private void BeginDrag(float x, float now)
     {
         isDragging = true;
         wasSwiped = false;
@@ -130,7 +130,7 @@ public sealed class CharacterRing
         TurnFraction = 0;
     }
 
-    private void endDrag(float x, float now, bool canBeSwipe)
+    private void EndDrag(float x, float now, bool canBeSwipe)
     {
         float seconds = now - touchStartTime;
         float pixelsPerSecond = seconds > 0 ? MathF.Abs(touchStartX - x) / seconds : 0;

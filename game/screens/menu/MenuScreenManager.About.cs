@@ -19,14 +19,14 @@ public sealed partial class MenuScreenManager
         Text credits = AboutRect.Object.GetWidget<Text>("Credits");
         credits.Value = Content.LoadText("Info/Credits") ?? "";
         credits.Size = credits.Size with { Y = credits.TextSize.Y };
-        scrollCreditsTo(CreditsStartY);
+        ScrollCreditsTo(CreditsStartY);
     }
 
     public void HS_About()
     {
-        playClickSound();
+        PlayClickSound();
         AboutTab.IsActive = true;
-        scrollCreditsTo(CreditsFirstLinesY);
+        ScrollCreditsTo(CreditsFirstLinesY);
         GrantDeveloperCoins();
     }
 
@@ -39,32 +39,32 @@ public sealed partial class MenuScreenManager
 
     public void HS_AboutClose() => AboutTab.IsActive = false;
 
-    private void scrollCredits()
+    private void ScrollCredits()
     {
         if (!AboutTab.IsActive) return;
 
         if (Input.Touches is [.., var touch]) touchHold = touch.Phase is TouchPhase.Began or TouchPhase.Stationary;
         else touchHold = false;
         float y = AboutRect.Object.LocalPosition.Y;
-        if (y > CreditsEndY) scrollCreditsTo(CreditsStartY);
-        else if (!touchHold) scrollCreditsTo(y + CreditsUnitsPerSecond * Clock.DeltaTime);
+        if (y > CreditsEndY) ScrollCreditsTo(CreditsStartY);
+        else if (!touchHold) ScrollCreditsTo(y + CreditsUnitsPerSecond * Clock.DeltaTime);
     }
 
-    private void scrollCreditsTo(float y) => AboutRect.Object.LocalPosition = AboutRect.Object.LocalPosition with { Y = y };
+    private void ScrollCreditsTo(float y) => AboutRect.Object.LocalPosition = AboutRect.Object.LocalPosition with { Y = y };
 
     // ---- The privacy policy
 
     public void HS_PrivacyPolicy()
     {
         if (PrivacyWebView.IsActive) return;
-        playClickSound();
+        PlayClickSound();
         PrivacyWebView.IsActive = QEL_GameView.TryOpenWebPage(ServerPaths.PrivacyPage, nameof(Server_Calls.PrivacyPolicy), "Menu_");
         if (PrivacyWebView.IsActive) QEL_ServerStatus.PrivacyPol++;
     }
 
     public void HS_PrivacyClose()
     {
-        playClickSound();
+        PlayClickSound();
         QEL_GameView.pMoregame.OnClose();
         PrivacyWebView.IsActive = false;
     }

@@ -23,7 +23,7 @@ public sealed partial class MenuScreenManager
 
     private void UpdateCharacterDescription()
     {
-        if (!pCoinAnim.bCollectAnim) updatePrices(); // the price that the player has just paid stays visible until the coins have stopped flying
+        if (!pCoinAnim.bCollectAnim) UpdatePrices(); // the price that the player has just paid stays visible until the coins have stopped flying
         bool isReady = IsFrontCharacterOwned && !pCoinAnim.bCollectAnim;
         int price = QEL_GameView.Character_Buy_Coins[FrontModelNumber];
         Icon.IsActive = !isReady;
@@ -55,7 +55,7 @@ public sealed partial class MenuScreenManager
     }
 
     // Updates the prices of all characters: the normal ones, or those of the special offer while it lasts.
-    private static void updatePrices()
+    private static void UpdatePrices()
     {
         CharacterPrices.ByModelNumber.CopyTo(QEL_GameView.Character_Buy_Coins, 0);
         if (!StartUpAlerts.HasCurrentOffers) return;
@@ -89,27 +89,27 @@ public sealed partial class MenuScreenManager
             HS_Menubackbtnevent(true);
             return;
         }
-        playClickSound();
-        updatePrices();
-        if (!Wallet.TryPay(Currency.Coin, QEL_GameView.Character_Buy_Coins[FrontModelNumber], static () => addOwnedCharacter(FrontCharacterIndex)))
+        PlayClickSound();
+        UpdatePrices();
+        if (!Wallet.TryPay(Currency.Coin, QEL_GameView.Character_Buy_Coins[FrontModelNumber], static () => AddOwnedCharacter(FrontCharacterIndex)))
         {
             NoMoreAlertAssignDatas();
             NoMoreAlertObj.IsActive = true;
             return;
         }
         Hero.post_Analytics_CharacterPurchase(FrontCharacterIndex);
-        animatePayment();
+        AnimatePayment();
         QEL_GameView.pStartUpAlert?.getOfferDetails();
     }
 
-    private static void addOwnedCharacter(int ringIndex)
+    private static void AddOwnedCharacter(int ringIndex)
     {
         QEL_GameView.ready_character_idx[ringIndex] = 1;
         QEL_GameView.playing_character = QEL_GameView.selected_character = ringIndex;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_hero_purchase, OwnedCharacters.FormatOwnedFlags(QEL_GameView.ready_character_idx));
     }
 
-    private void animatePayment()
+    private void AnimatePayment()
     {
         // The coins fly to the character. In a wide window the character is larger and would hide them, so there they fly past it to the price.
         (Vector2 endOffset, Vector2 middleAnchor, Vector2 endAnchor) = Object.Get<Canvas>()!.HasSideSpace

@@ -20,7 +20,7 @@ public sealed partial class MenuScreenManager
 
     private SceneObject readyTick, shadows;
 
-    private void findWidgets()
+    private void FindWidgets()
     {
         MenuScreen_Left = Object.GetWidget("MoveLeft");
         MenuScreen_Right = Object.GetWidget("MoveRight");

@@ -12,7 +12,7 @@ public sealed partial class MenuScreenManager : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    public override void OnCreated() => findWidgets();
+    public override void OnCreated() => FindWidgets();
 
     public override void OnShown()
     {
@@ -39,10 +39,10 @@ public sealed partial class MenuScreenManager : Component
         float notches = Input.MouseWheel.Notches;
         if (QEL_GameView.canScrollInMenuScreen && notches != 0 && !QEL_GameView.IsRingTurning) TurnCharacterRing(-Math.Sign(notches));
         UpdateFrontCharacter();
-        scrollCredits();
+        ScrollCredits();
     }
 
-    public override void AfterStep() => placeShadows();
+    public override void AfterStep() => PlaceShadows();
 
     // The selected character is saved here, because this method is called however the player leaves the menu.
     public override void OnHidden()
@@ -68,12 +68,12 @@ public sealed partial class MenuScreenManager : Component
 
     internal static void TurnCharacterRing(int steps)
     {
-        if (QEL_GameView.TryTurnCharacterRing(steps)) playClickSound();
+        if (QEL_GameView.TryTurnCharacterRing(steps)) PlayClickSound();
     }
 
     // Places a shadow under each visible character in a wide window, so that the characters seem
     // to stand on the stage. At most five characters are visible at a time.
-    private void placeShadows()
+    private void PlaceShadows()
     {
         bool hasRoomAtSides = Object.Get<Canvas>()!.HasSideSpace;
         int frontIndex = QEL_GameView.centre_character;
@@ -92,9 +92,9 @@ public sealed partial class MenuScreenManager : Component
 
     public void HS_Menubackbtnevent(bool sound)
     {
-        if (sound) playClickSound();
+        if (sound) PlayClickSound();
         bool cameFromRaces = ScreenProperties.GetProperties((ScreenModes)QEL_GameView.nPrevScreenMode).IsRaceScreen;
-        QEL_GameView.turnToPlayersCharacter();
+        QEL_GameView.TurnToPlayersCharacter();
         Object.IsActive = false;
         if (cameFromRaces) QEL_GameView.MultiplayerButtonEvent();
         else
@@ -108,7 +108,7 @@ public sealed partial class MenuScreenManager : Component
     public void HS_ShopBtn()
     {
         NoMoreAlertObj.IsActive = false;
-        playClickSound();
+        PlayClickSound();
         Object.IsActive = false;
         ShopScreenManager.OpenShop(ShopScreenTab.BOOSTTAB);
     }
@@ -116,7 +116,7 @@ public sealed partial class MenuScreenManager : Component
     public void HS_FreeLives()
     {
         NoMoreAlertObj.IsActive = false;
-        playClickSound();
+        PlayClickSound();
         Object.IsActive = false;
         ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "FreeLives", true);
@@ -125,27 +125,27 @@ public sealed partial class MenuScreenManager : Component
     public void HS_KeyAdd() => HS_FreeLives();
     public void HS_CoinAdd() => HS_FreeLives();
 
-    public void HS_AllShare() => openDialog(QEL_GameView.AllShareAlert);
+    public void HS_AllShare() => OpenDialog(QEL_GameView.AllShareAlert);
 
-    public void HS_SettingsBtn() => openDialog(QEL_GameView.SettingsCanvas);
+    public void HS_SettingsBtn() => OpenDialog(QEL_GameView.SettingsCanvas);
 
-    public void HS_FBLeaderboardBtn() => openDialog(QEL_GameView.LeaderBoardCanvasAlert);
+    public void HS_FBLeaderboardBtn() => OpenDialog(QEL_GameView.LeaderBoardCanvasAlert);
 
-    private static void openDialog(SceneObject? dialog)
+    private static void OpenDialog(SceneObject? dialog)
     {
-        playClickSound();
+        PlayClickSound();
         QEL_GameView.SetVisible(dialog, true);
     }
 
     public void HS_Achievement()
     {
-        playClickSound();
-        QEL_GameView.openAchievements();
+        PlayClickSound();
+        QEL_GameView.OpenAchievements();
     }
 
     public void HS_MoreGames()
     {
-        playClickSound();
+        PlayClickSound();
         QEL_GameView.TryOpenMoreGamesPage("menuScr_");
     }
 
@@ -153,7 +153,7 @@ public sealed partial class MenuScreenManager : Component
 
     public void HS_LeaderBoard()
     {
-        playClickSound();
+        PlayClickSound();
         LeaderBoardAnimOBJ.IsActive = LeaderBoardTint.IsActive = true;
     }
 
@@ -163,18 +163,18 @@ public sealed partial class MenuScreenManager : Component
 
     public void HS_GoogleLeaderBoard()
     {
-        playClickSound();
-        QEL_GameView.openLeaderboards();
+        PlayClickSound();
+        QEL_GameView.OpenLeaderboards();
     }
 
     // Plays the closing animation of a dialog, and then calls a method that hides it. Another request to close it is ignored until then.
     private void CloseWithAnimation(ClipPlayer clipPlayer, string clipName, Action hideDialog, bool withSound)
     {
         if (!clipPlayer.IsLive || IsScheduled(hideDialog.Method.Name)) return;
-        if (withSound) playClickSound();
+        if (withSound) PlayClickSound();
         clipPlayer.Play(clipName);
         CallAfter(clipPlayer.SecondsLeft, hideDialog);
     }
 
-    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

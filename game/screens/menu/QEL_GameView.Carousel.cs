@@ -62,28 +62,28 @@ public sealed partial class QEL_GameView
     public static void InstantiateCharacter_select()
     {
         Character_Buy_Coins = [.. CharacterPrices.ByModelNumber];
-        setCharacterNames();
-        characters_List = [.. Enumerable.Range(0, array_size).Select(createRingCharacter)];
+        SetCharacterNames();
+        characters_List = [.. Enumerable.Range(0, array_size).Select(CreateRingCharacter)];
         CS_hero_anim = [.. characters_List.Select(static one => one.Get<Animator>()!)];
-        createRingCamera();
-        loadOwnedCharacters();
+        CreateRingCamera();
+        LoadOwnedCharacters();
         pHero.changeCharacter(playing_character);
         QEL_Preference.getInstance()._SaveAll();
     }
 
-    internal static void setCharacterNames() => Character_DisplayString =
+    internal static void SetCharacterNames() => Character_DisplayString =
     [
         "", QEL_Constants.SwiftSuzy, QEL_Constants.bigBob, QEL_Constants.SuperAgile, QEL_Constants.Mercurial, QEL_Constants.MoreStamina,
         QEL_Constants.Gifted, QEL_Constants.ThiefBuster, QEL_Constants.Classic, QEL_Constants.Athletic, QEL_Constants.RoboChaser,
         QEL_Constants.Champion, QEL_Constants.SpecialOne,
     ];
 
-    private static SceneObject createRingCharacter(int ringIndex)
+    private static SceneObject CreateRingCharacter(int ringIndex)
     {
         SceneObject character = Content.LoadPrefab(QEL_Constants.Path_Hero_Prefab + charDisplayMapping(ringIndex))!.CreateObject();
         character.Name = $"option_{ringIndex}";
         QEL_Hero.setLayerToAllChildrens(character, QEL_Constants.layer_selection);
-        character.Position = getPointOnCircle(CharacterRing.GetCharacterAngle(ringIndex), characters_circle_radius, RingFloorHeight);
+        character.Position = GetPointOnCircle(CharacterRing.GetCharacterAngle(ringIndex), characters_circle_radius, RingFloorHeight);
         character.Angles = new(0, 180 - CharacterRing.DegreesBetweenCharacters * ringIndex, 0);
         character.LocalScale += new Vector3(0.085f);
         Animator animator = character.Get<Animator>()!;
@@ -93,13 +93,13 @@ public sealed partial class QEL_GameView
         return character;
     }
 
-    private static Vector3 getPointOnCircle(float degrees, float radius, float height)
+    private static Vector3 GetPointOnCircle(float degrees, float radius, float height)
     {
         (float sin, float cos) = MathF.SinCos(degrees * WorldSpace.RadiansPerDegree);
         return new(cos * radius, height, sin * radius);
     }
 
-    private static void createRingCamera()
+    private static void CreateRingCamera()
     {
         heroSelection_onGUICam = new("s_3dcam") { Position = new(2.7427f, RingCameraHeight, -2.3f), IsActive = false };
         HS_selectionCamera = new()
@@ -112,7 +112,7 @@ public sealed partial class QEL_GameView
 
     // ---- The characters that the player owns
 
-    private static void loadOwnedCharacters()
+    private static void LoadOwnedCharacters()
     {
         QEL_Preference store = QEL_Preference.getInstance();
         string storedList = store.GetOrAdd(QEL_Constants.playerPref_hero_purchase, OwnedCharacters.FormatOwnedFlags(OwnedCharacters.ReadOwnedFlags("")));
@@ -136,7 +136,7 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>Turns the ring back to the player's character, because the player may not own the character in front.</summary>
-    internal static void turnToPlayersCharacter()
+    internal static void TurnToPlayersCharacter()
     {
         centre_character = selected_character;
         characterRing.SetFrontCharacter(playing_character);
@@ -173,7 +173,7 @@ public sealed partial class QEL_GameView
 
     private static void UpdateCharacterRingView()
     {
-        placeRingCamera();
+        PlaceRingCamera();
         UpdateRingCharacters();
     }
 
@@ -183,12 +183,12 @@ public sealed partial class QEL_GameView
     /// </summary>
     public static int character_Selection_movement(float selectX, float selectY, int touchPhase)
     {
-        placeRingCamera();
+        PlaceRingCamera();
         if (!IsCharacterRingCovered())
         {
             bool isInArea = IsInRingDragArea(selectX, selectY);
             bool wasTapped = characterRing.UpdateAndDetectTap((TouchPhase)touchPhase, selectX, isInArea, QEL_Hero.GameTime, Clock.DeltaTime);
-            if (wasTapped) turnToTappedCharacter(selectX);
+            if (wasTapped) TurnToTappedCharacter(selectX);
         }
         int frontIndex = CharacterRing.GetNearestCharacterIndex(characterRing.Angle);
         if (frontIndex != centre_character)
@@ -197,7 +197,7 @@ public sealed partial class QEL_GameView
             frontCharacterChangeTime = QEL_Hero.GameTime;
         }
         UpdateRingCharacters();
-        scaleRingCharacters();
+        ScaleRingCharacters();
         if (ready_character_idx[centre_character] == 1) selected_character = centre_character;
         return selected_character;
     }
@@ -205,7 +205,7 @@ public sealed partial class QEL_GameView
     private static bool IsCharacterRingCovered() =>
         bLeaderBoardbtnClick || bFBbtnClick || bGoogleLbbtnClick || bHS_allshare || bHS_moregames || bHS_about;
 
-    private static void turnToTappedCharacter(float tapX)
+    private static void TurnToTappedCharacter(float tapX)
     {
         float ringOffset = (tapX - Screen.Width / 2f) / (Screen.Height / 2f) * HS_selectionCamera!.OrthographicHalfHeight / characters_circle_radius;
         int ringIndex = CharacterRing.GetNearestCharacterIndex(characterRing.Angle + MathF.Asin(Math.Clamp(ringOffset, -1, 1)) / WorldSpace.RadiansPerDegree);
@@ -228,7 +228,7 @@ public sealed partial class QEL_GameView
     /// <summary>Whether the character in front has changed so recently that the player can't have read its name and price yet.</summary>
     internal static bool HasFrontCharacterJustChanged => IsRingTurning || QEL_Hero.GameTime - frontCharacterChangeTime < PriceReadingSeconds;
 
-    private static void placeRingCamera()
+    private static void PlaceRingCamera()
     {
         // In a narrow window, the camera shows a larger area, so that the neighbours of the character in front don't cover the arrow buttons.
         float halfHeight = Math.Max(1, Screen.Height / (NarrowWindowRatio * Screen.Width)), stageAboveMiddle = StageAboveMiddle;
@@ -240,7 +240,7 @@ public sealed partial class QEL_GameView
         // The camera is shifted vertically, so that the characters still stand on the stage.
         float cameraOffset = halfHeight * stageAboveMiddle - StageAboveMiddle;
         HS_selectionCamera!.OrthographicHalfHeight = halfHeight;
-        heroSelection_onGUICam!.Position = getPointOnCircle(characterRing.Angle, camera_circle_radius, RingCameraHeight - cameraOffset);
+        heroSelection_onGUICam!.Position = GetPointOnCircle(characterRing.Angle, camera_circle_radius, RingCameraHeight - cameraOffset);
         heroSelection_onGUICam.LookAt(new(0, RingCameraTargetHeight - cameraOffset, 0));
     }
 
@@ -255,7 +255,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    private static void scaleRingCharacters()
+    private static void ScaleRingCharacters()
     {
         if (CharacterRing.GetCharacterScale(characterRing.Angle, centre_character) is { } scale) characters_List[centre_character].LocalScale = new(scale);
         else

@@ -29,8 +29,8 @@ public sealed partial class NickNameScreenManager : Component
         btnOktext = nickNameOkBtn.Object.FindInChildren<Text>(includeHidden: true)!;
         NicnNameHandTap = dialog.GetWidget("HandTapAnimationNickName");
         buttonClickTimes = 0;
-        textField.OnInputBegan = clearDefaultName;
-        textField.OnTap = removeInvalidCharacters;
+        textField.OnInputBegan = ClearDefaultName;
+        textField.OnTap = RemoveInvalidCharacters;
     }
 
     public override void OnShown()
@@ -45,10 +45,10 @@ public sealed partial class NickNameScreenManager : Component
         NicnNameHandTap.IsActive = true;
     }
 
-    private void removeInvalidCharacters() => textField.Value = NickName.RemoveInvalidCharacters(textField.Value);
+    private void RemoveInvalidCharacters() => textField.Value = NickName.RemoveInvalidCharacters(textField.Value);
 
     // Clears the text field when the player begins to type, but only if it contains the default name. The player may only want to correct his own name.
-    private void clearDefaultName()
+    private void ClearDefaultName()
     {
         NicnNameHandTap.IsActive = false;
         if (textField.Value == QEL_GameView.newPlayerName) textField.Value = "";
@@ -94,7 +94,7 @@ public sealed partial class NickNameScreenManager : Component
 
     private void StoreCleanedName(string name)
     {
-        QEL_GameView.storeNickName(NickName.Clean(name, QEL_GameView.newPlayerName));
+        QEL_GameView.StoreNickName(NickName.Clean(name, QEL_GameView.newPlayerName));
         textField.Value = QEL_GameView.strNickName;
     }
 

@@ -44,7 +44,7 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>Changes the player's name and saves it at once.</summary>
-    internal static void storeNickName(string name)
+    internal static void StoreNickName(string name)
     {
         strNickName = name;
         Preferences.Set(kGetNickName, name);

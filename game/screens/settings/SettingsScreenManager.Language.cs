@@ -22,46 +22,46 @@ public sealed partial class SettingsScreenManager
         loadingCompleted = OnLanguageLoadSuccess;
     }
 
-    private void highlightSelectedLanguage() => highlightLanguage(QEL_GameView.selectedLanguage);
+    private void HighlightSelectedLanguage() => HighlightLanguage(QEL_GameView.selectedLanguage);
 
-    private void highlightLanguage(int languageIndex)
+    private void HighlightLanguage(int languageIndex)
     {
         foreach (Toggle toggle in langToggles)
         {
-            toggle.IsOn = getLanguageIndex(toggle.Object) == languageIndex;
+            toggle.IsOn = GetLanguageIndex(toggle.Object) == languageIndex;
             toggle.Object.FindInChildren<Text>(includeHidden: true)!.Color = toggle.IsOn ? yellow : Color.White;
         }
     }
 
-    private static int? getLanguageIndex(SceneObject toggle) =>
+    private static int? GetLanguageIndex(SceneObject toggle) =>
         int.TryParse(toggle.Name, CultureInfo.InvariantCulture, out int languageIndex) ? languageIndex : null;
 
     public void HS_Language()
     {
-        playClickSound();
+        PlayClickSound();
         QEL_GameView.previousLanguageIdx = QEL_GameView.selectedLanguage;
         OnLanguageTabOpen();
     }
 
     public void OnLanguageTabOpen()
     {
-        highlightSelectedLanguage();
+        HighlightSelectedLanguage();
         LanguageTab.IsActive = true;
     }
 
     public void OnLanguageSelected()
     {
-        if (TapDispatcher.LastButton is not { } pressedButton || getLanguageIndex(pressedButton) is not { } languageIndex) return;
-        playClickSound();
-        highlightLanguage(languageIndex);
+        if (TapDispatcher.LastButton is not { } pressedButton || GetLanguageIndex(pressedButton) is not { } languageIndex) return;
+        PlayClickSound();
+        HighlightLanguage(languageIndex);
     }
 
     public void OnLanguageOkay()
     {
         if (loadingBG.IsActive) return;
-        playClickSound();
+        PlayClickSound();
         Toggle? selectedToggle = langToggles.LastOrDefault(static toggle => toggle.IsOn);
-        int chosenIndex = selectedToggle is null ? QEL_GameView.selectedLanguage : getLanguageIndex(selectedToggle.Object)!.Value;
+        int chosenIndex = selectedToggle is null ? QEL_GameView.selectedLanguage : GetLanguageIndex(selectedToggle.Object)!.Value;
         QEL_GameView.selectedLanguage = chosenIndex;
         Store._Set(QEL_Constants.playerPref_Language_Idx, chosenIndex.ToString(CultureInfo.InvariantCulture));
         Store._SaveAll();
@@ -81,13 +81,13 @@ public sealed partial class SettingsScreenManager
         yield return Wait.NextFrame;
         Hero.MultiLanguageDataSel();
         Hero.PurchaseItemsDataSelectionFromFile();
-        QEL_GameView.setCharacterNames();
+        QEL_GameView.SetCharacterNames();
         yield return Wait.Seconds(1.5);
         IsLoaded();
     }
 
     /// <summary>Closes the list of languages. Called by the back key. If a new language is already being loaded, the game still changes to it.</summary>
-    public void closeLanguages() => LanguageTab.IsActive = false;
+    public void CloseLanguages() => LanguageTab.IsActive = false;
 
     public void OnLanguageLoadSuccess() => LanguageTab.IsActive = loadingBG.IsActive = false;
 }

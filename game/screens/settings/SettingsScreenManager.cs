@@ -26,7 +26,7 @@ public sealed partial class SettingsScreenManager : Component
     {
         if (!QEL_GameView.Inst_Canvas) return; // the panel is still being created
         heartImgOBJ.IsActive = false;
-        highlightSelectedLanguage();
+        HighlightSelectedLanguage();
         ShowCurrentSettings();
     }
 
@@ -46,9 +46,9 @@ public sealed partial class SettingsScreenManager : Component
 
     public void HS_MusicBtn()
     {
-        playClickSound();
+        PlayClickSound();
         Hero.nMusic = GetOppositeSetting(Hero.nMusic);
-        saveSetting(QEL_Constants.playerPref_Music, Hero.nMusic);
+        SaveSetting(QEL_Constants.playerPref_Music, Hero.nMusic);
         if (Hero.nMusic == (int)Toggles.Toggle_On) Hero.StopMusicWithFadeAndPlayAnother();
         else Hero.StopMusicWithFade();
         Hero.post_Analytics_Screen_Button_Datas("Settings", "Music", true);
@@ -56,23 +56,23 @@ public sealed partial class SettingsScreenManager : Component
 
     public void HS_SoundBtn()
     {
-        playClickSound();
+        PlayClickSound();
         Hero.nSound = GetOppositeSetting(Hero.nSound);
-        saveSetting(QEL_Constants.playerPref_Sound, Hero.nSound);
+        SaveSetting(QEL_Constants.playerPref_Sound, Hero.nSound);
         Hero.post_Analytics_Screen_Button_Datas("Settings", "Sound", true);
     }
 
     public void HS_NotificationBtn()
     {
-        playClickSound();
+        PlayClickSound();
         Hero.nGameNotification = GetOppositeSetting(Hero.nGameNotification);
-        saveSetting(QEL_Constants.playerPref_Notification, Hero.nGameNotification);
+        SaveSetting(QEL_Constants.playerPref_Notification, Hero.nGameNotification);
         Hero.Game_Notification();
     }
 
     private static int GetOppositeSetting(int setting) => (int)(setting == (int)Toggles.Toggle_On ? Toggles.Toggle_Off : Toggles.Toggle_On);
 
-    private static void saveSetting(string key, int setting)
+    private static void SaveSetting(string key, int setting)
     {
         Store._Set(key, setting);
         Store._SaveAll();
@@ -82,13 +82,13 @@ public sealed partial class SettingsScreenManager : Component
 
     public static void HS_FB()
     {
-        playClickSound();
+        PlayClickSound();
         QEL_GameView.SetVisible(QEL_GameView.FriendListCanvas, true);
     }
 
     public void HS_EditNickName()
     {
-        playClickSound();
+        PlayClickSound();
         QEL_GameView.SetVisible(QEL_GameView.EditNickNameCanvas, true);
     }
 
@@ -97,7 +97,7 @@ public sealed partial class SettingsScreenManager : Component
     public void HS_CloseSettings(bool sound)
     {
         if (IsScheduled(nameof(closeAlertAfterTime))) return;
-        if (sound) playClickSound();
+        if (sound) PlayClickSound();
         currAnim.Play("AlertDisappearToLeft");
         CallAfter(currAnim.SecondsLeft, closeAlertAfterTime);
     }
@@ -110,5 +110,5 @@ public sealed partial class SettingsScreenManager : Component
         LanguageTab.IsActive = false;
     }
 
-    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

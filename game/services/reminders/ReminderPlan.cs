@@ -30,20 +30,20 @@ internal sealed partial record ReminderPlan(
     internal IEnumerable<Reminder> CreateReminders(Func<string, string> getDelays)
     {
         if (ReadDelays("notify_mission_time") is not { } missionHours) yield break;
-        yield return createReminder(NOTIFICATION_ID.Mission_Notification, missionHours, QEL_Constants.ExcitingMission,
+        yield return CreateReminder(NOTIFICATION_ID.Mission_Notification, missionHours, QEL_Constants.ExcitingMission,
             QEL_Constants.mission99Awaits, QEL_Constants.mission99AwaitsCompleteIt, ("99", FormatNumber(NextLevel)));
 
         if (NextRobber is not null && NextLevel > LastLevelWithoutChase)
         {
             if (ReadDelays("notify_chase_time") is not { } chaseHours) yield break;
-            yield return createReminder(NOTIFICATION_ID.Chase_Notification, chaseHours, QEL_Constants.ChaseNextRobber,
+            yield return CreateReminder(NOTIFICATION_ID.Chase_Notification, chaseHours, QEL_Constants.ChaseNextRobber,
                 QEL_Constants.PlayChase99, QEL_Constants.PlayChase99XXXX, ("XXXX", NextRobber));
         }
         if (NextLevel > LastLevelWithoutRaces && !LeaguePlace.HasWonAllLeagues)
         {
             if (ReadDelays("notify_multiplayer_time") is not { } raceHours) yield break;
             string leagueName = LeaguePlace.League == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[LeaguePlace.League - 1];
-            yield return createReminder(NOTIFICATION_ID.Multiplayer_Notification, raceHours, QEL_Constants.OnlineMissions,
+            yield return CreateReminder(NOTIFICATION_ID.Multiplayer_Notification, raceHours, QEL_Constants.OnlineMissions,
                 QEL_Constants.PlayOnlineMission, QEL_Constants.PlayOnlineMissionGet9999Points,
                 ("9999", FormatNumber(League.GetRequiredPoints(LeaguePlace.League, LeaguePlace.Level) - LeaguePlace.Points)),
                 ("XXXX", leagueName), ("99", FormatNumber(LeaguePlace.Level + 1)));
@@ -51,17 +51,17 @@ internal sealed partial record ReminderPlan(
         if (SpinCount == 0)
         {
             int hoursUntilFreeSpin = HoursPerDay - (int)Math.Floor(SecondsSinceSpin / SecondsPerHour % HoursPerDay);
-            yield return createReminder(NOTIFICATION_ID.LuckyWheel_Added_Notification, [hoursUntilFreeSpin],
+            yield return CreateReminder(NOTIFICATION_ID.LuckyWheel_Added_Notification, [hoursUntilFreeSpin],
                 QEL_Constants.LuckyWheelSpins, QEL_Constants.LuckyWheelFreeSpinAdd, QEL_Constants.LuckyWheelFreeSpinAddSpinNow);
         }
 
         if (ReadDelays("notify_luckywheel_time") is not { } wheelHours) yield break;
-        yield return createReminder(NOTIFICATION_ID.LuckyWheel_Available_Notification, [.. wheelHours.Select(hours => SpinCount == 0 ? hours + HoursPerDay : hours)],
+        yield return CreateReminder(NOTIFICATION_ID.LuckyWheel_Available_Notification, [.. wheelHours.Select(hours => SpinCount == 0 ? hours + HoursPerDay : hours)],
             QEL_Constants.LuckyWheelSpins, QEL_Constants.LuckyWheelSpinAvailable, QEL_Constants.LuckyWheelSpinAvailableSpinNow);
 
         if (NextLevel <= LastLevelWithoutChallenges || ReadDelays("notify_dailychallenge_time") is not { } challengeHours) yield break;
         int hoursPassed = (int)(SecondsSinceChallenge / SecondsPerHour) % HoursPerDay;
-        yield return createReminder(NOTIFICATION_ID.DailyChallenge_Notification, [.. challengeHours.Select((hours, i) => hours - hoursPassed + (i == 0 ? HoursPerDay : 0))],
+        yield return CreateReminder(NOTIFICATION_ID.DailyChallenge_Notification, [.. challengeHours.Select((hours, i) => hours - hoursPassed + (i == 0 ? HoursPerDay : 0))],
             QEL_Constants.DailyChallenges, QEL_Constants.DailyChallengeUnlocked, QEL_Constants.DailyChallengeUnlockedCompleteThem);
 
         int[]? ReadDelays(string key)
@@ -76,7 +76,7 @@ internal sealed partial record ReminderPlan(
 
     private static string FormatNumber(int value) => value.ToString(CultureInfo.InvariantCulture);
 
-    private static Reminder createReminder(
+    private static Reminder CreateReminder(
         NOTIFICATION_ID kind, int[] delayHours, string title, string firstText, string secondText, params (string Placeholder, string Value)[] values) =>
         new((int)kind, kind.ToString(), delayHours, title, ReplacePlaceholders(firstText, values), ReplacePlaceholders(secondText, values));
 

@@ -23,7 +23,7 @@ public sealed partial class QEL_GameView
     public static Rect rect_BB_DirMapEnemy;
 #nullable restore annotations
 
-    private static void findBringBackWidgets(SceneObject panel)
+    private static void FindBringBackWidgets(SceneObject panel)
     {
         BB_Timer = panel.GetWidget<Text>("BB_Time");
         BB_HeroNameText = panel.GetWidget<Text>("BB_NickName");
@@ -54,10 +54,10 @@ public sealed partial class QEL_GameView
     internal static void HideMapExplanation() =>
         GreyLayForDemo.IsEnabled = BringBackDemoBlue.IsEnabled = ArrowPicForDemo.IsEnabled = SeeMaptxt.IsEnabled = BBDemo_TapToContinueTxt.IsEnabled = false;
 
-    private void updateBringBackDisplay()
+    private void UpdateBringBackDisplay()
     {
         BB_HeroNameText.Value = PlayerNameOrYou;
-        updateEnergyBar(heroEnergyText, BB_HeroLifePercent, BB_heroRedBar, nHealth_hero);
+        UpdateEnergyBar(heroEnergyText, BB_HeroLifePercent, BB_heroRedBar, nHealth_hero);
         bool isHeroVisible = !IsBlinkInvisible(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
         BB_HeroLifePercent.IsEnabled = BB_heroGreenBar.IsEnabled = BB_HeroNameText.IsEnabled = BB_heroRedBar.IsEnabled = isHeroVisible;
         nTimeValueForTimeBasedMsn = pHero.nTimeLeft_in_BringBackMode;
@@ -70,7 +70,7 @@ public sealed partial class QEL_GameView
         BB_HeroineFace.IsEnabled = pHero.bHasPicked_BBitem;
         BB_MapCollection.IsEnabled = !pHero.bHasPicked_BBitem;
         Widget goalWidget = pHero.bHasPicked_BBitem ? BB_heroineFaceRect : BB_ItemRect;
-        goalWidget.AnchoredPosition = getSmallMapPosition(BB_mapItem);
+        goalWidget.AnchoredPosition = GetSmallMapPosition(BB_mapItem);
         BB_mapArrowRect.Angle = 5 - GetSignedAngle(goalWidget.AnchoredPosition, BB_HeroFace.AnchoredPosition);
         distanceText.ShowIfChanged(BB_MapDistance, RoundToTenths(fDirMapDist));
     }

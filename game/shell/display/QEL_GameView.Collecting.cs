@@ -15,13 +15,13 @@ public sealed partial class QEL_GameView
     public static Rect[] rect_MultipleCollectionItemImg;
 #nullable restore annotations
 
-    private static void findSingleCollectionWidgets(SceneObject panel)
+    private static void FindSingleCollectionWidgets(SceneObject panel)
     {
         Single_CountVsTarget = panel.GetWidget<Text>("SC1_txt");
         Single_TargetImg = panel.GetWidget<Image>("SC1_img");
     }
 
-    private static void findDoubleCollectionWidgets(SceneObject panel)
+    private static void FindDoubleCollectionWidgets(SceneObject panel)
     {
         Double_CountVsTarget1 = panel.GetWidget<Text>("DC1_txt");
         Double_TargetImg1 = panel.GetWidget<Image>("DC1_img");
@@ -31,7 +31,7 @@ public sealed partial class QEL_GameView
         Double_Tick2 = panel.GetWidget<Image>("DC2_TickImg");
     }
 
-    private static void findTripleCollectionWidgets(SceneObject panel)
+    private static void FindTripleCollectionWidgets(SceneObject panel)
     {
         Triple_CountVsTarget1 = panel.GetWidget<Text>("TC1_txt");
         Triple_TargetImg1 = panel.GetWidget<Image>("TC1_img");
@@ -44,7 +44,7 @@ public sealed partial class QEL_GameView
         Triple_Tick3 = panel.GetWidget<Image>("TC3_Tick");
     }
 
-    private static void findChallengeWidgets(SceneObject panel)
+    private static void FindChallengeWidgets(SceneObject panel)
     {
         ChallengeCoinCount = panel.GetWidget<Text>("CoinCount");
         ChallengeMsnCount = panel.GetWidget<Text>("ChallengeCount");

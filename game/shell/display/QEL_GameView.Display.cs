@@ -22,16 +22,16 @@ public sealed partial class QEL_GameView
     internal static readonly Color FoundLetterColor = new(1, 0.92f, 0.016f), MissingLetterColor = new(0.5f, 0.5f, 0.5f);
 
     // These caches create a new text only when its value changes, and not in every frame.
-    private readonly CachedText<int> heroEnergyText = new(formatPercent), robberEnergyText = new(formatPercent);
+    private readonly CachedText<int> heroEnergyText = new(FormatPercent), robberEnergyText = new(FormatPercent);
     private readonly CachedText<int> distanceText = new(static tenths => $"{tenths / 10}.{tenths % 10} m");
     private readonly CachedText<int> coinCountText = new(), remainingTimeText = new(FormatTime);
     private readonly CachedText<int> powerSecondsText1 = new(), powerSecondsText2 = new(), powerSecondsText3 = new();
-    private readonly CachedText<(int, int)> collectedText1 = new(formatProgress), collectedText2 = new(formatProgress);
-    private readonly CachedText<(int, int)> collectedText3 = new(formatProgress), goalProgressText = new(formatSpacedProgress);
+    private readonly CachedText<(int, int)> collectedText1 = new(FormatProgress), collectedText2 = new(FormatProgress);
+    private readonly CachedText<(int, int)> collectedText3 = new(FormatProgress), goalProgressText = new(FormatSpacedProgress);
 
-    private static string formatPercent(int value) => $"{value}%";
-    private static string formatProgress((int Count, int Target) progress) => $"{progress.Count}/{progress.Target}";
-    private static string formatSpacedProgress((int Count, int Target) progress) => $"{progress.Count} / {progress.Target}";
+    private static string FormatPercent(int value) => $"{value}%";
+    private static string FormatProgress((int Count, int Target) progress) => $"{progress.Count}/{progress.Target}";
+    private static string FormatSpacedProgress((int Count, int Target) progress) => $"{progress.Count} / {progress.Target}";
 
     /// <summary>Returns a time as minutes and seconds, for example "1:05". Negative times keep their sign.</summary>
     internal static string FormatTime(int seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");
@@ -45,14 +45,14 @@ public sealed partial class QEL_GameView
     {
         switch (pHero.GoalPanel)
         {
-            case CanvasName.ChaseGameCanvas: updateChaseDisplay(); break;
+            case CanvasName.ChaseGameCanvas: UpdateChaseDisplay(); break;
             case CanvasName.SingleCollectionMissionCanvas: UpdateCounter(collectedText1, Single_CountVsTarget, Single_TargetImg, CollectionProgress); break;
             case CanvasName.ChallengeMissionCanvas:
                 UpdateCounter(collectedText1, ChallengeMsnCount, ChallengeMsnImg, CollectionProgress);
                 coinCountText.ShowIfChanged(ChallengeCoinCount, QEL_Constants.nNoOfCollectedCoins);
                 break;
-            case CanvasName.WordFindingCanvas: updateWordDisplay(); break;
-            case CanvasName.BringBackItemMissionCanvas: updateBringBackDisplay(); break;
+            case CanvasName.WordFindingCanvas: UpdateWordDisplay(); break;
+            case CanvasName.BringBackItemMissionCanvas: UpdateBringBackDisplay(); break;
             case CanvasName.DoubleCollectionMissionCanvas:
                 UpdateCollectionCounter(0, collectedText1, Double_CountVsTarget1, Double_TargetImg1, Double_Tick1);
                 UpdateCollectionCounter(1, collectedText2, Double_CountVsTarget2, Double_TargetImg2, Double_Tick2);
@@ -89,7 +89,7 @@ public sealed partial class QEL_GameView
     /// <summary>Updates the display of a run before it becomes visible, so that it never shows old values.</summary>
     internal void UpdateHiddenRunDisplay()
     {
-        if (pHero.IsInLesson) updateLessonGoal();
+        if (pHero.IsInLesson) UpdateLessonGoal();
         draw_GameScreen();
     }
 
@@ -133,7 +133,7 @@ public sealed partial class QEL_GameView
         ShowHeroAndRobber();
         SetEnergyBarsVisible(isHeroVisible: true, isRobberVisible: true); // the last run may have ended while they were blinking
         ChallengeImg.IsEnabled = ChallengeCountTxt.IsEnabled = headingTxt.IsEnabled = scoreTxt.IsEnabled = false;
-        updateLessonGoal();
+        UpdateLessonGoal();
     }
 
     private static void ShowHeroAndRobber()
@@ -144,24 +144,24 @@ public sealed partial class QEL_GameView
 
     private int shownGesture;
 
-    private void updateLessonGoal()
+    private void UpdateLessonGoal()
     {
         if (!pHero.isAIplayerAvailable) return;
         if (pHero.nMissionID is Lesson.Chase or Lesson.CatchRobber) UpdateHeroAndRobber();
         else if (pHero.nMissionID is Lesson.Throw or Lesson.Kick) UpdateCounter(collectedText1, Single_CountVsTarget, Single_TargetImg, CollectionProgress);
     }
 
-    private void updateLessonDisplay()
+    private void UpdateLessonDisplay()
     {
-        updateLessonGoal();
-        int gesture = pHero.nAIPlayerActionState == 0 ? getRequestedGesture() : -1;
+        UpdateLessonGoal();
+        int gesture = pHero.nAIPlayerActionState == 0 ? GetRequestedGesture() : -1;
         if (gesture < 0) SetVisible(TutorialHandTapCanvas, false);
         else if (!TutorialHandTapCanvas.IsVisible || gesture != shownGesture) TutorialHandTapScript.enableHandTap(gesture);
         shownGesture = gesture;
     }
 
     // Returns the gesture that the lesson requests, as a number for TutorialHandTapScript.enableHandTap, or -1 for none.
-    private static int getRequestedGesture() => nArrowAnimType switch { 0 => 2, 1 => 3, 2 => 0, 3 => 1, 4 => 4, _ => -1 };
+    private static int GetRequestedGesture() => nArrowAnimType switch { 0 => 2, 1 => 3, 2 => 0, 3 => 1, 4 => 4, _ => -1 };
 
     private static void ResetRunDisplay()
     {

@@ -11,7 +11,7 @@ public sealed partial class QEL_GameView
     public static string[] AnimationClipName = ["ColorFading", "ColorFadingCyan", "ColorFadingGreen"];
 #nullable restore annotations
 
-    private static void findEnergyLossWidgets(SceneObject panel)
+    private static void FindEnergyLossWidgets(SceneObject panel)
     {
         ReducedEnergyValue = panel.GetWidget("Value");
         TwoReducedEnergyValue = panel.GetWidget("Value2");

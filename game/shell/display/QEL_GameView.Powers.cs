@@ -15,7 +15,7 @@ public sealed partial class QEL_GameView
     public static float fUpdateCoinThree_XOnHitonly = 10;
 #nullable restore annotations
 
-    private static void findPowerWidgets(SceneObject panel)
+    private static void FindPowerWidgets(SceneObject panel)
     {
         (SplPowerIcon1, SplPowerTimeText1) = FindPowerSlot("One");
         (SplPowerIcon2, SplPowerTimeText2) = FindPowerSlot("Two");
@@ -31,7 +31,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    private void updatePowerDisplay()
+    private void UpdatePowerDisplay()
     {
         if (!pHero.bSplPowersActivated) return;
 

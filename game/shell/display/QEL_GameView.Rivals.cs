@@ -20,7 +20,7 @@ public sealed partial class QEL_GameView
     public static Rect rect_Game_ChaseHeader, rect_HeroHealthBar;
 #nullable restore annotations
 
-    private static void findChaseWidgets(SceneObject panel)
+    private static void FindChaseWidgets(SceneObject panel)
     {
         headingTxt = panel.GetWidget<Text>("HeadingText");
         scoreTxt = panel.GetWidget<Text>("ScoreNumber");
@@ -43,14 +43,14 @@ public sealed partial class QEL_GameView
         ChaseCoinImg = panel.GetWidget<Image>("CoinImage");
     }
 
-    private void updateChaseDisplay()
+    private void UpdateChaseDisplay()
     {
         UpdateHeroAndRobber();
         coinCountText.ShowIfChanged(coinCount, QEL_Constants.nNoOfCollectedCoins);
         SetEnergyBarsVisible(
             isHeroVisible: !IsBlinkInvisible(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime),
             isRobberVisible: !IsBlinkInvisible(bLowEnergy_Enemy, fLowEnergy_Enemy_StrtTime));
-        updateChaseGoal();
+        UpdateChaseGoal();
     }
 
     private static void SetEnergyBarsVisible(bool isHeroVisible, bool isRobberVisible)
@@ -63,27 +63,27 @@ public sealed partial class QEL_GameView
     {
         nickNameTxt.Value = PlayerNameOrYou;
         robberNameTxt.Value = pHero.pAIPlayerData[Math.Clamp(pHero.nAIPlayerIndex, 0, pHero.pAIPlayerData.Count - 1)].Name;
-        updateEnergyBar(heroEnergyText, lifebarHeroTxt, heroLifeRedBar, nHealth_hero);
-        updateEnergyBar(robberEnergyText, lifebarRobberTxt, EnemyLifeRedBar, nHelath_Enemy);
-        EnemyFace.AnchoredPosition = getSmallMapPosition(enemyAngle);
+        UpdateEnergyBar(heroEnergyText, lifebarHeroTxt, heroLifeRedBar, nHealth_hero);
+        UpdateEnergyBar(robberEnergyText, lifebarRobberTxt, EnemyLifeRedBar, nHelath_Enemy);
+        EnemyFace.AnchoredPosition = GetSmallMapPosition(enemyAngle);
         distanceText.ShowIfChanged(distanceBetweenTxt, RoundToTenths(fDirMapDist));
     }
 
     private static int RoundToTenths(float metres) => (int)MathF.Round(10 * metres);
 
-    private static void updateEnergyBar(CachedText<int> cachedText, Text text, Image redBar, float energy)
+    private static void UpdateEnergyBar(CachedText<int> cachedText, Text text, Image redBar, float energy)
     {
         cachedText.ShowIfChanged(text, (int)(energy * 100));
         redBar.FillAmount = 1 - energy;
     }
 
-    private static Vector2 getSmallMapPosition(float degrees)
+    private static Vector2 GetSmallMapPosition(float degrees)
     {
         (float sin, float cos) = MathF.SinCos(degrees * QEL_Hero.MapRadiansPerDegree);
         return new(SmallMapRadius * sin, SmallMapRadius * cos);
     }
 
-    private void updateChaseGoal()
+    private void UpdateChaseGoal()
     {
         if (pHero.IsInChase)
         {

@@ -14,7 +14,7 @@ public sealed partial class QEL_GameView
     public static Text[] YellowTextAry = [];
 #nullable restore annotations
 
-    private static void findWordWidgets(SceneObject panel)
+    private static void FindWordWidgets(SceneObject panel)
     {
         for (int slot = 0; slot < 4; slot++)
         {
@@ -39,13 +39,13 @@ public sealed partial class QEL_GameView
         }
     }
 
-    private void updateWordDisplay()
+    private void UpdateWordDisplay()
     {
         WF_Heading.Value = QEL_Constants.Time;
         nTimeValueForTimeBasedMsn = pHero.nTimeLeft_in_WordFindingMode;
         remainingTimeText.ShowIfChanged(WF_TimeCount, nTimeValueForTimeBasedMsn);
         WF_NickName.Value = PlayerNameOrYou;
-        updateEnergyBar(heroEnergyText, WF_HeroLifePercent, WF_LifeBarHeroRed, nHealth_hero);
+        UpdateEnergyBar(heroEnergyText, WF_HeroLifePercent, WF_LifeBarHeroRed, nHealth_hero);
         bool isHeroVisible = !IsBlinkInvisible(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
         WF_LifeBarHero.IsEnabled = WF_LifeBarHeroRed.IsEnabled = WF_NickName.IsEnabled = WF_HeroLifePercent.IsEnabled = isHeroVisible;
         for (int i = 0; i < Math.Min(pHero.pCharArray.Length, YellowTextAry.Length); i++)

@@ -220,7 +220,7 @@ public sealed partial class QEL_Button
                 Gui.DrawPicture(pTexture, GetShrunkArea(area, -offset));
                 break;
             case 3:
-                updateRotation();
+                UpdateRotation();
                 Gui.DrawPicture(pTexture, area);
                 break;
         }
@@ -236,7 +236,7 @@ public sealed partial class QEL_Button
     }
 
     // Updates the angle of the button. The new angle becomes visible in the next frame.
-    private void updateRotation()
+    private void UpdateRotation()
     {
         RestartIdleAnimationIfDue();
         fRotationAngle = 0;

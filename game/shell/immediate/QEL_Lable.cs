@@ -26,12 +26,12 @@ public sealed partial class QEL_Lable
         Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed,
         Color fontColor, float strokeWidth, Color strokeColor, Vector2 ShadowWidth, Color shadowColor) =>
         DrawWithOutlineAndShadow(
-            configureStyle(style_StrokeShdow, fontKey, fontSize, txtAlignment, isWordWrapNeed),
+            ConfigureStyle(style_StrokeShdow, fontKey, fontSize, txtAlignment, isWordWrapNeed),
             position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
 
     // ---- Drawing
 
-    private LabelStyle configureStyle(LabelStyle style, string fontKey, int fontSize, TextAlignment alignment, bool wrapsLines)
+    private LabelStyle ConfigureStyle(LabelStyle style, string fontKey, int fontSize, TextAlignment alignment, bool wrapsLines)
     {
         style.Font = getFont(fontKey);
         style.FontSize = Math.Max(1, fontSize);
@@ -40,7 +40,7 @@ public sealed partial class QEL_Lable
         return style;
     }
 
-    private static void drawText(LabelStyle style, Rect area, string text, Color color)
+    private static void DrawText(LabelStyle style, Rect area, string text, Color color)
     {
         style.Color = color;
         Gui.DrawLabel(area, text, style);
@@ -63,16 +63,16 @@ public sealed partial class QEL_Lable
 
     private static void DrawWithOutline(LabelStyle style, Rect area, string text, Color color, float outlineWidth, Color outlineColor)
     {
-        drawText(style, area with { X = area.X - outlineWidth }, text, outlineColor);
-        drawText(style, area with { X = area.X + outlineWidth }, text, outlineColor);
-        drawText(style, area with { Y = area.Y - outlineWidth }, text, outlineColor);
-        drawText(style, area with { Y = area.Y + outlineWidth }, text, outlineColor);
-        drawText(style, area, text, color);
+        DrawText(style, area with { X = area.X - outlineWidth }, text, outlineColor);
+        DrawText(style, area with { X = area.X + outlineWidth }, text, outlineColor);
+        DrawText(style, area with { Y = area.Y - outlineWidth }, text, outlineColor);
+        DrawText(style, area with { Y = area.Y + outlineWidth }, text, outlineColor);
+        DrawText(style, area, text, color);
     }
 
     private static void DrawWithShadow(LabelStyle style, Rect area, string text, Color color, Vector2 shadowOffset, Color shadowColor)
     {
-        drawText(style, area with { X = area.X + shadowOffset.X, Y = area.Y + shadowOffset.Y }, text, shadowColor);
-        drawText(style, area, text, color);
+        DrawText(style, area with { X = area.X + shadowOffset.X, Y = area.Y + shadowOffset.Y }, text, shadowColor);
+        DrawText(style, area, text, color);
     }
 }

@@ -141,23 +141,23 @@ public sealed class GamesServiceScreen : Component
 
     private void SelectLeaderboard(string leaderboardId)
     {
-        playClickSound();
+        PlayClickSound();
         LoadRows(leaderboardId);
     }
 
     public void Retry()
     {
-        playClickSound();
+        PlayClickSound();
         if (!Services.GamePlatform.IsSignedIn) Services.GamePlatform.SignIn();
         LoadRows(shownLeaderboardId);
     }
 
     public void Close(bool playsSound)
     {
-        if (playsSound) playClickSound();
+        if (playsSound) PlayClickSound();
         RemoveRows();
         Object.IsActive = false;
     }
 
-    private static void playClickSound() => QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void PlayClickSound() => QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
 }

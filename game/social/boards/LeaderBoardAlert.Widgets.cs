@@ -16,7 +16,7 @@ public sealed partial class LeaderBoardAlert
     public SceneObject gLoadingImg;
 #nullable restore annotations
 
-    private void findWidgets()
+    private void FindWidgets()
     {
         SceneObject board = Object.GetWidget("LB_BG");
         ChaseSet = board.GetWidget("ChaseSetUp");

@@ -25,7 +25,7 @@ public sealed partial class LeaderBoardAlert : Component
 
     public override void OnCreated()
     {
-        findWidgets();
+        FindWidgets();
         OneTimeCall_Chase = OneTimeCall_Mission = false;
         SelectLeaderboard(isChase: true, isFriendsBoard: true);
         HideRowsAndStatus();
@@ -33,7 +33,7 @@ public sealed partial class LeaderBoardAlert : Component
 
     public override void OnShown()
     {
-        if (QEL_GameView.Inst_Canvas && Hero.isConnectedInternet()) Hero.requestFriendsLeaderboard("LB_");
+        if (QEL_GameView.Inst_Canvas && Hero.isConnectedInternet()) Hero.RequestFriendsLeaderboard("LB_");
         SelectLeaderboard(isChase: true, isFriendsBoard: true);
         HideRowsAndStatus();
     }
@@ -171,7 +171,7 @@ public sealed partial class LeaderBoardAlert : Component
         SelectLeaderboard(isChase, isFriendsBoard);
     }
 
-    private static void requestGlobalLeaderboard(bool isChase, string pathTrace) =>
+    private static void RequestGlobalLeaderboard(bool isChase, string pathTrace) =>
         QEL_GameView.inst.getLeaderBoardData(isChase ? 0 : 1, isChase ? Hero.nHigh_Score_Chase : Hero.nTotScore_Mission, pathTrace);
 
     public void ChaseBtn() => SwitchLeaderboard(isChase: true, isFriendsBoard: true);
@@ -179,13 +179,13 @@ public sealed partial class LeaderBoardAlert : Component
     public void MissionBtn()
     {
         HideRowObjects();
-        requestGlobalLeaderboard(isChase: false, "LBMsn_");
+        RequestGlobalLeaderboard(isChase: false, "LBMsn_");
         SwitchLeaderboard(isChase: false, isFriendsBoard: false);
     }
 
     public void ChsWorld()
     {
-        requestGlobalLeaderboard(isChase: true, "LBChsWorld_");
+        RequestGlobalLeaderboard(isChase: true, "LBChsWorld_");
         SwitchLeaderboard(isChase: true, isFriendsBoard: false);
     }
 
@@ -193,7 +193,7 @@ public sealed partial class LeaderBoardAlert : Component
 
     public void MsnWorld()
     {
-        requestGlobalLeaderboard(isChase: false, "LBMsnworld_");
+        RequestGlobalLeaderboard(isChase: false, "LBMsnworld_");
         SwitchLeaderboard(isChase: false, isFriendsBoard: false);
     }
 
@@ -201,9 +201,9 @@ public sealed partial class LeaderBoardAlert : Component
 
     public void RetryButton()
     {
-        if (bChaseWorld) requestGlobalLeaderboard(isChase: true, "ChsWorldRetry_");
-        else if (bMissionWorld) requestGlobalLeaderboard(isChase: false, "MsnWorldretry_");
-        else if (Hero.isConnectedInternet()) Hero.requestFriendsLeaderboard("LBRetry_");
+        if (bChaseWorld) RequestGlobalLeaderboard(isChase: true, "ChsWorldRetry_");
+        else if (bMissionWorld) RequestGlobalLeaderboard(isChase: false, "MsnWorldretry_");
+        else if (Hero.isConnectedInternet()) Hero.RequestFriendsLeaderboard("LBRetry_");
         Hero.playSound(SoundIdx.Sound_ButtonClick);
     }
 

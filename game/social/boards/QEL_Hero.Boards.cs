@@ -41,11 +41,11 @@ public sealed partial class QEL_Hero
     public void updateFriendsAndGlobalLBlistsNoInternet()
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        foreach (string gameType in (ReadOnlySpan<string>)["0", "1"]) GlobalDataNoInternet(gameType, store._Get(getLeaderboardKey(gameType), ""));
+        foreach (string gameType in (ReadOnlySpan<string>)["0", "1"]) GlobalDataNoInternet(gameType, store._Get(GetLeaderboardKey(gameType), ""));
         DataupdatingtoFriendsList(store._Get(ServerKeys.GetForCurrentServer(QEL_Constants.PlyerPref_FriendListFromServer), ""));
     }
 
-    internal static string getLeaderboardKey(string gameType) => ServerKeys.GetForCurrentServer(QEL_Constants.PlyerPref_LeaderBoardListFromServer + gameType);
+    internal static string GetLeaderboardKey(string gameType) => ServerKeys.GetForCurrentServer(QEL_Constants.PlyerPref_LeaderBoardListFromServer + gameType);
 
     /// <summary>Loads the player's highest score of the chase and the total score of all missions.</summary>
     public void getSavedScoreDatas()

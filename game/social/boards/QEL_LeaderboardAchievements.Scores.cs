@@ -47,16 +47,16 @@ public sealed partial class QEL_LeaderboardAchievements
 
     // ---- The requests, one after another
 
-    public void GetMeData_Android(string leaderboardId) => requestScores(leaderboardId, isAroundPlayer: true, rowCount: 1, window =>
+    public void GetMeData_Android(string leaderboardId) => RequestScores(leaderboardId, isAroundPlayer: true, rowCount: 1, window =>
     {
-        storeOwnScore(window.OwnRow);
+        StoreOwnScore(window.OwnRow);
         LoadUserTopData_Android(leaderboardId);
     });
 
     public void LoadUserTopData_Android(string leaderboardId)
     {
         bool isAmongBest = pMeUsersInfoData.userRank <= MaxRankShownInTop;
-        requestScores(leaderboardId, isAroundPlayer: false, rowCount: isAmongBest ? 8 : 3, window =>
+        RequestScores(leaderboardId, isAroundPlayer: false, rowCount: isAmongBest ? 8 : 3, window =>
         {
             foreach (LeaderboardRow row in window.Rows)
                 if (row.Rank > 0) GetMeAdj2Data_Android(row);
@@ -65,7 +65,7 @@ public sealed partial class QEL_LeaderboardAchievements
         });
     }
 
-    public void LoadUserMeData_Android(string leaderboardId) => requestScores(leaderboardId, isAroundPlayer: true, NearbyRowCount, window =>
+    public void LoadUserMeData_Android(string leaderboardId) => RequestScores(leaderboardId, isAroundPlayer: true, NearbyRowCount, window =>
     {
         List<LeaderboardRow> rows = [.. window.Rows];
         int ownIndex = rows.FindIndex(row => row.PlayerId == window.OwnRow.PlayerId);
@@ -82,14 +82,14 @@ public sealed partial class QEL_LeaderboardAchievements
             return;
         }
         foreach ((string id, string name) in names)
-            getOrAddPlayer(id).userName = id == pMeUsersInfoData.userID ? pMeUsersInfoData.userName : TruncateName(name);
+            GetOrAddPlayer(id).userName = id == pMeUsersInfoData.userID ? pMeUsersInfoData.userName : TruncateName(name);
         SortedData1();
         pFetchDataCompleted?.Invoke();
     });
 
     private static string TruncateName(string name) => name[..Math.Min(name.Length, MaxNameLength)];
 
-    private static void requestScores(string leaderboardId, bool isAroundPlayer, int rowCount, Action<LeaderboardSection> handleScores) =>
+    private static void RequestScores(string leaderboardId, bool isAroundPlayer, int rowCount, Action<LeaderboardSection> handleScores) =>
         Services.GamePlatform.LoadScores(leaderboardId, isAroundPlayer, rowCount, window =>
         {
             if (window is null) Log.Info("Leaderboard data is not valid");
@@ -98,7 +98,7 @@ public sealed partial class QEL_LeaderboardAchievements
 
     // ---- Handling the replies
 
-    private void storeOwnScore(LeaderboardRow ownRow)
+    private void StoreOwnScore(LeaderboardRow ownRow)
     {
         pMeUsersInfoData.userID = ownRow.PlayerId;
         pMeUsersInfoData.userRank = ownRow.Rank;
@@ -114,12 +114,12 @@ public sealed partial class QEL_LeaderboardAchievements
     public void GetMeAdj2Data_Android(LeaderboardRow row)
     {
         usersID.Add(row.PlayerId);
-        QEL_MP_LeaderUserData player = getOrAddPlayer(row.PlayerId);
+        QEL_MP_LeaderUserData player = GetOrAddPlayer(row.PlayerId);
         player.userRank = row.Rank;
         player.userScore = row.Score;
     }
 
-    private QEL_MP_LeaderUserData getOrAddPlayer(string id)
+    private QEL_MP_LeaderUserData GetOrAddPlayer(string id)
     {
         if (!_pUsersInfoData.TryGetValue(id, out QEL_MP_LeaderUserData? player)) _pUsersInfoData.Add(id, player = new() { userID = id });
         return player;

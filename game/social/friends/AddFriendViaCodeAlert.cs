@@ -82,7 +82,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
             QEL_GameView.Start_Toast(QEL_Constants.NoInternet);
             return;
         }
-        playClickSound();
+        PlayClickSound();
         if (isAddingFriend) return;
 
         string code = codeField!.Value = (InviteLink.ParseFriendCode(codeField.Value) ?? codeField.Value.Trim()).ToUpperInvariant();
@@ -121,7 +121,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
     public void MessageShare()
     {
         RefreshInviteLink();
-        playClickSound();
+        PlayClickSound();
         QEL_GameView.inst.pSocialShare.shareToMessage("", $"{QEL_GameView.shareMsg} {QEL_GameView.sShareLink}", CreateInvitationReward(QEL_GameView.shareSMSSucess));
     }
 
@@ -137,8 +137,8 @@ public sealed partial class AddFriendViaCodeAlert : Component
 
     private static bool PlayClickAndCheckOnline()
     {
-        playClickSound();
-        return QEL_GameView.checkOnline();
+        PlayClickSound();
+        return QEL_GameView.CheckOnline();
     }
 
     private static void RefreshInviteLink()
@@ -157,17 +157,17 @@ public sealed partial class AddFriendViaCodeAlert : Component
 
     public void friendsListTab()
     {
-        playClickSound();
+        PlayClickSound();
         QEL_GameView.SetVisible(QEL_GameView.FriendListCanvas, true);
     }
 
     public void CloseAddFriendlLert(bool sound)
     {
         ClearCode();
-        QEL_GameView.closeStartUpDialog(playsSound: false);
-        playClickSound();
+        QEL_GameView.CloseStartUpDialog(playsSound: false);
+        PlayClickSound();
         Object.IsActive = false;
     }
 
-    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

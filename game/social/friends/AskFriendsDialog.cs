@@ -44,7 +44,7 @@ public sealed class AskFriendsDialog : Component
         string[] selected = [.. QEL_GameView.listAskLife.Where(static ask => ask.bCheckbox).Select(static ask => ask.userID)];
         Close(true);
         QEL_GameView.SetVisible(QEL_GameView.FriendListCanvas, true);
-        QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.askForCoins(selected);
+        QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.AskForCoins(selected);
     }
 
     public void Close(bool playsSound)

@@ -75,7 +75,7 @@ public sealed partial class FriendListAlert : Component
             if (QEL_ServerStatus.isReadyForServerCall(Server_CallTypes.FriendsList)) Hero.GetFriends_New(Hero.playerID, "frndList_");
             AddedFriendsDataSet();
         }
-        closeQuestion();
+        CloseQuestion();
         if (Hero.heroFaceSprites.ElementAtOrDefault(Hero.nHeroIndex) is { } face) friendListPanel.GetWidget<Image>("Self/Face").Picture = face;
         YouTxt.Value = QEL_GameView.YouText;
         editNameButton.IsActive = QEL_GameView.EditNickNameCanvas is not null;
@@ -99,7 +99,7 @@ public sealed partial class FriendListAlert : Component
         if (!bRefreshOneCall || Count == Hero.FriendsList_Mission.Count || SureToRemoveAlert.IsActive) return;
         bRefreshOneCall = false;
         AddedFriendsDataSet();
-        if (bRemoveFriendEnable) showRemoveIcons();
+        if (bRemoveFriendEnable) ShowRemoveIcons();
     }
 
     public void DisplayRemainsTime()
@@ -125,13 +125,13 @@ public sealed partial class FriendListAlert : Component
         friendScrollView.AcceptsInput = !hasFreeRows;
         for (int i = 0; i < Count; i++)
         {
-            friendListTabs.Add(createRow(rowFriends[i], i));
+            friendListTabs.Add(CreateRow(rowFriends[i], i));
             getRemainingTimeFor_Ask(i);
         }
         UpdateModeWidgets();
     }
 
-    private SceneObject createRow(QEL_FriendsList friend, int rowIndex)
+    private SceneObject CreateRow(QEL_FriendsList friend, int rowIndex)
     {
         SceneObject row = ScrollSourceTab.Copy(ParentContent);
         row.Name = rowIndex.ToString(CultureInfo.InvariantCulture);
@@ -184,20 +184,20 @@ public sealed partial class FriendListAlert : Component
 
         bool isOffline = !Hero.isConnectedInternet();
         if (!bRemoveFriendEnable && !friendListTabs[rowIndex].GetWidget("AskCoinIcon").IsActive) return;
-        if (!bRemoveFriendEnable || !isOffline) playClickSound();
+        if (!bRemoveFriendEnable || !isOffline) PlayClickSound();
         if (isOffline) QEL_GameView.Start_Toast(QEL_Constants.NoInternet);
         else if (bRemoveFriendEnable) ShowRemovalQuestion(rowIndex);
-        else askForCoins(rowIndex);
+        else AskForCoins(rowIndex);
     }
 
     /// <summary>Asks the friends with these ids for coins. Skips those whom the player has asked within the last day.</summary>
-    internal void askForCoins(IReadOnlyCollection<string> friendIds)
+    internal void AskForCoins(IReadOnlyCollection<string> friendIds)
     {
         for (int i = 0; i < rowFriends.Count; i++)
-            if (friendIds.Contains(rowFriends[i].fbid) && !canShowAskBox(rowFriends[i])) askForCoins(i);
+            if (friendIds.Contains(rowFriends[i].fbid) && !canShowAskBox(rowFriends[i])) AskForCoins(i);
     }
 
-    private void askForCoins(int rowIndex)
+    private void AskForCoins(int rowIndex)
     {
         string friendId = rowFriends[rowIndex].fbid;
         Hero.AskTime_Update[friendId] = QEL_GameView.currentTimeSecs().ToString(CultureInfo.InvariantCulture);
@@ -224,23 +224,23 @@ public sealed partial class FriendListAlert : Component
     {
         QEL_FriendsList friend = rowFriends[CurrentRemoveIndex];
         friend.isRemoved = true;
-        if (Hero.findFriend(friend.fbid) is { } leaderboardFriend) leaderboardFriend.isRemoved = true;
+        if (Hero.FindFriend(friend.fbid) is { } leaderboardFriend) leaderboardFriend.isRemoved = true;
         friendListTabs[CurrentRemoveIndex].IsActive = false;
         UpdateModeWidgets();
         Str_RemoveIds += friend.fbid + ",";
         Outbox.Save();
-        playClickSound();
-        closeQuestion();
+        PlayClickSound();
+        CloseQuestion();
     }
 
     public void NoToRemove()
     {
-        playClickSound();
-        closeQuestion();
+        PlayClickSound();
+        CloseQuestion();
     }
 
     /// <summary>Closes the question whether to remove a friend. Also called by the back key.</summary>
-    public void closeQuestion()
+    public void CloseQuestion()
     {
         friendListPanel.IsActive = true;
         SureToRemoveAlert.IsActive = false;
@@ -250,13 +250,13 @@ public sealed partial class FriendListAlert : Component
 
     public void proceedRemoveFriend()
     {
-        playClickSound();
+        PlayClickSound();
         bRemoveFriendEnable = true;
         UpdateModeWidgets();
-        showRemoveIcons();
+        ShowRemoveIcons();
     }
 
-    private void showRemoveIcons()
+    private void ShowRemoveIcons()
     {
         foreach (SceneObject row in friendListTabs)
         {
@@ -268,7 +268,7 @@ public sealed partial class FriendListAlert : Component
 
     public void proceedAskFriend()
     {
-        playClickSound();
+        PlayClickSound();
         AddedFriendsDataSet();
         SwitchToAskMode();
     }
@@ -294,7 +294,7 @@ public sealed partial class FriendListAlert : Component
 
     public void EditName()
     {
-        playClickSound();
+        PlayClickSound();
         QEL_GameView.SetVisible(QEL_GameView.EditNickNameCanvas, true);
     }
 
@@ -306,12 +306,12 @@ public sealed partial class FriendListAlert : Component
 
     public void FriendsClose()
     {
-        playClickSound();
-        hide();
+        PlayClickSound();
+        Hide();
     }
 
     /// <summary>Closes the dialog. Called by the back key.</summary>
-    public void hide() => Object.IsActive = false;
+    public void Hide() => Object.IsActive = false;
 
     // Removes the friends whom the player has removed from the lists in memory. The outbox keeps their ids until it has reported them to the server.
     private static void RemoveUnfollowedFriends()
@@ -321,5 +321,5 @@ public sealed partial class FriendListAlert : Component
         Hero.FriendsList_Chase.RemoveAll(friend => removedIds.Contains(friend.fbid));
     }
 
-    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

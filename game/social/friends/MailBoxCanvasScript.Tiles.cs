@@ -31,7 +31,7 @@ public sealed partial class MailBoxCanvasScript
         RebuildTile(ref ChaseTile, "ChaseTile", Chs_Obj, level >= ChaseUnlockLevel, QEL_GameView.ReplaceWord(QEL_Constants.PlayChase99, "XXXX", GetNextRobberName()));
     }
 
-    private void updateOfferTime()
+    private void UpdateOfferTime()
     {
         if (OffersTile is null || HomeScreen.GetOfferTimeLeftText() is var left && left == OfferEndTimeInTile) return;
         OfferEndTimeInTile = left;

@@ -68,32 +68,32 @@ public sealed partial class MailBoxCanvasScript : Component
         {
             Hero.RequestNewMail("mailBox_");
             Hero.Leaderboardfriends(Hero.FriendsID ?? "", "mailBox_");
-            Hero.updateMailLists();
+            Hero.UpdateMailLists();
         }
         else Hero.DataClaimList.Clear();
         shownMailVersion = Hero.mailVersion;
         ShowInboxMessages();
-        creditGifts(Hero.DataClaimList);
+        CreditGifts(Hero.DataClaimList);
         OneCallonOpen = true;
         isFirstRequestAnswered = false;
     }
 
     public override void OnHidden()
     {
-        removeRows();
+        RemoveRows();
         if (!QEL_GameView.Inst_Canvas) return;
         Hero.ServerPosting("mailBox_");
         Hero.DataClaimList.Clear();
         Hero.NewlyaddedFriends.Clear();
         Hero.NewlyAddedFreindsClaim = "";
-        Hero.updateMailCount();
+        Hero.UpdateMailCount();
     }
 
     public override void FrameStep()
     {
         UpdateStatusText();
-        updateOfferTime();
-        if (shownMailVersion != Hero.mailVersion) showNewMail();
+        UpdateOfferTime();
+        if (shownMailVersion != Hero.mailVersion) ShowNewMail();
         if (Hero.NewlyaddedFriends.Count == AddListCount || !OneCallonOpen || !MailboxNameCall) return;
         OneCallonOpen = MailboxNameCall = false;
         ShowInboxMessages();
@@ -114,17 +114,17 @@ public sealed partial class MailBoxCanvasScript : Component
     }
 
     // Shows mail that has arrived while the mail box is open. Gifts that the player has already seen keep their rows.
-    private void showNewMail()
+    private void ShowNewMail()
     {
         shownMailVersion = Hero.mailVersion;
         List<QEL_FriendsList> shownGifts = Hero.DataClaimList;
-        Hero.updateMailLists();
+        Hero.UpdateMailLists();
         List<QEL_FriendsList> newGifts = Hero.DataClaimList;
         Hero.DataClaimList = [.. shownGifts, .. newGifts];
         if (!MailboxNameCall && CurrentMailFriendIds.SequenceEqual(rowFriendIds)) return;
         MailboxNameCall = false;
         ShowInboxMessages();
-        creditGifts(newGifts);
+        CreditGifts(newGifts);
     }
 
     private static IEnumerable<string> CurrentMailFriendIds =>
@@ -134,7 +134,7 @@ public sealed partial class MailBoxCanvasScript : Component
 
     // Adds the coins of these gifts to the player's coins, as soon as the mail box shows them. The outbox stores that the player has received them,
     // so that they aren't added again before the server knows it.
-    private static void creditGifts(List<QEL_FriendsList> gifts)
+    private static void CreditGifts(List<QEL_FriendsList> gifts)
     {
         if (gifts.Count == 0) return;
 
@@ -147,7 +147,7 @@ public sealed partial class MailBoxCanvasScript : Component
             foreach (QEL_FriendsList gift in gifts)
             {
                 FriendListAlert.Str_ClaimIDs += gift.fbid + ",";
-                if (Hero.findFriend(gift.fbid) is { } friend) friend.coin_recived = 0;
+                if (Hero.FindFriend(gift.fbid) is { } friend) friend.coin_recived = 0;
             }
             Outbox.Save();
         });
@@ -163,23 +163,23 @@ public sealed partial class MailBoxCanvasScript : Component
 
     private void RebuildRows()
     {
-        removeRows();
+        RemoveRows();
         AddList = AddListCount = Hero.NewlyaddedFriends.Count;
         ClaimList = Hero.DataClaimList.Count;
 
-        foreach (string id in Hero.NewlyaddedFriends) addRow(id, GetNewFriendName(id), QEL_Constants.joinedYou, AddPic, buttonText: null);
-        foreach (QEL_FriendsList gift in Hero.DataClaimList) addRow(gift.fbid, gift.name, FriendRewards.InsertCoinCount(QEL_Constants.SentYou, FriendRewards.CoinsPerGift), ClaimPic, buttonText: null);
-        foreach (QEL_FriendsList request in Hero.DataCoinRequest) addRow(request.fbid, request.name, FriendRewards.InsertCoinCount(QEL_Constants.AskedYou, FriendRewards.CoinsPerGift), SendPic, QEL_Constants.Send);
+        foreach (string id in Hero.NewlyaddedFriends) AddRow(id, GetNewFriendName(id), QEL_Constants.joinedYou, AddPic, buttonText: null);
+        foreach (QEL_FriendsList gift in Hero.DataClaimList) AddRow(gift.fbid, gift.name, FriendRewards.InsertCoinCount(QEL_Constants.SentYou, FriendRewards.CoinsPerGift), ClaimPic, buttonText: null);
+        foreach (QEL_FriendsList request in Hero.DataCoinRequest) AddRow(request.fbid, request.name, FriendRewards.InsertCoinCount(QEL_Constants.AskedYou, FriendRewards.CoinsPerGift), SendPic, QEL_Constants.Send);
     }
 
-    private void removeRows()
+    private void RemoveRows()
     {
         foreach (SceneObject row in listObj) row.Destroy();
         listObj.Clear();
         rowFriendIds.Clear();
     }
 
-    private void addRow(string friendId, string name, string description, Picture picture, string? buttonText)
+    private void AddRow(string friendId, string name, string description, Picture picture, string? buttonText)
     {
         SceneObject row = rowTemplate.Copy(Contents);
         row.Name = listObj.Count.ToString(CultureInfo.InvariantCulture);
@@ -204,7 +204,7 @@ public sealed partial class MailBoxCanvasScript : Component
     // Returns the name of a new friend, or a placeholder until the friends' leaderboard has arrived, which contains the name.
     private string GetNewFriendName(string friendId)
     {
-        if (Hero.findFriend(friendId) is { } friend) return friend.name;
+        if (Hero.FindFriend(friendId) is { } friend) return friend.name;
         MailboxNameCall = true;
         return "New Friend";
     }
@@ -220,12 +220,12 @@ public sealed partial class MailBoxCanvasScript : Component
         if (!int.TryParse(TapDispatcher.LastButton?.Name, CultureInfo.InvariantCulture, out int rowIndex) || rowIndex < AddList || rowIndex >= rowFriendIds.Count) return;
 
         listObj[rowIndex].IsActive = false;
-        if (rowIndex >= AddList + ClaimList) sendCoins(rowFriendIds[rowIndex]);
+        if (rowIndex >= AddList + ClaimList) SendCoins(rowFriendIds[rowIndex]);
     }
 
-    private static void sendCoins(string friendId)
+    private static void SendCoins(string friendId)
     {
-        if (Hero.findFriend(friendId) is { } friend) friend.coin_req = 0;
+        if (Hero.FindFriend(friendId) is { } friend) friend.coin_req = 0;
         Hero.DataCoinRequest.RemoveAll(ask => ask.fbid == friendId);
         FriendListAlert.Str_SendIDs += friendId + ",";
         Outbox.Save();
@@ -234,9 +234,9 @@ public sealed partial class MailBoxCanvasScript : Component
 
     public void HS_CloseAlert(bool sound)
     {
-        if (sound) playClickSound();
+        if (sound) PlayClickSound();
         Object.IsActive = false;
     }
 
-    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -16,7 +16,7 @@ public sealed partial class QEL_GameView
     /// <summary>
     /// Closes the dialog that greets the player on the home screen, if it is open. Dialogs that were opened from it call this when they close.
     /// </summary>
-    internal static void closeStartUpDialog(bool playsSound)
+    internal static void CloseStartUpDialog(bool playsSound)
     {
         if (StartupAlertCanvas is { IsVisible: true } card) card.Get<StartUpAlerts>()!.CloseStartUpAlert(playsSound);
     }

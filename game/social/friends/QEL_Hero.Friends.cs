@@ -36,7 +36,7 @@ public sealed partial class QEL_Hero
         UrlcheckonAdd = true;
     }
 
-    private void resetFriendLists()
+    private void ResetFriendLists()
     {
         DataCoinRequest = [];
         DataClaimList = [];

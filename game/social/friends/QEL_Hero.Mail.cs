@@ -24,7 +24,7 @@ public sealed partial class QEL_Hero
     internal void UpdateCaughtRobberCount() => MailboxChaseEnemyData = pQEL_CaughtDet.Count(static robber => robber.nCaughtCount > 0);
 
     /// <summary>Creates the lists of the mail box from the mail that the server has sent.</summary>
-    internal void updateMailLists()
+    internal void UpdateMailLists()
     {
         FriendsAsk_Update(Ask_Msg);
         FriendsSend_Update(Send_Msg);
@@ -38,7 +38,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Updates the number of messages that the home screen shows.</summary>
-    internal void updateMailCount()
+    internal void UpdateMailCount()
     {
         IEnumerable<string> asks = FriendLists.ParseQuotedIds(Ask_Msg).Except(Outbox.ParseIds(FriendListAlert.Str_SendIDs));
         IEnumerable<string> gifts = FriendLists.ParseQuotedIds(Send_Msg).Except(Outbox.ParseIds(FriendListAlert.Str_ClaimIDs));
@@ -52,7 +52,7 @@ public sealed partial class QEL_Hero
         foreach (QEL_FriendsList.JsonFriendList friend in Master_friendsList) friend.coin_req = 0;
         // Leave out friends whose request the player has already answered, because the server may not have received the answer yet.
         foreach (string id in FriendLists.ParseQuotedIds(friends).Except(Outbox.ParseIds(FriendListAlert.Str_SendIDs)))
-            if (findFriend(id) is { } friend) friend.coin_req = 1;
+            if (FindFriend(id) is { } friend) friend.coin_req = 1;
     }
 
     /// <summary>Marks the friends who have sent coins.</summary>
@@ -60,7 +60,7 @@ public sealed partial class QEL_Hero
     {
         // Leave out gifts whose coins the player already has. The server continues to list them until the outbox has reported this.
         foreach (string id in FriendLists.ParseQuotedIds(friends).Except(Outbox.ParseIds(FriendListAlert.Str_ClaimIDs)))
-            if (findFriend(id) is { } friend) friend.coin_recived = 1;
+            if (FindFriend(id) is { } friend) friend.coin_recived = 1;
     }
 
     /// <summary>Creates the lists of the mail box from the marked friends.</summary>
@@ -72,7 +72,7 @@ public sealed partial class QEL_Hero
         static QEL_FriendsList CreateMailEntry(QEL_FriendsList.JsonFriendList friend) => new() { fbid = friend.u_id, name = friend.name, isRemoved = friend.isRemoved };
     }
 
-    internal QEL_FriendsList.JsonFriendList? findFriend(string id) => Master_friendsList.Find(friend => friend.u_id == id);
+    internal QEL_FriendsList.JsonFriendList? FindFriend(string id) => Master_friendsList.Find(friend => friend.u_id == id);
 
     // ---- Requests that the outbox post on its way to the server answers
 
@@ -80,7 +80,7 @@ public sealed partial class QEL_Hero
     {
         if (giftedFriendIds.Length == 0) return;
         Temp_AskMsg = Ask_Msg;
-        Ask_Msg = removeIds(Ask_Msg, giftedFriendIds);
+        Ask_Msg = RemoveIds(Ask_Msg, giftedFriendIds);
     }
 
     // Adds the requests again that the failed post should have answered, and keeps those that have arrived since.
@@ -93,7 +93,7 @@ public sealed partial class QEL_Hero
         Ask_Msg = Wire.FriendsReply.QuoteIds(restoredIds.Union(openIds));
     }
 
-    private static string removeIds(string quotedIds, string removedIds) =>
+    private static string RemoveIds(string quotedIds, string removedIds) =>
         Wire.FriendsReply.QuoteIds(FriendLists.ParseQuotedIds(quotedIds).Except(Outbox.ParseIds(removedIds)));
 
     // ---- Times at which the player asked friends for coins. The player can ask each friend once a day.

@@ -70,7 +70,7 @@ public sealed partial class AllShareScreenManager : Component
         QEL_GameView.GetShareStatusTextRef(channel) = QEL_GameView.GetPendingShareFlagRef(channel) != 0 ? QEL_Constants.Processing
             : QEL_GameView.ReplaceWord(QEL_Constants.CoinAdded, "999", coins.ToString(CultureInfo.InvariantCulture));
         status.Value = QEL_GameView.GetShareStatusTextRef(channel);
-        badge.IsActive = QEL_GameView.isShareOpen(channel);
+        badge.IsActive = QEL_GameView.IsShareOpen(channel);
         status.Object.Parent!.IsActive = !badge.IsActive;
     }
 
@@ -88,7 +88,7 @@ public sealed partial class AllShareScreenManager : Component
 
     public void HS_Message()
     {
-        playClickSound();
+        PlayClickSound();
         QEL_GameView.inst.pSocialShare.shareToMessage("", $"{QEL_GameView.shareMsg} {QEL_GameView.LongInviteLink}", QEL_GameView.shareSMSSucess);
     }
 
@@ -100,19 +100,19 @@ public sealed partial class AllShareScreenManager : Component
 
     private static bool PlayClickAndCheckOnline()
     {
-        playClickSound();
-        return QEL_GameView.checkOnline();
+        PlayClickSound();
+        return QEL_GameView.CheckOnline();
     }
 
     public void CloseAllShare(bool sound)
     {
-        QEL_GameView.closeStartUpDialog(playsSound: true);
-        if (sound) playClickSound();
+        QEL_GameView.CloseStartUpDialog(playsSound: true);
+        if (sound) PlayClickSound();
         AllSharAnim!.Play("AlertDisappearToRight");
         CallAfter(AllSharAnim.SecondsLeft, closeAlertAfterTime);
     }
 
     public void closeAlertAfterTime() => Object.IsActive = false;
 
-    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void PlayClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -33,14 +33,14 @@ public sealed partial class QEL_GameView
 
     private static void OnGameShared(ShareChannel channel)
     {
-        if (!isShareOpen(channel)) return;
+        if (!IsShareOpen(channel)) return;
         QEL_Preference store = QEL_Preference.getInstance();
         (string timeKey, string pendingKey) = GetSharePreferenceKeys(channel);
         GetLastShareTimeRef(channel) = currentTimeSecs();
         store._Set(timeKey, (double)GetLastShareTimeRef(channel));
         store._Set(pendingKey, GetPendingShareFlagRef(channel) = 1);
         store._SaveAll();
-        isShareOpen(channel) = false;
+        IsShareOpen(channel) = false;
         GetShareStatusTextRef(channel) = QEL_Constants.Processing;
     }
 
@@ -93,7 +93,7 @@ public sealed partial class QEL_GameView
     internal static void ReopenShareChannels(params ReadOnlySpan<ShareChannel> channels)
     {
         foreach (ShareChannel channel in channels)
-            if (!isShareOpen(channel) && GetPendingShareFlagRef(channel) == 0 && GetSecondsSinceShare(channel) >= GetShareIntervalSeconds(channel)) isShareOpen(channel) = true;
+            if (!IsShareOpen(channel) && GetPendingShareFlagRef(channel) == 0 && GetSecondsSinceShare(channel) >= GetShareIntervalSeconds(channel)) IsShareOpen(channel) = true;
     }
 
     internal static double GetSecondsSinceShare(ShareChannel channel)
@@ -108,18 +108,18 @@ public sealed partial class QEL_GameView
 
     internal static int GetShareRewardCoins(ShareChannel channel) => channel switch
     {
-        ShareChannel.WhatsApp => getRemoteNumber("shop_whatsapp_coins", QEL_Constants.RemoteConfig_shop_whatsapp_coins_min, QEL_Constants.RemoteConfig_shop_whatsapp_coins_max),
-        ShareChannel.Message => getRemoteNumber("shop_msg_coins", QEL_Constants.RemoteConfig_shop_msg_coins_min, QEL_Constants.RemoteConfig_shop_msg_coins_max),
-        ShareChannel.Mail => getRemoteNumber("shop_mail_coins", QEL_Constants.RemoteConfig_shop_mail_coins_min, QEL_Constants.RemoteConfig_shop_mail_coins_max),
-        _ => getRemoteNumber("shop_twitter_coins", QEL_Constants.RemoteConfig_shop_twitter_coins_min, QEL_Constants.RemoteConfig_shop_twitter_coins_max),
+        ShareChannel.WhatsApp => GetRemoteNumber("shop_whatsapp_coins", QEL_Constants.RemoteConfig_shop_whatsapp_coins_min, QEL_Constants.RemoteConfig_shop_whatsapp_coins_max),
+        ShareChannel.Message => GetRemoteNumber("shop_msg_coins", QEL_Constants.RemoteConfig_shop_msg_coins_min, QEL_Constants.RemoteConfig_shop_msg_coins_max),
+        ShareChannel.Mail => GetRemoteNumber("shop_mail_coins", QEL_Constants.RemoteConfig_shop_mail_coins_min, QEL_Constants.RemoteConfig_shop_mail_coins_max),
+        _ => GetRemoteNumber("shop_twitter_coins", QEL_Constants.RemoteConfig_shop_twitter_coins_min, QEL_Constants.RemoteConfig_shop_twitter_coins_max),
     };
 
     internal static int GetShareIntervalSeconds(ShareChannel channel) => channel switch
     {
-        ShareChannel.WhatsApp => getRemoteNumber("shop_whatsapp_interval", QEL_Constants.RemoteConfig_shop_whatsapp_interval_min, QEL_Constants.RemoteConfig_shop_whatsapp_interval_max, SecondsInMinute),
-        ShareChannel.Message => getRemoteNumber("shop_msg_interval", QEL_Constants.RemoteConfig_shop_msg_interval_min, QEL_Constants.RemoteConfig_shop_msg_interval_max, SecondsInMinute),
-        ShareChannel.Mail => getRemoteNumber("shop_mail_interval", QEL_Constants.RemoteConfig_shop_mail_interval_min, QEL_Constants.RemoteConfig_shop_mail_interval_max, SecondsInMinute),
-        _ => getRemoteNumber("shop_twitter_interval", QEL_Constants.RemoteConfig_shop_twitter_interval_min, QEL_Constants.RemoteConfig_shop_twitter_interval_max, SecondsInMinute),
+        ShareChannel.WhatsApp => GetRemoteNumber("shop_whatsapp_interval", QEL_Constants.RemoteConfig_shop_whatsapp_interval_min, QEL_Constants.RemoteConfig_shop_whatsapp_interval_max, SecondsInMinute),
+        ShareChannel.Message => GetRemoteNumber("shop_msg_interval", QEL_Constants.RemoteConfig_shop_msg_interval_min, QEL_Constants.RemoteConfig_shop_msg_interval_max, SecondsInMinute),
+        ShareChannel.Mail => GetRemoteNumber("shop_mail_interval", QEL_Constants.RemoteConfig_shop_mail_interval_min, QEL_Constants.RemoteConfig_shop_mail_interval_max, SecondsInMinute),
+        _ => GetRemoteNumber("shop_twitter_interval", QEL_Constants.RemoteConfig_shop_twitter_interval_min, QEL_Constants.RemoteConfig_shop_twitter_interval_max, SecondsInMinute),
     };
 
     private static (string TimeKey, string PendingKey) GetSharePreferenceKeys(ShareChannel channel) => channel switch
@@ -131,7 +131,7 @@ public sealed partial class QEL_GameView
     };
 
     /// <summary>Whether the player can use the channel now.</summary>
-    internal static ref bool isShareOpen(ShareChannel channel)
+    internal static ref bool IsShareOpen(ShareChannel channel)
     {
         switch (channel)
         {

@@ -16,7 +16,7 @@ public sealed partial class QEL_GameView
     internal static void ReportScoreAndRequestLeaderboards(GameModeType gameMode, int score, string pathTrace)
     {
         int gameType = gameMode == GameModeType.GMT_EndlessRun ? 0 : 1;
-        pHero.requestFriendsLeaderboard(pathTrace);
+        pHero.RequestFriendsLeaderboard(pathTrace);
         inst.postScoreURL_New(gameType, score, pathTrace);
         inst.getLeaderBoardData(gameType, score, pathTrace);
     }
@@ -111,7 +111,7 @@ public sealed partial class QEL_GameView
             QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, callType);
             return;
         }
-        if (reply.Text.Length <= MaxStoredLeaderboardLength && WorldLeaderboard.Parse(reply.Text) is not null) QEL_Preference.getInstance()._Set(QEL_Hero.getLeaderboardKey(gameType), reply.Text);
+        if (reply.Text.Length <= MaxStoredLeaderboardLength && WorldLeaderboard.Parse(reply.Text) is not null) QEL_Preference.getInstance()._Set(QEL_Hero.GetLeaderboardKey(gameType), reply.Text);
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, callType);
         QEL_ServerStatus.setTime(callType);
     }

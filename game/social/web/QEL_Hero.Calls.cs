@@ -30,7 +30,7 @@ public sealed partial class QEL_Hero
     public void AddFriendUsingID_New(string ReferralID, string pathTrace)
     {
         RegisterPlayerIfNew("frndadd_");
-        sendFriendsRequest(new(FriendsRequestKind.AddFriend, playerID) { FriendIds = ReferralID }, pathTrace + "frndadd_");
+        SendFriendsRequest(new(FriendsRequestKind.AddFriend, playerID) { FriendIds = ReferralID }, pathTrace + "frndadd_");
     }
 
     /// <summary>
@@ -47,7 +47,7 @@ public sealed partial class QEL_Hero
         if (post.ClaimedGifts.Length > 0 && !Preferences.Save()) return; // the server deletes claimed gifts, so the game first has to save their coins
         RemoveAnsweredCoinRequests(post.CoinGifts);
         isOutboxPostPending = true;
-        sendFriendsRequest(new(FriendsRequestKind.PendingActions, playerID) { PendingActions = post }, pathTrace + "POST_");
+        SendFriendsRequest(new(FriendsRequestKind.PendingActions, playerID) { PendingActions = post }, pathTrace + "POST_");
     }
 
     /// <summary>Requests the friends list and the mail.</summary>
@@ -55,7 +55,7 @@ public sealed partial class QEL_Hero
     {
         QEL_ServerStatus.MarkFriendRequestsBusy();
         if (RegisterPlayerIfNew("getFrnd_")) return;
-        sendFriendsRequest(new(FriendsRequestKind.FriendsAndMail, playerID) { FriendsVersion = f_Time, MailVersion = m_Time }, pathTrace + "getFrnd_");
+        SendFriendsRequest(new(FriendsRequestKind.FriendsAndMail, playerID) { FriendsVersion = f_Time, MailVersion = m_Time }, pathTrace + "getFrnd_");
     }
 
     /// <summary>Requests the names and scores of these friends, unless the last reply is too recent.</summary>
@@ -64,13 +64,13 @@ public sealed partial class QEL_Hero
         if (QEL_ServerStatus.nFstSvrPostSuccess == 0) GetFriends_New(playerID, "GET_");
         if (!QEL_ServerStatus.isReadyForServerCall(Server_CallTypes.FriendsLB)) return;
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Busy, Server_CallTypes.FriendsLB);
-        sendFriendsRequest(new(FriendsRequestKind.Leaderboard, playerID) { FriendIds = $"{ReferralIDs},{playerID}" }, pathTrace + "GET_");
+        SendFriendsRequest(new(FriendsRequestKind.Leaderboard, playerID) { FriendIds = $"{ReferralIDs},{playerID}" }, pathTrace + "GET_");
     }
 
     /// <summary>
     /// Requests friends and mail if the friends list isn't known yet or has changed. Otherwise requests only the friends' leaderboard.
     /// </summary>
-    internal void requestFriendsLeaderboard(string pathTrace)
+    internal void RequestFriendsLeaderboard(string pathTrace)
     {
         if (string.IsNullOrEmpty(FriendsID) || isFrndChang()) GetFriends_New(playerID, pathTrace);
         else Leaderboardfriends(FriendsID, pathTrace);
@@ -83,11 +83,11 @@ public sealed partial class QEL_Hero
     internal bool RegisterPlayerIfNew(string pathTrace)
     {
         if (QEL_ServerStatus.nFstSvrPostSuccess != 0) return false;
-        postSavedScores(pathTrace, pathTrace);
+        PostSavedScores(pathTrace, pathTrace);
         return true;
     }
 
-    private void postSavedScores(string chaseTrace, string missionsTrace)
+    private void PostSavedScores(string chaseTrace, string missionsTrace)
     {
         getSavedScoreDatas();
         QEL_GameView.inst.postScoreURL_New(0, nHigh_Score_Chase, chaseTrace);
@@ -95,9 +95,9 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Reports the scores again, so that the server receives the player's new name or friend code.</summary>
-    public void PostScoreCall() => postSavedScores("nameOkChs_", "nameOkMsn_");
+    public void PostScoreCall() => PostSavedScores("nameOkChs_", "nameOkMsn_");
 
-    private void sendFriendsRequest(FriendsForm form, string pathTrace) =>
+    private void SendFriendsRequest(FriendsForm form, string pathTrace) =>
         Coroutiner.StartCoroutine(GetDataFromServer((int)form.RequestKind, Server.Address + ServerPaths.Friends, form.CreateFields(CRC_common_key), pathTrace));
 
     // ---- Replies
@@ -176,7 +176,7 @@ public sealed partial class QEL_Hero
         bool hasNewActions = outbox.HasNewActions;
         outbox.RemoveAnsweredPost(answer);
         Outbox.Save();
-        if (answer.ClaimedGiftsResult == PendingFriendActionsReply.Done) Send_Msg = removeIds(Send_Msg, post.ClaimedGifts);
+        if (answer.ClaimedGiftsResult == PendingFriendActionsReply.Done) Send_Msg = RemoveIds(Send_Msg, post.ClaimedGifts);
         if (answer.RemovedFriendsResult == PendingFriendActionsReply.Done)
         {
             QEL_GameView.Start_Toast(QEL_Constants.RemoveSucess);
@@ -196,7 +196,7 @@ public sealed partial class QEL_Hero
         }
         if (FriendsReply.Parse(reply.Text) is { } friendsReply && !isOutdated)
         {
-            if (friendsReply.FriendsVersion != f_Time) storeFriends(friendsReply);
+            if (friendsReply.FriendsVersion != f_Time) StoreFriends(friendsReply);
             if (friendsReply.MailVersion != m_Time)
             {
                 m_Time = friendsReply.MailVersion;
@@ -204,7 +204,7 @@ public sealed partial class QEL_Hero
                 Send_Msg = friendsReply.CoinGifts;
             }
             mailVersion++;
-            updateMailCount();
+            UpdateMailCount();
         }
         if (!reply.IsSuccess)
         {
@@ -220,7 +220,7 @@ public sealed partial class QEL_Hero
         if (isFirstReply || Outbox.Current.CurrentPost is not null) ServerPosting("aftGetFrnd_");
     }
 
-    private void storeFriends(FriendsReply friendsReply)
+    private void StoreFriends(FriendsReply friendsReply)
     {
         RestoreFriends = friendsReply.RestoredFriends;
         f_Time = friendsReply.FriendsVersion;

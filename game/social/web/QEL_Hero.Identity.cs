@@ -38,7 +38,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Shows a new friend code to a player who has friends, because they have to add the player again with this code.</summary>
-    internal void showNewFriendCode()
+    internal void ShowNewFriendCode()
     {
         if (hasNewFriendCode && prevFrnd.Length > 0) QEL_GameView.Start_Toast($"{pQelTranslator!.getString("NewShareCode")} {playerID}");
     }
