@@ -126,7 +126,7 @@ public sealed class LevelSetupTests : TownGame
     private static readonly string[] mayDiffer =
     [
         "QEL_Constants.nTotNoOfCoins", "QEL_Hero.fSpd_Inc_PrevSpd", "QEL_Hero.fSpd_Dec_PrevSpd",
-        "QEL_PathInfo.posFrFndngRot", "QEL_PathInfo.prevPosFrFndngRot", "QEL_Hero.fpsOfLastRun", "QEL_Hero.currCull",
+        "QEL_PathInfo.posFrFndngRot", "QEL_PathInfo.prevPosFrFndngRot", "QEL_Hero.lastRunFrameRate", "QEL_Hero.currCull",
     ];
 
     [Theory]
