@@ -3,18 +3,21 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Confetti that falls over the whole panel. The pieces are copies of the widget `Scrap`.</summary>
+/// <summary>Animates confetti that falls over the whole panel. The pieces are copies of the panel's widget `Scrap`.</summary>
 public sealed class Confetti : Component
 {
     private const float EdgeMargin = 20, SwayWidth = 10, PanelWidthPerScrap = 8;
 
-    private static readonly Color[] scrapColors = [new(1, 0.82f, 0.2f), new(0.95f, 0.3f, 0.25f), new(0.35f, 0.8f, 0.35f), new(0.3f, 0.7f, 0.95f), new(0.98f, 0.6f, 0.85f)];
+    private static readonly Color[] scrapColors =
+    [
+        new(1, 0.82f, 0.2f), new(0.95f, 0.3f, 0.25f), new(0.35f, 0.8f, 0.35f), new(0.3f, 0.7f, 0.95f), new(0.98f, 0.6f, 0.85f),
+    ];
 
-    /// <summary>The seconds until all pieces have begun to fall. Panels can set it.</summary>
-    public float StartSeconds = 3;
+    /// <summary>The pieces begin to fall one after another. The last one begins after this time. Panel files can set it.</summary>
+    public float LastPieceDelaySeconds = 3;
 
-    /// <summary>Multiplies the speed at which the pieces fall. Panels can set it.</summary>
-    public float SpeedFactor = 1;
+    /// <summary>Multiplies the speed at which the pieces fall. Panel files can set it.</summary>
+    public float FallSpeedFactor = 1;
 
     private readonly List<Widget> confettiScraps = [];
     private float elapsedSeconds;
@@ -40,11 +43,11 @@ public sealed class Confetti : Component
         while (confettiScraps.Count < scrapCount) confettiScraps.Add(confettiScraps[0].Object.Copy(Object).Get<Widget>()!);
         for (int i = 0; i < confettiScraps.Count; i++)
         {
-            // Multiples of an irrational ratio, modulo 1, are distributed evenly. Position, speed and colour use different ratios, so that they don't depend
-            // on each other.
+            // The multiples of an irrational number, modulo 1, are evenly distributed fractions that look random. Position, speed and
+            // colour use different numbers, so that they don't depend on each other.
             float speedFraction = i * 0.618034f % 1, xFraction = i * 0.754878f % 1, colorFraction = i * 0.569840f % 1;
-            float speed = SpeedFactor * (70 + 60 * speedFraction);
-            float fallDistance = Math.Max(0, elapsedSeconds - StartSeconds * i / scrapCount) * speed % (panelSize.Y + 2 * EdgeMargin);
+            float speed = FallSpeedFactor * (70 + 60 * speedFraction);
+            float fallDistance = Math.Max(0, elapsedSeconds - LastPieceDelaySeconds * i / scrapCount) * speed % (panelSize.Y + 2 * EdgeMargin);
             float rotation = elapsedSeconds * (2 + 3 * speedFraction) + i;
 
             Widget scrap = confettiScraps[i];

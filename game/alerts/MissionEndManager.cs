@@ -2,26 +2,27 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The result of a mission or a daily challenge. It shows stars, score and coins, and has buttons to continue.</summary>
+/// <summary>The result screen of a mission or a daily challenge. It shows stars, score and coins, and has buttons to continue.</summary>
 public sealed partial class MissionEndManager : Component
 {
     /// <summary>Whether new leaderboards have arrived from the server, so that their rows have to be created again.</summary>
     public static bool OnetimeCall;
 
-    /// <summary>The seconds from the opening of the result until all its stars have landed in their places.</summary>
+    /// <summary>The time from the opening of the screen until the animations of all its stars have ended.</summary>
     internal const float SecondsUntilStarsLanded = 1.8f;
 
     private const float SecondsBetweenStars = 0.4f, HintStartSeconds = 3, HintEndSeconds = 6, SuggestionDelayAfterLoss = 0.8f;
     private const int SkipPriceCoins = 1000, FailuresBeforeSkip = 5;
 
-    /// <summary>Progress of the animation in which the displayed score counts up from 0. It runs from 0 to 1.</summary>
+    /// <summary>
+    /// The progress of the animation in which the displayed score counts up from 0 to its final value: 0 at the start, 1 at the end.
+    /// </summary>
     public static float scoreCalcTime;
 
     private readonly CachedText<int> scoreText = new(), totalScoreText = new();
     private RunCoinsDisplay runCoins = null!;
 
-    // Whether the retry button has the place of the button for the next level.
-    private bool hasRetryReplacedNext;
+    private bool hasRetryReplacedNext; // the retry button has moved to the position of the button for the next level
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static bool HasWon => QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionCompleted;
@@ -86,11 +87,11 @@ public sealed partial class MissionEndManager : Component
 
     public void playThreeStar() => Star3.IsActive = true;
 
-    /// <summary>Called by the animation of a star when it lands in its place.</summary>
-    public void StarLands() => Hero.playSound(SoundIdx.Sound_PowerPick, 0.7f);
+    /// <summary>Plays a sound. Called by the animation of each star when the star reaches its final position.</summary>
+    public void OnStarLanded() => Hero.playSound(SoundIdx.Sound_PowerPick, 0.7f);
 
-    // A level that has never been won has no button for the next level. The retry button then takes the place of that button, and the home button takes
-    // the place of the retry button.
+    // If the player has never won the level, there is no button for the next level. The retry button then moves to the position of that
+    // button, and the home button moves to the position of the retry button.
     private void ArrangeResultButtons()
     {
         bool canPlayNextLevel = HasWon || HasWonBefore;
@@ -100,7 +101,7 @@ public sealed partial class MissionEndManager : Component
         if (hasRetryReplacedNext == !canPlayNextLevel) return;
 
         hasRetryReplacedNext = !canPlayNextLevel;
-        // Two swaps move all three buttons. The opposite order restores their usual places.
+        // Each of these buttons swaps its position with the button for the next level. The opposite order restores the usual positions.
         Widget[] buttons = hasRetryReplacedNext ? [Msn_RetryBtn, Msn_HomeBtn] : [Msn_HomeBtn, Msn_RetryBtn];
         foreach (Widget button in buttons) button.SwapPlaceWith(Msn_NextBtn);
     }
@@ -108,7 +109,8 @@ public sealed partial class MissionEndManager : Component
     private static bool CanSkipLevel => !HasWon && Hero.IsInMapLevel && Hero.nMissionID + 1 >= QEL_GameView.pMapObj.getUnlockedLevel()
         && Hero.pMissionData.nRetryCount >= FailuresBeforeSkip;
 
-    // Opens a dialog with a suggestion, after the player has had time to see the result. After some levels there is none, because the player gets other questions.
+    // Opens a dialog with a suggestion, after the player has had time to see the result. Some levels are excluded, because other dialogs
+    // open after them.
     private void ShowSuggestion()
     {
         int level = Hero.nMissionID + 1;
@@ -135,7 +137,7 @@ public sealed partial class MissionEndManager : Component
         totalScoreText.ShowIfChanged(Msn_TotalScoreTxt, Hero.nTotScore_Mission);
     }
 
-    /// <summary>Closes the result. Called by the back key. Does nothing until the stars have landed.</summary>
+    /// <summary>Handles the back key: closes the screen. Does nothing while the stars are animated.</summary>
     public void GoBack()
     {
         if (Star1Anim.IsPlaying || Star2Anim.IsPlaying || Star3Anim.IsPlaying) return;
@@ -149,7 +151,7 @@ public sealed partial class MissionEndManager : Component
         Object.IsActive = false;
     }
 
-    /// <summary>Returns to the list of daily challenges.</summary>
+    /// <summary>Opens the list of daily challenges.</summary>
     public static void homeScreenButtonEvents()
     {
         QEL_GameView.setScreenMode(ScreenModes.Screen_DailyChallenge);
