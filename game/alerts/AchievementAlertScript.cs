@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Dialog that announces an achievement. A seal shrinks from a large size onto the dialog, as if it were stamped.</summary>
+/// <summary>
+/// Dialog that announces an achievement. The picture of a seal shrinks quickly when the dialog opens, as if the dialog were stamped.
+/// </summary>
 public sealed partial class AchievementAlertScript : Component
 {
     private const float SealStartScale = 4, SealEndScale = 0.8f, SealShrinkPerStep = 0.4f, SealStepsPerSecond = 60;

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Shows the ten robbers on the result of a chase. They appear one after another, and those who were caught are crossed out.</summary>
+/// <summary>
+/// Shows the faces of the ten robbers on the result screen of a chase. They appear one after another. The faces of caught robbers are crossed out.
+/// </summary>
 public sealed class AiFacesAnim : Component
 {
     private const int FaceCount = 10;
@@ -11,10 +13,10 @@ public sealed class AiFacesAnim : Component
     public Image[] Chs_AI_Faces = [], Chs_AI_FacesCaught = [];
     public ClipPlayer[] AI_FaceAnim = [], AI_FaceCaughtAnim = [];
 
-    /// <summary>The index of the robber who appears next.</summary>
+    /// <summary>The index of the robber whose face appears next.</summary>
     public int iVal;
 
-    /// <summary>Whether at least one robber has appeared (isPlayed), and whether all have (allPlayed).</summary>
+    /// <summary>Whether at least one face has appeared (isPlayed), and whether all faces have appeared (allPlayed).</summary>
     public bool isPlayed, allPlayed;
 
     public override void OnCreated()

@@ -2,22 +2,22 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A special offer for a character: the number of the model, its position in the character menu, and the reduced price.</summary>
+/// <summary>A special offer for a character: its model number, its index in the ring of the character menu, and the reduced price.</summary>
 internal readonly record struct CharacterOffer(int Model, int Position, int OfferPrice);
 
 /// <summary>
-/// The special offers for characters. The server writes them as "1893456000~3,20000~7,60000": the
-/// time at which they end, and pairs of position and price.
+/// The special offers for characters. The server sends them as a text such as "1893456000~3,20000~7,60000". It contains the time
+/// at which all offers end, and for each offer the index of the character in the ring of the character menu, and the reduced price.
 /// </summary>
 internal sealed record CharacterOffers(double EndTime, IReadOnlyList<CharacterOffer> Offers)
 {
     /// <summary>
-    /// Parses the offers. Leaves out characters that the player owns, and prices that aren't reduced. The list ends before the first entry that can't be
-    /// parsed. It is empty if the offers have ended.
+    /// Parses the text from the server. Leaves out characters that the player already owns, and offers that aren't cheaper than the normal
+    /// price. Ignores the first offer that can't be parsed, and all offers after it. The result has no offers if their time has ended.
     /// </summary>
-    /// <param name="offersText">The offers as the server has sent them.</param>
-    /// <param name="modelByPosition">The number of the model at each position in the character menu.</param>
-    /// <param name="ownedCharacters">The characters that the player owns, as "1~0~0~…" by the number of the model.</param>
+    /// <param name="offersText">The text from the server.</param>
+    /// <param name="modelByPosition">The model number of each character in the ring.</param>
+    /// <param name="ownedCharacters">A flag for each character model, such as "1~0~0~…". It is 1 if the player owns the character.</param>
     /// <param name="currentTime">The current time in seconds since 1970.</param>
     internal static CharacterOffers Parse(string offersText, IReadOnlyList<int> modelByPosition, string ownedCharacters, double currentTime)
     {

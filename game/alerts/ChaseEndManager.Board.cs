@@ -3,8 +3,8 @@ using Engine;
 
 namespace Game;
 
-// The lists beside the result of a chase: friends and the best players by their highest scores,
-// and how often the player has caught each of the ten robbers.
+// The three lists on the result screen of a chase: the friends with their highest scores, the best players of the world, and the
+// ten robbers with the number of times that the player has caught them.
 public sealed partial class ChaseEndManager
 {
     private const int FriendsTabIndex = 0, TopChaseTabIndex = 1, CaughtTabIndex = 2, WorldRowCount = 5;
@@ -19,11 +19,16 @@ public sealed partial class ChaseEndManager
             Server_CallTypes.Chase_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(0, Hero.nHigh_Score_Chase, "chsEndRetry_")),
         new(Object.GetWidget<Button>("CaughtTab"), CreateRobberRows) { HasRowPictures = true });
 
-    /// <summary>Creates the rows again, because with the current score the player may have a higher rank than the server has sent.</summary>
+    /// <summary>
+    /// Creates the rows of both leaderboards again. The ranks are recalculated, because the server may not know the player's new score yet.
+    /// </summary>
     public void GetDataForChaseEnd()
     {
-        QEL_GameView.pQEL_ScrollData_GameOver_Fb = LeaderboardRows.CreateFriendRows(Hero.FriendsList_Chase, Hero.playerID, Hero.nHigh_Score_Chase, areRanksUpdated: true);
-        QEL_GameView.pQEL_ScrollData_GameOver_Topchase = LeaderboardRows.SortByScore(LeaderboardRows.CreateGlobalRows(Hero.Chase_Global, Hero.playerID, Hero.nHigh_Score_Chase));
+        int highScore = Hero.nHigh_Score_Chase;
+        QEL_GameView.pQEL_ScrollData_GameOver_Fb =
+            LeaderboardRows.CreateFriendRows(Hero.FriendsList_Chase, Hero.playerID, highScore, areRanksUpdated: true);
+        QEL_GameView.pQEL_ScrollData_GameOver_Topchase =
+            LeaderboardRows.SortByScore(LeaderboardRows.CreateGlobalRows(Hero.Chase_Global, Hero.playerID, highScore));
         AssignDataForFriendsScroll();
     }
 
@@ -34,14 +39,15 @@ public sealed partial class ChaseEndManager
         .. Hero.pQEL_CaughtDet.Select(static (robber, i) =>
         {
             string attemptsLabel = robber.nAttempts > 1 ? QEL_Constants.Attempts : QEL_Constants.Attempt;
-            return new QEL_ScrollData("", "", FormatCount(QEL_Constants.Caught, robber.nCaughtCount), FormatCount(attemptsLabel, robber.nAttempts), Hero.enemyFaceSprite[i]);
+            string catchText = FormatCount(QEL_Constants.Caught, robber.nCaughtCount), attemptText = FormatCount(attemptsLabel, robber.nAttempts);
+            return new QEL_ScrollData("", "", catchText, attemptText, Hero.enemyFaceSprite[i]);
         }),
     ];
 
     private static string FormatCount(string label, int count) =>
         string.Create(CultureInfo.InvariantCulture, $"{label.TrimEnd(':', ' ').ToUpperInvariant()}: {count}");
 
-    // Opens one of the lists at random. A player without friends sees the robbers in place of the friends.
+    // Opens one of the three lists at random. If the list of friends was chosen but is empty, opens the list of robbers.
     private void OpenRandomTab()
     {
         GetDataForChaseEnd();

@@ -2,19 +2,21 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The result of a chase. It shows distance, score and coins, and has buttons to continue.</summary>
+/// <summary>The result screen of a chase. It shows distance, score and coins, and has buttons to continue.</summary>
 public sealed partial class ChaseEndManager : Component
 {
     /// <summary>Whether new leaderboards have arrived from the server, so that their rows have to be created again.</summary>
     public static bool OneTimecall;
 
-    /// <summary>Progress of the animation in which the displayed score counts up from 0. It runs from 0 to 1.</summary>
+    /// <summary>
+    /// The progress of the animation in which the displayed score counts up from 0 to its final value: 0 at the start, 1 at the end.
+    /// </summary>
     public static float scoreCalcTime;
 
     public static Text? Chs_DistanceNumber, Chs_ScoreNumber, Chs_WatchVideoCoinCnt, Chs_CoinCount, Chs_HighScrCntTxt;
     public static SceneObject? Chs_WatchVideoCoinCntImg, Chs_CoinCntImg;
 
-    private const float ScoreAnimationSeconds = 1; // how long the score counts up
+    private const float ScoreAnimationSeconds = 1;
 
     private readonly CachedText<int> scoreText = new();
     private RunCoinsDisplay runCoins = null!;
@@ -22,7 +24,9 @@ public sealed partial class ChaseEndManager : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    /// <summary>Whether this run has the player's highest score. False for the player's first chase.</summary>
+    /// <summary>
+    /// Whether the score of this chase is the player's highest. Always false for the first chase, because there is no score to compare with.
+    /// </summary>
     internal static bool IsBestScore => Hero.nChaseTotAttemps > 1 && Hero.nScore_Current > 0 && Hero.nScore_Current >= Hero.nHigh_Score_Chase;
 
     public override void OnCreated()

@@ -2,11 +2,11 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Panel that appears when the hero has caught a robber in a chase. A tap continues the chase.</summary>
+/// <summary>Screen that appears when the hero has caught a robber in a chase. A tap continues the chase with the next robber.</summary>
 public sealed class ChaseTapToContinue : Component
 {
-    // The seconds until the parts of the panel appear and taps count. Until then the player sees the robber fall on his knees, and a swipe that was meant
-    // for the run doesn't continue the chase.
+    // The screen stays empty and ignores taps for this time. The player sees the robber fall on his knees, and a swipe that was still
+    // meant for the run doesn't continue the chase.
     private const float PartsDelaySeconds = 0.45f;
 
     private static readonly string[] delayedPartNames = ["Badge", "Confetti", "TapToContinue"];

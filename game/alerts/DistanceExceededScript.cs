@@ -2,7 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Message that explains why a run is lost although the hero hasn't fallen. The run ends when the message closes.</summary>
+/// <summary>
+/// Message that says why the player has lost the run, if the hero hasn't fallen: for example because the time is up. The run ends when the message
+/// closes.
+/// </summary>
 public sealed class DistanceExceededScript : Component
 {
     private const float MessageReadingSeconds = 2, MessageClosingSeconds = 1;

@@ -16,15 +16,15 @@ public sealed class EveningStreet : Component
         confettiPanel = Object.GetWidget("Confetti");
     }
 
-    /// <summary>The hero's figure in front of the street.</summary>
+    /// <summary>The figure of the hero that stands in front of the background. This class adapts its size to the window.</summary>
     internal SceneObject? HeroFigure { get; set; }
 
-    // The figure is larger in a wide window, because the texts are beside it there.
+    // In a wide window, the texts are beside the figure and not over it, so the figure can be larger.
     public override void AfterStep() => HeroFigure?.LocalScale = new(Object.Get<Canvas>()!.HasSideSpace ? WideWindowFigureScale : NormalFigureScale);
 
-    /// <summary>Sets the light and the confetti.</summary>
-    /// <param name="isCelebrating">Shows rays of light and confetti.</param>
-    /// <param name="isDark">Makes the street darker. Meant for lost missions, but not for chases, because each of them ends as lost.</param>
+
+    /// <param name="isCelebrating">Whether to show rays of light and confetti.</param>
+    /// <param name="isDark">Whether to make the street darker, for a lost mission. Not used for chases, because every chase ends with a loss.</param>
     internal void SetLightAndConfetti(bool isCelebrating, bool isDark)
     {
         lightRays.IsActive = confettiPanel.IsActive = isCelebrating;

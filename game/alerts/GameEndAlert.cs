@@ -2,15 +2,15 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The suggestions that the dialog after a win can show.</summary>
+/// <summary>The activities that the game can suggest after a won mission.</summary>
 public enum GameOverAlert { LuckyWheelAlert, DailyChallAlert, OffersAlert, MultiplayerAlert }
 
-/// <summary>Dialog after a win. It suggests one thing to do next, and has a button that leads there.</summary>
+/// <summary>Dialog after a won mission. It suggests an activity, such as a daily challenge, and has a button that opens it.</summary>
 public sealed class GameEndAlert : Component
 {
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    /// <summary>Opens what the dialog suggests. The id is a value of <see cref="GameOverAlert"/>.</summary>
+    /// <summary>Opens the suggested activity. The id is a value of <see cref="GameOverAlert"/>.</summary>
     public void AlertPlayBtnEvent(int id)
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
@@ -46,7 +46,7 @@ public sealed class GameEndAlert : Component
     }
 }
 
-/// <summary>Dialog after several runs that were lost for lack of energy. It suggests the upgrades of the shop.</summary>
+/// <summary>Dialog that suggests to buy upgrades. It opens after the player has lost several runs because the hero had no energy left.</summary>
 public sealed class GameEndTypeInappAlert : Component
 {
     public void BoostOver()

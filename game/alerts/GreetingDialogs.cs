@@ -4,8 +4,8 @@ namespace Game;
 public enum StartupAlertWin { Alert_None = 0, Alert_FaceBook = 5, Alert_GDPR = 6, Alert_AvatarSelect = 8, Alert_AllShare = 10, Alert_GooglePlay = 11 }
 
 /// <summary>
-/// Chooses a dialog that greets the player, at random. The settings contain the probability of each entry below in percent, such as
-/// "10~10~10~10~10~15~10~5~20".
+/// Chooses at random which dialog greets the player on the home screen. The remote settings contain a probability in percent for each
+/// dialog of the list below, such as "10~10~10~10~10~15~10~5~20".
 /// </summary>
 internal static class GreetingDialogs
 {
@@ -16,8 +16,8 @@ internal static class GreetingDialogs
     ];
 
     /// <summary>
-    /// Returns the chosen dialog. For a player who is already signed in, the dialog for signing in is replaced with none, or sometimes with the one for
-    /// inviting friends.
+    /// Returns the chosen dialog. If this is the dialog for signing in, but the player is already signed in, returns no dialog, or in one of six
+    /// cases the dialog for inviting friends.
     /// </summary>
     internal static StartupAlertWin ChooseRandom(string percentages, bool isSignedIn, RandomInRange randomInRange)
     {
@@ -29,7 +29,8 @@ internal static class GreetingDialogs
         return randomInRange(0, 6) == 4 ? StartupAlertWin.Alert_AllShare : StartupAlertWin.Alert_None;
     }
 
-    // Returns the entry whose share of the range from 0 to 99 contains the number. A share that can't be parsed counts as 0.
+    // Divides the numbers from 0 to 99 among the dialogs according to their percentages, and returns the dialog to which the given number
+    // belongs. A percentage that can't be parsed counts as 0.
     private static StartupAlertWin FindDialog(string[] shares, int number)
     {
         for (int i = 0; i < dialogByShare.Length; i++)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The lists beside the result of a mission: friends and the best players by their total scores.
+// The two lists on the result screen of a mission: the friends, and the best players of the world, by their total scores.
 public sealed partial class MissionEndManager
 {
     private const int FriendsTabIndex = 0, WorldTabIndex = 1, WorldRowCount = 5;
@@ -16,11 +16,13 @@ public sealed partial class MissionEndManager
         new(Object.GetWidget<Button>("WorldTab"), static () => [.. QEL_GameView.pQEL_ScrollData_MC_FbGlobal.Take(WorldRowCount)],
             Server_CallTypes.Mission_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(1, Hero.nTotScore_Mission, "msnEndRetry_")));
 
-    /// <summary>Creates the rows of both lists again, with the player's current score.</summary>
+    /// <summary>Creates the rows of both lists again, so that they contain the player's current score.</summary>
     public void GetFriendsallData()
     {
-        QEL_GameView.pQEL_ScrollData_MC_FbFriends = LeaderboardRows.CreateFriendRows(Hero.FriendsList_Mission, Hero.playerID, Hero.nTotScore_Mission, areRanksUpdated: true);
-        QEL_GameView.pQEL_ScrollData_MC_FbGlobal = LeaderboardRows.CreateGlobalRows(Hero.Mission_Global, Hero.playerID, Hero.nTotScore_Mission);
+        int totalScore = Hero.nTotScore_Mission;
+        QEL_GameView.pQEL_ScrollData_MC_FbFriends =
+            LeaderboardRows.CreateFriendRows(Hero.FriendsList_Mission, Hero.playerID, totalScore, areRanksUpdated: true);
+        QEL_GameView.pQEL_ScrollData_MC_FbGlobal = LeaderboardRows.CreateGlobalRows(Hero.Mission_Global, Hero.playerID, totalScore);
         AssignDataForFriendsScroll();
     }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The widgets of the result of a mission.
+// The widgets of the result screen of a mission.
 #nullable disable annotations
 public sealed partial class MissionEndManager
 {

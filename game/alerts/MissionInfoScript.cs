@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Dialog before a mission or a race. It shows the goal. A tap closes it and starts the run.</summary>
+/// <summary>Dialog that explains the goal before a mission or a race. A tap closes the dialog and starts the run.</summary>
 public sealed partial class MissionInfoScript : Component
 {
     private const float MinSwipePixels = 50;
@@ -13,7 +13,7 @@ public sealed partial class MissionInfoScript : Component
     public SceneObject MasterObj = null!, TapToContinueObj = null!, HandTapAnim = null!;
     public ClipPlayer currAnim = null!;
 
-    /// <summary>Where the current touch has begun.</summary>
+    /// <summary>The position where the current touch began.</summary>
     public Vector2 pTouchPositon;
 
     /// <summary>Whether the current touch is a swipe upwards, and not a tap.</summary>
@@ -94,7 +94,7 @@ public sealed partial class MissionInfoScript : Component
         }
     }
 
-    // Shows the widget of one kind of goal, hides the others, and returns it.
+    // The dialog has one widget for each kind of goal. Shows the given widget, hides the others, and returns the given one.
     private SceneObject ShowGoalWidget(string widgetName)
     {
         foreach (string name in goalWidgetNames) MasterObj.GetWidget(name).IsActive = name == widgetName;
@@ -106,8 +106,10 @@ public sealed partial class MissionInfoScript : Component
         SetText(goalWidget, "CollectBelow", QEL_GameView.MissionInfo);
         for (int objectType = 0; objectType < objectTypeCount; objectType++)
         {
-            SetPicture(goalWidget, $"CollectImg{objectType + 1}", Hero.CanvasCollectionImg[collectionData[objectType, (int)MultipleCollectionDetails.MCD_ObjType]]);
-            SetText(goalWidget, $"NumObj{objectType + 1}", $"{collectionData[objectType, (int)MultipleCollectionDetails.MCD_Target]}");
+            int itemType = collectionData[objectType, (int)MultipleCollectionDetails.MCD_ObjType];
+            int targetCount = collectionData[objectType, (int)MultipleCollectionDetails.MCD_Target];
+            SetPicture(goalWidget, $"CollectImg{objectType + 1}", Hero.CanvasCollectionImg[itemType]);
+            SetText(goalWidget, $"NumObj{objectType + 1}", $"{targetCount}");
         }
     }
 
@@ -127,7 +129,7 @@ public sealed partial class MissionInfoScript : Component
     private static void SetText(SceneObject parent, string widgetName, string text) => parent.GetWidget<Text>(widgetName).Value = text;
     private static void SetPicture(SceneObject parent, string widgetName, Picture? picture) => parent.GetWidget<Image>(widgetName).Picture = picture;
 
-    /// <summary>Tells the player to tap. Called when the dialog has moved into its place.</summary>
+    /// <summary>Shows the text that asks the player to tap. Called when the opening animation has ended.</summary>
     public void MissionInfoTopToBottomComplete()
     {
         TapToContinueObj.Get<Text>()!.Value = QEL_GameView.TapToContinueText;
@@ -140,8 +142,8 @@ public sealed partial class MissionInfoScript : Component
 
     public override void FrameStep() => DetectUpwardSwipe();
 
-    // Detects a swipe upwards. It doesn't count as a tap, because the player wants to jump and hasn't noticed yet that the dialog is open. A touch that
-    // began before the dialog was open is ignored.
+    // Detects a swipe upwards, which doesn't close the dialog. A player who makes this swipe wants to jump, and hasn't noticed yet that
+    // the dialog is open. Ignores touches that began before the dialog was open.
     private void DetectUpwardSwipe()
     {
         if (Input.Touches.Count == 0) didSwipe = false;
@@ -182,7 +184,7 @@ public sealed partial class MissionInfoScript : Component
         CallAfter(1.1f, closeAlertAfterTime);
     }
 
-    /// <summary>Starts the run. Called when the dialog is out of sight.</summary>
+    /// <summary>Starts the run. Called when the closing animation has ended.</summary>
     public void MissionInfoBottomToTopComplete()
     {
         if (QEL_GameView.CurrentScreen != ScreenModes.Screen_MissionInfoScreen) return;
@@ -208,7 +210,8 @@ public sealed partial class MissionInfoScript : Component
 public sealed partial class QEL_Hero
 {
     /// <summary>
-    /// Starts the mission after its dialog was closed. The hero only starts to run if the robbery is over. In the first lessons the robbery follows now.
+    /// Starts the mission after its dialog was closed. The hero starts to run at once if the robbery is over. In the first lessons, the robbery
+    /// only takes place now, and the hero starts after it.
     /// </summary>
     internal void StartMissionAfterDialog()
     {

@@ -10,8 +10,7 @@ public sealed partial class NoMoreLives : Component
     public ClipPlayer NoMoreLifeAnim = null!;
     public Text RemainingLivesTxt = null!, TimeTxt = null!;
 
-    // Shown in place of the countdown when no lives are missing.
-    private SceneObject allLivesLabel = null!;
+    private SceneObject allLivesLabel = null!; // replaces the countdown when the player has all lives
 
     private readonly CachedText<long> countdownText = new(FormatMinutesAndSeconds);
 

@@ -2,17 +2,17 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The panel of a paused run, with buttons to resume it, to buy upgrades and to quit.</summary>
+/// <summary>Dialog that is open while a run is paused. It has buttons to resume the run, to buy upgrades and to quit.</summary>
 public sealed partial class PauseAlertScript : Component
 {
-    // How long the question whether to quit takes to close. Until then the other buttons have no effect.
+    // The duration of the animation that closes the question "Quit?". Until it has ended, the other buttons have no effect.
     private const float QuitQuestionCloseSeconds = 0.35f;
 
     public static ClipPlayer? PauseAlertAnim, AbortAlertAnim;
 
     public SceneObject? ConfirmQuit;
 
-    /// <summary>Whether the panel has finished opening or closing.</summary>
+    /// <summary>Whether the dialog has finished opening or closing.</summary>
     public static bool isAnimFinished() => PauseAlertAnim is not { IsPlaying: true };
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -35,7 +35,7 @@ public sealed partial class PauseAlertScript : Component
         QEL_GameView.ResumeButtonEvents();
     }
 
-    /// <summary>Opens the upgrades of the shop.</summary>
+    /// <summary>Opens the tab of the shop in which the player can buy upgrades.</summary>
     public void Boost()
     {
         if (IsQuitQuestionOpen) return;
@@ -51,7 +51,8 @@ public sealed partial class PauseAlertScript : Component
         if (IsQuitQuestionOpen || AbortAlertAnim is { IsPlaying: true }) return;
         PlayClickSound();
 
-        // Excludes the pause from the duration of the run. The player may still decide to continue, so the pause begins again from here.
+        // The pause must not count as running time, because SecondsRun is checked below. The player may still decide to continue the run,
+        // so the next part of the pause is counted from now on.
         Hero.ShiftTimersByPause(QEL_Hero.GameTime - QEL_Constants.fPauseScreenStrtTime);
         QEL_Constants.fPauseScreenStrtTime = QEL_Hero.GameTime;
         if (Hero.IsInMission) Hero.nLastLoadedLevel = 0;

@@ -7,7 +7,8 @@ public sealed partial class QEL_GameView
 {
     public static Text? AchievementTitleTxt, A_DescriptionTxt;
 
-    // The achievements that haven't been announced yet, with their texts. A later achievement replaces one of the same kind, because it is higher.
+    // The texts of the achievements that haven't been announced yet. An achievement replaces an earlier one of the same type, because the later
+    // one is always the greater one.
     private static Dictionary<Achivements_Type, string> pendingAchievementTexts = [];
 
     private static void FindAchievementWidgets(SceneObject achievementPanel)

@@ -2,15 +2,15 @@ using Engine;
 
 namespace Game;
 
-// The dialogs over the screens, and their data.
+// The dialogs that can open over a screen, and the data that they show.
 public sealed partial class QEL_GameView
 {
     /// <summary>Whether no run is in progress, the current screen accepts input, and no dialog covers it.</summary>
     internal static bool IsScreenIdle => CurrentScreenProperties.GetPanel() is { } screenPanel && Dialogs.AcceptsInput(screenPanel);
 
     /// <summary>
-    /// Whether a dialog that the player hasn't requested may open. Only one such dialog is shown at a time. The request for a rating has priority, and
-    /// achievements come next.
+    /// Whether the game may open a dialog that the player hasn't requested, for example a suggestion. False while a request for a rating or a
+    /// new achievement is shown or waiting, because these dialogs have priority.
     /// </summary>
     internal static bool CanOpenDialog => IsScreenIdle && !pRateit.bShowRateItAlert && !bAchievementAlert;
 

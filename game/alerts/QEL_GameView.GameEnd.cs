@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-// Dialogs after a run. After a win they suggest something else to do, after a loss an upgrade from the shop.
+// Opens the dialogs with a suggestion after a run: another activity after a win, or an upgrade from the shop after a loss.
 public sealed partial class QEL_GameView
 {
-    private const int RetriesBeforeUpgradeHint = 3; // how often a mission is lost before the player gets a hint to buy an upgrade
+    private const int RetriesBeforeUpgradeHint = 3;
 
     public static SceneObject? LuckyWheelAlertOBJ, DailyChallAlertOBJ, OffersAlertOBJ, MultiplayerAlertOBJ;
 
@@ -18,7 +18,7 @@ public sealed partial class QEL_GameView
         MultiplayerAlertOBJ = suggestions.GetWidget("MultiplayerAlert");
     }
 
-    /// <summary>Shows one of the suggestions. The id is a value of <see cref="GameOverAlert"/>.</summary>
+    /// <summary>Opens the dialog with one of the suggestions. The id is a value of <see cref="GameOverAlert"/>.</summary>
     public static void ShowGameEndAlert(int AlertID)
     {
         LuckyWheelAlertOBJ!.IsActive = AlertID == (int)GameOverAlert.LuckyWheelAlert;
@@ -35,7 +35,8 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Suggests an upgrade after a run that was lost for lack of energy. It appears only after several attempts, and at most twice a day.
+    /// Suggests to buy an upgrade, if the run was lost because the hero had no energy left. Does nothing during the first attempts, or if the last
+    /// suggestion was made less than half a day ago.
     /// </summary>
     public static void ShowGameOverTypeInappAlert()
     {
@@ -56,28 +57,33 @@ public sealed partial class QEL_GameView
 public sealed partial class MissionEndManager
 {
     /// <summary>
-    /// Shows a suggestion after a win, normally at most every two days. Chooses the possible suggestion that the player has seen least often. Shows none if
-    /// the player is about to choose a name, or to get the message that a part of the game is unlocked.
+    /// Suggests an activity after a win, normally at most every two days. Chooses the one that was suggested least often so far, and leaves out
+    /// those that aren't possible now. Does nothing if another dialog will open next: the one for the player's name, or the one that announces
+    /// an unlocked part of the game.
     /// </summary>
     public static void ChooseAndShowGameOverAlert()
     {
+
         bool hasUnlockMessage = Hero.nChaseUnlockAlert == 0 || Hero.bCanShowDcUnlockAlert || Hero.bCanShowMpUnlockAlert;
         bool choosesName = Hero.nMissionID + 1 == QEL_Constants.nNickNameLevels[0];
         if (hasUnlockMessage || choosesName || QEL_Hero.IsInDailyChallenge || QEL_GameView.RaceData.bMultiPlayerMode) return;
 
         QEL_Preference preferences = QEL_Preference.getInstance();
         float currentTime = QEL_GameView.currentTimeSecs();
-        double secondsSinceLast = StoredTime.GetElapsed<double, float>(ref QEL_GameView.GOAlertLastShownTime, currentTime, QEL_Constants.playerPref_GOAlertsLastShow);
+        double secondsSinceLast = StoredTime.GetElapsed<double, float>(
+            ref QEL_GameView.GOAlertLastShownTime, currentTime, QEL_Constants.playerPref_GOAlertsLastShow);
         if (secondsSinceLast < preferences._Get(QEL_Constants.playerPref_GOAlerts_currInterval, QEL_Constants.initialGameEndAlertInterval)) return;
 
+        bool canPlayRaces = QEL_GameView.pMapObj.getUnlockedLevel() >= MapAPI.RacesUnlockLevel && !Server.IsLocal;
         (GameOverAlert Suggestion, bool IsPossible, string CountKey)[] suggestions =
         [
             (GameOverAlert.LuckyWheelAlert, Hero.nLuckyWheel_SpinCount > 0, QEL_Constants.playerPref_GOAlerts_luckywheelCnt),
             (GameOverAlert.DailyChallAlert, QEL_Hero.bCan_DC_Play(), QEL_Constants.playerPref_GOAlerts_dailychallCnt),
             (GameOverAlert.OffersAlert, StartUpAlerts.HasCurrentOffers, QEL_Constants.playerPref_GOAlerts_offersCnt),
-            (GameOverAlert.MultiplayerAlert, QEL_GameView.pMapObj.getUnlockedLevel() >= MapAPI.RacesUnlockLevel && !Server.IsLocal, QEL_Constants.playerPref_GOAlerts_multiplayerCnt),
+            (GameOverAlert.MultiplayerAlert, canPlayRaces, QEL_Constants.playerPref_GOAlerts_multiplayerCnt),
         ];
-        var leastSeen = suggestions.Where(static card => card.IsPossible).OrderBy(card => preferences._Get(card.CountKey, 0)).FirstOrDefault();
+        var possibleSuggestions = suggestions.Where(static suggestion => suggestion.IsPossible);
+        var leastSeen = possibleSuggestions.OrderBy(suggestion => preferences._Get(suggestion.CountKey, 0)).FirstOrDefault();
         if (leastSeen.IsPossible)
         {
             QEL_GameView.ShowGameEndAlert((int)leastSeen.Suggestion);

@@ -3,17 +3,17 @@ using Engine;
 
 namespace Game;
 
-// Shows the hero's figure on the result screens, proud or tired, with a street at dusk as its background.
+// Shows a figure of the hero on the result screens: proud after a win, tired after a loss. A street at dusk is the background.
 public sealed partial class QEL_GameView
 {
-    // Distances from the camera. The figure is 0.9 away, so it is in front of both.
+    // The distance between the figure and the camera is 0.9, so the figure is in front of both panels.
     private const float ResultPanelDistance = 1, EveningStreetDistance = 1.1f;
 
     private static readonly Vector3 figurePosition = new(0.742f, 0.04f, -69.551f), figureCameraPosition = new(0.743f, 0.582f, -70.45f);
 
     private static SceneObject? eveningStreet;
 
-    /// <summary>A panel with confetti that falls over the street when a mission is won.</summary>
+    /// <summary>A panel with confetti that covers the street when the player wins a mission.</summary>
     internal static SceneObject? ConfettiPanel { get; private set; }
 
     /// <summary>Creates a figure for each playable character, and the camera that draws the figures in front of the result screen.</summary>
@@ -50,7 +50,9 @@ public sealed partial class QEL_GameView
         return figure;
     }
 
-    /// <summary>Draws a panel with the camera of the figures, so that it is behind the figure. Has no effect if that camera doesn't exist.</summary>
+    /// <summary>
+    /// Draws a panel with the camera that also draws the figure, so that the panel is behind the figure. Does nothing if there is no such camera.
+    /// </summary>
     internal static void DrawBehindFigure(SceneObject panel, float cameraDistance = ResultPanelDistance)
     {
         Canvas canvas = panel.Get<Canvas>()!;

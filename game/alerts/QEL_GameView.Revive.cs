@@ -8,7 +8,7 @@ public sealed partial class QEL_GameView
     /// <summary>
     /// Revives the hero and starts the countdown. The caller has to make sure that the player has enough keys.
     /// </summary>
-    /// <param name="bKey">Whether the player pays with keys. Otherwise the player has watched a video.</param>
+    /// <param name="bKey">Whether the player pays with keys. If false, the player has watched a video instead.</param>
     public static void UsekeyButEvent(bool bKey)
     {
         if (pHero.pQelCamControl?.pCamFollow is { } camFollow) camFollow.CamdistFrmTarget = 1;
@@ -31,7 +31,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    /// <summary>Ends the run. Called when the player doesn't want to be revived or can't be.</summary>
+    /// <summary>Ends the run as lost. Called when the player declines the revive, or has no way to pay for it.</summary>
     public static void surviveCloseButEvents()
     {
         QEL_Hero.MakeLossFinal();
@@ -41,12 +41,12 @@ public sealed partial class QEL_GameView
 
 public sealed partial class QEL_Hero
 {
-    // How far the revived hero is moved back, because his body is partly inside the obstacle.
+    // The revived hero is moved back by this distance. Otherwise his body would be partly inside the obstacle.
     private const float ReviveStepBackDistance = 0.15f;
 
     /// <summary>
-    /// Places the hero in front of the obstacle that he ran into, or on the street above the pit into which he fell. In an alley, also shows the streets
-    /// at its end again.
+    /// Places the hero in front of the obstacle that he ran into, or at street level above the pit into which he fell. In an
+    /// alley, also shows the adjoining streets again.
     /// </summary>
     internal void LeaveObstacleOrPit()
     {

@@ -5,7 +5,7 @@ using Wire;
 
 namespace Game;
 
-/// <summary>Decides when the game asks the player for a rating, and handles the answer. A player who has answered is never asked again.</summary>
+/// <summary>Decides when the game asks the player to rate it, and handles the answer. A player who has answered is never asked again.</summary>
 public sealed partial class QEL_RateIt
 {
     /// <summary>The views of the dialog that asks for a rating.</summary>
@@ -20,7 +20,7 @@ public sealed partial class QEL_RateIt
     private const double IdleSecondsBeforeDialog = 1; // the seconds without a touch before the dialog opens
     private const int SecondsPerDay = QEL_Constants.SECONDS_PER_DAY;
 
-    // The player is asked every two days at first, and every week after three requests.
+    // After each of the first three requests, the player is asked again two days later. After that, the interval is a week.
     private const int MaxFrequentRequests = 3, LongIntervalSeconds = 7 * SecondsPerDay, ShortIntervalSeconds = 2 * SecondsPerDay;
 
     /// <summary>The time from which this class counts seconds. It is a date in 2017, although the name says 1970.</summary>
@@ -29,19 +29,19 @@ public sealed partial class QEL_RateIt
     /// <summary>1 if the player has answered and is never asked again, otherwise 0.</summary>
     public static int nRateItFinished;
 
-    /// <summary>Whether the dialog is open, or will open as soon as possible. Other dialogs wait until it is closed.</summary>
+    /// <summary>Whether the rating dialog is open, or is waiting to open. Until it is closed, the game opens no other dialogs by itself.</summary>
     public bool bShowRateItAlert;
 
     public int nRateItShownCount, nGivenStarCount;
     public float lastRateItShowTime, chaseRateItLastShownTime;
 
-    /// <summary>The view that the dialog shows, as a <see cref="RateIt_WindowType"/>.</summary>
+    /// <summary>The current view of the rating dialog, as a <see cref="RateIt_WindowType"/>.</summary>
     public int nRateAlertWindow;
 
     public string gameName = "Pelloran", subjTxt = "Pelloran feedback ", toSupportMail = BuildSettings.SupportAddress, bodyTxt = "";
 
-    // Whether the last request wasn't shown, because the player had already begun the next run. It is repeated after the next mission, and not counted
-    // again.
+    // Whether the last request was cancelled, because the player began the next run before the dialog could open. The request is then
+    // repeated after the next mission.
     private bool wasRequestSkipped;
 
     public QEL_RateIt()
@@ -60,8 +60,8 @@ public sealed partial class QEL_RateIt
     // ---- When to ask
 
     /// <summary>
-    /// Asks for a rating after a mission, if it is time. The player is asked at the levels that the remote settings contain, and after the first request
-    /// also every few days.
+    /// Asks for a rating after a mission, if a request is due. The remote settings contain the levels after which the player is asked.
+    /// After the first request, the player is also asked every few days.
     /// </summary>
     /// <param name="missionIDx">The number of the mission, from 1.</param>
     public void canShowRateItAlert(int missionIDx)
@@ -94,7 +94,7 @@ public sealed partial class QEL_RateIt
         InitAskRateit();
     }
 
-    /// <summary>Asks for a rating after a very good chase, but at most once a day. Requests after missions don't count.</summary>
+    /// <summary>Asks for a rating after a very good chase, but at most once a day. Requests after missions don't affect this interval.</summary>
     public void ForceShowRateitAlert()
     {
         float currentTime = currentTimeInSeconds();
@@ -113,12 +113,13 @@ public sealed partial class QEL_RateIt
         Hero.post_Analytics_RateIt("AskRateIt");
     }
 
-    // Opens the dialog when the player has seen the result, no other dialog is open, and the last touch was a moment ago. Doesn't open it if the player
-    // begins the next run before that.
+    // Waits until the player has seen the result of the run, no other dialog is open, and the player hasn't pressed anything for a moment.
+    // Then opens the rating dialog. Cancels the request if the player begins the next run before that.
     private IEnumerator<Wait> ShowDialogWhenIdle()
     {
         yield return Wait.Seconds(MissionEndManager.SecondsUntilStarsLanded);
-        yield return Wait.For(static () => QEL_GameView.CurrentScreenProperties.BelongsToRun || QEL_GameView.IsScreenIdle && TapDispatcher.SecondsSinceLastPress > IdleSecondsBeforeDialog);
+        yield return Wait.For(static () => QEL_GameView.CurrentScreenProperties.BelongsToRun
+            || QEL_GameView.IsScreenIdle && TapDispatcher.SecondsSinceLastPress > IdleSecondsBeforeDialog);
         wasRequestSkipped = QEL_GameView.CurrentScreenProperties.BelongsToRun;
         bShowRateItAlert = !wasRequestSkipped;
         if (bShowRateItAlert) QEL_GameView.SetVisible(QEL_GameView.RateItAlertCanvas, true);
@@ -143,12 +144,14 @@ public sealed partial class QEL_RateIt
     }
 
     /// <summary>
-    /// Whether somebody receives the feedback: the owner of the server, or the support address that was set when the game was built. A local server has no
-    /// other owner than the player.
+    /// Whether feedback would reach anybody: the operator of the server, or the support address that was set when the game was built. If the
+    /// server runs on the player's own computer, the player is its operator, so only the support address counts.
     /// </summary>
     internal bool CanReceiveFeedback => !Server.IsLocal || !toSupportMail.EndsWith("@localhost", StringComparison.Ordinal);
 
-    /// <summary>Sends the feedback to the server, and also opens it as an e-mail that the player can change and send.</summary>
+    /// <summary>
+    /// Sends the player's feedback to the server, and also opens it in the e-mail program, where the player can change and send it.
+    /// </summary>
     public void sendMail()
     {
         string operatingSystem = RuntimeInformation.OSDescription;
@@ -159,13 +162,13 @@ public sealed partial class QEL_RateIt
         if (Server.Address is { } serverAddress)
             Coroutiner.StartCoroutine(WaitForRateItRequest(serverAddress + ServerPaths.Feedback, new()
             {
-                ["gameName"] = gameName, ["email_id"] = "UserName", ["fdbk"] = EscapeForUrl(bodyTxt), ["versn"] = QEL_GameView.GameVersionText, ["os"] = operatingSystem,
-                ["model"] = deviceModel, ["dID"] = QEL_GameView.strDeviceID,
+                ["gameName"] = gameName, ["email_id"] = "UserName", ["fdbk"] = EscapeForUrl(bodyTxt), ["versn"] = QEL_GameView.GameVersionText,
+                ["os"] = operatingSystem, ["model"] = deviceModel, ["dID"] = QEL_GameView.strDeviceID,
             }));
         Hero.post_Analytics_RateIt("FeedBackMail");
     }
 
-    // The reply doesn't matter, because the player also has the feedback as an e-mail.
+    // A failed request is ignored, because the player can still send the feedback as an e-mail.
     public IEnumerator<Wait> WaitForRateItRequest(string rateItURL, Dictionary<string, string> deviceDetails)
     {
         yield return Web.PostForm(rateItURL, deviceDetails).WaitUntilDone;

@@ -5,8 +5,8 @@ using static Game.QEL_RateIt;
 namespace Game;
 
 /// <summary>
-/// Dialog that asks for a rating of one to five stars. After up to three stars it offers a feedback form. After five stars it opens the page where the game
-/// can be rated.
+/// Dialog that asks for a rating of one to five stars. If the player gives up to three stars, the dialog offers a feedback form. If the player
+/// gives five stars, it opens the web page where the game can be rated.
 /// </summary>
 public sealed partial class RateItAlert : Component
 {
@@ -54,14 +54,15 @@ public sealed partial class RateItAlert : Component
         StarSelected();
     }
 
-    // Lets other dialogs open again.
     public override void OnHidden()
     {
         CancelAllCalls();
-        if (RatingRequest is not null) RatingRequest.bShowRateItAlert = false;
+        if (RatingRequest is not null) RatingRequest.bShowRateItAlert = false; // other dialogs may open again
     }
 
-    /// <summary>Shows the view that <see cref="QEL_RateIt.nRateAlertWindow"/> selects, or closes the dialog if it selects none.</summary>
+    /// <summary>
+    /// Shows the view in <see cref="QEL_RateIt.nRateAlertWindow"/>. Closes the dialog if that is <see cref="RateIt_WindowType.RWT_None"/>.
+    /// </summary>
     public void StarSelected()
     {
         var view = (RateIt_WindowType)RatingRequest.nRateAlertWindow;
@@ -77,7 +78,7 @@ public sealed partial class RateItAlert : Component
         PlayClickSound();
         if (!int.TryParse(TapDispatcher.LastButton?.Name, CultureInfo.InvariantCulture, out int starCount) || starCount is < 1 or > MaxStars) return;
 
-        // All selected stars show the face of the last one.
+        // Each star has its own face. All selected stars show the face of the last selected one.
         for (int i = 0; i < MaxStars; i++)
         {
             StarImages[i].IsEnabled = i < starCount;
@@ -106,7 +107,7 @@ public sealed partial class RateItAlert : Component
         RatingRequest.nGivenStarCount = 0; // the subject of the feedback already contains the number
     }
 
-    /// <summary>Opens the feedback form. The subject of the feedback contains the number of stars.</summary>
+    /// <summary>Opens the feedback form, and adds the number of stars to the subject of the feedback.</summary>
     public void FeedbackWindowOpenOnClose()
     {
         RatingRequest.subjTxt = string.Create(CultureInfo.InvariantCulture, $"Pelloran Feedback {RatingRequest.nGivenStarCount} Star");

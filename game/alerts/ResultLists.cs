@@ -4,12 +4,13 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The lists on a result screen, such as friends, the best players or the caught robbers. Each has a tab button, and one list is visible at a time.
+/// The lists on a result screen, for example the friends or the best players. Each list has a tab button, and one list is visible at a time.
 /// </summary>
 public sealed class ResultLists : Component
 {
     private const int MaxFriendsForInviteButton = 3;
-    private const int MinRankForGap = 5; // from this rank on, a gap above the player's row shows that other players are between
+    // If the player's rank is at least this, three dots above the player's row show that the list leaves out some ranks.
+    private const int MinRankForGap = 5;
 
     private static readonly Color ownRowColor = new(1, 0.9215686f, 0.0156863f);
 
@@ -20,20 +21,21 @@ public sealed class ResultLists : Component
     private ScrollView scrollView = null!;
     private VerticalStack rowStack = null!;
 
-    // These are shown in place of the rows if the list is empty.
+    // The widgets that replace the rows if the visible list is empty. The invite button can also appear below a short list of friends.
     private Text emptyListText = null!;
     private SceneObject loadingIcon = null!, retryButton = null!, inviteButton = null!;
 
     private int rowCount;
 
-    /// <summary>A list and the button that opens it.</summary>
+    /// <summary>One of the lists, and the button that opens it.</summary>
     /// <param name="HeaderButton">The button that opens the list.</param>
-    /// <param name="GetRows">Returns the current rows.</param>
-    /// <param name="RequestType">The request to the server that returns the rows. Null if the game has them already.</param>
-    /// <param name="RepeatRequest">Sends this request again, after it has failed.</param>
-    internal sealed record ResultTab(Button HeaderButton, Func<List<QEL_ScrollData>> GetRows, Server_CallTypes? RequestType = null, Action? RepeatRequest = null)
+    /// <param name="GetRows">Returns the current rows of the list.</param>
+    /// <param name="RequestType">The type of the server request that loads the list. Null if the list isn't loaded from the server.</param>
+    /// <param name="RepeatRequest">Sends the server request again. Called when the player presses the retry button after a failure.</param>
+    internal sealed record ResultTab(
+        Button HeaderButton, Func<List<QEL_ScrollData>> GetRows, Server_CallTypes? RequestType = null, Action? RepeatRequest = null)
     {
-        /// <summary>Whether each row has its own picture. Other lists show crowns in this place for the first three ranks.</summary>
+        /// <summary>Whether each row has its own picture, such as a face. Other lists only have pictures for the first three ranks: crowns.</summary>
         internal bool HasRowPictures { get; init; }
 
         internal bool IsFriendsList => RequestType == Server_CallTypes.FriendsLB;
@@ -42,7 +44,7 @@ public sealed class ResultLists : Component
     /// <summary>The index of the visible list.</summary>
     internal int OpenTabIndex { get; private set; }
 
-    /// <summary>Whether the rows have to be filled again in the next frame.</summary>
+    /// <summary>Whether the data of the visible list has changed, so that its rows have to be updated in the next frame.</summary>
     internal bool NeedsRowUpdate { get; set; }
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -65,7 +67,7 @@ public sealed class ResultLists : Component
         crownPictures = Array.ConvertAll(crownPictureFiles, Content.LoadPicture);
     }
 
-    /// <summary>Shows a list. Returns false if it was already visible.</summary>
+    /// <summary>Shows the list with the given index. Returns false if it was already visible.</summary>
     internal bool TrySelectTab(int tabIndex)
     {
         bool hasChanged = tabIndex != OpenTabIndex;
@@ -87,8 +89,8 @@ public sealed class ResultLists : Component
         UpdateEmptyListStatus(tabs[OpenTabIndex]);
     }
 
-    // If the list is empty, shows why: the request is still running or has failed, or there are no friends or scores yet. Existing rows stay visible, even
-    // if a later request fails.
+    // If the visible list has no rows, shows the reason: the server request is still running, the request has failed, or there are no friends or
+    // scores yet. If there are rows, they stay visible, even if a later request fails.
     private void UpdateEmptyListStatus(ResultTab openTab)
     {
         bool isEmpty = rowCount == 0, isOnline = Hero.isConnectedInternet();

@@ -3,14 +3,16 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Shows the coins that the player has earned in a run on its result screen. The player can double them by watching a video. The displayed number then counts
-/// up with a sound.
+/// Shows on a result screen how many coins the player has earned in the run. The player can watch a video to double them. The displayed number
+/// then counts up to the new value with a sound.
 /// </summary>
-/// <param name="coinCounter">Shown if no video is offered, with the text <paramref name="coinCountText"/>.</param>
-/// <param name="videoOffer">The button that offers the video, with the text <paramref name="videoOfferText"/>.</param>
+/// <param name="coinCounter">The widget that shows the coins if no video is offered.</param>
+/// <param name="coinCountText">The number of coins in <paramref name="coinCounter"/>.</param>
+/// <param name="videoOffer">The button that shows the coins and offers the video.</param>
+/// <param name="videoOfferText">The number of coins in <paramref name="videoOffer"/>.</param>
 internal sealed class RunCoinsDisplay(SceneObject coinCounter, Text coinCountText, SceneObject videoOffer, Text videoOfferText)
 {
-    private const float CountUpSeconds = 1; // how long the coins count up
+    private const float CountUpSeconds = 1;
 
     private readonly CachedText<int> cachedCoinText = new(), cachedOfferText = new();
 
@@ -24,7 +26,8 @@ internal sealed class RunCoinsDisplay(SceneObject coinCounter, Text coinCountTex
         coinCounter.IsActive = !IsVideoOffered;
         videoOffer.IsActive = IsVideoOffered;
         cachedOfferText.ShowIfChanged(videoOfferText, coins);
-        float shownCoins = QEL_GameView.pAnim_NoSpin.easeFunctions(QEL_GameView.fCoinWatchVideoPrevVal, coins, CountUpSeconds, (int)EASE_ANIMATION_TYPES.Linear);
+        float shownCoins = QEL_GameView.pAnim_NoSpin.easeFunctions(
+            QEL_GameView.fCoinWatchVideoPrevVal, coins, CountUpSeconds, (int)EASE_ANIMATION_TYPES.Linear);
         cachedCoinText.ShowIfChanged(coinCountText, (int)shownCoins);
         if (!IsVideoOffered && QEL_GameView.bCoinWatchVideo_Sound && Hero.nSound == 0) UpdateCountingSound();
     }
@@ -40,7 +43,7 @@ internal sealed class RunCoinsDisplay(SceneObject coinCounter, Text coinCountTex
         }
     }
 
-    /// <summary>Plays the video that doubles the coins, or says why there is none.</summary>
+    /// <summary>Plays the video that doubles the coins. If it can't be played, tells the player why.</summary>
     internal static void PlayDoublingVideo()
     {
         if (!IsVideoOffered) return;

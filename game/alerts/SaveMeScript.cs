@@ -3,22 +3,25 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Dialog that offers to revive the hero after a fall. The player has five seconds to pay with keys or to watch a video. A video is possible once in each
-/// run.
+/// Dialog that offers to revive the hero after a fall. The player has five seconds to pay with keys or to choose a video. Only one revive in
+/// each run can be paid with a video.
 /// </summary>
 public sealed partial class SaveMeScript : Component
 {
     private const float RaceMessageSeconds = 5; // in a race, the message about missing keys closes after this time
-    private const float MinReadingSeconds = 1; // the least time in which a player can read the dialog
+    private const float MinReadingSeconds = 1; // nobody can read the dialog in less time
 
-    /// <summary>Whether the player hasn't been revived for a video in this run yet.</summary>
+    /// <summary>Whether the player can still pay with a video. False if a video has already revived the hero in this run.</summary>
     public static bool canShowWatchVideoOnce = true;
 
     public SceneObject SaveMeBg = null!, SaveMeTxtObj = null!, UseKeyBtnOne = null!, UseKeyBtn = null!, WatchVideoBtn = null!;
     public Image SaveMeRedImg = null!, SaveMeGreenImg = null!, SmileyRedImg = null!;
     public Text SaveMeTxt = null!, UseKeyCountOneText = null!, UseKeyCountText = null!, WatchVideoTxt = null!;
 
-    /// <summary>The message for a player who has too few keys. In a race it shows a countdown (TimeValObj), and closes when this has ended.</summary>
+    /// <summary>
+    /// The message for a player who has too few keys, and the countdown in it (TimeValObj). In a race, the message closes at the end of the
+    /// countdown.
+    /// </summary>
     public SceneObject NotEnoughKeys = null!, TimeValObj = null!;
     public Text NotEnoughKeysTxt = null!, TimeValTxt = null!;
     public double dNotEnoughKeysStartTime;
@@ -65,7 +68,7 @@ public sealed partial class SaveMeScript : Component
         UseKeyCountOneText.Value = UseKeyCountText.Value = $"{QEL_Constants.nNoOfKeysToRevive}";
     }
 
-    // Shows the offer, and starts its five seconds again.
+    // Shows the offer to revive the hero, and restarts its countdown of five seconds.
     private void ShowReviveOffer()
     {
         SaveMeBg.IsActive = true;
@@ -112,7 +115,7 @@ public sealed partial class SaveMeScript : Component
     public void UseKey()
     {
         if (QEL_Hero.bLevelFailed) return;
-        // Space and Enter are ignored at first, because the player uses the same keys to throw, and can't have read the dialog yet.
+        // Ignore the space and enter keys at first. The player also throws objects with them, and may not have noticed yet that the hero fell.
         bool isKeyPress = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
         if (isKeyPress && QEL_Hero.GameTime - QEL_Constants.useKeyLifeStartTime < MinReadingSeconds) return;
         Hero.playSound(SoundIdx.Sound_ButtonClick);
@@ -134,7 +137,7 @@ public sealed partial class SaveMeScript : Component
         Hero.post_Analytics_Screen_Button_Datas("Survive", "WatchVideo", true);
     }
 
-    /// <summary>Declines the revive, so that the run ends as lost.</summary>
+    /// <summary>Declines the revive. The run is then lost.</summary>
     public void HS_surviveClosebtn(bool sound)
     {
         if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);

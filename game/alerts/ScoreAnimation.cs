@@ -2,12 +2,12 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Animates a score that counts up from 0 within a second, with a ticking sound.</summary>
+/// <summary>Animates a displayed score: it counts up from 0 to the final score within a second, with a ticking sound.</summary>
 internal static class ScoreAnimation
 {
-    /// <summary>Advances the animation by one frame, and returns the number to show.</summary>
+    /// <summary>Advances the animation by one frame, and returns the score to display.</summary>
     /// <param name="progress">The progress of the animation, from 0 to 1.</param>
-    /// <param name="finalScore">The number at the end.</param>
+    /// <param name="finalScore">The score that is displayed at the end of the animation.</param>
     internal static int GetNextScore(ref float progress, int finalScore)
     {
         if (progress >= 1) return finalScore;

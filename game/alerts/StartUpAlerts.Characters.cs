@@ -4,17 +4,17 @@ using Engine;
 
 namespace Game;
 
-// The dialog with three characters for sale. It prefers characters that the player doesn't own.
+// The dialog that offers three characters for sale. It has three slots, and each slot shows a character with its name and price.
 public sealed partial class StartUpAlerts
 {
-    // Distances from the camera: the figures are in front of the dialog, and the dialog is in front of the home screen.
+    // The figures of the characters are in front of the dialog, and the dialog is in front of the home screen.
     private const float HomeScreenDistance = 1.2f, DialogDistance = 1, FigureDistance = 0.8f;
-    private const float FigureHeightAtScale1 = 0.52f; // the height of a figure at scale 1
+    private const float FigureHeightAtScale1 = 0.52f;
 
-    /// <summary>The number of the model in each of the three places of the dialog.</summary>
+    /// <summary>The model number of the character in each slot.</summary>
     public int StartUpCharacterIdx1, StartUpCharacterIdx2, StartUpCharacterIdx3;
 
-    /// <summary>The normal price of each character, by the number of the model.</summary>
+    /// <summary>The normal price of each character. The index is the model number.</summary>
     public int[] StartUpCharacter_Buy_Coins = [.. CharacterPrices.ByModelNumber];
 
 #nullable disable annotations
@@ -50,8 +50,8 @@ public sealed partial class StartUpAlerts
         UpdateCharacterDialog();
     }
 
-    // Draws the home screen and the dialog with the camera of the figures, because otherwise both would cover the figures. Null restores the normal
-    // drawing.
+    // Sets the camera that draws the home screen and the dialog. While the dialog is open, this is the camera of the figures. Without a camera,
+    // both panels are drawn last, and would cover the figures.
     private void SetDialogCamera(Camera? camera)
     {
         FigureCamera.IsEnabled = camera is not null;
@@ -80,8 +80,8 @@ public sealed partial class StartUpAlerts
         OfferInAppTimeValue(ShopScreenManager.getgetTimeStringFromMinutes(dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970())));
 
     /// <summary>
-    /// Shows the discount and the normal price in each place that has a special offer. If there is an offer for one of its four characters, a place always
-    /// shows that character.
+    /// Shows the discount and the normal price in each slot that has a special offer. Each slot chooses from four characters, and prefers one with
+    /// a special offer.
     /// </summary>
     public static void ShowOfferDatas()
     {
@@ -105,7 +105,7 @@ public sealed partial class StartUpAlerts
         AlertCharacter3 = CreateCharacterFigure(StartUpCharacterIdx3);
     }
 
-    /// <summary>Chooses a character for a place at random, and shows its name and price there. Returns the number of its model.</summary>
+    /// <summary>Chooses a character for a slot at random, and shows its name and price there. Returns its model number.</summary>
     public int getCharacterToDisplayInStartup(int placeIndex)
     {
         CharacterChoice character = CharacterChoice.ChooseRandom(placeIndex, GetOwnedCharacters(), offersIDVal, offersIDOfferPrice, RandomStreams.MainStream);
@@ -117,7 +117,8 @@ public sealed partial class StartUpAlerts
         placeWidget.GetWidget("Image/Coin").IsActive = placeWidget.GetWidget("Image/CoinValue").IsActive = !character.IsOwned;
         placeWidget.GetWidget("Image/Ready").IsActive = character.IsOwned;
         placeWidget.GetWidget<Text>("Image/CoinValue").Value = $"{character.Price}";
-        placeWidget.GetWidget<Text>("OfferBG/OfferTxt").Value = string.Create(CultureInfo.InvariantCulture, $"{percentageCalculation(normalPrice, character.Price)}%");
+        long discountPercent = percentageCalculation(normalPrice, character.Price);
+        placeWidget.GetWidget<Text>("OfferBG/OfferTxt").Value = string.Create(CultureInfo.InvariantCulture, $"{discountPercent}%");
         placeWidget.GetWidget<Text>("OldPrice").Value = $"{normalPrice}";
         return character.Model;
     }
@@ -153,7 +154,7 @@ public sealed partial class StartUpAlerts
         MoveFigureToPlace(AlertCharacter3, Avatar3.GetWidget("Stand"));
     }
 
-    // Moves a figure to its place in the dialog. Called in every frame, because the dialog moves while it opens and closes.
+    // Moves a figure to the stand of its slot. Called in every frame, because the dialog moves while it opens and closes.
     private static void MoveFigureToPlace(SceneObject figure, SceneObject placeWidget)
     {
         SceneObject cameraObject = AvatarSelectCam;
@@ -173,7 +174,8 @@ public sealed partial class StartUpAlerts
     }
 
     /// <summary>
-    /// Opens the character menu with the character of this place, and buys it. A character that the player already owns is selected for the next runs.
+    /// Opens the character menu with the character of this slot in front, and buys the character. If the player already owns it, the player runs with
+    /// this character from now on.
     /// </summary>
     public void AvatarPurchaseEvent(int placeIndex)
     {

@@ -10,11 +10,11 @@ public sealed partial class StartUpAlerts : Component
 {
     private const string DefaultOwnedCharacters = "1~0~0~0~0~0~0~0~0~0~0~0~0";
 
-    /// <summary>When the offers end, in seconds since 1970.</summary>
+    /// <summary>The time at which the special offers for characters end, in seconds since 1970.</summary>
     public static double dOfferAvatarTimeVal;
 
     /// <summary>
-    /// The numbers of the models with a special offer (offersIDVal) and their reduced prices (offersIDOfferPrice), in the order in which the server lists them.
+    /// The model numbers of the characters with a special offer (offersIDVal), and their reduced prices in the same order (offersIDOfferPrice).
     /// </summary>
     public static List<int> offersIDVal = [], offersIDOfferPrice = [];
 
@@ -24,17 +24,19 @@ public sealed partial class StartUpAlerts : Component
     internal static bool HasCurrentOffers => hasAnyOffers && dOfferAvatarTimeVal > QEL_GameView.currentTimeSecsFromUTC1970();
 
     /// <summary>
-    /// Whether there is a special offer for the first, second and third place of the dialog. Each place chooses from four characters of its own.
+    /// Whether one of the four characters that can appear in the first slot of the dialog has a special offer. The same for the second and the
+    /// third slot.
     /// </summary>
     public static bool hasOfferInRange1, hasOfferInRange2, hasOfferInRange3;
 
-    /// <summary>Reads the offers again, because a character may have been bought, or the offers may have ended.</summary>
+    /// <summary>Updates the special offers. Called again after a purchase, because characters that the player owns aren't offered.</summary>
     public void getOfferDetails()
     {
         string offersText = QEL_GameView.FireBaseGetStringValue("offer_avatars");
         if (!offersText.Contains(',')) return;
 
-        CharacterOffers offers = CharacterOffers.Parse(offersText, QEL_Hero.Character_DisplayOrder, GetOwnedCharacters(), QEL_GameView.currentTimeSecsFromUTC1970());
+        CharacterOffers offers = CharacterOffers.Parse(
+            offersText, QEL_Hero.Character_DisplayOrder, GetOwnedCharacters(), QEL_GameView.currentTimeSecsFromUTC1970());
         dOfferAvatarTimeVal = offers.EndTime;
         offersIDVal = [.. offers.Offers.Select(static offer => offer.Model)];
         offersIDOfferPrice = [.. offers.Offers.Select(static offer => offer.OfferPrice)];
@@ -45,7 +47,7 @@ public sealed partial class StartUpAlerts : Component
         hasOfferInRange3 = offers.Offers.Any(static offer => offer.Position > 8);
     }
 
-    /// <summary>Returns which characters the player owns, as "1~0~0~…" by the number of the model.</summary>
+    /// <summary>Returns a flag for each character model, such as "1~0~0~…". It is 1 if the player owns the character.</summary>
     internal static string GetOwnedCharacters() =>
         QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_purchase, DefaultOwnedCharacters);
 
@@ -54,9 +56,9 @@ public sealed partial class StartUpAlerts : Component
 
     public static string OfferInAppTimeValue(string text) => FormatRemainingTime(text, QEL_Constants.Off99Days);
 
-    /// <summary>Returns a remaining time of more than a day as a number of days, and a shorter one unchanged.</summary>
+    /// <summary>Returns a remaining time as a text for the player. If it is longer than a day, the text contains the number of days.</summary>
     /// <param name="remainingTime">The remaining time, such as "49:30:00".</param>
-    /// <param name="daysTemplate">The text for a number of days, with "99" in its place.</param>
+    /// <param name="daysTemplate">The text for more than a day. It contains the placeholder "99" for the number of days.</param>
     internal static string FormatRemainingTime(string remainingTime, string daysTemplate)
     {
         if (string.IsNullOrEmpty(remainingTime)) return remainingTime;

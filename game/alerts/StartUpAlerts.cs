@@ -7,7 +7,7 @@ public sealed partial class StartUpAlerts
 {
     private const int ConsentGiven = 1, ConsentRefused = 2;
 
-    /// <summary>The dialog that is shown, as a <see cref="StartupAlertWin"/>.</summary>
+    /// <summary>The dialog that is open or was opened last, as a <see cref="StartupAlertWin"/>.</summary>
     public static int CurrentAlert;
 
 #nullable disable annotations
@@ -16,8 +16,7 @@ public sealed partial class StartUpAlerts
     public ClipPlayer currAnim;
 #nullable restore annotations
 
-    // Makes the home screen behind the dialog darker.
-    private static SceneObject? homeScreenDimmer;
+    private static SceneObject? homeScreenDimmer; // makes the home screen behind the dialog darker
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static bool IsCurrentDialog(StartupAlertWin dialog) => CurrentAlert == (int)dialog;
@@ -36,7 +35,9 @@ public sealed partial class StartUpAlerts
         getOfferDetails();
     }
 
-    /// <summary>Prepares a dialog. Returns false if there is nothing to show now.</summary>
+    /// <summary>
+    /// Prepares the dialog of the given kind, a <see cref="StartupAlertWin"/>. Returns false if it can't be shown now, for example without a network.
+    /// </summary>
     public static bool ChooseAlert(int kind)
     {
         CurrentAlert = kind;
@@ -152,7 +153,10 @@ public sealed partial class QEL_GameView
     /// <summary>Whether the player still has to answer whether the game may send usage statistics.</summary>
     internal static bool MustAskForConsent => QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0) == 0 && pAds.php_canShowGDPR > 0;
 
-    /// <summary>Returns whether it is time for a dialog that greets the player. If so, the interval until the next one begins.</summary>
+    /// <summary>
+    /// Returns whether a dialog may greet the player now: at most one every six hours, except for the question for consent. If so, stores the present
+    /// time as that of the last dialog.
+    /// </summary>
     public static bool CanShowStartUpAlerts()
     {
         float lastGreetingMinutes = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_startUpAlert, 0f);
@@ -163,7 +167,7 @@ public sealed partial class QEL_GameView
         return true;
     }
 
-    private static readonly DateTime greetingEpoch = new(2017, 6, 6, 0, 0, 0, DateTimeKind.Utc); // the minutes are counted from here
+    private static readonly DateTime greetingEpoch = new(2017, 6, 6, 0, 0, 0, DateTimeKind.Utc); // the stored times are minutes since this moment
 
     /// <summary>
     /// Returns the dialog to show, as a <see cref="StartupAlertWin"/>: the question for consent if it hasn't been answered, otherwise a random one.
