@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Screen with the list of daily challenges. The player starts one of them or collects its prize.</summary>
+/// <summary>Screen with the list of daily challenges. The player can start a challenge, and collect the prize of a won challenge.</summary>
 public sealed partial class DailyChallengeScreenEvents : Component
 {
     private static readonly Color yellow = new(1, 0.92f, 0.016f);
@@ -14,8 +14,8 @@ public sealed partial class DailyChallengeScreenEvents : Component
     public static QEL_CollectionAnim pDailyAnim = null!;
 
     /// <summary>
-    /// The index of the challenge that the player started last, or whose prize he collected last. If it is 0,
-    /// the list scrolls to its end when the screen opens. Otherwise it keeps its scroll position.
+    /// The index of the challenge that the player tapped last, or 0 after the player has left the screen. If it is 0, the list scrolls to its end
+    /// when the screen opens. Otherwise the list keeps its scroll position.
     /// </summary>
     public static int prevSceneObjNo;
 
@@ -23,7 +23,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
     public Font? DailyChallengeRewardFont;
     public Text NextDC_Time = null!;
 
-    /// <summary>Whether to scroll to the newest challenge, which is at the end of the list, as soon as the tabs have been created.</summary>
+    /// <summary>Whether the list scrolls to its end, where the newest challenge is, after its tabs have been created.</summary>
     public bool adjustScroll = true;
 
     private ScrollView scrollView = null!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The languages of the game, and the selected one.
+// The list of languages, and the selected language.
 public sealed partial class QEL_GameView
 {
     public static readonly string[] sLanguages = [.. Device.Languages];

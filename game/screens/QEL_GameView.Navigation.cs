@@ -3,11 +3,12 @@ using Wire;
 
 namespace Game;
 
-// Opens the menu, the games service and web pages. Several screens have buttons for these.
+// Opens the character menu, the leaderboards and achievements of the games service, and web pages. Several screens have buttons for them.
 public sealed partial class QEL_GameView
 {
     /// <summary>
-    /// Opens the menu. The ring of characters shows the one with the given index in front, or without an index the one with which the player runs.
+    /// Opens the character menu, which shows a ring of characters. The character with the given index in the ring is in front. Without an index, it
+    /// is the character with which the player runs.
     /// </summary>
     internal static void OpenCharacterMenu(int? frontIndex = null)
     {
@@ -32,7 +33,9 @@ public sealed partial class QEL_GameView
         if (TrySignInToGamesService()) pLeaderBoard.OnShowLeaderBoard(null);
     }
 
-    /// <summary>Returns whether the player is signed in, or the dialog for signing in has been opened.</summary>
+    /// <summary>
+    /// Opens the dialog for signing in, if the player isn't signed in yet. Returns false if this isn't possible, because there is no network.
+    /// </summary>
     private static bool TrySignInToGamesService()
     {
         pLeaderBoard ??= QEL_LeaderboardAchievements.getInstance();
@@ -45,7 +48,7 @@ public sealed partial class QEL_GameView
 
     // ---- Web pages
 
-    /// <summary>Opens the page with other games by the same maker. Returns false if there is no network.</summary>
+    /// <summary>Opens the web page with other games by the same maker. Returns false if there is no network.</summary>
     internal static bool TryOpenMoreGamesPage(string pathTrace)
     {
         pHero.post_Analytics_Screen_Button_Datas("HomeScreen", "MoreGames", true);
@@ -58,7 +61,7 @@ public sealed partial class QEL_GameView
         return true;
     }
 
-    /// <summary>Closes the page with other games. If it was opened in the shop, the player gets coins for his visit.</summary>
+    /// <summary>Closes the web page with other games. If the player opened it in the shop, the player gets coins for the visit.</summary>
     public static void HS_CloseMoreGames(bool withSound)
     {
         if (CurrentScreen == ScreenModes.Screen_PurchaseScreen) ShopScreenCanvas.Get<ShopScreenManager>()!.MoreGamesClose(withSound);

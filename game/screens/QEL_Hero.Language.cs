@@ -4,12 +4,12 @@ using Engine;
 
 namespace Game;
 
-// Loads the texts of the selected language and copies them to the fields from which the screens read them.
+// Loads the texts of the selected language. Most texts are copied to the fields of QEL_Constants, from which the code reads them.
 public sealed partial class QEL_Hero
 {
     /// <summary>
-    /// The keys of the texts that are copied to fields of <see cref="QEL_Constants"/>. By default, the field has the same name as the key.
-    /// "A>B" copies text A to field B, and "A>" doesn't copy it to any field. "^" changes the text to capitals, also on panels.
+    /// The keys of the texts that are copied to fields of <see cref="QEL_Constants"/>. "A" copies the text with the key A to the field A, and
+    /// "A>B" copies it to the field B. "^A" changes the text to capitals, also where a panel shows it. "^A>" only does this, and copies nothing.
     /// </summary>
     private const string TextKeyMappings = """
         LuckyWheel BoostLableName ^FreeLableName Complete5Levels ^Settings AllShare ^HS_Shop_Name> ^HS_Menu_Name>
@@ -62,8 +62,8 @@ public sealed partial class QEL_Hero
         leagues.CopyTo(QEL_Constants.sLeagueName, 0);
     }
 
-    // Returns the language that the player has chosen. Until then, returns the
-    // language of the system, or English if the game isn't translated into that language.
+    // Returns the index of the language that the player has chosen. If the player hasn't chosen any, returns the index of the system's language,
+    // or of English if the game isn't translated into that language.
     private static int GetPreferredLanguageIndex()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -75,7 +75,7 @@ public sealed partial class QEL_Hero
         return isKnownLanguage ? languageIndex : 0;
     }
 
-    // Copies the texts to the fields of QEL_Constants. Returns the same texts by key, some of them in capitals.
+    // Copies the texts to the fields of QEL_Constants. Also returns them in a dictionary by their keys, because panels show some of them.
     private static Dictionary<string, string> CopyTextsToConstants(QEL_Translator translator)
     {
         Dictionary<string, string> textsByKey = [];

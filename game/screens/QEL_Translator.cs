@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Localisation: provides the texts of one language by their keys.</summary>
+/// <summary>Contains all texts of one language, and returns them by their keys.</summary>
 public sealed class QEL_Translator
 {
     private const string FallbackLanguage = "English";
@@ -18,8 +18,8 @@ public sealed class QEL_Translator
     }
 
     /// <summary>
-    /// Reads the texts of a language. <paramref name="path"/> is the XML document itself, not the path of a file. The document has
-    /// an element for each language, and each of these has an element for each text. Its attribute "name" is the key.
+    /// Reads the texts of a language from an XML document. <paramref name="path"/> is the document itself, not the path of a file. The document
+    /// has an element for each language. This contains an element for each text, whose attribute "name" is the key of the text.
     /// </summary>
     public void setLanguage(string path, string language)
     {
@@ -38,7 +38,7 @@ public sealed class QEL_Translator
     /// <summary>Reads the texts of a language from XML that comes from a web service.</summary>
     public void setLanguageWeb(string xmlText, string language) => setLanguage(xmlText, language);
 
-    /// <summary>Returns the text of a key. If there is none, it returns an empty text and logs an error.</summary>
+    /// <summary>Returns the text with the given key. If it doesn't exist, logs an error and returns an empty text.</summary>
     public string getString(string name)
     {
         if (Strings.TryGetValue(name, out string? text)) return text;

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>A version number of the game, such as 1.10.0. It always has three whole numbers.</summary>
 public readonly record struct GameVersion(int Major, int Minor, int Patch)
 {
-    /// <summary>Returns null if the text isn't a version number.</summary>
+    /// <summary>Parses a version number. Returns null if the text isn't one.</summary>
     public static GameVersion? ParseOrNull(string text)
     {
         if (text.Trim().Split('.') is not [var majorText, var minorText, var patchText]) return null;
@@ -13,7 +13,7 @@ public readonly record struct GameVersion(int Major, int Minor, int Patch)
         return new(major, minor, patch);
     }
 
-    /// <summary>Whether the first version is newer than the installed one. False if one of them isn't a version number.</summary>
+    /// <summary>Whether a version is newer than the installed one. Returns false if one of the texts isn't a version number.</summary>
     public static bool IsNewer(string version, string installedVersion)
     {
         if (ParseOrNull(version) is not { } first || ParseOrNull(installedVersion) is not { } second) return false;

@@ -3,12 +3,12 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Receives the animation event that is raised when a pointing hand on the home screen becomes visible.
-/// If the hand points at the button of the missions, no advert is shown when the next screen opens.
+/// Receives an event from the animated hand that points at a button of the home screen. The event is raised when the hand appears. If the hand
+/// points at the button for missions, no advert is shown when the next screen opens.
 /// </summary>
 public sealed class HandTapAnimEvent : Component
 {
-    /// <summary>Whether the next event counts. Only the first event after each change of the screen does.</summary>
+    /// <summary>Whether the next event is handled. Only the first event after each change of the screen is.</summary>
     public static bool bCanCheckHandAnimEvent;
 
     public void HandTapEnableOnScreen()

@@ -3,7 +3,9 @@ namespace Game;
 /// <summary>The buttons of the home screen at which an animated hand can point.</summary>
 public enum HomeButton { None, Missions, Chase, MultiPlayer, DailyChallenge, LuckyWheel, Offer }
 
-/// <summary>What is new to the player on the home screen. This decides at which button the hand points, and which button has the badge "new".</summary>
+/// <summary>
+/// Contains which parts of the game are new to the player, and chooses the home screen's buttons that get the badge "new" and the pointing hand.
+/// </summary>
 public readonly record struct HomeScreenNews
 {
     public bool AreMissionsNew { get; init; }
@@ -11,12 +13,14 @@ public readonly record struct HomeScreenNews
     public bool IsMultiPlayerNew { get; init; }
     public bool IsDailyChallengeNew { get; init; }
 
-    /// <summary>Whether the player has spins and has never used the wheel.</summary>
+    /// <summary>Whether the player can spin the lucky wheel, and has never done so.</summary>
     public bool IsLuckyWheelNew { get; init; }
 
     public bool IsOfferNew { get; init; }
 
-    /// <summary>The button that belongs to the reminder with which the player has started the game.</summary>
+    /// <summary>
+    /// The button for the reminder with which the player started the game, for example the one for daily challenges. None if there was no reminder.
+    /// </summary>
     public HomeButton ReminderButton { get; init; }
 
     /// <summary>The button with the badge "new". Only one button has it at a time, because players would overlook several badges.</summary>
@@ -30,7 +34,7 @@ public readonly record struct HomeScreenNews
         }
     }
 
-    /// <summary>The button at which the hand points: the first one that is new, or that belongs to the reminder.</summary>
+    /// <summary>The button at which the hand points: the first one that is new or equal to <see cref="ReminderButton"/>.</summary>
     public HomeButton ButtonWithHand
     {
         get
@@ -44,7 +48,7 @@ public readonly record struct HomeScreenNews
         }
     }
 
-    /// <summary>Returns the button that belongs to a reminder with this code.</summary>
+    /// <summary>Returns the button that opens what a reminder is about. The code is a value of <see cref="NOTIFICATION_ID"/>.</summary>
     public static HomeButton GetButtonForReminder(int reminderCode) => reminderCode switch
     {
         100 or 200 => HomeButton.LuckyWheel,

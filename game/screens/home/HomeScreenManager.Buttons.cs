@@ -1,11 +1,13 @@
 namespace Game;
 
-// The buttons of the home screen.
+// Handles the buttons of the home screen.
 public sealed partial class HomeScreenManager
 {
     // ---- Buttons that lead to a run
 
-    /// <summary>Starts a chase if the player has finished the lessons. After the first few chases, which are free, each one needs a life.</summary>
+    /// <summary>
+    /// Starts a chase. If the player hasn't finished the lessons or has no lives left, shows a message instead. The first few chases need no life.
+    /// </summary>
     public void HS_ChaseBtn()
     {
         PlayClickAndReportTap("Chase");

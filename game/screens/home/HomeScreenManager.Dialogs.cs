@@ -2,11 +2,11 @@ using Engine;
 
 namespace Game;
 
-// The dialog that asks whether to quit the game, and the closing of dialogs.
+// Closes the dialogs of the home screen, and asks whether to quit the game.
 public sealed partial class HomeScreenManager
 {
     /// <summary>
-    /// Plays the closing animation of a dialog, and then calls a method that hides it. Another request to close it is ignored until then.
+    /// Plays the closing animation of a dialog, and then calls <paramref name="hideDialog"/>. Does nothing if the dialog is already closing.
     /// </summary>
     private void CloseWithAnimation(SceneObject dialog, string clipName, Action hideDialog, bool withSound)
     {
@@ -19,7 +19,7 @@ public sealed partial class HomeScreenManager
 
     // ---- The back key, if there is no open dialog that it could close
 
-    // The remote setting for the back key: 0 minimises the game, 1 and 2 ask whether to quit it.
+    // The remote setting for the back key: 0 minimises the game, 1 and 2 open a dialog that asks whether to quit.
     private static int BackKeySetting => QEL_GameView.FireBaseGetIntValue("back_method");
 
     public void HS_ExitAlert()

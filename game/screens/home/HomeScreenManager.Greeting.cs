@@ -3,7 +3,8 @@ using Wire;
 
 namespace Game;
 
-// What the home screen does once after each start of the game: it shows an offer or an invitation, and checks for a newer version of the game.
+// The tasks that the home screen does once after each start of the game. For example, it greets the player with a dialog, and checks for a
+// newer version of the game.
 public sealed partial class HomeScreenManager
 {
     private void RunStartUpChecks()
@@ -15,8 +16,8 @@ public sealed partial class HomeScreenManager
         Hero.ShowNewFriendCode();
     }
 
-    // Shows no dialog at the first start of the game, and the dialog for inviting friends at
-    // a later one. After that, each start shows a dialog that is chosen at random.
+    // At the first start of the game, opens no dialog. At a later start, opens the dialog for inviting friends. At all starts after that, opens
+    // a dialog that is chosen at random.
     private static void ShowInvitationOrOffer()
     {
         bool isFirstStart = Store._Get(QEL_Constants.playerPref_GSignInOnGameFirstOpen, 0) == 0;
@@ -47,8 +48,8 @@ public sealed partial class HomeScreenManager
     private const int DaysBetweenUpdateNotices = 7;
 
     /// <summary>
-    /// Requests the newest version number from the server, for the next start of the game. If an earlier
-    /// start has already found a newer version, the player is told about it, at most once a week.
+    /// Requests the number of the newest version from the server, and stores it for the next start of the game. If the stored number from an
+    /// earlier start is newer than this version, tells the player about it, but at most once a week.
     /// </summary>
     public void checkVersionUpdate()
     {
@@ -58,12 +59,12 @@ public sealed partial class HomeScreenManager
         string newestVersion = Store._Get(QEL_Constants.playerPref_Game_Version_Php, QEL_GameView.GameVersionText);
         if (!GameVersion.IsNewer(newestVersion, QEL_GameView.GameVersionText)) return;
 
-        float now = QEL_GameView.currentTimeSecs(), lastNoticeTime = Store._Get(QEL_Constants.playerPref_Game_Updatae_LastShownTime, 0f);
-        float secondsSinceNotice = StoredTime.GetElapsed(ref lastNoticeTime, now, QEL_Constants.playerPref_Game_Updatae_LastShownTime);
+        float currentTime = QEL_GameView.currentTimeSecs(), lastNoticeTime = Store._Get(QEL_Constants.playerPref_Game_Updatae_LastShownTime, 0f);
+        float secondsSinceNotice = StoredTime.GetElapsed(ref lastNoticeTime, currentTime, QEL_Constants.playerPref_Game_Updatae_LastShownTime);
         if (secondsSinceNotice <= DaysBetweenUpdateNotices * QEL_Constants.SECONDS_PER_DAY || !QEL_GameView.CanOpenDialog) return;
 
         LeaderBoardTint.IsActive = UpdateAlert.IsActive = true;
-        Store._Set(QEL_Constants.playerPref_Game_Updatae_LastShownTime, now);
+        Store._Set(QEL_Constants.playerPref_Game_Updatae_LastShownTime, currentTime);
         Store._SaveAll();
     }
 
@@ -80,7 +81,7 @@ public sealed partial class HomeScreenManager
 
 public sealed partial class QEL_Hero
 {
-    /// <summary>Stores the received version number for the next start of the game, if it is valid.</summary>
+    /// <summary>Stores the version number that the server has sent, if it is valid.</summary>
     public IEnumerator<Wait> get_GameVersion_fromPHP(WebReply request)
     {
         yield return request.WaitUntilDone;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The button of the special offer for characters. It shows how long the offer still lasts.
+// The button that opens the special offers for characters. It shows how long the offers still last.
 public sealed partial class HomeScreenManager
 {
     private static bool HasCurrentOffer => QEL_Hero.nSelectedOfferAlertType == (int)StartupAlertWin.Alert_AvatarSelect && StartUpAlerts.HasCurrentOffers;
@@ -17,10 +17,12 @@ public sealed partial class HomeScreenManager
     public string getOfferTime() =>
         ShopScreenManager.getgetTimeStringFromMinutes(StartUpAlerts.dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970());
 
-    /// <summary>Returns the remaining time of the offer as a text for the player. If it is more than a day, the text gives it in days.</summary>
+    /// <summary>
+    /// Returns the remaining time of the offers as a text for the player. If it is longer than a day, the text contains the number of days.
+    /// </summary>
     internal string GetOfferTimeLeftText() => StartUpAlerts.OfferInAppTimeValue(getOfferTime());
 
-    /// <summary>Shows the remaining time of the offer on the button. Hides the button if there is no offer.</summary>
+    /// <summary>Shows the remaining time of the offers on the button. Hides the button if there are none.</summary>
     public void UpdateOfferBtnTime()
     {
         if (Dialogs.Topmost != Object) return;
@@ -41,7 +43,7 @@ public sealed partial class HomeScreenManager
         }
     }
 
-    /// <summary>Whether an offer exists that the player hasn't opened yet.</summary>
+    /// <summary>Whether there are special offers at which the player hasn't looked yet.</summary>
     public bool canShowOfferBtnHandTabEnableWithTime() => HasCurrentOffer
         && (!double.TryParse(Store._Get(QEL_Constants.playerPref_OfferBtnEnableCheckAvatar, "0"), CultureInfo.InvariantCulture, out double seenOfferTime)
             || seenOfferTime < StartUpAlerts.dOfferAvatarTimeVal);
@@ -49,9 +51,9 @@ public sealed partial class HomeScreenManager
 
 public sealed partial class QEL_Hero
 {
-    /// <summary>The kind of offer that the button opens: -1 for none, 8 for cheaper characters.</summary>
+    /// <summary>The dialog that the offer button opens, as a <see cref="StartupAlertWin"/>, or -1 if there are no offers.</summary>
     public static int nSelectedOfferAlertType = -1;
 
-    /// <summary>0 if the hand may point at the button of the offer, otherwise 1.</summary>
+    /// <summary>0 if the animated hand may point at the offer button, otherwise 1.</summary>
     public static int nOfferBtnHandTap;
 }

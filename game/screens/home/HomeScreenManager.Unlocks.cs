@@ -3,17 +3,17 @@ using Engine;
 
 namespace Game;
 
-// The chase, races and daily challenges are locked at first. A tap on a locked button shows what the player has to do to unlock it.
+// The chase, the races and the daily challenges are locked for new players. A tap on a locked button shows how to unlock it.
 public sealed partial class HomeScreenManager
 {
     private const float UnlockToastSeconds = 3, UnlockToastOpaqueSeconds = 1, ToastBackgroundAlpha = 0.75f;
 
-    /// <summary>For how many seconds the message about a locked button has been visible.</summary>
+    /// <summary>The seconds since the message about a locked button appeared.</summary>
     public static float UnlockToastTime;
 
     /// <summary>
-    /// Checks whether the player has unlocked the chase, the races or the daily challenges, and records at most one of them
-    /// at each visit to the home screen. A dialog then announces it, and its button has a badge until the player has tried it.
+    /// Checks whether the player has just unlocked the chase, the races or the daily challenges. If so, the home screen announces it in a dialog, and
+    /// marks its button as new until the player has tried it. Announces at most one of the three at each visit to the home screen.
     /// </summary>
     public void IsThereAnyAlertToDisplay()
     {
@@ -56,7 +56,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_ChaseUnlockedClose() => LeaderBoardTint.IsActive = ChaseUnlockedAlert.IsActive = false;
 
-    /// <summary>Closes the dialog and starts a chase.</summary>
+    /// <summary>Closes the dialog that announces the chase, and starts a chase.</summary>
     public void HS_ChaseUnlockedPlay()
     {
         HS_ChaseUnlockedClose();
@@ -121,7 +121,7 @@ public sealed partial class HomeScreenManager
     public static bool bLuckyWheelAnim;
     public static float luckyWheelAnimTimer;
 
-    /// <summary>Requests the animation. It starts as soon as no dialog is open over the home screen.</summary>
+    /// <summary>Requests the flight of the wheel icon. It begins as soon as no dialog is open over the home screen.</summary>
     public static void StartLuckyWheelAnim()
     {
         bLuckyWheelAnim = true;
@@ -134,9 +134,10 @@ public sealed partial class HomeScreenManager
 
         LuckyWheenAnimImg.IsActive = true;
         luckyWheelAnimTimer += Clock.DeltaTime;
-        Vector3 startPosition = heartTransform.Object.LocalPosition, buttonPosition = luckyWheelTransform.Object.LocalPosition;
-        Vector2 controlPoint = new(startPosition.X / 2, buttonPosition.Y - 100);
-        Vector2 position = QEL_EaseFunction.getBezierCurve(new(startPosition.X, startPosition.Y), controlPoint, new(buttonPosition.X, buttonPosition.Y), luckyWheelAnimTimer);
+        Vector3 counterPosition = heartTransform.Object.LocalPosition, buttonPosition = luckyWheelTransform.Object.LocalPosition;
+        Vector2 start = new(counterPosition.X, counterPosition.Y), end = new(buttonPosition.X, buttonPosition.Y);
+        Vector2 controlPoint = new(start.X / 2, end.Y - 100);
+        Vector2 position = QEL_EaseFunction.getBezierCurve(start, controlPoint, end, luckyWheelAnimTimer);
         animWheelTransform.Object.LocalPosition = new(position, 0);
         animWheelTransform.Object.LocalScale = new(QEL_EaseFunction.getBezierCurve(new(0.5f), new(0.8f), Vector2.One, luckyWheelAnimTimer).X);
         if (luckyWheelAnimTimer >= 1) EndWheelIconFlight();

@@ -21,7 +21,7 @@ public sealed partial class HomeScreenManager
     public SceneObject MoreGamesNew, ChaseBtnNew, MpBtnNew, DcBtnNew, MailBoxBGImage, DC_NotifyImg;
     public Text MailBoxCount, DcNotifyTxt;
 
-    // Assigned by the panel file.
+    // Assigned in the panel file: the counter of lives, the button of the lucky wheel, and the icon that flies between them.
     public static Widget heartTransform, luckyWheelTransform, animWheelTransform;
 
     private SceneObject chaseLockIcon, racesLockIcon, challengesLockIcon;

@@ -3,19 +3,19 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The home screen. It shows what the player owns, and has buttons that open all other screens.
-/// A badge on one button and an animated hand point out what is new.
+/// The home screen. It shows the player's coins, keys and lives, and has buttons that open the other screens. A badge on one button and an animated
+/// hand show the player what is new.
 /// </summary>
 public sealed partial class HomeScreenManager : Component
 {
     private const double HandDelaySeconds = 5, MailIntervalSeconds = 20;
 
-    /// <summary>When the buttons were shown or hidden last, in seconds since the start of the game.</summary>
+    /// <summary>The time at which the buttons were shown or hidden last, in seconds since the start of the game.</summary>
     public static double AnimStartTime;
 
     /// <summary>
-    /// 0 if the player has started the game by clicking a reminder that belongs to this button, otherwise 1.
-    /// With 0, the hand points at the button until the player leaves the screen.
+    /// For each button: 0 if the player has started the game by clicking a reminder of it, otherwise 1. The animated hand then points at the button
+    /// until the player leaves the home screen.
     /// </summary>
     public static int Notification_Mission = 1, Notification_Chase = 1, Notification_Multiplayer = 1, Notification_DailyChal = 1, Notification_LuckyWheel = 1;
 
@@ -28,7 +28,7 @@ public sealed partial class HomeScreenManager : Component
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static QEL_Preference Store => QEL_Preference.getInstance();
 
-    /// <summary>Whether all panels have been created and the player's progress has been loaded. This panel is created earlier.</summary>
+    /// <summary>Whether all panels have been created and the player's progress has been loaded. Until then, this panel can't be updated.</summary>
     private static bool IsReady => QEL_GameView.Inst_Canvas && Hero.pQEl_LifeCalc is not null;
 
     // ---- Showing and hiding
@@ -79,7 +79,7 @@ public sealed partial class HomeScreenManager : Component
         if (IsReady) SetReminderButton(HomeButton.None);
     }
 
-    // Requests new mail at regular intervals, so that the mail of a friend who is playing at the same time arrives while this screen is open.
+    // Requests new mail at regular intervals. If a friend who is playing at the same time sends mail, it arrives while this screen is open.
     private void RequestMailRegularly()
     {
         if (!nextMailRequest.HasPassed || Server.IsLocal) return;
@@ -111,14 +111,15 @@ public sealed partial class HomeScreenManager : Component
         MoreGamesNew.IsActive = buttonWithBadge == HomeButton.None && QEL_GameView.bNewBadgeInMoreGames && QEL_GameView.FireBaseGetIntValue("more_games") > 0;
     }
 
-    // Counts the daily challenges that aren't finished yet, and shows their number. Called only when the screen opens, because it goes through the whole list.
+    // Counts the daily challenges that the player hasn't finished yet, and shows their number on the button. Only called when the screen opens,
+    // because the list of challenges is long.
     private void UpdateOpenChallengeCount()
     {
         openChallengeCount = Hero.bCanPlayDailyChallenges() ? Hero.pQEL_DailyChallenge.Count(static challenge => !challenge.bFinished) : 0;
         DcNotifyTxt.Value = openChallengeCount >= 100 ? "99+" : $"{openChallengeCount}";
     }
 
-    /// <summary>Allows the display of the number of spins. Called one second after the wheel has appeared.</summary>
+    /// <summary>Shows the number of spins on the button of the lucky wheel. Called one second after the screen has opened.</summary>
     public void EnableLuckyWheelNo() => canShowLuckyWheelCount = true;
 
     // ---- Pointing out what is new
@@ -144,7 +145,7 @@ public sealed partial class HomeScreenManager : Component
         return isWheelReminder ? HomeButton.LuckyWheel : HomeButton.None;
     }
 
-    // One hand for each value of HomeButton except None, in the same order.
+    // The animated hands that point at the buttons. They have the order of the values of HomeButton, without None.
     private SceneObject[] pointingHands = [];
 
     private void PointHandAtNewButton()
@@ -155,7 +156,8 @@ public sealed partial class HomeScreenManager : Component
         if (OffersNowBtn.IsActive) QEL_Hero.nOfferBtnHandTap = 0; // the suggestion after a run sets this to 1 if it recommends something else
     }
 
-    // Lets the hand point at the button that belongs to the reminder which the player has clicked. Does nothing if there is something new to try.
+    // If the player has started the game by clicking a reminder, the hand points at the button for it. Does nothing if a part of the game is new,
+    // because the hand points at its button then.
     private static void ApplyClickedReminder()
     {
         bool hasTriedEverything = Hero is { nChaseNewBadge: 1, nDcNewBadge: 1, nMpNewBadge: 1, nLuckyWheelHandAnim: 1 };
@@ -175,7 +177,10 @@ public sealed partial class HomeScreenManager : Component
 
     // ---- Hiding the buttons behind dialogs
 
-    /// <summary>Hides the buttons while a dialog covers them, or shows them again. In a wide window they stay, because most of them lie beside the dialog.</summary>
+    /// <summary>
+    /// Hides the buttons while a dialog covers them, or shows them again. In a wide window they stay visible, because most of them are beside the
+    /// dialog.
+    /// </summary>
     public static void Hide8Buttons(bool isHidden)
     {
         if (QEL_GameView.HomeScreenCanvas is not { IsDestroyed: false } home) return;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The panel of the home screen, and flags for the dialogs and pages that are open over the home screen or the menu.
+// The panel of the home screen, and flags that tell which dialog or web page is open over the home screen or the character menu.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

@@ -1,18 +1,18 @@
 namespace Game;
 
-/// <summary>Calculates where the digits of a level's number are placed on its sign.</summary>
+/// <summary>Calculates the positions of the digits on the signs of the level map. Each sign shows the number of its level.</summary>
 public static class DigitLayout
 {
-    // For each digit from 0 to 9: a correction of its position if it is the first digit of a number.
+    // If a digit is the first one of a number, its x position is corrected by this value. The index is the digit.
     private static readonly float[] firstDigitOffsets = [0.03f, 0.02f, 0.03f, 0.03f, 0.03f, 0.04f, 0.035f, 0.03f, 0.04f, 0.035f];
 
-    // For each digit from 0 to 9: its width.
+    // The width of each digit. The index is the digit.
     private static readonly float[] digitWidths = [0.0812f, 0.0547f, 0.0745f, 0.078f, 0.0773f, 0.0703f, 0.0755f, 0.0615f, 0.0812f, 0.0758f];
 
-    /// <summary>Numbers with at least this many digits have smaller digits, which are closer together.</summary>
+    /// <summary>If a number has at least this many digits, they are smaller and closer together.</summary>
     public const int MinLengthForSmallDigits = 4;
 
-    /// <summary>Returns each digit of the number with its x position on the sign.</summary>
+    /// <summary>Returns the digits of a level's number, each with its x position on the sign.</summary>
     public static (int Digit, float X)[] ArrangeDigits(int level)
     {
         string text = $"{level}";
@@ -21,8 +21,12 @@ public static class DigitLayout
         for (int i = 0; i < arrangedDigits.Length; i++)
         {
             int digit = text[i] - '0';
-            float x = i == 0 ? GetFirstDigitX(digit, text.Length) : arrangedDigits[i - 1].X - GetDigitDistance(arrangedDigits[i - 1].Digit, digit, isSmall);
-            arrangedDigits[i] = (digit, x);
+            if (i == 0) arrangedDigits[i] = (digit, GetFirstDigitX(digit, text.Length));
+            else
+            {
+                (int previousDigit, float previousX) = arrangedDigits[i - 1];
+                arrangedDigits[i] = (digit, previousX - GetDigitDistance(previousDigit, digit, isSmall));
+            }
         }
         return arrangedDigits;
     }

@@ -3,19 +3,20 @@ using Engine;
 
 namespace Game;
 
-// The animation after a win: the sign of the next level falls into its place, pulses and glows. Then the level begins.
+// Animates the sign of the next level after a win: it falls from above, pulses and glows. Then the level begins.
 public sealed partial class MapAPI
 {
     private const float FallHeight = 1, FallSpeed = 0.1f, PulseGrowth = 0.85f, ShrinkFactor = 0.88f, FramesPerHalfPulse = 12;
 
-    /// <summary>The position at which the sign lands.</summary>
+    /// <summary>The final position of the falling sign.</summary>
     public Vector3 tmpVectPosObj;
 
     public float ntmp, nCnt, fScaleFact = 1;
     public bool bCheckAnim, bStartAnim;
 
     /// <summary>
-    /// Prepares the animation of a sign. The index of its level is counted from 0. Only the sign of the highest unlocked level falls from above.
+    /// Prepares the animation of the sign of a level, whose index is counted from 0. Only the sign of the highest unlocked level falls from above. All
+    /// others only pulse.
     /// </summary>
     public void setObject(int _buttonIndex)
     {
@@ -25,7 +26,7 @@ public sealed partial class MapAPI
         if (getUnlockedLevel() == _buttonIndex + 1) sign.Position += new Vector3(0, FallHeight, 0);
     }
 
-    /// <summary>Updates the animation for one frame: first the fall, then the pulse.</summary>
+    /// <summary>Advances the animation of the sign by one frame: first it falls, then it pulses.</summary>
     public void animMapButton1(int _buttonIndex)
     {
         if (FindVisibleSign(_buttonIndex + 1) is not { } sign) return;

@@ -3,24 +3,26 @@ using Engine;
 
 namespace Game;
 
-// The signs of the levels. The path is a closed loop, on which each place has one sign. In each further lap, the same sign shows a higher level.
+// The signs along the path of the level map. The path is a closed loop with 200 signs, and each sign shows the number of a level. When the
+// camera has moved once round the loop, the same signs show the next 200 levels.
 public sealed partial class MapAPI
 {
     private const float SignDistanceFromPath = 0.4f, DigitRowOffsetY = -0.0009f, DigitRowOffsetZ = 0.000704f;
 
-    // How many signs are visible behind the camera and ahead of it. The numbers of more distant signs would be too small to read.
+    // Signs that are further away are hidden, because their numbers would be too small to read.
     private const int VisibleSignsBehind = 4, VisibleSignsAhead = 13;
 
     private const float DigitScale = 1.5f, SignScale = 150, NextSignScale = 1.2f, OtherSignScale = 0.75f, StarScale = 1.9f;
 
-    /// <summary>The alpha value of the signs' materials. The shader uses it as the influence of the light: with 0, signs are also bright in the shade.</summary>
+    // The alpha value of the signs' materials. The shader doesn't use it for transparency, but as the influence of the light. With 0, the signs
+    // are also bright in the shade.
     private const float BrightAlpha = 0;
 
     private static readonly Vector3 numberBoardPosition = new(0, 0.012f, -0.052f);
     private static readonly Vector3 digitPosition = new(0, -0.038f, -0.04f), smallDigitPosition = new(0, -0.03f, -0.04f);
     private static readonly Vector3 smallDigitScale = new(62);
 
-    /// <summary>The sign at each place on the path. Null if the place hasn't been visible since the map was opened.</summary>
+    /// <summary>The signs along the path. An entry is null if the sign hasn't been visible since the map was opened.</summary>
     public List<SceneObject?> gameobject_Btn = [];
 
     public Material? BtnMaterial, BtnLockBaseMaterial, currBtnMaterial, BtnAnimMaterial, GoldStarMaterial;
@@ -57,7 +59,7 @@ public sealed partial class MapAPI
 
     // ---- All signs
 
-    /// <summary>Called when the map opens. Removes the old signs. New ones are created as soon as they become visible.</summary>
+    /// <summary>Removes all signs. Called when the map opens. New signs are created when they become visible.</summary>
     public void placeLevelObjects1()
     {
         destroyMapBtnObjs();
@@ -84,21 +86,25 @@ public sealed partial class MapAPI
         for (int i = visibleLevels.Count - 1; i >= 0; i--)
         {
             if (visibleLevels[i] >= firstLevel && visibleLevels[i] <= lastLevel) continue;
-            (int lap, int placeIndex) = Path.GetPlace(visibleLevels[i]);
-            btnObjectDeActived(placeIndex, lap);
+            (int lap, int signIndex) = Path.GetPlace(visibleLevels[i]);
+            btnObjectDeActived(signIndex, lap);
             visibleLevels.RemoveAt(i);
         }
         for (int level = firstLevel; level <= lastLevel; level++)
         {
             if (visibleLevels.Contains(level)) continue;
-            (int lap, int placeIndex) = Path.GetPlace(level);
-            btnObjectActived(placeIndex, lap);
+            (int lap, int signIndex) = Path.GetPlace(level);
+            btnObjectActived(signIndex, lap);
             visibleLevels.Add(level);
         }
     }
 
-    /// <summary>Returns the sign at the place of a level if the sign is visible. It may show the level of another lap.</summary>
-    internal SceneObject? FindVisibleSign(int level) => gameobject_Btn.ElementAtOrDefault(Path.GetPlace(level).Place) is { IsActive: true } sign ? sign : null;
+    /// <summary>Returns the sign on which a level is shown, or null if it isn't visible. The sign may show another level at the moment.</summary>
+    internal SceneObject? FindVisibleSign(int level)
+    {
+        SceneObject? sign = gameobject_Btn.ElementAtOrDefault(Path.GetPlace(level).SignIndex);
+        return sign is { IsActive: true } ? sign : null;
+    }
 
     // ---- One sign
 
@@ -121,7 +127,7 @@ public sealed partial class MapAPI
         return gameobject_Btn[placeIndex] = sign;
     }
 
-    // Returns the positions of the signs. They stand alternately on the left and on the right of the path.
+    // Returns the positions of all signs. The signs stand alternately on the left and on the right side of the path.
     private Vector3[] CalculateSignPositions()
     {
         var positions = new Vector3[Path.PlacesPerLap];
@@ -136,7 +142,7 @@ public sealed partial class MapAPI
         return positions;
     }
 
-    /// <summary>Returns the horizontal direction at a right angle to the line from the previous point to the current one.</summary>
+    /// <summary>Returns the horizontal direction at a right angle to the line between two points of the path.</summary>
     public Vector3 crossVector(Vector3 _curr, Vector3 _prev) => Vector3.Cross(WorldSpace.Up, (_curr - _prev).Normalized());
 
     public void btnObjectDeActived(int currIdx, int indx)
@@ -192,7 +198,7 @@ public sealed partial class MapAPI
         if (standMaterial is not null) stand.Material = standMaterial;
     }
 
-    // One star is in the middle, two are side by side, and three form a small arc.
+    // Shows the stars that the player has earned on the level of a sign. Two stars are side by side, and three form a small arc.
     private static void ShowStars(SceneObject sign, int starCount)
     {
         ReadOnlySpan<Vector3> starPositions = starCount switch
@@ -213,7 +219,7 @@ public sealed partial class MapAPI
         }
     }
 
-    /// <summary>Puts the number of a level on a sign. The index of the sign's place is counted from 1. Level 0 only removes the old number.</summary>
+    /// <summary>Puts the number of a level on a sign. The index of the sign is counted from 1. For level 0, only removes the old number.</summary>
     public void placeLevelNum(int _index, int _currentLevel)
     {
         SceneObject sign = GetOrCreateSign(_index - 1);
@@ -238,7 +244,7 @@ public sealed partial class MapAPI
         board.LocalPosition = numberBoardPosition with { X = (arrangedDigits[0].X + arrangedDigits[^1].X) / 2 };
     }
 
-    // Adds rays of light to the sign of the next level, so that the player notices it first.
+    // Shows or hides the rays of light behind a sign. The sign of the next level has them, so that the player notices it first.
     private static void SetRaysVisible(SceneObject sign, bool isVisible)
     {
         if (sign.FindChild("Glow") is { } rays) rays.IsActive = isVisible;
@@ -253,6 +259,7 @@ public sealed partial class MapAPI
         }
     }
 
+    // Changes the materials of a model so that it is also bright in the shade. Returns the model.
     private static SceneObject MakeBright(SceneObject model)
     {
         foreach (MeshRenderer renderer in model.FindAllInChildren<MeshRenderer>(includeHidden: true))

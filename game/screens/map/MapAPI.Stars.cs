@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Game;
 
-// Stores the stars of each level in a database. The stored number of a level's stars never decreases.
+// Stores in a database how many stars the player has earned on each level. The number of a level's stars never decreases.
 public sealed partial class MapAPI
 {
     public const string sDBName = "brmmapleveldata.db";
@@ -14,10 +14,10 @@ public sealed partial class MapAPI
 
     public void DBSettings(string DatabaseName) => sqlliteConn = Database.Open(DatabaseName, typeof(SQL_LevelStarCount));
 
-    /// <summary>Returns the stars of a level: 0 if it was never won, and -1 if it was skipped.</summary>
+    /// <summary>Returns the number of stars that the player has earned on a level: 0 if the level was never won, and -1 if it was skipped.</summary>
     public int getLevelStarDetails(int _levelId) => Math.Max(FindStoredStarCount(_levelId) ?? 0, QEL_Hero.FindUnstoredWin(_levelId - 1)?.nLevelStarCount ?? -1);
 
-    /// <summary>Stores the stars of a level if there are more of them than before, and unlocks the next level.</summary>
+    /// <summary>Unlocks the next level, and stores the number of stars of this level if it has increased. A skipped level has -1 stars.</summary>
     public void insertLevelStarData(int _levelId, int _starCnt)
     {
         try

@@ -4,13 +4,13 @@ using Engine;
 
 namespace Game;
 
-// Handles touches on the signs. Touches in the lower corners are ignored, because the buttons of the map are there.
+// Handles touches on the signs. Ignores touches in the lower corners of the screen, because the map has buttons there.
 public sealed partial class MapAPI
 {
     private const string PressableSignSuffix = "_mbtn";
     private const float PressedSignScale = 0.8f;
 
-    /// <summary>Whether a sign is being pressed. The map doesn't move meanwhile.</summary>
+    /// <summary>Whether the player is pressing a sign. During this time, the map doesn't move.</summary>
     public bool bButtonClick;
 
     public SceneObject? clickedGameObj;
@@ -18,7 +18,9 @@ public sealed partial class MapAPI
 
     private Material? standMaterialBeforePress;
 
-    /// <summary>Handles a touch. After a tap, which has to begin and end on the same sign, calls the method with the level of that sign.</summary>
+    /// <summary>
+    /// Handles a touch. If it has begun and ended on the same sign, calls <paramref name="buttonClickPoint"/> with the level of the sign.
+    /// </summary>
     public void mapButtonEventChecking(Vector3 _pos, TouchPhase _phase, Action<int> buttonClickPoint)
     {
         Vector2 position = new(_pos.X, _pos.Y);

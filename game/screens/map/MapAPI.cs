@@ -8,18 +8,20 @@ public sealed partial class MapAPI
 {
     public const string kUNLOCKLEVELPOINT = "unlocklevelpointkey", kCurrentCameraPosIndex = "kcurrentcameraposindex";
 
-    /// <summary>Races and daily challenges are unlocked as soon as these levels are.</summary>
+    /// <summary>When the player unlocks one of these levels, the races or the daily challenges are unlocked too.</summary>
     internal const int RacesUnlockLevel = 8, ChallengesUnlockLevel = 11;
 
     private const float PathHeightAboveGround = 0.02f;
 
-    /// <summary>The distance along the path from its beginning to the camera, including complete laps.</summary>
+    /// <summary>
+    /// The distance along the path from its beginning to the camera. If the camera has moved round the path more than once, all laps count.
+    /// </summary>
     public double fCameraTravesDistance;
 
     /// <summary>The direction in which the camera moved last: 1 towards higher levels, -1 towards lower ones. Not read by the game itself.</summary>
     public float direction = 1;
 
-    /// <summary>The highest unlocked level, as the signs show it.</summary>
+    /// <summary>The highest unlocked level when the map was opened. The signs of all higher levels show a lock.</summary>
     public int nBtnUnlockedCnt;
 
     public List<Vector3> listVectorPos = [];
@@ -51,17 +53,17 @@ public sealed partial class MapAPI
 
     // ---- The player's progress
 
-    /// <summary>Returns the highest unlocked level, counted from 1. The whole game uses it as the player's progress.</summary>
+    /// <summary>Returns the highest unlocked level, counted from 1. Other parts of the game use it as the player's progress.</summary>
     public int getUnlockedLevel() => QEL_Preference.getInstance()._Get(kUNLOCKLEVELPOINT, 1);
 
-    /// <summary>Unlocks the next level after the given one was won or skipped, and stores that the map opens at the next level.</summary>
+    /// <summary>Called when a level was won or skipped. Unlocks the next level, and lets the map open there.</summary>
     public void levUnlockPoints(int _cmpltLevelPoint)
     {
         if (_cmpltLevelPoint >= getUnlockedLevel()) QEL_Preference.getInstance()._Set(kUNLOCKLEVELPOINT, _cmpltLevelPoint + 1);
         setClickedPoint(_cmpltLevelPoint + 1);
     }
 
-    /// <summary>Returns the level at which the map opens: the one that was chosen last, or 0 if the player hasn't chosen any.</summary>
+    /// <summary>Returns the level at which the map opens: the one that the player chose last, or 0 if the player hasn't chosen any.</summary>
     public int getCurrentClickedBtnPosIdx() => QEL_Preference.getInstance()._Get(kCurrentCameraPosIndex, 0);
 
     public void setClickedPoint(int ClickedBtnId) => QEL_Preference.getInstance()._Set(kCurrentCameraPosIndex, ClickedBtnId);

@@ -4,16 +4,20 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Moves the camera of the level map above the path. It begins with a short flight to the level that was chosen last.
-/// After that the player moves the map by dragging and swiping, but never beyond the highest unlocked level.
+/// Moves the camera of the level map along the path. When the map opens, the camera flies a short distance to the level that the player chose
+/// last. After that, the player moves the camera by dragging and swiping, but never beyond the highest unlocked level.
 /// </summary>
 public sealed partial class MapLevelCamMove
 {
     private const float CameraHeight = 1, CameraTargetHeight = 0.62f, CameraOutwardDistance = 1.25f, DragSpeed = 0.75f;
-    private const float StopFractionBehindPoint = 0.03f; // how far behind a point the camera stops, as a fraction of the segment that begins there
-    private const int FlightStartPointsBefore = 4, FlightEndPointsBefore = 2; // how many points before the sign of a level the flight begins and ends
+    // The path consists of points and of segments between them. An automatic movement to a point ends a little past it, by this fraction of the
+    // next segment.
+    private const float StopFractionBehindPoint = 0.03f;
 
-    /// <summary>Whether the flight to the last chosen level, with which the map opens, is still in progress.</summary>
+    // The flight at the opening of the map begins and ends this number of points before the sign of the level.
+    private const int FlightStartPointsBefore = 4, FlightEndPointsBefore = 2;
+
+    /// <summary>Whether the camera is still flying to the level that the player chose last. This flight begins when the map opens.</summary>
     public static bool bMapScreenStartAnim = true;
 
     public int nUnlockedLevel;
@@ -23,8 +27,8 @@ public sealed partial class MapLevelCamMove
     private KineticScroll fling;
     private bool isFlingBackward, isTouched;
 
-    // The current touch: the position where it began or changed its direction, the last position, the one before
-    // it, and the time when the touch began. Positions are in pixels from the top of the screen.
+    // The y positions of the current touch, in pixels from the top of the screen: where it began or changed its direction, the last position, and
+    // the position before the last one. fStartTime is the time at which the touch began.
     private float touchBegenY, prevTouchY, pPrevY, fStartTime;
 
     private static MapAPI Map => QEL_GameView.pMapObj;
@@ -75,7 +79,7 @@ public sealed partial class MapLevelCamMove
     private void ProcessTouch(Touch touch, float framesAt60Fps)
     {
         float y = Screen.Height - touch.Position.Y;
-        // A touch that began on a dialog or during the opening flight is treated as if it began now.
+        // If a touch began while the map ignored touches, for example during the opening flight, it is treated as if it began now.
         if (touch.Phase == TouchPhase.Began || !isTouched)
         {
             isTouched = true;
@@ -88,7 +92,7 @@ public sealed partial class MapLevelCamMove
         {
             case TouchPhase.Moved when y != prevTouchY:
                 DragCamera(touchBegenY - y, framesAt60Fps);
-                // If the finger has changed its direction, the distance is measured from the turning point.
+                // If the finger has changed its direction, its distance is now measured from the turning point.
                 if ((prevTouchY - pPrevY) * (y - prevTouchY) < 0) touchBegenY = prevTouchY;
                 pPrevY = prevTouchY;
                 prevTouchY = y;
@@ -105,7 +109,7 @@ public sealed partial class MapLevelCamMove
         }
     }
 
-    // Dragging downwards moves the camera towards higher levels. The distance is positive if the finger has moved upwards.
+    // Moves the camera towards higher levels if the finger has moved downwards, and towards lower levels if it has moved upwards.
     private void DragCamera(float upwardPixels, float framesAt60Fps)
     {
         if (upwardPixels == 0 || Map.bButtonClick) return;
@@ -115,20 +119,21 @@ public sealed partial class MapLevelCamMove
 
     // ---- Automatic movement: when the map opens, and when the player selects a level with keys or the wheel
 
-    /// <summary>Lets the camera travel until the sign of this level is the second visible one.</summary>
+    /// <summary>Starts a movement of the camera that ends two points before the sign of a level, so that the player sees the sign well.</summary>
     internal void StartTravelToLevel(int level)
     {
         fling = default;
         targetPointIndex = Math.Max(0, level - FlightEndPointsBefore);
     }
 
-    /// <summary>The level whose sign is the second visible one.</summary>
+    /// <summary>The level whose sign the player sees best: it is two points ahead of the camera.</summary>
     internal int LevelInView => Map.Path.CountPassedPoints(cameraPosition) + FlightEndPointsBefore;
 
     private void MoveTowardsPoint(int pointIndex, float framesAt60Fps)
     {
         float segmentLength = Map.Path.GetSegmentLength(cameraPosition.Segment);
-        float remainingPoints = pointIndex + StopFractionBehindPoint - Map.Path.CountPassedPoints(cameraPosition) - cameraPosition.DistanceInSegment / segmentLength;
+        float passedFraction = cameraPosition.DistanceInSegment / segmentLength;
+        float remainingPoints = pointIndex + StopFractionBehindPoint - Map.Path.CountPassedPoints(cameraPosition) - passedFraction;
         float maxStep = bMapScreenStartAnim ? 0.08f : 0.3f;
         float step = Math.Clamp(remainingPoints * 0.12f, -maxStep, maxStep) * framesAt60Fps * segmentLength;
         if (MathF.Abs(remainingPoints) < 0.02f || !TryMoveCamera(step)) targetPointIndex = null;
@@ -141,7 +146,7 @@ public sealed partial class MapLevelCamMove
     /// <summary>The highest level that the camera has reached.</summary>
     public int getCurrButtonIndex() => Map.Path.GetLevel(cameraPosition.Lap, Math.Max(0, cameraPosition.Segment - 1));
 
-    // Moves the camera along the path. Returns false if it has reached the beginning of the path or the highest unlocked level.
+    // Moves the camera along the path. Returns false if it can't move, because it is at the beginning of the path or at the highest unlocked level.
     private bool TryMoveCamera(float distance)
     {
         if (distance > 0 && getCurrButtonIndex() >= nUnlockedLevel - 1) return false;
@@ -156,20 +161,22 @@ public sealed partial class MapLevelCamMove
         return cameraPosition != previousPosition;
     }
 
-    /// <summary>Updates the distance that the camera has travelled, and the signs around it.</summary>
+    /// <summary>Updates the stored distance between the beginning of the path and the camera, and shows the signs around the camera.</summary>
     public void updateTravesDistance()
     {
         Map.fCameraTravesDistance = Map.Path.GetDistanceToPassedPoint(cameraPosition);
         Map.processPlaceObjectsDetails();
     }
 
-    // Places the camera above the path. In bends it is on the outer side of the path, because from the middle the signs would hide each other.
+    // Places the camera above the path. In a bend, the camera is on the outer side of the path. Seen from the middle of the path, the signs would
+    // hide each other.
     private void PlaceCamera()
     {
         MapPath path = Map.Path;
         Vector3 middleOfBend = (path.GetWorldPosition(cameraPosition, -1) + path.GetWorldPosition(cameraPosition, 3)) / 2;
         Vector3 outwards = path.GetWorldPosition(cameraPosition, 1) - middleOfBend;
         CameraObject.Position = path.GetWorldPosition(cameraPosition) + CameraOutwardDistance * outwards + new Vector3(0, CameraHeight, 0);
-        CameraObject.LookAt((path.GetWorldPosition(cameraPosition, 2) + path.GetWorldPosition(cameraPosition, 3)) / 2 + new Vector3(0, CameraTargetHeight, 0));
+        Vector3 pointAhead = (path.GetWorldPosition(cameraPosition, 2) + path.GetWorldPosition(cameraPosition, 3)) / 2;
+        CameraObject.LookAt(pointAhead + new Vector3(0, CameraTargetHeight, 0));
     }
 }

@@ -3,19 +3,18 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>
-/// A position on the path of the level map: the number of complete laps, the index of the segment
-/// between two points, and the distance from the beginning of that segment.
+/// A position on the path of the level map. The path is a closed loop of points and straight segments between them. The position consists of the
+/// number of complete laps round the loop, the index of the segment, and the distance from the beginning of the segment.
 /// </summary>
 public readonly record struct MapPosition(int Lap, int Segment, float DistanceInSegment = 0);
 
 /// <summary>
-/// The path of the level map: a closed loop of points. Each point except the first is the place of a sign, and level 1 is at the
-/// second point. In each further lap, the same places show higher levels.
+/// The path of the level map: a closed loop of points. There is a sign at each point except the first, and each sign shows a level. Level 1 is at
+/// the second point. The path can be followed for any number of laps round the loop, and the same signs show higher levels in each lap.
 /// </summary>
 public sealed class MapPath
 {
-    // Tolerance for rounding errors in distances that were added up step by step.
-    private const double DistanceTolerance = 0.001;
+    private const double DistanceTolerance = 0.001; // for rounding errors
 
     private readonly Vector3[] points;
     private readonly double[] segmentStarts;
@@ -31,25 +30,30 @@ public sealed class MapPath
 
     public double LapLength => segmentStarts[^1];
 
-    /// <summary>Returns the level at a place. The index of the place within the lap is counted from 0.</summary>
+    /// <summary>Returns the level that a sign shows in a lap. Both indices are counted from 0.</summary>
     public int GetLevel(int lap, int placeIndex) => lap * PlacesPerLap + placeIndex + 1;
 
-    public (int Lap, int Place) GetPlace(int level) => ((level - 1) / PlacesPerLap, (level - 1) % PlacesPerLap);
+    /// <summary>Returns the sign that shows a level, and the lap in which it does.</summary>
+    public (int Lap, int SignIndex) GetPlace(int level) => ((level - 1) / PlacesPerLap, (level - 1) % PlacesPerLap);
 
-    /// <summary>Returns the position that is a number of points before the sign of a level, or the beginning of the path if that is nearer.</summary>
+    /// <summary>
+    /// Returns the position that is the given number of points before the sign of a level, but never before the beginning of the path.
+    /// </summary>
     public MapPosition GetPositionBeforeLevel(int level, int pointCount)
     {
         int pointIndex = Math.Max(0, level - pointCount);
         return new(pointIndex / PlacesPerLap, pointIndex % PlacesPerLap);
     }
 
-    /// <summary>Returns the number of points that have been passed, including those of complete laps.</summary>
+    /// <summary>Returns the number of points between the beginning of the path and a position. All laps count.</summary>
     public int CountPassedPoints(MapPosition position) => position.Lap * PlacesPerLap + position.Segment;
 
-    /// <summary>Returns the distance from the beginning of the path to the point that was passed last.</summary>
+    /// <summary>Returns the distance along the path from its beginning to the last point before a position. All laps count.</summary>
     public double GetDistanceToPassedPoint(MapPosition position) => position.Lap * LapLength + segmentStarts[position.Segment];
 
-    /// <summary>Returns the segment at a distance from the beginning of the path, but not the distance within the segment.</summary>
+    /// <summary>
+    /// Finds the segment that is the given distance away from the beginning of the path. Returns the position at which the segment begins.
+    /// </summary>
     public MapPosition FindSegmentStart(double distance)
     {
         int lap = Math.Max(0, (int)((distance + DistanceTolerance) / LapLength));
@@ -59,7 +63,9 @@ public sealed class MapPath
         return new(lap, segmentIndex);
     }
 
-    /// <summary>Returns the position after moving by a distance, which may be negative. The movement ends at the beginning of the path.</summary>
+    /// <summary>
+    /// Moves a position along the path, or back if the distance is negative, but never before the beginning of the path. Returns the new position.
+    /// </summary>
     public MapPosition GetPositionAfterMove(MapPosition start, float distance)
     {
         int lap = start.Lap, segmentIndex = start.Segment;
@@ -78,7 +84,10 @@ public sealed class MapPath
         return new(lap, segmentIndex, distanceInSegment);
     }
 
-    /// <summary>Returns a position as coordinates in the scene, or the position that is a number of points ahead of it.</summary>
+    /// <summary>
+    /// Converts a position on the path to coordinates in the scene. With <paramref name="pointsAhead"/>, first moves it ahead by that number of
+    /// points.
+    /// </summary>
     public Vector3 GetWorldPosition(MapPosition position, int pointsAhead = 0)
     {
         int segmentIndex = (position.Segment + pointsAhead + PlacesPerLap) % PlacesPerLap;

@@ -4,16 +4,16 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The panel over the level map. It shows the player's lives, keys and coins, and has a button to the home screen. An animated hand
-/// points at the first level for beginners, and at the selected level for players who use keys.
+/// The panel over the level map. It shows the player's lives, keys and coins, and has a button to the home screen. An animated hand points at the
+/// sign of a level: at level 1 for beginners, and at the selected level if the player uses keys or a gamepad.
 /// </summary>
 public sealed partial class MapScreenManager : Component
 {
-    // The point of a sign at which the hand points, in the coordinates of the sign. It is at the
-    // upper right edge, where the hand hides neither the number nor much of the picture.
+    // The point of a sign at which the hand points, in the coordinates of the sign. It is at the upper right edge. There, the hand doesn't hide the
+    // number of the level, and hides only little of the picture.
     private static readonly Vector3 handPositionOnSign = new(-0.0012f, 0, 0.0036f);
 
-    // The level that is selected with keys. It is 0 while the player uses touches.
+    // The level that the player has selected with keys. It is 0 while the player uses the mouse or touches.
     private int selectedLevel;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -24,7 +24,7 @@ public sealed partial class MapScreenManager : Component
     public override void OnShown()
     {
         selectedLevel = TapDispatcher.UsesKeys && Map is not null ? GetLastChosenLevel() : 0;
-        // The buttons are hidden while the map shows the way to the next level.
+        // While the map shows the way to the next level, the player can't leave it, so these buttons are hidden.
         foreach (string buttonPath in (ReadOnlySpan<string>)["BackBtn", "LifeIcon/Plus"]) Object.GetWidget(buttonPath).IsActive = !QEL_GameView.bMapButtonAnim;
     }
 
@@ -60,12 +60,12 @@ public sealed partial class MapScreenManager : Component
 
     private void HandleSelectionKeys()
     {
-        int levelSteps = CountKeyPress(Key.Up) + CountKeyPress(Key.Right) - CountKeyPress(Key.Down) - CountKeyPress(Key.Left);
+        int levelSteps = GetKeyPressCount(Key.Up) + GetKeyPressCount(Key.Right) - GetKeyPressCount(Key.Down) - GetKeyPressCount(Key.Left);
         levelSteps += Math.Sign(Input.MouseWheel.Notches);
         bool isConfirmed = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
         if (levelSteps == 0 && !isConfirmed || MapLevelCamMove.bMapScreenStartAnim) return;
 
-        // The first key press only shows which level is selected. Enter or space starts that level at once if the hand was already visible.
+        // If no level is selected yet, an arrow key only selects one. The enter or space key starts it at once if the hand already pointed at it.
         if (selectedLevel == 0)
         {
             selectedLevel = GetFirstSelectedLevel();
@@ -80,18 +80,18 @@ public sealed partial class MapScreenManager : Component
         selectedLevel = Math.Clamp(selectedLevel + levelSteps, 1, Map.nBtnUnlockedCnt);
         Hero.pQelCamControl.pMapCamMove!.StartTravelToLevel(selectedLevel);
 
-        static int CountKeyPress(Key key) => Input.WasPressed(key) ? 1 : 0;
+        static int GetKeyPressCount(Key key) => Input.WasPressed(key) ? 1 : 0;
     }
 
-    // Returns the level that the first key press selects: the one that was chosen last, or
-    // the one in view if the player has dragged the map away from the last one.
+    // Returns the level that the first key press selects: the one that the player chose last. If the player has dragged the map away from it,
+    // returns the level whose sign the player sees best.
     private static int GetFirstSelectedLevel()
     {
         int lastChosenLevel = GetLastChosenLevel(), levelInView = Hero.pQelCamControl.pMapCamMove!.LevelInView;
         return Math.Abs(lastChosenLevel - levelInView) <= 1 ? lastChosenLevel : Math.Clamp(levelInView, 1, Map.nBtnUnlockedCnt);
     }
 
-    // Returns the sign of a level if it is visible and shows this level. In other laps, the same sign shows other levels.
+    // Returns the sign that shows a level, or null if it isn't visible. A sign can show several levels, one in each lap round the path.
     private static SceneObject? FindSignShowingLevel(int level) => Map.FindVisibleSign(level) is { } sign && Map.ReadSignLevel(sign) == level ? sign : null;
 
     // ---- Buttons

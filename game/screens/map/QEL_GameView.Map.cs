@@ -11,8 +11,8 @@ public sealed partial class QEL_GameView
     public static SceneObject MapScreenCanvas;
 
     /// <summary>
-    /// Whether the map is showing the way to the next level (bMapButtonAnim), and whether the sign of
-    /// that level is falling or pulsing at the moment (bStartAnimMapBtn).
+    /// Whether the map is showing the way to the next level after a run (bMapButtonAnim), and whether the sign of that level is falling or pulsing at
+    /// the moment (bStartAnimMapBtn).
     /// </summary>
     public static bool bMapButtonAnim, bStartAnimMapBtn;
 
@@ -28,7 +28,9 @@ public sealed partial class QEL_GameView
         setScreenMode(ScreenModes.Screen_MapScreen);
     }
 
-    /// <summary>Prepares the town for the map: removes old signs, shows all streets, and moves the characters of the last run out of sight.</summary>
+    /// <summary>
+    /// Prepares the town for the level map: removes old signs, shows all streets, and moves the characters of the last run out of view.
+    /// </summary>
     private static void PrepareTownForMap()
     {
         loadMapButtons();
@@ -50,8 +52,8 @@ public sealed partial class QEL_GameView
         pHero.PlayerObj.DestroyAllTypesofObjects(false, false);
     }
 
-    // Passes each touch to the level map and to the ring of characters in the menu. No touch may
-    // be skipped, because a click can begin and end between two frames.
+    // Passes each touch to the level map and to the ring of characters in the character menu. Processes all touches of a frame, because a click can
+    // begin and end in the same frame.
     private void DispatchTouches()
     {
         for (int i = 0; i < Input.Touches.Count; i++)
@@ -66,7 +68,8 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Whether the level map reacts to touches, keys and the mouse wheel. It doesn't while a dialog covers it or while it shows the way to the next level.
+    /// Whether the level map reacts to touches, keys and the mouse wheel. It doesn't while a dialog covers it, or while it shows the way to the next
+    /// level.
     /// </summary>
     internal static bool MapAcceptsInput => CurrentScreen == ScreenModes.Screen_MapScreen && IsScreenIdle;
 
@@ -104,17 +107,17 @@ public sealed partial class QEL_GameView
         Coroutiner.StartCoroutine(loadMapNextLevelAnim(missionIndex));
     }
 
-    /// <summary>Lets the next sign fall into its place, pulse and glow, and then starts its level. The index is counted from 0.</summary>
+    /// <summary>Animates the sign of the next level, and then starts the level. Its index is counted from 0.</summary>
     public static IEnumerator<Wait> loadMapNextLevelAnim(int nMapPointIndex)
     {
-        const double DropAndPulseSeconds = 1.65;
+        const double SignDropAndPulseSeconds = 1.65;
 
-        // Wait until the sign exists. The map creates its signs later, when it has placed the camera.
+        // Wait until the sign exists. The map only creates the signs when it has placed the camera.
         do yield return Wait.NextFrame;
         while (CurrentScreen == ScreenModes.Screen_MapScreen && pMapObj.FindVisibleSign(nMapPointIndex + 1) is null);
         bStartAnimMapBtn = true;
         pMapObj.setObject(nMapPointIndex);
-        yield return Wait.Seconds(DropAndPulseSeconds);
+        yield return Wait.Seconds(SignDropAndPulseSeconds);
         bStartAnimMapBtn = false;
         Coroutiner.StartCoroutine(animScaleButton(nMapPointIndex));
         yield return Wait.Seconds(fMapBtnAnimTimeInter);

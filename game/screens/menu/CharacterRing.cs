@@ -3,8 +3,9 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Controls how the ring of characters in the menu turns, by moving the camera round it. Dragging turns the ring with the finger. A swipe or
-/// an arrow button turns it by one character, and a tap brings a character to the front. The ring always stops with a character in front.
+/// Controls how the ring of characters in the character menu turns. The characters stand still, and the camera moves round them. Dragging turns the
+/// ring with the finger. A swipe or an arrow button turns it by one character, and a tap on a character brings it to the front. The ring always
+/// stops with a character in front. Each character has an index in the ring, and the index of the first one is 0.
 /// </summary>
 public sealed class CharacterRing
 {
@@ -13,25 +14,25 @@ public sealed class CharacterRing
     private const int CharacterCount = 13;
     private const float DegreesPerPixel = 0.065f, MinSwipePixelsPerSecond = 700, ArrowTurnsPerSecond = 1.5f;
 
-    // A touch that moves by less than this counts as a tap, because a finger is never completely still.
+    // If a touch moves by less than this, it is a tap and not a drag, because a finger is never completely still.
     private const float MaxTapMovementPixels = 15;
 
-    // How much TurnFraction increases in 1/60 s: after a swipe, and after a drag.
+    // TurnFraction increases by one of these values in each 1/60 s, after a swipe or after a drag.
     private const float SwipeFractionPerFrame = 0.05f, RestFractionPerFrame = 0.065f;
 
     private float touchStartX, touchStartTime;
     private bool isDragging, wasSwiped, hasTouchLeftArea;
 
-    /// <summary>The position of the camera on its circle, in degrees. At FirstCharacterAngle, the first character is in front.</summary>
+    /// <summary>The position of the camera on its circle round the ring, in degrees. It determines which character is in front.</summary>
     public float Angle { get; set; } = FirstCharacterAngle;
 
-    /// <summary>The angle of the ring when a finger touched it.</summary>
+    /// <summary>The position of the camera at the beginning of the current or last drag.</summary>
     public float AngleAtTouch { get; set; } = FirstCharacterAngle;
 
-    /// <summary>The angle to which a swipe turns the ring.</summary>
+    /// <summary>The position to which a swipe moves the camera.</summary>
     public float SwipeTargetAngle { get; set; }
 
-    /// <summary>The fraction of the remaining angle by which the ring turns in the next frame. Values above 1 count as 1.</summary>
+    /// <summary>After a touch, the camera moves by this fraction of the remaining angle in the next frame. Values above 1 count as 1.</summary>
     public float TurnFraction { get; set; }
 
     /// <summary>Whether the ring is turning because of an arrow button, a key or a tap. Touches have no effect until it has stopped.</summary>
@@ -45,10 +46,12 @@ public sealed class CharacterRing
 
     public static float GetCharacterAngle(int ringIndex) => FirstCharacterAngle + DegreesBetweenCharacters * ringIndex;
 
-    /// <summary>Returns the index of the character that is nearest to this angle of the camera.</summary>
+    /// <summary>Returns the index of the character that is in front, or nearest to the front, at a position of the camera.</summary>
     public static int GetNearestCharacterIndex(float angle) => (int)MathF.Round((angle - FirstCharacterAngle) / DegreesBetweenCharacters);
 
-    /// <summary>Returns the scale of a character near the front, which is largest exactly in front. Null if the character is too far away.</summary>
+    /// <summary>
+    /// Returns the scale of a character. It grows towards the front of the ring. Returns null if the character is too far from the front.
+    /// </summary>
     public static float? GetCharacterScale(float angle, int ringIndex)
     {
         const float Reach = 18, Growth = 0.18f;
@@ -60,12 +63,13 @@ public sealed class CharacterRing
     public bool IsTurningToAnotherCharacter => IsTurningAutomatically && GetNearestCharacterIndex(TurnTargetAngle) != GetNearestCharacterIndex(Angle);
 
     /// <summary>
-    /// Turns the ring by a number of characters. If it is already turning, they are counted from the character at which it will stop.
-    /// Returns false if there is no further character in that direction.
+    /// Turns the ring by a number of characters, or back if the number is negative. If the ring is already turning, counts from the character at
+    /// which it will stop. Returns false if there is no other character in that direction.
     /// </summary>
     public bool TryTurnByCharacters(int steps, float now)
     {
-        int startIndex = GetNearestCharacterIndex(IsTurningAutomatically ? TurnTargetAngle : Angle), targetIndex = Math.Clamp(startIndex + steps, 0, CharacterCount - 1);
+        int startIndex = GetNearestCharacterIndex(IsTurningAutomatically ? TurnTargetAngle : Angle);
+        int targetIndex = Math.Clamp(startIndex + steps, 0, CharacterCount - 1);
         if (targetIndex == startIndex) return false;
         IsTurningAutomatically = true;
         TurnStartAngle = Angle;
@@ -76,8 +80,8 @@ public sealed class CharacterRing
     }
 
     /// <summary>
-    /// Updates the ring for one frame. The phase is that of the last touch, even if the touch ended long ago.
-    /// Returns whether a tap has ended in this frame.
+    /// Updates the ring for one frame, and returns whether the player has tapped it in this frame. The given phase and position are those of the last
+    /// touch, even if it ended long ago.
     /// </summary>
     public bool UpdateAndDetectTap(TouchPhase phase, float x, bool isInDragArea, float now, float elapsedSeconds)
     {
@@ -112,7 +116,7 @@ public sealed class CharacterRing
             TurnToRestingAngle(framesAt60Fps);
             return;
         }
-        // A touch that begins outside the area or leaves it has no further effect.
+        // If a touch begins outside the area of the ring, or leaves it, the rest of the touch is ignored.
         hasTouchLeftArea = !isInDragArea || hasTouchLeftArea && phase != TouchPhase.Began;
         if (hasTouchLeftArea) return;
 

@@ -3,15 +3,16 @@ using Wire;
 
 namespace Game;
 
-// The dialog with information about the game and the credits. The credits scroll automatically, and stop while a finger rests on the screen.
+// The dialog with the version of the game and the credits. The credits scroll automatically, and stop while a finger rests on the screen.
 public sealed partial class MenuScreenManager
 {
-    // Positions of the credits: below the visible part, with the first lines visible, and above the visible part.
+    // The y position at which the credits are still below the visible area, the one at which their first lines are visible, and the one at which
+    // they have left the area at the top.
     private const float CreditsStartY = -480, CreditsFirstLinesY = -310, CreditsEndY = 325;
 
     private const float CreditsUnitsPerSecond = 54;
 
-    /// <summary>Whether a finger rests on the screen, which stops the credits.</summary>
+    /// <summary>Whether a finger rests on the screen, so that the credits don't scroll.</summary>
     public bool touchHold;
 
     private void FillCredits()

@@ -4,15 +4,15 @@ using Engine;
 
 namespace Game;
 
-// Shows the abilities and the price of the character in front, whom the player can buy.
+// Shows the abilities and the price of the character in front, and sells this character to the player.
 public sealed partial class MenuScreenManager
 {
     private static readonly Vector2 pricePosition = new(30.30303f, -5.3f), readyTextPosition = new(30.30303f, 0.7f);
 
     private readonly CachedText<int> cachedPriceText = new();
-    private int describedCharacterIndex = -1;
+    private int describedCharacterIndex = -1; // the character whose abilities are displayed
 
-    /// <summary>The remaining time of the special offer for the character in front.</summary>
+    /// <summary>The remaining time of the special offers, as hours, minutes and seconds.</summary>
     public string fTimeVal = "";
 
     private static int FrontCharacterIndex => QEL_GameView.centre_character;
@@ -37,8 +37,8 @@ public sealed partial class MenuScreenManager
         Price.AnchoredPosition = isReady ? readyTextPosition : pricePosition;
         ShowPriceOffer(!isReady && price < CharacterPrices.ByModelNumber[FrontModelNumber]);
         if (describedCharacterIndex != FrontCharacterIndex) ShowFrontCharacterAbilities();
-        // The first character has the player's name. The text is set in every frame, because the
-        // player can change his name and the language while the menu is open.
+        // The first character has the name of the player. The text is updated in every frame, because the player can change the name and the
+        // language while the menu is open.
         Description.Value = FrontCharacterIndex > 0 ? QEL_GameView.Character_DisplayString[FrontCharacterIndex] : QEL_GameView.DisplayName;
     }
 
@@ -54,7 +54,7 @@ public sealed partial class MenuScreenManager
         StaminaPercTxt.Value = string.Create(CultureInfo.InvariantCulture, $"{character.HeroStamina}%");
     }
 
-    // Updates the prices of all characters: the normal ones, or those of the special offer while it lasts.
+    // Sets the current prices of all characters: the reduced price if there is a special offer for the character, otherwise the normal price.
     private static void UpdatePrices()
     {
         CharacterPrices.ByModelNumber.CopyTo(QEL_GameView.Character_Buy_Coins, 0);
@@ -81,7 +81,9 @@ public sealed partial class MenuScreenManager
 
     // ---- Buying
 
-    /// <summary>Buys the character in front. If the player already owns this character, closes the menu instead, and the player runs with it.</summary>
+    /// <summary>
+    /// Buys the character in front. If the player already owns it, closes the menu instead, and the player runs with this character from now on.
+    /// </summary>
     public void HS_BuyCharacter()
     {
         if (IsFrontCharacterOwned)
@@ -111,7 +113,7 @@ public sealed partial class MenuScreenManager
 
     private void AnimatePayment()
     {
-        // The coins fly to the character. In a wide window the character is larger and would hide them, so there they fly past it to the price.
+        // The coins fly to the character. In a wide window, the character is larger and would hide the coins, so they fly past it to the price.
         (Vector2 endOffset, Vector2 middleAnchor, Vector2 endAnchor) = Object.Get<Canvas>()!.HasSideSpace
             ? (Vector2.Zero, new(0.85f, 0.45f), new(0.5f, 0.15f))
             : (new Vector2(-24.9f, 87.2f), new Vector2(0.3455583f, 0.8f), new Vector2(0.65f, 0.5f));
@@ -122,7 +124,8 @@ public sealed partial class MenuScreenManager
 
     public void NoMoreAlertAssignDatas()
     {
-        NoMoretitle.Value = NotEnoughDialog.FormatMissingAmount(Currency.Coin, Wallet.GetMissingAmount(Currency.Coin, QEL_GameView.Character_Buy_Coins[FrontModelNumber]));
+        int missingCoins = Wallet.GetMissingAmount(Currency.Coin, QEL_GameView.Character_Buy_Coins[FrontModelNumber]);
+        NoMoretitle.Value = NotEnoughDialog.FormatMissingAmount(Currency.Coin, missingCoins);
         NoMoreDesc.Value = NotEnoughDialog.Question;
     }
 

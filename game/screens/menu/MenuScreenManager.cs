@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The menu screen. It shows the ring of characters, and the abilities and the price of the character in front. Buttons open other screens.
+/// The character menu. It shows a ring of characters, and the abilities and the price of the character in front. Buttons open other screens.
 /// </summary>
 public sealed partial class MenuScreenManager : Component
 {
@@ -35,7 +35,7 @@ public sealed partial class MenuScreenManager : Component
     public override void FrameStep()
     {
         QEL_GameView.canScrollInMenuScreen = Dialogs.Topmost == Object && !pCoinAnim.bCollectAnim;
-        // The mouse wheel has no effect while the ring is turning, because a touch pad sends wheel input in every frame.
+        // Ignore the mouse wheel while the ring is turning. A touch pad sends wheel input in every frame, and would turn the ring too far.
         float notches = Input.MouseWheel.Notches;
         if (QEL_GameView.canScrollInMenuScreen && notches != 0 && !QEL_GameView.IsRingTurning) TurnCharacterRing(-Math.Sign(notches));
         UpdateFrontCharacter();
@@ -44,7 +44,7 @@ public sealed partial class MenuScreenManager : Component
 
     public override void AfterStep() => PlaceShadows();
 
-    // The selected character is saved here, because this method is called however the player leaves the menu.
+    // Saves the selected character here and not in the handlers of the buttons, because there are several ways to leave the menu.
     public override void OnHidden()
     {
         CancelAllCalls();
@@ -71,8 +71,8 @@ public sealed partial class MenuScreenManager : Component
         if (QEL_GameView.TryTurnCharacterRing(steps)) PlayClickSound();
     }
 
-    // Places a shadow under each visible character in a wide window, so that the characters seem
-    // to stand on the stage. At most five characters are visible at a time.
+    // In a wide window, places a shadow under each visible character, so that the characters seem to stand on the stage of the background picture.
+    // There are five shadows, because at most five characters are visible at a time.
     private void PlaceShadows()
     {
         bool hasRoomAtSides = Object.Get<Canvas>()!.HasSideSpace;
@@ -157,7 +157,8 @@ public sealed partial class MenuScreenManager : Component
         LeaderBoardAnimOBJ.IsActive = LeaderBoardTint.IsActive = true;
     }
 
-    public void HS_LeaderBoardClose(bool sound) => CloseWithAnimation(LeaderBoardAnimOBJ.Get<ClipPlayer>()!, "BobbleReverseEffect", ForceCloseLeaderBoard, sound);
+    public void HS_LeaderBoardClose(bool sound) =>
+        CloseWithAnimation(LeaderBoardAnimOBJ.Get<ClipPlayer>()!, "BobbleReverseEffect", ForceCloseLeaderBoard, sound);
 
     public void ForceCloseLeaderBoard() => LeaderBoardAnimOBJ.IsActive = LeaderBoardTint.IsActive = false;
 
@@ -167,7 +168,7 @@ public sealed partial class MenuScreenManager : Component
         QEL_GameView.OpenLeaderboards();
     }
 
-    // Plays the closing animation of a dialog, and then calls a method that hides it. Another request to close it is ignored until then.
+    // Plays the closing animation of a dialog, and then calls hideDialog. Does nothing if the dialog is already closing.
     private void CloseWithAnimation(ClipPlayer clipPlayer, string clipName, Action hideDialog, bool withSound)
     {
         if (!clipPlayer.IsLive || IsScheduled(hideDialog.Method.Name)) return;

@@ -3,22 +3,22 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// Reads and writes which of the thirteen characters the player owns. The stored list has the order of the model
-/// numbers, while the arrays in the game have the order of the characters in the ring of the menu.
+/// Reads and writes which of the thirteen characters the player owns. The stored list contains a flag for each character in the order of the model
+/// numbers. The game uses arrays in the order in which the characters stand in the ring of the character menu.
 /// </summary>
 public static class OwnedCharacters
 {
-    /// <summary>The model number of each character in the ring. The ring begins with the cheapest character.</summary>
+    /// <summary>The model number of each character in the ring. The characters are sorted by their prices, the cheapest first.</summary>
     public static readonly int[] ModelNumbersByRingIndex = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
 
     /// <summary>
-    /// Whether the list was stored by an early version of the game, which had five characters and
-    /// stored the selected character as a model number.
+    /// Whether the list was stored by an early version of the game. That version had only five characters, and stored the selected character as a
+    /// model number.
     /// </summary>
     public static bool IsOldFormat(string storedList) => storedList.Split('~').Length <= 5;
 
     /// <summary>
-    /// Returns 1 for each character that the player owns and 0 for the others, in the order of the ring. Every player owns the first character.
+    /// Returns a flag for each character in the ring: 1 if the player owns it, otherwise 0. Every player owns the first character.
     /// </summary>
     public static int[] ReadOwnedFlags(string storedList)
     {
@@ -34,17 +34,19 @@ public static class OwnedCharacters
         }
     }
 
-    /// <summary>Returns the list in its stored form. The given array has the order of the ring.</summary>
+    /// <summary>Converts the flags of the characters in the ring to the list that is stored.</summary>
     public static string FormatOwnedFlags(int[] ownedFlags)
     {
         int[] flagsByModel = new int[ModelNumbersByRingIndex.Length];
-        for (int ringIndex = 0; ringIndex < ModelNumbersByRingIndex.Length; ringIndex++) flagsByModel[ModelNumbersByRingIndex[ringIndex]] = ownedFlags[ringIndex];
+        for (int ringIndex = 0; ringIndex < ModelNumbersByRingIndex.Length; ringIndex++)
+            flagsByModel[ModelNumbersByRingIndex[ringIndex]] = ownedFlags[ringIndex];
         return string.Join('~', flagsByModel.Select(static flag => flag.ToString(CultureInfo.InvariantCulture)));
     }
 
-    /// <summary>
-    /// Returns the index in the ring of the character that the player has selected, or 0 if he doesn't own that character.
-    /// </summary>
+    /// <summary>Returns the ring index of the selected character, or 0 if the player doesn't own it.</summary>
+    /// <param name="storedNumber">The stored selection: a ring index, or a model number in the old format.</param>
+    /// <param name="isOldFormat">Whether the selection was stored by an early version of the game.</param>
+    /// <param name="ownedFlags">A flag for each character in the ring. It is 1 if the player owns the character.</param>
     public static int GetSelectedRingIndex(int storedNumber, bool isOldFormat, int[] ownedFlags)
     {
         int ringIndex = isOldFormat ? Array.IndexOf(ModelNumbersByRingIndex, storedNumber) : storedNumber;

@@ -3,17 +3,17 @@ using Engine;
 
 namespace Game;
 
-// The ring of characters in the menu. It is far below the town, and all characters look outwards. Each character has
-// an index in the ring and a model number. charDisplayMapping converts the index to the model number.
+// The ring of characters in the character menu. It is far below the town, so that the two never appear in the same picture. All characters look
+// outwards. Each character has an index in the ring and a model number, and charDisplayMapping converts the index to the model number.
 public sealed partial class QEL_GameView
 {
     private const float RingCameraHeight = -1000.4f, RingCameraTargetHeight = -1000.49f, RingFloorHeight = -1000.23f;
 
-    // A character is visible if its angle to the front is smaller than this. The second value is for wide windows.
+    // Characters that stand further from the front of the ring are hidden. In degrees; the second value is for wide windows.
     private const float VisibleRingAngle = 35, WideVisibleRingAngle = 50;
 
-    // The height of the stage on which the characters stand, measured from the middle of the
-    // picture, as a fraction of half its height. The second value is for wide windows.
+    // The characters stand on the stage of the background picture. The height of the stage is measured from the middle of the picture, as a fraction
+    // of half its height. The second value is for wide windows.
     private const float StageAboveMiddle = 0.23f, WideStageAboveMiddle = -0.345f;
 
     private const float NarrowWindowRatio = 1.5f, WideCameraHalfHeight = 0.53f;
@@ -36,18 +36,20 @@ public sealed partial class QEL_GameView
     public static int array_size = 13;
     public static float characters_circle_radius = 1, camera_circle_radius = 3;
 
-    /// <summary>Indices in the ring: the character in front, the last character in front that the player owns, and the one with which he runs.</summary>
+    /// <summary>
+    /// The ring indices of three characters: the one in front, the last one in front that the player owns, and the one with which the player runs.
+    /// </summary>
     public static int centre_character, selected_character, playing_character;
 
-    /// <summary>For each character, in the order of the ring: 1 if the player owns it, otherwise 0.</summary>
+    /// <summary>A flag for each character in the ring: 1 if the player owns it, otherwise 0.</summary>
     public static int[] ready_character_idx = [];
 
-    /// <summary>The current price of each character, in the order of the model numbers.</summary>
+    /// <summary>The current price of each character. The index is the model number.</summary>
     public static int[] Character_Buy_Coins = [];
 
     public static string[] Character_DisplayString = [];
 
-    /// <summary>Whether the player's characters were stored by an early version of the game, which had only five.</summary>
+    /// <summary>Whether the stored list of the player's characters comes from an early version of the game, which had only five characters.</summary>
     public static bool canUpgradeCharPref;
 
     public static bool canScrollInMenuScreen;
@@ -58,13 +60,13 @@ public sealed partial class QEL_GameView
 
     // ---- Creating the ring
 
-    /// <summary>Creates all characters of the ring, and gives the hero the model of the character with which the player ran last.</summary>
+    /// <summary>Creates the ring of characters and its camera, and gives the hero the model of the character that the player selected last.</summary>
     public static void InstantiateCharacter_select()
     {
         Character_Buy_Coins = [.. CharacterPrices.ByModelNumber];
         SetCharacterNames();
         characters_List = [.. Enumerable.Range(0, array_size).Select(CreateRingCharacter)];
-        CS_hero_anim = [.. characters_List.Select(static one => one.Get<Animator>()!)];
+        CS_hero_anim = [.. characters_List.Select(static character => character.Get<Animator>()!)];
         CreateRingCamera();
         LoadOwnedCharacters();
         pHero.changeCharacter(playing_character);
@@ -125,7 +127,7 @@ public sealed partial class QEL_GameView
         characterRing.SetFrontCharacter(playing_character);
     }
 
-    /// <summary>Reads which characters the player owns, and completes the stored list if it is too short or damaged.</summary>
+    /// <summary>Reads which characters the player owns. If the stored list is too short or damaged, replaces it with a valid one.</summary>
     public static void CloudCharacter_Update()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -135,14 +137,14 @@ public sealed partial class QEL_GameView
         if (storedList != completeList) store._Set(QEL_Constants.playerPref_hero_purchase, completeList);
     }
 
-    /// <summary>Turns the ring back to the player's character, because the player may not own the character in front.</summary>
+    /// <summary>Turns the ring back to the character with which the player runs, because the player may not own the character in front.</summary>
     internal static void TurnToPlayersCharacter()
     {
         centre_character = selected_character;
         characterRing.SetFrontCharacter(playing_character);
     }
 
-    /// <summary>Gives the hero the model of the character that the player has selected in the ring, and saves the choice.</summary>
+    /// <summary>Gives the hero the model of the character that the player has selected in the ring, and saves the selection.</summary>
     internal static void SaveSelectedCharacter()
     {
         if (playing_character != pHero.nHeroIndex) pHero.changeCharacter(playing_character);
@@ -152,7 +154,7 @@ public sealed partial class QEL_GameView
 
     // ---- Turning the ring
 
-    /// <summary>Puts the player's character in front. Called before the menu opens.</summary>
+    /// <summary>Puts the character with which the player runs in front. Called before the character menu opens.</summary>
     internal static void PutPlayersCharacterInFront()
     {
         selected_character = centre_character = playing_character;
@@ -178,8 +180,8 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Updates the ring for one frame. The touch position is in pixels from the upper left corner.
-    /// Returns the index of the last character in front that the player owns.
+    /// Updates the ring for one frame. The position of the touch is in pixels from the upper left corner, and its phase is a
+    /// <see cref="TouchPhase"/>. Returns the ring index of the selected character: the last one in front that the player owns.
     /// </summary>
     public static int character_Selection_movement(float selectX, float selectY, int touchPhase)
     {
@@ -208,21 +210,26 @@ public sealed partial class QEL_GameView
     private static void TurnToTappedCharacter(float tapX)
     {
         float ringOffset = (tapX - Screen.Width / 2f) / (Screen.Height / 2f) * HS_selectionCamera!.OrthographicHalfHeight / characters_circle_radius;
-        int ringIndex = CharacterRing.GetNearestCharacterIndex(characterRing.Angle + MathF.Asin(Math.Clamp(ringOffset, -1, 1)) / WorldSpace.RadiansPerDegree);
+        float tappedAngle = characterRing.Angle + MathF.Asin(Math.Clamp(ringOffset, -1, 1)) / WorldSpace.RadiansPerDegree;
+        int ringIndex = CharacterRing.GetNearestCharacterIndex(tappedAngle);
         bool isVisible = characters_List.ElementAtOrDefault(ringIndex) is { IsActive: true };
         if (isVisible) MenuScreenManager.TurnCharacterRing(ringIndex - CharacterRing.GetNearestCharacterIndex(characterRing.Angle));
     }
 
-    // Whether a touch at this position can turn the ring: between the two arrow buttons, or beside the portrait area of the
-    // screen. In a wide window, the arrow buttons are beside the portrait area, so the whole width can be used.
+    // Whether a touch at this position can turn the ring. The touch must be between the two arrow buttons, or beside the portrait area in which the
+    // panels are. In a wide window, the arrow buttons are beside this area too, so the whole width can be used.
     private static bool IsInRingDragArea(float x, float y) =>
         (x > QEL_UIcommonFunc.ScaleX(30) && x < QEL_UIcommonFunc.ScaleX(270) || x < 0 || x > Screen.Width || HasMenuRoomAtSides)
         && y > QEL_UIcommonFunc.ScaleY(50) && y < QEL_UIcommonFunc.ScaleY(HasMenuRoomAtSides ? 330 : 175);
 
-    /// <summary>Turns the ring by a number of characters. Returns false if there is no further character in that direction.</summary>
+    /// <summary>
+    /// Turns the ring by a number of characters, or back if it is negative. Returns false if there is no other character in that direction.
+    /// </summary>
     internal static bool TryTurnCharacterRing(int steps) => characterRing.TryTurnByCharacters(steps, QEL_Hero.GameTime);
 
-    /// <summary>Whether the ring is turning to another character, whose name and price aren't shown yet.</summary>
+    /// <summary>
+    /// Whether the ring is turning to another character. Until it arrives there, the menu shows the name and price of the previous one.
+    /// </summary>
     internal static bool IsRingTurning => characterRing.IsTurningToAnotherCharacter;
 
     /// <summary>Whether the character in front has changed so recently that the player can't have read its name and price yet.</summary>
@@ -230,14 +237,14 @@ public sealed partial class QEL_GameView
 
     private static void PlaceRingCamera()
     {
-        // In a narrow window, the camera shows a larger area, so that the neighbours of the character in front don't cover the arrow buttons.
+        // In a narrow window, the camera shows a larger area. Otherwise the characters beside the one in front would cover the arrow buttons.
         float halfHeight = Math.Max(1, Screen.Height / (NarrowWindowRatio * Screen.Width)), stageAboveMiddle = StageAboveMiddle;
         if (HasMenuRoomAtSides)
         {
             halfHeight = WideCameraHalfHeight;
             stageAboveMiddle = WideStageAboveMiddle;
         }
-        // The camera is shifted vertically, so that the characters still stand on the stage.
+        // Move the camera up or down, so that the characters still stand on the stage of the background picture.
         float cameraOffset = halfHeight * stageAboveMiddle - StageAboveMiddle;
         HS_selectionCamera!.OrthographicHalfHeight = halfHeight;
         heroSelection_onGUICam!.Position = GetPointOnCircle(characterRing.Angle, camera_circle_radius, RingCameraHeight - cameraOffset);
@@ -249,7 +256,7 @@ public sealed partial class QEL_GameView
         float visibleAngle = HasMenuRoomAtSides ? WideVisibleRingAngle : VisibleRingAngle;
         for (int ringIndex = 0; ringIndex < CS_hero_anim.Length; ringIndex++)
         {
-            // Characters further round in the ring are hidden, because they would overlap the town in the background picture.
+            // Characters at the sides and at the back are hidden, because they would cover the town in the background picture.
             characters_List[ringIndex].IsActive = MathF.Abs(characterRing.Angle - CharacterRing.GetCharacterAngle(ringIndex)) < visibleAngle;
             CS_hero_anim[ringIndex].SetParameter("animate", ringIndex == centre_character ? ringIndex : IdleAnimationNumber);
         }

@@ -2,12 +2,13 @@ using Wire;
 
 namespace Game;
 
-/// <summary>Removes everything from a typed name that the server doesn't allow in names.</summary>
+/// <summary>Checks names that players have typed. The server only allows certain characters in them.</summary>
 public static class NickName
 {
-    /// <summary>Returns the name in the form that the server accepts, or the fallback name if nothing of the typed name is left.</summary>
-    public static string Clean(string typedName, string fallbackName) => PlayerName.RemoveForbiddenCharacters(typedName) is { Length: > 0 } name ? name : fallbackName;
+    /// <summary>Removes everything that the server doesn't allow in names. If nothing is left, returns the fallback name.</summary>
+    public static string Clean(string typedName, string fallbackName) =>
+        PlayerName.RemoveForbiddenCharacters(typedName) is { Length: > 0 } name ? name : fallbackName;
 
-    /// <summary>Returns a text without the characters that a name can't contain.</summary>
+    /// <summary>Only removes single characters that names can't contain. The result may still be too long, for example.</summary>
     public static string RemoveInvalidCharacters(string typedName) => string.Concat(typedName.EnumerateRunes().Where(PlayerName.IsAllowed));
 }

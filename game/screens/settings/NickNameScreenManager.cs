@@ -10,7 +10,7 @@ public sealed partial class NickNameScreenManager : Component
     public Button nickNameOkBtn = null!;
     public SceneObject NicnNameHandTap = null!;
 
-    /// <summary>How often OK was pressed without a name.</summary>
+    /// <summary>How often the player has pressed OK although the text field was empty.</summary>
     public int buttonClickTimes;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -47,7 +47,8 @@ public sealed partial class NickNameScreenManager : Component
 
     private void RemoveInvalidCharacters() => textField.Value = NickName.RemoveInvalidCharacters(textField.Value);
 
-    // Clears the text field when the player begins to type, but only if it contains the default name. The player may only want to correct his own name.
+    // Clears the text field when the player begins to type, but only if it contains the default name. A name of the player's own stays, because the
+    // player may want to correct it.
     private void ClearDefaultName()
     {
         NicnNameHandTap.IsActive = false;
@@ -55,8 +56,8 @@ public sealed partial class NickNameScreenManager : Component
     }
 
     /// <summary>
-    /// Handles the back key. If the player has typed a new name, the dialog stays open, so that
-    /// the name isn't lost. If the dialog was opened from the settings, it is always closed.
+    /// Handles the back key: closes the dialog. If the player has typed a new name, the dialog stays open, so that the name isn't lost. If the settings
+    /// are open behind the dialog, it is always closed.
     /// </summary>
     public void GoBack()
     {
@@ -105,7 +106,9 @@ public sealed partial class NickNameScreenManager : Component
         HideDialog();
     }
 
-    /// <summary>Called by the panel for each typed letter. Does nothing, because the name is only checked when the player has finished.</summary>
+    /// <summary>
+    /// Called when the player types a character. Does nothing, because the name is only checked when the player has finished typing.
+    /// </summary>
     public void HS_InputVal() { }
 
     private void HideDialog() => Object.IsActive = false;

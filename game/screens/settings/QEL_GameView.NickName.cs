@@ -2,14 +2,14 @@ using Engine;
 
 namespace Game;
 
-// The player's name.
+// The name that the player has chosen for leaderboards and races.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
     public static SceneObject SettingsCanvas, EditNickNameCanvas;
 #nullable restore annotations
 
-    /// <summary>The name that the player has chosen, which may be empty, and the default name for players who haven't chosen one.</summary>
+    /// <summary>The name that the player has chosen (empty if there is none), and the default name for players without a name.</summary>
     public static string strNickName = "", newPlayerName = "Guest";
 
     /// <summary>The name that other players see: the chosen name, or the default name.</summary>
@@ -17,7 +17,7 @@ public sealed partial class QEL_GameView
 
     public static string kNickNameAvailable = "knicknameavailable", kGetNickName = "kgetnickname";
 
-    /// <summary>1 if the player has been asked for a name.</summary>
+    /// <summary>1 if the game has already asked the player for a name, otherwise 0.</summary>
     public static int nNickNameAlert;
 
     private static void LoadNickName()
@@ -26,7 +26,9 @@ public sealed partial class QEL_GameView
             strNickName = Preferences.GetText(kGetNickName, "") is { Length: > 0 } storedName ? NickName.Clean(storedName, newPlayerName) : "";
     }
 
-    /// <summary>Opens the dialog for the player's name after certain levels, if he hasn't been asked for it before.</summary>
+    /// <summary>
+    /// Asks the player for a name, if the given level is one of those after which the game does so. Does nothing if it has already asked.
+    /// </summary>
     public static void showNickNameAlert(int nMsnIdx)
     {
         if (!ShouldAskForNickName(nMsnIdx)) return;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The list of languages. The selected language is yellow. The game changes to it when the player presses OK.
+// The list in which the player selects a language. The selected one is yellow. When the player presses OK, the game changes to this language.
 public sealed partial class SettingsScreenManager
 {
     private static readonly Color yellow = new(1, 0.92f, 0.016f);
@@ -70,12 +70,12 @@ public sealed partial class SettingsScreenManager
             LanguageTab.IsActive = false;
             return;
         }
-        // The coroutine isn't started on this panel, because it would end if the player closed the settings before the language has changed.
+        // The coroutine doesn't belong to this panel. Otherwise it would be cancelled if the player closed the settings before it has finished.
         loadingBG.IsActive = true;
         Coroutiner.StartCoroutine(LoadLangugaeDatas(loadingCompleted));
     }
 
-    /// <summary>Loads the texts of the new language, and the names of characters and shop items in that language.</summary>
+    /// <summary>Loads all texts of the selected language, including the names of characters and shop items.</summary>
     public static IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded)
     {
         yield return Wait.NextFrame;
@@ -86,7 +86,7 @@ public sealed partial class SettingsScreenManager
         IsLoaded();
     }
 
-    /// <summary>Closes the list of languages. Called by the back key. If a new language is already being loaded, the game still changes to it.</summary>
+    /// <summary>Handles the back key: closes the list of languages. If a language is being loaded, the game still changes to it.</summary>
     public void CloseLanguages() => LanguageTab.IsActive = false;
 
     public void OnLanguageLoadSuccess() => LanguageTab.IsActive = loadingBG.IsActive = false;

@@ -4,7 +4,9 @@ namespace Game;
 
 public enum Toggles { Toggle_On, Toggle_Off }
 
-/// <summary>Dialog for music, sound, notifications, name and language. Each switch takes effect at once and is saved.</summary>
+/// <summary>
+/// Dialog with the settings for music, sound, reminders, the player's name and the language. Changes take effect at once and are saved.
+/// </summary>
 public sealed partial class SettingsScreenManager : Component
 {
     private static QEL_Hero Hero => QEL_GameView.pHero;
