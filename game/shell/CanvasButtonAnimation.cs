@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Animates a large button: it grows when it is shown again, shrinks while it is pressed,
-/// returns to its size when it is released, and pulses while nobody touches the screen.
+/// Animates a large button. The button grows when it appears again, shrinks while it is pressed, returns to its size when it is released, and pulses
+/// while nobody touches the screen.
 /// </summary>
 public sealed partial class CanvasButtonAnimation : Component
 {
@@ -13,7 +13,7 @@ public sealed partial class CanvasButtonAnimation : Component
 
     private const int UnknownState = -1;
 
-    // Buttons that are at least this wide have a weaker idle animation. Otherwise the edges of the buttons in a column would visibly diverge.
+    // Buttons that are at least this wide pulse less. Otherwise the edges of buttons that stand in a column would visibly move apart.
     private const float MinWidthOfWideButton = 200;
 
     // Assigned by the panel file.
@@ -65,7 +65,7 @@ public sealed partial class CanvasButtonAnimation : Component
 
     public override void FrameStep()
     {
-        // The width can change with the shape of the window.
+        // The width of the button can change when the player resizes the window.
         if (isWide != transBeforeAnim.Size.X >= MinWidthOfWideButton)
         {
             isWide = !isWide;

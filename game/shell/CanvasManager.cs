@@ -2,14 +2,14 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The panels of a run, in the order in which they are built.</summary>
+/// <summary>The panels that are visible during a run. The values are indices of <see cref="CanvasManager.canvasList"/>.</summary>
 public enum CanvasName
 {
     ChaseGameCanvas, CountDownCanvas, SingleCollectionMissionCanvas, DoubleCollectionMissionCanvas, TripleCollectionMissionCanvas,
     BringBackItemMissionCanvas, ChallengeMissionCanvas, WordFindingCanvas, SpecialPowerShowingCanvas, PauseButtonCanvas, HandTapCanvas, FPSCanvas,
 }
 
-/// <summary>Shows and hides the panels of a run (its HUD) by their <see cref="CanvasName"/>.</summary>
+/// <summary>Shows and hides the panels that are visible during a run (the HUD).</summary>
 public static class CanvasManager
 {
     public static List<SceneObject> canvasList = [];
@@ -35,7 +35,7 @@ public static class CanvasManager
             LogErrorIfEnabled("#### Canvas Object Empty Error ####");
             return;
         }
-        // The panel is always shown first, so that its components are also reset (OnHidden) if it was already hidden.
+        // Show the panel first, even to hide it. Otherwise OnHidden, which resets its components, wouldn't be called for a hidden panel.
         canvasList[canvasObjEnum].IsActive = true;
         canvasList[canvasObjEnum].IsActive = val;
     }

@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The flight of a picture or a text over the screen, from a pick-up to its counter. The path is a Bézier curve.</summary>
+/// <summary>
+/// Animates a picture or a text that flies over the screen, for example from a collected coin to the coin counter. The path is a Bézier curve.
+/// </summary>
 public sealed partial class QEL_BezierAnimation
 {
     public Vector3 StrtPos, IntermediatePos, TarPos;
@@ -77,7 +79,7 @@ public sealed partial class QEL_Hero
     }
 }
 
-/// <summary>The flight of a coin to the hero's hand.</summary>
+/// <summary>Animates a coin that flies to the hero's hand.</summary>
 public sealed class QEL_CoinAnimation(Vector3 strt, Vector3 centre, Vector3 end, float strTime)
 {
     public Vector3 StrtPos = strt, IntermediatePos = centre, TarPos = end;

@@ -3,13 +3,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Moves the icons of collected pick-ups over the display to their counters.</summary>
+/// <summary>When the hero collects a pick-up, an icon of it flies over the screen to a counter. This class moves the icons.</summary>
 public sealed class PickupAnimScript : Component
 {
-    /// <summary>The search for a free icon begins at this index.</summary>
+    /// <summary>The index at which the search for an unused icon begins.</summary>
     public static int objVal;
 
-    /// <summary>The pool of icons. It limits how many icons can fly at the same time.</summary>
+    /// <summary>An object pool of icons. Its size limits how many icons can fly at the same time.</summary>
     public SceneObject[] pickupObj = [];
 
     private static List<QEL_BezierAnimation> Flights => QEL_GameView.pHero.pBezierAnimation;
@@ -21,7 +21,7 @@ public sealed class PickupAnimScript : Component
         OnHidden();
     }
 
-    /// <summary>Shows the icons again whose flights were interrupted by a pause.</summary>
+    /// <summary>Shows the flying icons again, for example after a pause.</summary>
     public override void OnShown()
     {
         if (Flights.Count == 0) OnHidden();
@@ -52,7 +52,7 @@ public sealed class PickupAnimScript : Component
         }
     }
 
-    // Assigns a free icon to a flight. If there is none, the flight is invisible, but its counter still increases.
+    // Assigns an unused icon to a flight. If all icons are in use, the flight is invisible, but the counter still increases.
     private void AssignIcon(QEL_BezierAnimation flight)
     {
         flight.createdComponent = true;

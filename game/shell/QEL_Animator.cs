@@ -12,8 +12,8 @@ public enum EASE_ANIMATION_TYPES
 }
 
 /// <summary>
-/// Calculates the values of one animation over time. Each call of <see cref="easeFunctions"/> returns the value for
-/// the time of the previous call. Therefore the first call after a restart returns the start value.
+/// Calculates an animated value with an easing function. Each call of <see cref="easeFunctions"/> returns the value at the time of the previous
+/// call, so that the first call after a restart returns the start value.
 /// </summary>
 public sealed partial class QEL_Animator
 {
@@ -35,7 +35,7 @@ public sealed partial class QEL_Animator
     public float fAnimCurTime, fEndAnimCurTime;
     public bool bEndingAnimStart, bAnimFinished, isReverse;
 
-    // The type is double, because a float would become inexact after some days, and the animation would jerk.
+    // The start time is a double. After some days, a float would be too inexact, and the animation would jerk.
     private double animationStartTime;
 
     public void resetAllValues()
@@ -61,7 +61,9 @@ public sealed partial class QEL_Animator
         return value;
     }
 
-    /// <summary>Drops a rectangle in from above, and lets it wobble when it lands. Not used by the game itself.</summary>
+    /// <summary>
+    /// Returns the area of a picture that falls into its position from above, and wobbles when it lands. The game doesn't use this method.
+    /// </summary>
     public Rect comingfrm_Top(Rect originalDimension, float srcY, float fTotDuration, float fAmplitude, float fFrequency, float fDecay)
     {
         Rect area = originalDimension;

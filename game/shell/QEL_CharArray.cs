@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A letter of the word that the player has to find, and its position on the display.</summary>
+/// <summary>A letter of the word that the player has to find during the run.</summary>
 public sealed class QEL_CharArray(char letter, bool bEnable, float x, float y, float wid, float height, int fontSize)
 {
     public char character = letter;

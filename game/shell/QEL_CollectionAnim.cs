@@ -3,15 +3,15 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The flight of an icon to a counter after the player has received a reward.</summary>
+/// <summary>The state of one icon that flies to a counter, because the player has received a reward.</summary>
 public sealed partial class ChildCanvasData
 {
     public bool bChildAnim = true;
 
-    /// <summary>The total time of the flight, and the time that has passed. The icon arrives when both are equal.</summary>
+    /// <summary>The duration of the flight (fAnimTotalTime) and its progress (fAnimStartTime). The icon arrives when both are equal.</summary>
     public float fAnimTotalTime, fAnimStartTime;
 
-    /// <summary>The speed of the flight: by how much fAnimStartTime increases per second.</summary>
+    /// <summary>The speed of the flight: fAnimStartTime increases by this value per second.</summary>
     public float fAnimTime;
 
     public Vector2 vSrc, vDst, vCenter, vCurrPos;
@@ -20,8 +20,8 @@ public sealed partial class ChildCanvasData
 }
 
 /// <summary>
-/// Animates a reward: several icons fly from a start position to the counter of the reward, each icon faster than the one
-/// before. Every screen with rewards has its own instance, but only one instance at a time can show an animation.
+/// Animates a reward: several icons fly to the counter of the reward, for example coins to the coin counter. Each icon is faster than the previous
+/// one. Every screen with rewards has its own instance of this class, but only one instance at a time can show an animation.
 /// </summary>
 public sealed partial class QEL_CollectionAnim : Component
 {
@@ -72,7 +72,7 @@ public sealed partial class QEL_CollectionAnim : Component
         }
     }
 
-    /// <summary>Starts an animation within the given panel. The icons move by changing their anchors, which are fractions of the panel's size.</summary>
+    /// <summary>Starts an animation within a panel. The positions of the icons are anchors, which are fractions of the panel's size.</summary>
     public void SetCanvas_CollectionAnimData_WorldSpace(
         SceneObject GO_ParentObj, Vector2 anchor_start, Vector2 anchor_mid, Vector2 anchor_end, Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst,
         Vector3 _vSrc_scale, Vector3 _vCenter_scale, Vector3 _vDst_scale, float _fTime, float _fTimeDelay,
@@ -124,7 +124,7 @@ public sealed partial class QEL_CollectionAnim : Component
         for (int i = 0; i < childAnimData.Count; i++)
             if (childAnimData[i].bChildAnim) MoveIcon(childAnimData[i], GO_ChildObj[i]);
 
-        // The first icon is the slowest, so the animation ends when this icon has arrived.
+        // The first icon is the slowest, so all icons have arrived when it has.
         if (!childAnimData[0].bChildAnim) HideCanvas();
     }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A power-up that is shown on the display while it lasts.</summary>
+/// <summary>An active power-up of the hero. The screen shows its icon and its remaining time.</summary>
 public sealed partial class QEL_DisplayProperties(int id, Rect pos, Picture? spr, float strtTime, float totTime)
 {
     public int ID = id;

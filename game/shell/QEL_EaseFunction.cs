@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>Easing functions: they interpolate between a start and an end value over a duration, for example evenly or with a bounce.</summary>
+/// <summary>Easing functions for animations. They interpolate between a start value and an end value, for example evenly or with a bounce.</summary>
 public static partial class QEL_EaseFunction
 {
     private const float Overshoot = 1.70158f, WideOvershoot = 2.5949094f;
@@ -11,7 +11,7 @@ public static partial class QEL_EaseFunction
     public static float Linear_ease(float t, float fCurrentPos, float fTargetPos, float fDuration) =>
         InterpolateByCurve(t, fCurrentPos, fTargetPos, fDuration, static u => u);
 
-    // Quad, Cubic, Quart and Quint are powers of the time. Their easeInOut functions are like easeIn in the first half, and like easeOut in the second.
+    // Quad, Cubic, Quart and Quint raise the time to the power of 2, 3, 4 and 5. easeIn starts slowly, easeOut ends slowly, and easeInOut does both.
     public static float Quad_easeIn(float time, float startVal, float endVal, float duration) => EaseInByPower(time, startVal, endVal, duration, 2);
     public static float Quad_easeOut(float time, float startVal, float endVal, float duration) => EaseOutByPower(time, startVal, endVal, duration, 2);
     public static float Quad_easeInOut(float time, float startVal, float endVal, float duration) => EaseInOutByPower(time, startVal, endVal, duration, 2);
@@ -102,7 +102,7 @@ public static partial class QEL_EaseFunction
             return u is 0 or 1 ? u : u < 0.5f ? -CalculateElasticSwing(10 * w, w, 0.45000002f) / 2 : 1 + CalculateElasticSwing(-10 * w, w, 0.45000002f) / 2;
         });
 
-    /// <summary>Returns a damped oscillation.</summary>
+    /// <summary>Returns the value of a damped oscillation at a time.</summary>
     public static float customeBounce(float ftime, float fAmplitude, float fFrequency, float fDecay) =>
         MathF.Sin(FullTurnRadians * fFrequency * ftime) * fAmplitude / MathF.Exp(fDecay * ftime);
 
@@ -110,14 +110,14 @@ public static partial class QEL_EaseFunction
     public static Vector2 getBezierCurve(Vector2 src, Vector2 cen, Vector2 dst, float time) =>
         (1 - time) * (1 - time) * src + 2 * time * (1 - time) * cen + time * time * dst;
 
-    /// <summary>Returns a point on a quadratic Bézier curve in three dimensions. The time is from 0 to 1; totTime only limits it.</summary>
+    /// <summary>Returns a point on a quadratic Bézier curve in three dimensions. curTime is between 0 and 1, and is limited to totTime.</summary>
     public static Vector3 getBezierCurve_3D(Vector3 strt, Vector3 centre, Vector3 endpos, float curTime, float totTime)
     {
         float t = Math.Min(curTime, totTime);
         return (1 - t) * (1 - t) * strt + 2 * t * (1 - t) * centre + t * t * endpos;
     }
 
-    // If the duration isn't positive, this method and the following ones return the end value.
+    // Returns the end value if the duration isn't positive. The same applies to the following methods.
     private static float InterpolateByCurve(float time, float start, float end, float duration, Func<float, float> curve) =>
         duration <= 0 ? end : start + (end - start) * curve(time / duration);
 

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Returns the current time in several units. Most stored times are in seconds since 20 June 2017.
+// Returns the current time, counted from different dates and in different units. Most stored times are in seconds since 20 June 2017.
 public sealed partial class QEL_GameView
 {
     public static DateTime June2017 = new(2017, 6, 20, 0, 0, 0, DateTimeKind.Utc);
@@ -15,10 +15,10 @@ public sealed partial class QEL_GameView
 
     public static long currentTimeSecsFromUTC1970() => (long)(Clock.UtcNow - Jan1970).TotalSeconds;
 
-    /// <summary>Returns the minutes and seconds of a time as "mm:ss". Whole hours are left out.</summary>
+    /// <summary>Formats the minutes and seconds of a time as "mm:ss". Leaves out the hours: an hour and a second is "00:01".</summary>
     public static string GetTimeIntervelFormat(double nTimeInSec)
     {
-        // The time is rounded down first, so that a little less than a minute is 59 seconds, never 60.
+        // Round down first. Otherwise 59.9 seconds would be shown as "00:60".
         long seconds = (long)Math.Max(0, Math.Floor(nTimeInSec));
         return string.Create(CultureInfo.InvariantCulture, $"{seconds / 60 % 60:00}:{seconds % 60:00}");
     }

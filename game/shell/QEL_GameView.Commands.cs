@@ -1,9 +1,9 @@
 namespace Game;
 
-// Starts runs, and leads from one level to the next. The buttons of several screens call these methods.
+// Starts chases and missions, and continues with the next level after a mission. The buttons of several screens call these methods.
 public sealed partial class QEL_GameView
 {
-    /// <summary>Starts a chase, which begins with the robbery. The caller must have checked that the player has enough lives.</summary>
+    /// <summary>Starts a chase, which begins with the robbery. The caller has to check first whether the player has enough lives.</summary>
     public static void Chase_ButtonEvents()
     {
         QEL_Hero.StartRun(hasMissionDialog: false);
@@ -17,7 +17,9 @@ public sealed partial class QEL_GameView
         pHero.StopMusicWithFade();
     }
 
-    /// <summary>Starts a mission. Its index is counted from 0. The first three missions are lessons that begin with the robbery.</summary>
+    /// <summary>
+    /// Starts the mission with the given index, which is counted from 0. The first three missions are lessons, and begin with the robbery.
+    /// </summary>
     public static void mission_ButtonEvents(int buttonID)
     {
         pHero.nGameMode = (int)GameModeType.GMT_Missions;
@@ -59,7 +61,7 @@ public sealed partial class QEL_GameView
 
     // ---- Going from level to level
 
-    /// <summary>Called when the player taps a level on the map. Levels are counted from 1.</summary>
+    /// <summary>Starts the level that the player has tapped on the map. Levels are counted from 1.</summary>
     public void buttonClickPoint(int clickedLevelPoint)
     {
         pHero.playSound(SoundIdx.Sound_BallBounce, 0.5f);
@@ -69,8 +71,8 @@ public sealed partial class QEL_GameView
         pHero.StopMusicWithFade();
     }
 
-    // Skips a level that can't be played, and unlocks the next one. A level counts as unplayable if
-    // its run was prepared but never ended. Returns whether the level was skipped.
+    // If the run of a level was prepared the last time but never ended, the level may be faulty. Skips such a level, so that the player isn't stuck,
+    // and unlocks the next one. Returns whether the level was skipped.
     private static bool TrySkipUnplayableLevel(int level)
     {
         if (level <= QEL_Hero.FreeMissionCount || pHero.nLastLoadedLevel != level) return false;
@@ -80,7 +82,7 @@ public sealed partial class QEL_GameView
         return true;
     }
 
-    /// <summary>Opens the home screen, unless the map is showing the way to the next level.</summary>
+    /// <summary>Closes the level map and opens the home screen. Does nothing while the map is showing the way to the next level.</summary>
     public static void mapBackButtonEvents()
     {
         if (!bMapButtonAnim) homeScreenButtonEvents();
@@ -101,7 +103,9 @@ public sealed partial class QEL_GameView
         if (!WarnIfLifeMissing(pHero.nMissionID + 1)) ShowWayToNextLevel(pHero.nMissionID + 1);
     }
 
-    /// <summary>Opens the list of daily challenges, and resets the home square behind it to the time before the robbery.</summary>
+    /// <summary>
+    /// Opens the list of daily challenges after a run, and resets the town square behind the home screen to its state before the robbery.
+    /// </summary>
     internal static void OpenDailyChallenges()
     {
         homeScreenButtonEvents();

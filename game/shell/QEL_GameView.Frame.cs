@@ -34,7 +34,7 @@ public sealed partial class QEL_GameView
                 UpdatePowerDisplay();
                 break;
 
-            // The display is still updated between a run and the next screen.
+            // The run has ended, but the next screen isn't open yet, so the display of the run is still visible.
             case ScreenModes.Screen_None when nPrevScreenMode == (int)ScreenModes.Screen_GameScreen:
                 draw_GameScreen();
                 break;
@@ -45,7 +45,7 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Closes the dialog before a mission or the explanation of the small map when the player taps the screen. Swipes have no effect.
+    /// Closes the dialog that explains a mission, or the explanation of the small map, when the player taps the screen. Ignores swipes.
     /// </summary>
     private static void CloseExplanationAfterTap()
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Toasts, and the dialog that tells the player that there is no network connection. Any screen can show them.
+// Messages that any screen can show: toasts, and the dialog that tells the player that there is no network connection.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -23,7 +23,7 @@ public sealed partial class QEL_GameView
 
     public static void Start_Toast(string text) => ShowToast(text, withCoins: false);
 
-    /// <summary>Shows a toast with a rotating coin and an amount.</summary>
+    /// <summary>Shows a toast with a text, a rotating coin and an amount of coins.</summary>
     public static void Start_ToastwithCoin(string text, string coinAmt)
     {
         ShowToast(text, withCoins: true);
@@ -33,7 +33,7 @@ public sealed partial class QEL_GameView
 
     private static bool hasWarnedOfUnsavedProgress;
 
-    /// <summary>Tells the player that his progress isn't saved, but only once.</summary>
+    /// <summary>Tells the player that the game can't save the progress. Only the first call in each session has an effect.</summary>
     internal static void WarnOfUnsavedProgress()
     {
         if (hasWarnedOfUnsavedProgress || ToastCanvas is not { IsDestroyed: false } || QEL_Hero.pQelTranslator is not { } translator) return;
@@ -59,7 +59,7 @@ public sealed partial class QEL_GameView
         noInternetAlert_Description = panel.GetWidget<Text>("MasterObj/Heading2");
     }
 
-    /// <summary>Returns whether there is a network connection. If there is none, shows a dialog that tells the player so.</summary>
+    /// <summary>Returns whether there is a network connection. If there is none, opens a dialog that says so.</summary>
     internal static bool CheckOnline()
     {
         if (pHero.isConnectedInternet()) return true;
@@ -94,6 +94,6 @@ public sealed partial class QEL_GameView
 
 public sealed partial class QEL_Hero
 {
-    /// <summary>Whether there is a network connection. This doesn't mean that the online services can be reached.</summary>
+    /// <summary>Returns whether there is a network connection. Even if there is one, the server may be unreachable.</summary>
     public bool isConnectedInternet() => Web.IsConnected;
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Creates the panels of all screens when the game starts. After that, they are only shown and hidden.
+// Creates the panels of all screens when the game starts. During the game, the panels are only shown and hidden.
 public sealed partial class QEL_GameView
 {
     private void InstantiateCanvasPrefabs()
@@ -44,7 +44,7 @@ public sealed partial class QEL_GameView
         Inst_Canvas = true;
     }
 
-    // The panels must be created in the order of CanvasName, because its values are used as indices of the panels.
+    // Creates the panels that are visible during a run. Their order must be that of CanvasName, because its values are the indices of these panels.
     private void LoadRunPanels()
     {
         GameCanvas = LoadRunPanel("ChaseGameCanvas", FindChaseWidgets);
@@ -68,7 +68,7 @@ public sealed partial class QEL_GameView
         return panel;
     }
 
-    // The panel is shown for a moment, so that its components are initialised now and not during a run.
+    // Shows the panel for a moment, so that its components are initialised now. Otherwise the game would stutter when the panel opens.
     private static SceneObject LoadPanel(string panelFile, string? name = null)
     {
         SceneObject panel = Panel.Load("CanvasPrefabs/" + panelFile);

@@ -3,7 +3,7 @@ namespace Game;
 // Pauses a run and continues it.
 public sealed partial class QEL_GameView
 {
-    /// <summary>Called by the pause button on the display of a run.</summary>
+    /// <summary>Handles the pause button, which is visible during a run.</summary>
     public void HS_Pause()
     {
         if (!IsInRun) return;
@@ -11,7 +11,10 @@ public sealed partial class QEL_GameView
         OpenPauseDialog();
     }
 
-    /// <summary>Pauses a run, for example when the player switches to another window. In a race, shows the dialog that asks whether to quit.</summary>
+    /// <summary>
+    /// Pauses the run and opens the pause dialog, for example when the player switches to another window. In a race, opens the dialog that asks
+    /// whether to quit.
+    /// </summary>
     public static void pauseButtonEvents()
     {
         if (!RaceData.bMultiPlayerMode)
@@ -33,7 +36,7 @@ public sealed partial class QEL_GameView
     private static void PauseRun()
     {
         setScreenMode(ScreenModes.Screen_PauseScreen);
-        // If the small map is being explained, the run has already been paused since the start of the explanation.
+        // While the game explains the small map, the run is already paused. In this case, the pause began with the explanation.
         QEL_Constants.fPauseScreenStrtTime = IsExplainingMap ? fBringBack_Demo__TaptoContinue_StartTime : QEL_Hero.GameTime;
         pHero.SetRunPaused(true);
     }

@@ -7,11 +7,12 @@ public sealed partial class QEL_GameView
 {
     internal const string ChaseLeaderboardId = "board_chase", MissionLeaderboardId = "board_mission", RaceLeaderboardId = "board_race_points";
 
-    /// <summary>When the result of the last run was reported. Not read by the game itself.</summary>
+    /// <summary>The time at which the last result was saved. The game doesn't read it.</summary>
     public static float fLoadingStrtTime;
 
     /// <summary>
-    /// Stores the stars of a mission, and reports the score of a mission or chase. When this method returns, the result has been written to the disk.
+    /// Saves the result of a mission or chase: stores the stars of a mission, and sends the score to the leaderboard. When this method returns, all data
+    /// have been written to the disk.
     /// </summary>
     public void gameMissionsLeveUpItems(int levelId, int starCount, int score, int gameType)
     {
@@ -24,7 +25,7 @@ public sealed partial class QEL_GameView
         try { ReportBestScore(isMission ? MissionLeaderboardId : ChaseLeaderboardId, score); }
         catch (Exception exception)
         {
-            // The result has to be saved, even if the leaderboard has an error.
+            // Continue, because the result has to be saved even if the leaderboard fails.
             Log.Error("gameMissionsLeveUpItems = " + exception.Message);
         }
         QEL_Preference.getInstance()._SaveAll();
@@ -32,8 +33,8 @@ public sealed partial class QEL_GameView
         fLoadingStrtTime = QEL_Hero.GameTime;
     }
 
-    // Reports a score if it is better than the last reported one. Does nothing if the player isn't signed
-    // in, because a score that was stored as reported would never be sent again.
+    // Sends a score to a leaderboard if it is better than the last sent one. If the player isn't signed in, does nothing and doesn't store the score
+    // as sent, so that it can be sent later.
     private static void ReportBestScore(string leaderboardId, int score)
     {
         QEL_Preference store = QEL_Preference.getInstance();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Changes from one screen to another, and updates everything that depends on the screen.
+// Changes from one screen to another, and updates everything that depends on the current screen, such as panels, music and adverts.
 public sealed partial class QEL_GameView
 {
     public static int nScreenMode, nPrevScreenMode, nBeforePrevScreenMode;
@@ -12,14 +12,14 @@ public sealed partial class QEL_GameView
 
     internal static ScreenProperties CurrentScreenProperties => ScreenProperties.GetProperties(CurrentScreen);
 
-    /// <summary>Whether the current screen is a run or a lesson that hasn't been won or lost yet.</summary>
+    /// <summary>Whether a run or a lesson is in progress: it is the current screen, and the player hasn't won or lost yet.</summary>
     internal static bool IsInRun => !QEL_Hero.bGameOver && CurrentScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial;
 
     private static bool IsResultShown => CurrentScreenProperties.IsRunResult;
 
     internal static void setScreenMode(ScreenModes screen) => setScreenMode((int)screen);
 
-    /// <summary>Sets the screen mode, and updates everything that depends on it. No other code writes the mode.</summary>
+    /// <summary>Changes to another screen, and updates everything that depends on it. No other code writes nScreenMode.</summary>
     public static void setScreenMode(int screenIDx)
     {
         nBeforePrevScreenMode = nPrevScreenMode;
@@ -52,12 +52,12 @@ public sealed partial class QEL_GameView
         if (!isRatingRequested && !bHandTapAnimEnabledPrevScr) pAds.ShowInterstitial(false);
     }
 
-    // Shows the town, or hides it behind a screen that covers it.
+    // Hides the town if the current screen covers it completely, so that it doesn't have to be drawn. Otherwise shows it.
     private static void UpdateTownVisibility()
     {
         if (!CurrentScreenProperties.CoversTown) SetVisible(terrianObj, true);
         else if (pHero.PlayerObj is { IsInAlley: false }) SetVisible(terrianObj, false);
-        // The characters and the sky aren't hidden, so the camera must not draw them.
+        // The characters and the sky aren't parts of the town object, so the camera has to leave them out.
         Camera.Main?.LayerMask = CurrentScreenProperties.CoversTown ? 0 : -1;
     }
 
@@ -70,7 +70,7 @@ public sealed partial class QEL_GameView
             PickupAnimCanvas?.Get<PickupAnimScript>()?.OnHidden();
         }
         bool wasVisible = PickupAnimCanvas is { IsVisible: true };
-        // If a run directly follows another one, the icons that are still flying are removed.
+        // If a run directly follows another one, hide the flying icons of the previous run.
         bool isNextRun = wasVisible && previous == current;
         bool isVisible = CurrentScreenProperties.IsRaceScreen || current == ScreenModes.Screen_GameScreen && !isNextRun;
         if (wasVisible && !isVisible)
@@ -85,7 +85,9 @@ public sealed partial class QEL_GameView
         if (Clock.TargetFrameRate != previousRate) pHero.RestartFrameRateMeasurement();
     }
 
-    /// <summary>Resets the state that belongs to a screen, for example the figure of the hero beside a result.</summary>
+    /// <summary>
+    /// Resets the state of the previous screen, and prepares that of the new one, for example the figure of the hero on a result screen.
+    /// </summary>
     public static void reSetAnimationsInCurScreen(int screenID)
     {
         HideResultFigure();
@@ -133,7 +135,7 @@ public sealed partial class QEL_GameView
         QEL_Preference.getInstance()._SaveAll();
     }
 
-    // Collects garbage on the home screen, where the player doesn't notice a short delay.
+    // Runs the garbage collection, but not more often than every 50 seconds. Called on the home screen, where the player doesn't notice a short delay.
     private static void CollectGarbageRarely()
     {
         const float MinSecondsBetweenCollections = 50;
@@ -167,7 +169,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    /// <summary>Opens the home screen, and resets the home square behind it to the time before the robbery.</summary>
+    /// <summary>Opens the home screen, and resets the town square behind it to its state before the robbery.</summary>
     public static void homeScreenButtonEvents()
     {
         setScreenMode(ScreenModes.Screen_HomeScreen);

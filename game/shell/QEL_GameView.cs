@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The screen controller: it manages the current screen, and everything that several screens share.
-/// It belongs to the same scene object as <see cref="QEL_Hero"/>.
+/// Manages the screens of the game, and contains everything that several screens need. This component belongs to the same scene object as
+/// <see cref="QEL_Hero"/>.
 /// </summary>
 public sealed partial class QEL_GameView : Component
 {
@@ -58,7 +58,7 @@ public sealed partial class QEL_GameView : Component
         HasGameStarted = true;
     }
 
-    /// <summary>Does nothing, because everything is created in <see cref="OnCreated"/>.</summary>
+    /// <summary>Does nothing, because <see cref="OnCreated"/> does all the work.</summary>
     public static void _Start() { }
 
     internal static string GameVersionText => typeof(QEL_GameView).Assembly.GetName().Version!.ToString(3);
@@ -73,10 +73,10 @@ public sealed partial class QEL_GameView : Component
 
     private static void loadAllCollectionImages()
     {
-        string[] itemPaths = [.. Enumerable.Range(0, 9).Select(kind => QEL_Constants.Path_CollectionItemsImages + kind)];
+        string[] itemPaths = [.. Enumerable.Range(0, 9).Select(itemIndex => QEL_Constants.Path_CollectionItemsImages + itemIndex)];
         int[] bringBackKinds = [4, 5, 3, 2, 6, 7, 8];
         QEL_Constants.collectionItemsImg = itemPaths;
-        QEL_Constants.BringBackItemsImg = Array.ConvertAll(bringBackKinds, kind => itemPaths[kind]);
+        QEL_Constants.BringBackItemsImg = Array.ConvertAll(bringBackKinds, itemIndex => itemPaths[itemIndex]);
         QEL_Constants.CanvasBringBack = Array.ConvertAll(QEL_Constants.BringBackItemsImg, path => Content.LoadPicture(path)!);
     }
 }

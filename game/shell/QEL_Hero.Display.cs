@@ -1,6 +1,6 @@
 namespace Game;
 
-// Shows and hides the panels of a run when the screen changes.
+// Shows and hides the panels that belong to a run, when the current screen changes.
 public sealed partial class QEL_Hero
 {
     private static readonly CanvasName[] hideableRunPanels =
@@ -10,7 +10,7 @@ public sealed partial class QEL_Hero
         CanvasName.SpecialPowerShowingCanvas, CanvasName.PauseButtonCanvas, CanvasName.ChallengeMissionCanvas,
     ];
 
-    /// <summary>Shows the panels of the current screen and hides the others. Called whenever the screen has changed.</summary>
+    /// <summary>Shows the panels of the current screen and hides the others. Called after each change of the screen.</summary>
     public void HandlingCanvasManager()
     {
         if (!QEL_GameView.Inst_Canvas) return;
@@ -27,7 +27,9 @@ public sealed partial class QEL_Hero
         if (!isRunScreen) HideRunPanel(CanvasName.PauseButtonCanvas);
     }
 
-    /// <summary>Whether the current mission is the first in which the hero has to bring something back. It contains an explanation.</summary>
+    /// <summary>
+    /// Whether the current mission is the first one in which the hero brings an item to the heroine. The game then explains the small map.
+    /// </summary>
     internal bool IsBringBackLesson => IsInMapLevel && nMissionID == QEL_Constants.nBB_Demo_LevelID;
 
     private void UpdatePowerUpPanel(bool isRunScreen)
@@ -51,14 +53,14 @@ public sealed partial class QEL_Hero
                 else if (nMissionID is Lesson.Throw or Lesson.Kick) ShowRunPanel(CanvasName.SingleCollectionMissionCanvas);
                 break;
 
-            // All panels are also hidden after a catch, so that nothing covers the cheering hero.
+            // After a catch, hide all panels, so that they don't cover the cheering hero.
             default:
                 if (!QEL_GameView.CurrentScreenProperties.KeepsRunDisplay || bLevelUp) disableAllCanvas();
                 break;
         }
     }
 
-    /// <summary>The panel that shows the progress towards the goal of the run.</summary>
+    /// <summary>The panel that shows the progress towards the goal of the current run. Null if there is none.</summary>
     internal CanvasName? GoalPanel => IsInChase ? CanvasName.ChaseGameCanvas : CurrentMissionType switch
     {
         MissionTypes.MT_Catching => CanvasName.ChaseGameCanvas,

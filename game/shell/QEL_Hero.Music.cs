@@ -2,8 +2,8 @@ using Engine;
 
 namespace Game;
 
-// Background music. The current screen determines which track plays. When the track changes, the
-// old one fades out before the new one fades in. The volume changes in steps, ten times per second.
+// Plays the background music. The current screen determines the track. When the track changes, the old one fades out before the new one fades in.
+// The volume changes in steps, ten times per second.
 public sealed partial class QEL_Hero
 {
     private const float FadeInVolumeStep = 0.01f, FadeOutVolumeStep = 0.03f, FadeIntervalSeconds = 0.1f, MusicPauseSeconds = 5;
@@ -14,16 +14,19 @@ public sealed partial class QEL_Hero
         nameof(StopMusicWithFade), nameof(StopMusicWithFadeAndPlayAnother), nameof(StopMusicWithFadeAndPlayAfterDelay),
     ];
 
-    /// <summary>A separate random generator for the music, because the numbers of the other generators have to be the same for all players of a race.</summary>
+    // The music has its own random generator. Otherwise it would change the numbers of the other generators, which have to be the same for all players
+    // of a race.
     private readonly SeededRandom musicRandom = SeededRandom.Unpredictable;
 
     private bool isMusicRequested;
-    private double menuMusicPositionSeconds; // where the menu music continues
+    private double menuMusicPositionSeconds; // the menu music continues at this position when it plays again
     private Deadline musicStartDeadline;
 
     public float fMaxBGAudioVolume = 0.3f;
 
-    /// <summary>Whether the music pauses between the music of a run and the menu music.</summary>
+    /// <summary>
+    /// Whether there is no music at the moment, because the music of a run has ended and the menu music begins a few seconds later.
+    /// </summary>
     internal bool IsMusicPausedAfterRun => isMusicRequested && nMusic == 0 && !_AudioSource.IsPlaying && !musicStartDeadline.HasPassed;
 
     public void MusicAudioSelector()
@@ -46,7 +49,7 @@ public sealed partial class QEL_Hero
         if (next is { } track) _AudioSource.Clip = _AudioClips_BGM.ElementAtOrDefault((int)track);
     }
 
-    // Chooses one of the three chase tracks at random, but never the same one twice in a row.
+    // Chooses one of the three chase tracks at random, but never the current one.
     private BGM ChooseNextChaseTrack()
     {
         int current = Array.IndexOf(_AudioClips_BGM, _AudioSource.Clip);
@@ -77,7 +80,7 @@ public sealed partial class QEL_Hero
         RequestMusicState(isWanted: true);
     }
 
-    /// <summary>Changes to the music of the current screen after a pause. Called at the end of a run.</summary>
+    /// <summary>Ends the music, and begins with that of the current screen a few seconds later. Called at the end of a run.</summary>
     public void StopMusicWithFadeAndPlayAfterDelay()
     {
         float fadeOutSeconds = _AudioSource.IsPlaying ? (_AudioSource.Volume / FadeOutVolumeStep + 1) * FadeIntervalSeconds : 0;
@@ -97,7 +100,7 @@ public sealed partial class QEL_Hero
 
     // ---- Fading
 
-    // Only the last request counts. Earlier requests that are still scheduled are cancelled.
+    // Starts or stops the music with a fade. Cancels earlier requests that are still scheduled, because only the last one counts.
     private void RequestMusicState(bool isWanted, float delaySeconds = 0)
     {
         foreach (string methodName in musicRequestMethods) CancelCalls(methodName);

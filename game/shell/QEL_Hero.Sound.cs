@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Sound effects and the sound of the street. Also pauses all sounds together with a run.
+// Plays sound effects and the background sound of the street. When a run is paused, this class also pauses all sounds.
 public sealed partial class QEL_Hero
 {
     /// <summary>All voices were recorded by a man. With this pitch, they sound like the voice of a woman.</summary>
@@ -26,8 +26,8 @@ public sealed partial class QEL_Hero
 
     public SoundClip?[] _AudioClips = [], _AudioClips_BGM = [], _AudioClips_Coin = [];
 
-    // The clips of effects that aren't in SoundIdx. The first one is a single beep for each of the
-    // last seconds of a race. The countdown effect can't be used there, because it contains three beeps.
+    // The clips of effects that aren't in SoundIdx. "beep" is played in each of the last seconds of a race. The countdown effect of SoundIdx can't be
+    // used for this, because it contains three beeps.
     private static readonly string[] extraEffectClipNames = ["beep", "grip", "held_back", "on_his_knees", "bag_flies", "bag_caught", "taken_up"];
 
     private readonly Dictionary<string, SoundClip?> extraEffectClips = [];
@@ -65,14 +65,14 @@ public sealed partial class QEL_Hero
         (bIsCoinSound ? _AudioSource4 : GetEffectSource((SoundIdx)idx, bRobberAttackOnHero)).PlayOnce(clip, _volumeScale, isFootstep ? FootstepPitch : 1);
     }
 
-    // The pitch of a footstep, which is a little different for each step. It depends on the hero's
-    // position instead of a random number, so that a run can be repeated exactly.
+    // The pitch of the next footstep. It is a little different for each step. It is calculated from the hero's position and not from a random number,
+    // so that a recorded run can be repeated exactly.
     private float FootstepPitch => 1 + 0.07f * MathF.Sin(40 * PlayerObj.fDistFrmStrtPnt);
 
     internal void playSound(SoundIdx sound, float volume = 1) => playSound((int)sound, volume, false, false);
 
     /// <summary>
-    /// Plays a footstep of the hero or the robber, but only during a run. Both also run while another screen covers them, and must be silent then.
+    /// Plays a footstep of the hero or the robber. Does nothing outside a run, because both characters keep running behind other screens.
     /// </summary>
     internal void PlayFootstep(float volume = 1)
     {
@@ -85,7 +85,9 @@ public sealed partial class QEL_Hero
         if (nSound == 0) _AudioSource4.PlayOnce(extraEffectClips[name], volume);
     }
 
-    /// <summary>Plays an effect that isn't in <see cref="SoundIdx"/>, with the pitch of the robber's voice.</summary>
+    /// <summary>
+    /// Plays an effect that isn't in <see cref="SoundIdx"/> as a sound of the robber. The pitch depends on whether the robber is a man or a woman.
+    /// </summary>
     internal void PlayRobberSound(string clipName)
     {
         AI_AudioSource.Pitch = nAIPlayerIndex is 1 or 4 ? FemaleVoicePitch : 1;
@@ -115,7 +117,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>Starts (action 0) or stops (action 1) the sound of a street, for example of a market.</summary>
+    /// <summary>Starts (action 0) or stops (action 1) the background sound of a street, for example that of a market.</summary>
     public void playEnvironmentSound(
         int SoundID, int action, Vector3 pos, float volume, bool is3dSound, bool isloop, float mindistanceVal, float maxdistanceVal)
     {
@@ -136,7 +138,7 @@ public sealed partial class QEL_Hero
         streetSource.Play();
     }
 
-    /// <summary>Stops the sound of the street and the heartbeat.</summary>
+    /// <summary>Stops the background sound of the street and the sound of the hero's heartbeat.</summary>
     private void StopRunSounds()
     {
         _AudioSource2.Stop();

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Converts between a layout of 320 by 480 units and the pixels of the whole screen.</summary>
+/// <summary>
+/// Converts positions and sizes between pixels and the units of the layout, in which the screen is always 320 units wide and 480 units high.
+/// </summary>
 public sealed partial class QEL_UIcommonFunc
 {
     public static float ScaleX(float x) => x / 320 * Screen.Width;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The screens of the game. Most methods pass these values as int.</summary>
+/// <summary>The screens of the game. Most methods have int parameters for these values.</summary>
 public enum ScreenModes
 {
     Screen_HomeScreen, Screen_GameScreen, Screen_PauseScreen, Screen_SurviveScreen, Screen_LevelupScreen, Screen_GameOverScreen,

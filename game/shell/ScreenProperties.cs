@@ -3,10 +3,10 @@ using static Game.ScreenModes;
 
 namespace Game;
 
-/// <summary>The music of a screen: the track that belongs to the current run, a random chase track, or the menu music.</summary>
+/// <summary>The background music of a screen: the track of the current run, a random chase track, or the menu music.</summary>
 internal enum ScreenMusic { Run, Chase, Menu }
 
-/// <summary>The properties of a screen. This file defines them for all screens, so a new screen only needs an entry here.</summary>
+/// <summary>The properties of a screen. The table in this file contains them for all screens.</summary>
 internal sealed record ScreenProperties
 {
     private static readonly ScreenProperties defaultProperties = new();
@@ -14,14 +14,23 @@ internal sealed record ScreenProperties
     private static readonly Dictionary<ScreenModes, ScreenProperties> propertiesByScreen = new()
     {
         [Screen_HomeScreen] = new() { GetPanel = static () => QEL_GameView.HomeScreenCanvas, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true },
-        [Screen_Menu] = new() { GetPanel = static () => QEL_GameView.MenuScreenCanvas, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, CoversTown = true },
-        [Screen_MapScreen] = new() { GetPanel = static () => QEL_GameView.MapScreenCanvas, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, KeepsFullFrameRate = true },
+        [Screen_Menu] = new()
+        {
+            GetPanel = static () => QEL_GameView.MenuScreenCanvas, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, CoversTown = true,
+        },
+        [Screen_MapScreen] = new()
+        {
+            GetPanel = static () => QEL_GameView.MapScreenCanvas, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, KeepsFullFrameRate = true,
+        },
         [Screen_PurchaseScreen] = new() { GetPanel = static () => QEL_GameView.ShopScreenCanvas, OffersVideo = true, CoversTown = true },
         [Screen_DailyChallenge] = new() { GetPanel = static () => QEL_GameView.DailyChallengeScreenCanvas, Music = ScreenMusic.Menu, CoversTown = true },
         [Screen_Settings] = new() { Music = ScreenMusic.Menu },
 
-        // Screens before and during a run. Here the panel that shows the goal isn't defined, because it depends on the kind of run.
-        [Screen_None] = new() { Music = ScreenMusic.Menu, KeepsFullFrameRate = true, BelongsToRun = true, KeepsRunDisplay = true, AllowsAdvertOnReturn = false },
+        // Screens before and during a run. The panel that shows the goal isn't listed here, because it depends on the kind of run.
+        [Screen_None] = new()
+        {
+            Music = ScreenMusic.Menu, KeepsFullFrameRate = true, BelongsToRun = true, KeepsRunDisplay = true, AllowsAdvertOnReturn = false,
+        },
         [Screen_MissionInfoScreen] = new() { GetPanel = static () => QEL_GameView.MissionInfoCanvas, BelongsToRun = true, AllowsAdvertOnReturn = false },
         [Screen_GameScreen] = new() { KeepsFullFrameRate = true, BelongsToRun = true, MayCostLife = true, AllowsAdvertOnReturn = false },
         [Screen_Tutorial] = new() { KeepsFullFrameRate = true, BelongsToRun = true, MayCostLife = true },
@@ -39,7 +48,7 @@ internal sealed record ScreenProperties
         [Screen_GameOverScreen] = ResultScreenProperties,
         [Screen_MissionCompleted] = ResultScreenProperties,
 
-        // Races show and hide their panels themselves.
+        // Screens of races. They have no panel here, because the code of the races shows and hides its panels itself.
         [Screen_MultiPlayer] = new() { Music = ScreenMusic.Menu, IsRaceScreen = true, CoversTown = true },
         [Screen_MultiPlayerGameOver] = new() { Music = ScreenMusic.Menu, IsRaceScreen = true, PausesMusic = true, CoversTown = true },
     };
@@ -52,7 +61,9 @@ internal sealed record ScreenProperties
 
     public static ScreenProperties GetProperties(ScreenModes screen) => propertiesByScreen.GetValueOrDefault(screen, defaultProperties);
 
-    /// <summary>Returns the panel that appears with the screen. Code that leaves the screen has to hide the panel.</summary>
+    /// <summary>
+    /// Returns the panel that is shown when the screen opens. Nothing hides it automatically: code that closes the screen has to do so.
+    /// </summary>
     public Func<SceneObject?> GetPanel { get; private init; } = static () => null;
 
     public ScreenMusic Music { get; private init; }
@@ -60,19 +71,19 @@ internal sealed record ScreenProperties
     /// <summary>Whether the screen covers the town completely, so that the town isn't drawn.</summary>
     public bool CoversTown { get; private init; }
 
-    /// <summary>Whether the screen is always drawn 60 times per second, even on slow machines.</summary>
+    /// <summary>Whether the target of 60 frames per second also applies on slow machines. Other screens have a lower target there.</summary>
     public bool KeepsFullFrameRate { get; private init; }
 
     /// <summary>Whether the screen appears during a run, or just before it.</summary>
     public bool BelongsToRun { get; private init; }
 
-    /// <summary>Whether the display of the run stays visible behind the screen.</summary>
+    /// <summary>Whether the panels of the run (the HUD) stay visible behind the screen.</summary>
     public bool KeepsRunDisplay { get; private init; }
 
-    /// <summary>Whether leaving the game on this screen may cost a life. The player gets the life back when he returns.</summary>
+    /// <summary>Whether the player may lose a life by leaving the game on this screen. A player who returns gets the life back.</summary>
     public bool MayCostLife { get; private init; }
 
-    /// <summary>Whether the screen offers to revive the hero for a key.</summary>
+    /// <summary>Whether the player can pay with keys on this screen to revive the hero.</summary>
     public bool OffersReviveForKey { get; private init; }
 
     /// <summary>Whether the screen shows the result of a run that wasn't a race.</summary>
@@ -81,14 +92,14 @@ internal sealed record ScreenProperties
     /// <summary>Whether the screen is the lobby of the races or shows the result of a race.</summary>
     public bool IsRaceScreen { get; private init; }
 
-    /// <summary>Whether the music fades out when the screen opens, and begins again after a pause.</summary>
+    /// <summary>Whether the music ends when the screen opens, and only begins again a few seconds later.</summary>
     public bool PausesMusic { get; private init; }
 
     public bool AllowsAdvertOnEntry { get; private init; }
 
-    /// <summary>Whether an advert may be shown when the player returns to the game.</summary>
+    /// <summary>Whether an advert may be shown when the player returns to this screen from another program.</summary>
     public bool AllowsAdvertOnReturn { get; private init; } = true;
 
-    /// <summary>Whether the screen offers a rewarded video, which is loaded when the screen opens.</summary>
+    /// <summary>Whether the player can watch a rewarded video on this screen. It is loaded when the screen opens.</summary>
     public bool OffersVideo { get; private init; }
 }

@@ -16,7 +16,7 @@ public sealed partial class ToastScript : Component
 
     public override void OnHidden() => StartTime = 0;
 
-    /// <summary>Restarts the time for which the toast is visible. Called when a new message replaces the old one.</summary>
+    /// <summary>Makes the toast visible for the full time again. Called when a new message replaces the old one.</summary>
     internal void RestartVisibleTime()
     {
         StartTime = 0;

@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The sounds of the town: distant traffic, and people who cheer or call out to the hero. Also
-/// plays the music of the robbery, the mission dialog and the result.
+/// Plays the sounds of the town: distant traffic, and people who cheer or call out to the hero. Also plays the music of the robbery, of the dialog
+/// before a mission, and of the result screens.
 /// </summary>
 public sealed class TownSound : Component
 {
@@ -60,7 +60,7 @@ public sealed class TownSound : Component
         UpdateDialogMusic();
     }
 
-    // Plays music while the player reads the mission dialog. At that time, the menu music has ended and the music of the run hasn't begun yet.
+    // Plays music while the player reads the dialog before a mission. The menu music has already ended then, and the music of the run hasn't begun yet.
     private void UpdateDialogMusic()
     {
         bool isReading = Hero.nMusic == 0 && QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionInfoScreen && !QEL_GameView.RaceData.bMultiPlayerMode
@@ -83,7 +83,7 @@ public sealed class TownSound : Component
         }
     }
 
-    // Plays short pieces of music during a robbery, and for some seconds after a run, because the background music is silent then.
+    // Plays short pieces of music during a robbery and in the first seconds after a run, because there is no background music at these times.
     private void UpdateShortMusic()
     {
         SoundClip? currentClip = GetShortMusicClip();
@@ -96,10 +96,11 @@ public sealed class TownSound : Component
             else shortMusicSource.Volume = maxVolume;
             shortMusicSource.Play();
         }
-        else if (currentClip is not null && currentClip == creepClip) shortMusicSource.Volume = Math.Min(maxVolume, shortMusicSource.Volume + maxVolume * Clock.DeltaTime);
+        else if (currentClip is not null && currentClip == creepClip)
+            shortMusicSource.Volume = Math.Min(maxVolume, shortMusicSource.Volume + maxVolume * Clock.DeltaTime);
         lastShortClip = currentClip;
 
-        // The short music fades out when the background music is back, or when the player has already continued.
+        // Fade out the short music when it isn't needed any more: the background music has begun again, or the player has left the result screen.
         if (currentClip is not null || !shortMusicSource.IsPlaying) return;
         shortMusicSource.Volume = Math.Max(0, shortMusicSource.Volume - maxVolume * Clock.DeltaTime / ShortMusicFadeSeconds);
         if (shortMusicSource.Volume == 0) shortMusicSource.Stop();
@@ -116,7 +117,7 @@ public sealed class TownSound : Component
 
     private static bool HasWonRunOrRace => QEL_GameView.IsRaceResultShown ? HasFinishedInBetterHalf : Hero.bMissionCompleted || QEL_Hero.bLevelUp;
 
-    // Whether the player has finished the race in the better half of the racers. The rewards can't be used for this, because they are determined later.
+    // Whether the player has finished the race and has a rank in the better half of the racers.
     private static bool HasFinishedInBetterHalf =>
         QEL_MP_NetworkManager.Rooms.LocalPlayer is var me && me.Get_MP_PlayerCompleted() && !me.Get_MP_PlayerMissionFailed()
         && QEL_MP_NetworkManager.players.Find(static racer => racer.isLocalPlayer)?.playerGroupRank * 2 <= QEL_MP_NetworkManager.players.Count;
@@ -124,8 +125,8 @@ public sealed class TownSound : Component
     private static bool IsHeroInCity =>
         (LOCATIONS_TYPE)Hero.PlayerObj.pathLocation[Hero.PlayerObj.currentPathIndex] == LOCATIONS_TYPE.LT_City;
 
-    // Plays the sound of distant traffic, except in parks, in markets and on bridges, which have
-    // their own sounds. The traffic becomes louder while the music is quiet or silent.
+    // Plays the sound of distant traffic in normal streets. Parks, markets and bridges have their own sounds. The traffic is louder while the music is
+    // quiet or silent.
     private void UpdateTrafficVolume()
     {
         bool isAudible = Hero.nSound == 0 && IsRunActive && IsHeroInCity;
@@ -142,11 +143,13 @@ public sealed class TownSound : Component
     {
         if (Hero.nSound != 0) return;
         crowdSource.PlayOnce(cheerClip, CheerVolume);
-        // The fanfare is played here because that of the result screen can't be heard over the music of the run.
+        // Also play a fanfare. The music of the result screen begins later, because the music of the run has to end first.
         crowdSource.PlayOnce(Hero._AudioClips[(int)SoundIdx.Sound_LevelUp], FanfareVolume);
     }
 
-    /// <summary>Plays the call of a person at the roadside whom the hero passes. Does nothing if the last call was only a few seconds ago.</summary>
+    /// <summary>
+    /// Plays the shout of a person at the roadside when the hero passes. Does nothing if the last shout was only a few seconds ago.
+    /// </summary>
     internal void PlayRoadsideCall(SceneObject callerObject)
     {
         if (Hero.nSound != 0 || !nextCallDeadline.HasPassed || !IsRunActive) return;

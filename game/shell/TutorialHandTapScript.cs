@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Shows an animated hand that makes the gesture which a lesson requests.</summary>
+/// <summary>Shows the player in a lesson which gesture to make: an animated hand swipes or taps.</summary>
 public sealed class TutorialHandTapScript : Component
 {
     public static SceneObject? LeftObj, RightObj, JumpObj, SlideObj, TapObj;
@@ -10,7 +10,7 @@ public sealed class TutorialHandTapScript : Component
 
     private static SceneObject?[] HandsByGesture => [LeftObj, RightObj, JumpObj, SlideObj, TapObj];
 
-    /// <summary>The number of the gesture that is visible now, as in <see cref="enableHandTap"/>, or -1 for none.</summary>
+    /// <summary>The number of the gesture that is visible now, or -1 for none. <see cref="enableHandTap"/> lists the numbers.</summary>
     internal static int VisibleGesture => Array.FindIndex(HandsByGesture, static hand => hand is { IsDestroyed: false, IsVisible: true });
 
     public override void OnCreated()
@@ -24,7 +24,7 @@ public sealed class TutorialHandTapScript : Component
         foreach (SceneObject? hand in HandsByGesture) hand!.Get<ClipPlayer>()!.UsesRealTime = true;
     }
 
-    /// <summary>Shows a gesture: 0 left, 1 right, 2 jump, 3 slide, 4 tap.</summary>
+    /// <summary>Shows the gesture with the given number: 0 swipe left, 1 swipe right, 2 swipe up to jump, 3 swipe down to slide, 4 tap.</summary>
     public static void enableHandTap(int val)
     {
         SceneObject?[] hands = HandsByGesture;

@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Moves a button to the upper left corner of the window if the window is wide, because the display
-/// of a run leaves that corner free. In other windows, the button stays where its panel has placed it.
+/// Moves a button to the upper left corner of the window if the window is wide, because nothing else is there during a run. In other windows, the
+/// button is at the position that its panel file defines.
 /// </summary>
 public sealed class WideWindowCorner : Component
 {

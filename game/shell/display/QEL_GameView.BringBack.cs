@@ -3,8 +3,8 @@ using Engine;
 
 namespace Game;
 
-// The display of missions in which the hero brings an item back to the heroine: a small map with the direction of the item or
-// the heroine, the heroine's speech bubble, and an explanation of the map in the first mission of this kind.
+// What the screen shows during missions in which the hero brings an item back to the heroine. A small map shows the direction of the item, or of the
+// heroine when the hero has found the item. In the first mission of this kind, the game explains the map.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -13,7 +13,9 @@ public sealed partial class QEL_GameView
     public static Image BB_HeroFace, BB_Tick, TalkCloud;
     public static Widget BB_ItemRect, BB_heroineFaceRect, BB_mapArrowRect;
 
-    /// <summary>The pictures of the explanation. They highlight the small map, while the rest of the screen is grey.</summary>
+    /// <summary>
+    /// The pictures that are visible while the game explains the small map. They highlight the map, and make the rest of the screen grey.
+    /// </summary>
     public static Image GreyLayForDemo, ArrowPicForDemo, BringBackDemoBlue;
 
     public static float BB_mapItem, fBringBack_Alert_TotTime = 1.5f, fBringBack_Alert_StrtTime, fBringBack_Alert_Alpha_StartTime;
@@ -66,7 +68,7 @@ public sealed partial class QEL_GameView
         UpdateHeroineSpeech();
         UpdateMapExplanation();
 
-        // The map first shows the direction of the item, and then the direction of the heroine.
+        // The map shows the direction of the item until the hero has found it, and then the direction of the heroine.
         BB_HeroineFace.IsEnabled = pHero.bHasPicked_BBitem;
         BB_MapCollection.IsEnabled = !pHero.bHasPicked_BBitem;
         Widget goalWidget = pHero.bHasPicked_BBitem ? BB_heroineFaceRect : BB_ItemRect;
@@ -115,11 +117,11 @@ public sealed partial class QEL_GameView
         }
         GreyLayForDemo.IsEnabled = BringBackDemoBlue.IsEnabled = ArrowPicForDemo.IsEnabled = SeeMaptxt.IsEnabled = true;
         SeeMaptxt.Value = sBringBackDemoText;
-        BBDemo_TapToContinueTxt.IsEnabled = QEL_Hero.GameTime - fBringBack_Demo__TaptoContinue_StartTime > 3;
+        BBDemo_TapToContinueTxt.IsEnabled = QEL_Hero.GameTime - fBringBack_Demo__TaptoContinue_StartTime > DemoReadingSeconds;
         BBDemo_TapToContinueTxt.Value = TapToContinueText;
     }
 
-    /// <summary>Shows the speech bubble in which the heroine asks the hero to bring the item.</summary>
+    /// <summary>Shows a speech bubble in which the heroine asks the hero to bring the item.</summary>
     internal static void ShowHeroineRequest()
     {
         bBringBackAlert = true;
@@ -142,7 +144,7 @@ public sealed partial class QEL_GameView
     /// <summary>Whether the run is paused to explain the small map.</summary>
     internal static bool IsExplainingMap => QEL_Hero.bStrtButton && pHero.IsBringBackLesson && bBringBackDemoTapToContinueAlert;
 
-    // Continues the run. The time during which the player has read the explanation doesn't count.
+    // Closes the explanation of the small map and continues the run. The time of the explanation doesn't count for the timers of the run.
     private static void EndMapExplanation()
     {
         bBringBackDemoTapToContinueAlert = false;

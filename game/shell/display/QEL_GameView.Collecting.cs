@@ -2,7 +2,8 @@ using Engine;
 
 namespace Game;
 
-// The counters on the display of a mission, for one, two or three kinds of things. For example, a mission counts items, jumps or slides.
+// Shows how much of the goal of a mission the player has reached. Some missions count one, two or three types of collected items, and others count
+// jumps, slides or hits.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -53,7 +54,7 @@ public sealed partial class QEL_GameView
 
     private static (int Count, int Target) CollectionProgress => (pHero.nCollectedItemCount, pHero.pMissionData.nTargetCount);
 
-    // Updates the counter of one kind of item. The tick appears when enough of them have been collected.
+    // Updates the counter of one type of item. Its tick mark appears when the hero has collected enough items of this type.
     private static void UpdateCollectionCounter(int kindIndex, CachedText<(int, int)> cachedText, Text text, Image icon, Image tick)
     {
         int collected = pHero.nCollectedMultipleItemCount[kindIndex];
@@ -62,7 +63,7 @@ public sealed partial class QEL_GameView
         tick.IsEnabled = collected >= target;
     }
 
-    // Updates a counter. If its number has changed, its picture plays a short animation.
+    // Updates the text of a counter. If it has changed, the icon of the counter plays a short animation.
     private static void UpdateCounter(CachedText<(int, int)> cachedText, Text text, Image icon, (int Count, int Target) progress)
     {
         if (cachedText.ShowIfChanged(text, progress) && progress.Count > 0) icon.Object.Get<ClipPlayer>()!.Play();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The display of a run (its HUD): the energy of hero and robber, the distance between them, and the progress towards the goal.
+// Updates what the screen shows during a run (the HUD): the energy of hero and robber, the distance between them, and the progress towards the goal.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -17,11 +17,11 @@ public sealed partial class QEL_GameView
 #nullable restore annotations
 
     private const float BlinkPeriodSeconds = 1;
-    private const float SmallMapRadius = 22; // the small map shows faces on a circle with this radius
+    private const float SmallMapRadius = 22; // the small map shows the directions of characters on a circle with this radius
 
     internal static readonly Color FoundLetterColor = new(1, 0.92f, 0.016f), MissingLetterColor = new(0.5f, 0.5f, 0.5f);
 
-    // These caches create a new text only when its value changes, and not in every frame.
+    // These caches update the texts on the screen, but only create a new string when the value has changed.
     private readonly CachedText<int> heroEnergyText = new(FormatPercent), robberEnergyText = new(FormatPercent);
     private readonly CachedText<int> distanceText = new(static tenths => $"{tenths / 10}.{tenths % 10} m");
     private readonly CachedText<int> coinCountText = new(), remainingTimeText = new(FormatTime);
@@ -33,14 +33,14 @@ public sealed partial class QEL_GameView
     private static string FormatProgress((int Count, int Target) progress) => $"{progress.Count}/{progress.Target}";
     private static string FormatSpacedProgress((int Count, int Target) progress) => $"{progress.Count} / {progress.Target}";
 
-    /// <summary>Returns a time as minutes and seconds, for example "1:05". Negative times keep their sign.</summary>
+    /// <summary>Formats a time as minutes and seconds, for example "1:05". Negative times keep their sign.</summary>
     internal static string FormatTime(int seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");
 
-    /// <summary>Whether a widget that blinks since the given time is invisible at the moment. It is invisible in the first half of each second.</summary>
+    /// <summary>Whether a blinking widget is hidden at the moment. It is hidden in the first half of each second since the start time.</summary>
     internal static bool IsBlinkInvisible(bool isBlinking, float startTime) =>
         isBlinking && (QEL_Hero.GameTime - startTime) % BlinkPeriodSeconds <= BlinkPeriodSeconds / 2;
 
-    /// <summary>Updates the panel that shows the progress of the current run.</summary>
+    /// <summary>Updates the panel that shows the progress towards the goal of the run.</summary>
     public void draw_GameScreen()
     {
         switch (pHero.GoalPanel)
@@ -65,20 +65,20 @@ public sealed partial class QEL_GameView
         }
     }
 
-    /// <summary>The name under which the display shows the player: the one that he has chosen, or "You".</summary>
+    /// <summary>The name of the player on the screen during a run: the one that the player has chosen, or "You".</summary>
     internal static string PlayerNameOrYou => strNickName.Length > 0 && strNickName != newPlayerName ? strNickName : YouText;
 
-    private static (string Marked, string Plain) youTexts = ("", "");
+    private static (string Translated, string WithoutAsterisks) youTexts = ("", ""); // a cache, because the text is needed in every frame
 
     /// <summary>
-    /// The word "You" in the player's language, without the asterisks that mark it in races. It is cached, because it is needed in every frame.
+    /// The word "You" in the player's language. The translated text contains asterisks, which mark the player's row in races. They are removed here.
     /// </summary>
     internal static string YouText
     {
         get
         {
-            if (youTexts.Marked != QEL_Constants.str_YouName) youTexts = (QEL_Constants.str_YouName, QEL_Constants.str_YouName.Trim('*'));
-            return youTexts.Plain;
+            if (youTexts.Translated != QEL_Constants.str_YouName) youTexts = (QEL_Constants.str_YouName, QEL_Constants.str_YouName.Trim('*'));
+            return youTexts.WithoutAsterisks;
         }
     }
 
@@ -86,14 +86,17 @@ public sealed partial class QEL_GameView
 
     // ---- The display at the start of a run
 
-    /// <summary>Updates the display of a run before it becomes visible, so that it never shows old values.</summary>
+    /// <summary>Updates the panels of the run before they become visible, so that they never show old values.</summary>
     internal void UpdateHiddenRunDisplay()
     {
         if (pHero.IsInLesson) UpdateLessonGoal();
         draw_GameScreen();
     }
 
-    /// <summary>Updates a panel before it becomes visible, and shows those of its widgets that this kind of run needs.</summary>
+    /// <summary>
+    /// Prepares the panel that shows the progress towards the goal, before it becomes visible. Hides the widgets that the current kind of run doesn't
+    /// need.
+    /// </summary>
     internal void PrepareGoalPanel(CanvasName panel)
     {
         if (panel == CanvasName.ChaseGameCanvas)
@@ -115,7 +118,8 @@ public sealed partial class QEL_GameView
         ShowInitialMissionTime(panel);
     }
 
-    // Shows the remaining time before the clock of the mission is updated for the first time. The shown time is a little too long.
+    // Shows the remaining time of a mission with a time limit. Called before the run starts, when the remaining time hasn't been
+    // calculated yet, so the shown time is slightly too long.
     private void ShowInitialMissionTime(CanvasName panel)
     {
         if (panel == CanvasName.WordFindingCanvas)
@@ -127,7 +131,7 @@ public sealed partial class QEL_GameView
             remainingTimeText.ShowIfChanged(scoreTxt, nTimeValueForTimeBasedMsn + 2);
     }
 
-    /// <summary>Prepares the display of a lesson, which has fewer widgets than that of a mission.</summary>
+    /// <summary>Prepares the panel of a lesson before it becomes visible. It shows fewer widgets than in a mission.</summary>
     internal void PrepareLessonPanel()
     {
         ShowHeroAndRobber();
@@ -160,7 +164,7 @@ public sealed partial class QEL_GameView
         shownGesture = gesture;
     }
 
-    // Returns the gesture that the lesson requests, as a number for TutorialHandTapScript.enableHandTap, or -1 for none.
+    // Returns the number of the gesture that the player has to make now, or -1 for none. TutorialHandTapScript.enableHandTap lists the numbers.
     private static int GetRequestedGesture() => nArrowAnimType switch { 0 => 2, 1 => 3, 2 => 0, 3 => 1, 4 => 4, _ => -1 };
 
     private static void ResetRunDisplay()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Shows how much energy the robber loses by each hit.
+// Shows how much energy the robber loses when the hero hits him with an object.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -24,8 +24,8 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Shows a loss of energy, for example "-12%", in a colour that depends on the object that has hit the
-    /// robber. There are three texts, so that the losses of hits in quick succession are all visible.
+    /// Shows how much energy the robber has lost, for example "-12%". The colour depends on the object that has hit the robber. There are three text
+    /// widgets, so that the values of several quick hits are all visible.
     /// </summary>
     public static void ShowEnergyReducedValue(int Value, string BottleName)
     {

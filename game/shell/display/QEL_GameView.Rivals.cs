@@ -3,7 +3,8 @@ using Engine;
 
 namespace Game;
 
-// The display of the chase: name and energy of hero and robber, the distance between them, and the goal of the mission.
+// Updates what the screen shows while the hero chases a robber: the names and the energy of both, the distance between them, and the progress towards
+// the goal.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The display of missions in which the player collects the letters of a word.
+// Updates what the screen shows during missions in which the hero collects the letters of a word.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

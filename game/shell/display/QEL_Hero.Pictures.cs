@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Pictures of power-ups, rewards, goals and faces, which several displays and dialogs show.
+// Pictures that several panels show: power-ups, rewards, goals and faces.
 public sealed partial class QEL_Hero
 {
     private const string IconFolder = "Images/UI/";
@@ -12,15 +12,15 @@ public sealed partial class QEL_Hero
     public Picture? SpeedInc_Img = LoadIcon("SpeedInc"), SpeedDec_Img = LoadIcon("SpeedDec");
     public Picture? Life_Img = LoadIcon("Life"), Key_Img = LoadIcon("Key"), LuckyWheel_Img = Content.LoadPicture("UI/wheel");
 
-    /// <summary>The pictures of items to collect. The index is a value of <see cref="CollectionItemTypes"/>.</summary>
+    /// <summary>The pictures of the items that the hero collects in missions. The index is a <see cref="CollectionItemTypes"/>.</summary>
     public Picture?[] CanvasCollectionImg =
         [.. Enum.GetValues<CollectionItemTypes>().Select(static kind => Content.LoadPicture(QEL_Constants.Path_CollectionItemsImages + (int)kind))];
 
     private static Picture? LoadIcon(string name) => Content.LoadPicture(IconFolder + name);
 
-    // The pictures of the balls to kick and of the objects to throw, in the order of their numbers.
-    public Picture?[] BallTypeSprites = [.. Enumerable.Range(500, 4).Select(static ball => LoadIcon($"Ball_{ball}"))];
-    public Picture?[] BottleTypeSprites = [.. Enumerable.Range(700, 7).Select(static bottle => LoadIcon($"Bottle_{bottle}"))];
+    // The pictures of the balls that the hero can kick (numbers 500 to 503), and of the objects that he can throw (numbers 700 to 706).
+    public Picture?[] BallTypeSprites = [.. Enumerable.Range(500, 4).Select(static ballNumber => LoadIcon($"Ball_{ballNumber}"))];
+    public Picture?[] BottleTypeSprites = [.. Enumerable.Range(700, 7).Select(static objectNumber => LoadIcon($"Bottle_{objectNumber}"))];
 
     public Picture? Bottle_Img = LoadIcon("Bottle"), Ball_Img = LoadIcon("Ball"), Jump_Img = LoadIcon("jump"), Slide_Img = LoadIcon("slide");
     public Picture? LearnToChase_Img = Content.LoadPicture("UI/learn_chase"), WordFind_Img = Content.LoadPicture("UI/word_find");

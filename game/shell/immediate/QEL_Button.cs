@@ -9,8 +9,8 @@ public interface ButtonClickListner
 }
 
 /// <summary>
-/// A button in immediate mode: its owner draws it in every frame, and passes all touches to it. The button has animations
-/// for its first appearance, while it is pressed, after it was released, and optionally while nobody touches it.
+/// A button in immediate mode: its owner draws it in every frame, and passes all touches to it. The button is animated when it appears, while it is
+/// pressed, after it was released, and optionally while nobody touches it.
 /// </summary>
 public sealed partial class QEL_Button
 {
@@ -22,7 +22,7 @@ public sealed partial class QEL_Button
     /// <summary>The area that reacts to touches. Animations don't change it.</summary>
     public float X, Y, Width, Height;
 
-    // The number of the button, its original area, and the area in which it was drawn last. Not read by the game itself.
+    // The game doesn't read these values: the numbers of the button, its original area, and the area in which it was drawn last.
     public int ID, ID_index;
     public Rect OriginalDimensions, CurrentButtonDimensions;
 
@@ -32,8 +32,8 @@ public sealed partial class QEL_Button
     public Vector2 RotationPivot;
 
     /// <summary>
-    /// The animation when the button appears: 0 none, 1 grow, 2 from above, 3 from below, 4 from the left, 5 from the
-    /// right. The idle animation: 0 none, 1 pulse, 2 wobble, 3 spin.
+    /// The animation with which the button appears: 0 none, 1 grow, 2 slide in from above, 3 from below, 4 from the left, 5 from the right. The
+    /// animation while nobody touches the button: 0 none, 1 pulse, 2 wobble, 3 spin.
     /// </summary>
     public int nStartupAnimationType, nStaticAnimationType;
     public float fStartUpAnimTotTime, fStaticAnimTotTime, fStaticAnimGap;
@@ -41,8 +41,8 @@ public sealed partial class QEL_Button
     public bool bStartupAnim, bStaticAnim, bEndingAnimStart;
     public float fSrcPos, fTarPos, fRotSpd;
 
-    // The time when the button was created. Its other times are measured from here and not from the start
-    // of the game, because as float values they would become inexact after some days, and the animations would jerk.
+    // The other times of the button are measured from this moment. If they were measured from the start of the game, they would become inexact after
+    // some days, because they are float values, and the animations would jerk.
     private double creationTime = Clock.ForegroundTime;
 
     private float Now => (float)(Clock.ForegroundTime - creationTime);
@@ -84,7 +84,7 @@ public sealed partial class QEL_Button
 
     public void setListener(ButtonClickListner? listener) => pButtonClickListner = listener;
 
-    /// <summary>Ends the animation with which the button appears. The idle animation begins after a pause.</summary>
+    /// <summary>Ends the animation with which the button appears, and starts the one for an untouched button after a pause.</summary>
     public void startUpAnimFinshed()
     {
         bEndingAnimStart = false;
@@ -165,11 +165,15 @@ public sealed partial class QEL_Button
             startUpAnimFinshed();
             Gui.DrawPicture(pTexture, area);
         }
-        else if (nStartupAnimationType == 1) Gui.DrawPicture(pTexture, GetScaledArea(area, QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, 0, 1, fStartUpAnimTotTime)));
+        else if (nStartupAnimationType == 1)
+        {
+            float scale = QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, 0, 1, fStartUpAnimTotTime);
+            Gui.DrawPicture(pTexture, GetScaledArea(area, scale));
+        }
         else DrawSlidingIn(area, QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, fSrcPos, fTarPos, fStartUpAnimTotTime));
     }
 
-    // Draws the button while it slides in. When it is near its final position, it is squashed, as if it were soft.
+    // Draws the button while it slides to its final position, which is the given area. Near the end, it is squashed for a moment, as if it were soft.
     private void DrawSlidingIn(Rect area, float position)
     {
         bEndingAnimStart |= nStartupAnimationType switch
@@ -235,7 +239,7 @@ public sealed partial class QEL_Button
         }
     }
 
-    // Updates the angle of the button. The new angle becomes visible in the next frame.
+    // Updates the angle of a spinning button. The picture has already been rotated for this frame, so the new angle is used in the next one.
     private void UpdateRotation()
     {
         RestartIdleAnimationIfDue();
@@ -248,7 +252,7 @@ public sealed partial class QEL_Button
     // ---- Touches
 
     /// <summary>
-    /// Handles a touch. Its position is in the same pixels as the button's area, and its phase is a value of <see cref="TouchPhase"/>.
+    /// Handles a touch. Its position is in pixels from the upper left corner, and its phase is a value of <see cref="TouchPhase"/>.
     /// </summary>
     public void checkBounce(float TouchX, float TouchY, int touchPhase)
     {
@@ -276,21 +280,25 @@ public sealed partial class QEL_Button
 
     // ---- Drawing without animations
 
-    private Rect GetPlainArea(float height)
+
+
+    // Returns the area of the picture, which is smaller while the button is pressed.
+    private Rect GetPlainArea(float pictureHeight)
     {
         float inset = isBtnDown ? PressedInset : 0;
-        return new(X + inset, Y + inset, Width - 2 * inset, height - 2 * inset);
+        return new(X + inset, Y + inset, Width - 2 * inset, pictureHeight - 2 * inset);
     }
 
-    /// <summary>Draws the button without animations. It is paler if it can't be tapped.</summary>
+    /// <summary>Draws the button without animations. A disabled button is paler.</summary>
     public void Draw_Button()
     {
-        if (isEnable) Gui.DrawPicture(pTexture, GetPlainArea(Height));
-        else
+        if (isEnable)
         {
-            Gui.Tint = new(1, 1, 1, 0.6f);
-            Gui.DrawPicture(pTexture, new(X, Y, Width, Height));
-            Gui.Tint = Color.White;
+            Gui.DrawPicture(pTexture, GetPlainArea(Height));
+            return;
         }
+        Gui.Tint = new(1, 1, 1, 0.6f);
+        Gui.DrawPicture(pTexture, new(X, Y, Width, Height));
+        Gui.Tint = Color.White;
     }
 }

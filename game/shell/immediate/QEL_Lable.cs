@@ -20,7 +20,7 @@ public sealed partial class QEL_Lable
 
     public Font? getFont(string key) => FontDict.GetValueOrDefault(key);
 
-    // ---- Each kind of text has its own style, so that they don't change each other
+
 
     public void DrawLable(
         Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed,
@@ -53,7 +53,7 @@ public sealed partial class QEL_Lable
         return before;
     }
 
-    // Draws the outline first, then the shadow over the outline, and the text last.
+    // The shadow covers a part of the outline, and the text covers both.
     private static void DrawWithOutlineAndShadow(
         LabelStyle style, Rect area, string text, Color color, float outlineWidth, Color outlineColor, Vector2 shadowOffset, Color shadowColor)
     {

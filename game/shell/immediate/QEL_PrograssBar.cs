@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A progress bar in immediate mode. It consists of two pictures: a container, and a filler, of
-/// which only the part up to the current value is visible.
+/// A progress bar in immediate mode. It consists of two pictures: the container is always drawn completely, and the filler only up to the current
+/// progress.
 /// </summary>
 public sealed partial class QEL_PrograssBar
 {
@@ -18,7 +18,10 @@ public sealed partial class QEL_PrograssBar
     public float curPrograssVal, totPrograssVal, ratio;
     public float ImgCropX, ImgCropY, ImgCropWidth = 1, ImgCropHeight = 1, minPrograssValue, maxPrograssValue = 1;
 
-    /// <summary>The part of the pictures that is shown, in fractions of their size. A negative width mirrors them.</summary>
+    /// <summary>
+    /// The part of both pictures that is drawn, in fractions of their size. Normally this is the whole picture. A negative width mirrors the
+    /// pictures.
+    /// </summary>
     public Rect mirroredRect;
 
     public QEL_PrograssBar(

@@ -3,21 +3,22 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Implemented by classes that handle the gestures in a scrolling area.</summary>
+/// <summary>Receives the gestures that <see cref="QEL_Scroller"/> detects. Implemented by classes with scrolling content.</summary>
 public interface QEL_GestureDetector
 {
     void OnScroll(float x, float y);
     void OnFling(float startx, float starty, float velocityX, float velocityY);
 
-    /// <summary>Called when the finger was lifted too slowly for a fling. If the content is outside its range, it can move back now.</summary>
+    /// <summary>Called when a touch has ended without a fling. If the content is outside its limits, it can move back now.</summary>
     void OnViewRectBounceChecking();
 
     void onOutOfRectScroll();
 }
 
 /// <summary>
-/// Converts touches in a rectangle to scrolling and flings. After a fling, the content moves for five seconds. It may leave its range by a
-/// short distance, and then moves back. Touch positions are in pixels from the lower left corner, all others from the upper left corner.
+/// Detects scroll gestures and flings in a rectangle, and calculates the position of the scrolling content. After a fling, the content moves for up to
+/// five seconds. It may move a short distance beyond its limits, and then moves back. Positions of touches are in pixels from the lower left corner
+/// of the screen, all others from the upper left corner.
 /// </summary>
 public sealed partial class QEL_Scroller
 {
@@ -84,7 +85,7 @@ public sealed partial class QEL_Scroller
 
     private void HandleTouchEnd()
     {
-        // If the finger was lifted at the moment of its last move, its speed can't be calculated.
+        // No time may have passed since the last movement of the finger. Its speed is then unknown, and counts as 0.
         Vector2 speed = diffTime > 0 ? diffPos / diffTime : Vector2.Zero;
         bool scrollsHorizontally = nScrollType is 0 or 2, scrollsVertically = nScrollType is 1 or 2;
         if (!scrollsHorizontally && !scrollsVertically) return;
@@ -106,7 +107,9 @@ public sealed partial class QEL_Scroller
 
     // ---- Fling
 
-    /// <summary>Starts a fling at a position. Its speed is the one that the finger had when it was lifted.</summary>
+    /// <summary>
+    /// Starts a fling of the content from a position. The speed is that of the finger at the end of the touch; the parameters for it are ignored.
+    /// </summary>
     public void fling(float startX, float startY, float velocityX, float velocityY, float minX, float maxX, float minY, float maxY)
     {
         mStartPos = new(startX, startY);
@@ -116,7 +119,7 @@ public sealed partial class QEL_Scroller
         mMinMaxY = new(minY, maxY);
     }
 
-    /// <summary>Continues a fling for one frame. Returns false if there is none.</summary>
+    /// <summary>Continues the fling for one frame. Returns false if no fling is in progress.</summary>
     public bool computeFlingScroller()
     {
         if (!isFling) return false;
@@ -146,7 +149,7 @@ public sealed partial class QEL_Scroller
         return limited;
     }
 
-    // ---- Moving back into the range
+    // ---- Moving back to the limits
 
     public void checkOutOfEdge(float x, float y, float minX, float maxX, float minY, float maxY)
     {
@@ -159,7 +162,8 @@ public sealed partial class QEL_Scroller
     }
 
     /// <summary>
-    /// Moves the content back into its range for one frame. The whole movement takes a second. Returns false if the content is inside its range.
+    /// Continues the movement of the content back to its limits for one frame. The whole movement takes a second. Returns false if the content doesn't
+    /// have to move back.
     /// </summary>
     public bool CalcEdgeEffect()
     {

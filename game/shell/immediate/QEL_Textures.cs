@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Loads pictures by their names, and draws them in immediate mode. Positions are in pixels from the upper left corner.</summary>
+/// <summary>Loads pictures, and draws them in immediate mode. Positions are in pixels from the upper left corner.</summary>
 public sealed partial class QEL_Textures
 {
-    /// <summary>The loaded pictures. A missing picture has an empty entry and draws nothing.</summary>
+    /// <summary>The loaded pictures by their file names. If a file doesn't exist, the entry is null and nothing is drawn.</summary>
     public Dictionary<string, Picture?> ImageDict = [];
 
     // ---- Loading
@@ -27,7 +27,9 @@ public sealed partial class QEL_Textures
     public void DrawTexture(string texKey, Rect ImgRect, bool isSameRatio) =>
         Gui.DrawPicture(GetTexture(texKey), isSameRatio ? GetAreaWithSameRatio(ImgRect) : ImgRect);
 
-    /// <summary>Draws a picture, rotated clockwise about a point. The point is given in fractions of the picture's size from its upper left corner.</summary>
+    /// <summary>
+    /// Draws a picture that is rotated clockwise about a pivot. The pivot is a fraction of the picture's size, measured from its upper left corner.
+    /// </summary>
     public void DrawTexture(string texKey, Rect ImgRect, float angle, Vector2 pivot)
     {
         Matrix3x2 before = Gui.Transform;
@@ -43,9 +45,11 @@ public sealed partial class QEL_Textures
 /// <summary>Calculations for drawing in immediate mode.</summary>
 internal static partial class ImmediateModeMath
 {
-    /// <summary>Returns the ratio of width to height that an area would have on a screen with the ratio 2:3.</summary>
+    /// <summary>Returns the ratio of width to height that an area would have if the screen were stretched to the ratio 2:3.</summary>
     internal static float GetRatioOnStandardScreen(float width, float height) => QEL_UIcommonFunc.reScaleX(width) / QEL_UIcommonFunc.reScaleY(height);
 
-    /// <summary>Returns a point in a rectangle. The fractions are measured from the upper left corner: (1, 1) is the lower right corner.</summary>
+    /// <summary>
+    /// Converts a fraction of a rectangle's size to a position. (0, 0) is the upper left corner, and (1, 1) the lower right corner.
+    /// </summary>
     internal static Vector2 GetPointInArea(Rect area, Vector2 fraction) => area.Corner + area.Size * fraction;
 }
