@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Shows advert pictures and rewarded videos. The next one of each is loaded ahead of time. Between two pictures there is a minimum time,
-/// which the server can change. It is stored, so that it already applies at the next launch.
+/// Shows advert pictures and rewarded videos. The next picture and the next video are always loaded in advance. There is a minimum time between two
+/// pictures. The server can change it, and the new value is stored for later launches.
 /// </summary>
 public sealed partial class QEL_AdManager
 {
@@ -14,12 +14,12 @@ public sealed partial class QEL_AdManager
     private const double MillisecondsPerMinute = 60_000;
 
     /// <summary>
-    /// Called when the player has watched a rewarded video to its end. The parameters are the
-    /// kind and the amount of the reward, but the game ignores them.
+    /// Called when the player has watched a rewarded video to its end. The parameters are the kind and the amount of the reward, but the game ignores
+    /// them.
     /// </summary>
     public Action<string, double>? delegateRewardedVideoAd;
 
-    /// <summary>Called when a rewarded video has been closed. The parameter tells whether the player has watched it to its end.</summary>
+    /// <summary>Called when a rewarded video has been closed. The parameter is true if the player has watched the video to its end.</summary>
     public Action<bool>? delegateRewardedVideoAdClosed;
 
     /// <summary>Called with true when an advert opens, and with false when it has been closed.</summary>
@@ -27,7 +27,7 @@ public sealed partial class QEL_AdManager
 
     public string kInetrShowIntervel = "kInetrShowIntervel", kInetrStartupAdShow = "kInetrStartupAdShow", kFBEnabled = "kisFBEnabled";
 
-    /// <summary>The minimum time between two pictures, in minutes.</summary>
+    /// <summary>The minimum time between two advert pictures, in minutes.</summary>
     public int interShowIntervel;
 
     public int startupAd, firstFBCheck, rateITVal, php_canShowGDPR;
@@ -94,7 +94,7 @@ public sealed partial class QEL_AdManager
 
     // ---- Showing
 
-    /// <summary>Shows a picture a few seconds after the launch, when the game has finished loading.</summary>
+    /// <summary>Shows an advert picture a few seconds after the launch, when the game has been loaded.</summary>
     public void ShowStartupAd()
     {
         if (bDisabledAd || startupAd != 1) return;
@@ -160,7 +160,7 @@ public sealed partial class QEL_AdManager
         bInterRequestad = false;
     }
 
-    // Depending on the source of the video, RewardEarned is raised before or after Closed.
+    // Some providers of videos raise RewardEarned before Closed, others after it. Both orders have to work.
     private void OnVideoEvent(AdvertEvent advertEvent)
     {
         switch (advertEvent)
@@ -210,8 +210,8 @@ public sealed partial class QEL_AdManager
     }
 
     /// <summary>
-    /// Applies the server's settings: up to six whole numbers, separated by blanks. The first field that isn't a number is ignored,
-    /// and so are those after it.
+    /// Applies the settings that the server has sent: up to six whole numbers, separated by blanks. If a field isn't a number, ignores it and all fields
+    /// after it.
     /// </summary>
     internal void ApplySettings(string text)
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The page that shows other games. The player gets coins for visiting it, but only once in a certain time.
+// The web page that shows other games by the same maker. The player gets coins for a visit to it from the shop, but only once a day by default.
 public sealed partial class QEL_GameView
 {
     private const float NewBadgeIntervalSeconds = 864000; // ten days
@@ -24,7 +24,7 @@ public sealed partial class QEL_GameView
         bMoreGameEnableInPurchaseWindow = canEnableMoreGamesButtonInPurchaseWindow();
     }
 
-    /// <summary>The minimum time between two rewarded visits, in seconds.</summary>
+    /// <summary>The minimum time between two visits for which the player gets coins.</summary>
     internal static int MoreGamesIntervalSeconds => GetRemoteNumber(
         "shop_moregames_interval", QEL_Constants.RemoteConfig_shop_moregames_interval_min, QEL_Constants.RemoteConfig_shop_moregames_interval_max, factor: 60);
 
@@ -41,10 +41,10 @@ public sealed partial class QEL_GameView
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_didClickMoreGames, didClickMoreGames);
     });
 
-    /// <summary>Whether the player would get coins for a visit now. He always does for his first one.</summary>
+    /// <summary>Returns whether the player would get coins for a visit now. The first visit is always rewarded.</summary>
     public static bool canEnableMoreGamesButtonInPurchaseWindow() => didClickMoreGames == 0 || SecondsSinceMoreGames >= MoreGamesIntervalSeconds;
 
-    /// <summary>Returns the time until the next rewarded visit, such as "23 : 59 : 30".</summary>
+    /// <summary>Returns the time until the player can get coins for another visit, such as "23 : 59 : 30".</summary>
     public static string getMoreGamesIntervalinFreeTab()
     {
         bMoreGameEnableInPurchaseWindow = canEnableMoreGamesButtonInPurchaseWindow();
@@ -53,15 +53,17 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Every ten days, marks the button of the page as new again and returns true. The mark remains until the player opens the page.
+    /// Returns whether the button of the page gets the badge "new" again, which happens every ten days. If so, stores this. The badge remains until the
+    /// player opens the page.
     /// </summary>
     public static bool canEnable_NewBadge_in_MoreGames_HomeScreen()
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        float now = currentTimeSecs(), lastBadgeTime = store._Get(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, 0f);
-        if (StoredTime.GetElapsed(ref lastBadgeTime, now, QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time) <= NewBadgeIntervalSeconds) return false;
+        float currentTime = currentTimeSecs(), lastBadgeTime = store._Get(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, 0f);
+        float secondsSinceBadge = StoredTime.GetElapsed(ref lastBadgeTime, currentTime, QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time);
+        if (secondsSinceBadge <= NewBadgeIntervalSeconds) return false;
 
-        store._Set(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, now);
+        store._Set(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, currentTime);
         store._Set(QEL_Constants.playerPref_isNewBadgeMoreGamesHomeScreenShown, 0);
         store._SaveAll();
         return true;

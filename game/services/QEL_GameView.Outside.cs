@@ -3,12 +3,12 @@ using Wire;
 
 namespace Game;
 
-// Opens web pages in the browser, and links in other programs.
+// Opens links in other programs, for example web pages in the browser.
 public sealed partial class QEL_GameView
 {
     /// <summary>
-    /// Opens an address in the program that is responsible for it, such as the browser. Returns false if there is none. A player who has
-    /// left the game in this way sees no advert when he returns.
+    /// Opens a link in another program, for example a web page in the browser. Returns false if no program can open it. The next advert that is shown
+    /// when the player returns to the game is skipped.
     /// </summary>
     internal static bool TryOpenLink(string address)
     {
@@ -17,7 +17,7 @@ public sealed partial class QEL_GameView
         return true;
     }
 
-    /// <summary>Opens the page that offers the newest version of the game, and on which the game can be rated.</summary>
+    /// <summary>Opens the web page where the player can install the newest version of the game and rate it.</summary>
     internal static void OpenInstallPage()
     {
         if (Server.Address is not null) TryOpenLink(Server.GetPageLink(ServerPaths.InstallPage));

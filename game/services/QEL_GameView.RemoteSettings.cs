@@ -3,7 +3,8 @@ using Wire;
 
 namespace Game;
 
-// The remote settings: their default values, the request to the server (once per launch), and the fields that its answer changes.
+// Loads the remote settings, with which the server can change values of the game. Contains their default values, requests them from the server once
+// per launch, and copies the received values to the fields that use them.
 public sealed partial class QEL_GameView
 {
     private static readonly (string Key, object Value)[] defaultRemoteValues =
@@ -42,7 +43,9 @@ public sealed partial class QEL_GameView
         FirebaseDefaults = [];
     }
 
-    /// <summary>Sets the default values, and requests the server's values. Only the first call in a launch has an effect.</summary>
+    /// <summary>
+    /// Sets the default values of the remote settings, and requests the server's values. Only the first call after a launch has an effect.
+    /// </summary>
     public static void SetFireBaseValues()
     {
         if (FireBaseStarted) return;
@@ -63,7 +66,9 @@ public sealed partial class QEL_GameView
         fetchComplete(reply);
     }
 
-    /// <summary>Applies the server's answer. If there is none, the values don't change until the next launch.</summary>
+    /// <summary>
+    /// Applies the settings in the server's answer. If the request has failed, the game uses the stored settings until the next launch.
+    /// </summary>
     public static void fetchComplete(WebReply reply)
     {
         if (!reply.IsSuccess && !Server.IsLocal)
@@ -75,7 +80,8 @@ public sealed partial class QEL_GameView
         pMultiplayerManager.pMultiplyerData.MP_League_RemoteConfigData();
     }
 
-    // Tells the player that there is no connection. Waits until the camera has reached the home square, because objects can hide the message before.
+    // Tells the player that the server can't be reached. Waits until the camera flight at the start of the game has ended, because the message could be
+    // hidden before.
     private static IEnumerator<Wait> ShowConnectionFailure()
     {
         yield return Wait.For(static () => GameIntro.bIntroOver);
@@ -118,8 +124,7 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Reads the levels after which the game may ask for a rating. The first entry that
-    /// isn't a number is ignored, and so are those after it.
+    /// Reads the levels after which the game may ask for a rating, such as "6~10". If an entry isn't a number, ignores it and all entries after it.
     /// </summary>
     public static void AssignRateitLevels()
     {
@@ -136,8 +141,7 @@ public sealed partial class QEL_GameView
 public sealed partial class QEL_Hero
 {
     /// <summary>
-    /// Loads the remote settings, and the offer that is shown after the launch. Called in
-    /// each frame while the camera flies to the home square.
+    /// Loads the remote settings and the special offers for characters. Called in each frame of the camera flight at the start of the game.
     /// </summary>
     public void SetFirebaseValueonHomeScreen()
     {

@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Game;
 
-// Returns values of the remote settings: the server's value, or if there is none, the default value. Without either, a number is 0 and a text empty.
+// Returns values of the remote settings by their keys. If the server hasn't sent a value, returns the default value. If there is no default value
+// either, returns 0 or an empty text.
 public sealed partial class QEL_GameView
 {
     public static int FireBaseGetIntValue(string key) => (int)FireBaseGetDoubleValue(key);
@@ -13,8 +14,8 @@ public sealed partial class QEL_GameView
     public static string FireBaseGetStringValue(string key) => RemoteSettings.FindValue(key) ?? GetDefaultRemoteValue(key);
 
     /// <summary>
-    /// Returns a number of the remote settings, multiplied by the factor and limited to
-    /// the given range, because the server could send any number.
+    /// Returns a number of the remote settings. The number is multiplied by the factor and limited to the given range, because the server could send any
+    /// number.
     /// </summary>
     internal static int GetRemoteNumber(string key, int min, int max, int factor = 1) =>
         (int)Math.Clamp(FireBaseGetIntValue(key) * (long)factor, min, max);

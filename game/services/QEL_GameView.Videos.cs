@@ -3,11 +3,11 @@ using Wire;
 
 namespace Game;
 
-// Rewarded videos, and advert pictures between the screens. Points in time are seconds since June 2017.
+// Shows adverts between the screens, and gives the rewards for videos. Stored times are in seconds since June 2017.
 public sealed partial class QEL_GameView
 {
-    private const double SecondsWithoutAdverts = 300; // after the first launch
-    private const int MinutesAfterCancelledVideo = 1; // until the next video
+    private const double SecondsWithoutAdverts = 300; // counted from the first launch
+    private const int MinutesAfterCancelledVideo = 1; // a shorter waiting time until the next video, because the player got no reward
 
 #nullable disable annotations
     public static QEL_AdManager pAds;
@@ -39,7 +39,7 @@ public sealed partial class QEL_GameView
 
     // ---- Advert pictures between the screens
 
-    /// <summary>Whether adverts may be shown. In the first five minutes after the first launch they may not.</summary>
+    /// <summary>Returns whether adverts may be shown. False in the first five minutes after the first launch.</summary>
     public static bool CanIgnoreAdOnFirstInstall()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -51,7 +51,7 @@ public sealed partial class QEL_GameView
         return true;
     }
 
-    /// <summary>Shows an advert if the result of a race is still on the screen. Called a moment after the end of the race.</summary>
+    /// <summary>Shows an advert a moment after the end of a race. Does nothing if the player has already left the result screen.</summary>
     public void ShowInterAd()
     {
         if (IsRaceResultShown) pAds.ShowInterstitial(false);
@@ -79,16 +79,19 @@ public sealed partial class QEL_GameView
         soundsPausedForAdvert.Clear();
     }
 
-    // Only these sounds are resumed after an advert. Sounds that were already paused before it remain paused.
+    // The sounds that were playing when the advert opened. Only these are resumed after it, so that sounds that were already paused stay paused.
     private static List<SoundSource> soundsPausedForAdvert = [];
 
     // ---- Rewards for videos
 
-    /// <summary>The reward in coins for a video in the shop.</summary>
+    /// <summary>The number of coins that the player gets for watching a video in the shop.</summary>
     internal static int VideoRewardCoins => GetRemoteNumber(
         "shop_video_coins", QEL_Constants.RemoteConfig_shop_video_coins_min, QEL_Constants.RemoteConfig_shop_video_coins_max);
 
-    /// <summary>Pays the coins for a video that the player has started in the shop.</summary>
+    /// <summary>
+    /// Called when the player has watched a video to its end. Pays the coins if the video was started in the shop. Rewards for other videos are given
+    /// when they close.
+    /// </summary>
     public static void delegateRewardedVideoAd(string rewardType, double amount)
     {
         bRewardedVideoTimeUp = false;
@@ -102,7 +105,7 @@ public sealed partial class QEL_GameView
         });
     }
 
-    // Stores the present time as that of the last video in the shop. The waiting time until the next one begins now.
+    // Starts the waiting time until the player can watch the next video in the shop.
     private static void StoreShopVideoTime()
     {
         dRewardedVideoLastShowIntervelSecShop = currentTimeSecs();
@@ -110,8 +113,8 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Starts the waiting time until the next video, and gives the reward if the player has watched this one to its end. Called when a video has
-    /// been closed. For one video, it can be called first with false and then again with true, because the reward can be reported late.
+    /// Called when a video has been closed. Starts the waiting time until the next video, and gives the reward if the player has watched this one to its
+    /// end. Can be called twice for the same video, first with false and then with true, because some videos report their end after they have closed.
     /// </summary>
     public static void delegateRewardedVideoAd_CloseBut(bool completed)
     {
@@ -135,8 +138,8 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Gives the reward for a video: revives the hero, or doubles the coins of the run. This happens in the same frame in which the
-    /// video ends. Otherwise a quick tap could start another video or leave the screen before the player has got his reward.
+    /// Gives the reward for a video that was started during or after a run: revives the hero, or doubles the coins of the run. There is no delay, because
+    /// a quick tap could start another video or close the screen before the player has got the reward.
     /// </summary>
     public static IEnumerator<Wait> _delegateRewardedVideoAd_CloseBut()
     {
@@ -149,7 +152,7 @@ public sealed partial class QEL_GameView
         yield break;
     }
 
-    // Pays the coins of the run a second time.
+    // Pays the coins of the run a second time, and starts the animation that counts up to the doubled number.
     private static void DoubleRunCoins()
     {
         bCoinWatchVideoEnable = false;
@@ -169,8 +172,8 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Returns the time until the player can watch another video to revive the hero, such as "02 : 30", or "00:00" if he can do so now.
-    /// In the second in which a video has ended, the result is "00:00" too.
+    /// Returns the time until the player can watch another video to revive the hero, such as "02 : 30", or "00:00" if this is possible now. Also returns
+    /// "00:00" in the second in which a video has ended.
     /// </summary>
     public static string getRewardedVideoTimeIntervel()
     {

@@ -2,7 +2,8 @@ using Engine;
 
 namespace Game;
 
-// Loads the friends, the mailbox and the leaderboards from the server after the launch, and updates the friends when the player returns to the game.
+// Loads the friends, the mailbox and the leaderboards from the server after the launch. When the player returns to the game from another program,
+// updates the friends and may show an advert.
 public sealed partial class QEL_Hero
 {
     private const double FriendsRefreshIntervalSeconds = 21600; // six hours
@@ -10,8 +11,8 @@ public sealed partial class QEL_Hero
     public bool bCanShowAdOnForeGround, bDontShowAdOnAppPause;
 
     /// <summary>
-    /// Loads everything that the game needs from the server. Called after the frame rate has
-    /// been measured, because loading would distort the result.
+    /// Requests all data that the game needs from the server after the launch. Called when the game has finished measuring the frame rate, because the
+    /// requests would affect the result.
     /// </summary>
     public void OnFrameRateCalcFinished()
     {
@@ -36,10 +37,11 @@ public sealed partial class QEL_Hero
         RefreshFriends();
     }
 
-    // Shows an advert when the player returns to a window that was minimised. If the window had only lost the focus, shows none.
+    // Shows an advert when the player returns to the game and the window was minimised. Shows none if the window had only lost the focus.
     private void ShowAdvertOnReturn()
     {
-        bool isAllowed = App.WasMinimized && QEL_GameView.CanIgnoreAdOnFirstInstall() && bCanShowAdOnForeGround && QEL_GameView.CurrentScreenProperties.AllowsAdvertOnReturn;
+        bool isAllowed = App.WasMinimized && QEL_GameView.CanIgnoreAdOnFirstInstall() && bCanShowAdOnForeGround
+            && QEL_GameView.CurrentScreenProperties.AllowsAdvertOnReturn;
         bCanShowAdOnForeGround = true;
         if (!isAllowed) return;
         if (bDontShowAdOnAppPause)

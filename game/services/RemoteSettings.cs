@@ -5,8 +5,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The settings that the server has sent: texts and numbers by name. The last valid answer is stored, so that it
-/// already applies at the next launch.
+/// Contains the remote settings: texts and numbers that the server sends, by their keys. The last valid answer is stored, so that the settings are
+/// already available at the next launch.
 /// </summary>
 internal static class RemoteSettings
 {
@@ -22,8 +22,8 @@ internal static class RemoteSettings
     public static string? FindValue(string key) => Values.GetValueOrDefault(key);
 
     /// <summary>
-    /// Applies and stores the server's answer. Returns false and changes nothing if the answer doesn't
-    /// contain settings. A public network, for example, can answer with its login page.
+    /// Applies and stores the settings in the server's answer. Returns false and changes nothing if the answer contains no settings. For example, a public
+    /// network can send its login page instead.
     /// </summary>
     public static bool TryApply(string answer)
     {
@@ -33,7 +33,7 @@ internal static class RemoteSettings
         return true;
     }
 
-    /// <summary>Parses a JSON object with texts and numbers. Other values are skipped. Returns null if it isn't a JSON object.</summary>
+    /// <summary>Parses a JSON object with texts and numbers, and ignores all other values. Returns null if the text isn't a JSON object.</summary>
     private static Dictionary<string, string>? ParseSettings(string json)
     {
         try

@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Writes the last thousand analytics events to a file in the player's folder, so that the player can see what the game records.
-/// The file is written on another thread a few seconds after an event, so that several events are written together.
+/// Writes the last thousand analytics events to a file in the player's folder, so that the player can see what the game records. Another thread writes
+/// the file a few seconds after an event, so that several events are written together.
 /// </summary>
 internal class AnalyticsLog : IAnalytics, IDisposable
 {
@@ -76,8 +76,8 @@ internal class AnalyticsLog : IAnalytics, IDisposable
 }
 
 /// <summary>
-/// An analytics log that also sends the events to the server, twenty at a time, if the player has agreed to it. The
-/// server that the game itself starts on this computer gets none.
+/// Writes analytics events to a file like its base class, and also sends them to the server, twenty in each request. Only sends them if the player has
+/// agreed to it, and never to a server that runs on the player's own computer.
 /// </summary>
 internal sealed class AnalyticsSender(string fileName) : AnalyticsLog(fileName)
 {

@@ -2,7 +2,8 @@ using Engine;
 
 namespace Game;
 
-// Analytics events that report what players do. There are two receivers, one of the engine and one of the app. Most events are sent to both.
+// Sends analytics events, which report what players do. There are two receivers, Services.EngineAnalytics and Services.AppAnalytics. Most events are
+// sent to both.
 public sealed partial class QEL_Hero
 {
     private static void SendEventToBothReceivers(string eventName, params (string, object)[] values)
@@ -18,7 +19,7 @@ public sealed partial class QEL_Hero
 
     // ---- Screens
 
-    /// <summary>Reports the use of a button, or without parameters only the name of the screen.</summary>
+    /// <summary>Reports that the player has pressed a button on a screen. If bHasParameters is false, only reports the name of the screen.</summary>
     public void post_Analytics_Screen_Button_Datas(string screenName, string buttonName, bool bHasParameters)
     {
         if (bHasParameters) SendEventToBothReceivers("Buttons", ("ScreenName", screenName), ("But_Name", buttonName));

@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The game's own adverts. The rewarded video is part of the game, so it is always available without a network. The pictures
-/// between the screens are downloaded from the server, if its operator provides any.
+/// Creates the game's own adverts. The rewarded video is a part of the game, so it is always available, even without a network. The pictures between
+/// the screens are downloaded from the server, if its operator provides any.
 /// </summary>
 internal sealed class BuiltInAdverts : IAdverts
 {
@@ -12,7 +12,7 @@ internal sealed class BuiltInAdverts : IAdverts
 
     public IAdvert CreateRewardedVideo(string adUnitId) => new BuiltInVideo();
 
-    /// <summary>The base class of advert pictures and videos. It covers the whole game with them, and raises the events of an advert.</summary>
+    /// <summary>Base class for advert pictures and videos. Shows the advert over the whole game, and raises its events.</summary>
     internal abstract class FullScreenAdvert : IAdvert
     {
         public bool IsReady { get; protected set; }
@@ -48,7 +48,7 @@ internal sealed class BuiltInAdverts : IAdverts
         protected void CloseAdvert(bool isRewardEarned)
         {
             FullScreenCover.Hide();
-            // The player may still be pressing the close button. It no longer exists when he releases it, so it can't reset this flag itself.
+            // Normally, a button resets this flag when the player releases it. The close button doesn't exist any more at that time.
             QEL_Constants.isButtonClicked = false;
             if (isRewardEarned) RaiseEvent(AdvertEvent.RewardEarned);
             RaiseEvent(AdvertEvent.Closed);

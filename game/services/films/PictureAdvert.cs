@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>An advert picture from the server. The player can close it at once with its close button, or with the back, enter or space key.</summary>
+/// <summary>
+/// An advert picture from the server. The player can close it at any time with its close button, or with the back, enter or space key.
+/// </summary>
 internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScreenCover, ButtonClickListner
 {
     private const float CloseButtonSize = 44, CloseButtonMargin = 8;
@@ -16,7 +18,7 @@ internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScre
         else MainThread.Post(() => OnLoadingEnded(false));
     }
 
-    // The server sends the picture as Base64 text. If it has none, it sends an empty text.
+    // Downloads the picture. The server sends it as Base64 text, or an empty text if there is no picture.
     private IEnumerator<Wait> FetchPicture(string address)
     {
         WebReply reply = Web.Get(address);

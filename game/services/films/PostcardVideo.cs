@@ -5,15 +5,15 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The game's own rewarded video. For fifteen seconds it shows a row of postcards of the town, which the player can scroll.
-/// If he closes it early, with the close button or the back key, he gets no reward.
+/// The game's own rewarded video. For fifteen seconds, it shows a row of postcards of the town, which the player can scroll. A player who closes it
+/// early, with the close button or the back key, gets no reward.
 /// </summary>
 internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_GestureDetector
 {
     private const float VideoSeconds = 15;
     private const int CardCount = 6;
 
-    // Sizes for a screen of 320 by 480 units.
+    // Sizes in units of the canvas. pixelsPerUnit converts them to pixels.
     private const float CardWidth = 272, CardHeight = 196, CardBorder = 9, CardDistance = 300, CardTiltDegrees = 2.4f;
 
     private readonly Action<bool> onVideoEnded;
@@ -53,9 +53,12 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
         closeButton.Width = closeButton.Height = 40 * pixelsPerUnit;
         scroller.fEdgeDistance = CardDistance * pixelsPerUnit / 3;
         Rect barArea = new(middle - 104 * pixelsPerUnit, Screen.Height - 54 * pixelsPerUnit, 176 * pixelsPerUnit, 20 * pixelsPerUnit);
-        Rect filledArea = new(barArea.X + 3 * pixelsPerUnit, barArea.Y + 3 * pixelsPerUnit, barArea.Width - 6 * pixelsPerUnit, barArea.Height - 6 * pixelsPerUnit);
-        progressBar = new(CreatePlainPicture("background", 91, 47, 15), barArea, CreatePlainPicture("filling", 124, 214, 62), filledArea, 1, 0, 1, Rect.WholePicture);
-        coin = new(pictures.GetTexture("UI/coin_turns"), 8, 0.9f, 1, 8, new(middle + 78 * pixelsPerUnit, Screen.Height - 62 * pixelsPerUnit, 36 * pixelsPerUnit, 36 * pixelsPerUnit));
+        float border = 3 * pixelsPerUnit, fillingWidth = barArea.Width - 6 * pixelsPerUnit, fillingHeight = barArea.Height - 6 * pixelsPerUnit;
+        Rect fillingArea = new(barArea.X + border, barArea.Y + border, fillingWidth, fillingHeight);
+        Picture background = CreatePlainPicture("background", 91, 47, 15), filling = CreatePlainPicture("filling", 124, 214, 62);
+        progressBar = new(background, barArea, filling, fillingArea, 1, 0, 1, Rect.WholePicture);
+        Rect coinArea = new(middle + 78 * pixelsPerUnit, Screen.Height - 62 * pixelsPerUnit, 36 * pixelsPerUnit, 36 * pixelsPerUnit);
+        coin = new(pictures.GetTexture("UI/coin_turns"), 8, 0.9f, 1, 8, coinArea);
     }
 
     private void PlayMusic()
@@ -79,7 +82,7 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
 
     private static float ScaleY(float y) => QEL_UIcommonFunc.ScaleY(y);
 
-    // How far the row of cards has moved to the left, in pixels. It moves by itself, and the player can scroll it.
+    // The distance that the row of cards has moved to the left, in pixels. The row moves automatically, and the player can also scroll it.
     private float ScrollOffset => elapsedSeconds / VideoSeconds * (CardCount - 1) * CardDistance * pixelsPerUnit - scrolledBackPixels;
 
     private float MaxScrollOffset => (CardCount - 1) * CardDistance * pixelsPerUnit;
@@ -118,7 +121,8 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
     {
         pictures.DrawTexture("UI/evening_sky", windowArea, false);
         float raysSize = 1.6f * MathF.Max(windowArea.Width, windowArea.Height);
-        pictures.DrawTexture("UI/evening_rays", new((Screen.Width - raysSize) / 2, (Screen.Height - raysSize) / 2, raysSize, raysSize), elapsedSeconds * 5, new(0.5f, 0.5f));
+        Rect raysArea = new((Screen.Width - raysSize) / 2, (Screen.Height - raysSize) / 2, raysSize, raysSize);
+        pictures.DrawTexture("UI/evening_rays", raysArea, elapsedSeconds * 5, new(0.5f, 0.5f));
         float titleWidth = 190 * pixelsPerUnit;
         pictures.DrawTexture("UI/title_pelloran", (Screen.Width - titleWidth) / 2, 16 * pixelsPerUnit, titleWidth, titleWidth * 0.3f);
         for (int i = 0; i < CardCount; i++) DrawCard(i);
@@ -126,11 +130,10 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
         closeButton.Draw();
     }
 
-    // Draws a slightly rotated card with its shadow. Cards grow on their way to the middle, and slow down there.
+    // Draws a card with its shadow, slightly rotated. Cards become larger towards the middle of the screen, and move more slowly there.
     private void DrawCard(int cardIndex)
     {
-        // The distance from the middle of the screen, in cards.
-        float cardsFromMiddle = ScrollOffset / (CardDistance * pixelsPerUnit) - cardIndex;
+        float cardsFromMiddle = ScrollOffset / (CardDistance * pixelsPerUnit) - cardIndex; // the distance from the middle of the screen, in cards
         if (MathF.Abs(cardsFromMiddle) > 2) return;
         float easedDistance = cardsFromMiddle * cardsFromMiddle * cardsFromMiddle * 0.55f + cardsFromMiddle * 0.45f;
         float cardScale = pixelsPerUnit * (1 - 0.12f * MathF.Min(1, MathF.Abs(cardsFromMiddle)));
@@ -154,8 +157,9 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
         int secondsLeft = (int)MathF.Ceiling(VideoSeconds - elapsedSeconds);
         Rect bar = progressBar.getContainerDimensions();
         Rect textArea = bar with { Y = bar.Y - 34 * pixelsPerUnit, Height = 30 * pixelsPerUnit, Width = bar.Width + 32 * pixelsPerUnit };
+        Color brown = new(0.357f, 0.184f, 0.059f);
         labels.DrawLable(
-            textArea, $"0:{secondsLeft:00}", QEL_Constants.Font_TitanOne, (int)(22 * pixelsPerUnit),
-            TextAlignment.Center, false, Color.White, 1.6f * pixelsPerUnit, new(0.357f, 0.184f, 0.059f), new(0, 2 * pixelsPerUnit), new(0.357f, 0.184f, 0.059f, 0.5f));
+            textArea, $"0:{secondsLeft:00}", QEL_Constants.Font_TitanOne, (int)(22 * pixelsPerUnit), TextAlignment.Center, false,
+            Color.White, 1.6f * pixelsPerUnit, brown, new(0, 2 * pixelsPerUnit), brown with { A = 0.5f });
     }
 }

@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Tells the reminder service when the game goes to the background and when it returns.
-/// Reminders are only shown while it is in the background.
+/// Notifies the reminder service when the game goes to the background and when it returns. The service only shows reminders while the game is in the
+/// background.
 /// </summary>
 public sealed partial class QEL_AndroidLocalNotificationManager
 {
@@ -17,10 +17,10 @@ public sealed partial class QEL_AndroidLocalNotificationManager
     public void onResume() => Services.Reminders.OnAppInForeground();
 }
 
-// The reminders that invite the player to come back.
+// Plans the reminders that invite the player to come back to the game.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Cancels all reminders and plans them again, unless the player has switched them off.</summary>
+    /// <summary>Cancels all planned reminders. If the player hasn't switched them off, plans new ones.</summary>
     public void Game_Notification()
     {
         cancelAllNotification();
@@ -42,7 +42,7 @@ public sealed partial class QEL_Hero
             SecondsSinceLastSpin(), GetSecondsSinceDailyChallenge());
         foreach (Reminder reminder in plan.CreateReminders(QEL_GameView.FireBaseGetStringValue))
         {
-            // On the server that the game itself starts on this computer, there are no opponents for a race.
+            // If the server runs on the player's own computer, there are no opponents for a race, so there is no reminder for it.
             if (!Server.IsLocal || reminder.Code != (int)NOTIFICATION_ID.Multiplayer_Notification) Services.Reminders.Plan(reminder);
         }
     }

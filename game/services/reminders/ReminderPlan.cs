@@ -10,10 +10,10 @@ public enum NOTIFICATION_ID
     Mission_Notification = 400, Chase_Notification = 500, Multiplayer_Notification = 600,
 }
 
-/// <summary>Chooses the reminders that invite the player to come back.</summary>
+/// <summary>Chooses the reminders that invite the player to come back to the game. They depend on the player's progress.</summary>
 /// <param name="NextLevel">The number of the next level on the map.</param>
-/// <param name="NextRobber">The name of the robber whom the player chases next, or null if he has caught all ten.</param>
-/// <param name="LeaguePlace">The player's league, and his level and points in it.</param>
+/// <param name="NextRobber">The name of the robber whom the player chases next, or null if the player has caught all ten.</param>
+/// <param name="LeaguePlace">The league in which the player races, and the level and points in it.</param>
 /// <param name="SpinCount">The number of times that the player can still spin the lucky wheel.</param>
 /// <param name="SecondsSinceSpin">The seconds since the last free spin was added.</param>
 /// <param name="SecondsSinceChallenge">The seconds since the last daily challenge was added.</param>
@@ -23,10 +23,10 @@ internal sealed partial record ReminderPlan(
     private const int LastLevelWithoutChase = 5, LastLevelWithoutRaces = 6, LastLevelWithoutChallenges = 10, HoursPerDay = 24, SecondsPerHour = 3600;
 
     /// <summary>
-    /// Returns the reminders, the most important ones first. If the delays of one
-    /// can't be parsed, it and all others after it are omitted.
+    /// Returns the reminders, the most important ones first. If the delays of a reminder can't be parsed, leaves out this one and all after it.
     /// </summary>
-    /// <param name="getDelays">Returns the remote setting with the delays of a kind of reminder. "3~21" means after 3 and after 21 hours.</param>
+    /// <param name="getDelays">Returns the remote setting with the given key. For example, "3~21" means that a reminder appears after 3 and after 21
+    /// hours.</param>
     internal IEnumerable<Reminder> CreateReminders(Func<string, string> getDelays)
     {
         if (ReadDelays("notify_mission_time") is not { } missionHours) yield break;
@@ -56,12 +56,14 @@ internal sealed partial record ReminderPlan(
         }
 
         if (ReadDelays("notify_luckywheel_time") is not { } wheelHours) yield break;
-        yield return CreateReminder(NOTIFICATION_ID.LuckyWheel_Available_Notification, [.. wheelHours.Select(hours => SpinCount == 0 ? hours + HoursPerDay : hours)],
+        int[] wheelDelays = Array.ConvertAll(wheelHours, hours => SpinCount == 0 ? hours + HoursPerDay : hours);
+        yield return CreateReminder(NOTIFICATION_ID.LuckyWheel_Available_Notification, wheelDelays,
             QEL_Constants.LuckyWheelSpins, QEL_Constants.LuckyWheelSpinAvailable, QEL_Constants.LuckyWheelSpinAvailableSpinNow);
 
         if (NextLevel <= LastLevelWithoutChallenges || ReadDelays("notify_dailychallenge_time") is not { } challengeHours) yield break;
         int hoursPassed = (int)(SecondsSinceChallenge / SecondsPerHour) % HoursPerDay;
-        yield return CreateReminder(NOTIFICATION_ID.DailyChallenge_Notification, [.. challengeHours.Select((hours, i) => hours - hoursPassed + (i == 0 ? HoursPerDay : 0))],
+        int[] challengeDelays = [.. challengeHours.Select((hours, i) => hours - hoursPassed + (i == 0 ? HoursPerDay : 0))];
+        yield return CreateReminder(NOTIFICATION_ID.DailyChallenge_Notification, challengeDelays,
             QEL_Constants.DailyChallenges, QEL_Constants.DailyChallengeUnlocked, QEL_Constants.DailyChallengeUnlockedCompleteThem);
 
         int[]? ReadDelays(string key)
@@ -80,7 +82,9 @@ internal sealed partial record ReminderPlan(
         NOTIFICATION_ID kind, int[] delayHours, string title, string firstText, string secondText, params (string Placeholder, string Value)[] values) =>
         new((int)kind, kind.ToString(), delayHours, title, ReplacePlaceholders(firstText, values), ReplacePlaceholders(secondText, values));
 
-    /// <summary>Replaces placeholders by their values. All are replaced in one pass, because a value can look like another placeholder.</summary>
+    /// <summary>
+    /// Replaces the placeholders in a text with their values. Replaces all in one pass, because a value can look like another placeholder.
+    /// </summary>
     internal static string ReplacePlaceholders(string? text, params (string Placeholder, string Value)[] values) =>
         PlaceholderPattern().Replace(text ?? "", match => Array.Find(values, pair => pair.Placeholder == match.Value).Value ?? match.Value);
 
