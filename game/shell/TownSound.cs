@@ -155,6 +155,8 @@ public sealed class TownSound : Component
         if (Hero.nSound != 0 || !nextCallDeadline.HasPassed || !IsRunActive) return;
         nextCallDeadline = Deadline.FromNow(SecondsBetweenCalls);
         callerSource.Object.Position = callerObject.Position;
-        callerSource.PlayOnce(callClip, CallVolume, 0.82f + 0.09f * (callCount++ * 3 % 7)); // seven pitches in turn, so that the voices are different
+        float pitch = 0.82f + 0.09f * (callCount * 3 % 7); // there are seven pitches, so that the people have different voices
+        callCount++;
+        callerSource.PlayOnce(callClip, CallVolume, pitch);
     }
 }

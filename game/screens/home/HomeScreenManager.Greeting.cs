@@ -74,7 +74,8 @@ public sealed partial class HomeScreenManager
         QEL_GameView.OpenInstallPage();
     }
 
-    public void HS_UpdateAlertClose(bool sound) => CloseWithAnimation(UpdateAlert.GetWidget("UpdateBg"), "AlertDisappearToRight", UpdateAlertClose, sound);
+    public void HS_UpdateAlertClose(bool sound) =>
+        CloseWithAnimation(UpdateAlert.GetWidget("UpdateBg"), "AlertDisappearToRight", UpdateAlertClose, sound);
 
     public void UpdateAlertClose() => LeaderBoardTint.IsActive = UpdateAlert.IsActive = false;
 }

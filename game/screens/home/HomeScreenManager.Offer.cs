@@ -37,16 +37,21 @@ public sealed partial class HomeScreenManager
         if (!HasCurrentOffer) OffersNowBtn.IsActive = false;
         else
         {
-            Store._Set(QEL_Constants.playerPref_OfferBtnEnableCheckAvatar, StartUpAlerts.dOfferAvatarTimeVal.ToString(CultureInfo.InvariantCulture));
+            string offerEndTime = StartUpAlerts.dOfferAvatarTimeVal.ToString(CultureInfo.InvariantCulture);
+            Store._Set(QEL_Constants.playerPref_OfferBtnEnableCheckAvatar, offerEndTime);
             Store._SaveAll();
             OpenStartUpDialog(QEL_Hero.nSelectedOfferAlertType);
         }
     }
 
     /// <summary>Whether there are special offers at which the player hasn't looked yet.</summary>
-    public bool canShowOfferBtnHandTabEnableWithTime() => HasCurrentOffer
-        && (!double.TryParse(Store._Get(QEL_Constants.playerPref_OfferBtnEnableCheckAvatar, "0"), CultureInfo.InvariantCulture, out double seenOfferTime)
-            || seenOfferTime < StartUpAlerts.dOfferAvatarTimeVal);
+    public bool canShowOfferBtnHandTabEnableWithTime()
+    {
+        if (!HasCurrentOffer) return false;
+        string seenOfferText = Store._Get(QEL_Constants.playerPref_OfferBtnEnableCheckAvatar, "0");
+        bool isValidTime = double.TryParse(seenOfferText, CultureInfo.InvariantCulture, out double seenOfferEndTime);
+        return !isValidTime || seenOfferEndTime < StartUpAlerts.dOfferAvatarTimeVal;
+    }
 }
 
 public sealed partial class QEL_Hero

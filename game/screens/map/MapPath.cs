@@ -23,7 +23,8 @@ public sealed class MapPath
     {
         this.points = [.. points];
         segmentStarts = new double[points.Count];
-        for (int k = 1; k < segmentStarts.Length; k++) segmentStarts[k] = segmentStarts[k - 1] + Vector3.Distance(points[k - 1], points[k]);
+        for (int i = 1; i < segmentStarts.Length; i++)
+            segmentStarts[i] = segmentStarts[i - 1] + Vector3.Distance(points[i - 1], points[i]);
     }
 
     public int PlacesPerLap => points.Length - 1;

@@ -264,8 +264,12 @@ public sealed partial class QEL_GameView
 
     private static void ScaleRingCharacters()
     {
-        if (CharacterRing.GetCharacterScale(characterRing.Angle, centre_character) is { } scale) characters_List[centre_character].LocalScale = new(scale);
-        else
-            foreach (SceneObject character in characters_List) character.LocalScale = inst.Object.LocalScale;
+        float? frontCharacterScale = CharacterRing.GetCharacterScale(characterRing.Angle, centre_character);
+        if (frontCharacterScale is { } scale)
+        {
+            characters_List[centre_character].LocalScale = new(scale);
+            return;
+        }
+        foreach (SceneObject character in characters_List) character.LocalScale = inst.Object.LocalScale;
     }
 }

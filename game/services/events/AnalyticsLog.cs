@@ -85,7 +85,8 @@ internal sealed class AnalyticsSender(string fileName) : AnalyticsLog(fileName)
 
     private readonly List<string> unsentLines = [];
 
-    private static bool MaySend => Server.Address is not null && !Server.IsLocal && QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0) == 1;
+    private static bool MaySend =>
+        Server.Address is not null && !Server.IsLocal && QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0) == 1;
 
     public override void SendEvent(string eventName, params (string Name, object Value)[] parameters)
     {
