@@ -21,7 +21,7 @@ public sealed partial class QEL_Hero
     public void EnergyPickingProbForAIPlayer(int AIPlayerIndex) =>
         ParseNumbers(pAIPlayerData[AIPlayerIndex].EnergyPickingProbString, QEL_AIPlayer.AI_PlayerObj!.EnergyPickingProbArr);
 
-    // ---- characters/QEL_Hero.Strangers.cs
+    // ---- characters/QEL_Hero.Attackers.cs
 
     /// <summary>Moves an attacker who runs towards the hero to another lane. The game itself doesn't use it.</summary>
     public void change_SurprisePlayerOffset()
