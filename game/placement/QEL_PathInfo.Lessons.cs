@@ -14,7 +14,7 @@ public sealed partial class QEL_PathInfo
 
     private const float LeftLaneOffset = -LaneChooser.SideLaneOffset, MiddleLaneOffset = 0, RightLaneOffset = LaneChooser.SideLaneOffset;
 
-    /// <summary>The distance of a wall at the start of a street from this start.</summary>
+    /// <summary>The distance from the start of a street to a wall that blocks the street there.</summary>
     private const float WallDistanceFromStart = 0.1f;
 
     /// <summary>Places the objects at the start of a lesson, or of the first mission in which something is brought back.</summary>
@@ -30,9 +30,9 @@ public sealed partial class QEL_PathInfo
     /// <summary>Places a ball or bottle in each lane of the next streets.</summary>
     public void tutorial_ObjPlacing_AdjPath(int missionID, int curPid, bool travRev)
     {
-        if (missionID is 1 or 2)
+        if (missionID is Lesson.Throw or Lesson.Kick)
         {
-            int objectId = missionID == 1 ? BottleId : FootballId;
+            int objectId = missionID == Lesson.Throw ? BottleId : FootballId;
             foreach (int streetIndex in findAdjPathFrObjPlacing(curPid, travRev))
             {
                 float streetLength = pathLength[streetIndex];
@@ -66,13 +66,13 @@ public sealed partial class QEL_PathInfo
             GetObjectPose(lessonObject.StreetIndex, lessonObject.Distance, lessonObject.LaneOffset), tableRow.MinGap, (float)RunProgress.GameTime));
     }
 
-    /// <summary>Returns the objects at the start of a lesson or mission. The other ones have none.</summary>
+    /// <summary>Returns the objects with which a lesson or mission starts. Most missions have none.</summary>
     private LessonObject[] GetLessonObjects(int lesson, int startStreetIndex)
     {
         float streetLength = pathLength[startStreetIndex];
         return lesson switch
         {
-            0 =>
+            Lesson.Chase =>
             [
                 new(TyresId, startStreetIndex, 10, MiddleLaneOffset), new(BeamId, startStreetIndex, 16, MiddleLaneOffset),
                 new(BarrelsId, startStreetIndex, 22, LeftLaneOffset),
@@ -83,14 +83,14 @@ public sealed partial class QEL_PathInfo
                 new(BottleId, 17, 5, MiddleLaneOffset), new(BottleId, 17, 12, RightLaneOffset),
                 .. TyreWalls,
             ],
-            1 =>
+            Lesson.Throw =>
             [
                 new(BottleId, startStreetIndex, streetLength / 4, MiddleLaneOffset),
                 new(BottleId, startStreetIndex, streetLength / 2, RightLaneOffset),
                 new(BottleId, startStreetIndex, 3 * streetLength / 4, LeftLaneOffset),
                 .. TyreWalls,
             ],
-            2 =>
+            Lesson.Kick =>
             [
                 new(FootballId, startStreetIndex, 4.5f, MiddleLaneOffset),
                 new(FootballId, startStreetIndex, 3 * streetLength / 4, LeftLaneOffset),

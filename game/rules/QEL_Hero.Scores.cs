@@ -10,9 +10,6 @@ public sealed partial class QEL_Hero
 {
     private const float MaxScoringDistance = 30, RaceScoreSendSeconds = 3;
 
-    /// <summary>Indices of achievements.</summary>
-    private const int ScoreAchievement = 2, MissionScoreAchievement = 3, LevelAchievement = 1, StarsAchievement = 5;
-
     public int nScore_Current, nStar_Current = -1;
     public float fDispChaseScoreTime, test_fTime;
     public string sDispChaseScore = "0";
@@ -71,7 +68,7 @@ public sealed partial class QEL_Hero
             if (preferences._Get(playerPref_HighScore_Chase, 0) < nScore_Current)
                 SetIntPreference(playerPref_HighScore_Chase, nHigh_Score_Chase = nScore_Current);
             SetIntPreference(playerPref_TotScore_Chase, nTotScore_Chase = AddClamped(nTotScore_Chase, nScore_Current));
-            if (nHigh_Score_Chase > 99999) QEL_Achivements.completeAchivements(ScoreAchievement, nHigh_Score_Chase, -1);
+            if (nHigh_Score_Chase > 99999) QEL_Achivements.completeAchivements((int)Achivements_Type.AchiveChaseScore, nHigh_Score_Chase, -1);
         }
         else if (!IsInDailyChallenge && preferences._Get(playerPref_HighScore_Mission, 0) < nScore_Current)
             SetIntPreference(playerPref_HighScore_Mission, nScore_Current);
@@ -113,7 +110,7 @@ public sealed partial class QEL_Hero
         QEL_Preference.getInstance().SaveTogether(() =>
         {
             SetIntPreference(playerPref_TotScore_Mission, nTotScore_Mission);
-            if (nTotScore_Mission >= 1000000) QEL_Achivements.completeAchivements(MissionScoreAchievement, nTotScore_Mission, -1);
+            if (nTotScore_Mission >= 1000000) QEL_Achivements.completeAchivements((int)Achivements_Type.AchiveMissionsScore, nTotScore_Mission, -1);
             SaveRunResult(coinCount);
             SaveWonLevel();
         });
@@ -121,7 +118,7 @@ public sealed partial class QEL_Hero
         int level = nMissionID + 1;
         if (isConnectedInternet()) QEL_GameView.pRateit.canShowRateItAlert(level);
         QEL_GameView.showNickNameAlert(level);
-        if (level is 20 or 50 or 100 or 250 or 500) QEL_Achivements.completeAchivements(LevelAchievement, level, -1);
+        if (level is 20 or 50 or 100 or 250 or 500) QEL_Achivements.completeAchivements((int)Achivements_Type.AchiveMissionsCmplt, level, -1);
         missionStarAcheivemetnsCalc(starsBefore, nStar_Current);
         QEL_GameView.pMissionLevelComplitedInfo?.Invoke(nMissionID, pMissionData.nLevelStarCount, nTotScore_Mission, 1);
     }
@@ -171,6 +168,7 @@ public sealed partial class QEL_Hero
     public void missionStarAcheivemetnsCalc(int prevStarVal, int CurStarVal)
     {
         const int FirstLevelCount = 10, MaxStarsInFirstLevels = FirstLevelCount * MissionScore.MaxStars;
+        const int StarsAchievement = (int)Achivements_Type.AchiveMissionsStars;
         if (!QEL_Achivements.IsUnlocked(StarsAchievement, MaxStarsInFirstLevels))
         {
             int starCount = Enumerable.Range(0, FirstLevelCount).Sum(level => Math.Max(0, retrive_Saved_LevelData(level, 1)?.nLevelStarCount ?? 0));
