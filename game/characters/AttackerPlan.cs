@@ -32,9 +32,11 @@ internal static class AttackerPlan
     };
 
     /// <summary>
-    /// Returns the distance from the start of a street at which the first gap between its objects has room for the attacker, or null.
-    /// `findNextObject` returns the first object after a distance. `isFree` returns whether a distance is free of fixed arrangements of obstacles.
+    /// Finds the first gap between the objects on a street in which the attacker has room to stand. Returns its
+    /// distance from the start of the street, or null if there is none.
     /// </summary>
+    /// <param name="findNextObject">Returns the first object beyond a distance from the start of the street, or null.</param>
+    /// <param name="isFree">Whether no pattern (a fixed layout of obstacles) covers a distance from the start of the street.</param>
     internal static float? FindGapDistance(float streetLength, Func<float, QEL_ObjInfo?> findNextObject, Predicate<float> isFree)
     {
         float maxDistance = streetLength - MinDistanceFromEnd;

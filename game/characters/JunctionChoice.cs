@@ -18,7 +18,8 @@ internal readonly record struct JunctionExit(int StreetIndex, float AngleToHero)
 /// Chooses the street that the robber or an attacker takes at the end of his current one. Each street is
 /// represented by the side on which it follows: 0 is straight on, 1 left, 2 right.
 /// </summary>
-internal readonly record struct JunctionChoice(int StreetIndex, int PreviousStreetIndex, JunctionExit Straight, JunctionExit Left, JunctionExit Right, RandomInRange RandomInRange)
+internal readonly record struct JunctionChoice(
+    int StreetIndex, int PreviousStreetIndex, JunctionExit Straight, JunctionExit Left, JunctionExit Right, RandomInRange RandomInRange)
 {
     private const int MaxRandomAttempts = 50;
 
@@ -39,7 +40,10 @@ internal readonly record struct JunctionChoice(int StreetIndex, int PreviousStre
         {
             NextStreet next = runner.GetNextStreet(side);
             bool isClosed = runner.getAdjPathID(streetIndex, runner.bTraverseReverse, side) < 0;
-            return isClosed ? JunctionExit.None : new(next.StreetIndex, (heroPosition - runnerPosition).AngleTo(runner.GetWaypoint(next.StreetIndex, next.FirstWaypointIndex) - decisionPoint));
+            if (isClosed) return JunctionExit.None;
+
+            Vector3 streetDirection = runner.GetWaypoint(next.StreetIndex, next.FirstWaypointIndex) - decisionPoint;
+            return new(next.StreetIndex, (heroPosition - runnerPosition).AngleTo(streetDirection));
         }
     }
 
@@ -59,8 +63,8 @@ internal readonly record struct JunctionChoice(int StreetIndex, int PreviousStre
     internal int ChooseSideOfStreet(int streetIndex) => ChooseRandomMatchingSide(exit => exit.StreetIndex == streetIndex);
 
     /// <summary>
-    /// Returns a random side, for a robber with the hero right behind him. Between two pairs of
-    /// neighbouring streets the side is fixed, because a random one could lead the robber in circles.
+    /// Returns a random side for a robber with the hero right behind him. If he has just run from one street of two
+    /// particular pairs to the other, the side is fixed, because a random side could lead him in circles.
     /// </summary>
     internal int ChooseSideWhileFollowed(bool prefersStraightOn)
     {
@@ -102,7 +106,7 @@ internal readonly record struct JunctionChoice(int StreetIndex, int PreviousStre
         bool IsBetter(float angle, float bestAngle) => awayFromHero ? angle >= bestAngle : angle <= bestAngle;
     }
 
-    // Returns a random side whose street fits. After too many attempts, returns any side with a street.
+    // Returns a random side whose street meets the condition. After too many attempts, returns any side with a street.
     private int ChooseRandomMatchingSide(Predicate<JunctionExit> isMatch)
     {
         int side = RandomInRange(0, 3);

@@ -24,7 +24,7 @@ internal readonly record struct LaneObstacle(float NearDistance, float FarDistan
 /// <summary>The obstacles on a runner's street, seen in his direction.</summary>
 internal sealed class LaneObstacles : List<LaneObstacle>
 {
-    /// <summary>Replaces the list by the obstacles among these objects that lie on the runner's street.</summary>
+    /// <summary>Clears this list, and adds those of the given objects that are obstacles on the runner's street.</summary>
     internal void CollectFrom(List<QEL_ObjInfo> streetObjects, QEL_PathInfo runner)
     {
         Clear();
@@ -33,12 +33,15 @@ internal sealed class LaneObstacles : List<LaneObstacle>
         {
             if (streetObject.nPathId != runner.currentPathIndex || GetAvoidance(streetObject) is not { } avoidance) continue;
             float distance = runner.bTraverseReverse ? streetLength - streetObject.fDistFrmStrtPnt : streetObject.fDistFrmStrtPnt;
-            Add(distance, streetObject.fWidth / 2, runner.bTraverseReverse ? -streetObject.fOffset : streetObject.fOffset, streetObject.fLength / 2, avoidance);
+            float laneOffset = runner.bTraverseReverse ? -streetObject.fOffset : streetObject.fOffset;
+            Add(distance, streetObject.fWidth / 2, laneOffset, streetObject.fLength / 2, avoidance);
         }
     }
 
     internal void Add(float distance, float halfLengthAlongStreet, float laneOffset, float halfWidthAcrossStreet, AvoidanceKind avoidance) =>
-        Add(new(distance - halfLengthAlongStreet, distance + halfLengthAlongStreet, laneOffset - halfWidthAcrossStreet, laneOffset + halfWidthAcrossStreet, avoidance));
+        Add(new(
+            distance - halfLengthAlongStreet, distance + halfLengthAlongStreet,
+            laneOffset - halfWidthAcrossStreet, laneOffset + halfWidthAcrossStreet, avoidance));
 
     private static AvoidanceKind? GetAvoidance(QEL_ObjInfo streetObject) => streetObject.Kind switch
     {
@@ -86,7 +89,8 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
         {
             // The runner may still be changing to this free lane. Then he has to arrive there before the obstacle in his old lane.
             bool isChangingLanes = destinationOffset != RunnerOffset;
-            return isChangingLanes && FindObstacleAhead(RunnerOffset, maxDistance) is { } oldLaneObstacle ? (destinationOffset, GetDistanceBefore(oldLaneObstacle)) : null;
+            if (!isChangingLanes || FindObstacleAhead(RunnerOffset, maxDistance) is not { } oldLaneObstacle) return null;
+            return (destinationOffset, GetDistanceBefore(oldLaneObstacle));
         }
 
         float middle = (obstacle.LeftOffset + obstacle.RightOffset) / 2;
@@ -131,8 +135,8 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
             bool isHurdle = obstacle.Avoidance == AvoidanceKind.JumpOrSlide;
             float laneChangeEnd = obstacleAhead.NearDistance - (isHurdle ? MarginBeforeObstacle + MinDistanceAfterHurdle : MarginBeforeObstacle);
             bool blocksLaneChange = obstacle.OverlapsDistanceRange(RunnerDistance, laneChangeEnd) && obstacle.BlocksLaneChange(RunnerOffset, laneOffset);
-            bool blocksLaneAfterwards = !isHurdle && obstacle.OverlapsDistanceRange(obstacleAhead.NearDistance, obstacleAhead.FarDistance) && obstacle.BlocksLane(laneOffset);
-            if (blocksLaneChange || blocksLaneAfterwards) return false;
+            bool isBesideObstacleAhead = obstacle.OverlapsDistanceRange(obstacleAhead.NearDistance, obstacleAhead.FarDistance);
+            if (blocksLaneChange || !isHurdle && isBesideObstacleAhead && obstacle.BlocksLane(laneOffset)) return false;
         }
         return true;
     }

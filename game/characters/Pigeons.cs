@@ -76,7 +76,8 @@ public sealed class Pigeons : Component
         {
             if (SpawnPoint is null) return;
 
-            if (takeOffTime is null && QEL_Hero.bStrtButton && Vector3.Distance(heroPosition, SpawnPoint.Position) < ScareDistance) takeOffTime = Clock.SceneTime;
+            bool isHeroNear = QEL_Hero.bStrtButton && Vector3.Distance(heroPosition, SpawnPoint.Position) < ScareDistance;
+            if (isHeroNear) takeOffTime ??= Clock.SceneTime;
             foreach (Pigeon pigeon in pigeons)
             {
                 if (takeOffTime is { } start) pigeon.Fly((float)(Clock.SceneTime - start), heroDirection);
@@ -89,7 +90,7 @@ public sealed class Pigeons : Component
     {
         private const float SpacingOnGround = 0.13f, WingBeatsPerSecond = 5.5f, WingSwingDegrees = 62;
 
-        // High enough for the pigeons to leave the picture before the hero reaches them.
+        // So high that the pigeons leave the picture before the hero reaches them.
         private const float ClimbAcceleration = 0.4f;
 
         private readonly SceneObject leftWing = bodyObject.FindChild("Left")!, rightWing = bodyObject.FindChild("Right")!;

@@ -7,7 +7,7 @@ namespace Game;
 // How the robber gets past obstacles: he jumps over them, slides under them or changes lanes.
 public sealed partial class QEL_AIPlayer
 {
-    // The distances of an obstacle at which the robber starts to jump or slide.
+    // The robber starts to jump over an obstacle, or to slide under it, when its distance is between these two values.
     private const float MaxHurdleReactionDistance = 1.05f, MinHurdleReactionDistance = 0.75f;
     private const float MaxPitJumpDistance = 1.6f, LatestPitJumpDistance = 0.4f;
 
@@ -37,12 +37,12 @@ public sealed partial class QEL_AIPlayer
 
     private static string GetAnimationState(Human_Animation_Types jumpOrSlide) => jumpOrSlide == Human_Anim_Jumping ? "Jump" : "Sliding";
 
-    // Starts a jump or slide.
     private static void StartJumpOrSlide(Human_Animation_Types jumpOrSlide)
     {
         string animation = GetAnimationState(jumpOrSlide);
         // If a second jump or slide follows directly, its animation starts at the moment in which the robber leaves the ground.
-        bool isRepeated = AnimationState == jumpOrSlide && BodyAnimator.IsInState(animation) && BodyAnimator.StateProgress > LandingProgress - TakeOffProgress;
+        bool isRepeated = AnimationState == jumpOrSlide && BodyAnimator.IsInState(animation)
+            && BodyAnimator.StateProgress > LandingProgress - TakeOffProgress;
         if (isRepeated) BodyAnimator.Play(animation, startProgress: TakeOffProgress);
         AnimationState = jumpOrSlide;
     }
@@ -52,7 +52,8 @@ public sealed partial class QEL_AIPlayer
     {
         if (AnimationState != jumpOrSlide) return false;
         if (BodyAnimator.IsChangingState) return true;
-        return (LandingProgress - BodyAnimator.StateProgress) * BodyAnimator.GetStateDuration(GetAnimationState(jumpOrSlide)) * RobberPath.speed > distanceToObject;
+        float secondsToLanding = (LandingProgress - BodyAnimator.StateProgress) * BodyAnimator.GetStateDuration(GetAnimationState(jumpOrSlide));
+        return secondsToLanding * RobberPath.speed > distanceToObject;
     }
 
     /// <summary>Starts a lane change if the robber needs one, and returns whether he has to jump or slide now.</summary>
@@ -92,7 +93,8 @@ public sealed partial class QEL_AIPlayer
 
     private static bool IsAtEndGate =>
         pHero.IsInMission && pHero.bMissionManualEnding && pHero.missionEndWall is { IsDestroyed: false } && IsHeroOnSameStreet
-        && RobberPath.fDistFrmStrtPnt > QEL_Constants.nDistBtwHero_MissionEndGate - 4 && RobberPath.fDistFrmStrtPnt < QEL_Constants.nDistBtwHero_MissionEndGate - 3.8f;
+        && RobberPath.fDistFrmStrtPnt > QEL_Constants.nDistBtwHero_MissionEndGate - 4
+        && RobberPath.fDistFrmStrtPnt < QEL_Constants.nDistBtwHero_MissionEndGate - 3.8f;
 
     // Returns whether the robber has to jump over or slide under an object now, or null if neither is necessary.
     private static Collision_Based_Anim_Type? GetRequiredMove(QEL_ObjInfo streetObject, float distanceAhead, float sidewaysDistance)
@@ -139,7 +141,7 @@ public sealed partial class QEL_AIPlayer
 
     private static float LaneChangeDistance => RobberPath.speed * fTarTime;
 
-    // Changes to a free lane if an obstacle requires it.
+    // Changes to a free lane if there is an obstacle in the robber's lane.
     private static void AvoidObstaclesInLane(ObstacleAvoidance avoidance)
     {
         if (avoidance.FindRequiredLane(AI_DestinationOffset, LaneChangeDistance, RobberPath.bTraverseReverse) is not var (requiredLane, distance)) return;

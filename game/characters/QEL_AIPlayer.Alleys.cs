@@ -8,6 +8,7 @@ namespace Game;
 // the alley, and pulls down objects that lean against the walls, so that they fall into the hero's way.
 public sealed partial class QEL_AIPlayer
 {
+    // The conditions under which the robber pulls down an object.
     private const float MinDistanceBetweenPulls = 5, MinHeroDistanceForPull = 2.9f, FreeDistanceForPull = 4.4f;
     private const float MinSecondsAfterTurn = 1.5f, SecondsBeforeFirstPull = 2;
 

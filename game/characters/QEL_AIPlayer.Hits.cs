@@ -15,7 +15,7 @@ public sealed partial class QEL_AIPlayer
     /// <summary>The position of the last object that touched the robber. It ensures that each object hits him only once.</summary>
     public Vector3 lastCollidedEnergyItemPos;
 
-    /// <summary>The name of the last object that hit the robber. It is the number of its kind in the object table.</summary>
+    /// <summary>The name of the last object that hit the robber. It is the ID of its kind in the object table.</summary>
     public string CollidedBottleTypeName = "";
 
     /// <summary>The robber's animator. The clip in its slot "attacked" is replaced before each hit, because it depends on the object.</summary>
@@ -102,7 +102,7 @@ public sealed partial class QEL_AIPlayer
     {
         bool isMissionRace = QEL_Hero.IsInRace && pHero.IsInMission;
         Energy before = RobberEnergy;
-        // The loss of energy by a hit is spread over two seconds. If the last one is still going on, its rest is added to the new one.
+        // The loss of energy by a hit is spread over two seconds. If an earlier loss is still going on, its rest is added to the new one.
         DecreaseExtraEnergy = before.IsChanging ? before.Level - before.TargetLevel : 0;
         float remaining = before.Level - DecreaseExtraEnergy;
         if (pHero.IsInLesson) remaining = ReduceEnergyInLesson(remaining);
@@ -123,7 +123,7 @@ public sealed partial class QEL_AIPlayer
 
     private static float HeroDamageFactor => QEL_Hero.IsInRace ? 1 : HeroPath.DamageValue;
 
-    // Returns how many hits by bottles or balls bring the current robber down.
+    // Returns how many hits by bottles or by balls it takes to use up the energy of the current robber.
     private static int GetHitsToFall(string hitTag)
     {
         int[] hitsByRobber;
@@ -183,7 +183,7 @@ public sealed partial class QEL_AIPlayer
         return energy - 1f / Math.Max(1, pHero.pMissionData.nTargetCount);
     }
 
-    /// <summary>Slows the robber down after a hit. Two seconds later, his lead has decreased by the same percentage as his energy.</summary>
+    /// <summary>Slows the robber down after a hit. In the next two seconds, his lead decreases by the same percentage as his energy.</summary>
     public void spdCalc_inAttackedState(int type)
     {
         if (pHero.IsMissionOfType(MissionTypes.MT_Challenges)) return;

@@ -35,10 +35,12 @@ public sealed partial class QEL_AIPlayer
 
     private static Energy RobberEnergy
     {
-        get => new(RobberPath.nEnergyMeter, RobberPath.nEnergyMeterPrev, RobberPath.nEnergyMeterNext, RobberPath.fTimeForEnergyMeterChanges, RobberPath.bEnergyMeterChangesinBezier);
+        get => new(RobberPath.nEnergyMeter, RobberPath.nEnergyMeterPrev, RobberPath.nEnergyMeterNext,
+            RobberPath.fTimeForEnergyMeterChanges, RobberPath.bEnergyMeterChangesinBezier);
         set
         {
-            (RobberPath.nEnergyMeter, RobberPath.nEnergyMeterPrev, RobberPath.nEnergyMeterNext, RobberPath.fTimeForEnergyMeterChanges, RobberPath.bEnergyMeterChangesinBezier) = value;
+            (RobberPath.nEnergyMeter, RobberPath.nEnergyMeterPrev, RobberPath.nEnergyMeterNext,
+                RobberPath.fTimeForEnergyMeterChanges, RobberPath.bEnergyMeterChangesinBezier) = value;
             QEL_GameView.nHelath_Enemy = RobberPath.nEnergyMeter;
         }
     }

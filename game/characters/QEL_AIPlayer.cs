@@ -101,7 +101,8 @@ public sealed partial class QEL_AIPlayer : Component
 
     private void UpdateRun()
     {
-        // If the hero has fallen during the robber's turn and has been revived, the turn's animation was interrupted and never ends the turn itself.
+        // Normally the animation of a U-turn ends the turn. If the hero has fallen and been revived in the
+        // meantime, this animation was interrupted, so the turn is ended here.
         if (bUTurnAnimationPlaying && AnimationState is not (Human_Anim_UTurn or Human_Anim_Attacked)) EndUTurn();
         if (!bPauseAIPlayer && !bUTurnAnimationPlaying)
         {

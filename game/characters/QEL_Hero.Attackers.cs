@@ -6,7 +6,9 @@ namespace Game;
 // The attackers: from time to time, a passer-by turns out to be another robber and attacks the hero.
 public sealed partial class QEL_Hero
 {
-    private const int AttackerModelOffset = 2, MaxAttackerModelAttempts = 25;
+    // In a chase, the attacker has the model of the robber who comes this many places after the current one.
+    private const int AttackerModelOffset = 2;
+    private const int MaxAttackerModelAttempts = 25;
     private static readonly Vector3 hiddenAttackerPosition = new(-2000);
 
     // The colliders of an attacker's body. Centre and size are relative to the bone.

@@ -31,13 +31,13 @@ public sealed partial class QEL_Hero
     public void HeroCharInstantiation()
     {
         pHeroTransperent_Material = Content.LoadMaterial(QEL_Constants.Path_HeroMat_Transparent);
-        pHeroMaterials = [.. pHeroData.Select((_, slot) => Content.LoadMaterial(QEL_Constants.Path_HeroMaterials + charDisplayMapping(slot)))];
+        pHeroMaterials = [.. pHeroData.Select((_, index) => Content.LoadMaterial(QEL_Constants.Path_HeroMaterials + charDisplayMapping(index)))];
         if (Object.Get<QEL_GameView>() is null)
         {
             Object.Add<QEL_GameView>();
             QEL_GameView._Start();
         }
-        HeroCharacters_Low = [.. pHeroData.Select((_, slot) => CreateCharacter(slot))];
+        HeroCharacters_Low = [.. pHeroData.Select((_, index) => CreateCharacter(index))];
         QEL_GameView.InstantiateCharacter_select();
     }
 

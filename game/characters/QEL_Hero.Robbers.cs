@@ -99,10 +99,10 @@ public sealed partial class QEL_Hero
         QEL_Constants.nSplPow_Neg_AdjFactor = CurrentRobberData.nSplpowers_Negative_AdjFactor;
     }
 
-    // Ignores a factor of the remote settings in a race, because some of the racers may not have received it.
+    // Returns a factor of the remote settings, but 1 in a race, because some of the racers may not have received the settings.
     private static float GetFactorOutsideRaces(float factor) => IsInRace ? 1 : factor;
 
-    // The robber is as fast as the hero, but loses energy at a rate of his own.
+    // Each robber is as fast as the hero, but loses energy at his own rate.
     private void ApplyRobberSpeed(QEL_PathInfo robberPath)
     {
         QEL_HeroData hero = pHeroData[nHeroIndex];

@@ -56,12 +56,14 @@ public sealed partial class QEL_SurpriseAIplayer
         // The first element is the point at this distance, the second one a point before it on the street.
         Vector3[] streetPoints = hero.TarPosFindngfrKickThrowObjBasedDist(hero.currentPathIndex, 0, distance, false, 0);
         float laneOffset = hero.bTraverseReverse ? -phero.offset_Laneoffset : phero.offset_Laneoffset;
-        Vector3 target = streetPoints[0] + QEL_PathInfo.GetRightDirection(streetPoints[0] - streetPoints[1]) * laneOffset + AimHeightAboveStreet * WorldSpace.Up;
+        Vector3 target = streetPoints[0] + QEL_PathInfo.GetRightDirection(streetPoints[0] - streetPoints[1]) * laneOffset
+            + AimHeightAboveStreet * WorldSpace.Up;
 
         float range = Vector3.Distance(Object.Position, target);
         float speed = MathF.Sqrt(range * -Physics.Gravity.Y / MathF.Sin(2 * ThrowAngleDegrees * WorldSpace.RadiansPerDegree));
         Vector3 targetDirection = (target - Wrist!.Position).Normalized();
-        Vector3 direction = QEL_Math.RotatePoint_ByAxis(targetDirection, ThrowAngleDegrees, Vector3.Cross(targetDirection, WorldSpace.Up), Vector3.Zero).Normalized();
+        Vector3 rotationAxis = Vector3.Cross(targetDirection, WorldSpace.Up);
+        Vector3 direction = QEL_Math.RotatePoint_ByAxis(targetDirection, ThrowAngleDegrees, rotationAxis, Vector3.Zero).Normalized();
         if (bottle.Get<BoxCollider>() is null) bottle.Add<BoxCollider>();
         bottle.Add(new Body { Velocity = direction * speed });
         bottle.Destroy(BottleLifetimeSeconds);

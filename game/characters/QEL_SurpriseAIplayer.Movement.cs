@@ -150,7 +150,8 @@ public sealed partial class QEL_SurpriseAIplayer
 
     /// <summary>Returns the side on which the hero's street follows, or if it doesn't follow here, the side in the hero's direction.</summary>
     public int selectpathNearToAI() =>
-        JunctionChoice.Create(AttackerPath, Object.Position, phero.player.Position, RandomStreams.AttackerActions).FindSideTowardsHero(phero.PlayerObj.currentPathIndex);
+        JunctionChoice.Create(AttackerPath, Object.Position, phero.player.Position, RandomStreams.AttackerActions)
+            .FindSideTowardsHero(phero.PlayerObj.currentPathIndex);
 
     /// <summary>
     /// Moves the attacker on for one frame, along the curve from curpos to nextpos.
@@ -212,7 +213,8 @@ public sealed partial class QEL_SurpriseAIplayer
             return false;
         }
         path.bMovingFinishdInPath = false;
-        path.fDistFrmStrtPnt = Vector3.Distance(nextpos, path.GetWaypoint(path.currentPathIndex, path.EntryWaypointIndex)) + crossing.GetDistanceBeyondEnd(AI_fDistBw2Points);
+        path.fDistFrmStrtPnt = Vector3.Distance(nextpos, path.GetWaypoint(path.currentPathIndex, path.EntryWaypointIndex))
+            + crossing.GetDistanceBeyondEnd(AI_fDistBw2Points);
         Curve curve = path.CalculateCurveToNextWaypoint();
         AI_fDistBw2Points = curve.GetPositionAfter(0, path.fDistFrmStrtPnt);
         SetCenterPosition(curve.GetPoint(AI_fDistBw2Points));

@@ -15,7 +15,11 @@ public enum SurpriseAIplayerActions { Idle_Distraction, stand_Throw, Run_Slide }
 public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventReceiver
 {
     private const string AnimationParameter = "SurpriseAIstate";
-    private const float StrikeDistance = 1.5f, ThrowDistance = 6, MaxStartRunDistance = 20, MaxSlideDistance = 2, LaneFollowDistance = 5, LaneKeepDistance = 4.8f;
+    // The distances to the hero at which the attacker strikes, throws, starts to run and slides.
+    private const float StrikeDistance = 1.5f, ThrowDistance = 6, MaxStartRunDistance = 20, MaxSlideDistance = 2;
+
+    // A running attacker follows the hero from lane to lane until he is this near. From the second distance on, he keeps his lane.
+    private const float LaneFollowDistance = 5, LaneKeepDistance = 4.8f;
 
     public static Animator? surpriseAIAnimController;
     public static SceneObject? SurpriseAI;
@@ -119,7 +123,9 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         hero.objDetInCurPath(nCurPathID);
         return AttackerPlan.FindGapDistance(hero.pathLength[nCurPathID], FindNextObject, IsFree) ?? RandomStreams.AttackerActions.NextFloat(3, 5);
 
-        QEL_ObjInfo? FindNextObject(float startDistance) => hero.findNxtObjIdBasedDistinFrwdPath(startDistance) is >= 0 and var objectIndex ? hero.pObj.obj[objectIndex] : null;
+        QEL_ObjInfo? FindNextObject(float startDistance) =>
+            hero.findNxtObjIdBasedDistinFrwdPath(startDistance) is >= 0 and var objectIndex ? hero.pObj.obj[objectIndex] : null;
+
         bool IsFree(float distance) => !hero.isSelectedObjColllidedWithAlreadyPlacedPattern(nCurPathID, distance, 1, 2);
     }
 

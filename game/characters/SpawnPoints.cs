@@ -9,7 +9,8 @@ internal sealed class SpawnPoints(string contentPath)
 {
     private const float MaxSpawnDistance = 32, MaxDistanceBehind = 1;
 
-    // A camera movement of more than this between two updates is a cut to another view. Then nobody sees figures appear, even near the camera.
+    // If the camera has moved further than this between two updates, the game shows a different part of the town.
+    // Then figures may appear even near the camera, because the player hasn't seen this place before.
     private const float CameraJumpDistance = 6;
 
     // Figures appear at least this far from the camera: the first distance applies within its view, the second one beside it.
@@ -23,7 +24,9 @@ internal sealed class SpawnPoints(string contentPath)
     private float viewAngle;
     private bool canSpawnAnywhere;
 
-    /// <summary>Whether the camera has been moved to a different place since the last update, where all places have to be filled at once.</summary>
+    /// <summary>
+    /// Whether the camera shows a different part of the town since the last update. Then figures have to appear there at once.
+    /// </summary>
     internal bool HasCameraJumped(Camera camera) => Vector3.Distance(camera.Object.Position, cameraPosition) > CameraJumpDistance;
 
     internal void UpdateCamera(Camera camera, bool spawnsAnywhere)
@@ -50,8 +53,8 @@ internal sealed class SpawnPoints(string contentPath)
             bool isInView = cameraDirection.AngleTo(point.Position - cameraPosition) < viewAngle;
             if (!canSpawnAnywhere && distance < (isInView ? MinDistanceInView : MinDistanceBesideView)) continue;
 
-            // Places in the camera's view come first. After a jump of the camera they are chosen in a mixed order,
-            // so that figures stand at all distances. Later ones can only appear far away.
+            // Places in the camera's view come first. If figures may appear anywhere, places are chosen in a mixed
+            // order, so that figures stand at all distances from the camera.
             float cost = (canSpawnAnywhere ? i * 13 % MaxSpawnDistance : distance) + (isInView ? 0 : MaxSpawnDistance);
             if (cost >= lowestCost) continue;
             best = point;

@@ -47,7 +47,7 @@ internal sealed class CoinPlacer
     private float previousLaneOffset, laneChangeTime;
 
     /// <param name="areMissionItems">Whether these coins are the items that a mission asks for.</param>
-    /// <param name="lastRefillTimes">When each street last got coins for a mission; 0 for never.</param>
+    /// <param name="lastRefillTimes">The game time at which each street last got coins for a mission; 0 for never.</param>
     public CoinPlacer(PlacementContext context, ObjectTableRow coinRow, bool areMissionItems, float[] lastRefillTimes)
     {
         this.context = context;
@@ -219,7 +219,10 @@ internal sealed class CoinPlacer
     private static bool IsCoinAbove(QEL_ObjInfo streetObject, float distance) =>
         CanCoinsLeadOver(streetObject) && MathF.Abs(distance - streetObject.fDistFrmStrtPnt) <= GetReservedHalfLength(streetObject);
 
-    /// <summary>Whether the row has to change lanes because of an object. Coins can lie under a bar, and a row changes to one lane at a time.</summary>
+    /// <summary>
+    /// Whether the row has to change lanes because of an object. Bars are never in the way, because coins can lie under
+    /// them. While the row is already changing lanes, all objects are ignored.
+    /// </summary>
     private bool IsInWayOfRow(QEL_ObjInfo streetObject, float distance) => targetLaneOffset is null
         && GetDistanceToEdge(streetObject, distance) <= LaneChangeDistance
         && MathF.Abs(laneOffset - streetObject.fOffset) <= streetObject.fLength / 2
@@ -263,7 +266,7 @@ internal sealed class CoinPlacer
     private static bool CanCoinsLeadOver(QEL_ObjInfo streetObject) => IsSmallPit(streetObject)
         || streetObject.Kind == Collision_Based_Anim_Type.Collision_Type_Jump && streetObject.fLength / 2 > LaneChooser.SideLaneOffset;
 
-    /// <summary>Whether a lane is blocked by another object right behind the one that the row leads over.</summary>
+    /// <summary>Whether the new lane is blocked by another object, which lies right behind the object that the row leads over.</summary>
     private bool IsNextObjectInLane(int objectIndex, float distance, float newLaneOffset)
     {
         if (objectIndex < 0 || objectIndex + 1 >= streetObjects.Length) return false;

@@ -21,7 +21,7 @@ internal sealed record HealthItemChoice
     public SplPowerId NextKind => SmallItemGap * (SmallItemCount + 1) < HealthKitGap * (HealthKitCount + 1) ? SplPowerId.SmallHealth : SplPowerId.HealthKit;
 
     /// <summary>
-    /// How far the hero would have run at the next health item if all of them had kept their
+    /// How far the hero would have run at the next health item if all health items had come exactly at their regular
     /// distances. It is compared with <see cref="SpawnSchedule.NextExpectedDistance"/>.
     /// </summary>
     public float NextExpectedDistance => SmallItemGap * (SmallItemCount + 1) + HealthKitGap * (HealthKitCount + 1);

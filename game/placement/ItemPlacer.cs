@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Places the items that a mission asks for: in gaps, over and under obstacles, and sometimes a few in a row.</summary>
 internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission, float[] lastRefillTimes)
 {
-    /// <summary>How many seconds pass before a street gets new items.</summary>
+    /// <summary>The shortest time after which a street gets new items.</summary>
     public const float RefillSeconds = 30;
 
     private const float ItemDiameter = 0.25f, HeightOverObstacle = 0.75f, FloatingHeight = 0.3f, MinDistanceFromEnd = 3, GapBehindItem = 2.25f;
@@ -14,7 +14,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     private readonly QEL_Objects placedObjects = context.PlacedObjects;
     private readonly RandomInRange randomInRange = context.ObjectRandom;
 
-    // ---- The next item: its kind, the chance that it is placed, its lane, and its distance from the item before it
+    // ---- The next item: its kind, the chance in percent that it is placed, its lane, and its distance from the item before it
 
     private int itemKind = 1, itemPercent = context.ItemPercent, nextLaneIndex;
     private float itemGap = context.MinItemGap;
@@ -130,7 +130,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
         return new(isFree, distance, LaneChooser.LaneOffsets[nextLaneIndex], FloatingHeight, continueAt);
     }
 
-    /// <summary>Returns a small random distance that is added to the minimum distance.</summary>
+    /// <summary>Returns a small random distance that is added to the minimum distance between two items.</summary>
     public static float GetRandomSpread(RandomInRange randomInRange, float maxSpread) => randomInRange.NextFloat(0.1f * maxSpread, 0.3f * maxSpread);
 
     private void ChooseItemKind()

@@ -5,7 +5,7 @@ namespace Game;
 
 /// <summary>
 /// A pool of scene objects that are shown on the streets. Without it, creating the objects of a whole street would take too long for one
-/// frame. An object that is shown at the same position again is the same copy, so that it continues to rotate and bounce without a break.
+/// frame. If an object is shown at the same position again, the pool returns the same copy, which continues to rotate and bounce without a break.
 /// </summary>
 internal sealed class ObjectPool
 {
@@ -64,7 +64,7 @@ internal sealed class ObjectPool
         return freeCopy;
     }
 
-    /// <summary>Lets all copies count as new, so that none of them is taken for one that is still at its place.</summary>
+    /// <summary>Forgets where the copies were shown. An object at the same position counts as a new one in the next run.</summary>
     internal void ForgetLastPositions()
     {
         foreach (PooledCopy pooledCopy in copies)

@@ -53,10 +53,8 @@ internal sealed class ObjectTableRow
     public Collision_Based_Anim_Type Kind { get; }
     public string Name { get; }
 
-    /// <summary>The size across the street.</summary>
     public float SizeAcrossStreet { get; }
 
-    /// <summary>The size along the street.</summary>
     public float SizeAlongStreet { get; }
 
     public float Height { get; }
@@ -67,7 +65,7 @@ internal sealed class ObjectTableRow
     /// <summary>The smallest distance to the next object.</summary>
     public float MinGap { get; }
 
-    /// <summary>How many seconds an object stays on the street at least.</summary>
+    /// <summary>How many seconds an object of this kind stays on the street at least.</summary>
     public float LifetimeSeconds { get; }
 
     /// <summary>The product of weight and factor decides how likely this kind of object is chosen, compared with others.</summary>
@@ -96,69 +94,4 @@ internal sealed class ObjectTableRow
     private int ParseInt(int column) => int.Parse(columns[column], CultureInfo.InvariantCulture);
 
     private float ParseFloat(int column) => float.Parse(columns[column], CultureInfo.InvariantCulture);
-}
-
-/// <summary>
-/// All kinds of objects on the streets, with their sizes and weights. Rows of the same
-/// kind are neighbours, except the obstacles that block a lane.
-/// </summary>
-internal sealed class ObjectTable
-{
-    private static ObjectTable? cachedTable;
-
-    private readonly string[] lines;
-
-    public ObjectTable(string[] lines)
-    {
-        this.lines = lines;
-        Rows = [.. lines.Select(static (line, index) => new ObjectTableRow(index, line))];
-        FixedObjectCount = Rows.Count(static row => row.IsFixed);
-        BallRows = (FindFirstRow(Collision_Based_Anim_Type.Collision_Type_Kick), FindLastRow(Collision_Based_Anim_Type.Collision_Type_Kick));
-        BottleRows = (FindFirstRow(Collision_Based_Anim_Type.Collision_Type_Throw), FindLastRow(Collision_Based_Anim_Type.Collision_Type_Throw));
-        FirstHealthItemRow = FindFirstRow(Collision_Based_Anim_Type.Collision_Type_EnergyItems);
-        FirstVehicleRow = FindFirstRow(Collision_Based_Anim_Type.Collision_Type_Vehicle);
-        FirstPowerUpRow = FindFirstRow(Collision_Based_Anim_Type.Collision_Type_SpcialObj);
-
-        int FindFirstRow(Collision_Based_Anim_Type kind) => Array.FindIndex(Rows, row => row.Kind == kind);
-        int FindLastRow(Collision_Based_Anim_Type kind) => Array.FindLastIndex(Rows, row => row.Kind == kind);
-    }
-
-    /// <summary>The table that was read from the content files.</summary>
-    public static ObjectTable Current => cachedTable?.lines == QEL_FileReading.data ? cachedTable : cachedTable = new(QEL_FileReading.data);
-
-    public ObjectTableRow[] Rows { get; }
-
-    /// <summary>The number of objects with fixed places, which are the first rows.</summary>
-    public int FixedObjectCount { get; }
-
-    /// <summary>The indices of the first and the last row with a ball.</summary>
-    public (int First, int Last) BallRows { get; }
-
-    /// <summary>The indices of the first and the last row with a bottle or another object to throw.</summary>
-    public (int First, int Last) BottleRows { get; }
-
-    // ---- The indices of the first rows of the last three groups
-
-    public int FirstHealthItemRow { get; }
-    public int FirstVehicleRow { get; }
-    public int FirstPowerUpRow { get; }
-
-    /// <summary>The row of the coins. There is only one kind of coin.</summary>
-    public ObjectTableRow CoinRow => Array.Find(Rows, static row => row.Kind == Collision_Based_Anim_Type.Collision_Type_Coins)!;
-
-    /// <summary>Returns the index of a power-up's row.</summary>
-    public int GetRowIndex(SplPowerId powerUp) => FirstPowerUpRow + powerUp - SplPowerId.Magnet;
-
-    /// <summary>Returns the power-up, vehicle or obstacle with this number as its ID, or null.</summary>
-    public ObjectTableRow? FindById(int objectId) =>
-        FindInRange(FirstPowerUpRow, Rows.Length, objectId)
-        ?? FindInRange(FirstVehicleRow, FirstPowerUpRow, objectId)
-        ?? FindInRange(FixedObjectCount, FirstHealthItemRow, objectId);
-
-    private ObjectTableRow? FindInRange(int firstRow, int endRow, int objectId)
-    {
-        for (int rowIndex = firstRow; rowIndex < endRow; rowIndex++)
-            if (Rows[rowIndex].Id == objectId) return Rows[rowIndex];
-        return null;
-    }
 }

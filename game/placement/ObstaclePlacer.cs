@@ -15,7 +15,7 @@ internal sealed class ObstaclePlacer(
     PlacementContext context, SpawnScheduler spawnScheduler, ObstacleChoice obstacleChoice, PatternChoice patternChoice,
     Func<int, Vector3?, List<Vector3>> placePortersInAlley)
 {
-    /// <summary>Objects that are this far apart can be passed at any speed.</summary>
+    /// <summary>If two objects are at least this far apart, the hero can pass both of them at any speed.</summary>
     public const int PassableGap = 3;
 
     private const float GapAfterPorters = 5;
@@ -69,7 +69,7 @@ internal sealed class ObstaclePlacer(
         spawnScheduler.EndPlacement(streetIndices);
     }
 
-    /// <param name="streetNumber">The number of this street among the streets ahead, from 0.</param>
+    /// <param name="streetNumber">The index of this street in the list of streets ahead.</param>
     private void PrepareStreet(int streetIndex, int streetNumber)
     {
         this.streetIndex = streetIndex;
@@ -105,7 +105,9 @@ internal sealed class ObstaclePlacer(
         return isDense ? 0.75f : 1;
     }
 
-    /// <summary>Converts a distance from the end at which the hero enters the street to one from the start of the street, and back.</summary>
+    /// <summary>
+    /// Converts a distance from the end at which the hero enters the street to a distance from the start of the street, or back.
+    /// </summary>
     private float GetDistanceFromOtherEnd(float distance) => isReversed ? streetLength - distance : distance;
 
     private bool IsNearPorters(Vector3 position, float maxDistance = QEL_Constants.singleLaneDistBtwPassingObj) =>
@@ -211,8 +213,8 @@ internal sealed class ObstaclePlacer(
     }
 
     /// <summary>
-    /// Moves on to the place of a new object and returns true. If an existing object ahead leaves no room, moves on to the end of that one and
-    /// returns false.
+    /// Moves on to the place of a new object and returns true. If the next existing object leaves no room for it, moves on to the
+    /// end of the existing object and returns false.
     /// </summary>
     private bool TryFindRoom(float gapBefore, float width, float gapAfter)
     {

@@ -50,7 +50,8 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
                 if (Number == BottlePattern && cell == BottleCell) cell = randomInRange(700, 706);
 
                 // Equal neighbours in a row are one object that covers several lanes. Bottles are always single objects.
-                if (cell != EmptyCell && (cell != previousCell || cell is >= 700 and <= 706)) cells.Add((cell, laneIndex, StartDistance + rowIndex * rowDistance));
+                bool isNewObject = cell != previousCell || cell is >= 700 and <= 706;
+                if (cell != EmptyCell && isNewObject) cells.Add((cell, laneIndex, StartDistance + rowIndex * rowDistance));
                 previousCell = cell;
             }
         }

@@ -22,7 +22,7 @@ internal sealed record PlacementContext
 
     public int ObstaclePercent { get; init; }
 
-    /// <summary>How many streets have obstacles that are closer together.</summary>
+    /// <summary>The share of the streets on which obstacles are closer together than on others.</summary>
     public int DenseStreetPercent { get; init; }
 
     public int CoinPercent { get; init; }
@@ -39,7 +39,7 @@ internal sealed record PlacementContext
     /// <summary>
     /// Returns whether a street may get new items to collect, because enough time has passed. If so, stores the current time for this street.
     /// </summary>
-    /// <param name="lastRefillTimes">When each street last got items; 0 for never.</param>
+    /// <param name="lastRefillTimes">The game time at which each street last got items; 0 for never.</param>
     public static bool TryStartRefill(float[] lastRefillTimes, int streetIndex, float minSeconds, double currentTime)
     {
         if (lastRefillTimes[streetIndex] != 0 && currentTime - lastRefillTimes[streetIndex] < minSeconds) return false;

@@ -3,10 +3,9 @@ namespace Game;
 // The kind of ball or bottle that a mission asks for.
 public sealed partial class QEL_GameView
 {
-    /// <summary>
-    /// The index of the kind, and whether the mission asks for a certain kind at all. Otherwise there are balls and bottles of all kinds.
-    /// </summary>
+    /// <summary>The index of the kind of bottle or ball that the mission asks for.</summary>
     public static int nBottleTypeIndex, nBallTypeIndex;
+    /// <summary>Whether the mission asks for one kind of bottle or ball. Otherwise all kinds appear on the streets.</summary>
     public static bool bChooseMissionBasedBottleType, bChooseMissionBasedBallType;
 
     /// <summary>The task of a mission for each kind of bottle, as shown to the player.</summary>

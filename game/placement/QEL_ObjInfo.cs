@@ -21,7 +21,7 @@ public sealed class QEL_ObjInfo
     public int objID, objType;
     public string objName = "";
 
-    /// <summary>The length is measured across the street, the width along it.</summary>
+    /// <summary>The length is measured across the street, the width along it. fHeight1 is the height of the underside of a bar.</summary>
     public float fLength, fWidth, fHeight, fHeight1;
 
     /// <summary>Whether the hero has passed or taken the object.</summary>

@@ -13,10 +13,10 @@ public enum SingeLaneObj_SceneName
 /// <summary>How two people pass a box across an alley. The scene object of the box has the name of this value.</summary>
 public enum HandBoxState { Lift, Lift_1, Drop, Idle }
 
-// Places objects in the alleys: those at the walls, and boxes that people pass from one side to the other.
+// Places objects in the alleys: those at the walls, and the porters, who pass boxes from one side to the other.
 public static partial class QEL_ObjPlacing
 {
-    /// <summary>The clip in the animation controller of these people that is replaced by the one for their action.</summary>
+    /// <summary>The clip in the porters' animation controller that is replaced by the clip for what a porter has to do.</summary>
     private const string PorterClipName = "SingleLaneFallingAnim";
 
     private static readonly Vector3 boxSizeInHand = new(4, 3.5f, 3.5f);
@@ -45,7 +45,10 @@ public static partial class QEL_ObjPlacing
 
     public static string[] PassingClips = new string[3], ReceivingClips = new string[3], IdleClips = new string[5];
 
-    /// <summary>Sorts the clips of the people who pass boxes. Passing and receiving clips have the same order: lift, lift again, drop.</summary>
+    /// <summary>
+    /// Sorts the porters' clips into those for passing a box, for receiving it and for standing idle. Passing and receiving
+    /// clips are in the order of <see cref="HandBoxState"/>.
+    /// </summary>
     internal static void SortPassingClips(IEnumerable<string> clipNames)
     {
         string[] allClips = [.. clipNames];
@@ -98,7 +101,7 @@ public static partial class QEL_ObjPlacing
         usedCount = Math.Max(0, usedCount + countChange);
     }
 
-    /// <summary>Counts that an object has been removed from an alley. Its name is the number of its kind.</summary>
+    /// <summary>Decreases the number of used objects after one has been removed from an alley. The name of an object is the number of its kind.</summary>
     internal static void CountRemovedObject(string name)
     {
         if (int.TryParse(name, CultureInfo.InvariantCulture, out int kind)) UpdateUsedCount((SingeLaneObj_SceneName)kind, -1);
@@ -120,7 +123,9 @@ public static partial class QEL_ObjPlacing
         if (Array.Find(copies, static copy => copy.Parent is null) is not { } wallObject) return;
 
         wallObject.SetParent(GO, keepWorldPlace: false);
-        (wallObject.LocalPosition, wallObject.LocalRotation, wallObject.LocalScale) = (new(0, 0, height), Quaternion.Identity, Vector3.One);
+        wallObject.LocalPosition = new(0, 0, height);
+        wallObject.LocalRotation = Quaternion.Identity;
+        wallObject.LocalScale = Vector3.One;
         wallObject.IsActive = GO.IsActive = true;
         UpdateUsedCount(kind, 1);
     }
@@ -155,7 +160,9 @@ public static partial class QEL_ObjPlacing
 
         SceneObject porter = QEL_GameView.pHero.SingeLaneCharacters[personIndex];
         porter.SetParent(porterPlace, keepWorldPlace: false);
-        (porter.LocalPosition, porter.LocalAngles, porter.LocalScale) = (Vector3.Zero, angles, Vector3.One);
+        porter.LocalPosition = Vector3.Zero;
+        porter.LocalAngles = angles;
+        porter.LocalScale = Vector3.One;
         porter.IsActive = true;
         removePassingObjFromHands(porter);
         return porter;
@@ -186,7 +193,7 @@ public static partial class QEL_ObjPlacing
         animator.SetParameter("AnimVal", 1);
     }
 
-    /// <summary>Removes the people who stand at a place.</summary>
+    /// <summary>Removes the porters who stand at the given place in an alley.</summary>
     public static void ResetPassingPosition(SceneObject GO)
     {
         foreach (Animator animator in GO.FindAllInChildren<Animator>(includeHidden: true).ToArray())

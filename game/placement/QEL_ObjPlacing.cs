@@ -10,7 +10,7 @@ namespace Game;
 /// </summary>
 public static partial class QEL_ObjPlacing
 {
-    /// <summary>The place of unused objects.</summary>
+    /// <summary>The position of unused objects, where the player never sees them.</summary>
     public static Vector3 tPos = new(300, -100, 300);
 
     public static int nObsCount = 15, nVehicleCount = 5, SingleLane_nObsCount = 5;
@@ -79,7 +79,8 @@ public static partial class QEL_ObjPlacing
         EndWall = CreateUnusedObject("Objects/EndWall");
         SL_EndWall = CreateUnusedObject("SingleLaneObjects/Prefabs/EndWall");
         BB_DestinationArea = CreateUnusedObject("Objects/BB_Destination");
-        // Otherwise the copies would start in the middle of its pulse and become larger with every use.
+        // This original is hidden so that its size doesn't pulse. Otherwise copies would start in the middle of
+        // the pulse and become larger with every use.
         Glow_Spin = CreateHiddenObject("Objects/Glow_Spin");
 
         Load_DynamicObstacles();
@@ -159,7 +160,8 @@ public static partial class QEL_ObjPlacing
     /// <summary>Creates an object and moves it to the place of unused objects.</summary>
     internal static SceneObject CreateUnusedObject(string prefabPath)
     {
-        SceneObject sceneObject = Content.LoadPrefab(prefabPath)?.CreateObject() ?? throw new InvalidDataException($"the game cannot start without {prefabPath}");
+        SceneObject sceneObject = Content.LoadPrefab(prefabPath)?.CreateObject()
+            ?? throw new InvalidDataException($"the game cannot start without {prefabPath}");
         (sceneObject.Position, sceneObject.Rotation) = (tPos, Quaternion.Identity);
         return sceneObject;
     }

@@ -2,7 +2,6 @@ namespace Game;
 
 /// <summary>The next object on a street, or the end of the street.</summary>
 /// <param name="Distance">The distance from the start of the street.</param>
-/// <param name="SizeAlongStreet">The size along the street.</param>
 /// <param name="MinGap">The smallest distance to the next object.</param>
 internal readonly record struct NextObject(float Distance, float SizeAlongStreet, float MinGap, float LaneOffset, Collision_Based_Anim_Type Kind)
 {

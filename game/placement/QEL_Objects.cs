@@ -18,7 +18,7 @@ public sealed partial class QEL_Objects
     /// <summary>All pits and building sites. They have fixed places in the town.</summary>
     public List<QEL_ObjInfo> staticObj_TotalDetails = [];
 
-    /// <summary>The scene object of each pit or building site, in the same order. That of a pit is its lid.</summary>
+    /// <summary>The scene object of each pit or building site, in the same order. For a pit, this is its lid.</summary>
     public SceneObject[] staticSceneObjects = [];
 
     public List<QEL_ObjInfo> staticObj_PlacedDetails = [], objFrDraw = [], movingObj = [], pCoinDatas = [];
@@ -39,7 +39,7 @@ public sealed partial class QEL_Objects
     /// <summary>The ball and the bottle that the hero can reach: indices in <see cref="ObjListInCurPathOfHero"/>, or −1.</summary>
     public int kickObjId = -1, PickObjId = -1;
 
-    /// <summary>How far they are ahead of the hero.</summary>
+    /// <summary>How far this ball and this bottle are ahead of the hero.</summary>
     public float fDistfrmPlyrTo_KickObj, fDistfrmPlyrTo_pickObj;
 
     /// <summary>Returns all objects on a street except coins, one list after the other.</summary>

@@ -30,7 +30,7 @@ public sealed partial class QEL_PathInfo
 
     /// <summary>
     /// Shows the coins that are still hidden, as soon as the hero has run half of his street. There are fewer coin objects than
-    /// placed coins, so the objects that he has passed are used again on the next streets, long before he sees these.
+    /// placed coins, so the coin objects that he has passed are moved to the next streets, long before he can see those streets.
     /// </summary>
     internal void ShowHiddenCoins()
     {

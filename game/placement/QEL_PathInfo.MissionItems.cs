@@ -20,8 +20,8 @@ public sealed partial class QEL_PathInfo
     private const int MaxBringBackTries = 100, PlacesTriedPerStreet = 50;
 
     /// <summary>
-    /// The longest way to an item and back. The hero needs two and a half of his three minutes for
-    /// it, so that the player may miss a turn. From every street, some place can be reached within it.
+    /// The greatest length of the way to an item and back. The hero needs two and a half minutes for it and has three, so that
+    /// the player may take a wrong turn. Wherever a mission starts, at least one place is within this length.
     /// </summary>
     private const float MaxBringBackDistance = 400;
 
@@ -35,8 +35,8 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>
-    /// Places coins and items on the street where a mission begins. Without them the player would have nothing to do at first, because some
-    /// streets take a minute.
+    /// Places coins and items on the street where a mission begins. Without them the player would have nothing to do at first,
+    /// because the hero may need a minute to reach the next street.
     /// </summary>
     internal void PlaceItemsOnStartStreet(int streetIndex)
     {
@@ -77,7 +77,7 @@ public sealed partial class QEL_PathInfo
         pObj.missionObj_PlacedDetails.Add(definition.CreateStreetObject(streetIndex, distance, laneOffset, pose, objectId, (float)progress.GameTime));
     }
 
-    /// <summary>Returns the position of the last people in an alley who pass boxes, or null if there are none.</summary>
+    /// <summary>Returns the position of the last porters in an alley, who pass boxes to each other, or null if there are none.</summary>
     private Vector3? FindLastPorterPosition(int streetIndex)
     {
         if (streetIndex >= pStreets.Length) return null;
@@ -219,9 +219,9 @@ public sealed partial class QEL_PathInfo
         Vector3 startPosition = findPos(startStreetIndex, pathLength[startStreetIndex] / 2, 0);
         HashSet<int> reachedStreets = [startStreetIndex];
         var openStreets = new Queue<int>(reachedStreets);
-        while (openStreets.TryDequeue(out int street))
-            foreach (int nextStreetIndex in (int[])[.. findAdjPathFrObjPlacing(street, false), .. findAdjPathFrObjPlacing(street, true)])
-                if (reachedStreets.Add(nextStreetIndex)) openStreets.Enqueue(nextStreetIndex);
+        while (openStreets.TryDequeue(out int openStreet))
+            foreach (int nextStreet in (int[])[.. findAdjPathFrObjPlacing(openStreet, false), .. findAdjPathFrObjPlacing(openStreet, true)])
+                if (reachedStreets.Add(nextStreet)) openStreets.Enqueue(nextStreet);
         return reachedStreets.MaxBy(street => Vector3.Distance(startPosition, findPos(street, pathLength[street] / 2, 0)));
     }
 }

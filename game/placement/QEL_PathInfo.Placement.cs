@@ -39,7 +39,7 @@ public sealed partial class QEL_PathInfo
         collItemPlacdTimeInPath = new float[StreetCount];
     }
 
-    /// <summary>Resets everything that is counted during a run.</summary>
+    /// <summary>Resets what is counted and stored about the placed objects during a run.</summary>
     internal void ResetPlacement()
     {
         totalPlacedBottleCount = totalPlacedBallCount = 0;

@@ -138,7 +138,8 @@ public sealed partial class QEL_PathInfo
             laneOffset = GetPowerUpLaneOffset(laneOffset, (SplPowerId)tableRow.Id, previousObject.Kind, previousObject.fOffset);
         laneOffset = offset_Adjustment_fr_Splpowers(laneOffset, streetIndex, distance);
         (Vector3, Vector3) pose = GetObjectPose(streetIndex, distance, laneOffset);
-        pObj.splPowersObj_PlacedDetails.Add(tableRow.CreateStreetObject(streetIndex, distance, laneOffset, pose, tableRow.MinGap + 0.5f, (float)RunProgress.GameTime));
+        pObj.splPowersObj_PlacedDetails.Add(
+            tableRow.CreateStreetObject(streetIndex, distance, laneOffset, pose, tableRow.MinGap + 0.5f, (float)RunProgress.GameTime));
         return laneOffset;
     }
 

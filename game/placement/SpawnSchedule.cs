@@ -91,10 +91,10 @@ internal sealed class SpawnSchedule
         CountExistingObject(position);
     }
 
-    /// <param name="streetNumber">The number of the street among the streets ahead, from 0.</param>
+    /// <param name="streetNumber">The index of the street in the list of streets ahead.</param>
     public void MarkDue(int streetNumber) => wasDueAnywhere = wasDueOnStreet[streetNumber] = true;
 
-    /// <param name="streetNumber">The number of the street among the streets ahead, from 0.</param>
+    /// <param name="streetNumber">The index of the street in the list of streets ahead.</param>
     public void MarkPlaced(int streetNumber) => wasPlacedOnStreet[streetNumber] = true;
 
     /// <summary>
@@ -106,8 +106,8 @@ internal sealed class SpawnSchedule
         CountOnStreet > 0 ? Vector3.Distance(LastPosition, position) : (float)(distanceRun - DistanceRunAtLast);
 
     /// <summary>
-    /// How far the hero would have run at the next object if all of them had kept this
-    /// distance. The kind with the smaller value has appeared less often than it should.
+    /// How far the hero would have run at the next object if all objects of this kind had come exactly at the distance for the
+    /// current street. If two kinds are due, the one with the smaller value has appeared less often than it should.
     /// </summary>
     public float NextExpectedDistance => CurrentStreetGap * (PlacedCount + 1);
 

@@ -20,7 +20,7 @@ internal sealed class SpawnScheduler
     private readonly HealthItemChoice healthItemChoice;
     private readonly SplPowerId nextHealthItem;
 
-    /// <summary>The index of the current street in the town, and its number among the streets ahead.</summary>
+    /// <summary>The index of the current street in the town, and its index in the list of streets ahead.</summary>
     private int streetIndex, streetNumber;
     private float streetLength;
     private bool isAlley;
@@ -66,7 +66,7 @@ internal sealed class SpawnScheduler
 
     /// <summary>Begins a new street, and counts the objects that are already there.</summary>
     /// <param name="streetIndex">The index of the street in the town.</param>
-    /// <param name="streetNumber">The number of the street among the streets ahead, from 0.</param>
+    /// <param name="streetNumber">The index of the street in the list of streets ahead.</param>
     /// <param name="isReversed">Whether the hero will run from the end of the street to its start.</param>
     public void PrepareStreet(int streetIndex, int streetNumber, bool isReversed)
     {
@@ -294,7 +294,8 @@ internal sealed class SpawnScheduler
         return (objectId, (int)distanceRun, (int)throwables.DistanceRunAtLast);
     }
 
-    /// <summary>Stores the streets on which an object was due but found no room. The parameter lists the streets that have been filled.</summary>
+    /// <summary>Stores on which streets an object was due but found no room, so that the next object of its kind comes earlier.</summary>
+    /// <param name="streetIndices">The streets that have been filled.</param>
     public void EndPlacement(List<int> streetIndices)
     {
         foreach (SpawnSchedule schedule in (SpawnSchedule[])[bottleSchedule, ballSchedule, healthItemSchedule])

@@ -1,27 +1,5 @@
 namespace Game;
 
-/// <summary>Settings of the current run that change how likely each kind of object is.</summary>
-internal readonly record struct SpawnSettings
-{
-    public bool IsRace { get; init; }
-    public bool IsMission { get; init; }
-
-    /// <summary>What a challenge asks for, or null in other runs. Obstacles of that kind get the additional weight and factor.</summary>
-    public ChallengesTypes? Challenge { get; init; }
-    public int AdditionalWeight { get; init; }
-    public int AdditionalFactor { get; init; }
-
-    public float ThrowableFactor { get; init; }
-    public float BallFactor { get; init; }
-    public float BottleFactor { get; init; }
-    public float MissionSpeedFactor { get; init; }
-
-    public int HelpfulPowerUpFactor { get; init; }
-    public int HarmfulPowerUpFactor { get; init; }
-    public int SmallHealthUpgradeLevel { get; init; }
-    public int HealthKitUpgradeLevel { get; init; }
-}
-
 /// <summary>Calculates how likely each kind of object is, and finds the one that belongs to a random number.</summary>
 internal static class SpawnWeights
 {

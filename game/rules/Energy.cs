@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The hero's energy, from 0 to 1. A sudden gain or loss is spread over two seconds, and meanwhile running costs no energy.</summary>
+/// <summary>The energy of the hero or the robber, from 0 to 1. A sudden gain or loss is spread over two seconds, and meanwhile running costs no energy.</summary>
 /// <param name="Level">The current energy.</param>
 /// <param name="StartLevel">The energy before the gain or loss.</param>
 /// <param name="TargetLevel">The energy after the gain or loss. It may be outside the range from 0 to 1.</param>
@@ -19,7 +19,7 @@ public readonly record struct Energy(float Level, float StartLevel, float Target
     /// <summary>The energy after a revive. A loss that is still taking place ends if it would leave hardly any energy.</summary>
     public Energy AfterRevive => this with { Level = Level < LowLevel ? RevivedLevel : Level, IsChanging = IsChanging && TargetLevel >= LowLevel };
 
-    /// <summary>Begins a sudden gain or loss. If an earlier one is still taking place, its rest is added.</summary>
+    /// <summary>Returns the energy with a gain or loss that begins now. If an earlier one is still taking place, its rest is added.</summary>
     public Energy StartChange(float change) => new(Level, Level, (IsChanging ? Math.Clamp(TargetLevel, 0, 1) : Level) + change, 0, true);
 
     /// <summary>Returns the energy some time later.</summary>

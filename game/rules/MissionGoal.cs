@@ -27,7 +27,7 @@ public static class MissionGoal
     /// </summary>
     public static int GetMaxPassedCount(int targetCount, float tolerance) => (int)MathF.Ceiling(targetCount + tolerance * targetCount);
 
-    /// <summary>Whether the target of a mission is reached. Only for missions that ask for items or are challenges.</summary>
+    /// <summary>Whether the target of a mission is reached. Always false in missions that neither ask for items nor are challenges.</summary>
     public static bool IsReached(QEL_Missions mission, in MissionProgress progress)
     {
         if ((MissionTypes)mission.nMissionType is MT_Collection or MT_Challenges) return progress.DoneCount >= mission.nTargetCount;
@@ -52,7 +52,8 @@ public static class MissionGoal
         {
             MT_Collection => GetLossAtGate(progress.PassedCount >= GetMaxPassedCount(targetCount, itemTolerance)),
             MT_Challenges => GetLossAtGate(
-                progress.PassedCount >= GetMaxPassedCount(targetCount, challengeTolerance) || progress.AttemptCount >= GetMaxPassedCount(targetCount, itemTolerance)),
+                progress.PassedCount >= GetMaxPassedCount(targetCount, challengeTolerance)
+                || progress.AttemptCount >= GetMaxPassedCount(targetCount, itemTolerance)),
             MT_Catching when mission.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Time =>
                 progress.SecondsRun > targetCount ? MissionLoss.TimeUp : MissionLoss.None,
             MT_Catching when mission.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Dist =>

@@ -3,7 +3,7 @@ using static Game.MissionTypes;
 namespace Game;
 
 /// <summary>The data of a won mission that decide its score. Distances are in scene units, and the energy ranges from 0 to 1.</summary>
-/// <param name="PassedCount">How many items or obstacles the hero has passed that the mission asks for.</param>
+/// <param name="PassedCount">How many of the items or obstacles that the mission asks for have been passed by the hero.</param>
 /// <param name="PassedLetterCount">How many missing letters of the word he has passed.</param>
 /// <param name="PassedCountsUntilTarget">For each kind of item, how many he has passed until he had collected enough of them.</param>
 /// <param name="DistanceToItem">The distance from the start to the item that he had to bring back.</param>

@@ -176,7 +176,7 @@ public sealed partial class QEL_Hero
 
     // ---- Bottles that a passer-by throws at the hero
 
-    /// <summary>The effect with which such a bottle bursts.</summary>
+    /// <summary>The effect that is shown when such a bottle hits the hero.</summary>
     private EffectPool? bottleBurstEffects;
 
     private void HandleBottleHit(SceneObject bottle)

@@ -32,11 +32,14 @@ public sealed partial class QEL_Hero
         {
             MT_WordFinding => HasFoundWord(),
             MT_BringBackHere => HasBroughtItemBack(),
-            _ => HasHitEnough ? !bkickObjFly && !bPickdObjCanThrow : CurrentMissionType != MT_Challenges && MissionGoal.IsReached(pMissionData, MissionProgress),
+            _ when HasHitEnough => !bkickObjFly && !bPickdObjCanThrow,
+            MT_Challenges => false,
+            _ => MissionGoal.IsReached(pMissionData, MissionProgress),
         };
         if (isWon) setData_MissionCompleted();
     }
 
+    /// <summary>Updates the hero's energy, and returns whether the word is complete.</summary>
     private bool HasFoundWord()
     {
         bool isComplete = pCharArray.Length > 0 && Array.TrueForAll(pCharArray, static letter => letter.isEnable);
@@ -46,6 +49,7 @@ public sealed partial class QEL_Hero
 
     // ---- Missions in which the hero brings a lost item back
 
+    /// <summary>Updates the item in the hero's hand, the small map and his energy, and returns whether he has brought the item back.</summary>
     private bool HasBroughtItemBack()
     {
         if (bHasPicked_BBitem && BB_CollectionItem is { IsDestroyed: false } item)
@@ -161,7 +165,8 @@ public sealed partial class QEL_Hero
         QEL_PathInfo heroPath = PlayerObj;
         int streetIndex = heroPath.currentPathIndex;
         float streetLength = heroPath.pathLength[streetIndex], heroDistance = heroPath.fDistFrmStrtPnt;
-        if (IsInChase || CurrentMissionType == MT_Catching || heroDistance < 0.5f || PartialObjPlacement_curStep != 0 || streetLength <= MinStreetLengthForGate) return;
+        if (IsInChase || CurrentMissionType == MT_Catching) return;
+        if (heroDistance < 0.5f || PartialObjPlacement_curStep != 0 || streetLength <= MinStreetLengthForGate) return;
 
         float gateDistance = heroPath.IsInAlley ? (int)(streetLength - 2) : streetLength - GateDistanceFromEnd;
         bool mayStandEarlier = !heroPath.IsInAlley && !IsInLesson;
@@ -180,6 +185,7 @@ public sealed partial class QEL_Hero
         else missionEndWall = gate;
 
         Vector3 FindPositionOnStreet(float distance) =>
-            heroPath.bTraverseReverse ? heroPath.findPos(streetIndex, streetLength - distance, -gateOffset) : heroPath.findPos(streetIndex, distance, gateOffset);
+            heroPath.bTraverseReverse
+                ? heroPath.findPos(streetIndex, streetLength - distance, -gateOffset) : heroPath.findPos(streetIndex, distance, gateOffset);
     }
 }

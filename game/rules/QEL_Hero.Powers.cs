@@ -78,8 +78,8 @@ public sealed partial class QEL_Hero
                 GameOver_AnimationSelection((int)HeroFallKind.Down);
                 break;
             case SplPowerId.Shield when !IsProtectedByTools:
-                StartTimedPowerUp(powerUpId, ref bInvisibleMode, ref QEL_Constants.fInvisbleMode_StartTime, ref QEL_GameView.fUpdateInvisiblePowerValueOnHitonly,
-                    QEL_Constants.fInvisbleMode_TotTime, Shield_Img);
+                StartTimedPowerUp(powerUpId, ref bInvisibleMode, ref QEL_Constants.fInvisbleMode_StartTime,
+                    ref QEL_GameView.fUpdateInvisiblePowerValueOnHitonly, QEL_Constants.fInvisbleMode_TotTime, Shield_Img);
                 bReduceAlpha = true;
                 FlyIconToPowerUps(Shield_Img, powerUp);
                 break;
@@ -220,7 +220,7 @@ public sealed partial class QEL_Hero
         List<QEL_DisplayProperties> powerUpIcons = QEL_GameView.pQelDispProp;
         bool hasActivePowerUps = powerUpIcons.Count > 0 && bSplPowersActivated;
         if (!hasActivePowerUps || QEL_GameView.CurrentScreen == ScreenModes.Screen_GameScreen) SetPowerUpPanelVisible(hasActivePowerUps);
-        // x positions: where the icons of pick-ups fly to, and of the icons in the panel. A fourth power-up doesn't change the display.
+        // The x positions to which the icons of pick-ups fly, and those of the icons in the panel. A fourth power-up doesn't change the display.
         float[] flightTargets = powerUpIcons.Count switch { 1 => [144], 2 => [120, 170], 3 => [120, 144, 170], _ => [] };
         float[] iconPositions = powerUpIcons.Count switch { 1 => [0], 2 => [-18, 18], 3 => [-36, 0, 36], _ => [] };
         Rect header = QEL_GameView.rect_Game_ChaseHeader;

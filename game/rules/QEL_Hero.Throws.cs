@@ -54,7 +54,7 @@ public sealed partial class QEL_Hero
         QEL_Objects placedObjects = PlayerObj.pObj;
         QEL_ObjInfo ball = placedObjects.ObjListInCurPathOfHero[placedObjects.kickObjId];
         float streetDistance = placedObjects.fDistfrmPlyrTo_KickObj;
-        // In a bend, the distance along the street differs from the real one by up to the length of a foot.
+        // In a bend, the distance along the street differs from the straight distance by up to the length of a foot.
         float realDistance = FindSceneObject(ball) is { } sceneObject
             ? Vector3.Dot(sceneObject.Position - player.Position, player.Forward) : streetDistance;
         if (bKickAnimCanEnable) StartKick(streetDistance, realDistance, GetLaneOffsetFromHero(ball) < 0);

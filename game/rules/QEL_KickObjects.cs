@@ -69,7 +69,7 @@ public sealed class QEL_KickObjects : Component
         else if (!btest && QEL_Hero.bKickObjMoving && QEL_AnimStatesCntrler.nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Jumping) KnockAside();
         if (!btest || isKnockedAside) return;
 
-        // A robber who changes lanes escapes.
+        // The ball doesn't follow a robber who changes lanes.
         if (didCollide || !canFollow || QEL_AIPlayer.AI_DestinationOffset != AI_LaneOffset) ReleaseBall();
         else FollowRobber();
     }

@@ -1,0 +1,25 @@
+namespace Game;
+
+/// <summary>Settings of the current run that change how likely each kind of object is.</summary>
+internal readonly record struct SpawnSettings
+{
+    public bool IsRace { get; init; }
+    public bool IsMission { get; init; }
+
+    // ---- What a challenge asks for, or null in other runs. Objects of the requested kind get the extra weight and factor.
+    public ChallengesTypes? Challenge { get; init; }
+    public int AdditionalWeight { get; init; }
+    public int AdditionalFactor { get; init; }
+
+    // ---- Factors for the weights of balls and bottles. In a mission, the weights are also divided by the speed factor if it is below 1.
+    public float ThrowableFactor { get; init; }
+    public float BallFactor { get; init; }
+    public float BottleFactor { get; init; }
+    public float MissionSpeedFactor { get; init; }
+
+    // ---- Factors for the weights of power-ups. Each upgrade level makes health items more likely.
+    public int HelpfulPowerUpFactor { get; init; }
+    public int HarmfulPowerUpFactor { get; init; }
+    public int SmallHealthUpgradeLevel { get; init; }
+    public int HealthKitUpgradeLevel { get; init; }
+}
