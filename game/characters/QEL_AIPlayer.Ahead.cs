@@ -125,8 +125,8 @@ public sealed partial class QEL_AIPlayer
     // Adds the attacker to the obstacles, if he is on the robber's street.
     private void AddAttackerAsObstacle()
     {
-        if (!pHero.isSurpriseAiAvailable || QEL_SurpriseAIplayer.Surprise_PlayerObj is not { } attacker || attacker.currentPathIndex != RobberPath.currentPathIndex)
-            return;
+        if (!pHero.isSurpriseAiAvailable || QEL_SurpriseAIplayer.Surprise_PlayerObj is not { } attacker) return;
+        if (attacker.currentPathIndex != RobberPath.currentPathIndex) return;
         float distance = attacker.fDistFrmStrtPnt, laneOffset = QEL_SurpriseAIplayer.offset_Laneoffset;
         bool isOpposite = attacker.bTraverseReverse != RobberPath.bTraverseReverse;
         if (isOpposite)

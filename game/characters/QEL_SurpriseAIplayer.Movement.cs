@@ -8,7 +8,8 @@ namespace Game;
 // The attacker who runs towards the hero. He moves along the streets with the same code as the hero. At each junction he turns towards the hero.
 public sealed partial class QEL_SurpriseAIplayer
 {
-    private const float RunSpeed = 1.75f, LaneChangeSeconds = 0.25f, LookAheadDistance = 1.2f, LookTargetDistance = 0.3f, MaxHurdleReactionDistance = 0.5f;
+    private const float RunSpeed = 1.75f, LaneChangeSeconds = 0.25f;
+    private const float LookAheadDistance = 1.2f, LookTargetDistance = 0.3f, MaxHurdleReactionDistance = 0.5f;
     private const int StartWaypointCount = 3;
 
     /// <summary>The attacker's lane offsets, seen in his direction: now, at the end of a lane change, and at its start.</summary>

@@ -67,7 +67,8 @@ internal sealed class SpawnPoints(string contentPath)
     internal bool IsInSight(SpawnPoint point)
     {
         Vector3 fromCamera = point.Position - cameraPosition;
-        if (fromCamera.LengthSquared() >= MaxSpawnDistance * MaxSpawnDistance || Vector3.Dot(fromCamera, cameraDirection) <= -MaxDistanceBehind) return false;
+        if (fromCamera.LengthSquared() >= MaxSpawnDistance * MaxSpawnDistance) return false;
+        if (Vector3.Dot(fromCamera, cameraDirection) <= -MaxDistanceBehind) return false;
         return QEL_GameView.pHero.PlayerObj.pStreets is { Length: > 0 } streets && streets[point.StreetIndex].IsVisible;
     }
 

@@ -18,7 +18,8 @@ internal sealed record HealthItemChoice
     /// <summary>The distance from the last health item to the next one.</summary>
     public double GapToNext => LastKind == SplPowerId.SmallHealth ? SmallItemGap : HealthKitGap;
 
-    public SplPowerId NextKind => SmallItemGap * (SmallItemCount + 1) < HealthKitGap * (HealthKitCount + 1) ? SplPowerId.SmallHealth : SplPowerId.HealthKit;
+    public SplPowerId NextKind => SmallItemGap * (SmallItemCount + 1) < HealthKitGap * (HealthKitCount + 1)
+        ? SplPowerId.SmallHealth : SplPowerId.HealthKit;
 
     /// <summary>
     /// How far the hero would have run at the next health item if all health items had come exactly at their regular

@@ -50,7 +50,10 @@ internal static class LaneChooser
         return ClampOffset(side * maxOffset, objectWidth, maxOffset);
     }
 
-    /// <summary>Returns the lane offset of an object, moved towards the middle of the street until no part of the object is further out than the given maximum.</summary>
+    /// <summary>
+    /// Returns the lane offset of an object, moved towards the middle of the street until no part of the object
+    /// is further out than the given maximum.
+    /// </summary>
     public static float ClampOffset(float laneOffset, float objectWidth, float maxOffset)
     {
         if (laneOffset == 0) return 0;

@@ -64,7 +64,8 @@ internal sealed class ObstaclePlacer(
         for (int i = 0; i < streetIndices.Count; i++)
         {
             PrepareStreet(streetIndices[i], i);
-            for (int steps = 0; reachedDistance < streetLength - freeEndLength && !(isReversed && steps == MaxStepsInReverse); steps++) PlaceAtNextPoint();
+            for (int steps = 0; reachedDistance < streetLength - freeEndLength && !(isReversed && steps == MaxStepsInReverse); steps++)
+                PlaceAtNextPoint();
         }
         spawnScheduler.EndPlacement(streetIndices);
     }

@@ -106,7 +106,8 @@ public sealed partial class QEL_PathInfo
         QEL_Missions mission = QEL_GameView.pHero.pMissionData;
         int itemKind = mission.nCollectionInnerItemType, percent = QEL_Constants.nCollItemPlacingProb;
         float gap = mission.nMissionType == (int)MissionTypes.MT_Collection ? QEL_Constants.fMinDistBtwCollectionItems : 1.5f;
-        if (mission.nMissionType == (int)MissionTypes.MT_MultipleCollection && ItemPlacer.ChooseRandomKind(mission, RandomStreams.StreetObjects) is { } chosen)
+        if (mission.nMissionType == (int)MissionTypes.MT_MultipleCollection
+            && ItemPlacer.ChooseRandomKind(mission, RandomStreams.StreetObjects) is { } chosen)
         {
             itemKind = chosen.Kind;
             gap = chosen.Gap;

@@ -162,7 +162,8 @@ internal sealed class SpawnScheduler
 
     private bool IsHealthItemDue(Vector3 position)
     {
-        if (healthItemSchedule.CountOnStreet > 0) return Vector3.Distance(healthItemSchedule.LastPosition, position) >= healthItemChoice.GapToNext;
+        if (healthItemSchedule.CountOnStreet > 0)
+            return Vector3.Distance(healthItemSchedule.LastPosition, position) >= healthItemChoice.GapToNext;
         return healthItemSchedule.IsAllowed && !needsHealthNow && progress.HeroEnergy > MinEnergyForRegularItem
             && DistanceSinceHealthItem >= healthItemChoice.GapToNext;
     }
@@ -256,7 +257,8 @@ internal sealed class SpawnScheduler
 
         double distanceSinceBottle = distanceRun - bottleSchedule.DistanceRunAtLast;
         float ballGap = ballSchedule.CurrentStreetGap * (ballSchedule.CountOnStreet > 0 ? 1 : EarlyGapFactor);
-        bool isBallDue = ballSchedule is { IsAllowed: true, IsPending: true } && ballSchedule.GetDistanceSinceLast(position, distanceRun) >= ballGap;
+        bool isBallDue = ballSchedule is { IsAllowed: true, IsPending: true }
+            && ballSchedule.GetDistanceSinceLast(position, distanceRun) >= ballGap;
         bool isBottleDue = bottleSchedule is { CountOnStreet: 0, IsAllowed: true, IsPending: true }
             && distanceSinceBottle >= EarlyGapFactor * bottleSchedule.CurrentStreetGap && distanceSinceBottle <= bottleSchedule.CurrentStreetGap;
         if (isBallDue && isBottleDue)

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The energy of the hero or the robber, from 0 to 1. A sudden gain or loss is spread over two seconds, and meanwhile running costs no energy.</summary>
+/// <summary>
+/// The energy of the hero or the robber, from 0 to 1. A sudden gain or loss is spread over two seconds, and meanwhile running costs no energy.
+/// </summary>
 /// <param name="Level">The current energy.</param>
 /// <param name="StartLevel">The energy before the gain or loss.</param>
 /// <param name="TargetLevel">The energy after the gain or loss. It may be outside the range from 0 to 1.</param>

@@ -43,7 +43,8 @@ public static class MissionScore
             },
             MT_WordFinding => GetRemainingPoints(letterCount, missionResult.PassedLetterCount - letterCount),
             MT_BringBackHere => BringBackPoints + (MaxPerformance - BringBackPoints)
-                * (GetRemainingPoints(1.5f * missionResult.DistanceToItem, missionResult.DistanceRun - 3.9f * missionResult.DistanceToItem) / MaxPerformance),
+                * (GetRemainingPoints(
+                    1.5f * missionResult.DistanceToItem, missionResult.DistanceRun - 3.9f * missionResult.DistanceToItem) / MaxPerformance),
             MT_MultipleCollection => CalculateMultipleCollectionPerformance(mission, missionResult, itemTolerance),
             _ => 0,
         };

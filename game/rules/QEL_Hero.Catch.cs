@@ -177,12 +177,13 @@ public sealed partial class QEL_Hero
         if (PlayerObj.currentPathIndex is not (29 or 13)) PlayerObj.EnergyDeAcceleratorFactorPerSecond = 0.075f;
     }
 
-    /// <summary>Moves the hero into the robber's lane.</summary>
+    /// <summary>Moves the hero into the robber's lane, unless one of them is between two lanes.</summary>
     public void offsetSel_HeroMovingTowardsAI()
     {
         QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
         float robberLaneOffset = QEL_AIPlayer.AI_offset_Laneoffset;
-        if (IsLaneOffset(robberLaneOffset) && IsLaneOffset(offset_Laneoffset) && robberLaneOffset != offset_Laneoffset) StartLaneChange(robberLaneOffset);
+        bool isAnyBetweenLanes = !IsLaneOffset(robberLaneOffset) || !IsLaneOffset(offset_Laneoffset);
+        if (!isAnyBetweenLanes && robberLaneOffset != offset_Laneoffset) StartLaneChange(robberLaneOffset);
     }
 
     private bool IsLaneOffset(float laneOffset) => laneOffset == centerOffset || MathF.Abs(laneOffset) == PlayerObj.fTotalOffsetDeviation;
