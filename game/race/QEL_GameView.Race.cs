@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// State that all race screens share.
+// Data that all race screens share, and the remote settings for races.
 public sealed partial class QEL_GameView
 {
     /// <summary>Manages the races. Exists from the start of the game, also when no race is running.</summary>

@@ -26,7 +26,8 @@ public sealed partial class QEL_Hero
     {
         int predefinedLevelCount = nPreDefinedMultiplayerLevelInfo.GetLength(0);
         if (nMissionID < predefinedLevelCount)
-            pMissionData = pQEL_LevGenerator.StarterLevelDatas_Multiplayer(nMissionID, nPreDefinedMultiplayerLevelInfo[nMissionID, 0], nPreDefinedMultiplayerLevelInfo[nMissionID, 1]);
+            pMissionData = pQEL_LevGenerator.StarterLevelDatas_Multiplayer(
+                nMissionID, nPreDefinedMultiplayerLevelInfo[nMissionID, 0], nPreDefinedMultiplayerLevelInfo[nMissionID, 1]);
         else
         {
             int generatedIndex = nMissionID - predefinedLevelCount;
@@ -52,14 +53,15 @@ public sealed partial class QEL_Hero
         QEL_GameView.ShowRaceDisplay(goalPicture);
     }
 
-    // Sets the text of the goal in the dialog before the race, and returns its picture. The text contains no number, unlike in a mission,
-    // because the racer who does it most often wins.
+    // Sets the text of the goal in the dialog before the race, and returns its picture. The text contains no number, unlike in a mission, because
+    // the racer who jumps, slides, throws or kicks most often wins.
     private Picture? SetGoalTextAndGetPicture()
     {
         (string goalText, string pictureName, Picture? picture) = (ChallengesTypes)pMissionData.nChallengesInnerItemType switch
         {
             ChallengesTypes.CT_Kick => (RemoveGoalNumber(QEL_Constants.KickBall, "2"), QEL_Constants._Ball, BallTypeSprites[QEL_GameView.nBallTypeIndex]),
-            ChallengesTypes.CT_Throw => (RemoveGoalNumber(QEL_GameView.ThrowObjectType[QEL_GameView.nBottleTypeIndex], "2"), QEL_Constants._Bottle, BottleTypeSprites[QEL_GameView.nBottleTypeIndex]),
+            ChallengesTypes.CT_Throw => (RemoveGoalNumber(QEL_GameView.ThrowObjectType[QEL_GameView.nBottleTypeIndex], "2"), QEL_Constants._Bottle,
+                BottleTypeSprites[QEL_GameView.nBottleTypeIndex]),
             ChallengesTypes.CT_Slide => (RemoveGoalNumber(QEL_Constants.SlideObstacles, "99"), QEL_Constants._Slide, Slide_Img),
             _ => (RemoveGoalNumber(QEL_Constants.JumpHurdles, "99"), QEL_Constants._Jump, Jump_Img),
         };
@@ -67,7 +69,8 @@ public sealed partial class QEL_Hero
         QEL_GameView.pMissionInfo_TextureName = pictureName;
         return picture;
 
-        static string RemoveGoalNumber(string goalSentence, string number) => RemoveNumber(goalSentence, number, QEL_GameView.sLanguages[QEL_GameView.selectedLanguage]);
+        static string RemoveGoalNumber(string goalSentence, string number) =>
+            RemoveNumber(goalSentence, number, QEL_GameView.sLanguages[QEL_GameView.selectedLanguage]);
     }
 
     /// <summary>
@@ -82,8 +85,8 @@ public sealed partial class QEL_Hero
     private Text GetLetterWidget(int wordIndex, int slotIndex) => pMP_GameCanvasData.GetHeaderWidget<Text>($"Word_Text/Word{wordIndex + 1}/Char_{slotIndex}");
 
     /// <summary>
-    /// Shows the five words, one letter in each slot. The first word is aligned to the right, the third one to the left, and the others are
-    /// centred.
+    /// Shows the five words of a race for words, one letter in each slot. The first word is aligned to the right, the third one to the left,
+    /// and the others are centred.
     /// </summary>
     public void MP_FillWord()
     {

@@ -48,7 +48,8 @@ public sealed partial class QEL_Hero
         if (!counter.IsVisible) return;
         if (hero.IsInMission)
         {
-            Picture? coinPicture = hero.bCoin_2x ? hero.Coin_2X_Img : hero.bCoin_3x ? hero.Coin_3X_Img : hero.Coin_Img;
+            Picture? coinPicture = hero.bCoin_3x ? hero.Coin_3X_Img : hero.Coin_Img;
+            if (hero.bCoin_2x) coinPicture = hero.Coin_2X_Img;
             hero.StartIconFlight(coinPicture, hero.GetDisplayPosition(startPosition), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10),
                 GetDisplayPosition(counter.GetWidget<Widget>("Coin")), RaceIconFlightSpeed);
         }
@@ -159,7 +160,7 @@ public sealed partial class QEL_Hero
         if (screen == ScreenModes.Screen_LevelupScreen)
         {
             QEL_GameView.setScreenMode(ScreenModes.Screen_None);
-            ContinueAfterCatch(); // a race doesn't wait for a tap, the next robber comes at once
+            ContinueAfterCatch(); // a race doesn't wait for a tap: the next robber comes at once
             return true;
         }
         return screen == ScreenModes.Screen_GameScreen;

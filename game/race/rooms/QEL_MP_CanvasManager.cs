@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Clears the lists of racers during the race and in the result, before they are filled again.</summary>
+/// <summary>Clears the two lists of racers on the screen: one is shown during the race, the other one in the result.</summary>
 public sealed partial class QEL_MP_CanvasManager : Component
 {
     private static QEL_MultiplayerManager RaceManager => QEL_GameView.pMultiplayerManager;

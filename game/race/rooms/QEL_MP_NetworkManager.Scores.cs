@@ -30,7 +30,7 @@ public sealed partial class QEL_MP_NetworkManager
         checkPlayerStatus();
     }
 
-    // Show at once that a racer has finished.
+    // If another racer has just finished, shows this in the result at once.
     void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties)
     {
         if (QEL_GameView.IsRaceResultShown && changedProperties.ContainsKey(RoomPropertyKeys.Complete)) UpdateGamePlayerData();
@@ -43,8 +43,11 @@ public sealed partial class QEL_MP_NetworkManager
 
     public static void checkPlayerStatus()
     {
-        if (QEL_GameView.IsRaceResultShown && QEL_GameView.pMP_timer is { IsRemoved: false })
-            RaceManager.Result.UpdateDecision([.. players.Select(static player => new RacerState(player.nPlayerRank, player.nNextScore, player.bIsGameCompleted, player.isLocalPlayer))], Clock.SceneTime);
+        if (!QEL_GameView.IsRaceResultShown || QEL_GameView.pMP_timer is not { IsRemoved: false }) return;
+
+        RacerState[] racerStates = [.. players.Select(static player =>
+            new RacerState(player.nPlayerRank, player.nNextScore, player.bIsGameCompleted, player.isLocalPlayer))];
+        RaceManager.Result.UpdateDecision(racerStates, Clock.SceneTime);
     }
 
     /// <summary>Reads the state of all racers from the room. A racer who has left keeps his last score and counts as finished.</summary>
@@ -141,10 +144,12 @@ public sealed partial class QEL_MP_NetworkManager
         if (!QEL_GameView.IsRaceResultShown) return;
         if (players.Find(static player => player.isLocalPlayer) is { } me)
         {
-            bool finished = me is { bIsPlaying: true, bIsGameCompleted: true };
-            RaceData.nCurrRewardPoints = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_MP_Points, RaceData.nCurrRewardPoints) + (finished ? (int)me.reward_Points : 0);
-            RaceData.nLocalPlayerCoincount = finished ? me.coinCount : 0;
-            QEL_GameView.pHero.post_Analytics_MP_GameOver(RaceData.EntryFee, RaceData.nCurrRewardPoints, me.nPlayerRank, nRoomLength, players.Count, (int)RaceData.nLocalPlayerCoincount);
+            bool hasFinished = me is { bIsPlaying: true, bIsGameCompleted: true };
+            int oldPoints = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_MP_Points, RaceData.nCurrRewardPoints);
+            RaceData.nCurrRewardPoints = oldPoints + (hasFinished ? (int)me.reward_Points : 0);
+            RaceData.nLocalPlayerCoincount = hasFinished ? me.coinCount : 0;
+            QEL_GameView.pHero.post_Analytics_MP_GameOver(
+                RaceData.EntryFee, RaceData.nCurrRewardPoints, me.nPlayerRank, nRoomLength, players.Count, (int)RaceData.nLocalPlayerCoincount);
         }
         QEL_GameView.MP_updateGameOverLevelData();
         QEL_GameView.SetVisible(RaceManager.MP_ExitAlert_canvas, false);

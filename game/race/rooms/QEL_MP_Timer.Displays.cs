@@ -35,7 +35,12 @@ public sealed partial class QEL_MP_Timer
     {
         Text text = Lobby.WaitingTimeText;
         int seconds = (int)dSecondsUntilItsTime, maxShownSeconds = nRoomLength == 2 ? 4 : 25;
-        if (nPlayerCount <= 1) text.Value = QEL_GameView.QEL_MP_DrawConnectionDots();
-        else if (seconds >= 1 && seconds <= maxShownSeconds && startCountdownText.ShowIfChanged(text, seconds) && seconds <= CountdownSeconds) Lobby.PlayCountdownBeep();
+        if (nPlayerCount <= 1)
+        {
+            text.Value = QEL_GameView.QEL_MP_DrawConnectionDots();
+            return;
+        }
+        if (seconds < 1 || seconds > maxShownSeconds || !startCountdownText.ShowIfChanged(text, seconds)) return;
+        if (seconds <= CountdownSeconds) Lobby.PlayCountdownBeep();
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     private const int GoHomeDissolveCode = 2;
 
     /// <summary>
-    /// The seconds between two heartbeats of the room's master, and the seconds without one until another player becomes the master.
+    /// The seconds between two heartbeats of the room's master, and the seconds without a heartbeat after which another player becomes the master.
     /// </summary>
     public int[] nMasterCheckTime = [1, 2];
 
@@ -82,7 +82,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
         }
     }
 
-    // The hero's run checks these values in its next frame, and then ends.
+    // Sets the values that end the hero's run in its next frame.
     private void EndRunInNextFrame()
     {
         bGamefinish = QEL_GameView.RaceData.bEndlessRunModeGameover = true;
@@ -141,8 +141,9 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     {
         QEL_MultiplayerManager.nMp_CurrentState = 3;
         RaceManager.pNetworkManager?.ReportConnectionState(MP_NetworkManager.JoinedRoom);
-        if (Rooms.IsLocalPlayerMaster) QEL_GameView.pHero.post_Analytics_MP_Room_Creation(RaceManager.pNetworkManager!.sLeagueDetails, Rooms.Region, Rooms.MaxPlayerCount);
-        QEL_GameView.pHero.post_Analytics_MP_RoomJoining(Rooms.Region, RaceManager.pNetworkManager!.sLeagueDetails, Rooms.GetLeague() ?? 0, Rooms.PingMilliseconds, Rooms.IsLocalPlayerMaster ? "master" : "client");
+        string leagueDetails = RaceManager.pNetworkManager!.sLeagueDetails, roomRole = Rooms.IsLocalPlayerMaster ? "master" : "client";
+        if (Rooms.IsLocalPlayerMaster) QEL_GameView.pHero.post_Analytics_MP_Room_Creation(leagueDetails, Rooms.Region, Rooms.MaxPlayerCount);
+        QEL_GameView.pHero.post_Analytics_MP_RoomJoining(Rooms.Region, leagueDetails, Rooms.GetLeague() ?? 0, Rooms.PingMilliseconds, roomRole);
     }
 
     void IRaceSessionEvents.OnStarted(IReadOnlyList<RoomPlayer> racers)

@@ -211,8 +211,9 @@ public sealed partial class QEL_MultiplayerManager
         nBasePos = TopRacerNameY;
         IReadOnlyList<SceneObject> nameLines = MP_Game_canvas.GetWidget("playerlist").Children;
         int lineIndex = 0;
-        foreach (playerInfo player in PlayerGroupList.SelectMany(static group => group.strPlayerName.Keys).Select(static seat => QEL_MP_NetworkManager.players[seat - 1]))
+        foreach (int seat in PlayerGroupList.SelectMany(static group => group.strPlayerName.Keys))
         {
+            playerInfo player = QEL_MP_NetworkManager.players[seat - 1];
             float y = nBasePos - NameLineHeight * lineIndex;
             player.Player_PrevPos.Y = player.Player_CurrPos.Y = player.Player_NextPos.Y = y;
             SceneObject nameLine = nameLines[lineIndex++];
@@ -239,8 +240,8 @@ public sealed partial class QEL_MultiplayerManager
 
     // ---- Random numbers
 
-    // Each subject has a random number generator of its own. If one subject needs an additional number, the other subjects still get the
-    // same ones. All are null before the first race.
+    // Whatever must be the same for all racers, such as the robber's route or the objects on the streets, has its own random number generator. If one
+    // of them needs an additional number, the others still get the same numbers as before. All are null before the first race.
     public SeededRandom? sysRandomWithSeed;
     public SeededRandom? sysRandomWithSeed_AISurprise;
     public SeededRandom? sysRandomWithSeed_Hero;

@@ -35,7 +35,6 @@ internal sealed class RaceResult
     /// <summary>Whether the player's rank is certain, or all racers have finished.</summary>
     public bool IsRankDecided => rewardTime < double.PositiveInfinity;
 
-    /// <summary>Whether all racers have finished.</summary>
     public bool HaveAllFinished => raceEndTime < double.PositiveInfinity;
 
     public bool IsRewardPaid { get; private set; }
@@ -55,8 +54,10 @@ internal sealed class RaceResult
     {
         foreach (RacerState player in racers)
             if (player.IsLocal)
-                return player.HasFinished && racers.All(opponent => opponent.HasFinished || opponent.UniqueRank < player.UniqueRank && opponent.Score != player.Score);
+                return player.HasFinished && racers.All(opponent => opponent.HasFinished || IsAhead(opponent, player));
         return false;
+
+        static bool IsAhead(RacerState opponent, RacerState player) => opponent.UniqueRank < player.UniqueRank && opponent.Score != player.Score;
     }
 
     /// <summary>Returns the action that is due now, and records it as done. Has to be called in each frame.</summary>

@@ -81,7 +81,8 @@ internal sealed class RaceSession : IRoomListener
     /// <summary>
     /// Whether a racer counts as finished: his game has reported it, he has left the room, or the time for the last scores is over.
     /// </summary>
-    public bool HasFinished(RoomPlayer racer) => HaveScoresArrived || !rooms.Players.Contains(racer) || racer.Properties.GetBool(RoomPropertyKeys.Complete);
+    public bool HasFinished(RoomPlayer racer) =>
+        HaveScoresArrived || !rooms.Players.Contains(racer) || racer.Properties.GetBool(RoomPropertyKeys.Complete);
 
     /// <summary>Begins the search for a room. <see cref="UpdateSession"/> then connects to the server.</summary>
     public void BeginSearch() => isSearchRequested = true;
@@ -95,7 +96,9 @@ internal sealed class RaceSession : IRoomListener
         rooms.Disconnect();
     }
 
-    /// <summary>Has to be called in each frame, with the time of the local clock in seconds.</summary>
+    /// <summary>
+    /// Continues the search for a room, and starts the race when it is due. Has to be called in each frame, with the time of the local clock in seconds.
+    /// </summary>
     public void UpdateSession(double currentTime)
     {
         if (HasEnded) return;
@@ -162,7 +165,11 @@ internal sealed class RaceSession : IRoomListener
     /// <summary>Creates a room, in which the player is the master.</summary>
     internal void CreateRoom() => rooms.CreateRoom(seatCount, new Dictionary<string, Value>
     {
-        [RoomPropertyKeys.League] = league, [RoomPropertyKeys.OpenToAllLeagues] = 0, [RoomPropertyKeys.RoomSize] = seatCount, [RoomPropertyKeys.HeartbeatTime] = 0.0, [RoomPropertyKeys.Dissolved] = 0,
+        [RoomPropertyKeys.League] = league,
+        [RoomPropertyKeys.OpenToAllLeagues] = 0,
+        [RoomPropertyKeys.RoomSize] = seatCount,
+        [RoomPropertyKeys.HeartbeatTime] = 0.0,
+        [RoomPropertyKeys.Dissolved] = 0,
     });
 
     void IRoomListener.OnRoomJoined()
@@ -218,6 +225,11 @@ internal sealed class RaceSession : IRoomListener
     {
         // The game itself ends the connection to the room of an earlier race, and after the first of two searches. This is no failure.
         if (cause == DisconnectReason.RequestedByGame) return;
-        EndWithFailure(cause switch { DisconnectReason.ServerFull => RaceFailure.Full, DisconnectReason.RemovedByMaster => RaceFailure.ThrownOut, _ => RaceFailure.Lost });
+        EndWithFailure(cause switch
+        {
+            DisconnectReason.ServerFull => RaceFailure.Full,
+            DisconnectReason.RemovedByMaster => RaceFailure.ThrownOut,
+            _ => RaceFailure.Lost,
+        });
     }
 }

@@ -34,7 +34,8 @@ internal enum RoomEvent
 /// </summary>
 internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
 {
-    private const double FullRoomStartDelaySeconds = 5, MinWaitSecondsToShorten = 7, RoomClosingSecondsBeforeStart = 5, RacerSelectionSecondsBeforeStart = 3, EarlyStartSeconds = 1;
+    private const double FullRoomStartDelaySeconds = 5, MinWaitSecondsToShorten = 7, EarlyStartSeconds = 1;
+    private const double RoomClosingSecondsBeforeStart = 5, RacerSelectionSecondsBeforeStart = 3;
     private const double MaxSecondsAlone = 20, StartDelaySecondsWhenAlone = 25, SmallRoomOpenToAllDelaySeconds = 10, LargeRoomOpenToAllDelaySeconds = 15;
 
     private double roomCreationTime, lastHeartbeatSentTime, lastHeartbeatReceivedTime, aloneSince, storedEndTime;
@@ -174,7 +175,8 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     /// <summary>Lets the race start sooner if the room is full, because nobody else can enter.</summary>
     internal void ScheduleEarlierStartIfFull()
     {
-        if (room.Players.Count == room.MaxPlayerCount && SecondsUntilStart >= MinWaitSecondsToShorten) ScheduleStart(FullRoomStartDelaySeconds, room.SharedTime);
+        bool isRoomFull = room.Players.Count == room.MaxPlayerCount;
+        if (isRoomFull && SecondsUntilStart >= MinWaitSecondsToShorten) ScheduleStart(FullRoomStartDelaySeconds, room.SharedTime);
     }
 
     /// <summary>Sets the start after the usual waiting time for a room of this size.</summary>

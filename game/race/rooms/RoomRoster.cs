@@ -19,7 +19,8 @@ internal sealed class RoomRoster(RaceRoomClient room)
     public void Add(RoomPlayer player) => allPlayers.Add(player);
 
     /// <summary>Returns the players who were in the room at this time, in the order in which they entered it.</summary>
-    public List<RoomPlayer> GetPlayersAt(double time) => [.. allPlayers.Where(player => player.EntryTime <= time && !HadLeftBy(player, time)).OrderBy(static player => player.Number)];
+    public List<RoomPlayer> GetPlayersAt(double time) =>
+        [.. allPlayers.Where(player => player.EntryTime <= time && !HadLeftBy(player, time)).OrderBy(static player => player.Number)];
 
     public bool IsStillInRoom(RoomPlayer player) => room.Players.Contains(player);
 

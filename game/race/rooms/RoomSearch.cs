@@ -8,7 +8,7 @@ internal sealed class RoomSearch(int league)
 {
     private const string OpenToAllFilter = "C1=1";
 
-    // For each league from 0 to 9: the leagues near it, one digit for each. Some rows leave out the league itself, because it has its own filter.
+    // For each league from 0 to 9: the leagues near it, one digit for each. Some entries leave out the league itself, because it has its own filter.
     private static readonly string[] nearLeagueDigits = ["012", "02345", "01234", "241056", "3526170", "463728", "574839", "685943", "796543", "876541"];
 
     // For each league from 0 to 9: all leagues, beginning with this one.
@@ -18,7 +18,8 @@ internal sealed class RoomSearch(int league)
         "5463782109", "6574893210", "7689543210", "8796543210", "9876543210",
     ];
 
-    public IReadOnlyList<string> Filters { get; } = [OpenToAllFilter, CreateLeagueFilter($"{league}"), CreateLeagueFilter(nearLeagueDigits[league]), CreateLeagueFilter(allLeagueDigits[league])];
+    public IReadOnlyList<string> Filters { get; } =
+        [OpenToAllFilter, CreateLeagueFilter($"{league}"), CreateLeagueFilter(nearLeagueDigits[league]), CreateLeagueFilter(allLeagueDigits[league])];
 
     public int TriedFilterCount { get; private set; }
 

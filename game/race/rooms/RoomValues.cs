@@ -15,11 +15,13 @@ internal static class RoomValues
     public static int? GetStreetSeed(this RaceRoomClient room) => room.ReadInt(RoomPropertyKeys.Seed, int.MinValue, int.MaxValue);
 
     /// <summary>Returns the length of the race in seconds.</summary>
-    public static int GetRaceSeconds(this RaceRoomClient room) => room.ReadInt(RoomPropertyKeys.Duration, 1, MaxRaceSeconds) ?? DefaultRaceSeconds;
+    public static int GetRaceSeconds(this RaceRoomClient room) =>
+        room.ReadInt(RoomPropertyKeys.Duration, 1, MaxRaceSeconds) ?? DefaultRaceSeconds;
 
     /// <summary>Whether the room has all values that the game needs to create the race: level, seed and length.</summary>
     public static bool HasRaceData(this RaceRoomClient room) =>
-        room.GetLevelNumber() is not null && room.GetStreetSeed() is not null && room.ReadInt(RoomPropertyKeys.Duration, 1, MaxRaceSeconds) is not null;
+        room.GetLevelNumber() is not null && room.GetStreetSeed() is not null
+        && room.ReadInt(RoomPropertyKeys.Duration, 1, MaxRaceSeconds) is not null;
 
     public static int? GetLeague(this RaceRoomClient room) => room.ReadInt(RoomPropertyKeys.League, 0, Game.League.Count);
 

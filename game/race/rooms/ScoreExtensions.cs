@@ -36,7 +36,8 @@ public static partial class ScoreExtensions
     private static RaceRoomClient Rooms => QEL_MP_NetworkManager.Rooms;
 
     public static void setMPLevelData(this RoomPlayer _) => Rooms.SetRoomProperties((RoomPropertyKeys.Level, QEL_GameView.MP_ModeProbData()));
-    public static void setMPGameTime(this RoomPlayer _) => Rooms.SetRoomProperties((RoomPropertyKeys.Duration, QEL_GameView.pMultiplayerManager.MP_GameTimingVal()));
+    public static void setMPGameTime(this RoomPlayer _) =>
+        Rooms.SetRoomProperties((RoomPropertyKeys.Duration, QEL_GameView.pMultiplayerManager.MP_GameTimingVal()));
     public static void setMPRoomCreationTime(this RoomPlayer _) => Rooms.SetRoomProperties((RoomPropertyKeys.Seed, (int)Rooms.SharedTime));
 
     public static int getMPLevelData(this RoomPlayer _) => Rooms.GetLevelNumber() ?? 0;

@@ -68,8 +68,8 @@ internal static class League
     public static int GetRequiredPoints(int league, int level) => LevelRules[league, 1] + level * LevelRules[league, 2];
 
     /// <summary>
-    /// Returns the progress after the points of a race have been added: the next level or league if the player has enough points, otherwise the
-    /// same. A player advances by one level at most, and loses the points that the level didn't require.
+    /// Returns the beginning of the next level or league if the player has enough points for it, otherwise the same progress. A player advances by
+    /// one level at most, and loses the points that the level didn't require.
     /// </summary>
     public static LeagueProgress GetNextProgress(LeagueProgress progress)
     {
@@ -87,9 +87,15 @@ internal static class League
         return sum;
     }
 
-    /// <summary>Returns how far the bar over all leagues is filled, from 0 to 1.</summary>
-    public static float GetOverallProgress(LeagueProgress progress) => progress.HasWonAllLeagues ? 1 : (progress.League + (float)progress.Level / LevelRules[progress.League, 0]) * OverallProgressPerLeague;
+    /// <summary>Returns how far the progress bar for all leagues is filled, from 0 to 1.</summary>
+    public static float GetOverallProgress(LeagueProgress progress)
+    {
+        if (progress.HasWonAllLeagues) return 1;
 
-    /// <summary>The part of the bar over all leagues that belongs to one league.</summary>
+        float completedPartOfLeague = (float)progress.Level / LevelRules[progress.League, 0];
+        return (progress.League + completedPartOfLeague) * OverallProgressPerLeague;
+    }
+
+    /// <summary>The part of the progress bar for all leagues that belongs to one league.</summary>
     public const float OverallProgressPerLeague = 0.11f;
 }

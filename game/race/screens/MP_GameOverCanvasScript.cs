@@ -8,7 +8,8 @@ namespace Game;
 public sealed partial class MP_GameOverCanvasScript : Component
 {
     private const string SideButtonPercentages = "30~10~60";
-    private const float BadgeSeconds = 2, RankRequestDelaySeconds = 6, LeaderboardScrollsPerSecond = 0.04f, LeaderboardStartX = 310, LeaderboardEndX = -690;
+    private const float BadgeSeconds = 2, RankRequestDelaySeconds = 6;
+    private const float LeaderboardScrollsPerSecond = 0.04f, LeaderboardStartX = 310, LeaderboardEndX = -690;
 
     // The board with the racers' lines is at the top. BoardTop is measured from the upper edge of the screen.
     private const float BoardTop = 38, BoardHeaderHeight = 33, BoardBottomMargin = 12, MinLineHeight = 20, MaxLineHeight = 34, LineGap = 2;
@@ -22,7 +23,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     // Horizontal positions, measured from the centre of the screen. The texts about the reward are beside the character.
     private const float FigureX = -80, RewardTextX = 62, BannerX = 50, CoinsX = 126;
 
-    // The maximum distance of the banner and of the texts from the middle between the board and the Play button.
+    // The maximum distance from the middle between the board and the Play button: the banner is above the middle, the texts are below it.
     private const float MaxRewardTextDistance = 34;
 
     // In a wide window, the board is on the left of the character. The reward and the buttons are on its right, where the panel's file places them.
@@ -46,7 +47,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     private readonly SeededRandom random = SeededRandom.Unpredictable;
     private readonly Dictionary<int, ResultRow> resultRows = [];
-    private SceneObject banner = null!, addedRewardBadge = null!, scrollingLeaderboard = null!, notEnoughCoinsDialog = null!, resultList = null!, confetti = null!;
+    private SceneObject banner = null!, addedRewardBadge = null!, confetti = null!;
+    private SceneObject resultList = null!, scrollingLeaderboard = null!, notEnoughCoinsDialog = null!;
     private Text raceStateText = null!, rewardText = null!;
     private Widget resultBoard = null!, figureArea = null!, crown = null!;
     private float listTop, crownRestY;
@@ -78,10 +80,12 @@ public sealed partial class MP_GameOverCanvasScript : Component
         listTop = resultList.Get<Widget>()!.AnchoredPosition.Y;
         crown = figureArea.Object.GetWidget<Widget>("Crown");
         crownRestY = crown.AnchoredPosition.Y;
-        movableWidgets = [.. new[] { banner.Get<Widget>()!, addedRewardBadge.Get<Widget>()!, raceStateText, rewardText }.Select(static widget => (widget, widget.AnchoredPosition))];
+        Widget[] bannerAndTexts = [banner.Get<Widget>()!, addedRewardBadge.Get<Widget>()!, raceStateText, rewardText];
+        movableWidgets = [.. bannerAndTexts.Select(static widget => (widget, widget.AnchoredPosition))];
     }
 
-    private Text[] FindLeaderboardColumn(string name) => [.. Enumerable.Range(0, LeaderboardEntryCount).Select(entry => scrollingLeaderboard.GetWidget<Text>($"Viewport/Content/{entry}/{name}"))];
+    private Text[] FindLeaderboardColumn(string widgetName) => [.. Enumerable.Range(0, LeaderboardEntryCount).Select(
+        entryIndex => scrollingLeaderboard.GetWidget<Text>($"Viewport/Content/{entryIndex}/{widgetName}"))];
 
     public override void OnShown()
     {
@@ -89,8 +93,12 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
         // Hide what the result of the last race has shown.
         isPlayerFirst = false;
-        foreach (SceneObject widget in (ReadOnlySpan<SceneObject>)[banner, banner.GetWidget("Crown"), crown.Object, confetti, addedRewardBadge, rewardText.Object,
-            notEnoughCoinsDialog, MP_LeaderBoardBtn, MP_ReqSignInBtn]) widget.IsActive = false;
+        ReadOnlySpan<SceneObject> oldResultWidgets =
+        [
+            banner, banner.GetWidget("Crown"), crown.Object, confetti, addedRewardBadge, rewardText.Object,
+            notEnoughCoinsDialog, MP_LeaderBoardBtn, MP_ReqSignInBtn,
+        ];
+        foreach (SceneObject widget in oldResultWidgets) widget.IsActive = false;
 
         SceneObject header = Object.GetWidget("MasterObj/Panel/Header");
         header.GetWidget<Text>("Name").Value = ToCapitals(QEL_Constants.MP_Name);
@@ -138,8 +146,9 @@ public sealed partial class MP_GameOverCanvasScript : Component
     public override void AfterStep()
     {
         if (!crown.Object.IsActive || QEL_GameView.RaceFigureHeadPixel is not { } head) return;
-        Vector2 rest = figureArea.Object.GetWidget<Widget>("Head").GetScreenPosition(), feet = figureArea.Object.GetWidget<Widget>("Feet").GetScreenPosition();
-        crown.AnchoredPosition = new Vector2(0, crownRestY) + (head - rest) * figureArea.Size.Y / (rest.Y - feet.Y);
+        Vector2 headMarker = figureArea.Object.GetWidget<Widget>("Head").GetScreenPosition();
+        Vector2 feetMarker = figureArea.Object.GetWidget<Widget>("Feet").GetScreenPosition();
+        crown.AnchoredPosition = new Vector2(0, crownRestY) + (head - headMarker) * figureArea.Size.Y / (headMarker.Y - feetMarker.Y);
     }
 
     // ---- The text about the state of the race: the remaining seconds, or that it has finished
@@ -155,7 +164,10 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     private void ShowRaceState()
     {
-        if (QEL_GameView.pMP_timer is { IsRemoved: false } clock) raceStateTextCache.ShowIfChanged(raceStateText, RaceManager.Result.HaveAllFinished ? RaceFinishedValue : (int)clock.dSecondsUntilItsGameTime);
+        if (QEL_GameView.pMP_timer is not { IsRemoved: false } timer) return;
+
+        int secondsLeft = RaceManager.Result.HaveAllFinished ? RaceFinishedValue : (int)timer.dSecondsUntilItsGameTime;
+        raceStateTextCache.ShowIfChanged(raceStateText, secondsLeft);
     }
 
     // ---- The reward
@@ -278,8 +290,9 @@ public sealed partial class MP_GameOverCanvasScript : Component
         figureArea.Object.IsActive = isFigureShown;
         figureArea.Object.LocalScale = new(figureHeight / figureArea.Size.Y);
         figureArea.AnchoredPosition = new(isWide ? WideWindowFigureX : FigureX, figureHeight + FeetHeight - height);
-        float textDistance = Math.Min(MaxRewardTextDistance, (bottom - top) / 5);
-        Vector2 bannerPosition = new(isFigureShown ? BannerX : 0, textDistance - middle), textPosition = new(isFigureShown ? RewardTextX : 0, -textDistance - middle);
+        float textOffsetY = Math.Min(MaxRewardTextDistance, (bottom - top) / 5);
+        Vector2 bannerPosition = new(isFigureShown ? BannerX : 0, textOffsetY - middle);
+        Vector2 textPosition = new(isFigureShown ? RewardTextX : 0, -textOffsetY - middle);
         foreach ((Widget widget, Vector2 widePosition) in movableWidgets)
         {
             if (isWide) widget.AnchoredPosition = widePosition;
@@ -288,7 +301,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         UpdateFigureMood();
     }
 
-    // The middle between the board on the left and the buttons on the right.
+    // The x position of the character in a wide window: the middle between the board on the left and the buttons on the right.
     private float WideWindowFigureX
     {
         get
@@ -432,14 +445,15 @@ internal sealed class ResultRow
     private readonly Vector2 globalRankPosition;
     private readonly float globalRankFontSize;
 
-    // The factor by which the distance between the name and the leaderboard rank is larger in a high line.
+    // In a high line, the name and the leaderboard rank are further apart by this factor.
     private float lineStretch = 1;
 
     // Whether the line is too low to show the leaderboard rank below the name. It is then shown beside the name.
     private bool isLowRow;
 
-    // The state of the racer that the texts show.
-    private (int, int, int, float, float, int, bool, bool, bool) lastShownState;
+    // The state of the racer when the texts were last updated.
+    private (int Score, int SharedRank, int UniqueRank, int GlobalRank, float Points, float Coins,
+        bool IsPlaying, bool HasFinished, bool HasLeft) lastShownState;
 
     public ResultRow(SceneObject rowObject)
     {
@@ -466,7 +480,8 @@ internal sealed class ResultRow
         lineStretch = Math.Max(1, height / HighRowHeight);
         float scale = Math.Clamp(height / FullFontRowHeight, MinFontScale, 1) * Math.Min(lineStretch, MaxFontScale);
         foreach ((Text text, float size) in originalFontSizes) text.FontSize = size * scale;
-        globalRankText.AnchoredPosition = isLowRow ? new(nameText.AnchoredPosition.X + GlobalRankOffsetX, 0) : globalRankPosition with { Y = globalRankPosition.Y * lineStretch };
+        if (isLowRow) globalRankText.AnchoredPosition = new(nameText.AnchoredPosition.X + GlobalRankOffsetX, 0);
+        else globalRankText.AnchoredPosition = globalRankPosition with { Y = globalRankPosition.Y * lineStretch };
         globalRankText.FontSize = globalRankFontSize * lineStretch;
         nameText.AnchoredPosition = nameText.AnchoredPosition with { Y = 0 };
         nameText.Size = nameText.Size with { X = NameWidth };
@@ -488,7 +503,8 @@ internal sealed class ResultRow
     /// <summary>Updates the texts of the line if the state of the racer has changed.</summary>
     public void UpdateTexts(playerInfo racer, QEL_MultiplayerManager raceManager)
     {
-        var currentState = (racer.nNextScore, racer.playerGroupRank, racer.nPlayerRank, racer.reward_Points, racer.coinCount, racer.nGlobalRank, racer.bIsPlaying, racer.bIsGameCompleted, racer.HasLeft);
+        var currentState = (racer.nNextScore, racer.playerGroupRank, racer.nPlayerRank, racer.nGlobalRank, racer.reward_Points, racer.coinCount,
+            racer.bIsPlaying, racer.bIsGameCompleted, racer.HasLeft);
         if (currentState == lastShownState) return;
         lastShownState = currentState;
         bool isPlaying = racer.bIsPlaying, hasStayed = isPlaying && !racer.HasLeft;
@@ -505,7 +521,8 @@ internal sealed class ResultRow
         else nameText.AnchoredPosition = nameText.AnchoredPosition with { Y = racer.nGlobalRank > 0 ? NameOffsetAboveRank * lineStretch : 0 };
         pointsText.IsEnabled = coinsText.IsEnabled = statusText.Value.Length == 0;
         rowObject.GetWidget("Mine").IsActive = racer.isLocalPlayer;
-        foreach (Text text in (ReadOnlySpan<Text>)[rankText, nameText, scoreText, statusText, pointsText, coinsText]) text.Color = racer.isLocalPlayer ? raceManager.Col_MeColor : raceManager.Col_DefaulrColor;
+        Color textColor = racer.isLocalPlayer ? raceManager.Col_MeColor : raceManager.Col_DefaulrColor;
+        foreach (Text text in (ReadOnlySpan<Text>)[rankText, nameText, scoreText, statusText, pointsText, coinsText]) text.Color = textColor;
         if (racer.isLocalPlayer) globalRankText.Color = Color.White;
     }
 }

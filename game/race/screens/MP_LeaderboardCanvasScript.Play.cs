@@ -22,8 +22,8 @@ public sealed partial class MP_LeaderboardCanvasScript
     public float scrollMoveTime;
     public List<SceneObject> PlayerListInScroll = [];
 
-    // Messages such as "Ana joined", with their row on the screen and their age in seconds.
-    private readonly List<(Widget Line, int Row, float Age)> messageLines = [];
+    // Messages such as "Ana joined". Row 0 is the lowest one.
+    private readonly List<(Widget Line, int RowIndex, float AgeSeconds)> messageLines = [];
 
     private void LoadFreeTrialCount()
     {
@@ -42,9 +42,11 @@ public sealed partial class MP_LeaderboardCanvasScript
     {
         playButton.IsActive = !bAnim;
         pPlayersCount.IsActive = pLoadingImage.IsActive = pWaitingPlayerText.Object.IsActive = bAnim;
-        foreach (string widgetName in (ReadOnlySpan<string>)["Text_curr_players", "justSlash", "Text_tot_players"]) pPlayersCount.GetWidget<Text>(widgetName).Value = "";
+        foreach (string widgetName in (ReadOnlySpan<string>)["Text_curr_players", "justSlash", "Text_tot_players"])
+            pPlayersCount.GetWidget<Text>(widgetName).Value = "";
         Object.GetWidget("BackBtn").IsActive = LeaderBoardBtn.IsActive = !bAnim;
-        foreach (string widgetName in (ReadOnlySpan<string>)["Races", "AttemptCount", "Text_League", "Text_LeagueName"]) Object.GetWidget(widgetName).IsActive = !bAnim;
+        foreach (string widgetName in (ReadOnlySpan<string>)["Races", "AttemptCount", "Text_League", "Text_LeagueName"])
+            Object.GetWidget(widgetName).IsActive = !bAnim;
         MP_BtnPlacementPercentage(!bAnim);
         FreeTrialOrCoin(!bAnim);
         updateCoinValue();
@@ -95,7 +97,8 @@ public sealed partial class MP_LeaderboardCanvasScript
             Text name = card.GetWidget<Text>("Name");
             name.Value = players[i].Get_MP_PlayerName();
             if (players[i].IsLocal) name.Color = ownNameColor;
-            card.GetWidget<Text>("Stage").Value = league == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[league - 1].ToUpper(CultureInfo.CurrentCulture);
+            Text leagueTitle = card.GetWidget<Text>("Stage");
+            leagueTitle.Value = league == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[league - 1].ToUpper(CultureInfo.CurrentCulture);
             card.Get<Widget>()!.AnchoredPosition = GetCardPosition(i, players.Count);
             card.IsActive = true;
             PlayerListInScroll.Add(card);
@@ -123,7 +126,10 @@ public sealed partial class MP_LeaderboardCanvasScript
     {
         scrollMoveTime = (scrollMoveTime + Clock.SmoothDeltaTime * SwaysPerSecond) % 1;
         for (int i = 0; i < PlayerListInScroll.Count; i++)
-            PlayerListInScroll[i].LocalAngles = new(0, 0, float.Lerp(fScr_ContentSource, fScr_ContentDest, 0.5f + 0.5f * MathF.Sin(MathF.Tau * scrollMoveTime + i)));
+        {
+            float swayFraction = 0.5f + 0.5f * MathF.Sin(MathF.Tau * scrollMoveTime + i);
+            PlayerListInScroll[i].LocalAngles = new(0, 0, float.Lerp(fScr_ContentSource, fScr_ContentDest, swayFraction));
+        }
     }
 
     // ---- Messages such as "Ana joined"
@@ -137,7 +143,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         line.LocalScale = Vector3.Zero;
         line.IsActive = true;
         int rowIndex = 0;
-        while (messageLines.Exists(shown => shown.Row == rowIndex)) rowIndex++;
+        while (messageLines.Exists(message => message.RowIndex == rowIndex)) rowIndex++;
         messageLines.Add((line.Get<Widget>()!, rowIndex, 0));
     }
 

@@ -7,7 +7,8 @@ namespace Game;
 // them, and the celebration of a new league.
 public sealed partial class MP_LeaderboardCanvasScript
 {
-    private const float LevelBarSeconds = 1.5f, PointCounterSeconds = 2, LeagueBarSeconds = 2, CoinFlightsPerSecond = 0.8f, EmptyBarFill = 0.01f, LeagueNameY = 10, LeagueTextFadeFactor = 4;
+    private const float LevelBarSeconds = 1.5f, PointCounterSeconds = 2, LeagueBarSeconds = 2, CoinFlightsPerSecond = 0.8f;
+    private const float EmptyBarFill = 0.01f, LeagueNameY = 10, LeagueTextFadeFactor = 4;
 
     private static readonly Vector2 coinFlightStart = new(0.4804021f, 0.431f), coinFlightEnd = new(0.742598f, 0.983f);
     private static readonly Color wonLeagueColor = new(0, 1, 0), nextLeagueColor = new(1, 0.92f, 0.016f), futureLeagueColor = new(0.5f, 0.5f, 0.5f);
@@ -31,7 +32,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     // ---- Target values of the bars
 
-    /// <summary>Calculates how far the bar over all leagues will be filled.</summary>
+    /// <summary>Calculates how far the bar over all leagues is filled at the end of its animation.</summary>
     public void MP_SetLeagueCanvasData() => nProgressfillSize_Stage = League.GetOverallProgress(RaceData.LeagueProgress);
 
     // Starts the animation of the level's bar. For a new level, the bar first fills completely with the points of the old one.
@@ -152,7 +153,8 @@ public sealed partial class MP_LeaderboardCanvasScript
             if (animation.fTime < animation.fTotTime) continue;
             animation.fIncVal = 1;
             GetLeagueStep(league).GetWidget<Text>("Text_Level").Color = wonLeagueColor;
-            if (league + 1 == RaceData.nCurrLeague && !RaceData.bFinishedMultiplayer) GetLeagueStep(league + 1).GetWidget<Text>("Text_Level").Color = nextLeagueColor;
+            if (league + 1 == RaceData.nCurrLeague && !RaceData.bFinishedMultiplayer)
+                GetLeagueStep(league + 1).GetWidget<Text>("Text_Level").Color = nextLeagueColor;
         }
     }
 
@@ -161,7 +163,8 @@ public sealed partial class MP_LeaderboardCanvasScript
     {
         fNextLeagueNameTime += Clock.DeltaTime;
         Widget name = GetLeagueStep(RaceData.nCurrLeague).GetWidget<Widget>("Text_Level");
-        name.AnchoredPosition = name.AnchoredPosition with { Y = LeagueNameY + (bLeagueNameAnim && fNextLeagueNameTime < 1 ? QEL_EaseFunction.customeBounce(fNextLeagueNameTime, 8, 1, 2) : 0) };
+        float jumpHeight = bLeagueNameAnim && fNextLeagueNameTime < 1 ? QEL_EaseFunction.customeBounce(fNextLeagueNameTime, 8, 1, 2) : 0;
+        name.AnchoredPosition = name.AnchoredPosition with { Y = LeagueNameY + jumpHeight };
         if (fNextLeagueNameTime < 1) return;
         fNextLeagueNameTime = 0;
         bLeagueNameAnim = sysRandom.Next(0, 4) == 1;
@@ -204,11 +207,13 @@ public sealed partial class MP_LeaderboardCanvasScript
     {
         nLeagueRewardCoinAnimTime += Clock.DeltaTime * CoinFlightsPerSecond;
         MoveLeagueCoins(Math.Min(1, nLeagueRewardCoinAnimTime));
-        Object.GetWidget<Text>("StageUPText").Alpha = Math.Max(0, 1 - LeagueTextFadeFactor * nLeagueRewardCoinAnimTime); // it fades quickly, because the coins fly across it
+        // The text fades quickly, because the coins fly across it.
+        Object.GetWidget<Text>("StageUPText").Alpha = Math.Max(0, 1 - LeagueTextFadeFactor * nLeagueRewardCoinAnimTime);
         if (nLeagueRewardCoinAnimTime >= 1) EndCelebration();
     }
 
-    // Moves the coins from below the text about the new league (0) to the coin counter (1). In a wide window, the text is beside the character.
+    // Places the flying coins between the text about the new league (progress 0) and the coin counter (progress 1). In a wide window, the text is
+    // beside the character.
     private void MoveLeagueCoins(float progress)
     {
         pStageCoins.Anchor = QEL_EaseFunction.getBezierCurve(coinFlightStart, coinFlightEnd, coinFlightEnd, progress);

@@ -8,8 +8,10 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 {
     private const int MinMinutesBetweenSignInRequests = 1440;
 
-    public static SceneObject pLoadingImage = null!, pPlayersCount = null!, playerStatus = null!, pNotEnoughAlert = null!, pLifeImg = null!, pKeyImg = null!, pCoinImg = null!;
-    public static Text pTextTimeVal = null!, pWaitingPlayerText = null!, pCurrentLeagueText = null!, pTextLevelNumber = null!, pPay_CoinCount = null!, txtCoinCount = null!;
+    public static SceneObject pLoadingImage = null!, pPlayersCount = null!, playerStatus = null!, pNotEnoughAlert = null!;
+    public static SceneObject pLifeImg = null!, pKeyImg = null!, pCoinImg = null!;
+    public static Text pTextTimeVal = null!, pWaitingPlayerText = null!, pCurrentLeagueText = null!, pTextLevelNumber = null!;
+    public static Text pPay_CoinCount = null!, txtCoinCount = null!;
     public static Image pImageLevelProgress = null!, pLeagueStatus = null!;
     public static Text pLevelCurrPoints = null!, PLevelTotPoints = null!, pStageCoins = null!;
 
@@ -20,7 +22,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     public bool bCanShowHandOnPlay;
 
-    // Only for animations and buttons, so that they don't change the random numbers that the game uses.
+    // Only for animations and buttons, so that these don't change the random numbers that the races use.
     private readonly SeededRandom sysRandom = SeededRandom.Unpredictable;
 
     private SceneObject playButton = null!, playButtonHand = null!, roomPlayerPanel = null!;
@@ -44,9 +46,13 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         LoadFreeTrialCount();
     }
 
-    private static void LoadLeagueProgress() =>
-        RaceData.LeagueProgress = new(PreferenceStore._Get(QEL_Constants.playerPref_MP_LeagueNum, RaceData.nCurrLeague), PreferenceStore._Get(QEL_Constants.playerPref_MP_LevelNum, RaceData.nCurrLevel),
-            PreferenceStore._Get(QEL_Constants.playerPref_MP_Points, RaceData.nCurrRewardPoints));
+    private static void LoadLeagueProgress()
+    {
+        int league = PreferenceStore._Get(QEL_Constants.playerPref_MP_LeagueNum, RaceData.nCurrLeague);
+        int level = PreferenceStore._Get(QEL_Constants.playerPref_MP_LevelNum, RaceData.nCurrLevel);
+        int points = PreferenceStore._Get(QEL_Constants.playerPref_MP_Points, RaceData.nCurrRewardPoints);
+        RaceData.LeagueProgress = new(league, level, points);
+    }
 
     private void FindWidgets()
     {
@@ -155,8 +161,10 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         pTextLevelNumber.Value = hasWonAllLeagues ? "" : FormatLevel(IsOldLevelShown ? RaceData.nPrevLevel : RaceData.nCurrLevel);
         Object.GetWidget("Image_level/centerline").IsActive = pLevelCurrPoints.Object.IsActive = PLevelTotPoints.Object.IsActive = !hasWonAllLeagues;
         Object.GetWidget("Image_level/Totalpoints").IsActive = hasWonAllLeagues;
-        Object.GetWidget<Text>("Image_level/Totalpoints").Value = Math.Max(OwnLeaderboardEntry.userScore, RaceData.nTotalPoints).ToString(CultureInfo.InvariantCulture);
-        Object.GetWidget<Text>("Image_level/PointsTitle").Value = hasWonAllLeagues ? QEL_Constants.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : QEL_Constants.Points;
+        long totalPoints = Math.Max(OwnLeaderboardEntry.userScore, RaceData.nTotalPoints);
+        Object.GetWidget<Text>("Image_level/Totalpoints").Value = totalPoints.ToString(CultureInfo.InvariantCulture);
+        Object.GetWidget<Text>("Image_level/PointsTitle").Value =
+            hasWonAllLeagues ? QEL_Constants.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : QEL_Constants.Points;
         pPay_CoinCount.Value = QEL_GameView.EntryFeeText;
     }
 
@@ -168,7 +176,8 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     // ---- Buttons beside the Play button
 
     /// <summary>Shows two of three buttons, chosen at random: characters, free offers and sharing. With false, hides all of them.</summary>
-    public void MP_BtnPlacementPercentage(bool bPlaceIt) => SideButtons.ShowRandomButtons(Object, QEL_GameView.sMp_BtnPlacements_Prob, [20, 30, 50], bPlaceIt, sysRandom.Next);
+    public void MP_BtnPlacementPercentage(bool bPlaceIt) =>
+        SideButtons.ShowRandomButtons(Object, QEL_GameView.sMp_BtnPlacements_Prob, [20, 30, 50], bPlaceIt, sysRandom.Next);
 
     public void MpHome_AllShare()
     {

@@ -16,7 +16,8 @@ public sealed partial class QEL_GameView
             foreach (playerInfo racer in tiedRacers)
             {
                 int league = League.GetEffectiveLeague(racer.RoomPlayer?.GetLeague() ?? RaceData.nPrevLeague);
-                (racer.reward_Points, racer.coinCount) = racer.bIsGameCompleted ? League.CalculateSharedReward(Racers.Count, league, RaceData.arr_LeagueCoin[league], uniqueRanks) : (0, 0);
+                (racer.reward_Points, racer.coinCount) = racer.bIsGameCompleted
+                    ? League.CalculateSharedReward(Racers.Count, league, RaceData.arr_LeagueCoin[league], uniqueRanks) : (0, 0);
             }
         }
     }
@@ -37,7 +38,8 @@ public sealed partial class QEL_GameView
             store._Set(QEL_Constants.playerPref_MP_LevelNum, newProgress.Level);
             store._Set(QEL_Constants.playerPref_MP_LeagueNum, newProgress.League);
             Wallet.Add(Currency.Coin, (int)RaceData.nLocalPlayerCoincount);
-            if (newProgress.League > oldProgress.League) Wallet.Add(Currency.Coin, GetLeagueReward(oldProgress.League)); // the lobby shows the animation for it later
+            // The lobby shows the animation for this reward later.
+            if (newProgress.League > oldProgress.League) Wallet.Add(Currency.Coin, GetLeagueReward(oldProgress.League));
         });
         pMultiplayerManager.pMP_LeaderboardScript.MP_SetLeagueCanvasData();
         MP_LeaderBoardPointCalc();
@@ -81,7 +83,8 @@ public sealed partial class QEL_GameView
         if (RaceData.bFinishedMultiplayer && nGetMaxStagePointCheck == 0) store._Set("getworldchamppoint", nGetMaxStagePointCheck = 1);
         int total = RaceData.nTotalPoints = Calc_MP_TotalPoints();
         if (store._Get(QEL_Constants.pref_mp_totalpoints, 0) < total) store._Set(QEL_Constants.pref_mp_totalpoints, total);
-        if (pLeaderBoard is { } board && board.pMeUsersInfoData.userScore < total) board.OnAddScoreToLeaderBorad(RaceLeaderboardId, total);
+        if (pLeaderBoard is { } board && board.pMeUsersInfoData.userScore < total)
+            board.OnAddScoreToLeaderBorad(RaceLeaderboardId, total);
         else Leaderboard_FetchData();
     }
 

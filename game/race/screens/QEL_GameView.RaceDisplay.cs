@@ -14,7 +14,8 @@ public sealed partial class QEL_GameView
 
     internal static readonly Color RaceWarningColor = new(1, 0.25f, 0.2f);
 
-    private static readonly CachedText<int> raceRankText = new(), raceItemsText = new(), raceCoinsText = new(), raceHeroEnergyText = new(FormatPercent), raceRobberEnergyText = new(FormatPercent);
+    private static readonly CachedText<int> raceRankText = new(), raceItemsText = new(), raceCoinsText = new();
+    private static readonly CachedText<int> raceHeroEnergyText = new(FormatPercent), raceRobberEnergyText = new(FormatPercent);
     private static readonly CachedText<float> raceRobberDistanceText = new(static distance => string.Create(CultureInfo.InvariantCulture, $"{distance:f1} m"));
 
     private static MP_GameCanvasData RaceDisplay => pHero.pMP_GameCanvasData;
@@ -25,9 +26,13 @@ public sealed partial class QEL_GameView
     private static bool IsTimeBelowHeader => pHero.IsInChase || pHero.CurrentMissionType == MissionTypes.MT_WordFinding;
 
     /// <summary>The text that shows the remaining time of the race.</summary>
-    internal static Text RaceTimeText => IsTimeBelowHeader ? RaceDisplay.obj_GameCanvas_Image_Time.GetWidget<Text>("Text_Time") : RaceDisplay.GetHeaderWidget<Text>("OneObjParent/Image_Time/Text_Time");
+    internal static Text RaceTimeText => IsTimeBelowHeader
+        ? RaceDisplay.obj_GameCanvas_Image_Time.GetWidget<Text>("Text_Time")
+        : RaceDisplay.GetHeaderWidget<Text>("OneObjParent/Image_Time/Text_Time");
 
-    private static Text FindRaceRankWidget(string widgetName) => IsTimeBelowHeader ? RaceDisplay.obj_GameCanvas_Image_Pos.GetWidget<Text>(widgetName) : RaceDisplay.GetHeaderWidget<Widget>("OneObjParent").Object.GetWidget<Text>(widgetName);
+    private static Text FindRaceRankWidget(string widgetName) => IsTimeBelowHeader
+        ? RaceDisplay.obj_GameCanvas_Image_Pos.GetWidget<Text>(widgetName)
+        : RaceDisplay.GetHeaderWidget<Widget>("OneObjParent").Object.GetWidget<Text>(widgetName);
 
     // ---- At the start
 
@@ -35,7 +40,9 @@ public sealed partial class QEL_GameView
     internal static void ShowRaceDisplay(Picture? goalPicture)
     {
         MP_GameCanvasData display = RaceDisplay;
-        bool isChase = pHero.IsInChase, isWordRace = !isChase && pHero.CurrentMissionType == MissionTypes.MT_WordFinding, isChallenge = pHero.IsMissionOfType(MissionTypes.MT_Challenges);
+        bool isChase = pHero.IsInChase;
+        bool isWordRace = !isChase && pHero.CurrentMissionType == MissionTypes.MT_WordFinding;
+        bool isChallenge = pHero.IsMissionOfType(MissionTypes.MT_Challenges);
         bool hasRobber = isChase || isChallenge && pHero.pMissionData.nChallengesInnerItemType is (int)ChallengesTypes.CT_Kick or (int)ChallengesTypes.CT_Throw;
 
         display.obj_GameCanvas_Image_Pos.IsActive = display.obj_GameCanvas_Image_Time.IsActive = isChase || isWordRace;
@@ -64,7 +71,8 @@ public sealed partial class QEL_GameView
         if (isChase) display.obj_GameCanvas_Image_Score.GetWidget<Text>("Score_Title").Value = QEL_Constants.Score;
         if (isWordRace) ShowRaceWords();
 
-        static void SetHeaderGroupVisible(string groupName, bool isVisible) => RaceDisplay.obj_GameCanvas_Image_ObjHead.GetWidget(groupName).IsActive = isVisible;
+        static void SetHeaderGroupVisible(string groupName, bool isVisible) =>
+            RaceDisplay.obj_GameCanvas_Image_ObjHead.GetWidget(groupName).IsActive = isVisible;
     }
 
     private static void ShowRaceWords()
@@ -104,7 +112,8 @@ public sealed partial class QEL_GameView
         RaceDisplay.GetHeaderWidget<Text>("AIPar/AI_Text").Value = pHero.pAIPlayerData.ElementAtOrDefault(pHero.nAIPlayerIndex)?.Name ?? "";
     }
 
-    private static void UpdateRaceCoinDisplay() => raceCoinsText.ShowIfChanged(RaceDisplay.obj_GameCanvas_Image_Coin.GetWidget<Text>("CoinCnt_Text"), QEL_Constants.nNoOfCollectedCoins);
+    private static void UpdateRaceCoinDisplay() =>
+        raceCoinsText.ShowIfChanged(RaceDisplay.obj_GameCanvas_Image_Coin.GetWidget<Text>("CoinCnt_Text"), QEL_Constants.nNoOfCollectedCoins);
 
     private static void UpdateRaceRobberMap()
     {

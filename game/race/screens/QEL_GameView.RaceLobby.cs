@@ -28,7 +28,8 @@ public sealed partial class QEL_GameView
         setScreenMode(ScreenModes.Screen_MultiPlayer);
         SetVisible(raceManager.MP_Game_canvas, false);
         RaceData.bMultiPlayerMode = RaceData.bEndlessRunModeGameover = RaceData.bEndlessRunMode = false;
-        if (!QEL_MP_NetworkManager.Rooms.IsConnected || QEL_MultiplayerManager.nMp_CurrentState == 6 || bMP_ExitAlertClicked) raceManager.pMP_LeaderboardScript.setMP_CanvasData();
+        bool hasLeftRoom = !QEL_MP_NetworkManager.Rooms.IsConnected || QEL_MultiplayerManager.nMp_CurrentState == 6;
+        if (hasLeftRoom || bMP_ExitAlertClicked) raceManager.pMP_LeaderboardScript.setMP_CanvasData();
         bMP_ExitAlertClicked = false;
     }
 
@@ -164,7 +165,8 @@ public sealed partial class QEL_GameView
         int[,] predefinedLevels = pHero.nPreDefinedMultiplayerLevelInfo;
         int predefinedLevelCount = predefinedLevels.GetLength(0);
         if (buttonID < predefinedLevelCount) return predefinedLevels[buttonID, 0];
-        int missionType = buttonID - predefinedLevelCount < pHero.GeneratedLevelDatas.Length ? LevelCode.Unpack(pHero.GeneratedLevelDatas[buttonID - predefinedLevelCount]).Kind : buttonID / 5 % 6;
+        int generatedIndex = buttonID - predefinedLevelCount, missionType = buttonID / 5 % 6;
+        if (generatedIndex < pHero.GeneratedLevelDatas.Length) missionType = LevelCode.Unpack(pHero.GeneratedLevelDatas[generatedIndex]).Kind;
         return missionType switch
         {
             (int)MissionTypes.MT_Catching => (int)MissionTypes.MP_MT_EndlessRun,

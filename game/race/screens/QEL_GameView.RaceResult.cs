@@ -90,7 +90,8 @@ public sealed partial class QEL_GameView
         {
             racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = Math.Min(topLineY, racer.Player_NextPos.Y + LineDropHeight);
             racer.bChangeAnim = true;
-            racer.fMoveAnimTime = -FirstLineDelaySeconds - NextLineDelaySeconds * (Racers.Count - racer.nPlayerRank); // a negative time delays the start
+            // A negative time delays the start.
+            racer.fMoveAnimTime = -FirstLineDelaySeconds - NextLineDelaySeconds * (Racers.Count - racer.nPlayerRank);
             racer.fMoveAnimTotTime = LineMoveSeconds;
         }
     }
@@ -102,7 +103,8 @@ public sealed partial class QEL_GameView
         if (wasWaiting && racer.fMoveAnimTime >= 0) pHero.playSound(SoundIdx.Sound_ButtonClick, 0.3f);
         if (racer.fMoveAnimTime < racer.fMoveAnimTotTime)
         {
-            racer.Player_CurrPos.Y = QEL_EaseFunction.Bounce_easeOut(Math.Max(0, racer.fMoveAnimTime), racer.Player_PrevPos.Y, racer.Player_NextPos.Y, racer.fMoveAnimTotTime);
+            float time = Math.Max(0, racer.fMoveAnimTime);
+            racer.Player_CurrPos.Y = QEL_EaseFunction.Bounce_easeOut(time, racer.Player_PrevPos.Y, racer.Player_NextPos.Y, racer.fMoveAnimTotTime);
             return;
         }
         racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = racer.Player_NextPos.Y;
@@ -127,7 +129,8 @@ public sealed partial class QEL_GameView
         if (!TryConfirmLeavingResult()) return;
         bool hasNewLeague = RaceData.nCurrLeague != RaceData.nPrevLeague;
         if (!hasNewLeague && !CheckOnline()) return;
-        if (!hasNewLeague && raceManager.pMP_LeaderboardScript.nFreeTrialCnt == 0 && Wallet.GetMissingAmount(Currency.Coin, RaceData.EntryFee) is > 0 and var missing)
+        bool mustPayEntryFee = !hasNewLeague && raceManager.pMP_LeaderboardScript.nFreeTrialCnt == 0;
+        if (mustPayEntryFee && Wallet.GetMissingAmount(Currency.Coin, RaceData.EntryFee) is > 0 and var missing)
         {
             raceManager.pMP_GameOverScript.setGameOver_NotEnoughCoinAlert(missing);
             return;
@@ -143,7 +146,8 @@ public sealed partial class QEL_GameView
     /// <summary>Lets some coins fly from the player's line to the coin counter, one after the other.</summary>
     public static void MP_RewardCoinAnim()
     {
-        for (int coin = 0; coin < FlyingCoinCount; coin++) inst.CallAfter(FirstCoinDelaySeconds + coin * NextCoinDelaySeconds, inst.MP_Gameover_AddCoinRewardAnim);
+        for (int coin = 0; coin < FlyingCoinCount; coin++)
+            inst.CallAfter(FirstCoinDelaySeconds + coin * NextCoinDelaySeconds, inst.MP_Gameover_AddCoinRewardAnim);
     }
 
     public void MP_Gameover_AddCoinRewardAnim()
@@ -167,7 +171,9 @@ public sealed partial class QEL_Hero
     /// Lets a coin fly across a panel. Both positions refer to a layout of 320 × 480 units and are measured from its lower left corner.
     /// </summary>
     internal void ShowFlyingCoin(Vector3 startPosition, Vector3 targetPosition) => AddIconFlight(new(
-        ConvertLayoutToScreen(startPosition), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), ConvertLayoutToScreen(targetPosition), 0, CoinFlightSpeed, 22, 22, 28, 28, 16, 16, Coin_Img, false));
+        ConvertLayoutToScreen(startPosition), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), ConvertLayoutToScreen(targetPosition),
+        0, CoinFlightSpeed, 22, 22, 28, 28, 16, 16, Coin_Img, false));
 
-    private static Vector3 ConvertLayoutToScreen(Vector3 layoutPosition) => new(QEL_UIcommonFunc.ScaleX(layoutPosition.X), QEL_UIcommonFunc.ScaleY(480 - layoutPosition.Y), 0);
+    private static Vector3 ConvertLayoutToScreen(Vector3 layoutPosition) =>
+        new(QEL_UIcommonFunc.ScaleX(layoutPosition.X), QEL_UIcommonFunc.ScaleY(480 - layoutPosition.Y), 0);
 }

@@ -56,7 +56,9 @@ public sealed partial class QEL_GameView
             }
         if (!IsGameScreenOpen) return;
 
-        int[] columns = Game.Standings.AssignColumns([.. Racers.Select(static racer => racer.Player_CurrPos.Y)], [.. Racers.Select(static racer => racer.Player_NextPos.Y)]);
+        float[] startYPositions = [.. Racers.Select(static racer => racer.Player_CurrPos.Y)];
+        float[] targetYPositions = [.. Racers.Select(static racer => racer.Player_NextPos.Y)];
+        int[] columns = Game.Standings.AssignColumns(startYPositions, targetYPositions);
         for (int racerIndex = 0; racerIndex < columns.Length; racerIndex++)
             if (Racers[racerIndex].fMoveAnimTime == 0) Racers[racerIndex].OvertakingColumn = columns[racerIndex];
     }
@@ -178,7 +180,11 @@ public sealed partial class QEL_GameView
     }
 
     // Returns how far a line has moved aside at this time of its move: it rises from 0 to 1, and returns to 0 at the end.
-    private static float GetSidewaysFraction(float moveSeconds) => Math.Clamp(Math.Min(moveSeconds, LineMoveSeconds - moveSeconds) / MoveAsideSeconds, 0, 1);
+    private static float GetSidewaysFraction(float moveSeconds)
+    {
+        float secondsFromStartOrEnd = Math.Min(moveSeconds, LineMoveSeconds - moveSeconds);
+        return Math.Clamp(secondsFromStartOrEnd / MoveAsideSeconds, 0, 1);
+    }
 
     /// <summary>Moves the score above each group of racers. The score disappears at its old position and appears at the new one.</summary>
     public static void MP_PlayerRankAnim()
@@ -187,7 +193,8 @@ public sealed partial class QEL_GameView
         {
             MP_PlayerGroupRank scoreBar = pMultiplayerManager.GroupRankImage[i];
             SceneObject scoreObject = GetGroupScoreWidget(i);
-            if (scoreBar.bEnableBar || scoreBar.bMoveAnim) scoreObject.GetWidget<Text>("score").Value = RaceData.bEndlessRunMode ? $"{scoreBar.nScore}+" : $"{scoreBar.nScore}";
+            if (scoreBar.bEnableBar || scoreBar.bMoveAnim)
+                scoreObject.GetWidget<Text>("score").Value = RaceData.bEndlessRunMode ? $"{scoreBar.nScore}+" : $"{scoreBar.nScore}";
             if (scoreBar.bEnableBar)
             {
                 scoreBar.bAfterAnim = !scoreObject.IsActive;

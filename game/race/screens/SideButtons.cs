@@ -8,21 +8,24 @@ namespace Game;
 /// </summary>
 internal static class SideButtons
 {
-    private static readonly string[] leftButtonNames = ["Character_Btn", "L_FreeBtn", "L_ShareBtn"], rightButtonNames = ["R_AvatarBtn", "Boost_Btn", "R_ShareBtn"];
+    private static readonly string[] leftButtonNames = ["Character_Btn", "L_FreeBtn", "L_ShareBtn"];
+    private static readonly string[] rightButtonNames = ["R_AvatarBtn", "Boost_Btn", "R_ShareBtn"];
 
     private static string[] ButtonLabels => [QEL_Constants.Avatars, QEL_Constants.FreeLableName, QEL_Constants.AllShare];
 
     /// <summary>Chooses two different kinds at random, given the probability of each kind in percent. The kinds are numbered from 0 to 2.</summary>
-    public static (int Left, int Right) ChooseButtonKinds(int[] percentages, RandomInRange randomInRange)
+    public static (int LeftKind, int RightKind) ChooseButtonKinds(int[] percentages, RandomInRange randomInRange)
     {
         int randomPercent = randomInRange(0, 100);
-        int firstKind = randomPercent < percentages[0] ? 0 : randomPercent < percentages[0] + percentages[1] ? 1 : 2;
+        int leftKind = 2;
+        if (randomPercent < percentages[0]) leftKind = 0;
+        else if (randomPercent < percentages[0] + percentages[1]) leftKind = 1;
 
-        int[] otherKinds = [.. Enumerable.Range(0, 3).Where(kind => kind != firstKind)];
-        int remainingPercent = 100 - percentages[firstKind];
+        int[] otherKinds = [.. Enumerable.Range(0, 3).Where(kind => kind != leftKind)];
+        int remainingPercent = 100 - percentages[leftKind];
         randomPercent = remainingPercent > 0 ? randomInRange(0, remainingPercent) : 0;
-        int secondKind = randomPercent < percentages[otherKinds[0]] ? otherKinds[0] : otherKinds[1];
-        return (firstKind, secondKind);
+        int rightKind = randomPercent < percentages[otherKinds[0]] ? otherKinds[0] : otherKinds[1];
+        return (leftKind, rightKind);
     }
 
     /// <summary>Shows the buttons of two random kinds on a panel and hides all others.</summary>

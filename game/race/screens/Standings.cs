@@ -44,7 +44,10 @@ internal static class Standings
         {
             int racersAbove = racerCount - racersBelow - group.RacerIndices.Count;
             for (int indexInGroup = 0; indexInGroup < group.RacerIndices.Count; indexInGroup++)
-                standings[group.RacerIndices[indexInGroup]] = new(SharedRank: racersAbove + 1, PositionInList: racersAbove + indexInGroup + 1, UniqueRank: racerCount - racersBelow - indexInGroup);
+                standings[group.RacerIndices[indexInGroup]] = new(
+                    SharedRank: racersAbove + 1,
+                    PositionInList: racersAbove + indexInGroup + 1,
+                    UniqueRank: racerCount - racersBelow - indexInGroup);
             racersBelow += group.RacerIndices.Count;
         }
         return standings;
@@ -69,14 +72,18 @@ internal static class Standings
         // Returns the largest set of lines that keep their order. Expects the lines from top to bottom.
         List<int> FindLargestOrderedSet(List<int> lines)
         {
-            var ending = new List<List<int>>();
-            foreach (int line in lines) ending.Add([.. ending.Where(above => targetHeights[above[^1]] >= targetHeights[line]).MaxBy(static above => above.Count) ?? [], line]);
-            return ending.MaxBy(static run => run.Count)!;
+            List<List<int>> largestSetsByLastLine = [];
+            foreach (int line in lines)
+            {
+                IEnumerable<List<int>> setsAbove = largestSetsByLastLine.Where(set => targetHeights[set[^1]] >= targetHeights[line]);
+                largestSetsByLastLine.Add([.. setsAbove.MaxBy(static set => set.Count) ?? [], line]);
+            }
+            return largestSetsByLastLine.MaxBy(static set => set.Count)!;
         }
     }
 
     /// <summary>
-    /// Returns the y position of the first line of each group, the lowest group first. The more groups there are, the lower the first one is placed.
+    /// Returns the y position of the first line of each group, the lowest group first. The more groups there are, the lower the list begins.
     /// </summary>
     public static int[] GetGroupHeights(IReadOnlyList<int> groupSizes)
     {
@@ -84,7 +91,8 @@ internal static class Standings
 
         var heights = new int[groupSizes.Count];
         heights[0] = groupSizes.Count switch { <= 3 => -30, <= 6 => -80, _ => -100 };
-        for (int group = 1; group < heights.Length; group++) heights[group] = heights[group - 1] + RacerLineHeight * groupSizes[group] + GroupGap;
+        for (int group = 1; group < heights.Length; group++)
+            heights[group] = heights[group - 1] + RacerLineHeight * groupSizes[group] + GroupGap;
         return heights;
     }
 }
