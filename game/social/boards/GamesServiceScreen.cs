@@ -27,7 +27,8 @@ public sealed class GamesServiceScreen : Component
     /// <summary>The number of the latest request. Replies to earlier requests are ignored.</summary>
     private int latestRequestNumber;
 
-    public static void ShowLeaderboard(string? leaderboardId) => OpenScreen(leaderboardId ?? QEL_GameView.ChaseLeaderboardId, hasBoardButtons: leaderboardId is null);
+    public static void ShowLeaderboard(string? leaderboardId) =>
+        OpenScreen(leaderboardId ?? QEL_GameView.ChaseLeaderboardId, hasBoardButtons: leaderboardId is null);
 
     public static void ShowAchievements() => OpenScreen(null, hasBoardButtons: false);
 
@@ -62,8 +63,16 @@ public sealed class GamesServiceScreen : Component
         ShowStatus(QEL_Constants.Loading, canRetry: false);
         int requestNumber = ++latestRequestNumber;
         if (!Services.GamePlatform.IsSignedIn) ShowStatus(QEL_Constants.PlayerNotSignedIn, canRetry: true);
-        else if (leaderboardId is null) Services.GamePlatform.LoadAchievementIds(achievementIds => HandleReply(requestNumber, achievementIds, () => ShowAchievementRows(achievementIds!)));
-        else Services.GamePlatform.LoadScores(leaderboardId, false, BestPlayerCount, topScores => HandleReply(requestNumber, topScores, () => ShowPlayersWithOwnRow(leaderboardId, requestNumber, topScores!)));
+        else if (leaderboardId is null)
+        {
+            Services.GamePlatform.LoadAchievementIds(achievementIds =>
+                HandleReply(requestNumber, achievementIds, () => ShowAchievementRows(achievementIds!)));
+        }
+        else
+        {
+            Services.GamePlatform.LoadScores(leaderboardId, aroundPlayer: false, BestPlayerCount, topScores =>
+                HandleReply(requestNumber, topScores, () => ShowPlayersWithOwnRow(leaderboardId, requestNumber, topScores!)));
+        }
     }
 
     // Shows a reply of the games service, or a message if there is none. Ignores it if the player has closed the screen or selected another list.
@@ -93,16 +102,23 @@ public sealed class GamesServiceScreen : Component
     // Shows the best players. If the player isn't one of them, also loads and shows those who are close to the player.
     private void ShowPlayersWithOwnRow(string leaderboardId, int requestNumber, LeaderboardSection topScores)
     {
-        if (topScores.OwnRow.Rank == 0 || topScores.Rows.Any(row => row.PlayerId == topScores.OwnRow.PlayerId)) ShowPlayerRows(requestNumber, topScores.OwnRow, topScores.Rows);
-        else Services.GamePlatform.LoadScores(leaderboardId, true, NearbyPlayerCount, nearbyScores => HandleReply(requestNumber, nearbyScores, () =>
-            ShowPlayerRows(requestNumber, topScores.OwnRow, [.. topScores.Rows.UnionBy(nearbyScores!.Rows, static row => row.PlayerId)])));
+        LeaderboardRow ownRow = topScores.OwnRow;
+        if (ownRow.Rank == 0 || topScores.Rows.Any(row => row.PlayerId == ownRow.PlayerId))
+        {
+            ShowPlayerRows(requestNumber, ownRow, topScores.Rows);
+            return;
+        }
+        Services.GamePlatform.LoadScores(leaderboardId, aroundPlayer: true, NearbyPlayerCount, nearbyScores =>
+            HandleReply(requestNumber, nearbyScores, () =>
+                ShowPlayerRows(requestNumber, ownRow, [.. topScores.Rows.UnionBy(nearbyScores!.Rows, static row => row.PlayerId)])));
     }
 
     private void ShowPlayerRows(int requestNumber, LeaderboardRow ownScoreRow, IReadOnlyList<LeaderboardRow> scoreRows) =>
         Services.GamePlatform.LoadPlayerNames([.. scoreRows.Select(static row => row.PlayerId)], names => HandleReply(requestNumber, names, () =>
         {
             ShowStatus(scoreRows.Count == 0 ? QEL_Constants.GoForIt : "", canRetry: false);
-            Dictionary<string, string> namesById = names!.DistinctBy(static entry => entry.Id).ToDictionary(static entry => entry.Id, static entry => entry.Name);
+            Dictionary<string, string> namesById = names!.DistinctBy(static entry => entry.Id)
+                .ToDictionary(static entry => entry.Id, static entry => entry.Name);
             foreach (LeaderboardRow scoreRow in scoreRows)
             {
                 SceneObject row = AddRow();

@@ -110,7 +110,8 @@ public sealed partial class LeaderBoardAlert : Component
     {
         TabWithOutDots.IsActive = isFriendsBoard && rows.Count > 0;
         TabWithDots.IsActive = !isFriendsBoard && rows.Count > 0;
-        (SceneObject[] rowObjects, Text[] ranks, Text[] names, Text[] scores) = isFriendsBoard ? (WDTab, WDRank, WDName, WDScore) : (DTab, DRank, DName, DScore);
+        (SceneObject[] rowObjects, Text[] ranks, Text[] names, Text[] scores) =
+            isFriendsBoard ? (WDTab, WDRank, WDName, WDScore) : (DTab, DRank, DName, DScore);
         for (int i = 0; i < RowCount; i++)
         {
             rowObjects[i].IsActive = i < rows.Count;

@@ -50,17 +50,21 @@ public static class QEL_Achivements
         new(Achivements_Type.AchiveBoosters, 5, "Upgrade_HealthBoost_Level5"),
     ];
 
-    /// <summary>Reports the achievements that the player has reached with this value, and announces the highest of them.</summary>
+    /// <summary>
+    /// Reports the new achievements that the player has reached with this value. A dialog announces the highest of them, but never an achievement for
+    /// throws or kicks.
+    /// </summary>
     /// <param name="_achivementsType">One of <see cref="Achivements_Type"/>.</param>
     /// <param name="_data">The player's score, number or level.</param>
     /// <param name="refType">The kind of object that the player has used, if the achievement depends on it.</param>
     public static void completeAchivements(int _achivementsType, int _data, int refType)
     {
         if (!QEL_LeaderboardAchievements.getInstance().isLogInSucess()) return;
-        Achievement[] reached = [.. FindReachedAchievements((Achivements_Type)_achivementsType, _data, refType).Where(static achievement => !IsUnlocked(achievement))];
-        foreach (Achievement achievement in reached) UnlockAchievement(achievement);
-        // Announce only the highest new achievement in a dialog.
-        if (reached is [var highest, ..] && highest.Type != Achivements_Type.AchiveGameObjectsUsed) QEL_GameView.start_AchievementAlert(highest.Type, highest.Text);
+        Achievement[] newAchievements = [.. FindReachedAchievements((Achivements_Type)_achivementsType, _data, refType)
+            .Where(static achievement => !IsUnlocked(achievement))];
+        foreach (Achievement achievement in newAchievements) UnlockAchievement(achievement);
+        if (newAchievements is [var highest, ..] && highest.Type != Achivements_Type.AchiveGameObjectsUsed)
+            QEL_GameView.start_AchievementAlert(highest.Type, highest.Text);
     }
 
     /// <summary>
@@ -70,13 +74,17 @@ public static class QEL_Achivements
     internal static IEnumerable<Achievement> FindReachedAchievements(Achivements_Type type, int value, int objectKind)
     {
         bool isScore = type is Achivements_Type.AchiveChaseScore or Achivements_Type.AchiveMissionsScore;
-        return All.Where(achievement => achievement.Type == type && (isScore ? value >= achievement.RequiredValue : value == achievement.RequiredValue) && (achievement.ObjectKind ?? objectKind) == objectKind)
+        return All.Where(achievement => achievement.Type == type && IsReached(achievement.RequiredValue))
+            .Where(achievement => (achievement.ObjectKind ?? objectKind) == objectKind)
             .OrderByDescending(static achievement => achievement.RequiredValue);
+
+        bool IsReached(int requiredValue) => isScore ? value >= requiredValue : value == requiredValue;
     }
 
     internal static bool IsUnlocked(Achievement achievement) => QEL_Preference.getInstance()._Get(achievement.Id, 0) != 0;
 
-    internal static bool IsUnlocked(int type, int value) => All.Any(achievement => (int)achievement.Type == type && achievement.RequiredValue == value && IsUnlocked(achievement));
+    internal static bool IsUnlocked(int type, int value) =>
+        All.Any(achievement => (int)achievement.Type == type && achievement.RequiredValue == value && IsUnlocked(achievement));
 
     private static void UnlockAchievement(Achievement achievement)
     {

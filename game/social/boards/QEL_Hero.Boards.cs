@@ -45,7 +45,8 @@ public sealed partial class QEL_Hero
         DataupdatingtoFriendsList(store._Get(ServerKeys.GetForCurrentServer(QEL_Constants.PlyerPref_FriendListFromServer), ""));
     }
 
-    internal static string GetLeaderboardKey(string gameType) => ServerKeys.GetForCurrentServer(QEL_Constants.PlyerPref_LeaderBoardListFromServer + gameType);
+    internal static string GetLeaderboardKey(string gameType) =>
+        ServerKeys.GetForCurrentServer(QEL_Constants.PlyerPref_LeaderBoardListFromServer + gameType);
 
     /// <summary>Loads the player's highest score of the chase and the total score of all missions.</summary>
     public void getSavedScoreDatas()

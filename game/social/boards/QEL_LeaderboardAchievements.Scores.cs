@@ -70,7 +70,10 @@ public sealed partial class QEL_LeaderboardAchievements
         List<LeaderboardRow> rows = [.. window.Rows];
         int ownIndex = rows.FindIndex(row => row.PlayerId == window.OwnRow.PlayerId);
         if (ownIndex >= 0)
-            for (int i = Math.Max(0, ownIndex - NeighborsPerSide); i <= Math.Min(rows.Count - 1, ownIndex + NeighborsPerSide); i++) GetMeAdj2Data_Android(rows[i]);
+        {
+            int firstIndex = Math.Max(0, ownIndex - NeighborsPerSide), lastIndex = Math.Min(rows.Count - 1, ownIndex + NeighborsPerSide);
+            for (int i = firstIndex; i <= lastIndex; i++) GetMeAdj2Data_Android(rows[i]);
+        }
         LoadUserNameData_Android();
     });
 
@@ -132,12 +135,16 @@ public sealed partial class QEL_LeaderboardAchievements
     /// </summary>
     internal int FindRankByName(string name, int lastRank)
     {
-        QEL_MP_LeaderUserData[] namesakes = [.. pUsersInfoData.Values.Where(player => player.userID != pMeUsersInfoData.userID && player.userName == TruncateName(name))];
+        string shownName = TruncateName(name);
+        QEL_MP_LeaderUserData[] namesakes =
+            [.. pUsersInfoData.Values.Where(player => player.userID != pMeUsersInfoData.userID && player.userName == shownName)];
         if (namesakes is [var opponent]) return opponent.userRank;
         return pUsersInfoData.Values.Any(player => player.userRank == lastRank) ? 0 : lastRank;
     }
 
-    /// <summary>Shows the players that have been loaded, in the order of their ranks.</summary>
+    /// <summary>
+    /// Sorts the loaded players by rank, replaces the displayed players by them, and sends the player's own rank to the race room.
+    /// </summary>
     public void SortedData1()
     {
         pUsersInfoData = [];

@@ -122,7 +122,8 @@ public sealed partial class AddFriendViaCodeAlert : Component
     {
         RefreshInviteLink();
         PlayClickSound();
-        QEL_GameView.inst.pSocialShare.shareToMessage("", $"{QEL_GameView.shareMsg} {QEL_GameView.sShareLink}", CreateInvitationReward(QEL_GameView.shareSMSSucess));
+        string message = $"{QEL_GameView.shareMsg} {QEL_GameView.sShareLink}";
+        QEL_GameView.inst.pSocialShare.shareToMessage("", message, CreateInvitationReward(QEL_GameView.shareSMSSucess));
     }
 
     /// <summary>
@@ -146,7 +147,8 @@ public sealed partial class AddFriendViaCodeAlert : Component
         if (Hero.isConnectedInternet()) Hero.RefreshInviteLink();
     }
 
-    // Returns an action that records the share, so that the player gets the reward, and shows how many coins a friend who joins will bring.
+    // Returns what has to be done after the invitation has been shared: the share is recorded, so that the player gets a reward for it, and a text
+    // says how many coins the player gets for each friend who joins.
     private Action CreateInvitationReward(Action payReward) => () =>
     {
         payReward();

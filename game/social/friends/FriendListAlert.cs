@@ -313,7 +313,7 @@ public sealed partial class FriendListAlert : Component
     /// <summary>Closes the dialog. Called by the back key.</summary>
     public void Hide() => Object.IsActive = false;
 
-    // Removes the friends whom the player has removed from the lists in memory. The outbox keeps their ids until it has reported them to the server.
+    // Deletes the friends whom the player has removed from the lists in memory. The outbox keeps their ids until it has reported them to the server.
     private static void RemoveUnfollowedFriends()
     {
         string[] removedIds = Outbox.ParseIds(Str_RemoveIds);

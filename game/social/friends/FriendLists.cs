@@ -10,7 +10,10 @@ internal static class FriendLists
 
     /// <summary>Returns the friends on the leaderboard in a reply of the server, or null if the reply contains no leaderboard.</summary>
     public static List<QEL_FriendsList.JsonFriendList>? ParseFriends(string reply) => FriendsLeaderboard.Parse(reply)?.ConvertAll(static friend =>
-        new QEL_FriendsList.JsonFriendList { u_id = friend.Id, name = friend.Name, c_scr = friend.ChaseScore, m_scr = friend.MissionScore, Req_Time = friend.RequestTime });
+        new QEL_FriendsList.JsonFriendList
+        {
+            u_id = friend.Id, name = friend.Name, c_scr = friend.ChaseScore, m_scr = friend.MissionScore, Req_Time = friend.RequestTime,
+        });
 
     public static List<QEL_FriendsList> RankByChaseScore(IEnumerable<QEL_FriendsList.JsonFriendList> friends) =>
         RankByScore(friends, static friend => friend.c_scr);
@@ -36,10 +39,12 @@ internal static class FriendLists
     /// <param name="leaderboardIds">The ids on the friends' leaderboard, including the player's own.</param>
     public static List<string> FindNewFriendIds(string friendIds, string previousFriendIds, string formerFriendIds, IReadOnlyCollection<string> leaderboardIds)
     {
+        // If the player has had friends before, but the leaderboard contains only the player, it hasn't been loaded yet and doesn't show which friends
+        // are new.
+        if (leaderboardIds.Count == 1 && previousFriendIds.Length >= IdLength) return [];
+
         HashSet<string> knownIds = [.. leaderboardIds, .. ParseQuotedIds(formerFriendIds), .. previousFriendIds.Split(',')];
-        // If the leaderboard contains only the player, it hasn't been loaded yet and doesn't show which friends are new, unless the player has
-        // never had any.
-        return leaderboardIds.Count == 1 && previousFriendIds.Length >= IdLength ? [] : [.. friendIds.Split(',').Where(id => IsFriendId(id) && !knownIds.Contains(id))];
+        return [.. friendIds.Split(',').Where(id => IsFriendId(id) && !knownIds.Contains(id))];
     }
 
     public static bool IsFriendId(string text) => text.Length == IdLength;

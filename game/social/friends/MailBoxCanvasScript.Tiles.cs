@@ -28,7 +28,8 @@ public sealed partial class MailBoxCanvasScript
         RebuildTile(ref OffersTile, "OffersTile", Offer_Obj, StartUpAlerts.HasCurrentOffers, "");
         OfferEndTimeInTile = "";
         RebuildTile(ref MissionTile, "MissionTile", Msn_Obj, true, QEL_GameView.ReplaceWord(QEL_Constants.mission99Awaits, "99", $"{level}"));
-        RebuildTile(ref ChaseTile, "ChaseTile", Chs_Obj, level >= ChaseUnlockLevel, QEL_GameView.ReplaceWord(QEL_Constants.PlayChase99, "XXXX", GetNextRobberName()));
+        string chaseDescription = QEL_GameView.ReplaceWord(QEL_Constants.PlayChase99, "XXXX", GetNextRobberName());
+        RebuildTile(ref ChaseTile, "ChaseTile", Chs_Obj, level >= ChaseUnlockLevel, chaseDescription);
     }
 
     private void UpdateOfferTime()
@@ -40,7 +41,7 @@ public sealed partial class MailBoxCanvasScript
 
     private static HomeScreenManager HomeScreen => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
 
-    // Removes the old tile and creates a new one if it is needed.
+    // Removes the old tile, and creates a new one if the tile has to be shown.
     private void RebuildTile(ref SceneObject? tile, string name, SceneObject template, bool isShown, string description)
     {
         tile?.Destroy();

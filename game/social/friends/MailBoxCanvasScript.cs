@@ -139,8 +139,10 @@ public sealed partial class MailBoxCanvasScript : Component
         if (gifts.Count == 0) return;
 
         int coins = FriendRewards.CoinsPerGift * gifts.Count;
-        if (gifts is [var onlyGift]) QEL_GameView.Start_ToastwithCoin($"{onlyGift.name} {FriendRewards.InsertCoinCount(QEL_Constants.ReceivedToastSingle, coins)}", $"+{coins}");
-        else QEL_GameView.Start_ToastwithCoin($"{gifts.Count} {FriendRewards.InsertCoinCount(QEL_Constants.ReceivedToastMany, coins)}", $"+{coins}");
+        string message = gifts is [var onlyGift]
+            ? $"{onlyGift.name} {FriendRewards.InsertCoinCount(QEL_Constants.ReceivedToastSingle, coins)}"
+            : $"{gifts.Count} {FriendRewards.InsertCoinCount(QEL_Constants.ReceivedToastMany, coins)}";
+        QEL_GameView.Start_ToastwithCoin(message, $"+{coins}");
         QEL_Preference.getInstance().SaveTogether(() =>
         {
             Wallet.Add(Currency.Coin, coins);
@@ -167,9 +169,11 @@ public sealed partial class MailBoxCanvasScript : Component
         AddList = AddListCount = Hero.NewlyaddedFriends.Count;
         ClaimList = Hero.DataClaimList.Count;
 
+        string giftText = FriendRewards.InsertCoinCount(QEL_Constants.SentYou, FriendRewards.CoinsPerGift);
+        string requestText = FriendRewards.InsertCoinCount(QEL_Constants.AskedYou, FriendRewards.CoinsPerGift);
         foreach (string id in Hero.NewlyaddedFriends) AddRow(id, GetNewFriendName(id), QEL_Constants.joinedYou, AddPic, buttonText: null);
-        foreach (QEL_FriendsList gift in Hero.DataClaimList) AddRow(gift.fbid, gift.name, FriendRewards.InsertCoinCount(QEL_Constants.SentYou, FriendRewards.CoinsPerGift), ClaimPic, buttonText: null);
-        foreach (QEL_FriendsList request in Hero.DataCoinRequest) AddRow(request.fbid, request.name, FriendRewards.InsertCoinCount(QEL_Constants.AskedYou, FriendRewards.CoinsPerGift), SendPic, QEL_Constants.Send);
+        foreach (QEL_FriendsList gift in Hero.DataClaimList) AddRow(gift.fbid, gift.name, giftText, ClaimPic, buttonText: null);
+        foreach (QEL_FriendsList request in Hero.DataCoinRequest) AddRow(request.fbid, request.name, requestText, SendPic, QEL_Constants.Send);
     }
 
     private void RemoveRows()
@@ -217,7 +221,8 @@ public sealed partial class MailBoxCanvasScript : Component
             QEL_GameView.HS_ShowNoInternetAlert();
             return;
         }
-        if (!int.TryParse(TapDispatcher.LastButton?.Name, CultureInfo.InvariantCulture, out int rowIndex) || rowIndex < AddList || rowIndex >= rowFriendIds.Count) return;
+        if (!int.TryParse(TapDispatcher.LastButton?.Name, CultureInfo.InvariantCulture, out int rowIndex)) return;
+        if (rowIndex < AddList || rowIndex >= rowFriendIds.Count) return;
 
         listObj[rowIndex].IsActive = false;
         if (rowIndex >= AddList + ClaimList) SendCoins(rowFriendIds[rowIndex]);

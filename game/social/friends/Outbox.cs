@@ -24,12 +24,14 @@ internal sealed class Outbox
     public long Number;
 
     /// <summary>The outbox for the current server.</summary>
-    public static Outbox Current => current ??= Deserialize(QEL_Preference.getInstance()._Get(ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_WaitingForServer), ""));
+    public static Outbox Current => current ??= Deserialize(QEL_Preference.getInstance()._Get(PreferenceKey, ""));
+
+    private static string PreferenceKey => ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_WaitingForServer);
 
     /// <summary>Writes the outbox to the player's files, together with all other changed preferences.</summary>
     public static void Save()
     {
-        QEL_Preference.getInstance()._Set(ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_WaitingForServer), Current.Serialize());
+        QEL_Preference.getInstance()._Set(PreferenceKey, Current.Serialize());
         QEL_Preference.getInstance()._SaveAll();
     }
 
@@ -37,7 +39,8 @@ internal sealed class Outbox
 
     /// <summary>Whether there are actions that the current post doesn't contain.</summary>
     public bool HasNewActions => CurrentPost is { } post
-        && (Sends, Asks, Claims, Removals) != (WithLastComma(post.CoinGifts), WithLastComma(post.CoinRequests), WithLastComma(post.ClaimedGifts), WithLastComma(post.RemovedFriends));
+        && (Sends != WithLastComma(post.CoinGifts) || Asks != WithLastComma(post.CoinRequests)
+            || Claims != WithLastComma(post.ClaimedGifts) || Removals != WithLastComma(post.RemovedFriends));
 
     public static Outbox Deserialize(string json) => json.Length > 0 ? Json.Deserialize<Outbox>(json) ?? new() : new();
 

@@ -83,8 +83,16 @@ public sealed partial class QEL_Hero
         {
             int newFriendCount = NewFriends.Split('~').Count(static id => id.Length >= FriendCode.Length);
             int coins = newFriendCount * FriendRewards.CoinsPerNewFriend;
-            if (newFriendCount == 1) QEL_GameView.Start_ToastwithCoin((QEL_GameView.bIsEnglishLanguage ? "+1 friend " : "+1 ") + FriendRewards.InsertCoinCount(QEL_Constants.JoinToastSingle, coins), $"+{coins}");
-            else if (newFriendCount > 1) QEL_GameView.Start_ToastwithCoin($"{newFriendCount} {FriendRewards.InsertCoinCount(QEL_Constants.JoinToastMany, coins)}", $"+{coins}");
+            if (newFriendCount == 1)
+            {
+                string friendText = QEL_GameView.bIsEnglishLanguage ? "+1 friend" : "+1";
+                QEL_GameView.Start_ToastwithCoin($"{friendText} {FriendRewards.InsertCoinCount(QEL_Constants.JoinToastSingle, coins)}", $"+{coins}");
+            }
+            else if (newFriendCount > 1)
+            {
+                string joinText = FriendRewards.InsertCoinCount(QEL_Constants.JoinToastMany, coins);
+                QEL_GameView.Start_ToastwithCoin($"{newFriendCount} {joinText}", $"+{coins}");
+            }
             NewlyAddedFreindsClaim = "";
             Wallet.Add(Currency.Coin, coins);
             MP_LeaderboardCanvasScript.updateCoinValue();

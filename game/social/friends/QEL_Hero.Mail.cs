@@ -69,7 +69,8 @@ public sealed partial class QEL_Hero
         DataCoinRequest = [.. Master_friendsList.Where(static friend => friend.coin_req == 1).Select(CreateMailEntry)];
         DataClaimList = [.. Master_friendsList.Where(static friend => friend.coin_recived == 1).Select(CreateMailEntry)];
 
-        static QEL_FriendsList CreateMailEntry(QEL_FriendsList.JsonFriendList friend) => new() { fbid = friend.u_id, name = friend.name, isRemoved = friend.isRemoved };
+        static QEL_FriendsList CreateMailEntry(QEL_FriendsList.JsonFriendList friend) =>
+            new() { fbid = friend.u_id, name = friend.name, isRemoved = friend.isRemoved };
     }
 
     internal QEL_FriendsList.JsonFriendList? FindFriend(string id) => Master_friendsList.Find(friend => friend.u_id == id);
@@ -98,7 +99,7 @@ public sealed partial class QEL_Hero
 
     // ---- Times at which the player asked friends for coins. The player can ask each friend once a day.
 
-    /// <summary>Stores the times.</summary>
+    /// <summary>Stores when the player last asked each friend for coins.</summary>
     public void AsktimetoString()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -106,7 +107,7 @@ public sealed partial class QEL_Hero
         store._SaveAll();
     }
 
-    /// <summary>Loads the stored times.</summary>
+    /// <summary>Loads when the player last asked each friend for coins.</summary>
     public void AskTimefromString()
     {
         string stored = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_AskTimeString, "");

@@ -43,17 +43,16 @@ public sealed partial class AllShareScreenManager : Component
     public override void OnShown()
     {
         headingText.Value = QEL_Constants.AllShare;
-        whatsAppcoins = ShowChannelReward(ShareChannel.WhatsApp, whatsAppHeart);
-        twittercoins = ShowChannelReward(ShareChannel.Twitter, twitterHeart);
-        smscoins = ShowChannelReward(ShareChannel.Message, msgHeart);
-        mailcoins = ShowChannelReward(ShareChannel.Mail, mailHeart);
+        whatsAppcoins = QEL_GameView.GetShareRewardCoins(ShareChannel.WhatsApp);
+        twittercoins = QEL_GameView.GetShareRewardCoins(ShareChannel.Twitter);
+        smscoins = QEL_GameView.GetShareRewardCoins(ShareChannel.Message);
+        mailcoins = QEL_GameView.GetShareRewardCoins(ShareChannel.Mail);
+        ShowRewardCoins(whatsAppHeart, whatsAppcoins);
+        ShowRewardCoins(twitterHeart, twittercoins);
+        ShowRewardCoins(msgHeart, smscoins);
+        ShowRewardCoins(mailHeart, mailcoins);
 
-        static int ShowChannelReward(ShareChannel channel, SceneObject badge)
-        {
-            int coins = QEL_GameView.GetShareRewardCoins(channel);
-            badge.FindInChildren<Text>(includeHidden: true)!.Value = $"+{coins}";
-            return coins;
-        }
+        static void ShowRewardCoins(SceneObject badge, int coins) => badge.FindInChildren<Text>(includeHidden: true)!.Value = $"+{coins}";
     }
 
     public override void FrameStep()
@@ -83,7 +82,9 @@ public sealed partial class AllShareScreenManager : Component
 
     public void HS_Twitter()
     {
-        if (PlayClickAndCheckOnline()) QEL_GameView.inst.pSocialShare.shareToTwitter(QEL_GameView.shareTitle, QEL_GameView.shareMsg, QEL_GameView.LongInviteLink, QEL_GameView.shareTwitterSucess);
+        if (!PlayClickAndCheckOnline()) return;
+        QEL_GameView.inst.pSocialShare.shareToTwitter(
+            QEL_GameView.shareTitle, QEL_GameView.shareMsg, QEL_GameView.LongInviteLink, QEL_GameView.shareTwitterSucess);
     }
 
     public void HS_Message()
@@ -95,7 +96,9 @@ public sealed partial class AllShareScreenManager : Component
     public void HS_Mail()
     {
         QEL_GameView.mailShareUrl = QEL_GameView.LongInviteLink;
-        if (PlayClickAndCheckOnline()) QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, $"Hi, \n\n{QEL_GameView.shareMsg}\n\n{QEL_GameView.LongInviteLink}", QEL_GameView.shareMailSucess);
+        if (!PlayClickAndCheckOnline()) return;
+        string message = $"Hi, \n\n{QEL_GameView.shareMsg}\n\n{QEL_GameView.LongInviteLink}";
+        QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, message, QEL_GameView.shareMailSucess);
     }
 
     private static bool PlayClickAndCheckOnline()

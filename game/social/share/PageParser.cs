@@ -17,7 +17,10 @@ internal static class PageParser
 
     private static readonly HashSet<string> hiddenElements = ["head", "script", "style", "title", "#comment", "svg", "noscript"];
     private static readonly HashSet<string> blockElements =
-        ["p", "div", "h1", "h2", "h3", "h4", "h5", "h6", "ul", "ol", "li", "br", "hr", "table", "tr", "section", "article", "header", "footer", "main", "nav", "pre", "blockquote"];
+    [
+        "p", "div", "h1", "h2", "h3", "h4", "h5", "h6", "ul", "ol", "li", "br", "hr", "table", "tr",
+        "section", "article", "header", "footer", "main", "nav", "pre", "blockquote",
+    ];
 
     public static List<PageBlock> ParsePage(string html, Uri pageAddress)
     {
@@ -30,7 +33,7 @@ internal static class PageParser
         return writer.Blocks;
     }
 
-    // Collects the text of a line until the line ends.
+    // Collects the text of a page, and adds it to the blocks whenever a line ends.
     private sealed class BlockWriter(Uri pageAddress)
     {
         private readonly System.Text.StringBuilder line = new();
@@ -72,7 +75,10 @@ internal static class PageParser
         // Whether the word contains letters of a language that has no spaces between words, such as Japanese. Lines can then end after any letter.
         private static bool CanBreakAnywhere(string word) => word.Any(static letter => letter >= '\u2E80');
 
-        private string? ResolveLink(HtmlNode link) =>
-            Uri.TryCreate(pageAddress, HtmlEntity.DeEntitize(link.GetAttributeValue("href", "")), out Uri? target) && target.Scheme is "https" or "http" ? target.AbsoluteUri : null;
+        private string? ResolveLink(HtmlNode link)
+        {
+            string address = HtmlEntity.DeEntitize(link.GetAttributeValue("href", ""));
+            return Uri.TryCreate(pageAddress, address, out Uri? target) && target.Scheme is "https" or "http" ? target.AbsoluteUri : null;
+        }
     }
 }

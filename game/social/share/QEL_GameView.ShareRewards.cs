@@ -50,8 +50,10 @@ public sealed partial class QEL_GameView
     /// </summary>
     internal static void PayNextShareReward()
     {
-        if (TryPayShareLives(ref isPendingfbShare, fbShareTime, QEL_Constants.nFBShareLife, QEL_Constants.pendingFBShare, ref QEL_Constants.fbText)
-            || TryPayShareLives(ref isPendinginstaShare, instaShareTime, QEL_Constants.nInstaShareLife, QEL_Constants.pendingInstaShare, ref QEL_Constants.instaText)) return;
+        if (TryPayShareLives(ref isPendingfbShare, fbShareTime, QEL_Constants.nFBShareLife, QEL_Constants.pendingFBShare, ref QEL_Constants.fbText)) return;
+        if (TryPayShareLives(
+            ref isPendinginstaShare, instaShareTime, QEL_Constants.nInstaShareLife, QEL_Constants.pendingInstaShare, ref QEL_Constants.instaText)) return;
+
 
         foreach (ShareChannel channel in shareChannels)
         {
@@ -93,7 +95,10 @@ public sealed partial class QEL_GameView
     internal static void ReopenShareChannels(params ReadOnlySpan<ShareChannel> channels)
     {
         foreach (ShareChannel channel in channels)
-            if (!IsShareOpen(channel) && GetPendingShareFlagRef(channel) == 0 && GetSecondsSinceShare(channel) >= GetShareIntervalSeconds(channel)) IsShareOpen(channel) = true;
+        {
+            if (IsShareOpen(channel) || GetPendingShareFlagRef(channel) != 0) continue;
+            IsShareOpen(channel) = GetSecondsSinceShare(channel) >= GetShareIntervalSeconds(channel);
+        }
     }
 
     internal static double GetSecondsSinceShare(ShareChannel channel)
@@ -108,7 +113,8 @@ public sealed partial class QEL_GameView
 
     internal static int GetShareRewardCoins(ShareChannel channel) => channel switch
     {
-        ShareChannel.WhatsApp => GetRemoteNumber("shop_whatsapp_coins", QEL_Constants.RemoteConfig_shop_whatsapp_coins_min, QEL_Constants.RemoteConfig_shop_whatsapp_coins_max),
+        ShareChannel.WhatsApp => GetRemoteNumber("shop_whatsapp_coins",
+            QEL_Constants.RemoteConfig_shop_whatsapp_coins_min, QEL_Constants.RemoteConfig_shop_whatsapp_coins_max),
         ShareChannel.Message => GetRemoteNumber("shop_msg_coins", QEL_Constants.RemoteConfig_shop_msg_coins_min, QEL_Constants.RemoteConfig_shop_msg_coins_max),
         ShareChannel.Mail => GetRemoteNumber("shop_mail_coins", QEL_Constants.RemoteConfig_shop_mail_coins_min, QEL_Constants.RemoteConfig_shop_mail_coins_max),
         _ => GetRemoteNumber("shop_twitter_coins", QEL_Constants.RemoteConfig_shop_twitter_coins_min, QEL_Constants.RemoteConfig_shop_twitter_coins_max),
@@ -116,10 +122,14 @@ public sealed partial class QEL_GameView
 
     internal static int GetShareIntervalSeconds(ShareChannel channel) => channel switch
     {
-        ShareChannel.WhatsApp => GetRemoteNumber("shop_whatsapp_interval", QEL_Constants.RemoteConfig_shop_whatsapp_interval_min, QEL_Constants.RemoteConfig_shop_whatsapp_interval_max, SecondsInMinute),
-        ShareChannel.Message => GetRemoteNumber("shop_msg_interval", QEL_Constants.RemoteConfig_shop_msg_interval_min, QEL_Constants.RemoteConfig_shop_msg_interval_max, SecondsInMinute),
-        ShareChannel.Mail => GetRemoteNumber("shop_mail_interval", QEL_Constants.RemoteConfig_shop_mail_interval_min, QEL_Constants.RemoteConfig_shop_mail_interval_max, SecondsInMinute),
-        _ => GetRemoteNumber("shop_twitter_interval", QEL_Constants.RemoteConfig_shop_twitter_interval_min, QEL_Constants.RemoteConfig_shop_twitter_interval_max, SecondsInMinute),
+        ShareChannel.WhatsApp => GetRemoteNumber("shop_whatsapp_interval",
+            QEL_Constants.RemoteConfig_shop_whatsapp_interval_min, QEL_Constants.RemoteConfig_shop_whatsapp_interval_max, SecondsInMinute),
+        ShareChannel.Message => GetRemoteNumber("shop_msg_interval",
+            QEL_Constants.RemoteConfig_shop_msg_interval_min, QEL_Constants.RemoteConfig_shop_msg_interval_max, SecondsInMinute),
+        ShareChannel.Mail => GetRemoteNumber("shop_mail_interval",
+            QEL_Constants.RemoteConfig_shop_mail_interval_min, QEL_Constants.RemoteConfig_shop_mail_interval_max, SecondsInMinute),
+        _ => GetRemoteNumber("shop_twitter_interval",
+            QEL_Constants.RemoteConfig_shop_twitter_interval_min, QEL_Constants.RemoteConfig_shop_twitter_interval_max, SecondsInMinute),
     };
 
     private static (string TimeKey, string PendingKey) GetSharePreferenceKeys(ShareChannel channel) => channel switch

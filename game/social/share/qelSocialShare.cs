@@ -14,8 +14,13 @@ public sealed class qelSocialShare
     public void shareToWhatsApp(string _title, string _description, string _gameLink, Action? shareWhatsAppSucess)
     {
         if (WarnIfServerIsLocal()) return;
-        if (!isAppInstalled("com.whatsapp")) QEL_GameView.Start_Toast(QEL_Constants.WhatsAppNotInstall);
-        else if (QEL_GameView.TryOpenLink("whatsapp://send?text=" + EscapeForLink(AddBrowserWarning($"{_title}\n{_description}\n{_gameLink}")))) shareWhatsAppSucess?.Invoke();
+        if (!isAppInstalled("com.whatsapp"))
+        {
+            QEL_GameView.Start_Toast(QEL_Constants.WhatsAppNotInstall);
+            return;
+        }
+        string message = AddBrowserWarning($"{_title}\n{_description}\n{_gameLink}");
+        if (QEL_GameView.TryOpenLink("whatsapp://send?text=" + EscapeForLink(message))) shareWhatsAppSucess?.Invoke();
     }
 
     public void shareToTwitter(string _title, string _description, string _gameLink, Action? shareTwitterSucess) => OpenProgramWithText(
@@ -47,12 +52,14 @@ public sealed class qelSocialShare
     private static void OpenProgramWithText(string linkPrefix, string text, Action? onShared)
     {
         if (WarnIfServerIsLocal()) return;
-        if (Services.Links.CanOpenScheme(linkPrefix.Split(':')[0]) && QEL_GameView.TryOpenLink(linkPrefix + EscapeForLink(AddBrowserWarning(text)))) onShared?.Invoke();
-        else
+        string linkScheme = linkPrefix.Split(':')[0];
+        if (Services.Links.CanOpenScheme(linkScheme) && QEL_GameView.TryOpenLink(linkPrefix + EscapeForLink(AddBrowserWarning(text))))
         {
-            CopyToClipboard(text);
-            QEL_GameView.pHero.bCanShowAdOnForeGround = false; // the player will leave the game to paste the text, and should see no advert on returning
+            onShared?.Invoke();
+            return;
         }
+        CopyToClipboard(text);
+        QEL_GameView.pHero.bCanShowAdOnForeGround = false; // the player will leave the game to paste the text, and should see no advert on returning
     }
 
     // If the server has a self-signed certificate, adds a note to the text, because the friend's browser will show a warning when it opens the link.

@@ -20,7 +20,11 @@ public sealed partial class webView
     {
         if (Url is null) yield break;
         page ??= Services.WebPages.CreatePage();
-        page.SetMargins(webViewLeft * Screen.Width / 320, webViewTop * Screen.Height / 480, webViewRight * Screen.Width / 320, webViewBottom * Screen.Height / 480);
+        page.SetMargins(
+            left: webViewLeft * Screen.Width / 320,
+            top: webViewTop * Screen.Height / 480,
+            right: webViewRight * Screen.Width / 320,
+            bottom: webViewBottom * Screen.Height / 480);
         page.IsVisible = true;
         page.Load(Url.Replace(" ", "%20", StringComparison.Ordinal));
     }

@@ -29,7 +29,7 @@ internal static class FriendCode
         char[] letters = new char[letterCount];
         for (int i = 0; i < letterCount; i++)
         {
-            // The units must be rounded to single precision. Friend codes have always been calculated like this, and they have to stay the same.
+            // The place values have to be rounded to single precision. Friend codes have always been calculated like this, and they have to stay the same.
             double unit = (float)(FirstLetterUnit / Math.Pow(36, i));
             letters[i] = ToLetter((long)(number / unit));
             number = (long)(number % unit);
@@ -46,10 +46,14 @@ internal static class FriendCode
         _ => (char)(55 + digit),
     };
 
-    private static long ParseIdentifierHalf(string identifier, int startIndex) => long.Parse(Truncate(ConvertHalfToDecimal(identifier, startIndex), HexDigitsPerHalf), CultureInfo.InvariantCulture);
+    private static long ParseIdentifierHalf(string identifier, int startIndex) =>
+        long.Parse(Truncate(ConvertHalfToDecimal(identifier, startIndex), HexDigitsPerHalf), CultureInfo.InvariantCulture);
 
-    private static string ConvertHalfToDecimal(string identifier, int startIndex) =>
-        long.Parse(identifier.AsSpan(startIndex, HexDigitsPerHalf), NumberStyles.HexNumber, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
+    private static string ConvertHalfToDecimal(string identifier, int startIndex)
+    {
+        long number = long.Parse(identifier.AsSpan(startIndex, HexDigitsPerHalf), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+        return number.ToString(CultureInfo.InvariantCulture);
+    }
 
     private static string Truncate(string text, int length) => text[..Math.Min(length, text.Length)];
 }

@@ -60,8 +60,9 @@ public sealed partial class QEL_GameView
     private void SendScoreRequest(ScoreRequestKind requestKind, int gameType, int score, string pathTrace)
     {
         var form = new ScoreForm(requestKind, pHero.playerID, gameType, score, DisplayName);
-        string gameTypeText = gameType.ToString(CultureInfo.InvariantCulture);
-        Coroutiner.StartCoroutine(GetDataFromURL((int)requestKind, Server.Address + ServerPaths.Scores, form.CreateFields(pHero.CRC_common_key), gameTypeText, pathTrace));
+        Dictionary<string, string> fields = form.CreateFields(pHero.CRC_common_key);
+        string address = Server.Address + ServerPaths.Scores, gameTypeText = gameType.ToString(CultureInfo.InvariantCulture);
+        Coroutiner.StartCoroutine(GetDataFromURL((int)requestKind, address, fields, gameTypeText, pathTrace));
     }
 
     public IEnumerator<Wait> GetDataFromURL(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string gameType, string pathTrace)
@@ -111,7 +112,8 @@ public sealed partial class QEL_GameView
             QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, callType);
             return;
         }
-        if (reply.Text.Length <= MaxStoredLeaderboardLength && WorldLeaderboard.Parse(reply.Text) is not null) QEL_Preference.getInstance()._Set(QEL_Hero.GetLeaderboardKey(gameType), reply.Text);
+        if (reply.Text.Length <= MaxStoredLeaderboardLength && WorldLeaderboard.Parse(reply.Text) is not null)
+            QEL_Preference.getInstance()._Set(QEL_Hero.GetLeaderboardKey(gameType), reply.Text);
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, callType);
         QEL_ServerStatus.setTime(callType);
     }

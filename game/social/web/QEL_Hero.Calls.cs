@@ -160,8 +160,8 @@ public sealed partial class QEL_Hero
         AddFriendViaCodeAlert.ClearCode();
     }
 
-    // Handles the reply to a post of the outbox, or null if there is none. The server may have received the post even without a reply, so the same
-    // post is sent again later.
+    // Handles the reply to a post of the outbox. The reply is null if the post wasn't sent, because there was no connection. After a failure, the same
+    // post is sent again later, even if the server may have received it.
     private void OnOutboxReply(WebReply? reply)
     {
         isOutboxPostPending = false;
@@ -251,7 +251,8 @@ public sealed partial class QEL_Hero
             QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB);
             return;
         }
-        if (rowsJson is not null) QEL_Preference.getInstance()._Set(ServerKeys.GetForCurrentServer(QEL_Constants.PlyerPref_FriendListFromServer), FriendToAdd);
+        if (rowsJson is not null)
+            QEL_Preference.getInstance()._Set(ServerKeys.GetForCurrentServer(QEL_Constants.PlyerPref_FriendListFromServer), FriendToAdd);
         MissionEndManager.OnetimeCall = ChaseEndManager.OneTimecall = true;
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, Server_CallTypes.FriendsLB);
         QEL_ServerStatus.setTime(Server_CallTypes.FriendsLB);

@@ -113,8 +113,11 @@ public static class QEL_ServerStatus
         if (nRecordServerCall != 0) Services.AppAnalytics.SendEvent("ServerCalls", (calledFrom, pathTrace));
     }
 
-    public static void CheckFirstTimeServerCall() =>
-        nFstSvrPostSuccess = QEL_Preference.getInstance().GetOrAdd(ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_FirstServerPostCall), 0, nFstSvrPostSuccess);
+    public static void CheckFirstTimeServerCall()
+    {
+        string key = ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_FirstServerPostCall);
+        nFstSvrPostSuccess = QEL_Preference.getInstance().GetOrAdd(key, 0, nFstSvrPostSuccess);
+    }
 
     internal static void MarkPlayerKnownToServer()
     {
