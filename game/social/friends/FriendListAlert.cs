@@ -36,7 +36,7 @@ public sealed partial class FriendListAlert : Component
 
     public int Count;
 
-    /// <summary>The row of the friend whom the dialog asks whether to remove.</summary>
+    /// <summary>The row index of the friend whose removal the player has to confirm.</summary>
     public int CurrentRemoveIndex = -1;
 
     /// <summary>The seconds since the player has asked a friend for coins. The value belongs to the row that was updated last.</summary>
