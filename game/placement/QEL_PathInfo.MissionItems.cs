@@ -185,7 +185,7 @@ public sealed partial class QEL_PathInfo
             return false;
         // If the hero comes back in the other direction, he may have to run the whole street twice.
         float startStreetLength = pathLength[startStreetIndex] * (wayBack.Reversed == isStartReversed ? 1 : 2);
-        return startStreetLength + wayToItem.Way + pathLength[itemStreetIndex] + wayBack.Way < MaxBringBackDistance;
+        return startStreetLength + wayToItem.Distance + pathLength[itemStreetIndex] + wayBack.Distance < MaxBringBackDistance;
     }
 
     private Vector3 PlaceItemToBringBack(int streetIndex, float distance, float laneOffset, float sizeAcrossStreet, float undersideHeight)

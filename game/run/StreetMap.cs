@@ -43,16 +43,17 @@ public sealed partial class StreetMap
 
     public StreetMap(StreetLine[] lines)
     {
-        if (lines.Length > MaxStreets) throw new InvalidDataException($"The town has {lines.Length} streets, but only {MaxStreets} are possible");
+        if (lines.Length > MaxStreets)
+            throw new InvalidDataException($"The town has {lines.Length} streets, but only {MaxStreets} are possible");
         StreetLines = lines;
-        for (int path = 0; path < lines.Length; path++) ReadStreet(path);
+        for (int streetIndex = 0; streetIndex < lines.Length; streetIndex++) ReadStreet(streetIndex);
 
         nextStreets = new NextStreet[lines.Length, 2, 3];
-        for (int path = 0; path < lines.Length; path++)
+        for (int streetIndex = 0; streetIndex < lines.Length; streetIndex++)
             for (int side = 0; side < 3; side++)
             {
-                nextStreets[path, 0, side] = CalculateNextStreet(path, false, side);
-                nextStreets[path, 1, side] = CalculateNextStreet(path, true, side);
+                nextStreets[streetIndex, 0, side] = CalculateNextStreet(streetIndex, false, side);
+                nextStreets[streetIndex, 1, side] = CalculateNextStreet(streetIndex, true, side);
             }
     }
 
@@ -70,8 +71,10 @@ public sealed partial class StreetMap
     /// <summary>Whether a street is an alley. Alleys have one lane, all other streets have three.</summary>
     internal static bool IsAlley(int streetIndex) => streetIndex >= QEL_Constants.singleLanePathStartID;
 
-    public Vector3 GetWaypoint(int streetIndex, int waypointIndex) =>
-        new(WaypointCoordinates[streetIndex, waypointIndex, 0], WaypointCoordinates[streetIndex, waypointIndex, 1], WaypointCoordinates[streetIndex, waypointIndex, 2]);
+    public Vector3 GetWaypoint(int streetIndex, int waypointIndex) => new(
+        WaypointCoordinates[streetIndex, waypointIndex, 0],
+        WaypointCoordinates[streetIndex, waypointIndex, 1],
+        WaypointCoordinates[streetIndex, waypointIndex, 2]);
 
     /// <summary>
     /// Returns the street that a runner enters when he leaves another one. A reversed runner leaves it at its first waypoint, others at its
@@ -81,9 +84,9 @@ public sealed partial class StreetMap
 
     /// <summary>
     /// Finds the shortest way from the end of a street to another street, or back to the same one. Returns the side to which the runner turns
-    /// first, the length of the way, and whether he enters the last street at its end, so that he runs it in the reverse direction.
+    /// first, the total length of the streets between the two, and whether he runs the last street in the reverse direction.
     /// </summary>
-    public (int Side, float Way, bool Reversed)? FindShortestWay(int goalStreetIndex, int startStreetIndex, bool isReversed)
+    public (int Side, float Distance, bool Reversed)? FindShortestWay(int goalStreetIndex, int startStreetIndex, bool isReversed)
     {
         var candidates = new PriorityQueue<(int Path, bool Reversed, int Side), float>();
         var visitedStreets = new HashSet<(int, bool)>();
@@ -98,7 +101,8 @@ public sealed partial class StreetMap
 
         void AddCandidate(int streetIndex, bool isStreetReversed, int side, int firstSide, float distance)
         {
-            if (GetNextStreet(streetIndex, isStreetReversed, side) is { Exists: true } next) candidates.Enqueue((next.StreetIndex, next.IsReversed, firstSide), distance);
+            if (GetNextStreet(streetIndex, isStreetReversed, side) is { Exists: true } next)
+                candidates.Enqueue((next.StreetIndex, next.IsReversed, firstSide), distance);
         }
     }
 
@@ -107,7 +111,7 @@ public sealed partial class StreetMap
     /// whose end lies closest to the wanted direction (side 0: straight on, 1: left, 2: right), and the angle between the two. Of two equal
     /// angles, the street with the higher index is returned.
     /// </summary>
-    public (NextStreet Best, float Degrees) FindStreetInDirection(int currentStreetIndex, Vector3 beforeEnd, Vector3 streetEnd, int side)
+    public (NextStreet NextStreet, float AngleDegrees) FindStreetInDirection(int currentStreetIndex, Vector3 beforeEnd, Vector3 streetEnd, int side)
     {
         Vector3 travelDirection = (streetEnd - beforeEnd).Normalized();
         Vector3 left = Vector3.Cross(travelDirection, WorldSpace.Up);
@@ -144,7 +148,8 @@ public sealed partial class StreetMap
     {
         int waypointCount = WaypointCounts[streetIndex];
         (int endIndex, int beforeEndIndex) = isReversed ? (0, 1) : (waypointCount - 1, waypointCount - 2);
-        (NextStreet best, float degrees) = FindStreetInDirection(streetIndex, GetWaypoint(streetIndex, beforeEndIndex), GetWaypoint(streetIndex, endIndex), side);
+        Vector3 beforeEnd = GetWaypoint(streetIndex, beforeEndIndex), streetEnd = GetWaypoint(streetIndex, endIndex);
+        (NextStreet best, float degrees) = FindStreetInDirection(streetIndex, beforeEnd, streetEnd, side);
         return degrees > (side == 0 ? MaxStraightOnAngleDegrees : MaxSideAngleDegrees) ? best with { StreetIndex = -1 } : best;
     }
 
