@@ -11,7 +11,7 @@ internal sealed class AverageBot(QEL_Hero hero, int seed) : SkilledBot(hero, see
 {
     private const int OverlookedPercent = 3;
 
-    // Added to the distance of a way for each time that the bot has already taken it. This makes it try other ways if it doesn't reach its goal.
+    // Added to the distance of a street for each time that the bot has already taken it. Otherwise the bot might run in circles for ever.
     private const float VisitedStreetPenalty = 30;
 
     private readonly SeededRandom random = new(seed);
@@ -21,21 +21,27 @@ internal sealed class AverageBot(QEL_Hero hero, int seed) : SkilledBot(hero, see
     // Decides once for each object, so that the bot doesn't suddenly notice an object that it has overlooked before.
     protected override bool HasNoticed(QEL_ObjInfo streetObject)
     {
-        if (!isNoticedByPosition.TryGetValue(streetObject.ObjPos, out bool isNoticed)) isNoticedByPosition[streetObject.ObjPos] = isNoticed = random.Next(0, 100) >= OverlookedPercent;
+        if (isNoticedByPosition.TryGetValue(streetObject.ObjPos, out bool isNoticed)) return isNoticed;
+        isNoticed = random.Next(0, 100) >= OverlookedPercent;
+        isNoticedByPosition[streetObject.ObjPos] = isNoticed;
         return isNoticed;
     }
 
     protected override int ChooseSide()
     {
-        NextStreet[] nextStreets = [.. Enumerable.Range(0, 3).Select(side => StreetMap.Town.GetNextStreet(HeroPath.currentPathIndex, HeroPath.bTraverseReverse, side))];
+        NextStreet[] nextStreets = [.. Enumerable.Range(0, 3).Select(HeroPath.GetNextStreet)];
         int[] openSides = [.. Enumerable.Range(0, 3).Where(side => nextStreets[side].Exists)];
-        if (GoalStreetIndex is not { } goalStreetIndex) return openSides.MaxBy(side => CalculateStreetValue(HeroPath.currentPathIndex, HeroPath.bTraverseReverse, side, 1) + random.Next(0, 3));
+        if (GoalStreetIndex is not { } goalStreetIndex) return openSides.MaxBy(side => CalculateSideValue(side, streetCount: 1) + random.Next(0, 3));
 
         int goalSide = Array.FindIndex(nextStreets, next => next.Exists && next.StreetIndex == goalStreetIndex);
         if (goalSide >= 0) return goalSide;
 
         visitedStreetIndices.Add(HeroPath.currentPathIndex);
-        return openSides.MinBy(side => GetDistanceToGoal(nextStreets[side], goalStreetIndex) + VisitedStreetPenalty * visitedStreetIndices.Count(street => street == nextStreets[side].StreetIndex));
+        return openSides.MinBy(side =>
+        {
+            int visitCount = visitedStreetIndices.Count(streetIndex => streetIndex == nextStreets[side].StreetIndex);
+            return GetDistanceToGoal(nextStreets[side], goalStreetIndex) + VisitedStreetPenalty * visitCount;
+        });
     }
 
     // Returns the straight distance from the far end of a street to the goal. Players see on the small map where the goal is, but not which streets

@@ -3,10 +3,11 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A bot that plays like a beginner. It only makes the gestures that the hand on the screen demonstrates, after a random reaction time. With a
-/// number of mistakes, it also presses random keys now and then, until it has pressed that many.
+/// A bot that plays like a beginner. It only makes the gestures that the hand on the screen demonstrates, after a random reaction time. Now and
+/// then it also presses random keys, until it has made the given number of mistakes.
 /// </summary>
-internal sealed class BeginnerBot(QEL_Hero hero, int seed, double minReactionSeconds = 0.3, double maxReactionSeconds = 2.1, int mistakeCount = 0) : BotPlayer(hero)
+internal sealed class BeginnerBot(QEL_Hero hero, int seed, double minReactionSeconds = 0.3, double maxReactionSeconds = 2.1, int mistakeCount = 0)
+    : BotPlayer(hero)
 {
     private static readonly Key[] gestureKeys = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Space];
 
@@ -26,7 +27,7 @@ internal sealed class BeginnerBot(QEL_Hero hero, int seed, double minReactionSec
         int shownGesture = TutorialHandTapScript.VisibleGesture;
         bool isDue = gestureIndex >= 0 && Clock.RealTime >= gestureDueTime;
         if (isDue) PressKey(gestureKeys[gestureIndex]);
-        // Like a person, the bot can't stop in the last moment before it presses the key, even if the hand has disappeared.
+        // Like a person, the bot can't stop in the last moment before it presses the key, even if the demonstrating hand has disappeared.
         bool canChange = gestureIndex < 0 || Clock.RealTime < gestureDueTime - NoReturnSeconds;
         if (!isDue && (shownGesture == gestureIndex || !canChange)) return;
         gestureIndex = shownGesture;

@@ -10,7 +10,7 @@ internal abstract class BotPlayer(QEL_Hero hero)
 
     protected QEL_Hero Hero => hero;
 
-    /// <summary>Must be called before every frame. Presses a key or taps on the screen if the game needs it now.</summary>
+    /// <summary>Plays the game for one frame: presses a key or taps on the screen if necessary. Must be called before every frame.</summary>
     public void PlayFrame()
     {
         if (!QEL_Hero.IsRunActive || !QEL_Hero.bMissionIntro) TapDialogOrHint();
@@ -24,7 +24,7 @@ internal abstract class BotPlayer(QEL_Hero hero)
     /// Plays a level or a daily challenge, from its mission dialog to its result. Returns whether it has been won. After half an hour of game time
     /// it counts as lost.
     /// </summary>
-    /// <param name="level">The number of the level or daily challenge.</param>
+    /// <param name="levelIndex">The index of the level or daily challenge.</param>
     /// <param name="stepFrame">Calculates the next frame.</param>
     public bool TryWinLevel(int level, Action stepFrame)
     {

@@ -9,8 +9,11 @@ internal sealed class LanePlanner
     private const float StepLength = 0.25f, ObstacleValue = -1000, LaneChangeBaseValue = -0.2f;
     private const int StepCount = 64, LaneCount = 3;
 
-    // For each step and lane: the value of running there, the (negative) value of changing lanes there, and the total value of the best way from there on.
-    private readonly float[,] runValue = new float[StepCount, LaneCount], laneChangeValue = new float[StepCount, LaneCount], bestValue = new float[StepCount + 1, LaneCount];
+    // For each step and lane: the value of running there, and a negative value if the hero can't change lanes there.
+    private readonly float[,] runValue = new float[StepCount, LaneCount], laneChangeValue = new float[StepCount, LaneCount];
+
+    // For each step and lane: the total value of the best way that leads on from there.
+    private readonly float[,] bestValue = new float[StepCount + 1, LaneCount];
 
     public const float ViewDistance = StepCount * StepLength;
 
@@ -20,13 +23,13 @@ internal sealed class LanePlanner
         Array.Clear(laneChangeValue);
     }
 
-    /// <summary>Adds the value of an object. Lanes are -1 on the left, 0 in the middle and 1 on the right.</summary>
+    /// <summary>Adds the value of an object to its lane. The lanes are -1 (left), 0 (middle) and 1 (right).</summary>
     public void AddObject(int lane, float distance, float value) => runValue[GetStepIndex(distance), lane + 1] += value;
 
     /// <summary>Marks a part of a lane that the hero can't pass.</summary>
     public void AddObstacle(int lane, float startDistance, float endDistance) => MarkSteps(runValue, lane, startDistance, endDistance);
 
-    /// <summary>Marks a part of a lane in which the hero can't change to or from this lane, because he has to jump or slide there.</summary>
+    /// <summary>Forbids lane changes to and from a part of a lane, because the hero has to jump or slide there.</summary>
     public void ForbidLaneChange(int lane, float startDistance, float endDistance) => MarkSteps(laneChangeValue, lane, startDistance, endDistance);
 
     private static void MarkSteps(float[,] values, int lane, float startDistance, float endDistance)
@@ -48,16 +51,17 @@ internal sealed class LanePlanner
         for (int step = StepCount - 1; step >= 0; step--)
             for (int laneIndex = 0; laneIndex < LaneCount; laneIndex++)
             {
-                (int nextLane, bestValue[step, laneIndex]) = FindBestLane(step, laneIndex, changeSteps, canChange: step * StepLength <= maxStartDistance);
+                bool canChange = step * StepLength <= maxStartDistance;
+                (int nextLane, bestValue[step, laneIndex]) = FindBestLane(step, laneIndex, changeSteps, canChange);
                 if (step == 0 && laneIndex == currentLane + 1) bestLane = nextLane;
             }
         return bestLane - 1;
     }
 
-    // Finds out whether it is best to stay in the lane in this step or to change to a neighbouring one.
-    private (int Lane, float Value) FindBestLane(int step, int currentLane, int changeSteps, bool canChange)
+    // Returns the lane that is best for the hero after this step, and the total value that he can reach with it. Lane indices are 0 to 2.
+    private (int LaneIndex, float Value) FindBestLane(int step, int currentLane, int changeSteps, bool canChange)
     {
-        (int Lane, float Value) best = (currentLane, runValue[step, currentLane] + bestValue[step + 1, currentLane]);
+        (int LaneIndex, float Value) best = (currentLane, runValue[step, currentLane] + bestValue[step + 1, currentLane]);
         if (!canChange) return best;
         for (int otherLane = Math.Max(0, currentLane - 1); otherLane <= Math.Min(LaneCount - 1, currentLane + 1); otherLane++)
         {
@@ -72,7 +76,9 @@ internal sealed class LanePlanner
     {
         float value = LaneChangeBaseValue;
         int endStep = Math.Min(StepCount, step + changeSteps);
-        for (; step < endStep; step++) value += Math.Min(0, runValue[step, currentLane]) + Math.Min(0, runValue[step, newLane]) + laneChangeValue[step, currentLane] + laneChangeValue[step, newLane];
+        for (; step < endStep; step++)
+            value += Math.Min(0, runValue[step, currentLane]) + Math.Min(0, runValue[step, newLane])
+                + laneChangeValue[step, currentLane] + laneChangeValue[step, newLane];
         return value + bestValue[endStep, newLane];
     }
 }

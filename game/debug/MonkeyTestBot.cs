@@ -13,7 +13,10 @@ internal sealed class MonkeyTestBot(int seed)
     private const int MaxLoggedActions = 40;
 
     private static readonly string[] nonsenseTexts =
-        ["", "Anna", "\b\b\b\b\b\b\b\b", "   ", "<b>", "<color=yellow>", "'; drop table--", "~*,|", "\U0001F480\U0001F480", "\u202Eabc", "0", "-1", "\u0130\u0131\u00DF", new('W', 300), "a\nb", "\"\\{0}"];
+    [
+        "", "Anna", "\b\b\b\b\b\b\b\b", "   ", "<b>", "<color=yellow>", "'; drop table--", "~*,|", "\U0001F480\U0001F480", "\u202Eabc", "0", "-1",
+        "\u0130\u0131\u00DF", new('W', 300), "a\nb", "\"\\{0}",
+    ];
 
     private readonly SeededRandom random = new(seed);
     private readonly List<(long Frame, Action Action)> scheduledActions = [];
@@ -27,7 +30,7 @@ internal sealed class MonkeyTestBot(int seed)
     /// <summary>The bot's last actions, one in each line. They help to find out what has caused a fault.</summary>
     public string LastActions => string.Join("\n", loggedActions);
 
-    /// <summary>Must be called before every frame. Performs a random action several times per second.</summary>
+    /// <summary>Performs a random action several times per second. Must be called before every frame.</summary>
     public void PlayFrame()
     {
         bool isRunEnding = !QEL_Hero.bPauseButton && QEL_GameView.CurrentScreen == ScreenModes.Screen_None;
@@ -46,7 +49,7 @@ internal sealed class MonkeyTestBot(int seed)
 
     private void StartRandomAction()
     {
-        // The next action mostly follows within 12 frames. Sometimes the bot waits for up to 90.
+        // Usually the next action follows within 12 frames. Sometimes the bot waits for up to 90 frames.
         nextActionFrame = frameNumber + (random.Next(0, 3) == 0 ? random.Next(1, 90) : random.Next(1, 12));
         switch (QEL_GameView.IsInRun ? random.Next(60, 103) : random.Next(0, 100))
         {
@@ -70,10 +73,15 @@ internal sealed class MonkeyTestBot(int seed)
     private Button? FindRandomButton()
     {
         bool mustBeTappable = random.Next(0, 5) != 0, prefersTopDialog = random.Next(0, 2) == 0;
-        Button[] buttons = [.. Scene.RootObjects.Where(static root => root.IsVisible && root.Get<Canvas>() is not null).SelectMany(static root => root.FindAllInChildren<Button>())
+        IEnumerable<SceneObject> screens = Scene.RootObjects.Where(static root => root.IsVisible && root.Get<Canvas>() is not null);
+        Button[] buttons = [.. screens.SelectMany(static screen => screen.FindAllInChildren<Button>())
             .Where(button => button.IsLive && (!mustBeTappable || TapDispatcher.CanTap(button)))];
-        if (prefersTopDialog && Dialogs.Topmost is { } topDialog && Array.FindAll(buttons, button => button.Object.IsInSubtreeOf(topDialog)) is { Length: > 0 } dialogButtons) buttons = dialogButtons;
-        // Prefer buttons outside of lists, because the rows of a list all do the same.
+        if (prefersTopDialog && Dialogs.Topmost is { } topDialog)
+        {
+            Button[] dialogButtons = Array.FindAll(buttons, button => button.Object.IsInSubtreeOf(topDialog));
+            if (dialogButtons.Length > 0) buttons = dialogButtons;
+        }
+        // Prefer buttons outside of lists, because all buttons of a list do the same.
         Button[] buttonsOutsideLists = Array.FindAll(buttons, static button => button.Object.FindInParents<ScrollView>() is null);
         if (buttonsOutsideLists.Length > 0 && random.Next(0, 4) != 0) buttons = buttonsOutsideLists;
         return buttons.Length == 0 ? null : buttons[random.Next(0, buttons.Length)];
@@ -156,6 +164,7 @@ internal sealed class MonkeyTestBot(int seed)
     private void LogAction(string description)
     {
         if (loggedActions.Count == MaxLoggedActions) loggedActions.Dequeue();
-        loggedActions.Enqueue(string.Create(CultureInfo.InvariantCulture, $"{Clock.RealTime:0.00} {QEL_GameView.CurrentScreen} {Dialogs.Topmost?.Path}: {description}"));
+        string time = Clock.RealTime.ToString("0.00", CultureInfo.InvariantCulture);
+        loggedActions.Enqueue($"{time} {QEL_GameView.CurrentScreen} {Dialogs.Topmost?.Path}: {description}");
     }
 }

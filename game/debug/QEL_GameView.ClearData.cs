@@ -26,7 +26,9 @@ public sealed partial class QEL_GameView
         pMapObj.deleteMapData();
         pHero.pQelSavelevelData.dropTable();
         pHero.pSaveDC_Datas.dropTable();
-        foreach (Database database in (ReadOnlySpan<Database>)[pMapObj.sqlliteConn, pHero.pQelSavelevelData.sqlliteConn, pHero.pSaveDC_Datas.pSql]) database.Dispose();
+        pMapObj.sqlliteConn.Dispose();
+        pHero.pQelSavelevelData.sqlliteConn.Dispose();
+        pHero.pSaveDC_Datas.pSql.Dispose();
 
         foreach (string pattern in ownFilePatterns)
         {

@@ -37,7 +37,8 @@ public sealed partial class QEL_Hero
         foreach (QEL_ObjInfo streetObject in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
             if (streetObject.nPathId != path || !heroSegment.IsInLane(streetObject)) continue;
-            if (streetObject.Kind == Collision_Type_Vehicle && offset == fDestinationLaneOffset && heroSegment.HasBeenNear(streetObject, LaneChangeDistanceBeforeVehicle, LaneChangeDistanceBeforeVehicle))
+            if (streetObject.Kind == Collision_Type_Vehicle && offset == fDestinationLaneOffset
+                && heroSegment.HasBeenNear(streetObject, LaneChangeDistanceBeforeVehicle, LaneChangeDistanceBeforeVehicle))
             {
                 fprevOffet = offset;
                 fDestinationLaneOffset = streetObject.fOffset > 0 == reversed ? LaneChooser.SideLaneOffset : -LaneChooser.SideLaneOffset;

@@ -36,5 +36,6 @@ public sealed partial class QEL_Hero
         })));
     }
 
-    private static void WriteLevelListFile(string name, string text) => AtomicFile.Write(Path.Combine(PlayerFiles.FolderPath, "Info", name + ".txt"), Encoding.UTF8.GetBytes(text));
+    private static void WriteLevelListFile(string name, string text) =>
+        AtomicFile.Write(Path.Combine(PlayerFiles.FolderPath, "Info", name + ".txt"), Encoding.UTF8.GetBytes(text));
 }

@@ -15,7 +15,9 @@ public sealed partial class QEL_Hero
         StartMissionAfterDialog();
     }
 
-    /// <summary>Places the hero at the start of a street (at its end if reversed), or this number of waypoints further on.</summary>
+    /// <summary>
+    /// Places the hero at the start of a street, or at its end if he runs it in reverse. He starts further on if waypoints are skipped.
+    /// </summary>
     internal void PlaceHeroOnStreet(int streetIndex, bool isReversed, int skippedWaypoints = 0)
     {
         QEL_PathInfo heroPath = PlayerObj;

@@ -20,8 +20,9 @@ public sealed partial class QEL_MultiplayerManager
         QEL_MP_NetworkManager.Rooms.LocalPlayer.Set_MP_PlayerScore(0);
         MP_bGameStart = true;
         QEL_GameView.testPlayers();
-        PlayerGroupList = [new() { nGroupRank = 1, strPlayerName = QEL_MP_NetworkManager.players.ToDictionary(static player => player.nPlayerIndex, static player => player.name) }];
-        GroupRankImage = [.. QEL_MP_NetworkManager.players.Select(static _ => new MP_PlayerGroupRank())];
+        List<playerInfo> racers = QEL_MP_NetworkManager.players;
+        PlayerGroupList = [new() { nGroupRank = 1, strPlayerName = racers.ToDictionary(static racer => racer.nPlayerIndex, static racer => racer.name) }];
+        GroupRankImage = [.. racers.Select(static _ => new MP_PlayerGroupRank())];
         StartRaceLevel();
     }
 }

@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A bot that records which objects it finds on the streets. Tests compare the records of two bots. Two bots with the same number take the same
-/// way, whatever lies on the streets, except that they follow a robber.
+/// A bot that records which objects it finds on the streets, so that tests can compare the records of two bots. Two bots with the same seed take
+/// the same way, even if they find different objects. If the run has a robber, they follow him instead.
 /// </summary>
 internal sealed class RecordingBot(QEL_Hero hero, int number) : SkilledBot(hero)
 {
@@ -16,7 +16,7 @@ internal sealed class RecordingBot(QEL_Hero hero, int number) : SkilledBot(hero)
     /// </summary>
     public List<string> StreetRecords { get; } = [];
 
-    /// <summary>Must be called after every frame.</summary>
+    /// <summary>Records the streets on which objects have been placed in this frame. Must be called after every frame.</summary>
     public void RecordNewObjects()
     {
         int previousStep = lastPlacementStep;
@@ -25,19 +25,24 @@ internal sealed class RecordingBot(QEL_Hero hero, int number) : SkilledBot(hero)
 
         if (lastPlacementStep < previousStep) RecordStreet(HeroPath.currentPathIndex);
         else if (lastPlacementStep == QEL_Constants.PartialObjPlacement_MaxStep)
-            foreach (int streetIndex in HeroPath.findAdjPathFrObjPlacing(HeroPath.currentPathIndex, HeroPath.bTraverseReverse)) RecordStreet(streetIndex);
+        {
+            List<int> nextStreetIndices = HeroPath.findAdjPathFrObjPlacing(HeroPath.currentPathIndex, HeroPath.bTraverseReverse);
+            foreach (int streetIndex in nextStreetIndices) RecordStreet(streetIndex);
+        }
     }
 
     private void RecordStreet(int streetIndex)
     {
-        IEnumerable<QEL_ObjInfo> streetObjects = HeroPath.pObj.GetObjectsOnStreet(streetIndex).Concat(HeroPath.pObj.pCoinDatas.Where(coin => coin.nPathId == streetIndex));
-        StreetRecords.Add($"street {streetIndex}: " + string.Join(" ", streetObjects.Select(static thing => FormattableString.Invariant($"{thing.objID}@{thing.fDistFrmStrtPnt:f1}/{thing.fOffset:f1}")).Order(StringComparer.Ordinal)));
+        IEnumerable<QEL_ObjInfo> coins = HeroPath.pObj.pCoinDatas.Where(coin => coin.nPathId == streetIndex);
+        IEnumerable<string> objectTexts = HeroPath.pObj.GetObjectsOnStreet(streetIndex).Concat(coins).Select(static streetObject =>
+            FormattableString.Invariant($"{streetObject.objID}@{streetObject.fDistFrmStrtPnt:f1}/{streetObject.fOffset:f1}"));
+        StreetRecords.Add($"street {streetIndex}: " + string.Join(" ", objectTexts.Order(StringComparer.Ordinal)));
     }
 
     protected override int ChooseSide()
     {
         if (GoalStreetIndex is not null) return base.ChooseSide();
         int firstSide = random.Next(0, 3);
-        return Enumerable.Range(firstSide, 3).Select(static side => side % 3).First(side => StreetMap.Town.GetNextStreet(HeroPath.currentPathIndex, HeroPath.bTraverseReverse, side).Exists);
+        return Enumerable.Range(firstSide, 3).Select(static side => side % 3).First(side => HeroPath.GetNextStreet(side).Exists);
     }
 }

@@ -6,7 +6,7 @@ namespace Game;
 
 public sealed partial class QEL_Preference
 {
-    /// <summary>Logs a text, its encoded form, and the decoded text, which must be the same as the first one.</summary>
+    /// <summary>Logs a text, its encoded form, and the decoded text, which must be the same as the original.</summary>
     public void _checkEndecode()
     {
         const string text = "Ünïcode, 1 ~ 2 @ 3: 日本 🏃";

@@ -4,8 +4,8 @@ using Wire;
 namespace Game;
 
 /// <summary>
-/// A simulated player of a race, who doesn't need the town. It searches for a race, starts, scores and receives its reward like a real player. Several
-/// of them can race against each other in one process.
+/// Simulates a player in a race, without loading the town. It searches for a race, starts, scores and receives its reward like a real player.
+/// Several simulated racers can race against each other in one process.
 /// </summary>
 internal sealed class SimulatedRacer : IRaceSessionEvents
 {
@@ -57,7 +57,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     /// <summary>The level of the race, if this racer opens the room.</summary>
     public int? Level { get; set; }
 
-    /// <summary>Must be called regularly, with the current time in seconds.</summary>
+    /// <summary>Continues the race until the given time in seconds. Must be called regularly.</summary>
     public void StepRace(double time)
     {
         currentTime = time;
@@ -82,16 +82,16 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
         if (hasFinished && currentTime >= nextRefreshTime)
         {
             nextRefreshTime = currentTime + RefreshIntervalSeconds;
-            raceResult.UpdateDecision(GetRaceState().Runners, currentTime);
+            raceResult.UpdateDecision(GetRaceState().RacerStates, currentTime);
         }
         ResultAction nextAction = raceResult.TakeNextAction(currentTime);
         if (nextAction is ResultAction.PayReward or ResultAction.PayRewardAndEndRace) RewardCount++;
         if (nextAction is not (ResultAction.PayRewardAndEndRace or ResultAction.EndRace)) return;
-        FinalOrder = GetRaceState().Order;
+        FinalOrder = GetRaceState().Standings;
         Session.End();
     }
 
-    private (List<RacerState> Runners, string Order) GetRaceState()
+    private (List<RacerState> RacerStates, string Standings) GetRaceState()
     {
         int[] scores = [.. Racers.Select(static racer => racer.GetScore())];
         Standing[] standings = Standings.CalculateStandings(Standings.GroupByScore(scores));

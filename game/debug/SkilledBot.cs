@@ -45,7 +45,8 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
         if (DistanceToStreetEnd < MaxTurnDistance)
         {
             if (turnStreetIndex != HeroPath.currentPathIndex) (turnStreetIndex, turnSide) = (HeroPath.currentPathIndex, ChooseSide());
-            return turnSide > 0 && QEL_Hero.RequestedAction != (Touch_Swipe_Action)turnSide && PressKey(turnSide == 1 ? Arrow.Left : Arrow.Right);
+            bool isTurnRequested = QEL_Hero.RequestedAction == (Touch_Swipe_Action)turnSide;
+            return turnSide > 0 && !isTurnRequested && PressKey(turnSide == 1 ? Arrow.Left : Arrow.Right);
         }
         turnStreetIndex = -1;
         if (IsChangingLane || HeroPath.IsInAlley) return false;
@@ -59,25 +60,36 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     /// </summary>
     protected virtual int ChooseSide()
     {
-        if (GoalStreetIndex is { } goalStreetIndex && StreetMap.Town.FindShortestWay(goalStreetIndex, HeroPath.currentPathIndex, HeroPath.bTraverseReverse) is { } way) return way.Side;
+        if (GoalStreetIndex is { } goalStreetIndex
+            && StreetMap.Town.FindShortestWay(goalStreetIndex, HeroPath.currentPathIndex, HeroPath.bTraverseReverse) is { } way) return way.Side;
 
         // The bot avoids streets that it has just run, because few objects are left there. Otherwise it might always run round the same two streets.
         recentStreetIndices.Add(HeroPath.currentPathIndex);
         if (recentStreetIndices.Count > MaxRecentStreetCount) recentStreetIndices.RemoveAt(0);
-        return Enumerable.Range(0, 3).MaxBy(side => CalculateStreetValue(HeroPath.currentPathIndex, HeroPath.bTraverseReverse, side, 3) + random.Next(0, 3)
-            - RecentStreetPenalty * recentStreetIndices.Count(streetIndex => streetIndex == StreetMap.Town.GetNextStreet(HeroPath.currentPathIndex, HeroPath.bTraverseReverse, side).StreetIndex));
+        return Enumerable.Range(0, 3).MaxBy(side =>
+        {
+            int nextStreetIndex = HeroPath.GetNextStreet(side).StreetIndex;
+            int visitCount = recentStreetIndices.Count(streetIndex => streetIndex == nextStreetIndex);
+            return CalculateSideValue(side, streetCount: 3) + random.Next(0, 3) - RecentStreetPenalty * visitCount;
+        });
     }
 
-    // Returns the total value of the objects on a street and on the best streets after it, up to the given number of streets. Long streets have a
+    // Returns how useful it is for the hero to turn to a side at the end of his street. The next streets are searched, up to the given number.
+    protected float CalculateSideValue(int side, int streetCount) =>
+        CalculateStreetValue(HeroPath.currentPathIndex, HeroPath.bTraverseReverse, side, streetCount);
+
+    // Returns the total value of the objects on the street that follows on the given side, and on the best streets after it. Long streets have a
     // lower value, because they take time.
-    protected float CalculateStreetValue(int currentStreetIndex, bool isReversed, int side, int streetCount)
+    private float CalculateStreetValue(int currentStreetIndex, bool isReversed, int side, int streetCount)
     {
         if (StreetMap.Town.GetNextStreet(currentStreetIndex, isReversed, side) is not { Exists: true, StreetIndex: var streetIndex } next) return -100;
-        float value = GetNoticedObjects(streetIndex).Sum(thing => Math.Max(0, CalculateObjectValue(thing))) - HeroPath.pathLength[streetIndex] / 2;
-        return streetCount == 1 ? value : value + Enumerable.Range(0, 3).Max(nextSide => CalculateStreetValue(streetIndex, next.IsReversed, nextSide, streetCount - 1));
+        float objectValue = GetNoticedObjects(streetIndex).Sum(streetObject => Math.Max(0, CalculateObjectValue(streetObject)));
+        float value = objectValue - HeroPath.pathLength[streetIndex] / 2;
+        if (streetCount == 1) return value;
+        return value + Enumerable.Range(0, 3).Max(nextSide => CalculateStreetValue(streetIndex, next.IsReversed, nextSide, streetCount - 1));
     }
 
-    /// <summary>The street of the robber, or of the item that the hero has to bring back, or of the place to which he brings it.</summary>
+    /// <summary>The street to which the hero should run: that of the robber or of the lost item, or the start street if he brings the item back.</summary>
     protected int? GoalStreetIndex
     {
         get
@@ -98,29 +110,37 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     private void UpdateLanePlan()
     {
         lanePlanner.ClearPlan();
-        foreach (QEL_ObjInfo streetObject in GetNoticedObjects(HeroPath.currentPathIndex).Concat(HeroPath.pObj.pCoinDatas.Where(coin => coin.nPathId == HeroPath.currentPathIndex)))
+        IEnumerable<QEL_ObjInfo> coins = HeroPath.pObj.pCoinDatas.Where(coin => coin.nPathId == HeroPath.currentPathIndex);
+        foreach (QEL_ObjInfo streetObject in GetNoticedObjects(HeroPath.currentPathIndex).Concat(coins))
         {
             float distanceAhead = GetDistanceAhead(streetObject), halfWidth = streetObject.objType == -1 ? 0 : streetObject.fWidth / 2;
             if (distanceAhead < -halfWidth - HeroHalfWidth || distanceAhead > LanePlanner.ViewDistance || streetObject.bplyrCrsd) continue;
             for (int lane = -1; lane <= 1; lane++)
                 if (IsInLane(streetObject, lane)) AddToLanePlan(streetObject, lane, distanceAhead, halfWidth + HeroHalfWidth);
         }
-        if (FindAttacker() is var (attackerLane, attackerDistance) && Math.Abs(attackerLane) <= 1) lanePlanner.AddObstacle(attackerLane, attackerDistance - 0.4f, attackerDistance + 0.4f);
+        if (FindAttacker() is var (attackerLane, attackerDistance) && Math.Abs(attackerLane) <= 1)
+            lanePlanner.AddObstacle(attackerLane, attackerDistance - 0.4f, attackerDistance + 0.4f);
     }
 
     private void AddToLanePlan(QEL_ObjInfo streetObject, int lane, float distanceAhead, float halfWidth)
     {
         if (IsObstacle(streetObject)) lanePlanner.AddObstacle(lane, distanceAhead - halfWidth, distanceAhead + halfWidth);
         else lanePlanner.AddObject(lane, distanceAhead, CalculateObjectValue(streetObject));
-        if (GetKeyToPass(streetObject) is not null) lanePlanner.ForbidLaneChange(lane, distanceAhead - halfWidth - 0.15f * HeroPath.speed, distanceAhead + halfWidth);
+        if (GetKeyToPass(streetObject) is not null)
+            lanePlanner.ForbidLaneChange(lane, distanceAhead - halfWidth - 0.15f * HeroPath.speed, distanceAhead + halfWidth);
     }
 
-    private float GetDistanceAhead(QEL_ObjInfo streetObject) =>
-        (HeroPath.bTraverseReverse ? HeroPath.pathLength[streetObject.nPathId] - streetObject.fDistFrmStrtPnt : streetObject.fDistFrmStrtPnt) - HeroPath.fDistFrmStrtPnt;
+    private float GetDistanceAhead(QEL_ObjInfo streetObject)
+    {
+        float distance = streetObject.fDistFrmStrtPnt;
+        if (HeroPath.bTraverseReverse) distance = HeroPath.pathLength[streetObject.nPathId] - distance;
+        return distance - HeroPath.fDistFrmStrtPnt;
+    }
 
     private bool IsInLane(QEL_ObjInfo streetObject, int lane) => IsInLane(streetObject, GetLaneOffset(lane));
 
-    private bool IsInLane(QEL_ObjInfo streetObject, float lane) => MathF.Abs((HeroPath.bTraverseReverse ? -lane : lane) - streetObject.fOffset) < streetObject.fLength / 2 + HeroHalfWidth;
+    private bool IsInLane(QEL_ObjInfo streetObject, float laneOffset) =>
+        MathF.Abs((HeroPath.bTraverseReverse ? -laneOffset : laneOffset) - streetObject.fOffset) < streetObject.fLength / 2 + HeroHalfWidth;
 
     private static bool IsObstacle(QEL_ObjInfo streetObject) =>
         streetObject.Kind is Collision_Type_Blocked or Collision_Type_Vehicle || (SplPowerId)streetObject.objID is SplPowerId.Bomb or SplPowerId.Trap;
@@ -134,15 +154,17 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
 
     private float CalculateObjectValue(QEL_ObjInfo streetObject)
     {
-        QEL_Missions mission = Hero.pMissionData;
+
         if (streetObject.objType == -1)
             return Hero.CurrentMissionType switch
             {
-                MissionTypes.MT_WordFinding => Array.Exists(Hero.pCharArray, letter => !letter.isEnable && letter.character == QEL_ObjPlacing.Alphabetics[streetObject.objID]) ? 10 : 0,
+                MissionTypes.MT_WordFinding => IsLetterMissing((char)QEL_ObjPlacing.Alphabetics[streetObject.objID]) ? 10 : 0,
                 MissionTypes.MT_BringBackHere => Hero.bHasPicked_BBitem ? 0 : 10,
                 _ => 10,
             };
-        if (Hero.IsMissionOfType(MissionTypes.MT_Challenges) && streetObject.Kind == SpawnWeights.GetObstacleKind((ChallengesTypes)mission.nChallengesInnerItemType)) return 10;
+        bool isChallengeObject = Hero.IsMissionOfType(MissionTypes.MT_Challenges)
+            && streetObject.Kind == SpawnWeights.GetObstacleKind((ChallengesTypes)Hero.pMissionData.nChallengesInnerItemType);
+        if (isChallengeObject) return 10;
         return streetObject.Kind switch
         {
             Collision_Type_Throw or Collision_Type_Kick => Hero.isAIplayerAvailable ? 5 : 0,
@@ -158,15 +180,21 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
         };
     }
 
+    private bool IsLetterMissing(char letter) => Array.Exists(Hero.pCharArray, wordLetter => !wordLetter.isEnable && wordLetter.character == letter);
+
     // Returns the lane of an attacker and the distance at which the hero will meet him. As long as a running attacker is far away, he follows the
     // lane changes of the hero. The bot ignores him then, because it can't avoid him by changing lanes.
-    private (int Lane, float Ahead)? FindAttacker()
+    private (int Lane, float DistanceAhead)? FindAttacker()
     {
-        if (!Hero.isSurpriseAiAvailable || QEL_SurpriseAIplayer.SurpriseAI is not { IsDestroyed: false } attacker || QEL_SurpriseAIplayer.Surprise_PlayerObj is not { } attackerPath) return null;
+        if (!Hero.isSurpriseAiAvailable || QEL_SurpriseAIplayer.SurpriseAI is not { IsDestroyed: false } attacker) return null;
+        if (QEL_SurpriseAIplayer.Surprise_PlayerObj is not { } attackerPath) return null;
         Vector3 positionFromHero = Hero.player.WorldToLocal(attacker.Position);
-        bool isRunning = QEL_SurpriseAIplayer.playerAction == (int)SurpriseAIplayerActions.Run_Slide, followsHero = isRunning && positionFromHero.Z > 4.8f && attackerPath.currentPathIndex == HeroPath.currentPathIndex;
+        bool isRunning = QEL_SurpriseAIplayer.playerAction == (int)SurpriseAIplayerActions.Run_Slide;
+        bool followsHero = isRunning && positionFromHero.Z > 4.8f && attackerPath.currentPathIndex == HeroPath.currentPathIndex;
         if (followsHero || positionFromHero.Z is < -0.5f or > LanePlanner.ViewDistance || MathF.Abs(positionFromHero.X) > 1) return null;
-        return ((int)MathF.Round((Hero.offset_Laneoffset + positionFromHero.X) / GetLaneOffset(1)), isRunning ? positionFromHero.Z * HeroPath.speed / (HeroPath.speed + attackerPath.speed) : positionFromHero.Z);
+        int lane = (int)MathF.Round((Hero.offset_Laneoffset + positionFromHero.X) / GetLaneOffset(1));
+        float meetingDistance = isRunning ? positionFromHero.Z * HeroPath.speed / (HeroPath.speed + attackerPath.speed) : positionFromHero.Z;
+        return (lane, meetingDistance);
     }
 
     // ---- What the bot does
@@ -176,11 +204,21 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     private bool TryPassObstacle()
     {
         foreach (QEL_ObjInfo streetObject in GetNoticedObjects(HeroPath.currentPathIndex))
-            if (GetKeyToPass(streetObject) is { } key && IsInLane(streetObject, CurrentLane) && TryPressInTime(key, GetDistanceAhead(streetObject))) return true;
-        if (!HeroPath.IsInAlley) return FindAttacker() is var (lane, attackerDistance) && lane == CurrentLane && TryPressInTime(Arrow.Up, attackerDistance); // the attacker slides at his legs
+        {
+            if (GetKeyToPass(streetObject) is not { } key || !IsInLane(streetObject, CurrentLane)) continue;
+            if (TryPressInTime(key, GetDistanceAhead(streetObject))) return true;
+        }
+        if (!HeroPath.IsInAlley)
+        {
+            // The attacker slides towards the hero's legs, so the hero has to jump.
+            return FindAttacker() is var (lane, attackerDistance) && lane == CurrentLane && TryPressInTime(Arrow.Up, attackerDistance);
+        }
         foreach ((SceneObject[] obstacles, Arrow key) in AlleyObstacles)
             foreach (SceneObject obstacle in obstacles)
-                if (obstacle.IsVisible && (obstacle.Get<Animator>()?.IsInState("Falls") ?? true) && TryPressInTime(key, Vector3.Dot(obstacle.Position - Hero.player.Position, Hero.player.Forward))) return true;
+            {
+                if (!obstacle.IsVisible || obstacle.Get<Animator>()?.IsInState("Falls") == false) continue;
+                if (TryPressInTime(key, Vector3.Dot(obstacle.Position - Hero.player.Position, Hero.player.Forward))) return true;
+            }
         return false;
     }
 
@@ -215,8 +253,9 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
 
             float robberLead = robber.fDistFrmStrtPnt - HeroPath.fDistFrmStrtPnt, neededRoom = 1.6f * HeroPath.speed;
             if (robberLead is <= 1 or >= 9 || DistanceToStreetEnd - robberLead <= 0.6f * neededRoom) return false;
-            return !HeroPath.pObj.GetObjectsOnStreet(HeroPath.currentPathIndex).Any(streetObject => IsObstacle(streetObject) && IsInLane(streetObject, robberLaneOffset)
-                && GetDistanceAhead(streetObject) - robberLead is > 0 and var distance && distance < neededRoom);
+            IEnumerable<QEL_ObjInfo> robberObstacles = HeroPath.pObj.GetObjectsOnStreet(HeroPath.currentPathIndex)
+                .Where(streetObject => IsObstacle(streetObject) && IsInLane(streetObject, robberLaneOffset));
+            return !robberObstacles.Any(obstacle => GetDistanceAhead(obstacle) - robberLead is > 0 and var distance && distance < neededRoom);
         }
     }
 }

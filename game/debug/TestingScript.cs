@@ -28,8 +28,8 @@ public sealed class TestingScript : Component
     public Text? fps, AISpeed, ServerHit;
 
     /// <summary>
-    /// The friend codes that <see cref="generateShareID"/> has created. Each code is in one of the first two dictionaries. The third one contains the
-    /// codes that have been created several times, and counts their repetitions after the first one.
+    /// The friend codes that <see cref="generateShareID"/> has created. Each code is either in codemap1 or in codemap2. The codes that have been
+    /// created several times are also in duplicatemap, with the number of repetitions after the first one.
     /// </summary>
     public readonly Dictionary<string, string> codemap1 = [], codemap2 = [];
     public readonly Dictionary<string, int> duplicatemap = [];
@@ -61,7 +61,9 @@ public sealed class TestingScript : Component
     {
         SetLabelText(fps, QEL_GameView.pFps + QEL_GameView.pSpdParams);
         SetLabelText(AISpeed, Hero._MainCam_Component.FarDistance.ToString(CultureInfo.InvariantCulture));
-        SetLabelText(ServerHit, $"Lb {QEL_ServerStatus.nLBHits}\nFrnd {QEL_ServerStatus.nFbHits}\nMG {QEL_ServerStatus.MoreGames}\nPP {QEL_ServerStatus.PrivacyPol}");
+        SetLabelText(
+            ServerHit,
+            $"Lb {QEL_ServerStatus.nLBHits}\nFrnd {QEL_ServerStatus.nFbHits}\nMG {QEL_ServerStatus.MoreGames}\nPP {QEL_ServerStatus.PrivacyPol}");
 
         static void SetLabelText(Text? label, string text)
         {
@@ -76,7 +78,8 @@ public sealed class TestingScript : Component
     public static void SwitchGrants() => ShowSwitchState("Grants", Hero.bTestingTeamPurpose = !Hero.bTestingTeamPurpose);
     public static void SwitchSilent() => ShowSwitchState("Silent", Hero.bAnalyticsDisabled = !Hero.bAnalyticsDisabled);
 
-    private static void ShowSwitchState(string buttonName, bool isOn) => toolsPanel!.GetWidget<Image>(buttonName).Color = isOn ? new(0.2f, 0.6f, 0.25f) : new(0.25f, 0.29f, 0.54f);
+    private static void ShowSwitchState(string buttonName, bool isOn) =>
+        toolsPanel!.GetWidget<Image>(buttonName).Color = isOn ? new(0.2f, 0.6f, 0.25f) : new(0.25f, 0.29f, 0.54f);
 
     /// <summary>Opens or closes the two gates to the alleys.</summary>
     public void fpsMode()
@@ -100,10 +103,10 @@ public sealed class TestingScript : Component
         const int halfLength = 10, secondStart = 11, minNumberLength = 11;
 
         string digits = Guid.NewGuid().ToString("N");
-        string firstNumber = ParseHexNumber(digits.AsSpan(0, halfLength)), secondNumber = ParseHexNumber(digits.AsSpan(secondStart, halfLength));
+        string firstNumber = ConvertHexToDecimal(digits.AsSpan(0, halfLength)), secondNumber = ConvertHexToDecimal(digits.AsSpan(secondStart, halfLength));
         if (firstNumber.Length < minNumberLength || secondNumber.Length < minNumberLength) return;
 
-        string code = EncodeLetters(firstNumber) + EncodeLetters(secondNumber);
+        string code = EncodeAsLetters(firstNumber) + EncodeAsLetters(secondNumber);
         bool useFirstMap = new Random(Environment.TickCount).Next(10) >= 6;
         if (codemap1.ContainsKey(code) || codemap2.ContainsKey(code))
         {
@@ -112,8 +115,10 @@ public sealed class TestingScript : Component
         }
         else (useFirstMap ? codemap1 : codemap2)[code] = code;
 
-        static string ParseHexNumber(ReadOnlySpan<char> digits) => long.Parse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
-        static string EncodeLetters(string ParseHexNumber) => getShareCode(5, long.Parse(ParseHexNumber.AsSpan(0, halfLength), CultureInfo.InvariantCulture));
+        static string ConvertHexToDecimal(ReadOnlySpan<char> hexDigits) =>
+            long.Parse(hexDigits, NumberStyles.HexNumber, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
+        static string EncodeAsLetters(string decimalDigits) =>
+            getShareCode(5, long.Parse(decimalDigits.AsSpan(0, halfLength), CultureInfo.InvariantCulture));
     }
 
     public static string getShareCode(int digits, long number) => QEL_GameView.getShareCode(digits, number);
@@ -144,8 +149,9 @@ public sealed class TestingScript : Component
     {
         if (QEL_GameView.CurrentScreen == ScreenModes.Screen_MultiPlayer)
         {
-            LeagueProgress leaguePlace = QEL_GameView.RaceData.LeagueProgress;
-            if (!leaguePlace.HasWonAllLeagues) QEL_GameView.RaceData.LeagueProgress = leaguePlace with { Points = League.GetRequiredPoints(leaguePlace.League, leaguePlace.Level) };
+            LeagueProgress progress = QEL_GameView.RaceData.LeagueProgress;
+            if (!progress.HasWonAllLeagues)
+                QEL_GameView.RaceData.LeagueProgress = progress with { Points = League.GetRequiredPoints(progress.League, progress.Level) };
             QEL_GameView.MP_updateGameOverLevelData();
         }
         else if (Hero.IsInMission)
