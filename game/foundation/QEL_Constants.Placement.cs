@@ -3,7 +3,9 @@ namespace Game;
 /// <summary>How often objects are placed on the streets, and how far apart. Distances are in scene units, times in seconds.</summary>
 public static partial class QEL_Constants
 {
-    /// <summary>The number of steps in which the objects on the next streets are replaced. Each step does a part of this work, so that no frame takes too long.</summary>
+    /// <summary>
+    /// The number of steps in which the objects on the next streets are replaced. Each step does a part of this work, so that no frame takes too long.
+    /// </summary>
     public static readonly int PartialObjPlacement_MaxStep = Enum.GetNames<Object_Placement_Techniques>().Length;
 
     // ---- The table of objects

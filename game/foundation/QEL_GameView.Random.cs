@@ -5,11 +5,11 @@ namespace Game;
 /// <summary>
 /// The random numbers of the game. In a race they come from generators that have the same seed for all racers, so that all of them
 /// see the same objects on the streets. These shared generators are called streams. Outside races, the numbers come from the hero's
-/// own generator. Each call takes exactly one number.
+/// own generator. Each call takes exactly one number from its generator.
 /// </summary>
 public sealed partial class QEL_GameView
 {
-    // Used as long as the hero doesn't exist yet, whose generator is used later.
+    // The generator that is used until the hero exists. After that, the hero's own generator is used.
     private static SeededRandom? randomBeforeHero;
 
     private static SeededRandom LocalRandom => pHero?.sysRandom ?? (randomBeforeHero ??= SeededRandom.Unpredictable);
@@ -23,7 +23,8 @@ public sealed partial class QEL_GameView
     /// Returns a random whole number that is at least <c>min</c> and less than <c>max</c>. In a race it comes from the given stream,
     /// otherwise from the hero's own generator.
     /// </summary>
-    public static int RandomValueGen_Obj(int min, int max, SeededRandom? sharedStream, string name) => GetSharedOrLocalRandom(sharedStream, name).Next(min, max);
+    public static int RandomValueGen_Obj(int min, int max, SeededRandom? sharedStream, string name) =>
+        GetSharedOrLocalRandom(sharedStream, name).Next(min, max);
 
     private static SeededRandom GetMainRandom()
     {
@@ -35,8 +36,10 @@ public sealed partial class QEL_GameView
     private static SeededRandom GetSharedOrLocalRandom(SeededRandom? sharedStream, string streamName)
     {
         if (!RaceData.bMultiPlayerMode || sharedStream is null) return LocalRandom;
-        if (streamName == "sysRandomWithSeed_ObjInfo") CountTakenNumber(sharedStream, ref QEL_Constants.nSeed_ObjCount, ReservedNumbersPerStreet, ref objectStreamAtLimit);
-        if (streamName == "sysRandomWithSeed_WordObj") CountTakenNumber(sharedStream, ref QEL_Constants.nSeed_WordObjCount, ReservedLetterNumbersPerStreet, ref letterStreamAtLimit);
+        if (streamName == "sysRandomWithSeed_ObjInfo")
+            CountTakenNumber(sharedStream, ref QEL_Constants.nSeed_ObjCount, ReservedNumbersPerStreet, ref objectStreamAtLimit);
+        if (streamName == "sysRandomWithSeed_WordObj")
+            CountTakenNumber(sharedStream, ref QEL_Constants.nSeed_WordObjCount, ReservedLetterNumbersPerStreet, ref letterStreamAtLimit);
         return sharedStream;
     }
 
@@ -46,7 +49,7 @@ public sealed partial class QEL_GameView
 
     private const int ReservedNumbersPerStreet = 299, ReservedLetterNumbersPerStreet = 100;
 
-    // Copies of the streams, made when all numbers reserved for the street had been taken.
+    // A copy of each stream as it was when the racer had taken all numbers that are reserved for his street.
     private static SeededRandom? mainStreamAtLimit, objectStreamAtLimit, letterStreamAtLimit;
 
     // A copy of the main stream, used only to place objects.
@@ -58,13 +61,17 @@ public sealed partial class QEL_GameView
         takenCount++;
     }
 
-    /// <summary>Called when a racer enters a street. From then on, his streams give the same numbers as those of all other racers on this street.</summary>
+    /// <summary>Prepares the streams of a racer who enters a street, so that they give him the same numbers as all other racers on this street.</summary>
     internal static void AlignRandomStreams(bool includesLetters)
     {
         if (!RaceData.bMultiPlayerMode) return;
         AlignRandomStream(pMultiplayerManager.sysRandomWithSeed_ObjInfo!, ref QEL_Constants.nSeed_ObjCount, ReservedNumbersPerStreet, objectStreamAtLimit);
         AlignRandomStream(pMultiplayerManager.sysRandomWithSeed!, ref QEL_Constants.nSeed_RandGenObjCount, ReservedNumbersPerStreet, mainStreamAtLimit);
-        if (includesLetters) AlignRandomStream(pMultiplayerManager.sysRandomWithSeed_WordObj!, ref QEL_Constants.nSeed_WordObjCount, ReservedLetterNumbersPerStreet, letterStreamAtLimit);
+        if (includesLetters)
+        {
+            AlignRandomStream(
+                pMultiplayerManager.sysRandomWithSeed_WordObj!, ref QEL_Constants.nSeed_WordObjCount, ReservedLetterNumbersPerStreet, letterStreamAtLimit);
+        }
         placementRandom = pMultiplayerManager.sysRandomWithSeed!.Copy();
         SeededRandom seeds = pMultiplayerManager.sysRandomWithSeed_AISurprise!;
         AttackerRandom = new(seeds.Next(0, int.MaxValue));
@@ -79,9 +86,12 @@ public sealed partial class QEL_GameView
     /// </summary>
     internal static SeededRandom? AttackerRandom, AttackerActionRandom, AlleyRandom;
 
-    internal static int GetStreetRandomNumber(SeededRandom? streetRandom, int min, int max) => (RaceData.bMultiPlayerMode && streetRandom is not null ? streetRandom : LocalRandom).Next(min, max);
+    internal static int GetStreetRandomNumber(SeededRandom? streetRandom, int min, int max) =>
+        (RaceData.bMultiPlayerMode && streetRandom is not null ? streetRandom : LocalRandom).Next(min, max);
 
-    /// <summary>Discards the generators of the last street. Until the next call of <see cref="AlignRandomStreams"/>, objects are placed with the main stream.</summary>
+    /// <summary>
+    /// Discards the generators of the last street. Until the next call of <see cref="AlignRandomStreams"/>, objects are placed with the main stream.
+    /// </summary>
     internal static void DiscardStreetRandoms() => placementRandom = AttackerRandom = AttackerActionRandom = AlleyRandom = null;
 
     private static void AlignRandomStream(SeededRandom stream, ref int takenCount, int reservedCount, SeededRandom? streamAtLimit)

@@ -62,10 +62,10 @@ public sealed partial class QEL_Preference
         }
     }
 
-    /// <summary>Returns the stored value. If there is none yet, stores and returns the initial value.</summary>
+    /// <summary>Returns the stored value. If there is none yet or it can't be read, returns the initial value. Stores it if there is none yet.</summary>
     internal T GetOrAdd<T>(string key, T initialValue) where T : notnull => GetOrAdd(key, initialValue, initialValue);
 
-    /// <summary>The same, but with another result for a stored value that can't be read.</summary>
+    /// <summary>Returns the stored value, or <c>valueIfDamaged</c> if it can't be read. If there is none yet, stores and returns the initial value.</summary>
     internal T GetOrAdd<T>(string key, T initialValue, T valueIfDamaged) where T : notnull
     {
         if (_isKey_AlreadyPresent(key)) return _Get(key, valueIfDamaged);
@@ -76,8 +76,8 @@ public sealed partial class QEL_Preference
     public bool _isKey_AlreadyPresent(string key) => Preferences.HasValue(key);
 
     /// <summary>
-    /// Makes several changes and then writes them to the disk together. As long as the changes are being made, calls of <see cref="_SaveAll"/>
-    /// have no effect, so that the disk never contains only a part of them.
+    /// Makes several changes and then writes all of them to the disk at once. While the changes are being made, calls of <see cref="_SaveAll"/>
+    /// have no effect, so that the disk never contains only some of the changes.
     /// </summary>
     internal void SaveTogether(Action makeChanges)
     {
@@ -149,7 +149,8 @@ public sealed partial class QEL_Preference
             : _Encode_Int(int.Parse(text[..pointIndex], invariantCulture)) + text[pointIndex..]);
     }
 
-    // The result can differ from that of _Encode_Int by an additional 0 at the end, because the quotient isn't rounded down.
+    // Encodes a float that has no digits after the decimal point. The quotient isn't rounded down, so the text can end with one more 0 than that of
+    // _Encode_Int.
     private string EncodeFloatWithoutFraction(double value)
     {
         var text = new StringBuilder();

@@ -12,10 +12,10 @@ internal static class RandomStreams
 {
     public static readonly RandomInRange MainStream = QEL_GameView.RandomValueGen;
 
-    /// <summary>For the placement of objects. In a race, a copy of the main stream gives these numbers.</summary>
+    /// <summary>For the placement of objects. In a race, the numbers come from a copy of the main stream.</summary>
     public static readonly RandomInRange ObjectPlacement = QEL_GameView.GetPlacementRandomNumber;
 
-    /// <summary>For the place where the hero starts, and for the daily challenges and their prizes.</summary>
+    /// <summary>For the street on which a run starts, and for the daily challenges and their prizes.</summary>
     public static readonly RandomInRange StartAndChallenges = static (min, limit) =>
         QEL_GameView.RandomValueGen_Obj(min, limit, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_Hero, "sysRandomWithSeed_Hero");
 
@@ -33,12 +33,13 @@ internal static class RandomStreams
     public static readonly RandomInRange AttackerChoice = static (min, limit) => QEL_GameView.GetStreetRandomNumber(QEL_GameView.AttackerRandom, min, limit);
 
     /// <summary>For what an attacker does.</summary>
-    public static readonly RandomInRange AttackerActions = static (min, limit) => QEL_GameView.GetStreetRandomNumber(QEL_GameView.AttackerActionRandom, min, limit);
+    public static readonly RandomInRange AttackerActions = static (min, limit) =>
+        QEL_GameView.GetStreetRandomNumber(QEL_GameView.AttackerActionRandom, min, limit);
 
     /// <summary>For the objects and people in the alleys.</summary>
     public static readonly RandomInRange AlleyObjects = static (min, limit) => QEL_GameView.GetStreetRandomNumber(QEL_GameView.AlleyRandom, min, limit);
 
-    // For the decisions of the robber. Each racer chases a robber of his own, so the racers needn't take the same numbers from these two.
+    // For the streets and lanes that the robber chooses. Each racer chases a robber of his own, so the racers needn't take the same numbers here.
 
     public static readonly RandomInRange RobberDirections = static (min, limit) =>
         QEL_GameView.RandomValueGen_Obj(min, limit, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AIPathSelection, "sysRandomWithSeed_AIPathSelection");
@@ -47,5 +48,6 @@ internal static class RandomStreams
         QEL_GameView.RandomValueGen_Obj(min, limit, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AIOffset, "sysRandomWithSeed_AIOffset");
 
     /// <summary>Returns a random fractional number that is at least <c>min</c> and less than <c>limit</c>. It takes one number from the source.</summary>
-    public static float NextFloat(this RandomInRange randomInRange, float min, float limit) => min + (limit - min) * randomInRange(0, 1 << 24) / (1 << 24);
+    public static float NextFloat(this RandomInRange randomInRange, float min, float limit) =>
+        min + (limit - min) * randomInRange(0, 1 << 24) / (1 << 24);
 }

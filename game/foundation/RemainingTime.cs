@@ -6,7 +6,7 @@ namespace Game;
 internal static class RemainingTime
 {
     /// <summary>
-    /// Returns minutes and seconds, such as "02:30", or "75:00" for more than an hour. If no time is left, returns "00:00" with any separator.
+    /// Returns minutes and seconds, such as "02:30", or "75:00" for more than an hour. If no time is left, returns "00:00", whatever the separator is.
     /// </summary>
     public static string FormatAsMinutes(double seconds, string separator = ":")
     {

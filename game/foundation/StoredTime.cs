@@ -10,25 +10,29 @@ internal static class StoredTime
 {
     /// <summary>Returns the time that has passed since the stored time, in the unit of the stored time. It is never negative.</summary>
     /// <param name="storedTime">The field that contains the stored time. It is corrected if it lies in the future.</param>
-    /// <param name="now">The current time, in the same unit and counted from the same moment.</param>
+    /// <param name="currentTime">The current time, in the same unit and counted from the same moment.</param>
     /// <param name="preferenceKey">The preference that is corrected together with the field, or null.</param>
-    public static T GetElapsed<T>(ref T storedTime, double now, string? preferenceKey = null) where T : struct, INumber<T> => GetElapsed<T, T>(ref storedTime, now, preferenceKey);
+    public static T GetElapsed<T>(ref T storedTime, double currentTime, string? preferenceKey = null) where T : struct, INumber<T> =>
+        GetElapsed<T, T>(ref storedTime, currentTime, preferenceKey);
 
-    /// <summary>The same for a preference whose type differs from that of the field.</summary>
-    public static T GetElapsed<T, TStored>(ref T storedTime, double now, string? preferenceKey) where T : struct, INumber<T> where TStored : struct, INumber<TStored>
+    /// <summary>Returns the time that has passed since the stored time. Here the preference can have another type than the field.</summary>
+    public static T GetElapsed<T, TStored>(ref T storedTime, double currentTime, string? preferenceKey)
+        where T : struct, INumber<T> where TStored : struct, INumber<TStored>
     {
         // Both times must have the same type, because a float is rounded. Otherwise a time that was stored just now could seem to lie in the future.
-        T currentTime = T.CreateTruncating(now);
-        if (storedTime > currentTime) SetToNow<T, TStored>(ref storedTime, now, preferenceKey);
-        return currentTime - storedTime;
+        T roundedTime = T.CreateTruncating(currentTime);
+        if (storedTime > roundedTime) SetToNow<T, TStored>(ref storedTime, currentTime, preferenceKey);
+        return roundedTime - storedTime;
     }
 
     /// <summary>Sets the field to the current time, and also the preference, if a key is given.</summary>
-    public static void SetToNow<T>(ref T storedTime, double now, string? preferenceKey = null) where T : struct, INumber<T> => SetToNow<T, T>(ref storedTime, now, preferenceKey);
+    public static void SetToNow<T>(ref T storedTime, double currentTime, string? preferenceKey = null) where T : struct, INumber<T> =>
+        SetToNow<T, T>(ref storedTime, currentTime, preferenceKey);
 
-    public static void SetToNow<T, TStored>(ref T storedTime, double now, string? preferenceKey) where T : struct, INumber<T> where TStored : struct, INumber<TStored>
+    public static void SetToNow<T, TStored>(ref T storedTime, double currentTime, string? preferenceKey)
+        where T : struct, INumber<T> where TStored : struct, INumber<TStored>
     {
-        storedTime = T.CreateTruncating(now);
+        storedTime = T.CreateTruncating(currentTime);
         if (preferenceKey is not null) QEL_Preference.getInstance()._Set(preferenceKey, TStored.CreateTruncating(storedTime));
     }
 }

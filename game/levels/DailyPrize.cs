@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The prizes of the daily challenges: coins, lives, or spins of the lucky wheel, in three sizes each.</summary>
+/// <summary>The prizes of the daily challenges: coins, lives, or spins of the lucky wheel, in three different amounts each.</summary>
 internal static class DailyPrize
 {
     private static readonly int[][] countsByKind = [[500, 1000, 2000], [2, 3, 5], [1, 2, 3]];
@@ -18,8 +18,8 @@ internal static class DailyPrize
     }
 
     /// <summary>
-    /// Whether a prize of this kind and size exists. The player could edit the
-    /// stored list of challenges, so its prizes are checked.
+    /// Whether a daily challenge can have this prize. The player could edit the stored list of challenges, so its prizes are checked.
     /// </summary>
-    public static bool Exists(int rewardKind, int rewardCount) => rewardKind >= 0 && rewardKind < countsByKind.Length && countsByKind[rewardKind].Contains(rewardCount);
+    public static bool Exists(int rewardKind, int rewardCount) =>
+        rewardKind >= 0 && rewardKind < countsByKind.Length && countsByKind[rewardKind].Contains(rewardCount);
 }

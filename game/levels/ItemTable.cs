@@ -4,8 +4,8 @@ using System.Text;
 namespace Game;
 
 /// <summary>
-/// Converts the table of items in a level with several kinds of items to the text that is stored, and back. A row of the table
-/// becomes a text such as "4-50-3-4-70-".
+/// Some missions ask for two or three kinds of items. This class converts the table of these items to the text that is stored with the level,
+/// and back. Each row of the table becomes a text such as "4-50-3-4-70-".
 /// </summary>
 internal static class ItemTable
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The first five levels, which teach the game. The constants are their numbers. Unlike other levels, they are defined in code.</summary>
+/// <summary>The first five levels, which teach the game. The constants are their level indices. Unlike other levels, lessons are defined in code.</summary>
 internal static class Lesson
 {
     public const int Chase = 0, Throw = 1, Kick = 2, CatchRobber = 3, Coins = 4;

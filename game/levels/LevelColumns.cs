@@ -25,7 +25,7 @@ internal static class LevelColumns
         .. changingColumns.Except([MP_WF_OringinalCharPlacingProb, MP_WF_NoOfCharPer_20Mtr]),
     ];
 
-    /// <summary>Returns the column with a detail of one of the items, for missions with several kinds of items.</summary>
+    /// <summary>Returns the column that contains a detail of an item, for example its target. Only missions with several kinds of items use it.</summary>
     public static MissionParams GetItemColumn(MultipleCollectionDetails detail, int itemIndex) => MP_MultiColl_ObjTyp_1 + 5 * itemIndex + (int)detail;
 
     public static void CopyRowToLevel(QEL_Missions level, ReadOnlySpan<int> row)
@@ -107,6 +107,6 @@ internal static class LevelColumns
         }
     }
 
-    // Some fields contain tenths or hundredths, which are not exact. Without rounding, the conversion to int could return one less.
+    // A float can be slightly less than the whole number that it stands for. Without rounding, the conversion to int would then return one less.
     private static int RoundToInt(float value) => (int)MathF.Round(value);
 }

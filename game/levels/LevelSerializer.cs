@@ -25,8 +25,8 @@ internal static class LevelSerializer
     }
 
     /// <summary>
-    /// Reads a level without checking its speed factor. The last level of the
-    /// generator, from which it continues, is stored without one.
+    /// Reads a level without checking its speed factor. The level generator stores its last level without a speed factor, because it only needs
+    /// the other values to generate the next level.
     /// </summary>
     public static QEL_Missions? DeserializeLevel(string stored)
     {
@@ -40,7 +40,8 @@ internal static class LevelSerializer
         return level.nNumOfMultipleCollection is 2 or 3 && Enumerable.Range(0, level.nNumOfMultipleCollection).All(item =>
             Enum.IsDefined((CollectionItemTypes)GetDetail(item, MultipleCollectionDetails.MCD_ObjType))
             && IsPercent(GetDetail(item, MultipleCollectionDetails.MCD_ObjProb)) && IsValidTarget(GetDetail(item, MultipleCollectionDetails.MCD_Target))
-            && IsPercent(GetDetail(item, MultipleCollectionDetails.MCD_MinDist)) && IsPositivePercent(GetDetail(item, MultipleCollectionDetails.MCD_PlacingProb)));
+            && IsPercent(GetDetail(item, MultipleCollectionDetails.MCD_MinDist))
+            && IsPositivePercent(GetDetail(item, MultipleCollectionDetails.MCD_PlacingProb)));
 
         int GetDetail(int item, MultipleCollectionDetails detail) => level.nMultipleCollectionDatas[item, (int)detail];
     }
@@ -49,11 +50,13 @@ internal static class LevelSerializer
     private static bool IsValid(QEL_Missions level) =>
         level is { WordTobeFind: not null, MP_WordTobeFind.Length: 5, pMultipleCollectionDatasString: not null, incrementData: not null }
         && level.nMissionType is >= -1 and < (int)MissionTypes.MP_MT_EndlessRun && level.nBaseLevelIdx is >= 0 and < 5
-        && HasValidStart(level) && HasValidResults(level) && HasValidSpawnSettings(level) && HasValidGoal(level);
+        && HasValidStart(level) && HasValidResults(level) && HasValidSpawnSettings(level)
+        && Enum.IsDefined((BringBackItems)level.nBringBackItemInnerType) && HasValidGoal(level);
 
     private static bool HasValidStart(QEL_Missions level)
     {
-        if (level.nStartPathID is < 0 or >= StreetCount || StreetLine.TownLines.ElementAtOrDefault(level.nStartPathID) is not { } street) return false;
+        if (level.nStartPathID is < 0 or >= StreetCount) return false;
+        if (StreetLine.TownLines.ElementAtOrDefault(level.nStartPathID) is not { } street) return false;
         int waypointCount = street.Waypoints.Length;
         // The hero always runs towards the end of the street that is further away.
         return level.nStartPointID >= 0 && level.nStartPointID < waypointCount && level.bTravRev == level.nStartPointID >= waypointCount / 2;
@@ -62,7 +65,7 @@ internal static class LevelSerializer
     private static bool HasValidResults(QEL_Missions level) =>
         level.nRetryCount >= 0 && level.nLevelStarCount is >= -1 and <= MissionScore.MaxStars && level.nLevelScore is >= 0 and <= MissionScore.MaxScore;
 
-    private static bool HasValidGoal(QEL_Missions level) => Enum.IsDefined((BringBackItems)level.nBringBackItemInnerType) && (MissionTypes)level.nMissionType switch
+    private static bool HasValidGoal(QEL_Missions level) => (MissionTypes)level.nMissionType switch
     {
         MissionTypes.MT_Collection => IsValidTarget(level.nTargetCount) && Enum.IsDefined((CollectionItemTypes)level.nCollectionInnerItemType)
             && IsPositivePercent(level.nCollectionItemPlacingProb) && level.fMinDistBtwCollectionObj is >= 0 and <= MaxItemDistance,
@@ -79,8 +82,8 @@ internal static class LevelSerializer
     private const int MaxLetters = 7;
     private const float MaxItemDistance = 50, MinSpeedFactor = 0.5f, MaxSpeedFactor = 1.5f;
 
-    // Whether the values for obstacles, power-ups and energy are valid. The hero's energy and the last
-    // three values are below 0 in late levels, and the preparation of a run allows for it.
+    // Whether the values for obstacles, power-ups and energy are valid. In late levels, some values are below 0: the hero's energy, the weight of balls
+    // and bottles, and the numbers of items and obstacles that he may miss. The preparation of a run replaces them.
     private static bool HasValidSpawnSettings(QEL_Missions level) =>
         IsPercent(level.nStaticObjEnablingInPathVal) && IsPercent(level.StaticObjPlacingDifficulty) && IsPercent(level.nDynamicObjPlacingProb)
         && IsPercent(level.nSurpriseplayerProb) && IsPercent(level.nSplPowersProb) && IsPercent(level.nVehicleProb) && IsPercent(level.nCoinPlacingProb)

@@ -25,7 +25,8 @@ public abstract partial class LevelStore
         RunAndLogErrors(() => Database.InsertRow(new SQL_ByteArrayTab { LevelID = _leveID, Type = _type, byteArray = _byteData }));
 
     public void updateTableInfo(int _leveID, int _type, byte[] _byteData) =>
-        RunAndLogErrors(() => Database.ExecuteStatement($"update {nameof(SQL_ByteArrayTab)} set byteArray = ?3 {LevelAndTypeCondition}", _leveID, _type, _byteData));
+        RunAndLogErrors(() => Database.ExecuteStatement(
+            $"update {nameof(SQL_ByteArrayTab)} set byteArray = ?3 {LevelAndTypeCondition}", _leveID, _type, _byteData));
 
     public bool isAlreadyPresent(int _leveID, int _type) => FindRows(LevelAndTypeCondition, _leveID, _type).Count > 0;
 
@@ -63,8 +64,7 @@ public sealed class QEL_SaveDailyChallengesDatas() : LevelStore("DCinfo.db")
 }
 
 /// <summary>
-/// A row of the databases: data that belongs to a level. Type is a value of
-/// <see cref="SavingDataType"/> and says which data it is.
+/// A row in a database of levels. <see cref="Type"/> says which data of the level the row contains, as a value of <see cref="SavingDataType"/>.
 /// </summary>
 public sealed class SQL_ByteArrayTab
 {

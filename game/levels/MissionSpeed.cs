@@ -8,8 +8,7 @@ internal static class MissionSpeed
 {
     private const float InitialFactor = 0.7f;
 
-    // The change of the factor, depending on the failed runs (a weighted average of the last two levels). The first entry that fits applies:
-    // in the first list one with more failed runs than there were, in the second one with at most as many.
+    // By how much the factor changes, depending on how often the player has failed the last two levels on average. The first entry that fits is used.
     private static readonly (float FailuresBelow, float Change)[] factorIncreases = [(0.3f, 0.15f), (0.7f, 0.1f), (1.4f, 0.07f), (2, 0.04f), (3, 0.02f)];
     private static readonly (float MinFailures, float Change)[] factorDecreases = [(6, -0.15f), (5, -0.1f), (4.4f, -0.07f), (3.7f, -0.04f), (3, -0.02f)];
 

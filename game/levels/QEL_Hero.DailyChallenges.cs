@@ -52,7 +52,7 @@ public sealed partial class QEL_Hero
         return challenges.Count > 0 || stored.Length == 0 ? challenges : null;
     }
 
-    // Deletes the list, so that it begins with the first day again the next time.
+    // Deletes all stored challenges. The next challenge begins with day 1 again.
     private void DeleteDailyChallenges()
     {
         QEL_Preference.getInstance()._Delete_GivenKey(playerPref_DailyChallengeDatas_New);
@@ -73,7 +73,7 @@ public sealed partial class QEL_Hero
     private long GetSecondsSinceDailyChallenge() => (long)StoredTime.GetElapsed(
         ref fDaily_Challenge_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_DailyChallenge_LastAddedTime);
 
-    /// <summary>Creates the level of a challenge and adds it to the list, with a prize.</summary>
+    /// <summary>Creates a daily challenge with its level and a random prize, and adds it to the list.</summary>
     public void select_DailyChallengeData(int index, int days)
     {
         CreateDailyLevel(index);
@@ -85,7 +85,7 @@ public sealed partial class QEL_Hero
         save_DailyChallenge_Details();
     }
 
-    // Generates and stores the level of a challenge. The table defines the kinds of the first challenges, later ones are random.
+    // Generates and stores the level of a challenge. For the first challenges, a table defines the kind of mission. Later it is random.
     private void CreateDailyLevel(int challengeIndex)
     {
         bool isInTable = challengeIndex < nPreDefinedLevelInfo_DailyChallenge.GetLength(0) && nDailyChallenge_PrefillLevSel == 1;

@@ -20,7 +20,8 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Returns the sentence that describes the goal in the mission dialog, or null if there is none for this mission.</summary>
-    private static string? GetGoalText(QEL_Missions level, int levelIndex, string collectText, string targetPrefix) => (MissionTypes)level.nMissionType switch
+    private static string? GetGoalText(
+        QEL_Missions level, int levelIndex, string collectText, string targetPrefix) => (MissionTypes)level.nMissionType switch
     {
         MissionTypes.MT_Collection => collectText,
         MissionTypes.MT_MultipleCollection => CollectBelowObjects,
@@ -41,7 +42,14 @@ public sealed partial class QEL_Hero
             CatchingModeTypes.CT_Energy => CatchRobber,
             _ => null,
         },
-        _ => levelIndex switch { Lesson.Chase => LearnChase, Lesson.Throw => ThrowBottle, Lesson.Kick => QEL_Constants.KickBall, Lesson.CatchRobber => CatchRobber, _ => null },
+        _ => levelIndex switch
+        {
+            Lesson.Chase => LearnChase,
+            Lesson.Throw => ThrowBottle,
+            Lesson.Kick => QEL_Constants.KickBall,
+            Lesson.CatchRobber => CatchRobber,
+            _ => null,
+        },
     };
 
     private static string GetTranslation(string key) => pQelTranslator?.getString(key) ?? "";

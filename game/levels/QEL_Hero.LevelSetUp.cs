@@ -6,7 +6,7 @@ namespace Game;
 // Prepares a run: resets everything that the last run has changed, and places the hero on the street where the new run begins.
 public sealed partial class QEL_Hero
 {
-    // A distance between obstacles that is longer than any street.
+    // The distance between two obstacles in a run without obstacles. It is longer than any street.
     private const float DistanceWithoutObstacles = 10_000;
 
     /// <summary>
@@ -118,9 +118,12 @@ public sealed partial class QEL_Hero
     private static bool RequiresHits(QEL_Missions level) => level.nMissionType == (int)MissionTypes.MT_Challenges
         && (ChallengesTypes)level.nChallengesInnerItemType is ChallengesTypes.CT_Kick or ChallengesTypes.CT_Throw;
 
-    private bool NeedsNoRobber =>
-        nMissionID >= nTutorialLevelCount - 1 && CurrentMissionType is not (MissionTypes.MT_Challenges or MissionTypes.MT_Catching)
-        || CurrentMissionType == MissionTypes.MT_Challenges && (ChallengesTypes)pMissionData.nChallengesInnerItemType is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide;
+    private bool NeedsNoRobber => CurrentMissionType switch
+    {
+        MissionTypes.MT_Challenges => (ChallengesTypes)pMissionData.nChallengesInnerItemType is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide,
+        MissionTypes.MT_Catching => false,
+        _ => nMissionID >= nTutorialLevelCount - 1,
+    };
 
     private void ApplyStartPosition()
     {
@@ -181,7 +184,8 @@ public sealed partial class QEL_Hero
     {
         QEL_PathInfo path = PlayerObj;
         bRestart = false;
-        path.PathInitWithParam(path.nGameStrtPath, path.nGameStrtPoint, isReversed ?? path.nGameStrtPoint >= path.pointCount[path.nGameStrtPath] / 2);
+        bool startsInSecondHalf = path.nGameStrtPoint >= path.pointCount[path.nGameStrtPath] / 2;
+        path.PathInitWithParam(path.nGameStrtPath, path.nGameStrtPoint, isReversed ?? startsInSecondHalf);
         int streetIndex = path.currentPathIndex;
         Vector3 startPosition = path.GetWaypoint(streetIndex, path.EntryWaypointIndex);
         path.fGameStrtDist = path.objDistFrmStrtPoint(streetIndex, path.EntryWaypointIndex, startPosition);
@@ -217,7 +221,8 @@ public sealed partial class QEL_Hero
         // Adds her to the placed objects, so that nothing else is placed where she stands.
         path.pObj.missionObj_PlacedDetails.Add(new()
         {
-            objPlaceType = 1, nPathId = path.nGameStrtPath, fDistFrmStrtPnt = path.fDistFrmStrtPnt, fOffset = path.fTotalOffsetDeviation, ObjPos = position,
+            objPlaceType = 1, nPathId = path.nGameStrtPath, fDistFrmStrtPnt = path.fDistFrmStrtPnt,
+            fOffset = path.fTotalOffsetDeviation, ObjPos = position,
             objID = -1, objType = -1, objName = "null", fLength = 0.5f, fWidth = 0.5f, fHeight = 0.25f, fHeight1 = 0.25f,
             fObjPlacedTime = GameTime, fLifeTime = 10, fMinDstBwObj = 7,
         });
@@ -240,7 +245,8 @@ public sealed partial class QEL_Hero
 
     private void ShowStartStreet()
     {
-        if (Endless_Bag is not { IsDestroyed: false } && isAIplayerAvailable && QEL_AIPlayer.AI_Wrist is { IsDestroyed: false } wrist) GiveBagToRobber(wrist);
+        bool bagExists = Endless_Bag is { IsDestroyed: false };
+        if (!bagExists && isAIplayerAvailable && QEL_AIPlayer.AI_Wrist is { IsDestroyed: false } wrist) GiveBagToRobber(wrist);
         StoreNextStreets(nHeroAdjPath);
         if (Hero_Shadow is { } shadow) shadow.IsActive = true;
         QEL_Constants.splPowers_Chase_placedObj = new float[4, 4];

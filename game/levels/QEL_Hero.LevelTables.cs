@@ -39,7 +39,7 @@ public sealed partial class QEL_Hero
 
     /// <summary>
     /// Returns the kind of mission and the variant of a level on the map. Both are −1 for lessons, and for all
-    /// levels after the last level code, because the generator calculates theirs from the level's number.
+    /// levels after the last level code. The level generator then calculates the kind and the variant from the level's index.
     /// </summary>
     internal (int Kind, int Variant) GetMissionKind(int levelIndex)
     {

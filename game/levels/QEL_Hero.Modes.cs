@@ -113,7 +113,7 @@ public sealed partial class QEL_Hero
         ApplyRemoteSpeed();
     }
 
-    // Sets the start of the level that explains how to bring something back, and returns the position of its item.
+    // Defines the start of the level that explains how to bring something back. Returns the position of the item.
     private Vector3 PlaceLessonItem()
     {
         const int startStreet = 22, startWaypoint = 5, itemStreet = 7;
@@ -153,7 +153,8 @@ public sealed partial class QEL_Hero
         }
 
         QEL_PathInfo path = PlayerObj;
-        Vector3 position = path.findPos_Based_AbsoluteDist(path.nGameStrtPath, path.nGameStrtPoint, path.bTraverseReverse, pMissionData.fBringBackitem_AbsDistfrmStrt);
+        Vector3 position = path.findPos_Based_AbsoluteDist(
+            path.nGameStrtPath, path.nGameStrtPoint, path.bTraverseReverse, pMissionData.fBringBackitem_AbsDistfrmStrt);
         if (position == Vector3.Zero) position = path.bringBackHere_DataSel(path.nGameStrtPath);
         if (isDailyChallenge) Save_DailyChallenge_ObjPlacedInfo(nMissionID, dataType, objects.missionObj_PlacedDetails);
         else Save_MissionObjPlacedInfo(nMissionID, dataType, objects.missionObj_PlacedDetails);
@@ -162,7 +163,7 @@ public sealed partial class QEL_Hero
 
     // ---- The robber
 
-    // Places the robber a few waypoints ahead of the hero. If the same run is started again, he starts where he started before.
+    // Places the robber a few waypoints ahead of the hero. If the same run is started again, the robber starts where he started before.
     private void PlaceRobber()
     {
         int streetIndex = PlayerObj.nGameStrtPath, waypointIndex = PlayerObj.nGameStrtPoint;

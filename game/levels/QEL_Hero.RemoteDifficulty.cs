@@ -3,7 +3,8 @@ namespace Game;
 // Makes single levels easier or harder, as long as the remote settings contain a factor for them. The stored levels don't change.
 public sealed partial class QEL_Hero
 {
-    // The factor that has been applied to the current mission, or null if there is none for it, and the change of the hero's speed that it caused.
+    // How the remote settings have changed the current mission: its level, the factor (null if the settings contain none for this level), and the
+    // change of the hero's speed.
     private (int LevelIndex, int? Factor, float SpeedChange)? appliedRemoteChange;
 
     // Returns the factor for a level, or null if the remote settings contain none.

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Adds objects to the scene that only this run needs, and removes them afterwards.
+// Adds objects to the scene that only the current run needs, and removes them afterwards.
 public sealed partial class QEL_Hero
 {
     /// <summary>Places the item that the hero has to bring back, and a light that marks its position.</summary>

@@ -32,7 +32,7 @@ public sealed partial class QEL_Hero
     /// <summary>Whether the goal of the mission is to collect coins.</summary>
     internal bool IsCoinMission => IsMissionOfType(MissionTypes.MT_Collection) && pMissionData.nCollectionInnerItemType == (int)CollectionItemTypes.Coins;
 
-    /// <summary>All these properties as one value, for code that should not depend on this class.</summary>
+    /// <summary>The kind of the current run as one value, for code that should not depend on this class.</summary>
     internal RunKind CurrentRunKind => new()
     {
         IsChase = IsInChase, IsMission = IsInMission, IsRace = IsInRace, IsDailyChallenge = IsInDailyChallenge, IsLesson = IsInLesson,
@@ -41,7 +41,7 @@ public sealed partial class QEL_Hero
         LevelIndex = nMissionID, FailedRunCount = pMissionData.nRetryCount, RobberIndex = nAIPlayerIndex,
     };
 
-    /// <summary>Whether this robber is the last one of a chase. In a race, there is always another one until the time is up.</summary>
+    /// <summary>Whether the current robber is the last one of a chase. In a race, there is always another one until the time is up.</summary>
     internal bool IsLastRobber => IsInChase && !IsInRace && nAIPlayerIndex == LastRobberIndex;
 
     /// <summary>Whether losing or leaving this run costs a life.</summary>

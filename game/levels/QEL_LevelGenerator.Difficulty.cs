@@ -5,8 +5,8 @@ namespace Game;
 // Makes existing levels easier or harder.
 public sealed partial class QEL_LevelGenerator
 {
-    // The highest value in a level that has been made easier. Some values increase each time,
-    // and a stored level with larger ones would count as damaged.
+    // The highest value that a column can reach. Some values increase each time a level is made easier, and a level with higher values would count
+    // as damaged.
     private const int MaxReducedValue = 9_999;
 
     /// <summary>Makes a level easier, because the player has failed it several times.</summary>

@@ -15,7 +15,7 @@ public sealed partial class QEL_LevelGenerator
     private const int MissionKindCount = 6, VariantCount = 5, ColumnCount = 47, None = -1;
 
     // The level tables. Their indices are the kind of mission, the variant and the column (a value of MissionParams).
-    // Those that begin with MP_ are for races.
+    // Tables whose names begin with MP_ are for races.
     public int[,,] StartProb, MP_StartProb; // the values of the first levels after the lessons
     public int[,,] BaseProb, MP_BaseProb; // the first values of all later levels
     public int[,,] IncProb, DecProb, MinProb, MaxProb; // by how much the values change, and their limits
@@ -120,7 +120,7 @@ public sealed partial class QEL_LevelGenerator
     private static string GetStorageKey(string keyPrefix, int kind, int variant) => $"{keyPrefix}{kind}{variant}";
 
     // Generates a level that is harder than the last one of its kind and variant, and stores it, so that the next one can continue from it.
-    // The last level is the first one that is found under one of the last parameter's keys. If there is none, the values of the table are used.
+    // The last level is searched under lastLevelKeys, one key after the other. If there is none, the new level has the values of the table BaseProb.
     private QEL_Missions GenerateNextLevel(int kind, int variant, string storageKey, params ReadOnlySpan<string> lastLevelKeys)
     {
         Span<int> row = GetRow(BaseProb, kind, variant);
@@ -149,7 +149,7 @@ public sealed partial class QEL_LevelGenerator
         return hasValidFlags ? level : null;
     }
 
-    // Increases the target and the values of one random group. Each group has its turn once, before any of them is increased again.
+    // Increases the target, and the values of one random group of columns. A group is chosen again only after all others have been chosen.
     private void IncreaseDifficulty(QEL_Missions level, Span<int> row)
     {
         if (level.incrementData == incFinishdString) level.incrementData = incBaseString;

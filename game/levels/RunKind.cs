@@ -49,7 +49,7 @@ internal readonly record struct RunKind
         _ => true,
     };
 
-    /// <summary>Whether objects of this kind may appear on the streets. Balls and bottles only do if there is a robber whom they can hit.</summary>
+    /// <summary>Whether objects of this kind may appear on the streets. Balls and bottles only appear if there is a robber whom they can hit.</summary>
     public bool AllowsObjectKind(Collision_Based_Anim_Type objectKind)
     {
         if (!IsMission || !SpawnWeights.IsThrowable(objectKind)) return true;
