@@ -9,7 +9,10 @@ namespace Game;
 /// </summary>
 public sealed class CamFollow(SceneObject camera)
 {
-    /// <summary>When the street bends to the right, the target angle of the camera can be at most this far ahead of its smoothed angle.</summary>
+    /// <summary>
+    /// Limits how fast the camera turns to the right towards a bend: its target angle is at most this far ahead of its current angle. Turns to the
+    /// left have no limit.
+    /// </summary>
     private const float MaxRightTurnLeadDegrees = 3;
 
     private const float ChestHeight = 0.3f;
@@ -41,7 +44,7 @@ public sealed class CamFollow(SceneObject camera)
     // After the robbery the camera is still too far behind the hero. This additional distance shrinks gradually, otherwise the picture would jump.
     private float extraFollowDistance;
 
-    // How far the camera has moved from its normal place on the home square (0) to the close-up of hero and victim (1).
+    // How far the camera has moved from its normal position on the home square (0) to the close-up of the hero and the victim (1).
     private float closeUpProgress;
 
     public void initCamFollow()
@@ -77,8 +80,8 @@ public sealed class CamFollow(SceneObject camera)
     private Vector3 GetCameraPosition(Vector3 runnerPosition) =>
         CamCurPos with { Y = runnerPosition.Y + CamheightFrmGround + 0.75f * QEL_Constants.fDist_GroundTo_HeroHead };
 
-    // The camera stays behind the hero in the direction currentRotation. This method turns it towards the direction in which the hero runs:
-    // 0 keeps the current direction of the camera, 1 takes the direction of the hero.
+    // Turns currentRotation, the direction in which the camera looks, towards the direction in which the hero runs. With fraction 0 it keeps its
+    // direction, with 1 it takes the hero's direction.
     private void TurnTowardsHeroDirection(float fraction)
     {
         float cameraYaw = camera.Angles.Y;
@@ -136,12 +139,13 @@ public sealed class CamFollow(SceneObject camera)
     // This makes its movement independent of the frame rate.
     private static float GetSmoothingFactor(float fractionAt60Fps) => 1 - MathF.Pow(1 - fractionAt60Fps, 60 * Clock.DeltaTime);
 
-    // Seen from the camera, returns the angle from the hero to a point on the street ahead of him. It is positive if the point lies
-    // further to the right. Near the ends of a street it is 0.
+    // Returns the angle between the hero and a point on the street ahead of him, as seen from the camera. It is positive if the point lies further to
+    // the right. Near the ends of a street it is 0.
     private float GetAngleToStreetAhead(Vector3 heroPosition)
     {
         QEL_PathInfo heroPath = pHero.PlayerObj;
-        if (heroPath.fDistFrmStrtPnt <= CamdistFrmTarget + 1.25 || heroPath.pathLength[heroPath.currentPathIndex] - heroPath.fDistFrmStrtPnt <= lookAtTotDistFrmTarget) return 0;
+        float distanceLeft = heroPath.pathLength[heroPath.currentPathIndex] - heroPath.fDistFrmStrtPnt;
+        if (heroPath.fDistFrmStrtPnt <= CamdistFrmTarget + 1.25 || distanceLeft <= lookAtTotDistFrmTarget) return 0;
         if (!heroPath.TryFindCameraTarget(heroPath.currentPathIndex, heroPath.currentPoint, pHero.fDistBw2Points + lookAtTotDistFrmTarget,
             heroPath.bTraverseReverse, ref bMovingBtwPaths, 0, NeededPos)) return 0;
 
@@ -182,7 +186,7 @@ public sealed class CamFollow(SceneObject camera)
     // In a wide window, moves the camera towards the hero and the victim when the home screen opens, and back when the robbery begins.
     private void UpdateCloseUp(Camera cameraComponent)
     {
-        // The window decides, not the layout of the home screen, because the layout isn't updated while its panel is hidden.
+        // Check the shape of the window instead of the layout of the home screen, because the layout isn't updated while its panel is hidden.
         bool isWide = Screen.WindowArea.Width / Screen.Height >= MinCloseUpAspect;
         bool isBeforeRun = GameIntro.bIntroOver && !QEL_Hero.bStrtButton;
         closeUpProgress = isWide ? Math.Clamp(closeUpProgress + (isBeforeRun ? Clock.DeltaTime : -Clock.DeltaTime) / CloseUpMoveSeconds, 0, 1) : 0;

@@ -12,7 +12,9 @@ internal readonly record struct Curve(Vector3 PreviousPoint, Vector3 Start, Vect
     /// <summary>The straight distance from Start to End. A position on the curve is given as a number from 0 (Start) to this length (End).</summary>
     public float Length => Vector3.Distance(Start, End);
 
-    /// <summary>Creates a rounded corner. The runner leaves its start in one direction and arrives at its end in another. A right angle gives a quarter of a circle.</summary>
+    /// <summary>
+    /// Creates a rounded corner that begins in one direction and ends in another. If there is a right angle between them, it is a quarter of a circle.
+    /// </summary>
     public static Curve CreateCorner(Vector3 start, Vector3 startDirection, Vector3 end, Vector3 endDirection)
     {
         float cosine = MathF.Cos(startDirection.AngleTo(endDirection) / 4 * WorldSpace.RadiansPerDegree);
@@ -23,8 +25,8 @@ internal readonly record struct Curve(Vector3 PreviousPoint, Vector3 Start, Vect
     public Vector3 GetPoint(float position) => QEL_PathInfo.CurvePoints(PreviousPoint, Start, End, NextPoint, position);
 
     /// <summary>
-    /// Returns the position of a runner who moves on by a distance. If he passes End, the result is larger than Length: it also contains
-    /// the distance that he has run beyond End.
+    /// Returns the position on the curve that a runner reaches when he moves on by a distance. If he passes End, the result is larger than Length:
+    /// it also contains the distance that he has run beyond End.
     /// </summary>
     public float GetPositionAfter(float position, float distance)
     {

@@ -8,11 +8,12 @@ public sealed class Dust : Component
 {
     private enum DustCause { Step, Landing, Skid, Fall, Drag }
 
-    // The animation states that raise dust. Each does so when this part of its animation has been played (0 to 1).
+    // The animation states that raise dust, and the progress of the animation (0 to 1) at which the dust appears.
     private static readonly (string State, float Progress, DustCause Cause)[] dustTriggers =
     [
         ("Jump", 0.02f, DustCause.Step), ("LeftLaneShift", 0.1f, DustCause.Step), ("RightLaneShift", 0.1f, DustCause.Step),
-        ("Jump", 0.5f, DustCause.Landing), ("Sliding", 0.08f, DustCause.Skid), ("UTurn", 0.13f, DustCause.Skid), ("Caught", 0.26f, DustCause.Fall), ("Caught", 0.3f, DustCause.Drag), ("Walking", 0.1f, DustCause.Skid),
+        ("Jump", 0.5f, DustCause.Landing), ("Sliding", 0.08f, DustCause.Skid), ("UTurn", 0.13f, DustCause.Skid),
+        ("Caught", 0.26f, DustCause.Fall), ("Caught", 0.3f, DustCause.Drag), ("Walking", 0.1f, DustCause.Skid),
         ("GameOver", 0.41f, DustCause.Fall), ("FallBack", 0.42f, DustCause.Fall), ("360SpinDeath", 0.75f, DustCause.Fall), ("RunToStop", 0.53f, DustCause.Fall),
     ];
 
@@ -37,7 +38,7 @@ public sealed class Dust : Component
         lastPosition = Object.Position;
     }
 
-    // The clouds are separate objects. Without this, the clouds of robbers from earlier chases would remain in the scene.
+    // The clouds are objects of their own. If they weren't destroyed here, the clouds of earlier robbers would remain in the scene.
     public override void OnRemoved() => cloudPool?.DestroyCopies();
 
     public override void FrameStep()
@@ -75,6 +76,7 @@ public sealed class Dust : Component
     private void ShowCloud(float size, float followFactor, float distanceAhead = 0)
     {
         Vector3 groundPosition = (hipObject ?? Object).Position with { Y = Object.Position.Y };
-        cloudPool!.PlayEffect(groundPosition + Object.Forward * distanceAhead + WorldSpace.Up * (CloudHeightAboveRoad * size), velocity * followFactor + WorldSpace.Up * 0.12f, size);
+        Vector3 cloudPosition = groundPosition + Object.Forward * distanceAhead + WorldSpace.Up * (CloudHeightAboveRoad * size);
+        cloudPool!.PlayEffect(cloudPosition, velocity * followFactor + WorldSpace.Up * 0.12f, size);
     }
 }

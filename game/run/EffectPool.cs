@@ -13,7 +13,8 @@ public sealed class EffectPool
 
     public EffectPool(string prefabPath, int copyCount)
     {
-        effectCopies = [.. Enumerable.Range(0, copyCount).Select(_ => Content.LoadPrefab(prefabPath)!.CreateObject().Components.OfType<ParticleEffect>().ToArray())];
+        Prefab prefab = Content.LoadPrefab(prefabPath)!;
+        effectCopies = [.. Enumerable.Range(0, copyCount).Select(_ => prefab.CreateObject().Components.OfType<ParticleEffect>().ToArray())];
         initialValues = [.. effectCopies[0].Select(static particles => (particles.ParticleSize, particles.Velocity))];
         initialScale = effectCopies[0][0].Object.LocalScale;
     }

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// An invisible point that the camera follows before a run. At the start of the game it flies along a street to the home square. During the
+/// An invisible object that the camera follows before a run. At the start of the game it flies along a street to the home square. During the
 /// robbery it moves round the hero until the camera is behind him.
 /// </summary>
 public sealed class GameIntro : Component
@@ -47,14 +47,16 @@ public sealed class GameIntro : Component
     private void FlyToHomeSquare()
     {
         QEL_PathInfo flightPath = pPathinfo;
-        int streetIndex = flightPath.currentPathIndex;
-        if (!flightPath.bTotalTarReached && TryReachPoint(flightPath.GetWaypoint(streetIndex, flightPath.nStartPoint), flightPath.GetWaypoint(streetIndex, flightPath.nStartPoint + 1)))
+        int streetIndex = flightPath.currentPathIndex, waypointIndex = flightPath.nStartPoint;
+        if (!flightPath.bTotalTarReached
+            && TryReachPoint(flightPath.GetWaypoint(streetIndex, waypointIndex), flightPath.GetWaypoint(streetIndex, waypointIndex + 1)))
         {
             flightPath.noOfTargetReached++;
             flightPath.nStartPoint++;
             flightPath.currentPoint++;
             flightPath.bTotalTarReached = flightPath.noOfTargetReached == flightPath.pointCount[streetIndex];
-            if (flightPath.currentPoint + 1 < flightPath.pointCount[streetIndex]) player.LookAt(flightPath.GetWaypoint(streetIndex, flightPath.currentPoint + 1));
+            if (flightPath.currentPoint + 1 < flightPath.pointCount[streetIndex])
+                player.LookAt(flightPath.GetWaypoint(streetIndex, flightPath.currentPoint + 1));
         }
         if (flightPath.bTotalTarReached) OpenHomeScreen();
         QEL_GameView.pHero.SetFirebaseValueonHomeScreen();
@@ -91,7 +93,7 @@ public sealed class GameIntro : Component
         return QEL_PathInfo.isTargetReached(start, pathPosition, destination);
     }
 
-    /// <summary>Moves the point to the place from which the camera shows the home square.</summary>
+    /// <summary>Moves this object to the start of the path, where the camera shows the home square.</summary>
     public void resetAll()
     {
         if (player is not null) MoveTo(GetRobberyPathPoint(0));

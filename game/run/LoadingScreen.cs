@@ -70,7 +70,7 @@ public sealed partial class LoadingScreen : Component
         Crossfade.BeginFade();
     }
 
-    // Fills the window with the picture of the home square. The picture is twice as wide as high and keeps this shape, so the window cuts off a part of it.
+    // Fills the window with the picture of the home square. The picture is always twice as wide as high, so a part of it can lie outside the window.
     private void FitSquarePictureToWindow()
     {
         Vector2 windowSize = Object.Get<Canvas>()!.WindowSize;

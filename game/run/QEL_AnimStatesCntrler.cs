@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The animation states of the hero, the robber and other characters. The animation controllers in `content/Controller` use the same numbers.</summary>
+/// <summary>
+/// The animation states of the hero, the robber and other characters. The animation controllers in `content/Controller` use the same numbers.
+/// </summary>
 public enum Human_Animation_Types
 {
     Human_Anim_Idle, Human_Anim_Running, Human_Anim_Jumping, Human_Anim_Sliding, Human_Anim_Picking, Human_Anim_GameOver,
@@ -44,7 +46,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
     // When an object began to move: a kicked ball, a ball that was pushed away, a thrown object, and another object that was pushed away.
     public static double objFlyTrueTime, objMovTrueTime, dThrowObjTrueTime, dThrowObjMovTrueTime;
 
-    public static float fKickThrowObjDuration = 1; // how long each of them counts as moving, in seconds
+    public static float fKickThrowObjDuration = 1; // how long these objects count as moving, in seconds
     public static Vector3 Shadow_MinScale, Shadow_MaxScale;
     public static float Shadow_MinVec_X, Shadow_MinVec_Y, Shadow_MinVec_Z;
 
@@ -229,7 +231,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
 
     private static bool IsOnHomeScreen => QEL_GameView.CurrentScreen == ScreenModes.Screen_HomeScreen;
 
-    // Whether the animation of the requested jump, slide or throw hasn't begun yet. The event then belongs to the action before it.
+    // Whether the animation of the requested jump, slide or throw hasn't begun yet. The end of an animation then belongs to an earlier action.
     private static bool IsActionPending => (Human_Animation_Types)nHeroAnimState switch
     {
         Human_Animation_Types.Human_Anim_Jumping => !HeroAnimator!.IsInState("Jump"),

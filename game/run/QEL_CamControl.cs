@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Passes the main camera either to the code of the level map or to the code that follows the hero.</summary>
 public sealed class QEL_CamControl : Component
 {
-    /// <summary>The field of view during the robbery, divided by the normal field of view. The camera zooms in for it.</summary>
+    /// <summary>The factor by which the field of view becomes smaller during the robbery, so that the camera zooms in.</summary>
     private const float RobberyFieldOfViewFactor = 0.86f;
 
     public CamFollow? pCamFollow;

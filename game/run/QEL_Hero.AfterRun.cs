@@ -40,7 +40,8 @@ public sealed partial class QEL_Hero
         if (isCheering && !IsResultShown) QEL_GameView.SetVisible(QEL_GameView.ConfettiPanel, true);
 
         float animationProgress = BodyAnimator.StateProgress, speed = PlayerObj.speed;
-        SlowDownAfterRun(animationProgress >= 0.9f ? speed : animationProgress * speed * (isCheering ? 0.05f : 0.08f) * Clock.DeltaTime / ReferenceFrameSeconds);
+        float speedLoss = animationProgress * speed * (isCheering ? 0.05f : 0.08f) * Clock.DeltaTime / ReferenceFrameSeconds;
+        SlowDownAfterRun(animationProgress >= 0.9f ? speed : speedLoss);
         ChooseTurnAfterRun();
         if (offset_Laneoffset != fDestinationLaneOffset) MoveTowardsNewLane();
         if (animationProgress > 0.2f) IncreaseCameraDistance(maxDistance: isCheering ? 1.5f : 1.2f);

@@ -12,7 +12,8 @@ public sealed partial class QEL_Hero
     private bool isLifeTakenForLeaving;
 
     private bool LeavingCostsLife =>
-        (QEL_GameView.CurrentScreenProperties.MayCostLife || IsPausedOnOtherScreen || QEL_GameView.bOutOfEnergyTextAlert) && !IsInDailyChallenge && CostsLife;
+        !IsInDailyChallenge && CostsLife
+        && (QEL_GameView.CurrentScreenProperties.MayCostLife || IsPausedOnOtherScreen || QEL_GameView.bOutOfEnergyTextAlert);
 
     /// <summary>Whether a run is paused while the player visits another screen, such as the shop.</summary>
     private static bool IsPausedOnOtherScreen => bPauseButton && !QEL_GameView.CurrentScreenProperties.BelongsToRun;

@@ -35,8 +35,8 @@ public sealed partial class QEL_Hero
         bool isCounted = CurrentScreen == Screen_LevelupScreen || b10thEnemyCaught; // after the last robber, the player can also be in the shop
         if (isCounted) return;
 
-        // The hero walks to the robber. If the robber isn't in front of him, because the street bends or the hero has overtaken him, the hero has
-        // also arrived.
+        // The hero walks to the robber. He also counts as arrived if the robber isn't in front of him, because the street bends or the hero has
+        // overtaken the robber.
         AIplayerToHeroStrtVecInGameLevelUpScreen = player.Forward;
         AIplayerToHeroCurVecInGameLevelUpScreen = (QEL_AIPlayer.AI_Player!.Position - player.Position).Normalized();
         float directionMatch = Vector3.Dot(AIplayerToHeroStrtVecInGameLevelUpScreen, AIplayerToHeroCurVecInGameLevelUpScreen);
@@ -98,7 +98,7 @@ public sealed partial class QEL_Hero
         QEL_Preference.getInstance().SaveTogether(SaveCatch);
     }
 
-    // Saved in one transaction: if the game is killed, either coins, score and catch are all saved, or none of them.
+    // Saves coins, score and catch in one transaction: if the game is killed meanwhile, either all of them are saved or none.
     private void SaveCatch()
     {
         if (IsLastRobber)
@@ -132,26 +132,35 @@ public sealed partial class QEL_Hero
         while (side < 2 && heroPath.getAdjPathID(streetIndex, isReversed, side) == -1) side++;
 
         float distanceAfterWaypoint = Vector3.Dot(PlayerCurPos - heroPath.GetWaypoint(streetIndex, waypointIndex), movingDirOfPlayer);
-        Vector3 highestPoint = heroPath.TarPosFindngfrKickThrowObjBasedDist(streetIndex, waypointIndex, distanceAfterWaypoint + BagLandingDistance / 2, isReversed, side)[0];
-        Vector3[] landingCurve = heroPath.TarPosFindngfrKickThrowObjBasedDist(streetIndex, waypointIndex, distanceAfterWaypoint + BagLandingDistance, isReversed, side);
+        Vector3 highestPoint = FindPointOnStreet(BagLandingDistance / 2)[0];
+        Vector3[] landingCurve = FindPointOnStreet(BagLandingDistance);
         fEndlessBag_offset_inPicking = GetBagLaneOffset();
-        Vector3 landingPosition = landingCurve[0] + 0.1f * WorldSpace.Up + QEL_PathInfo.GetRightDirection(landingCurve[0] - landingCurve[2]) * fEndlessBag_offset_inPicking;
+        Vector3 toRight = QEL_PathInfo.GetRightDirection(landingCurve[0] - landingCurve[2]);
+        Vector3 landingPosition = landingCurve[0] + 0.1f * WorldSpace.Up + toRight * fEndlessBag_offset_inPicking;
 
         pCoinAnim.Add(new(QEL_AIPlayer.AI_Wrist!.Position, highestPoint + 0.85f * WorldSpace.Up, landingPosition, 0));
         pCoinObj.Add(Endless_Bag!);
         QEL_AIPlayer.pAIPlayerAnimController!.nHeroAnimState = (int)Human_Anim_LevelUp;
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.Pending;
         bBagMovingInCurve = true;
+
+        Vector3[] FindPointOnStreet(float distanceAhead) =>
+            heroPath.TarPosFindngfrKickThrowObjBasedDist(streetIndex, waypointIndex, distanceAfterWaypoint + distanceAhead, isReversed, side);
     }
 
     // Returns the waypoint that the hero has passed last. Between two streets, it is on the street that he has left.
-    private (int StreetIndex, bool IsReversed, int Waypoint) GetLastPassedWaypoint()
+    private (int StreetIndex, bool IsReversed, int WaypointIndex) GetLastPassedWaypoint()
     {
         QEL_PathInfo heroPath = PlayerObj;
-        if (heroPath.bMovingFinishdInPath) return (heroPath.prevPathIndex, heroPath.bTravRevFrPrevPath, heroPath.bTravRevFrPrevPath ? 1 : heroPath.pointCount[heroPath.prevPathIndex] - 2);
-
+        if (heroPath.bMovingFinishdInPath)
+        {
+            int previousStreetIndex = heroPath.prevPathIndex;
+            bool wasReversed = heroPath.bTravRevFrPrevPath;
+            return (previousStreetIndex, wasReversed, wasReversed ? 1 : heroPath.pointCount[previousStreetIndex] - 2);
+        }
         int streetIndex = heroPath.currentPathIndex;
-        return (streetIndex, heroPath.bTraverseReverse, heroPath.bTraverseReverse ? Math.Max(heroPath.currentPoint - 1, 1) : Math.Min(heroPath.currentPoint, heroPath.pointCount[streetIndex] - 2));
+        if (heroPath.bTraverseReverse) return (streetIndex, true, Math.Max(heroPath.currentPoint - 1, 1));
+        return (streetIndex, false, Math.Min(heroPath.currentPoint, heroPath.pointCount[streetIndex] - 2));
     }
 
     private void UpdateNextRobber()

@@ -21,7 +21,8 @@ public sealed partial class QEL_Hero
         {
             var row = new TableRow(QEL_FileReading.HeroDatas[i], 12);
             pHeroData.Add(new(
-                row.ParseInt(0), row[1], row.ParseFloat(2), row.ParseFloat(3), row.ParseFloat(4), row.ParseFloat(5), row.ParseFloat(6), row.ParseFloat(7), row.ParseFloat(8), row.ParseFloat(9), row.ParseFloat(10), row.ParseFloat(11)));
+                row.ParseInt(0), row[1], row.ParseFloat(2), row.ParseFloat(3), row.ParseFloat(4), row.ParseFloat(5), row.ParseFloat(6),
+                row.ParseFloat(7), row.ParseFloat(8), row.ParseFloat(9), row.ParseFloat(10), row.ParseFloat(11)));
         }
         HeroParametersSel();
     }
@@ -33,9 +34,10 @@ public sealed partial class QEL_Hero
         {
             var row = new TableRow(QEL_FileReading.AIPlayerData[i], 23);
             pAIPlayerData.Add(new(
-                row.ParseInt(0), row[1], row.ParseInt(2), row.ParseFloat(3), row.ParseFloat(4), row.ParseFloat(5), row.ParseFloat(6), row.ParseFloat(7), row.ParseFloat(8), row.ParseFloat(9),
-                row.ParseFloat(10), row.ParseFloat(11), row.ParseFloat(12), row.ParseFloat(13), row.ParseInt(14), row[15], row.ParseInt(16), row.ParseFloat(17), row.ParseInt(18),
-                row.ParseInt(19), row.ParseInt(20), row.ParseInt(21), row.ParseInt(22), "0-0-0-0-0"));
+                row.ParseInt(0), row[1], row.ParseInt(2), row.ParseFloat(3), row.ParseFloat(4), row.ParseFloat(5), row.ParseFloat(6),
+                row.ParseFloat(7), row.ParseFloat(8), row.ParseFloat(9), row.ParseFloat(10), row.ParseFloat(11), row.ParseFloat(12), row.ParseFloat(13),
+                row.ParseInt(14), row[15], row.ParseInt(16), row.ParseFloat(17), row.ParseInt(18), row.ParseInt(19), row.ParseInt(20), row.ParseInt(21),
+                row.ParseInt(22), "0-0-0-0-0"));
         }
         CalculateHitsToFall();
     }
@@ -60,7 +62,8 @@ public sealed partial class QEL_Hero
         {
             this.rowText = rowText;
             columns = rowText.Split('~');
-            if (columns.Length < minColumnCount) throw new InvalidDataException($"objDetails: '{rowText}' has {columns.Length} columns, not {minColumnCount}");
+            if (columns.Length < minColumnCount)
+                throw new InvalidDataException($"objDetails: '{rowText}' has {columns.Length} columns, not {minColumnCount}");
         }
 
         internal string this[int column] => columns[column];

@@ -8,7 +8,8 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>
-    /// Moves the hero on for one frame, on the curve from the point where he left the old street (curpos) to its end on the new one (nextpos).
+    /// Moves the hero on for one frame between two streets. He follows a curve from the point where he has left the old street (curpos) to a point on
+    /// the new one (nextpos).
     /// </summary>
     public void MovingInBetweenPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {

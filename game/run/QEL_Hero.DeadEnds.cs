@@ -30,7 +30,7 @@ public sealed partial class QEL_Hero
 
     private void MoveStraightOn(Vector3 direction) => SetCenterLinePosition(PlayerCurPos + direction * PlayerObj.speed * Clock.DeltaTime);
 
-    /// <summary>Moves the hero back to the last waypoint of the street, in his lane. He has run beyond it and into a wall.</summary>
+    /// <summary>Moves the hero from the wall behind a dead end back to the last waypoint of the street. He stays in his lane.</summary>
     internal void MoveBackToStreetEnd()
     {
         (Vector3 streetEnd, Vector3 direction) = GetStreetEnd();

@@ -14,7 +14,7 @@ public sealed partial class QEL_Hero
     public float centerOffset; // the lane offset of the middle lane
     public bool bLeftLaneShift, bRightLaneShift; // the hero is changing lanes to this side
 
-    // The lane change: the lane offsets at its start, now and at its end, and the seconds that have passed.
+    // The current lane change: the hero's lane offset at its start, now and at its end, and the seconds since its start.
     public float fprevOffet, fLaneTempOffset, fDestinationLaneOffset, fTimeOffsetChange;
 
     public void OffsetFixing(float OffsetSwitchingTime)
@@ -92,7 +92,8 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// If the hero is at a dead end, moves him on for one frame and returns his distance to a point 1.5 units behind it. Otherwise returns 99.
+    /// If the hero is at a dead end, moves him on for one frame and returns his distance from a point 1.5 units beyond the last waypoint. Otherwise
+    /// returns 99.
     /// </summary>
     public float laneShiftDistCheck()
     {

@@ -44,7 +44,13 @@ public sealed partial class QEL_Hero
     private void TakeNextActionInLesson()
     {
         DiscardWrongGesture();
-        (Touch_Swipe_Action gesture, float distance) = FindNextObstacle() is var (obstacle, obstacleDistance) ? (GetGesture(obstacle), obstacleDistance) : (NoAction, 0);
+        var gesture = NoAction;
+        float distance = 0;
+        if (FindNextObstacle() is var (obstacle, obstacleDistance))
+        {
+            gesture = GetGesture(obstacle);
+            distance = obstacleDistance;
+        }
         bool isTooEarly = gesture is Swipe_Up or Swipe_Down && distance is > LessonSlowDownDistance and < MaxPostponeDistance;
         if (isTooEarly && userInputQueue.TryPeek(out int nextAction) && (Touch_Swipe_Action)nextAction == gesture)
             postponedAction = (Touch_Swipe_Action)userInputQueue.Dequeue();
@@ -70,8 +76,11 @@ public sealed partial class QEL_Hero
     /// Whether the hero can't change lanes in a lesson, because an obstacle in the other lane is beside him or too close ahead. He runs on during
     /// the lane change, so that the player would have no time left for the gesture that this obstacle needs.
     /// </summary>
-    private bool IsLaneChangeBlocked(Touch_Swipe_Action side) =>
-        IsInFirstLessons && GetNeededGesture(offset_Laneoffset + (side == Swipe_Left ? -1 : 1) * PlayerObj.fTotalOffsetDeviation, RoomForLaneChange) != NoAction;
+    private bool IsLaneChangeBlocked(Touch_Swipe_Action side)
+    {
+        float newLaneOffset = offset_Laneoffset + (side == Swipe_Left ? -1 : 1) * PlayerObj.fTotalOffsetDeviation;
+        return IsInFirstLessons && GetNeededGesture(newLaneOffset, RoomForLaneChange) != NoAction;
+    }
 
     // Returns the gesture for an obstacle in the given lane that is at most the given distance ahead, or that the hero is just passing. Balls are
     // ignored, because they don't stop him.
@@ -81,7 +90,8 @@ public sealed partial class QEL_Hero
         {
             float distance = GetDistanceAhead(obstacle);
             bool isNear = distance - obstacle.fWidth / 2 <= maxDistance && distance + obstacle.fWidth / 2 >= -PassedObstacleDistance;
-            if (isNear && MathF.Abs(GetLaneOffsetFromHero(obstacle) - laneOffset) <= obstacle.fLength / 2 && GetGesture(obstacle) is var gesture and not (NoAction or Swipe_Tap)) return gesture;
+            bool isInLane = MathF.Abs(GetLaneOffsetFromHero(obstacle) - laneOffset) <= obstacle.fLength / 2;
+            if (isNear && isInLane && GetGesture(obstacle) is var gesture and not (NoAction or Swipe_Tap)) return gesture;
         }
         return NoAction;
     }
@@ -94,7 +104,8 @@ public sealed partial class QEL_Hero
         {
             float distance = GetDistanceAhead(obstacle) - obstacle.fWidth / 2;
             bool isInHeroLane = MathF.Abs(GetLaneOffsetFromHero(obstacle) - offset_Laneoffset) <= obstacle.fLength / 2;
-            if (isInHeroLane && distance > 0 && distance < (nearest?.Distance ?? float.MaxValue) && GetGesture(obstacle) != NoAction) nearest = (obstacle, distance);
+            bool isNearest = distance > 0 && distance < (nearest?.Distance ?? float.MaxValue);
+            if (isInHeroLane && isNearest && GetGesture(obstacle) != NoAction) nearest = (obstacle, distance);
         }
         return nearest;
     }

@@ -11,18 +11,20 @@ public sealed partial class QEL_Hero
     /// Whether a run is lost but not counted yet, because the hero is still falling or can still be revived. A failed lesson is never counted,
     /// but starts again.
     /// </summary>
-    private bool IsLossUncounted => Phase == RunPhase.Lost && !IsInRace && !CurrentRunKind.IsTutorial && (CurrentScreen is Screen_GameScreen or Screen_None || IsReviveOffered);
+    private bool IsLossUncounted =>
+        Phase == RunPhase.Lost && !IsInRace && !CurrentRunKind.IsTutorial && (CurrentScreen is Screen_GameScreen or Screen_None || IsReviveOffered);
 
     private static bool IsReviveOffered => QEL_GameView.CurrentScreenProperties.OffersReviveForKey;
 
     private void UpdateLoss()
     {
         if (AnimationState == Human_Anim_Pit && !bUseKey) SinkIntoPit();
-        // The hero's last animation can still play behind the result screen. When it ends then, the revive must not be offered again.
+        // The hero's last animation can still play behind the result screen. When it ends, the revive must not be offered again.
         bool isResultPending = CurrentScreen is Screen_None or Screen_Tutorial;
         if (isResultPending && !bLevelUp && IsFinalAnimationOver && !QEL_GameView.bOutOfEnergyTextAlert && !bUseKey) OfferRevive();
         else if (bUseKey) return;
-        else if (CurrentScreen == Screen_SurviveScreen && IsFinalAnimationOver && GameTime - QEL_Constants.useKeyLifeStartTime > QEL_Constants.useKeyTotLifeTime)
+        else if (CurrentScreen == Screen_SurviveScreen && IsFinalAnimationOver
+            && GameTime - QEL_Constants.useKeyLifeStartTime > QEL_Constants.useKeyTotLifeTime)
             QEL_GameView.surviveCloseButEvents();
         else if (bLevelFailed) ShowLossResult();
     }

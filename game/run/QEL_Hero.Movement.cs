@@ -17,7 +17,7 @@ public sealed partial class QEL_Hero
     /// <summary>The street and the waypoint at the end of the current curve. The search for points further ahead begins there.</summary>
     public int pathIDFrFindingPosBasedGivenDist = -1, StrtPosIDFrFindingPosBasedGivenDist = -1;
 
-    public Vector3[] NeededPos = new Vector3[6]; // the result of this search
+    public Vector3[] NeededPos = new Vector3[6]; // the point that this search has found last, and the control points of its curve
 
     /// <summary>
     /// The point of the street's centre line beside the hero: two frames ago, one frame ago and now. The game itself doesn't read the first one.
@@ -25,7 +25,7 @@ public sealed partial class QEL_Hero
     public Vector3 playerbeforePrevPos, PlayerprevPos, PlayerCurPos;
 
     public Vector3 movingDirOfPlayer; // the direction of the centre line
-    public Vector3 crossProductVal; // the direction to its right
+    public Vector3 crossProductVal; // the direction from the centre line to the right
     public Vector3 nextExpectedPos; // the hero's position in his lane
 
     // ---- Turns and the next street
@@ -97,7 +97,8 @@ public sealed partial class QEL_Hero
         heroPath.pObj.nPathID = streetIndex;
         if (nSound == 0) PlayStreetSound(streetIndex);
 
-        if (!bGameOver && IsInLesson && nMissionID is Lesson.Throw or Lesson.Kick) heroPath.tutorial_ObjPlacing_AdjPath(nMissionID, streetIndex, heroPath.bTraverseReverse);
+        if (!bGameOver && IsInLesson && nMissionID is Lesson.Throw or Lesson.Kick)
+            heroPath.tutorial_ObjPlacing_AdjPath(nMissionID, streetIndex, heroPath.bTraverseReverse);
         if (Heroine is { IsVisible: true } && !IsMissionOfType(MissionTypes.MT_BringBackHere)) Heroine.IsActive = false;
         if (heroPath.bTraverseReverse) TurnSpeedArrows();
         StoreNextStreets(nHeroAdjPath);
@@ -106,7 +107,9 @@ public sealed partial class QEL_Hero
         heroPath.ShowGiven_Streets(streetIndex, heroPath.bTraverseReverse, true, false);
     }
 
-    /// <summary>Starts the placement of objects on the streets ahead. It takes place in small steps, while the hero runs the first fifth of his street.</summary>
+    /// <summary>
+    /// Starts to place objects on the streets ahead. This happens in several steps, while the hero runs the first fifth of his street.
+    /// </summary>
     private void StartObjectPlacement()
     {
         PartialObjPlacement_curStep = 0;
@@ -238,11 +241,11 @@ public sealed partial class QEL_Hero
         else if (TryFindPointAhead(lookAheadPosition - curve.Length)) player.LookAt(GetPointAhead() + GetLaneOffsetAhead());
     }
 
-    // Returns the point that was found and stored last, on the curve of the centre line.
+    // Returns the point that TryFindPointAhead has found last, moved onto the curve on which the hero will run there.
     private Vector3 GetPointAhead() => QEL_PathInfo.CurvePoints(
         NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], Vector3.Distance(NeededPos[0], NeededPos[2]));
 
-    // Leads from that point into the hero's lane.
+    // Returns the vector from that point on the centre line to the hero's lane.
     private Vector3 GetLaneOffsetAhead() => QEL_PathInfo.GetRightDirection(NeededPos[3] - NeededPos[2]) * offset_Laneoffset;
 
     // ---- At the end of a street
@@ -267,7 +270,7 @@ public sealed partial class QEL_Hero
         {
             playSound(SoundIdx.Sound_HumanRoll);
             GameOver_AnimationSelection(3);
-            // Use the animation in which the hero runs on into the wall, because it is still a few steps ahead.
+            // Use the animation in which the hero runs on into the wall, because the wall is still a few steps ahead.
             QEL_AnimStatesCntrler.HeroAnimator!.SetSlotClip("crash", "into_wall");
         }
         if (!isTurnRefused) RequestedAction = NoAction;
@@ -340,7 +343,9 @@ public sealed partial class QEL_Hero
         int streetIndex = PlayerObj.currentPathIndex;
         bool isReversed = PlayerObj.bTraverseReverse;
         if (streetIndex > QEL_Constants.singleLanePathStartID && streetIndex != 33) return false;
-        if (gate1 is { IsVisible: true } && (streetIndex, isReversed, RequestedAction) is (15 or 19, false, Swipe_Left) or (4, false, Swipe_Right) or (19, true, Swipe_Right)) return true;
+        bool isTurnTowardsGate =
+            (streetIndex, isReversed, RequestedAction) is (15 or 19, false, Swipe_Left) or (4, false, Swipe_Right) or (19, true, Swipe_Right);
+        if (isTurnTowardsGate && gate1 is { IsVisible: true }) return true;
         if (IsSideSwipeRequested && IsStreetBlockedInLesson(GetNextStreetIndex(nUserInput))) return true;
         return isAIplayerAvailable && PlayerObj.HasLaneBeside(offset_Laneoffset, RequestedAction) && DoesTurnLeadAwayFromRobber();
     }
@@ -377,11 +382,15 @@ public sealed partial class QEL_Hero
             return heroPath.GetNextStreet(1).Exists ? 1 : 2;
         }
         for (int side = 0; side < 3; side++)
-            if (heroPath.GetNextStreet(side) is { Exists: true } nextStreet && nextStreet.StreetIndex == QEL_AIPlayer.AI_PlayerObj!.currentPathIndex) return side;
+        {
+            NextStreet nextStreet = heroPath.GetNextStreet(side);
+            if (nextStreet.Exists && nextStreet.StreetIndex == QEL_AIPlayer.AI_PlayerObj!.currentPathIndex) return side;
+        }
 
         Vector3 toRobber = (QEL_AIPlayer.AI_Player!.Position - player.Position).Normalized();
         movingDirOfPlayer = (PlayerCurPos - PlayerprevPos).Normalized();
-        Vector3 referencePoint = heroPath.GetWaypoint(heroPath.currentPathIndex, Math.Min(heroPath.currentPoint, heroPath.pointCount[heroPath.currentPathIndex] - 1)) + movingDirOfPlayer * 0.25f;
+        int waypointIndex = Math.Min(heroPath.currentPoint, heroPath.pointCount[heroPath.currentPathIndex] - 1);
+        Vector3 referencePoint = heroPath.GetWaypoint(heroPath.currentPathIndex, waypointIndex) + movingDirOfPlayer * 0.25f;
         int bestSide = 0;
         float smallestAngle = float.MaxValue;
         for (int side = 0; side < 3; side++)

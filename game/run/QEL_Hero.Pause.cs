@@ -13,7 +13,7 @@ public sealed partial class QEL_Hero
         isPausedSounds(isPaused);
     }
 
-    /// <summary>Continues the run after a pause or a revive. Called when the countdown (3-2-1) is over.</summary>
+    /// <summary>Continues the run after a pause or a revive, when the countdown (3-2-1) is over.</summary>
     public void countDownChange()
     {
         if (bCanResume) ResumeRun();

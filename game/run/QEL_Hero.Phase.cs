@@ -19,7 +19,7 @@ public sealed partial class QEL_Hero
     public bool bMissionManualEnding; // the mission is lost by its rules, so that the hero can't be revived
 
     public bool bLevelUpButtonPressed; // the player continues after a catch
-    public bool bNextAIPlayerGonnaPickPurse; // another robber then comes for the bag
+    public bool bNextAIPlayerGonnaPickPurse; // after a catch, another robber comes for the bag
     public bool b10thEnemyCaught; // the last robber is caught, so that no other one comes for the bag
 
     /// <summary>Whether the run is paused, together with its characters and everything that flies.</summary>
@@ -72,7 +72,7 @@ public sealed partial class QEL_Hero
 
     // ---- The run ends
 
-    /// <summary>When the run ended, and how far the hero had run. What he runs or waits afterwards, for example while he cheers, doesn't count.</summary>
+    /// <summary>When the run ended, and how far the hero had run until then. He runs on while he cheers, but this doesn't count.</summary>
     private (double Time, float Distance) runEnd;
 
     /// <summary>How long the hero has run, in seconds.</summary>
@@ -105,27 +105,27 @@ public sealed partial class QEL_Hero
 
     private void MarkLastRobberCaught() => b10thEnemyCaught = true;
 
-    /// <summary>Called when a catch fails after it has begun, because the robber is too far ahead again or the hero falls into a pit.</summary>
+    /// <summary>Cancels a catch that has already begun, because the robber is too far ahead again or the hero falls into a pit.</summary>
     private static void CancelCatch() => bLevelUp = false;
 
-    /// <summary>Ends the run with a loss. If the run is lost by its rules, for example because the time is up, the hero can't be revived.</summary>
+    /// <summary>Ends the run with a loss. In some cases the player can't revive the hero, for example when the time is up.</summary>
     private void LoseRun(bool byRules)
     {
         MarkRunEnded();
         bMissionManualEnding |= byRules;
     }
 
-    /// <summary>Called when the goal of the mission can't be reached any more. A gate then closes ahead of the hero, and there the run ends.</summary>
+    /// <summary>Ends a mission whose goal can't be reached any more. A gate closes ahead of the hero, and there the run ends.</summary>
     private void LoseAtNextGate() => bMissionManualEnding = true;
 
-    /// <summary>Called when the hero has caught the robber in a mission with another goal. The mission is lost.</summary>
+    /// <summary>Ends a mission with a loss, because the hero has caught the robber although the mission has another goal.</summary>
     private static void LoseMissionByCatch()
     {
         bLevelFailed = true;
         bLevelUp = false;
     }
 
-    /// <summary>Called when the player has read why the run is lost. If the hero has no energy left, he can still be revived.</summary>
+    /// <summary>Continues after the player has read why the run is lost. If the hero has no energy left, the player can now revive him.</summary>
     internal void AcknowledgeLoss()
     {
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroFinished;

@@ -58,15 +58,19 @@ public sealed partial class QEL_Hero
         pQEL_DailyChallenge = [];
         fDaily_Challenge_AddedTime = preferences._Get(playerPref_DailyChallenge_LastAddedTime, 0.0);
         AddMissingStars();
-        nDailyChallenge_PrefillLevSel = preferences.GetOrAdd(playerPref_DailyChallenge_PreFilledLev, QEL_GameView.pMapObj.getUnlockedLevel() < 21 ? 1 : 0, 0);
+        int initialPrefill = QEL_GameView.pMapObj.getUnlockedLevel() < 21 ? 1 : 0;
+        nDailyChallenge_PrefillLevSel = preferences.GetOrAdd(playerPref_DailyChallenge_PreFilledLev, initialPrefill, valueIfDamaged: 0);
 
         // Other code reads these values directly from the store whenever it needs them. Here they only get their initial value.
-        foreach (string key in (string[])[playerPref_HighScore_Mission, playerPref_Tot3StarCount, playerPref_FriendsUpdate, playerPref_DailyChallenge_HandAnim, PlayerPref_CloudDataFirstLoad])
-            Read(key, 0);
+        Read(playerPref_HighScore_Mission, 0);
+        Read(playerPref_Tot3StarCount, 0);
+        Read(playerPref_FriendsUpdate, 0);
+        Read(playerPref_DailyChallenge_HandAnim, 0);
+        Read(PlayerPref_CloudDataFirstLoad, 0);
 
         Copy_v111_DailyChallengeDatas();
         preferences._SaveAll();
 
-        T Read<T>(string key, T first) where T : notnull => preferences.GetOrAdd(key, first);
+        T Read<T>(string key, T initialValue) where T : notnull => preferences.GetOrAdd(key, initialValue);
     }
 }

@@ -135,7 +135,7 @@ public sealed partial class QEL_Hero
         nDispFrames++;
     }
 
-    /// <summary>Restarts the measurement of the frame rate. Called when the game changes its frame rate, because a mix of both would be wrong.</summary>
+    /// <summary>Restarts the measurement of the frame rate, for example because the game has changed its frame rate.</summary>
     internal void RestartFrameRateMeasurement()
     {
         fLastFPSTick = Clock.SceneTime;

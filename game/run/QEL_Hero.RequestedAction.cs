@@ -41,7 +41,9 @@ public sealed partial class QEL_Hero
 
     private static bool IsTurnPending => IsSideSwipeRequested && QEL_GameView.pHero is { bTurning: true, IsChangingLane: false };
 
-    /// <summary>Called when a jump, slide or throw is over. A requested turn remains, because the hero may not have reached the corner yet.</summary>
+    /// <summary>
+    /// Clears the requested action after a jump, slide or throw. A requested turn remains, because the hero may not have reached the corner yet.
+    /// </summary>
     internal static void ClearFinishedAction()
     {
         if (!IsSideSwipeRequested) RequestedAction = NoAction;

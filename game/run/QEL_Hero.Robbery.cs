@@ -12,7 +12,7 @@ public sealed partial class QEL_Hero
     private static readonly Vector3 heroStartPosition = new(1.1f, 0.042f, -69.751f);
     private static readonly Vector3 heroPathControlPoint = new(0.583f, 0, -69.652f);
 
-    // The robber pulls at the bag, and the victim stumbles to this point. There she isn't in the hero's way and doesn't hide him from the camera.
+    // The point to which the victim stumbles when the robber pulls at the bag. There she isn't in the hero's way and doesn't hide him from the camera.
     private static readonly Vector3 victimStumblePosition = new(1.06f, 0.042f, -68.8f);
     private const float StumbleDelaySeconds = 0.2f, StumbleSeconds = 0.75f, BagHandoverSeconds = 0.15f;
     private double bagSnatchTime;
@@ -64,7 +64,7 @@ public sealed partial class QEL_Hero
         bag.Rotation = Heroine.Rotation * WorldSpace.CreateRotation(WorldSpace.Up, 80);
     }
 
-    /// <summary>Called when the robber snatches the bag. The victim screams, and the startled hero gets ready to run.</summary>
+    /// <summary>Reacts when the robber has snatched the bag: the victim screams, and the startled hero gets ready to run.</summary>
     internal void OnBagSnatched()
     {
         BodyAnimator.Play("Startled");
@@ -112,7 +112,8 @@ public sealed partial class QEL_Hero
         }
         if (fTime_robbScene < 0.05f && !heroAnimator.IsInState("LeftLaneShift")) heroAnimator.Play("LeftLaneShift");
         AnimationState = Human_Animation_Types.Human_Anim_Running;
-        player.Position = QEL_Animator.Bezier_3D(heroStartPosition, heroPathControlPoint, PlayerObj.GetWaypoint(StreetMap.HomeStreetIndex, 1), fTime_robbScene, 1.75f);
+        Vector3 destination = PlayerObj.GetWaypoint(StreetMap.HomeStreetIndex, 1);
+        player.Position = QEL_Animator.Bezier_3D(heroStartPosition, heroPathControlPoint, destination, fTime_robbScene, 1.75f);
         player.LookAt(PlayerObj.GetWaypoint(StreetMap.HomeStreetIndex, 2));
         fTime_robbScene += Clock.DeltaTime * 1.05f;
     }

@@ -108,7 +108,7 @@ public sealed partial class QEL_Hero : Component
         }
     }
 
-    /// <summary>Prevents that the hero's model sinks below the street.</summary>
+    /// <summary>Keeps the hero's model above the street.</summary>
     public override void AfterStep()
     {
         if (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameScreen || player is not { IsDestroyed: false }) return;
@@ -221,7 +221,8 @@ public sealed partial class QEL_Hero : Component
                 StartKickOrThrow(heroAnimator);
                 RequestedAction = NoAction;
                 break;
-            case Swipe_Down when !heroAnimator.IsInState("Pick") && AnimationState != Human_Animation_Types.Human_Anim_Sliding && !IsPlaying("Sliding") && !IsChangingLane:
+            case Swipe_Down when !heroAnimator.IsInState("Pick")
+                && AnimationState != Human_Animation_Types.Human_Anim_Sliding && !IsPlaying("Sliding") && !IsChangingLane:
                 AnimationState = Human_Animation_Types.Human_Anim_Sliding;
                 playSound(SoundIdx.Sound_Slide, 0.9f);
                 break;
@@ -231,7 +232,7 @@ public sealed partial class QEL_Hero : Component
                 break;
         }
 
-        // If the hero changes lanes during a jump, the requested state is the lane change, but the animator still plays the jump.
+        // AnimationState doesn't tell whether the hero still jumps: if he changes lanes during a jump, it contains the lane change.
         bool IsPlaying(string stateName) => heroAnimator.IsInState(stateName) && !heroAnimator.IsChangingState;
     }
 
@@ -273,7 +274,8 @@ public sealed partial class QEL_Hero : Component
                 CancelCatch();
                 gameoverHideItems();
                 break;
-            case Collision_Based_Anim_Type.Collision_Type_Kick when IsObjectAhead(PlayerObj.pObj.kickObjId) && AnimationState != Human_Animation_Types.Human_Anim_Jumping:
+            case Collision_Based_Anim_Type.Collision_Type_Kick when IsObjectAhead(PlayerObj.pObj.kickObjId)
+                && AnimationState != Human_Animation_Types.Human_Anim_Jumping:
                 bKickWithinAnimRange = true;
                 kickObjects();
                 break;

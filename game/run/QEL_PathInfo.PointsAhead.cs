@@ -59,7 +59,8 @@ public sealed partial class QEL_PathInfo
             {
                 // No street follows. The point then lies on a straight line beyond the dead end.
                 Vector3 lastSegment = lastWaypoint - beforeLastWaypoint;
-                StoreFoundPoint(foundPoints, lastWaypoint + lastSegment.Normalized() * (distance - distanceBefore), beforeLastWaypoint, lastWaypoint, lastWaypoint + lastSegment, lastWaypoint + 2 * lastSegment);
+                Vector3 pointBeyondEnd = lastWaypoint + lastSegment.Normalized() * (distance - distanceBefore);
+                StoreFoundPoint(foundPoints, pointBeyondEnd, beforeLastWaypoint, lastWaypoint, lastWaypoint + lastSegment, lastWaypoint + 2 * lastSegment);
                 return true;
             }
 
@@ -68,7 +69,8 @@ public sealed partial class QEL_PathInfo
             if (ReachesPoint(distanceBefore + junctionLength))
             {
                 Vector3 point = lastWaypoint + (entry - lastWaypoint).Normalized() * (distance - distanceBefore);
-                StoreFoundPoint(foundPoints, point, beforeLastWaypoint, lastWaypoint, entry, GetWaypoint(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex));
+                Vector3 afterEntry = GetWaypoint(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex);
+                StoreFoundPoint(foundPoints, point, beforeLastWaypoint, lastWaypoint, entry, afterEntry);
                 return true;
             }
             distanceBefore += junctionLength;
@@ -90,7 +92,7 @@ public sealed partial class QEL_PathInfo
 
     private Vector3 GetPreviousPoint(int streetIndex, int waypointIndex, bool isReversed, int side, bool isThrow, Vector3 start, Vector3 doubleStep)
     {
-        // When an object is thrown in an alley, this control point is always taken from the neighbouring street, even if the alley has one.
+        // When an object is thrown in an alley, this point is always taken from the neighbouring street, even if the alley has a waypoint there.
         bool isThrowInAlley = isThrow && !isReversed && IsInAlley;
         int previousIndex = isReversed ? waypointIndex + 1 : waypointIndex - 1;
         if (!isThrowInAlley && HasWaypoint(streetIndex, previousIndex)) return GetWaypoint(streetIndex, previousIndex);
@@ -106,7 +108,8 @@ public sealed partial class QEL_PathInfo
     /// Finds the point ahead of the hero at which the camera looks, and whether it lies between two streets. In the reverse direction, the
     /// search begins one waypoint further on. Returns false and leaves the array unchanged if there is no such point.
     /// </summary>
-    internal bool TryFindCameraTarget(int streetIndex, int waypointIndex, float distance, bool isReversed, ref bool isBetweenStreets, int side, Vector3[] foundPoints)
+    internal bool TryFindCameraTarget(
+        int streetIndex, int waypointIndex, float distance, bool isReversed, ref bool isBetweenStreets, int side, Vector3[] foundPoints)
     {
         distance = MathF.Abs(distance);
         float distanceBefore = 0;
@@ -136,7 +139,8 @@ public sealed partial class QEL_PathInfo
                 {
                     Vector3 lastSegment = start - before;
                     isBetweenStreets = true;
-                    StoreFoundPoint(foundPoints, start + lastSegment.Normalized() * (distance - distanceBefore), before, start, start + lastSegment, start + 2 * lastSegment);
+                    Vector3 pointBeyondEnd = start + lastSegment.Normalized() * (distance - distanceBefore);
+                    StoreFoundPoint(foundPoints, pointBeyondEnd, before, start, start + lastSegment, start + 2 * lastSegment);
                     return true;
                 }
                 end = GetWaypoint(nextStreet.StreetIndex, nextStreet.FirstWaypointIndex);
@@ -159,8 +163,8 @@ public sealed partial class QEL_PathInfo
     {
         Vector3 start = GetWaypoint(streetIndex, waypointIndex), end = GetWaypoint(streetIndex, waypointIndex + 1), segment = end - start;
         if (waypointIndex == 0) return (streetMap.GetFirstWaypointBeyondEnd(streetIndex, true) ?? start - segment, start, end, GetWaypoint(streetIndex, 2));
-
-        Vector3 after = HasWaypoint(streetIndex, waypointIndex + 2) ? GetWaypoint(streetIndex, waypointIndex + 2) : streetMap.GetFirstWaypointBeyondEnd(streetIndex, false) ?? end + segment;
+        Vector3 after = HasWaypoint(streetIndex, waypointIndex + 2) ? GetWaypoint(streetIndex, waypointIndex + 2)
+            : streetMap.GetFirstWaypointBeyondEnd(streetIndex, false) ?? end + segment;
         return (GetWaypoint(streetIndex, waypointIndex - 1), start, end, after);
     }
 

@@ -7,8 +7,8 @@ namespace Game;
 public sealed partial class QEL_PathInfo
 {
     /// <summary>
-    /// The last result of <see cref="findPos"/>, and the waypoint before it, moved to the right by the same offset. The game itself doesn't
-    /// read them.
+    /// The last position that <see cref="findPos"/> has returned, and the waypoint before it, moved to the right by the same offset. The game itself
+    /// doesn't read these fields.
     /// </summary>
     public Vector3 posFrFndngRot, prevPosFrFndngRot;
 
@@ -83,8 +83,8 @@ public sealed partial class QEL_PathInfo
         return true;
     }
 
-    // At some corners of the winding alleys, the graph of the streets has the next alley under "straight on", although to the player it lies to
-    // the left or right.
+    // Returns the side on which the street map has the next alley. At some corners it counts as straight on, although the player sees it on the left or
+    // right.
     private static int GetSideInAlley(int streetIndex, int side, bool isReversed) => (side, streetIndex, isReversed) switch
     {
         (1, 32 or 38 or 41, false) or (1, 36 or 44 or 49, true) => 0,

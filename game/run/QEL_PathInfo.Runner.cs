@@ -6,7 +6,7 @@ namespace Game;
 // Moves a runner along his street and onto the next one. Hero and robber use the same code, so that neither of them gains distance at a corner.
 public sealed partial class QEL_PathInfo
 {
-    /// <summary>Deletes the stored data of the last street, at the start of a run.</summary>
+    /// <summary>Deletes what is stored about the street that the runner has left. A new run begins without such a street.</summary>
     internal void ClearPreviousStreet()
     {
         prevPathIndex = -1;
@@ -30,23 +30,26 @@ public sealed partial class QEL_PathInfo
     /// Calculates the curve that begins at the next waypoint, or returns null if the street ends there. A runner who passes this waypoint
     /// continues on the new curve in the same frame, otherwise he would jump back in the next frame.
     /// </summary>
-    internal Curve? CalculateCurveAfterNextWaypoint() => HasWaypoint(currentPathIndex, NextWaypointIndex + WaypointStep) ? CalculateCurveToWaypoint(NextWaypointIndex + WaypointStep) : null;
+    internal Curve? CalculateCurveAfterNextWaypoint() =>
+        HasWaypoint(currentPathIndex, NextWaypointIndex + WaypointStep) ? CalculateCurveToWaypoint(NextWaypointIndex + WaypointStep) : null;
 
     // A curve needs the points before its start and after its end. At the ends of the street they are taken from the neighbouring street.
     private Curve CalculateCurveToWaypoint(int waypointIndex)
     {
         int streetIndex = currentPathIndex, beforeStart = waypointIndex - 2 * WaypointStep, afterEnd = waypointIndex + WaypointStep;
         Vector3 start = GetWaypoint(streetIndex, waypointIndex - WaypointStep), end = GetWaypoint(streetIndex, waypointIndex);
-        Vector3 before = HasWaypoint(streetIndex, beforeStart) ? GetWaypoint(streetIndex, beforeStart) : streetMap.GetFirstWaypointBeyondEnd(streetIndex, !bTraverseReverse) ?? 2 * start - end;
-        Vector3 after = HasWaypoint(streetIndex, afterEnd) ? GetWaypoint(streetIndex, afterEnd) : streetMap.GetFirstWaypointBeyondEnd(streetIndex, bTraverseReverse) ?? 2 * end - start;
+        Vector3 before = HasWaypoint(streetIndex, beforeStart) ? GetWaypoint(streetIndex, beforeStart)
+            : streetMap.GetFirstWaypointBeyondEnd(streetIndex, !bTraverseReverse) ?? 2 * start - end;
+        Vector3 after = HasWaypoint(streetIndex, afterEnd) ? GetWaypoint(streetIndex, afterEnd)
+            : streetMap.GetFirstWaypointBeyondEnd(streetIndex, bTraverseReverse) ?? 2 * end - start;
         return new(before, start, end, after);
     }
 
     private int WaypointStep => bTraverseReverse ? -1 : 1;
 
     /// <summary>
-    /// Moves the runner on for one frame and returns his new place on the centre line. If he passes the end of the curve, the curve and his
-    /// position on it are replaced by the next ones.
+    /// Moves the runner on for one frame and returns his new point on the centre line. If he passes the end of his curve, <c>curve</c> is replaced by
+    /// the next curve and <c>position</c> by his position on it.
     /// </summary>
     internal Vector3 MoveAlongCurve(ref Curve curve, ref float position, Vector3[] foundPoints)
     {
@@ -77,8 +80,8 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>
-    /// Lets the runner run back on his street. Takes his position on the current curve, and returns his position on the same curve in the
-    /// opposite direction.
+    /// Makes the runner run back on his street. Takes his position on the current curve, and returns his position on the same curve in the opposite
+    /// direction.
     /// </summary>
     internal float ReversePosition(float curvePosition)
     {
@@ -92,7 +95,7 @@ public sealed partial class QEL_PathInfo
         return distanceLeft;
     }
 
-    /// <summary>Lets a runner who is between two streets run back to the one that he has left.</summary>
+    /// <summary>Makes a runner who is between two streets run back to the street that he has left.</summary>
     internal void ReverseInJunction()
     {
         int previousStreetIndex = prevPathIndex;
@@ -128,7 +131,7 @@ public sealed partial class QEL_PathInfo
     /// <summary>The direction in which the runner has left the last street.</summary>
     internal Vector3 PreviousStreetDirection => (PreviousStreetEnd - GetStoredWaypoint(prevPathID_BeforeLastPointID)).Normalized();
 
-    /// <summary>Puts the runner on the street that follows on this side of the one that he leaves. Returns false if there is none.</summary>
+    /// <summary>Puts the runner on the street that follows on the given side. Returns false if there is none.</summary>
     internal bool TryEnterNextStreet(int side, bool postponesHealthItem) =>
         findNearstPath(prevPathIndex, GetStoredWaypoint(prevPathID_BeforeLastPointID), PreviousStreetEnd, side, postponesHealthItem);
 

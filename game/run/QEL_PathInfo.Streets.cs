@@ -27,7 +27,7 @@ public sealed partial class QEL_PathInfo
     public SceneObject[,] pStreetJoints = new SceneObject[0, 2];
 
     private readonly Dictionary<string, SceneObject> junctionsByName = [];
-    private int? streetIndexWithHiddenCorners;
+    private int? streetIndexWithHiddenCorners; // the hero's street, until the streets round its corners are shown
 
     public void Load_StreetReferences()
     {
@@ -98,9 +98,9 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>
-    /// In a wide window, the player can see into the streets round the corners, before and after the hero turns. This method shows them. It is called
-    /// in each frame, because the player can widen the window at any time. Alleys stay hidden, because their obstacles are placed only
-    /// when the hero comes near.
+    /// Shows the streets round the corners in a wide window, where the player can see into them before and after the hero turns. Has to be called in
+    /// each frame, because the player can widen the window at any time. Alleys stay hidden, because their obstacles are placed only when the hero
+    /// comes near.
     /// </summary>
     internal void ShowStreetsAroundCorners()
     {
@@ -111,7 +111,11 @@ public sealed partial class QEL_PathInfo
             if (!StreetMap.IsAlley(streetIndex) && (TouchesHeroStreet(streetIndex, 0) || TouchesHeroStreet(streetIndex, 1)))
                 pStreets[streetIndex].IsActive = pStreetJoints[streetIndex, 0].IsActive = pStreetJoints[streetIndex, 1].IsActive = true;
 
-        bool TouchesHeroStreet(int streetIndex, int endIndex) => pStreetJoints[streetIndex, endIndex] == pStreetJoints[heroStreetIndex, 0] || pStreetJoints[streetIndex, endIndex] == pStreetJoints[heroStreetIndex, 1];
+        bool TouchesHeroStreet(int streetIndex, int endIndex)
+        {
+            SceneObject junction = pStreetJoints[streetIndex, endIndex];
+            return junction == pStreetJoints[heroStreetIndex, 0] || junction == pStreetJoints[heroStreetIndex, 1];
+        }
     }
 
     // Shows streets and junctions that don't touch the hero's street, but can be seen from it.
@@ -160,7 +164,8 @@ public sealed partial class QEL_PathInfo
             bool staysVisible = streetIndex == pathid || streetIndex == leftStreetIndex || streetIndex == rightStreetIndex;
             if (staysVisible && !forceDisable) continue;
 
-            if (forceDisable || StreetMap.IsAlley(streetIndex) && pStreets[streetIndex].IsVisible && !flag) ReturnAlleyObjectsToPools(pStreets[streetIndex]);
+            bool isAlleyHidden = StreetMap.IsAlley(streetIndex) && pStreets[streetIndex].IsVisible && !flag;
+            if (forceDisable || isAlleyHidden) ReturnAlleyObjectsToPools(pStreets[streetIndex]);
             if (!flag) pStreets[streetIndex].IsActive = false;
         }
         foreach (SceneObject junction in junctionsByName.Values) junction.IsActive = flag;

@@ -40,7 +40,7 @@ public sealed partial class QEL_PathInfo
     public bool bTraverseReverse; // whether he runs from the last waypoint to the first
     public float fDistFrmStrtPnt; // how far he has run on this street
 
-    // The index of the last waypoint that he has passed. In the reverse direction, both are higher by one.
+    // Both fields contain the index of the last waypoint that the runner has passed. In the reverse direction, they are higher by one.
     public int currentPoint;
     public int nStartPoint;
 
@@ -59,15 +59,15 @@ public sealed partial class QEL_PathInfo
 
     // ---- The streets that follow
 
-    public List<int> nAdjpathToCurPath = []; // straight on, left and right, or -1
-    public List<int> nAdjPIDs = []; // those on which objects are placed
+    public List<int> nAdjpathToCurPath = []; // the indices of the streets straight on, left and right, or -1
+    public List<int> nAdjPIDs = []; // the indices of the following streets on which objects are placed
     public float fMinAngle = 9999; // how far the next street deviates from the wanted direction, in degrees
 
     // ---- The start of the run
 
     public int nGameStrtPath, nGameStrtPoint;
     public float fGameStrtDist;
-    public float fTotDistTraveled; // how far he has run since then
+    public float fTotDistTraveled; // how far he has run since the start
 
     // ---- Lanes and speed
 
@@ -81,7 +81,7 @@ public sealed partial class QEL_PathInfo
 
     public float nEnergyMeter = 1, nEnergyMeterPrev = 1, nEnergyMeterNext = 1; // the current value, and the start and end of the change
     public bool bEnergyMeterChangesinBezier; // whether such a change is in progress
-    public float fTimeForEnergyMeterChanges; // its progress
+    public float fTimeForEnergyMeterChanges; // the progress of this change
     public float EnergyDeAcceleratorFactorPerSecond; // the energy that running costs per second
     public float EnergyDecMinVal, EnergyDecMaxVal; // the smallest and the largest loss when a bottle hits him
     public float DamageValue; // only for the hero: factor for the energy that his hits cost the robber
@@ -114,7 +114,7 @@ public sealed partial class QEL_PathInfo
             }
     }
 
-    /// <summary>Returns the values of <see cref="NextStreet"/> for the street that follows at the end of another one, and a 0 at the end.</summary>
+    /// <summary>Returns the street that follows at the end of another one, as an array with the five values of <see cref="NextStreet"/> and a 0.</summary>
     public int[] findPathBasedInput(int pid, bool travRev, int side)
     {
         NextStreet nextStreet = streetMap.GetNextStreet(pid, travRev, side);

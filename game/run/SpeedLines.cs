@@ -59,7 +59,8 @@ public sealed class SpeedLines : Component
         float sideFraction = 0.618f * ++startedStreakCount % 1, heightFraction = 0.382f * startedStreakCount % 1;
         float distanceToRight = (startedStreakCount % 2 * 2 - 1) * (0.5f + 0.6f * sideFraction);
         streakVelocity = Object.Forward * -AirSpeed;
-        streak.Object.Position = Object.Position + Object.Forward * StreakStartDistance + Object.Right * distanceToRight + WorldSpace.Up * (0.9f * heightFraction - 0.35f);
+        streak.Object.Position = Object.Position + Object.Forward * StreakStartDistance + Object.Right * distanceToRight
+            + WorldSpace.Up * (0.9f * heightFraction - 0.35f);
         streak.IsEnabled = true;
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class StreetMap
 {
     private const float SampleDistance = 0.05f;
 
-    /// <summary>Returns the position at a distance from the start of a street. The offset moves it to the right of the centre line.</summary>
+    /// <summary>Returns the position at a distance from the start of a street. The lane offset moves it to the right of the centre line.</summary>
     internal Vector3 GetPosition(int streetIndex, float distance, float laneOffset = 0) =>
         FindCenterLinePoint(streetIndex, distance) is var (point, start, _) ? point + QEL_PathInfo.GetRightDirection(point - start) * laneOffset : Vector3.Zero;
 
@@ -53,7 +53,8 @@ public sealed partial class StreetMap
 
         Vector3 start = GetWaypoint(streetIndex, waypointIndex), end = GetWaypoint(streetIndex, waypointIndex + 1);
         Vector3 before = waypointIndex > 0 ? GetWaypoint(streetIndex, waypointIndex - 1) : GetFirstWaypointBeyondEnd(streetIndex, true) ?? 2 * start - end;
-        Vector3 after = waypointIndex + 2 < WaypointCounts[streetIndex] ? GetWaypoint(streetIndex, waypointIndex + 2) : GetFirstWaypointBeyondEnd(streetIndex, false) ?? 2 * end - start;
+        Vector3 after = waypointIndex + 2 < WaypointCounts[streetIndex] ? GetWaypoint(streetIndex, waypointIndex + 2)
+            : GetFirstWaypointBeyondEnd(streetIndex, false) ?? 2 * end - start;
         var curve = new Curve(before, start, end, after);
         distance = Math.Clamp(distance, 0, curve.Length);
         Vector3 direction = (curve.GetPoint(distance + SampleDistance) - curve.GetPoint(Math.Max(0, distance - SampleDistance))).Normalized();
