@@ -16,7 +16,7 @@ public sealed partial class QEL_Hero
     /// </summary>
     private const float BagLandingDistance = 1.35f;
 
-    /// <summary>Whether a robber of a chase is caught but not counted yet, because hero and robber are still coming to a stop.</summary>
+    /// <summary>Whether a robber of a chase is caught but the catch is not saved yet, because hero and robber are still coming to a stop.</summary>
     private bool IsCatchUncounted => Phase == RunPhase.Caught && IsInChase && !IsInRace && CurrentScreen == Screen_None;
 
     private void UpdateCatch()

@@ -8,8 +8,8 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>
-    /// Whether a run is lost but not counted yet, because the hero is still falling or can still be revived. A failed lesson is never counted,
-    /// but starts again.
+    /// Whether a run is lost but not saved yet, because the hero is still falling or can still be revived. Lessons are excluded, because they start
+    /// again by themselves.
     /// </summary>
     private bool IsLossUncounted =>
         Phase == RunPhase.Lost && !IsInRace && !CurrentRunKind.IsTutorial && (CurrentScreen is Screen_GameScreen or Screen_None || IsReviveOffered);

@@ -13,7 +13,7 @@ public sealed partial class QEL_Hero
 
     public static bool bGameOver; // the run has ended
     public static bool bLevelUp; // the run has ended with a catch
-    public static bool bLevelFailed; // the loss is final, but not counted yet
+    public static bool bLevelFailed; // the loss is final, but its result is not shown yet
 
     public bool bMissionCompleted; // the mission is won
     public bool bMissionManualEnding; // the mission is lost by its rules, so that the hero can't be revived
@@ -139,7 +139,7 @@ public sealed partial class QEL_Hero
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.Pending;
     }
 
-    /// <summary>Prevents that the loss is counted a second time.</summary>
+    /// <summary>Prevents that the result of the loss is shown a second time.</summary>
     private static void MarkLossCounted() => bLevelFailed = false;
 
     // ---- The run stops or continues
