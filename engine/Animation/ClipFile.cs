@@ -86,11 +86,12 @@ internal sealed class ClipFile
 
         Matrix4x4.Decompose(node.LocalMatrix, out Vector3 restScale, out Quaternion restRotation, out Vector3 restPosition);
         Quaternion inverseRestRotation = Quaternion.Conjugate(restRotation);
+        Vector3[] scales = ResampleCurve(curves.Scale, animation.Duration, scale => scale / restScale, Vector3.Lerp);
         return new()
         {
             Positions = ResampleCurve(curves.Translation, animation.Duration, v => ModelFile.MirrorX(v - restPosition), Vector3.Lerp),
             Rotations = ResampleCurve(curves.Rotation, animation.Duration, q => ModelFile.MirrorX(Quaternion.Normalize(inverseRestRotation * q)), Quaternion.Lerp),
-            Scales = [.. ResampleCurve(curves.Scale, animation.Duration, v => v / restScale, Vector3.Lerp).SkipWhile(static v => v.NearlyEquals(Vector3.One))],
+            Scales = Array.TrueForAll(scales, static scale => scale.NearlyEquals(Vector3.One)) ? [] : scales,
         };
     }
 

@@ -241,6 +241,23 @@ public sealed class FigureTests : TestGame
         Assert.Contains(ParticleEffect.VisibleEffects, static cloud => cloud.IsPlaying);
     }
 
+    [Theory]
+    [InlineData("HeroMaterials/low/Hero_0", "Startled", "hurt", "strained")]
+    [InlineData("HeroMaterials/low/Hero_0", "Triumph", "strained", "glad")]
+    [InlineData("AIPlayer/low/AIPlayer0", "Caught", "hurt", "sad")]
+    public void Face_always_shows_one_expression_while_the_mood_changes(string path, string state, string firstMood, string lastMood)
+    {
+        Animator figure = Content.LoadPrefab(path)!.CreateObject().Get<Animator>()!;
+        var moods = new List<string>();
+        for (int i = 0; i < 20; i++)
+        {
+            figure.Play(state, 0, i / 20f);
+            StepSeconds(0.1); // until the blend from the previous pose is over
+            moods.Add(string.Join(" and ", ((string[])["glad", "hurt", "sad", "strained"]).Where(mood => Bone(figure, mood).LocalScale.X > 0.5f)));
+        }
+        Assert.Equal([firstMood, lastMood], moods.Distinct());
+    }
+
     [Fact]
     public void Bone_turned_by_code_is_reset_when_the_figure_is_shown_again()
     {
