@@ -27,7 +27,7 @@ internal sealed class AnimationController
                     defaultValues.Add(line.WordCount > 2 ? line.GetNumberAt(2) : 0);
                     break;
                 case "slot": slotClips[line.GetWord(1)] = line.GetWord(2); break;
-                case "group": stateGroups[line.GetWord(1)] = GetWordsFrom(line, 2); break;
+                case "group": stateGroups[line.GetWord(1)] = line.GetWordsFrom(2); break;
                 case "fade": defaultFadeSeconds = line.GetNumberAt(1); break;
                 case "state": stateLines.Add(line); break;
                 case "layer": break;
@@ -71,9 +71,6 @@ internal sealed class AnimationController
     /// <summary>Replaces the names of groups by the names of their states. All other names remain.</summary>
     internal IEnumerable<string> ExpandStateGroups(IEnumerable<string> stateOrGroupNames) =>
         stateOrGroupNames.SelectMany(name => stateGroups.TryGetValue(name, out string[]? stateNames) ? stateNames : [name]);
-
-    internal static string[] GetWordsFrom(TextNode line, int firstWordIndex) =>
-        [.. Enumerable.Range(firstWordIndex, Math.Max(0, line.WordCount - firstWordIndex)).Select(line.GetWord)];
 }
 
 /// <summary>A layer of a controller: a set of states, of which one is current at a time.</summary>
@@ -224,7 +221,7 @@ internal sealed class AnimationState
     private IgnoreRule ReadIgnoreRule(AnimationController controller, AnimationLayer layer, TextNode line)
     {
         HashSet<AnimationState> FindStates(IEnumerable<string> names) => [.. controller.ExpandStateGroups(names).Select(name => layer[name, line])];
-        HashSet<AnimationState> blockedStates = line.HasWord("all") ? [.. layer.States] : FindStates(AnimationController.GetWordsFrom(line, 1));
+        HashSet<AnimationState> blockedStates = line.HasWord("all") ? [.. layer.States] : FindStates(line.GetWordsFrom(1));
         if (line.GetText("but") is { } allowedStateNames) blockedStates.ExceptWith(FindStates(allowedStateNames.Split(',')));
         return line.GetText("until") switch
         {

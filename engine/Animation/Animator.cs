@@ -71,7 +71,8 @@ public sealed class Animator : Component, IAnimated
         if (layerIndex < layerPlaybacks.Length) layerPlaybacks[layerIndex].EndState();
     }
 
-    public bool IsInState(string stateName, int layerIndex = 0) => FindState(stateName, layerIndex) is { } state && layerPlaybacks[layerIndex].CurrentState == state;
+    public bool IsInState(string stateName, int layerIndex = 0) =>
+        FindState(stateName, layerIndex) is { } state && layerPlaybacks[layerIndex].CurrentState == state;
 
     public void SetParameter(string parameterName, int value) => SetParameter(parameterName, (float)value);
 

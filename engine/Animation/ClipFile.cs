@@ -90,7 +90,8 @@ internal sealed class ClipFile
         return new()
         {
             Positions = ResampleCurve(curves.Translation, animation.Duration, v => ModelFile.MirrorX(v - restPosition), Vector3.Lerp),
-            Rotations = ResampleCurve(curves.Rotation, animation.Duration, q => ModelFile.MirrorX(Quaternion.Normalize(inverseRestRotation * q)), Quaternion.Lerp),
+            Rotations = ResampleCurve(
+                curves.Rotation, animation.Duration, q => ModelFile.MirrorX(Quaternion.Normalize(inverseRestRotation * q)), Quaternion.Lerp),
             Scales = Array.TrueForAll(scales, static scale => scale.NearlyEquals(Vector3.One)) ? [] : scales,
         };
     }

@@ -43,6 +43,9 @@ public sealed class TextNode
     /// <summary>Returns a word by its index. The keyword has index 0.</summary>
     public string GetWord(int index) => index < words.Count ? words[index] : throw CreateError($"'{Keyword}' needs {index} words or more");
 
+    /// <summary>Returns all words from the given index on, or none if the line is shorter.</summary>
+    public string[] GetWordsFrom(int firstIndex) => [.. words.Skip(firstIndex)];
+
     /// <summary>Whether the line contains a word such as `off` or `loop`.</summary>
     public bool HasWord(string word) => words.IndexOf(word, 1) > 0;
 

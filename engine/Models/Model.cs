@@ -60,7 +60,8 @@ public static class Model
     /// <summary>Reads and merges the models of many objects in advance, on all cores.</summary>
     internal static void PreloadModels(IReadOnlyCollection<ModelLine[]> modelLinesByObject)
     {
-        Parallel.ForEach(modelLinesByObject.SelectMany(static lines => lines).Select(static line => line.ModelPath).Distinct(), static path => ModelFile.Load(path));
+        IEnumerable<string> modelPaths = modelLinesByObject.SelectMany(static lines => lines).Select(static line => line.ModelPath).Distinct();
+        Parallel.ForEach(modelPaths, static path => ModelFile.Load(path));
         Parallel.ForEach(modelLinesByObject, static lines => preparedModels.GetValue(lines, static l => new(l)));
     }
 

@@ -121,7 +121,8 @@ internal sealed class MeshPart
         if (primitive.GetVertexAccessor("COLOR_0") is { } colors) VertexColors = [.. colors.AsColorArray().Select(ToSrgb)];
         if (isSkinned)
         {
-            BoneIndices = [.. primitive.GetVertexAccessor("JOINTS_0").AsVector4Array().SelectMany(static b => new[] { (byte)b.X, (byte)b.Y, (byte)b.Z, (byte)b.W })];
+            BoneIndices = [.. primitive.GetVertexAccessor("JOINTS_0").AsVector4Array()
+                .SelectMany(static b => new[] { (byte)b.X, (byte)b.Y, (byte)b.Z, (byte)b.W })];
             BoneWeights = [.. primitive.GetVertexAccessor("WEIGHTS_0").AsVector4Array().SelectMany(static w => new[] { w.X, w.Y, w.Z, w.W })];
         }
         Transform = transform;

@@ -6,9 +6,9 @@ namespace Engine;
 public interface IRoomService
 {
     /// <summary>
-    /// Connects to the service. Reports arrive on any thread, in the same order for all players of a room. <paramref name="onConnectionLost"/> is called when the
-    /// connection breaks, but not when the game ends it.
+    /// Connects to the service. The service then sends its reports on any thread, in the same order for all players of a room.
     /// </summary>
+    /// <param name="onConnectionLost">Called when the connection breaks, but not when the game ends it.</param>
     /// <exception cref="IOException">There is no connection.</exception>
     Task<IRoomConnection> Connect(IRoomReports reports, Action onConnectionLost);
 }

@@ -95,7 +95,8 @@ public sealed class RaceRoomClient
         RequestRoom(connection => connection.Join(Version, size, filter, sentPlayerProperties), static listener => listener.OnRoomJoinFailed());
 
     public void CreateRoom(int size, IReadOnlyDictionary<string, Value> roomProperties) =>
-        RequestRoom(connection => connection.Create(Version, size, new(roomProperties), sentPlayerProperties), static listener => listener.OnRoomCreationFailed());
+        RequestRoom(
+            connection => connection.Create(Version, size, new(roomProperties), sentPlayerProperties), static listener => listener.OnRoomCreationFailed());
 
     public void LeaveRoom()
     {
@@ -304,16 +305,18 @@ public sealed class RaceRoomClient
         {
             try
             {
-                IRoomConnection connection = await roomService.Connect(this, () => PostIfCurrent(() => client.OnConnectionEnded(DisconnectReason.ConnectionLost))).ConfigureAwait(false);
+                IRoomConnection connection = await roomService.Connect(this, ReportLostConnection).ConfigureAwait(false);
                 Handshake handshake = await connection.Greet().ConfigureAwait(false);
                 MainThread.Post(() => OnConnected(connection, handshake));
             }
             catch (Exception exception) when (IsConnectionError(exception))
             {
                 Log.Warning($"Can't connect to the race rooms: {exception.Message}");
-                PostIfCurrent(() => client.OnConnectionEnded(DisconnectReason.ConnectionLost));
+                ReportLostConnection();
             }
         }
+
+        private void ReportLostConnection() => PostIfCurrent(() => client.OnConnectionEnded(DisconnectReason.ConnectionLost));
 
         /// <summary>Runs an action between two frames. Does nothing if the player has another connection by then, or none.</summary>
         internal void PostIfCurrent(Action action) => MainThread.Post(() =>

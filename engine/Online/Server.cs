@@ -18,7 +18,8 @@ public static class Server
     /// </summary>
     public static string GetPageLink(string pagePath)
     {
-        if (Address?.Split("://") is not [var scheme, var addressWithoutScheme] || addressWithoutScheme.Split('@') is not [var fingerprint, var host]) return Address + pagePath;
+        if (Address?.Split("://") is not [var scheme, var addressWithoutScheme]) return Address + pagePath;
+        if (addressWithoutScheme.Split('@') is not [var fingerprint, var host]) return Address + pagePath;
         return $"{scheme}://{host}{pagePath}#{fingerprint}";
     }
 
@@ -66,7 +67,9 @@ public static class Server
         SetCurrent(address.Url, id, isLocal: false);
     }
 
-    /// <param name="readyTask">Completes when the server can answer. Requests wait for it, because a local server is still starting when the game begins.</param>
+    /// <param name="readyTask">
+    /// Completes when the server can answer. Requests wait for it, because a local server is still starting when the game begins.
+    /// </param>
     public static void SetCurrent(string address, string serverId, bool isLocal, Task? readyTask = null)
     {
         Address = address;

@@ -34,8 +34,10 @@ public sealed class ServerGamePlatform(Action<string?> leaderboardOpener, Action
             ("board", leaderboardId), ("around", aroundPlayer ? "1" : "0"), ("count", rowCount.ToString(CultureInfo.InvariantCulture)));
 
     public void LoadPlayerNames(IReadOnlyList<string> playerIds, Action<IReadOnlyList<(string Id, string Name)>?> onLoaded) =>
-        SendRequest("names", text => onLoaded(text is null ? null : LeaderboardReplies.ParsePlayers(text)?.ConvertAll(static player => (player.Id, player.Name))),
-            ("ids", string.Join(',', playerIds)));
+        SendRequest("names", text => onLoaded(ParsePlayerNames(text)), ("ids", string.Join(',', playerIds)));
+
+    private static List<(string Id, string Name)>? ParsePlayerNames(string? reply) =>
+        reply is null ? null : LeaderboardReplies.ParsePlayers(reply)?.ConvertAll(static player => (player.Id, player.Name));
 
     private static LeaderboardSection? ReadScoreWindow(string? reply)
     {

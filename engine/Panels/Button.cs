@@ -47,7 +47,9 @@ public class Button : Image
     {
         float targetProgress = IsPressed && AcceptsTaps && IsLive ? 1 : 0;
         float step = Clock.DeltaTime / PressAnimationSeconds;
-        float newProgress = targetProgress > pressProgress ? Math.Min(targetProgress, pressProgress + step) : Math.Max(targetProgress, pressProgress - step / 2);
+        float newProgress = targetProgress > pressProgress
+            ? Math.Min(targetProgress, pressProgress + step)
+            : Math.Max(targetProgress, pressProgress - step / 2);
         SetField(ref pressProgress, newProgress);
         return pressProgress == targetProgress && !IsPressed;
     }
@@ -91,7 +93,8 @@ public sealed class Toggle : Button
         base.Draw(writer);
         if (!isOn || checkMark is null) return;
         (Vector2 lowerLeft, Vector2 size) = LocalBounds;
-        writer.DrawRectangle(checkMark, lowerLeft + new Vector2(0, size.Y), lowerLeft + new Vector2(size.X, 0), Vector2.Zero, Vector2.One, writer.GetColorBytes(Color));
+        Vector2 upperLeft = lowerLeft + new Vector2(0, size.Y), lowerRight = lowerLeft + new Vector2(size.X, 0);
+        writer.DrawRectangle(checkMark, upperLeft, lowerRight, Vector2.Zero, Vector2.One, writer.GetColorBytes(Color));
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)

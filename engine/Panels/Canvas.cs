@@ -167,7 +167,8 @@ public sealed class Canvas : Widget
             if (widget.AnchorsToWindow) widget.AdaptToParent(windowGrowth);
             else if (widget.WideWindowOffset != default)
             {
-                Vector2 newOffset = GetWideWindowOffset(widget.WideWindowOffset, newExtraWidth), oldOffset = GetWideWindowOffset(widget.WideWindowOffset, oldExtraWidth);
+                Vector2 newOffset = GetWideWindowOffset(widget.WideWindowOffset, newExtraWidth);
+                Vector2 oldOffset = GetWideWindowOffset(widget.WideWindowOffset, oldExtraWidth);
                 widget.Object.LocalPosition += new Vector3(newOffset - oldOffset, 0);
             }
         }
@@ -213,7 +214,8 @@ public sealed class Canvas : Widget
     private Widget? FindTapTarget(Vector2 pixel) => FindTapTarget(Object, this, UnitsToPixels, new(pixel.X, Screen.Height - pixel.Y), ClipRectangle.Unlimited);
 
     // Stores how each visible widget below an object has to be drawn. Counts these widgets, and sets `hasChanged` if one of them has changed.
-    private void CollectDrawnWidgets(SceneObject sceneObject, Widget? widget, Matrix3x2 transform, float alpha, ClipRectangle clip, ref int count, ref bool hasChanged)
+    private void CollectDrawnWidgets(
+        SceneObject sceneObject, Widget? widget, Matrix3x2 transform, float alpha, ClipRectangle clip, ref int count, ref bool hasChanged)
     {
         if (widget is not null)
         {
@@ -253,7 +255,8 @@ public sealed class Canvas : Widget
         for (int i = sceneObject.Children.Count - 1; i >= 0; i--)
         {
             SceneObject child = sceneObject.Children[i];
-            if (child.IsVisible && FindTapTarget(child, child.Get<Widget>(), GetFlatTransform(child) * transform, point, clip) is { } childTarget) return childTarget;
+            if (!child.IsVisible) continue;
+            if (FindTapTarget(child, child.Get<Widget>(), GetFlatTransform(child) * transform, point, clip) is { } childTarget) return childTarget;
         }
         if (widget is null) return null;
         if (widget.BackHandler is not null) return widget; // a dialog also catches taps beside it

@@ -67,9 +67,9 @@ internal sealed class ClickHandler
     {
         for (SceneObject? sceneObject = widget.Object; sceneObject is not null; sceneObject = sceneObject.Parent)
             if (FindTargetOn(sceneObject) is { } target) return target;
-        if (cachedTarget is not { IsRemoved: false })
-            cachedTarget = Scene.RootObjects.SelectMany(static rootObject => rootObject.FindAllInChildren<Component>(includeHidden: true)).FirstOrDefault(IsTarget);
-        return cachedTarget;
+        if (cachedTarget is { IsRemoved: false }) return cachedTarget;
+        return cachedTarget = Scene.RootObjects
+            .SelectMany(static rootObject => rootObject.FindAllInChildren<Component>(includeHidden: true)).FirstOrDefault(IsTarget);
     }
 
     private Component? FindTargetOn(SceneObject sceneObject)

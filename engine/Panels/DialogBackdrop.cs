@@ -48,10 +48,12 @@ public sealed class DialogBackdrop : Image
     internal override void Draw(in QuadWriter writer)
     {
         Vector2 halfWindowSize = Object.FindInParents<Canvas>()!.WindowSize / 2;
-        writer.DrawRectangle(Picture, new(-halfWindowSize.X, halfWindowSize.Y), new(halfWindowSize.X, -halfWindowSize.Y), Vector2.Zero, Vector2.One, writer.GetColorBytes(Color));
+        Vector2 upperLeft = new(-halfWindowSize.X, halfWindowSize.Y), lowerRight = new(halfWindowSize.X, -halfWindowSize.Y);
+        writer.DrawRectangle(Picture, upperLeft, lowerRight, Vector2.Zero, Vector2.One, writer.GetColorBytes(Color));
     }
 
-    private static bool IsAnimatedDialog(SceneObject sceneObject) => sceneObject.Get<Widget>() is { BackHandler: not null } && sceneObject.Get<ClipPlayer>() is not null;
+    private static bool IsAnimatedDialog(SceneObject sceneObject) =>
+        sceneObject.Get<Widget>() is { BackHandler: not null } && sceneObject.Get<ClipPlayer>() is not null;
 
     private static SceneObject? FindDialogIn(SceneObject sceneObject)
     {

@@ -10,7 +10,8 @@ public static class Dialogs
     public static SceneObject? Topmost => FindTopmostDialog()?.Object;
 
     /// <summary>Whether the given dialog is the topmost one and accepts input.</summary>
-    public static bool AcceptsInput(SceneObject dialog) => FindTopmostDialog() is { } topmostDialog && topmostDialog.Object == dialog && topmostDialog.GetRefusalReason() is null;
+    public static bool AcceptsInput(SceneObject dialog) =>
+        FindTopmostDialog() is { } topmostDialog && topmostDialog.Object == dialog && topmostDialog.GetRefusalReason() is null;
 
     /// <summary>Calls the back handler of the topmost dialog if the back key was pressed.</summary>
     internal static void HandleBackKey()

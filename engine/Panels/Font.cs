@@ -51,7 +51,10 @@ public sealed class Font
     private SKTypeface FindTypeface(int codePoint, bool isLarge)
     {
         if (typeface.ContainsGlyph(codePoint)) return typeface;
-        foreach (string path in (ReadOnlySpan<string>)(isLarge ? [HeavyJapaneseFontPath, LightJapaneseFontPath] : [LightJapaneseFontPath, HeavyJapaneseFontPath]))
+        ReadOnlySpan<string> japaneseFontPaths = isLarge
+            ? [HeavyJapaneseFontPath, LightJapaneseFontPath]
+            : [LightJapaneseFontPath, HeavyJapaneseFontPath];
+        foreach (string path in japaneseFontPaths)
             if (Content.LoadFont(path) is { } japaneseFont && japaneseFont.typeface.ContainsGlyph(codePoint)) return japaneseFont.typeface;
 
         SKFontManager systemFonts = SKFontManager.Default;
@@ -59,7 +62,8 @@ public sealed class Font
         // On Linux the library can list the installed fonts, but doesn't find the one that contains a letter. So all of them are tried. Sans-serif
         // fonts come first, because they look best beside the fonts of the game.
         return systemFonts.FontFamilies.OrderByDescending(static family => family.Contains("Sans", StringComparison.Ordinal))
-            .Select(family => systemFonts.MatchFamily(family, SKFontStyle.Bold)).FirstOrDefault(installedTypeface => installedTypeface.ContainsGlyph(codePoint)) ?? typeface;
+            .Select(family => systemFonts.MatchFamily(family, SKFontStyle.Bold))
+            .FirstOrDefault(installedTypeface => installedTypeface.ContainsGlyph(codePoint)) ?? typeface;
     }
 }
 

@@ -58,7 +58,9 @@ public static class Gui
     {
         QuadWriter writer = CreateWriter();
         if (style.Font is null || text.Length == 0) return;
-        textLayout.CalculateLayout(text, new(style.Font, Math.Max(1, style.FontSize), style.Alignment, style.Wraps, IsBold: style.IsBold, IsItalic: style.IsItalic), area.Size);
+        var textStyle = new TextStyle(
+            style.Font, Math.Max(1, style.FontSize), style.Alignment, style.Wraps, IsBold: style.IsBold, IsItalic: style.IsItalic);
+        textLayout.CalculateLayout(text, textStyle, area.Size);
         textLayout.DrawText(writer with { Transform = Matrix3x2.CreateTranslation(area.Corner) * writer.Transform }, ApplyTint(style.Color));
     }
 

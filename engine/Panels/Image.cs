@@ -94,7 +94,8 @@ public class Image : Widget
         Vector2 halfIconSize = new(iconWidth / 2);
         // The icon is drawn slightly above the centre, because the pictures of buttons have a thick lower edge.
         Vector2 iconCenter = lowerLeft + size * new Vector2(0.5f, 0.53f) + iconPosition;
-        writer.DrawRectangle(icon, iconCenter + halfIconSize * new Vector2(-1, 1), iconCenter + halfIconSize * new Vector2(1, -1), Vector2.Zero, Vector2.One, tint);
+        Vector2 iconUpperLeft = iconCenter + halfIconSize * new Vector2(-1, 1), iconLowerRight = iconCenter + halfIconSize * new Vector2(1, -1);
+        writer.DrawRectangle(icon, iconUpperLeft, iconLowerRight, Vector2.Zero, Vector2.One, tint);
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
@@ -152,7 +153,8 @@ public class Image : Widget
 
     // Draws a piece of the picture, from one corner to the opposite one, as far as it lies within the visible fraction of the whole picture.
     private void DrawVisiblePart(
-        in QuadWriter writer, Picture picture, Vector2 pictureStart, Vector2 pictureSize, Vector2 pieceStart, Vector2 pieceEnd, Vector2 pieceUvStart, Vector2 pieceUvEnd, uint tint)
+        in QuadWriter writer, Picture picture, Vector2 pictureStart, Vector2 pictureSize,
+        Vector2 pieceStart, Vector2 pieceEnd, Vector2 pieceUvStart, Vector2 pieceUvEnd, uint tint)
     {
         Vector2 filledStart = pictureStart, filledEnd = pictureStart + pictureSize;
         switch (fillOrigin)
@@ -165,10 +167,12 @@ public class Image : Widget
         Vector2 visibleStart = Vector2.Max(pieceStart, filledStart), visibleEnd = Vector2.Min(pieceEnd, filledEnd);
         if (visibleStart.X >= visibleEnd.X || visibleStart.Y >= visibleEnd.Y) return;
 
+        Vector2 pieceSize = pieceEnd - pieceStart, pieceUvSize = pieceUvEnd - pieceUvStart;
+        Vector2 startFraction = (visibleStart - pieceStart) / pieceSize, endFraction = (visibleEnd - pieceStart) / pieceSize;
         // In pictures y points down, on panels it points up.
-        Vector2 startFraction = (visibleStart - pieceStart) / (pieceEnd - pieceStart), endFraction = (visibleEnd - pieceStart) / (pieceEnd - pieceStart), pieceUvSize = pieceUvEnd - pieceUvStart;
-        writer.DrawRectangle(picture, new(visibleStart.X, visibleEnd.Y), new(visibleEnd.X, visibleStart.Y),
-            pieceUvStart + pieceUvSize * new Vector2(startFraction.X, 1 - endFraction.Y), pieceUvStart + pieceUvSize * new Vector2(endFraction.X, 1 - startFraction.Y), tint);
+        Vector2 upperLeftUv = pieceUvStart + pieceUvSize * new Vector2(startFraction.X, 1 - endFraction.Y);
+        Vector2 lowerRightUv = pieceUvStart + pieceUvSize * new Vector2(endFraction.X, 1 - startFraction.Y);
+        writer.DrawRectangle(picture, new(visibleStart.X, visibleEnd.Y), new(visibleEnd.X, visibleStart.Y), upperLeftUv, lowerRightUv, tint);
     }
 }
 

@@ -52,8 +52,14 @@ internal static class KeyboardNavigation
     internal static bool IsCursorVisible => CursorPicture is not null;
 
     // The picture of the cursor, or null if it is hidden.
-    private static Picture? CursorPicture =>
-        selectedButton is not null && FindCanvasWithCursor() is { } canvas && IsReachable(selectedButton, canvas) && !CoversPanel(selectedButton, canvas) ? canvas.CursorPicture : null;
+    private static Picture? CursorPicture
+    {
+        get
+        {
+            if (selectedButton is null || FindCanvasWithCursor() is not { } canvas) return null;
+            return IsReachable(selectedButton, canvas) && !CoversPanel(selectedButton, canvas) ? canvas.CursorPicture : null;
+        }
+    }
 
     // A button that covers most of the panel ("tap anywhere") needs no cursor.
     private static bool CoversPanel(Button button, Canvas canvas) => button.Picture is null && button.Size.Y > canvas.Size.Y / 2;
@@ -142,7 +148,8 @@ internal static class KeyboardNavigation
     private static Button? FindButtonToSelect(Canvas canvas, bool byArrow)
     {
         if (!selectionsByDialog.TryGetValue(currentDialog!, out var lastSelection)) return FindStartButton(canvas, byArrow);
-        return GetReachableButtons(canvas, byArrow).Contains(lastSelection.Button) ? lastSelection.Button : FindNearestButton(canvas, lastSelection.Position, byArrow);
+        if (GetReachableButtons(canvas, byArrow).Contains(lastSelection.Button)) return lastSelection.Button;
+        return FindNearestButton(canvas, lastSelection.Position, byArrow);
     }
 
     internal static void DrawCursor()
@@ -159,7 +166,8 @@ internal static class KeyboardNavigation
         // The hand must not leave the window at the right or lower edge.
         Vector2 maxCorner = new Vector2(Screen.Width + Screen.SideMargin, Screen.Height) - size;
         Vector2 corner = Vector2.Min(fingertipPosition - fingertipInPicture * size, maxCorner);
-        new QuadWriter(QuadList, Matrix3x2.Identity, 1, 1, ClipRectangle.Unlimited).DrawRectangle(picture, corner, corner + size, Vector2.Zero, Vector2.One, uint.MaxValue);
+        var writer = new QuadWriter(QuadList, Matrix3x2.Identity, 1, 1, ClipRectangle.Unlimited);
+        writer.DrawRectangle(picture, corner, corner + size, Vector2.Zero, Vector2.One, uint.MaxValue);
     }
 
     // Finds the visible part of a larger, invisible button.
@@ -230,7 +238,8 @@ internal static class KeyboardNavigation
         GetReachableButtons(canvas, byArrow).MinBy(button => Vector2.Distance(button.GetScreenPosition(), position));
 
     private static IEnumerable<Button> GetReachableButtons(Canvas canvas, bool byArrow) =>
-        canvas.Object.FindAllInChildren<Button>().Where(button => (byArrow || !button.NeedsArrowKey) && IsReachable(button, canvas) && TapDispatcher.CanTap(button));
+        canvas.Object.FindAllInChildren<Button>()
+            .Where(button => (byArrow || !button.NeedsArrowKey) && IsReachable(button, canvas) && TapDispatcher.CanTap(button));
 
     // Finds the best button in the given direction. Nearby buttons are preferred, especially those that lie straight ahead. With `onlyAhead`, buttons
     // that are too far to the side are left out.

@@ -113,7 +113,8 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         if (line.GetText("aside") is { } aside) widget.WideWindowOffset = ParseVector(line, aside);
         if (line.GetText("grows") is { } grows) widget.WideWindowScale = ParseVector(line, grows);
         bool usesWideWindow = widget.AnchorsToWindow || widget.WideWindowOffset != default || widget.WideWindowScale != Vector2.One;
-        if (usesWideWindow && parent.Get<Canvas>() is null) throw line.CreateError("'wide', 'aside=' and 'grows=' only work for widgets directly on the canvas");
+        if (usesWideWindow && parent.Get<Canvas>() is null)
+            throw line.CreateError("'wide', 'aside=' and 'grows=' only work for widgets directly on the canvas");
 
         widget.SetLayout(ReadLayout(line, firstWordIndex: 2));
         if (line.GetText("pivot") is { } pivot) SetPivot(widget, ParseVector(line, pivot), keepsPlace: line.WordCount < 3 || line.GetWord(2) != "at");
@@ -137,7 +138,10 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
     private static void AddWideVariant(TextNode line, Widget widget)
     {
         foreach (string key in line.Settings.Keys)
-            if (key is not ("alpha" or "sprite" or "iconsize" or "iconat" or "size" or "align")) throw line.CreateError($"'{key}=' can't have another value in a wide window");
+        {
+            bool canDiffer = key is "alpha" or "sprite" or "iconsize" or "iconat" or "size" or "align";
+            if (!canDiffer) throw line.CreateError($"'{key}=' can't have another value in a wide window");
+        }
         Canvas canvas = widget.Object.FindInParents<Canvas>() ?? throw line.CreateError("'wide' lines only work in panels with a canvas");
         WidgetVariant normalVariant = widget.CreateVariant();
         widget.NormalAndWideVariant = (normalVariant, normalVariant with
@@ -223,7 +227,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
     // Reads the position and size of a widget. They begin at the word with the given index: the name of a place, and then its numbers.
     private static WidgetLayout ReadLayout(TextNode line, int firstWordIndex)
     {
-        string[] words = [.. Enumerable.Range(firstWordIndex, Math.Max(0, line.WordCount - firstWordIndex)).Select(line.GetWord).Where(static word => !knownFlags.Contains(word))];
+        string[] words = [.. line.GetWordsFrom(firstWordIndex).Where(static word => !knownFlags.Contains(word))];
         string place = words.Length > 0 ? words[0] : "full";
         int expectedCount = place switch
         {
@@ -239,7 +243,9 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         switch (place)
         {
             case "full":
-                return new(Vector2.Zero, Vector2.One, -new Vector2(numbers[0] + numbers[2], numbers[1] + numbers[3]), new Vector2(numbers[0] - numbers[2], numbers[3] - numbers[1]) / 2);
+                var totalMargin = new Vector2(numbers[0] + numbers[2], numbers[1] + numbers[3]);
+                Vector2 offset = new Vector2(numbers[0] - numbers[2], numbers[3] - numbers[1]) / 2;
+                return new(Vector2.Zero, Vector2.One, -totalMargin, offset);
             case "top":
                 return new(Vector2.UnitY, Vector2.One, new(0, numbers[1]), new(0, -numbers[0] - numbers[1] / 2));
             case "bottom":
@@ -337,6 +343,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
     private static Vector2 ParseVector(TextNode line, string text)
     {
         string[] numbers = text.Split(',');
-        return numbers.Length == 2 ? new(line.ParseNumber(numbers[0]), line.ParseNumber(numbers[1])) : throw line.CreateError($"'{text}' is no pair of numbers");
+        if (numbers.Length != 2) throw line.CreateError($"'{text}' is no pair of numbers");
+        return new(line.ParseNumber(numbers[0]), line.ParseNumber(numbers[1]));
     }
 }

@@ -81,8 +81,10 @@ public sealed class ScrollView : Widget
 
         (Vector2 lowerLeft, Vector2 size) = LocalBounds;
         (Vector2 rowLowerLeft, Vector2 rowSize) = row.LocalBounds;
-        for (SceneObject sceneObject = row.Object; sceneObject != Object; sceneObject = sceneObject.Parent!) rowLowerLeft += ToVector2(sceneObject.LocalPosition);
-        Vector2 hiddenAtLowEdge = Vector2.Max(lowerLeft - rowLowerLeft, default), hiddenAtHighEdge = Vector2.Max(rowLowerLeft + rowSize - lowerLeft - size, default);
+        for (SceneObject sceneObject = row.Object; sceneObject != Object; sceneObject = sceneObject.Parent!)
+            rowLowerLeft += ToVector2(sceneObject.LocalPosition);
+        Vector2 hiddenAtLowEdge = Vector2.Max(lowerLeft - rowLowerLeft, default);
+        Vector2 hiddenAtHighEdge = Vector2.Max(rowLowerLeft + rowSize - lowerLeft - size, default);
         StopGliding();
         MoveContent(GetDistanceInScrollDirection(hiddenAtLowEdge - hiddenAtHighEdge));
     }
@@ -133,7 +135,8 @@ public sealed class ScrollView : Widget
         (Vector2 contentLowerLeft, Vector2 contentSize) = content.LocalBounds;
         contentLowerLeft *= ToVector2(content.Object.LocalScale);
         contentSize *= ToVector2(content.Object.LocalScale);
-        for (SceneObject sceneObject = content.Object; sceneObject != Object; sceneObject = sceneObject.Parent!) contentLowerLeft += ToVector2(sceneObject.LocalPosition);
+        for (SceneObject sceneObject = content.Object; sceneObject != Object; sceneObject = sceneObject.Parent!)
+            contentLowerLeft += ToVector2(sceneObject.LocalPosition);
 
         // The empty space at the start and at the end of the view. It is negative where the content extends beyond the view.
         float startGap = IsHorizontal ? contentLowerLeft.X - lowerLeft.X : lowerLeft.Y + size.Y - contentLowerLeft.Y - contentSize.Y;

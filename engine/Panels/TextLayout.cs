@@ -7,7 +7,8 @@ public enum TextAlignment { TopLeft, Top, TopRight, Left, Center, Right, BottomL
 
 /// <summary>The style of a text. The font size is in units of the canvas, or in screen pixels in immediate mode.</summary>
 internal readonly record struct TextStyle(
-    Font Font, float FontSize, TextAlignment Alignment, bool Wraps = false, bool ShrinksToFit = false, bool HasMarkup = false, bool IsBold = false, bool IsItalic = false, bool HasEqualDigits = false);
+    Font Font, float FontSize, TextAlignment Alignment, bool Wraps = false, bool ShrinksToFit = false, bool HasMarkup = false,
+    bool IsBold = false, bool IsItalic = false, bool HasEqualDigits = false);
 
 /// <summary>
 /// Breaks a text into lines, calculates the position of each letter and draws them. Positions are measured from the upper left corner of the text's
@@ -185,7 +186,7 @@ internal sealed class TextLayout
         uint color = 0, outerColor = 0;
         for (int i = 0; i < text.Length;)
         {
-            if (textStyle.HasMarkup && text[i] == '<' && ApplyTag(text.AsSpan(i), ref isBold, ref color, ref outerColor) is > 0 and int tagLength)
+            if (textStyle.HasMarkup && text[i] == '<' && TryApplyTag(text.AsSpan(i), out int tagLength, ref isBold, ref color, ref outerColor))
             {
                 i += tagLength;
                 continue;
@@ -207,13 +208,13 @@ internal sealed class TextLayout
         }
     }
 
-    // Applies the tag at the beginning of a text and returns its length, or 0 if the tag is unknown. The known tags are <b>, <color=yellow>,
-    // <color="#FFCC00"> and their end tags. Two colour tags can be nested, so the outer colour is stored while the inner one applies.
-    private int ApplyTag(ReadOnlySpan<char> text, ref bool isBold, ref uint color, ref uint outerColor)
+    // Applies the tag at the beginning of a text. Returns false if the tag is unknown. The known tags are <b>, <color=yellow>, <color="#FFCC00"> and
+    // their end tags. Two colour tags can be nested, so the outer colour is stored while the inner one applies.
+    private bool TryApplyTag(ReadOnlySpan<char> text, out int tagLength, ref bool isBold, ref uint color, ref uint outerColor)
     {
-        int end = text.IndexOf('>');
-        if (end < 0) return 0;
-        ReadOnlySpan<char> tag = text[1..end];
+        tagLength = text.IndexOf('>') + 1;
+        if (tagLength == 0) return false;
+        ReadOnlySpan<char> tag = text[1..(tagLength - 1)];
         if (tag is "b") isBold = true;
         else if (tag is "/b") isBold = textStyle.IsBold;
         else if (tag is "/color")
@@ -226,8 +227,8 @@ internal sealed class TextLayout
             outerColor = color;
             color = newColor.RgbaBytes;
         }
-        else return 0;
-        return end + 1;
+        else return false;
+        return true;
     }
 
     private static Color? GetNamedColor(ReadOnlySpan<char> name) => name switch
@@ -285,8 +286,10 @@ internal sealed class TextLayout
             // Spaces at the end of a wrapped line don't count. In centred lines, spaces at the beginning don't count either, because the line would
             // otherwise be off centre.
             int visibleEnd = end;
-            if (textStyle.Wraps) while (visibleEnd > lineStart && letters[visibleEnd - 1].Kind == LetterKind.Blank) lineWidth -= GetLetterWidth(letters[--visibleEnd]);
-            if (textStyle.Wraps && IsCentered) while (lineStart < visibleEnd && letters[lineStart].Kind == LetterKind.Blank) lineWidth -= GetLetterWidth(letters[lineStart++]);
+            while (textStyle.Wraps && visibleEnd > lineStart && letters[visibleEnd - 1].Kind == LetterKind.Blank)
+                lineWidth -= GetLetterWidth(letters[--visibleEnd]);
+            while (textStyle.Wraps && IsCentered && lineStart < visibleEnd && letters[lineStart].Kind == LetterKind.Blank)
+                lineWidth -= GetLetterWidth(letters[lineStart++]);
             lines.Add(new(lineStart, end, lineWidth));
             greatestWidth = Math.Max(greatestWidth, lineWidth);
 

@@ -119,7 +119,7 @@ public class Widget : Component
     internal Vector2 WideWindowScale { get; set; } = Vector2.One;
 
     /// <summary>The layout and look for normal and for wide windows, if the panel's file defines both for this widget.</summary>
-    internal (WidgetVariant Upright, WidgetVariant Wide)? NormalAndWideVariant { get; set; }
+    internal (WidgetVariant Normal, WidgetVariant Wide)? NormalAndWideVariant { get; set; }
 
     /// <summary>Whether this widget and all following ones are drawn over the 3D figures, if the canvas is placed in front of a camera.</summary>
     internal bool DrawsOverFigures { get; set; }
@@ -177,7 +177,10 @@ public class Widget : Component
         if (PressDebouncer.IsTappingRapidly && HasInheritedCost) return "the press has a cost, and the player is tapping rapidly";
         if (isBackKey && Crossfade.Opacity > 0) return "the previous screen is still fading out";
         for (SceneObject? sceneObject = Object; sceneObject is not null; sceneObject = sceneObject.Parent)
-            if (sceneObject.Get<Widget>() is { } widget && (widget.IsOpeningOrClosing || widget.IsBusy?.Invoke() == true)) return "the widget or one of its parents is busy";
+        {
+            if (sceneObject.Get<Widget>() is not { } widget) continue;
+            if (widget.IsOpeningOrClosing || widget.IsBusy?.Invoke() == true) return "the widget or one of its parents is busy";
+        }
         return null;
     }
 
@@ -248,8 +251,9 @@ public class Widget : Component
         AnchoredPosition = layout.AnchoredPosition; // last, because it depends on the anchors
     }
 
-    /// <summary>Returns the present layout and look as a variant.</summary>
-    internal virtual WidgetVariant CreateVariant() => new(AnchorsToWindow, new(lowerLeftAnchor, upperRightAnchor, sizeBeyondAnchors, AnchoredPosition)) { Alpha = alpha };
+    /// <summary>Creates a variant with the widget's current layout and look.</summary>
+    internal virtual WidgetVariant CreateVariant() =>
+        new(AnchorsToWindow, new(lowerLeftAnchor, upperRightAnchor, sizeBeyondAnchors, AnchoredPosition)) { Alpha = alpha };
 
     /// <summary>
     /// Applies the variant for wide or for normal windows. <see cref="AnchoredPosition"/> keeps its value, so that code that stores or changes it
@@ -260,11 +264,11 @@ public class Widget : Component
         if (NormalAndWideVariant is not { } variants || isWide == isWideVariant) return;
 
         isWideVariant = isWide;
-        WidgetVariant newVariant = isWide ? variants.Wide : variants.Upright;
-        WidgetVariant oldVariant = isWide ? variants.Upright : variants.Wide;
+        WidgetVariant newVariant = isWide ? variants.Wide : variants.Normal;
+        WidgetVariant oldVariant = isWide ? variants.Normal : variants.Wide;
         Vector2 position = AnchoredPosition, oldSize = Size;
         AnchorsToWindow = newVariant.AnchorsToWindow;
-        variantOffset = newVariant.Layout.AnchoredPosition - variants.Upright.Layout.AnchoredPosition;
+        variantOffset = newVariant.Layout.AnchoredPosition - variants.Normal.Layout.AnchoredPosition;
         SetLayout(newVariant.Layout with { AnchoredPosition = position });
         AdaptChildren(Size - oldSize);
         ApplyVariantLook(newVariant, oldVariant);
@@ -283,8 +287,10 @@ public class Widget : Component
         (variantOffset, other.variantOffset) = (other.variantOffset, variantOffset);
         if (NormalAndWideVariant is { } ownVariants && other.NormalAndWideVariant is { } otherVariants)
         {
-            NormalAndWideVariant = (ownVariants.Upright with { Layout = otherVariants.Upright.Layout }, ownVariants.Wide with { Layout = otherVariants.Wide.Layout });
-            other.NormalAndWideVariant = (otherVariants.Upright with { Layout = ownVariants.Upright.Layout }, otherVariants.Wide with { Layout = ownVariants.Wide.Layout });
+            NormalAndWideVariant =
+                (ownVariants.Normal with { Layout = otherVariants.Normal.Layout }, ownVariants.Wide with { Layout = otherVariants.Wide.Layout });
+            other.NormalAndWideVariant =
+                (otherVariants.Normal with { Layout = ownVariants.Normal.Layout }, otherVariants.Wide with { Layout = ownVariants.Wide.Layout });
         }
         AnchoredPosition = otherPosition;
         other.AnchoredPosition = position;
@@ -349,7 +355,8 @@ public class Widget : Component
     private Vector2 ParentSize => (AnchorsToWindow ? (ParentWidget as Canvas)?.WindowSize : ParentWidget?.Size) ?? default;
 
     // The point from which AnchoredPosition is measured, in the parent's coordinates.
-    private Vector2 AnchorPosition => GetAnchorPosition(ParentSize) + variantOffset + ((ParentWidget as Canvas)?.GetWideWindowOffset(WideWindowOffset) ?? default);
+    private Vector2 AnchorPosition =>
+        GetAnchorPosition(ParentSize) + variantOffset + ((ParentWidget as Canvas)?.GetWideWindowOffset(WideWindowOffset) ?? default);
 
     // Returns the position of the anchor relative to the parent's pivot, if the parent has the given size.
     private Vector2 GetAnchorPosition(Vector2 parentSize) =>

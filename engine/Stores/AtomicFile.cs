@@ -38,7 +38,8 @@ public static class AtomicFile
         for (; ; maxTries--)
         {
             try { return operation(); }
-            catch (Exception exception) when (maxTries > 1 && IsAccessError(exception) && exception is not (FileNotFoundException or DirectoryNotFoundException))
+            catch (Exception exception) when (
+                maxTries > 1 && IsAccessError(exception) && exception is not (FileNotFoundException or DirectoryNotFoundException))
             {
                 Thread.Sleep(20);
             }
