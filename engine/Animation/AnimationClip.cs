@@ -89,7 +89,7 @@ internal sealed class AnimationClip
 
     internal bool Loops { get; init; }
 
-    /// <summary>One track for each target of the clip's file. Null if the clip leaves the target at rest.</summary>
+    /// <summary>One track for each of the <see cref="ClipFile.TargetNames"/>. Null for an object that the clip leaves at rest.</summary>
     internal required AnimationTrack?[] Tracks { get; init; }
 
     /// <summary>The motion of the whole figure (root motion).</summary>

@@ -68,7 +68,7 @@ internal sealed class AnimationController
     internal int FindParameterIndex(string parameterName, TextNode line) =>
         parameterIndices.TryGetValue(parameterName, out int index) ? index : throw line.CreateError($"no parameter '{parameterName}' is declared");
 
-    /// <summary>Replaces the names of groups by the names of their states. All other names remain.</summary>
+    /// <summary>Replaces the name of each group of states by the names of its states. Names of single states remain.</summary>
     internal IEnumerable<string> ExpandStateGroups(IEnumerable<string> stateOrGroupNames) =>
         stateOrGroupNames.SelectMany(name => stateGroups.TryGetValue(name, out string[]? stateNames) ? stateNames : [name]);
 }
@@ -155,21 +155,21 @@ internal sealed class AnimationState
     /// <summary>A clip such as running that continues during this state. The state's own clip is added to it. Null for none.</summary>
     internal AnimationClip? BaseClip { get; }
 
-    /// <summary>The clip that repeats during this state, such as running. If the next state has the same one, the figure keeps its step.</summary>
+    /// <summary>The clip that repeats during this state, such as running. If the next state has the same one, it continues without a jump.</summary>
     internal AnimationClip? GaitClip { get; }
 
     /// <summary>The progress of the clip, from 0 to 1, at which the state begins. <see cref="Animator.Play"/> can begin it at another one.</summary>
     internal float StartProgress { get; }
 
-    /// <summary>The duration of the fade to this state, in seconds.</summary>
+    /// <summary>The seconds in which the figure fades from the previous state to this one.</summary>
     internal float FadeSeconds { get; }
 
     internal StateEvent[] Events { get; }
 
-    /// <summary>The state that follows automatically.</summary>
+    /// <summary>The state that follows by itself at the end of this one. Null for none.</summary>
     internal AnimationState? NextState { get; private set; }
 
-    /// <summary>Whether no state follows at the end. The layer then no longer affects the figure.</summary>
+    /// <summary>Whether the layer stops affecting the figure at the end of this state.</summary>
     internal bool EndsLayer { get; private set; }
 
     internal float GetPlaybackSpeed(float[] parameterValues) => speedParameterIndex < 0 ? fixedSpeed : parameterValues[speedParameterIndex];
@@ -178,7 +178,7 @@ internal sealed class AnimationState
 
     internal bool HasEnded(double time, float clipSeconds) => (NextState is not null || EndsLayer) && time >= Math.Min(nextStateTime, clipSeconds);
 
-    /// <summary>Whether the parameters lead to this state.</summary>
+    /// <summary>Whether this state can follow the current one, and the parameters have the values that it requires.</summary>
     internal bool IsRequested(float[] parameterValues, AnimationState currentState)
     {
         if (conditions.Count == 0) return false;
@@ -189,7 +189,7 @@ internal sealed class AnimationState
         return true;
     }
 
-    /// <summary>Whether this state can be left for another one at this time of its clip. Otherwise it ignores the request.</summary>
+    /// <summary>Whether this state can be left for the next one now. A state may block others until a certain time of its clip.</summary>
     internal bool CanChangeTo(AnimationState nextState, double time, float clipSeconds)
     {
         foreach (IgnoreRule rule in ignoreRules)

@@ -85,11 +85,14 @@ public sealed class Animator : Component, IAnimated
 
     public int GetParameter(string parameterName) => FindParameterIndex(parameterName) is >= 0 and var index ? (int)ParameterValues[index] : 0;
 
-    /// <summary>The names of all clips that a slot can hold, in alphabetical order.</summary>
+    /// <summary>The names of all clips that <see cref="SetSlotClip"/> accepts, in alphabetical order.</summary>
     public IEnumerable<string> ClipNames =>
         LoadController() is { } loadedController ? loadedController.ClipFile.Clips.Select(static clip => clip.Name).Order(StringComparer.Ordinal) : [];
 
-    /// <summary>Puts another clip into a slot, for this figure only. If the current state plays the slot, it starts again.</summary>
+    /// <summary>
+    /// Sets the clip of a slot, for this figure only. A slot is a placeholder in the controller that states play instead of a certain clip. If the
+    /// current state plays the slot, it starts again.
+    /// </summary>
     public void SetSlotClip(string slotName, string clipName)
     {
         if (LoadController() is not { } loadedController) return;

@@ -75,13 +75,15 @@ public sealed class ClipPlayer : Component, IAnimated
         if (IsPlayingOnce) AdvanceTo(currentClip!.DurationSeconds);
     }
 
-    /// <summary>Restores the rest pose until <see cref="ContinueFromNewLayout"/> is called, so that other code can change the layout.</summary>
+    /// <summary>
+    /// Restores the rest pose, so that other code can change the layout. Afterwards <see cref="ContinueFromNewLayout"/> has to be called.
+    /// </summary>
     internal void RestoreRestPose()
     {
         if (currentClip is not null) rig!.ResetPose(currentClip);
     }
 
-    /// <summary>Continues the clip from the new layout.</summary>
+    /// <summary>Continues the clip. Its poses are now relative to the new layout.</summary>
     internal void ContinueFromNewLayout()
     {
         if (currentClip is null) return;

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Plays one layer of a controller on one figure: stores the current state and its time, and fades from one state to the next.</summary>
 internal sealed class LayerPlayback
 {
-    // The duration of the blend from the current pose to a state that is played by its name. The state itself begins at once.
+    // The duration in which the pose is blended after Play has changed the state. The state itself begins at once.
     private const float PlayBlendSeconds = 0.08f;
 
     // The duration in which a layer above the first one is blended in when a state begins, and out when it ends.
@@ -109,7 +109,7 @@ internal sealed class LayerPlayback
         if (stateChangeCount == changesBefore && animator.IsLive) UpdateState(seconds);
     }
 
-    /// <summary>Calculates the current pose of all targets.</summary>
+    /// <summary>Calculates the current pose of each animated object.</summary>
     internal Span<JointPose> CalculatePoses()
     {
         if (activeState is null || currentClip is null) return poses;
@@ -130,7 +130,7 @@ internal sealed class LayerPlayback
         return poses;
     }
 
-    /// <summary>Blends the pose of this layer over that of the layers below.</summary>
+    /// <summary>Blends the poses of this layer over those of the layers below it.</summary>
     internal void BlendOver(Span<JointPose> lowerPoses)
     {
         if (layerWeight <= 0) return;

@@ -29,10 +29,10 @@ internal sealed class Rig
 
     internal ClipFile ClipFile { get; }
 
-    /// <summary>Sets the pose of one target, relative to its rest pose.</summary>
+    /// <summary>Sets the pose of one animated object, relative to its rest pose.</summary>
     internal void SetPose(int targetIndex, AnimatedProperties properties, in JointPose pose) => joints[targetIndex].ApplyPose(properties, pose);
 
-    /// <summary>Updates the rest pose of those targets that other code has moved since a clip last moved them.</summary>
+    /// <summary>Updates the rest pose of all objects that other code has moved since a clip last moved them.</summary>
     internal void UpdateRestPose()
     {
         foreach (Joint joint in joints) joint.UpdateRestPose();
@@ -46,7 +46,7 @@ internal sealed class Rig
             joints[i].ApplyPose(clip is null ? ClipFile.AnimatedProperties[i] : clip.Tracks[i]?.AnimatedProperties ?? AnimatedProperties.None, restPose);
     }
 
-    /// <summary>Returns for each target whether it is the given bone or lies below it.</summary>
+    /// <summary>Returns for each animated object whether it is the given bone or lies below it.</summary>
     internal bool[] GetTargetMask(string rootBoneName) => Array.ConvertAll(joints, joint =>
     {
         for (SceneObject? ancestor = joint.Object; ancestor is not null; ancestor = ancestor.Parent)

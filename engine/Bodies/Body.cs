@@ -38,7 +38,7 @@ public sealed class Body : Component
 
     internal Vector3 PendingTorque { get; set; }
 
-    /// <summary>The movement since contacts were last searched. Zero if the game has placed the body elsewhere since then.</summary>
+    /// <summary>How far the body has moved since the last search for contacts. Zero if the game has placed it elsewhere since then.</summary>
     internal Vector3 Movement
     {
         get

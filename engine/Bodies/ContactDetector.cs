@@ -15,7 +15,10 @@ internal static class ContactDetector
     private static readonly List<Contact> activeContacts = [];
     private static readonly List<Contact> begunContacts = [];
     private static readonly List<Contact> endedContacts = [];
+
+    // The argument of the callbacks in ReportContacts. It isn't captured by them, because that would allocate memory for each contact.
     private static Collider? currentOtherCollider;
+
     private static long stepNumber;
 
     private readonly record struct PlacedCollider(Collider Collider, Body? Body, ColliderShape Shape, Vector3 HalfSize, Vector3 Movement);
@@ -25,7 +28,7 @@ internal static class ContactDetector
         internal bool IsBetween(Collider a, Collider b) => A.Collider == a && B.Collider == b || A.Collider == b && B.Collider == a;
     }
 
-    /// <summary>Removes the contacts of a hidden collider without reporting their end. When it is shown again, its contacts begin anew.</summary>
+    /// <summary>Removes the contacts of a hidden collider without reporting their end. They count as new when it is shown again.</summary>
     internal static void RemoveContacts(Collider hiddenCollider)
     {
         for (int i = activeContacts.Count - 1; i >= 0; i--)

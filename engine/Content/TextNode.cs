@@ -34,7 +34,7 @@ public sealed class TextNode
 
     public IReadOnlyDictionary<string, string> Settings => settings;
 
-    /// <summary>The `model` lines below. Always returns the same array, because the merged meshes are cached for it.</summary>
+    /// <summary>The `model` lines among the children. Always returns the same array, because the merged meshes are cached for it.</summary>
     internal ModelLine[] ModelLines => LazyInitializer.EnsureInitialized(
         ref modelLines, () => [.. Children.Where(static line => line.Keyword == "model").Select(static line => new ModelLine(line))]);
 
@@ -88,7 +88,7 @@ public sealed class TextNode
     /// <summary>Creates an exception that names the file and the line.</summary>
     public InvalidDataException CreateError(string message) => new($"{filePath}({lineNumber}): {message}");
 
-    /// <summary>Reads a file and returns its lines without indentation. All others are <see cref="Children"/> of these.</summary>
+    /// <summary>Reads a file and returns the lines that aren't indented. The indented lines are their <see cref="Children"/>.</summary>
     public static List<TextNode> ReadFile(string path)
     {
         string shortPath = Path.GetRelativePath(Content.FolderPath, path);

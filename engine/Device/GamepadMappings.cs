@@ -5,12 +5,12 @@ using System.Text.RegularExpressions;
 namespace Engine;
 
 /// <summary>
-/// Button mappings for gamepads with newer firmware. The window library identifies a gamepad by its ids including the firmware version, so it doesn't
-/// know the same model with an update. On Linux, the buttons that the device reports are enough to derive their order.
+/// Creates button mappings for gamepads with newer firmware. The window library identifies each model by its ids and its firmware version, so it
+/// doesn't recognise a gamepad after a firmware update. On Linux, the order of the buttons can be derived from those that the gamepad reports.
 /// </summary>
 public static partial class GamepadMappings
 {
-    // Devices that report all buttons without gaps can have them in any order. Only those of this manufacturer are known to start with A.
+    // Gamepads that report all buttons without gaps can have them in any order. Only for this manufacturer it is known that the A button comes first.
     private const string AllButtonsMask = "7fff", KnownManufacturerIds = "Vendor=045e Product=0b";
 
     /// <summary>Returns one mapping per line, in the format of the window library, for the gamepads in Linux's list of input devices.</summary>

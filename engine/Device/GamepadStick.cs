@@ -74,7 +74,7 @@ public sealed class DuplicatePressFilter
 
     private (int Gamepad, Key Key, double Time) lastPress = (-1, default, 0);
 
-    /// <summary>The number of the gamepad that the player used last, or -1 if there was none.</summary>
+    /// <summary>The index of the gamepad that the player used last, or -1 if there was none.</summary>
     public int LastGamepad => lastPress.Gamepad;
 
     /// <summary>Whether another gamepad has just reported the same press.</summary>

@@ -15,7 +15,7 @@ public static class Input
     private static readonly List<Touch> nextTouches = [];
     private static readonly List<Touch> touches = [];
     private static readonly System.Text.StringBuilder nextTypedText = new();
-    private static (Vector2 At, float Notches) nextMouseWheel;
+    private static (Vector2 MousePosition, float Notches) nextMouseWheel;
 
     // Sets of keys, with one bit for each key.
     private static int nextPressedKeys, nextReleasedKeys, pressedKeys, releasedKeys;
@@ -25,8 +25,8 @@ public static class Input
     /// <summary>The characters typed in this frame. '\b' deletes the last one.</summary>
     public static string TypedText { get; private set; } = "";
 
-    /// <summary>The mouse wheel in this frame: the position of the mouse, and the notches that the wheel was turned away from the player.</summary>
-    public static (Vector2 At, float Notches) MouseWheel { get; private set; }
+    /// <summary>The movement of the mouse wheel in this frame, in notches. Positive values turn it away from the player.</summary>
+    public static (Vector2 MousePosition, float Notches) MouseWheel { get; private set; }
 
     /// <summary>The direction of gravity relative to the screen, for devices that can be tilted. Constant on a computer.</summary>
     public static Vector3 Tilt { get; set; } = new(0, -1, 0);

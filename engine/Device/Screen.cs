@@ -20,7 +20,7 @@ public static class Screen
     public static float SideMargin { get; set; }
 
     /// <summary>
-    /// The factor by which the game multiplies the number of frames when it judges the speed of the machine. It is above 1 on screens with less than
+    /// The game counts frames to judge the speed of the machine, and multiplies their number by this factor. It is above 1 on screens with less than
     /// 60 Hz, because even a fast machine shows fewer frames there.
     /// </summary>
     public static double FrameRateCorrection { get; set; } = 1;

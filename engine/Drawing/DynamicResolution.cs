@@ -9,8 +9,8 @@ public sealed class DynamicResolution
     // Fractions of the window's width and height.
     private static readonly float[] resolutionScales = [0.65f, 0.8f, 1];
 
-    // Numbers of frames. A single slow frame changes nothing. After each reduction, more fast frames are needed to raise the resolution again, so
-    // that it doesn't change all the time.
+    // How many slow frames reduce the resolution, and how many fast frames raise it. After each reduction, twice as many fast frames are required, so
+    // that the resolution doesn't change all the time.
     private const int SlowFramesToReduce = 10, MinFastFramesToRaise = 15, MaxFastFramesToRaise = 1200;
 
     // The duration of a frame grows by this power of the resolution. The number of pixels grows by its square, but a frame contains other work too.

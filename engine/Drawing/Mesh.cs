@@ -100,7 +100,7 @@ public sealed class MeshRenderer : Component
             Matrix4x4 transform = Object.LocalToWorldMatrix;
             transform.M42 += HeightOffset;
             if (ShadowOwner is null) return transform;
-            // Without these three, all vertices have the same height.
+            // Makes the mesh flat: the height no longer depends on the vertex.
             transform.M12 = transform.M22 = transform.M32 = 0;
             transform.M42 = ShadowOwner.Position.Y + ShadowHeightAboveGround;
             return transform;

@@ -60,7 +60,7 @@ public static class Frame
         Crossfade.UpdateOpacity();
     }
 
-    /// <summary>The position of the drawn moment between the last two fixed steps, from 0 to 1.</summary>
+    /// <summary>How far the time of this frame has advanced from the last fixed step to the next one, from 0 to 1.</summary>
     internal static float FixedStepFraction => (float)(fixedStepAccumulator / Clock.FixedStepSeconds);
 
     /// <summary>Resets the engine to its state before the first scene. Start-up and tests call it.</summary>

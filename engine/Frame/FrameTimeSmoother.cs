@@ -12,7 +12,7 @@ public sealed class FrameTimeSmoother
 
     /// <summary>
     /// Returns for how many refreshes of the screen a frame stays visible if the game requests this frame rate. The result is rounded down, because
-    /// otherwise some frames would stay longer than others, which looks like judder: 72 frames a second at 144 Hz, and 75 at 75 Hz.
+    /// otherwise some frames would stay longer than others, which looks like judder. If the game requests 60 frames a second, it gets 72 at 144 Hz.
     /// </summary>
     public static int GetRefreshesPerFrame(int refreshRate, int frameRate)
     {
@@ -26,8 +26,8 @@ public sealed class FrameTimeSmoother
     public static double GetFrameInterval(int refreshRate, int frameRate)
     {
         if (refreshRate <= 0) return 1.0 / frameRate;
-        // Windows rounds refresh rates down, for example from 59.94 to 59 Hz and from 143.86 to 143 Hz. The game would wait too long for each frame,
-        // and miss a refresh every second.
+        // Windows rounds refresh rates down, for example from 59.94 to 59 Hz and from 143.86 to 143 Hz. With the rounded rate, the game would wait too
+        // long for each frame, and miss a refresh every second.
         if ((refreshRate + 1) % 15 == 0 || (refreshRate + 1) % 24 == 0) refreshRate++;
         return (double)GetRefreshesPerFrame(refreshRate, frameRate) / refreshRate;
     }

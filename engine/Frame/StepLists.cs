@@ -11,7 +11,7 @@ internal static class StepLists
     private static readonly StepList overlaySteps = new(nameof(Component.DrawOverlay), static c => c.DrawOverlay());
     private static readonly List<Component> componentsAwaitingStart = [];
 
-    /// <summary>The number of the current phase. A component that becomes live during a phase gets its first step in the next one.</summary>
+    /// <summary>The number of the current phase. In each phase, one kind of step runs in all components that were live before.</summary>
     internal static long CurrentPhase { get; private set; }
 
     /// <summary>Adds the component to the list of each step that it overrides.</summary>
@@ -56,7 +56,7 @@ internal static class StepLists
         steps.Run();
     }
 
-    private static readonly Dictionary<(Type, string), bool> overrideCache = [];
+    private static readonly Dictionary<(Type Type, string MethodName), bool> overrideCache = [];
 
     /// <summary>Whether the type overrides the given step. Cached, because reflection is slow.</summary>
     private static bool OverridesStep(Type type, string methodName)

@@ -86,7 +86,7 @@ internal static class MeshMerger
                 high = Vector3.Max(high, position);
             }
 
-            // Mirroring reverses the order of the corners. It is reversed again, otherwise the inside would be visible.
+            // Mirroring reverses the order of the corners of each triangle. The original order is restored, otherwise the inside would be visible.
             bool isMirrored = transform.GetDeterminant() < 0;
             Span<int> indices = TriangleIndices.AsSpan(firstIndex, part.TriangleIndices.Length);
             for (int i = 0; i < indices.Length; i += 3)

@@ -10,7 +10,7 @@ internal sealed class ModelFile
 {
     private readonly List<ModelNode> nodes = [];
 
-    /// <summary>The nodes that become children of the object, each parent before its own children.</summary>
+    /// <summary>The nodes of the model, each parent before its own children. A scene object is created for each of them.</summary>
     internal IReadOnlyList<ModelNode> Nodes => nodes;
 
     /// <summary>The parts of the only mesh, if the model is static and can be merged with others. Otherwise null.</summary>
@@ -127,7 +127,7 @@ internal sealed class MeshPart
         }
         Transform = transform;
 
-        // The name of a material is "part" or "Surface_part".
+        // The material is named after the part, for example "wall", or after its surface and the part: "Brick_wall".
         Name = primitive.Material?.Name ?? "";
         int underscore = Name.IndexOf('_', StringComparison.Ordinal);
         if (underscore > 0 && char.IsLetter(Name[0]) && Enum.TryParse(Name[..underscore], out Surface surface))

@@ -237,7 +237,7 @@ public sealed class Canvas : Widget
         }
     }
 
-    // Stores the next widget to be drawn. Sets `hasChanged` if it differs from the widget in the same position of the last drawing.
+    // Stores the next widget to be drawn. Sets `hasChanged` if another widget had this index in the last drawing, or the widget has changed.
     private void StoreDrawnWidget(in DrawnWidget drawnWidget, ref int count, ref bool hasChanged)
     {
         int index = count++;

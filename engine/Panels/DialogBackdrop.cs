@@ -8,17 +8,17 @@ namespace Engine;
 /// </summary>
 public sealed class DialogBackdrop : Image
 {
-    // The distances of a moving dialog from its final position, in units: from the first one on the dialog is out of sight and its backdrop
-    // invisible, and up to the second one the backdrop is fully dark.
+    // The darkness depends on the distance of a moving dialog from its final position, in units of the canvas. From HiddenDistance on the backdrop is
+    // invisible, and up to FullyDarkDistance it is fully dark.
     private const float HiddenDistance = 320, FullyDarkDistance = 30;
 
     /// <summary>
-    /// The darkness from 0 to 1 that the backdrops of all panels in front of the present one cause together. The panels are processed from front to
-    /// back.
+    /// How dark the panels in front of this one already make the picture with their own backdrops, from 0 to 1. The panels are processed from front
+    /// to back.
     /// </summary>
     internal static float DarknessInFront { get; set; }
 
-    /// <summary>The darkness that is caused by all backdrops that have been processed in this frame, including those of the present panel.</summary>
+    /// <summary>The darkness of the darkest backdrop that has been processed in this frame, from 0 to 1.</summary>
     internal static float MaxDarkness { get; set; }
 
     internal override bool CatchesTaps => true;
@@ -26,7 +26,7 @@ public sealed class DialogBackdrop : Image
     internal override void Refresh()
     {
         float fullDarkness = Color.A, darkness = fullDarkness * GetDialogVisibility();
-        // Only adds the darkness that the backdrops in front don't cause already.
+        // Only adds the darkness that is missing behind the backdrops in front.
         Alpha = darkness > DarknessInFront ? (darkness - DarknessInFront) / (1 - DarknessInFront) / fullDarkness : 0;
         MaxDarkness = MathF.Max(MaxDarkness, darkness);
     }

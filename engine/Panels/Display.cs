@@ -51,7 +51,8 @@ public static class Display
 }
 
 /// <summary>
-/// The quads of a canvas. They must be drawn in this order and without culling. The alpha of their colours is straight, not premultiplied.
+/// A list of quads, for example those of a canvas. They must be drawn in the order of the list and without culling. Their colours have straight alpha,
+/// not premultiplied.
 /// </summary>
 public sealed class QuadList
 {

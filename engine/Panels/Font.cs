@@ -11,7 +11,7 @@ public sealed class Font
     private const string HeavyJapaneseFontPath = "Fonts/DelaGothicOne-Regular", LightJapaneseFontPath = "Fonts/MPLUSRounded1c-Bold";
 
     private readonly SKTypeface typeface;
-    private readonly Dictionary<(int, bool), Glyph> glyphsByLetter = [];
+    private readonly Dictionary<(int CodePoint, bool IsLarge), Glyph> glyphsByLetter = [];
     private readonly Glyph[] digits;
 
     internal Font(string path)
@@ -29,7 +29,7 @@ public sealed class Font
         DigitWidth = digits.Max(static digit => digit.Advance);
     }
 
-    // These measures are in fractions of the font size.
+    // The following measures are in fractions of the font size.
     internal float Ascent { get; }
     internal float Descent { get; }
     internal float CapHeight { get; }

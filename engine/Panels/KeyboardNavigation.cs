@@ -17,11 +17,11 @@ internal static class KeyboardNavigation
     private const float CursorSize = 40;
     private const float SwayDistance = 2.5f;
 
-    // Keys are ignored for so many seconds after the cursor has moved by itself. Otherwise a player who is still pressing the jump key when a dialog
+    // Keys are ignored for this many seconds after the cursor has moved by itself. Otherwise a player who is still pressing the jump key when a dialog
     // opens, or who presses a key twice, would tap a button by mistake.
     private const double PauseAfterMoveSeconds = 0.25;
 
-    // The cursor must have been visible for so many seconds before a key taps its button.
+    // The cursor must have been visible for this many seconds before a key taps its button.
     private const double MinVisibleSeconds = 0.15;
 
     // The position of the fingertip in the picture of the hand, in fractions of the picture's size from its upper left corner.
@@ -143,8 +143,8 @@ internal static class KeyboardNavigation
         if (selectedButton is not null) selectionsByDialog[currentDialog!] = (selectedButton, selectedButton.GetScreenPosition());
     }
 
-    // Returns the button that was last selected on this dialog, or the one nearest to its position. On a new dialog it is the button where the cursor
-    // starts.
+    // Returns the button that was last selected on the current dialog, or the nearest one if it can't be reached any more. On a new dialog, returns
+    // the button where the cursor starts.
     private static Button? FindButtonToSelect(Canvas canvas, bool byArrow)
     {
         if (!selectionsByDialog.TryGetValue(currentDialog!, out var lastSelection)) return FindStartButton(canvas, byArrow);

@@ -10,7 +10,7 @@ internal static class PressDebouncer
 {
     private const double DoubleClickSeconds = 0.3, RapidTapSeconds = 0.35;
 
-    // When a run has ended, the player may continue to tap for so many seconds before noticing the dialog.
+    // When a run has ended, the player may continue to tap for this many seconds before noticing the dialog.
     private const double DialogNoticeSeconds = 1.5;
 
     // The maximum distance between two touches in the same place, in units of the canvas.
@@ -67,7 +67,7 @@ internal static class PressDebouncer
         if (!isRapid) lastDeliberatePress = lastPress;
     }
 
-    /// <summary>Records that the present press has an effect: it taps the given button, or it is the back key of the topmost dialog.</summary>
+    /// <summary>Records that the current press has an effect: it taps the given button, or it is the back key of the topmost dialog.</summary>
     internal static void RecordEffectivePress(Button? button = null)
     {
         lastEffectivePress = new(Clock.RealTime, Dialogs.Topmost, TouchPosition);
@@ -96,7 +96,7 @@ internal static class PressDebouncer
 
         internal bool IsRecent(double seconds) => Clock.RealTime - Time < seconds;
 
-        // Whether the present press repeats this one. A key repeats any other key, and a touch repeats a touch in the same place.
+        // Whether the current press repeats this one. A key repeats any other key, and a touch repeats a touch in the same place.
         internal bool IsRepeatedWithin(double seconds)
         {
             if (!IsRecent(seconds)) return false;

@@ -105,7 +105,7 @@ public sealed class ScrollView : Widget
         if (MathF.Abs(glideSpeed) < MinGlideSpeed && GetOverscroll() == 0) isGliding = false;
     }
 
-    // If the window changes its size, a list that was scrolled to its end may be beyond it. Releasing it lets it spring back.
+    // After the window has changed its size, a list that was scrolled to its end may be beyond it. Then it has to spring back.
     internal override void AdaptToParent(Vector2 parentGrowth)
     {
         base.AdaptToParent(parentGrowth);

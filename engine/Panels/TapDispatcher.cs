@@ -44,7 +44,8 @@ public static class TapDispatcher
         PressDebouncer.RecordPresses();
         for (int i = 0; i < Input.Touches.Count; i++) HandleTouch(Input.Touches[i]);
         KeyboardNavigation.HandleKeys();
-        if (Input.MouseWheel is { Notches: not 0 } wheel && GetWidgetAt(wheel.At)?.Object.FindInParents<ScrollView>() is { AcceptsInput: true } list)
+        if (Input.MouseWheel is { Notches: not 0 } wheel
+            && GetWidgetAt(wheel.MousePosition)?.Object.FindInParents<ScrollView>() is { AcceptsInput: true } list)
             list.ScrollByWheel(wheel.Notches);
         InputField.HandleTypedText();
         Dialogs.HandleBackKey();

@@ -57,7 +57,7 @@ internal sealed class TextLayout
         ParseText(text);
         Vector2 availableSize = boxSize - new Vector2(2 * outlineWidth, 0);
         bool wrapsAndShrinks = newStyle is { Wraps: true, ShrinksToFit: true };
-        // This is about Japanese, which has no spaces between its words. They are only broken if the letters would otherwise become much smaller.
+        // Only affects Japanese, which has no spaces between words. Its words are only broken if the letters would otherwise become much smaller.
         canBreakWords = !newStyle.ShrinksToFit;
         ShrinkToFit(availableSize);
         if (wrapsAndShrinks && fontSize < newStyle.FontSize * MinFactorForWholeWords && letters.Exists(static letter => letter.Kind == LetterKind.Ideograph))
@@ -96,7 +96,7 @@ internal sealed class TextLayout
         BreakLines(width);
     }
 
-    /// <summary>Draws the text: first the shadow, then the outline, and then the letters. A colour with an alpha of 0 leaves out its part.</summary>
+    /// <summary>Draws the shadow, then the outline, and then the letters. A shadow or outline with an alpha of 0 is left out.</summary>
     internal void DrawText(in QuadWriter writer, uint color, uint outlineColor = 0, float outlineWidth = 0, uint shadowColor = 0)
     {
         Matrix3x2 transform = writer.Transform;
@@ -113,7 +113,7 @@ internal sealed class TextLayout
         bool alignsToPixels = transform.M12 == 0 && transform.M21 == 0 && transform.M11 > 0 && transform.M22 > 0
             && MathF.Abs(drawnScale * GlyphAtlas.PixelDensity - renderedPixelsPerUnit) < 0.002f * renderedPixelsPerUnit;
 
-        // Both in quarters of a pixel.
+        // The font size and the outline width of the rendered letters, both in quarters of a pixel.
         int renderedSize = Math.Max(4, (int)MathF.Round(fontSize * renderedPixelsPerUnit * 4));
         int renderedOutline = (int)MathF.Round(outlineWidth * fontSize / textStyle.FontSize * renderedPixelsPerUnit * 4);
         if (shadowColor >> 24 != 0)
@@ -315,7 +315,7 @@ internal sealed class TextLayout
         if (previous.Kind == LetterKind.Blank) return true;
         if (previous.Kind != LetterKind.Ideograph && letter.Kind != LetterKind.Ideograph) return false;
 
-        // The rest is about Japanese. Some characters can't be at the beginning of a line, others not at its end.
+        // From here on, at least one of the letters is Japanese. Some characters can't be at the beginning of a line, others not at its end.
         if ("、。，．」』）！？ーっゃゅょァィゥェォッャュョ・…:;!?,.)".Contains((char)letter.CodePoint, StringComparison.Ordinal)) return false;
         if ("「『（(".Contains((char)previous.CodePoint, StringComparison.Ordinal)) return false;
         if ("、。，．」』）！？・…".Contains((char)previous.CodePoint, StringComparison.Ordinal)) return true;

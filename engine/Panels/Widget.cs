@@ -106,12 +106,12 @@ public class Widget : Component
     public bool BlocksTaps { get; set; }
 
     /// <summary>
-    /// Whether a direct child of the canvas is anchored to the edges of the window instead of the portrait area. Must be set before the position.
+    /// Whether a direct child of the canvas is anchored to the edges of the window instead of the portrait area. Must be set before its position.
     /// </summary>
     internal bool AnchorsToWindow { get; set; }
 
     /// <summary>
-    /// How far a direct child of the canvas moves to the right and up if the window is wide enough. Must be set before the position.
+    /// How far a direct child of the canvas moves to the right and up if the window is wide enough. Must be set before the position of the widget.
     /// </summary>
     public Vector2 WideWindowOffset { get; set; }
 

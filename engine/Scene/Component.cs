@@ -26,7 +26,7 @@ public abstract class Component
     /// <summary>Whether the component is on and its object is visible.</summary>
     public bool IsLive { get; private set; }
 
-    /// <summary>The number of the phase in which the component became live. It gets steps from the next phase on.</summary>
+    /// <summary>The <see cref="StepLists.CurrentPhase"/> in which the component became live. It gets steps from the next phase on.</summary>
     internal long LiveSincePhase { get; private set; }
 
     // ---- Steps and events, to be overridden
@@ -120,7 +120,7 @@ public abstract class Component
         }
     }
 
-    /// <summary>Calls OnCreated, unless this has been done before. Panels can request it while they are still hidden.</summary>
+    /// <summary>Calls OnCreated, unless it has been called before. For a hidden panel this can be done before it is shown.</summary>
     internal void EnsureCreated()
     {
         if (wasCreated) return;

@@ -92,7 +92,7 @@ public sealed class SceneObject
     }
 
     /// <summary>
-    /// Notifies the components that the object is visible. While a scene is being opened, this is postponed until all its objects exist.
+    /// Notifies the components that the object was shown or hidden while a scene was being opened. This is postponed until all its objects exist.
     /// </summary>
     internal void NotifyAfterLoad()
     {

@@ -46,7 +46,7 @@ public static class WorldSpace
         float sinPitch = 2 * (rotation.W * rotation.X - rotation.Y * rotation.Z);
         if (MathF.Abs(sinPitch) > 0.99999f)
         {
-            // Straight up or down, yaw and roll turn about the same axis. Then the whole angle is returned as yaw.
+            // If the object looks straight up or down, yaw and roll turn about the same axis. Then the whole angle is returned as yaw.
             float yaw = 2 * MathF.Atan2(rotation.Y, rotation.W);
             return ToPositiveDegrees(new(MathF.CopySign(MathF.PI / 2, sinPitch), yaw, 0));
         }

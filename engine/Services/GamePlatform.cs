@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>An online service with leaderboards and achievements for many games. It calls back between two frames.</summary>
+/// <summary>An online service with leaderboards and achievements for many games. All callbacks run between two frames.</summary>
 public interface IGamePlatform
 {
     bool IsSignedIn { get; }
@@ -32,7 +32,7 @@ public sealed record LeaderboardRow(string PlayerId, int Rank, long Score);
 /// <summary>The player's own row, with rank 0 if there is none, and the requested rows.</summary>
 public sealed record LeaderboardSection(LeaderboardRow OwnRow, IReadOnlyList<LeaderboardRow> Rows);
 
-/// <summary>Stores what the game has reported. Tests can fill it with leaderboards and names. It calls back in the next frame.</summary>
+/// <summary>Stores what the game has reported. Tests can fill it with leaderboards and names. All callbacks run in the next frame.</summary>
 public sealed class RecordedGamePlatform : IGamePlatform
 {
     /// <summary>The rows of each leaderboard, sorted by rank.</summary>

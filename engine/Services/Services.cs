@@ -9,7 +9,7 @@ public static class Services
     public static IAdverts Adverts { get; set; } = new RecordedAdverts();
     public static IReminders Reminders { get; set; } = new RecordedReminders();
 
-    /// <summary>The two receivers of analytics events. Most events are sent to both, some only to the app's.</summary>
+    /// <summary>The two receivers of analytics events. Most events are sent to both, some only to the first one.</summary>
     public static IAnalytics AppAnalytics { get; set; } = new RecordedAnalytics();
     public static IAnalytics EngineAnalytics { get; set; } = new RecordedAnalytics();
 

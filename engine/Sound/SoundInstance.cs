@@ -18,7 +18,7 @@ public sealed class SoundInstance
     private readonly bool playsOnce;
     private readonly double startTime = Clock.RealTime;
 
-    // The seconds of the clip that had been played at the real time `playingSince`.
+    // The seconds of the clip that had been played at the real time `playingSinceTime`.
     private double secondsPlayedBefore, playingSince;
 
     private bool isPaused;
