@@ -176,7 +176,8 @@ internal sealed class AnimationState
 
     internal bool IsMirrored(float[] parameterValues) => mirroredParameterIndex < 0 ? isAlwaysMirrored : parameterValues[mirroredParameterIndex] != 0;
 
-    internal bool HasEnded(double time, float clipSeconds) => (NextState is not null || EndsLayer) && time >= Math.Min(nextStateTime, clipSeconds);
+    internal bool HasEnded(double time, float clipSeconds) =>
+        (NextState is not null || EndsLayer) && time >= Math.Min(nextStateTime, clipSeconds);
 
     /// <summary>Whether this state can follow the current one, and the parameters have the values that it requires.</summary>
     internal bool IsRequested(float[] parameterValues, AnimationState currentState)

@@ -39,6 +39,7 @@ public static class Json
         }
     }
 
+    // Leaves out arrays with several dimensions, and writes the components of a vector as "x", "y" and "z".
     private static void AdjustProperties(JsonTypeInfo type)
     {
         for (int i = type.Properties.Count - 1; i >= 0; i--)
