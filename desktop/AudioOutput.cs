@@ -29,9 +29,8 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     });
 
     /// <summary>
-    /// Requests a larger sound buffer on Linux. The default of 19 ms causes gaps in the sound on a busy machine. The setting is an environment
-    /// variable. Other threads must not read such variables at the same time, so this must be called before anything else. A value that the player
-    /// has set is kept.
+    /// Requests a larger sound buffer on Linux, because the default of 19 ms causes gaps in the sound on a busy machine. A value that the player has
+    /// set is kept. Must be called before other threads start: the setting is an environment variable, which they must not read at the same time.
     /// </summary>
     internal static void RequestLargerBuffer()
     {
@@ -75,7 +74,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
         hasPreloaded = true;
     }
 
-    // Loads a sound effect on another thread, if this hasn't begun yet.
+    // Starts to load a sound effect on another thread, or returns the task that is already loading it.
     private Task<Wave> StartLoadingWave(SoundClip clip)
     {
         if (waveLoadingTasks.TryGetValue(clip, out Task<Wave>? loading)) return loading;
@@ -89,7 +88,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
         if (IsAudioDeviceReady()) CloseAudioDevice();
     }
 
-    // Whether the system can play sounds. This is only unknown on Linux. Without a sound system the sound library would print many error messages.
+    // Whether the system can play sounds. Only Linux systems may be unable to. The sound library would then print many error messages.
     private static bool HasSoundSystem() =>
         !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd")
         || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null

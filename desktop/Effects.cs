@@ -16,7 +16,7 @@ internal sealed class Effects(QuadBatch quads)
         AddParticles(camera, onlyGlowing: false);
     }
 
-    /// <summary>Adds either the glowing particles or all others. Returns whether there are any.</summary>
+    /// <summary>Adds either all glowing particles or all others. Returns whether any were added.</summary>
     internal bool AddParticles(Camera camera, bool onlyGlowing)
     {
         bool hasAny = false;
@@ -72,7 +72,8 @@ internal sealed class Effects(QuadBatch quads)
 
             var offset = new Vector3(GetPseudoRandom(i, 1) - 0.5f, GetPseudoRandom(i, 2) - 0.5f, GetPseudoRandom(i, 3) - 0.5f);
             float spread = 0.4f + 1.6f * age * (2 - age), relativeSpeed = 0.7f + 0.6f * GetPseudoRandom(i, 4);
-            Vector3 center = Vector3.Transform(offset * effect.SpreadRadius * spread, toWorld) + effect.Velocity * (age * effect.DurationSeconds * relativeSpeed);
+            Vector3 spreadPosition = Vector3.Transform(offset * effect.SpreadRadius * spread, toWorld);
+            Vector3 center = spreadPosition + effect.Velocity * (age * effect.DurationSeconds * relativeSpeed);
 
             float halfSize = effect.ParticleSize / 2 * (0.7f + 0.6f * GetPseudoRandom(i, 5)) * (1 + (effect.GrowthFactor - 1) * age);
             (float sin, float cos) = MathF.SinCos(0.9f * (GetPseudoRandom(i, 6) - 0.5f) + 0.4f * age);
@@ -92,8 +93,8 @@ internal sealed class Effects(QuadBatch quads)
         return new Color(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A * opacity).RgbaBytes;
     }
 
-    // Returns a pseudo-random number from 0 to 1, which is always the same for the same arguments. So each particle keeps its properties without
-    // storing them.
+    // Returns a pseudo-random number from 0 to 1 for a property of a particle, such as its speed. The same arguments always give the same number, so
+    // the properties needn't be stored.
     private static float GetPseudoRandom(int number, int salt)
     {
         uint mixed = unchecked((uint)(number * 73856093 ^ salt * 19349663) * 2654435761);

@@ -10,7 +10,7 @@ namespace Desktop;
 /// </summary>
 internal sealed class FrameLimiter
 {
-    // A frame may begin so many seconds early, because the real refresh rate of a monitor always differs a little from the reported one.
+    // A frame may begin up to this much early, because the real refresh rate of a monitor always differs a little from the reported one.
     private const double ToleranceSeconds = 0.0005;
 
     private long lastTimestamp = Stopwatch.GetTimestamp();

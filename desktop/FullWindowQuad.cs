@@ -9,7 +9,6 @@ internal sealed class FullWindowQuad
 
     internal Shader Shader { get; } = new("flat", "fade");
 
-    /// <param name="texture">The OpenGL id of the texture.</param>
     internal void Draw(uint texture, float opacity = 1)
     {
         Shader.Use();

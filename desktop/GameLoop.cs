@@ -6,12 +6,12 @@ using static Raylib_cs.Raylib;
 namespace Desktop;
 
 /// <summary>The main loop of the game.</summary>
-/// <param name="frameLimit">The number of frames after which the game exits, or null to play normally.</param>
+/// <param name="framesUntilExit">The number of frames after which the game exits, or null to play normally.</param>
 internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? frameLimit)
 {
     private const int BackgroundFrameRate = 20;
 
-    // The number of the frame in which tasks begin that aren't urgent, so that they don't delay the first frames.
+    // The game subscribes to the signals of the screen lock in this frame, so that this doesn't delay the first frames.
     private const int IdleTasksFrame = 30;
 
     private readonly Renderer renderer = new();
@@ -62,6 +62,7 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
     private void UpdateWindowState()
     {
         window.SavePosition();
+        window.UpdateRefreshRate();
         if (Window.UpdateSize()) inputDevices.CancelTouch(); // the widget under the finger has moved
         if (WindowShouldClose()) App.Quit();
         else if (App.IsMinimizeRequested)

@@ -20,11 +20,12 @@ internal sealed unsafe class GpuMesh
 {
     private const int MaxVertices = 65535;
 
-    // A long mesh, such as a street, is cut into up to so many slices of at least this length, so that only its visible range has to be drawn.
+    // The maximum number and the minimum length of the slices into which a long mesh, such as a street, is cut. Slices at its ends that are out of
+    // view needn't be drawn.
     private const int MaxSlices = 32;
     private const float MinSliceLength = 2;
 
-    // The OpenGL constant for the type of the normals, which the window library lacks.
+    // The type of the normals in OpenGL. The window library has no constant for it.
     private const int SignedByte = 0x1400;
 
     private static readonly ConcurrentQueue<uint> unusedVertexArrays = new(), unusedBuffers = new();
@@ -34,8 +35,9 @@ internal sealed unsafe class GpuMesh
     private GpuMesh(Mesh mesh)
     {
         var parts = new List<Part>();
-        // The vertices of the present part, as indices of the whole mesh, and the new index of each vertex of the mesh in this part, or -1.
+        // The vertices of the part that is being created, as indices of vertices of the mesh.
         var vertices = new List<int>();
+        // For each vertex of the mesh: its index in this part, or -1 if the part doesn't contain it yet.
         int[] newIndices = new int[mesh.Positions.Length];
         Array.Fill(newIndices, -1);
         var indices = new List<ushort>();
@@ -101,8 +103,8 @@ internal sealed unsafe class GpuMesh
         return mesh.SkinningData is null ? Math.Clamp((int)(Math.Max(size.X, size.Z) / MinSliceLength), 1, MaxSlices) : 1;
     }
 
-    // Cuts the mesh into slices from one end to the other. Returns the first index of each triangle with the given surfaces, in one list for each
-    // slice.
+    // Cuts the mesh into slices from one end to the other. Returns a list for each slice, with those of its triangles that have the given surfaces. A
+    // triangle is given by the position of its first index in Mesh.TriangleIndices.
     private static List<int>[] CreateSlices(Mesh mesh, SurfaceGroups surfaces)
     {
         Vector3 low = mesh.Bounds.Low, size = mesh.Bounds.High - low;
@@ -117,7 +119,7 @@ internal sealed unsafe class GpuMesh
         }
         return slices;
 
-        // The alpha of the vertex colour is the number of the surface. The last vertex of a triangle determines it.
+        // The alpha of a vertex colour is the number of a surface. The last vertex of a triangle determines the surface of the triangle.
         Surface GetSurface(int triangle) => (Surface)(mesh.VertexColors[mesh.TriangleIndices[triangle + 2]] >> 24);
     }
 
@@ -145,7 +147,6 @@ internal sealed unsafe class GpuMesh
         while (unusedBuffers.TryDequeue(out uint buffer)) Rlgl.UnloadVertexBuffer(buffer);
     }
 
-    // Uploads one part of the mesh to the graphics card.
     private Part UploadPart(Mesh mesh, List<int> vertices, List<ushort> indices, List<int> sliceEnds, SurfaceGroups surfaces)
     {
         bool hasUvs = mesh.Uvs.Length > 0, hasColors = mesh.VertexColors.Length > 0;
@@ -214,7 +215,7 @@ internal sealed unsafe class GpuMesh
     internal readonly record struct Part(uint VertexArray, SurfaceGroups Surfaces, Box Box, Slice[] Slices);
 
     /// <summary>
-    /// A range in the index buffer of a part, and the bounding box of its vertices. The index <c>End</c> no longer belongs to the range.
+    /// A slice of a part: its range in the index buffer, from <c>Start</c> up to but not including <c>End</c>, and the bounding box of its vertices.
     /// </summary>
     internal readonly record struct Slice(int Start, int End, Box Box);
 

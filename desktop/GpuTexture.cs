@@ -13,7 +13,7 @@ namespace Desktop;
 internal sealed unsafe class GpuTexture
 {
     private static readonly ConcurrentQueue<uint> unusedIds = new();
-    private static readonly ConcurrentDictionary<Picture, (byte[] Pixels, int Levels)> mipmapsByPicture = new();
+    private static readonly ConcurrentDictionary<Picture, (byte[] Pixels, int LevelCount)> mipmapsByPicture = new();
 
     private readonly uint textureId;
     private int uploadedVersion;
@@ -72,10 +72,10 @@ internal sealed unsafe class GpuTexture
     }
 
     // Returns the pixels of a picture and of all its mipmaps, one after the other. Each mipmap has half the width and height of the one before, down
-    // to a single pixel. OpenGL could create them too, but without a graphics card the first time takes long, which would delay the first frame of
-    // the game.
+    // to a single pixel. OpenGL could create them too, but without a graphics card its first call takes long, which would delay the first frame of the
+    // game.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static (byte[] Pixels, int Levels) CreateMipmaps(Picture picture)
+    private static (byte[] Pixels, int LevelCount) CreateMipmaps(Picture picture)
     {
         int width = picture.Width, height = picture.Height;
         int length = 0, levels = 1 + BitOperations.Log2((uint)Math.Max(width, height));
@@ -86,7 +86,7 @@ internal sealed unsafe class GpuTexture
         int levelStart = 0, target = 4 * width * height;
         while (width > 1 || height > 1)
         {
-            // The offsets from a byte of a pixel to the same byte of the next pixel to the right and of the one below.
+            // The distances in bytes from a pixel to the next one on the right and to the one below, or 0 if there is none.
             int right = width > 1 ? 4 : 0, below = height > 1 ? 4 * width : 0;
             int nextWidth = Math.Max(1, width / 2), nextHeight = Math.Max(1, height / 2), nextLevelStart = target;
             for (int y = 0; y < nextHeight; y++)

@@ -42,14 +42,14 @@ internal sealed class InputDevices
         if (keyRepeat.ShouldRepeat(heldKey, canRepeat, GetTime())) PressAndRelease(heldKey!.Value);
     }
 
-    // Pauses a run if the player has lost the connection to the gamepad that steers the hero. Other gamepads may switch themselves off.
+    // Pauses a run if the disconnected gamepad has steered the hero. Other gamepads are ignored, because they may switch themselves off.
     private void PauseIfSteeredBy(int gamepadIndex)
     {
         if (Input.UsesGamepad && gamepadIndex == duplicateFilter.LastGamepad && QEL_GameView.IsInRun && !App.RunsInBackground) PressAndRelease(Key.Back);
     }
 
     /// <summary>
-    /// Cancels the present touch, for example when the window is minimized. The window then wouldn't be notified when the mouse button is released.
+    /// Cancels the present touch, for example when the window is minimized, because a minimized window isn't notified when the mouse button is released.
     /// </summary>
     internal void CancelTouch() => mouse.CancelTouch();
 
@@ -73,7 +73,7 @@ internal sealed class InputDevices
 
     private void ReadKeyboard()
     {
-        // The player may release Alt in the frame in which the press of Enter arrives, or earlier in the same frame. Both count as Alt + Enter.
+        // Alt + Enter counts even if the player has just released Alt when the press of Enter is read.
         bool isAltDown = IsKeyDown(KeyboardKey.LeftAlt) || IsKeyDown(KeyboardKey.RightAlt);
         bool usesAlt = isAltDown || wasAltDown;
         wasAltDown = isAltDown;
@@ -114,7 +114,8 @@ internal sealed class InputDevices
         foreach (char letter in text.AsSpan(0, Math.Min(maxLength, text.Length))) Input.TypeCharacter(letter);
     }
 
-    // Called when a gamepad is used for the first time. On Linux the window library doesn't know the buttons of gamepads with new firmware.
+    // Creates the stick of a gamepad that has just been connected. On Linux this also describes the buttons of gamepads with new firmware to the window
+    // library, which doesn't know them.
     private static GamepadStick CreateStick()
     {
         try
@@ -141,8 +142,8 @@ internal sealed class InputDevices
         }
         if (IsGamepadButtonPressed(gamepadIndex, GamepadButton.RightFaceRight)) PressFromGamepad(gamepadIndex, Key.Back);
 
-        bool hasNewDirection = stick.TryChangeDirection(GetGamepadAxisMovement(gamepadIndex, GamepadAxis.LeftX), GetGamepadAxisMovement(gamepadIndex, GamepadAxis.LeftY));
-        if (hasNewDirection) PressFromGamepad(gamepadIndex, stick.Direction!.Value);
+        float x = GetGamepadAxisMovement(gamepadIndex, GamepadAxis.LeftX), y = GetGamepadAxisMovement(gamepadIndex, GamepadAxis.LeftY);
+        if (stick.TryChangeDirection(x, y)) PressFromGamepad(gamepadIndex, stick.Direction!.Value);
     }
 
     private void PressFromGamepad(int gamepadIndex, Key key)

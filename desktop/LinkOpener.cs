@@ -48,7 +48,8 @@ internal sealed class LinkOpener : ILinks
         if (OperatingSystem.IsMacOS()) return true;
         try
         {
-            using Process process = Process.Start(new ProcessStartInfo("xdg-mime", ["query", "default", "x-scheme-handler/" + scheme]) { RedirectStandardOutput = true })!;
+            var command = new ProcessStartInfo("xdg-mime", ["query", "default", "x-scheme-handler/" + scheme]) { RedirectStandardOutput = true };
+            using Process process = Process.Start(command)!;
             return process.StandardOutput.ReadToEnd().Trim().Length > 0;
         }
         catch (Win32Exception)

@@ -37,7 +37,7 @@ internal sealed class LogFile : IDisposable
         }
     }
 
-    // Ignores errors, for example because the disk is full or the terminal was closed.
+    // Ignores errors that occur, for example, if the disk is full or the terminal was closed.
     private static void TryWrite(Action write)
     {
         try { write(); }

@@ -85,7 +85,7 @@ internal static unsafe partial class MouseButtonEvents
     [LibraryImport("libGL.so.1", EntryPoint = "glXGetCurrentDisplay")]
     private static partial nint GetCurrentDisplay();
 
-    // Sets the function that reads events of one kind, and returns the previous one.
+    // Sets the function that reads the events of one kind, and returns the function that has read them before.
     [LibraryImport("libX11.so.6", EntryPoint = "XESetWireToEvent")]
     private static partial delegate* unmanaged[Cdecl]<nint, nint, X11ButtonEvent*, int> SetEventReader(
         nint display, int eventKind, delegate* unmanaged[Cdecl]<nint, nint, X11ButtonEvent*, int> reader);

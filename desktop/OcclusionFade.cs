@@ -4,7 +4,7 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Whether a mesh hides the figure that the camera follows. A whole street only hides it in some places, so only these places become transparent.
+/// Whether a mesh hides the figure that the camera follows. Such a mesh is drawn half transparent as a whole, but a street only where it hides the figure.
 /// </summary>
 internal enum OcclusionKind { None, Whole, Street }
 
@@ -12,7 +12,7 @@ internal enum OcclusionKind { None, Whole, Street }
 /// Finds the meshes that hide the figure that the camera follows, so that they can be drawn half transparent. These are all meshes close to the line
 /// from the camera to the figure.
 /// </summary>
-/// <param name="Subject">The position of the figure.</param>
+/// <param name="SubjectPosition">The position of the figure.</param>
 /// <param name="HousesCanHideSubject">Whether streets are checked too, with all their houses.</param>
 /// <param name="LineEnd">The point where the checked part of the line ends: 0 is the position of the camera, and 1 that of the figure.</param>
 internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Subject, bool HousesCanHideSubject, float LineEnd)
@@ -24,14 +24,19 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
     // Everything that is closer to the line than this becomes transparent. The shaders contain the same value.
     private const float FadeRadius = 0.36f;
 
-    // A figure that is closer than this to the position of the followed figure is that figure itself.
+    // A figure that is closer than this to the followed position is the followed figure itself, which always stays solid.
     private const float SubjectRadius = 0.35f;
 
     // A mesh whose half size is greater than this is a street. Its box would always contain the camera, so its slices are checked instead.
     private const float MinStreetHalfSize = 2.5f;
 
-    internal static OcclusionFade? ForCamera(Camera camera) => camera.SubjectPosition is { } subject
-        ? new(camera.Object.Position, subject, camera.HousesCanHideSubject, camera.SubjectPassesThroughObjects ? LineEndBehindSubject : LineEndInFrontOfSubject) : null;
+    /// <summary>Returns null if the camera follows no figure.</summary>
+    internal static OcclusionFade? ForCamera(Camera camera)
+    {
+        if (camera.SubjectPosition is not { } subjectPosition) return null;
+        float lineEnd = camera.SubjectPassesThroughObjects ? LineEndBehindSubject : LineEndInFrontOfSubject;
+        return new(camera.Object.Position, subjectPosition, camera.HousesCanHideSubject, lineEnd);
+    }
 
     internal OcclusionKind GetOcclusion(Vector3 center, in GpuMesh.Box box, in Matrix4x4 transform, bool isFigure)
     {
@@ -42,7 +47,7 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
         return IsNearLine(box, transform) ? OcclusionKind.Whole : OcclusionKind.None;
     }
 
-    /// <summary>Whether the line passes so close to a box that something in the box may have to be transparent.</summary>
+    /// <summary>Whether the line from the camera to the figure passes so close to a box that something in the box may have to be transparent.</summary>
     internal bool IsNearLine(in GpuMesh.Box box, in Matrix4x4 transform)
     {
         float scale = GetScale(transform);
@@ -59,8 +64,8 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
 
     private static float GetScale(in Matrix4x4 transform) => new Vector3(transform.M11, transform.M12, transform.M13).Length();
 
-    // Whether the line between two points intersects a box around the origin. For each axis, the line is between the two sides of the box in a
-    // certain range. It intersects the box if these ranges overlap.
+    // Whether the line between two points intersects a box around the origin. For each axis, the method calculates the range of the line that lies
+    // between the two sides of the box. The line intersects the box if all three ranges overlap.
     private static bool IntersectsBox(Vector3 start, Vector3 end, Vector3 halfSize)
     {
         float rangeStart = 0, rangeEnd = 1; // in fractions of the line's length

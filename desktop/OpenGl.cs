@@ -7,7 +7,8 @@ namespace Desktop;
 /// <summary>Calls functions of OpenGL that the window library doesn't provide. This only works after the window has been opened.</summary>
 internal static unsafe partial class OpenGl
 {
-    private const int ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, ColorBufferBit = 0x4000, RendererNameQuery = 0x1F01, Renderbuffer = 0x8D41, MaxSamplesQuery = 0x8D57;
+    private const int ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, ColorBufferBit = 0x4000, Renderbuffer = 0x8D41;
+    private const int RendererNameQuery = 0x1F01, MaxSamplesQuery = 0x8D57;
 
     internal const int Rgba8 = 0x8058, Depth24 = 0x81A6;
 

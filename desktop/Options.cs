@@ -26,7 +26,7 @@ internal sealed class Options
     internal ServerAddress? Server { get; private set; }
 
     /// <summary>
-    /// The text from which the server's address was read, or null. If it is an invitation link, the player who has sent it becomes a friend.
+    /// The server address or invitation link from the command line, or null. The player who has sent an invitation link becomes a friend.
     /// </summary>
     internal string? EnteredAddress { get; private set; }
 
@@ -47,7 +47,10 @@ internal sealed class Options
             string GetNextValue() => ++i < arguments.Length ? arguments[i] : throw new ArgumentException($"{arguments[^1]} needs a value");
             switch (arguments[i])
             {
-                case "--data": options.DataFolder = GetNextValue() is { Length: > 0 } folder ? folder : throw new ArgumentException("--data needs the name of a folder"); break;
+                case "--data":
+                    options.DataFolder = GetNextValue();
+                    if (options.DataFolder.Length == 0) throw new ArgumentException("--data needs the name of a folder");
+                    break;
                 case "--size": options.WindowSize = ParseSize(GetNextValue()); break;
                 case "--mute": options.IsMuted = true; break;
                 case "--server" or "--link": options.Server = ParseAddress(options.EnteredAddress = GetNextValue()); break;

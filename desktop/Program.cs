@@ -20,7 +20,7 @@ catch (Exception exception) when (exception is ArgumentException or FormatExcept
 }
 
 if (options.DataFolder is { } folder) PlayerFiles.FolderPath = Path.GetFullPath(folder);
-if (options.WasStartedByTimer && !await Remind()) return 0;
+if (options.WasStartedByTimer && !await ShowReminderAndWaitForClick()) return 0;
 using IDisposable? folderLock = SingleInstance.TryLock();
 if (folderLock is null)
 {
@@ -28,15 +28,14 @@ if (folderLock is null)
     return 0;
 }
 using var log = new LogFile();
-Task ready = StartupPreloader.StartPreloading();
+Task preloadingTask = StartupPreloader.StartPreloading();
 try
 {
     using var window = new Window(options);
-    // If the preparations aren't finished yet, the title is shown meanwhile.
-    if (!ready.IsCompleted) window.ShowTitle();
-    ready.Wait();
+    if (!preloadingTask.IsCompleted) window.ShowTitle();
+    preloadingTask.Wait();
     Device.SetLanguageFromCode(SystemLanguage.GetCode());
-    using AudioOutput? speakers = options.IsMuted ? null : new();
+    using AudioOutput? audioOutput = options.IsMuted ? null : new();
     using LocalServer? server = options.Server is null ? LocalServer.Start() : null;
     OnlineServices.Connect(options.Server, options.EnteredAddress);
     Services.Links = new LinkOpener();
@@ -44,9 +43,10 @@ try
     using var appEvents = new AnalyticsSender("events-app");
     Services.EngineAnalytics = engineEvents;
     Services.AppAnalytics = appEvents;
-    using SystemdReminders? reminders = options.DataFolder is null && SystemdReminders.IsSupported ? new() { ClickedReminderCode = options.ClickedReminder } : null;
+    bool canScheduleReminders = options.DataFolder is null && SystemdReminders.IsSupported;
+    using SystemdReminders? reminders = canScheduleReminders ? new() { ClickedReminderCode = options.ClickedReminder } : null;
     if (reminders is not null) Services.Reminders = reminders;
-    new GameLoop(window, speakers, options.FrameLimit).Run();
+    new GameLoop(window, audioOutput, options.FrameLimit).Run();
     return 0;
 }
 catch (Exception exception)
@@ -56,9 +56,9 @@ catch (Exception exception)
     return 1;
 }
 
-// Shows a notification for the reminder that is due, and waits until it has closed. Returns whether the player has clicked on it. The game then
+// Shows a notification for the reminder that is due, and waits until it has closed. Returns whether the player has clicked on it, because the game then
 // starts in this process.
-async Task<bool> Remind()
+async Task<bool> ShowReminderAndWaitForClick()
 {
     using (IDisposable? folderLock = SingleInstance.TryLock())
         if (folderLock is null) return false;

@@ -68,7 +68,7 @@ internal sealed unsafe class QuadBatch
             Rlgl.DisableVertexArray();
             textureRuns.Clear();
         }
-        // The next quads are written behind these in the buffer, because the graphics card may still be reading these.
+        // The next quads are written behind the drawn ones in the buffer, because the graphics card may still be reading the drawn ones.
         drawnQuadCount = quadCount;
         if (quadCount > capacity / 2) drawnQuadCount = quadCount = 0;
     }

@@ -9,11 +9,11 @@ namespace Desktop;
 /// <summary>Draws a frame: the scene as all cameras see it, and then the user interface.</summary>
 internal sealed unsafe partial class Renderer
 {
-    // The time in the shaders restarts after so many seconds. Clouds and water are then in the same position as at the beginning. Without a restart
-    // the time would become too imprecise after some days, because it is a float.
+    // The time in the shaders restarts from 0 after this period. It is a float, so it would otherwise become too imprecise after some days. The restart
+    // is invisible, because clouds and water are then in the same position as at the beginning.
     private const double ShaderTimePeriodSeconds = 5000;
 
-    private readonly (SurfaceGroups Kind, Shader Shader)[] townShaders;
+    private readonly (SurfaceGroups Surfaces, Shader Shader)[] townShaders;
     private readonly Shader figureShader = new("figure", "figure");
     private readonly Shader ghostShader = new("figure", "ghost");
     private readonly Shader transparentShader = new("figure", "clear");
@@ -30,14 +30,14 @@ internal sealed unsafe partial class Renderer
     // Shaders that the first frame doesn't need. They are compiled after it, one per frame.
     private readonly Queue<Shader> delayedShaders;
 
-    // Artificial distances, by which meshes are sorted instead of their real distance from the camera. Shadows on the road count as farthest, because
+    // Meshes are sorted by their distance from the camera, but some get one of these artificial distances. Shadows on the road count as farthest, because
     // they lie below all other transparent objects. Objects that look alike get the same distance, so that one draw call can draw them together.
     private const float RoadShadowDistance = 1e6f, RepeatedObjectDistance = 1e5f;
 
     private readonly List<VisiblePart> visibleParts = [];
     private readonly HashSet<MeshRenderer> visibleDetails = [];
 
-    // The transforms of the next draw call, each in three rows, and the number of rows.
+    // The matrices of the next draw call, each stored in three rows, and the number of rows that are in use.
     private readonly Vector4[] transforms = new Vector4[3 * Shader.MaxTransforms];
     private int transformRowCount;
 
@@ -56,7 +56,10 @@ internal sealed unsafe partial class Renderer
         if (Target.IsSoftwareRendering) Raylib.ClearWindowState(ConfigFlags.VSyncHint);
         SurfaceGroups[] surfaceGroups = GpuMesh.SplitsBySurface ? Enum.GetValues<SurfaceGroups>() : [SurfaceGroups.All];
         townShaders = [.. surfaceGroups.Select(static surfaces => (surfaces, new Shader("town", "town", $"#define SURFACES {(int)surfaces}\n")))];
-        delayedShaders = new([.. townShaders.Select(static entry => entry.Shader), figureShader, transparentShader, shadowShader, plainShader, ghostShader, fullWindowQuad.Shader]);
+        delayedShaders = new(
+        [
+            .. townShaders.Select(static entry => entry.Shader), figureShader, transparentShader, shadowShader, plainShader, ghostShader, fullWindowQuad.Shader,
+        ]);
         // Meshes without texture coordinates, bones and weights use these default values.
         Vector4 defaultValue = Vector4.Zero;
         foreach (int location in (ReadOnlySpan<int>)[1, 6, 7])
@@ -219,16 +222,17 @@ internal sealed unsafe partial class Renderer
         camera.UpdateDrawDistance();
         UpdateFrustum(camera);
         var fade = OcclusionFade.ForCamera(camera);
-        IReadOnlyList<MeshRenderer> all = MeshRenderer.VisibleRenderers;
-        for (int i = 0; i < all.Count; i++)
+        IReadOnlyList<MeshRenderer> meshRenderers = MeshRenderer.VisibleRenderers;
+        for (int i = 0; i < meshRenderers.Count; i++)
         {
-            MeshRenderer meshRenderer = all[i];
+            MeshRenderer meshRenderer = meshRenderers[i];
             if (meshRenderer.Mesh is null || !camera.DrawsLayer(meshRenderer.Object.Layer) || IsHiddenDetail(meshRenderer)) continue;
 
             Matrix4x4 transform = HasSkeleton(meshRenderer)
                 ? meshRenderer.Mesh.SkinningData!.InverseBindMatrices[0] * meshRenderer.Bones[0].LocalToWorldMatrix
                 : meshRenderer.DrawTransform;
-            foreach (GpuMesh.Part part in GpuMesh.GetOrCreate(meshRenderer.Mesh).Parts) AddIfVisible(meshRenderer, part, transform, camera.Object.Position, fade);
+            foreach (GpuMesh.Part part in GpuMesh.GetOrCreate(meshRenderer.Mesh).Parts)
+                AddIfVisible(meshRenderer, part, transform, camera.Object.Position, fade);
         }
         visibleParts.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         if (camera == Camera.Main) RememberVisibleDetails();
@@ -258,7 +262,8 @@ internal sealed unsafe partial class Renderer
 
     // Whether a slow computer leaves out this detail. Details that are already visible stay until they are out of view, so that the player never sees
     // them disappear.
-    private bool IsHiddenDetail(MeshRenderer meshRenderer) => meshRenderer.DetailLevel > 0 && Atmosphere.DetailReduction >= meshRenderer.DetailLevel && !visibleDetails.Contains(meshRenderer);
+    private bool IsHiddenDetail(MeshRenderer meshRenderer) =>
+        meshRenderer.DetailLevel > 0 && Atmosphere.DetailReduction >= meshRenderer.DetailLevel && !visibleDetails.Contains(meshRenderer);
 
     private void RememberVisibleDetails()
     {
@@ -317,7 +322,7 @@ internal sealed unsafe partial class Renderer
         foreach (Vector4 plane in frustumPlanes)
         {
             var normal = new Vector3(plane.X, plane.Y, plane.Z);
-            // The distance from the centre to the corner that is farthest inside.
+            // How far the box reaches from its centre towards the inner side of the plane.
             float extent = MathF.Abs(Vector3.Dot(normal, x)) + MathF.Abs(Vector3.Dot(normal, y)) + MathF.Abs(Vector3.Dot(normal, z));
             if (Vector3.Dot(normal, center) + plane.W < -extent) return false;
         }
@@ -332,7 +337,8 @@ internal sealed unsafe partial class Renderer
     }
 
     // Draws all visible parts whose material has the given shader name. Consecutive parts that look alike are drawn together.
-    private void DrawParts(Shader shader, string shaderName, Camera camera, in Matrix4x4 viewProjection, DrawPass pass = DrawPass.Solid, SurfaceGroups? surfaces = null)
+    private void DrawParts(
+        Shader shader, string shaderName, Camera camera, in Matrix4x4 viewProjection, DrawPass pass = DrawPass.Solid, SurfaceGroups? surfaces = null)
     {
         int instanceCount = 0;
         VisiblePart lastPart = default;
@@ -437,18 +443,21 @@ internal sealed unsafe partial class Renderer
 
     private static void BeginShader(Shader shader, Camera camera, in Matrix4x4 viewProjection)
     {
+        Vector4 followedFigure = OcclusionFade.ForCamera(camera) is { } occlusionFade ? new(occlusionFade.Subject, occlusionFade.LineEnd) : default;
+        Vector2 fogRange = HasFog(camera) ? new(Atmosphere.FogStartDistance, Atmosphere.FogEndDistance) : Vector2.Zero;
+        float skyBrightness = Atmosphere.SkyMaterial?["_Exposure"] ?? 1;
+        float seconds = (float)(Clock.SceneTime % ShaderTimePeriodSeconds);
+
         shader.Use();
         shader.SetUniform("view_projection", viewProjection);
         shader.SetUniform("camera_position", new(camera.Object.Position, 1));
-        shader.SetUniform("followed_figure", OcclusionFade.ForCamera(camera) is { } occlusionFade ? new(occlusionFade.Subject, occlusionFade.LineEnd) : default);
+        shader.SetUniform("followed_figure", followedFigure);
         shader.SetUniform("sun_direction", new(Atmosphere.SunDirection, 0));
         shader.SetUniform("sun", Atmosphere.SunColor.RgbaVector);
         shader.SetUniform("ambient", Atmosphere.AmbientColor.RgbaVector);
         shader.SetUniform("horizon", Atmosphere.FogColor.RgbaVector);
         shader.SetUniform("zenith", (Atmosphere.SkyMaterial?.Color ?? new(0.27f, 0.56f, 0.92f)).RgbaVector);
-        float skyBrightness = Atmosphere.SkyMaterial?["_Exposure"] ?? 1;
-        float seconds = (float)(Clock.SceneTime % ShaderTimePeriodSeconds);
-        shader.SetUniform("atmosphere", HasFog(camera) ? new(Atmosphere.FogStartDistance, Atmosphere.FogEndDistance, seconds, skyBrightness) : new(0, 0, seconds, skyBrightness));
+        shader.SetUniform("atmosphere", new Vector4(fogRange, seconds, skyBrightness));
     }
 
     private void DrawSky(Camera camera, in Matrix4x4 viewProjection)
@@ -464,6 +473,7 @@ internal sealed unsafe partial class Renderer
         Rlgl.EnableBackfaceCulling();
     }
 
+    // Adds the quads that a camera draws, or those of the user interface if the camera is null.
     private void AddQuadLists(Camera? camera)
     {
         for (int i = 0; i < Display.QuadLists.Count; i++)
@@ -483,8 +493,11 @@ internal sealed unsafe partial class Renderer
 
     // Whether a quad has a plain colour and the full width of the portrait area, such as the background of a screen. Such quads are extended to the
     // whole window.
-    private static bool HasFullWidth(in Quad quad) =>
-        quad.Picture is null or { Width: 1 } && MathF.Min(quad.A.Position.X, quad.C.Position.X) <= 1 && MathF.Max(quad.A.Position.X, quad.C.Position.X) >= Screen.Width - 1;
+    private static bool HasFullWidth(in Quad quad)
+    {
+        float left = MathF.Min(quad.A.Position.X, quad.C.Position.X), right = MathF.Max(quad.A.Position.X, quad.C.Position.X);
+        return quad.Picture is null or { Width: 1 } && left <= 1 && right >= Screen.Width - 1;
+    }
 
     private static QuadBatch.Vertex CreateVertex(QuadList quadList, in QuadCorner corner, uint color, float sideMargin)
     {
@@ -506,7 +519,8 @@ internal sealed unsafe partial class Renderer
     // A visible part of a mesh. VisibleRange contains the indices that are drawn, and HidingRange those that may hide the figure that the camera
     // follows.
     private readonly record struct VisiblePart(
-        MeshRenderer MeshRenderer, uint VertexArray, SurfaceGroups Surfaces, Matrix4x4 Transform, float Distance, OcclusionKind Occlusion, IndexRange VisibleRange, IndexRange HidingRange)
+        MeshRenderer MeshRenderer, uint VertexArray, SurfaceGroups Surfaces, Matrix4x4 Transform, float Distance, OcclusionKind Occlusion,
+        IndexRange VisibleRange, IndexRange HidingRange)
     {
         public bool HasSkeleton => HasSkeleton(MeshRenderer);
 
@@ -520,7 +534,8 @@ internal sealed unsafe partial class Renderer
             _ => Occlusion != OcclusionKind.None,
         };
 
-        public bool LooksLike(in VisiblePart other) => VertexArray == other.VertexArray && !HasSkeleton && VisibleRange == other.VisibleRange && HidingRange == other.HidingRange
+        public bool LooksLike(in VisiblePart other) => VertexArray == other.VertexArray && !HasSkeleton
+            && VisibleRange == other.VisibleRange && HidingRange == other.HidingRange
             && MeshRenderer.Material.Picture == other.MeshRenderer.Material.Picture && MeshRenderer.Material.Color == other.MeshRenderer.Material.Color;
     }
 

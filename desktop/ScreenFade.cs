@@ -8,7 +8,7 @@ internal sealed class ScreenFade(FullWindowQuad fullWindowQuad)
     // The seconds between two copies while nothing fades. A copy takes time, and the player doesn't notice if it is slightly old.
     private const double CopyIntervalSeconds = 0.1;
 
-    // The age in seconds from which on a copy isn't used any more, because the player has seen something else since then, for example a run.
+    // An older copy isn't shown any more, because the player has seen something else since then, for example a run.
     private const double MaxAgeSeconds = 0.25;
 
     private readonly Screenshot screenshot = new();

@@ -11,7 +11,10 @@ internal static class ScreenLock
 {
     private const string LoginService = "org.freedesktop.login1";
 
-    /// <summary>Subscribes to the signals of the system in the background. Nothing happens if the system doesn't provide them.</summary>
+    /// <summary>
+    /// Starts to wait, on another thread, for the signals by which the system reports that it locks the screen or goes to sleep. Does nothing if the
+    /// system has no such signals.
+    /// </summary>
     internal static void Subscribe()
     {
         if (OperatingSystem.IsLinux() && DBusAddress.System is { } bus) _ = Task.Run(() => SubscribeToSignals(new(bus)));

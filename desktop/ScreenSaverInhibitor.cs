@@ -36,7 +36,10 @@ internal static class ScreenSaverInhibitor
             await sessionBus.ConnectAsync();
             await sessionBus.CallMethodAsync(CreateCall());
         }
-        catch (Exception exception) when (exception is DBusMessageException or DBusConnectionException or ObjectDisposedException) { } // this desktop has no such service
+        catch (Exception exception) when (exception is DBusMessageException or DBusConnectionException or ObjectDisposedException)
+        {
+            // This desktop has no such service, or Release was called meanwhile.
+        }
 
         MessageBuffer CreateCall()
         {

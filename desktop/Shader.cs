@@ -13,7 +13,7 @@ internal sealed unsafe class Shader
 {
     /// <summary>
     /// The maximum number of transforms in one draw call: one for each instance of an object, or one for each bone of a figure. Every graphics card
-    /// supports so many.
+    /// supports this number.
     /// </summary>
     internal const int MaxTransforms = 72;
 
@@ -21,8 +21,8 @@ internal sealed unsafe class Shader
     private readonly Dictionary<string, int> locations = [];
     private uint programId;
 
-    /// <param name="vertex">The name of the vertex shader.</param>
-    /// <param name="fragment">The name of the fragment shader.</param>
+    /// <param name="vertexShaderName">The name of the vertex shader.</param>
+    /// <param name="fragmentShaderName">The name of the fragment shader.</param>
     /// <param name="constants">Lines that are inserted before the fragment shader, for example "#define" directives.</param>
     internal Shader(string vertex, string fragment, string constants = "")
     {

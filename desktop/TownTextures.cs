@@ -38,7 +38,7 @@ internal sealed unsafe class TownTextures
         Rlgl.ActiveTextureSlot(0);
     }
 
-    // Returns the picture of a texture. Null stands for a white texture, which means for the map of the shadows that there are none.
+    // Returns the picture of a texture, or null for a plain white texture. A white map of the shadows contains no shadows.
     private Picture? GetPicture(int index)
     {
         // Scenes without the town have no houses that cast shadows.

@@ -22,8 +22,10 @@ internal sealed class Window : IDisposable
     // The height of the title bar and the task bar together, in pixels.
     private const int DesktopBarsHeight = 60;
 
-    // The size and position are saved when they haven't changed for so many seconds.
+    // The size and position are saved when they haven't changed for this time.
     private const double SaveDelaySeconds = 1;
+
+    private const double RefreshRateUpdateSeconds = 1;
 
     private static string PositionFile => Path.Combine(PlayerFiles.FolderPath, "window.txt");
 
@@ -44,7 +46,8 @@ internal sealed class Window : IDisposable
         // game to end. The window is hidden at first, so that the player doesn't see how it is resized.
         SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
         savesPosition = options.WindowSize is null;
-        currentPosition = (savesPosition ? ReadPositionFile() : null) ?? new WindowPosition(options.WindowSize?.Width ?? DefaultWidth, options.WindowSize?.Height ?? DefaultHeight, null, null, false);
+        (int width, int height) = options.WindowSize ?? (DefaultWidth, DefaultHeight);
+        currentPosition = (savesPosition ? ReadPositionFile() : null) ?? new WindowPosition(width, height, null, null, false);
 
         // The icon is loaded while the system opens the window.
         Task<Raylib_cs.Image> icon = Task.Run(static () => LoadImageFile("UI/icon"));
@@ -119,9 +122,12 @@ internal sealed class Window : IDisposable
         UpdateCurrentPosition();
         if (currentPosition != oldPosition) changedAt = GetTime();
         else if (currentPosition != savedPosition && GetTime() > changedAt + SaveDelaySeconds) WritePositionFile();
+    }
 
-        // The window may have been moved to another monitor.
-        if (GetTime() < refreshRateReadAt + SaveDelaySeconds) return;
+    /// <summary>Updates <see cref="RefreshRate"/> once a second, because the player may move the window to another monitor.</summary>
+    internal void UpdateRefreshRate()
+    {
+        if (GetTime() < refreshRateReadAt + RefreshRateUpdateSeconds) return;
         RefreshRate = GetMonitorRefreshRate(GetCurrentMonitor());
         refreshRateReadAt = GetTime();
     }
@@ -179,7 +185,8 @@ internal sealed class Window : IDisposable
         DrawRectangleGradientV(0, 0, width, height, new(92, 163, 230, 255), new(191, 222, 245, 255));
         // The title has the same position as on the home screen, so that it doesn't seem to move.
         float pixelsPerUnit = Canvas.PixelsPerUnit * Display.PixelDensity;
-        DrawTextureEx(title, new(width / 2f - 100 * pixelsPerUnit, 46 * pixelsPerUnit), 0, 200 * pixelsPerUnit / Math.Max(1, title.Width), Raylib_cs.Color.White);
+        var position = new Vector2(width / 2f - 100 * pixelsPerUnit, 46 * pixelsPerUnit);
+        DrawTextureEx(title, position, 0, 200 * pixelsPerUnit / Math.Max(1, title.Width), Raylib_cs.Color.White);
         EndFrame();
         UnloadTexture(title);
     }
@@ -194,7 +201,8 @@ internal sealed class Window : IDisposable
         PollInputEvents();
     }
 
-    private static Raylib_cs.Image LoadImageFile(string path) => LoadImageFromMemory(".png", Content.FindFile(path, ".png") is { } file ? File.ReadAllBytes(file) : []);
+    private static Raylib_cs.Image LoadImageFile(string path) =>
+        LoadImageFromMemory(".png", Content.FindFile(path, ".png") is { } file ? File.ReadAllBytes(file) : []);
 
     // ---- Saved size and position
 
@@ -247,7 +255,7 @@ internal sealed class Window : IDisposable
         if (currentPosition is { X: { } x, Y: { } y }) SetWindowPosition(x, y);
     }
 
-    // Whether the window is at least as large as the monitor. Its size then isn't saved.
+    // Whether the window is at least as large as the monitor, for example in full screen mode. In this case its size isn't saved.
     private static bool CoversMonitor =>
         GetScreenWidth() >= GetMonitorWidth(GetCurrentMonitor()) && GetScreenHeight() >= GetMonitorHeight(GetCurrentMonitor());
 
@@ -274,7 +282,10 @@ internal sealed class Window : IDisposable
 
             AtomicFile.RenameDamaged(PositionFile, new InvalidDataException("it contains no window position"));
         }
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"Can't read the saved window position, so the default is used: {exception.Message}"); }
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
+        {
+            Log.Warning($"Can't read the saved window position, so the default is used: {exception.Message}");
+        }
         return null;
     }
 
@@ -282,7 +293,8 @@ internal sealed class Window : IDisposable
     {
         savedPosition = currentPosition;
         if (!savesPosition) return;
-        string line = FormattableString.Invariant($"{currentPosition.Width} {currentPosition.Height} {currentPosition.X ?? 0} {currentPosition.Y ?? 0} {(currentPosition.IsFullScreen ? 1 : 0)}");
+        (int width, int height, int? x, int? y, bool isFullScreen) = currentPosition;
+        string line = FormattableString.Invariant($"{width} {height} {x ?? 0} {y ?? 0} {(isFullScreen ? 1 : 0)}");
         try { AtomicFile.Write(PositionFile, Encoding.UTF8.GetBytes(line)); }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"Can't save the window position: {exception.Message}"); }
     }

@@ -31,10 +31,12 @@ internal sealed class SystemdReminders : IReminders, IDisposable
 
     /// <summary>Whether this system has a systemd that can run timers for the user.</summary>
     internal static bool IsSupported =>
-        OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { Length: > 0 } folder && Directory.Exists(Path.Combine(folder, "systemd"));
+        OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { Length: > 0 } runtimeFolder
+        && Directory.Exists(Path.Combine(runtimeFolder, "systemd"));
 
     /// <summary>The planned reminder that is due now, or null.</summary>
-    internal static DueReminder? DueReminder => File.Exists(ScheduleFile) ? ReminderSchedule.FindDueReminder(File.ReadAllText(ScheduleFile), DateTime.UtcNow) : null;
+    internal static DueReminder? DueReminder =>
+        File.Exists(ScheduleFile) ? ReminderSchedule.FindDueReminder(File.ReadAllText(ScheduleFile), DateTime.UtcNow) : null;
 
     public void Plan(Reminder reminder) => plannedReminders[reminder.Code] = reminder;
 
@@ -97,7 +99,8 @@ internal sealed class SystemdReminders : IReminders, IDisposable
 
     private static void RunSystemctl(params string[] arguments)
     {
-        using Process process = Process.Start(new ProcessStartInfo("systemctl", ["--user", .. arguments]) { RedirectStandardError = true, RedirectStandardOutput = true })!;
+        var command = new ProcessStartInfo("systemctl", ["--user", .. arguments]) { RedirectStandardError = true, RedirectStandardOutput = true };
+        using Process process = Process.Start(command)!;
         string errors = process.StandardError.ReadToEnd();
         if (!process.WaitForExit(timeout) || process.ExitCode != 0) throw new InvalidOperationException($"systemctl {arguments[0]}: {errors.Trim()}");
     }

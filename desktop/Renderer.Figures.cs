@@ -14,14 +14,14 @@ internal sealed unsafe partial class Renderer
 
     private static readonly Vector4 silhouetteColor = new(0.17f, 0.14f, 0.24f, 1);
 
-    // In fractions of the window's height.
+    // As a fraction of the window's height.
     private const float OutlineWidth = 3f / 960;
 
     private readonly Shader shadowShader = new("figure", "shadow");
     private readonly Shader plainShader = new("figure", "plain");
 
     // Draws the shadows of all figures. The alpha of each pixel of the ground contains the share of light that remains in a shadow. Blending
-    // multiplies the pixel by it and then sets the alpha to 1, so that another part of the figure can't darken the pixel again. All other objects
+    // multiplies the pixel by this share and then sets the alpha to 1, so that another part of the figure can't darken the pixel again. All other objects
     // have an alpha of 1 from the start. They are never darkened, so no depth test is needed.
     private void DrawShadows(Camera camera, in Matrix4x4 viewProjection)
     {
