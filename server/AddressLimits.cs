@@ -49,12 +49,17 @@ internal static class AddressLimits
     }
 
     /// <summary>Creates a rate limiter with a token bucket for each address.</summary>
-    /// <param name="maxAtOnce">The size of the bucket: the requests that an address may send at once.</param>
-    /// <param name="refillCount">The number of requests by which the bucket is refilled in each period.</param>
-    /// <param name="maxQueued">How many requests wait in a queue while the bucket is empty, before further ones are refused.</param>
-    internal static PartitionedRateLimiter<HttpContext> CreateRequestLimiter(int maxAtOnce, int refillCount, TimeSpan refillInterval, int maxQueued = 0) =>
-        PartitionedRateLimiter.Create<HttpContext, IPAddress>(context => RateLimitPartition.GetTokenBucketLimiter(GetAddressForLimits(context.Connection.RemoteIpAddress), _ => new()
+    /// <param name="maxRequestsAtOnce">The size of the bucket: the requests that an address may send at once.</param>
+    /// <param name="refillCount">The number of requests that are added to the bucket in each interval.</param>
+    /// <param name="maxQueuedRequests">How many requests wait in a queue while the bucket is empty, before further ones are refused.</param>
+    internal static PartitionedRateLimiter<HttpContext> CreateRequestLimiter(int maxAtOnce, int refillCount, TimeSpan refillInterval, int maxQueued = 0)
+    {
+        return PartitionedRateLimiter.Create<HttpContext, IPAddress>(context =>
+            RateLimitPartition.GetTokenBucketLimiter(GetAddressForLimits(context.Connection.RemoteIpAddress), _ => CreateBucketOptions()));
+
+        TokenBucketRateLimiterOptions CreateBucketOptions() => new()
         {
             TokenLimit = maxAtOnce, TokensPerPeriod = refillCount, ReplenishmentPeriod = refillInterval, QueueLimit = maxQueued,
-        }));
+        };
+    }
 }

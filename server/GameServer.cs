@@ -45,7 +45,14 @@ internal sealed class GameServer : IAsyncDisposable
     /// <summary>The fingerprint of the certificate. Empty if the server accepts connections from this machine only, without encryption.</summary>
     internal string Fingerprint { get; }
 
-    internal int Port => new Uri(application.Services.GetRequiredService<IServer>().Features.GetRequiredFeature<IServerAddressesFeature>().Addresses.First()).Port;
+    internal int Port
+    {
+        get
+        {
+            var addresses = application.Services.GetRequiredService<IServer>().Features.GetRequiredFeature<IServerAddressesFeature>();
+            return new Uri(addresses.Addresses.First()).Port;
+        }
+    }
 
     /// <exception cref="IOException">The port is in use, or the folder isn't writable.</exception>
     internal static async Task<GameServer> Start(ServerOptions options, IClusterConnection? cluster = null)
@@ -163,7 +170,8 @@ internal sealed class GameServer : IAsyncDisposable
         var players = new PlayerAccounts(database);
         var leaderboards = new Leaderboards(database);
         // The limit on new players is high, because hundreds may come from one school at the same time.
-        var authentication = new Authentication(players, AddressLimits.CreateRequestLimiter(options.MaxConnectionsPerAddress, refillCount: 1, TimeSpan.FromSeconds(10)));
+        var newPlayerLimiter = AddressLimits.CreateRequestLimiter(options.MaxConnectionsPerAddress, refillCount: 1, TimeSpan.FromSeconds(10));
+        var authentication = new Authentication(players, newPlayerLimiter);
         application.Use(HandleDatabaseErrors);
         application.Use(RefuseInvalidForms);
         application.Use(async (context, next) =>
@@ -183,8 +191,8 @@ internal sealed class GameServer : IAsyncDisposable
             connection.Use(TrafficLimiter.CreateMiddleware(options.MaxBytesPerPlayerSecond, ConnectionTimeout.Limit)).UseHub<RoomsHub>());
     }
 
-    // Middleware that refuses posts without a valid form, because all posts to this server are forms. The log gets no entry, because clients
-    // could fill the disk with them.
+    // Middleware that refuses posts without a valid form, because all posts to this server are forms. They aren't logged, because clients could fill the
+    // disk with log entries.
     private static async Task RefuseInvalidForms(HttpContext context, RequestDelegate next)
     {
         try
@@ -215,14 +223,16 @@ internal sealed class GameServer : IAsyncDisposable
     {
         if (Environment.TickCount64 < nextErrorLogTime) return;
         nextErrorLogTime = Environment.TickCount64 + MinMillisecondsBetweenErrorLogs;
-        Console.Error.WriteLine($"{DateTime.Now:HH:mm:ss} The database of friends and scores is not available, so their requests fail. Races continue. Cause: {cause}");
+        Console.Error.WriteLine(
+            $"{DateTime.Now:HH:mm:ss} The database of friends and scores is not available, so their requests fail. Races continue. Cause: {cause}");
     }
 
     // Each IP address has its own limit, so that too many requests of one client don't delay the others.
     private static void SetRequestLimits(RateLimiterOptions limiterOptions, int maxRequestsAtOnce)
     {
         limiterOptions.RejectionStatusCode = StatusCodes.Status429TooManyRequests;
-        limiterOptions.GlobalLimiter = AddressLimits.CreateRequestLimiter(maxRequestsAtOnce, Math.Max(1, maxRequestsAtOnce / 40), TimeSpan.FromSeconds(0.1), maxRequestsAtOnce / 2);
+        limiterOptions.GlobalLimiter = AddressLimits.CreateRequestLimiter(
+            maxRequestsAtOnce, refillCount: Math.Max(1, maxRequestsAtOnce / 40), TimeSpan.FromSeconds(0.1), maxQueued: maxRequestsAtOnce / 2);
     }
 
     // Replaces the host's default lifetime, which would stop the server at once on any signal. ServerLauncher handles the signals instead.

@@ -25,7 +25,8 @@ internal static class ServerCertificate
         byte[]? intactCertificate = Array.Find(storedCertificates, static storedCertificate => storedCertificate is not null);
         bool isFirstStart = !Array.Exists([.. certificateFiles, databaseFile], File.Exists);
         if (intactCertificate is null && !isFirstStart)
-            throw new IOException($"the certificate {certificateFile} and its copy {certificateFiles[1]} are missing or damaged. Without it the server can't recognize its players. "
+            throw new IOException($"the certificate {certificateFile} and its copy {certificateFiles[1]} are missing or damaged. "
+                + "Without it the server can't recognize its players. "
                 + $"Restore it from a backup. To start over without these players, move both files and {databaseFile} away");
 
         byte[] certificate = intactCertificate ?? Create();

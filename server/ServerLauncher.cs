@@ -36,14 +36,19 @@ internal static class ServerLauncher
                 _ = Task.Run(() => StopWhenGameEnds(server));
             }
             else if (options.PublicAddress is { } publicAddress) PrintInstructions([publicAddress], options.DataFolder);
-            else PrintInstructions([.. GetPublicHostNames(GetOwnAddresses()).Select(host => $"https://{server.Fingerprint}@{host}:{server.Port}")], options.DataFolder);
+            else
+            {
+                IEnumerable<string> hostNames = GetPublicHostNames(GetOwnAddresses());
+                PrintInstructions([.. hostNames.Select(hostName => $"https://{server.Fingerprint}@{hostName}:{server.Port}")], options.DataFolder);
+            }
             // Ctrl+C stops the server at once. SIGTERM, which service managers send, lets running races finish first.
             using PosixSignalRegistration? interruptHandler = options.IsForLocalPlayer ? null : HandleSignal(PosixSignal.SIGINT, server.Stop);
-            using PosixSignalRegistration? terminateHandler = options.IsForLocalPlayer ? null : HandleSignal(PosixSignal.SIGTERM, () => _ = server.StopAfterRaces());
+            using PosixSignalRegistration? terminateHandler =
+                options.IsForLocalPlayer ? null : HandleSignal(PosixSignal.SIGTERM, () => _ = server.StopAfterRaces());
             await server.RunUntilStopped();
             return 0;
         }
-        // For example because the port is in use, the folder is read-only or the disk is full.
+        // These exceptions occur, for example, if the port is in use, the folder is read-only or the disk is full.
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or DbException)
         {
             Console.Error.WriteLine($"The server can't start: {exception.Message}");

@@ -41,12 +41,12 @@ internal sealed class ServerOptions
 
     internal string Region { get; set; } = Environment.MachineName;
 
-    /// <summary>How many bytes each player in a room may send per second, on average. A race needs a tenth of it.</summary>
+    /// <summary>How many bytes each player in a room may send per second, on average. A race needs a tenth of this limit.</summary>
     internal int MaxBytesPerPlayerSecond { get; set; } = 8192;
 
     /// <summary>
-    /// The number of requests, including new connections to race rooms, that one IP address may send at once. It may send a quarter of this
-    /// number again after each second.
+    /// The number of requests, including new connections to race rooms, that one IP address may send at once. Afterwards it may send a quarter of this
+    /// number in each second.
     /// </summary>
     internal int MaxRequestsPerAddress { get; set; } = 200;
 

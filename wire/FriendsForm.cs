@@ -18,7 +18,13 @@ public sealed record FriendsForm(FriendsRequestKind RequestKind, string PlayerId
     /// <summary>The version of the mail that the game already has.</summary>
     public string MailVersion { get; init; } = "";
 
-    private string? TextToSign => RequestKind switch { FriendsRequestKind.AddFriend => FriendIds, FriendsRequestKind.PendingActions => PendingActions.TextToSign, _ => null };
+    // Null for requests that aren't signed.
+    private string? TextToSign => RequestKind switch
+    {
+        FriendsRequestKind.AddFriend => FriendIds,
+        FriendsRequestKind.PendingActions => PendingActions.TextToSign,
+        _ => null,
+    };
 
     public Dictionary<string, string> CreateFields(string key)
     {

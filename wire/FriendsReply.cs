@@ -3,14 +3,14 @@ using System.Text.RegularExpressions;
 namespace Wire;
 
 /// <summary>
-/// The reply with the player's friends and mail. Each list consists of comma-separated friend codes. In all lists except <c>Friends</c>, each code is
-/// in double quotes.
+/// The reply with the player's friends and mail. Each list consists of comma-separated friend codes. In all lists except <c>FriendIds</c>, each code
+/// is in double quotes.
 /// </summary>
-/// <param name="FriendsVersion">Changes with each change of the friends list. The game then knows that its own list is outdated.</param>
-/// <param name="CoinRequests">Friends who ask the player for coins.</param>
-/// <param name="CoinGifts">Friends who have sent coins to the player.</param>
+/// <param name="FriendsListVersion">Changes with each change of the friends list. The game then knows that its own list is outdated.</param>
+/// <param name="CoinRequesterIds">Friends who ask the player for coins.</param>
+/// <param name="CoinSenderIds">Friends who have sent coins to the player.</param>
 /// <param name="MailVersion">Changes with each change of the coin requests or the coin gifts.</param>
-/// <param name="RestoredFriends">Friends who had been removed and were added again.</param>
+/// <param name="RestoredFriendIds">Friends who had been removed and were added again.</param>
 public sealed partial record FriendsReply(
     string FriendIds, string FriendsVersion, string CoinRequests, string CoinGifts, string MailVersion, string RestoredFriends)
 {
@@ -22,8 +22,12 @@ public sealed partial record FriendsReply(
     public static string QuoteIds(IEnumerable<string> ids) => string.Join(',', ids.Select(static id => $"\"{id}\""));
 
     // Without friends, the value of "friends" is left out completely, because the game would read an empty pair of quotes as a friend code.
-    public string Serialize() =>
-        $$"""{{StartOfReply}}{{(FriendIds.Length > 0 ? $":\"{FriendIds}\"," : "")}}"m_data":{"a_req":[{{CoinRequests}}],"s_req":[{{CoinGifts}}]},"f_time":"{{FriendsVersion}}","r_list":[{{RestoredFriends}}],"m_time":"{{MailVersion}}"},"end":0}""";
+    public string Serialize()
+    {
+        string friends = FriendIds.Length > 0 ? $":\"{FriendIds}\"," : "";
+        string mail = $$"""{"a_req":[{{CoinRequests}}],"s_req":[{{CoinGifts}}]}""";
+        return $$"""{{StartOfReply}}{{friends}}"m_data":{{mail}},"f_time":"{{FriendsVersion}}","r_list":[{{RestoredFriends}}],"m_time":"{{MailVersion}}"},"end":0}""";
+    }
 
     /// <summary>Returns null if the text isn't a complete reply of this kind, but for example an error page.</summary>
     public static FriendsReply? Parse(string body)
@@ -45,7 +49,7 @@ public sealed partial record FriendsReply(
         return new(friends, friendsVersion.Groups[1].Value, coinRequests, coinGifts, mailVersion.Groups[1].Value, restoredFriends);
     }
 
-    // Returns the text between the given opening and the next closing bracket. Returns null if it is missing or invalid.
+    // Returns the quoted friend codes between an opening, such as "a_req":[, and the next closing bracket. Returns null if they are missing or invalid.
     private static string? ExtractQuotedIds(string body, string opening, int searchStart)
     {
         int openingStart = body.IndexOf(opening, searchStart, StringComparison.Ordinal);

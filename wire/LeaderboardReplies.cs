@@ -9,7 +9,8 @@ public static class LeaderboardReplies
 
     public static string Serialize(List<PlayerIdentity> players) => JsonSerializer.Serialize(players);
 
-    public static LeaderboardReply? ParseSection(string text) => Deserialize<LeaderboardReply>(text) is { Own: not null, Rows: not null } section ? section : null;
+    public static LeaderboardReply? ParseSection(string text) =>
+        Deserialize<LeaderboardReply>(text) is { Own: not null, Rows: not null } reply ? reply : null;
 
     public static List<PlayerIdentity>? ParsePlayers(string text) => Deserialize<List<PlayerIdentity>>(text);
 

@@ -1,7 +1,7 @@
 namespace Wire;
 
 /// <summary>All race rooms of one room service. Finds a free seat for each player. Thread-safe.</summary>
-/// <param name="getTime">Returns the time in seconds of the clock that all players share.</param>
+/// <param name="getSecondsNow">Returns the time in seconds of the clock that all players share.</param>
 /// <param name="getBroadcaster">Returns the object that sends reports to all members of a room. It receives the id of the room.</param>
 public sealed class Lobby(Func<double> getTime, Func<string, IRoomReports> getBroadcaster)
 {
@@ -33,7 +33,8 @@ public sealed class Lobby(Func<double> getTime, Func<string, IRoomReports> getBr
     /// Otherwise two players who search at the same moment would both wait alone.
     /// </summary>
     internal (Room Room, int PlayerNumber)? TryCreateOrJoin(
-        string version, int size, IReadOnlyDictionary<string, Value> roomProperties, IReadOnlyDictionary<string, Value> playerProperties, IClientChannel channel)
+        string version, int size, IReadOnlyDictionary<string, Value> roomProperties, IReadOnlyDictionary<string, Value> playerProperties,
+        IClientChannel channel)
     {
         if (!Room.CanCreate(size, roomProperties)) return null;
 

@@ -27,6 +27,10 @@ public sealed class LobbyFilter
     }
 
     /// <param name="lobbyProperties">The properties of a room that are visible in the lobby.</param>
-    public bool Matches(IReadOnlyDictionary<string, Value> lobbyProperties) =>
-        alternatives.Count == 0 || alternatives.Exists(alternative => lobbyProperties.TryGetValue(alternative.Key, out Value value) && value == alternative.Value);
+    public bool Matches(IReadOnlyDictionary<string, Value> lobbyProperties)
+    {
+        return alternatives.Count == 0 || alternatives.Exists(HasValue);
+
+        bool HasValue((string Key, Value Value) alternative) => lobbyProperties.TryGetValue(alternative.Key, out Value value) && value == alternative.Value;
+    }
 }

@@ -34,11 +34,12 @@ public sealed partial record PendingFriendActions(string CoinGifts, string CoinR
 /// <summary>The server's reply to <see cref="PendingFriendActions"/>: one result code for each list.</summary>
 public sealed partial record PendingFriendActionsReply(int CoinRequestsResult, int CoinGiftsResult, int ClaimedGiftsResult, int RemovedFriendsResult)
 {
-    // Two codes mean that a list was processed. The game treats them in the same way.
+    // The result codes. Two of them mean that a list was processed, and the game treats both in the same way.
     public const int Done = 0, ListWasEmpty = 1, AlsoDone = 2;
 
     /// <summary>Returns the text of the reply. Each code must have exactly one digit, because readers expect it at a fixed position.</summary>
-    public string Serialize() => $$"""{"a_res_cd":{{CoinRequestsResult}},"s_res_cd":{{CoinGiftsResult}},"c_res_cd":{{ClaimedGiftsResult}},"r_res_cd":{{RemovedFriendsResult}}}""";
+    public string Serialize() =>
+        $$"""{"a_res_cd":{{CoinRequestsResult}},"s_res_cd":{{CoinGiftsResult}},"c_res_cd":{{ClaimedGiftsResult}},"r_res_cd":{{RemovedFriendsResult}}}""";
 
     public static PendingFriendActionsReply? Parse(string body) => Pattern().Match(body) is { Success: true, Groups: var groups }
         ? new(ParseDigit(groups[1]), ParseDigit(groups[2]), ParseDigit(groups[3]), ParseDigit(groups[4])) : null;

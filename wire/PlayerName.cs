@@ -19,7 +19,8 @@ public static class PlayerName
         {
             if (character.Value == '\'' || result.Length + character.Utf16SequenceLength > MaxLength) break;
             // Accents and variation selectors change the letter before them, so a name can't begin with one.
-            if (IsAllowed(character) && (result.Length > 0 || Rune.GetUnicodeCategory(character) != UnicodeCategory.NonSpacingMark)) result.Append(character.ToString());
+            bool needsLetterBefore = Rune.GetUnicodeCategory(character) == UnicodeCategory.NonSpacingMark;
+            if (IsAllowed(character) && (result.Length > 0 || !needsLetterBefore)) result.Append(character.ToString());
         }
         return result.ToString();
     }
@@ -30,7 +31,8 @@ public static class PlayerName
     /// </summary>
     public static bool IsAllowed(Rune character) =>
         !IsBlank(character) && character != Rune.ReplacementChar && character.Value is not ('<' or '>' or '~' or '&')
-        && Rune.GetUnicodeCategory(character) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);
+        && Rune.GetUnicodeCategory(character)
+            is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);
 
     // Unicode counts the Hangul fillers as letters and the Braille pattern without dots as a symbol, but they look like blanks.
     private static bool IsBlank(Rune character) => Rune.IsWhiteSpace(character) || character.Value is '\u115F' or '\u1160' or '\u3164' or '\uFFA0' or '\u2800';

@@ -8,7 +8,8 @@ namespace Wire;
 /// number.
 /// </summary>
 [DataContract]
-public readonly record struct Value([property: DataMember(Order = 0)] byte KindByte, [property: DataMember(Order = 1)] double RawNumber, [property: DataMember(Order = 2)] string? RawText)
+public readonly record struct Value(
+    [property: DataMember(Order = 0)] byte KindByte, [property: DataMember(Order = 1)] double RawNumber, [property: DataMember(Order = 2)] string? RawText)
 {
     public PropertyValueKind Kind => (PropertyValueKind)KindByte;
 
@@ -45,11 +46,15 @@ public enum PropertyValueKind : byte { Nothing, Int, Double, Bool, Text }
 /// <summary>Reads properties by type. If a property is missing or has another type, the default value is returned.</summary>
 public static class PropertyExtensions
 {
-    public static int GetInt(this IReadOnlyDictionary<string, Value> properties, string key, int defaultValue = 0) => properties.GetValueOrDefault(key).Int ?? defaultValue;
+    public static int GetInt(this IReadOnlyDictionary<string, Value> properties, string key, int defaultValue = 0) =>
+        properties.GetValueOrDefault(key).Int ?? defaultValue;
 
-    public static double GetDouble(this IReadOnlyDictionary<string, Value> properties, string key, double defaultValue = 0) => properties.GetValueOrDefault(key).Double ?? defaultValue;
+    public static double GetDouble(this IReadOnlyDictionary<string, Value> properties, string key, double defaultValue = 0) =>
+        properties.GetValueOrDefault(key).Double ?? defaultValue;
 
-    public static bool GetBool(this IReadOnlyDictionary<string, Value> properties, string key, bool defaultValue = false) => properties.GetValueOrDefault(key).Bool ?? defaultValue;
+    public static bool GetBool(this IReadOnlyDictionary<string, Value> properties, string key, bool defaultValue = false) =>
+        properties.GetValueOrDefault(key).Bool ?? defaultValue;
 
-    public static string GetText(this IReadOnlyDictionary<string, Value> properties, string key, string defaultValue = "") => properties.GetValueOrDefault(key).Text ?? defaultValue;
+    public static string GetText(this IReadOnlyDictionary<string, Value> properties, string key, string defaultValue = "") =>
+        properties.GetValueOrDefault(key).Text ?? defaultValue;
 }

@@ -16,14 +16,16 @@ public sealed class Room
     private int lastPlayerNumber;
     private double lastHeartbeatTime;
 
-    /// <param name="getTime">Returns the time in seconds of the clock that all players share.</param>
+    /// <param name="getSecondsNow">Returns the time in seconds of the clock that all players share.</param>
     /// <param name="getBroadcaster">
     /// Returns the object that sends reports to all current members, including the one whose request has caused the report.
     /// It receives the id of the room.
     /// </param>
-    public Room(string id, string version, int size, IReadOnlyDictionary<string, Value> roomProperties, Func<double> getTime, Func<string, IRoomReports> getBroadcaster)
+    public Room(
+        string id, string version, int size, IReadOnlyDictionary<string, Value> roomProperties, Func<double> getTime, Func<string, IRoomReports> getBroadcaster)
     {
-        if (!CanCreate(size, roomProperties)) throw new ArgumentException($"A room can't have {size} seats and the properties {string.Join(", ", roomProperties)}");
+        if (!CanCreate(size, roomProperties))
+            throw new ArgumentException($"A room can't have {size} seats and the properties {string.Join(", ", roomProperties)}");
         Id = id;
         Version = version;
         Size = size;
@@ -62,7 +64,8 @@ public sealed class Room
 
     internal double SecondsSinceHeartbeat => getTime() - lastHeartbeatTime;
 
-    public static bool CanCreate(int size, IReadOnlyDictionary<string, Value> properties) => size is > 0 and <= MaxSize && RoomPropertyKeys.AreValidRoomProperties(properties);
+    public static bool CanCreate(int size, IReadOnlyDictionary<string, Value> properties) =>
+        size is > 0 and <= MaxSize && RoomPropertyKeys.AreValidRoomProperties(properties);
 
     /// <summary>
     /// Adds a player and notifies the other members. Returns the state of the room for the new member, or null if there is no free seat
@@ -95,7 +98,8 @@ public sealed class Room
     /// <summary>Changes properties of the room. If the sender may not write one of them, nothing is changed and the result is false.</summary>
     public bool TrySetRoomProperties(int senderNumber, IReadOnlyDictionary<string, Value> changes)
     {
-        if (FindMember(senderNumber) is null || !RoomPropertyKeys.AreValidRoomProperties(changes) || !RoomRights.CanSetRoomProperties(this, senderNumber, changes)) return false;
+        if (FindMember(senderNumber) is null || !RoomPropertyKeys.AreValidRoomProperties(changes)) return false;
+        if (!RoomRights.CanSetRoomProperties(this, senderNumber, changes)) return false;
 
         foreach ((string key, Value value) in changes) properties[key] = value;
         if (changes.ContainsKey(RoomPropertyKeys.HeartbeatTime)) lastHeartbeatTime = Now;
@@ -155,7 +159,8 @@ public sealed class Room
     /// </summary>
     public bool TryThrowOut(int senderNumber, int playerNumber)
     {
-        if (senderNumber != MasterNumber || playerNumber == senderNumber || !removalCallbacksByNumber.TryGetValue(playerNumber, out Action? notifyPlayer)) return false;
+        if (senderNumber != MasterNumber || playerNumber == senderNumber) return false;
+        if (!removalCallbacksByNumber.TryGetValue(playerNumber, out Action? notifyPlayer)) return false;
 
         notifyPlayer();
         RemovePlayer(playerNumber);
@@ -177,7 +182,8 @@ public sealed class Room
     private Dictionary<string, Value> SelectLobbyProperties() => properties.Where(static pair => RoomPropertyKeys.IsVisibleInLobby(pair.Key)).ToDictionary();
 
     private static IEnumerable<KeyValuePair<string, Value>> RemoveForbiddenNameCharacters(IReadOnlyDictionary<string, Value> playerProperties) =>
-        playerProperties.Select(static pair => pair.Key == RoomPropertyKeys.PlayerName ? new(pair.Key, PlayerName.RemoveForbiddenCharacters(pair.Value.RawText!)) : pair);
+        playerProperties.Select(static pair =>
+            pair.Key == RoomPropertyKeys.PlayerName ? new(pair.Key, PlayerName.RemoveForbiddenCharacters(pair.Value.RawText!)) : pair);
 
     // Reports are serialized later, on other threads, so they need a copy.
     private static Member CopyMember(Member member) => new(member.Number, new(member.Properties));

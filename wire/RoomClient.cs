@@ -46,7 +46,8 @@ public sealed class RoomClient(Lobby lobby, IClientChannel channel, Handshake ha
 
     public Task WriteRoom(Dictionary<string, Value> changes) => ForwardToRoom((room, ownNumber) => room.TrySetRoomProperties(ownNumber, changes));
 
-    public Task WritePlayer(int playerNumber, Dictionary<string, Value> changes) => ForwardToRoom((room, ownNumber) => room.TrySetPlayerProperties(ownNumber, playerNumber, changes));
+    public Task WritePlayer(int playerNumber, Dictionary<string, Value> changes) =>
+        ForwardToRoom((room, ownNumber) => room.TrySetPlayerProperties(ownNumber, playerNumber, changes));
 
     public Task SetDoor(bool? open, bool? visible) => ForwardToRoom((room, ownNumber) => room.TrySetOpenAndVisible(ownNumber, open, visible));
 
@@ -54,7 +55,7 @@ public sealed class RoomClient(Lobby lobby, IClientChannel channel, Handshake ha
 
     public Task ThrowOut(int playerNumber) => ForwardToRoom((room, ownNumber) => room.TryThrowOut(ownNumber, playerNumber));
 
-    // Ignores requests that arrive when the client has already left the room.
+    // Does nothing if the client has already left the room.
     private Task ForwardToRoom(Action<Room, int> request)
     {
         if (seat is var (room, playerNumber))

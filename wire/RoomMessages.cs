@@ -3,8 +3,8 @@ using System.Runtime.Serialization;
 namespace Wire;
 
 /// <summary>
-/// A connection counts as lost if no message arrives during the time <c>Limit</c>. Keep-alive messages are sent at a shorter interval to prevent
-/// this.
+/// A connection counts as lost if no message arrives during the time <c>MaxSilence</c>. To prevent this, keep-alive messages are sent at a shorter
+/// interval.
 /// </summary>
 public static class ConnectionTimeout
 {

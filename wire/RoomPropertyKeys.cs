@@ -33,12 +33,14 @@ public static class RoomPropertyKeys
     {
         [League] = PropertyValueKind.Int, [OpenToAllLeagues] = PropertyValueKind.Int, [RoomSize] = PropertyValueKind.Int, [Dissolved] = PropertyValueKind.Int,
         [Level] = PropertyValueKind.Int, [Duration] = PropertyValueKind.Int, [Seed] = PropertyValueKind.Int,
-        [HeartbeatTime] = PropertyValueKind.Double, [CreationTime] = PropertyValueKind.Double, [StartTime] = PropertyValueKind.Double, [EndTime] = PropertyValueKind.Double,
+        [HeartbeatTime] = PropertyValueKind.Double, [CreationTime] = PropertyValueKind.Double,
+        [StartTime] = PropertyValueKind.Double, [EndTime] = PropertyValueKind.Double,
     };
 
     private static readonly Dictionary<string, PropertyValueKind> playerPropertyKinds = new()
     {
-        [PlayerName] = PropertyValueKind.Text, [Score] = PropertyValueKind.Int, [SeatNumber] = PropertyValueKind.Int, [PlayerLeague] = PropertyValueKind.Int, [Rank] = PropertyValueKind.Int,
+        [PlayerName] = PropertyValueKind.Text,
+        [Score] = PropertyValueKind.Int, [SeatNumber] = PropertyValueKind.Int, [PlayerLeague] = PropertyValueKind.Int, [Rank] = PropertyValueKind.Int,
         [Playing] = PropertyValueKind.Bool, [Complete] = PropertyValueKind.Bool, [Failed] = PropertyValueKind.Bool,
     };
 
@@ -49,6 +51,10 @@ public static class RoomPropertyKeys
 
     internal static bool IsVisibleInLobby(string key) => key is League or OpenToAllLeagues;
 
-    private static bool AreValid(IReadOnlyDictionary<string, Value> properties, Dictionary<string, PropertyValueKind> allowedKinds) =>
-        properties.Count <= allowedKinds.Count && properties.All(pair => allowedKinds.TryGetValue(pair.Key, out PropertyValueKind kind) && kind == pair.Value.Kind && pair.Value.IsValid);
+    private static bool AreValid(IReadOnlyDictionary<string, Value> properties, Dictionary<string, PropertyValueKind> allowedKinds)
+    {
+        return properties.Count <= allowedKinds.Count && properties.All(pair => IsValid(pair.Key, pair.Value));
+
+        bool IsValid(string key, Value value) => allowedKinds.TryGetValue(key, out PropertyValueKind kind) && kind == value.Kind && value.IsValid;
+    }
 }

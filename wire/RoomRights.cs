@@ -9,16 +9,16 @@ internal static class RoomRights
     /// <summary>Seconds without a heartbeat after which the master can be replaced.</summary>
     internal const double HeartbeatTimeoutSeconds = 2;
 
-    // The race counts as starting from so many seconds before its start.
+    // A race counts as starting from this time before its start.
     private const double StartPhaseSeconds = 3;
 
-    // Players can still report their scores for so many seconds after the end of the race.
+    // Players can still report their scores during this time after the end of a race.
     private const double LateScoreSecondsAfterEnd = 3;
 
-    // The results of all players can be written from so many seconds before the end of the race.
+    // From this time before the end of a race, any member can report that other members have finished.
     private const double ResultSecondsBeforeEnd = 1;
 
-    // Added to all these times, because the players' clocks differ a little from the room's clock.
+    // Extends the start phase and both limits at the end of a race, because the players' clocks differ a little from the room's clock.
     private const double ClockToleranceSeconds = 0.5;
 
     internal static bool CanSetRoomProperties(Room room, int senderNumber, IReadOnlyDictionary<string, Value> changes) =>
@@ -36,7 +36,8 @@ internal static class RoomRights
     internal static bool CanSetOpenAndVisible(Room room, int senderNumber, bool opens) =>
         senderNumber == room.MasterNumber || !opens && (IsStarting(room) || !HasHeartbeat(room));
 
-    // Without a heartbeat property any member can take over. Otherwise only the member after the master can, when the heartbeat has stopped.
+    // The master can choose the next master. Other members can only choose themselves: each of them if the room has no heartbeat, otherwise only the member
+    // after the master, if the master's heartbeat has stopped.
     internal static bool CanMakeMaster(Room room, int senderNumber, int playerNumber)
     {
         if (senderNumber == room.MasterNumber) return true;
@@ -44,14 +45,19 @@ internal static class RoomRights
         return !HasHeartbeat(room) || senderNumber == room.GetNextMemberNumber(room.MasterNumber) && room.SecondsSinceHeartbeat >= HeartbeatTimeoutSeconds;
     }
 
-    private static bool CanSetOwnProperty(Room room, string key) => key != RoomPropertyKeys.Score || GetSecondsSinceEnd(room) is null or <= LateScoreSecondsAfterEnd + ClockToleranceSeconds;
+    private static bool CanSetOwnProperty(Room room, string key) =>
+        key != RoomPropertyKeys.Score || GetSecondsSinceEnd(room) is null or <= LateScoreSecondsAfterEnd + ClockToleranceSeconds;
 
-    private static bool IsStarting(Room room) => room.Properties.GetDouble(RoomPropertyKeys.StartTime) is > 0 and var startTime && room.Now >= startTime - StartPhaseSeconds - ClockToleranceSeconds;
+    private static bool IsStarting(Room room) =>
+        room.Properties.GetDouble(RoomPropertyKeys.StartTime) is > 0 and var startTime && room.Now >= startTime - StartPhaseSeconds - ClockToleranceSeconds;
 
-    private static double? GetSecondsSinceEnd(Room room) => room.Properties.GetDouble(RoomPropertyKeys.EndTime) is > 0 and var endTime ? room.Now - endTime : null;
+    private static double? GetSecondsSinceEnd(Room room) =>
+        room.Properties.GetDouble(RoomPropertyKeys.EndTime) is > 0 and var endTime ? room.Now - endTime : null;
 
     private static bool HasHeartbeat(Room room) => room.Properties.ContainsKey(RoomPropertyKeys.HeartbeatTime);
 
     private static bool HasLevel(Room room) =>
-        room.Properties.ContainsKey(RoomPropertyKeys.Level) && room.Properties.ContainsKey(RoomPropertyKeys.Duration) && room.Properties.ContainsKey(RoomPropertyKeys.Seed);
+        room.Properties.ContainsKey(RoomPropertyKeys.Level)
+        && room.Properties.ContainsKey(RoomPropertyKeys.Duration)
+        && room.Properties.ContainsKey(RoomPropertyKeys.Seed);
 }

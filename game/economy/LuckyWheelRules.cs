@@ -10,7 +10,7 @@ internal readonly record struct WheelPrize(int EndAngle, int Amount, Currency Cu
 /// <summary>Calculates swipes, angles and prizes of the lucky wheel.</summary>
 internal static class LuckyWheelRules
 {
-    private const float MinSwipePixelsPerSecond = 800; // pixels per second
+    private const float MinSwipePixelsPerSecond = 800;
     private const float PointerAngleDegrees = 2.25f;
 
     internal static readonly WheelPrize[] Prizes =
@@ -37,7 +37,7 @@ internal static class LuckyWheelRules
         return angle < -180 ? angle + 360 : angle;
     }
 
-    /// <summary>Returns whether a swipe spins the wheel (correct), is too slow or has the wrong direction.</summary>
+    /// <summary>Returns "correct" if a swipe spins the wheel, "slow" if it is too slow, or "reverse" if it has the wrong direction.</summary>
     internal static WHEEL_STATE EvaluateSwipe(bool isReversed, float pixels, double seconds)
     {
         if (isReversed) return WHEEL_STATE.reverse;
@@ -49,11 +49,11 @@ internal static class LuckyWheelRules
 }
 
 /// <summary>
-/// The state of the lucky wheel. It moves in time steps of 1/60 s, so that the same angle and speed at the start lead to the same field at any frame
-/// rate.
+/// The state of the lucky wheel. The wheel turns in time steps of 1/60 s, so that a spin with the same angle and speed at its start ends at the same field
+/// at any frame rate.
 /// </summary>
 /// <param name="Angle">In degrees.</param>
-/// <param name="DegreesPerStep">In degrees per time step.</param>
+/// <param name="DegreesPerStep">The speed of the wheel, in degrees per time step.</param>
 internal record struct WheelSpin(WHEEL_STATE State, float Angle, float DegreesPerStep)
 {
     internal const float TimeStepSeconds = 1 / 60f;

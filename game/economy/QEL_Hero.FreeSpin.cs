@@ -11,7 +11,7 @@ public sealed partial class QEL_Hero
         QEL_Preference.getInstance()._Set(playerPref_SpinCount, nLuckyWheel_SpinCount);
     }
 
-    /// <summary>Removes spins. The day until the next free spin begins now, even if some spins are left.</summary>
+    /// <summary>Removes spins, and starts the wait of a day for the next free spin again, even if some spins are left.</summary>
     public void decrease_LuckyWheel_SpinCount(int count)
     {
         nLuckyWheel_SpinCount = Math.Max(0, nLuckyWheel_SpinCount - count);

@@ -10,10 +10,8 @@ public sealed partial class QEL_Hero
     /// <summary>Creates the items of the shop. Called again when the language changes.</summary>
     public void PurchaseItemsDataSelectionFromFile()
     {
-        pPurchaseItemsData_Free =
-        [
-            .. QEL_FileReading.purchaseItemsDatas_Free.Select(static row => row.Split('~')).Where(static columns => columns.Length == 8).Select(CreateFreeReward),
-        ];
+        IEnumerable<string[]> rewardRows = QEL_FileReading.purchaseItemsDatas_Free.Select(static row => row.Split('~'));
+        pPurchaseItemsData_Free = [.. rewardRows.Where(static columns => columns.Length == 8).Select(CreateFreeReward)];
         ReadUpgradeStates();
         pPurchaseItemsData_Boost = [.. Enumerable.Range(0, Upgrade.All.Length).Select(CreateUpgradeItem)];
         update_UpgradeInfo();
@@ -40,7 +38,8 @@ public sealed partial class QEL_Hero
     private string FormatUpgradeEffect(int upgradeIndex, int level)
     {
         float effect = GetUpgradeEffect(upgradeIndex, level);
-        if (Upgrade.All[upgradeIndex].DescriptionKey is not ("ScoreMultiply" or "HealthIncreases")) effect = (effect / GetUpgradeEffect(upgradeIndex, 0) - 1) * 100;
+        bool isPercentage = Upgrade.All[upgradeIndex].DescriptionKey is not ("ScoreMultiply" or "HealthIncreases");
+        if (isPercentage) effect = (effect / GetUpgradeEffect(upgradeIndex, 0) - 1) * 100;
         return MathF.Round(effect).ToString(CultureInfo.InvariantCulture);
     }
 
@@ -64,7 +63,7 @@ public sealed partial class QEL_Hero
         QEL_Constants.fMagnetPowerTotTime = GetCurrentEffect(7);
         QEL_Constants.fInvisbleMode_TotTime = GetCurrentEffect(8);
 
-        // Reaching these levels of these upgrades is an achievement.
+        // The levels of upgrades that count as achievements.
         foreach ((int upgradeIndex, int level) in new[] { (0, 3), (2, 5), (4, 2), (7, 1) })
             if (QEL_Constants.nUpgrade_CurState[upgradeIndex] == level) QEL_Achivements.completeAchivements(BoosterAchievementType, level, -1);
 

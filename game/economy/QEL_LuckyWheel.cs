@@ -18,7 +18,8 @@ public sealed partial class QEL_LuckyWheel : Component
 
     private const float MaxNarrowAspectRatio = 0.55f, NarrowWindowFieldOfView = 68, NormalFieldOfView = 60;
 
-    // Each field that passes kicks the pointer to this angle. Then the pointer returns by this fraction of its angle per second.
+    // When the next field reaches the pointer, it kicks the pointer to this angle. The pointer then turns back, at first quickly and then more slowly: its
+    // speed per second is its present angle multiplied by the second value.
     private const float PointerKickDegrees = 28, PointerReturnSpeed = 9;
 
     private const float RaysDegreesPerSecond = 6;
@@ -289,7 +290,7 @@ public sealed partial class QEL_LuckyWheel : Component
         spin.State = WHEEL_STATE.none;
         QEL_GameView.GiveStoredPrize();
 
-        // The pictures fly along a curve. The offset determines how far it bends.
+        // The pictures fly from the pointer to the counter along a curve. The offset moves the control point of the curve away from the counter.
         (Picture? picture, Widget counter, Vector2 curveOffset) = prize.Currency switch
         {
             Currency.Life => (Hero.Life_Img, heartRect, new Vector2(-10, 100)),

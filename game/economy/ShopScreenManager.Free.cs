@@ -9,7 +9,6 @@ public sealed partial class ShopScreenManager
 
     private static readonly Color unavailableColor = new(1, 1, 1, 0.3f), priceColor = new(0.12f, 0.06f, 0.02f);
 
-    // The channels for inviting friends.
     private static readonly (Reward Reward, ShareChannel Channel)[] inviteChannels =
         [(Reward.WhatsApp, ShareChannel.WhatsApp), (Reward.Mail, ShareChannel.Mail), (Reward.Message, ShareChannel.Message)];
 

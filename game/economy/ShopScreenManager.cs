@@ -11,10 +11,10 @@ public sealed partial class ShopScreenManager : Component
 {
     private const string ListPath = "Scroll View/Viewport/Content";
 
-    // The list of a tab slides in from this y position to 0.
+    // When a tab opens, its list slides from this y position to 0.
     private const float TabSlideSeconds = 0.6f, BoostTabStartY = 299, FreeTabStartY = 30;
 
-    // If the list is closer to its final position than this, a tap hits the row that the player sees.
+    // A sliding list accepts taps as soon as it is closer to its final position than this, because a tap then hits the row that the player has seen.
     private const float MaxTappableOffset = 20;
 
     private static readonly Vector3 selectedHeadingScale = new(1.1f, 1.1f, 1);
@@ -185,7 +185,8 @@ public sealed partial class ShopScreenManager : Component
     /// <summary>Called by the button of a row in either tab.</summary>
     public void ShopBtnClick()
     {
-        if (TapDispatcher.LastButton?.Parent is not { } row || !int.TryParse(row.Name, NumberStyles.None, CultureInfo.InvariantCulture, out int rowIndex)) return;
+        if (TapDispatcher.LastButton?.Parent is not { } row) return;
+        if (!int.TryParse(row.Name, NumberStyles.None, CultureInfo.InvariantCulture, out int rowIndex)) return;
         pCoinAnim.HideCanvas();
         if (IsFreeTabOpen) OnRewardTapped(rowIndex);
         else BuyUpgradeLevel(rowIndex);

@@ -8,9 +8,12 @@ internal sealed class Achievements(PlayerDatabase database)
     /// <summary>Adds an achievement if the id is valid, and returns all achievements of the player.</summary>
     internal Task<List<string>> AddAndGetAll(string playerId, string achievementId) => database.RunAsync(transaction =>
     {
-        if (achievementId.StartsWith("ach_", StringComparison.Ordinal) && achievementId.Length <= MaxIdLength && achievementId.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')
-            && transaction.SelectNumber($"select count(*) from Achievement where player = {playerId}") < MaxAchievementsPerPlayer)
+        if (IsValidId(achievementId) && transaction.SelectNumber($"select count(*) from Achievement where player = {playerId}") < MaxAchievementsPerPlayer)
             transaction.Execute($"insert into Achievement (player, id) values ({playerId}, {achievementId}) on conflict (player, id) do nothing");
         return transaction.Select($"select id from Achievement where player = {playerId} order by id", static row => row.GetString(0));
     });
+
+    private static bool IsValidId(string achievementId) =>
+        achievementId.StartsWith("ach_", StringComparison.Ordinal) && achievementId.Length <= MaxIdLength
+        && achievementId.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_');
 }

@@ -19,8 +19,11 @@ internal sealed class LeaderboardEndpoints(Authentication authentication, Leader
             return "0";
         }));
         application.MapPost(ServerPaths.GamesService + "rows", context => HandleRequest(context, async (playerId, form) =>
-            Leaderboards.Exists(form["board"]) && int.TryParse(form["count"], CultureInfo.InvariantCulture, out int rowCount)
-                ? LeaderboardReplies.Serialize(await leaderboards.GetWindow(form["board"]!, playerId, form["around"] == "1", Math.Clamp(rowCount, 1, MaxRowCount))) : null));
+        {
+            if (!Leaderboards.Exists(form["board"]) || !int.TryParse(form["count"], CultureInfo.InvariantCulture, out int rowCount)) return null;
+            bool aroundPlayer = form["around"] == "1";
+            return LeaderboardReplies.Serialize(await leaderboards.GetWindow(form["board"]!, playerId, aroundPlayer, Math.Clamp(rowCount, 1, MaxRowCount)));
+        }));
         application.MapPost(ServerPaths.GamesService + "names", context => HandleRequest(context, async (_, form) =>
             LeaderboardReplies.Serialize(await leaderboards.GetPlayerNames(form["ids"].ToString().Split(',').Take(MaxRowCount)))));
         application.MapPost(ServerPaths.GamesService + "achieved", context => HandleRequest(context, async (playerId, form) =>

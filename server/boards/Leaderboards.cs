@@ -49,8 +49,8 @@ internal sealed class Leaderboards(PlayerDatabase database)
     });
 
     /// <summary>
-    /// Returns the player's own row, and either the first rows of a leaderboard or the rows around the player. There are none around a player without
-    /// a score.
+    /// Returns the player's own row, and either the first rows of a leaderboard or the rows around the player. A player without a score has no rows around
+    /// him.
     /// </summary>
     internal Task<LeaderboardReply> GetWindow(string boardId, string playerId, bool aroundPlayer, int rowCount) => database.RunAsync(transaction =>
     {
@@ -60,7 +60,8 @@ internal sealed class Leaderboards(PlayerDatabase database)
     });
 
     internal Task<List<PlayerIdentity>> GetPlayerNames(IEnumerable<string> playerIds) => database.RunAsync(transaction =>
-        GetPlayerNames(transaction, playerIds.Where(PlayerAccounts.IsFriendCode).Distinct()).Select(static player => new PlayerIdentity(player.Key, player.Value)).ToList());
+        GetPlayerNames(transaction, playerIds.Where(PlayerAccounts.IsFriendCode).Distinct())
+            .Select(static player => new PlayerIdentity(player.Key, player.Value)).ToList());
 
     private static List<LeaderboardReplyRow> GetTopRows(PlayerDatabase.DatabaseTransaction transaction, string boardId, int rowCount)
     {
@@ -80,27 +81,30 @@ internal sealed class Leaderboards(PlayerDatabase database)
     {
         (long score, long scoreTime) = standing;
         int band = GetScoreBand(score);
+        long nextBandScore = GetLowestScoreInBand(band + 1);
         long betterPlayerCount = transaction.SelectNumber($"select coalesce(sum(players), 0) from Band where board = {boardId} and band > {band}") ?? 0;
-        betterPlayerCount += transaction.SelectNumber($"select count(*) from Score where board = {boardId} and score > {score} and score < {GetLowestScoreInBand(band + 1)}") ?? 0;
+        betterPlayerCount += transaction.SelectNumber($"select count(*) from Score where board = {boardId} and score > {score} and score < {nextBandScore}") ?? 0;
         betterPlayerCount += transaction.SelectNumber($"select count(*) from Score where board = {boardId} and score = {score} and at < {scoreTime}") ?? 0;
         return (int)betterPlayerCount + 1;
     }
 
     // Returns the player's row with the rows above and below it, half of them on each side. If there are too few on one side, more are taken from the
     // other.
-    private static List<LeaderboardReplyRow> GetRowsAround(PlayerDatabase.DatabaseTransaction transaction, string boardId, LeaderboardReplyRow ownRow, int rowCount)
+    private static List<LeaderboardReplyRow> GetRowsAround(
+        PlayerDatabase.DatabaseTransaction transaction, string boardId, LeaderboardReplyRow ownRow, int rowCount)
     {
         long ownScoreTime = transaction.SelectNumber($"select at from Score where board = {boardId} and player = {ownRow.Id}") ?? 0;
         static (string Id, long Score) ReadRow(DbDataReader row) => (row.GetString(0), row.GetInt64(1));
 
+        long ownScore = ownRow.Score;
         List<(string Id, long Score)> rowsAbove = transaction.Select(
-            $"select player, score from Score where board = {boardId} and score = {ownRow.Score} and at < {ownScoreTime} order by at desc limit {rowCount}", ReadRow);
+            $"select player, score from Score where board = {boardId} and score = {ownScore} and at < {ownScoreTime} order by at desc limit {rowCount}", ReadRow);
         rowsAbove.AddRange(transaction.Select(
-            $"select player, score from Score where board = {boardId} and score > {ownRow.Score} order by score, at desc limit {rowCount - rowsAbove.Count}", ReadRow));
+            $"select player, score from Score where board = {boardId} and score > {ownScore} order by score, at desc limit {rowCount - rowsAbove.Count}", ReadRow));
         List<(string Id, long Score)> rowsBelow = transaction.Select(
-            $"select player, score from Score where board = {boardId} and score = {ownRow.Score} and at > {ownScoreTime} order by at limit {rowCount}", ReadRow);
+            $"select player, score from Score where board = {boardId} and score = {ownScore} and at > {ownScoreTime} order by at limit {rowCount}", ReadRow);
         rowsBelow.AddRange(transaction.Select(
-            $"select player, score from Score where board = {boardId} and score < {ownRow.Score} order by score desc, at limit {rowCount - rowsBelow.Count}", ReadRow));
+            $"select player, score from Score where board = {boardId} and score < {ownScore} order by score desc, at limit {rowCount - rowsBelow.Count}", ReadRow));
 
         int rowsAboveCount = Math.Min(rowsAbove.Count, Math.Max(rowCount / 2, rowCount - 1 - rowsBelow.Count));
         List<(string Id, long Score)> rows = [.. rowsAbove.Take(rowsAboveCount).Reverse(), (ownRow.Id, ownRow.Score), .. rowsBelow];
@@ -116,13 +120,13 @@ internal sealed class Leaderboards(PlayerDatabase database)
         return playerNames;
     }
 
-    // Changes the stored number of players whose score is in the same band.
+    // Changes the stored number of players whose score lies in the same band as the given score.
     private static void ChangeBandCount(PlayerDatabase.DatabaseTransaction transaction, string boardId, long score, int countChange) => transaction.Execute($"""
         insert into Band (board, band, players) values ({boardId}, {GetScoreBand(score)}, {countChange})
         on conflict (board, band) do update set players = Band.players + excluded.players
         """);
 
-    // The bands of scores: 64 from each power of two to the next, so the scores of one band differ by 1.5 % at most.
+    // The number of bands between a power of two and the next one, as a power of two itself: 64 bands, so that the scores of one band differ by 1.5 % at most.
     private const int BandBits = 6;
 
     internal static int GetScoreBand(long score)

@@ -7,8 +7,8 @@ using Microsoft.Extensions.Options;
 namespace Serve;
 
 /// <summary>
-/// Listens for the connections of players. <see cref="StopListening"/> only ends the listening: existing connections stay open, and the load balancer sends
-/// new players to another process of the cluster.
+/// Accepts the connections of players. After a call of <see cref="StopListening"/> the existing connections stay open, but new ones are refused, so that the
+/// load balancer sends new players to another process of the cluster.
 /// </summary>
 internal sealed class ClosableListenerFactory(IOptions<SocketTransportOptions> options, ILoggerFactory loggerFactory) : IConnectionListenerFactory
 {

@@ -19,12 +19,12 @@ namespace Serve;
 /// </summary>
 internal sealed class ClusterConnection : IClusterConnection
 {
-    // The other processes send probes to each process. One that doesn't answer this many in a row counts as dead, and its rooms are lost.
-    // The limit isn't lower, because a busy machine may not respond for a few seconds.
+    // The processes send probes to each other. A process that doesn't answer several probes in a row counts as dead, and its rooms are lost.
+    // The maximum isn't lower, because a busy machine may not respond for a few seconds.
     private static readonly TimeSpan probeTimeout = TimeSpan.FromSeconds(1);
     private const int MaxMissedProbes = 5;
 
-    // Each process also writes heartbeats to Redis.
+    // Each process also writes heartbeats to Redis, so that a process that starts can recognize which others are still running.
     private static readonly TimeSpan heartbeatInterval = TimeSpan.FromSeconds(4);
     private const int MaxMissedHeartbeats = 3;
 
@@ -108,7 +108,8 @@ internal sealed class ClusterConnection : IClusterConnection
         // When a process dies, the others would log about a hundred warnings.
         builder.Logging.AddFilter("Orleans", LogLevel.Error).AddFilter("Polly", LogLevel.Critical);
         builder.Services.AddKeyedSingleton<TimeProvider>(TimeProviderNames.ActivationManagement, sharedClock);
-        builder.Services.AddSingleton<ClosableListenerFactory>().AddSingleton<IConnectionListenerFactory>(static services => services.GetRequiredService<ClosableListenerFactory>());
+        builder.Services.AddSingleton<ClosableListenerFactory>()
+            .AddSingleton<IConnectionListenerFactory>(static services => services.GetRequiredService<ClosableListenerFactory>());
         builder.Services.AddSingleton(sharedClock).AddSingleton<ClusterRoomService>()
             .AddSingleton<RoomService>(static services => services.GetRequiredService<ClusterRoomService>())
             .AddHostedService(static services => services.GetRequiredService<ClusterRoomService>())
@@ -124,17 +125,19 @@ internal sealed class ClusterConnection : IClusterConnection
         socket.Connect(redisEndpoint);
         IPAddress address = ((IPEndPoint)socket.LocalEndPoint!).Address;
         if (!IPAddress.IsLoopback(address) || redisEndpoint is not DnsEndPoint { Host: not "localhost" }) return address;
-        return ServerLauncher.GetOwnAddresses().FirstOrDefault(static ownAddress => ownAddress.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(ownAddress), address);
+        return ServerLauncher.GetOwnAddresses().FirstOrDefault(
+            static ownAddress => ownAddress.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(ownAddress), address);
     }
 
-    // Returns the given port if it is free, or any free port for 0.
+    // Returns the given port, or any free port if it is 0. Throws an exception if the given port is in use.
     private static int GetFreePort(int preferredPort)
     {
         using var listener = new TcpListener(IPAddress.Any, preferredPort);
         try { listener.Start(); }
         catch (SocketException exception)
         {
-            throw new IOException($"port {preferredPort}, which the processes of the server use among themselves, is not available: {exception.Message}", exception);
+            throw new IOException(
+                $"port {preferredPort}, which the processes of the server use among themselves, is not available: {exception.Message}", exception);
         }
         return ((IPEndPoint)listener.LocalEndpoint).Port;
     }

@@ -15,8 +15,8 @@ namespace Serve;
 /// which forwards them to the players.
 /// </summary>
 internal sealed class ClusterRoomService(
-    ServerOptions options, RoomClock sharedClock, IGrainFactory grainFactory, ILocalSiloDetails localSilo, ClosableListenerFactory listenerFactory, IHubContext<RoomsHub> hub,
-    IHostApplicationLifetime applicationLifetime)
+    ServerOptions options, RoomClock sharedClock, IGrainFactory grainFactory, ILocalSiloDetails localSilo, ClosableListenerFactory listenerFactory,
+    IHubContext<RoomsHub> hub, IHostApplicationLifetime applicationLifetime)
     : RoomService(options), IRoomObserver, IHostedService
 {
     private static readonly TimeSpan checkInterval = TimeSpan.FromSeconds(2), lostRoomTimeout = TimeSpan.FromSeconds(6);
@@ -25,6 +25,7 @@ internal sealed class ClusterRoomService(
     private readonly ILocalSiloDetails localSilo = localSilo;
     private readonly IGrainFactory grainFactory = grainFactory;
     private readonly ConcurrentDictionary<string, ConnectedPlayer> playersByConnection = new();
+
     // The rooms that have players of this process, by the id of the room. Locked while reports are forwarded, so that a player who changes the room
     // receives no reports of the previous one.
     private readonly Dictionary<string, ObservedRoom> observedRooms = [];
@@ -40,7 +41,7 @@ internal sealed class ClusterRoomService(
     }
 
     /// <summary>
-    /// Records that a process has members in a room of this process. Called when that process joins or checks the room. This process doesn't stop
+    /// Must be called when a process joins or checks a room of this process. Records the time if it is another process, because this process must not stop
     /// while players of other processes are in its rooms.
     /// </summary>
     internal void RecordCheck(IRoomObserver applicationLifetime)
@@ -89,7 +90,7 @@ internal sealed class ClusterRoomService(
             hub.Clients.Group(roomId).SendCoreAsync(report.MethodName, report.Arguments);
             return;
         }
-        // There are two reports to a single player: the state of the room that the player joins, and that the master has removed the player.
+        // A single player receives two kinds of reports: the state of the room that the player has joined, and that the master has removed the player.
         bool concernsPlayer = report.Arguments is [RoomState roomState]
             ? TryAddToRoom(report.TargetConnectionId, roomId, roomState.OwnNumber)
             : playersByConnection.TryGetValue(report.TargetConnectionId, out ConnectedPlayer? removedPlayer) && TryRemoveFromRoom(removedPlayer, roomId);
@@ -209,14 +210,15 @@ internal sealed class ClusterRoomService(
 
         public Task<bool> Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
             Room.CanCreate(size, roomProperties)
-                ? TryFindRoom(size, playerProperties, (lobby, copiedProperties, newcomer) => lobby.Create(version, size, new(roomProperties), copiedProperties, newcomer))
+                ? TryFindRoom(
+                    size, playerProperties, (lobby, copiedProperties, newcomer) => lobby.Create(version, size, new(roomProperties), copiedProperties, newcomer))
                 : Task.FromResult(false);
 
         public async Task Leave()
         {
             if (CurrentSeat is not var (roomId, grain, playerNumber)) return;
             roomService.TryRemoveFromRoom(this, roomId);
-            // A room that can't be reached would keep the seat as long as this process has other members in it. So these are disconnected too.
+            // A room that can't be reached keeps the player's seat as long as this process has other members in it. So those members are disconnected too.
             if (!await TrySend(() => grain.Leave(playerNumber))) roomService.DisconnectRoomMembers(roomId);
         }
 
@@ -231,7 +233,7 @@ internal sealed class ClusterRoomService(
 
         public Task ThrowOut(int removedNumber) => SendToRoom((room, playerNumber) => room.ThrowOut(playerNumber, removedNumber));
 
-        // Asks the lobby for a room, with the given call of one of its methods.
+        // Requests a seat from the lobby of a room size. Returns whether the player has got one.
         private async Task<bool> TryFindRoom(
             int size, Dictionary<string, Value> playerProperties, Func<ILobbyGrain, Dictionary<string, Value>, Newcomer, Task> lobbyRequest)
         {
@@ -240,8 +242,11 @@ internal sealed class ClusterRoomService(
             // A new room is placed in the process of its first player.
             RequestContext.Set(IPlacementDirector.PlacementHintKey, roomService.localSilo.SiloAddress);
             // The lobby returns nothing. If the player gets a seat, the room reports it directly to this process, and TryAddToRoom sets the seat.
-            ILobbyGrain lobby = roomService.grainFactory.GetGrain<ILobbyGrain>(LobbyGrain.GetKey(size));
-            await TrySend(() => lobbyRequest(lobby, new(playerProperties), new(roomService.ownObserver, ConnectionId)));
+            await TrySend(() =>
+            {
+                ILobbyGrain lobby = roomService.grainFactory.GetGrain<ILobbyGrain>(LobbyGrain.GetKey(size));
+                return lobbyRequest(lobby, new(playerProperties), new(roomService.ownObserver, ConnectionId));
+            });
             return CurrentSeat is not null;
         }
 

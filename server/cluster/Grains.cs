@@ -51,13 +51,13 @@ internal interface IRoomObserver : IGrainObserver
 }
 
 /// <summary>
-/// A report of a room, as a call of a method of <see cref="IRoomReports"/>. It is sent to the player with the connection <c>To</c>, or to all members
-/// if that is null.
+/// A report of a room, as a call of a method of <see cref="IRoomReports"/>. It is sent to the player with the connection <c>TargetConnectionId</c>, or to
+/// all members if that is null.
 /// </summary>
 [GenerateSerializer, Immutable]
 internal sealed record Report(string? TargetConnectionId, string MethodName, params object[] Arguments);
 
-/// <summary>A player who searches for a room, identified by a connection and the process that has it.</summary>
+/// <summary>A player who searches for a room, identified by the id of the connection and the process to which the player is connected.</summary>
 [GenerateSerializer, Immutable]
 internal sealed record Newcomer(IRoomObserver Process, string ConnectionId);
 

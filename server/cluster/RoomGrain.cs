@@ -10,15 +10,16 @@ namespace Serve;
 [RandomPlacement]
 internal sealed class RoomGrain(RoomClock sharedClock, ClusterRoomService roomService) : Grain, IRoomGrain, IRoomReports
 {
-    // In seconds. Every process checks regularly whether the rooms of its players still exist. If a process hasn't checked this room for longer, it
-    // counts as dead, and its players are removed.
+    // Every process regularly checks whether the rooms of its players still exist. A process that hasn't checked this room for longer than this time
+    // counts as dead, and its players are removed from the room.
     internal const double CheckTimeoutSeconds = 8;
 
     private readonly Dictionary<IRoomObserver, ProcessMembers> membersByProcess = [];
     private Room? room;
     private LobbyEntry? lastLobbyEntry;
 
-    public Task<LobbyEntry?> Open(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer newcomer)
+    public Task<LobbyEntry?> Open(
+        string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer newcomer)
     {
         room = new(this.GetPrimaryKeyString(), version, size, roomProperties, () => sharedClock.SecondsNow, _ => this);
         return Join(playerProperties, newcomer);
@@ -45,7 +46,8 @@ internal sealed class RoomGrain(RoomClock sharedClock, ClusterRoomService roomSe
     public Task WriteRoom(int senderNumber, Dictionary<string, Value> changes) => RunAndUpdateLobby(room => room.TrySetRoomProperties(senderNumber, changes));
     public Task WritePlayer(int senderNumber, int playerNumber, Dictionary<string, Value> changes) =>
         RunAndUpdateLobby(room => room.TrySetPlayerProperties(senderNumber, playerNumber, changes));
-    public Task SetDoor(int senderNumber, bool? isOpen, bool? isVisible) => RunAndUpdateLobby(room => room.TrySetOpenAndVisible(senderNumber, isOpen, isVisible));
+    public Task SetDoor(int senderNumber, bool? isOpen, bool? isVisible) =>
+        RunAndUpdateLobby(room => room.TrySetOpenAndVisible(senderNumber, isOpen, isVisible));
     public Task MakeMaster(int senderNumber, int playerNumber) => RunAndUpdateLobby(room => room.TryMakeMaster(senderNumber, playerNumber));
     public Task ThrowOut(int senderNumber, int playerNumber) => RunAndUpdateLobby(room => room.TryThrowOut(senderNumber, playerNumber));
 
@@ -150,8 +152,8 @@ internal sealed class RoomGrain(RoomClock sharedClock, ClusterRoomService roomSe
     private void UpdateLobbyEntry(bool evenIfUnchanged = false)
     {
         LobbyEntry entry = CreateLobbyEntry(room!);
-        if (!evenIfUnchanged && lastLobbyEntry is not null && (entry.HasFreeSeat, entry.MemberCount) == (lastLobbyEntry.HasFreeSeat, lastLobbyEntry.MemberCount))
-            return;
+        bool isUnchanged = entry.HasFreeSeat == lastLobbyEntry?.HasFreeSeat && entry.MemberCount == lastLobbyEntry.MemberCount;
+        if (isUnchanged && !evenIfUnchanged) return;
         lastLobbyEntry = entry;
         GrainFactory.GetGrain<ILobbyGrain>(LobbyGrain.GetKey(room!.Size)).UpdateEntry(room.Id, entry);
         if (room.HasEnded) DeactivateOnIdle();

@@ -23,9 +23,11 @@ internal sealed class FeedbackFile(string feedbackFile)
     }
 
     /// <summary>Adds a rating from the web page: one to five stars, and optionally a text.</summary>
-    internal Task AddRating(IFormCollection form) =>
-        int.TryParse(form["stars"], CultureInfo.InvariantCulture, out int starCount) && starCount is >= 1 and <= 5
-            ? AppendEntry(string.Create(CultureInfo.InvariantCulture, $"{starCount} of 5 stars"), Truncate(form["text"].ToString(), MaxTextLength)) : Task.CompletedTask;
+    internal Task AddRating(IFormCollection form)
+    {
+        if (!int.TryParse(form["stars"], CultureInfo.InvariantCulture, out int starCount) || starCount is < 1 or > 5) return Task.CompletedTask;
+        return AppendEntry(string.Create(CultureInfo.InvariantCulture, $"{starCount} of 5 stars"), Truncate(form["text"].ToString(), MaxTextLength));
+    }
 
     private Task AppendEntry(string source, string text)
     {

@@ -57,7 +57,8 @@ internal static partial class PageTemplate
 
     private static string ReadPageFile(string pageName)
     {
-        using Stream file = typeof(PageTemplate).Assembly.GetManifestResourceStream(pageName + ".html") ?? throw new FileNotFoundException($"The page {pageName}.html doesn't exist");
+        using Stream file = typeof(PageTemplate).Assembly.GetManifestResourceStream(pageName + ".html")
+            ?? throw new FileNotFoundException($"The page {pageName}.html doesn't exist");
         using var reader = new StreamReader(file);
         return reader.ReadToEnd();
     }

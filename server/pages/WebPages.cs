@@ -11,7 +11,7 @@ internal sealed class WebPages(Leaderboards leaderboards, RemoteSettings remoteS
 {
     private const int MaxPictureBytes = 2 << 20;
 
-    // Settings of the game, separated by blanks: whether a picture advert appears at the start (1 = yes), minutes between picture adverts, minutes between
+    // Several settings of the game, separated by blanks: whether a picture advert appears at the start (1 = yes), minutes between picture adverts, minutes between
     // videos, whether the game asks a question at the first mission, asks before it opens the page for ratings, and asks for consent to usage statistics.
     // A server that the game has started for its player needs no consent, because it receives no statistics.
     private string AdvertSettings => options.IsForLocalPlayer ? "1 3 3 0 1 0" : "1 3 3 0 1 1";
@@ -43,7 +43,11 @@ internal sealed class WebPages(Leaderboards leaderboards, RemoteSettings remoteS
             else await PageTemplate.SendPage(context, "thanks");
         });
         var usageEvents = new UsageEventsFile(Path.Combine(options.DataFolder, "events.txt"));
-        application.MapPost(ServerPaths.AnalyticsEvents, async context => await usageEvents.AddEvents((await context.Request.ReadFormAsync())["events"].ToString()));
+        application.MapPost(ServerPaths.AnalyticsEvents, async context =>
+        {
+            IFormCollection form = await context.Request.ReadFormAsync();
+            await usageEvents.AddEvents(form["events"].ToString());
+        });
         application.MapGet(ServerPaths.TransitionPicture, context => context.Response.WriteAsync(ReadPictureAsBase64()));
         application.MapPost(ServerPaths.Feedback, async context => await feedback.AddFromGame(await context.Request.ReadFormAsync()));
 
@@ -62,7 +66,7 @@ internal sealed class WebPages(Leaderboards leaderboards, RemoteSettings remoteS
         return pictureFile is null || new FileInfo(pictureFile).Length > MaxPictureBytes ? "" : Convert.ToBase64String(File.ReadAllBytes(pictureFile));
     }
 
-    // Shows the page behind an invitation link.
+    // Sends the page that an invitation link opens.
     private async Task SendReferralPage(HttpContext context)
     {
         string friendCode = (string?)context.Request.RouteValues["code"] ?? "";
@@ -73,7 +77,8 @@ internal sealed class WebPages(Leaderboards leaderboards, RemoteSettings remoteS
             return;
         }
         string playerName = player.Name.Length > 0 ? player.Name : friendCode;
-        await PageTemplate.SendPage(context, "referral", ("name", playerName), ("code", friendCode), ("link", GetPublicAddress(context) + ServerPaths.ShortInvitation + friendCode));
+        string link = GetPublicAddress(context) + ServerPaths.ShortInvitation + friendCode;
+        await PageTemplate.SendPage(context, "referral", ("name", playerName), ("code", friendCode), ("link", link));
     }
 
     // Returns the address under which players can reach the server. Without the option --address the server doesn't know it, and returns the one that the

@@ -26,8 +26,7 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
         text is { Length: 10 } && text.All(static character => character is >= '1' and <= '9' or >= 'A' and <= 'Z' and not 'O');
 
     /// <summary>
-    /// Returns whether the secret belongs to the player. An unknown player is registered with this secret, unless <paramref name="registrationCheck"/> returns
-    /// false.
+    /// Returns whether the secret belongs to the player. An unknown player is registered with this secret, unless <paramref name="canRegister"/> returns false.
     /// </summary>
     internal async Task<bool> TryAuthenticate(string? playerId, string? secret, Func<bool>? registrationCheck = null)
     {
@@ -76,19 +75,21 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
     });
 
     /// <summary>
-    /// Processes the pending lists of a player, and stores the reply in the same transaction. If the reply is lost and the game sends the same post
+    /// Processes the pending actions of a player, and stores the reply in the same transaction. If the reply is lost and the game sends the same post
     /// again, it receives the stored reply, and nothing is changed. Invalid friend codes are ignored, because the game would repeat a post that fails.
     /// </summary>
     /// <param name="postNumber">The number of the post, or null if the game has sent none.</param>
-    internal Task<PendingFriendActionsReply> ProcessPendingLists(string playerId, long? postNumber, PendingFriendActions lists) => database.RunAsync(transaction =>
+    internal Task<PendingFriendActionsReply> ProcessPendingLists(string playerId, long? postNumber, PendingFriendActions lists) =>
+        database.RunAsync(transaction => ProcessPendingLists(transaction, playerId, postNumber, lists));
+
+    private static PendingFriendActionsReply ProcessPendingLists(
+        PlayerDatabase.DatabaseTransaction transaction, string playerId, long? postNumber, PendingFriendActions lists)
     {
         // A repeated post is recognized by its number and the hash of its text. The text itself isn't stored, because clients could fill the database
         // with long texts. Older databases still contain it.
         string listsText = lists.Serialize();
         string listsHash = ComputeHash(listsText);
-        if (postNumber is not null && transaction.SelectFirst(
-            $"select answer from Player where id = {playerId} and post = {postNumber} and posted in ({listsHash}, {listsText})", static row => row.GetString(0)) is { } storedReply)
-            return PendingFriendActionsReply.Parse(storedReply)!;
+        if (postNumber is not null && FindStoredReply() is { } storedReply) return PendingFriendActionsReply.Parse(storedReply)!;
 
         // Removals come last, because coins can only be requested from friends and sent to friends.
         int giftResult = ProcessList(lists.CoinGifts, friend => SendCoins(transaction, playerId, friend));
@@ -99,7 +100,10 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
         if (postNumber is not null)
             transaction.Execute($"update Player set post = {postNumber}, posted = {listsHash}, answer = {reply.Serialize()} where id = {playerId}");
         return reply;
-    });
+
+        string? FindStoredReply() => transaction.SelectFirst(
+            $"select answer from Player where id = {playerId} and post = {postNumber} and posted in ({listsHash}, {listsText})", static row => row.GetString(0));
+    }
 
     internal Task<FriendsReply> GetFriends(string playerId) => database.RunAsync(transaction =>
     {
@@ -144,7 +148,7 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
 
     private static string ComputeHash(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 
-    // Runs an action for each friend code of a comma-separated list. Returns the result of the list for the reply.
+    // Runs an action for each friend code of a comma-separated list. Returns the result code of the list.
     private static int ProcessList(string friendCodes, Action<string> friendAction)
     {
         string[] friendIds = friendCodes.Split(',', StringSplitOptions.RemoveEmptyEntries);
@@ -152,7 +156,6 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
         return friendIds.Length > 0 ? PendingFriendActionsReply.Done : PendingFriendActionsReply.ListWasEmpty;
     }
 
-    // Requests coins from a friend.
     private static void RequestCoins(PlayerDatabase.DatabaseTransaction transaction, string playerId, string friendId)
     {
         if (transaction.Execute($"update Friend set asks = 1 where player = {friendId} and friend = {playerId} and now = 1 and asks = 0") > 0)

@@ -44,11 +44,11 @@ internal sealed class PlayerEndpoints(Authentication authentication, PlayerAccou
 
     private async Task<string> CreateReply(FriendsForm form, string? postNumberHeader)
     {
-        bool hasNumber = long.TryParse(postNumberHeader, NumberStyles.None, CultureInfo.InvariantCulture, out long postNumber);
+        long? postNumber = long.TryParse(postNumberHeader, NumberStyles.None, CultureInfo.InvariantCulture, out long number) ? number : null;
         return form.RequestKind switch
         {
             FriendsRequestKind.AddFriend => AddFriendReply.Serialize(await players.AddFriend(form.PlayerId, form.FriendIds)),
-            FriendsRequestKind.PendingActions => (await players.ProcessPendingLists(form.PlayerId, hasNumber ? postNumber : null, form.PendingActions)).Serialize(),
+            FriendsRequestKind.PendingActions => (await players.ProcessPendingLists(form.PlayerId, postNumber, form.PendingActions)).Serialize(),
             FriendsRequestKind.FriendsAndMail => (await players.GetFriends(form.PlayerId)).Serialize(),
             _ => FriendsLeaderboard.Serialize(await players.GetFriendsBoard(form.PlayerId)),
         };

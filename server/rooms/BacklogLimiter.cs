@@ -8,13 +8,14 @@ namespace Serve;
 /// </summary>
 internal sealed class BacklogLimiter(PipeWriter output, TimeSpan maxTotalWait, Action disconnectAction) : PipeWriter
 {
-    // The seconds by which the sum of waiting times decreases in each second.
+    // The sum of the waiting times decreases by this many seconds in each second.
     private const double WaitDecayPerSecond = 0.25;
 
     private double totalWaitMilliseconds;
     private long lastUpdateTime = Environment.TickCount64;
 
-    public override ValueTask<FlushResult> WriteAsync(ReadOnlyMemory<byte> source, CancellationToken cancellationToken = default) => MeasureWait(output.WriteAsync(source, cancellationToken));
+    public override ValueTask<FlushResult> WriteAsync(ReadOnlyMemory<byte> source, CancellationToken cancellationToken = default) =>
+        MeasureWait(output.WriteAsync(source, cancellationToken));
 
     public override ValueTask<FlushResult> FlushAsync(CancellationToken cancellationToken = default) => MeasureWait(output.FlushAsync(cancellationToken));
 

@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Serve;
 
 /// <summary>
-/// The clock that all players share. It only starts with the system time, so that races aren't disturbed when somebody sets the system time.
+/// The clock that all players share. It reads the system time only once, so that races aren't disturbed when somebody sets the system time.
 /// </summary>
 internal sealed class RoomClock(DateTimeOffset systemTime) : TimeProvider
 {

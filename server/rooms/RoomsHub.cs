@@ -26,7 +26,9 @@ internal sealed class RoomsHub(RoomService roomService) : Hub<IRoomReports>, IRo
     public Task<bool> Join(string? version, int size, string? filter, Dictionary<string, Value>? playerProperties) =>
         roomService.TryCountSearch(Context) ? ConnectedClient.Join(version ?? "", size, filter ?? "", playerProperties ?? []) : Task.FromResult(false);
     public Task<bool> Create(string? version, int size, Dictionary<string, Value>? roomProperties, Dictionary<string, Value>? playerProperties) =>
-        roomService.TryCountSearch(Context) ? ConnectedClient.Create(version ?? "", size, roomProperties ?? [], playerProperties ?? []) : Task.FromResult(false);
+        roomService.TryCountSearch(Context)
+            ? ConnectedClient.Create(version ?? "", size, roomProperties ?? [], playerProperties ?? [])
+            : Task.FromResult(false);
     public Task Leave() => ConnectedClient.Leave();
     public Task WriteRoom(Dictionary<string, Value>? changes) => ConnectedClient.WriteRoom(changes ?? []);
     public Task WritePlayer(int playerNumber, Dictionary<string, Value>? changes) => ConnectedClient.WritePlayer(playerNumber, changes ?? []);

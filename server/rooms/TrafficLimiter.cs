@@ -21,7 +21,7 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int maxBytesP
     private long lastUpdateTime = Environment.TickCount64;
     private TimeSpan totalDelay;
 
-    // When the server has begun to wait for data of this client, or MaxValue while it processes data.
+    // The time at which the server has begun to wait for data from the client, or MaxValue while it isn't waiting.
     private long waitingStartTime = long.MaxValue;
 
     internal static Func<ConnectionDelegate, ConnectionDelegate> CreateMiddleware(int maxBytesPerSecond, TimeSpan maxSilence) => next => connection =>

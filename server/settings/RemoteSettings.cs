@@ -39,9 +39,10 @@ internal sealed class RemoteSettings(string settingsFile)
     [
         ("shop_video_coins", CoinsPerVideo), ("shop_video_interval", MinutesBetweenVideos),
         ("friends_refreshtime", 10), ("friendlist_refreshtime", 10), // short, so that new requests and new friends appear when the player looks again
-        // The delays of the reminders, in hours after the last game. They appear at about the hour at which the player has played last. The first day is
-        // left to the reminder of the free spin, whose delay the game calculates.
-        ("notify_chase_time", 47), ("notify_mission_time", 71), ("notify_luckywheel_time", 71), ("notify_multiplayer_time", 119), ("notify_dailychallenge_time", 0),
+        // The delays of the reminders, in hours after the last game. They appear at about the hour at which the player has played last. None of them appears
+        // on the first day, because the game itself plans the reminder of the free spin for that day.
+        ("notify_chase_time", 47), ("notify_mission_time", 71), ("notify_luckywheel_time", 71), ("notify_multiplayer_time", 119),
+        ("notify_dailychallenge_time", 0),
         ("startupalert_alert_prob_v5", "10~10~10~10~0~40~5~0~15"), // mostly the offers of the week
         ("more_games", 0), // the page of other games is empty
     ];
@@ -51,7 +52,8 @@ internal sealed class RemoteSettings(string settingsFile)
     internal void MapEndpoints(WebApplication application)
     {
         if (!File.Exists(settingsFile)) File.WriteAllText(settingsFile, defaultFileContent);
-        application.MapGet(ServerPaths.RemoteSettings, context => context.Response.WriteAsync(JsonSerializer.Serialize(AddMissingSettings(ReadSettingsFile(), DateTime.UtcNow))));
+        application.MapGet(ServerPaths.RemoteSettings, context =>
+            context.Response.WriteAsync(JsonSerializer.Serialize(AddMissingSettings(ReadSettingsFile(), DateTime.UtcNow))));
     }
 
     /// <summary>Returns the settings that the game receives: those of the file, the offers of this week, and the default values.</summary>

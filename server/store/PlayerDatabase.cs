@@ -53,7 +53,7 @@ internal sealed class PlayerDatabase : IDisposable
     private readonly DatabaseTransaction transaction;
     private long lastTimestamp;
 
-    /// <param name="connection">An open connection. The store disposes it.</param>
+    /// <param name="connection">An open connection. This class disposes it.</param>
     internal PlayerDatabase(DbConnection connection)
     {
         this.connection = connection;
@@ -73,7 +73,8 @@ internal sealed class PlayerDatabase : IDisposable
         try { return OpenFile(databaseFile); }
         catch (SqliteException exception) when (exception.SqliteErrorCode is CorruptFileErrorCode or NoDatabaseErrorCode)
         {
-            Console.Error.WriteLine($"The database {databaseFile} is damaged: {exception.Message}. It was renamed to {databaseFile}.damaged, and the server starts with an empty one.");
+            Console.Error.WriteLine($"The database {databaseFile} is damaged: {exception.Message}. "
+                + $"It was renamed to {databaseFile}.damaged, and the server starts with an empty one.");
             File.Move(databaseFile, databaseFile + ".damaged", overwrite: true);
             // SQLite would apply the remaining log files to the new database.
             File.Delete(databaseFile + "-wal");
@@ -84,7 +85,7 @@ internal sealed class PlayerDatabase : IDisposable
     }
 
     /// <summary>
-    /// Runs an operation in a transaction, isolated from all others. Calls within an operation join its transaction.
+    /// Runs an operation in a transaction, isolated from all others. A call from within another operation joins the transaction of that operation.
     /// </summary>
     /// <exception cref="DatabaseBusyException">The queue is full. The returned task fails with this exception.</exception>
     internal Task<T> RunAsync<T>(Func<DatabaseTransaction, T> operation)
@@ -107,7 +108,8 @@ internal sealed class PlayerDatabase : IDisposable
 
     private static PlayerDatabase OpenFile(string databaseFile)
     {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = databaseFile, Pooling = false, DefaultTimeout = 5 }.ConnectionString);
+        var connectionString = new SqliteConnectionStringBuilder { DataSource = databaseFile, Pooling = false, DefaultTimeout = 5 };
+        var connection = new SqliteConnection(connectionString.ConnectionString);
         try
         {
             connection.Open();
@@ -225,7 +227,8 @@ internal sealed class PlayerDatabase : IDisposable
             if (!commandsByStatement.TryGetValue(statement.Format, out DbCommand? command))
             {
                 command = connection.CreateCommand();
-                command.CommandText = string.Format(null, statement.Format, [.. Enumerable.Range(0, statement.ArgumentCount).Select(static i => (object)$"@v{i}")]);
+                IEnumerable<object> parameterNames = Enumerable.Range(0, statement.ArgumentCount).Select(static i => $"@v{i}");
+                command.CommandText = string.Format(null, statement.Format, [.. parameterNames]);
                 for (int i = 0; i < statement.ArgumentCount; i++)
                 {
                     DbParameter parameter = command.CreateParameter();
