@@ -26,7 +26,8 @@ public sealed partial record FriendsReply(
     {
         string friends = FriendIds.Length > 0 ? $":\"{FriendIds}\"," : "";
         string mail = $$"""{"a_req":[{{CoinRequests}}],"s_req":[{{CoinGifts}}]}""";
-        return $$"""{{StartOfReply}}{{friends}}"m_data":{{mail}},"f_time":"{{FriendsVersion}}","r_list":[{{RestoredFriends}}],"m_time":"{{MailVersion}}"},"end":0}""";
+        string versions = $$""","f_time":"{{FriendsVersion}}","r_list":[{{RestoredFriends}}],"m_time":"{{MailVersion}}"},"end":0}""";
+        return $$"""{{StartOfReply}}{{friends}}"m_data":{{mail}}{{versions}}""";
     }
 
     /// <summary>Returns null if the text isn't a complete reply of this kind, but for example an error page.</summary>

@@ -83,7 +83,8 @@ internal sealed class Leaderboards(PlayerDatabase database)
         int band = GetScoreBand(score);
         long nextBandScore = GetLowestScoreInBand(band + 1);
         long betterPlayerCount = transaction.SelectNumber($"select coalesce(sum(players), 0) from Band where board = {boardId} and band > {band}") ?? 0;
-        betterPlayerCount += transaction.SelectNumber($"select count(*) from Score where board = {boardId} and score > {score} and score < {nextBandScore}") ?? 0;
+        betterPlayerCount += transaction.SelectNumber(
+            $"select count(*) from Score where board = {boardId} and score > {score} and score < {nextBandScore}") ?? 0;
         betterPlayerCount += transaction.SelectNumber($"select count(*) from Score where board = {boardId} and score = {score} and at < {scoreTime}") ?? 0;
         return (int)betterPlayerCount + 1;
     }
@@ -98,13 +99,17 @@ internal sealed class Leaderboards(PlayerDatabase database)
 
         long ownScore = ownRow.Score;
         List<(string Id, long Score)> rowsAbove = transaction.Select(
-            $"select player, score from Score where board = {boardId} and score = {ownScore} and at < {ownScoreTime} order by at desc limit {rowCount}", ReadRow);
+            $"select player, score from Score where board = {boardId} and score = {ownScore} and at < {ownScoreTime} order by at desc limit {rowCount}",
+            ReadRow);
         rowsAbove.AddRange(transaction.Select(
-            $"select player, score from Score where board = {boardId} and score > {ownScore} order by score, at desc limit {rowCount - rowsAbove.Count}", ReadRow));
+            $"select player, score from Score where board = {boardId} and score > {ownScore} order by score, at desc limit {rowCount - rowsAbove.Count}",
+            ReadRow));
         List<(string Id, long Score)> rowsBelow = transaction.Select(
-            $"select player, score from Score where board = {boardId} and score = {ownScore} and at > {ownScoreTime} order by at limit {rowCount}", ReadRow);
+            $"select player, score from Score where board = {boardId} and score = {ownScore} and at > {ownScoreTime} order by at limit {rowCount}",
+            ReadRow);
         rowsBelow.AddRange(transaction.Select(
-            $"select player, score from Score where board = {boardId} and score < {ownScore} order by score desc, at limit {rowCount - rowsBelow.Count}", ReadRow));
+            $"select player, score from Score where board = {boardId} and score < {ownScore} order by score desc, at limit {rowCount - rowsBelow.Count}",
+            ReadRow));
 
         int rowsAboveCount = Math.Min(rowsAbove.Count, Math.Max(rowCount / 2, rowCount - 1 - rowsBelow.Count));
         List<(string Id, long Score)> rows = [.. rowsAbove.Take(rowsAboveCount).Reverse(), (ownRow.Id, ownRow.Score), .. rowsBelow];

@@ -11,8 +11,9 @@ internal sealed class WebPages(Leaderboards leaderboards, RemoteSettings remoteS
 {
     private const int MaxPictureBytes = 2 << 20;
 
-    // Several settings of the game, separated by blanks: whether a picture advert appears at the start (1 = yes), minutes between picture adverts, minutes between
-    // videos, whether the game asks a question at the first mission, asks before it opens the page for ratings, and asks for consent to usage statistics.
+    // Several settings of the game, separated by blanks: whether a picture advert appears at the start (1 = yes), minutes between picture adverts, minutes
+    // between videos, whether the game asks a question at the first mission, asks before it opens the page for ratings, and asks for consent to usage
+    // statistics.
     // A server that the game has started for its player needs no consent, because it receives no statistics.
     private string AdvertSettings => options.IsForLocalPlayer ? "1 3 3 0 1 0" : "1 3 3 0 1 1";
 

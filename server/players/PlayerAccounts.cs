@@ -102,7 +102,8 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
         return reply;
 
         string? FindStoredReply() => transaction.SelectFirst(
-            $"select answer from Player where id = {playerId} and post = {postNumber} and posted in ({listsHash}, {listsText})", static row => row.GetString(0));
+            $"select answer from Player where id = {playerId} and post = {postNumber} and posted in ({listsHash}, {listsText})",
+            static row => row.GetString(0));
     }
 
     internal Task<FriendsReply> GetFriends(string playerId) => database.RunAsync(transaction =>

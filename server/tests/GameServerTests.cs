@@ -37,14 +37,22 @@ public sealed class GameServerTests : IAsyncLifetime
     public void Two_players_become_friends_and_appear_on_the_leaderboards()
     {
         foreach ((string player, int score) in new[] { (Ana, 120), (Ben, 300) })
-            Assert.True(PostForm(ServerPaths.Scores, player, ("method", "1"), ("uid", player), ("gametype", "0"), ("score", $"{score}"), ("name", player[..3]), CreateSignature(player, $"0{score}")).IsSuccess);
-        Assert.Equal(AddFriendResult.Added, AddFriendReply.Parse(PostForm(ServerPaths.Friends, Ana, ("m", "1"), ("u_id", Ana), ("f_id", Ben), CreateSignature(Ana, Ben)).Text));
+        {
+            WebReply scoreReply = PostForm(
+                ServerPaths.Scores, player, ("method", "1"), ("uid", player), ("gametype", "0"), ("score", $"{score}"), ("name", player[..3]),
+                CreateSignature(player, $"0{score}"));
+            Assert.True(scoreReply.IsSuccess);
+        }
+        WebReply friendReply = PostForm(ServerPaths.Friends, Ana, ("m", "1"), ("u_id", Ana), ("f_id", Ben), CreateSignature(Ana, Ben));
+        Assert.Equal(AddFriendResult.Added, AddFriendReply.Parse(friendReply.Text));
         Assert.Equal(Ana, FriendsReply.Parse(PostForm(ServerPaths.Friends, Ben, ("m", "3"), ("u_id", Ben), ("lft", ""), ("lmt", "")).Text)!.FriendIds);
-        Assert.Equal([new(Ben, 300, 1, "BBB"), new(Ana, 120, 2, "AAA")], WorldLeaderboard.Parse(PostForm(ServerPaths.Scores, Ana, ("method", "2"), ("uid", Ana), ("gametype", "0")).Text)!);
+        WebReply leaderboardReply = PostForm(ServerPaths.Scores, Ana, ("method", "2"), ("uid", Ana), ("gametype", "0"));
+        Assert.Equal([new(Ben, 300, 1, "BBB"), new(Ana, 120, 2, "AAA")], WorldLeaderboard.Parse(leaderboardReply.Text)!);
 
         Assert.False(PostForm(ServerPaths.Friends, Ana, ("m", "1"), ("u_id", Ana), ("f_id", Ben), ("check", "1")).IsSuccess);
         Assert.Contains("BBB wants to race you", WaitForReply(Web.Get(Server.Address + ServerPaths.ShortInvitation + Ben)).Text);
-        Assert.StartsWith("""{"back_method":1,"mp_room_prob":"100~0~0","shop_video_coins":1000,"shop_video_interval":8,"offer_avatars":""", WaitForReply(Web.Get(Server.Address + ServerPaths.RemoteSettings)).Text);
+        Assert.StartsWith("""{"back_method":1,"mp_room_prob":"100~0~0","shop_video_coins":1000,"shop_video_interval":8,"offer_avatars":""",
+            WaitForReply(Web.Get(Server.Address + ServerPaths.RemoteSettings)).Text);
     }
 
     [Theory]
@@ -73,7 +81,8 @@ public sealed class GameServerTests : IAsyncLifetime
         Assert.Contains("stars", WaitForReply(Web.Get(Server.Address + ServerPaths.InstallPage)).Text);
         Assert.Contains("Thank you", PostForm(ServerPaths.InstallPage, Ana, ("stars", "4"), ("text", "50% more <b>dogs</b>")).Text);
         PostForm(ServerPaths.InstallPage, Ana, ("stars", "6"));
-        PostForm(ServerPaths.Feedback, Ana, ("fdbk", Uri.EscapeDataString("50% #1 + more")), ("versn", "1.0"), ("os", "Linux"), ("model", "X64"), ("dID", "17"));
+        PostForm(
+            ServerPaths.Feedback, Ana, ("fdbk", Uri.EscapeDataString("50% #1 + more")), ("versn", "1.0"), ("os", "Linux"), ("model", "X64"), ("dID", "17"));
         string feedback = File.ReadAllText(Path.Combine(folder, "feedback.txt"));
         Assert.Contains("4 of 5 stars: 50% more <b>dogs</b>", feedback);
         Assert.DoesNotContain("6 of", feedback);
@@ -163,7 +172,9 @@ public sealed class GameServerTests : IAsyncLifetime
     [Fact]
     public void Every_page_exists_in_all_languages()
     {
-        foreach (string page in typeof(GameServer).Assembly.GetManifestResourceNames().Where(static name => name.EndsWith(".html", StringComparison.Ordinal) && name != "frame.html"))
+        IEnumerable<string> pages = typeof(GameServer).Assembly.GetManifestResourceNames()
+            .Where(static name => name.EndsWith(".html", StringComparison.Ordinal) && name != "frame.html");
+        foreach (string page in pages)
         {
             using var reader = new StreamReader(typeof(GameServer).Assembly.GetManifestResourceStream(page)!);
             string text = reader.ReadToEnd();
@@ -185,7 +196,8 @@ public sealed class GameServerTests : IAsyncLifetime
         LeaderboardSection window = WaitForAnswer<LeaderboardSection?>(onDone => gamePlatform.LoadScores("board_race_points", aroundPlayer: true, 3, onDone))!;
         Assert.Equal(new(Ben, 9, 100), window.OwnRow);
         Assert.Equal([7, 8, 9], window.Rows.Select(static row => row.Rank));
-        Assert.Equal(Ben, Assert.Single(WaitForAnswer<IReadOnlyList<(string Id, string Name)>?>(onDone => gamePlatform.LoadPlayerNames([Ben, "nobody"], onDone))!).Id);
+        var players = WaitForAnswer<IReadOnlyList<(string Id, string Name)>?>(onDone => gamePlatform.LoadPlayerNames([Ben, "nobody"], onDone));
+        Assert.Equal(Ben, Assert.Single(players!).Id);
 
         gamePlatform.ReportAchievement("ach_throw_50", 100);
         WaitUntil(() => WaitForAnswer<IReadOnlyList<string>?>(gamePlatform.LoadAchievementIds)!.Contains("ach_throw_50"));
@@ -257,7 +269,8 @@ public sealed class GameServerTests : IAsyncLifetime
         WaitUntil(() => ben.IsInRoom && ana.Players.Count == 2);
         ana.SetRoomProperties(("st", ana.SharedTime + 25), ("SeedNum", 7));
         ben.LocalPlayer.SetProperty("score", 12);
-        WaitUntil(() => ana.Players[1].Properties.GetInt("score") == 12 && ana.RoomProperties.GetInt("SeedNum") == 7 && ben.RoomProperties.GetInt("SeedNum") == 7);
+        WaitUntil(() => ana.Players[1].Properties.GetInt("score") == 12
+            && ana.RoomProperties.GetInt("SeedNum") == 7 && ben.RoomProperties.GetInt("SeedNum") == 7);
         Assert.Equal(ana.RoomProperties, ben.RoomProperties);
 
         ana.MakeMaster(ana.Players[1]);

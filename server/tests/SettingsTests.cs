@@ -29,7 +29,8 @@ public sealed class SettingsTests
     [InlineData("back_method 1", 1000)] // an older file without this setting
     [InlineData("shop_video_coins 70", 70)]
     public void A_video_gives_1000_coins_unless_the_file_has_another_value(string settingsLine, int expectedCoins) =>
-        Assert.Equal(expectedCoins, Serve.RemoteSettings.AddMissingSettings(Serve.RemoteSettings.ParseSettings([settingsLine]), DateTime.UnixEpoch)["shop_video_coins"]);
+        Assert.Equal(
+            expectedCoins, Serve.RemoteSettings.AddMissingSettings(Serve.RemoteSettings.ParseSettings([settingsLine]), DateTime.UnixEpoch)["shop_video_coins"]);
 
     [Fact]
     public void Each_character_is_on_offer_once_in_four_weeks_for_a_tenth_of_the_price_plus_1000()
@@ -38,7 +39,9 @@ public sealed class SettingsTests
         HashSet<int> offeredPositions = [];
         for (DateTime day = ParseTime("2026-12-21"); offeredPositions.Count < 12; day = day.AddDays(7))
         {
-            IReadOnlyList<CharacterOffer> offers = CharacterOffers.Parse(WeeklyOffers.FormatOffers(day), OwnedCharacters.ModelNumbersByRingIndex, ownedCharacters, (day - DateTime.UnixEpoch).TotalSeconds).Offers;
+            double unixSeconds = (day - DateTime.UnixEpoch).TotalSeconds;
+            IReadOnlyList<CharacterOffer> offers = CharacterOffers.Parse(
+                WeeklyOffers.FormatOffers(day), OwnedCharacters.ModelNumbersByRingIndex, ownedCharacters, unixSeconds).Offers;
             Assert.Equal(3, offers.Count);
             foreach (CharacterOffer offer in offers)
             {

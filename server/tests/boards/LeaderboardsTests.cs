@@ -32,8 +32,11 @@ public sealed class LeaderboardsTests : IDisposable
         Assert.Equal("b1 a2 c3 d4 e5", await FormatWorldBoard("x"));
         Assert.Empty(await leaderboards.GetWorldBoard(Leaderboards.MissionBoard, CreatePlayerId("a")));
 
-        async Task<string> FormatWorldBoard(string player) =>
-            string.Join(' ', (await leaderboards.GetWorldBoard(Leaderboards.ChaseBoard, CreatePlayerId(player))).Select(static row => $"{char.ToLowerInvariant(row.Id[0])}{row.Rank}"));
+        async Task<string> FormatWorldBoard(string player)
+        {
+            List<WorldLeaderboardRow> rows = await leaderboards.GetWorldBoard(Leaderboards.ChaseBoard, CreatePlayerId(player));
+            return string.Join(' ', rows.Select(static row => $"{char.ToLowerInvariant(row.Id[0])}{row.Rank}"));
+        }
     }
 
     [Fact]
@@ -48,7 +51,8 @@ public sealed class LeaderboardsTests : IDisposable
             await leaderboards.PostScore(Leaderboards.RaceBoard, playerId, score);
             if (score > bestScores.GetValueOrDefault(playerId).Score) bestScores[playerId] = (score, postNumber);
         }
-        string[] rankedPlayerIds = [.. bestScores.OrderByDescending(static pair => pair.Value.Score).ThenBy(static pair => pair.Value.At).Select(static pair => pair.Key)];
+        string[] rankedPlayerIds =
+            [.. bestScores.OrderByDescending(static pair => pair.Value.Score).ThenBy(static pair => pair.Value.At).Select(static pair => pair.Key)];
         for (int i = 0; i < rankedPlayerIds.Length; i++)
         {
             LeaderboardReply window = await leaderboards.GetWindow(Leaderboards.RaceBoard, rankedPlayerIds[i], aroundPlayer: true, 5);
@@ -78,7 +82,8 @@ public sealed class LeaderboardsTests : IDisposable
         });
 
         Assert.Equal(playerCount, (await leaderboards.GetWindow(Leaderboards.ChaseBoard, CreatePlayerId(0), aroundPlayer: false, 1)).Own.Rank);
-        bool[] authenticated = await Task.WhenAll(Enumerable.Range(0, 4).Select(process => new PlayerAccounts(database).TryAuthenticate(CreatePlayerId(0), $"a secret from process {process}")));
+        bool[] authenticated = await Task.WhenAll(Enumerable.Range(0, 4).Select(
+            process => new PlayerAccounts(database).TryAuthenticate(CreatePlayerId(0), $"a secret from process {process}")));
         Assert.Single(authenticated, true);
     }
 }

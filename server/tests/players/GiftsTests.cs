@@ -186,7 +186,8 @@ public sealed class GiftsTests : IDisposable
     private static int RequestCoins()
     {
         QEL_GameView.FriendListCanvas.IsActive = true;
-        SceneObject[] rows = [.. QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.friendListTabs.Where(static row => row.IsActive && row.GetWidget("AskCoinIcon").IsActive)];
+        FriendListAlert friendList = QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!;
+        SceneObject[] rows = [.. friendList.friendListTabs.Where(static row => row.IsActive && row.GetWidget("AskCoinIcon").IsActive)];
         foreach (SceneObject row in rows) TapRow(row);
         QEL_GameView.FriendListCanvas.IsActive = false;
         StepFrames();
@@ -242,16 +243,21 @@ public sealed class GiftsTests : IDisposable
         {
             ScoreForm scoreForm = ScoreForm.Parse(GetField, BuildSettings.CommonKey)!;
             await players.TryAuthenticate(scoreForm.PlayerId, "secret of " + scoreForm.PlayerId);
-            if (scoreForm.RequestKind == ScoreRequestKind.WorldLeaderboard) return WorldLeaderboard.Serialize(await leaderboards.GetWorldBoard(Serve.Leaderboards.ChaseBoard, scoreForm.PlayerId));
+            if (scoreForm.RequestKind == ScoreRequestKind.WorldLeaderboard)
+                return WorldLeaderboard.Serialize(await leaderboards.GetWorldBoard(Serve.Leaderboards.ChaseBoard, scoreForm.PlayerId));
             await players.SetPlayerName(scoreForm.PlayerId, scoreForm.Name);
             return "0";
         }
         FriendsForm friendsForm = FriendsForm.Parse(GetField, BuildSettings.CommonKey)!;
         await players.TryAuthenticate(friendsForm.PlayerId, "secret of " + friendsForm.PlayerId);
+        if (friendsForm.RequestKind == FriendsRequestKind.PendingActions)
+        {
+            long postNumber = long.Parse(headers[PendingFriendActions.PostNumberHeader], CultureInfo.InvariantCulture);
+            return (await players.ProcessPendingLists(friendsForm.PlayerId, postNumber, friendsForm.PendingActions)).Serialize();
+        }
         return friendsForm.RequestKind switch
         {
             FriendsRequestKind.AddFriend => AddFriendReply.Serialize(await players.AddFriend(friendsForm.PlayerId, friendsForm.FriendIds)),
-            FriendsRequestKind.PendingActions => (await players.ProcessPendingLists(friendsForm.PlayerId, long.Parse(headers[PendingFriendActions.PostNumberHeader], CultureInfo.InvariantCulture), friendsForm.PendingActions)).Serialize(),
             FriendsRequestKind.FriendsAndMail => (await players.GetFriends(friendsForm.PlayerId)).Serialize(),
             _ => FriendsLeaderboard.Serialize(await players.GetFriendsBoard(friendsForm.PlayerId)),
         };

@@ -108,7 +108,8 @@ public sealed class PlayerAccountsTests : IDisposable
         var claimLists = new PendingFriendActions("", "", Ben, "");
         PendingFriendActionsReply reply = await players.ProcessPendingLists(Ana, 100, claimLists);
         Assert.Equal(reply, await players.ProcessPendingLists(Ana, 100, claimLists));
-        await database.RunAsync(transaction => transaction.Execute($"update Player set posted = {claimLists.Serialize()} where id = {Ana}")); // as older servers have stored it
+        // Older servers have stored the text of the post instead of its hash.
+        await database.RunAsync(transaction => transaction.Execute($"update Player set posted = {claimLists.Serialize()} where id = {Ana}"));
         Assert.Equal(reply, await players.ProcessPendingLists(Ana, 100, claimLists));
         Assert.Equal($"\"{Ben}\"", (await players.GetFriends(Ana)).CoinGifts); // one of the two is left
 
@@ -173,6 +174,7 @@ public sealed class PlayerAccountsTests : IDisposable
         return (reply.FriendsVersion, reply.MailVersion);
     }
 
-    private Task<PendingFriendActionsReply> PostLists(string playerId, string coinGifts = "", string coinRequests = "", string claims = "", string removals = "") =>
+    private Task<PendingFriendActionsReply> PostLists(
+        string playerId, string coinGifts = "", string coinRequests = "", string claims = "", string removals = "") =>
         players.ProcessPendingLists(playerId, ++lastPostNumber, new(coinGifts, coinRequests, claims, removals));
 }

@@ -85,7 +85,8 @@ public sealed class FaultyClientTests : IAsyncLifetime
     public async Task Players_without_a_secret_cannot_connect_to_rooms(string pathSuffix)
     {
         using var socket = new ClientWebSocket { Options = { CollectHttpResponseDetails = true } };
-        await Assert.ThrowsAsync<WebSocketException>(() => socket.ConnectAsync(new($"ws://127.0.0.1:{server.Port}{ServerPaths.RaceRooms}{pathSuffix}"), timeout));
+        var address = new Uri($"ws://127.0.0.1:{server.Port}{ServerPaths.RaceRooms}{pathSuffix}");
+        await Assert.ThrowsAsync<WebSocketException>(() => socket.ConnectAsync(address, timeout));
         Assert.Equal(HttpStatusCode.Unauthorized, socket.HttpStatusCode);
     }
 
@@ -112,9 +113,13 @@ public sealed class FaultyClientTests : IAsyncLifetime
         Task<bool> disconnection = WaitForClose(connection);
         try
         {
-            for (; sentMegabytes < 64 && !disconnection.IsCompleted; sentMegabytes++) await connection.SendAsync(new byte[1 << 20], WebSocketMessageType.Binary, false, timeout);
+            for (; sentMegabytes < 64 && !disconnection.IsCompleted; sentMegabytes++)
+                await connection.SendAsync(new byte[1 << 20], WebSocketMessageType.Binary, false, timeout);
         }
-        catch (Exception exception) when (exception is WebSocketException or IOException or HttpListenerException or ObjectDisposedException) { /* the game has disconnected */ }
+        catch (Exception exception) when (exception is WebSocketException or IOException or HttpListenerException or ObjectDisposedException)
+        {
+            // The game has disconnected.
+        }
         Assert.InRange(sentMegabytes, 4, 16);
     }
 
@@ -195,7 +200,8 @@ public sealed class FaultyClientTests : IAsyncLifetime
     [Fact]
     public async Task One_address_cannot_use_all_connections()
     {
-        await using GameServer limitedServer = await GameServer.Start(new() { DataFolder = Path.Combine(folder, "small"), Port = 0, MaxConnectionsPerAddress = 2 });
+        var options = new ServerOptions { DataFolder = Path.Combine(folder, "small"), Port = 0, MaxConnectionsPerAddress = 2 };
+        await using GameServer limitedServer = await GameServer.Start(options);
         async Task<TcpClient> OpenConnection()
         {
             var connection = new TcpClient();
@@ -229,8 +235,12 @@ public sealed class FaultyClientTests : IAsyncLifetime
     [InlineData("1.2.3.4", "1.2.3.5", false)]
     [InlineData("2001:db8:1:2:3::4", "2001:db8:1:2:ffff::9", true)] // one machine may have all addresses with the same first half
     [InlineData("2001:db8:1:2::4", "2001:db8:1:3::4", false)]
-    public void Addresses_of_one_network_share_their_limits(string firstAddress, string secondAddress, bool shareLimits) =>
-        Assert.Equal(shareLimits, AddressLimits.GetAddressForLimits(IPAddress.Parse(firstAddress)).Equals(AddressLimits.GetAddressForLimits(IPAddress.Parse(secondAddress))));
+    public void Addresses_of_one_network_share_their_limits(string firstAddress, string secondAddress, bool shareLimits)
+    {
+        IPAddress firstLimited = AddressLimits.GetAddressForLimits(IPAddress.Parse(firstAddress));
+        IPAddress secondLimited = AddressLimits.GetAddressForLimits(IPAddress.Parse(secondAddress));
+        Assert.Equal(shareLimits, firstLimited.Equals(secondLimited));
+    }
 
     private async Task<ClientWebSocket> ConnectRawClient(string playerId)
     {
@@ -254,7 +264,8 @@ public sealed class FaultyClientTests : IAsyncLifetime
     }
 
     private static WebReply RequestFriends() =>
-        Web.PostForm(Server.Address + ServerPaths.Friends, new FriendsForm(FriendsRequestKind.FriendsAndMail, Server.PlayerId).CreateFields(BuildSettings.CommonKey));
+        Web.PostForm(
+            Server.Address + ServerPaths.Friends, new FriendsForm(FriendsRequestKind.FriendsAndMail, Server.PlayerId).CreateFields(BuildSettings.CommonKey));
 
     private void WaitUntil(Func<bool> condition)
     {

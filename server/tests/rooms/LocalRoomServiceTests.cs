@@ -33,7 +33,9 @@ public sealed class LocalRoomServiceTests
         StepFrames();
 
         Assert.Equal(["connected", "joined as 1", "Ben comes", "Ben score=5", "room st=1025 g_start=1115", "Ben goes with 5"], ana.Events);
-        Assert.Equal(["connected", "no room", "joined as 2", "Ben score=5", "room st=1025 g_start=1115", $"disconnected {DisconnectReason.RequestedByGame}"], ben.Events);
+        Assert.Equal(
+            ["connected", "no room", "joined as 2", "Ben score=5", "room st=1025 g_start=1115", $"disconnected {DisconnectReason.RequestedByGame}"],
+            ben.Events);
         Assert.Single(ana.RoomClient.Players);
         Assert.Equal((1000, 1010), (leavingPlayer.EntryTime, leavingPlayer.LeavingTime));
         Assert.Equal(1025, ana.RoomClient.RoomProperties.GetDouble("st"));
@@ -137,7 +139,8 @@ public sealed class LocalRoomServiceTests
         public void OnPlayerLeft(RoomPlayer who) => Events.Add($"{GetName(who)} goes with {who.Properties.GetInt("score")}");
         public void OnMasterChanged(RoomPlayer master) => Events.Add($"{GetName(master)} is master");
         public void OnRoomPropertiesChanged(IReadOnlyDictionary<string, Value> changed) => Events.Add($"room {FormatProperties(changed)}");
-        public void OnPlayerPropertiesChanged(RoomPlayer who, IReadOnlyDictionary<string, Value> changed) => Events.Add($"{GetName(who)} {FormatProperties(changed)}");
+        public void OnPlayerPropertiesChanged(RoomPlayer who, IReadOnlyDictionary<string, Value> changed) =>
+            Events.Add($"{GetName(who)} {FormatProperties(changed)}");
 
         private static string GetName(RoomPlayer who) => who.Properties.GetText("name");
         private static string FormatProperties(IReadOnlyDictionary<string, Value> properties) =>

@@ -86,7 +86,8 @@ public sealed class RoomRulesTests
     {
         var properties = new Dictionary<string, Value>
         {
-            ["C0"] = 3, ["C1"] = 0, ["C4"] = 4, ["dis"] = 0, ["mt"] = 0.0, ["levelNum"] = 5, ["gametime"] = 90, ["SeedNum"] = 7, ["st"] = 1100.0, ["g_start"] = 1200.0,
+            ["C0"] = 3, ["C1"] = 0, ["C4"] = 4, ["dis"] = 0, ["mt"] = 0.0, ["levelNum"] = 5, ["gametime"] = 90, ["SeedNum"] = 7,
+            ["st"] = 1100.0, ["g_start"] = 1200.0,
         };
         foreach (string key in removedProperties) properties.Remove(key);
         return new("1", "4.0", 4, properties, () => currentTime, _ => reports);
@@ -99,12 +100,15 @@ public sealed class RoomRulesTests
     {
         if (change is "closes" or "opens") return room.TrySetOpenAndVisible(senderNumber, change == "opens", null) && room.IsOpen == (change == "opens");
         string[] keyAndValue = change.Split('=');
-        Value value = int.TryParse(keyAndValue[1], out int number) ? keyAndValue[0] == "st" ? (Value)(double)number : (Value)number : bool.TryParse(keyAndValue[1], out bool flag) ? flag : keyAndValue[1];
+        Value value;
+        if (int.TryParse(keyAndValue[1], out int number)) value = keyAndValue[0] == "st" ? (double)number : (Value)number;
+        else value = bool.TryParse(keyAndValue[1], out bool flag) ? flag : keyAndValue[1];
         return keyAndValue[0] switch
         {
             "master" => room.TryMakeMaster(senderNumber, number) && room.MasterNumber == number,
             "out" => room.TryThrowOut(senderNumber, number),
-            var key when key.Split('.') is [var playerNumber, var propertyKey] => room.TrySetPlayerProperties(senderNumber, int.Parse(playerNumber), new Dictionary<string, Value> { [propertyKey] = value }),
+            var key when key.Split('.') is [var playerNumber, var propertyKey] =>
+                room.TrySetPlayerProperties(senderNumber, int.Parse(playerNumber), new Dictionary<string, Value> { [propertyKey] = value }),
             var key => room.TrySetRoomProperties(senderNumber, new Dictionary<string, Value> { [key] = value }),
         };
     }
