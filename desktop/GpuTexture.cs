@@ -67,7 +67,7 @@ internal sealed unsafe class GpuTexture
         int bytesPerRow = 4 * picture.Width;
         fixed (byte* start = Premultiply(picture.Pixels.AsSpan(firstRow * bytesPerRow, (endRow - firstRow) * bytesPerRow)))
             Rlgl.UpdateTexture(textureId, 0, firstRow, picture.Width, endRow - firstRow, PixelFormat.UncompressedR8G8B8A8, start);
-        int levels = 1; // receives the number of mipmaps
+        int levels = 1; // set by the next call, but not used
         Rlgl.GenTextureMipmaps(textureId, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
     }
 

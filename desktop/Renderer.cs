@@ -58,7 +58,8 @@ internal sealed unsafe partial class Renderer
         townShaders = [.. surfaceGroups.Select(static surfaces => (surfaces, new Shader("town", "town", $"#define SURFACES {(int)surfaces}\n")))];
         delayedShaders = new(
         [
-            .. townShaders.Select(static entry => entry.Shader), figureShader, transparentShader, shadowShader, plainShader, ghostShader, fullWindowQuad.Shader,
+            .. townShaders.Select(static entry => entry.Shader),
+            figureShader, transparentShader, shadowShader, plainShader, ghostShader, fullWindowQuad.Shader,
         ]);
         // Meshes without texture coordinates, bones and weights use these default values.
         Vector4 defaultValue = Vector4.Zero;
@@ -168,7 +169,8 @@ internal sealed unsafe partial class Renderer
         }
 
         QuadBatch.Vertex CreateCorner(float offsetX, float y, uint color) => new(new(centerX + offsetX, y, 0), default, color);
-        static uint GetShade(float fraction) => new Color(0.07f, 0.06f, 0.16f, maxOpacity * fraction * fraction * (3 - 2 * fraction)).RgbaBytes;
+        static uint GetShade(float fraction) =>
+            new Color(0.07f, 0.06f, 0.16f, maxOpacity * fraction * fraction * (3 - 2 * fraction)).RgbaBytes;
     }
 
     private void DrawCamera(Camera camera)
@@ -238,7 +240,8 @@ internal sealed unsafe partial class Renderer
         if (camera == Camera.Main) RememberVisibleDetails();
     }
 
-    private void AddIfVisible(MeshRenderer meshRenderer, in GpuMesh.Part part, in Matrix4x4 transform, Vector3 cameraPosition, in OcclusionFade? fade)
+    private void AddIfVisible(
+        MeshRenderer meshRenderer, in GpuMesh.Part part, in Matrix4x4 transform, Vector3 cameraPosition, in OcclusionFade? fade)
     {
         bool hasSkeleton = HasSkeleton(meshRenderer);
         // Figures get a larger box, because their animations move arms and legs out of the original one.

@@ -52,7 +52,8 @@ internal static class AddressLimits
     /// <param name="maxRequestsAtOnce">The size of the bucket: the requests that an address may send at once.</param>
     /// <param name="refillCount">The number of requests that are added to the bucket in each interval.</param>
     /// <param name="maxQueuedRequests">How many requests wait in a queue while the bucket is empty, before further ones are refused.</param>
-    internal static PartitionedRateLimiter<HttpContext> CreateRequestLimiter(int maxAtOnce, int refillCount, TimeSpan refillInterval, int maxQueued = 0)
+    internal static PartitionedRateLimiter<HttpContext> CreateRequestLimiter(
+        int maxAtOnce, int refillCount, TimeSpan refillInterval, int maxQueued = 0)
     {
         return PartitionedRateLimiter.Create<HttpContext, IPAddress>(context =>
             RateLimitPartition.GetTokenBucketLimiter(GetAddressForLimits(context.Connection.RemoteIpAddress), _ => CreateBucketOptions()));

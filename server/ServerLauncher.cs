@@ -56,11 +56,14 @@ internal static class ServerLauncher
         }
     }
 
-    private static PosixSignalRegistration HandleSignal(PosixSignal signal, Action stopAction) => PosixSignalRegistration.Create(signal, signalContext =>
+    private static PosixSignalRegistration HandleSignal(PosixSignal signal, Action stopAction)
     {
-        signalContext.Cancel = true;
-        stopAction();
-    });
+        return PosixSignalRegistration.Create(signal, signalContext =>
+        {
+            signalContext.Cancel = true; // otherwise the system would end the process at once
+            stopAction();
+        });
+    }
 
     // The game has started this process and keeps its standard input open. When the game ends in any way, the input ends too.
     private static void StopWhenGameEnds(GameServer server)

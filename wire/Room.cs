@@ -22,7 +22,8 @@ public sealed class Room
     /// It receives the id of the room.
     /// </param>
     public Room(
-        string id, string version, int size, IReadOnlyDictionary<string, Value> roomProperties, Func<double> getTime, Func<string, IRoomReports> getBroadcaster)
+        string id, string version, int size, IReadOnlyDictionary<string, Value> roomProperties,
+        Func<double> getTime, Func<string, IRoomReports> getBroadcaster)
     {
         if (!CanCreate(size, roomProperties))
             throw new ArgumentException($"A room can't have {size} seats and the properties {string.Join(", ", roomProperties)}");
@@ -129,7 +130,8 @@ public sealed class Room
     /// </summary>
     public bool TrySetOpenAndVisible(int senderNumber, bool? open, bool? visible)
     {
-        if (FindMember(senderNumber) is null || !RoomRights.CanSetOpenAndVisible(this, senderNumber, opens: open == true || visible == true)) return false;
+        if (FindMember(senderNumber) is null) return false;
+        if (!RoomRights.CanSetOpenAndVisible(this, senderNumber, opens: open == true || visible == true)) return false;
 
         bool isOpen = open ?? IsOpen, isVisible = visible ?? IsVisible;
         if (isOpen == IsOpen && isVisible == IsVisible) return true;

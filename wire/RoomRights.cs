@@ -23,7 +23,8 @@ internal static class RoomRights
 
     internal static bool CanSetRoomProperties(Room room, int senderNumber, IReadOnlyDictionary<string, Value> changes) =>
         senderNumber == room.MasterNumber
-        || changes.Keys.All(static key => key == RoomPropertyKeys.Dissolved) && IsStarting(room) && !HasLevel(room); // the master has failed to choose a level
+        // Any member can dissolve the room if the master has failed to choose a level.
+        || changes.Keys.All(static key => key == RoomPropertyKeys.Dissolved) && IsStarting(room) && !HasLevel(room);
 
     internal static bool CanSetPlayerProperties(Room room, int senderNumber, int playerNumber, IReadOnlyDictionary<string, Value> changes) =>
         changes.Keys.All(key => senderNumber == playerNumber ? CanSetOwnProperty(room, key) : key switch
@@ -49,7 +50,8 @@ internal static class RoomRights
         key != RoomPropertyKeys.Score || GetSecondsSinceEnd(room) is null or <= LateScoreSecondsAfterEnd + ClockToleranceSeconds;
 
     private static bool IsStarting(Room room) =>
-        room.Properties.GetDouble(RoomPropertyKeys.StartTime) is > 0 and var startTime && room.Now >= startTime - StartPhaseSeconds - ClockToleranceSeconds;
+        room.Properties.GetDouble(RoomPropertyKeys.StartTime) is > 0 and var startTime
+        && room.Now >= startTime - StartPhaseSeconds - ClockToleranceSeconds;
 
     private static double? GetSecondsSinceEnd(Room room) =>
         room.Properties.GetDouble(RoomPropertyKeys.EndTime) is > 0 and var endTime ? room.Now - endTime : null;

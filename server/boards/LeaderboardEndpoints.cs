@@ -22,7 +22,8 @@ internal sealed class LeaderboardEndpoints(Authentication authentication, Leader
         {
             if (!Leaderboards.Exists(form["board"]) || !int.TryParse(form["count"], CultureInfo.InvariantCulture, out int rowCount)) return null;
             bool aroundPlayer = form["around"] == "1";
-            return LeaderboardReplies.Serialize(await leaderboards.GetWindow(form["board"]!, playerId, aroundPlayer, Math.Clamp(rowCount, 1, MaxRowCount)));
+            rowCount = Math.Clamp(rowCount, 1, MaxRowCount);
+            return LeaderboardReplies.Serialize(await leaderboards.GetWindow(form["board"]!, playerId, aroundPlayer, rowCount));
         }));
         application.MapPost(ServerPaths.GamesService + "names", context => HandleRequest(context, async (_, form) =>
             LeaderboardReplies.Serialize(await leaderboards.GetPlayerNames(form["ids"].ToString().Split(',').Take(MaxRowCount)))));

@@ -126,10 +126,11 @@ internal sealed class Leaderboards(PlayerDatabase database)
     }
 
     // Changes the stored number of players whose score lies in the same band as the given score.
-    private static void ChangeBandCount(PlayerDatabase.DatabaseTransaction transaction, string boardId, long score, int countChange) => transaction.Execute($"""
-        insert into Band (board, band, players) values ({boardId}, {GetScoreBand(score)}, {countChange})
-        on conflict (board, band) do update set players = Band.players + excluded.players
-        """);
+    private static void ChangeBandCount(PlayerDatabase.DatabaseTransaction transaction, string boardId, long score, int countChange) =>
+        transaction.Execute($"""
+            insert into Band (board, band, players) values ({boardId}, {GetScoreBand(score)}, {countChange})
+            on conflict (board, band) do update set players = Band.players + excluded.players
+            """);
 
     // The number of bands between a power of two and the next one, as a power of two itself: 64 bands, so that the scores of one band differ by 1.5 % at most.
     private const int BandBits = 6;

@@ -84,7 +84,8 @@ internal sealed class MemberConverter : IConverter<Member, MemberForm>
 }
 
 [GenerateSerializer]
-internal record struct StateForm(int You, int Master, int Size, bool Open, bool Visible, Dictionary<string, Value> Properties, List<Member> Members, double At);
+internal record struct StateForm(
+    int You, int Master, int Size, bool Open, bool Visible, Dictionary<string, Value> Properties, List<Member> Members, double At);
 
 [RegisterConverter]
 internal sealed class StateConverter : IConverter<RoomState, StateForm>

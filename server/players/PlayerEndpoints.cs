@@ -57,7 +57,8 @@ internal sealed class PlayerEndpoints(Authentication authentication, PlayerAccou
     private async Task<string> CreateReply(ScoreForm form)
     {
         string boardId = form.GameMode == 0 ? Leaderboards.ChaseBoard : Leaderboards.MissionBoard;
-        if (form.RequestKind == ScoreRequestKind.WorldLeaderboard) return WorldLeaderboard.Serialize(await leaderboards.GetWorldBoard(boardId, form.PlayerId));
+        if (form.RequestKind == ScoreRequestKind.WorldLeaderboard)
+            return WorldLeaderboard.Serialize(await leaderboards.GetWorldBoard(boardId, form.PlayerId));
         await players.SetPlayerName(form.PlayerId, form.Name);
         await leaderboards.PostScore(boardId, form.PlayerId, form.Score);
         return "0";

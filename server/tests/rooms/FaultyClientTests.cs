@@ -263,9 +263,11 @@ public sealed class FaultyClientTests : IAsyncLifetime
         catch (Exception exception) when (exception is WebSocketException or OperationCanceledException) { return !timeout.IsCancellationRequested; }
     }
 
-    private static WebReply RequestFriends() =>
-        Web.PostForm(
-            Server.Address + ServerPaths.Friends, new FriendsForm(FriendsRequestKind.FriendsAndMail, Server.PlayerId).CreateFields(BuildSettings.CommonKey));
+    private static WebReply RequestFriends()
+    {
+        var form = new FriendsForm(FriendsRequestKind.FriendsAndMail, Server.PlayerId);
+        return Web.PostForm(Server.Address + ServerPaths.Friends, form.CreateFields(BuildSettings.CommonKey));
+    }
 
     private void WaitUntil(Func<bool> condition)
     {
