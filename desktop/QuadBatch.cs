@@ -47,7 +47,8 @@ internal sealed unsafe class QuadBatch
         vertices[firstVertex + 1] = b;
         vertices[firstVertex + 2] = c;
         vertices[firstVertex + 3] = d;
-        if (textureRuns is [.., var lastRun] && lastRun.TextureId == textureId) textureRuns[^1] = lastRun with { QuadCount = lastRun.QuadCount + 1 };
+        if (textureRuns is [.., var lastRun] && lastRun.TextureId == textureId)
+            textureRuns[^1] = lastRun with { QuadCount = lastRun.QuadCount + 1 };
         else textureRuns.Add(new(textureId, quadCount, 1));
         quadCount++;
     }

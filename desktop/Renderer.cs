@@ -446,7 +446,8 @@ internal sealed unsafe partial class Renderer
 
     private static void BeginShader(Shader shader, Camera camera, in Matrix4x4 viewProjection)
     {
-        Vector4 followedFigure = OcclusionFade.ForCamera(camera) is { } occlusionFade ? new(occlusionFade.Subject, occlusionFade.LineEnd) : default;
+        Vector4 followedFigure = default;
+        if (OcclusionFade.ForCamera(camera) is { } occlusionFade) followedFigure = new(occlusionFade.Subject, occlusionFade.LineEnd);
         Vector2 fogRange = HasFog(camera) ? new(Atmosphere.FogStartDistance, Atmosphere.FogEndDistance) : Vector2.Zero;
         float skyBrightness = Atmosphere.SkyMaterial?["_Exposure"] ?? 1;
         float seconds = (float)(Clock.SceneTime % ShaderTimePeriodSeconds);
