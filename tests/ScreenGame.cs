@@ -25,15 +25,15 @@ public abstract class ScreenGame : TestGame
     /// <summary>Checks that no text on the screen is cut off.</summary>
     protected static void AssertTextsFit(string where)
     {
-        string[] cut = [.. FindCutOffTexts(where)];
-        Assert.True(cut.Length == 0, string.Join('\n', cut));
+        string[] cutOffTexts = [.. FindCutOffTexts(where)];
+        Assert.True(cutOffTexts.Length == 0, string.Join('\n', cutOffTexts));
     }
 
     /// <summary>Returns a message for each text on the screen that is cut off.</summary>
     protected static IEnumerable<string> FindCutOffTexts(string where)
     {
         Display.UpdateQuadLists();
-        return [.. Scene.RootObjects.Where(static top => top.IsVisible && top.Get<Canvas>() is not null).SelectMany(static panel => panel.FindAllInChildren<Text>())
+        return [.. Scene.RootObjects.Where(static rootObject => rootObject.IsVisible && rootObject.Get<Canvas>() is not null).SelectMany(static panel => panel.FindAllInChildren<Text>())
             .Where(static text => text is { IsEnabled: true, Value.Length: > 0 } && (text.ShrinksToFit && text.TextSize.X > text.Size.X + 1 || text.TextSize.Y > text.Size.Y + 4))
             .Select(text => $"{where}: '{text.Value}' in {text.Object.Path}")];
     }
@@ -41,31 +41,31 @@ public abstract class ScreenGame : TestGame
     /// <summary>Checks that the panel's buttons and the figures lie inside the window and don't overlap. Returns the number of buttons.</summary>
     protected static int AssertNothingOverlaps(SceneObject panel, Camera camera, IEnumerable<SceneObject> figures)
     {
-        List<(string Name, Vector2 Low, Vector2 High)> all = [];
+        List<(string Name, Vector2 Low, Vector2 High)> areas = [];
         foreach (Button button in panel.Children.Select(static child => child.Get<Button>()).OfType<Button>().Where(static button => button.IsLive))
         {
-            Vector2 half = (button.Size / 2 - new Vector2(2)) * Canvas.PixelsPerUnit; // their images have transparent edges
-            all.Add((button.Object.Name, button.GetScreenPosition() - half, button.GetScreenPosition() + half));
+            Vector2 halfSize = (button.Size / 2 - new Vector2(2)) * Canvas.PixelsPerUnit; // their images have transparent edges
+            areas.Add((button.Object.Name, button.GetScreenPosition() - halfSize, button.GetScreenPosition() + halfSize));
         }
-        int buttons = all.Count;
-        foreach (SceneObject one in figures)
+        int buttonCount = areas.Count;
+        foreach (SceneObject figure in figures)
         {
-            Vector3 feet = camera.WorldToScreen(one.Position), head = camera.WorldToScreen(one.Position + new Vector3(0, 0.5f, 0));
-            all.Add((one.Name, new(feet.X - 10, feet.Y), new(head.X + 10, head.Y)));
+            Vector3 feet = camera.WorldToScreen(figure.Position), head = camera.WorldToScreen(figure.Position + new Vector3(0, 0.5f, 0));
+            areas.Add((figure.Name, new(feet.X - 10, feet.Y), new(head.X + 10, head.Y)));
         }
-        foreach (var (name, low, high) in all)
+        foreach (var (name, low, high) in areas)
         {
             Assert.True(low.X >= -Screen.SideMargin && high.X <= Screen.Width + Screen.SideMargin && low.Y >= 0 && high.Y <= Screen.Height, $"{name} lies outside the window");
-            Assert.DoesNotContain(all, other => other.Name != name && other.Low.X < high.X && low.X < other.High.X && other.Low.Y < high.Y && low.Y < other.High.Y);
+            Assert.DoesNotContain(areas, other => other.Name != name && other.Low.X < high.X && low.X < other.High.X && other.Low.Y < high.Y && low.Y < other.High.Y);
         }
-        return buttons;
+        return buttonCount;
     }
 
     /// <summary>Whether an image is drawn in front of all figures.</summary>
-    protected static bool IsInFrontOfFigures(Image card)
+    protected static bool IsInFrontOfFigures(Image image)
     {
         Display.UpdateQuadLists();
-        return Display.QuadLists.Any(sheet => sheet.Camera is null && sheet.Quads.ToArray().Any(quad => quad.Picture == card.Picture));
+        return Display.QuadLists.Any(quadList => quadList.Camera is null && quadList.Quads.ToArray().Any(quad => quad.Picture == image.Picture));
     }
 
     protected static void Key(Key key)

@@ -7,45 +7,45 @@ namespace Tests.Alerts;
 /// <summary>Dialogs that open without being requested, on the home screen and on the result of a run.</summary>
 public sealed class DialogTests : ScreenGame
 {
-    private const string Usual = "10~10~10~10~10~15~10~5~20";
+    private const string DefaultWeights = "10~10~10~10~10~15~10~5~20";
 
     private static SceneObject StartupDialog => QEL_GameView.StartupAlertCanvas;
 
-    private static void TapOn(SceneObject panel, string widget) => Tap(panel.GetWidget<Widget>(widget).GetScreenPosition());
+    private static void TapOn(SceneObject panel, string widgetPath) => Tap(panel.GetWidget<Widget>(widgetPath).GetScreenPosition());
 
     [Theory]
-    [InlineData(Usual, 49, false, 0)]
-    [InlineData(Usual, 50, false, 8)]
-    [InlineData(Usual, 64, false, 8)]
-    [InlineData(Usual, 65, false, 10)]
-    [InlineData(Usual, 79, false, 11)]
-    [InlineData(Usual, 79, true, 10)]
-    [InlineData(Usual, 80, false, 0)]
+    [InlineData(DefaultWeights, 49, false, 0)]
+    [InlineData(DefaultWeights, 50, false, 8)]
+    [InlineData(DefaultWeights, 64, false, 8)]
+    [InlineData(DefaultWeights, 65, false, 10)]
+    [InlineData(DefaultWeights, 79, false, 11)]
+    [InlineData(DefaultWeights, 79, true, 10)]
+    [InlineData(DefaultWeights, 80, false, 0)]
     [InlineData("0~0~x~0~0~ 100 ~0~0~0~7", 99, false, 8)]
     [InlineData("0~0~0~0~0~100~0~0", 5, false, 0)]
     [InlineData("", 5, false, 0)]
-    public void Startup_dialog_is_chosen_by_weight(string weights, int roll, bool signedIn, int dialog)
+    public void Startup_dialog_is_chosen_by_weight(string weights, int randomNumber, bool isSignedIn, int expectedDialog)
     {
-        int[] rolls = [roll, 4];
-        int next = 0;
-        Assert.Equal((StartupAlertWin)dialog, GreetingDialogs.ChooseRandom(weights, signedIn, (_, _) => rolls[next++]));
+        int[] randomNumbers = [randomNumber, 4];
+        int nextIndex = 0;
+        Assert.Equal((StartupAlertWin)expectedDialog, GreetingDialogs.ChooseRandom(weights, isSignedIn, (_, _) => randomNumbers[nextIndex++]));
     }
 
     [Fact]
     public void Startup_dialog_appears_every_six_hours_even_if_the_clock_is_set_back()
     {
         OpenHomeScreen();
-        bool After(TimeSpan time)
+        bool CanShowDialogAfter(TimeSpan elapsedTime)
         {
-            Calendar.Now += time;
+            Calendar.Now += elapsedTime;
             return QEL_GameView.CanShowStartUpAlerts();
         }
-        After(TimeSpan.FromDays(1));
-        Assert.False(After(TimeSpan.FromMinutes(350)));
-        Assert.True(After(TimeSpan.FromMinutes(15)));
-        Assert.False(After(TimeSpan.FromDays(-900)));
-        Assert.True(After(TimeSpan.FromMinutes(365)));
-        Assert.True(After(TimeSpan.FromDays(7)));
+        CanShowDialogAfter(TimeSpan.FromDays(1));
+        Assert.False(CanShowDialogAfter(TimeSpan.FromMinutes(350)));
+        Assert.True(CanShowDialogAfter(TimeSpan.FromMinutes(15)));
+        Assert.False(CanShowDialogAfter(TimeSpan.FromDays(-900)));
+        Assert.True(CanShowDialogAfter(TimeSpan.FromMinutes(365)));
+        Assert.True(CanShowDialogAfter(TimeSpan.FromDays(7)));
     }
 
     [Theory]
@@ -55,17 +55,17 @@ public sealed class DialogTests : ScreenGame
     [InlineData(StartupAlertWin.Alert_AvatarSelect, null)]
     [InlineData(StartupAlertWin.Alert_GooglePlay, "SignInAlert/CloseBtn")]
     [InlineData(StartupAlertWin.Alert_GooglePlay, null)]
-    public void Startup_dialog_closes_with_its_button_and_with_the_back_key(StartupAlertWin kind, string? button)
+    public void Startup_dialog_closes_with_its_button_and_with_the_back_key(StartupAlertWin dialog, string? buttonPath)
     {
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
-        Assert.True(StartUpAlerts.ChooseAlert((int)kind));
+        Assert.True(StartUpAlerts.ChooseAlert((int)dialog));
         StartupDialog.IsActive = true;
         StepSeconds(0.5);
         Assert.False(HomeScreenManager.MissionBtn.IsVisible);
 
-        if (button is null) Key(Arrow.Back);
-        else TapOn(StartupDialog, "MasterObj/" + button);
+        if (buttonPath is null) Key(Arrow.Back);
+        else TapOn(StartupDialog, "MasterObj/" + buttonPath);
         StepSeconds(1.2);
         Assert.Equal((false, true, true), (StartupDialog.IsVisible, HomeScreenManager.MissionBtn.IsVisible, QEL_GameView.HomeScreenCanvas.IsVisible));
         Assert.Null(HomeScreenManager.cameraCanvas.Camera);
@@ -76,9 +76,9 @@ public sealed class DialogTests : ScreenGame
     {
         OpenHomeScreen();
         QEL_Constants.nTotNoOfCoins = 3_000_000;
-        for (int click = 0; click < 20; click++)
+        for (int clickIndex = 0; clickIndex < 20; clickIndex++)
         {
-            if (click == 4) StartupDialog.IsActive = StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_AvatarSelect);
+            if (clickIndex == 4) StartupDialog.IsActive = StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_AvatarSelect);
             Tap(new(320, 314)); // the price of the character in the middle
             StepSeconds(0.2);
         }
@@ -89,7 +89,7 @@ public sealed class DialogTests : ScreenGame
     [InlineData("NoBtn")]
     [InlineData("OkBtn")]
     [InlineData(null)] // the back key
-    public void Consent_question_is_repeated_until_the_player_answers_it(string? answer)
+    public void Consent_question_is_repeated_until_the_player_answers_it(string? answerButton)
     {
         OpenHomeScreen();
         QEL_GameView.pAds.php_canShowGDPR = 1;
@@ -99,10 +99,10 @@ public sealed class DialogTests : ScreenGame
         StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_GDPR);
         StartupDialog.IsActive = true;
         StepSeconds(0.5);
-        if (answer is null) Key(Arrow.Back);
-        else TapOn(StartupDialog, "MasterObj/GDPR/" + answer);
+        if (answerButton is null) Key(Arrow.Back);
+        else TapOn(StartupDialog, "MasterObj/GDPR/" + answerButton);
         Start.ResetGame(); // the game is killed at once
-        Assert.Equal(answer == "OkBtn" ? 1 : 2, QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0));
+        Assert.Equal(answerButton == "OkBtn" ? 1 : 2, QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0));
     }
 
     [Theory]
@@ -110,20 +110,20 @@ public sealed class DialogTests : ScreenGame
     [InlineData(0, "1~1~0~0~0~1~1~0~0~0~0~0~0", "", "11")]
     [InlineData(0, "1~0~0~0~0~0~0~0~0~0~0~0~0", "8 1", "1")]
     [InlineData(2, "1~0~0~1~1~0~0~0~1~1~0~0~0", "", "8 9 3 4")]
-    public void Character_dialog_prefers_offers_and_characters_that_are_not_owned(int slot, string owned, string offered, string from)
+    public void Character_dialog_prefers_offers_and_characters_that_are_not_owned(int slotIndex, string ownedCharacters, string offeredModels, string expectedModels)
     {
-        List<int> offers = [.. offered.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static model => int.Parse(model))];
+        List<int> offers = [.. offeredModels.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static model => int.Parse(model))];
         List<int> prices = [.. offers.Select(static model => model * 10)];
-        int[] whole = [.. from.Split(' ').Select(static model => int.Parse(model))];
-        for (int i = 0; i < whole.Length; i++)
+        int[] models = [.. expectedModels.Split(' ').Select(static model => int.Parse(model))];
+        for (int i = 0; i < models.Length; i++)
         {
-            CharacterChoice choice = CharacterChoice.ChooseRandom(slot, owned, offers, prices, (low, below) =>
+            CharacterChoice choice = CharacterChoice.ChooseRandom(slotIndex, ownedCharacters, offers, prices, (minimum, exclusiveMaximum) =>
             {
-                Assert.Equal((0, whole.Length), (low, below));
+                Assert.Equal((0, models.Length), (minimum, exclusiveMaximum));
                 return i;
             });
-            int price = offers.Count > 0 ? whole[i] * 10 : CharacterPrices.ByModelNumber[whole[i]];
-            Assert.Equal(new(whole[i], price, owned.Split('~')[whole[i]] == "1"), choice);
+            int price = offers.Count > 0 ? models[i] * 10 : CharacterPrices.ByModelNumber[models[i]];
+            Assert.Equal(new(models[i], price, ownedCharacters.Split('~')[models[i]] == "1"), choice);
         }
     }
 
@@ -163,11 +163,11 @@ public sealed class DialogTests : ScreenGame
     [EveryLanguage]
     public void No_text_of_a_dialog_is_cut_off(string language)
     {
-        List<string> cut = [];
-        void CheckTexts(string where)
+        List<string> cutOffTexts = [];
+        void CheckTexts(string dialogName)
         {
             StepSeconds(0.6);
-            cut.AddRange(FindCutOffTexts(where));
+            cutOffTexts.AddRange(FindCutOffTexts(dialogName));
             Key(Arrow.Back);
             StepSeconds(1.2);
         }
@@ -176,17 +176,17 @@ public sealed class DialogTests : ScreenGame
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
         (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 200_000);
-        foreach (StartupAlertWin kind in (StartupAlertWin[])[StartupAlertWin.Alert_GDPR, StartupAlertWin.Alert_AvatarSelect, StartupAlertWin.Alert_AllShare, StartupAlertWin.Alert_GooglePlay])
+        foreach (StartupAlertWin startupDialog in (StartupAlertWin[])[StartupAlertWin.Alert_GDPR, StartupAlertWin.Alert_AvatarSelect, StartupAlertWin.Alert_AllShare, StartupAlertWin.Alert_GooglePlay])
         {
-            StartUpAlerts.ChooseAlert((int)kind);
+            StartUpAlerts.ChooseAlert((int)startupDialog);
             StartupDialog.IsActive = true;
-            CheckTexts($"{kind}");
+            CheckTexts($"{startupDialog}");
         }
-        foreach (Achievement one in QEL_Achivements.All)
+        foreach (Achievement achievement in QEL_Achivements.All)
         {
-            QEL_GameView.start_AchievementAlert(one.Text);
+            QEL_GameView.start_AchievementAlert(achievement.Text);
             Step();
-            cut.AddRange(FindCutOffTexts(one.TextKey));
+            cutOffTexts.AddRange(FindCutOffTexts(achievement.TextKey));
             Key(Arrow.Back);
         }
         QEL_GameView.pLeaderBoard.OnShowAchievements();
@@ -197,18 +197,18 @@ public sealed class DialogTests : ScreenGame
         CheckTexts("no more lives");
 
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
-        foreach ((GameModeType game, ScreenModes end) in (ReadOnlySpan<(GameModeType, ScreenModes)>)[
+        foreach ((GameModeType gameMode, ScreenModes resultScreen) in (ReadOnlySpan<(GameModeType, ScreenModes)>)[
             (GameModeType.GMT_Missions, ScreenModes.Screen_MissionCompleted), (GameModeType.GMT_Missions, ScreenModes.Screen_GameOverScreen),
             (GameModeType.GMT_EndlessRun, ScreenModes.Screen_GameOverScreen)])
         {
-            Hero.nGameMode = (int)game;
-            QEL_GameView.setScreenMode(end);
+            Hero.nGameMode = (int)gameMode;
+            QEL_GameView.setScreenMode(resultScreen);
             StepSeconds(2);
-            foreach (float window in (ReadOnlySpan<float>)[16 / 9f, 2 / 3f])
+            foreach (float aspectRatio in (ReadOnlySpan<float>)[16 / 9f, 2 / 3f])
             {
-                Screen.FitToWindow(window);
+                Screen.FitToWindow(aspectRatio);
                 Step();
-                cut.AddRange(FindCutOffTexts($"{game} {end} {window}"));
+                cutOffTexts.AddRange(FindCutOffTexts($"{gameMode} {resultScreen} {aspectRatio}"));
             }
         }
         foreach (GameOverAlert dialog in Enum.GetValues<GameOverAlert>())
@@ -225,11 +225,11 @@ public sealed class DialogTests : ScreenGame
             QEL_GameView.pRateit.InitAskRateit();
             StepSeconds(2.5);
             if (stars > 0) TapOn(QEL_GameView.RateItAlertCanvas, $"AskRateItBg/{stars}");
-            cut.AddRange(FindCutOffTexts($"{stars} stars"));
+            cutOffTexts.AddRange(FindCutOffTexts($"{stars} stars"));
             if (stars == 1) TapOn(QEL_GameView.RateItAlertCanvas, "AskRateItBg/Feedback");
             CheckTexts("feedback");
         }
-        Assert.True(cut.Count == 0, string.Join('\n', cut));
+        Assert.True(cutOffTexts.Count == 0, string.Join('\n', cutOffTexts));
     }
 
     // ---- The request for a rating
@@ -239,36 +239,36 @@ public sealed class DialogTests : ScreenGame
     {
         OpenHomeScreen();
         QEL_GameView.rateitLevels = [6, 10];
-        bool Asks(int level, double days)
+        bool IsRatingRequestedAfter(int level, double elapsedDays)
         {
-            Calendar.Now += TimeSpan.FromDays(days);
+            Calendar.Now += TimeSpan.FromDays(elapsedDays);
             QEL_GameView.pRateit.canShowRateItAlert(level);
             StepSeconds(2);
-            bool asks = QEL_GameView.RateItAlertCanvas.IsVisible;
+            bool isRequested = QEL_GameView.RateItAlertCanvas.IsVisible;
             StepSeconds(0.5);
-            if (asks) Key(Arrow.Back);
+            if (isRequested) Key(Arrow.Back);
             Assert.False(QEL_GameView.RateItAlertCanvas.IsVisible || QEL_GameView.pRateit.bShowRateItAlert);
-            return asks;
+            return isRequested;
         }
-        Assert.Equal((false, true, false, true), (Asks(5, 9), Asks(6, 0), Asks(6, 1.9), Asks(10, 0)));
-        Assert.Equal((false, true, false, true), (Asks(10, 1.9), Asks(11, 0.2), Asks(12, -700), Asks(12, 2.1)));
-        Assert.Equal((false, true), (Asks(13, 6.9), Asks(13, 0.2)));
+        Assert.Equal((false, true, false, true), (IsRatingRequestedAfter(5, 9), IsRatingRequestedAfter(6, 0), IsRatingRequestedAfter(6, 1.9), IsRatingRequestedAfter(10, 0)));
+        Assert.Equal((false, true, false, true), (IsRatingRequestedAfter(10, 1.9), IsRatingRequestedAfter(11, 0.2), IsRatingRequestedAfter(12, -700), IsRatingRequestedAfter(12, 2.1)));
+        Assert.Equal((false, true), (IsRatingRequestedAfter(13, 6.9), IsRatingRequestedAfter(13, 0.2)));
 
         QEL_GameView.pRateit.InitAskRateit();
         StepSeconds(2.5);
         TapOn(QEL_GameView.RateItAlertCanvas, "AskRateItBg/4");
         Key(Arrow.Back);
-        Assert.False(Asks(14, 30));
+        Assert.False(IsRatingRequestedAfter(14, 30));
     }
 
     [Fact]
     public void Feedback_after_a_low_rating_arrives_unchanged()
     {
-        const string letter = "More dogs & cats + 50% #1?\nThanks";
-        var posted = new List<string>();
+        const string feedback = "More dogs & cats + 50% #1?\nThanks";
+        var postedTexts = new List<string>();
         Web.NetworkOverride = (address, form, _) =>
         {
-            if (form.TryGetValue("fdbk", out string? text)) posted.Add(text);
+            if (form.TryGetValue("fdbk", out string? text)) postedTexts.Add(text);
             return null;
         };
         Server.SetCurrent("https://here", "", isLocal: true);
@@ -284,15 +284,15 @@ public sealed class DialogTests : ScreenGame
         TapOn(dialog, "AskRateItBg/Feedback");
         StepSeconds(0.5);
         TapOn(dialog, "FeedBackView/SendBtn");
-        Assert.True(dialog.IsVisible && posted.Count == 0, "empty feedback must not be sent");
+        Assert.True(dialog.IsVisible && postedTexts.Count == 0, "empty feedback must not be sent");
 
-        dialog.Get<RateItAlert>()!.InputTxt.Value = letter;
+        dialog.Get<RateItAlert>()!.InputTxt.Value = feedback;
         TapOn(dialog, "FeedBackView/SendBtn");
         StepSeconds(0.2);
-        Assert.Equal(letter, Uri.UnescapeDataString(Assert.Single(posted)));
-        string mail = Assert.Single(((RecordedLinks)Services.Links).OpenedAddresses);
-        Assert.Contains(Uri.EscapeDataString(letter), mail, StringComparison.Ordinal);
-        Assert.Contains("2%20Star", mail, StringComparison.Ordinal);
+        Assert.Equal(feedback, Uri.UnescapeDataString(Assert.Single(postedTexts)));
+        string mailLink = Assert.Single(((RecordedLinks)Services.Links).OpenedAddresses);
+        Assert.Contains(Uri.EscapeDataString(feedback), mailLink, StringComparison.Ordinal);
+        Assert.Contains("2%20Star", mailLink, StringComparison.Ordinal);
         Assert.False(dialog.IsVisible);
     }
 
@@ -305,55 +305,55 @@ public sealed class DialogTests : ScreenGame
         (Hero.nChaseUnlockAlert, Hero.nMissionID, Hero.nLuckyWheel_SpinCount, StartUpAlerts.hasAnyOffers) = (1, 11, 2, true);
         StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + 10 * 86400;
         QEL_GameView.pMapObj.levUnlockPoints(12);
-        string Next(double hours)
+        string GetSuggestionAfter(double elapsedHours)
         {
-            Calendar.Now += TimeSpan.FromHours(hours);
+            Calendar.Now += TimeSpan.FromHours(elapsedHours);
             MissionEndManager.ChooseAndShowGameOverAlert();
             SceneObject suggestions = QEL_GameView.GameEndAlertCanvas;
-            string shown = suggestions.IsVisible ? string.Concat(Enum.GetValues<GameOverAlert>().Where(kind => suggestions.GetWidget($"MasterObj/{kind}").IsVisible)) : "";
+            string visibleSuggestion = suggestions.IsVisible ? string.Concat(Enum.GetValues<GameOverAlert>().Where(suggestion => suggestions.GetWidget($"MasterObj/{suggestion}").IsVisible)) : "";
             StepSeconds(0.5);
             if (suggestions.IsVisible) Key(Arrow.Back);
             Assert.False(suggestions.IsVisible);
-            return shown;
+            return visibleSuggestion;
         }
-        Assert.Equal(["", "LuckyWheelAlert", "", "DailyChallAlert"], [Next(0.4), Next(0.2), Next(47), Next(1.1)]);
-        Assert.Equal(["OffersAlert", "", "MultiplayerAlert"], [Next(49), Next(-9000), Next(49)]);
+        Assert.Equal(["", "LuckyWheelAlert", "", "DailyChallAlert"], [GetSuggestionAfter(0.4), GetSuggestionAfter(0.2), GetSuggestionAfter(47), GetSuggestionAfter(1.1)]);
+        Assert.Equal(["OffersAlert", "", "MultiplayerAlert"], [GetSuggestionAfter(49), GetSuggestionAfter(-9000), GetSuggestionAfter(49)]);
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Races_are_not_suggested_when_no_other_player_can_reach_the_server(bool alone)
+    public void Races_are_not_suggested_when_no_other_player_can_reach_the_server(bool isServerLocal)
     {
         Web.NetworkOverride = static (_, _, _) => null;
-        Server.SetCurrent("https://here", "", isLocal: alone);
+        Server.SetCurrent("https://here", "", isLocal: isServerLocal);
         OpenHomeScreen();
         QEL_GameView.pMapObj.levUnlockPoints(9);
         QEL_GameView.SetVisible(QEL_GameView.MailBoxCanvas, true);
-        Assert.Equal(alone, QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.MultiPlayerTile is null);
+        Assert.Equal(isServerLocal, QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.MultiPlayerTile is null);
 
         (Hero.nChaseUnlockAlert, Hero.nMissionID, Hero.nLuckyWheel_SpinCount) = (1, 8, 0);
         Calendar.Now += TimeSpan.FromHours(1);
         MissionEndManager.ChooseAndShowGameOverAlert();
-        Assert.Equal(alone, !QEL_GameView.GameEndAlertCanvas.IsVisible);
+        Assert.Equal(isServerLocal, !QEL_GameView.GameEndAlertCanvas.IsVisible);
     }
 
     [Theory]
     [InlineData(0, "LuckyWheelCanvas")]
     [InlineData(1, "DailyChallengeScreenCanvas")]
     [InlineData(2, "HomeScreenCanvas")]
-    public void Suggestion_after_a_run_opens_its_screen(int dialog, string there)
+    public void Suggestion_after_a_run_opens_its_screen(int suggestionIndex, string expectedPanel)
     {
         OpenHomeScreen();
         QEL_GameView.pMapObj.levUnlockPoints(12);
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
         StepSeconds(1);
-        QEL_GameView.ShowGameEndAlert(dialog);
+        QEL_GameView.ShowGameEndAlert(suggestionIndex);
         StepSeconds(0.5);
-        TapOn(QEL_GameView.GameEndAlertCanvas, $"MasterObj/{(GameOverAlert)dialog}/Button");
+        TapOn(QEL_GameView.GameEndAlertCanvas, $"MasterObj/{(GameOverAlert)suggestionIndex}/Button");
         Step();
-        Assert.True(Scene.Find(there) is { IsVisible: true });
+        Assert.True(Scene.Find(expectedPanel) is { IsVisible: true });
         Assert.False(QEL_GameView.MissionEndCanvas.IsVisible || QEL_GameView.GameEndAlertCanvas.IsVisible);
     }
 
@@ -364,11 +364,11 @@ public sealed class DialogTests : ScreenGame
         (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
         QEL_GameView.SetVisible(QEL_GameView.MailBoxCanvas, true);
         Step(2);
-        string Told() => QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.OffersTile!.GetWidget<Text>("Desc").Value;
-        Assert.EndsWith(" 01:00:00", Told());
+        string GetOffersDescription() => QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.OffersTile!.GetWidget<Text>("Desc").Value;
+        Assert.EndsWith(" 01:00:00", GetOffersDescription());
         Calendar.Now += TimeSpan.FromSeconds(61);
         Step();
-        Assert.EndsWith(" 00:58:59", Told());
+        Assert.EndsWith(" 00:58:59", GetOffersDescription());
     }
 
     [Fact]
@@ -376,15 +376,15 @@ public sealed class DialogTests : ScreenGame
     {
         OpenHomeScreen();
         SceneObject dialog = QEL_GameView.pMultiplayerManager.MP_ConnectionLost_canvas;
-        bool StaysAfterBack()
+        bool IsOpenAfterBackKey()
         {
             Key(Arrow.Back);
             StepSeconds(1.5);
             return dialog.IsVisible;
         }
         dialog.IsActive = true;
-        Assert.True(StaysAfterBack());
-        Assert.False(StaysAfterBack());
+        Assert.True(IsOpenAfterBackKey());
+        Assert.False(IsOpenAfterBackKey());
     }
 
     [Fact]
@@ -402,13 +402,13 @@ public sealed class DialogTests : ScreenGame
     [Theory]
     [InlineData(GameOverAlert.MultiplayerAlert, false)] // a dialog that led to another screen doesn't prevent the hint
     [InlineData(GameOverAlert.OffersAlert, true)]
-    public void Hand_points_at_the_offers_button_after_a_dialog(GameOverAlert dialog, bool seen)
+    public void Hand_points_at_the_offers_button_after_a_dialog(GameOverAlert dialog, bool hasSeenOffers)
     {
         OpenHomeScreen();
         (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
         QEL_GameView.pMapObj.levUnlockPoints(3);
         (QEL_Hero.nSelectedOfferAlertType, Hero.nLuckyWheel_SpinCount) = ((int)StartupAlertWin.Alert_AvatarSelect, 0);
-        if (seen) QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.ShowOfferAlert();
+        if (hasSeenOffers) QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.ShowOfferAlert();
         StartupDialog.IsActive = false;
         QEL_GameView.GameEndAlertCanvas.Get<GameEndAlert>()!.AlertPlayBtnEvent((int)dialog);
         Hero.nMpNewBadge = 1;

@@ -7,21 +7,21 @@ namespace Tests.Alerts;
 
 public sealed class MissionResultTests : TownGame
 {
-    private const int SecondLevel = 1, EleventhLevel = 10;
+    private const int SecondLevelIndex = 1, EleventhLevelIndex = 10;
 
-    private static SceneObject Result => QEL_GameView.MissionEndCanvas;
+    private static SceneObject ResultPanel => QEL_GameView.MissionEndCanvas;
 
-    private static void End(ScreenModes how, int mission, int stars = 0)
+    private static void ShowMissionResult(ScreenModes resultScreen, int missionIndex, int starCount = 0)
     {
         OpenHomeScreen();
         StartRun();
-        (Hero.nMissionID, Hero.nStar_Current, Hero.nScore_Current) = (mission, stars, 12345);
+        (Hero.nMissionID, Hero.nStar_Current, Hero.nScore_Current) = (missionIndex, starCount, 12345);
         Hero.pMissionData.nLevelStarCount = -1;
-        QEL_GameView.setScreenMode((int)how);
+        QEL_GameView.setScreenMode((int)resultScreen);
         Step();
     }
 
-    private static void TapOn(string widget) => Tap(Result.GetWidget<Widget>(widget).GetScreenPosition());
+    private static void TapOn(string widgetPath) => Tap(ResultPanel.GetWidget<Widget>(widgetPath).GetScreenPosition());
 
     [Theory]
     [InlineData(3, 0.2, "1")]
@@ -29,18 +29,18 @@ public sealed class MissionResultTests : TownGame
     [InlineData(3, 1, "123")]
     [InlineData(2, 1, "12")]
     [InlineData(0, 1, "")]
-    public void Stars_of_a_won_mission_appear_one_after_another(int earned, double seconds, string there)
+    public void Stars_of_a_won_mission_appear_one_after_another(int earnedStars, double seconds, string expectedStars)
     {
-        End(ScreenModes.Screen_MissionCompleted, SecondLevel, earned);
+        ShowMissionResult(ScreenModes.Screen_MissionCompleted, SecondLevelIndex, earnedStars);
         StepSeconds(seconds);
-        Assert.Equal(there, string.Concat("123".Where(static n => Result.GetWidget($"Star{n}").IsVisible)));
+        Assert.Equal(expectedStars, string.Concat("123".Where(static n => ResultPanel.GetWidget($"Star{n}").IsVisible)));
     }
 
     [Fact]
     public void Score_of_a_won_mission_counts_up_to_its_value()
     {
-        End(ScreenModes.Screen_MissionCompleted, SecondLevel, 1);
-        Text score = Result.GetWidget<Text>("ScoreMissionCompleted");
+        ShowMissionResult(ScreenModes.Screen_MissionCompleted, SecondLevelIndex, 1);
+        Text score = ResultPanel.GetWidget<Text>("ScoreMissionCompleted");
         StepSeconds(0.5);
         Assert.InRange(int.Parse(score.Value), 5000, 7500);
         StepSeconds(0.6);
@@ -51,101 +51,101 @@ public sealed class MissionResultTests : TownGame
     [InlineData(MissionTypes.MT_WordFinding, -1, 30)]
     [InlineData(MissionTypes.MT_WordFinding, 3, 0)]
     [InlineData(MissionTypes.MT_Catching, 1, 30)]
-    public void Player_receives_the_coins_that_the_mission_result_shows(MissionTypes kind, int starsBefore, int coins)
+    public void Player_receives_the_coins_that_the_mission_result_shows(MissionTypes missionType, int previousStars, int expectedCoins)
     {
         OpenHomeScreen();
         StartRun();
-        Hero.pMissionData = new() { nMissionType = (int)kind, nLevelStarCount = starsBefore, WordTobeFind = "TOWN", nTargetCount = 60 };
+        Hero.pMissionData = new() { nMissionType = (int)missionType, nLevelStarCount = previousStars, WordTobeFind = "TOWN", nTargetCount = 60 };
         (QEL_Constants.nNoOfCollectedCoins, QEL_Constants.nTotNoOfCoins) = (30, 1000);
         Hero.ScoreCalc_Missions();
         QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
         Step();
-        Assert.Equal(1000 + coins, QEL_Constants.nTotNoOfCoins);
-        Assert.Equal((coins > 0, $"{coins}"), (MissionEndManager.Msn_WatchVideoCoinCntImg.IsVisible, MissionEndManager.Msn_WatchVideoCoinCnt.Value));
+        Assert.Equal(1000 + expectedCoins, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal((expectedCoins > 0, $"{expectedCoins}"), (MissionEndManager.Msn_WatchVideoCoinCntImg.IsVisible, MissionEndManager.Msn_WatchVideoCoinCnt.Value));
     }
 
     [Theory]
     [InlineData(1000, 0, 3)]
     [InlineData(999, 999, 2)]
-    public void Skipping_a_level_costs_1000_coins_once(int coins, int left, int open)
+    public void Skipping_a_level_costs_1000_coins_once(int coins, int expectedCoins, int expectedUnlockedLevel)
     {
         OpenHomeScreen();
         StartRun();
-        (Hero.nMissionID, Hero.pMissionData.nLevelStarCount) = (SecondLevel, -1);
-        QEL_GameView.pMapObj.levUnlockPoints(SecondLevel);
+        (Hero.nMissionID, Hero.pMissionData.nLevelStarCount) = (SecondLevelIndex, -1);
+        QEL_GameView.pMapObj.levUnlockPoints(SecondLevelIndex);
         QEL_Constants.nTotNoOfCoins = coins;
-        foreach (int failures in (int[])[4, 5])
+        foreach (int failureCount in (int[])[4, 5])
         {
-            Hero.pMissionData.nRetryCount = failures;
-            Result.IsActive = false;
+            Hero.pMissionData.nRetryCount = failureCount;
+            ResultPanel.IsActive = false;
             QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
             Step();
-            Assert.Equal(failures == 5, Result.GetWidget("SkipBtn").IsVisible);
+            Assert.Equal(failureCount == 5, ResultPanel.GetWidget("SkipBtn").IsVisible);
         }
         TapOn("SkipBtn");
         TapOn("SkipBtn");
 
-        Assert.Equal((left, open), (QEL_Constants.nTotNoOfCoins, QEL_GameView.pMapObj.getUnlockedLevel()));
-        Assert.Equal(coins != left, QEL_GameView.MapScreenCanvas.IsVisible);
-        Assert.Equal(coins == left, Result.IsVisible && Result.GetWidget("BGNotEnoughAlert").IsVisible);
+        Assert.Equal((expectedCoins, expectedUnlockedLevel), (QEL_Constants.nTotNoOfCoins, QEL_GameView.pMapObj.getUnlockedLevel()));
+        Assert.Equal(coins != expectedCoins, QEL_GameView.MapScreenCanvas.IsVisible);
+        Assert.Equal(coins == expectedCoins, ResultPanel.IsVisible && ResultPanel.GetWidget("BGNotEnoughAlert").IsVisible);
 
         // The hero is drawn in front of the result, but not in front of its dialog.
-        Assert.Equal(coins == left, IsInFrontOfFigures(Result.GetWidget<Image>("BGNotEnoughAlert/Card")));
+        Assert.Equal(coins == expectedCoins, IsInFrontOfFigures(ResultPanel.GetWidget<Image>("BGNotEnoughAlert/Card")));
     }
 
     [Theory]
-    [InlineData(EleventhLevel - 2, "NextMsn", true)]
-    [InlineData(EleventhLevel - 1, "NextMsn", false)]
-    [InlineData(EleventhLevel - 1, "Retry", true)]
-    [InlineData(EleventhLevel, "Retry", false)]
-    public void Mission_needs_a_life_from_the_eleventh_level_on(int mission, string button, bool goesOn)
+    [InlineData(EleventhLevelIndex - 2, "NextMsn", true)]
+    [InlineData(EleventhLevelIndex - 1, "NextMsn", false)]
+    [InlineData(EleventhLevelIndex - 1, "Retry", true)]
+    [InlineData(EleventhLevelIndex, "Retry", false)]
+    public void Mission_needs_a_life_from_the_eleventh_level_on(int missionIndex, string buttonName, bool canContinue)
     {
-        End(ScreenModes.Screen_MissionCompleted, mission);
+        ShowMissionResult(ScreenModes.Screen_MissionCompleted, missionIndex);
         Hero.pQEl_LifeCalc.nCurLifeCount = 0;
         Hero.pQEl_LifeCalc.setLastLifeAddedTime();
-        TapOn(button);
+        TapOn(buttonName);
         Step();
-        Assert.Equal((goesOn, !goesOn), (QEL_GameView.MissionInfoCanvas.IsVisible || QEL_GameView.MapScreenCanvas.IsVisible, Result.IsVisible && QEL_GameView.NoMoreLivesCanvas.IsVisible));
+        Assert.Equal((canContinue, !canContinue), (QEL_GameView.MissionInfoCanvas.IsVisible || QEL_GameView.MapScreenCanvas.IsVisible, ResultPanel.IsVisible && QEL_GameView.NoMoreLivesCanvas.IsVisible));
 
         // The result is shown again after the dialog has closed.
-        if (goesOn) return;
+        if (canContinue) return;
         StepSeconds(0.5);
         Key(Button.Back);
         StepSeconds(1.2);
-        Assert.Equal((true, false), (Result.IsVisible, QEL_GameView.NoMoreLivesCanvas.IsVisible));
+        Assert.Equal((true, false), (ResultPanel.IsVisible, QEL_GameView.NoMoreLivesCanvas.IsVisible));
     }
 
     [Theory]
     [InlineData(2 / 3f)]
     [InlineData(16 / 9f)]
-    public void Main_button_of_the_result_repeats_the_level_after_a_failure(float window)
+    public void Main_button_of_the_result_repeats_the_level_after_a_failure(float aspectRatio)
     {
-        End(ScreenModes.Screen_MissionCompleted, SecondLevel);
-        Screen.FitToWindow(window);
-        var place = Result.GetWidget<Widget>("NextMsn").GetScreenPosition();
-        Screen.FitToWindow(window > 1 ? 2 / 3f : 16 / 9f);
-        Result.IsActive = false;
+        ShowMissionResult(ScreenModes.Screen_MissionCompleted, SecondLevelIndex);
+        Screen.FitToWindow(aspectRatio);
+        var mainButtonPosition = ResultPanel.GetWidget<Widget>("NextMsn").GetScreenPosition();
+        Screen.FitToWindow(aspectRatio > 1 ? 2 / 3f : 16 / 9f);
+        ResultPanel.IsActive = false;
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
         Step();
-        Screen.FitToWindow(window); // the buttons keep the places that they have exchanged
+        Screen.FitToWindow(aspectRatio); // the buttons keep the places that they have exchanged
         Step();
-        Tap(place);
-        Assert.Equal((SecondLevel, true, false), (Hero.nMissionID, QEL_GameView.MissionInfoCanvas.IsVisible, Result.IsVisible));
+        Tap(mainButtonPosition);
+        Assert.Equal((SecondLevelIndex, true, false), (Hero.nMissionID, QEL_GameView.MissionInfoCanvas.IsVisible, ResultPanel.IsVisible));
     }
 
     [Theory]
     [InlineData(ScreenModes.Screen_MissionCompleted, 1.6f, 6)]
     [InlineData(ScreenModes.Screen_MissionCompleted, 21 / 9f, 6)]
     [InlineData(ScreenModes.Screen_GameOverScreen, 16 / 9f, 5)]
-    public void In_a_wide_window_the_hero_is_large_on_the_result_and_nothing_covers_him(ScreenModes how, float window, int buttons)
+    public void In_a_wide_window_the_hero_is_large_on_the_result_and_nothing_covers_him(ScreenModes resultScreen, float aspectRatio, int expectedButtonCount)
     {
-        End(how, SecondLevel, 3);
-        Screen.FitToWindow(window);
+        ShowMissionResult(resultScreen, SecondLevelIndex, 3);
+        Screen.FitToWindow(aspectRatio);
         StepSeconds(1);
 
         Camera camera = QEL_GameView.pOnGUI_3dObj_Camera.Get<Camera>()!;
         SceneObject figure = QEL_GameView.pOnGui_3dObj_Hero![Hero.nHeroIndex];
-        Assert.Equal(buttons, AssertNothingOverlaps(Result, camera, [figure]));
+        Assert.Equal(expectedButtonCount, AssertNothingOverlaps(ResultPanel, camera, [figure]));
         Assert.InRange(0.487f * figure.Scale.Y / (2 * camera.OrthographicHalfHeight), 0.6f, 0.8f);
     }
 }

@@ -4,20 +4,20 @@ namespace Tests.Alerts;
 
 public sealed class OfferTests
 {
-    private const string OnlyTheFirst = "1~0~0~0~0~0~0~0~0~0~0~0~0";
-    private static readonly int[] circle = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
+    private const string FirstCharacterOwned = "1~0~0~0~0~0~0~0~0~0~0~0~0";
+    private static readonly int[] modelByPosition = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
 
     [Theory]
-    [InlineData("2000~3,30000~9,150000~1,25000", OnlyTheFirst, "1:30000 8:150000")] // the last one isn't cheaper than usual
-    [InlineData("999~3,30000", OnlyTheFirst, "")] // expired
+    [InlineData("2000~3,30000~9,150000~1,25000", FirstCharacterOwned, "1:30000 8:150000")] // the last one isn't cheaper than usual
+    [InlineData("999~3,30000", FirstCharacterOwned, "")] // expired
     [InlineData("2000~3,30000~9,150000", "1~1~0~0~0~0~0~0~0~0~0~0~0", "8:150000")] // the player owns the first character
-    [InlineData("2000~12,1999999~12,2000000", OnlyTheFirst, "4:1999999")]
-    [InlineData("2000~3,30000~x,5~9,150000", OnlyTheFirst, "1:30000")]
-    [InlineData("2000~3,30000~13,5~9,150000", OnlyTheFirst, "1:30000")]
-    [InlineData("2000~3,0~9,-500~4,60000", OnlyTheFirst, "5:60000")] // prices of zero or less are ignored
-    [InlineData("soon~3,30000", OnlyTheFirst, "")]
-    public void Offers_contain_only_cheaper_characters_that_the_player_does_not_own(string text, string owned, string offers) =>
-        Assert.Equal(offers, string.Join(' ', CharacterOffers.Parse(text, circle, owned, 1000).Offers.Select(o => $"{o.Model}:{o.OfferPrice}")));
+    [InlineData("2000~12,1999999~12,2000000", FirstCharacterOwned, "4:1999999")]
+    [InlineData("2000~3,30000~x,5~9,150000", FirstCharacterOwned, "1:30000")]
+    [InlineData("2000~3,30000~13,5~9,150000", FirstCharacterOwned, "1:30000")]
+    [InlineData("2000~3,0~9,-500~4,60000", FirstCharacterOwned, "5:60000")] // prices of zero or less are ignored
+    [InlineData("soon~3,30000", FirstCharacterOwned, "")]
+    public void Offers_contain_only_cheaper_characters_that_the_player_does_not_own(string offersText, string ownedCharacters, string expectedOffers) =>
+        Assert.Equal(expectedOffers, string.Join(' ', CharacterOffers.Parse(offersText, modelByPosition, ownedCharacters, 1000).Offers.Select(offer => $"{offer.Model}:{offer.OfferPrice}")));
 
     [Theory]
     [InlineData(86400, 100, "23:58:20")]
@@ -25,6 +25,6 @@ public sealed class OfferTests
     [InlineData(604800, 0, "168:00:00")]
     [InlineData(1893456030, 1893456000, "00:00:30")]
     [InlineData(3600, 3661, "00:00:00")]
-    public void Remaining_time_never_falls_below_zero(double interval, double passed, string text) =>
-        Assert.Equal(text, ShopScreenManager.getgetTimeStringFromMinutes(interval, passed));
+    public void Remaining_time_never_falls_below_zero(double intervalSeconds, double elapsedSeconds, string expectedText) =>
+        Assert.Equal(expectedText, ShopScreenManager.getgetTimeStringFromMinutes(intervalSeconds, elapsedSeconds));
 }

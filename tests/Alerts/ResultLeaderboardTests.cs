@@ -5,76 +5,76 @@ namespace Tests.Alerts;
 
 public sealed class ResultLeaderboardTests : ScreenGame
 {
-    private const int MissionWorld = 1, Done = 0, Failed = 2;
+    private const int MissionWorldRequest = 1, SuccessStatus = 0, FailureStatus = 2;
 
-    private static QEL_FriendsList Friend(string id, int score) => new() { fbid = id, name = id, score = $"{score}" };
+    private static QEL_FriendsList CreateFriend(string id, int score) => new() { fbid = id, name = id, score = $"{score}" };
 
-    private static QEL_FriendsList.LeaderBoard_Global Best(string id, int score, int rank) => new() { UID = id, Name = id, Score = score, Rank = rank };
+    private static QEL_FriendsList.LeaderBoard_Global CreateWorldEntry(string id, int score, int rank) => new() { UID = id, Name = id, Score = score, Rank = rank };
 
-    private static void End(ScreenModes how, GameModeType game = GameModeType.GMT_Missions)
+    private static void ShowResult(ScreenModes resultScreen, GameModeType gameMode = GameModeType.GMT_Missions)
     {
         OpenHomeScreen();
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
-        Hero.nGameMode = (int)game;
-        QEL_GameView.setScreenMode(how);
+        Hero.nGameMode = (int)gameMode;
+        QEL_GameView.setScreenMode(resultScreen);
         StepSeconds(0.3);
         (Hero.playerID, Hero.nTotScore_Mission) = ("me", 700);
     }
 
     // Returns the rows of the leaderboard, for example "1 ANNA 900, 2 ME 700". The first three players have a crown instead of a number.
-    private static string Shown(SceneObject result) => string.Join(", ", result.GetWidget("Board/ResultBoard/List/Rows").Children.Where(static row => row.IsActive).Select(static row =>
+    private static string GetLeaderboardText(SceneObject resultPanel) => string.Join(", ", resultPanel.GetWidget("Board/ResultBoard/List/Rows").Children.Where(static row => row.IsActive).Select(static row =>
     {
-        string crown = row.GetWidget<Image>("Crown1") is { IsEnabled: true } image ? image.Picture!.Name[^1..] : row.GetWidget<Text>("Rank1").Value;
-        return $"{crown} {row.GetWidget<Text>("Name1").Value} {row.GetWidget<Text>("Score1").Value}";
+        string rank = row.GetWidget<Image>("Crown1") is { IsEnabled: true } image ? image.Picture!.Name[^1..] : row.GetWidget<Text>("Rank1").Value;
+        return $"{rank} {row.GetWidget<Text>("Name1").Value} {row.GetWidget<Text>("Score1").Value}";
     }));
 
-    private static void TapOn(SceneObject result, string widget)
+    private static void TapOn(SceneObject resultPanel, string widgetPath)
     {
-        Tap(result.GetWidget<Widget>(widget).GetScreenPosition());
+        Tap(resultPanel.GetWidget<Widget>(widgetPath).GetScreenPosition());
         Step();
     }
 
     [Fact]
     public void Mission_result_shows_new_leaderboards_with_the_current_score()
     {
-        End(ScreenModes.Screen_MissionCompleted);
-        SceneObject result = QEL_GameView.MissionEndCanvas;
-        Hero.FriendsList_Mission = [Friend("Anna", 900), Friend("Ben", 600), Friend("Cem", 600), Friend("me", 10)];
-        Hero.Mission_Global = [Best("Zoe", 9000, 1), Best("", 8000, 2), Best("me", 10, 1742)];
+        ShowResult(ScreenModes.Screen_MissionCompleted);
+        SceneObject resultPanel = QEL_GameView.MissionEndCanvas;
+        Hero.FriendsList_Mission = [CreateFriend("Anna", 900), CreateFriend("Ben", 600), CreateFriend("Cem", 600), CreateFriend("me", 10)];
+        Hero.Mission_Global = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("", 8000, 2), CreateWorldEntry("me", 10, 1742)];
         MissionEndManager.OnetimeCall = true;
         Step(2);
-        Assert.Equal("1 ZOE 9000, 2 PLAYER_2 8000, 1742 ME 700", Shown(result));
-        TapOn(result, "FriendsTab");
-        Assert.Equal("1 ANNA 900, 2 ME 700, 3 BEN 600, 4 CEM 600", Shown(result));
+        Assert.Equal("1 ZOE 9000, 2 PLAYER_2 8000, 1742 ME 700", GetLeaderboardText(resultPanel));
+        TapOn(resultPanel, "FriendsTab");
+        Assert.Equal("1 ANNA 900, 2 ME 700, 3 BEN 600, 4 CEM 600", GetLeaderboardText(resultPanel));
     }
 
     [Fact]
     public void Chase_result_sorts_the_leaderboard_by_the_current_score()
     {
-        End(ScreenModes.Screen_GameOverScreen, GameModeType.GMT_EndlessRun);
-        SceneObject result = QEL_GameView.ChaseEndCanvas;
+        ShowResult(ScreenModes.Screen_GameOverScreen, GameModeType.GMT_EndlessRun);
+        SceneObject resultPanel = QEL_GameView.ChaseEndCanvas;
         Hero.nHigh_Score_Chase = 8500;
-        Hero.Chase_Global = [Best("Zoe", 9000, 1), Best("Yan", 8000, 2), Best("Xia", 8000, 3), Best("me", 10, 4)];
+        Hero.Chase_Global = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("Yan", 8000, 2), CreateWorldEntry("Xia", 8000, 3), CreateWorldEntry("me", 10, 4)];
         ChaseEndManager.OneTimecall = true;
-        result.Get<ChaseEndManager>()!.LB_TopChaseBtn();
+        resultPanel.Get<ChaseEndManager>()!.LB_TopChaseBtn();
         Step(2);
-        Assert.Equal("1 ZOE 9000, 4 ME 8500, 2 YAN 8000, 3 XIA 8000", Shown(result));
+        Assert.Equal("1 ZOE 9000, 4 ME 8500, 2 YAN 8000, 3 XIA 8000", GetLeaderboardText(resultPanel));
     }
 
     [Theory]
-    [InlineData(false, Failed, "NO INTERNET")]
-    [InlineData(true, Failed, "CONNECTION FAILED")]
-    [InlineData(true, Done, "GO FOR IT!")]
-    public void Empty_leaderboard_shows_the_reason(bool online, int status, string why)
+    [InlineData(false, FailureStatus, "NO INTERNET")]
+    [InlineData(true, FailureStatus, "CONNECTION FAILED")]
+    [InlineData(true, SuccessStatus, "GO FOR IT!")]
+    public void Empty_leaderboard_shows_the_reason(bool isOnline, int requestStatus, string expectedMessage)
     {
-        if (online) Web.NetworkOverride = static (_, _, _) => null;
-        End(ScreenModes.Screen_MissionCompleted);
-        SceneObject result = QEL_GameView.MissionEndCanvas;
-        if (result.GetWidget<Button>("WorldTab").AcceptsTaps) TapOn(result, "WorldTab");
-        QEL_ServerStatus.setStatus(MissionWorld, status);
+        if (isOnline) Web.NetworkOverride = static (_, _, _) => null;
+        ShowResult(ScreenModes.Screen_MissionCompleted);
+        SceneObject resultPanel = QEL_GameView.MissionEndCanvas;
+        if (resultPanel.GetWidget<Button>("WorldTab").AcceptsTaps) TapOn(resultPanel, "WorldTab");
+        QEL_ServerStatus.setStatus(MissionWorldRequest, requestStatus);
         Step();
-        Text message = result.GetWidget<Text>("Board/ResultBoard/Connection");
-        Assert.Equal((true, why), (message.IsEnabled, message.Value.ToUpperInvariant()));
+        Text message = resultPanel.GetWidget<Text>("Board/ResultBoard/Connection");
+        Assert.Equal((true, expectedMessage), (message.IsEnabled, message.Value.ToUpperInvariant()));
     }
 
     [Fact]
@@ -87,10 +87,10 @@ public sealed class ResultLeaderboardTests : ScreenGame
             return null;
         };
         Server.SetCurrent("https://here", "", isLocal: true);
-        End(ScreenModes.Screen_GameOverScreen);
-        SceneObject result = QEL_GameView.MissionEndCanvas;
+        ShowResult(ScreenModes.Screen_GameOverScreen);
+        SceneObject resultPanel = QEL_GameView.MissionEndCanvas;
         QEL_ServerStatus.nFstSvrPostSuccess = 1;
-        QEL_ServerStatus.setStatus(MissionWorld, Failed);
+        QEL_ServerStatus.setStatus(MissionWorldRequest, FailureStatus);
         Step();
         requests.Clear();
         Tap(MissionEndManager.MsnLB_RetryBtn!.Get<Widget>()!.GetScreenPosition());

@@ -7,9 +7,9 @@ namespace Tests.Alerts;
 
 public sealed class ReviveTests : TownGame
 {
-    private static SaveMeScript Offer => QEL_GameView.SaveMeAlertCanvas.Get<SaveMeScript>()!;
+    private static SaveMeScript ReviveDialog => QEL_GameView.SaveMeAlertCanvas.Get<SaveMeScript>()!;
 
-    private static void Crash()
+    private static void ShowReviveDialog()
     {
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_SurviveScreen);
         StepSeconds(0.5);
@@ -23,34 +23,34 @@ public sealed class ReviveTests : TownGame
     [InlineData(5, 3, 2, 4, ScreenModes.Screen_NotEnoughKeys)]
     [InlineData(1, 1, 0, 2, ScreenModes.Screen_GameScreen)]
     [InlineData(0, 1, 0, 1, ScreenModes.Screen_NotEnoughKeys)]
-    public void Price_of_a_revive_doubles_each_time_in_a_run(int keys, int crashes, int left, int price, ScreenModes ends)
+    public void Price_of_a_revive_doubles_each_time_in_a_run(int keyCount, int fallCount, int expectedKeys, int expectedNextPrice, ScreenModes expectedScreen)
     {
         OpenHomeScreen();
         StartRun();
-        QEL_Constants.nTotKeysCount = keys;
-        for (int i = 0; i < crashes; i++)
+        QEL_Constants.nTotKeysCount = keyCount;
+        for (int i = 0; i < fallCount; i++)
         {
-            Crash();
-            TapOn(Offer.UseKeyBtnOne);
-            TapOn(Offer.UseKeyBtnOne); // the second tap costs nothing
+            ShowReviveDialog();
+            TapOn(ReviveDialog.UseKeyBtnOne);
+            TapOn(ReviveDialog.UseKeyBtnOne); // the second tap costs nothing
             StepSeconds(3.2);
         }
-        Assert.Equal((left, price, (int)ends), (QEL_Constants.nTotKeysCount, QEL_Constants.nNoOfKeysToRevive, QEL_GameView.nScreenMode));
-        if (left < keys) Assert.Equal(left, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotKeyCount, -1));
+        Assert.Equal((expectedKeys, expectedNextPrice, (int)expectedScreen), (QEL_Constants.nTotKeysCount, QEL_Constants.nNoOfKeysToRevive, QEL_GameView.nScreenMode));
+        if (expectedKeys < keyCount) Assert.Equal(expectedKeys, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotKeyCount, -1));
     }
 
     [Theory]
     [InlineData("UseKeyBtnOne")]
     [InlineData("CloseBtn")]
-    public void Tap_just_after_the_revive_dialog_opens_neither_pays_nor_closes_it(string button)
+    public void Tap_just_after_the_revive_dialog_opens_neither_pays_nor_closes_it(string buttonName)
     {
         OpenHomeScreen();
         StartRun();
         QEL_Constants.nTotKeysCount = 5;
         QEL_GameView.setScreenMode(ScreenModes.Screen_SurviveScreen);
         StepSeconds(0.2);
-        TapOn(Offer.SaveMeBg.GetWidget(button));
-        Assert.Equal((5, true), (QEL_Constants.nTotKeysCount, Offer.SaveMeBg.IsVisible));
+        TapOn(ReviveDialog.SaveMeBg.GetWidget(buttonName));
+        Assert.Equal((5, true), (QEL_Constants.nTotKeysCount, ReviveDialog.SaveMeBg.IsVisible));
     }
 
     [Fact]
@@ -77,11 +77,11 @@ public sealed class ReviveTests : TownGame
         StartRun();
         QEL_Constants.nTotKeysCount = 5;
         QEL_GameView.setScreenMode(ScreenModes.Screen_SurviveScreen);
-        foreach (int left in (ReadOnlySpan<int>)[5, 5, 4])
+        foreach (int expectedKeys in (ReadOnlySpan<int>)[5, 5, 4])
         {
             StepSeconds(0.45);
             Key(key);
-            Assert.Equal(left, QEL_Constants.nTotKeysCount);
+            Assert.Equal(expectedKeys, QEL_Constants.nTotKeysCount);
         }
     }
 
@@ -90,12 +90,12 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Crash();
+        ShowReviveDialog();
         FullScreenCover.Show(new PostcardVideo(static _ => FullScreenCover.Hide()));
         Key(global::Engine.Key.Back);
         StepSeconds(0.1);
         Key(global::Engine.Key.Back);
-        Assert.Equal((false, true), (FullScreenCover.IsShown, Offer.SaveMeBg.IsVisible));
+        Assert.Equal((false, true), (FullScreenCover.IsShown, ReviveDialog.SaveMeBg.IsVisible));
     }
 
     [Fact]
@@ -106,7 +106,7 @@ public sealed class ReviveTests : TownGame
         QEL_Constants.nTotKeysCount = 5;
         Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
         while (!QEL_Hero.bLevelFailed) Step();
-        Offer.UseKey();
+        ReviveDialog.UseKey();
         Step();
         Key(global::Engine.Key.Back); // closing the dialog at this moment still shows the result
         Assert.Equal((5, ScreenModes.Screen_GameOverScreen), (QEL_Constants.nTotKeysCount, QEL_GameView.CurrentScreen));
@@ -118,27 +118,27 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         QEL_Constants.nTotKeysCount = 0;
-        Crash();
+        ShowReviveDialog();
         StepSeconds(3);
-        TapOn(Offer.UseKeyBtnOne);
+        TapOn(ReviveDialog.UseKeyBtnOne);
         StepSeconds(8);
-        Assert.True(Offer.NotEnoughKeys.IsVisible);
+        Assert.True(ReviveDialog.NotEnoughKeys.IsVisible);
 
-        TapOn(Offer.NotEnoughKeys.GetWidget("CloseBtn"));
+        TapOn(ReviveDialog.NotEnoughKeys.GetWidget("CloseBtn"));
         Step();
         Assert.Equal((int)ScreenModes.Screen_SurviveScreen, QEL_GameView.nScreenMode);
-        Assert.InRange(Offer.SmileyRedImg.FillAmount, 0, 0.02f);
+        Assert.InRange(ReviveDialog.SmileyRedImg.FillAmount, 0, 0.02f);
     }
 
     [Theory]
     [InlineData(true, 0.1f)]
     [InlineData(false, 0.2f)] // with hardly any energy, the hero would fall again at once
-    public void Revived_hero_stands_up_during_the_countdown_with_enough_energy(bool fell, float energy)
+    public void Revived_hero_stands_up_during_the_countdown_with_enough_energy(bool hasFallen, float expectedEnergy)
     {
         OpenHomeScreen();
         StartRun();
-        Hero.PlayerObj.nEnergyMeter = fell ? 0.1f : 0.01f;
-        if (fell) Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
+        Hero.PlayerObj.nEnergyMeter = hasFallen ? 0.1f : 0.01f;
+        if (hasFallen) Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
         else Hero.setMissionFailedInCatchMode();
         StepSeconds(5);
         QEL_GameView.UsekeyButEvent(bKey: false);
@@ -146,7 +146,7 @@ public sealed class ReviveTests : TownGame
         Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState("Idle"));
 
         StepSeconds(1.5);
-        Assert.Equal((false, energy), (QEL_Hero.bGameOver, Hero.PlayerObj.nEnergyMeter));
+        Assert.Equal((false, expectedEnergy), (QEL_Hero.bGameOver, Hero.PlayerObj.nEnergyMeter));
     }
 
     [Fact]
@@ -157,30 +157,30 @@ public sealed class ReviveTests : TownGame
         StepSeconds(1);
         Hero.GameOver_AnimationSelection((int)HeroFallKind.Bumping);
         StepSeconds(3);
-        Vector3 lay = Hero.player.Position, ahead = Hero.player.Forward;
+        Vector3 fallPosition = Hero.player.Position, forward = Hero.player.Forward;
         QEL_GameView.UsekeyButEvent(bKey: false);
-        Assert.InRange(Vector3.Dot(Hero.player.Position - lay, ahead), -0.2f, -0.1f);
-        for (Vector3 at = Hero.player.Position; QEL_Hero.bGameOver || Vector3.Distance(at, lay) < 1; at = Hero.player.Position)
+        Assert.InRange(Vector3.Dot(Hero.player.Position - fallPosition, forward), -0.2f, -0.1f);
+        for (Vector3 previousPosition = Hero.player.Position; QEL_Hero.bGameOver || Vector3.Distance(previousPosition, fallPosition) < 1; previousPosition = Hero.player.Position)
         {
             Step();
-            Assert.InRange(Vector3.Dot(Hero.player.Position - at, ahead), 0, 0.1f);
+            Assert.InRange(Vector3.Dot(Hero.player.Position - previousPosition, forward), 0, 0.1f);
         }
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)] // in a race, letters appear by distance instead of time
-    public void Pause_before_a_revive_delays_the_next_letter_except_in_a_race(bool races)
+    public void Pause_before_a_revive_delays_the_next_letter_except_in_a_race(bool isRace)
     {
         OpenHomeScreen();
         StartRun();
-        float last = QEL_Constants.fWF_OriginalCharPlacedTime;
-        Crash();
+        float previousLetterTime = QEL_Constants.fWF_OriginalCharPlacedTime;
+        ShowReviveDialog();
         QEL_GameView.UsekeyButEvent(bKey: false);
         StepSeconds(2);
-        QEL_GameView.RaceData.bMultiPlayerMode = races;
+        QEL_GameView.RaceData.bMultiPlayerMode = isRace;
         StepSeconds(1.2);
-        Assert.Equal(races, last == QEL_Constants.fWF_OriginalCharPlacedTime);
+        Assert.Equal(isRace, previousLetterTime == QEL_Constants.fWF_OriginalCharPlacedTime);
     }
 
     [Fact]
@@ -191,7 +191,7 @@ public sealed class ReviveTests : TownGame
         Hero.player.LocalScale = new(0.2f);
         Hero.player.Position -= new Vector3(0, 3, 0);
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Pit;
-        Crash();
+        ShowReviveDialog();
         QEL_GameView.UsekeyButEvent(bKey: false);
 
         Assert.Equal((Vector3.One, Hero.nextExpectedPos), (Hero.player.LocalScale, Hero.player.Position));

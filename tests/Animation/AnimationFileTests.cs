@@ -5,12 +5,12 @@ namespace Tests.Animation;
 /// <summary>Checks that every shipped controller and clip file can be read. An error names the file and the line.</summary>
 public sealed class AnimationFileTests : TestGame
 {
-    public static TheoryData<string> Files(string ending) =>
-        [.. Directory.EnumerateFiles(Content.FolderPath, "*" + ending, SearchOption.AllDirectories)
-            .Select(file => Path.GetRelativePath(Content.FolderPath, file)[..^ending.Length].Replace('\\', '/'))];
+    public static TheoryData<string> FindContentPaths(string extension) =>
+        [.. Directory.EnumerateFiles(Content.FolderPath, "*" + extension, SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(Content.FolderPath, file)[..^extension.Length].Replace('\\', '/'))];
 
     [Theory]
-    [MemberData(nameof(Files), ".controller")]
+    [MemberData(nameof(FindContentPaths), ".controller")]
     public void Controller_file_can_be_played(string path)
     {
         new SceneObject("figure").Add(new Animator { ControllerPath = path });
@@ -19,7 +19,7 @@ public sealed class AnimationFileTests : TestGame
     }
 
     [Theory]
-    [MemberData(nameof(Files), ".clips")]
+    [MemberData(nameof(FindContentPaths), ".clips")]
     public void Clip_file_can_be_played(string path)
     {
         var player = new ClipPlayer { ClipFilePath = path };

@@ -7,7 +7,7 @@ namespace Tests.Animation;
 
 public sealed class ClipPlayerTests : ModelFileTestBase
 {
-    private const string Clips = """
+    private const string ClipFileText = """
         clip In 0.5
           x 0:-300 0.4:8 0.5:0
         clip Out 0.5
@@ -37,13 +37,13 @@ public sealed class ClipPlayerTests : ModelFileTestBase
         public void Told(int number) => Number = number;
     }
 
-    private static (ClipPlayer Player, Widget Widget) CreateWidget(string plays = "")
+    private static (ClipPlayer Player, Widget Widget) CreateWidget(string autoPlayClip = "")
     {
-        string name = Name("clips");
-        Write(name + ".clips", Clips);
+        string clipFilePath = CreateUnusedName("clips");
+        WriteContentFile(clipFilePath + ".clips", ClipFileText);
         var dialog = new SceneObject("card", new SceneObject("panel")) { IsActive = false };
         Widget widget = dialog.Add<Widget>();
-        var player = new ClipPlayer { ClipFilePath = name, AutoPlayClipName = plays };
+        var player = new ClipPlayer { ClipFilePath = clipFilePath, AutoPlayClipName = autoPlayClip };
         dialog.Add(player);
         dialog.LocalPosition = new(20, 30, 0);
         dialog.IsActive = true;
@@ -53,12 +53,12 @@ public sealed class ClipPlayerTests : ModelFileTestBase
     [Fact]
     public void Mirrored_state_mirrors_the_motion_of_a_part_that_has_no_counterpart()
     {
-        string name = Name("mirrored");
-        Write(name + ".clips", "clip Wave 1\n  on Hand.L\n    x 0:10");
-        Write(name + ".controller", $"clips {name}\nstate Wave Wave mirrored");
+        string fileName = CreateUnusedName("mirrored");
+        WriteContentFile(fileName + ".clips", "clip Wave 1\n  on Hand.L\n    x 0:10");
+        WriteContentFile(fileName + ".controller", $"clips {fileName}\nstate Wave Wave mirrored");
         var figure = new SceneObject("figure");
         var hand = new SceneObject("Hand.L", figure);
-        figure.Add(new Animator { ControllerPath = name });
+        figure.Add(new Animator { ControllerPath = fileName });
         Assert.Equal(-10, hand.LocalPosition.X);
     }
 
@@ -67,7 +67,7 @@ public sealed class ClipPlayerTests : ModelFileTestBase
     {
         (ClipPlayer player, Widget widget) = CreateWidget("In");
         SceneObject dialog = widget.Object;
-        for (int showing = 0; showing < 2; showing++)
+        for (int showIndex = 0; showIndex < 2; showIndex++)
         {
             Assert.True(player.IsPlaying && player.IsPlayingClip("In"));
             Assert.Equal(-280, dialog.LocalPosition.X, 2);
@@ -134,15 +134,15 @@ public sealed class ClipPlayerTests : ModelFileTestBase
     public void Gate_plays_the_closing_clip_of_its_model()
     {
         ModelRoot model = ModelRoot.CreateModel();
-        Node top = model.UseScene(0).CreateNode("Gate"), post = top.CreateNode("Post"), bar = top.CreateNode("Bar");
-        post.Mesh = bar.Mesh = Flag(model, "Metal_bar", Vector4.One);
-        bar.LocalMatrix = Matrix4x4.CreateTranslation(1, 2, 0);
+        Node gateNode = model.UseScene(0).CreateNode("Gate"), postNode = gateNode.CreateNode("Post"), barNode = gateNode.CreateNode("Bar");
+        postNode.Mesh = barNode.Mesh = CreateTriangleMesh(model, "Metal_bar", Vector4.One);
+        barNode.LocalMatrix = Matrix4x4.CreateTranslation(1, 2, 0);
         model.CreateAnimation("close").CreateTranslationChannel(
-            bar, new Dictionary<float, Vector3> { [0] = new(1, 2, 0), [0.5f] = new(1, 0.5f, 0) }, true);
-        string path = Save(model, "gate");
+            barNode, new Dictionary<float, Vector3> { [0] = new(1, 2, 0), [0.5f] = new(1, 0.5f, 0) }, true);
+        string modelPath = SaveModel(model, "gate");
 
-        SceneObject gate = Content.LoadPrefab(path)!.CreateObject();
-        var player = new ClipPlayer { ClipFilePath = path };
+        SceneObject gate = Content.LoadPrefab(modelPath)!.CreateObject();
+        var player = new ClipPlayer { ClipFilePath = modelPath };
         gate.Add(player);
         Step();
         Assert.False(player.IsPlaying);

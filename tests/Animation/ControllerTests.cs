@@ -12,10 +12,10 @@ public sealed class ControllerTests : TestGame
         public void EndOfAnimCheck(int val) => Events.Add((val, Clock.SceneTime));
     }
 
-    private static (Animator Animator, EventRecorder EventRecorder) Figure(string controller)
+    private static (Animator Animator, EventRecorder EventRecorder) CreateFigure(string controllerPath)
     {
         var figure = new SceneObject("figure");
-        var animator = new Animator { ControllerPath = controller };
+        var animator = new Animator { ControllerPath = controllerPath };
         figure.Add(animator);
         return (animator, figure.Add<EventRecorder>());
     }
@@ -23,19 +23,19 @@ public sealed class ControllerTests : TestGame
     /// <summary>
     /// Carries out steps: "2" sets the parameter, "2@0.3" sets it after 0.3 seconds, ">Kick 0.35" plays a state from 35 % of its clip on.
     /// </summary>
-    private static void Follow(Animator animator, string parameter, string steps)
+    private static void PlaySteps(Animator animator, string parameterName, string steps)
     {
         foreach (string step in steps.Split(", "))
         {
             if (step[0] == '>')
             {
-                string[] played = step[1..].Split(' ');
-                animator.Play(played[0], 0, played.Length > 1 ? ParseNumber(played[1]) : 0);
+                string[] stateAndProgress = step[1..].Split(' ');
+                animator.Play(stateAndProgress[0], 0, stateAndProgress.Length > 1 ? ParseNumber(stateAndProgress[1]) : 0);
                 continue;
             }
-            string[] parts = step.Split('@');
-            if (parts.Length > 1) StepSeconds(ParseNumber(parts[1]));
-            if (parts[0].Length > 0) animator.SetParameter(parameter, (int)ParseNumber(parts[0]));
+            string[] valueAndDelay = step.Split('@');
+            if (valueAndDelay.Length > 1) StepSeconds(ParseNumber(valueAndDelay[1]));
+            if (valueAndDelay[0].Length > 0) animator.SetParameter(parameterName, (int)ParseNumber(valueAndDelay[0]));
         }
         StepSeconds(0.25); // until all crossfades have ended
     }
@@ -66,11 +66,11 @@ public sealed class ControllerTests : TestGame
     [InlineData(">Running, 24, 0@3.5", "Idle")]
     [InlineData(">Running, 16, 18@0.5", "Walking")]
     [InlineData(">Running, 32", "Running")]         // a value without a state
-    public void Hero_animation_reaches_the_expected_state(string steps, string state)
+    public void Hero_animation_reaches_the_expected_state(string steps, string expectedState)
     {
-        (Animator animator, _) = Figure("Controller/Hero");
-        Follow(animator, "AnimState", steps);
-        Assert.True(animator.IsInState(state), $"not in {state}");
+        (Animator animator, _) = CreateFigure("Controller/Hero");
+        PlaySteps(animator, "AnimState", steps);
+        Assert.True(animator.IsInState(expectedState), $"not in {expectedState}");
     }
 
     [Theory]
@@ -84,11 +84,11 @@ public sealed class ControllerTests : TestGame
     [InlineData("5, 16@1.4, 5@1", "LevelUp")]
     [InlineData("17, 16@0.3", "FallThrow")]
     [InlineData("17, 16@0.3, @0.7", "LevelUp")]
-    public void Robber_animation_reaches_the_expected_state(string steps, string state)
+    public void Robber_animation_reaches_the_expected_state(string steps, string expectedState)
     {
-        (Animator animator, _) = Figure("Controller/AIPlayerCtrlr");
-        Follow(animator, "AnimState", steps);
-        Assert.True(animator.IsInState(state), $"not in {state}");
+        (Animator animator, _) = CreateFigure("Controller/AIPlayerCtrlr");
+        PlaySteps(animator, "AnimState", steps);
+        Assert.True(animator.IsInState(expectedState), $"not in {expectedState}");
     }
 
     [Theory]
@@ -102,20 +102,20 @@ public sealed class ControllerTests : TestGame
     [InlineData("Controller/AIPlayerCtrlr", "AnimState", 45, "27@0.20 26@0.60")]
     [InlineData("Controller/AIPlayerCtrlr", "AnimState", 14, "")]
     [InlineData("Controller/Surprise_playerController", "SurpriseAIstate", 13, "3@0.38")]
-    public void Animation_events_are_raised_once_and_in_time(string controller, string parameter, int value, string events)
+    public void Animation_events_are_raised_once_and_in_time(string controllerPath, string parameterName, int value, string events)
     {
-        (Animator animator, EventRecorder recorder) = Figure(controller);
+        (Animator animator, EventRecorder recorder) = CreateFigure(controllerPath);
         animator.Play("Running");
         Step();
-        animator.SetParameter(parameter, value);
+        animator.SetParameter(parameterName, value);
         Step(); // the state changes in this frame
-        double start = Clock.SceneTime;
+        double startTime = Clock.SceneTime;
         recorder.Events.Clear();
         StepSeconds(4);
-        string[] wanted = events.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        Assert.Equal(wanted.Select(e => (int)ParseNumber(e.Split('@')[0])), recorder.Events.Select(h => h.Value));
-        foreach ((string e, (int _, double at)) in wanted.Zip(recorder.Events))
-            Assert.InRange(at - start, ParseNumber(e.Split('@')[1]) - 0.001, ParseNumber(e.Split('@')[1]) + FrameSeconds + 0.001);
+        string[] expectedEvents = events.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        Assert.Equal(expectedEvents.Select(expectedEvent => (int)ParseNumber(expectedEvent.Split('@')[0])), recorder.Events.Select(raisedEvent => raisedEvent.Value));
+        foreach ((string e, (int _, double eventTime)) in expectedEvents.Zip(recorder.Events))
+            Assert.InRange(eventTime - startTime, ParseNumber(e.Split('@')[1]) - 0.001, ParseNumber(e.Split('@')[1]) + FrameSeconds + 0.001);
     }
 
     [Theory]
@@ -123,22 +123,22 @@ public sealed class ControllerTests : TestGame
     [InlineData(0.1f, 1)]
     [InlineData(0.1f, 1.35f)]
     [InlineData(0.1f, 9f)]     // more than a whole loop in one frame
-    public void Running_clip_raises_two_footstep_events_per_loop(float frame, float speed)
+    public void Running_clip_raises_two_footstep_events_per_loop(float frameSeconds, float speed)
     {
-        (Animator animator, EventRecorder recorder) = Figure("Controller/Hero");
+        (Animator animator, EventRecorder recorder) = CreateFigure("Controller/Hero");
         animator.SetParameter("AnimState", 1);
         animator.Play("Running");
         animator.Speed = speed;
-        int frames = (int)Math.Round(6 / frame / speed);
-        for (int i = 0; i < frames; i++) Frame.Step(frame);
-        Assert.InRange(recorder.Events.Count(h => h.Value == 50), 2 * (int)animator.StateProgress, 2 * (int)animator.StateProgress + 2);
+        int frameCount = (int)Math.Round(6 / frameSeconds / speed);
+        for (int i = 0; i < frameCount; i++) Frame.Step(frameSeconds);
+        Assert.InRange(recorder.Events.Count(raisedEvent => raisedEvent.Value == 50), 2 * (int)animator.StateProgress, 2 * (int)animator.StateProgress + 2);
         Assert.InRange(animator.StateProgress, 8.5, 10.5);
     }
 
     [Fact]
     public void State_that_fades_out_stays_the_current_one_but_raises_no_events()
     {
-        (Animator animator, EventRecorder recorder) = Figure("Controller/Hero");
+        (Animator animator, EventRecorder recorder) = CreateFigure("Controller/Hero");
         animator.Play("Running");
         animator.SetParameter("AnimState", 1);
         StepSeconds(0.34); // the next footstep would come at 0.37
@@ -159,16 +159,16 @@ public sealed class ControllerTests : TestGame
     [Fact]
     public void Event_handler_that_plays_another_state_ends_the_old_one()
     {
-        (Animator animator, EventRecorder recorder) = Figure("Controller/Hero");
-        animator.Object.Add<Restarter>();
+        (Animator animator, EventRecorder recorder) = CreateFigure("Controller/Hero");
+        animator.Object.Add<RunBlendStarter>();
         animator.Play("IdleToRun", 0, 0.35f);
         animator.SetParameter("AnimState", 1);
         StepSeconds(0.59);
         Assert.True(animator.IsInState("RunBlend") && !animator.IsChangingState);
-        Assert.Single(recorder.Events, recorded => recorded.Value == 49);
+        Assert.Single(recorder.Events, raisedEvent => raisedEvent.Value == 49);
     }
 
-    private sealed class Restarter : Component, IAnimationEventReceiver
+    private sealed class RunBlendStarter : Component, IAnimationEventReceiver
     {
         public void EndOfAnimCheck(int val)
         {
@@ -179,7 +179,7 @@ public sealed class ControllerTests : TestGame
     [Fact]
     public void Upper_body_raises_the_catch_event_once_while_the_legs_keep_running()
     {
-        (Animator animator, EventRecorder recorder) = Figure("Controller/Hero");
+        (Animator animator, EventRecorder recorder) = CreateFigure("Controller/Hero");
         animator.SetParameter("AnimState", 16);
         animator.Play("GameOverHit", layerIndex: 1);
         StepSeconds(0.5);
@@ -192,23 +192,23 @@ public sealed class ControllerTests : TestGame
     [Fact]
     public void Replacing_a_clip_affects_only_one_figure()
     {
-        (Animator hit, _) = Figure("Controller/AIPlayerCtrlr");
-        (Animator other, _) = Figure("Controller/AIPlayerCtrlr");
-        hit.SetSlotClip("attacked", "hit_seat"); // takes 1 second, the original clip 0.75
-        hit.SetParameter("AnimState", 14);
-        other.SetParameter("AnimState", 14);
+        (Animator changedFigure, _) = CreateFigure("Controller/AIPlayerCtrlr");
+        (Animator otherFigure, _) = CreateFigure("Controller/AIPlayerCtrlr");
+        changedFigure.SetSlotClip("attacked", "hit_seat"); // takes 1 second, the original clip 0.75
+        changedFigure.SetParameter("AnimState", 14);
+        otherFigure.SetParameter("AnimState", 14);
         StepSeconds(0.85);
-        Assert.InRange(hit.StateProgress, 0.75, 0.9);
-        Assert.InRange(other.StateProgress, 1.05, 1.25);
+        Assert.InRange(changedFigure.StateProgress, 0.75, 0.9);
+        Assert.InRange(otherFigure.StateProgress, 1.05, 1.25);
 
-        hit.SetSlotClip("attacked", "hit_back");
-        Assert.Equal(0, hit.StateProgress);
+        changedFigure.SetSlotClip("attacked", "hit_back");
+        Assert.Equal(0, changedFigure.StateProgress);
     }
 
     [Fact]
     public void Animation_restarts_when_a_figure_is_shown_again()
     {
-        (Animator animator, _) = Figure("Controller/Anim_menu");
+        (Animator animator, _) = CreateFigure("Controller/Anim_menu");
         animator.SetParameter("animate", 3);
         StepSeconds(0.5);
         Assert.True(animator.IsInState("Pose3"));
@@ -221,7 +221,7 @@ public sealed class ControllerTests : TestGame
     [Fact]
     public void Paused_animation_keeps_its_time_and_unknown_names_are_ignored()
     {
-        (Animator animator, EventRecorder recorder) = Figure("Controller/Hero");
+        (Animator animator, EventRecorder recorder) = CreateFigure("Controller/Hero");
         animator.Play("Jump");
         animator.SetParameter("AnimState", 2);
         StepSeconds(0.3);
@@ -241,7 +241,7 @@ public sealed class ControllerTests : TestGame
     [Fact]
     public void Robbed_woman_keeps_pleading_after_the_robbery()
     {
-        (Animator animator, _) = Figure("Controller/Heroine");
+        (Animator animator, _) = CreateFigure("Controller/Heroine");
         animator.SetParameter("GirlState", 14);
         StepSeconds(1);
         Assert.True(animator.IsInState("Robbed"));
@@ -252,7 +252,7 @@ public sealed class ControllerTests : TestGame
     [Fact]
     public void Person_with_a_box_waits_in_the_first_pose_of_the_clip()
     {
-        (Animator porter, _) = Figure("SingleLaneObjects/Animations/CharacterAnimOverRider");
+        (Animator porter, _) = CreateFigure("SingleLaneObjects/Animations/CharacterAnimOverRider");
         porter.SetSlotClip("SingleLaneFallingAnim", "Passing_1_Lift");
         porter.SetParameter("AnimVal", 1);
         porter.SetParameter("TimeVal", 0f);
@@ -271,7 +271,7 @@ public sealed class ControllerTests : TestGame
     [Fact]
     public void Button_is_animated_when_it_appears_is_pressed_and_is_released()
     {
-        (Animator button, _) = Figure("Controller/CanvasButton");
+        (Animator button, _) = CreateFigure("Controller/CanvasButton");
         button.SetParameter("hasNoTouchAnim", true);
         button.Play("OnEnabled");
         Step();

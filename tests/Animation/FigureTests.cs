@@ -7,20 +7,20 @@ namespace Tests.Animation;
 /// <summary>Checks the shipped characters with the shipped animation clips.</summary>
 public sealed class FigureTests : TestGame
 {
-    private static Animator Figure(string path, string state)
+    private static Animator CreateFigure(string prefabPath, string state)
     {
-        Animator animator = Content.LoadPrefab(path)!.CreateObject().Get<Animator>()!;
+        Animator animator = Content.LoadPrefab(prefabPath)!.CreateObject().Get<Animator>()!;
         animator.Play(state);
         StepSeconds(0.5);
         return animator;
     }
 
-    private static Animator Hero() => Figure("HeroMaterials/low/Hero_0", "Running");
+    private static Animator CreateRunningHero() => CreateFigure("HeroMaterials/low/Hero_0", "Running");
 
-    private static SceneObject Bone(Animator figure, string name) => figure.Object.FindDescendant(name)!;
+    private static SceneObject FindBone(Animator figure, string boneName) => figure.Object.FindDescendant(boneName)!;
 
     // The colliders of the hero's body, in the units of their bones.
-    private static readonly (string Bone, Vector3 Centre, Vector3 Size)[] boxes =
+    private static readonly (string Bone, Vector3 Centre, Vector3 Size)[] bodyColliders =
     [
         ("thigh.L", new(-0.00013f, 0.00241f, 0), new(0.00186f, 0.00482f, 0.002f)),
         ("thigh.R", new(-0.00013f, 0.00241f, 0), new(0.00186f, 0.00482f, 0.002f)),
@@ -28,16 +28,16 @@ public sealed class FigureTests : TestGame
     ];
 
     /// <summary>Returns the lowest and the highest point of the colliders of some bones.</summary>
-    private static (float Low, float High) HeightRange(Animator figure, string bones)
+    private static (float Low, float High) GetColliderHeightRange(Animator figure, string boneNamePrefix)
     {
         var heights = new List<float>();
-        foreach ((string bone, Vector3 centre, Vector3 size) in boxes)
+        foreach ((string bone, Vector3 center, Vector3 size) in bodyColliders)
         {
-            if (!bone.StartsWith(bones, StringComparison.Ordinal)) continue;
+            if (!bone.StartsWith(boneNamePrefix, StringComparison.Ordinal)) continue;
             for (int corner = 0; corner < 8; corner++)
             {
                 var side = new Vector3(corner & 1, corner >> 1 & 1, corner >> 2) - new Vector3(0.5f);
-                heights.Add(Vector3.Transform(centre + size * side, Bone(figure, bone).LocalToWorldMatrix).Y);
+                heights.Add(Vector3.Transform(center + size * side, FindBone(figure, bone).LocalToWorldMatrix).Y);
             }
         }
         return (heights.Min(), heights.Max());
@@ -46,34 +46,34 @@ public sealed class FigureTests : TestGame
     [Fact]
     public void Hero_jumps_over_obstacles_that_are_0_22_high()
     {
-        Animator hero = Hero();
+        Animator hero = CreateRunningHero();
         hero.SetParameter("AnimState", 2);
-        int measured = 0;
+        int measuredFrames = 0;
         for (int i = 0; i < 45; i++)
         {
             Step();
             if (!hero.IsInState("Jump") || hero.StateProgress is < 0.10f or > 0.41f) continue;
-            measured++;
-            Assert.True(HeightRange(hero, "thigh").Low >= 0.24f, $"thighs at {HeightRange(hero, "thigh").Low} after {hero.StateProgress:P0}");
+            measuredFrames++;
+            Assert.True(GetColliderHeightRange(hero, "thigh").Low >= 0.24f, $"thighs at {GetColliderHeightRange(hero, "thigh").Low} after {hero.StateProgress:P0}");
         }
-        Assert.True(measured > 15);
+        Assert.True(measuredFrames > 15);
     }
 
     [Fact]
     public void Hero_slides_under_obstacles_that_are_0_28_above_the_road()
     {
-        Animator hero = Hero();
+        Animator hero = CreateRunningHero();
         hero.SetParameter("AnimState", 3);
-        int measured = 0;
+        int measuredFrames = 0;
         for (int i = 0; i < 45; i++)
         {
             Step();
             if (!hero.IsInState("Sliding") || hero.StateProgress is < 0.12f or > 0.48f) continue;
-            measured++;
-            Assert.True(HeightRange(hero, "").High <= 0.20f, $"up to {HeightRange(hero, "").High} after {hero.StateProgress:P0}");
-            Assert.True(Bone(hero, "head_end").Position.Y <= 0.28f);
+            measuredFrames++;
+            Assert.True(GetColliderHeightRange(hero, "").High <= 0.20f, $"up to {GetColliderHeightRange(hero, "").High} after {hero.StateProgress:P0}");
+            Assert.True(FindBone(hero, "head_end").Position.Y <= 0.28f);
         }
-        Assert.True(measured > 15);
+        Assert.True(measuredFrames > 15);
     }
 
     [Theory]
@@ -85,105 +85,105 @@ public sealed class FigureTests : TestGame
     [InlineData("looser")]
     public void Camera_shows_the_whole_hero_in_the_last_animation_of_a_run(string state)
     {
-        Animator hero = Hero();
+        Animator hero = CreateRunningHero();
         hero.SetParameter("AnimState", 7);
         hero.Play(state);
         StepSeconds(4);
 
-        var eye = new SceneObject("eye") { Position = new(0, 0.765f, -1), LocalAngles = new(2.6f, 0, 0) }.Add<Camera>();
-        eye.FieldOfView = 80;
+        var camera = new SceneObject("eye") { Position = new(0, 0.765f, -1), LocalAngles = new(2.6f, 0, 0) }.Add<Camera>();
+        camera.FieldOfView = 80;
         foreach (string bone in (string[])["head_end", "hand.L_end", "hand.R_end", "foot.L", "foot.R"])
-            Assert.True(eye.IsOnScreen(Bone(hero, bone).Position), $"{bone} at {Bone(hero, bone).Position}");
+            Assert.True(camera.IsOnScreen(FindBone(hero, bone).Position), $"{bone} at {FindBone(hero, bone).Position}");
     }
 
     [Fact]
     public void Bones_are_positioned_correctly_without_a_window()
     {
-        Animator hero = Figure("HeroMaterials/low/Hero_0", "Idle");
+        Animator hero = CreateFigure("HeroMaterials/low/Hero_0", "Idle");
         hero.Object.Position = new(3, 0, 5);
         hero.Object.LocalAngles = new(0, 90, 0); // the hero looks east, so that his left side is in the north
-        Vector3 left = Bone(hero, "hand.L").Position - hero.Object.Position;
-        Assert.InRange(left.Z, 0.04, 0.12);
-        Assert.InRange(left.Y, 0.18, 0.28);
-        Assert.InRange(Bone(hero, "head").Position.Y, 0.38, 0.43);
-        Assert.InRange(HeightRange(hero, "").Low, 0.10, 0.16);
-        Assert.InRange(HeightRange(hero, "").High, 0.40, 0.43);
-        Assert.Same(Bone(hero, "hand.L"), Scene.Find($"{hero.Object.Name}Body/hip/spine/chest/shoulder.L/upper_arm.L/forearm.L/hand.L"));
+        Vector3 leftHandOffset = FindBone(hero, "hand.L").Position - hero.Object.Position;
+        Assert.InRange(leftHandOffset.Z, 0.04, 0.12);
+        Assert.InRange(leftHandOffset.Y, 0.18, 0.28);
+        Assert.InRange(FindBone(hero, "head").Position.Y, 0.38, 0.43);
+        Assert.InRange(GetColliderHeightRange(hero, "").Low, 0.10, 0.16);
+        Assert.InRange(GetColliderHeightRange(hero, "").High, 0.40, 0.43);
+        Assert.Same(FindBone(hero, "hand.L"), Scene.Find($"{hero.Object.Name}Body/hip/spine/chest/shoulder.L/upper_arm.L/forearm.L/hand.L"));
     }
 
     [Fact]
     public void Mirrored_state_moves_the_other_side_of_the_body()
     {
-        Animator right = Hero(), left = Hero();
-        right.Play("Kick", 0, 0.4f);
-        left.Play("Leftkick", 0, 0.4f);
-        foreach (Animator hero in (Animator[])[right, left]) hero.SetParameter("AnimState", hero == right ? 9 : 12);
+        Animator rightKick = CreateRunningHero(), leftKick = CreateRunningHero();
+        rightKick.Play("Kick", 0, 0.4f);
+        leftKick.Play("Leftkick", 0, 0.4f);
+        foreach (Animator hero in (Animator[])[rightKick, leftKick]) hero.SetParameter("AnimState", hero == rightKick ? 9 : 12);
         StepSeconds(0.35);
-        foreach (string bone in (string[])["foot.", "hand."])
+        foreach (string boneNamePrefix in (string[])["foot.", "hand."])
         {
-            Vector3 one = Bone(right, bone + "R").Position, other = Bone(left, bone + "L").Position;
-            Assert.True(Vector3.Distance(one with { X = -one.X }, other) < 0.002f, $"{bone}: {one} and {other}");
+            Vector3 rightPosition = FindBone(rightKick, boneNamePrefix + "R").Position, leftPosition = FindBone(leftKick, boneNamePrefix + "L").Position;
+            Assert.True(Vector3.Distance(rightPosition with { X = -rightPosition.X }, leftPosition) < 0.002f, $"{boneNamePrefix}: {rightPosition} and {leftPosition}");
         }
-        Assert.True(Bone(right, "foot.R").Position.Z > Bone(right, "foot.L").Position.Z + 0.05f);
+        Assert.True(FindBone(rightKick, "foot.R").Position.Z > FindBone(rightKick, "foot.L").Position.Z + 0.05f);
     }
 
     [Fact]
     public void Upper_body_slaps_while_the_legs_keep_running()
     {
-        Animator slapping = Hero(), running = Hero();
+        Animator slapping = CreateRunningHero(), running = CreateRunningHero();
         slapping.Play("Running");
         running.Play("Running");
         slapping.Play("GameOverHit", layerIndex: 1);
         foreach (Animator hero in (Animator[])[slapping, running]) hero.SetParameter("AnimState", 1);
         StepSeconds(0.5);
-        Assert.True(Vector3.Distance(Bone(slapping, "foot.L").Position, Bone(running, "foot.L").Position) < 1e-4f);
-        Assert.True(Vector3.Distance(Bone(slapping, "hand.R").Position, Bone(running, "hand.R").Position) > 0.05f);
+        Assert.True(Vector3.Distance(FindBone(slapping, "foot.L").Position, FindBone(running, "foot.L").Position) < 1e-4f);
+        Assert.True(Vector3.Distance(FindBone(slapping, "hand.R").Position, FindBone(running, "hand.R").Position) > 0.05f);
         StepSeconds(0.6);
-        Assert.True(Vector3.Distance(Bone(slapping, "hand.R").Position, Bone(running, "hand.R").Position) < 1e-4f);
+        Assert.True(Vector3.Distance(FindBone(slapping, "hand.R").Position, FindBone(running, "hand.R").Position) < 1e-4f);
     }
 
     [Theory]
     [InlineData(10, 0.07f)]
     [InlineData(11, 0.23f)]
-    public void Change_of_lane_keeps_the_rhythm_of_the_legs(int value, float stride)
+    public void Change_of_lane_keeps_the_rhythm_of_the_legs(int laneChangeState, float secondsBefore)
     {
-        Animator swerving = Hero(), running = Hero();
+        Animator swerving = CreateRunningHero(), running = CreateRunningHero();
         foreach (Animator hero in (Animator[])[swerving, running])
         {
             hero.Play("Running");
             hero.SetParameter("AnimState", 1);
         }
-        StepSeconds(stride);
-        swerving.SetParameter("AnimState", value);
+        StepSeconds(secondsBefore);
+        swerving.SetParameter("AnimState", laneChangeState);
         StepSeconds(0.12f);
-        float aside = Bone(swerving, "head").Position.X - Bone(running, "head").Position.X;
-        Assert.True(value == 10 ? aside < -0.03f : aside > 0.03f, $"the hero's head leans {aside} to the right");
-        Assert.True(MathF.Abs(Bone(swerving, "foot.L").Position.Z - Bone(running, "foot.L").Position.Z) < 0.03f);
+        float headOffset = FindBone(swerving, "head").Position.X - FindBone(running, "head").Position.X;
+        Assert.True(laneChangeState == 10 ? headOffset < -0.03f : headOffset > 0.03f, $"the hero's head leans {headOffset} to the right");
+        Assert.True(MathF.Abs(FindBone(swerving, "foot.L").Position.Z - FindBone(running, "foot.L").Position.Z) < 0.03f);
 
         StepSeconds(0.12f);
         swerving.SetParameter("AnimState", 1);
         StepSeconds(0.3f);
-        Assert.True(Vector3.Distance(Bone(swerving, "foot.L").Position, Bone(running, "foot.L").Position) < 1e-3f);
+        Assert.True(Vector3.Distance(FindBone(swerving, "foot.L").Position, FindBone(running, "foot.L").Position) < 1e-3f);
     }
 
     [Theory]
     [InlineData("AIPlayer/low/AIPlayer0", 15, 180, 0, 0)]          // the robber turns round
     [InlineData("AIPlayer/low/AIPlayer0", 29, 0, 0.35, 0.067)]     // the robber jumps to the bag and then to the start of his path
     [InlineData("AIPlayer/low/AIPlayer0", 45, 0, 0, 0)]
-    public void Animation_clips_move_and_turn_the_robber(string path, int value, float turned, float ahead, float right)
+    public void Animation_clips_move_and_turn_the_robber(string prefabPath, int animationState, float turnDegrees, float forwardDistance, float distanceToRight)
     {
-        Animator robber = Figure(path, "Idle");
+        Animator robber = CreateFigure(prefabPath, "Idle");
         (robber.Object.Position, robber.Object.LocalAngles) = (new(1, 0, 2), new(0, 90, 0));
-        robber.SetParameter("AnimState", value);
+        robber.SetParameter("AnimState", animationState);
         StepSeconds(1.5);
-        Assert.Equal(MathF.Cos(turned * WorldSpace.RadiansPerDegree), robber.Object.Forward.X, 2);
-        Assert.True(Vector3.Distance(new(1 + ahead, 0, 2 - right), robber.Object.Position) < 0.01f, $"at {robber.Object.Position}");
+        Assert.Equal(MathF.Cos(turnDegrees * WorldSpace.RadiansPerDegree), robber.Object.Forward.X, 2);
+        Assert.True(Vector3.Distance(new(1 + forwardDistance, 0, 2 - distanceToRight), robber.Object.Position) < 0.01f, $"at {robber.Object.Position}");
     }
 
     [Fact]
     public void Copy_of_a_moving_figure_has_the_same_pose_as_the_original()
     {
-        Animator hero = Hero();
+        Animator hero = CreateRunningHero();
         hero.SetParameter("AnimState", 3);
         StepSeconds(0.4);
         Animator copy = hero.Object.Copy().Get<Animator>()!;
@@ -192,7 +192,7 @@ public sealed class FigureTests : TestGame
         hero.Play("Idle");
         copy.Play("Idle");
         StepSeconds(0.3);
-        Assert.True(Vector3.Distance(Bone(hero, "head").Position, Bone(copy, "head").Position) < 1e-4f);
+        Assert.True(Vector3.Distance(FindBone(hero, "head").Position, FindBone(copy, "head").Position) < 1e-4f);
     }
 
     [Theory]
@@ -205,23 +205,23 @@ public sealed class FigureTests : TestGame
     [InlineData(12)]
     [InlineData(13)]
     [InlineData(24)]
-    public void Limbs_move_smoothly_between_frames(int value)
+    public void Limbs_move_smoothly_between_frames(int animationState)
     {
-        Animator hero = Hero();
-        SceneObject[] limbs = [.. ((string[])["foot.L", "foot.R", "hand.L", "hand.R", "head"]).Select(name => Bone(hero, name))];
-        Vector3[] last = [.. limbs.Select(limb => limb.Position)];
-        foreach (int next in (int[])[value, 1])
+        Animator hero = CreateRunningHero();
+        SceneObject[] limbs = [.. ((string[])["foot.L", "foot.R", "hand.L", "hand.R", "head"]).Select(name => FindBone(hero, name))];
+        Vector3[] previousPositions = [.. limbs.Select(limb => limb.Position)];
+        foreach (int nextState in (int[])[animationState, 1])
         {
-            hero.SetParameter("AnimState", next);
+            hero.SetParameter("AnimState", nextState);
             for (int frame = 0; frame < 50; frame++)
             {
                 Step();
                 for (int i = 0; i < limbs.Length; i++)
                 {
                     // The limit is set by the fastest limb: the foot that kicks a ball.
-                    float way = Vector3.Distance(last[i], limbs[i].Position);
-                    Assert.True(way < 0.12f, $"{limbs[i].Name} moved {way} in frame {frame} after {next}");
-                    last[i] = limbs[i].Position;
+                    float distance = Vector3.Distance(previousPositions[i], limbs[i].Position);
+                    Assert.True(distance < 0.12f, $"{limbs[i].Name} moved {distance} in frame {frame} after {nextState}");
+                    previousPositions[i] = limbs[i].Position;
                 }
             }
         }
@@ -231,13 +231,13 @@ public sealed class FigureTests : TestGame
     [InlineData(2, 0.55, 0.2)]  // the hero lands
     [InlineData(3, 0.05, 0.2)]  // the hero slides
     [InlineData(5, 0.4, 0.2)]   // the hero falls
-    public void Dust_appears_when_the_hero_lands_slides_or_falls(int value, double before, double after)
+    public void Dust_appears_when_the_hero_lands_slides_or_falls(int animationState, double secondsWithoutDust, double secondsUntilDust)
     {
-        Animator hero = Hero();
-        hero.SetParameter("AnimState", value);
-        StepSeconds(before);
-        Assert.DoesNotContain(ParticleEffect.VisibleEffects, static cloud => cloud.IsPlaying);
-        StepSeconds(after);
+        Animator hero = CreateRunningHero();
+        hero.SetParameter("AnimState", animationState);
+        StepSeconds(secondsWithoutDust);
+        Assert.DoesNotContain(ParticleEffect.VisibleEffects, static effect => effect.IsPlaying);
+        StepSeconds(secondsUntilDust);
         Assert.Contains(ParticleEffect.VisibleEffects, static cloud => cloud.IsPlaying);
     }
 
@@ -261,32 +261,32 @@ public sealed class FigureTests : TestGame
     [Fact]
     public void Bone_turned_by_code_is_reset_when_the_figure_is_shown_again()
     {
-        Animator hero = Figure("HeroMaterials/low/Hero_0", "Idle");
-        Vector3 head = Bone(hero, "head").Position;
-        Bone(hero, "spine").LocalAngles = new(60, 0, 0);
+        Animator hero = CreateFigure("HeroMaterials/low/Hero_0", "Idle");
+        Vector3 headPosition = FindBone(hero, "head").Position;
+        FindBone(hero, "spine").LocalAngles = new(60, 0, 0);
         hero.Object.IsActive = false;
         hero.Object.IsActive = true;
         StepSeconds(0.5);
-        Assert.True(Vector3.Distance(head, Bone(hero, "head").Position) < 0.01f);
+        Assert.True(Vector3.Distance(headPosition, FindBone(hero, "head").Position) < 0.01f);
     }
 
     [Fact]
     public void Animating_eight_figures_is_fast_and_allocates_nothing()
     {
-        for (int i = 0; i < 8; i++) Hero().SetParameter("AnimState", 1);
+        for (int i = 0; i < 8; i++) CreateRunningHero().SetParameter("AnimState", 1);
         StepSeconds(0.5);
 
-        var times = new List<double>(200);
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        var frameMilliseconds = new List<double>(200);
+        long allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 200; i++)
         {
-            long start = Stopwatch.GetTimestamp();
+            long startTimestamp = Stopwatch.GetTimestamp();
             Frame.Step(FrameSeconds);
-            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            if (i == 20) before = GC.GetAllocatedBytesForCurrentThread();
+            frameMilliseconds.Add(Stopwatch.GetElapsedTime(startTimestamp).TotalMilliseconds);
+            if (i == 20) allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
         }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        times.Sort();
-        Assert.True(times[20] < 0.3, $"{times[20]} ms");
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - allocatedBefore);
+        frameMilliseconds.Sort();
+        Assert.True(frameMilliseconds[20] < 0.3, $"{frameMilliseconds[20]} ms");
     }
 }

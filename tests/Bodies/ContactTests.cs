@@ -5,44 +5,44 @@ namespace Tests.Bodies;
 
 public sealed class ContactTests : TestGame
 {
-    private static readonly List<string> contacts = [];
+    private static readonly List<string> reportedContacts = [];
 
-    public ContactTests() => contacts.Clear();
+    public ContactTests() => reportedContacts.Clear();
 
     private sealed class ContactRecorder : Component
     {
-        public Action? Answer;
+        public Action? OnContact;
 
         public override void OnOverlapBegan(Collider other) => Record("touches", other);
         public override void OnOverlapEnded(Collider other) => Record("leaves", other);
         public override void OnCollision(Collider other) => Record("strikes", other);
 
-        private void Record(string what, Collider other)
+        private void Record(string contactKind, Collider other)
         {
-            contacts.Add($"{Object.Name} {what} {other.Object.Name}");
-            Answer?.Invoke();
+            reportedContacts.Add($"{Object.Name} {contactKind} {other.Object.Name}");
+            OnContact?.Invoke();
         }
     }
 
     /// <summary>Creates a box of size 1. Its kind lists its components: solid, trigger, body, kinematic.</summary>
-    private static SceneObject Box(string name, string kind, float x = 0, SceneObject? parent = null)
+    private static SceneObject CreateBox(string name, string componentNames, float x = 0, SceneObject? parent = null)
     {
         var box = new SceneObject(name, parent) { LocalPosition = new(x, 0, 0) };
         box.Add<ContactRecorder>();
-        if (kind.Contains("solid", StringComparison.Ordinal)) box.Add<BoxCollider>();
-        if (kind.Contains("trigger", StringComparison.Ordinal)) box.Add<BoxCollider>().IsTrigger = true;
-        if (kind.Contains("kinematic", StringComparison.Ordinal)) box.Add(new Body { IsKinematic = true });
-        if (kind.Contains("body", StringComparison.Ordinal)) box.Add(new Body { HasGravity = false });
+        if (componentNames.Contains("solid", StringComparison.Ordinal)) box.Add<BoxCollider>();
+        if (componentNames.Contains("trigger", StringComparison.Ordinal)) box.Add<BoxCollider>().IsTrigger = true;
+        if (componentNames.Contains("kinematic", StringComparison.Ordinal)) box.Add(new Body { IsKinematic = true });
+        if (componentNames.Contains("body", StringComparison.Ordinal)) box.Add(new Body { HasGravity = false });
         return box;
     }
 
     /// <summary>Runs some fixed steps and returns the contacts that were reported.</summary>
-    private static string StepAndGetContacts(int steps = 1)
+    private static string StepAndGetContacts(int stepCount = 1)
     {
-        Frame.Step(steps * Clock.FixedStepSeconds + 0.0001f);
-        string all = string.Join(", ", contacts);
-        contacts.Clear();
-        return all;
+        Frame.Step(stepCount * Clock.FixedStepSeconds + 0.0001f);
+        string contactText = string.Join(", ", reportedContacts);
+        reportedContacts.Clear();
+        return contactText;
     }
 
     [Theory]
@@ -55,68 +55,68 @@ public sealed class ContactTests : TestGame
     [InlineData("trigger body", "solid body", "touches")]
     [InlineData("solid body", "solid body", "strikes")]
     [InlineData("solid kinematic", "solid kinematic", "strikes")]
-    public void Triggers_and_bodies_decide_whether_a_contact_is_reported(string first, string second, string what)
+    public void Triggers_and_bodies_decide_whether_a_contact_is_reported(string firstComponents, string secondComponents, string expectedContact)
     {
-        SceneObject a = Box("a", first), b = Box("b", second, x: 0.9f);
-        string both = what.Length == 0 ? "" : $"a {what} b, b {what} a";
-        Assert.Equal(both, string.Join(", ", StepAndGetContacts().Split(", ").Order()));
+        SceneObject a = CreateBox("a", firstComponents), b = CreateBox("b", secondComponents, x: 0.9f);
+        string expectedContacts = expectedContact.Length == 0 ? "" : $"a {expectedContact} b, b {expectedContact} a";
+        Assert.Equal(expectedContacts, string.Join(", ", StepAndGetContacts().Split(", ").Order()));
         Assert.Equal("", StepAndGetContacts(3)); // each overlap is reported once
 
         b.Position = new(1.1f, 0, 0);
-        Assert.Equal(what == "touches" ? "a leaves b, b leaves a" : "", string.Join(", ", StepAndGetContacts().Split(", ").Order()));
+        Assert.Equal(expectedContact == "touches" ? "a leaves b, b leaves a" : "", string.Join(", ", StepAndGetContacts().Split(", ").Order()));
         a.Position = new(0.3f, 0, 0);
-        Assert.Equal(both, string.Join(", ", StepAndGetContacts().Split(", ").Order()));
+        Assert.Equal(expectedContacts, string.Join(", ", StepAndGetContacts().Split(", ").Order()));
     }
 
     [Fact]
     public void Contact_is_reported_to_the_collider_and_to_the_body_above_it()
     {
-        SceneObject hero = Box("hero", "kinematic"), hand = Box("hand", "", parent: Box("arm", "", parent: hero));
-        Box("finger", "trigger", parent: hand);
-        Box("thumb", "trigger", x: 0.5f, parent: hand); // belongs to the same body
-        Box("coin", "trigger", x: -0.9f, parent: Box("street", ""));
+        SceneObject hero = CreateBox("hero", "kinematic"), hand = CreateBox("hand", "", parent: CreateBox("arm", "", parent: hero));
+        CreateBox("finger", "trigger", parent: hand);
+        CreateBox("thumb", "trigger", x: 0.5f, parent: hand); // belongs to the same body
+        CreateBox("coin", "trigger", x: -0.9f, parent: CreateBox("street", ""));
         Assert.Equal(["coin touches finger", "finger touches coin", "hero touches coin"], StepAndGetContacts().Split(", ").Order());
     }
 
-    public static TheoryData<string, Action<SceneObject>, Action<SceneObject>> Absences => new()
+    public static TheoryData<string, Action<SceneObject>, Action<SceneObject>> WaysToHideCollider => new()
     {
-        { "hidden", static o => o.IsActive = false, static o => o.IsActive = true },
-        { "hidden with its parent", static o => o.Parent!.IsActive = false, static o => o.Parent!.IsActive = true },
-        { "collider off", static o => o.Get<Collider>()!.IsEnabled = false, static o => o.Get<Collider>()!.IsEnabled = true },
+        { "hidden", static coin => coin.IsActive = false, static coin => coin.IsActive = true },
+        { "hidden with its parent", static coin => coin.Parent!.IsActive = false, static coin => coin.Parent!.IsActive = true },
+        { "collider off", static coin => coin.Get<Collider>()!.IsEnabled = false, static coin => coin.Get<Collider>()!.IsEnabled = true },
     };
 
-    [Theory, MemberData(nameof(Absences), DisableDiscoveryEnumeration = true)]
-    public void Hidden_collider_reports_no_end_of_contact_and_touches_again_when_shown(string how, Action<SceneObject> leave, Action<SceneObject> comeBack)
+    [Theory, MemberData(nameof(WaysToHideCollider), DisableDiscoveryEnumeration = true)]
+    public void Hidden_collider_reports_no_end_of_contact_and_touches_again_when_shown(string description, Action<SceneObject> hide, Action<SceneObject> show)
     {
-        Box("hero", "solid body");
-        SceneObject coin = Box("coin", "trigger", parent: new SceneObject("street"));
-        leave(coin);
+        CreateBox("hero", "solid body");
+        SceneObject coin = CreateBox("coin", "trigger", parent: new SceneObject("street"));
+        hide(coin);
         Assert.Equal("", StepAndGetContacts(2));
-        comeBack(coin);
+        show(coin);
         Assert.NotEqual("", StepAndGetContacts());
-        leave(coin);
+        hide(coin);
         Assert.Equal("", StepAndGetContacts(2));
-        comeBack(coin);
+        show(coin);
         Assert.NotEqual("", StepAndGetContacts());
-        leave(coin);
-        comeBack(coin); // between two steps
-        Assert.True(StepAndGetContacts().Length > 0, how);
+        hide(coin);
+        show(coin); // between two steps
+        Assert.True(StepAndGetContacts().Length > 0, description);
     }
 
     [Fact]
     public void Object_destroyed_by_a_contact_handler_reports_no_further_contacts()
     {
-        SceneObject coin = Box("coin", "trigger"), hero = Box("hero", "solid body"), friend = Box("friend", "solid body", x: 0.9f);
-        friend.Get<ContactRecorder>()!.Answer = hero.Get<ContactRecorder>()!.Answer = coin.Destroy;
-        Assert.Single(StepAndGetContacts().Split(", "), static line => line.EndsWith("touches coin", StringComparison.Ordinal));
+        SceneObject coin = CreateBox("coin", "trigger"), hero = CreateBox("hero", "solid body"), friend = CreateBox("friend", "solid body", x: 0.9f);
+        friend.Get<ContactRecorder>()!.OnContact = hero.Get<ContactRecorder>()!.OnContact = coin.Destroy;
+        Assert.Single(StepAndGetContacts().Split(", "), static contact => contact.EndsWith("touches coin", StringComparison.Ordinal));
         Assert.Equal("", StepAndGetContacts());
     }
 
     [Fact]
     public void Body_works_as_soon_as_it_is_added()
     {
-        SceneObject ball = Box("ball", "solid");
-        Box("robber", "solid kinematic");
+        SceneObject ball = CreateBox("ball", "solid");
+        CreateBox("robber", "solid kinematic");
         Assert.Equal("", StepAndGetContacts(2));
         ball.Add(new Body { IsKinematic = true });
         Assert.Equal("ball strikes robber, robber strikes ball", StepAndGetContacts());
@@ -129,15 +129,15 @@ public sealed class ContactTests : TestGame
     [InlineData(40, 40, 0, false)]     // the man runs as fast as the bottle flies
     [InlineData(-40, 0, 0, false)]     // away from the man
     [InlineData(400, 0, 0, false)]     // too far for one step: the bottle was moved elsewhere
-    public void Fast_object_hits_what_lies_on_its_path_within_one_step(float speed, float mansSpeed, float beside, bool meets)
+    public void Fast_object_hits_what_lies_on_its_path_within_one_step(float bottleSpeed, float manSpeed, float sideDistance, bool isHit)
     {
-        SceneObject bottle = Box("bottle", "solid body"), man = Box("man", "solid kinematic", x: 0.4f);
+        SceneObject bottle = CreateBox("bottle", "solid body"), man = CreateBox("man", "solid kinematic", x: 0.4f);
         (bottle.LocalScale, man.LocalScale) = (new(0.2f), new(0.2f));
-        man.Position += new Vector3(0, 0, beside);
+        man.Position += new Vector3(0, 0, sideDistance);
         StepAndGetContacts();
-        man.Position += new Vector3(mansSpeed * Clock.FixedStepSeconds, 0, 0);
-        bottle.Position += new Vector3(speed * Clock.FixedStepSeconds, 0, 0);
-        Assert.Equal(meets, StepAndGetContacts().Length > 0);
+        man.Position += new Vector3(manSpeed * Clock.FixedStepSeconds, 0, 0);
+        bottle.Position += new Vector3(bottleSpeed * Clock.FixedStepSeconds, 0, 0);
+        Assert.Equal(isHit, StepAndGetContacts().Length > 0);
         Assert.Equal("", StepAndGetContacts());
     }
 
@@ -156,65 +156,65 @@ public sealed class ContactTests : TestGame
     [InlineData("capsule along x", 0f, true)]
     [InlineData("stretched capsule", 0f, true)]
     [InlineData("stretched capsule", -0.2f, false)]
-    public void Colliders_follow_the_scale_and_rotation_of_their_object(string kind, float x, bool meets)
+    public void Colliders_follow_the_scale_and_rotation_of_their_object(string colliderDescription, float x, bool isTouching)
     {
-        SceneObject other = Box("other", "trigger", x: 1);
-        other.LocalScale = new(0.2f);
+        SceneObject otherBox = CreateBox("other", "trigger", x: 1);
+        otherBox.LocalScale = new(0.2f);
 
-        SceneObject thing = Box("thing", "kinematic", x);
-        SceneObject part = new("part", thing);
-        switch (kind)
+        SceneObject testedObject = CreateBox("thing", "kinematic", x);
+        SceneObject colliderObject = new("part", testedObject);
+        switch (colliderDescription)
         {
             case "bone":
-                thing.LocalScale = new(20);
-                part.LocalScale = new(5);
-                part.Add(new BoxCollider { Center = new(0, 0.0005f, 0), Size = new(0.002f, 0.004f, 0.002f) });
+                testedObject.LocalScale = new(20);
+                colliderObject.LocalScale = new(5);
+                colliderObject.Add(new BoxCollider { Center = new(0, 0.0005f, 0), Size = new(0.002f, 0.004f, 0.002f) });
                 break;
             case "mirrored":
-                thing.LocalScale = new(-1, 1, 1);
-                part.Add(new BoxCollider { Center = new(-0.5f, 0, 0), Size = new(0.2f) });
+                testedObject.LocalScale = new(-1, 1, 1);
+                colliderObject.Add(new BoxCollider { Center = new(-0.5f, 0, 0), Size = new(0.2f) });
                 break;
             case "turned":
-                thing.LocalAngles = new(0, 45, 0);
-                part.Add<BoxCollider>();
+                testedObject.LocalAngles = new(0, 45, 0);
+                colliderObject.Add<BoxCollider>();
                 break;
             case "long and turned":
-                thing.LocalScale = new(1, 1, 4);
-                thing.LocalAngles = new(0, 90, 0);
-                part.Add(new BoxCollider { Size = new(0.1f, 0.1f, 0.5f) });
+                testedObject.LocalScale = new(1, 1, 4);
+                testedObject.LocalAngles = new(0, 90, 0);
+                colliderObject.Add(new BoxCollider { Size = new(0.1f, 0.1f, 0.5f) });
                 break;
             case "flat":
-                part.Add(new BoxCollider { Size = new(0.2f, 0, 0.2f) });
+                colliderObject.Add(new BoxCollider { Size = new(0.2f, 0, 0.2f) });
                 break;
             case "capsule":
-                part.Add(new CapsuleCollider { Radius = 0.5f, Height = 2 });
+                colliderObject.Add(new CapsuleCollider { Radius = 0.5f, Height = 2 });
                 break;
             case "capsule along x":
-                part.Add(new CapsuleCollider { Radius = 0.2f, Height = 2, AxisDirection = Vector3.UnitX });
+                colliderObject.Add(new CapsuleCollider { Radius = 0.2f, Height = 2, AxisDirection = Vector3.UnitX });
                 break;
             case "stretched capsule":
-                thing.LocalScale = new(2, 1, -1);
-                part.Add(new CapsuleCollider { Radius = 0.5f, Height = 1 });
+                testedObject.LocalScale = new(2, 1, -1);
+                colliderObject.Add(new CapsuleCollider { Radius = 0.5f, Height = 1 });
                 break;
         }
-        Assert.Equal(meets, StepAndGetContacts().Length > 0);
+        Assert.Equal(isTouching, StepAndGetContacts().Length > 0);
     }
 
     [Fact]
     public void Colliders_allocate_nothing_in_a_steady_frame()
     {
         SceneObject hidden = new("hidden") { IsActive = false }, town = new("town");
-        for (int i = 0; i < 2000; i++) Box("house", "trigger", i * 2, hidden);
-        for (int i = 0; i < 300; i++) Box("house", "trigger", i * 2, town);
-        SceneObject hero = Box("hero", "solid kinematic");
+        for (int i = 0; i < 2000; i++) CreateBox("house", "trigger", i * 2, hidden);
+        for (int i = 0; i < 300; i++) CreateBox("house", "trigger", i * 2, town);
+        SceneObject hero = CreateBox("hero", "solid kinematic");
         StepAndGetContacts(5);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        long allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 100; i++)
         {
             hero.Position = new(0, 0, i % 2 * 0.1f);
             Frame.Step(Clock.FixedStepSeconds);
         }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - allocatedBefore);
     }
 }

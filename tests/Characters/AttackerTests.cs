@@ -15,7 +15,7 @@ public sealed class AttackerTests : TownGame
     private static float DistanceToHero => Vector3.Distance(Hero.player.Position, QEL_SurpriseAIplayer.SurpriseAI!.Position);
 
     /// <summary>Lets the hero run towards street 23, where an attacker with this plan waits.</summary>
-    private static void RunToAttacker(SurpriseAIplayerActions wanted)
+    private static void RunToAttacker(SurpriseAIplayerActions wantedPlan)
     {
         OpenHomeScreen();
         StartRun();
@@ -27,10 +27,10 @@ public sealed class AttackerTests : TownGame
             Hero.CallAfter(0, Hero.SurpriseAIPlayerDataSelection); // creates the attacker during a frame, so that he is shown in it
             Step();
         }
-        while (QEL_SurpriseAIplayer.playerAction != (int)wanted || QEL_SurpriseAIplayer.nCurPathID != 23);
+        while (QEL_SurpriseAIplayer.playerAction != (int)wantedPlan || QEL_SurpriseAIplayer.nCurPathID != 23);
     }
 
-    private static void RunUnharmed()
+    private static void StepUnharmed()
     {
         QEL_Constants.useKeyLifeStartTime = (float)Clock.SceneTime;
         Step();
@@ -39,28 +39,28 @@ public sealed class AttackerTests : TownGame
     [Theory]
     [InlineData(Idle_Distraction, Human_Anim_Distraction, 1.5f)]
     [InlineData(stand_Throw, Human_Anim_Peek, 6)]
-    public void Waiting_attacker_strikes_when_the_hero_comes_close(SurpriseAIplayerActions plan, Human_Animation_Types waiting, float distance)
+    public void Waiting_attacker_strikes_when_the_hero_comes_close(SurpriseAIplayerActions plan, Human_Animation_Types waitingAnimation, float attackDistance)
     {
         RunToAttacker(plan);
         QEL_SurpriseAIplayer attacker = QEL_SurpriseAIplayer.SurpriseAI!.Get<QEL_SurpriseAIplayer>()!;
         Assert.Equal(1.4f, attacker.Object.LocalScale.X); // he is enlarged by distance from the first frame on
-        while (DistanceToHero > distance + 0.1f)
+        while (DistanceToHero > attackDistance + 0.1f)
         {
-            RunUnharmed();
-            Assert.Equal(waiting, AttackerAnimation);
+            StepUnharmed();
+            Assert.Equal(waitingAnimation, AttackerAnimation);
         }
-        while (DistanceToHero > distance - 0.2f) RunUnharmed();
-        Assert.NotEqual(waiting, AttackerAnimation);
+        while (DistanceToHero > attackDistance - 0.2f) StepUnharmed();
+        Assert.NotEqual(waitingAnimation, AttackerAnimation);
         if (plan == Idle_Distraction) return;
 
-        float nearest = float.MaxValue;
+        float nearestBottleDistance = float.MaxValue;
         for (int frame = 0; frame < 90; frame++)
         {
-            RunUnharmed();
+            StepUnharmed();
             if (attacker.ThrwObj is { IsDestroyed: false } bottle && bottle.Get<Body>() is not null)
-                nearest = Math.Min(nearest, Vector3.Distance(bottle.Position, Hero.player.Position + 0.25f * WorldSpace.Up));
+                nearestBottleDistance = Math.Min(nearestBottleDistance, Vector3.Distance(bottle.Position, Hero.player.Position + 0.25f * WorldSpace.Up));
         }
-        Assert.InRange(nearest, 0, 0.35f);
+        Assert.InRange(nearestBottleDistance, 0, 0.35f);
     }
 
     [Fact]
@@ -70,7 +70,7 @@ public sealed class AttackerTests : TownGame
         while (DistanceToHero > 0.2f)
         {
             Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = -QEL_SurpriseAIplayer.offset_Laneoffset;
-            RunUnharmed();
+            StepUnharmed();
         }
         (QEL_Constants.useKeyLifeStartTime, Hero.bInvisibleMode) = (-100, false);
         Hero._OnTriggerEnter(QEL_SurpriseAIplayer.SurpriseAI!.Get<Collider>()!);
@@ -84,22 +84,22 @@ public sealed class AttackerTests : TownGame
     {
         RunToAttacker(Run_Slide);
         Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = 0.4f;
-        while (AttackerAnimation != Human_Anim_Sliding) RunUnharmed();
+        while (AttackerAnimation != Human_Anim_Sliding) StepUnharmed();
         Assert.InRange(DistanceToHero, 1.5f, 2.1f);
         Assert.Equal(-0.4f, QEL_SurpriseAIplayer.offset_Laneoffset);
-        while (DistanceToHero > 0.3f) RunUnharmed();
+        while (DistanceToHero > 0.3f) StepUnharmed();
     }
 
     // Objects such as balls and coins are pooled for the next run, so a few more of them are no leak.
     [Fact]
     public void Robbers_and_attackers_leave_no_objects_behind()
     {
-        const int Chases = 40, MoreToKeep = 30;
+        const int ChaseCount = 40, MaxPooledObjects = 30;
         OpenHomeScreen();
-        int known = 0;
-        for (int chase = 0; chase < Chases; chase++)
+        int objectCountBefore = 0;
+        for (int chase = 0; chase < ChaseCount; chase++)
         {
-            if (chase == Chases / 4) known = Scene.RootObjects.Count;
+            if (chase == ChaseCount / 4) objectCountBefore = Scene.RootObjects.Count;
             QEL_GameView.Chase_ButtonEvents();
             for (int attacker = 0; attacker < 5; attacker++)
             {
@@ -109,7 +109,7 @@ public sealed class AttackerTests : TownGame
             }
             QEL_GameView.homeScreenButtonEvents();
         }
-        Assert.InRange(Scene.RootObjects.Count, 0, known + MoreToKeep);
+        Assert.InRange(Scene.RootObjects.Count, 0, objectCountBefore + MaxPooledObjects);
     }
 
     [Fact]
@@ -124,12 +124,12 @@ public sealed class AttackerTests : TownGame
     [InlineData("61", true, Run_Slide, 1)]
     [InlineData("99 70 60", false, Idle_Distraction, 3)]    // no room to come running: the plan is drawn again
     [InlineData("30", false, stand_Throw, 1)]
-    public void All_racers_draw_the_same_plan_for_an_attacker(string drawn, bool straightOn, SurpriseAIplayerActions plan, int draws)
+    public void All_racers_get_the_same_plan_for_an_attacker(string randomNumbers, bool continuesStraight, SurpriseAIplayerActions expectedPlan, int expectedCount)
     {
-        var left = new Queue<int>(drawn.Split(' ').Select(int.Parse));
-        int count = 0;
-        Assert.Equal(plan, AttackerPlan.ChooseAttack(straightOn, (_, _) => { count++; return left.Dequeue(); }));
-        Assert.Equal(draws, count);
+        var remainingNumbers = new Queue<int>(randomNumbers.Split(' ').Select(int.Parse));
+        int usedCount = 0;
+        Assert.Equal(expectedPlan, AttackerPlan.ChooseAttack(continuesStraight, (_, _) => { usedCount++; return remainingNumbers.Dequeue(); }));
+        Assert.Equal(expectedCount, usedCount);
     }
 
     [Theory]
@@ -137,9 +137,9 @@ public sealed class AttackerTests : TownGame
     [InlineData(9.5f, null, null)]
     [InlineData(20, 6.5f, 9.25f)]    // behind the obstacle
     [InlineData(20, 12f, 6f)]
-    public void Attacker_stands_where_there_is_room(float length, float? thing, float? place)
+    public void Attacker_stands_where_there_is_room(float streetLength, float? obstacleDistance, float? expectedDistance)
     {
-        var lies = new QEL_ObjInfo(1, 0, thing ?? 0, 0) { fWidth = 1.5f, fMinDstBwObj = 4 };
-        Assert.Equal(place, AttackerPlan.FindGapDistance(length, from => thing > from ? lies : null, static _ => true));
+        var obstacle = new QEL_ObjInfo(1, 0, obstacleDistance ?? 0, 0) { fWidth = 1.5f, fMinDstBwObj = 4 };
+        Assert.Equal(expectedDistance, AttackerPlan.FindGapDistance(streetLength, startDistance => obstacleDistance > startDistance ? obstacle : null, static _ => true));
     }
 }

@@ -29,7 +29,7 @@ public abstract class ChaseGame : TownGame
 
     protected static void Follow(double seconds)
     {
-        for (int frame = 0; frame < seconds / FrameSeconds; frame++)
+        for (int frameIndex = 0; frameIndex < seconds / FrameSeconds; frameIndex++)
         {
             Hero.bInvisibleMode = true;
             Hero.PlayerObj.nEnergyMeter = 1;
@@ -40,13 +40,13 @@ public abstract class ChaseGame : TownGame
     /// <summary>Places a single object on the street, a little ahead of the hero.</summary>
     protected static void PlaceObject(int id, float lane)
     {
-        QEL_PathInfo p = Hero.PlayerObj;
-        float at = p.fDistFrmStrtPnt + 3;
-        ObjectTableRow thing = ObjectTable.Current.FindById(id)!;
-        p.DestroyAllTypesofObjects(false, false);
-        p.pObj.objFrDraw.Add(thing.CreateStreetObject(Street, at, lane, p.GetObjectPose(Street, at, lane), thing.MinGap, QEL_Hero.GameTime));
-        QEL_ObjPlacing.objPlaceAtRuntime(ref p.pObj.objFrDraw);
-        p.pObj.ObjListInCurPathOfHero = p.objDetInGivenPath(Street);
-        p.pObj.nPathID = Street;
+        QEL_PathInfo pathInfo = Hero.PlayerObj;
+        float distance = pathInfo.fDistFrmStrtPnt + 3;
+        ObjectTableRow objectRow = ObjectTable.Current.FindById(id)!;
+        pathInfo.DestroyAllTypesofObjects(false, false);
+        pathInfo.pObj.objFrDraw.Add(objectRow.CreateStreetObject(Street, distance, lane, pathInfo.GetObjectPose(Street, distance, lane), objectRow.MinGap, QEL_Hero.GameTime));
+        QEL_ObjPlacing.objPlaceAtRuntime(ref pathInfo.pObj.objFrDraw);
+        pathInfo.pObj.ObjListInCurPathOfHero = pathInfo.objDetInGivenPath(Street);
+        pathInfo.pObj.nPathID = Street;
     }
 }

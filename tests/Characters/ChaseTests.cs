@@ -28,48 +28,48 @@ public sealed class ChaseTests : ChaseGame
     {
         BeginChase();
         Follow(5);
-        BoxCollider box = Model.Get<BoxCollider>()!;
+        BoxCollider collider = Model.Get<BoxCollider>()!;
         Assert.InRange(Model.LocalScale.Y, 1.4f, 1.7f);
-        Assert.True(Vector3.Distance(new(0.12f, 0.487f, 0.12f), box.Size * Model.LocalScale.Y) < 0.001f, $"the robber's collider measures {box.Size * Model.LocalScale.Y}");
+        Assert.True(Vector3.Distance(new(0.12f, 0.487f, 0.12f), collider.Size * Model.LocalScale.Y) < 0.001f, $"the robber's collider measures {collider.Size * Model.LocalScale.Y}");
     }
 
     [Fact]
     public void Hero_and_robber_keep_their_distance_at_every_junction_and_in_every_lane()
     {
         BeginChase();
-        int corners = 0;
-        for (int street = 0; street < Robber.StreetCount; street++)
-            foreach (bool reversed in (bool[])[false, true])
-                foreach (float lane in street < QEL_Constants.singleLanePathStartID ? (float[])[-0.4f, 0, 0.4f] : [0])
-                    corners += LeaveByAllWays(street, reversed, lane);
-        Assert.True(corners > 350, $"only {corners} exits were tested");
+        int exitCount = 0;
+        for (int streetIndex = 0; streetIndex < Robber.StreetCount; streetIndex++)
+            foreach (bool isReversed in (bool[])[false, true])
+                foreach (float laneOffset in streetIndex < QEL_Constants.singleLanePathStartID ? (float[])[-0.4f, 0, 0.4f] : [0])
+                    exitCount += LeaveStreetByAllExits(streetIndex, isReversed, laneOffset);
+        Assert.True(exitCount > 350, $"only {exitCount} exits were tested");
     }
 
     // Lets the robber leave a street several times, followed by the hero,
     // until he has chosen each exit at random. Returns the number of exits.
-    private static int LeaveByAllWays(int street, bool reversed, float lane)
+    private static int LeaveStreetByAllExits(int streetIndex, bool isReversed, float laneOffset)
     {
-        int exits = Enumerable.Range(0, 3).Count(side => Robber.getAdjPathID(street, reversed, side) >= 0), end = Robber.pointCount[street] - 1;
-        var taken = new HashSet<int>();
-        for (int tries = 0; tries < 6 && taken.Count < exits; tries++)
+        int exitCount = Enumerable.Range(0, 3).Count(side => Robber.getAdjPathID(streetIndex, isReversed, side) >= 0), lastWaypoint = Robber.pointCount[streetIndex] - 1;
+        var reachedStreets = new HashSet<int>();
+        for (int attempt = 0; attempt < 6 && reachedStreets.Count < exitCount; attempt++)
         {
-            Hero.PlaceHeroOnStreet(street, reversed, Math.Max(0, end - 2));
-            Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = lane;
-            QEL_AIPlayer.PlaceOnStreet(street, reversed ? Math.Min(end, 1) : Math.Max(0, end - 1), reversed, lane);
-            float before = Ahead;
-            while (!OnOneStreet || Robber.currentPathIndex == street) RunAlike();
-            Assert.True(MathF.Abs(Ahead - before) < 0.1f, $"from {street} to {Robber.currentPathIndex} in lane {lane} the lead becomes {Ahead}, not {before}");
-            taken.Add(Robber.currentPathIndex);
+            Hero.PlaceHeroOnStreet(streetIndex, isReversed, Math.Max(0, lastWaypoint - 2));
+            Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = laneOffset;
+            QEL_AIPlayer.PlaceOnStreet(streetIndex, isReversed ? Math.Min(lastWaypoint, 1) : Math.Max(0, lastWaypoint - 1), isReversed, laneOffset);
+            float leadBefore = LeadOnSameStreet;
+            while (!AreOnSameStreet || Robber.currentPathIndex == streetIndex) StepAtSameSpeed();
+            Assert.True(MathF.Abs(LeadOnSameStreet - leadBefore) < 0.1f, $"from {streetIndex} to {Robber.currentPathIndex} in lane {laneOffset} the lead becomes {LeadOnSameStreet}, not {leadBefore}");
+            reachedStreets.Add(Robber.currentPathIndex);
         }
-        return taken.Count;
+        return reachedStreets.Count;
     }
 
-    private static float Ahead => Robber.fDistFrmStrtPnt - Hero.PlayerObj.fDistFrmStrtPnt;
+    private static float LeadOnSameStreet => Robber.fDistFrmStrtPnt - Hero.PlayerObj.fDistFrmStrtPnt;
 
-    private static bool OnOneStreet =>
+    private static bool AreOnSameStreet =>
         Robber.currentPathIndex == Hero.PlayerObj.currentPathIndex && !Robber.bMovingFinishdInPath && !Hero.PlayerObj.bMovingFinishdInPath;
 
-    private static void RunAlike()
+    private static void StepAtSameSpeed()
     {
         Robber.nEnergyMeter = 0.04f; // no obstacles are placed in their way then
         (QEL_AIPlayer.bAttacked, QEL_AIPlayer.dAttackedStartTime) = (true, Clock.SceneTime);
@@ -89,9 +89,9 @@ public sealed class ChaseTests : ChaseGame
         while (QEL_GameView.CurrentScreen != ScreenModes.Screen_SurviveScreen) Step();
         QEL_GameView.UsekeyButEvent(false);
         StepSeconds(3.5);
-        float way = Robber.fTotDistTraveled;
+        float distanceBefore = Robber.fTotDistTraveled;
         Follow(2);
-        Assert.True(Robber.fTotDistTraveled > way + 3, "the robber runs on the spot");
+        Assert.True(Robber.fTotDistTraveled > distanceBefore + 3, "the robber runs on the spot");
     }
 
     [Fact]

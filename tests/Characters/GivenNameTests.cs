@@ -6,7 +6,7 @@ namespace Tests.Characters;
 
 public sealed class GivenNameTests : ChaseGame
 {
-    private const BindingFlags Given = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
+    private const BindingFlags DeclaredPublicMembers = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
 
     [Fact]
     public void Public_properties_can_be_read_on_the_home_screen()
@@ -22,10 +22,10 @@ public sealed class GivenNameTests : ChaseGame
         Follow(seconds: 2);
         AssertAllReadable([Hero.PlayerObj, Hero.PlayerObj.pObj, .. AllComponents]);
 
-        QEL_PathInfo p = Hero.PlayerObj;
-        QEL_AIPlayerData record = Hero.pAIPlayerData[Hero.nAIPlayerIndex];
-        Assert.Equal((record.MinSpeed, record.SpdAccelerationFactor, Hero.pHeroData[Hero.nHeroIndex].HeroStamina), (p.MinSpeed, p.SpeedAccelerationFactor, p.Stamina));
-        Assert.Equal((Robber.BaseSpeed, record.prevSpdProPortion, 90), (Robber.setSpeed, Robber.prevSpeedProportion, Robber.EnergyLevelsArr[0]));
+        QEL_PathInfo pathInfo = Hero.PlayerObj;
+        QEL_AIPlayerData robberData = Hero.pAIPlayerData[Hero.nAIPlayerIndex];
+        Assert.Equal((robberData.MinSpeed, robberData.SpdAccelerationFactor, Hero.pHeroData[Hero.nHeroIndex].HeroStamina), (pathInfo.MinSpeed, pathInfo.SpeedAccelerationFactor, pathInfo.Stamina));
+        Assert.Equal((Robber.BaseSpeed, robberData.prevSpdProPortion, 90), (Robber.setSpeed, Robber.prevSpeedProportion, Robber.EnergyLevelsArr[0]));
         Assert.Equal(Robber.speed, QEL_AIPlayer.fCurVelocity, 0.2f);
         Assert.Equal("206 15", $"{QEL_ObjPlacing._Two_LaneSlide[0].Name} {QEL_ObjPlacing._Two_LaneSlide.Length}");
         Assert.Equal(QEL_ObjPlacing.tPos, QEL_MovingObjPlacing.Car_IceVan.Position);
@@ -49,19 +49,19 @@ public sealed class GivenNameTests : ChaseGame
     }
 
     // All components, including those of hidden screens.
-    private static IEnumerable<Component> AllComponents => Scene.RootObjects.SelectMany(static top => top.FindAllInChildren<Component>(includeHidden: true));
+    private static IEnumerable<Component> AllComponents => Scene.RootObjects.SelectMany(static rootObject => rootObject.FindAllInChildren<Component>(includeHidden: true));
 
     // Reads all public properties. Of classes without an instance, only the static ones are read.
     private static void AssertAllReadable(object[] instances)
     {
         var failures = new List<string>();
         foreach (Type type in typeof(QEL_Hero).Assembly.GetTypes().Where(static type => type.IsPublic && !type.ContainsGenericParameters))
-            foreach (PropertyInfo name in type.GetProperties(Given))
+            foreach (PropertyInfo property in type.GetProperties(DeclaredPublicMembers))
             {
-                object? of = instances.FirstOrDefault(one => one.GetType() == type);
-                if (name.PropertyType.IsByRef || name.GetIndexParameters().Length > 0 || of is null && !name.GetMethod!.IsStatic) continue;
-                try { name.GetValue(of); }
-                catch (TargetInvocationException error) { failures.Add($"{type.Name}.{name.Name}: {error.InnerException!.Message}"); }
+                object? owner = instances.FirstOrDefault(instance => instance.GetType() == type);
+                if (property.PropertyType.IsByRef || property.GetIndexParameters().Length > 0 || owner is null && !property.GetMethod!.IsStatic) continue;
+                try { property.GetValue(owner); }
+                catch (TargetInvocationException exception) { failures.Add($"{type.Name}.{property.Name}: {exception.InnerException!.Message}"); }
             }
         Assert.True(failures.Count == 0, string.Join('\n', failures));
     }

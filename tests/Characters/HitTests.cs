@@ -7,14 +7,14 @@ namespace Tests.Characters;
 /// <summary>Checks what happens when a ball or a bottle hits the robber.</summary>
 public sealed class HitTests : ChaseGame
 {
-    private static void Throw(string name)
+    private static void ThrowAtRobber(string objectId)
     {
-        bool ball = name[0] == '5';
-        var thing = new SceneObject(name) { Tag = ball ? QEL_Constants.Tag_KickObj : QEL_Constants.Tag_ThrowObj };
-        thing.Position = Model.Position + 0.25f * WorldSpace.Up - 0.3f * QEL_AIPlayer.AI_movingDirOfPlayer;
-        thing.Add(new BoxCollider { Size = new(0.1f) });
-        thing.Add(new Body { Velocity = 8 * QEL_AIPlayer.AI_movingDirOfPlayer, HasGravity = false });
-        while (thing.IsActive && !QEL_AIPlayer.AI_Attacked) Step();
+        bool isBall = objectId[0] == '5';
+        var thrownObject = new SceneObject(objectId) { Tag = isBall ? QEL_Constants.Tag_KickObj : QEL_Constants.Tag_ThrowObj };
+        thrownObject.Position = Model.Position + 0.25f * WorldSpace.Up - 0.3f * QEL_AIPlayer.AI_movingDirOfPlayer;
+        thrownObject.Add(new BoxCollider { Size = new(0.1f) });
+        thrownObject.Add(new Body { Velocity = 8 * QEL_AIPlayer.AI_movingDirOfPlayer, HasGravity = false });
+        while (thrownObject.IsActive && !QEL_AIPlayer.AI_Attacked) Step();
     }
 
     // The loss is the force of the object times that of the hero (0.86), divided
@@ -24,18 +24,18 @@ public sealed class HitTests : ChaseGame
     [InlineData("706", 0.214f)]
     [InlineData("500", 0.143f)]
     [InlineData("503", 0.043f)]
-    public void Hit_costs_the_robber_energy_and_lead(string name, float loss)
+    public void Hit_costs_the_robber_energy_and_lead(string objectId, float expectedLoss)
     {
         BeginChase();
         Follow(3);
-        (float energy, float speed, float gap) = (Robber.nEnergyMeter, Robber.speed, QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY);
-        Throw(name);
-        Assert.Equal((Human_Anim_Attacked, true), (Body, Robber.speed < speed));
-        Assert.Equal(gap * (1 - MathF.Floor(loss * 100) / 100), QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY, 3);
+        (float energyBefore, float speedBefore, float leadBefore) = (Robber.nEnergyMeter, Robber.speed, QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY);
+        ThrowAtRobber(objectId);
+        Assert.Equal((Human_Anim_Attacked, true), (Body, Robber.speed < speedBefore));
+        Assert.Equal(leadBefore * (1 - MathF.Floor(expectedLoss * 100) / 100), QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY, 3);
         Follow(0.2);
         Assert.True(QEL_AIPlayer.pAIPlayerAnimController!.AIHeroAnimator!.IsInState("Attacked"));
         Follow(2);
-        Assert.Equal(energy - loss, Robber.nEnergyMeter, 0.01f);
+        Assert.Equal(energyBefore - expectedLoss, Robber.nEnergyMeter, 0.01f);
         Assert.NotEqual(Human_Anim_Attacked, Body);
     }
 
@@ -44,11 +44,11 @@ public sealed class HitTests : ChaseGame
     {
         BeginChase();
         Follow(3);
-        float energy = Robber.nEnergyMeter;
-        Throw("700");
+        float energyBefore = Robber.nEnergyMeter;
+        ThrowAtRobber("700");
         Follow(0.9);
         QEL_AIPlayer.AI_Attacked = false;
-        Throw("700");
+        ThrowAtRobber("700");
         QEL_GameView.inst.HS_Pause();
         StepSeconds(10);
         QEL_GameView.ResumeButtonEvents();
@@ -58,6 +58,6 @@ public sealed class HitTests : ChaseGame
         Assert.True(QEL_AIPlayer.bAttacked);
         Follow(0.5);
         Assert.False(QEL_AIPlayer.bAttacked);
-        Assert.Equal(energy - 2 * 0.129f, Robber.nEnergyMeter, 0.01f);
+        Assert.Equal(energyBefore - 2 * 0.129f, Robber.nEnergyMeter, 0.01f);
     }
 }

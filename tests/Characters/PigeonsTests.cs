@@ -6,7 +6,7 @@ namespace Tests.Characters;
 
 public sealed class PigeonsTests : TownGame
 {
-    private static IEnumerable<SceneObject> Birds => Scene.Find("Pigeons")!.Children.Where(static one => one.IsVisible);
+    private static IEnumerable<SceneObject> VisiblePigeons => Scene.Find("Pigeons")!.Children.Where(static pigeon => pigeon.IsVisible);
 
     [Fact]
     public void Pigeons_beside_the_hero_fly_up_when_he_comes_close()
@@ -14,16 +14,16 @@ public sealed class PigeonsTests : TownGame
         OpenHomeScreen();
         StartRun();
         StepSeconds(1);
-        bool flew = false;
+        bool hasFlown = false;
         for (int i = 0; i < 150; i++)
         {
             StepSeconds(0.1f);
-            foreach (SceneObject bird in Birds)
+            foreach (SceneObject pigeon in VisiblePigeons)
             {
-                if (bird.Position.Y > 0.5f) flew = true;
-                if (bird.Position.Y < 0.1f) Assert.True(Vector3.Distance(bird.Position, Hero.player.Position) > 1.5f, "the pigeon lets the hero come too close");
+                if (pigeon.Position.Y > 0.5f) hasFlown = true;
+                if (pigeon.Position.Y < 0.1f) Assert.True(Vector3.Distance(pigeon.Position, Hero.player.Position) > 1.5f, "the pigeon lets the hero come too close");
             }
         }
-        Assert.True(flew);
+        Assert.True(hasFlown);
     }
 }

@@ -9,13 +9,13 @@ public sealed class WeatherTests : TownGame
     public void Rain_falls_until_the_sun_comes_out()
     {
         OpenHomeScreen();
-        SceneObject rain = Scene.Find("RainCanvas")!, drop = rain.FindChild("Rain/RainDrop5 (5)")!;
+        SceneObject rain = Scene.Find("RainCanvas")!, raindrop = rain.FindChild("Rain/RainDrop5 (5)")!;
         Hero.ChangeScreen();
-        float height = drop.Get<Widget>()!.Object.Position.Y;
+        float heightBefore = raindrop.Get<Widget>()!.Object.Position.Y;
         StepSeconds(0.1);
-        Assert.True(drop.IsVisible);
-        Assert.NotEqual(height, drop.Position.Y);
+        Assert.True(raindrop.IsVisible);
+        Assert.NotEqual(heightBefore, raindrop.Position.Y);
         Hero.SkyBoxChangeToDay();
-        Assert.False(drop.IsVisible);
+        Assert.False(raindrop.IsVisible);
     }
 }

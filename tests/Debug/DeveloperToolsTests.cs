@@ -5,9 +5,9 @@ namespace Tests.Debug;
 
 public sealed class DeveloperToolsTests : ScreenGame
 {
-    private static QEL_MultiplayerManager Race => QEL_GameView.pMultiplayerManager;
+    private static QEL_MultiplayerManager RaceManager => QEL_GameView.pMultiplayerManager;
 
-    private static void Toolbox()
+    private static void OpenDeveloperTools()
     {
         OpenHomeScreen();
         TestingScript.ToggleTools();
@@ -19,26 +19,26 @@ public sealed class DeveloperToolsTests : ScreenGame
     [InlineData("", 6)]
     [InlineData("fast", 6)]
     [InlineData("7", 7)]
-    public void Test_race_runs_with_simulated_racers_and_costs_nothing(string typed, int level)
+    public void Test_race_runs_with_simulated_racers_and_costs_nothing(string levelText, int expectedLevel)
     {
-        Toolbox();
-        int coins = QEL_Constants.nTotNoOfCoins, trials = Race.pMP_LeaderboardScript.nFreeTrialCnt;
+        OpenDeveloperTools();
+        int coins = QEL_Constants.nTotNoOfCoins, freeTrials = RaceManager.pMP_LeaderboardScript.nFreeTrialCnt;
         QEL_GameView.MultiplayerButtonEvent();
-        Race.MP_Leaderboard_canvas.GetWidget<InputField>("forTesting/InputField").Value = typed;
+        RaceManager.MP_Leaderboard_canvas.GetWidget<InputField>("forTesting/InputField").Value = levelText;
         QEL_GameView.inst.canvas_MP_testing();
 
-        Assert.Equal(level, Race._nLevelNum);
+        Assert.Equal(expectedLevel, RaceManager._nLevelNum);
         Assert.Equal([6], QEL_MP_NetworkManager.players.Where(static racer => racer.isLocalPlayer).Select(static racer => racer.nPlayerIndex));
-        var player = new SkilledBot(Hero);
+        var bot = new SkilledBot(Hero);
         for (int frame = 0; frame < 1500; frame++)
         {
-            player.PlayFrame();
+            bot.PlayFrame();
             Step();
         }
         Assert.Equal(ScreenModes.Screen_GameScreen, QEL_GameView.CurrentScreen);
         QEL_GameView.PlayerAnim2();
         Assert.Equal(Hero.IsInChase ? 1000 : 1, QEL_MP_NetworkManager.players[1].score);
-        Assert.Equal((coins, trials), (QEL_Constants.nTotNoOfCoins, Race.pMP_LeaderboardScript.nFreeTrialCnt));
+        Assert.Equal((coins, freeTrials), (QEL_Constants.nTotNoOfCoins, RaceManager.pMP_LeaderboardScript.nFreeTrialCnt));
     }
 
     [Fact]
@@ -46,38 +46,38 @@ public sealed class DeveloperToolsTests : ScreenGame
     {
         OpenHomeScreen();
         QEL_GameView.nLevelnum = -1; // testing() only prepares the race then
-        (int, int)[] draws = [.. Enumerable.Range(0, 2).Select(static _ =>
+        (int, int)[] randomNumbers = [.. Enumerable.Range(0, 2).Select(static _ =>
         {
-            Race.testing();
-            return (Race.sysRandomWithSeed!.Next(0, 1000), Race.sysRandomWithSeed_Hero!.Next(0, 1000));
+            RaceManager.testing();
+            return (RaceManager.sysRandomWithSeed!.Next(0, 1000), RaceManager.sysRandomWithSeed_Hero!.Next(0, 1000));
         })];
-        Assert.Equal(draws[0], draws[1]);
-        Assert.Equal(new SeededRandom(123450).Next(0, 1000), draws[0].Item2);
+        Assert.Equal(randomNumbers[0], randomNumbers[1]);
+        Assert.Equal(new SeededRandom(123450).Next(0, 1000), randomNumbers[0].Item2);
         Assert.Equal(ScreenModes.Screen_HomeScreen, QEL_GameView.CurrentScreen);
     }
 
     [Fact]
     public void Test_result_shows_simulated_racers()
     {
-        Toolbox();
+        OpenDeveloperTools();
         Add<TestingScript>().OnlineLead();
         Assert.Equal(ScreenModes.Screen_HomeScreen, QEL_GameView.CurrentScreen); // there is no race that could end
         QEL_GameView.testingGameoverevent();
         StepSeconds(3);
-        Assert.Equal(8, Race.MP_GameOver_canvas.GetWidget("MasterObj/playerscorelist_Gameover").Children.Count(static row => row.IsVisible));
+        Assert.Equal(8, RaceManager.MP_GameOver_canvas.GetWidget("MasterObj/playerscorelist_Gameover").Children.Count(static row => row.IsVisible));
     }
 
     [Fact]
     public void Forgetting_the_player_deletes_only_files_of_the_game()
     {
         OpenHomeScreen();
-        string own = Path.Combine(PlayerFiles.FolderPath, "preferences.json"), other = Path.Combine(PlayerFiles.FolderPath, "thesis.txt");
+        string preferencesPath = Path.Combine(PlayerFiles.FolderPath, "preferences.json"), foreignPath = Path.Combine(PlayerFiles.FolderPath, "thesis.txt");
         QEL_GameView.pMapObj.insertLevelStarData(1, 3);
         QEL_Preference.getInstance()._SaveAll();
-        File.WriteAllText(other, "mine");
-        Assert.True(File.Exists(own));
+        File.WriteAllText(foreignPath, "mine");
+        Assert.True(File.Exists(preferencesPath));
         QEL_GameView.DeletePlayerData();
-        Assert.Equal([other], Directory.GetFileSystemEntries(PlayerFiles.FolderPath));
+        Assert.Equal([foreignPath], Directory.GetFileSystemEntries(PlayerFiles.FolderPath));
 
         Start.ResetGame();
         OpenHomeScreen();

@@ -8,16 +8,16 @@ namespace Tests.Economy;
 /// <summary>The player taps quickly to throw bottles, and a button that costs coins or keys appears under the finger.</summary>
 public sealed class FastTappingTests : ScreenGame
 {
-    private const double BetweenTaps = 0.25;
+    private const double TapIntervalSeconds = 0.25;
 
-    private static (int, int) Owned => (Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key));
+    private static (int, int) OwnedCoinsAndKeys => (Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key));
 
-    private void TapFor(double seconds, Widget on, Key[] keys)
+    private void TapRepeatedly(double seconds, Widget button, Key[] keys)
     {
-        int presses = 0;
-        for (double end = Clock.RealTime + seconds; Clock.RealTime < end; StepSeconds(BetweenTaps))
-            if (keys.Length > 0) Key(keys[presses++ % keys.Length]);
-            else Tap(on.GetScreenPosition());
+        int pressCount = 0;
+        for (double endTime = Clock.RealTime + seconds; Clock.RealTime < endTime; StepSeconds(TapIntervalSeconds))
+            if (keys.Length > 0) Key(keys[pressCount++ % keys.Length]);
+            else Tap(button.GetScreenPosition());
     }
 
     [Theory]
@@ -29,7 +29,7 @@ public sealed class FastTappingTests : ScreenGame
     [InlineData(Screen_Menu, "BuyBut", false, Enter)]
     [InlineData(Screen_GameOverScreen, "SkipBtn", true)]
     [InlineData(Screen_GameOverScreen, "Retry", true)]
-    public void Fast_tapping_pays_for_nothing_until_the_player_pauses_or_has_seen_the_button(ScreenModes screen, string name, bool pauses, params Key[] keys)
+    public void Fast_tapping_pays_for_nothing_until_the_player_pauses_or_has_seen_the_button(ScreenModes screen, string buttonName, bool playerPauses, params Key[] keys)
     {
         OpenHomeScreen();
         Wallet.Add(Currency.Coin, 100_000);
@@ -40,16 +40,16 @@ public sealed class FastTappingTests : ScreenGame
         StepSeconds(1);
         Hero.pMissionData.nRetryCount = 9;
         QEL_GameView.centre_character = 1;
-        Widget price = Scene.RootObjects.SelectMany(static top => top.FindAllInChildren<Widget>(includeHidden: true)).First(widget => widget.Object.Name == name);
-        (int, int) before = Owned;
+        Widget button = Scene.RootObjects.SelectMany(static rootObject => rootObject.FindAllInChildren<Widget>(includeHidden: true)).First(widget => widget.Object.Name == buttonName);
+        (int, int) ownedBefore = OwnedCoinsAndKeys;
 
-        TapFor(1, price, keys);
+        TapRepeatedly(1, button, keys);
         QEL_GameView.setScreenMode(screen);
-        TapFor(1.2, price, keys);
-        Assert.Equal((before, true), (Owned, price.IsLive));
+        TapRepeatedly(1.2, button, keys);
+        Assert.Equal((ownedBefore, true), (OwnedCoinsAndKeys, button.IsLive));
 
-        if (pauses) StepSeconds(0.2);
-        TapFor(pauses ? BetweenTaps * Math.Max(1, keys.Length) : 1, price, keys);
-        Assert.NotEqual((before, true), (Owned, price.IsLive));
+        if (playerPauses) StepSeconds(0.2);
+        TapRepeatedly(playerPauses ? TapIntervalSeconds * Math.Max(1, keys.Length) : 1, button, keys);
+        Assert.NotEqual((ownedBefore, true), (OwnedCoinsAndKeys, button.IsLive));
     }
 }

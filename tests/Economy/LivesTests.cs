@@ -10,12 +10,12 @@ public sealed class LivesTests : TestGame
     {
         // Stored times are rounded to steps of about half a minute. This time is such a step.
         Calendar.Now = new DateTimeOffset(2016, 10, 3, 0, 0, 0, TimeSpan.Zero).AddSeconds(320_000_000);
-        lives = New();
+        lives = LoadLives();
     }
 
-    private static QEL_LifeCalc New() => new(25, 3, "lives", "since");
+    private static QEL_LifeCalc LoadLives() => new(25, 3, "lives", "since");
 
-    private int After(int seconds)
+    private int GetLivesAfter(int seconds)
     {
         Calendar.Now = Calendar.Now.AddSeconds(seconds);
         lives.lifeAddingProcessCalc();
@@ -26,11 +26,11 @@ public sealed class LivesTests : TestGame
     public void Life_returns_every_three_minutes_and_the_remaining_time_is_kept()
     {
         lives.decreaseLifeCount(5);
-        Assert.Equal(20, After(160));
-        Assert.Equal(21, After(32));       // 192 seconds after the loss
-        Assert.Equal(23, After(384));
-        Assert.Equal(25, After(100_000));
-        Assert.Equal(25, New().nCurLifeCount);
+        Assert.Equal(20, GetLivesAfter(160));
+        Assert.Equal(21, GetLivesAfter(32));       // 192 seconds after the loss
+        Assert.Equal(23, GetLivesAfter(384));
+        Assert.Equal(25, GetLivesAfter(100_000));
+        Assert.Equal(25, LoadLives().nCurLifeCount);
     }
 
     [Theory]
@@ -43,13 +43,13 @@ public sealed class LivesTests : TestGame
         Calendar.Now = Calendar.Now.AddSeconds(seconds);
         lives.decreaseLifeCount(1);
         Assert.Equal(180, lives.getRemainingTimeFrLifeAdding());
-        Assert.InRange(New().getRemainingTimeFrLifeAdding(), 140, 180);
-        Assert.Equal(24, After(179));
+        Assert.InRange(LoadLives().getRemainingTimeFrLifeAdding(), 140, 180);
+        Assert.Equal(24, GetLivesAfter(179));
         Assert.Equal(1, lives.getRemainingTimeFrLifeAdding());
-        Assert.Equal(25, After(1));
+        Assert.Equal(25, GetLivesAfter(1));
 
         lives.decreaseLifeCount(1);
-        After(100);
+        GetLivesAfter(100);
         lives.setLastLifeAddedTime(); // the player has paid with lives
         Assert.Equal(180, lives.getRemainingTimeFrLifeAdding());
     }
@@ -58,17 +58,17 @@ public sealed class LivesTests : TestGame
     public void Lives_lost_with_a_wrong_clock_return_after_it_is_corrected()
     {
         lives.decreaseLifeCount(2);
-        Assert.Equal(23, After(-100_000_000));
-        Assert.Equal(23, After(160));
-        Assert.Equal(24, After(32));
-        Assert.Equal(25, After(192));
+        Assert.Equal(23, GetLivesAfter(-100_000_000));
+        Assert.Equal(23, GetLivesAfter(160));
+        Assert.Equal(24, GetLivesAfter(32));
+        Assert.Equal(25, GetLivesAfter(192));
     }
 
     [Fact]
     public void Gifts_exceed_the_limit_of_lives_and_the_count_never_falls_below_zero()
     {
         lives.forceAddLifeCount(5);
-        Assert.Equal(30, After(3600));
+        Assert.Equal(30, GetLivesAfter(3600));
         lives.decreaseLifeCount(99);
         Assert.Equal(0, lives.nCurLifeCount);
     }

@@ -12,15 +12,15 @@ public sealed class UpgradeTests : ScreenGame
     [InlineData(3, 1, 0.12)]
     [InlineData(5, 4, 67.5)]
     [InlineData(7, 7, 10)]     // there is no level 7, the highest one counts
-    public void Bought_upgrade_takes_effect_from_the_next_start_on(int upgrade, int state, double effect)
+    public void Bought_upgrade_takes_effect_from_the_next_start_on(int upgradeIndex, int level, double expectedEffect)
     {
-        QEL_Preference.getInstance()._Set(QEL_Constants.UpgradeStateKeys[upgrade], state);
+        QEL_Preference.getInstance()._Set(QEL_Constants.UpgradeStateKeys[upgradeIndex], level);
         OpenHomeScreen();
 
-        Assert.Equal(effect, EffectNow(upgrade), 1e-5);
+        Assert.Equal(expectedEffect, GetCurrentEffect(upgradeIndex), 1e-5);
     }
 
-    private static double EffectNow(int upgrade) => upgrade switch
+    private static double GetCurrentEffect(int upgradeIndex) => upgradeIndex switch
     {
         0 => QEL_Constants.Multiplier_Bottle,
         1 => QEL_Constants.Multiplier_Ball,
@@ -31,27 +31,27 @@ public sealed class UpgradeTests : ScreenGame
         6 => QEL_Constants.fCoin_3x_TotTime,
         7 => QEL_Constants.fMagnetPowerTotTime,
         8 => QEL_Constants.fInvisbleMode_TotTime,
-        _ => throw new NotImplementedException($"what does upgrade {upgrade} change?"),
+        _ => throw new NotImplementedException($"what does upgrade {upgradeIndex} change?"),
     };
 
     [Fact]
     public void Shop_describes_the_real_effect_of_each_upgrade_level()
     {
         OpenHomeScreen();
-        for (int number = 0; number < Upgrade.All.Length; number++)
+        for (int upgradeIndex = 0; upgradeIndex < Upgrade.All.Length; upgradeIndex++)
         {
-            Upgrade upgrade = Upgrade.All[number];
+            Upgrade upgrade = Upgrade.All[upgradeIndex];
             Assert.True(upgrade.Effects.Length == upgrade.LevelCount + 1, $"{upgrade.Name} has {upgrade.LevelCount} prices and {upgrade.Effects.Length} effects, but needs one more effect than prices");
-            double without = EffectNow(number);
+            double effectWithoutUpgrade = GetCurrentEffect(upgradeIndex);
             for (int level = 1; level <= upgrade.LevelCount; level++)
             {
-                QEL_Constants.nUpgrade_CurState[number] = level;
+                QEL_Constants.nUpgrade_CurState[upgradeIndex] = level;
                 Hero.update_UpgradeInfo();
-                string text = Hero.pPurchaseItemsData_Boost[number].pQEL_UpgradeData[level - 1].Description;
-                double promised = ParseNumber(string.Concat(text.Where(char.IsAsciiDigit)));
-                double kept = text.StartsWith("Score", StringComparison.Ordinal) ? EffectNow(number)
-                    : text.StartsWith("Health", StringComparison.Ordinal) ? 100 * EffectNow(number) : 100 * (EffectNow(number) / without - 1);
-                Assert.True(Math.Abs(kept - promised) < 0.01, $"{upgrade.Name}, level {level}: '{text}', but it is {kept}");
+                string description = Hero.pPurchaseItemsData_Boost[upgradeIndex].pQEL_UpgradeData[level - 1].Description;
+                double describedEffect = ParseNumber(string.Concat(description.Where(char.IsAsciiDigit)));
+                double actualEffect = description.StartsWith("Score", StringComparison.Ordinal) ? GetCurrentEffect(upgradeIndex)
+                    : description.StartsWith("Health", StringComparison.Ordinal) ? 100 * GetCurrentEffect(upgradeIndex) : 100 * (GetCurrentEffect(upgradeIndex) / effectWithoutUpgrade - 1);
+                Assert.True(Math.Abs(actualEffect - describedEffect) < 0.01, $"{upgrade.Name}, level {level}: '{description}', but it is {actualEffect}");
             }
         }
     }
@@ -60,16 +60,16 @@ public sealed class UpgradeTests : ScreenGame
     public void Each_upgrade_level_can_be_bought_by_a_tap_and_affects_the_next_run()
     {
         OpenHomeScreen();
-        double[] usual = [.. Enumerable.Range(0, Upgrade.All.Length).Select(EffectNow)];
-        for (int step = 1; step <= Upgrade.All.Max(static upgrade => upgrade.LevelCount); step++)
+        double[] previousEffects = [.. Enumerable.Range(0, Upgrade.All.Length).Select(GetCurrentEffect)];
+        for (int level = 1; level <= Upgrade.All.Max(static upgradeIndex => upgradeIndex.LevelCount); level++)
         {
             QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
             ShopScreenManager.OpenShop(ShopScreenTab.BOOSTTAB);
             StepSeconds(1);
-            int[] sold = [.. Enumerable.Range(0, usual.Length).Where(upgrade => Upgrade.All[upgrade].LevelCount >= step)];
-            foreach (int upgrade in sold)
+            int[] availableUpgrades = [.. Enumerable.Range(0, previousEffects.Length).Where(upgrade => Upgrade.All[upgrade].LevelCount >= level)];
+            foreach (int upgrade in availableUpgrades)
             {
-                int price = Upgrade.All[upgrade].Prices[step - 1];
+                int price = Upgrade.All[upgrade].Prices[level - 1];
                 (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount) = (price, price, price);
                 Widget row = ShopScreenManager.BoostScrollRT.Object.Children[upgrade].Get<Widget>()!;
                 row.Object.FindInParents<ScrollView>()!.ScrollTo(row);
@@ -80,10 +80,10 @@ public sealed class UpgradeTests : ScreenGame
             Key(Arrow.Back);
             Hero.StartMissionWithoutDialog(3);
             StepSeconds(0.2);
-            foreach (int upgrade in sold)
+            foreach (int upgrade in availableUpgrades)
             {
-                Assert.True(EffectNow(upgrade) > usual[upgrade], $"step {step} of upgrade {upgrade} changes nothing");
-                usual[upgrade] = EffectNow(upgrade);
+                Assert.True(GetCurrentEffect(upgrade) > previousEffects[upgrade], $"step {level} of upgrade {upgrade} changes nothing");
+                previousEffects[upgrade] = GetCurrentEffect(upgrade);
             }
             QEL_GameView.homeScreenButtonEvents();
             StepSeconds(0.5);
@@ -98,10 +98,10 @@ public sealed class UpgradeTests : ScreenGame
         Hero.MultiLanguageDataSel();
         Hero.PurchaseItemsDataSelectionFromFile();
 
-        QEL_PurchaseItemsData health = Hero.pPurchaseItemsData_Boost[2];
-        Assert.Equal((Upgrade.All.Length, QEL_FileReading.nPurchaseItemsCount_Free, 3), (Hero.pPurchaseItemsData_Boost.Count, Hero.pPurchaseItemsData_Free.Count, health.nCurUpgradeState));
-        Assert.Equal("500", health.pQEL_UpgradeData[health.nCurUpgradeState].Amount);
-        Assert.Contains("12", health.pQEL_UpgradeData[4].Description, StringComparison.Ordinal);
+        QEL_PurchaseItemsData healthUpgrade = Hero.pPurchaseItemsData_Boost[2];
+        Assert.Equal((Upgrade.All.Length, QEL_FileReading.nPurchaseItemsCount_Free, 3), (Hero.pPurchaseItemsData_Boost.Count, Hero.pPurchaseItemsData_Free.Count, healthUpgrade.nCurUpgradeState));
+        Assert.Equal("500", healthUpgrade.pQEL_UpgradeData[healthUpgrade.nCurUpgradeState].Amount);
+        Assert.Contains("12", healthUpgrade.pQEL_UpgradeData[4].Description, StringComparison.Ordinal);
     }
 
     [Theory]
@@ -110,16 +110,16 @@ public sealed class UpgradeTests : ScreenGame
     [InlineData(0, 1, 74, false, "1")]     // bottles, for keys
     [InlineData(3, 0, 60, true, "0")]      // health kit, for lives
     [InlineData(3, 5, 9999, false, "")]    // all its levels are bought
-    public void Upgrade_is_paid_completely_or_not_at_all(int upgrade, int state, int held, bool paid, string missing)
+    public void Upgrade_is_paid_completely_or_not_at_all(int upgradeIndex, int level, int balance, bool isPaid, string expectedMissingAmount)
     {
         OpenHomeScreen();
-        QEL_Constants.nUpgrade_CurState[upgrade] = state;
-        (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount) = (held, held, held);
+        QEL_Constants.nUpgrade_CurState[upgradeIndex] = level;
+        (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount) = (balance, balance, balance);
         Calendar.Now += TimeSpan.FromHours(1);
 
-        Assert.Equal((paid, missing), (QEL_GameView.canUpgrade(upgrade), QEL_GameView.sUpgradeAlertItemCount));
-        int left = Math.Min(QEL_Constants.nTotNoOfCoins, Math.Min(QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount));
-        Assert.Equal(paid ? held - Upgrade.All[upgrade].Prices[state] : held, left);
-        if (paid && Upgrade.All[upgrade].Currency == Currency.Life) Assert.Equal(180, Hero.pQEl_LifeCalc.getRemainingTimeFrLifeAdding()); // the countdown of the next life starts again
+        Assert.Equal((isPaid, expectedMissingAmount), (QEL_GameView.canUpgrade(upgradeIndex), QEL_GameView.sUpgradeAlertItemCount));
+        int remainingBalance = Math.Min(QEL_Constants.nTotNoOfCoins, Math.Min(QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount));
+        Assert.Equal(isPaid ? balance - Upgrade.All[upgradeIndex].Prices[level] : balance, remainingBalance);
+        if (isPaid && Upgrade.All[upgradeIndex].Currency == Currency.Life) Assert.Equal(180, Hero.pQEl_LifeCalc.getRemainingTimeFrLifeAdding()); // the countdown of the next life starts again
     }
 }

@@ -8,7 +8,7 @@ namespace Tests.Economy;
 
 public sealed class WheelTests : TownGame
 {
-    private static QEL_LuckyWheel Lucky => QEL_GameView.pLuckyWheel;
+    private static QEL_LuckyWheel LuckyWheel => QEL_GameView.pLuckyWheel;
 
     [Theory]
     [InlineData(0, 0, 0)]
@@ -19,61 +19,61 @@ public sealed class WheelTests : TownGame
     [InlineData(358.5, 0, 9)]      // the tip of the pointer is still in the field of the best prize
     [InlineData(359.5, 0, 0)]
     [InlineData(360, 0, 0)]
-    public void Angle_of_the_wheel_determines_field_and_prize(float angle, int field, int prize) =>
-        Assert.Equal((field, prize), (LuckyWheelRules.GetFieldIndex(angle), LuckyWheelRules.GetWinningFieldIndex(angle)));
+    public void Angle_of_the_wheel_determines_field_and_prize(float angle, int expectedField, int expectedPrize) =>
+        Assert.Equal((expectedField, expectedPrize), (LuckyWheelRules.GetFieldIndex(angle), LuckyWheelRules.GetWinningFieldIndex(angle)));
 
     [Theory]
     [InlineData(100, 0, 0, 100, 90)]      // y points down, so that this is clockwise
     [InlineData(0, 100, 100, 0, -90)]
     [InlineData(-100, 10, -100, -10, 11.42)]   // crosses the direction to the left, where the angle jumps
     [InlineData(-100, -10, -100, 10, -11.42)]
-    public void Finger_turns_the_wheel_by_the_shorter_way(float x, float y, float toX, float toY, float degrees) =>
-        Assert.Equal(degrees, LuckyWheelRules.GetTurnAngle(new(160 + x, 240 + y), new(160 + toX, 240 + toY), new(160, 240)), 0.01f);
+    public void Finger_turns_the_wheel_by_the_shorter_way(float x, float y, float toX, float toY, float expectedDegrees) =>
+        Assert.Equal(expectedDegrees, LuckyWheelRules.GetTurnAngle(new(160 + x, 240 + y), new(160 + toX, 240 + toY), new(160, 240)), 0.01f);
 
     [Theory]
     [InlineData(false, 300, 0.5, WHEEL_STATE.slow)]
     [InlineData(false, 400, 0.5, WHEEL_STATE.correct)]
     [InlineData(false, 799, 0, WHEEL_STATE.slow)]
     [InlineData(true, 900, 0.1, WHEEL_STATE.reverse)]
-    public void Only_a_fast_forward_swipe_spins_the_wheel(bool backwards, float distance, double seconds, WHEEL_STATE state) =>
-        Assert.Equal(state, LuckyWheelRules.EvaluateSwipe(backwards, distance, seconds));
+    public void Only_a_fast_forward_swipe_spins_the_wheel(bool isBackwards, float distance, double seconds, WHEEL_STATE expectedState) =>
+        Assert.Equal(expectedState, LuckyWheelRules.EvaluateSwipe(isBackwards, distance, seconds));
 
     [Fact]
     public void Prizes_are_won_in_proportion_to_the_width_of_their_fields()
     {
-        var dice = new Random(7);
-        int[] won = new int[LuckyWheelRules.Prizes.Length];
+        var random = new Random(7);
+        int[] winCounts = new int[LuckyWheelRules.Prizes.Length];
         // Simulates players who open the wheel, press the key once and leave.
-        for (int i = 0; i < 2000; i++) won[new WheelSpin(WHEEL_STATE.correct, dice.NextSingle() * QEL_LuckyWheel.MaxRandomTurnDegrees, 19 + 4 * dice.NextSingle()).WinningFieldIndex]++;
-        for (int i = 0, from = 0; i < won.Length; from = LuckyWheelRules.Prizes[i++].EndAngle)
-            Assert.InRange(won[i] / 2000.0, (LuckyWheelRules.Prizes[i].EndAngle - from) / 360.0 * 2 / 3, (LuckyWheelRules.Prizes[i].EndAngle - from) / 360.0 * 4 / 3);
+        for (int i = 0; i < 2000; i++) winCounts[new WheelSpin(WHEEL_STATE.correct, random.NextSingle() * QEL_LuckyWheel.MaxRandomTurnDegrees, 19 + 4 * random.NextSingle()).WinningFieldIndex]++;
+        for (int i = 0, startAngle = 0; i < winCounts.Length; startAngle = LuckyWheelRules.Prizes[i++].EndAngle)
+            Assert.InRange(winCounts[i] / 2000.0, (LuckyWheelRules.Prizes[i].EndAngle - startAngle) / 360.0 * 2 / 3, (LuckyWheelRules.Prizes[i].EndAngle - startAngle) / 360.0 * 4 / 3);
     }
 
-    private static int Held(Currency kind) => Wallet.GetAmount(kind);
+    private static int GetAmount(Currency currency) => Wallet.GetAmount(currency);
 
-    private static void OpenWheel(int spins)
+    private static void OpenWheel(int spinCount)
     {
         OpenHomeScreen();
         Hero.nLuckyWheel_SpinCount = 0;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_SpinCount, 0);
-        Hero.add_LuckyWheel_SpinCount(spins);
+        Hero.add_LuckyWheel_SpinCount(spinCount);
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.OpenLuckyWheel();
         StepSeconds(0.5);
     }
 
     // Swipes clockwise over the top of the wheel.
-    private static void SwipeWheel(int frames, float way)
+    private static void SwipeWheel(int frameCount, float distance)
     {
-        Vector2 at = new(240, 960 - 330);
-        Input.AddTouch(new(0, TouchPhase.Began, at, 1));
+        Vector2 startPosition = new(240, 960 - 330);
+        Input.AddTouch(new(0, TouchPhase.Began, startPosition, 1));
         Step();
-        for (int i = 1; i <= frames; i++)
+        for (int i = 1; i <= frameCount; i++)
         {
-            Input.AddTouch(new(0, TouchPhase.Moved, at + new Vector2(way * i / frames, 0), 1));
+            Input.AddTouch(new(0, TouchPhase.Moved, startPosition + new Vector2(distance * i / frameCount, 0), 1));
             Step();
         }
-        Input.AddTouch(new(0, TouchPhase.Ended, at + new Vector2(way, 0), 1));
+        Input.AddTouch(new(0, TouchPhase.Ended, startPosition + new Vector2(distance, 0), 1));
         Step();
     }
 
@@ -81,21 +81,21 @@ public sealed class WheelTests : TownGame
     public void Good_swipe_pays_one_prize_and_bad_swipes_cost_no_spin()
     {
         OpenWheel(1);
-        SwipeWheel(frames: 60, way: 160);
-        Assert.Equal((WHEEL_STATE.slow, 1, QEL_Constants.Slow), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount, Lucky.WrongDirection.Value));
+        SwipeWheel(frameCount: 60, distance: 160);
+        Assert.Equal((WHEEL_STATE.slow, 1, QEL_Constants.Slow), ((WHEEL_STATE)LuckyWheel.nWheelRotationState, Hero.nLuckyWheel_SpinCount, LuckyWheel.WrongDirection.Value));
         StepSeconds(0.5); // the wheel still turns
-        SwipeWheel(frames: 4, way: -160);
-        Assert.Equal((WHEEL_STATE.reverse, 1), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
+        SwipeWheel(frameCount: 4, distance: -160);
+        Assert.Equal((WHEEL_STATE.reverse, 1), ((WHEEL_STATE)LuckyWheel.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
         StepSeconds(4);
-        Assert.Equal("", Lucky.RewardTxt.Value);
+        Assert.Equal("", LuckyWheel.RewardTxt.Value);
 
-        List<int> before = [Held(Currency.Coin), Held(Currency.Key), Held(Currency.Life)];
-        SwipeWheel(frames: 4, way: 160);
-        Assert.Equal((WHEEL_STATE.correct, 0), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
-        Assert.Equal(before, new List<int> { Held(Currency.Coin), Held(Currency.Key), Held(Currency.Life) });
+        List<int> amountsBefore = [GetAmount(Currency.Coin), GetAmount(Currency.Key), GetAmount(Currency.Life)];
+        SwipeWheel(frameCount: 4, distance: 160);
+        Assert.Equal((WHEEL_STATE.correct, 0), ((WHEEL_STATE)LuckyWheel.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
+        Assert.Equal(amountsBefore, new List<int> { GetAmount(Currency.Coin), GetAmount(Currency.Key), GetAmount(Currency.Life) });
         StepSeconds(18);
-        WheelPrize won = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(Lucky.fWheel_RotationalAngle)];
-        Assert.Equal(before[(int)won.Currency] + won.Amount, Held(won.Currency));
+        WheelPrize prize = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(LuckyWheel.fWheel_RotationalAngle)];
+        Assert.Equal(amountsBefore[(int)prize.Currency] + prize.Amount, GetAmount(prize.Currency));
 
         // Without a spin, a touch opens a dialog. The back key closes the dialog first, and then the wheel.
         Tap(new Vector2(320, 480));
@@ -112,79 +112,79 @@ public sealed class WheelTests : TownGame
     public void Swipe_that_begins_beside_the_wheel_does_not_turn_it()
     {
         OpenWheel(1);
-        Vector2 at = new(320, 480);
+        Vector2 wheelCenter = new(320, 480);
         Input.AddTouch(new(0, TouchPhase.Began, new(320, 60), 1));
         Step();
-        Input.AddTouch(new(0, TouchPhase.Moved, at, 1));
+        Input.AddTouch(new(0, TouchPhase.Moved, wheelCenter, 1));
         Step();
-        Input.AddTouch(new(0, TouchPhase.Ended, at, 1));
+        Input.AddTouch(new(0, TouchPhase.Ended, wheelCenter, 1));
         Step();
-        Assert.Equal((WHEEL_STATE.none, 1), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
+        Assert.Equal((WHEEL_STATE.none, 1), ((WHEEL_STATE)LuckyWheel.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
     }
 
     [Fact]
     public void Swipe_that_ends_beside_the_wheel_turns_it()
     {
         OpenWheel(1);
-        SwipeWheel(frames: 4, way: 390);
-        Assert.Equal((WHEEL_STATE.correct, 0), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
+        SwipeWheel(frameCount: 4, distance: 390);
+        Assert.Equal((WHEEL_STATE.correct, 0), ((WHEEL_STATE)LuckyWheel.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
     }
 
     [Fact]
     public void Reopened_wheel_does_not_turn()
     {
         OpenWheel(2);
-        SwipeWheel(frames: 4, way: 160);
+        SwipeWheel(frameCount: 4, distance: 160);
         Key(Arrow.Back);
-        Vector2 at = new(320, 480);
-        Input.AddTouch(new(0, TouchPhase.Began, at, 1));
+        Vector2 wheelCenter = new(320, 480);
+        Input.AddTouch(new(0, TouchPhase.Began, wheelCenter, 1));
         Step();
-        Input.AddTouch(new(0, TouchPhase.Ended, at, 1)); // the tap on the button that opens the wheel
+        Input.AddTouch(new(0, TouchPhase.Ended, wheelCenter, 1)); // the tap on the button that opens the wheel
         QEL_GameView.OpenLuckyWheel();
         Step();
-        Assert.Equal((WHEEL_STATE.none, 1), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
+        Assert.Equal((WHEEL_STATE.none, 1), ((WHEEL_STATE)LuckyWheel.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
     }
 
     [Fact]
     public void Opening_the_wheel_with_a_double_key_press_does_not_turn_it()
     {
         OpenHomeScreen();
-        HomeScreenManager home = QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
-        foreach (Button button in home.Object.FindAllInChildren<Button>()) button.OnTap = home.HS_LuckyWheel;
-        int spins = Hero.nLuckyWheel_SpinCount;
+        HomeScreenManager homeScreen = QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
+        foreach (Button button in homeScreen.Object.FindAllInChildren<Button>()) button.OnTap = homeScreen.HS_LuckyWheel;
+        int spinCount = Hero.nLuckyWheel_SpinCount;
         Key(Arrow.Enter); // shows the pointing hand
-        for (int press = 0; press < 2; press++)
+        for (int pressIndex = 0; pressIndex < 2; pressIndex++)
         {
             Key(Arrow.Enter);
             StepSeconds(0.1);
-            Assert.Equal((true, WHEEL_STATE.none, spins), (QEL_LuckyWheel.isActive(), (WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
+            Assert.Equal((true, WHEEL_STATE.none, spinCount), (QEL_LuckyWheel.isActive(), (WHEEL_STATE)LuckyWheel.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
         }
     }
 
     [Theory]
     [InlineData(Arrow.Space, "leaves")]
     [InlineData(Arrow.Right, "quits")]
-    public void Prize_is_paid_if_the_player_leaves_while_the_wheel_turns(Arrow spins, string goes)
+    public void Prize_is_paid_if_the_player_leaves_while_the_wheel_turns(Arrow spinKey, string exitMethod)
     {
         OpenWheel(1);
-        Key(spins);
+        Key(spinKey);
         StepSeconds(1);
-        int field = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0) - 1;
-        WheelPrize won = LuckyWheelRules.Prizes[field];
-        int before = Held(won.Currency);
+        int prizeIndex = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0) - 1;
+        WheelPrize prize = LuckyWheelRules.Prizes[prizeIndex];
+        int amountBefore = GetAmount(prize.Currency);
 
-        if (goes == "leaves")
+        if (exitMethod == "leaves")
         {
             Key(Arrow.Back);
             Assert.True(QEL_GameView.ToastCanvas.IsVisible, "the player isn't told about the prize");
-            Assert.Contains(QEL_LuckyWheel.FormatPrize(won), QEL_GameView.Tst_Text.Value, StringComparison.Ordinal);
+            Assert.Contains(QEL_LuckyWheel.FormatPrize(prize), QEL_GameView.Tst_Text.Value, StringComparison.Ordinal);
         }
         else
         {
             App.Quit();
             Step();
         }
-        Assert.Equal(before + won.Amount, Held(won.Currency));
+        Assert.Equal(amountBefore + prize.Amount, GetAmount(prize.Currency));
         Assert.Equal(0, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0));
     }
 
@@ -193,7 +193,7 @@ public sealed class WheelTests : TownGame
     {
         QEL_GameView.StorePrize(7);
         OpenHomeScreen();
-        Assert.Equal((100 + 2000, 0), (Held(Currency.Coin), QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0)));
+        Assert.Equal((100 + 2000, 0), (GetAmount(Currency.Coin), QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0)));
         Assert.True(QEL_GameView.ToastCanvas.IsVisible);
         Assert.Contains("2000", QEL_GameView.Tst_Text.Value, StringComparison.Ordinal);
     }

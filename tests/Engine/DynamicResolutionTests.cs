@@ -11,24 +11,24 @@ public sealed class DynamicResolutionTests
     [InlineData(20, 6, 60, 0.65f)]
     [InlineData(200, 10, 60, 0.65f)]
     [InlineData(20, 6, 30, 1)]
-    public void Software_renderer_settles_on_a_resolution_that_keeps_the_frame_rate(double points, double rest, int frames, float share)
+    public void Software_renderer_settles_on_a_resolution_that_keeps_the_frame_rate(double pixelMilliseconds, double otherMilliseconds, int framesPerSecond, float expectedScale)
     {
-        var sharpness = new DynamicResolution();
-        Assert.Equal(0.65f, sharpness.ResolutionScale);
-        Play(3);
-        Assert.Equal(share, sharpness.ResolutionScale);
+        var resolution = new DynamicResolution();
+        Assert.Equal(0.65f, resolution.ResolutionScale);
+        RenderFor(3);
+        Assert.Equal(expectedScale, resolution.ResolutionScale);
         for (int second = 0; second < 60; second++)
         {
-            Play(1);
-            Assert.Equal(share, sharpness.ResolutionScale);
+            RenderFor(1);
+            Assert.Equal(expectedScale, resolution.ResolutionScale);
         }
 
-        void Play(int seconds)
+        void RenderFor(int seconds)
         {
-            for (int frame = 0; frame < seconds * frames; frame++)
+            for (int frame = 0; frame < seconds * framesPerSecond; frame++)
             {
-                double busy = frame % 20 == 0 ? 3 : frame % 3 == 0 ? 1.1 : 1; // some frames take longer
-                sharpness.AddFrameDuration(busy * (rest + points * sharpness.ResolutionScale * sharpness.ResolutionScale) / 1000, 1.0 / frames);
+                double durationFactor = frame % 20 == 0 ? 3 : frame % 3 == 0 ? 1.1 : 1; // some frames take longer
+                resolution.AddFrameDuration(durationFactor * (otherMilliseconds + pixelMilliseconds * resolution.ResolutionScale * resolution.ResolutionScale) / 1000, 1.0 / framesPerSecond);
             }
         }
     }
@@ -36,11 +36,11 @@ public sealed class DynamicResolutionTests
     [Fact]
     public void Resolution_drops_for_a_higher_frame_rate_and_rises_again_afterwards()
     {
-        var sharpness = new DynamicResolution();
-        foreach ((int frames, float share) in new[] { (30, 1f), (60, 0.8f), (30, 1f) })
+        var resolution = new DynamicResolution();
+        foreach ((int framesPerSecond, float expectedScale) in new[] { (30, 1f), (60, 0.8f), (30, 1f) })
         {
-            for (int frame = 0; frame < 2 * frames; frame++) sharpness.AddFrameDuration((4 + 16 * sharpness.ResolutionScale * sharpness.ResolutionScale) / 1000, 1.0 / frames);
-            Assert.Equal(share, sharpness.ResolutionScale);
+            for (int frame = 0; frame < 2 * framesPerSecond; frame++) resolution.AddFrameDuration((4 + 16 * resolution.ResolutionScale * resolution.ResolutionScale) / 1000, 1.0 / framesPerSecond);
+            Assert.Equal(expectedScale, resolution.ResolutionScale);
         }
     }
 }

@@ -5,23 +5,23 @@ namespace Tests.Engine;
 
 public sealed class FrameTests : TestGame
 {
-    private static readonly List<string> calls = [];
+    private static readonly List<string> recordedCalls = [];
 
-    public FrameTests() => calls.Clear();
+    public FrameTests() => recordedCalls.Clear();
 
     private class CallRecorder : Component
     {
         public string Label = "";
-        public Action<CallRecorder, string>? Answer;
+        public Action<CallRecorder, string>? OnRecorded;
 
-        protected void Record(string what)
+        protected void Record(string callName)
         {
-            calls.Add(Label + what);
-            Answer?.Invoke(this, what);
+            recordedCalls.Add(Label + callName);
+            OnRecorded?.Invoke(this, callName);
         }
 
-        public void Tick() => calls.Add("tick");
-        public void Once() => calls.Add("once");
+        public void Tick() => recordedCalls.Add("tick");
+        public void Once() => recordedCalls.Add("once");
 
         public override void OnCreated() => Record("created");
         public override void OnShown() => Record("shown");
@@ -41,30 +41,30 @@ public sealed class FrameTests : TestGame
         public override void FixedStep() => Record("fixed");
     }
 
-    private static string TakeCalls()
+    private static string GetAndClearCalls()
     {
-        string all = string.Join(' ', calls);
-        calls.Clear();
-        return all;
+        string callText = string.Join(' ', recordedCalls);
+        recordedCalls.Clear();
+        return callText;
     }
 
     [Fact]
     public void Steps_run_in_the_order_of_the_frame()
     {
         FixedStepRecorder recorder = Add<FixedStepRecorder>();
-        recorder.CallAfter(0, Call);
-        recorder.StartCoroutine(Waits());
-        Assert.Equal("created shown begins", TakeCalls());
+        recorder.CallAfter(0, RecordCall);
+        recorder.StartCoroutine(RecordAndWait());
+        Assert.Equal("created shown begins", GetAndClearCalls());
 
         Step(2); // the first fixed step falls into the second frame
-        Assert.Equal("started frame call after overlay fixed frame goes-on after overlay", TakeCalls());
+        Assert.Equal("started frame call after overlay fixed frame goes-on after overlay", GetAndClearCalls());
 
-        static void Call() => calls.Add("call");
-        static IEnumerator<Wait> Waits()
+        static void RecordCall() => recordedCalls.Add("call");
+        static IEnumerator<Wait> RecordAndWait()
         {
-            calls.Add("begins");
+            recordedCalls.Add("begins");
             yield return Wait.Seconds(0.03);
-            calls.Add("goes-on");
+            recordedCalls.Add("goes-on");
         }
     }
 
@@ -75,7 +75,7 @@ public sealed class FrameTests : TestGame
         var child = new SceneObject("child", parent);
         child.Add<CallRecorder>();
         Step();
-        Assert.Equal("", TakeCalls());
+        Assert.Equal("", GetAndClearCalls());
 
         parent.IsActive = true;
         parent.IsActive = true;
@@ -85,7 +85,7 @@ public sealed class FrameTests : TestGame
         child.Destroy();
         child.Destroy();
         Step();
-        Assert.Equal("created shown started frame after overlay hidden shown hidden removed", TakeCalls());
+        Assert.Equal("created shown started frame after overlay hidden shown hidden removed", GetAndClearCalls());
         Assert.True(child.IsDestroyed);
         Assert.Null(parent.FindChild("child"));
     }
@@ -93,41 +93,41 @@ public sealed class FrameTests : TestGame
     [Fact]
     public void Component_added_during_a_step_takes_part_from_the_next_step_on()
     {
-        SceneObject? late = null;
-        CallRecorder first = Add<CallRecorder>();
-        first.Label = "1-";
-        first.Answer = (_, what) =>
+        SceneObject? lateObject = null;
+        CallRecorder firstRecorder = Add<CallRecorder>();
+        firstRecorder.Label = "1-";
+        firstRecorder.OnRecorded = (_, callName) =>
         {
-            if (what != "frame" || late is not null) return;
-            late = new SceneObject("late");
-            late.Add<CallRecorder>().Label = "2-";
+            if (callName != "frame" || lateObject is not null) return;
+            lateObject = new SceneObject("late");
+            lateObject.Add<CallRecorder>().Label = "2-";
         };
         Step();
-        Assert.Equal("created shown 1-started 1-frame created shown 2-started 1-after 2-after 1-overlay 2-overlay", TakeCalls());
+        Assert.Equal("created shown 1-started 1-frame created shown 2-started 1-after 2-after 1-overlay 2-overlay", GetAndClearCalls());
         Step();
-        Assert.Equal("1-frame 2-frame 1-after 2-after 1-overlay 2-overlay", TakeCalls());
+        Assert.Equal("1-frame 2-frame 1-after 2-after 1-overlay 2-overlay", GetAndClearCalls());
     }
 
     [Fact]
     public void Component_may_hide_its_own_object_while_it_is_shown()
     {
-        CallRecorder hiding = new() { Answer = (t, what) => { if (what == "shown") t.Object.IsActive = false; } };
+        CallRecorder hidingRecorder = new() { OnRecorded = (recorder, callName) => { if (callName == "shown") recorder.Object.IsActive = false; } };
         var owner = new SceneObject("shy");
-        owner.Add(hiding);
+        owner.Add(hidingRecorder);
         owner.Add<CallRecorder>().Label = "2-";
         Step();
         Assert.False(owner.IsVisible);
-        Assert.Equal("created shown hidden", TakeCalls());
+        Assert.Equal("created shown hidden", GetAndClearCalls());
     }
 
     [Fact]
     public void Exception_in_one_component_is_logged_and_the_others_continue()
     {
-        CallRecorder failing = Add<CallRecorder>(name: "clumsy");
-        failing.Answer = (_, what) => { if (what == "frame") throw new InvalidOperationException("oops"); };
+        CallRecorder failingRecorder = Add<CallRecorder>(name: "clumsy");
+        failingRecorder.OnRecorded = (_, callName) => { if (callName == "frame") throw new InvalidOperationException("oops"); };
         Add<CallRecorder>().Label = "2-";
         Step();
-        Assert.Contains("2-frame", calls);
+        Assert.Contains("2-frame", recordedCalls);
         Assert.Contains("clumsy", Assert.Single(Errors), StringComparison.Ordinal);
         Errors.Clear();
     }
@@ -135,130 +135,130 @@ public sealed class FrameTests : TestGame
     [Fact]
     public void Timed_calls_run_while_hidden_and_end_with_their_component()
     {
-        CallRecorder host = Add<CallRecorder>();
-        host.CallEvery(0, 0.1f, host.Tick);
-        host.CallAfter(0.25f, host.Once);
-        host.Object.IsActive = false;
-        calls.Clear();
+        CallRecorder recorder = Add<CallRecorder>();
+        recorder.CallEvery(0, 0.1f, recorder.Tick);
+        recorder.CallAfter(0.25f, recorder.Once);
+        recorder.Object.IsActive = false;
+        recordedCalls.Clear();
         StepSeconds(0.28);
-        Assert.Equal(3, calls.Count(t => t == "tick"));
-        Assert.Single(calls, "once");
-        Assert.True(host.IsScheduled(nameof(CallRecorder.Tick)));
-        Assert.False(host.IsScheduled(nameof(CallRecorder.Once)));
+        Assert.Equal(3, recordedCalls.Count(call => call == "tick"));
+        Assert.Single(recordedCalls, "once");
+        Assert.True(recorder.IsScheduled(nameof(CallRecorder.Tick)));
+        Assert.False(recorder.IsScheduled(nameof(CallRecorder.Once)));
 
-        host.CancelCalls(nameof(CallRecorder.Tick));
-        host.CallAfter(0.1f, host.Once);
-        host.Object.Destroy();
-        calls.Clear();
+        recorder.CancelCalls(nameof(CallRecorder.Tick));
+        recorder.CallAfter(0.1f, recorder.Once);
+        recorder.Object.Destroy();
+        recordedCalls.Clear();
         StepSeconds(0.3);
-        Assert.Empty(calls);
+        Assert.Empty(recordedCalls);
     }
 
     [Fact]
     public void Timed_call_may_cancel_itself_and_one_without_delay_waits_for_the_next_frame()
     {
-        CallRecorder host = Add<CallRecorder>();
-        host.CallEvery(0, 0.001f, Thrice);
-        calls.Clear();
+        CallRecorder recorder = Add<CallRecorder>();
+        recorder.CallEvery(0, 0.001f, CancelAfterThreeCalls);
+        recordedCalls.Clear();
         Step();
-        Assert.Equal(3, calls.Count(t => t == "again"));
-        Assert.DoesNotContain("once", calls);
+        Assert.Equal(3, recordedCalls.Count(call => call == "again"));
+        Assert.DoesNotContain("once", recordedCalls);
         Step();
-        Assert.Equal(3, calls.Count(t => t == "again"));
-        Assert.Contains("once", calls);
+        Assert.Equal(3, recordedCalls.Count(call => call == "again"));
+        Assert.Contains("once", recordedCalls);
 
-        void Thrice()
+        void CancelAfterThreeCalls()
         {
-            calls.Add("again");
-            if (calls.Count(t => t == "again") < 3) return;
-            host.CancelAllCalls();
-            host.CallAfter(0, host.Once);
+            recordedCalls.Add("again");
+            if (recordedCalls.Count(call => call == "again") < 3) return;
+            recorder.CancelAllCalls();
+            recorder.CallAfter(0, recorder.Once);
         }
     }
 
     [Fact]
     public void Timed_calls_and_coroutines_survive_a_change_of_scenes()
     {
-        CallRecorder host = Add<CallRecorder>();
-        host.Object.SurvivesSceneChange = true;
-        host.CallAfter(100, host.Once);
-        host.StartCoroutine(Waits());
+        CallRecorder recorder = Add<CallRecorder>();
+        recorder.Object.SurvivesSceneChange = true;
+        recorder.CallAfter(100, recorder.Once);
+        recorder.StartCoroutine(RecordAfterWaiting());
         StepSeconds(50);
         Open("none");
         Assert.Equal((1, 0), (Scene.OpenedCount, Clock.SceneTime));
-        while (!calls.Contains("once")) Step();
+        while (!recordedCalls.Contains("once")) Step();
         Step();
-        Assert.Contains("waited", calls);
+        Assert.Contains("waited", recordedCalls);
         Assert.InRange(Clock.RealTime, 100, 100.05);
 
-        static IEnumerator<Wait> Waits()
+        static IEnumerator<Wait> RecordAfterWaiting()
         {
             yield return Wait.Seconds(100);
-            calls.Add("waited");
+            recordedCalls.Add("waited");
         }
     }
 
     [Fact]
     public void Coroutine_waits_and_ends_when_its_object_is_hidden()
     {
-        CallRecorder host = Add<CallRecorder>();
-        Coroutine inner = host.StartCoroutine(Counting("inner", 2));
-        Coroutine outer = host.StartCoroutine(After(inner));
-        calls.Clear();
+        CallRecorder recorder = Add<CallRecorder>();
+        Coroutine inner = recorder.StartCoroutine(RecordEachFrame("inner", 2));
+        Coroutine outer = recorder.StartCoroutine(RecordAfter(inner));
+        recordedCalls.Clear();
         Step(2);
         Assert.True(inner.HasEnded);
         Step();
-        Assert.Contains("outer", calls);
+        Assert.Contains("outer", recordedCalls);
         Assert.True(outer.HasEnded);
 
-        Coroutine endless = host.StartCoroutine(Counting("endless", int.MaxValue));
-        host.StartCoroutine(HidesItself());
+        Coroutine endless = recorder.StartCoroutine(RecordEachFrame("endless", int.MaxValue));
+        recorder.StartCoroutine(HideOwnObject());
         Assert.False(endless.HasEnded);
         Step();
         Assert.True(endless.HasEnded);
-        Assert.Equal(["inner over", "endless over", "hidden", "own over"], calls.Where(static t => t is "hidden" || t.EndsWith("over", StringComparison.Ordinal)));
+        Assert.Equal(["inner over", "endless over", "hidden", "own over"], recordedCalls.Where(static call => call is "hidden" || call.EndsWith("over", StringComparison.Ordinal)));
 
-        IEnumerator<Wait> HidesItself()
+        IEnumerator<Wait> HideOwnObject()
         {
             try
             {
                 yield return Wait.NextFrame;
-                host.Object.IsActive = false;
+                recorder.Object.IsActive = false;
             }
-            finally { calls.Add("own over"); }
+            finally { recordedCalls.Add("own over"); }
         }
 
-        static IEnumerator<Wait> Counting(string what, int times)
+        static IEnumerator<Wait> RecordEachFrame(string name, int frameCount)
         {
             try
             {
-                for (int i = 0; i < times; i++) { calls.Add(what); yield return Wait.NextFrame; }
+                for (int i = 0; i < frameCount; i++) { recordedCalls.Add(name); yield return Wait.NextFrame; }
             }
-            finally { calls.Add(what + " over"); }
+            finally { recordedCalls.Add(name + " over"); }
         }
 
-        static IEnumerator<Wait> After(Coroutine other)
+        static IEnumerator<Wait> RecordAfter(Coroutine coroutine)
         {
-            yield return Wait.For(other);
-            calls.Add("outer");
+            yield return Wait.For(coroutine);
+            recordedCalls.Add("outer");
         }
     }
 
     [Fact]
     public void Exception_in_a_coroutine_or_its_wait_condition_ends_only_that_coroutine()
     {
-        CallRecorder host = Add<CallRecorder>();
-        Coroutine[] failing = [host.StartCoroutine(Fails(Wait.NextFrame)), host.StartCoroutine(Fails(Wait.For(() => throw new InvalidOperationException("oops"))))];
-        host.CallAfter(0.1f, host.Once);
+        CallRecorder recorder = Add<CallRecorder>();
+        Coroutine[] failingCoroutines = [recorder.StartCoroutine(FailAfter(Wait.NextFrame)), recorder.StartCoroutine(FailAfter(Wait.For(() => throw new InvalidOperationException("oops"))))];
+        recorder.CallAfter(0.1f, recorder.Once);
         StepSeconds(0.2);
-        Assert.All(failing, static routine => Assert.True(routine.HasEnded));
+        Assert.All(failingCoroutines, static coroutine => Assert.True(coroutine.HasEnded));
         Assert.Equal(2, Errors.Count);
-        Assert.Contains("once", calls);
+        Assert.Contains("once", recordedCalls);
         Errors.Clear();
 
-        static IEnumerator<Wait> Fails(Wait first)
+        static IEnumerator<Wait> FailAfter(Wait firstWait)
         {
-            yield return first;
+            yield return firstWait;
             throw new InvalidOperationException("oops");
         }
     }
@@ -268,19 +268,19 @@ public sealed class FrameTests : TestGame
     {
         Add<FixedStepRecorder>();
         Clock.TimeScale = 0;
-        calls.Clear();
+        recordedCalls.Clear();
         Step(3);
-        Assert.Equal("started frame after overlay frame after overlay frame after overlay", TakeCalls());
+        Assert.Equal("started frame after overlay frame after overlay frame after overlay", GetAndClearCalls());
     }
 
     [Theory]
     [InlineData(0.01f, 0.01)]
     [InlineData(5f, 0.1)]      // after the window was dragged
     [InlineData(-1f, 0)]
-    public void Frame_lasts_at_most_a_tenth_of_a_second(float real, double game)
+    public void Frame_lasts_at_most_a_tenth_of_a_second(float realSeconds, double expectedGameSeconds)
     {
-        Frame.Step(real);
-        Assert.Equal(game, Clock.SceneTime, 6);
+        Frame.Step(realSeconds);
+        Assert.Equal(expectedGameSeconds, Clock.SceneTime, 6);
     }
 
     [Fact]
@@ -290,14 +290,14 @@ public sealed class FrameTests : TestGame
         Step();
         App.NotifyBackground();
         Step(10);
-        double left = Clock.RealTime;
-        calls.Clear();
+        double timeBefore = Clock.RealTime;
+        recordedCalls.Clear();
         Step(10);
-        Assert.Equal(left, Clock.RealTime);
-        Assert.Empty(calls);
+        Assert.Equal(timeBefore, Clock.RealTime);
+        Assert.Empty(recordedCalls);
         App.NotifyForeground();
         Step();
-        Assert.Contains("frame", calls);
+        Assert.Contains("frame", recordedCalls);
         Assert.True(recorder.IsLive);
     }
 
@@ -306,18 +306,18 @@ public sealed class FrameTests : TestGame
     {
         Add<CallRecorder>();
         Step();
-        calls.Clear();
+        recordedCalls.Clear();
         App.NotifyBackground();
         App.NotifyBackground();
         App.NotifyForeground();
-        MainThread.Post(() => calls.Add("result"));
+        MainThread.Post(() => recordedCalls.Add("result"));
         Step();
-        Assert.Equal("result left returned frame after overlay", TakeCalls());
+        Assert.Equal("result left returned frame after overlay", GetAndClearCalls());
 
         App.Quit(); // also reports that the app is left, because components save then
         App.Quit();
         Step(2);
-        Assert.Equal("left quits", TakeCalls());
+        Assert.Equal("left quits", GetAndClearCalls());
         Assert.True(App.ShouldExit);
     }
 
@@ -333,7 +333,7 @@ public sealed class FrameTests : TestGame
         recorder.Remove();
         recorder.Remove();
         Step();
-        Assert.Equal("created shown hidden once shown started frame after overlay hidden removed", TakeCalls());
+        Assert.Equal("created shown hidden once shown started frame after overlay hidden removed", GetAndClearCalls());
     }
 
     private sealed class Mover : Component
@@ -357,7 +357,7 @@ public sealed class FrameTests : TestGame
         Assert.Equal(9, mover.Object.Position.X);
     }
 
-    private sealed class Settler : Component
+    private sealed class StartPositioner : Component
     {
         public override void OnStarted() => Object.Position = new(9, 0, 0);
     }
@@ -365,9 +365,9 @@ public sealed class FrameTests : TestGame
     [Fact]
     public void Object_that_positions_itself_when_it_starts_is_drawn_there_at_once()
     {
-        Settler settler = Add<Settler>();
+        StartPositioner positioner = Add<StartPositioner>();
         Frame.Step(0.03f); // a step and a half
         Interpolation.ApplyInterpolation();
-        Assert.Equal(9, settler.Object.Position.X);
+        Assert.Equal(9, positioner.Object.Position.X);
     }
 }

@@ -11,11 +11,11 @@ public sealed class GamepadStickTests
     [InlineData("7,0 5,0 7,0 3,0 7,0", "r---r")]                  // small movements don't count
     [InlineData("-10,0 -8,-7 -7,-8 -5,-9 0,-10 0,0", "l--u--")]    // from one side to the next without passing the centre
     [InlineData("7,7 7,8 8,7 0,9 -9,0", "d---l")]
-    public void Stick_counts_as_one_key_press_per_direction(string places, string keys)
+    public void Stick_counts_as_one_key_press_per_direction(string stickPositions, string expectedKeys)
     {
         var stick = new GamepadStick();
-        Assert.Equal(keys, string.Concat(places.Split(' ').Select(place =>
-            place.Split(',') is [var x, var y] && stick.TryChangeDirection(int.Parse(x) / 10f, int.Parse(y) / 10f) ? char.ToLowerInvariant($"{stick.Direction}"[0]) : '-')));
+        Assert.Equal(expectedKeys, string.Concat(stickPositions.Split(' ').Select(position =>
+            position.Split(',') is [var x, var y] && stick.TryChangeDirection(int.Parse(x) / 10f, int.Parse(y) / 10f) ? char.ToLowerInvariant($"{stick.Direction}"[0]) : '-')));
     }
 
     // The held arrow key, one letter per tenth of a second. Small letters stand for a run, in which keys don't repeat.
@@ -23,11 +23,11 @@ public sealed class GamepadStickTests
     [InlineData("RRRRRRR--", "----+++--")]
     [InlineData("RRRDDDDDD", "-------++")]  // each key has its own delay
     [InlineData("rrrRRRRRRR-RRRRRR", "---------------++")]  // the key of the last turn is still held when the run ends
-    public void Held_arrow_key_repeats_after_a_delay(string held, string counts)
+    public void Held_arrow_key_repeats_after_a_delay(string heldKeys, string expectedPresses)
     {
-        var arrow = new KeyRepeat();
-        Assert.Equal(counts, string.Concat(held.Select((key, i) =>
-            arrow.ShouldRepeat(char.ToUpperInvariant(key) switch { 'R' => Key.Right, 'D' => Key.Down, _ => null }, canRepeat: !char.IsLower(key), i / 10.0) ? '+' : '-')));
+        var keyRepeat = new KeyRepeat();
+        Assert.Equal(expectedPresses, string.Concat(heldKeys.Select((key, i) =>
+            keyRepeat.ShouldRepeat(char.ToUpperInvariant(key) switch { 'R' => Key.Right, 'D' => Key.Down, _ => null }, canRepeat: !char.IsLower(key), i / 10.0) ? '+' : '-')));
     }
 
     // Number of the gamepad, direction, and time in hundredths of a second.
@@ -36,11 +36,11 @@ public sealed class GamepadStickTests
     [InlineData("0R0 1R2 0R20 1R21", "+-+-", 0)]
     [InlineData("0R0 1R2 0R20 1R21 1R40 0R41", "+-+-+-", 1)]
     [InlineData("0R0 0R5 1L6 1R20", "++++", 1)]
-    public void Push_reported_by_two_gamepads_at_once_counts_once(string pushes, string counts, int lastGamepad)
+    public void Push_reported_by_two_gamepads_at_once_counts_once(string pushes, string expectedPresses, int expectedLastGamepad)
     {
-        var echo = new DuplicatePressFilter();
-        Assert.Equal(counts, string.Concat(pushes.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(push =>
-            echo.IsDuplicate(push[0] - '0', push[1] == 'R' ? Key.Right : Key.Left, int.Parse(push[2..]) / 100.0) ? '-' : '+')));
-        Assert.Equal(lastGamepad, echo.LastGamepad);
+        var duplicateFilter = new DuplicatePressFilter();
+        Assert.Equal(expectedPresses, string.Concat(pushes.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(push =>
+            duplicateFilter.IsDuplicate(push[0] - '0', push[1] == 'R' ? Key.Right : Key.Left, int.Parse(push[2..]) / 100.0) ? '-' : '+')));
+        Assert.Equal(expectedLastGamepad, duplicateFilter.LastGamepad);
     }
 }

@@ -5,7 +5,7 @@ namespace Tests.Engine;
 
 public sealed class MouseTests : TestGame
 {
-    private readonly QEL_TouchHandler touches = new();
+    private readonly QEL_TouchHandler touchHandler = new();
 
     public MouseTests() => QEL_Hero.nPixelFrTouchCalc = 22;
 
@@ -17,29 +17,29 @@ public sealed class MouseTests : TestGame
     [InlineData(-80, -80, 5)]       // beside the game's upright picture
     [InlineData(-300, -180, 2)]
     [InlineData(800, 500, 1)]       // from beside the picture into it
-    public void Click_or_swipe_shorter_than_a_frame_counts_wherever_it_begins(float from, float to, int code)
+    public void Click_or_swipe_shorter_than_a_frame_counts_wherever_it_begins(float startX, float endX, int expectedInput)
     {
         Screen.SideMargin = 400;
         var mouse = new MouseTouch();
-        mouse.PressButton(new(from, 400));
-        mouse.ReleaseButton(new(to, 400));
-        mouse.Move(new(to, 400));
+        mouse.PressButton(new(startX, 400));
+        mouse.ReleaseButton(new(endX, 400));
+        mouse.Move(new(endX, 400));
         Step();
-        touches.TouchProcessingArea();
-        Assert.Equal([code], QEL_Hero.userInputQueue);
+        touchHandler.TouchProcessingArea();
+        Assert.Equal([expectedInput], QEL_Hero.userInputQueue);
     }
 
     [Fact]
     public void Every_fast_click_counts()
     {
         var mouse = new MouseTouch();
-        for (int click = 0; click < 3; click++)
+        for (int clickIndex = 0; clickIndex < 3; clickIndex++)
         {
             QEL_Hero.userInputQueue.Clear();
             mouse.PressButton(new(300, 400));
             mouse.ReleaseButton(new(300, 400));
             Step();
-            touches.TouchProcessingArea();
+            touchHandler.TouchProcessingArea();
             Assert.Equal([(int)Touch_Swipe_Action.Swipe_Tap], QEL_Hero.userInputQueue);
         }
     }
@@ -47,14 +47,14 @@ public sealed class MouseTests : TestGame
     [Fact]
     public void Click_presses_the_button_below_it_once()
     {
-        int taps = 0;
+        int tapCount = 0;
         SceneObject panel = new("panel");
         panel.Add<Canvas>();
-        new SceneObject("button", panel).Add<Button>().OnTap = () => taps++;
+        new SceneObject("button", panel).Add<Button>().OnTap = () => tapCount++;
         var mouse = new MouseTouch();
         mouse.PressButton(new(320, 480));
         mouse.ReleaseButton(new(320, 480));
         Step(3);
-        Assert.Equal((1, false), (taps, mouse.IsButtonDown));
+        Assert.Equal((1, false), (tapCount, mouse.IsButtonDown));
     }
 }

@@ -6,7 +6,7 @@ namespace Tests.Engine;
 public sealed class SceneTests : TestGame
 {
     [Fact]
-    public void Find_ignores_hidden_objects_and_Child_finds_them()
+    public void Scene_Find_ignores_hidden_objects_and_FindChild_finds_them()
     {
         var terrain = new SceneObject("Terrian");
         var street = new SceneObject("Street_25", terrain) { Tag = "Obj" };
@@ -42,11 +42,11 @@ public sealed class SceneTests : TestGame
         var street = new SceneObject("street");
         var cart = new SceneObject("cart", street);
         SceneObject[] wheels = [.. Enumerable.Range(0, 3).Select(_ => new SceneObject("wheel", cart) { Tag = "Obj" })];
-        int calls = 0;
+        int callCount = 0;
         foreach (SceneObject wheel in wheels)
             wheel.Add<RemovalHandler>().Handler = () =>
             {
-                calls++;
+                callCount++;
                 Assert.Null(street.FindChild("cart"));
                 Assert.Null(Scene.Find("wheel"));
                 Assert.All(wheels, static other => Assert.True(other.IsDestroyed));
@@ -56,7 +56,7 @@ public sealed class SceneTests : TestGame
         cart.Destroy(0.1f);
         cart.Destroy(0.2f);
         StepSeconds(0.3);
-        Assert.Equal(3, calls);
+        Assert.Equal(3, callCount);
         Assert.Empty(street.Children);
     }
 
@@ -69,11 +69,11 @@ public sealed class SceneTests : TestGame
         Assert.Same(hip, Scene.Find("Heroine/Body/hip"));
     }
 
-    private sealed class Holder : Component
+    private sealed class ReferenceHolder : Component
     {
         public SceneObject? Inside;
         public SceneObject? Outside;
-        public Holder[] Family = [];
+        public ReferenceHolder[] Family = [];
         public int[] Ages = [1, 2];
         public int Count;
         private int secret;
@@ -85,24 +85,24 @@ public sealed class SceneTests : TestGame
     [Fact]
     public void Copy_contains_the_whole_subtree_and_refers_to_its_own_objects()
     {
-        var far = new SceneObject("far");
+        var outsideObject = new SceneObject("far");
         var box = new SceneObject("box") { Tag = "Obj", Layer = 8, LocalScale = new(2) };
         var lid = new SceneObject("lid", box) { IsActive = false, LocalPosition = Vector3.UnitY };
-        Holder holder = box.Add<Holder>();
-        (holder.Inside, holder.Outside, holder.Count) = (lid, far, 3);
-        holder.Family = [holder, far.Add<Holder>()];
+        ReferenceHolder holder = box.Add<ReferenceHolder>();
+        (holder.Inside, holder.Outside, holder.Count) = (lid, outsideObject, 3);
+        holder.Family = [holder, outsideObject.Add<ReferenceHolder>()];
         box.Add<MeshRenderer>().ShadowOwner = lid;
         holder.Learn();
 
         SceneObject copy = box.Copy();
-        Holder held = copy.Get<Holder>()!;
+        ReferenceHolder copiedHolder = copy.Get<ReferenceHolder>()!;
         Assert.Equal(("box(Clone)", "Obj", 8, new Vector3(2)), (copy.Name, copy.Tag, copy.Layer, copy.LocalScale));
-        Assert.Same(copy.FindChild("lid"), held.Inside);
+        Assert.Same(copy.FindChild("lid"), copiedHolder.Inside);
         Assert.Same(copy.FindChild("lid"), copy.Get<MeshRenderer>()!.ShadowOwner);
-        Assert.Same(far, held.Outside);
-        Assert.Equal((3, 0), (held.Count, held.Secret));
-        Assert.Equal([held, holder.Family[1]], held.Family);
-        held.Ages[0] = 9;
+        Assert.Same(outsideObject, copiedHolder.Outside);
+        Assert.Equal((3, 0), (copiedHolder.Count, copiedHolder.Secret));
+        Assert.Equal([copiedHolder, holder.Family[1]], copiedHolder.Family);
+        copiedHolder.Ages[0] = 9;
         Assert.Equal([1, 2], holder.Ages);
         Assert.False(copy.FindChild("lid")!.IsActive);
     }
@@ -130,12 +130,12 @@ public sealed class SceneTests : TestGame
     [InlineData(0, 90, 0, 1, 0, 0)]      // a positive yaw turns to the right
     [InlineData(90, 0, 0, 0, -1, 0)]     // a positive pitch looks down
     [InlineData(90, 90, 0, 0, -1, 0)]    // first about x, then about y
-    public void Angles_turn_in_the_directions_of_the_game_world(float x, float y, float z, float toX, float toY, float toZ)
+    public void Angles_turn_in_the_directions_of_the_game_world(float x, float y, float z, float expectedX, float expectedY, float expectedZ)
     {
         var compass = new SceneObject("compass") { LocalAngles = new(x, y, z) };
-        Assert.True(Vector3.Distance(new(toX, toY, toZ), compass.Forward) < 1e-5f);
-        Quaternion again = WorldSpace.CreateRotationFromAngles(compass.LocalAngles);
-        Assert.True(MathF.Abs(Quaternion.Dot(again, compass.LocalRotation)) > 0.99999f);
+        Assert.True(Vector3.Distance(new(expectedX, expectedY, expectedZ), compass.Forward) < 1e-5f);
+        Quaternion recreatedRotation = WorldSpace.CreateRotationFromAngles(compass.LocalAngles);
+        Assert.True(MathF.Abs(Quaternion.Dot(recreatedRotation, compass.LocalRotation)) > 0.99999f);
     }
 
     [Fact]
@@ -150,12 +150,12 @@ public sealed class SceneTests : TestGame
     {
         Camera camera = Add<Camera>(at: new(0, 1, 0));
         camera.Object.LocalAngles = new(0, 90, 0);
-        Vector3 seen = camera.WorldToScreen(new(10, 1, -1));
-        Assert.True(seen.X > 320, "south must be on the right of a camera that looks east");
-        Assert.Equal(480, seen.Y, 2);
-        Assert.Equal(10, seen.Z, 3);
+        Vector3 screenPosition = camera.WorldToScreen(new(10, 1, -1));
+        Assert.True(screenPosition.X > 320, "south must be on the right of a camera that looks east");
+        Assert.Equal(480, screenPosition.Y, 2);
+        Assert.Equal(10, screenPosition.Z, 3);
 
-        Ray ray = camera.GetRayThrough(new(seen.X, seen.Y));
+        Ray ray = camera.GetRayThrough(new(screenPosition.X, screenPosition.Y));
         Assert.True(Vector3.Distance(new(10, 1, -1), ray.Origin + ray.Direction * MathF.Sqrt(101)) < 0.01f);
         Assert.False(camera.IsOnScreen(new(-5, 1, 0)));
     }
@@ -163,14 +163,14 @@ public sealed class SceneTests : TestGame
     [Fact]
     public void Seeded_random_numbers_never_change()
     {
-        int[] drawn = Draw(2017);
-        Assert.Equal([68, 694, 546, 93, 445, 665, 139, 465], drawn);
-        Assert.Empty(drawn.Intersect(Draw(2018)));
+        int[] numbers = GetRandomNumbers(2017);
+        Assert.Equal([68, 694, 546, 93, 445, 665, 139, 465], numbers);
+        Assert.Empty(numbers.Intersect(GetRandomNumbers(2018)));
 
-        static int[] Draw(int seed)
+        static int[] GetRandomNumbers(int seed)
         {
-            var dice = new SeededRandom(seed);
-            return [.. Enumerable.Range(0, 8).Select(_ => dice.Next(0, 1000))];
+            var random = new SeededRandom(seed);
+            return [.. Enumerable.Range(0, 8).Select(_ => random.Next(0, 1000))];
         }
     }
 }

@@ -12,23 +12,23 @@ public sealed class StaticStateTests : TestGame
     [Fact]
     public void Every_static_field_is_reset_for_a_new_game()
     {
-        FieldInfo[] shared =
+        FieldInfo[] resettableFields =
         [
             .. typeof(Start).Assembly.GetTypes()
                 .Where(static type => !type.ContainsGenericParameters && !type.Name.StartsWith("<>", StringComparison.Ordinal))
                 .SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
                 .Where(static field => !field.IsInitOnly && !field.IsLiteral),
         ];
-        object?[] first = Array.ConvertAll(shared, static field => field.GetValue(null));
-        object?[] used = Array.ConvertAll(first, static _ => (object?)null);
-        for (int i = 0; i < shared.Length; i++)
+        object?[] initialValues = Array.ConvertAll(resettableFields, static field => field.GetValue(null));
+        object?[] changedValues = Array.ConvertAll(initialValues, static _ => (object?)null);
+        for (int i = 0; i < resettableFields.Length; i++)
         {
-            used[i] = Used(shared[i].FieldType, first[i]);
-            if (used[i] is not null) shared[i].SetValue(null, used[i]);
+            changedValues[i] = CreateChangedValue(resettableFields[i].FieldType, initialValues[i]);
+            if (changedValues[i] is not null) resettableFields[i].SetValue(null, changedValues[i]);
         }
         Start.ResetGame();
-        string[] kept = [.. shared.Where((field, i) => used[i] is not null && Equals(used[i], field.GetValue(null))).Select(static field => $"{field.DeclaringType!.Name}.{field.Name}")];
-        Assert.True(kept.Length == 0, string.Join(' ', kept));
+        string[] unchangedFields = [.. resettableFields.Where((field, i) => changedValues[i] is not null && Equals(changedValues[i], field.GetValue(null))).Select(static field => $"{field.DeclaringType!.Name}.{field.Name}")];
+        Assert.True(unchangedFields.Length == 0, string.Join(' ', unchangedFields));
     }
 
     [Theory]
@@ -36,17 +36,17 @@ public sealed class StaticStateTests : TestGame
     [InlineData(typeof(Filled), "Filled.Town begins with a Place")]     // new Place() would be empty
     [InlineData(typeof(Asking), "Asking.Road begins with a Way")]       // Way has no constructor without parameters
     [InlineData(typeof(Mapped), "Mapped.Towns begins with a Dictionary")] // both games would share the content
-    public void Initial_value_that_cannot_be_recreated_is_rejected_by_name(Type type, string? refusal)
+    public void Initial_value_that_cannot_be_recreated_is_rejected_by_name(Type type, string? expectedError)
     {
-        StaticStateReset? values = null;
-        Exception? error = Record.Exception(() => values = new([type]));
-        if (refusal is not null)
+        StaticStateReset? stateReset = null;
+        Exception? exception = Record.Exception(() => stateReset = new([type]));
+        if (expectedError is not null)
         {
-            Assert.StartsWith(refusal, error?.Message, StringComparison.Ordinal);
+            Assert.StartsWith(expectedError, exception?.Message, StringComparison.Ordinal);
             return;
         }
         (Plain.Town.Houses, Plain.Towns[0].Houses, Plain.Rows[1][0]) = (7, 7, 7);
-        values!.RestoreInitialValues();
+        stateReset!.RestoreInitialValues();
         Assert.Equal((0, 0, 3), (Plain.Town.Houses, Plain.Towns[0].Houses, Plain.Rows[1][0]));
     }
 
@@ -65,9 +65,9 @@ public sealed class StaticStateTests : TestGame
     private static class Mapped { public static Dictionary<string, Place> Towns = new() { ["Pelloran"] = new() }; }
 
     /// <summary>Returns a different value, as a game would leave it behind. Null if none can be made for this type.</summary>
-    private static object? Used(Type type, object? value) => value switch
+    private static object? CreateChangedValue(Type type, object? initialValue) => initialValue switch
     {
-        bool yes => !yes,
+        bool flag => !flag,
         int number => number + 1,
         float number => number + 1,
         double number => number + 1,

@@ -4,11 +4,11 @@ namespace Tests.Foundation;
 
 public sealed class CloudDataTests : TestGame
 {
-    private const string Progress = "12?25?4000?900?3000?5000?7?0?3?1?40?1~1~0~0~0~0~0~0~0~0~0~0~0?1?5?0?0?0?2?0?0?0?1?[1,3]~[2,-1]~?300~0~500~?2?6";
+    private const string ProgressText = "12?25?4000?900?3000?5000?7?0?3?1?40?1~1~0~0~0~0~0~0~0~0~0~0~0?1?5?0?0?0?2?0?0?0?1?[1,3]~[2,-1]~?300~0~500~?2?6";
 
-    private static QEL_Preference Store => QEL_Preference.getInstance();
+    private static QEL_Preference StoredPreferences => QEL_Preference.getInstance();
 
-    private static string Snapshot()
+    private static string CreateSnapshot()
     {
         CloudData.GetDatafromPreferences();
         return CloudData.SaveToCloudonCall();
@@ -18,15 +18,15 @@ public sealed class CloudDataTests : TestGame
     public void Progress_can_be_transferred_to_another_installation()
     {
         QEL_GameView.pMapObj = new();
-        CloudData.LoadedDataSplit(Progress);
+        CloudData.LoadedDataSplit(ProgressText);
         Assert.True(CloudData.CloudUpdating);
         CloudData.UpdatePreferenceswithLoadedData();
         Assert.False(CloudData.CloudUpdating);
 
         Start.ResetGame();
         CloudData.nUnlockedLevel = "12";
-        Assert.Equal(Progress, Snapshot());
-        Assert.Equal((5000, 2), (Store._Get(QEL_Constants.playerPref_TotCoins, 0), Store._Get(QEL_Constants.UpgradeStateKeys[4], 0)));
+        Assert.Equal(ProgressText, CreateSnapshot());
+        Assert.Equal((5000, 2), (StoredPreferences._Get(QEL_Constants.playerPref_TotCoins, 0), StoredPreferences._Get(QEL_Constants.UpgradeStateKeys[4], 0)));
     }
 
     [Fact]
@@ -35,10 +35,10 @@ public sealed class CloudDataTests : TestGame
         QEL_GameView.pMapObj = new();
         QEL_GameView.pMapObj.levUnlockPoints(11);
         Assert.Equal(12, QEL_GameView.pMapObj.getUnlockedLevel());
-        string snapshot = Snapshot();
+        string snapshot = CreateSnapshot();
 
         Start.ResetGame();
-        Store._Set(MapAPI.kUNLOCKLEVELPOINT, 3);
+        StoredPreferences._Set(MapAPI.kUNLOCKLEVELPOINT, 3);
         QEL_GameView.pMapObj = new();
         CloudData.LoadedDataSplit(snapshot);
         Assert.Equal(3, QEL_GameView.pMapObj.getUnlockedLevel()); // the home screen reads the level before the player has decided
@@ -49,12 +49,12 @@ public sealed class CloudDataTests : TestGame
     [Fact]
     public void Short_text_restores_only_the_values_it_contains()
     {
-        Store._Set(QEL_Constants.playerPref_TotCoins, 700);
+        StoredPreferences._Set(QEL_Constants.playerPref_TotCoins, 700);
         CloudData.LoadedDataSplit("12?20??900");
         CloudData.UpdatePreferenceswithLoadedData();
         Assert.Equal((20, 0, 900, 700), (
-            Store._Get(QEL_Constants.playerPref_currentLifeCount, 1), Store._Get(QEL_Constants.playerPref_HighScore_Chase, 1),
-            Store._Get(QEL_Constants.playerPref_HighScore_Mission, 1), Store._Get(QEL_Constants.playerPref_TotCoins, 1)));
+            StoredPreferences._Get(QEL_Constants.playerPref_currentLifeCount, 1), StoredPreferences._Get(QEL_Constants.playerPref_HighScore_Chase, 1),
+            StoredPreferences._Get(QEL_Constants.playerPref_HighScore_Mission, 1), StoredPreferences._Get(QEL_Constants.playerPref_TotCoins, 1)));
     }
 
     [Theory]
@@ -65,31 +65,31 @@ public sealed class CloudDataTests : TestGame
     [InlineData(5, "2147483647")]
     [InlineData(13, "6")]
     [InlineData(25, "1.5")]
-    public void Invalid_field_leaves_the_whole_progress_unchanged(int field, string value)
+    public void Invalid_field_leaves_the_whole_progress_unchanged(int fieldIndex, string invalidValue)
     {
-        string before = Snapshot();
-        string[] fields = Progress.Split('?');
-        fields[field] = value;
+        string snapshotBefore = CreateSnapshot();
+        string[] fields = ProgressText.Split('?');
+        fields[fieldIndex] = invalidValue;
         CloudData.LoadedDataSplit(string.Join('?', fields));
-        Assert.Equal((before, false), (CloudData.SaveToCloudonCall(), CloudData.CloudUpdating));
+        Assert.Equal((snapshotBefore, false), (CloudData.SaveToCloudonCall(), CloudData.CloudUpdating));
         CloudData.UpdatePreferenceswithLoadedData();
 
         Start.ResetGame();
-        Assert.Equal(before, Snapshot());
-        Assert.False(Store._isKey_AlreadyPresent(QEL_Constants.playerPref_TotCoins));
+        Assert.Equal(snapshotBefore, CreateSnapshot());
+        Assert.False(StoredPreferences._isKey_AlreadyPresent(QEL_Constants.playerPref_TotCoins));
     }
 
     [Fact]
     public void Empty_text_changes_nothing_but_is_remembered()
     {
-        string before = Snapshot();
+        string snapshotBefore = CreateSnapshot();
         CloudData.LoadedDataSplit("");
-        Assert.Equal(before, CloudData.SaveToCloudonCall());
-        Assert.Equal(1, Store._Get(QEL_Constants.PlayerPref_CloudDataFirstLoad, 0));
+        Assert.Equal(snapshotBefore, CloudData.SaveToCloudonCall());
+        Assert.Equal(1, StoredPreferences._Get(QEL_Constants.PlayerPref_CloudDataFirstLoad, 0));
         Assert.False(CloudData.CloudUpdating);
 
         CloudData.LoadedDataSplit("9?8");
-        Assert.Equal("9?8" + before[before.IndexOf('?', 2)..], CloudData.SaveToCloudonCall());
+        Assert.Equal("9?8" + snapshotBefore[snapshotBefore.IndexOf('?', 2)..], CloudData.SaveToCloudonCall());
     }
 
     [Theory]
@@ -98,11 +98,11 @@ public sealed class CloudDataTests : TestGame
     [InlineData(2, 500)]
     [InlineData(3, 0)]
     [InlineData(-1, 0)]
-    public void Scores_stay_with_their_level(int level, int score)
+    public void Scores_stay_with_their_level(int levelIndex, int expectedScore)
     {
-        Assert.Equal(0, CloudData.LevelHighScoreReturn(level));
+        Assert.Equal(0, CloudData.LevelHighScoreReturn(levelIndex));
         CloudData.PrevHighScores = "300~0~500~";
-        Assert.Equal(score, CloudData.LevelHighScoreReturn(level));
+        Assert.Equal(expectedScore, CloudData.LevelHighScoreReturn(levelIndex));
     }
 
     [Fact]

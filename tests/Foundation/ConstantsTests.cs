@@ -7,15 +7,15 @@ public sealed class ConstantsTests : TestGame
     [Fact]
     public void No_two_values_are_stored_under_the_same_name()
     {
-        string[] names = [.. typeof(QEL_Constants).GetFields()
-            .Where(static f => f.IsLiteral && f.FieldType == typeof(string) && IsStoredUnder(f.Name))
-            .Select(static f => (string)f.GetRawConstantValue()!)];
-        Assert.True(names.Length > 100);
-        Assert.Equal(names.Length, names.Distinct().Count());
+        string[] storageKeys = [.. typeof(QEL_Constants).GetFields()
+            .Where(static field => field.IsLiteral && field.FieldType == typeof(string) && IsStorageKey(field.Name))
+            .Select(static field => (string)field.GetRawConstantValue()!)];
+        Assert.True(storageKeys.Length > 100);
+        Assert.Equal(storageKeys.Length, storageKeys.Distinct().Count());
 
-        static bool IsStoredUnder(string field) =>
-            field.Contains("Pref_", StringComparison.OrdinalIgnoreCase) || field.StartsWith("pending", StringComparison.Ordinal)
-            || field.EndsWith("LastShare", StringComparison.Ordinal) || field == nameof(QEL_Constants.GDPR_String);
+        static bool IsStorageKey(string fieldName) =>
+            fieldName.Contains("Pref_", StringComparison.OrdinalIgnoreCase) || fieldName.StartsWith("pending", StringComparison.Ordinal)
+            || fieldName.EndsWith("LastShare", StringComparison.Ordinal) || fieldName == nameof(QEL_Constants.GDPR_String);
     }
 
     [Fact]

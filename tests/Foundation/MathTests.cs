@@ -7,7 +7,7 @@ public sealed class MathTests
 {
     private static Vector3 V(float x, float y, float z) => new(x, y, z);
 
-    private static void AssertNear(Vector3 wanted, Vector3 found) => Assert.True(Vector3.Distance(wanted, found) < 1e-3f, $"{found}, not {wanted}");
+    private static void AssertNear(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"{actual}, not {expected}");
 
     [Fact]
     public void Point_is_rotated_about_an_axis_by_the_right_hand_rule()
@@ -24,17 +24,17 @@ public sealed class MathTests
     [InlineData(0, 1, 180)]
     [InlineData(0, -1, 360)]
     [InlineData(0, 0, 180)]
-    public void Bearing_ranges_from_0_to_360(float x, float z, float bearing) =>
-        Assert.Equal(bearing, QEL_Math.AngleBtwPoints(V(x, 0, z), Vector3.Zero, Vector3.UnitZ), 3);
+    public void Bearing_ranges_from_0_to_360(float x, float z, float expectedBearing) =>
+        Assert.Equal(expectedBearing, QEL_Math.AngleBtwPoints(V(x, 0, z), Vector3.Zero, Vector3.UnitZ), 3);
 
     [Fact]
     public void Lines_intersect_only_within_the_first_one()
     {
-        Assert.True(QEL_Math.LineLineIntersection(out Vector3 met, Vector3.Zero, V(2, 0, 0), V(1, 0, -1), Vector3.UnitZ));
-        AssertNear(V(1, 0, 0), met);
-        Assert.False(QEL_Math.LineLineIntersection(out met, Vector3.Zero, V(0.5f, 0, 0), V(1, 0, -1), Vector3.UnitZ));
-        Assert.False(QEL_Math.LineLineIntersection(out met, Vector3.Zero, V(2, 0, 0), V(0, 0, 1), V(1, 0, 0)));
-        Assert.Equal(Vector3.Zero, met);
+        Assert.True(QEL_Math.LineLineIntersection(out Vector3 intersection, Vector3.Zero, V(2, 0, 0), V(1, 0, -1), Vector3.UnitZ));
+        AssertNear(V(1, 0, 0), intersection);
+        Assert.False(QEL_Math.LineLineIntersection(out intersection, Vector3.Zero, V(0.5f, 0, 0), V(1, 0, -1), Vector3.UnitZ));
+        Assert.False(QEL_Math.LineLineIntersection(out intersection, Vector3.Zero, V(2, 0, 0), V(0, 0, 1), V(1, 0, 0)));
+        Assert.Equal(Vector3.Zero, intersection);
         Assert.True(QEL_Math.AreLineSegmentsCrossing(Vector3.Zero, V(2, 0, 0), V(1, 0, -1), V(1, 0, 1)));
         Assert.False(QEL_Math.AreLineSegmentsCrossing(Vector3.Zero, V(2, 0, 0), V(3, 0, -1), V(3, 0, 1)));
     }
@@ -43,8 +43,8 @@ public sealed class MathTests
     [InlineData(1.9f, 0.9f, true)]
     [InlineData(2.1f, 0.9f, false)]
     [InlineData(1.9f, 1.1f, false)]
-    public void Point_inside_a_rectangle_is_recognized(float x, float z, bool inside) =>
-        Assert.Equal(inside, QEL_Math.IsPointInRectangle(V(x, 0, z), Vector3.Zero, V(2, 0, 1), V(2, 0, 0), V(0, 0, 1)));
+    public void Point_inside_a_rectangle_is_recognized(float x, float z, bool expectedInside) =>
+        Assert.Equal(expectedInside, QEL_Math.IsPointInRectangle(V(x, 0, z), Vector3.Zero, V(2, 0, 1), V(2, 0, 0), V(0, 0, 1)));
 
     [Fact]
     public void Planes_intersect_in_a_line_and_a_triangle_has_a_centre()
@@ -53,8 +53,8 @@ public sealed class MathTests
             out Vector3 point, out Vector3 line, Vector3.UnitX, V(3, 0, 0), Vector3.UnitY, V(0, 2, 0)));
         AssertNear(V(3, 2, point.Z), point);
         AssertNear(Vector3.UnitZ, line);
-        QEL_Math.PlaneFrom3Points(out _, out Vector3 middle, Vector3.Zero, V(3, 0, 0), V(0, 0, 3));
-        AssertNear(V(1, 0, 1), middle);
+        QEL_Math.PlaneFrom3Points(out _, out Vector3 center, Vector3.Zero, V(3, 0, 0), V(0, 0, 3));
+        AssertNear(V(1, 0, 1), center);
     }
 
     [Fact]

@@ -7,9 +7,9 @@ namespace Tests.Foundation;
 
 public sealed class PreferenceTests : TestGame
 {
-    private static readonly QEL_Preference store = QEL_Preference.getInstance();
+    private static readonly QEL_Preference preferences = QEL_Preference.getInstance();
 
-    private string File => Path.Combine(PlayerFiles.FolderPath, "preferences.json");
+    private string FilePath => Path.Combine(PlayerFiles.FolderPath, "preferences.json");
 
     /// <summary>Ends the game and starts it again.</summary>
     private static void Restart() => Start.ResetGame();
@@ -25,31 +25,31 @@ public sealed class PreferenceTests : TestGame
     };
 
     [Theory, MemberData(nameof(Values))]
-    public void Saved_values_are_read_back_under_any_language(object value, object read)
+    public void Saved_values_are_read_back_under_any_language(object value, object expectedValue)
     {
-        CultureInfo own = CultureInfo.CurrentCulture;
-        var comma = (CultureInfo)CultureInfo.InvariantCulture.Clone();
-        comma.NumberFormat.NumberDecimalSeparator = ",";
-        comma.NumberFormat.NegativeSign = "−";
-        CultureInfo.CurrentCulture = comma;
+        CultureInfo previousCulture = CultureInfo.CurrentCulture;
+        var commaCulture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
+        commaCulture.NumberFormat.NumberDecimalSeparator = ",";
+        commaCulture.NumberFormat.NegativeSign = "−";
+        CultureInfo.CurrentCulture = commaCulture;
         try
         {
             switch (value)
             {
-                case int whole: Check(whole); break;
-                case float real: Check(real); break;
-                case double real: Check(real); break;
-                case string text: Check(text); break;
+                case int integer: AssertReadBack(integer); break;
+                case float number: AssertReadBack(number); break;
+                case double real: AssertReadBack(real); break;
+                case string text: AssertReadBack(text); break;
             }
         }
-        finally { CultureInfo.CurrentCulture = own; }
+        finally { CultureInfo.CurrentCulture = previousCulture; }
 
-        void Check<T>(T written) where T : notnull
+        void AssertReadBack<T>(T writtenValue) where T : notnull
         {
-            store._Set("value", written);
-            store._SaveAll();
+            preferences._Set("value", writtenValue);
+            preferences._SaveAll();
             Restart();
-            Assert.Equal(read, store._Get("value", (T)Convert.ChangeType("1", typeof(T), CultureInfo.InvariantCulture)));
+            Assert.Equal(expectedValue, preferences._Get("value", (T)Convert.ChangeType("1", typeof(T), CultureInfo.InvariantCulture)));
         }
     }
 
@@ -58,18 +58,18 @@ public sealed class PreferenceTests : TestGame
     [InlineData("k@", "l@")]     // another value
     [InlineData("@", "@1")]      // another checksum
     [InlineData("-", "")]        // another sign
-    public void Edited_value_is_read_as_the_default_and_stays_in_the_file(string from, string to)
+    public void Edited_value_is_read_as_the_default_and_stays_in_the_file(string originalText, string replacement)
     {
-        store._Set("coins", -400);
-        store._SaveAll();
-        string edited = System.IO.File.ReadAllText(File).Replace(from, to, StringComparison.Ordinal);
-        System.IO.File.WriteAllText(File, edited);
+        preferences._Set("coins", -400);
+        preferences._SaveAll();
+        string editedFile = System.IO.File.ReadAllText(FilePath).Replace(originalText, replacement, StringComparison.Ordinal);
+        System.IO.File.WriteAllText(FilePath, editedFile);
         Restart();
 
-        Assert.Equal(5, store._Get("coins", 5));
-        Assert.True(store._isKey_AlreadyPresent("coins"));
-        store._SaveAll();
-        Assert.Equal(edited, System.IO.File.ReadAllText(File));
+        Assert.Equal(5, preferences._Get("coins", 5));
+        Assert.True(preferences._isKey_AlreadyPresent("coins"));
+        preferences._SaveAll();
+        Assert.Equal(editedFile, System.IO.File.ReadAllText(FilePath));
     }
 
     [Fact]
@@ -80,32 +80,32 @@ public sealed class PreferenceTests : TestGame
         Preferences.Save();
         Restart();
         Assert.Equal(("Ana", 3), (Preferences.GetText("name", ""), Preferences.GetNumber("adverts", 0)));
-        Assert.True(store._isKey_AlreadyPresent("adverts"));
-        Assert.Equal("nobody", store._Get("name", "nobody"));
-        Assert.Equal(9, store._Get("adverts", 9));
+        Assert.True(preferences._isKey_AlreadyPresent("adverts"));
+        Assert.Equal("nobody", preferences._Get("name", "nobody"));
+        Assert.Equal(9, preferences._Get("adverts", 9));
     }
 
     [Theory]
     [InlineData("")]
     [InlineData("{\"coins\": \"4")]
     [InlineData("[1, 2]")]
-    public void Damaged_file_is_kept_aside_and_replaced_by_the_last_good_copy(string damaged)
+    public void Damaged_file_is_kept_aside_and_replaced_by_the_last_good_copy(string damagedText)
     {
-        store._Set("coins", 400);
-        store._SaveAll();
+        preferences._Set("coins", 400);
+        preferences._SaveAll();
         Restart();
-        store._Set("coins", store._Get("coins", 0) + 1);
-        store._SaveAll();
-        System.IO.File.WriteAllText(File, damaged);
+        preferences._Set("coins", preferences._Get("coins", 0) + 1);
+        preferences._SaveAll();
+        System.IO.File.WriteAllText(FilePath, damagedText);
         Restart();
 
-        Assert.Equal(400, store._Get("coins", 0));
-        Assert.Equal(damaged, System.IO.File.ReadAllText(File + ".damaged"));
+        Assert.Equal(400, preferences._Get("coins", 0));
+        Assert.Equal(damagedText, System.IO.File.ReadAllText(FilePath + ".damaged"));
         Assert.Contains("damaged", Assert.Single(Errors), StringComparison.Ordinal);
         Errors.Clear();
 
         Restart(); // nothing has been saved before this restart
-        Assert.Equal(400, store._Get("coins", 0));
+        Assert.Equal(400, preferences._Get("coins", 0));
     }
 
     [Theory]
@@ -114,9 +114,9 @@ public sealed class PreferenceTests : TestGame
     [InlineData("{}")]
     [InlineData("1.5")]
     [InlineData("\"\\ud83d\"")] // half of a surrogate pair
-    public void Invalid_value_is_read_as_its_default_and_the_others_stay(string odd)
+    public void Invalid_value_is_read_as_its_default_and_the_others_stay(string invalidJson)
     {
-        System.IO.File.WriteAllText(File, $$"""{"adverts": {{odd}}, "name": "Ana"}""", new UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
+        System.IO.File.WriteAllText(FilePath, $$"""{"adverts": {{invalidJson}}, "name": "Ana"}""", new UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
         Restart();
         Assert.Equal((5, "nobody", "Ana"), (Preferences.GetNumber("adverts", 5), Preferences.GetText("adverts", "nobody"), Preferences.GetText("name", "")));
     }
@@ -124,9 +124,9 @@ public sealed class PreferenceTests : TestGame
     [Fact]
     public void Damaged_name_loses_only_its_own_value()
     {
-        byte[] text = Encoding.UTF8.GetBytes("""{"adverts": 3, "name": "Ana"}""");
-        text[3] |= 0x80; // changes one bit
-        System.IO.File.WriteAllBytes(File, text);
+        byte[] fileBytes = Encoding.UTF8.GetBytes("""{"adverts": 3, "name": "Ana"}""");
+        fileBytes[3] |= 0x80; // changes one bit
+        System.IO.File.WriteAllBytes(FilePath, fileBytes);
         Restart();
         Assert.Equal((5, "Ana"), (Preferences.GetNumber("adverts", 5), Preferences.GetText("name", "")));
     }
@@ -134,66 +134,66 @@ public sealed class PreferenceTests : TestGame
     [Fact]
     public async Task Game_waits_for_a_file_that_another_program_has_locked()
     {
-        store._Set("coins", 400);
-        store._SaveAll();
+        preferences._Set("coins", 400);
+        preferences._SaveAll();
         Restart();
-        store._Set("coins", store._Get("coins", 0) + 500);
-        store._SaveAll();
+        preferences._Set("coins", preferences._Get("coins", 0) + 500);
+        preferences._SaveAll();
         Restart();
 
-        var scanner = new FileStream(File, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
-        Task moment = Task.Run(async () =>
+        var lockedFile = new FileStream(FilePath, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        Task unlocking = Task.Run(async () =>
         {
             await Task.Delay(150);
-            await scanner.DisposeAsync();
+            await lockedFile.DisposeAsync();
         });
-        Assert.Equal(900, store._Get("coins", 0));
-        await moment;
+        Assert.Equal(900, preferences._Get("coins", 0));
+        await unlocking;
     }
 
     [Fact]
     public void Failure_to_write_the_backup_harms_neither_the_file_nor_the_game()
     {
-        store._Set("coins", 400);
-        store._SaveAll();
+        preferences._Set("coins", 400);
+        preferences._SaveAll();
         Restart();
-        Assert.Equal(400, store._Get("coins", 0));
-        string spare = System.IO.File.ReadAllText(File + ".spare");
-        store._Set("coins", 900);
-        store._SaveAll();
-        Directory.CreateDirectory(File + ".spare.new"); // blocks the name under which the next backup is written
+        Assert.Equal(400, preferences._Get("coins", 0));
+        string backupBefore = System.IO.File.ReadAllText(FilePath + ".spare");
+        preferences._Set("coins", 900);
+        preferences._SaveAll();
+        Directory.CreateDirectory(FilePath + ".spare.new"); // blocks the name under which the next backup is written
 
         // The log can't be written either, because the disk is full.
-        static void Full(LogLevel level, string line) => throw new IOException("No space left on device");
-        Log.LineWritten += Full;
+        static void ThrowDiskFull(LogLevel level, string line) => throw new IOException("No space left on device");
+        Log.LineWritten += ThrowDiskFull;
         try
         {
             Restart();
-            Assert.Equal(900, store._Get("coins", 0));
+            Assert.Equal(900, preferences._Get("coins", 0));
         }
-        finally { Log.LineWritten -= Full; }
-        Assert.Equal((spare, false), (System.IO.File.ReadAllText(File + ".spare"), System.IO.File.Exists(File + ".damaged")));
+        finally { Log.LineWritten -= ThrowDiskFull; }
+        Assert.Equal((backupBefore, false), (System.IO.File.ReadAllText(FilePath + ".spare"), System.IO.File.Exists(FilePath + ".damaged")));
     }
 
     [Fact]
     public void Missing_file_is_restored_from_the_last_good_copy()
     {
-        store._Set("coins", 400);
-        store._SaveAll();
+        preferences._Set("coins", 400);
+        preferences._SaveAll();
         Restart();
-        Assert.Equal(400, store._Get("coins", 0));
-        System.IO.File.Delete(File);
-        for (int start = 0; start < 2; start++)
+        Assert.Equal(400, preferences._Get("coins", 0));
+        System.IO.File.Delete(FilePath);
+        for (int startIndex = 0; startIndex < 2; startIndex++)
         {
             Restart();
-            Assert.Equal(400, store._Get("coins", 0));
+            Assert.Equal(400, preferences._Get("coins", 0));
         }
     }
 
     [Fact]
     public void Last_value_counts_if_a_name_occurs_twice()
     {
-        System.IO.File.WriteAllText(File, """{"adverts": 1, "adverts": 2}""");
+        System.IO.File.WriteAllText(FilePath, """{"adverts": 1, "adverts": 2}""");
         Restart();
         Assert.Equal(2, Preferences.GetNumber("adverts", 0));
     }
@@ -201,18 +201,18 @@ public sealed class PreferenceTests : TestGame
     [Fact]
     public void Failed_save_keeps_the_old_file_and_the_game_continues()
     {
-        store._Set("coins", 1);
-        store._SaveAll();
-        Directory.CreateDirectory(File + ".new"); // blocks the name under which the next file is written
-        store._Set("coins", 2);
-        store._SaveAll();
+        preferences._Set("coins", 1);
+        preferences._SaveAll();
+        Directory.CreateDirectory(FilePath + ".new"); // blocks the name under which the next file is written
+        preferences._Set("coins", 2);
+        preferences._SaveAll();
         Assert.Contains("cannot be saved", Assert.Single(Errors), StringComparison.Ordinal);
         Errors.Clear();
-        Assert.Equal(2, store._Get("coins", 0));
+        Assert.Equal(2, preferences._Get("coins", 0));
 
-        Directory.Delete(File + ".new");
-        store._SaveAll();
+        Directory.Delete(FilePath + ".new");
+        preferences._SaveAll();
         Restart();
-        Assert.Equal(2, store._Get("coins", 0));
+        Assert.Equal(2, preferences._Get("coins", 0));
     }
 }

@@ -4,44 +4,44 @@ namespace Tests.Foundation;
 
 public sealed class RandomTests : TestGame
 {
-    private const string Objects = "sysRandomWithSeed_ObjInfo", Words = "sysRandomWithSeed_WordObj", Powers = "sysRandomWithSeed_SplObj";
+    private const string ObjectStream = "sysRandomWithSeed_ObjInfo", WordStream = "sysRandomWithSeed_WordObj", PowerUpStream = "sysRandomWithSeed_SplObj";
 
-    private static void StartRace(int room)
+    private static void StartRace(int roomSeed)
     {
         Start.ResetGame();
         QEL_GameView.pMultiplayerManager.pMultiplyerData.bMultiPlayerMode = true;
-        QEL_GameView.pMultiplayerManager.SeedRandomStreams(room);
+        QEL_GameView.pMultiplayerManager.SeedRandomStreams(roomSeed);
     }
 
-    private static List<float> Play()
+    private static List<float> GetRandomNumbers()
     {
-        QEL_MultiplayerManager race = QEL_GameView.pMultiplayerManager;
-        var drawn = new List<float>();
+        QEL_MultiplayerManager raceManager = QEL_GameView.pMultiplayerManager;
+        var numbers = new List<float>();
         for (int i = 0; i < 20; i++)
         {
-            drawn.Add(QEL_GameView.RandomValueGen(0, 1000));
-            drawn.Add(QEL_GameView.RandomValueGen(0f, 1f));
-            drawn.Add(QEL_GameView.RandomValueGen_Obj(0, 1000, race.sysRandomWithSeed_ObjInfo, Objects));
-            drawn.Add(QEL_GameView.RandomValueGen_Obj(0.5, 1.5, race.sysRandomWithSeed_WordObj, Words));
-            drawn.Add(QEL_GameView.RandomValueGen_Obj(0, 1000, race.sysRandomWithSeed_SplObj, Powers));
+            numbers.Add(QEL_GameView.RandomValueGen(0, 1000));
+            numbers.Add(QEL_GameView.RandomValueGen(0f, 1f));
+            numbers.Add(QEL_GameView.RandomValueGen_Obj(0, 1000, raceManager.sysRandomWithSeed_ObjInfo, ObjectStream));
+            numbers.Add(QEL_GameView.RandomValueGen_Obj(0.5, 1.5, raceManager.sysRandomWithSeed_WordObj, WordStream));
+            numbers.Add(QEL_GameView.RandomValueGen_Obj(0, 1000, raceManager.sysRandomWithSeed_SplObj, PowerUpStream));
         }
-        int[] order = [.. Enumerable.Range(0, 30)];
-        QEL_Suffle.Shuffle(order);
-        drawn.AddRange(order.Select(static n => (float)n));
-        return drawn;
+        int[] shuffledNumbers = [.. Enumerable.Range(0, 30)];
+        QEL_Suffle.Shuffle(shuffledNumbers);
+        numbers.AddRange(shuffledNumbers.Select(static n => (float)n));
+        return numbers;
     }
 
     [Fact]
-    public void All_racers_in_a_room_draw_the_same_random_numbers()
+    public void All_racers_in_a_room_get_the_same_random_numbers()
     {
         StartRace(2017);
-        List<float> mine = Play();
+        List<float> firstNumbers = GetRandomNumbers();
         Assert.Equal((40 + 29, 20, 20),
             (QEL_Constants.nSeed_RandGenObjCount, QEL_Constants.nSeed_ObjCount, QEL_Constants.nSeed_WordObjCount));
         StartRace(2017);
-        Assert.Equal(mine, Play());
+        Assert.Equal(firstNumbers, GetRandomNumbers());
         StartRace(2018);
-        Assert.NotEqual(mine, Play());
+        Assert.NotEqual(firstNumbers, GetRandomNumbers());
     }
 
     [Fact]
@@ -49,15 +49,15 @@ public sealed class RandomTests : TestGame
     {
         StartRace(1);
         QEL_GameView.pMultiplayerManager.pMultiplyerData.bMultiPlayerMode = false;
-        List<float> alone = Play();
+        List<float> firstNumbers = GetRandomNumbers();
         Assert.Equal(0, QEL_Constants.nSeed_RandGenObjCount + QEL_Constants.nSeed_ObjCount + QEL_Constants.nSeed_WordObjCount);
-        Assert.Equal(Enumerable.Range(0, 30).Select(static n => (float)n), alone.TakeLast(30).Order());
-        Assert.NotEqual(alone, Play());
+        Assert.Equal(Enumerable.Range(0, 30).Select(static number => (float)number), firstNumbers.TakeLast(30).Order());
+        Assert.NotEqual(firstNumbers, GetRandomNumbers());
     }
 
     [Theory]
     [InlineData(5, 5, 5)]
     [InlineData(0, 1, 0)]
     [InlineData(-3, -2, -3)]
-    public void Upper_bound_of_random_numbers_is_exclusive(int min, int max, int drawn) => Assert.Equal(drawn, QEL_GameView.RandomValueGen(min, max));
+    public void Upper_bound_of_random_numbers_is_exclusive(int min, int max, int expectedNumber) => Assert.Equal(expectedNumber, QEL_GameView.RandomValueGen(min, max));
 }

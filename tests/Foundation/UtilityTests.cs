@@ -11,8 +11,8 @@ public sealed class UtilityTests : TestGame
     {
         var calls = new List<string>();
         SceneObject screen = new("screen");
-        Coroutiner.StartCoroutine(Telling(3));
-        Coroutiner.StartCoroutine(Failing());
+        Coroutiner.StartCoroutine(RecordAfterScreenClosed(3));
+        Coroutiner.StartCoroutine(ThrowInNextFrame());
         Scene.Load("none");
         while (!screen.IsDestroyed)
         {
@@ -25,16 +25,16 @@ public sealed class UtilityTests : TestGame
         Assert.Equal(["told", "told", "told"], calls);
         Assert.Empty(Scene.RootObjects);
 
-        IEnumerator<Wait> Telling(int times)
+        IEnumerator<Wait> RecordAfterScreenClosed(int callCount)
         {
-            for (int i = 0; i < times; i++)
+            for (int i = 0; i < callCount; i++)
             {
                 yield return Wait.For(() => screen.IsDestroyed);
                 calls.Add("told");
             }
         }
 
-        static IEnumerator<Wait> Failing()
+        static IEnumerator<Wait> ThrowInNextFrame()
         {
             yield return Wait.NextFrame;
             throw new InvalidOperationException("oops");
@@ -57,8 +57,8 @@ public sealed class UtilityTests : TestGame
     {
         string json = JsonHelper.ToJson([new Friend { id = "Zoë \"Z\"", Score = 3, laps = [1.5f, float.PositiveInfinity], place = new(0, 0.1f, 2), nick = null }]);
         Assert.Equal("""{"Items":[{"id":"Zoë \"Z\"","Score":3,"laps":[1.5,"Infinity"],"place":{"x":0,"y":0.1,"z":2}}]}""", json);
-        Friend read = Assert.Single(JsonHelper.FromJson<Friend>(json)!);
-        Assert.Equal(("Zoë \"Z\"", 3, 1.5f, new Vector3(0, 0.1f, 2)), (read.id, read.Score, read.laps[0], read.place));
+        Friend readFriend = Assert.Single(JsonHelper.FromJson<Friend>(json)!);
+        Assert.Equal(("Zoë \"Z\"", 3, 1.5f, new Vector3(0, 0.1f, 2)), (readFriend.id, readFriend.Score, readFriend.laps[0], readFriend.place));
         Assert.Equal(0, JsonHelper.FromJson<Friend>("""{"Items":[{"score":3}]}""")![0].Score); // the name differs in case
     }
 

@@ -7,7 +7,7 @@ namespace Tests.Levels;
 /// <summary>Daily challenges and daily spins of the lucky wheel.</summary>
 public sealed class DailyTests : TownGame
 {
-    private const int Record = (int)SavingDataType.SDT_LevelInfo;
+    private const int LevelInfo = (int)SavingDataType.SDT_LevelInfo;
 
     [Theory]
     [InlineData(0, "24:00:00")]
@@ -17,56 +17,56 @@ public sealed class DailyTests : TownGame
     [InlineData(68213, "05:03:07")]
     [InlineData(86399, "00:00:01")]
     [InlineData(86490, "23:58:30")]
-    public void Countdown_ends_after_24_hours(int passed, string left) => Assert.Equal(left, RemainingTime.FormatRestOf24Hours(passed));
+    public void Countdown_ends_after_24_hours(int elapsedSeconds, string expectedText) => Assert.Equal(expectedText, RemainingTime.FormatRestOf24Hours(elapsedSeconds));
 
     [Theory]
     [InlineData(39, 34, DailyChallenge_RewardType.Coin, 500)]
     [InlineData(40, 35, DailyChallenge_RewardType.Spin, 2)]
     [InlineData(69, 84, DailyChallenge_RewardType.Spin, 2)]
     [InlineData(70, 85, DailyChallenge_RewardType.Life, 5)]
-    public void Prize_of_a_challenge_is_drawn_at_random(int kind, int size, DailyChallenge_RewardType prize, int count)
+    public void Prize_of_a_challenge_is_drawn_at_random(int kindNumber, int amountNumber, DailyChallenge_RewardType expectedPrize, int expectedAmount)
     {
-        var drawn = new Queue<int>([kind, size]);
-        Assert.Equal((prize, count), DailyPrize.ChooseRandomPrize((_, _) => drawn.Dequeue()));
+        var randomNumbers = new Queue<int>([kindNumber, amountNumber]);
+        Assert.Equal((expectedPrize, expectedAmount), DailyPrize.ChooseRandomPrize((_, _) => randomNumbers.Dequeue()));
     }
 
-    private void Wait(int seconds) => Calendar.Now += TimeSpan.FromSeconds(seconds);
+    private void AdvanceTime(int seconds) => Calendar.Now += TimeSpan.FromSeconds(seconds);
 
-    private static void OpenLevels(int count) => QEL_GameView.pMapObj.levUnlockPoints(count - 1);
+    private static void UnlockLevels(int levelCount) => QEL_GameView.pMapObj.levUnlockPoints(levelCount - 1);
 
     [Fact]
     public void New_challenge_comes_a_day_after_the_last_one()
     {
         OpenHomeScreen();
-        OpenLevels(10);
+        UnlockLevels(10);
         Assert.False(Hero.bCanPlayDailyChallenges());
 
-        OpenLevels(11);
+        UnlockLevels(11);
         Assert.True(Hero.bCanPlayDailyChallenges());
-        Assert.Equal([1], Days());
+        Assert.Equal([1], UpdateAndGetChallengeDays());
         Assert.Equal("24:00:00", Hero.getRemainingTimeFor_DailyChallenge());
-        Wait(86400);
-        Assert.Equal([1], Days());
-        Wait(1);
-        Assert.Equal([1, 2], Days());
+        AdvanceTime(86400);
+        Assert.Equal([1], UpdateAndGetChallengeDays());
+        AdvanceTime(1);
+        Assert.Equal([1, 2], UpdateAndGetChallengeDays());
 
         // However long the player was away, only one challenge is added.
-        Wait(3 * 86400 + 5 * 3600);
-        Assert.Equal([1, 2, 5], Days());
+        AdvanceTime(3 * 86400 + 5 * 3600);
+        Assert.Equal([1, 2, 5], UpdateAndGetChallengeDays());
 
-        Wait(-1000 * 86400);
+        AdvanceTime(-1000 * 86400);
         Assert.Equal("24:00:00", Hero.getRemainingTimeFor_DailyChallenge());
-        Wait(86401);
-        Assert.Equal([1, 2, 5, 6], Days());
+        AdvanceTime(86401);
+        Assert.Equal([1, 2, 5, 6], UpdateAndGetChallengeDays());
 
-        (int, int)[] kinds = [.. Enumerable.Range(0, 4).Select(static i => Hero.retrive_Saved_DailyChallenge_LevelData(i, Record)!).Select(static level => (level.nMissionType, level.nBaseLevelIdx))];
-        Assert.Equal([(1, 0), (3, 1), (1, 4), (0, 1)], kinds);
+        (int, int)[] missionKinds = [.. Enumerable.Range(0, 4).Select(static i => Hero.retrive_Saved_DailyChallenge_LevelData(i, LevelInfo)!).Select(static level => (level.nMissionType, level.nBaseLevelIdx))];
+        Assert.Equal([(1, 0), (3, 1), (1, 4), (0, 1)], missionKinds);
     }
 
-    private static int[] Days()
+    private static int[] UpdateAndGetChallengeDays()
     {
         Hero.bCanPlayDailyChallenges();
-        return [.. Hero.pQEL_DailyChallenge.Select(static one => one.nDay)];
+        return [.. Hero.pQEL_DailyChallenge.Select(static challenge => challenge.nDay)];
     }
 
     [Theory]
@@ -74,20 +74,20 @@ public sealed class DailyTests : TownGame
     [InlineData("\"nRewardType\":", "\"nRewardType\":7")]
     [InlineData("{", "")]
     [InlineData("~", "")] // truncated
-    public void Tampered_list_of_challenges_is_replaced_by_a_new_one(string found, string instead)
+    public void Tampered_list_of_challenges_is_replaced_by_a_new_one(string originalText, string replacement)
     {
         OpenHomeScreen();
-        OpenLevels(11);
+        UnlockLevels(11);
         Hero.bCanPlayDailyChallenges();
         Hero.pQEL_DailyChallenge[0].sDescription = "Ann ~ \"Bob\"";
         Hero.pQEL_DailyChallenge[0].nDay = 40;
         Hero.save_DailyChallenge_Details();
-        Assert.Equal([40], Days());
+        Assert.Equal([40], UpdateAndGetChallengeDays());
 
         string key = QEL_Constants.playerPref_DailyChallengeDatas_New;
-        Preferences.Set(key, Preferences.GetText(key, "").Replace(found, instead, StringComparison.Ordinal));
-        Days();
-        Assert.Equal([1], Days());
+        Preferences.Set(key, Preferences.GetText(key, "").Replace(originalText, replacement, StringComparison.Ordinal));
+        UpdateAndGetChallengeDays();
+        Assert.Equal([1], UpdateAndGetChallengeDays());
         Errors.Clear();
     }
 
@@ -95,26 +95,26 @@ public sealed class DailyTests : TownGame
     public void Challenge_with_a_lost_level_gets_a_new_level()
     {
         OpenHomeScreen();
-        OpenLevels(11);
-        Days();
-        Wait(86401);
-        Days();
-        Hero.pSaveDC_Datas.updateTableInfo(0, Record, QEL_EncodeDecode.encrypt([1, 2, 3]));
+        UnlockLevels(11);
+        UpdateAndGetChallengeDays();
+        AdvanceTime(86401);
+        UpdateAndGetChallengeDays();
+        Hero.pSaveDC_Datas.updateTableInfo(0, LevelInfo, QEL_EncodeDecode.encrypt([1, 2, 3]));
         QEL_GameView.bDailyChallenge = true;
         QEL_GameView.mission_ButtonEvents(0);
-        Assert.Equal([1, 2], Days());
-        Assert.Equal(Hero.pMissionData.nStartPathID, Hero.retrive_Saved_DailyChallenge_LevelData(0, Record)!.nStartPathID);
+        Assert.Equal([1, 2], UpdateAndGetChallengeDays());
+        Assert.Equal(Hero.pMissionData.nStartPathID, Hero.retrive_Saved_DailyChallenge_LevelData(0, LevelInfo)!.nStartPathID);
     }
 
     [Fact]
     public void New_challenge_does_not_reuse_stored_item_positions()
     {
         OpenHomeScreen();
-        OpenLevels(11);
-        const int places = (int)SavingDataType.SDT_ObjPlacedInfo;
-        Hero.Save_DailyChallenge_ObjPlacedInfo(0, places, [new() { nPathId = 7 }]); // left over from a damaged list
-        Days();
-        Assert.Empty(Hero.retrive_Saved_DailyChallenge_ObjPlacedInfos(0, places)!);
+        UnlockLevels(11);
+        const int objectPositions = (int)SavingDataType.SDT_ObjPlacedInfo;
+        Hero.Save_DailyChallenge_ObjPlacedInfo(0, objectPositions, [new() { nPathId = 7 }]); // left over from a damaged list
+        UpdateAndGetChallengeDays();
+        Assert.Empty(Hero.retrive_Saved_DailyChallenge_ObjPlacedInfos(0, objectPositions)!);
     }
 
     [Fact]
@@ -124,21 +124,21 @@ public sealed class DailyTests : TownGame
         Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
         Hero.add_LuckyWheel_SpinCount(1);
         Hero.decrease_LuckyWheel_SpinCount(1);
-        Wait(90);
+        AdvanceTime(90);
         Assert.Equal("23 : 58 : 30", Hero.getRemainingTimeFr_Spin_Adding());
-        Wait(2 * 86400);
+        AdvanceTime(2 * 86400);
         Hero.getRemainingTimeFr_Spin_Adding();
         Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
 
         Hero.decrease_LuckyWheel_SpinCount(5);
-        Wait(86399);
+        AdvanceTime(86399);
         Assert.Equal(("00 : 00 : 01", 0), (Hero.getRemainingTimeFr_Spin_Adding(), Hero.nLuckyWheel_SpinCount));
-        Wait(1);
+        AdvanceTime(1);
         Hero.getRemainingTimeFr_Spin_Adding();
         Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
 
         Hero.decrease_LuckyWheel_SpinCount(1);
-        Wait(-99 * 86400);
+        AdvanceTime(-99 * 86400);
         Assert.Equal("24:00:00", Hero.getRemainingTimeFr_Spin_Adding());
     }
 
@@ -146,9 +146,9 @@ public sealed class DailyTests : TownGame
     public void Daily_spins_continue_after_a_clock_that_ran_ahead_is_corrected()
     {
         OpenHomeScreen();
-        Wait(99 * 86400);
+        AdvanceTime(99 * 86400);
         Hero.decrease_LuckyWheel_SpinCount(1);
-        Wait(-98 * 86400);
+        AdvanceTime(-98 * 86400);
         for (int day = 0; day < 2; day++)
         {
             Start.ResetGame();
@@ -156,7 +156,7 @@ public sealed class DailyTests : TownGame
             Assert.Equal(day, Hero.nLuckyWheel_SpinCount);
             App.Quit();
             Step();
-            Wait(86400);
+            AdvanceTime(86400);
         }
     }
 }

@@ -5,13 +5,13 @@ namespace Tests.Levels;
 
 public sealed class LevelGeneratorTests : TestGame
 {
-    private readonly SeededRandom dice = new(3);
+    private readonly SeededRandom random = new(3);
     private readonly QEL_LevelGenerator generator;
 
     public LevelGeneratorTests()
     {
         QEL_GameView.pMapObj = new();
-        generator = new(dice.Next);
+        generator = new(random.Next);
     }
 
     [Fact]
@@ -23,12 +23,12 @@ public sealed class LevelGeneratorTests : TestGame
         for (int round = 1; round <= 4; round++)
         {
             // A new generator works like a restart: it only knows what has been stored.
-            QEL_Missions next = new QEL_LevelGenerator(dice.Next).LevelGenerationDatas(-1, 1, 0);
+            QEL_Missions next = new QEL_LevelGenerator(random.Next).LevelGenerationDatas(-1, 1, 0);
             Assert.Equal((4 + round, round), (next.nTargetCount, next.incrementData.Count(static flag => flag == '1')));
         }
-        QEL_Missions later = generator.LevelGenerationDatas(-1, 1, 0);
-        Assert.Equal((9, 1), (later.nTargetCount, later.incrementData.Count(static flag => flag == '1')));
-        Assert.True(later is { HeroStartEnergy: <= 77, nDynamicObjPlacingProb: >= 73, nKickThrowAdjVal: <= 0.9f, fChallengeCrossedProb: <= 0.48f });
+        QEL_Missions afterFourSteps = generator.LevelGenerationDatas(-1, 1, 0);
+        Assert.Equal((9, 1), (afterFourSteps.nTargetCount, afterFourSteps.incrementData.Count(static flag => flag == '1')));
+        Assert.True(afterFourSteps is { HeroStartEnergy: <= 77, nDynamicObjPlacingProb: >= 73, nKickThrowAdjVal: <= 0.9f, fChallengeCrossedProb: <= 0.48f });
         Assert.Equal(4, generator.LevelGenerationDatas(-1, 1, 2).nTargetCount);
     }
 
@@ -36,11 +36,11 @@ public sealed class LevelGeneratorTests : TestGame
     public void Damaged_generator_state_restarts_its_kind_of_level()
     {
         generator.LevelGenerationDatas(-1, 5, 1);
-        string state = QEL_Constants.playerPref_LevelGeneration + "51";
-        foreach (string damage in (string[])["", "Null", "{}", QEL_Preference.getInstance()._Get(state, "").Replace("-", "x", StringComparison.Ordinal)])
+        string stateKey = QEL_Constants.playerPref_LevelGeneration + "51";
+        foreach (string damagedState in (string[])["", "Null", "{}", QEL_Preference.getInstance()._Get(stateKey, "").Replace("-", "x", StringComparison.Ordinal)])
         {
-            QEL_Preference.getInstance()._Set(state, damage);
-            QEL_Missions level = new QEL_LevelGenerator(dice.Next).LevelGenerationDatas(-1, 5, 1);
+            QEL_Preference.getInstance()._Set(stateKey, damagedState);
+            QEL_Missions level = new QEL_LevelGenerator(random.Next).LevelGenerationDatas(-1, 5, 1);
             Assert.Equal((12, "0/0/0/0"), (level.nMultipleCollectionDatas[0, 2], level.incrementData));
         }
     }
@@ -48,12 +48,12 @@ public sealed class LevelGeneratorTests : TestGame
     [Theory]
     [InlineData(2, new[] { 1, 5 }, new[] { 4, 8 })]
     [InlineData(3, new[] { 1, 3, 5 }, new[] { 2, 4, 6 })]
-    public void Item_kinds_are_not_repeated_within_a_level(int variantOfKinds, int[] lowest, int[] highest)
+    public void Item_kinds_are_not_repeated_within_a_level(int itemKindCount, int[] lowestKinds, int[] highestKinds)
     {
         for (int i = 0; i < 50; i++)
         {
-            QEL_Missions level = generator.StarterLevelDatas(-1, 5, variantOfKinds == 2 ? 0 : 1);
-            for (int item = 0; item < variantOfKinds; item++) Assert.InRange(level.nMultipleCollectionDatas[item, 0], lowest[item], highest[item]);
+            QEL_Missions level = generator.StarterLevelDatas(-1, 5, itemKindCount == 2 ? 0 : 1);
+            for (int itemIndex = 0; itemIndex < itemKindCount; itemIndex++) Assert.InRange(level.nMultipleCollectionDatas[itemIndex, 0], lowestKinds[itemIndex], highestKinds[itemIndex]);
         }
     }
 
@@ -61,9 +61,9 @@ public sealed class LevelGeneratorTests : TestGame
     public void All_racers_get_the_same_level()
     {
         generator.LevelGenerationDatas(-1, 3, 4);
-        QEL_Missions[] made = [.. Enumerable.Range(0, 2).Select(_ => new QEL_LevelGenerator(new SeededRandom(99).Next).LevelGenerationDatas_Multiplayer(-1, 3, 4))];
-        Assert.Equal(Json.Serialize(made[0]), Json.Serialize(made[1]));
-        Assert.All(made[0].MP_WordTobeFind, static word => Assert.Equal(7, word.Length));
+        QEL_Missions[] levels = [.. Enumerable.Range(0, 2).Select(_ => new QEL_LevelGenerator(new SeededRandom(99).Next).LevelGenerationDatas_Multiplayer(-1, 3, 4))];
+        Assert.Equal(Json.Serialize(levels[0]), Json.Serialize(levels[1]));
+        Assert.All(levels[0].MP_WordTobeFind, static word => Assert.Equal(7, word.Length));
         Assert.Equal([3, 3, 3, 4, 4], generator.LevelGenerationDatas_Multiplayer(-1, 4, 0).MP_WordTobeFind.Select(static word => word.Length));
         Assert.Equal(0, generator.LevelGenerationDatas_Multiplayer(-1, 5, 0).nMissionType);
     }
@@ -84,12 +84,12 @@ public sealed class LevelGeneratorTests : TestGame
     [Theory]
     [InlineData(0, 1, 20, 50, 10, 30)] // 9.5 is rounded to the even 10; half of 50 is below the minimum
     [InlineData(0, 0, 10, 40, 5, 20)]
-    public void Repeated_failures_make_a_level_easier(int kind, int variant, int sites, int obstacles, int sitesThen, int obstaclesThen)
+    public void Repeated_failures_make_a_level_easier(int missionKind, int variant, int sitePercent, int obstaclePercent, int easierSitePercent, int easierObstaclePercent)
     {
-        QEL_Missions level = generator.StarterLevelDatas(-1, kind, variant);
-        Assert.Equal((sites, obstacles), (level.StaticObjPlacingDifficulty, level.nDynamicObjPlacingProb));
+        QEL_Missions level = generator.StarterLevelDatas(-1, missionKind, variant);
+        Assert.Equal((sitePercent, obstaclePercent), (level.StaticObjPlacingDifficulty, level.nDynamicObjPlacingProb));
         generator.Level_Prob_Decrement(level);
-        Assert.Equal((sitesThen, obstaclesThen), (level.StaticObjPlacingDifficulty, level.nDynamicObjPlacingProb));
+        Assert.Equal((easierSitePercent, easierObstaclePercent), (level.StaticObjPlacingDifficulty, level.nDynamicObjPlacingProb));
     }
 
     [Fact]
@@ -109,30 +109,30 @@ public sealed class LevelGeneratorTests : TestGame
     [InlineData(30, 60, 100, 5, 20)] // values that were cut off at a limit can't be restored exactly
     [InlineData(int.MaxValue, 60, 100, 5, 20)]
     [InlineData(int.MinValue, 5, 20, 60, 100)]
-    public void Remote_difficulty_factor_is_applied_and_removed_again(int factor, int sites, int obstacles, int sitesThen, int obstaclesThen)
+    public void Remote_difficulty_factor_is_applied_and_removed_again(int factor, int sitePercent, int obstaclePercent, int restoredSitePercent, int restoredObstaclePercent)
     {
         QEL_Missions level = generator.StarterLevelDatas(-1, 0, 0);
         generator.RegenerateStarterLevelsWithRemoteValues(15, level, factor);
-        Assert.Equal((sites, obstacles), (level.StaticObjPlacingDifficulty, level.nDynamicObjPlacingProb));
+        Assert.Equal((sitePercent, obstaclePercent), (level.StaticObjPlacingDifficulty, level.nDynamicObjPlacingProb));
         generator.ResetStarterLevelsWithRemoteValues(level, factor);
-        Assert.Equal((sitesThen, obstaclesThen, 60), (level.StaticObjPlacingDifficulty, level.nDynamicObjPlacingProb, level.nTargetCount));
+        Assert.Equal((restoredSitePercent, restoredObstaclePercent, 60), (level.StaticObjPlacingDifficulty, level.nDynamicObjPlacingProb, level.nTargetCount));
     }
 
     [Fact]
     public void Every_generated_level_can_be_stored_and_read_again()
     {
         var hero = new QEL_Hero();
-        QEL_Preference.getInstance().SaveTogether(() => Enumerable.Range(5, 2600).ToList().ForEach(Make));
+        QEL_Preference.getInstance().SaveTogether(() => Enumerable.Range(5, 2600).ToList().ForEach(CheckLevel));
 
-        void Make(int number)
+        void CheckLevel(int levelIndex)
         {
-            (int kind, int variant) = hero.GetMissionKind(number);
-            QEL_Missions level = number < 35 ? generator.StarterLevelDatas(number, kind, variant) : generator.LevelGenerationDatas(number, kind, variant);
+            (int missionKind, int variant) = hero.GetMissionKind(levelIndex);
+            QEL_Missions level = levelIndex < 35 ? generator.StarterLevelDatas(levelIndex, missionKind, variant) : generator.LevelGenerationDatas(levelIndex, missionKind, variant);
             level.spdFactor = 1;
-            for (int failures = 0; failures < 40; failures++)
+            for (int failureCount = 0; failureCount < 40; failureCount++)
             {
                 // Each level is checked after some numbers of failures only. Together, the levels cover all of them.
-                if ((number + failures) % 7 == 0) Assert.True(LevelSerializer.DeserializeLevel(LevelSerializer.Serialize(level)) is not null, $"level {number} after {failures} failures: {Json.Serialize(level)}");
+                if ((levelIndex + failureCount) % 7 == 0) Assert.True(LevelSerializer.DeserializeLevel(LevelSerializer.Serialize(level)) is not null, $"level {levelIndex} after {failureCount} failures: {Json.Serialize(level)}");
                 generator.Level_Prob_Decrement(level);
             }
         }
@@ -143,19 +143,19 @@ public sealed class LevelGeneratorTests : TestGame
     [InlineData("3,2~x,1~4,1", new[] { 2 }, new[] { 2 })]
     [InlineData("0,2~-5,1~4,1", new[] { 3 }, new[] { 1 })]
     [InlineData("5", new int[0], new int[0])]
-    public void Remote_difficulty_of_levels_is_read_up_to_the_first_error(string text, int[] levels, int[] factors) =>
-        Assert.Equal(levels.Zip(factors), RemoteDifficulty.ParseLevelFactors(text));
+    public void Remote_difficulty_of_levels_is_read_up_to_the_first_error(string text, int[] expectedLevels, int[] expectedFactors) =>
+        Assert.Equal(expectedLevels.Zip(expectedFactors), RemoteDifficulty.ParseLevelFactors(text));
 
     [Theory]
     [InlineData("1.2~0.8", 1.2f, 0.8f, 4)]
     [InlineData("1~1~1~0~7", 1, 1, 2)]
     [InlineData("2~-1~1~0", 2, 1, 4)]
     [InlineData("NaN~2", 1, 1, 4)]
-    public void Remote_factors_of_the_chase_are_read_up_to_the_first_error(string text, float speed, float obstacles, int throwsForFirstRobber)
+    public void Remote_factors_of_the_chase_are_read_up_to_the_first_error(string text, float expectedSpeedFactor, float expectedObstacleFactor, int expectedHitsForFirstRobber)
     {
         QEL_Hero.CalculateHitsToFall();
         QEL_GameView.FirebaseDefaults = new() { ["chase_factor"] = text };
         QEL_GameView.AssignChaseDiffFactorFromRemote();
-        Assert.Equal((speed, obstacles, throwsForFirstRobber), (QEL_GameView.chaseSpeedFactor, QEL_GameView.chaseObstacleFactor, QEL_Constants.Wanted_Throw_Count[0]));
+        Assert.Equal((expectedSpeedFactor, expectedObstacleFactor, expectedHitsForFirstRobber), (QEL_GameView.chaseSpeedFactor, QEL_GameView.chaseObstacleFactor, QEL_Constants.Wanted_Throw_Count[0]));
     }
 }

@@ -10,9 +10,9 @@ public sealed class LevelListTests : TownGame
     {
         OpenHomeScreen();
         Hero.select_LevelGenerationDatas();
-        int[] codes = Array.ConvertAll(File.ReadAllText(Path.Combine(PlayerFiles.FolderPath, "Info/GeneratedLevels.txt")).Trim('{', '}').Split(','), static code => (int)ParseNumber(code));
-        Assert.Equal(2000, codes.Length);
-        for (int i = 1; i < codes.Length; i++) Assert.DoesNotContain(codes[i], codes[Math.Max(0, i - 10)..i]);
+        int[] levelCodes = Array.ConvertAll(File.ReadAllText(Path.Combine(PlayerFiles.FolderPath, "Info/GeneratedLevels.txt")).Trim('{', '}').Split(','), static levelCode => (int)ParseNumber(levelCode));
+        Assert.Equal(2000, levelCodes.Length);
+        for (int i = 1; i < levelCodes.Length; i++) Assert.DoesNotContain(levelCodes[i], levelCodes[Math.Max(0, i - 10)..i]);
 
         Hero.write_GeneratedDatasInfo();
         Assert.Equal("35,9,MT_Challenges,4,0", File.ReadLines(Path.Combine(PlayerFiles.FolderPath, "Info/GeneratedLevelInfo.txt")).First());

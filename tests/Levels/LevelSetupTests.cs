@@ -10,36 +10,36 @@ namespace Tests.Levels;
 
 public sealed class LevelSetupTests : TownGame
 {
-    private const int Record = (int)SavingDataType.SDT_LevelInfo;
+    private const int LevelInfo = (int)SavingDataType.SDT_LevelInfo;
 
-    private static QEL_Missions Stored(int level) => Hero.retrive_Saved_LevelData(level, Record)!;
+    private static QEL_Missions GetStoredLevel(int levelIndex) => Hero.retrive_Saved_LevelData(levelIndex, LevelInfo)!;
 
-    private static void Change(int level, Action<QEL_Missions> change)
+    private static void ChangeStoredLevel(int levelIndex, Action<QEL_Missions> change)
     {
-        QEL_Missions stored = Stored(level);
-        change(stored);
-        Hero.Save_LevelData(level, Record, stored, false);
+        QEL_Missions storedLevel = GetStoredLevel(levelIndex);
+        change(storedLevel);
+        Hero.Save_LevelData(levelIndex, LevelInfo, storedLevel, false);
     }
 
     [Fact]
     public void Repeated_level_begins_at_the_same_place()
     {
         OpenHomeScreen();
-        for (int level = PlainLevel + 1; level < 45; level++)
+        for (int levelIndex = PlainLevel + 1; levelIndex < 45; levelIndex++)
         {
-            Begin(level);
-            QEL_Missions made = Stored(level);
-            QEL_PathInfo p = Hero.PlayerObj;
-            bool bringBack = made.nMissionType == (int)MissionTypes.MT_BringBackHere;
-            string what = $"level {level}, {Hero.CurrentMissionType}";
-            if (level != QEL_Constants.nBB_Demo_LevelID)
-                Assert.Equal((what, made.bTravRev ? p.pointCount[made.nStartPathID] - (bringBack ? 7 : 3) : bringBack ? 7 : 2), (what, made.nStartPointID));
-            Assert.Equal((what, 0, -1, true), (what, made.nRetryCount, made.nLevelStarCount, made.spdFactor is >= 0.65f and <= 1.25f));
-            (int, Vector3?) first = (p.currentPathIndex, Hero.BB_CollectionItem?.Position);
+            StartLevel(levelIndex);
+            QEL_Missions storedLevel = GetStoredLevel(levelIndex);
+            QEL_PathInfo pathInfo = Hero.PlayerObj;
+            bool isBringBackMission = storedLevel.nMissionType == (int)MissionTypes.MT_BringBackHere;
+            string description = $"level {levelIndex}, {Hero.CurrentMissionType}";
+            if (levelIndex != QEL_Constants.nBB_Demo_LevelID)
+                Assert.Equal((description, storedLevel.bTravRev ? pathInfo.pointCount[storedLevel.nStartPathID] - (isBringBackMission ? 7 : 3) : isBringBackMission ? 7 : 2), (description, storedLevel.nStartPointID));
+            Assert.Equal((description, 0, -1, true), (description, storedLevel.nRetryCount, storedLevel.nLevelStarCount, storedLevel.spdFactor is >= 0.65f and <= 1.25f));
+            (int, Vector3?) firstStart = (pathInfo.currentPathIndex, Hero.BB_CollectionItem?.Position);
 
-            Begin(level);
-            Assert.Equal((what, first), (what, (p.currentPathIndex, Hero.BB_CollectionItem?.Position)));
-            Assert.Equal(Json.Serialize(made), Json.Serialize(Stored(level)));
+            StartLevel(levelIndex);
+            Assert.Equal((description, firstStart), (description, (pathInfo.currentPathIndex, Hero.BB_CollectionItem?.Position)));
+            Assert.Equal(Json.Serialize(storedLevel), Json.Serialize(GetStoredLevel(levelIndex)));
         }
     }
 
@@ -48,21 +48,21 @@ public sealed class LevelSetupTests : TownGame
     [InlineData(2, -1, 45)]
     [InlineData(4, -1, 45)]
     [InlineData(4, 1, 75)] // a level that was won stays as it is
-    public void Level_gets_easier_after_every_second_failure(int failures, int stars, int obstacles)
+    public void Level_gets_easier_after_every_second_failure(int failureCount, int starCount, int expectedObstaclePercent)
     {
         OpenHomeScreen();
-        Begin(7);
-        Change(7, level => (level.nRetryCount, level.nLevelStarCount) = (failures, stars));
-        Begin(7);
-        Assert.Equal((obstacles, obstacles), (Stored(7).nDynamicObjPlacingProb, QEL_Constants.nDynamicObj_PlacingProb));
+        StartLevel(7);
+        ChangeStoredLevel(7, level => (level.nRetryCount, level.nLevelStarCount) = (failureCount, starCount));
+        StartLevel(7);
+        Assert.Equal((expectedObstaclePercent, expectedObstaclePercent), (GetStoredLevel(7).nDynamicObjPlacingProb, QEL_Constants.nDynamicObj_PlacingProb));
     }
 
     [Fact]
     public void Won_level_unlocks_the_next_although_the_game_was_killed_right_afterwards()
     {
         OpenHomeScreen();
-        Begin(0);
-        Change(0, static level => level.nLevelStarCount = 2);
+        StartLevel(0);
+        ChangeStoredLevel(0, static level => level.nLevelStarCount = 2);
         Start.ResetGame();
         OpenHomeScreen();
         Assert.Equal((2, 2), (QEL_GameView.pMapObj.getUnlockedLevel(), QEL_GameView.pMapObj.getLevelStarDetails(1)));
@@ -72,22 +72,22 @@ public sealed class LevelSetupTests : TownGame
     public void Remote_difficulty_applies_to_the_run_but_not_to_the_stored_level()
     {
         OpenHomeScreen();
-        Begin(8);
-        float speed = Hero.PlayerObj.speed;
+        StartLevel(8);
+        float usualSpeed = Hero.PlayerObj.speed;
         QEL_GameView.difficultyLevels.AddRange([8, 4]);
         QEL_GameView.difficultyFactor.AddRange([3, 3]);
 
         // This run began before the factor arrived.
-        Hero.Save_LevelData(8, Record, Hero.pMissionData, true);
-        Assert.Equal((speed, 50), (Hero.PlayerObj.speed, Stored(8).nDynamicObjPlacingProb));
+        Hero.Save_LevelData(8, LevelInfo, Hero.pMissionData, true);
+        Assert.Equal((usualSpeed, 50), (Hero.PlayerObj.speed, GetStoredLevel(8).nDynamicObjPlacingProb));
 
-        Begin(8);
-        Assert.Equal((speed + 0.3f, 56), (Hero.PlayerObj.speed, Hero.pMissionData.nDynamicObjPlacingProb));
-        Hero.Save_LevelData(8, Record, Hero.pMissionData, true);
-        Hero.Save_LevelData(8, Record, Hero.pMissionData, true);
-        Assert.Equal((speed, 50), (Hero.PlayerObj.speed, Stored(8).nDynamicObjPlacingProb));
+        StartLevel(8);
+        Assert.Equal((usualSpeed + 0.3f, 56), (Hero.PlayerObj.speed, Hero.pMissionData.nDynamicObjPlacingProb));
+        Hero.Save_LevelData(8, LevelInfo, Hero.pMissionData, true);
+        Hero.Save_LevelData(8, LevelInfo, Hero.pMissionData, true);
+        Assert.Equal((usualSpeed, 50), (Hero.PlayerObj.speed, GetStoredLevel(8).nDynamicObjPlacingProb));
 
-        Begin(4);
+        StartLevel(4);
         Assert.Equal((3.25f, 30), (Hero.PlayerObj.speed, Hero.pMissionData.nDynamicObjPlacingProb));
     }
 
@@ -95,26 +95,26 @@ public sealed class LevelSetupTests : TownGame
     public void Lost_item_always_has_a_place_from_which_it_can_be_brought_back()
     {
         OpenHomeScreen();
-        QEL_PathInfo p = Hero.PlayerObj;
-        foreach (int street in Enumerable.Range(0, QEL_Constants.singleLanePathStartID).Except([StreetMap.IntroPathIndex]))
-            foreach (int away in (int[])[30, 50, 70])
-                foreach (bool reversed in (bool[])[false, true])
-                    Assert.NotEqual((street, Vector3.Zero), (street, p.findPos_Based_AbsoluteDist(street, reversed ? p.pointCount[street] - 7 : 7, reversed, away)));
+        QEL_PathInfo pathInfo = Hero.PlayerObj;
+        foreach (int streetIndex in Enumerable.Range(0, QEL_Constants.singleLanePathStartID).Except([StreetMap.IntroPathIndex]))
+            foreach (int distance in (int[])[30, 50, 70])
+                foreach (bool isReversed in (bool[])[false, true])
+                    Assert.NotEqual((streetIndex, Vector3.Zero), (streetIndex, pathInfo.findPos_Based_AbsoluteDist(streetIndex, isReversed ? pathInfo.pointCount[streetIndex] - 7 : 7, isReversed, distance)));
     }
 
     [Fact]
     public void Lessons_start_with_their_own_settings()
     {
         OpenHomeScreen();
-        Begin(0);
+        StartLevel(0);
         Assert.Equal((0, 2.5f), (QEL_Constants.nDynamicObj_PlacingProb, Hero.PlayerObj.speed));
         Assert.NotNull(Hero.missionEndWall);
-        Begin(3);
+        StartLevel(3);
         Assert.Equal((3.25f, 3.31f, true), (Hero.PlayerObj.speed, QEL_AIPlayer.AI_PlayerObj!.speed, Hero.missionEndWall is null));
-        Begin(4);
+        StartLevel(4);
         Assert.Equal((3.25f, 75, 0.8f), (Hero.PlayerObj.speed, Hero.pMissionData.nTargetCount, Hero.pMissionData.spdFactor));
         Assert.Null(QEL_AIPlayer.AI_Player is { IsDestroyed: false } robber ? robber : null);
-        for (int again = 0; again < 20; again++)
+        for (int attempt = 0; attempt < 20; attempt++)
         {
             Assert.InRange(Hero.PlayerObj.pObj.missionObj_PlacedDetails.Min(static coin => coin.fDistFrmStrtPnt), 0, 3 * Hero.PlayerObj.speed); // within three seconds
             QEL_GameView.mission_ButtonEvents(4);
@@ -123,7 +123,7 @@ public sealed class LevelSetupTests : TownGame
 
     // Fields that may differ between two runs: the player's coins, the speed stored when a
     // power-up begins, the position where a street was last measured, and the drawing speed.
-    private static readonly string[] mayDiffer =
+    private static readonly string[] fieldsThatMayDiffer =
     [
         "QEL_Constants.nTotNoOfCoins", "QEL_Hero.fSpd_Inc_PrevSpd", "QEL_Hero.fSpd_Dec_PrevSpd",
         "QEL_PathInfo.posFrFndngRot", "QEL_PathInfo.prevPosFrFndngRot", "QEL_Hero.lastRunFrameRate", "QEL_Hero.currCull",
@@ -134,56 +134,56 @@ public sealed class LevelSetupTests : TownGame
     [InlineData(6)] // catch the robber
     [InlineData(7)] // hit the robber
     [InlineData(8)] // collect items
-    public void New_run_starts_without_any_state_of_the_run_before(int level)
+    public void New_run_starts_without_any_state_of_the_run_before(int levelIndex)
     {
         OpenHomeScreen();
-        Begin(level);
+        StartLevel(levelIndex);
 
         // After a restart the first run uses the stored level, like the second run.
         Start.ResetGame();
         OpenHomeScreen();
-        Begin(level);
-        Dictionary<string, string> first = Fields();
-        Run();
-        Begin(level);
-        Dictionary<string, string> second = Fields();
-        string[] left = [.. first.Keys.Except(mayDiffer).Where(name => first[name] != second[name]).Select(name => $"{name}: {first[name]}, then {second[name]}")];
-        Assert.True(left.Length == 0, string.Join('\n', left));
+        StartLevel(levelIndex);
+        Dictionary<string, string> firstState = ReadGameState();
+        PressRandomKeys();
+        StartLevel(levelIndex);
+        Dictionary<string, string> secondState = ReadGameState();
+        string[] remainingState = [.. firstState.Keys.Except(fieldsThatMayDiffer).Where(fieldName => firstState[fieldName] != secondState[fieldName]).Select(name => $"{name}: {firstState[name]}, then {secondState[name]}")];
+        Assert.True(remainingState.Length == 0, string.Join('\n', remainingState));
     }
 
-    private static void Begin(int level)
+    private static void StartLevel(int levelIndex)
     {
         Hero.sysRandom = new(7);
-        QEL_GameView.mission_ButtonEvents(level);
+        QEL_GameView.mission_ButtonEvents(levelIndex);
         QEL_Hero.bMissionIntro = true;
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameScreen);
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
     }
 
-    private static void Run()
+    private static void PressRandomKeys()
     {
-        var dice = new SeededRandom(5);
+        var random = new SeededRandom(5);
         for (int i = 0; i < 60 * 30; i++)
         {
-            if (dice.Next(0, 30) == 0) Input.ReleaseKey((Key)dice.Next(0, 4));
+            if (random.Next(0, 30) == 0) Input.ReleaseKey((Key)random.Next(0, 4));
             Step();
         }
     }
 
-    private static Dictionary<string, string> Fields()
+    private static Dictionary<string, string> ReadGameState()
     {
         const BindingFlags all = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         Dictionary<string, string> values = [];
-        foreach (object of in (object[])[Hero, Hero.PlayerObj, Hero.PlayerObj.pObj, typeof(QEL_Constants)])
+        foreach (object owner in (object[])[Hero, Hero.PlayerObj, Hero.PlayerObj.pObj, typeof(QEL_Constants)])
         {
-            Type type = of as Type ?? of.GetType();
+            Type type = owner as Type ?? owner.GetType();
             foreach (FieldInfo field in type.GetFields(all))
-                if (!field.IsLiteral) values[$"{type.Name}.{field.Name}"] = Text(field.GetValue(of is Type ? null : of));
+                if (!field.IsLiteral) values[$"{type.Name}.{field.Name}"] = DescribeValue(field.GetValue(owner is Type ? null : owner));
         }
         return values;
     }
 
-    private static string Text(object? value) => value switch
+    private static string DescribeValue(object? value) => value switch
     {
         null => "",
         Deadline { HasPassed: true } => "over",

@@ -6,80 +6,80 @@ namespace Tests.Levels;
 
 public sealed class LevelStoreTests : TestGame
 {
-    private static string File => Path.Combine(PlayerFiles.FolderPath, "LevelInfo.db");
+    private static string FilePath => Path.Combine(PlayerFiles.FolderPath, "LevelInfo.db");
 
-    private static byte[] Scrambled(string text) => QEL_EncodeDecode.encrypt(Encoding.UTF8.GetBytes(text));
+    private static byte[] Encrypt(string text) => QEL_EncodeDecode.encrypt(Encoding.UTF8.GetBytes(text));
 
-    private static string? Read(LevelStore store, int level, int type) =>
-        store.getTableData(level, type) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+    private static string? ReadText(LevelStore store, int levelIndex, int dataType) =>
+        store.getTableData(levelIndex, dataType) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
     [Fact]
     public void Level_is_read_back_as_it_was_stored()
     {
-        var missions = new QEL_saveLevelData();
-        Assert.False(missions.isAlreadyPresent(7, 1));
-        Assert.Null(missions.getTableData(7, 1));
+        var levelData = new QEL_saveLevelData();
+        Assert.False(levelData.isAlreadyPresent(7, 1));
+        Assert.Null(levelData.getTableData(7, 1));
 
-        missions.insertTableInfo(7, 1, Scrambled("record"));
-        missions.insertTableInfo(7, 2, Scrambled("objects"));
-        missions.insertTableInfo(7, 1, Scrambled("the last of two"));
-        Assert.Equal("the last of two", Read(missions, 7, 1));
+        levelData.insertTableInfo(7, 1, Encrypt("record"));
+        levelData.insertTableInfo(7, 2, Encrypt("objects"));
+        levelData.insertTableInfo(7, 1, Encrypt("the last of two"));
+        Assert.Equal("the last of two", ReadText(levelData, 7, 1));
 
-        missions.updateTableInfo(7, 1, Scrambled("a longer record than the stride of twenty"));
+        levelData.updateTableInfo(7, 1, Encrypt("a longer record than the stride of twenty"));
         Start.ResetGame();
-        missions = new QEL_saveLevelData();
-        Assert.Equal("a longer record than the stride of twenty", Read(missions, 7, 1));
-        Assert.Equal("objects", Read(missions, 7, 2));
-        Assert.Equal(3, missions.getTotalRowsCount());
+        levelData = new QEL_saveLevelData();
+        Assert.Equal("a longer record than the stride of twenty", ReadText(levelData, 7, 1));
+        Assert.Equal("objects", ReadText(levelData, 7, 2));
+        Assert.Equal(3, levelData.getTotalRowsCount());
         Assert.False(new QEL_SaveDailyChallengesDatas().isAlreadyPresent(7, 1));
     }
 
-    public static TheoryData<string, Action<string>> Damages => new()
+    public static TheoryData<string, Action<string>> DamageCases => new()
     {
-        { "torn", static file => { using FileStream stream = System.IO.File.OpenWrite(file); stream.SetLength(5000); } },
-        { "foreign", static file => System.IO.File.WriteAllText(file, "Dear diary, today I caught a robber.") },
-        { "overwritten", static file =>
+        { "torn", static filePath => { using FileStream stream = System.IO.File.OpenWrite(filePath); stream.SetLength(5000); } },
+        { "foreign", static filePath => System.IO.File.WriteAllText(filePath, "Dear diary, today I caught a robber.") },
+        { "overwritten", static filePath =>
             {
-                using FileStream stream = System.IO.File.OpenWrite(file);
+                using FileStream stream = System.IO.File.OpenWrite(filePath);
                 stream.Position = 4096;
                 stream.Write(Enumerable.Repeat((byte)0xEE, 4096).ToArray());
             }
         },
-        { "other table", static file =>
+        { "other table", static filePath =>
             {
-                System.IO.File.Delete(file);
+                System.IO.File.Delete(filePath);
                 Database.Open("LevelInfo.db").ExecuteStatement("create table SQL_ByteArrayTab (something int)");
                 Start.ResetGame();
             }
         },
     };
 
-    [Theory, MemberData(nameof(Damages), DisableDiscoveryEnumeration = true)]
-    public void Damaged_level_file_is_kept_aside_and_levels_can_be_stored_again(string how, Action<string> damage)
+    [Theory, MemberData(nameof(DamageCases), DisableDiscoveryEnumeration = true)]
+    public void Damaged_level_file_is_kept_aside_and_levels_can_be_stored_again(string description, Action<string> damage)
     {
         var store = new QEL_saveLevelData();
-        for (int i = 0; i < 20; i++) store.insertTableInfo(i, 1, Scrambled(new string('x', 3000)));
+        for (int i = 0; i < 20; i++) store.insertTableInfo(i, 1, Encrypt(new string('x', 3000)));
         Start.ResetGame();
-        damage(File);
+        damage(FilePath);
 
         store = new QEL_saveLevelData();
-        Assert.True(System.IO.File.Exists(File + ".damaged"), how);
+        Assert.True(System.IO.File.Exists(FilePath + ".damaged"), description);
         Assert.Contains("damaged", Assert.Single(Errors), StringComparison.Ordinal);
         Errors.Clear();
         Assert.Equal(0, store.getTotalRowsCount());
-        store.insertTableInfo(3, 1, Scrambled("new"));
+        store.insertTableInfo(3, 1, Encrypt("new"));
         Start.ResetGame();
-        Assert.Equal("new", Read(new QEL_saveLevelData(), 3, 1));
+        Assert.Equal("new", ReadText(new QEL_saveLevelData(), 3, 1));
     }
 
     [Fact]
     public void Levels_last_until_the_game_ends_if_nothing_can_be_written()
     {
-        System.IO.File.WriteAllText(File, "");
-        PlayerFiles.FolderPath = File; // a file where the folder should be
+        System.IO.File.WriteAllText(FilePath, "");
+        PlayerFiles.FolderPath = FilePath; // a file where the folder should be
         var store = new QEL_saveLevelData();
-        store.insertTableInfo(3, 1, Scrambled("kept"));
-        Assert.Equal("kept", Read(store, 3, 1));
+        store.insertTableInfo(3, 1, Encrypt("kept"));
+        Assert.Equal("kept", ReadText(store, 3, 1));
         Assert.Contains("memory", Assert.Single(Errors), StringComparison.Ordinal);
         Errors.Clear();
     }
@@ -87,28 +87,28 @@ public sealed class LevelStoreTests : TestGame
     [Theory]
     [InlineData(false)]
     [InlineData(true)] // the stored level is only in the write-ahead log
-    public void Stored_levels_remain_readable_on_a_full_disk(bool killed)
+    public void Stored_levels_remain_readable_on_a_full_disk(bool isKilled)
     {
-        new QEL_saveLevelData().insertTableInfo(3, 1, Scrambled("kept"));
-        byte[][] left = [System.IO.File.ReadAllBytes(File), System.IO.File.ReadAllBytes(File + "-wal")];
+        new QEL_saveLevelData().insertTableInfo(3, 1, Encrypt("kept"));
+        byte[][] savedFiles = [System.IO.File.ReadAllBytes(FilePath), System.IO.File.ReadAllBytes(FilePath + "-wal")];
         Start.ResetGame();
-        string full = File + (killed ? "-shm" : "-wal");
-        if (killed)
+        string blockedFilePath = FilePath + (isKilled ? "-shm" : "-wal");
+        if (isKilled)
         {
-            System.IO.File.WriteAllBytes(File, left[0]);
-            System.IO.File.WriteAllBytes(File + "-wal", left[1]);
+            System.IO.File.WriteAllBytes(FilePath, savedFiles[0]);
+            System.IO.File.WriteAllBytes(FilePath + "-wal", savedFiles[1]);
         }
-        System.IO.File.CreateSymbolicLink(full, Path.Combine("no", "room")); // simulates a full disk: the file can't be created
+        System.IO.File.CreateSymbolicLink(blockedFilePath, Path.Combine("no", "room")); // simulates a full disk: the file can't be created
         var store = new QEL_saveLevelData();
-        Assert.Equal("kept", Read(store, 3, 1));
-        store.insertTableInfo(4, 1, Scrambled("new"));
-        Assert.Equal("new", Read(store, 4, 1));
+        Assert.Equal("kept", ReadText(store, 3, 1));
+        store.insertTableInfo(4, 1, Encrypt("new"));
+        Assert.Equal("new", ReadText(store, 4, 1));
         Assert.Contains("memory", Assert.Single(Errors), StringComparison.Ordinal);
         Errors.Clear();
 
         Start.ResetGame();
-        System.IO.File.Delete(full);
-        Assert.Equal("kept", Read(new QEL_saveLevelData(), 3, 1));
+        System.IO.File.Delete(blockedFilePath);
+        Assert.Equal("kept", ReadText(new QEL_saveLevelData(), 3, 1));
     }
 
     [Theory]
@@ -130,36 +130,36 @@ public sealed class LevelStoreTests : TestGame
     [Fact]
     public void Level_has_only_one_row_of_stars()
     {
-        Database stars = Database.Open("stars.db", typeof(SQL_LevelStarCount));
-        stars.InsertRow(new SQL_LevelStarCount { LevelID = 7, LevelStarCount = 2 });
-        Assert.ThrowsAny<Exception>(() => stars.InsertRow(new SQL_LevelStarCount { LevelID = 7, LevelStarCount = 3 }));
-        stars.ExecuteStatement("update SQL_LevelStarCount set LevelStarCount = ?2 where LevelID = ?1", 7, 3);
-        Assert.Equal("[LevelID=7, LevelStarCount=3]", Assert.Single(stars.SelectRows<SQL_LevelStarCount>()).ToString());
+        Database starDatabase = Database.Open("stars.db", typeof(SQL_LevelStarCount));
+        starDatabase.InsertRow(new SQL_LevelStarCount { LevelID = 7, LevelStarCount = 2 });
+        Assert.ThrowsAny<Exception>(() => starDatabase.InsertRow(new SQL_LevelStarCount { LevelID = 7, LevelStarCount = 3 }));
+        starDatabase.ExecuteStatement("update SQL_LevelStarCount set LevelStarCount = ?2 where LevelID = ?1", 7, 3);
+        Assert.Equal("[LevelID=7, LevelStarCount=3]", Assert.Single(starDatabase.SelectRows<SQL_LevelStarCount>()).ToString());
     }
 
     // A file of a version without star counts, and one of a later version with more columns.
     [Theory]
     [InlineData("LevelID integer primary key", 0)]
     [InlineData("LevelID integer primary key, LevelStarCount integer default 2, Later text", 2)]
-    public void Stars_stored_by_another_version_are_kept(string columns, int stars)
+    public void Stars_stored_by_another_version_are_kept(string columnDefinitions, int expectedStars)
     {
-        Database file = Database.Open("stars.db");
-        file.ExecuteStatement($"create table SQL_LevelStarCount ({columns})");
-        file.ExecuteStatement("insert into SQL_LevelStarCount (LevelID) values (7)");
+        Database database = Database.Open("stars.db");
+        database.ExecuteStatement($"create table SQL_LevelStarCount ({columnDefinitions})");
+        database.ExecuteStatement("insert into SQL_LevelStarCount (LevelID) values (7)");
         Start.ResetGame();
 
-        file = Database.Open("stars.db", typeof(SQL_LevelStarCount));
-        file.InsertRow(new SQL_LevelStarCount { LevelID = 8, LevelStarCount = 3 });
-        Assert.Equal([(7, stars), (8, 3)], file.SelectRows<SQL_LevelStarCount>().Select(static row => (row.LevelID, row.LevelStarCount)));
+        database = Database.Open("stars.db", typeof(SQL_LevelStarCount));
+        database.InsertRow(new SQL_LevelStarCount { LevelID = 8, LevelStarCount = 3 });
+        Assert.Equal([(7, expectedStars), (8, 3)], database.SelectRows<SQL_LevelStarCount>().Select(static row => (row.LevelID, row.LevelStarCount)));
     }
 
     [Fact]
     public void Row_with_a_number_out_of_range_is_skipped()
     {
-        Database stars = Database.Open("stars.db", typeof(SQL_LevelStarCount));
-        for (int level = 1; level < 4; level++) stars.InsertRow(new SQL_LevelStarCount { LevelID = level, LevelStarCount = level });
-        stars.ExecuteStatement("update SQL_LevelStarCount set LevelStarCount = 99999999999 where LevelID = 2");
-        Assert.Equal([1, 3], stars.SelectRows<SQL_LevelStarCount>().Select(static row => row.LevelID));
+        Database starDatabase = Database.Open("stars.db", typeof(SQL_LevelStarCount));
+        for (int level = 1; level < 4; level++) starDatabase.InsertRow(new SQL_LevelStarCount { LevelID = level, LevelStarCount = level });
+        starDatabase.ExecuteStatement("update SQL_LevelStarCount set LevelStarCount = 99999999999 where LevelID = 2");
+        Assert.Equal([1, 3], starDatabase.SelectRows<SQL_LevelStarCount>().Select(static row => row.LevelID));
     }
 
     [Fact]

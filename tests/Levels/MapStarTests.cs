@@ -9,10 +9,10 @@ public sealed class MapStarTests : TestGame
     {
         var map = new MapAPI();
         Assert.Equal((1, 0), (map.getUnlockedLevel(), map.getLevelStarDetails(1)));
-        foreach ((int stars, int kept) in (ReadOnlySpan<(int, int)>)[(-1, -1), (2, 2), (1, 2), (-1, 2), (3, 3)])
+        foreach ((int newStars, int expectedStars) in (ReadOnlySpan<(int, int)>)[(-1, -1), (2, 2), (1, 2), (-1, 2), (3, 3)])
         {
-            map.insertLevelStarData(1, stars);
-            Assert.Equal((2, kept), (map.getUnlockedLevel(), map.getLevelStarDetails(1)));
+            map.insertLevelStarData(1, newStars);
+            Assert.Equal((2, expectedStars), (map.getUnlockedLevel(), map.getLevelStarDetails(1)));
         }
         map.insertLevelStarData(14, 1);
         map.insertLevelStarData(3, 1);

@@ -6,29 +6,29 @@ namespace Tests.Levels;
 /// <summary>Plays the lessons and the first levels of each kind with a simulated player.</summary>
 public sealed class PlayedLevelsTests : TownGame
 {
-    private const int Tries = 5;
+    private const int MaxAttempts = 5;
 
     [Fact]
     public void Simulated_player_wins_lessons_levels_and_challenges()
     {
         OpenHomeScreen();
-        foreach (int level in (int[])[0, 1, 2, 3, 4, 6, 7, 8, 9, 10, 12, QEL_Constants.nBB_Demo_LevelID, 14])
+        foreach (int levelIndex in (int[])[0, 1, 2, 3, 4, 6, 7, 8, 9, 10, 12, QEL_Constants.nBB_Demo_LevelID, 14])
         {
-            QEL_GameView.pMapObj.levUnlockPoints(level);
-            Assert.True(Wins(level), $"level {level}, {Hero.CurrentMissionType}");
-            Assert.Equal(level + 2, QEL_GameView.pMapObj.getUnlockedLevel());
+            QEL_GameView.pMapObj.levUnlockPoints(levelIndex);
+            Assert.True(TryWinLevel(levelIndex), $"level {levelIndex}, {Hero.CurrentMissionType}");
+            Assert.Equal(levelIndex + 2, QEL_GameView.pMapObj.getUnlockedLevel());
         }
 
         Assert.True(Hero.bCanPlayDailyChallenges());
         QEL_GameView.bDailyChallenge = true;
         QEL_GameView.nDailyChallengeCurIndex = 0;
-        Assert.True(Wins(0));
+        Assert.True(TryWinLevel(0));
         Assert.True(Hero.pQEL_DailyChallenge[0].bFinished);
     }
 
-    private static bool Wins(int level)
+    private static bool TryWinLevel(int levelIndex)
     {
-        var player = new SkilledBot(Hero);
-        return Enumerable.Range(0, Tries).Any(_ => player.TryWinLevel(level, () => Step()));
+        var bot = new SkilledBot(Hero);
+        return Enumerable.Range(0, MaxAttempts).Any(_ => bot.TryWinLevel(levelIndex, () => Step()));
     }
 }

@@ -9,11 +9,11 @@ namespace Tests.Outside;
 
 public sealed class AdvertTests : TownGame
 {
-    private static QEL_AdManager Adverts => QEL_GameView.pAds;
+    private static QEL_AdManager AdvertManager => QEL_GameView.pAds;
 
-    private static RecordedAdverts Service => (RecordedAdverts)Services.Adverts;
+    private static RecordedAdverts AdvertService => (RecordedAdverts)Services.Adverts;
 
-    private static void Begin()
+    private static void OpenHomeScreenWithoutServer()
     {
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
@@ -26,45 +26,45 @@ public sealed class AdvertTests : TownGame
     [InlineData("1 99999 -4 0 1 1", 1, 1440, 0, 1, 1)]
     [InlineData("1 4 x 1 1 1", 1, 4, 3, 0, 0)]
     [InlineData("<html> 5 5", 1, 3, 3, 0, 0)]
-    public void Advert_settings_of_the_server_are_read_up_to_the_first_error(string text, int atStart, int apart, int videoMinutes, int stars, int consent)
+    public void Advert_settings_of_the_server_are_read_up_to_the_first_error(string settingsText, int expectedStartupAdvert, int expectedInterval, int expectedVideoMinutes, int expectedRatingSetting, int expectedConsentSetting)
     {
-        Begin();
-        Adverts.ApplySettings(text);
-        Assert.Equal((atStart, apart, videoMinutes, stars, consent),
-            (Adverts.startupAd, Adverts.interShowIntervel, QEL_Constants.REWARD_VIDEO_TOTAL_TIME, Adverts.rateITVal, Adverts.php_canShowGDPR));
+        OpenHomeScreenWithoutServer();
+        AdvertManager.ApplySettings(settingsText);
+        Assert.Equal((expectedStartupAdvert, expectedInterval, expectedVideoMinutes, expectedRatingSetting, expectedConsentSetting),
+            (AdvertManager.startupAd, AdvertManager.interShowIntervel, QEL_Constants.REWARD_VIDEO_TOTAL_TIME, AdvertManager.rateITVal, AdvertManager.php_canShowGDPR));
     }
 
     [Fact]
     public void Interstitial_advert_respects_its_interval_and_spares_new_players()
     {
-        Begin();
+        OpenHomeScreenWithoutServer();
         Assert.False(QEL_GameView.CanIgnoreAdOnFirstInstall());
         Calendar.Now += TimeSpan.FromSeconds(330);
         Assert.True(QEL_GameView.CanIgnoreAdOnFirstInstall());
 
-        Service.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
-        Adverts.ShowInterstitial(false);
-        RecordedAdvert first = Service.Interstitials[^1];
-        Assert.Equal(1, first.ShowCount);
-        first.RaiseEvent(AdvertEvent.Closed);
-        Assert.True(first.IsDestroyed);
+        AdvertService.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
+        AdvertManager.ShowInterstitial(false);
+        RecordedAdvert firstAdvert = AdvertService.Interstitials[^1];
+        Assert.Equal(1, firstAdvert.ShowCount);
+        firstAdvert.RaiseEvent(AdvertEvent.Closed);
+        Assert.True(firstAdvert.IsDestroyed);
 
-        Service.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
+        AdvertService.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
         Calendar.Now += TimeSpan.FromMinutes(3);
-        Adverts.ShowInterstitial(false);
-        Assert.Equal(0, Service.Interstitials[^1].ShowCount);
+        AdvertManager.ShowInterstitial(false);
+        Assert.Equal(0, AdvertService.Interstitials[^1].ShowCount);
         Calendar.Now += TimeSpan.FromMilliseconds(1);
-        Adverts.ShowInterstitial(false);
-        Assert.Equal(1, Service.Interstitials[^1].ShowCount);
+        AdvertManager.ShowInterstitial(false);
+        Assert.Equal(1, AdvertService.Interstitials[^1].ShowCount);
     }
 
     [Theory]
     [InlineData(true, ScreenModes.Screen_HomeScreen, 1)]
     [InlineData(false, ScreenModes.Screen_HomeScreen, 0)]
     [InlineData(true, ScreenModes.Screen_SurviveScreen, 0)] // the player has five seconds to answer the revive dialog
-    public void Interstitial_advert_appears_only_after_the_window_was_minimized(bool small, ScreenModes screen, int shows)
+    public void Interstitial_advert_appears_only_after_the_window_was_minimized(bool wasMinimized, ScreenModes screen, int expectedShowCount)
     {
-        Begin();
+        OpenHomeScreenWithoutServer();
         QEL_GameView.setScreenMode(screen);
         QEL_GameView.CanIgnoreAdOnFirstInstall();
         Calendar.Now += TimeSpan.FromHours(1);
@@ -72,11 +72,11 @@ public sealed class AdvertTests : TownGame
         {
             App.NotifyBackground();
             Step();
-            Service.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
-            App.NotifyForeground(small);
+            AdvertService.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
+            App.NotifyForeground(wasMinimized);
             Step();
         }
-        Assert.Equal(shows, Service.Interstitials.Sum(static picture => picture.ShowCount));
+        Assert.Equal(expectedShowCount, AdvertService.Interstitials.Sum(static advert => advert.ShowCount));
     }
 
     [Theory]
@@ -86,92 +86,92 @@ public sealed class AdvertTests : TownGame
     [InlineData(3, 180, "00:00")]
     [InlineData(3, 9999, "00:00")]
     [InlineData(0, 30, "00:00")]    // no waiting time
-    public void Revive_dialog_shows_the_waiting_time_for_the_next_video(int minutes, int seconds, string text)
+    public void Revive_dialog_shows_the_waiting_time_for_the_next_video(int intervalMinutes, int elapsedSeconds, string expectedText)
     {
-        Begin();
-        QEL_GameView.setRewardVideoTimeFromPhp(minutes);
-        QEL_GameView.dRewardedVideoLastShowIntervelSec = QEL_GameView.currentTimeSecs() - seconds;
-        Assert.Equal((text, text == "00:00"), (QEL_GameView.getRewardedVideoTimeIntervel(), QEL_GameView.bRewardedVideoTimeUp));
+        OpenHomeScreenWithoutServer();
+        QEL_GameView.setRewardVideoTimeFromPhp(intervalMinutes);
+        QEL_GameView.dRewardedVideoLastShowIntervelSec = QEL_GameView.currentTimeSecs() - elapsedSeconds;
+        Assert.Equal((expectedText, expectedText == "00:00"), (QEL_GameView.getRewardedVideoTimeIntervel(), QEL_GameView.bRewardedVideoTimeUp));
     }
 
     [Fact]
     public void Saved_times_in_the_future_are_reset()
     {
         OpenHomeScreen();
-        double ahead = QEL_GameView.currentTimeSecs() + 1e8;
-        QEL_GameView.dRewardedVideoLastShowIntervelSec = QEL_GameView.dRewardedVideoLastShowIntervelSecShop = ahead;
-        QEL_GameView.dMoregamesLastShownIntervalTimeSec = QEL_GameView.GOAlertLastShownTime = ahead;
+        double futureTime = QEL_GameView.currentTimeSecs() + 1e8;
+        QEL_GameView.dRewardedVideoLastShowIntervelSec = QEL_GameView.dRewardedVideoLastShowIntervelSecShop = futureTime;
+        QEL_GameView.dMoregamesLastShownIntervalTimeSec = QEL_GameView.GOAlertLastShownTime = futureTime;
         (Hero.nChaseUnlockAlert, Hero.nMissionID) = (1, 11);
         QEL_GameView.getRewardedVideoTimeIntervel();
         QEL_GameView.ShopScreenCanvas.Get<ShopScreenManager>()!.getRewardedVideoTimeIntervelInShop();
         QEL_GameView.getMoreGamesIntervalinFreeTab();
         MissionEndManager.ChooseAndShowGameOverAlert();
 
-        QEL_Preference files = QEL_Preference.getInstance();
+        QEL_Preference preferences = QEL_Preference.getInstance();
         double now = QEL_GameView.currentTimeSecs();
-        Assert.Equal((now, now), (files._Get(QEL_Constants.playerPref_RewardedVideoLastShow, 0), files._Get(QEL_Constants.playerPref_RewardedVideoLastShow_Shop, 0)));
-        Assert.Equal(now, files._Get(QEL_Constants.playerPref_MoregamesLastShow, 0f), 64.0);
-        Assert.Equal(now, files._Get(QEL_Constants.playerPref_GOAlertsLastShow, 0f), 64.0);
+        Assert.Equal((now, now), (preferences._Get(QEL_Constants.playerPref_RewardedVideoLastShow, 0), preferences._Get(QEL_Constants.playerPref_RewardedVideoLastShow_Shop, 0)));
+        Assert.Equal(now, preferences._Get(QEL_Constants.playerPref_MoregamesLastShow, 0f), 64.0);
+        Assert.Equal(now, preferences._Get(QEL_Constants.playerPref_GOAlertsLastShow, 0f), 64.0);
     }
 
     [Fact]
     public void Video_reward_that_arrives_after_closing_is_still_paid()
     {
-        Begin();
+        OpenHomeScreenWithoutServer();
         (QEL_Constants.nNoOfCollectedCoins, QEL_Constants.nTotNoOfCoins) = (40, 1000);
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
-        RecordedAdvert video = Service.Videos[^1];
-        foreach (AdvertEvent news in (AdvertEvent[])[AdvertEvent.Loaded, AdvertEvent.Opening, AdvertEvent.Closed, AdvertEvent.RewardEarned]) video.RaiseEvent(news);
+        RecordedAdvert video = AdvertService.Videos[^1];
+        foreach (AdvertEvent advertEvent in (AdvertEvent[])[AdvertEvent.Loaded, AdvertEvent.Opening, AdvertEvent.Closed, AdvertEvent.RewardEarned]) video.RaiseEvent(advertEvent);
         Step(2);
         Assert.Equal((1040, 80, 40f), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nNoOfCollectedCoins, QEL_GameView.fCoinWatchVideoPrevVal));
     }
 
-    private static void Watch()
+    private static void WatchVideo()
     {
-        RecordedAdvert video = Service.Videos[^1];
-        foreach (AdvertEvent news in (AdvertEvent[])[AdvertEvent.Opening, AdvertEvent.RewardEarned, AdvertEvent.Closed]) video.RaiseEvent(news);
-        Service.Videos[^1].RaiseEvent(AdvertEvent.Loaded);
+        RecordedAdvert video = AdvertService.Videos[^1];
+        foreach (AdvertEvent advertEvent in (AdvertEvent[])[AdvertEvent.Opening, AdvertEvent.RewardEarned, AdvertEvent.Closed]) video.RaiseEvent(advertEvent);
+        AdvertService.Videos[^1].RaiseEvent(AdvertEvent.Loaded);
     }
 
     [Fact]
     public void Video_doubles_the_coins_of_a_run_only_once()
     {
-        Begin();
+        OpenHomeScreenWithoutServer();
         StartRun();
         Hero.pMissionData = new() { nMissionType = (int)MissionTypes.MT_Collection, nTargetCount = 100, nLevelStarCount = -1 };
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
         (Hero.nCollectedItemCount, QEL_Constants.nTotNoOfCoins) = (40, 1000);
         Hero.HighScore_calc();
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
-        Service.Videos[^1].RaiseEvent(AdvertEvent.Loaded);
+        AdvertService.Videos[^1].RaiseEvent(AdvertEvent.Loaded);
         Step();
-        Vector2 offer = QEL_GameView.MissionEndCanvas.GetWidget<Widget>("CoinCntWatchVideo/Double").GetScreenPosition();
-        Tap(offer);
-        Assert.Equal(1, Service.Videos.Sum(static video => video.ShowCount));
+        Vector2 offerPosition = QEL_GameView.MissionEndCanvas.GetWidget<Widget>("CoinCntWatchVideo/Double").GetScreenPosition();
+        Tap(offerPosition);
+        Assert.Equal(1, AdvertService.Videos.Sum(static video => video.ShowCount));
 
-        Watch();
-        Tap(offer);
+        WatchVideo();
+        Tap(offerPosition);
         QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.StoreSkipNotEnoughAlert();
         StepSeconds(1);
         Key(Arrow.Back);
         StepSeconds(1);
-        Tap(offer);
-        Assert.Equal((ScreenModes.Screen_GameOverScreen, 1, 1080), (QEL_GameView.CurrentScreen, Service.Videos.Sum(static video => video.ShowCount), QEL_Constants.nTotNoOfCoins));
+        Tap(offerPosition);
+        Assert.Equal((ScreenModes.Screen_GameOverScreen, 1, 1080), (QEL_GameView.CurrentScreen, AdvertService.Videos.Sum(static video => video.ShowCount), QEL_Constants.nTotNoOfCoins));
     }
 
     [Fact]
     public void Video_watched_during_a_pause_keeps_the_run_silent()
     {
-        Begin();
+        OpenHomeScreenWithoutServer();
         StartRun();
-        SoundSource heart = Hero._AudioSource3;
-        (heart.Clip, heart.Loops) = (Hero._AudioClips[0], true);
-        heart.Play();
+        SoundSource heartbeatSound = Hero._AudioSource3;
+        (heartbeatSound.Clip, heartbeatSound.Loops) = (Hero._AudioClips[0], true);
+        heartbeatSound.Play();
         QEL_GameView.OpenPauseDialog();
         StepSeconds(2);
-        Watch();
+        WatchVideo();
         StepSeconds(0.5);
-        Assert.False(heart.IsPlaying || Hero._AudioSource.IsPlaying);
+        Assert.False(heartbeatSound.IsPlaying || Hero._AudioSource.IsPlaying);
 
         QEL_GameView.ResumeButtonEvents();
         StepSeconds(4.5);
@@ -181,45 +181,45 @@ public sealed class AdvertTests : TownGame
     [Fact]
     public void Game_stands_still_while_a_video_covers_the_screen()
     {
-        Begin();
+        OpenHomeScreenWithoutServer();
         Services.Adverts = new BuiltInAdverts();
         QEL_GameView.pAds = new("", "", null, 0);
-        bool? paid = null;
-        QEL_GameView.pAds.setRewardedVideoAdDelegate(null, earned => paid = earned);
+        bool? isRewarded = null;
+        QEL_GameView.pAds.setRewardedVideoAdDelegate(null, hasEarnedReward => isRewarded = hasEarnedReward);
         QEL_GameView.pAds.RequestRewardBasedVideo();
         Step();
         QEL_GameView.pAds.ShowRewardBasedVideo();
-        double now = Clock.SceneTime;
+        double timeBefore = Clock.SceneTime;
         StepSeconds(14.9);
-        Assert.Equal((true, now, null), (FullScreenCover.IsShown, Clock.SceneTime, paid));
-        Assert.Equal(["film"], SoundInstance.StartedSounds.Where(static s => s is { HasEnded: false, IsSilent: false }).Select(static s => s.Clip.Name));
-        Vector2 cross = new(640 - 56, 960 - 56);
-        Input.AddTouch(new(0, TouchPhase.Began, cross, 1));
+        Assert.Equal((true, timeBefore, null), (FullScreenCover.IsShown, Clock.SceneTime, isRewarded));
+        Assert.Equal(["film"], SoundInstance.StartedSounds.Where(static sound => sound is { HasEnded: false, IsSilent: false }).Select(static sound => sound.Clip.Name));
+        Vector2 closeButtonPosition = new(640 - 56, 960 - 56);
+        Input.AddTouch(new(0, TouchPhase.Began, closeButtonPosition, 1));
         StepSeconds(0.2);
-        Input.AddTouch(new(0, TouchPhase.Ended, cross, 1));
+        Input.AddTouch(new(0, TouchPhase.Ended, closeButtonPosition, 1));
         Step();
-        Assert.Equal((false, true), (FullScreenCover.IsShown, paid));
+        Assert.Equal((false, true), (FullScreenCover.IsShown, isRewarded));
 
         QEL_GameView.pAds.ShowRewardBasedVideo();
         StepSeconds(2);
-        Tap(cross);
-        Assert.Equal((false, false), (FullScreenCover.IsShown, paid));
+        Tap(closeButtonPosition);
+        Assert.Equal((false, false), (FullScreenCover.IsShown, isRewarded));
 
         QEL_GameView.pAds.ShowRewardBasedVideo();
         StepSeconds(2);
         Key(Arrow.Back);
-        Assert.Equal((false, false, (int)ScreenModes.Screen_HomeScreen), (FullScreenCover.IsShown, paid, QEL_GameView.nScreenMode));
+        Assert.Equal((false, false, (int)ScreenModes.Screen_HomeScreen), (FullScreenCover.IsShown, isRewarded, QEL_GameView.nScreenMode));
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)] // the game's own local server
-    public void Player_is_told_at_once_that_a_remote_server_does_not_answer(bool own)
+    public void Player_is_told_at_once_that_a_remote_server_does_not_answer(bool isLocalServer)
     {
         Web.NetworkOverride = static (_, _, _) => null;
-        Server.SetCurrent("https://there", "there", own);
+        Server.SetCurrent("https://there", "there", isLocalServer);
         OpenHomeScreen();
-        Assert.Equal(!own, QEL_GameView.Tst_Text.Value == QEL_Constants.ConnectionFailed);
+        Assert.Equal(!isLocalServer, QEL_GameView.Tst_Text.Value == QEL_Constants.ConnectionFailed);
     }
 
     [Theory]
@@ -228,13 +228,13 @@ public sealed class AdvertTests : TownGame
     [InlineData("{\"shop_video_coins\": \"70.9\", \"other\": [1]}", 70)]
     [InlineData("{\"shop_video_coins\": \"many\"}", 50)]
     [InlineData("<html>Sign in to use this network</html>", 50)]
-    public void Remote_settings_are_limited_to_valid_values(string answer, int coins)
+    public void Remote_settings_are_limited_to_valid_values(string response, int expectedCoins)
     {
-        Web.NetworkOverride = (address, _, _) => address.EndsWith("/settings", StringComparison.Ordinal) ? answer : null;
+        Web.NetworkOverride = (address, _, _) => address.EndsWith("/settings", StringComparison.Ordinal) ? response : null;
         Server.SetCurrent("https://here", "", isLocal: true);
         OpenHomeScreen();
-        Assert.Equal(coins, QEL_GameView.VideoRewardCoins);
-        Assert.Equal(!answer.StartsWith('<'), QEL_GameView.firebaseFetched);
-        Assert.Equal(answer.StartsWith('<') ? "" : "6 10", string.Join(' ', QEL_GameView.rateitLevels.Select(l => l.ToString(CultureInfo.InvariantCulture))));
+        Assert.Equal(expectedCoins, QEL_GameView.VideoRewardCoins);
+        Assert.Equal(!response.StartsWith('<'), QEL_GameView.firebaseFetched);
+        Assert.Equal(response.StartsWith('<') ? "" : "6 10", string.Join(' ', QEL_GameView.rateitLevels.Select(level => level.ToString(CultureInfo.InvariantCulture))));
     }
 }

@@ -6,60 +6,60 @@ namespace Tests.Panels;
 /// <summary>Base class of tests that define their own panels. Each text is shown as its key.</summary>
 public abstract class PanelGame : TestGame
 {
-    private readonly List<string> files = [];
+    private readonly List<string> panelFiles = [];
 
     protected PanelGame()
     {
         Prefab.ComponentAssembly = typeof(PanelGame).Assembly;
         Panel.ControllerType = typeof(TestController);
         Panel.Translator = static key => key;
-        TestController.Called.Clear();
+        TestController.CalledHandlers.Clear();
     }
 
     /// <summary>Loads a panel from its lines. Adds the first line unless the test has its own.</summary>
-    protected SceneObject Load(string lines, string head = "order=0")
+    protected SceneObject LoadPanel(string lines, string panelOptions = "order=0")
     {
-        string file = Path.Combine(PlayerFiles.FolderPath, $"Panel{files.Count}");
-        files.Add(file);
-        if (!lines.StartsWith("panel ", StringComparison.Ordinal)) lines = $"panel Proof {head}\n{lines}";
-        File.WriteAllText(file + ".panel", lines);
-        return Panel.Load(file);
+        string filePath = Path.Combine(PlayerFiles.FolderPath, $"Panel{panelFiles.Count}");
+        panelFiles.Add(filePath);
+        if (!lines.StartsWith("panel ", StringComparison.Ordinal)) lines = $"panel Proof {panelOptions}\n{lines}";
+        File.WriteAllText(filePath + ".panel", lines);
+        return Panel.Load(filePath);
     }
 
     /// <summary>Returns the quads of all panels, as the window receives them.</summary>
-    protected static List<Quad> Quads()
+    protected static List<Quad> GetQuads()
     {
         Display.UpdateQuadLists();
         var quads = new List<Quad>();
-        foreach (QuadList sheet in Display.QuadLists) quads.AddRange(sheet.Quads);
+        foreach (QuadList quadList in Display.QuadLists) quads.AddRange(quadList.Quads);
         return quads;
     }
 
     /// <summary>Returns the edges of a quad in pixels: left, top, right, bottom.</summary>
-    protected static (float, float, float, float) Edges(Quad quad) =>
+    protected static (float, float, float, float) GetEdges(Quad quad) =>
         (MathF.Round(quad.A.Position.X, 2), MathF.Round(quad.A.Position.Y, 2), MathF.Round(quad.C.Position.X, 2), MathF.Round(quad.C.Position.Y, 2));
 
-    protected static Vector2 Middle(SceneObject widget) => new(widget.Position.X, widget.Position.Y);
+    protected static Vector2 GetCenter(SceneObject widget) => new(widget.Position.X, widget.Position.Y);
 
-    protected static void Tap(SceneObject widget) => Tap(Middle(widget));
+    protected static void Tap(SceneObject widget) => Tap(GetCenter(widget));
 
-    protected static void Touch(TouchPhase phase, Vector2 at, int frames = 1)
+    protected static void Touch(TouchPhase phase, Vector2 position, int frameCount = 1)
     {
-        Input.AddTouch(new(0, phase, at, 1));
-        Step(frames);
+        Input.AddTouch(new(0, phase, position, 1));
+        Step(frameCount);
     }
 }
 
 /// <summary>Replaces the game's screen controller.</summary>
 public sealed class TestController : Component
 {
-    public static readonly List<string> Called = [];
+    public static readonly List<string> CalledHandlers = [];
 
-    public static void HS_Open() => Called.Add("open " + TapDispatcher.LastButton?.Name);
-    public void HS_Stay(bool yes) => Called.Add($"stay {yes}");
-    public static void HS_Level(int number) => Called.Add($"level {number}");
+    public static void HS_Open() => CalledHandlers.Add("open " + TapDispatcher.LastButton?.Name);
+    public void HS_Stay(bool yes) => CalledHandlers.Add($"stay {yes}");
+    public static void HS_Level(int number) => CalledHandlers.Add($"level {number}");
     public static void HS_Slip() => throw new InvalidOperationException("oops");
-    internal static void HS_Secret() => Called.Add("secret");
+    internal static void HS_Secret() => CalledHandlers.Add("secret");
 }
 
 /// <summary>Replaces the class of a panel.</summary>
@@ -69,9 +69,9 @@ public sealed class TestDialog : Component
     public SceneObject? Card;
     public Picture[] Faces = [];
 
-    public void Close() => TestController.Called.Add("close " + Object.Name);
-    public void HS_Level(int number) => TestController.Called.Add($"own level {number}");
+    public void Close() => TestController.CalledHandlers.Add("close " + Object.Name);
+    public void HS_Level(int number) => TestController.CalledHandlers.Add($"own level {number}");
 
-    public override void OnCreated() => TestController.Called.Add($"created {Title?.Value}");
-    public override void OnShown() => TestController.Called.Add("shown");
+    public override void OnCreated() => TestController.CalledHandlers.Add($"created {Title?.Value}");
+    public override void OnShown() => TestController.CalledHandlers.Add("shown");
 }

@@ -5,7 +5,7 @@ namespace Tests.Panels;
 
 public sealed class TapTests : PanelGame
 {
-    private static readonly Vector2 middle = new(320, 480);
+    private static readonly Vector2 screenCenter = new(320, 480);
 
     [Theory]
     [InlineData("btn Upper c 0 0 60 60 click=HS_Open", "open Upper")]
@@ -16,72 +16,72 @@ public sealed class TapTests : PanelGame
     [InlineData("obj Box c 0 0 60 60 off\n  btn Upper c 0 0 60 60 click=HS_Open", "open Lower")]
     [InlineData("btn Upper c 0 0 60 60 click=HS_Open unseen", "open Lower")]
     [InlineData("obj Box c 60 0 60 60\n  btn Upper l -90 0 60 60 click=HS_Open", "open Upper")]
-    public void Tap_reaches_the_topmost_widget_that_takes_it(string above, string called)
+    public void Tap_reaches_the_topmost_widget_that_takes_it(string upperWidget, string expectedCalls)
     {
-        Load(above, "order=5");
-        Load("btn Lower c 0 0 60 60 click=HS_Open", "order=-5"); // created later, but below the other panel
-        Tap(middle);
-        Assert.Equal(called, string.Join(' ', TestController.Called));
+        LoadPanel(upperWidget, "order=5");
+        LoadPanel("btn Lower c 0 0 60 60 click=HS_Open", "order=-5"); // created later, but below the other panel
+        Tap(screenCenter);
+        Assert.Equal(expectedCalls, string.Join(' ', TestController.CalledHandlers));
     }
 
     [Theory]
     [InlineData("btn Go c 0 0 60 60 dead", "Proof/Go ignores a press: the button is disabled")]
     [InlineData("btn Go c 0 0 60 60\nimg Veil full solid", "a finger touches Proof/Veil, which is not a button")]
-    public void Log_explains_why_a_press_did_nothing(string widgets, string reason)
+    public void Log_explains_why_a_press_did_nothing(string widgets, string expectedReason)
     {
-        List<string> lines = [];
+        List<string> logLines = [];
         Log.LineWritten += Record;
-        Load(widgets);
-        Tap(middle);
+        LoadPanel(widgets);
+        Tap(screenCenter);
         Log.LineWritten -= Record;
-        Assert.Equal([reason], lines);
+        Assert.Equal([expectedReason], logLines);
 
-        void Record(LogLevel level, string line) => lines.Add(line);
+        void Record(LogLevel level, string line) => logLines.Add(line);
     }
 
     [Fact]
     public void Two_simultaneous_touches_press_one_button_and_a_dialog_blocks_those_below()
     {
-        SceneObject panel = Load("btn One c 0 0 60 60 click=HS_Open\nbtn Two c 70 0 60 60 click=HS_Open\nobj Card c 0 200 80 80 off back=HS_Open");
-        (Vector2 one, Vector2 two) = (Middle(panel.FindChild("One")!), Middle(panel.FindChild("Two")!));
-        foreach (int apart in (int[])[0, 5])
+        SceneObject panel = LoadPanel("btn One c 0 0 60 60 click=HS_Open\nbtn Two c 70 0 60 60 click=HS_Open\nobj Card c 0 200 80 80 off back=HS_Open");
+        (Vector2 firstPosition, Vector2 secondPosition) = (GetCenter(panel.FindChild("One")!), GetCenter(panel.FindChild("Two")!));
+        foreach (int framesBetween in (int[])[0, 5])
         {
-            Input.AddTouch(new(0, TouchPhase.Began, one, 1));
-            Input.AddTouch(new(1, TouchPhase.Began, two, 1));
+            Input.AddTouch(new(0, TouchPhase.Began, firstPosition, 1));
+            Input.AddTouch(new(1, TouchPhase.Began, secondPosition, 1));
             Step();
-            Input.AddTouch(new(1, TouchPhase.Ended, two, 1));
-            if (apart > 0) Step(apart);
-            Input.AddTouch(new(0, TouchPhase.Ended, one, 1));
+            Input.AddTouch(new(1, TouchPhase.Ended, secondPosition, 1));
+            if (framesBetween > 0) Step(framesBetween);
+            Input.AddTouch(new(0, TouchPhase.Ended, firstPosition, 1));
             Step();
         }
-        Assert.Equal(["open Two", "open Two"], TestController.Called);
+        Assert.Equal(["open Two", "open Two"], TestController.CalledHandlers);
 
         panel.FindChild("Card")!.IsActive = true;
-        Tap(one);
-        Assert.Equal(2, TestController.Called.Count);
+        Tap(firstPosition);
+        Assert.Equal(2, TestController.CalledHandlers.Count);
     }
 
     [Fact]
     public void Tap_must_begin_and_end_on_the_same_widget()
     {
-        SceneObject panel = Load("btn One c 0 0 60 60 click=HS_Open\nbtn Two c 70 0 60 60 click=HS_Open");
-        (Vector2 one, Vector2 two) = (Middle(panel.FindChild("One")!), Middle(panel.FindChild("Two")!));
+        SceneObject panel = LoadPanel("btn One c 0 0 60 60 click=HS_Open\nbtn Two c 70 0 60 60 click=HS_Open");
+        (Vector2 firstPosition, Vector2 secondPosition) = (GetCenter(panel.FindChild("One")!), GetCenter(panel.FindChild("Two")!));
 
-        Touch(TouchPhase.Began, one);
+        Touch(TouchPhase.Began, firstPosition);
         Assert.Equal("One", TapDispatcher.LastButton!.Name);
-        Touch(TouchPhase.Ended, two);              // dragged off
-        Touch(TouchPhase.Began, two);
-        Touch(TouchPhase.Moved, one);
-        Touch(TouchPhase.Ended, two);              // and back again
-        Assert.Equal(["open Two"], TestController.Called);
+        Touch(TouchPhase.Ended, secondPosition);              // dragged off
+        Touch(TouchPhase.Began, secondPosition);
+        Touch(TouchPhase.Moved, firstPosition);
+        Touch(TouchPhase.Ended, secondPosition);              // and back again
+        Assert.Equal(["open Two"], TestController.CalledHandlers);
 
-        Touch(TouchPhase.Began, one);
+        Touch(TouchPhase.Began, firstPosition);
         panel.FindChild("One")!.IsActive = false;        // hidden meanwhile
-        Touch(TouchPhase.Ended, one);
-        Touch(TouchPhase.Began, two);
-        Touch(TouchPhase.Cancelled, two);
-        Touch(TouchPhase.Ended, two);
-        Assert.Single(TestController.Called);
+        Touch(TouchPhase.Ended, firstPosition);
+        Touch(TouchPhase.Began, secondPosition);
+        Touch(TouchPhase.Cancelled, secondPosition);
+        Touch(TouchPhase.Ended, secondPosition);
+        Assert.Single(TestController.CalledHandlers);
         Assert.Equal("Two", TapDispatcher.LastButton!.Name);
 
         Touch(TouchPhase.Began, new(5, 5));
@@ -92,7 +92,7 @@ public sealed class TapTests : PanelGame
     public void Handlers_receive_their_argument_and_the_panel_class_has_priority()
     {
         Add<TestController>();
-        SceneObject panel = Load("""
+        SceneObject panel = LoadPanel("""
             panel Alert class=TestDialog start=on
             btn A tl 0 0 40 40 click=Close
             btn B tl 50 0 40 40 click=HS_Stay(true)
@@ -100,14 +100,14 @@ public sealed class TapTests : PanelGame
             btn D tl 150 0 40 40 click=TestController::HS_Level(7)
             btn E tl 200 0 40 40 click=HS_Slip
             """);
-        TestController.Called.Clear();
+        TestController.CalledHandlers.Clear();
         foreach (SceneObject button in panel.Children) Tap(button);
-        Assert.Equal(["close Alert", "stay True", "own level 7", "level 7"], TestController.Called);
+        Assert.Equal(["close Alert", "stay True", "own level 7", "level 7"], TestController.CalledHandlers);
         Assert.Contains("E", Assert.Single(Errors), StringComparison.Ordinal);
         Errors.Clear();
     }
 
-    private sealed class Watcher : Component
+    private sealed class TouchCounter : Component
     {
         public int Touches;
 
@@ -117,18 +117,18 @@ public sealed class TapTests : PanelGame
     [Fact]
     public void Touches_reach_the_game_even_over_a_widget()
     {
-        Load("btn Pause c 0 0 60 60 click=HS_Open");
-        Watcher watcher = Add<Watcher>();
-        Tap(middle);
-        Assert.Equal(2, watcher.Touches);
-        Assert.Single(TestController.Called);
+        LoadPanel("btn Pause c 0 0 60 60 click=HS_Open");
+        TouchCounter touchCounter = Add<TouchCounter>();
+        Tap(screenCenter);
+        Assert.Equal(2, touchCounter.Touches);
+        Assert.Single(TestController.CalledHandlers);
     }
 
-    private SceneObject LoadList(int rows) => Load($"""
+    private SceneObject LoadList(int rowCount) => LoadPanel($"""
         scroll List c 0 0 200 100
           obj Viewport full 0 0 0 0
             obj Content t 0 0 200 10 rows=0 pivot=0.5,1
-        {string.Join('\n', Enumerable.Range(0, rows).Select(i => $"      btn {i} t 0 0 200 40 click=HS_Open sprite=UI/plate"))}
+        {string.Join('\n', Enumerable.Range(0, rowCount).Select(i => $"      btn {i} t 0 0 200 40 click=HS_Open sprite=UI/plate"))}
         btn Below c 0 -80 200 40 click=HS_Open
         """).FindChild("List")!;
 
@@ -137,33 +137,33 @@ public sealed class TapTests : PanelGame
     {
         SceneObject list = LoadList(10), content = list.FindChild("Viewport/Content")!;
         Step();
-        float top = content.LocalPosition.Y;
-        Touch(TouchPhase.Began, middle);
-        Touch(TouchPhase.Moved, middle + new Vector2(0, 30));
-        Touch(TouchPhase.Moved, middle + new Vector2(0, 60));
-        Assert.Equal(top + 30, content.LocalPosition.Y, 3);
-        Touch(TouchPhase.Ended, middle + new Vector2(0, 60));
+        float startY = content.LocalPosition.Y;
+        Touch(TouchPhase.Began, screenCenter);
+        Touch(TouchPhase.Moved, screenCenter + new Vector2(0, 30));
+        Touch(TouchPhase.Moved, screenCenter + new Vector2(0, 60));
+        Assert.Equal(startY + 30, content.LocalPosition.Y, 3);
+        Touch(TouchPhase.Ended, screenCenter + new Vector2(0, 60));
         StepSeconds(0.5);
-        Assert.True(content.LocalPosition.Y > top + 45, "the list must keep sliding");
-        Assert.Empty(TestController.Called);
+        Assert.True(content.LocalPosition.Y > startY + 45, "the list must keep sliding");
+        Assert.Empty(TestController.CalledHandlers);
 
         // Rows outside the viewport of the list receive no taps. The button that is drawn there does.
-        Tap(middle + new Vector2(0, -160));
-        Assert.Equal(["open Below"], TestController.Called);
+        Tap(screenCenter + new Vector2(0, -160));
+        Assert.Equal(["open Below"], TestController.CalledHandlers);
     }
 
     [Theory]
     [InlineData(10, 400, 300)]     // far beyond the end: the last row stops at the lower edge
     [InlineData(10, -90, 0)]
     [InlineData(2, 60, 0)]         // a short list stays at its top
-    public void List_returns_after_it_was_dragged_beyond_its_ends(int rows, float drag, float rest)
+    public void List_returns_after_it_was_dragged_beyond_its_ends(int rowCount, float dragDistance, float expectedOffset)
     {
-        SceneObject content = LoadList(rows).FindChild("Viewport/Content")!;
+        SceneObject content = LoadList(rowCount).FindChild("Viewport/Content")!;
         Step();
-        float top = content.LocalPosition.Y;
-        for (int i = 0; i < 3; i++) Swipe(middle, new(0, drag));
+        float startY = content.LocalPosition.Y;
+        for (int i = 0; i < 3; i++) Swipe(screenCenter, new(0, dragDistance));
         StepSeconds(4);
-        Assert.Equal(top + rest, content.LocalPosition.Y, 2);
+        Assert.Equal(startY + expectedOffset, content.LocalPosition.Y, 2);
     }
 
     [Fact]
@@ -171,61 +171,61 @@ public sealed class TapTests : PanelGame
     {
         SceneObject content = LoadList(10).FindChild("Viewport/Content")!;
         Step();
-        float top = content.LocalPosition.Y;
-        Assert.Equal(40, Roll(middle, -1));
-        Assert.Equal(40, Roll(new(5, 5), -1));
-        Assert.Equal(300, Roll(middle, -50));
-        Assert.Equal(0, Roll(middle, 50));
+        float startY = content.LocalPosition.Y;
+        Assert.Equal(40, TurnWheel(screenCenter, -1));
+        Assert.Equal(40, TurnWheel(new(5, 5), -1));
+        Assert.Equal(300, TurnWheel(screenCenter, -50));
+        Assert.Equal(0, TurnWheel(screenCenter, 50));
 
-        float Roll(Vector2 at, float notches)
+        float TurnWheel(Vector2 pointerPosition, float notches)
         {
-            Input.TurnMouseWheel(at, notches);
+            Input.TurnMouseWheel(pointerPosition, notches);
             Step();
-            return MathF.Round(content.LocalPosition.Y - top, 3);
+            return MathF.Round(content.LocalPosition.Y - startY, 3);
         }
     }
 
     [Fact]
     public void Keyboard_navigation_begins_on_the_largest_button_of_its_panel()
     {
-        Load("btn Pause tl 0 0 40 40 click=HS_Open", "order=9");
-        Load("""
+        LoadPanel("btn Pause tl 0 0 40 40 click=HS_Open", "order=9");
+        LoadPanel("""
             btn Gone c 0 25 200 90 click=HS_Open dead
             btn Resume c 0 50 100 40 sprite=UI/btn_wide_blue click=HS_Open
             btn Boost c 0 0 120 40 sprite=UI/btn_wide_blue click=HS_Open
             btn Quit c 0 -50 100 40 sprite=UI/btn_wide_blue click=HS_Open
             """, "pointer=Images/UI/hand_Tap");
-        int withoutHand = Quads().Count;
-        Load("img Hint tl 0 0 8 8 sprite=UI/plus hint", "order=-5");
-        Assert.True(Hints());
-        Press(Key.Space);                       // ignored, because it was meant for the previous screen
+        int quadCountWithoutHand = GetQuads().Count;
+        LoadPanel("img Hint tl 0 0 8 8 sprite=UI/plus hint", "order=-5");
+        Assert.True(IsHintVisible());
+        PressKeys(Key.Space);                       // ignored, because it was meant for the previous screen
         StepSeconds(0.6);
-        Press(Key.Space, Key.Down, Key.Enter, Key.Down, Key.Left, Key.Up, Key.Up, Key.Enter);
-        Assert.Equal(["open Boost", "open Quit", "open Resume"], TestController.Called);
-        Assert.Equal((withoutHand + 1, false), (Quads().Count, Hints())); // the hint is hidden while the keyboard pointer is visible
+        PressKeys(Key.Space, Key.Down, Key.Enter, Key.Down, Key.Left, Key.Up, Key.Up, Key.Enter);
+        Assert.Equal(["open Boost", "open Quit", "open Resume"], TestController.CalledHandlers);
+        Assert.Equal((quadCountWithoutHand + 1, false), (GetQuads().Count, IsHintVisible())); // the hint is hidden while the keyboard pointer is visible
         Touch(TouchPhase.Began, new(5, 5));
-        Assert.Equal((withoutHand + 1, true), (Quads().Count, Hints()));
+        Assert.Equal((quadCountWithoutHand + 1, true), (GetQuads().Count, IsHintVisible()));
 
-        static bool Hints() => Quads().Exists(static quad => Edges(quad) == (0, 0, 16, 16));
+        static bool IsHintVisible() => GetQuads().Exists(static quad => GetEdges(quad) == (0, 0, 16, 16));
     }
 
     [Fact]
     public void Arrow_key_leads_from_a_wide_button_to_the_row_directly_below_it()
     {
-        Load("""
+        LoadPanel("""
             btn Ready c 0 100 290 110 click=HS_Open
             btn Shop c -78 20 148 36 click=HS_Open
             btn Free c 79 20 148 36 click=HS_Open
             btn Share c 20 -25 40 40 click=HS_Open
             """, "pointer=Images/UI/hand_Tap");
-        Press(Key.Space, Key.Down, Key.Enter);
-        Assert.Equal("open Shop", string.Join(' ', TestController.Called));
+        PressKeys(Key.Space, Key.Down, Key.Enter);
+        Assert.Equal("open Shop", string.Join(' ', TestController.CalledHandlers));
     }
 
     [Fact]
     public void Keyboard_focus_returns_after_a_dialog_and_moves_on_when_its_button_disappears()
     {
-        SceneObject panel = Load("""
+        SceneObject panel = LoadPanel("""
             obj List full
               btn One c 0 110 60 40 click=HS_Open
               btn Two c 0 50 60 40 click=HS_Open
@@ -235,71 +235,71 @@ public sealed class TapTests : PanelGame
               btn No c 0 0 100 40 click=HS_Open
             """, "pointer=Images/UI/hand_Tap");
         (SceneObject list, SceneObject question) = (panel.FindChild("List")!, panel.FindChild("Question")!);
-        Press(Key.Up, Key.Up, Key.Up, Key.Enter);
+        PressKeys(Key.Up, Key.Up, Key.Up, Key.Enter);
         (list.IsActive, question.IsActive) = (false, true);
-        PressRepeatedly();
+        PressEnterUntilHandled();
         (list.IsActive, question.IsActive) = (true, false);
-        PressRepeatedly();
+        PressEnterUntilHandled();
         list.FindChild("Two")!.IsActive = false;
-        PressRepeatedly();
-        Assert.Equal(["open Two", "open No", "open Two", "open Three"], TestController.Called);
+        PressEnterUntilHandled();
+        Assert.Equal(["open Two", "open No", "open Two", "open Three"], TestController.CalledHandlers);
 
         // However fast Enter is pressed, the pointing hand is visible before it presses a button.
-        static void PressRepeatedly()
+        static void PressEnterUntilHandled()
         {
-            int called = TestController.Called.Count, seen = 0;
-            for (int i = 0; i < 60 && TestController.Called.Count == called; i++)
+            int callCountBefore = TestController.CalledHandlers.Count, drawnQuadCount = 0;
+            for (int i = 0; i < 60 && TestController.CalledHandlers.Count == callCountBefore; i++)
             {
-                Press(Key.Enter);
-                seen += Quads().Count;
+                PressKeys(Key.Enter);
+                drawnQuadCount += GetQuads().Count;
             }
-            Assert.InRange(seen, 6, 60);
+            Assert.InRange(drawnQuadCount, 6, 60);
         }
     }
 
     [Fact]
     public void Arrow_keys_scroll_whole_rows_into_view_and_stay_within_the_list()
     {
-        string rows = string.Concat(Enumerable.Range(0, 5).Select(static row => $"\n    img {row} t 0 0 200 90\n      btn Buy r 0 0 60 40 click=HS_Open"));
-        SceneObject list = Load(
-            "btn Tab c -40 140 60 40 click=HS_Open\nscroll List c 0 0 200 200\n  obj Rows t 0 0 200 0 rows=10 pivot=0.5,1" + rows, "pointer=Images/UI/hand_Tap").FindChild("List")!;
+        string rowLines = string.Concat(Enumerable.Range(0, 5).Select(static rowIndex => $"\n    img {rowIndex} t 0 0 200 90\n      btn Buy r 0 0 60 40 click=HS_Open"));
+        SceneObject list = LoadPanel(
+            "btn Tab c -40 140 60 40 click=HS_Open\nscroll List c 0 0 200 200\n  obj Rows t 0 0 200 0 rows=10 pivot=0.5,1" + rowLines, "pointer=Images/UI/hand_Tap").FindChild("List")!;
         Step();
-        Press(Key.Down, Key.Down, Key.Down, Key.Down, Key.Down, Key.Down, Key.Left, Key.Enter);
-        Assert.Equal(["open Buy"], TestController.Called);
-        Assert.Equal(LowEdge(list), LowEdge(list.FindChild("Rows/4")!), 0.1f);
+        PressKeys(Key.Down, Key.Down, Key.Down, Key.Down, Key.Down, Key.Down, Key.Left, Key.Enter);
+        Assert.Equal(["open Buy"], TestController.CalledHandlers);
+        Assert.Equal(GetLowerEdge(list), GetLowerEdge(list.FindChild("Rows/4")!), 0.1f);
 
-        static float LowEdge(SceneObject widget) => Middle(widget).Y - widget.Get<Widget>()!.Size.Y / 2 * Canvas.PixelsPerUnit;
+        static float GetLowerEdge(SceneObject widget) => GetCenter(widget).Y - widget.Get<Widget>()!.Size.Y / 2 * Canvas.PixelsPerUnit;
     }
 
     [Theory]
     [InlineData("", "")]
     [InlineData("\nobj Hand c 0 -80 20 20 hint", "open Small")]
-    public void First_key_only_shows_the_pointing_hand_unless_a_hint_was_visible(string hint, string called)
+    public void First_key_only_shows_the_pointing_hand_unless_a_hint_was_visible(string hintLine, string expectedCalls)
     {
-        Load("btn Large c 0 0 200 80 click=HS_Open\nbtn Small c 0 -80 60 40 click=HS_Open" + hint, "pointer=Images/UI/hand_Tap");
-        Press(Key.Enter);
-        Assert.Equal(called, string.Join(' ', TestController.Called));
+        LoadPanel("btn Large c 0 0 200 80 click=HS_Open\nbtn Small c 0 -80 60 40 click=HS_Open" + hintLine, "pointer=Images/UI/hand_Tap");
+        PressKeys(Key.Enter);
+        Assert.Equal(expectedCalls, string.Join(' ', TestController.CalledHandlers));
     }
 
     [Theory]
     [InlineData(Key.Down)]
     [InlineData(Key.Enter)]
-    public void Enter_edits_a_text_field_and_the_next_key_leaves_it(Key next)
+    public void Enter_edits_a_text_field_and_the_next_key_leaves_it(Key nextKey)
     {
-        SceneObject panel = Load("""
+        SceneObject panel = LoadPanel("""
             input Name c 0 0 100 60
             btn Ok c 0 -80 60 40 click=HS_Open
             """, "pointer=Images/UI/hand_Tap");
-        Press(Key.Down, Key.Enter);
+        PressKeys(Key.Down, Key.Enter);
         Input.TypeCharacter('A');
         Step();
-        Press(next);
+        PressKeys(nextKey);
         StepSeconds(0.6);
-        Press(Key.Enter);
-        Assert.Equal(("A", "open Ok"), (panel.FindChild("Name")!.Get<InputField>()!.Value, string.Join(' ', TestController.Called)));
+        PressKeys(Key.Enter);
+        Assert.Equal(("A", "open Ok"), (panel.FindChild("Name")!.Get<InputField>()!.Value, string.Join(' ', TestController.CalledHandlers)));
     }
 
-    private static void Press(params ReadOnlySpan<Key> keys)
+    private static void PressKeys(params ReadOnlySpan<Key> keys)
     {
         foreach (Key key in keys)
         {
@@ -312,38 +312,38 @@ public sealed class TapTests : PanelGame
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Text_field_of_the_top_dialog_receives_letters_until_the_back_key(bool taps)
+    public void Text_field_of_the_top_dialog_receives_letters_until_the_back_key(bool isFieldTapped)
     {
-        SceneObject panel = Load("""
+        SceneObject panel = LoadPanel("""
             panel Alert class=TestDialog back=Close
             input Name c 0 0 100 30 limit=5 click=HS_Open
               text Placeholder c 0 0 90 20 text="Your name"
               text Letters c 0 0 90 20
             """);
-        TestController.Called.Clear();
+        TestController.CalledHandlers.Clear();
         InputField field = panel.FindChild("Name")!.Get<InputField>()!;
-        SceneObject dialog = Load("panel Card class=TestDialog order=5 back=Close");
-        TestController.Called.Clear();
-        Type("lost");
+        SceneObject dialog = LoadPanel("panel Card class=TestDialog order=5 back=Close");
+        TestController.CalledHandlers.Clear();
+        TypeText("lost");
         dialog.IsActive = false;
-        if (taps) Tap(field.Object);
-        Type("Änne\b\bnaXY");
+        if (isFieldTapped) Tap(field.Object);
+        TypeText("Änne\b\bnaXY");
         Assert.Equal("ÄnnaX", field.Value);
         Assert.Equal("ÄnnaX", panel.FindChild("Name/Letters")!.Get<Text>()!.Value);
         Assert.False(panel.FindChild("Name/Placeholder")!.Get<Text>()!.IsEnabled);
-        Assert.Equal([taps ? "open Name" : "open "], TestController.Called);
+        Assert.Equal([isFieldTapped ? "open Name" : "open "], TestController.CalledHandlers);
 
         Input.ReleaseKey(Key.Back);
         Step();
         Assert.Null(InputField.Focused);
-        Assert.Single(TestController.Called);
+        Assert.Single(TestController.CalledHandlers);
         Input.ReleaseKey(Key.Back);
         Step();
-        Assert.Equal("close Alert", TestController.Called[^1]);
+        Assert.Equal("close Alert", TestController.CalledHandlers[^1]);
 
-        static void Type(string letters)
+        static void TypeText(string text)
         {
-            foreach (char letter in letters) Input.TypeCharacter(letter);
+            foreach (char letter in text) Input.TypeCharacter(letter);
             Step();
         }
     }
@@ -351,32 +351,32 @@ public sealed class TapTests : PanelGame
     [Fact]
     public void Back_key_closes_only_the_top_dialog_and_waits_until_it_has_opened()
     {
-        SceneObject screen = Load("panel Screen class=TestDialog order=-60 back=HS_Level(1)");
-        SceneObject dialog = Load("""
+        SceneObject screen = LoadPanel("panel Screen class=TestDialog order=-60 back=HS_Level(1)");
+        SceneObject dialog = LoadPanel("""
             panel Card class=TestDialog order=-40
             obj Body full clips=AlertAppear back=HS_Level(2)
               obj Question full off back=HS_Level(3)
             """);
-        Load("panel Toast order=16\nobj Words full"); // a toast doesn't react to the back key
+        LoadPanel("panel Toast order=16\nobj Words full"); // a toast doesn't react to the back key
         SceneObject question = dialog.FindChild("Body")!.FindChild("Question")!;
-        TestController.Called.Clear();
+        TestController.CalledHandlers.Clear();
 
-        Back();
-        Assert.Empty(TestController.Called);
+        PressBackKey();
+        Assert.Empty(TestController.CalledHandlers);
         StepSeconds(2);
         question.IsActive = true;
-        Back();
+        PressBackKey();
         question.IsActive = false;
         Assert.Equal(dialog.FindChild("Body"), Dialogs.Topmost);
-        Back();
+        PressBackKey();
         dialog.IsActive = false;
-        Back();
+        PressBackKey();
         screen.IsActive = false;
-        Back();
-        Assert.Equal(["own level 3", "own level 2", "own level 1"], TestController.Called);
+        PressBackKey();
+        Assert.Equal(["own level 3", "own level 2", "own level 1"], TestController.CalledHandlers);
         Assert.Null(Dialogs.Topmost);
 
-        static void Back()
+        static void PressBackKey()
         {
             Input.ReleaseKey(Key.Back);
             StepSeconds(0.3);
@@ -389,50 +389,50 @@ public sealed class TapTests : PanelGame
     [InlineData(false, 0.05, 80, 2)] // two clicks at different places are both meant
     [InlineData(true, 0.15, 0, 1)]
     [InlineData(true, 0.3, 0, 2)]
-    public void Second_press_of_a_double_click_does_not_affect_the_screen_just_opened(bool byKey, double between, float aside, int pressed)
+    public void Second_press_of_a_double_click_does_not_affect_the_screen_just_opened(bool usesBackKey, double secondsBetween, float pixelsBetween, int expectedPressCount)
     {
-        SceneObject next = Load("panel Next back=HS_Open start=off\nbtn Go full click=HS_Open");
-        SceneObject first = Load("panel First back=HS_Open\nbtn Go full click=HS_Open");
+        SceneObject nextScreen = LoadPanel("panel Next back=HS_Open start=off\nbtn Go full click=HS_Open");
+        SceneObject firstScreen = LoadPanel("panel First back=HS_Open\nbtn Go full click=HS_Open");
         for (int i = 0; i < 2; i++)
         {
-            if (byKey) Input.ReleaseKey(Key.Back);
-            else Touch(TouchPhase.Began, middle + new Vector2(i * aside), 0);
-            if (!byKey) Touch(TouchPhase.Ended, middle + new Vector2(i * aside), 0);
+            if (usesBackKey) Input.ReleaseKey(Key.Back);
+            else Touch(TouchPhase.Began, screenCenter + new Vector2(i * pixelsBetween), 0);
+            if (!usesBackKey) Touch(TouchPhase.Ended, screenCenter + new Vector2(i * pixelsBetween), 0);
             Step();
-            (first.IsActive, next.IsActive) = (false, true);
-            StepSeconds(between);
+            (firstScreen.IsActive, nextScreen.IsActive) = (false, true);
+            StepSeconds(secondsBetween);
         }
-        Assert.Equal(pressed, TestController.Called.Count);
+        Assert.Equal(expectedPressCount, TestController.CalledHandlers.Count);
     }
 
     // A dialog is open on the home screen, whose buttons are at the edges of a wide window.
     [Fact]
     public void Dialog_also_covers_the_buttons_beside_the_upright_picture()
     {
-        Load("panel Home\nbtn Corner tl 0 0 40 40 wide click=HS_Open");
-        SceneObject dialog = Load("panel Card order=1\nobj Card full back=HS_Open\n  btn Anywhere full click=HS_Open");
+        LoadPanel("panel Home\nbtn Corner tl 0 0 40 40 wide click=HS_Open");
+        SceneObject dialog = LoadPanel("panel Card order=1\nobj Card full back=HS_Open\n  btn Anywhere full click=HS_Open");
         Screen.SideMargin = 200;
         Display.UpdateQuadLists();
         Tap(new Vector2(-180, 940));
         dialog.IsActive = false;
         StepSeconds(1);
         Tap(new Vector2(-180, 940));
-        Assert.Equal(["open Anywhere", "open Corner"], TestController.Called);
+        Assert.Equal(["open Anywhere", "open Corner"], TestController.CalledHandlers);
     }
 
     [Fact]
     public void Double_click_on_a_disappearing_row_does_not_press_the_next_row()
     {
-        SceneObject list = Load("panel List\nobj Rows full rows=0\n  btn First t 0 0 320 100 click=HS_Open\n  btn Next t 0 0 320 100 click=HS_Open");
-        Vector2 at = new(Screen.Width / 2, Screen.Height - 20);
-        foreach ((double pause, int called) in new[] { (0.1, 1), (0.3, 1), (0, 2) })
+        SceneObject list = LoadPanel("panel List\nobj Rows full rows=0\n  btn First t 0 0 320 100 click=HS_Open\n  btn Next t 0 0 320 100 click=HS_Open");
+        Vector2 rowPosition = new(Screen.Width / 2, Screen.Height - 20);
+        foreach ((double pauseSeconds, int expectedCalls) in new[] { (0.1, 1), (0.3, 1), (0, 2) })
         {
-            Touch(TouchPhase.Began, at, 0);
-            Touch(TouchPhase.Ended, at, 0);
+            Touch(TouchPhase.Began, rowPosition, 0);
+            Touch(TouchPhase.Ended, rowPosition, 0);
             Step();
-            Assert.Equal(called, TestController.Called.Count);
+            Assert.Equal(expectedCalls, TestController.CalledHandlers.Count);
             list.GetWidget("Rows/First").IsActive = false;
-            StepSeconds(pause);
+            StepSeconds(pauseSeconds);
         }
     }
 }

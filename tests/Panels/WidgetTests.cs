@@ -5,7 +5,7 @@ namespace Tests.Panels;
 
 public sealed class WidgetTests : PanelGame
 {
-    private const string Corners = """
+    private const string CornerWidgets = """
         img Pause tl 6 74 40 40 sprite=UI/plus
         img Coins tr 4 8 100 30 sprite=UI/plus
         img Shop b 10 12 148 36 sprite=UI/plus
@@ -28,14 +28,14 @@ public sealed class WidgetTests : PanelGame
     [InlineData(640, 960, "Ground", 310, 490, 300, 450)]
     [InlineData(960, 640, "Ground", 470, 330, 460, 290)]
     public void Widgets_keep_their_distance_to_the_edges_on_screens_of_any_shape(
-        int width, int height, string name, float x, float y, float wide, float high)
+        int width, int height, string widgetName, float expectedX, float expectedY, float expectedWidth, float expectedHeight)
     {
-        SceneObject panel = Load(Corners); // loaded at one screen shape, shown at another
+        SceneObject panel = LoadPanel(CornerWidgets); // loaded at one screen shape, shown at another
         Screen.SetSize(width, height);
         Display.UpdateQuadLists();
-        Widget widget = panel.FindChild(name)!.Get<Widget>()!;
-        Assert.Equal(new Vector2(x, y), Middle(widget.Object));
-        Assert.Equal(new Vector2(wide, high), widget.Size);
+        Widget widget = panel.FindChild(widgetName)!.Get<Widget>()!;
+        Assert.Equal(new Vector2(expectedX, expectedY), GetCenter(widget.Object));
+        Assert.Equal(new Vector2(expectedWidth, expectedHeight), widget.Size);
     }
 
     // A unit is two pixels. The window shows 200 pixels more on each side than the game's 640.
@@ -45,14 +45,14 @@ public sealed class WidgetTests : PanelGame
     [InlineData("btn Own tr 6 74 40 40 wide", 788, 40)]
     [InlineData("btn Own full 10 0 20 0 wide", 310, 490)]
     [InlineData("btn Own top 0 40 wide", 320, 520)]
-    public void Wide_widgets_stay_at_the_edges_of_the_window_and_can_be_tapped_there(string lines, float x, float wide)
+    public void Wide_widgets_stay_at_the_edges_of_the_window_and_can_be_tapped_there(string widgetLine, float expectedX, float expectedWidth)
     {
-        SceneObject own = Load(lines + " sprite=UI/plus click=HS_Open").FindChild("Own")!;
+        SceneObject widget = LoadPanel(widgetLine + " sprite=UI/plus click=HS_Open").FindChild("Own")!;
         Screen.SideMargin = 200; // the window was widened after the panel had been loaded
         Display.UpdateQuadLists();
-        Assert.Equal((x, wide), (Middle(own).X, own.Get<Widget>()!.Size.X));
-        Tap(own);
-        Assert.Equal(["open Own"], TestController.Called);
+        Assert.Equal((expectedX, expectedWidth), (GetCenter(widget).X, widget.Get<Widget>()!.Size.X));
+        Tap(widget);
+        Assert.Equal(["open Own"], TestController.CalledHandlers);
     }
 
     // The room beside the game, as in windows of 4:3, 16:10, 16:9 and 21:9. A unit is two pixels.
@@ -62,29 +62,29 @@ public sealed class WidgetTests : PanelGame
     [InlineData(-116, 464, -232, 20)]
     [InlineData(-116, 730, -232, 20)]
     [InlineData(80, 384, 160, 20)]
-    public void Widget_moves_aside_as_far_as_there_is_room_and_comes_back(int aside, int room, float x, float y)
+    public void Widget_moves_aside_as_far_as_there_is_room_and_comes_back(int maxOffset, int sideMargin, float expectedX, float expectedY)
     {
-        SceneObject own = Load($"btn Own c 0 0 40 40 aside={aside},10 sprite=UI/plus click=HS_Open").FindChild("Own")!;
-        Vector2 upright = Middle(own);
-        Screen.SideMargin = room;
+        SceneObject widget = LoadPanel($"btn Own c 0 0 40 40 aside={maxOffset},10 sprite=UI/plus click=HS_Open").FindChild("Own")!;
+        Vector2 uprightPosition = GetCenter(widget);
+        Screen.SideMargin = sideMargin;
         Display.UpdateQuadLists();
-        Assert.Equal(upright + new Vector2(x, y), Middle(own));
-        own.Get<Widget>()!.AnchoredPosition = new(5, 0); // code moves it in the meantime
-        Tap(own);
-        Assert.Equal(["open Own"], TestController.Called);
+        Assert.Equal(uprightPosition + new Vector2(expectedX, expectedY), GetCenter(widget));
+        widget.Get<Widget>()!.AnchoredPosition = new(5, 0); // code moves it in the meantime
+        Tap(widget);
+        Assert.Equal(["open Own"], TestController.CalledHandlers);
         Screen.SideMargin = 0;
         Display.UpdateQuadLists();
-        Assert.Equal(upright + new Vector2(10, 0), Middle(own));
+        Assert.Equal(uprightPosition + new Vector2(10, 0), GetCenter(widget));
     }
 
     [Fact]
     public void Widget_grows_only_if_there_is_room()
     {
-        Load("img Own c 0 0 40 40 grows=2,3 sprite=UI/plus");
-        Assert.Equal([new(80, 80), new(160, 240), new(80, 80)], ((int[])[264, 384, 0]).Select(static room =>
+        LoadPanel("img Own c 0 0 40 40 grows=2,3 sprite=UI/plus");
+        Assert.Equal([new(80, 80), new(160, 240), new(80, 80)], ((int[])[264, 384, 0]).Select(static sideMargin =>
         {
-            Screen.SideMargin = room;
-            (float left, float top, float right, float bottom) = Edges(Assert.Single(Quads()));
+            Screen.SideMargin = sideMargin;
+            (float left, float top, float right, float bottom) = GetEdges(Assert.Single(GetQuads()));
             return new Vector2(right - left, bottom - top);
         }));
     }
@@ -95,9 +95,9 @@ public sealed class WidgetTests : PanelGame
     [InlineData(0.65f, 1.78f)]
     [InlineData(0.7f, 0.45f)]
     [InlineData(1.78f, 2.4f)]
-    public void Panel_in_a_resized_window_looks_as_if_it_had_been_opened_there(float before, float after)
+    public void Panel_in_a_resized_window_looks_as_if_it_had_been_opened_there(float aspectRatioBefore, float aspectRatioAfter)
     {
-        const string lines = """
+        const string panelLines = """
             btn Corner tl 6 6 40 40 wide sprite=UI/plus click=HS_Open
             img Heading top 0 40 sprite=UI/plus
             img Slides br 10 60 60 60 sprite=UI/plus clips=gestureLeft
@@ -113,19 +113,19 @@ public sealed class WidgetTests : PanelGame
                 img A t 0 0 300 50 sprite=UI/plus
                 img B t 0 0 300 50 sprite=UI/plus
             """;
-        Assert.Equal(Drawn(after), Drawn(before));
-        Assert.Equal(["open Corner", "open Corner"], TestController.Called);
+        Assert.Equal(GetEdgesAfterResizing(aspectRatioAfter), GetEdgesAfterResizing(aspectRatioBefore));
+        Assert.Equal(["open Corner", "open Corner"], TestController.CalledHandlers);
 
-        List<(float, float, float, float)> Drawn(float first)
+        List<(float, float, float, float)> GetEdgesAfterResizing(float initialAspectRatio)
         {
-            Screen.FitToWindow(first);
-            SceneObject panel = Load(lines);
+            Screen.FitToWindow(initialAspectRatio);
+            SceneObject panel = LoadPanel(panelLines);
             Step(20);
-            Quads();
-            Screen.FitToWindow(after);
-            List<(float, float, float, float)> edges = [.. Quads().Select(Edges)];
+            GetQuads();
+            Screen.FitToWindow(aspectRatioAfter);
+            List<(float, float, float, float)> edges = [.. GetQuads().Select(GetEdges)];
             Step(20);
-            edges.AddRange(Quads().Select(Edges));
+            edges.AddRange(GetQuads().Select(GetEdges));
             Tap(panel.FindChild("Corner")!);
             panel.Destroy();
             return edges;
@@ -135,34 +135,34 @@ public sealed class WidgetTests : PanelGame
     [Theory]
     [InlineData(0.65f, 0.6f)]
     [InlineData(1.78f, 1.9f)]
-    public void Widget_with_two_layouts_keeps_the_size_that_code_has_set_while_the_layout_stays_the_same(float before, float after)
+    public void Widget_with_two_layouts_keeps_the_size_that_code_has_set_while_the_layout_stays_the_same(float aspectRatioBefore, float aspectRatioAfter)
     {
-        Screen.FitToWindow(before);
-        Widget own = Load("""
+        Screen.FitToWindow(aspectRatioBefore);
+        Widget widget = LoadPanel("""
             img Own b 30 20 60 60 sprite=UI/plus
               wide tl 10 60 200 40
             """).FindChild("Own")!.Get<Widget>()!;
-        own.Size = new(90, 80);
-        Screen.FitToWindow(after);
+        widget.Size = new(90, 80);
+        Screen.FitToWindow(aspectRatioAfter);
         Display.UpdateQuadLists();
-        Assert.Equal(new(90, 80), own.Size);
+        Assert.Equal(new(90, 80), widget.Size);
     }
 
     [Fact]
     public void Rows_are_arranged_side_by_side_if_the_window_has_room()
     {
-        SceneObject rows = Load("""
+        SceneObject rows = LoadPanel("""
             obj List full wide
               obj Rows t 0 0 300 0 rows=10 columns pivot=0.5,1
                 img A t 0 0 300 50
                 img B t 0 0 300 50
                 img C t 0 0 300 50
             """).FindChild("List/Rows")!;
-        Assert.Equal((170, 1), Laid());
+        Assert.Equal((170, 1), GetLayout());
         Screen.SideMargin = 320;
-        Assert.Equal((110, 2), Laid());
+        Assert.Equal((110, 2), GetLayout());
 
-        (float Height, int Abreast) Laid()
+        (float Height, int Abreast) GetLayout()
         {
             Display.UpdateQuadLists();
             Step();
@@ -173,50 +173,50 @@ public sealed class WidgetTests : PanelGame
     [Theory]
     [InlineData(0.75f, 1.5f)]
     [InlineData(0.75f, 0.5f)]
-    public void List_scrolled_to_its_end_stays_there_when_the_window_is_resized(float before, float after)
+    public void List_scrolled_to_its_end_stays_there_when_the_window_is_resized(float aspectRatioBefore, float aspectRatioAfter)
     {
-        Screen.FitToWindow(before);
-        string rows = string.Concat(Enumerable.Range(0, 12).Select(static row => $"\n    img {row} t 0 0 300 100"));
-        SceneObject list = Load("scroll List full wide\n  obj Rows t 0 0 300 0 rows=10 columns pivot=0.5,1" + rows).FindChild("List")!;
+        Screen.FitToWindow(aspectRatioBefore);
+        string rowLines = string.Concat(Enumerable.Range(0, 12).Select(static rowIndex => $"\n    img {rowIndex} t 0 0 300 100"));
+        SceneObject list = LoadPanel("scroll List full wide\n  obj Rows t 0 0 300 0 rows=10 columns pivot=0.5,1" + rowLines).FindChild("List")!;
         Display.UpdateQuadLists();
         Step();
-        Widget last = list.FindChild("Rows")!.FindChild("11")!.Get<Widget>()!;
-        list.Get<ScrollView>()!.ScrollTo(last);
-        Screen.FitToWindow(after);
+        Widget lastRow = list.FindChild("Rows")!.FindChild("11")!.Get<Widget>()!;
+        list.Get<ScrollView>()!.ScrollTo(lastRow);
+        Screen.FitToWindow(aspectRatioAfter);
         for (int i = 0; i < 60; i++)
         {
             Display.UpdateQuadLists();
             Step();
         }
-        Assert.Equal(last.Size.Y / 2 * Canvas.PixelsPerUnit, last.GetScreenPosition().Y, 1f);
+        Assert.Equal(lastRow.Size.Y / 2 * Canvas.PixelsPerUnit, lastRow.GetScreenPosition().Y, 1f);
     }
 
     [Fact]
     public void Widget_that_grows_moves_the_widgets_attached_to_its_edges()
     {
-        SceneObject frame = Load("img Frame c 0 0 100 100\n  img Close tr 0 0 20 20\n  img Bar full 10 40 10 40\n    img End r 0 0 4 4").FindChild("Frame")!;
+        SceneObject frame = LoadPanel("img Frame c 0 0 100 100\n  img Close tr 0 0 20 20\n  img Bar full 10 40 10 40\n    img End r 0 0 4 4").FindChild("Frame")!;
         frame.Get<Widget>()!.Size = new(200, 100);
         Assert.Equal(new Vector2(90, 40), frame.FindChild("Close")!.Get<Widget>()!.AnchoredPosition + new Vector2(100, 50));
         Assert.Equal(new Vector2(180, 20), frame.FindChild("Bar")!.Get<Widget>()!.Size);
-        Assert.Equal(320 + 2 * 88, Middle(frame.FindChild("Bar/End")!).X);
+        Assert.Equal(320 + 2 * 88, GetCenter(frame.FindChild("Bar/End")!).X);
     }
 
     [Fact]
     public void Code_can_move_widgets_by_position_anchor_and_offset()
     {
-        Widget icon = Load("img Icon c 0 0 20 20 sprite=UI/plus").FindChild("Icon")!.Get<Widget>()!;
+        Widget icon = LoadPanel("img Icon c 0 0 20 20 sprite=UI/plus").FindChild("Icon")!.Get<Widget>()!;
         icon.Object.Position = new(100, 300, 0);
         Assert.Equal(new Vector2(-110, -90), icon.AnchoredPosition);
         icon.Anchor = new(0, 0.5f);
         icon.AnchoredPosition = new(70, -120);
-        Assert.Equal(new Vector2(140, 240), Middle(icon.Object));
-        Assert.Equal((120f, 700f, 160f, 740f), Edges(Assert.Single(Quads())));
+        Assert.Equal(new Vector2(140, 240), GetCenter(icon.Object));
+        Assert.Equal((120f, 700f, 160f, 740f), GetEdges(Assert.Single(GetQuads())));
     }
 
     [Fact]
     public void Copied_row_looks_and_reacts_like_its_template()
     {
-        SceneObject panel = Load("""
+        SceneObject panel = LoadPanel("""
             scroll List c 0 0 200 100
               obj Content t 0 0 200 0 rows=4 pivot=0.5,1
                 btn Row t 0 0 180 30 sprite=UI/plate click=HS_Open off
@@ -232,32 +232,32 @@ public sealed class WidgetTests : PanelGame
         }
         Step();
         Assert.Equal(98, content.Get<Widget>()!.Size.Y);
-        Assert.Equal(2 * 34, Middle(content.FindChild("Row0")!).Y - Middle(content.FindChild("Row1")!).Y, 3);
+        Assert.Equal(2 * 34, GetCenter(content.FindChild("Row0")!).Y - GetCenter(content.FindChild("Row1")!).Y, 3);
         Assert.Equal(new Color(1, 0, 0), content.FindChild("Row2/Name")!.Get<Text>()!.Color);
         Tap(content.FindChild("Row1")!);
-        Assert.Equal(["open Row1"], TestController.Called);
+        Assert.Equal(["open Row1"], TestController.CalledHandlers);
     }
 
     [Theory]
     [InlineData("on", "created Hello shown")]
     [InlineData("created", "created Hello")]
     [InlineData("off", "")]
-    public void Panel_starts_in_the_state_that_its_file_requests(string start, string calls)
+    public void Panel_starts_in_the_state_that_its_file_requests(string startState, string expectedCalls)
     {
-        SceneObject panel = Load($"""
-            panel Card class=TestDialog start={start}
+        SceneObject panel = LoadPanel($"""
+            panel Card class=TestDialog start={startState}
             set Faces=UI/plus,UI/tick
             obj Box c 0 0 10 10 bind=Card
               text Head c 0 0 10 10 text=Hello bind=Title
             """);
-        Assert.Equal(calls, string.Join(' ', TestController.Called));
-        Assert.Equal(start == "on", panel.IsActive);
-        TestDialog alert = panel.Get<TestDialog>()!;
-        Assert.Equal(["plus", "tick"], alert.Faces.Select(f => f.Name));
-        Assert.Same(panel.FindChild("Box"), alert.Card);
+        Assert.Equal(expectedCalls, string.Join(' ', TestController.CalledHandlers));
+        Assert.Equal(startState == "on", panel.IsActive);
+        TestDialog dialog = panel.Get<TestDialog>()!;
+        Assert.Equal(["plus", "tick"], dialog.Faces.Select(picture => picture.Name));
+        Assert.Same(panel.FindChild("Box"), dialog.Card);
 
         panel.IsActive = true;
-        Assert.Equal("created Hello shown", string.Join(' ', TestController.Called));
+        Assert.Equal("created Hello shown", string.Join(' ', TestController.CalledHandlers));
     }
 
     [Theory]
@@ -270,33 +270,33 @@ public sealed class WidgetTests : PanelGame
     [InlineData("img Sun c 0 0 9 9 sprit=UI/plus", "'sprit=' is not a setting of panels")]
     [InlineData("img Sun middle 0 0 9 9", "'middle' is no place")]
     [InlineData("text Sun c 0 0 9 9 bind=Rays", "no class of the panel has a public field 'Rays'")]
-    public void Error_in_a_panel_file_is_reported_when_it_is_loaded(string line, string message)
+    public void Error_in_a_panel_file_is_reported_when_it_is_loaded(string widgetLine, string expectedMessage)
     {
-        InvalidDataException error = Assert.Throws<InvalidDataException>(() => Load($"panel Card class=TestDialog\n{line}"));
-        Assert.Contains(message, error.Message, StringComparison.Ordinal);
+        InvalidDataException exception = Assert.Throws<InvalidDataException>(() => LoadPanel($"panel Card class=TestDialog\n{widgetLine}"));
+        Assert.Contains(expectedMessage, exception.Message, StringComparison.Ordinal);
         Assert.Empty(Scene.RootObjects);
     }
 
     [Fact]
     public void Panel_in_front_of_a_camera_fills_its_view_and_follows_it()
     {
-        Camera eye = Add<Camera>(at: new(3, 1, 5));
-        eye.Object.LocalAngles = new(20, 130, 0);
-        SceneObject panel = Load("btn Shop tl 10 20 30 40 sprite=UI/plus click=HS_Open");
+        Camera camera = Add<Camera>(at: new(3, 1, 5));
+        camera.Object.LocalAngles = new(20, 130, 0);
+        SceneObject panel = LoadPanel("btn Shop tl 10 20 30 40 sprite=UI/plus click=HS_Open");
         Canvas canvas = panel.Get<Canvas>()!;
-        (canvas.Camera, canvas.CameraDistance) = (eye, 2.14f);
+        (canvas.Camera, canvas.CameraDistance) = (camera, 2.14f);
         Display.UpdateQuadLists();
-        eye.Object.LocalPosition += Vector3.UnitX;
+        camera.Object.LocalPosition += Vector3.UnitX;
 
-        Quad quad = Assert.Single(Quads());
-        Assert.Equal((20f, 40f, 80f, 120f), Edges(quad));
-        Vector3 inWorld = Vector3.Transform(new Vector3(quad.A.Position, 0), Display.QuadLists[0].ToWorld);
-        Vector3 seen = eye.WorldToScreen(inWorld);
-        Assert.True(Vector3.Distance(new(20, 960 - 40, 2.14f), seen) < 0.05f, $"{seen}");
-        seen = eye.WorldToScreen(panel.FindChild("Shop")!.Position);
-        Assert.True(Vector3.Distance(new(50, 960 - 80, 2.14f), seen) < 0.05f, $"{seen}");
+        Quad quad = Assert.Single(GetQuads());
+        Assert.Equal((20f, 40f, 80f, 120f), GetEdges(quad));
+        Vector3 worldPosition = Vector3.Transform(new Vector3(quad.A.Position, 0), Display.QuadLists[0].ToWorld);
+        Vector3 screenPosition = camera.WorldToScreen(worldPosition);
+        Assert.True(Vector3.Distance(new(20, 960 - 40, 2.14f), screenPosition) < 0.05f, $"{screenPosition}");
+        screenPosition = camera.WorldToScreen(panel.FindChild("Shop")!.Position);
+        Assert.True(Vector3.Distance(new(50, 960 - 80, 2.14f), screenPosition) < 0.05f, $"{screenPosition}");
 
         Tap(new Vector2(50, 960 - 80));
-        Assert.Equal(["open Shop"], TestController.Called);
+        Assert.Equal(["open Shop"], TestController.CalledHandlers);
     }
 }

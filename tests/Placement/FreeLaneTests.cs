@@ -4,7 +4,7 @@ namespace Tests.Placement;
 
 public sealed class FreeLaneTests
 {
-    private static List<QEL_ObjInfo> At(float? distance, float lane) => distance is { } there ? [new(1, 7, there, lane)] : [];
+    private static List<QEL_ObjInfo> CreateObjects(float? objectDistance, float laneOffset) => objectDistance is { } distance ? [new(1, 7, distance, laneOffset)] : [];
 
     // The object is placed at distance 20, with a coin and an item near it.
     [Theory]
@@ -14,15 +14,15 @@ public sealed class FreeLaneTests
     [InlineData(0, 19.5f, 0, null, 0, -0.4f)]
     [InlineData(0.4f, 20.5f, 0.4f, 19.5f, -0.4f, -0.4f)] // the item is compared with the lane that was requested first
     [InlineData(0, null, 0, 20.2f, 0, -0.4f)]
-    public void Object_avoids_the_lanes_of_coins_and_items(float lane, float? coin, float coinLane, float? item, float itemLane, float expected) =>
-        Assert.Equal(expected, LaneChooser.GetLaneOffsetAvoidingItems(lane, 7, 20, At(coin, coinLane), At(item, itemLane)));
+    public void Object_avoids_the_lanes_of_coins_and_items(float requestedLane, float? coinDistance, float coinLane, float? itemDistance, float itemLane, float expectedLane) =>
+        Assert.Equal(expectedLane, LaneChooser.GetLaneOffsetAvoidingItems(requestedLane, 7, 20, CreateObjects(coinDistance, coinLane), CreateObjects(itemDistance, itemLane)));
 
     [Theory]
     [InlineData(null, null, 20f)]
     [InlineData(20.5f, null, 24.5f)]
     [InlineData(20.5f, 19.5f, 23.5f)]
-    public void Object_in_an_alley_is_placed_behind_coins_and_items(float? coin, float? item, float expected) =>
-        Assert.Equal(expected, LaneChooser.GetDistanceBehindItems(7, 20, At(coin, 0), At(item, 0)));
+    public void Object_in_an_alley_is_placed_behind_coins_and_items(float? coinDistance, float? itemDistance, float expectedDistance) =>
+        Assert.Equal(expectedDistance, LaneChooser.GetDistanceBehindItems(7, 20, CreateObjects(coinDistance, 0), CreateObjects(itemDistance, 0)));
 
     // The number of random draws is checked too, because it must be the same for all racers.
     [Theory]
@@ -31,10 +31,10 @@ public sealed class FreeLaneTests
     [InlineData(Collision_Based_Anim_Type.Collision_Type_Jump, 1.4f, new[] { 0, 2 }, 0, 2)] // fills the street
     [InlineData(Collision_Based_Anim_Type.Collision_Type_Blocked, 0.45f, new[] { 0, 1 }, 0, 2)]
     [InlineData(Collision_Based_Anim_Type.Collision_Type_Slide, 0.9f, new[] { 0, 1, 1 }, 0.25f, 3)] // never in the middle
-    public void Obstacles_stay_within_the_street(Collision_Based_Anim_Type kind, float length, int[] drawn, float offset, int draws)
+    public void Obstacles_stay_within_the_street(Collision_Based_Anim_Type collisionType, float obstacleWidth, int[] randomNumbers, float expectedOffset, int expectedCount)
     {
-        int made = 0;
-        Assert.Equal(offset, LaneChooser.GetRandomLaneOffset(kind, length, 2, (_, _) => drawn[made++]), 0.001f);
-        Assert.Equal(draws, made);
+        int usedCount = 0;
+        Assert.Equal(expectedOffset, LaneChooser.GetRandomLaneOffset(collisionType, obstacleWidth, 2, (_, _) => randomNumbers[usedCount++]), 0.001f);
+        Assert.Equal(expectedCount, usedCount);
     }
 }

@@ -6,7 +6,7 @@ namespace Tests.Placement;
 /// <summary>Plays on streets that are filled during the run.</summary>
 public sealed class FullStreetTests : TownGame
 {
-    private static readonly QEL_Missions full = new()
+    private static readonly QEL_Missions levelWithAllObjects = new()
     {
         nMissionType = (int)MissionTypes.MT_Catching, nTargetCount = 10_000, nLevelStarCount = -1, HeroStartEnergy = 100,
         nStaticObjEnablingInPathVal = 50, StaticObjPlacingDifficulty = 50, nDynamicObjPlacingProb = 50, nCoinPlacingProb = 100,
@@ -20,17 +20,17 @@ public sealed class FullStreetTests : TownGame
     public void Simulated_player_finds_a_way_through_all_obstacles(float speed)
     {
         OpenHomeScreen();
-        StartRun(full);
-        var player = new SkilledBot(Hero);
-        for (int frame = 0; frame < 60 * 60 * 3; frame++)
+        StartRun(levelWithAllObjects);
+        var bot = new SkilledBot(Hero);
+        for (int frameIndex = 0; frameIndex < 60 * 60 * 3; frameIndex++)
         {
-            QEL_PathInfo p = Hero.PlayerObj;
-            p.speed = p.BaseSpeed = speed;
-            QEL_GameView.nHealth_hero = p.nEnergyMeter = 1;
+            QEL_PathInfo pathInfo = Hero.PlayerObj;
+            pathInfo.speed = pathInfo.BaseSpeed = speed;
+            QEL_GameView.nHealth_hero = pathInfo.nEnergyMeter = 1;
             Hero.bMissionCompleted = false;
-            player.PlayFrame();
+            bot.PlayFrame();
             Step();
-            Assert.False(QEL_Hero.bGameOver, $"the hero fell on street {p.currentPathIndex}, {p.fDistFrmStrtPnt:f1} after its start, in lane {Hero.offset_Laneoffset:f1}");
+            Assert.False(QEL_Hero.bGameOver, $"the hero fell on street {pathInfo.currentPathIndex}, {pathInfo.fDistFrmStrtPnt:f1} after its start, in lane {Hero.offset_Laneoffset:f1}");
         }
         Assert.True(Hero.PlayerObj.fTotDistTraveled > 400, "the hero stands still");
     }
@@ -39,10 +39,10 @@ public sealed class FullStreetTests : TownGame
     public void Coins_to_collect_keep_their_spin_speed_when_streets_are_refilled()
     {
         OpenHomeScreen();
-        List<QEL_ObjInfo> coins = [.. Enumerable.Range(0, 5).Select(static at => new QEL_ObjInfo { ObjPos = new(at, 0, 0) })];
-        Assert.Equal(Spins(), Spins());
+        List<QEL_ObjInfo> coins = [.. Enumerable.Range(0, 5).Select(static distance => new QEL_ObjInfo { ObjPos = new(distance, 0, 0) })];
+        Assert.Equal(GetSpinSpeeds(), GetSpinSpeeds());
 
-        float[] Spins()
+        float[] GetSpinSpeeds()
         {
             QEL_ObjPlacing.collectionItemsDestruction();
             QEL_ObjPlacing.CollectionItemPlacing(ref coins);

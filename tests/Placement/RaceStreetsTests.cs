@@ -6,34 +6,34 @@ namespace Tests.Placement;
 
 public sealed class RaceStreetsTests : TownGame
 {
-    private const int Room = 4; // a room whose route soon leads back to the same streets
+    private const int RoomSeed = 4; // a room whose route soon leads back to the same streets
 
     /// <summary>Runs a race and returns what the racer meets: for each street, the objects that are there when he arrives.</summary>
-    private static List<string> Race(float speed, float frame, int level, bool takesAll, HashSet<string> attackers)
+    private static List<string> GetStreetsOfRace(float speed, float frameSeconds, int levelIndex, bool collectsItems, HashSet<string> attackers)
     {
         OpenHomeScreen();
-        Hero.sysRandom = new(takesAll ? 1 : 2); // each racer has his own random numbers
+        Hero.sysRandom = new(collectsItems ? 1 : 2); // each racer has his own random numbers
         QEL_GameView.RaceData.bMultiPlayerMode = true;
-        QEL_GameView.pMultiplayerManager.SeedRandomStreams(Room);
-        Hero.StartMissionWithoutDialog(level);
+        QEL_GameView.pMultiplayerManager.SeedRandomStreams(RoomSeed);
+        Hero.StartMissionWithoutDialog(levelIndex);
         Hero.MP_SetLeveData_SetLevelImg();
         Assert.True(QEL_Hero.IsInRace);
-        if (!takesAll) Hero.player.FindChild("Body")!.Get<Body>()!.Remove();
-        var player = new RecordingBot(Hero, Room);
-        QEL_PathInfo p = Hero.PlayerObj;
-        while (p.fTotDistTraveled < 700)
+        if (!collectsItems) Hero.player.FindChild("Body")!.Get<Body>()!.Remove();
+        var bot = new RecordingBot(Hero, RoomSeed);
+        QEL_PathInfo pathInfo = Hero.PlayerObj;
+        while (pathInfo.fTotDistTraveled < 700)
         {
-            p.speed = p.BaseSpeed = speed;
-            QEL_GameView.nHealth_hero = p.nEnergyMeter = 1;
+            pathInfo.speed = pathInfo.BaseSpeed = speed;
+            QEL_GameView.nHealth_hero = pathInfo.nEnergyMeter = 1;
             (Hero.bMissionCompleted, Hero.bInvisibleMode) = (false, true);
-            player.PlayFrame();
-            Frame.Step(frame);
+            bot.PlayFrame();
+            Frame.Step(frameSeconds);
             Assert.False(QEL_Hero.bGameOver);
-            player.RecordNewObjects();
+            bot.RecordNewObjects();
             QEL_Constants.nSurpriseAI_SelProb = 100;
             if (Hero.isSurpriseAiAvailable) attackers.Add($"{Hero.surprisePlayerId} on street {QEL_SurpriseAIplayer.nCurPathID}");
         }
-        return player.StreetRecords;
+        return bot.StreetRecords;
     }
 
     [Theory]
@@ -41,15 +41,15 @@ public sealed class RaceStreetsTests : TownGame
     [InlineData(8)] // items
     [InlineData(10)] // words
     [InlineData(9)] // jumps
-    public void All_racers_meet_the_same_objects_at_any_speed_and_whatever_they_take(int level)
+    public void All_racers_meet_the_same_objects_at_any_speed_and_whatever_they_take(int levelIndex)
     {
-        HashSet<string> attackers = [], others = [];
-        List<string> one = Race(3.5f, 1 / 60f, level, takesAll: true, attackers);
+        HashSet<string> attackers = [], otherAttackers = [];
+        List<string> streets = GetStreetsOfRace(3.5f, 1 / 60f, levelIndex, collectsItems: true, attackers);
         Start.ResetGame();
-        List<string> other = Race(5, 1 / 30f, level, takesAll: false, others);
+        List<string> otherStreets = GetStreetsOfRace(5, 1 / 30f, levelIndex, collectsItems: false, otherAttackers);
         Assert.True(attackers.Count > 2);
-        Assert.Equal(attackers, others);
-        Assert.True(Math.Min(one.Count, other.Count) > 4);
-        foreach ((string mine, string theirs) in one.Zip(other)) Assert.Equal(mine, theirs);
+        Assert.Equal(attackers, otherAttackers);
+        Assert.True(Math.Min(streets.Count, otherStreets.Count) > 4);
+        foreach ((string street, string otherStreet) in streets.Zip(otherStreets)) Assert.Equal(street, otherStreet);
     }
 }

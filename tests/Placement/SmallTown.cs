@@ -10,14 +10,14 @@ public abstract class SmallTown : TestGame
     /// Creates streets, with the hero on the first one. The second street
     /// continues it. The third begins where the second ends, and is run backwards.
     /// </summary>
-    protected static QEL_PathInfo Town(params string[] streets)
+    protected static QEL_PathInfo CreateTown(params string[] waypointTexts)
     {
         _ = new QEL_FileReading();
         var hero = new QEL_Hero { pMissionData = new(), player = new("hero") };
         QEL_GameView.pHero = hero;
         QEL_Constants.nUpgrade_CurState = new int[9];
         (QEL_Constants.Multiplier_Ball, QEL_Constants.Multiplier_Bottle) = (1, 1);
-        hero.PlayerObj = Streets.Create(streets);
+        hero.PlayerObj = Streets.Create(waypointTexts);
         hero.PlayerObj.CumulativeProbCalc();
         return hero.PlayerObj;
     }

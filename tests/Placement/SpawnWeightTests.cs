@@ -4,9 +4,9 @@ namespace Tests.Placement;
 
 public sealed class SpawnWeightTests
 {
-    private static readonly SpawnSettings chase = new() { ThrowableFactor = 1, BallFactor = 1.5f, BottleFactor = 1, MissionSpeedFactor = 0.85f, HelpfulPowerUpFactor = 2, HarmfulPowerUpFactor = 3 };
+    private static readonly SpawnSettings chaseSettings = new() { ThrowableFactor = 1, BallFactor = 1.5f, BottleFactor = 1, MissionSpeedFactor = 0.85f, HelpfulPowerUpFactor = 2, HarmfulPowerUpFactor = 3 };
 
-    private static ObjectTableRow Row(int id, int kind, int weight, int factor) => new(0, $"1~{id}~{kind}~Thing~0.3~0.15~0.15~0~4~25~{weight}~{factor}~1010");
+    private static ObjectTableRow CreateRow(int objectId, int objectKind, int weight, int factor) => new(0, $"1~{objectId}~{objectKind}~Thing~0.3~0.15~0.15~0~4~25~{weight}~{factor}~1010");
 
     [Theory]
     [InlineData("chase", 3)] // 4 × 5 × 1.5, reduced to a tenth
@@ -14,17 +14,17 @@ public sealed class SpawnWeightTests
     [InlineData("slow mission", 3)]
     [InlineData("kick challenge", 17)] // (4 + 10) × (5 + 2) × 1.5 / 0.85
     [InlineData("throw challenge", 3)]
-    public void Balls_are_rare_except_in_races_and_kick_challenges(string run, int weight)
+    public void Balls_are_rare_except_in_races_and_kick_challenges(string runName, int expectedWeight)
     {
-        SpawnSettings wishes = run switch
+        SpawnSettings settings = runName switch
         {
-            "race" => chase with { IsRace = true },
-            "slow mission" => chase with { IsMission = true },
-            "kick challenge" => chase with { IsMission = true, Challenge = ChallengesTypes.CT_Kick, AdditionalWeight = 10, AdditionalFactor = 2 },
-            "throw challenge" => chase with { IsMission = true, Challenge = ChallengesTypes.CT_Throw, AdditionalWeight = 10, AdditionalFactor = 2 },
-            _ => chase,
+            "race" => chaseSettings with { IsRace = true },
+            "slow mission" => chaseSettings with { IsMission = true },
+            "kick challenge" => chaseSettings with { IsMission = true, Challenge = ChallengesTypes.CT_Kick, AdditionalWeight = 10, AdditionalFactor = 2 },
+            "throw challenge" => chaseSettings with { IsMission = true, Challenge = ChallengesTypes.CT_Throw, AdditionalWeight = 10, AdditionalFactor = 2 },
+            _ => chaseSettings,
         };
-        Assert.Equal(weight, SpawnWeights.CalculateObstacleWeight(Row(500, 4, 4, 5), wishes).Final);
+        Assert.Equal(expectedWeight, SpawnWeights.CalculateObstacleWeight(CreateRow(500, 4, 4, 5), settings).Final);
     }
 
     [Theory]
@@ -32,8 +32,8 @@ public sealed class SpawnWeightTests
     [InlineData(103, 12, true, 120)]
     [InlineData(104, 12, false, 120)]
     [InlineData(104, 0, false, 0)] // only appears in patterns
-    public void Jump_challenge_has_more_obstacles_except_excluded_ones(int id, int weight, bool race, int chance) =>
-        Assert.Equal(chance, SpawnWeights.CalculateObstacleWeight(Row(id, 0, weight, 2), chase with { IsRace = race, Challenge = ChallengesTypes.CT_Jump, AdditionalWeight = 8, AdditionalFactor = 4 }).Final);
+    public void Jump_challenge_has_more_obstacles_except_excluded_ones(int objectId, int weight, bool isRace, int expectedWeight) =>
+        Assert.Equal(expectedWeight, SpawnWeights.CalculateObstacleWeight(CreateRow(objectId, 0, weight, 2), chaseSettings with { IsRace = isRace, Challenge = ChallengesTypes.CT_Jump, AdditionalWeight = 8, AdditionalFactor = 4 }).Final);
 
     [Theory]
     [InlineData(SplPowerId.Magnet, false, 20)]
@@ -41,8 +41,8 @@ public sealed class SpawnWeightTests
     [InlineData(SplPowerId.SmallHealth, false, 36)] // twice upgraded: 10 × 2 × 3 × 0.6
     [InlineData(SplPowerId.HealthKit, false, 12)]
     [InlineData(SplPowerId.HealthKit, true, -1)]
-    public void Weight_of_power_ups_depends_on_the_run(SplPowerId power, bool race, int weight) =>
-        Assert.Equal(weight, SpawnWeights.PowerWeight(Row((int)power, 9, 10, 1), chase with { IsRace = race, SmallHealthUpgradeLevel = 2 }));
+    public void Weight_of_power_ups_depends_on_the_run(SplPowerId powerUp, bool isRace, int expectedWeight) =>
+        Assert.Equal(expectedWeight, SpawnWeights.PowerWeight(CreateRow((int)powerUp, 9, 10, 1), chaseSettings with { IsRace = isRace, SmallHealthUpgradeLevel = 2 }));
 
     [Theory]
     [InlineData(0, 0)] // even an entry without weight
@@ -50,9 +50,9 @@ public sealed class SpawnWeightTests
     [InlineData(10, 1)]
     [InlineData(11, 3)] // the third entry is excluded
     [InlineData(31, -1)]
-    public void Random_number_selects_the_entry_of_its_range(int drawn, int entry)
+    public void Random_number_selects_the_entry_of_its_range(int randomNumber, int expectedIndex)
     {
         int[,] table = { { 40, 0, 0, 0 }, { 41, 0, 0, 10 }, { 42, 0, 0, 15 }, { 43, 0, 0, 20 } };
-        Assert.Equal(entry, SpawnWeights.FindWeightIndex(table, 4, drawn, static row => row == 42));
+        Assert.Equal(expectedIndex, SpawnWeights.FindWeightIndex(table, 4, randomNumber, static row => row == 42));
     }
 }

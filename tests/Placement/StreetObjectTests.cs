@@ -6,32 +6,32 @@ namespace Tests.Placement;
 /// <summary>Checks that all objects of the streets exist, have the size that the rules expect, and behave correctly.</summary>
 public sealed class StreetObjectTests : TestGame
 {
-    private static SceneObject Create(string path)
+    private static SceneObject CreateObject(string prefabPath)
     {
-        Prefab? found = Content.LoadPrefab(path);
-        Assert.True(found is not null, $"there is no {path}");
-        SceneObject made = found.CreateObject();
-        made.IsActive = true;
-        return made;
+        Prefab? prefab = Content.LoadPrefab(prefabPath);
+        Assert.True(prefab is not null, $"there is no {prefabPath}");
+        SceneObject sceneObject = prefab.CreateObject();
+        sceneObject.IsActive = true;
+        return sceneObject;
     }
 
     /// <summary>Returns the bounding box of the visible parts of an object, in scene units. Painted shadows don't count.</summary>
-    private static (Vector3 Low, Vector3 High) VisibleBounds(SceneObject thing)
+    private static (Vector3 Low, Vector3 High) GetVisibleBounds(SceneObject sceneObject)
     {
         var low = new Vector3(float.MaxValue);
         var high = new Vector3(float.MinValue);
-        foreach (MeshRenderer view in MeshRenderer.VisibleRenderers.Where(v => v.Material.ShaderName != "clear" && IsWithin(v.Object, thing)))
+        foreach (MeshRenderer renderer in MeshRenderer.VisibleRenderers.Where(renderer => renderer.Material.ShaderName != "clear" && IsWithin(renderer.Object, sceneObject)))
         {
-            foreach (Vector3 point in view.Mesh!.Positions)
+            foreach (Vector3 vertex in renderer.Mesh!.Positions)
             {
-                Vector3 at = Vector3.Transform(point, view.Object.LocalToWorldMatrix);
-                (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
+                Vector3 position = Vector3.Transform(vertex, renderer.Object.LocalToWorldMatrix);
+                (low, high) = (Vector3.Min(low, position), Vector3.Max(high, position));
             }
         }
         return (low, high);
     }
 
-    private static bool IsWithin(SceneObject? at, SceneObject thing) => at is not null && (at == thing || IsWithin(at.Parent, thing));
+    private static bool IsWithin(SceneObject? child, SceneObject ancestor) => child is not null && (child == ancestor || IsWithin(child.Parent, ancestor));
 
     [Theory]
     [InlineData("3_laneBlock_O", 100), InlineData("3_laneBlock_R", 101), InlineData("1_LaneJump_R", 102), InlineData("1_LaneJump_O", 103)]
@@ -39,22 +39,22 @@ public sealed class StreetObjectTests : TestGame
     [InlineData("1_LaneSlide_R", 204), InlineData("1_LaneSlide_O", 205), InlineData("2_LaneSlide", 206)]
     [InlineData("1_LaneBlock_Barrel_B", 605), InlineData("1_LaneBlock_Barrel_R", 606), InlineData("1_LaneBlock_R", 607), InlineData("1_LaneBlock_O", 608)]
     [InlineData("Car_Cop", 400), InlineData("Car_FoodVan", 401), InlineData("Car_Taxi", 402), InlineData("Car_IceVan", 403)]
-    public void Obstacles_have_the_size_given_in_the_object_table(string name, int id)
+    public void Obstacles_have_the_size_given_in_the_object_table(string name, int objectId)
     {
-        ObjectTable.Row row = ObjectTable.ById[id];
-        SceneObject thing = Create("Objects/" + name);
-        Assert.Equal(("Obj", Layers.FindNumber("CollsionCheck")), (thing.Tag, thing.Layer));
+        ObjectTable.Row row = ObjectTable.ObjectsById[objectId];
+        SceneObject obstacle = CreateObject("Objects/" + name);
+        Assert.Equal(("Obj", Layers.FindNumber("CollsionCheck")), (obstacle.Tag, obstacle.Layer));
 
-        BoxCollider box = thing.Get<BoxCollider>()!;
-        Assert.Equal(row.Across, box.Size.X, 0.001f);
-        Assert.Equal(row.Underside, box.Center.Y - box.Size.Y / 2, 0.001f);
-        Assert.Equal(row.Height, box.Center.Y + box.Size.Y / 2, 0.001f);
+        BoxCollider collider = obstacle.Get<BoxCollider>()!;
+        Assert.Equal(row.Width, collider.Size.X, 0.001f);
+        Assert.Equal(row.Underside, collider.Center.Y - collider.Size.Y / 2, 0.001f);
+        Assert.Equal(row.Height, collider.Center.Y + collider.Size.Y / 2, 0.001f);
 
         // The camera flies over obstacles that the hero has just passed, so that they may not be too high.
-        (Vector3 low, Vector3 high) = VisibleBounds(thing);
+        (Vector3 low, Vector3 high) = GetVisibleBounds(obstacle);
         Assert.InRange(low.Y, -0.02f, 0.01f);
         Assert.InRange(high.Y, Math.Min(row.Height, 0.65f) - 0.22f, 0.66f);
-        Assert.InRange(high.X - low.X, row.Across - 0.06f, row.Across + 0.15f);
+        Assert.InRange(high.X - low.X, row.Width - 0.06f, row.Width + 0.15f);
     }
 
     // These are the sizes that the player sees. Small objects are scaled up at their root.
@@ -68,14 +68,14 @@ public sealed class StreetObjectTests : TestGame
     [InlineData("fifthBot", 30, 0.12f), InlineData("sixthBot", 30, 0.30f), InlineData("seventhBot", 30, 0.30f)]
     [InlineData("Kick_BasketBall", 1, 0.15f), InlineData("Kick_FootBall", 1, 0.14f), InlineData("Kick_RugbyBall", 1, 0.17f), InlineData("Kick_PlasticBall", 1, 0.14f)]
     [InlineData("Bag", 1, 0.14f), InlineData("suitcase", 1, 0.18f), InlineData("Glow_Spin", 1, 0.35f), InlineData("BB_Destination", 1, 0.8f)]
-    public void Small_objects_have_the_expected_size_and_scale(string name, float scale, float size)
+    public void Small_objects_have_the_expected_size_and_scale(string name, float expectedScale, float expectedSize)
     {
-        SceneObject thing = Create("Objects/" + name);
-        Assert.Equal(new Vector3(scale), thing.LocalScale);
-        (Vector3 low, Vector3 high) = name == "BB_Destination" ? (new(0), new Vector3(0.5f, 0.8f, 0.5f)) : VisibleBounds(thing);
+        SceneObject smallObject = CreateObject("Objects/" + name);
+        Assert.Equal(new Vector3(expectedScale), smallObject.LocalScale);
+        (Vector3 low, Vector3 high) = name == "BB_Destination" ? (new(0), new Vector3(0.5f, 0.8f, 0.5f)) : GetVisibleBounds(smallObject);
         Vector3 extent = high - low;
-        Assert.InRange(MathF.Max(extent.X, MathF.Max(extent.Y, extent.Z)), size - 0.025f, size + 0.025f);
-        Assert.All(thing.Components.OfType<BoxCollider>(), box => Assert.True(box.Size.X * scale < 0.5f, "the hero would take it from the next lane"));
+        Assert.InRange(MathF.Max(extent.X, MathF.Max(extent.Y, extent.Z)), expectedSize - 0.025f, expectedSize + 0.025f);
+        Assert.All(smallObject.Components.OfType<BoxCollider>(), collider => Assert.True(collider.Size.X * expectedScale < 0.5f, "the hero would take it from the next lane"));
     }
 
     [Theory]
@@ -83,11 +83,11 @@ public sealed class StreetObjectTests : TestGame
     public void Small_objects_cast_a_shadow_on_the_road_at_any_height_and_angle(string name, float height)
     {
         global::Engine.Physics.GroundHeight = 0.04f;
-        SceneObject thing = Create("Objects/" + name);
-        (thing.Position, thing.LocalAngles) = (new(1, 0.04f + height, 2), new(70, 20, 130));
+        SceneObject smallObject = CreateObject("Objects/" + name);
+        (smallObject.Position, smallObject.LocalAngles) = (new(1, 0.04f + height, 2), new(70, 20, 130));
 
-        MeshRenderer shade = Assert.Single(thing.Components.OfType<MeshRenderer>(), static view => view.BlobShadowWidth > 0);
-        (Vector3 low, Vector3 high) = shade.Mesh!.GetWorldBounds(shade.DrawTransform);
+        MeshRenderer shadow = Assert.Single(smallObject.Components.OfType<MeshRenderer>(), static renderer => renderer.BlobShadowWidth > 0);
+        (Vector3 low, Vector3 high) = shadow.Mesh!.GetWorldBounds(shadow.DrawTransform);
         Assert.Equal(low.Y, high.Y);
         Assert.InRange(low.Y, 0.041f, 0.05f);
         Assert.True(Vector3.Distance(new(1, low.Y, 2), (low + high) / 2) < 1e-4f);
@@ -99,60 +99,60 @@ public sealed class StreetObjectTests : TestGame
     {
         for (char letter = 'A'; letter <= 'Z'; letter++)
         {
-            SceneObject made = Create($"Objects/Letters/{letter}");
-            Assert.Equal($"{letter}", made.Name);
-            Assert.NotNull(made.Get<BoxCollider>());
+            SceneObject letterObject = CreateObject($"Objects/Letters/{letter}");
+            Assert.Equal($"{letter}", letterObject.Name);
+            Assert.NotNull(letterObject.Get<BoxCollider>());
         }
     }
 
     [Fact]
     public void Collider_and_trail_of_an_unused_ball_are_switched_off()
     {
-        foreach (string ball in new[] { "Kick_BasketBall", "Kick_FootBall", "Kick_RugbyBall", "Kick_PlasticBall" })
+        foreach (string ballName in new[] { "Kick_BasketBall", "Kick_FootBall", "Kick_RugbyBall", "Kick_PlasticBall" })
         {
-            SceneObject made = Create("Objects/" + ball);
-            Assert.False(made.Get<CapsuleCollider>()!.IsEnabled);
-            Assert.False(made.FindChild("TrailRenderer")!.Get<Trail>()!.IsEnabled);
-            Assert.Null(made.Get<Body>());      // a body would mean that the ball has been used
+            SceneObject ball = CreateObject("Objects/" + ballName);
+            Assert.False(ball.Get<CapsuleCollider>()!.IsEnabled);
+            Assert.False(ball.FindChild("TrailRenderer")!.Get<Trail>()!.IsEnabled);
+            Assert.Null(ball.Get<Body>());      // a body would mean that the ball has been used
         }
     }
 
     [Theory]
     [InlineData("Throw_BottleCrackAnim", 6, 10), InlineData("YellowBottleCrackAnim", 6, 10), InlineData("VioletBottleCrackAnim", 6, 10), InlineData("BowlingPinCrackAnim", 2, 3)]
     [InlineData("flowervaseCrackAnim", 6, 10), InlineData("PlungerCrackAnim", 2, 3), InlineData("MalletCrackAnim", 2, 3)]
-    public void Broken_object_flies_apart_automatically(string name, int fewest, int most)
+    public void Broken_object_flies_apart_automatically(string name, int minPieces, int maxPieces)
     {
-        SceneObject made = Create("Objects/" + name);
+        SceneObject brokenObject = CreateObject("Objects/" + name);
         Step();
-        (Vector3 low, Vector3 high) = VisibleBounds(made);
-        Assert.InRange(made.Children.Count, fewest, most);
-        Assert.True(made.Get<ClipPlayer>()!.IsPlayingClip("burst"));
+        (Vector3 low, Vector3 high) = GetVisibleBounds(brokenObject);
+        Assert.InRange(brokenObject.Children.Count, minPieces, maxPieces);
+        Assert.True(brokenObject.Get<ClipPlayer>()!.IsPlayingClip("burst"));
 
         StepSeconds(0.65);
-        (Vector3 laterLow, Vector3 laterHigh) = VisibleBounds(made);
+        (Vector3 laterLow, Vector3 laterHigh) = GetVisibleBounds(brokenObject);
         Assert.True((laterHigh - laterLow).Length() > (high - low).Length() + 0.15f);
-        Assert.False(made.Get<ClipPlayer>()!.IsPlaying);
+        Assert.False(brokenObject.Get<ClipPlayer>()!.IsPlaying);
     }
 
     // Left and right edge of the gate. It closes down to the ground over its whole width.
     [Theory]
     [InlineData("Objects/EndWall", -1.2f, 0.4f), InlineData("SingleLaneObjects/Prefabs/EndWall", -1.0f, 0.3f)]
-    public void End_gate_closes_only_when_its_clip_is_played(string path, float left, float right)
+    public void End_gate_closes_only_when_its_clip_is_played(string prefabPath, float expectedLeft, float expectedRight)
     {
-        SceneObject gate = Create(path);
-        ClipPlayer clips = gate.Get<ClipPlayer>()!;
+        SceneObject gate = CreateObject(prefabPath);
+        ClipPlayer clipPlayer = gate.Get<ClipPlayer>()!;
         Step(10);
-        Assert.False(clips.IsPlaying);
-        (Vector3 low, Vector3 high) = VisibleBounds(gate);
-        Assert.Equal((left, right), (MathF.Round(low.X, 2), MathF.Round(high.X, 2)));
-        SceneObject lowest = gate.FindChild("leaf0")!;
-        Assert.True(lowest.Position.Y > 0.6f, "the gate must be open at first");
+        Assert.False(clipPlayer.IsPlaying);
+        (Vector3 low, Vector3 high) = GetVisibleBounds(gate);
+        Assert.Equal((expectedLeft, expectedRight), (MathF.Round(low.X, 2), MathF.Round(high.X, 2)));
+        SceneObject lowestLeaf = gate.FindChild("leaf0")!;
+        Assert.True(lowestLeaf.Position.Y > 0.6f, "the gate must be open at first");
 
-        clips.Play();
+        clipPlayer.Play();
         StepSeconds(0.55);
-        Assert.InRange(lowest.Position.Y, -0.01f, 0.01f);
-        BoxCollider box = gate.Get<BoxCollider>()!;
-        Assert.Equal((left, right), (MathF.Round(box.Center.X - box.Size.X / 2, 2), MathF.Round(box.Center.X + box.Size.X / 2, 2)));
+        Assert.InRange(lowestLeaf.Position.Y, -0.01f, 0.01f);
+        BoxCollider collider = gate.Get<BoxCollider>()!;
+        Assert.Equal((expectedLeft, expectedRight), (MathF.Round(collider.Center.X - collider.Size.X / 2, 2), MathF.Round(collider.Center.X + collider.Size.X / 2, 2)));
     }
 
     // Heights above the middle of the lane, which is at y = -0.4 of the object
@@ -160,38 +160,38 @@ public sealed class StreetObjectTests : TestGame
     [Theory]
     [InlineData("Pipe_Ladder", 1901, 0.01f, 0.24f, 0.65f), InlineData("Pipe_Plank", 1910, 0.068f, 0.24f, 0.65f), InlineData("Pipe_Bamboo", 1911, 0.068f, 0.24f, 0.65f)]
     [InlineData("Box", 1905, 0.068f, 0, 0.24f), InlineData("Barrel", 1912, 0.068f, 0, 0.24f)]
-    public void Objects_beside_an_alley_fall_into_the_lane(string name, int id, float ground, float lowest, float highest)
+    public void Objects_beside_an_alley_fall_into_the_lane(string name, int objectId, float groundDepth, float minHeight, float maxHeight)
     {
-        SceneObject thing = Create("SingleLaneObjects/Prefabs/" + name);
-        Assert.Equal(($"{id}", "SingleLaneAIObj"), (thing.Name, thing.Tag));
-        SceneObject moved = thing.FindChild($"{id}")!;
-        Assert.Equal("SingleLaneHeroObj", moved.Tag);
-        Animator animator = thing.Get<Animator>()!;
+        SceneObject obstacle = CreateObject("SingleLaneObjects/Prefabs/" + name);
+        Assert.Equal(($"{objectId}", "SingleLaneAIObj"), (obstacle.Name, obstacle.Tag));
+        SceneObject fallingPart = obstacle.FindChild($"{objectId}")!;
+        Assert.Equal("SingleLaneHeroObj", fallingPart.Tag);
+        Animator animator = obstacle.Get<Animator>()!;
 
         Step();
-        Assert.Empty(OverTheLane(moved, ground));
+        Assert.Empty(GetHeightsAboveLane(fallingPart, groundDepth));
         animator.SetParameter("AnimVal", 1);
         StepSeconds(1.4);
-        float[] heights = OverTheLane(moved, ground);
+        float[] heights = GetHeightsAboveLane(fallingPart, groundDepth);
         Assert.NotEmpty(heights);
-        Assert.InRange(heights.Min(), lowest - 0.012f, highest);
-        Assert.InRange(heights.Max(), lowest, highest + 0.012f);
+        Assert.InRange(heights.Min(), minHeight - 0.012f, maxHeight);
+        Assert.InRange(heights.Max(), minHeight, maxHeight + 0.012f);
 
-        thing.IsActive = false;
-        thing.IsActive = true;
+        obstacle.IsActive = false;
+        obstacle.IsActive = true;
         Step();
-        Assert.Empty(OverTheLane(moved, ground));
+        Assert.Empty(GetHeightsAboveLane(fallingPart, groundDepth));
     }
 
     /// <summary>Returns the heights at which the collider covers the strip that a runner needs, sampled on a fine grid.</summary>
-    private static float[] OverTheLane(SceneObject thing, float ground)
+    private static float[] GetHeightsAboveLane(SceneObject fallingPart, float groundDepth)
     {
-        BoxCollider box = thing.Get<BoxCollider>()!;
-        Matrix4x4.Invert(thing.LocalToWorldMatrix, out Matrix4x4 inside);
+        BoxCollider collider = fallingPart.Get<BoxCollider>()!;
+        Matrix4x4.Invert(fallingPart.LocalToWorldMatrix, out Matrix4x4 worldToObject);
         return [.. from y in new[] { -0.45f, -0.4f, -0.35f }
-                   from height in Enumerable.Range(0, 150).Select(static n => n * 0.01f)
-                   let at = Vector3.Abs(Vector3.Transform(new(0, y, height - ground), inside) - box.Center) - box.Size / 2
-                   where at.X <= 0 && at.Y <= 0 && at.Z <= 0
+                   from height in Enumerable.Range(0, 150).Select(static step => step * 0.01f)
+                   let distanceFromBox = Vector3.Abs(Vector3.Transform(new(0, y, height - groundDepth), worldToObject) - collider.Center) - collider.Size / 2
+                   where distanceFromBox.X <= 0 && distanceFromBox.Y <= 0 && distanceFromBox.Z <= 0
                    select height];
     }
 
@@ -201,26 +201,26 @@ public sealed class StreetObjectTests : TestGame
     [InlineData("Passing_0_Lift", "HandBox_Lift", "-0.0017,0.0078,0.00332", "1.3,1.22,-107.407", 0.28f, 0.52f)]
     [InlineData("Passing_1_Lift", "HandBox_Lift", "-0.0017,0.0078,0.00332", "1.3,1.22,-107.407", 0.28f, 0.52f)]
     [InlineData("Passing_2_Drop", "HandBox_Drop", "-0.00334,0.0071,0.00344", "-7.902,9.55,-107.407", 0, 0.22f)]
-    public void Passed_box_ends_above_the_middle_of_the_lane(string clip, string box, string at, string turn, float lowest, float highest)
+    public void Passed_box_ends_above_the_middle_of_the_lane(string clipName, string boxName, string positionInHand, string anglesInHand, float minHeight, float maxHeight)
     {
-        SceneObject porter = Create("HeroMaterials/low/Hero_0");
+        SceneObject porter = CreateObject("HeroMaterials/low/Hero_0");
         Animator animator = porter.Get<Animator>()!;
         animator.ControllerPath = "SingleLaneObjects/Animations/CharacterAnimOverRider";
-        animator.SetSlotClip("SingleLaneFallingAnim", clip);
+        animator.SetSlotClip("SingleLaneFallingAnim", clipName);
         animator.SetParameter("AnimVal", 1);
         animator.SetParameter("TimeVal", 1f);
-        SceneObject held = Create("SingleLaneObjects/Prefabs/" + box);
-        held.SetParent(porter.FindDescendant("hand.L_end"));
-        (held.LocalPosition, held.LocalAngles, held.LocalScale) = (Vector(at), Vector(turn), new(4, 3.5f, 3.5f));
+        SceneObject passedBox = CreateObject("SingleLaneObjects/Prefabs/" + boxName);
+        passedBox.SetParent(porter.FindDescendant("hand.L_end"));
+        (passedBox.LocalPosition, passedBox.LocalAngles, passedBox.LocalScale) = (ParseVector(positionInHand), ParseVector(anglesInHand), new(4, 3.5f, 3.5f));
 
         StepSeconds(1.6);
-        (Vector3 low, Vector3 high) = VisibleBounds(held);
-        Assert.InRange(low.Y, lowest - 0.01f, highest);
-        Assert.InRange(high.Y, lowest, highest + 0.01f);
+        (Vector3 low, Vector3 high) = GetVisibleBounds(passedBox);
+        Assert.InRange(low.Y, minHeight - 0.01f, maxHeight);
+        Assert.InRange(high.Y, minHeight, maxHeight + 0.01f);
         Assert.InRange((low.Z + high.Z) / 2, 0.38f, 0.42f);      // the person stands 0.4 beside the lane
     }
 
-    private static Vector3 Vector(string text)
+    private static Vector3 ParseVector(string text)
     {
         float[] numbers = [.. text.Split(',').Select(ParseNumber)];
         return new(numbers[0], numbers[1], numbers[2]);
@@ -229,16 +229,16 @@ public sealed class StreetObjectTests : TestGame
     [Theory]
     [InlineData("collection"), InlineData("bringback"), InlineData("lexiquest"), InlineData("chase"), InlineData("ball"), InlineData("challenge_bottle"), InlineData("challenge_jumpingslide")]
     [InlineData("default"), InlineData("locked"), InlineData("base"), InlineData("base_current"), InlineData("locked_base")]
-    public void Signs_of_the_map_have_all_their_materials(string look) => Assert.NotNull(Content.LoadMaterial($"Objects/Map/{look}_mbtn"));
+    public void Signs_of_the_map_have_all_their_materials(string materialName) => Assert.NotNull(Content.LoadMaterial($"Objects/Map/{materialName}_mbtn"));
 
     [Fact]
     public void Sign_of_the_map_draws_its_plate_first_and_stands_upright()
     {
-        SceneObject sign = Create("Objects/Map/map_level_btn");
+        SceneObject sign = CreateObject("Objects/Map/map_level_btn");
         sign.LocalAngles = new(-90, 0, 0);
-        MeshRenderer[] views = [.. sign.Components.OfType<MeshRenderer>()];
-        Assert.Equal(["default_mbtn", "base_mbtn"], views.Select(static v => v.Material.Picture?.Name ?? v.Material.Name).Select(Path.GetFileName));
-        (Vector3 low, Vector3 high) = VisibleBounds(sign);
+        MeshRenderer[] renderers = [.. sign.Components.OfType<MeshRenderer>()];
+        Assert.Equal(["default_mbtn", "base_mbtn"], renderers.Select(static renderer => renderer.Material.Picture?.Name ?? renderer.Material.Name).Select(Path.GetFileName));
+        (Vector3 low, Vector3 high) = GetVisibleBounds(sign);
         Assert.Equal((0.45f, 0.63f), (MathF.Round(high.X - low.X, 2), MathF.Round(high.Y - low.Y, 2)));
     }
 }

@@ -1,0 +1,60 @@
+using Engine;
+using Game;
+
+namespace Tests.Characters;
+
+/// <summary>Checks how the robber avoids obstacles.</summary>
+public sealed class RobberObstacleTests : ChaseGame
+{
+    private const int LongStreet = 4;
+
+    private static QEL_ObjInfo CreateObstacle(float distance, float laneOffset, Collision_Based_Anim_Type collisionType, float width = 0.5f, float length = 0.8f, bool isDynamic = true) =>
+        new(isDynamic ? 1 : 0, LongStreet, distance, laneOffset) { objType = (int)collisionType, fLength = width, fWidth = length };
+
+    /// <summary>Starts a chase and places the robber at the beginning of a street, or at its end to run in the other direction.</summary>
+    private static void StartRobberOnLongStreet(bool isReversed)
+    {
+        BeginChase();
+        QEL_AIPlayer.AI_player_Restart(LongStreet, isReversed ? Robber.pointCount[LongStreet] : 0);
+    }
+
+    // Runs one frame with only these obstacles on the robber's street. The hero's street is filled as usual.
+    private static void StepAtSpeed(float speed, List<QEL_ObjInfo> obstacles)
+    {
+        QEL_AIPlayer.ObjListInCurPathOfAIPlayer = obstacles;
+        Robber.speed = speed;
+        (QEL_AIPlayer.bAttacked, QEL_AIPlayer.dAttackedStartTime) = (true, Clock.SceneTime); // keeps this speed
+        QEL_Constants.useKeyLifeStartTime = (float)Clock.SceneTime;
+        Hero.PlayerObj.nEnergyMeter = 1; // the hero tires while the robber is far away
+        Step();
+    }
+
+    [Theory]
+    [InlineData(3.5f, false)]
+    [InlineData(3.5f, true)]
+    [InlineData(6, false)]
+    [InlineData(6, true)]
+    public void Robber_avoids_all_obstacles_in_his_lane(float speed, bool isReversed)
+    {
+        var random = new SeededRandom(3);
+        var obstacles = new List<QEL_ObjInfo>();
+        for (float distance = 12; distance < 150; distance += 3.4f)
+        {
+            // Each row has a free lane, and at most one obstacle in each of the others.
+            int freeLane = random.Next(-1, 2);
+            for (int lane = -1; lane <= 1; lane++)
+                if (lane != freeLane && random.Next(0, 3) > 0)
+                    obstacles.Add(CreateObstacle(distance + random.Next(-1, 2) * 0.1f, lane * 0.45f, random.Next(0, 2) == 0 ? Collision_Based_Anim_Type.Collision_Type_Vehicle : Collision_Based_Anim_Type.Collision_Type_Blocked));
+        }
+        StartRobberOnLongStreet(isReversed);
+        float length = Robber.pathLength[LongStreet];
+        while (Robber.currentPathIndex == LongStreet)
+        {
+            StepAtSpeed(speed, obstacles);
+            float at = isReversed ? length - Robber.fDistFrmStrtPnt : Robber.fDistFrmStrtPnt;
+            float lane = isReversed ? -QEL_AIPlayer.AI_offset_Laneoffset : QEL_AIPlayer.AI_offset_Laneoffset;
+            Assert.DoesNotContain(obstacles, obstacle =>
+                MathF.Abs(at - obstacle.fDistFrmStrtPnt) < obstacle.fWidth / 2 && MathF.Abs(lane - obstacle.fOffset) < obstacle.fLength / 2);
+        }
+    }
+}

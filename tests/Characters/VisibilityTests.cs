@@ -1,0 +1,111 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Tests.Run;
+
+namespace Tests.Characters;
+
+/// <summary>
+/// Checks that people, pigeons and houses appear and disappear only where the player can't see it, at any width of the window.
+/// </summary>
+public sealed class VisibilityTests : ChaseGame
+{
+    // Beyond this distance, a person is smaller than a word on the display and isn't noticed.
+    private const float MaxNoticeableDistance = 20, MaxPointsPerStreet = 400;
+
+    private static readonly Lazy<Dictionary<string, Vector3[]>> housePointsByStreet = new(FindHousePoints);
+
+    private static Vector3 CameraPosition => Camera.Main!.Object.Position;
+
+    [Theory]
+    [InlineData(2f / 3)]
+    [InlineData(16f / 9)]
+    [InlineData(21f / 9)]
+    public void Nothing_appears_or_disappears_in_view_during_a_chase(float aspectRatio)
+    {
+        _ = housePointsByStreet.Value;
+        BeginChase();
+        Screen.SideMargin = (aspectRatio * Screen.Height - Screen.Width) / 2;
+        Follow(1);
+        List<string> noticedChanges = [];
+        Dictionary<SceneObject, Vector3> previousObjects = GetVisibleObjects();
+        for (int frameIndex = 0; frameIndex < 150 * 60; frameIndex++)
+        {
+            if (Robber.nEnergyMeter < 0.2f) Robber.nEnergyMeter = 1;
+            Follow(FrameSeconds);
+            Dictionary<SceneObject, Vector3> currentObjects = GetVisibleObjects();
+            noticedChanges.AddRange(DescribeObjectsSeenOnlyIn(currentObjects, previousObjects).Select(objectText => $"{frameIndex / 60} s: {objectText} appears"));
+            noticedChanges.AddRange(DescribeObjectsSeenOnlyIn(previousObjects, currentObjects).Select(objectText => $"{frameIndex / 60} s: {objectText} vanishes"));
+            previousObjects = currentObjects;
+        }
+        Assert.True(noticedChanges.Count == 0, string.Join('\n', noticedChanges));
+    }
+
+    [Fact]
+    public void All_people_are_there_at_once_when_the_hero_is_moved_to_another_street()
+    {
+        BeginChase();
+        Follow(3);
+        Hero.PlaceHeroOnStreet(Street, false);
+        Step(2);
+        Dictionary<SceneObject, Vector3> firstObjects = GetVisibleObjects();
+        Follow(0.5);
+        Assert.Empty(DescribeObjectsSeenOnlyIn(GetVisibleObjects(), firstObjects));
+    }
+
+    [Fact]
+    public void Same_people_stand_on_the_square_after_a_visit_to_the_shop()
+    {
+        OpenHomeScreen();
+        Dictionary<SceneObject, Vector3> objectsBefore = GetVisibleObjects();
+        QEL_GameView.setScreenMode(ScreenModes.Screen_PurchaseScreen);
+        StepSeconds(1);
+        QEL_GameView.homeScreenButtonEvents();
+        StepSeconds(1);
+        Assert.Empty(DescribeObjectsSeenOnlyIn(objectsBefore, GetVisibleObjects()));
+    }
+
+    [Fact]
+    public void Widening_the_window_shows_the_streets_beside_the_view_at_once()
+    {
+        OpenHomeScreen();
+        QEL_GameView.ResetHomeSquare();
+        Screen.FitToWindow(16 / 9f);
+        Step();
+        SceneObject[] visibleStreets = GetVisibleStreets();
+        QEL_GameView.ResetHomeSquare();
+        Assert.Equal(GetVisibleStreets(), visibleStreets);
+
+        static SceneObject[] GetVisibleStreets() => [.. Hero.PlayerObj.pStreets.Where(static street => street.IsVisible)];
+    }
+
+    private static Dictionary<SceneObject, Vector3> GetVisibleObjects() => Scene.Find("Townspeople")!.Children.Concat(Scene.Find("Pigeons")!.Children)
+        .Concat(Hero.PlayerObj.pStreets).Where(static sceneObject => sceneObject.IsVisible).ToDictionary(static sceneObject => sceneObject, static sceneObject => sceneObject.Position);
+
+    private static IEnumerable<string> DescribeObjectsSeenOnlyIn(Dictionary<SceneObject, Vector3> objects, Dictionary<SceneObject, Vector3> otherObjects) =>
+        from entry in objects
+        where !(otherObjects.TryGetValue(entry.Key, out Vector3 otherPosition) && Vector3.Distance(otherPosition, entry.Value) < 1)
+        let points = housePointsByStreet.Value.GetValueOrDefault(entry.Key.Name) ?? [entry.Value + 0.3f * WorldSpace.Up]
+        where Array.Exists(points, IsPointSeen)
+        select $"{entry.Key.Path}, {Vector3.Distance(entry.Value, CameraPosition):0.0} away,";
+
+    private static bool IsPointSeen(Vector3 point)
+    {
+        Vector3 screenPosition = Camera.Main!.WorldToScreen(point);
+        return screenPosition.Z > 0 && screenPosition.X > -Screen.SideMargin && screenPosition.X < Screen.Width + Screen.SideMargin && screenPosition.Y > 0 && screenPosition.Y < Screen.Height
+            && Vector3.Distance(point, CameraPosition) < MaxNoticeableDistance && !Walls.OfTown.Between(CameraPosition, Vector3.Lerp(point, CameraPosition, 0.03f));
+    }
+
+    // Returns some points on the houses of each street.
+    private static Dictionary<string, Vector3[]> FindHousePoints()
+    {
+        SceneObject town = Content.LoadPrefab("Scenes/Game/town")!.CreateObject();
+        var pointsByStreet = town.Children.Where(static child => child.Name.StartsWith("Street_", StringComparison.Ordinal)).ToDictionary(static street => street.Name, static street =>
+        {
+            Vector3[] corners = [.. street.FindAllInChildren<MeshRenderer>(includeHidden: true).SelectMany(static renderer => renderer.Mesh!.Positions.Select(point => Vector3.Transform(point, renderer.Object.LocalToWorldMatrix)))];
+            return corners.Where((_, i) => i % (int)(1 + corners.Length / MaxPointsPerStreet) == 0).ToArray();
+        });
+        town.Destroy();
+        return pointsByStreet;
+    }
+}

@@ -1,0 +1,44 @@
+using Engine;
+using Game;
+
+namespace Tests.Economy;
+
+public sealed class WalletTests : TestGame
+{
+    private static string SavedText => File.ReadAllText(Path.Combine(PlayerFiles.FolderPath, "preferences.json"));
+
+    [Fact]
+    public void Payment_and_purchase_are_saved_together()
+    {
+        QEL_Preference preferences = QEL_Preference.getInstance();
+        QEL_Constants.nTotNoOfCoins = 0;
+        Wallet.Add(Currency.Coin, 500);
+        preferences._SaveAll();
+        string textBefore = SavedText;
+
+        Assert.False(Wallet.TryPay(Currency.Coin, 501, static () => throw new InvalidOperationException("nothing is bought")));
+        bool isPaid = Wallet.TryPay(Currency.Coin, 400, () =>
+        {
+            preferences._SaveAll(); // other code saves in the meantime
+            Assert.Equal(textBefore, SavedText);
+            preferences._Set("bought", 1);
+        });
+
+        Start.ResetGame(); // the game is killed and starts again
+        Assert.Equal((true, 100, 1), (isPaid, preferences._Get(QEL_Constants.playerPref_TotCoins, 0), preferences._Get("bought", 0)));
+    }
+
+    [Theory]
+    [InlineData(0, int.MaxValue, Wallet.MaxAmount)]
+    [InlineData(Wallet.MaxAmount - 5, 10, Wallet.MaxAmount)]
+    [InlineData(int.MaxValue, 10, int.MaxValue)] // an older version of the game allowed more
+    [InlineData(7, 10, 17)]
+    [InlineData(7, -10, 0)]
+    public void Number_of_coins_stays_between_zero_and_the_maximum(int coinsBefore, int change, int expectedCoins)
+    {
+        QEL_Constants.nTotNoOfCoins = coinsBefore;
+        if (change > 0) Wallet.Add(Currency.Coin, change);
+        else Wallet.Remove(Currency.Coin, -change);
+        Assert.Equal(expectedCoins, QEL_Constants.nTotNoOfCoins);
+    }
+}

@@ -1,0 +1,85 @@
+using Game;
+
+namespace Tests.Placement;
+
+/// <summary>Checks how the streets ahead of the hero are filled.</summary>
+public sealed class StreetFillingTests : SmallTown
+{
+    private static QEL_PathInfo CreateStreets(int seed, bool isReversed)
+    {
+        // The next street goes straight on. Its waypoints run in one direction or the other.
+        QEL_PathInfo pathInfo = CreateTown("0,0 0,60", isReversed ? "0,163 0,120 0,63" : "0,63 0,120 0,163");
+        QEL_GameView.pHero.sysRandom = new(seed);
+        pathInfo.PathInit(0, 0);
+        pathInfo.objplaceInfo(0);
+        Assert.Equal([1], pathInfo.nAdjPIDs);
+        return pathInfo;
+    }
+
+    private static void PlaceObstacles(QEL_PathInfo pathInfo)
+    {
+        pathInfo.objplaceInfo((int)Object_Placement_Techniques.OPT_DynamicObj_RemovingOldObjInfo);
+        pathInfo.objplaceInfo((int)Object_Placement_Techniques.OPT_DynamicObj_InfoSel);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Hero_has_room_to_land_between_two_rows_of_obstacles(bool isReversed)
+    {
+        for (int seed = 0; seed < 200; seed++)
+        {
+            QEL_PathInfo pathInfo = CreateStreets(seed, isReversed);
+            QEL_Constants.nDynamicObj_PlacingProb = 30 + seed % 70;
+            pathInfo.pObj.staticObj_PlacedDetails.Add(new(0, 1, 30 + seed % 40, 0) { objType = (int)Collision_Based_Anim_Type.Collision_Type_Pit, fWidth = 0.9f, fLength = 1.4f, fMinDstBwObj = 3.6f });
+            PlaceObstacles(pathInfo);
+            float[] obstacleDistances = [.. pathInfo.pObj.GetObjectsOnStreet(1).Where(static streetObject => streetObject.Kind is < Collision_Based_Anim_Type.Collision_Type_Kick or Collision_Based_Anim_Type.Collision_Type_Blocked).Select(static streetObject => streetObject.fDistFrmStrtPnt).Distinct().Order()];
+            Assert.True(obstacleDistances.Length > 3, $"seed {seed}: {obstacleDistances.Length} rows on 100 units");
+            for (int i = 1; i < obstacleDistances.Length; i++) Assert.True(obstacleDistances[i] - obstacleDistances[i - 1] >= ObstaclePlacer.PassableGap, $"seed {seed}: {obstacleDistances[i - 1]} and {obstacleDistances[i]}");
+        }
+    }
+
+    [Theory]
+    [InlineData(30)]    // directly below the obstacle
+    [InlineData(29)]
+    [InlineData(31)]
+    public void No_pit_opens_near_an_obstacle(float pitDistance)
+    {
+        QEL_PathInfo pathInfo = CreateStreets(3, false);
+        ObjectTableRow hurdleRow = Game.ObjectTable.Current.FindById(100)!;
+        pathInfo.pObj.objFrDraw.Add(hurdleRow.CreateStreetObject(1, 30, 0, default, hurdleRow.MinGap, 0));
+        Assert.True(pathInfo.isSelectedStaticObjCollidedWithAlreadyPlacedObjects(new(0, 1, pitDistance, 0) { fWidth = 0.9f, fMinDstBwObj = 3.6f }));
+    }
+
+    [Fact]
+    public void Table_of_placed_patterns_grows()
+    {
+        QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
+        for (int i = 0; i < 25; i++) pathInfo.AddPlacedPattern([i, 1, 2, 3, 4, 5, 6, 7]);
+        Assert.Equal((25, 24, 7), (pathInfo.nPatternPlacedCount, pathInfo.nPatternPlacementDetails[24, 0], pathInfo.nPatternPlacementDetails[24, 7]));
+    }
+
+    // Either the last possible row of the object table is excluded, or no row is possible.
+    [Fact]
+    public void Choice_ends_if_no_object_is_possible()
+    {
+        QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
+        Assert.Equal(-1, pathInfo.getRandomNumber(0));
+        Assert.Equal(-1, pathInfo.DynObjSeletion(0, [.. Game.ObjectTable.Current.Rows.Select(row => row.Index)]));
+        pathInfo.pathLocation[0] = 9; // no object is allowed there
+        Assert.Equal(-1, pathInfo.DynObjSeletion(0, []));
+    }
+
+    [Fact]
+    public void Coins_lead_over_low_obstacles_and_around_high_ones()
+    {
+        QEL_PathInfo pathInfo = CreateStreets(3, false);
+        QEL_Constants.nCoin_PlacingProb = 1000;
+        ObjectTableRow hurdleRow = Game.ObjectTable.Current.FindById(100)!, wallRow = Game.ObjectTable.Current.FindById(607)!;
+        pathInfo.pObj.objFrDraw.AddRange([hurdleRow.CreateStreetObject(1, 20, 0, default, hurdleRow.MinGap, 0), wallRow.CreateStreetObject(1, 60, 0, default, wallRow.MinGap, 0)]);
+        for (int attempt = 0; attempt < 40; attempt++) pathInfo.Coin_PlacingInfoSel([1], false);
+
+        Assert.Equal(0.295f, pathInfo.pObj.pCoinDatas.Where(static coin => MathF.Abs(coin.fDistFrmStrtPnt - 20) < 0.3f).Max(static coin => coin.ObjPos.Y), 0.01f);
+        Assert.DoesNotContain(pathInfo.pObj.pCoinDatas, static coin => MathF.Abs(coin.fDistFrmStrtPnt - 60) < 0.3f && MathF.Abs(coin.fOffset) < 0.2f);
+    }
+}
