@@ -13,7 +13,8 @@ public sealed class ChaseResultTests : TownGame
         OpenHomeScreen();
         QEL_GameView.HomeScreenCanvas.IsActive = false;
         QEL_GameView.Chase_ButtonEvents();
-        (Hero.nAIPlayerIndex, Hero.b10thEnemyCaught) = (robberIndex, isLastRobberCaught);
+        Hero.nAIPlayerIndex = robberIndex;
+        Hero.b10thEnemyCaught = isLastRobberCaught;
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
         Step();
     }
@@ -33,7 +34,8 @@ public sealed class ChaseResultTests : TownGame
         StepSeconds(0.5);
         Assert.InRange(GetEnabledImageNumbers("AI_").Length, 3, 4);
         StepSeconds(1.5);
-        Assert.Equal(("0123456789", expectedCrosses), (GetEnabledImageNumbers("AI_"), GetEnabledImageNumbers("CaughtCross_")));
+        Assert.Equal("0123456789", GetEnabledImageNumbers("AI_"));
+        Assert.Equal(expectedCrosses, GetEnabledImageNumbers("CaughtCross_"));
         Screen.FitToWindow(16 / 9f);
         Step();
         Assert.NotNull(ResultPanel.GetWidget<Image>("AI_Faces/AI_0").Picture);
@@ -67,7 +69,9 @@ public sealed class ChaseResultTests : TownGame
         Hero.nChaseTotAttemps = chaseCount;
         Tap(ResultPanel.GetWidget<Widget>("RetryBtn").GetScreenPosition());
         Step();
-        Assert.Equal((canStart, !canStart, !canStart), (QEL_Hero.bStrtButton && QEL_GameView.nScreenMode == (int)ScreenModes.Screen_None, ResultPanel.IsVisible, QEL_GameView.NoMoreLivesCanvas.IsVisible));
+        Assert.Equal(canStart, QEL_Hero.bStrtButton && QEL_GameView.nScreenMode == (int)ScreenModes.Screen_None);
+        Assert.Equal(!canStart, ResultPanel.IsVisible);
+        Assert.Equal(!canStart, QEL_GameView.NoMoreLivesCanvas.IsVisible);
     }
 
     [Theory]
@@ -82,7 +86,8 @@ public sealed class ChaseResultTests : TownGame
         QEL_GameView.NoMoLiveAlertScreen();
         Step();
         NoMoreLives dialog = QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>()!;
-        Assert.Equal((expectedTime, expectedTitle), ((dialog.TimeTxt.IsEnabled ? dialog.TimeTxt : dialog.MasterObj.GetWidget<Text>("AllThere")).Value, dialog.RemainingLivesTxt.Value));
+        Assert.Equal(expectedTime, (dialog.TimeTxt.IsEnabled ? dialog.TimeTxt : dialog.MasterObj.GetWidget<Text>("AllThere")).Value);
+        Assert.Equal(expectedTitle, dialog.RemainingLivesTxt.Value);
 
         Assert.NotEqual(dialog.TimeTxt.IsEnabled, dialog.MasterObj.GetWidget("AllThere").IsVisible);
 

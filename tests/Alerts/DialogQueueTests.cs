@@ -32,8 +32,12 @@ public sealed class DialogQueueTests : ScreenGame
         OpenHomeScreen();
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         ((RecordedGamePlatform)Services.GamePlatform).IsSignedIn = true;
-        (Hero.nGameMode, Hero.nMissionID, Hero.pMissionData, Hero.nChaseUnlockAlert) = ((int)gameMode, 3, new() { nRetryCount = 5, nLevelStarCount = -1 }, 1);
-        (QEL_GameView.nChaseRetryCountOnEveryLaunch, QEL_GameView.sAlertText) = (5, QEL_Constants.OutOfEnergy);
+        Hero.nGameMode = (int)gameMode;
+        Hero.nMissionID = 3;
+        Hero.pMissionData = new() { nRetryCount = 5, nLevelStarCount = -1 };
+        Hero.nChaseUnlockAlert = 1;
+        QEL_GameView.nChaseRetryCountOnEveryLaunch = 5;
+        QEL_GameView.sAlertText = QEL_Constants.OutOfEnergy;
         QEL_GameView.setScreenMode(ScreenModes.Screen_None);
     }
 
@@ -148,7 +152,8 @@ public sealed class DialogQueueTests : ScreenGame
         QEL_GameView.pRateit.canShowRateItAlert(5);
         QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
         StepSeconds(2);
-        Assert.Equal(("stars", 1), (OpenDialogNames, QEL_GameView.pRateit.nRateItShownCount));
+        Assert.Equal("stars", OpenDialogNames);
+        Assert.Equal(1, QEL_GameView.pRateit.nRateItShownCount);
     }
 
     [Fact]
@@ -178,7 +183,8 @@ public sealed class DialogQueueTests : ScreenGame
         StepSeconds(1);
         Assert.Equal("", OpenDialogNames);
         StepSeconds(1.5);
-        Assert.Equal(("achievement", QEL_Hero.pQelTranslator!.getString("Complete20Missions")), (OpenDialogNames, QEL_GameView.A_DescriptionTxt!.Value));
+        Assert.Equal("achievement", OpenDialogNames);
+        Assert.Equal(QEL_Hero.pQelTranslator!.getString("Complete20Missions"), QEL_GameView.A_DescriptionTxt!.Value);
     }
 
     [Fact]

@@ -67,7 +67,9 @@ public sealed class DialogTests : ScreenGame
         if (buttonPath is null) Key(Arrow.Back);
         else TapOn(StartupDialog, "MasterObj/" + buttonPath);
         StepSeconds(1.2);
-        Assert.Equal((false, true, true), (StartupDialog.IsVisible, HomeScreenManager.MissionBtn.IsVisible, QEL_GameView.HomeScreenCanvas.IsVisible));
+        Assert.False(StartupDialog.IsVisible);
+        Assert.True(HomeScreenManager.MissionBtn.IsVisible);
+        Assert.True(QEL_GameView.HomeScreenCanvas.IsVisible);
         Assert.Null(HomeScreenManager.cameraCanvas.Camera);
     }
 
@@ -82,7 +84,8 @@ public sealed class DialogTests : ScreenGame
             Tap(new(320, 314)); // the price of the character in the middle
             StepSeconds(0.2);
         }
-        Assert.Equal((3_000_000, true), (QEL_Constants.nTotNoOfCoins, StartupDialog.IsVisible));
+        Assert.Equal(3_000_000, QEL_Constants.nTotNoOfCoins);
+        Assert.True(StartupDialog.IsVisible);
     }
 
     [Theory]
@@ -94,7 +97,10 @@ public sealed class DialogTests : ScreenGame
         OpenHomeScreen();
         QEL_GameView.pAds.php_canShowGDPR = 1;
         for (int launch = 0; launch < 2; launch++)
-            Assert.Equal((true, (int)StartupAlertWin.Alert_GDPR), (QEL_GameView.CanShowStartUpAlerts(), QEL_GameView.Select_startupAlertWinType()));
+        {
+            Assert.True(QEL_GameView.CanShowStartUpAlerts());
+            Assert.Equal((int)StartupAlertWin.Alert_GDPR, QEL_GameView.Select_startupAlertWinType());
+        }
 
         StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_GDPR);
         StartupDialog.IsActive = true;
@@ -119,7 +125,8 @@ public sealed class DialogTests : ScreenGame
         {
             CharacterChoice choice = CharacterChoice.ChooseRandom(slotIndex, ownedCharacters, offers, prices, (minimum, exclusiveMaximum) =>
             {
-                Assert.Equal((0, models.Length), (minimum, exclusiveMaximum));
+                Assert.Equal(0, minimum);
+                Assert.Equal(models.Length, exclusiveMaximum);
                 return i;
             });
             int price = offers.Count > 0 ? models[i] * 10 : CharacterPrices.ByModelNumber[models[i]];
@@ -138,7 +145,8 @@ public sealed class DialogTests : ScreenGame
         int model = QEL_GameView.pStartUpAlert.StartUpCharacterIdx2;
         TapOn(StartupDialog, "MasterObj/AvatarSelect/Avatar_2/Image");
         Step();
-        Assert.Equal((false, true), (StartupDialog.IsVisible, QEL_GameView.MenuScreenCanvas.IsVisible));
+        Assert.False(StartupDialog.IsVisible);
+        Assert.True(QEL_GameView.MenuScreenCanvas.IsVisible);
         Assert.Equal(3_000_000 - CharacterPrices.ByModelNumber[model], QEL_Constants.nTotNoOfCoins);
         Assert.Equal("1", StartUpAlerts.GetOwnedCharacters().Split('~')[model]);
     }
@@ -175,7 +183,8 @@ public sealed class DialogTests : ScreenGame
         Device.Language = language;
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
-        (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 200_000);
+        StartUpAlerts.hasAnyOffers = true;
+        StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + 200_000;
         foreach (StartupAlertWin startupDialog in (StartupAlertWin[])[StartupAlertWin.Alert_GDPR, StartupAlertWin.Alert_AvatarSelect, StartupAlertWin.Alert_AllShare, StartupAlertWin.Alert_GooglePlay])
         {
             StartUpAlerts.ChooseAlert((int)startupDialog);
@@ -250,9 +259,16 @@ public sealed class DialogTests : ScreenGame
             Assert.False(QEL_GameView.RateItAlertCanvas.IsVisible || QEL_GameView.pRateit.bShowRateItAlert);
             return isRequested;
         }
-        Assert.Equal((false, true, false, true), (IsRatingRequestedAfter(5, 9), IsRatingRequestedAfter(6, 0), IsRatingRequestedAfter(6, 1.9), IsRatingRequestedAfter(10, 0)));
-        Assert.Equal((false, true, false, true), (IsRatingRequestedAfter(10, 1.9), IsRatingRequestedAfter(11, 0.2), IsRatingRequestedAfter(12, -700), IsRatingRequestedAfter(12, 2.1)));
-        Assert.Equal((false, true), (IsRatingRequestedAfter(13, 6.9), IsRatingRequestedAfter(13, 0.2)));
+        Assert.False(IsRatingRequestedAfter(5, 9));
+        Assert.True(IsRatingRequestedAfter(6, 0));
+        Assert.False(IsRatingRequestedAfter(6, 1.9));
+        Assert.True(IsRatingRequestedAfter(10, 0));
+        Assert.False(IsRatingRequestedAfter(10, 1.9));
+        Assert.True(IsRatingRequestedAfter(11, 0.2));
+        Assert.False(IsRatingRequestedAfter(12, -700));
+        Assert.True(IsRatingRequestedAfter(12, 2.1));
+        Assert.False(IsRatingRequestedAfter(13, 6.9));
+        Assert.True(IsRatingRequestedAfter(13, 0.2));
 
         QEL_GameView.pRateit.InitAskRateit();
         StepSeconds(2.5);
@@ -302,7 +318,10 @@ public sealed class DialogTests : ScreenGame
     public void Suggestions_after_a_won_mission_alternate_every_two_days()
     {
         OpenHomeScreen();
-        (Hero.nChaseUnlockAlert, Hero.nMissionID, Hero.nLuckyWheel_SpinCount, StartUpAlerts.hasAnyOffers) = (1, 11, 2, true);
+        Hero.nChaseUnlockAlert = 1;
+        Hero.nMissionID = 11;
+        Hero.nLuckyWheel_SpinCount = 2;
+        StartUpAlerts.hasAnyOffers = true;
         StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + 10 * 86400;
         QEL_GameView.pMapObj.levUnlockPoints(12);
         string GetSuggestionAfter(double elapsedHours)
@@ -332,7 +351,9 @@ public sealed class DialogTests : ScreenGame
         QEL_GameView.SetVisible(QEL_GameView.MailBoxCanvas, true);
         Assert.Equal(isServerLocal, QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.MultiPlayerTile is null);
 
-        (Hero.nChaseUnlockAlert, Hero.nMissionID, Hero.nLuckyWheel_SpinCount) = (1, 8, 0);
+        Hero.nChaseUnlockAlert = 1;
+        Hero.nMissionID = 8;
+        Hero.nLuckyWheel_SpinCount = 0;
         Calendar.Now += TimeSpan.FromHours(1);
         MissionEndManager.ChooseAndShowGameOverAlert();
         Assert.Equal(isServerLocal, !QEL_GameView.GameEndAlertCanvas.IsVisible);
@@ -361,7 +382,8 @@ public sealed class DialogTests : ScreenGame
     public void Mailbox_shows_how_long_the_offers_last()
     {
         OpenHomeScreen();
-        (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
+        StartUpAlerts.hasAnyOffers = true;
+        StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + 3600;
         QEL_GameView.SetVisible(QEL_GameView.MailBoxCanvas, true);
         Step(2);
         string GetOffersDescription() => QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.OffersTile!.GetWidget<Text>("Desc").Value;
@@ -405,9 +427,11 @@ public sealed class DialogTests : ScreenGame
     public void Hand_points_at_the_offers_button_after_a_dialog(GameOverAlert dialog, bool hasSeenOffers)
     {
         OpenHomeScreen();
-        (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
+        StartUpAlerts.hasAnyOffers = true;
+        StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + 3600;
         QEL_GameView.pMapObj.levUnlockPoints(3);
-        (QEL_Hero.nSelectedOfferAlertType, Hero.nLuckyWheel_SpinCount) = ((int)StartupAlertWin.Alert_AvatarSelect, 0);
+        QEL_Hero.nSelectedOfferAlertType = (int)StartupAlertWin.Alert_AvatarSelect;
+        Hero.nLuckyWheel_SpinCount = 0;
         if (hasSeenOffers) QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.ShowOfferAlert();
         StartupDialog.IsActive = false;
         QEL_GameView.GameEndAlertCanvas.Get<GameEndAlert>()!.AlertPlayBtnEvent((int)dialog);
@@ -421,21 +445,29 @@ public sealed class DialogTests : ScreenGame
     {
         OpenHomeScreen();
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
-        (Hero.nGameMode, Hero.nMissionID, Hero.pMissionData.nRetryCount) = (1, 3, 3);
+        Hero.nGameMode = 1;
+        Hero.nMissionID = 3;
+        Hero.pMissionData.nRetryCount = 3;
         QEL_GameView.sAlertText = QEL_Constants.OutOfEnergy;
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         StepSeconds(1.3);
         SceneObject hint = QEL_GameView.GameEndTypeInappCanvas;
         Assert.True(hint.IsVisible);
-        (int coins, int keys) = (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount);
+        int coins = QEL_Constants.nTotNoOfCoins;
+        int keys = QEL_Constants.nTotKeysCount;
         TapOn(hint, "GameEndByBoost/StoreBtn");
         StepSeconds(0.5);
-        Assert.Equal((true, false), (QEL_GameView.ShopScreenCanvas.IsVisible, QEL_GameView.MissionEndCanvas.IsVisible));
+        Assert.True(QEL_GameView.ShopScreenCanvas.IsVisible);
+        Assert.False(QEL_GameView.MissionEndCanvas.IsVisible);
 
         Key(Arrow.Back);
         StepSeconds(1.3);
-        Assert.Equal((false, true, false), (QEL_GameView.ShopScreenCanvas.IsVisible, QEL_GameView.MissionEndCanvas.IsVisible, hint.IsVisible));
-        Assert.Equal((ScreenModes.Screen_GameOverScreen, coins, keys), (QEL_GameView.CurrentScreen, QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount));
+        Assert.False(QEL_GameView.ShopScreenCanvas.IsVisible);
+        Assert.True(QEL_GameView.MissionEndCanvas.IsVisible);
+        Assert.False(hint.IsVisible);
+        Assert.Equal(ScreenModes.Screen_GameOverScreen, QEL_GameView.CurrentScreen);
+        Assert.Equal(coins, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(keys, QEL_Constants.nTotKeysCount);
 
         Calendar.Now += TimeSpan.FromHours(12);
         QEL_GameView.ShowGameOverTypeInappAlert();

@@ -15,7 +15,9 @@ public sealed class MissionResultTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        (Hero.nMissionID, Hero.nStar_Current, Hero.nScore_Current) = (missionIndex, starCount, 12345);
+        Hero.nMissionID = missionIndex;
+        Hero.nStar_Current = starCount;
+        Hero.nScore_Current = 12345;
         Hero.pMissionData.nLevelStarCount = -1;
         QEL_GameView.setScreenMode((int)resultScreen);
         Step();
@@ -56,12 +58,14 @@ public sealed class MissionResultTests : TownGame
         OpenHomeScreen();
         StartRun();
         Hero.pMissionData = new() { nMissionType = (int)missionType, nLevelStarCount = previousStars, WordTobeFind = "TOWN", nTargetCount = 60 };
-        (QEL_Constants.nNoOfCollectedCoins, QEL_Constants.nTotNoOfCoins) = (30, 1000);
+        QEL_Constants.nNoOfCollectedCoins = 30;
+        QEL_Constants.nTotNoOfCoins = 1000;
         Hero.ScoreCalc_Missions();
         QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
         Step();
         Assert.Equal(1000 + expectedCoins, QEL_Constants.nTotNoOfCoins);
-        Assert.Equal((expectedCoins > 0, $"{expectedCoins}"), (MissionEndManager.Msn_WatchVideoCoinCntImg.IsVisible, MissionEndManager.Msn_WatchVideoCoinCnt.Value));
+        Assert.Equal(expectedCoins > 0, MissionEndManager.Msn_WatchVideoCoinCntImg.IsVisible);
+        Assert.Equal($"{expectedCoins}", MissionEndManager.Msn_WatchVideoCoinCnt.Value);
     }
 
     [Theory]
@@ -71,7 +75,8 @@ public sealed class MissionResultTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        (Hero.nMissionID, Hero.pMissionData.nLevelStarCount) = (SecondLevelIndex, -1);
+        Hero.nMissionID = SecondLevelIndex;
+        Hero.pMissionData.nLevelStarCount = -1;
         QEL_GameView.pMapObj.levUnlockPoints(SecondLevelIndex);
         QEL_Constants.nTotNoOfCoins = coins;
         foreach (int failureCount in (int[])[4, 5])
@@ -85,7 +90,8 @@ public sealed class MissionResultTests : TownGame
         TapOn("SkipBtn");
         TapOn("SkipBtn");
 
-        Assert.Equal((expectedCoins, expectedUnlockedLevel), (QEL_Constants.nTotNoOfCoins, QEL_GameView.pMapObj.getUnlockedLevel()));
+        Assert.Equal(expectedCoins, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(expectedUnlockedLevel, QEL_GameView.pMapObj.getUnlockedLevel());
         Assert.Equal(coins != expectedCoins, QEL_GameView.MapScreenCanvas.IsVisible);
         Assert.Equal(coins == expectedCoins, ResultPanel.IsVisible && ResultPanel.GetWidget("BGNotEnoughAlert").IsVisible);
 
@@ -105,14 +111,16 @@ public sealed class MissionResultTests : TownGame
         Hero.pQEl_LifeCalc.setLastLifeAddedTime();
         TapOn(buttonName);
         Step();
-        Assert.Equal((canContinue, !canContinue), (QEL_GameView.MissionInfoCanvas.IsVisible || QEL_GameView.MapScreenCanvas.IsVisible, ResultPanel.IsVisible && QEL_GameView.NoMoreLivesCanvas.IsVisible));
+        Assert.Equal(canContinue, QEL_GameView.MissionInfoCanvas.IsVisible || QEL_GameView.MapScreenCanvas.IsVisible);
+        Assert.Equal(!canContinue, ResultPanel.IsVisible && QEL_GameView.NoMoreLivesCanvas.IsVisible);
 
         // The result is shown again after the dialog has closed.
         if (canContinue) return;
         StepSeconds(0.5);
         Key(Button.Back);
         StepSeconds(1.2);
-        Assert.Equal((true, false), (ResultPanel.IsVisible, QEL_GameView.NoMoreLivesCanvas.IsVisible));
+        Assert.True(ResultPanel.IsVisible);
+        Assert.False(QEL_GameView.NoMoreLivesCanvas.IsVisible);
     }
 
     [Theory]
@@ -130,7 +138,9 @@ public sealed class MissionResultTests : TownGame
         Screen.FitToWindow(aspectRatio); // the buttons keep the places that they have exchanged
         Step();
         Tap(mainButtonPosition);
-        Assert.Equal((SecondLevelIndex, true, false), (Hero.nMissionID, QEL_GameView.MissionInfoCanvas.IsVisible, ResultPanel.IsVisible));
+        Assert.Equal(SecondLevelIndex, Hero.nMissionID);
+        Assert.True(QEL_GameView.MissionInfoCanvas.IsVisible);
+        Assert.False(ResultPanel.IsVisible);
     }
 
     [Theory]

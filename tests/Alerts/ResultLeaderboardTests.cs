@@ -18,15 +18,20 @@ public sealed class ResultLeaderboardTests : ScreenGame
         Hero.nGameMode = (int)gameMode;
         QEL_GameView.setScreenMode(resultScreen);
         StepSeconds(0.3);
-        (Hero.playerID, Hero.nTotScore_Mission) = ("me", 700);
+        Hero.playerID = "me";
+        Hero.nTotScore_Mission = 700;
     }
 
     // Returns the rows of the leaderboard, for example "1 ANNA 900, 2 ME 700". The first three players have a crown instead of a number.
-    private static string GetLeaderboardText(SceneObject resultPanel) => string.Join(", ", resultPanel.GetWidget("Board/ResultBoard/List/Rows").Children.Where(static row => row.IsActive).Select(static row =>
+    private static string GetLeaderboardText(SceneObject resultPanel)
     {
-        string rank = row.GetWidget<Image>("Crown1") is { IsEnabled: true } image ? image.Picture!.Name[^1..] : row.GetWidget<Text>("Rank1").Value;
-        return $"{rank} {row.GetWidget<Text>("Name1").Value} {row.GetWidget<Text>("Score1").Value}";
-    }));
+        IEnumerable<SceneObject> rows = resultPanel.GetWidget("Board/ResultBoard/List/Rows").Children.Where(static row => row.IsActive);
+        return string.Join(", ", rows.Select(static row =>
+        {
+            string rank = row.GetWidget<Image>("Crown1") is { IsEnabled: true } crown ? crown.Picture!.Name[^1..] : row.GetWidget<Text>("Rank1").Value;
+            return $"{rank} {row.GetWidget<Text>("Name1").Value} {row.GetWidget<Text>("Score1").Value}";
+        }));
+    }
 
     private static void TapOn(SceneObject resultPanel, string widgetPath)
     {
@@ -74,7 +79,8 @@ public sealed class ResultLeaderboardTests : ScreenGame
         QEL_ServerStatus.setStatus(MissionWorldRequest, requestStatus);
         Step();
         Text message = resultPanel.GetWidget<Text>("Board/ResultBoard/Connection");
-        Assert.Equal((true, expectedMessage), (message.IsEnabled, message.Value.ToUpperInvariant()));
+        Assert.True(message.IsEnabled);
+        Assert.Equal(expectedMessage, message.Value.ToUpperInvariant());
     }
 
     [Fact]

@@ -35,7 +35,9 @@ public sealed class ReviveTests : TownGame
             TapOn(ReviveDialog.UseKeyBtnOne); // the second tap costs nothing
             StepSeconds(3.2);
         }
-        Assert.Equal((expectedKeys, expectedNextPrice, (int)expectedScreen), (QEL_Constants.nTotKeysCount, QEL_Constants.nNoOfKeysToRevive, QEL_GameView.nScreenMode));
+        Assert.Equal(expectedKeys, QEL_Constants.nTotKeysCount);
+        Assert.Equal(expectedNextPrice, QEL_Constants.nNoOfKeysToRevive);
+        Assert.Equal((int)expectedScreen, QEL_GameView.nScreenMode);
         if (expectedKeys < keyCount) Assert.Equal(expectedKeys, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotKeyCount, -1));
     }
 
@@ -50,7 +52,8 @@ public sealed class ReviveTests : TownGame
         QEL_GameView.setScreenMode(ScreenModes.Screen_SurviveScreen);
         StepSeconds(0.2);
         TapOn(ReviveDialog.SaveMeBg.GetWidget(buttonName));
-        Assert.Equal((5, true), (QEL_Constants.nTotKeysCount, ReviveDialog.SaveMeBg.IsVisible));
+        Assert.Equal(5, QEL_Constants.nTotKeysCount);
+        Assert.True(ReviveDialog.SaveMeBg.IsVisible);
     }
 
     [Fact]
@@ -95,7 +98,8 @@ public sealed class ReviveTests : TownGame
         Key(global::Engine.Key.Back);
         StepSeconds(0.1);
         Key(global::Engine.Key.Back);
-        Assert.Equal((false, true), (FullScreenCover.IsShown, ReviveDialog.SaveMeBg.IsVisible));
+        Assert.False(FullScreenCover.IsShown);
+        Assert.True(ReviveDialog.SaveMeBg.IsVisible);
     }
 
     [Fact]
@@ -109,7 +113,8 @@ public sealed class ReviveTests : TownGame
         ReviveDialog.UseKey();
         Step();
         Key(global::Engine.Key.Back); // closing the dialog at this moment still shows the result
-        Assert.Equal((5, ScreenModes.Screen_GameOverScreen), (QEL_Constants.nTotKeysCount, QEL_GameView.CurrentScreen));
+        Assert.Equal(5, QEL_Constants.nTotKeysCount);
+        Assert.Equal(ScreenModes.Screen_GameOverScreen, QEL_GameView.CurrentScreen);
     }
 
     [Fact]
@@ -146,7 +151,8 @@ public sealed class ReviveTests : TownGame
         Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState("Idle"));
 
         StepSeconds(1.5);
-        Assert.Equal((false, expectedEnergy), (QEL_Hero.bGameOver, Hero.PlayerObj.nEnergyMeter));
+        Assert.False(QEL_Hero.bGameOver);
+        Assert.Equal(expectedEnergy, Hero.PlayerObj.nEnergyMeter);
     }
 
     [Fact]
@@ -194,7 +200,8 @@ public sealed class ReviveTests : TownGame
         ShowReviveDialog();
         QEL_GameView.UsekeyButEvent(bKey: false);
 
-        Assert.Equal((Vector3.One, Hero.nextExpectedPos), (Hero.player.LocalScale, Hero.player.Position));
+        Assert.Equal(Vector3.One, Hero.player.LocalScale);
+        Assert.Equal(Hero.nextExpectedPos, Hero.player.Position);
         Assert.Equal(1, QEL_Constants.nNoOfKeysToRevive);
     }
 }

@@ -78,9 +78,11 @@ public sealed class ClipPlayerTests : ModelFileTestBase
             player.Play("Out");
             StepSeconds(1);
             Assert.False(player.IsPlaying);
-            Assert.Equal((360, 0), (dialog.LocalPosition.X, widget.Alpha)); // the last frame of the clip stays
+            Assert.Equal(360, dialog.LocalPosition.X); // the last frame of the clip stays
+            Assert.Equal(0, widget.Alpha);
             dialog.IsActive = false;
-            Assert.Equal((20, 1), (dialog.LocalPosition.X, widget.Alpha));
+            Assert.Equal(20, dialog.LocalPosition.X);
+            Assert.Equal(1, widget.Alpha);
             dialog.IsActive = true;
         }
         dialog.IsActive = false;
@@ -114,11 +116,13 @@ public sealed class ClipPlayerTests : ModelFileTestBase
         Assert.Equal(1.5f, widget.Object.LocalScale.X, 2);
         Assert.Equal(45, hand.LocalAngles.Z, 0);
         StepSeconds(1);
-        Assert.Equal((1, 7), (recorder.Times, recorder.Number));
+        Assert.Equal(1, recorder.Times);
+        Assert.Equal(7, recorder.Number);
 
         player.Play("Turns");
         StepSeconds(3.2);
-        Assert.Equal((4, true), (recorder.Times, player.IsPlaying));
+        Assert.Equal(4, recorder.Times);
+        Assert.True(player.IsPlaying);
 
         player.Play("Begins");
         StepSeconds(0.5);
@@ -151,6 +155,7 @@ public sealed class ClipPlayerTests : ModelFileTestBase
         StepSeconds(0.25);
         Assert.Equal(1.25, gate.FindChild("Bar")!.Position.Y, 2);
         StepSeconds(1);
-        Assert.Equal((0.5f, false), (gate.FindChild("Bar")!.Position.Y, player.IsPlaying));
+        Assert.Equal(0.5f, gate.FindChild("Bar")!.Position.Y);
+        Assert.False(player.IsPlaying);
     }
 }

@@ -225,7 +225,8 @@ public sealed class ControllerTests : TestGame
         animator.Play("Jump");
         animator.SetParameter("AnimState", 2);
         StepSeconds(0.3);
-        (float progress, animator.IsPaused) = (animator.StateProgress, true);
+        float progress = animator.StateProgress;
+        animator.IsPaused = true;
         StepSeconds(2);
         Assert.Equal(progress, animator.StateProgress);
         Assert.Empty(recorder.Events);

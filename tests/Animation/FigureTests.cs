@@ -173,7 +173,8 @@ public sealed class FigureTests : TestGame
     public void Animation_clips_move_and_turn_the_robber(string prefabPath, int animationState, float turnDegrees, float forwardDistance, float distanceToRight)
     {
         Animator robber = CreateFigure(prefabPath, "Idle");
-        (robber.Object.Position, robber.Object.LocalAngles) = (new(1, 0, 2), new(0, 90, 0));
+        robber.Object.Position = new(1, 0, 2);
+        robber.Object.LocalAngles = new(0, 90, 0);
         robber.SetParameter("AnimState", animationState);
         StepSeconds(1.5);
         Assert.Equal(MathF.Cos(turnDegrees * WorldSpace.RadiansPerDegree), robber.Object.Forward.X, 2);

@@ -41,7 +41,8 @@ public sealed class BodyTests : TestGame
         Assert.Equal(new Vector3(0, 1, 0), ball.Object.Position);
         Assert.Equal(Quaternion.Identity, ball.Object.Rotation);
 
-        (ball.IsKinematic, ball.HasGravity) = (false, false);
+        ball.IsKinematic = false;
+        ball.HasGravity = false;
         RunPhysics(0.5);
         Assert.Equal(0.5f, ball.Object.Position.X, 3);
         Assert.Equal(1, ball.Object.Position.Y);
@@ -53,7 +54,9 @@ public sealed class BodyTests : TestGame
     public void Drag_slows_a_body_down(float drag, float expectedDistance)
     {
         Body ball = CreateBall();
-        (ball.HasGravity, ball.Drag, ball.Velocity) = (false, drag, Vector3.UnitX);
+        ball.HasGravity = false;
+        ball.Drag = drag;
+        ball.Velocity = Vector3.UnitX;
         RunPhysics(0.5);
         Assert.Equal(expectedDistance, ball.Object.Position.X, 0.01f);
     }
@@ -64,7 +67,9 @@ public sealed class BodyTests : TestGame
     public void Spin_is_limited_and_can_be_disabled(bool hasFixedRotation, float expectedSpin)
     {
         Body ball = CreateBall();
-        (ball.HasGravity, ball.AngularDrag, ball.HasFixedRotation) = (false, 0, hasFixedRotation);
+        ball.HasGravity = false;
+        ball.AngularDrag = 0;
+        ball.HasFixedRotation = hasFixedRotation;
         ball.ApplyTorque(new(0, 1000, 0));
         RunPhysics(0.1);
         Assert.Equal(expectedSpin, ball.AngularVelocity.Length(), 3);
@@ -76,7 +81,9 @@ public sealed class BodyTests : TestGame
     {
         Physics.GroundHeight = 0.04f;
         Body ball = CreateBall(height: 1);
-        (ball.Velocity, ball.AngularVelocity, ball.AngularDrag) = (Vector3.UnitX, new(0, 5, 0), 0);
+        ball.Velocity = Vector3.UnitX;
+        ball.AngularVelocity = new(0, 5, 0);
+        ball.AngularDrag = 0;
         float highestPosition = 0;
         RunPhysics(0.5);
         for (int i = 0; i < 30; i++)

@@ -132,7 +132,8 @@ public sealed class ContactTests : TestGame
     public void Fast_object_hits_what_lies_on_its_path_within_one_step(float bottleSpeed, float manSpeed, float sideDistance, bool isHit)
     {
         SceneObject bottle = CreateBox("bottle", "solid body"), man = CreateBox("man", "solid kinematic", x: 0.4f);
-        (bottle.LocalScale, man.LocalScale) = (new(0.2f), new(0.2f));
+        bottle.LocalScale = new(0.2f);
+        man.LocalScale = new(0.2f);
         man.Position += new Vector3(0, 0, sideDistance);
         StepAndGetContacts();
         man.Position += new Vector3(manSpeed * Clock.FixedStepSeconds, 0, 0);

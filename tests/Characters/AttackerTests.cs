@@ -72,7 +72,8 @@ public sealed class AttackerTests : TownGame
             Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = -QEL_SurpriseAIplayer.offset_Laneoffset;
             StepUnharmed();
         }
-        (QEL_Constants.useKeyLifeStartTime, Hero.bInvisibleMode) = (-100, false);
+        QEL_Constants.useKeyLifeStartTime = -100;
+        Hero.bInvisibleMode = false;
         Hero._OnTriggerEnter(QEL_SurpriseAIplayer.SurpriseAI!.Get<Collider>()!);
         Assert.True(QEL_Hero.bGameOver);
         StepSeconds(0.3);

@@ -72,7 +72,8 @@ public sealed class ChaseTests : ChaseGame
     private static void StepAtSameSpeed()
     {
         Robber.nEnergyMeter = 0.04f; // no obstacles are placed in their way then
-        (QEL_AIPlayer.bAttacked, QEL_AIPlayer.dAttackedStartTime) = (true, Clock.SceneTime);
+        QEL_AIPlayer.bAttacked = true;
+        QEL_AIPlayer.dAttackedStartTime = Clock.SceneTime;
         QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
         Robber.speed = Hero.PlayerObj.speed;
         Follow(FrameSeconds);

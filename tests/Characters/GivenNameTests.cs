@@ -24,16 +24,23 @@ public sealed class GivenNameTests : ChaseGame
 
         QEL_PathInfo pathInfo = Hero.PlayerObj;
         QEL_AIPlayerData robberData = Hero.pAIPlayerData[Hero.nAIPlayerIndex];
-        Assert.Equal((robberData.MinSpeed, robberData.SpdAccelerationFactor, Hero.pHeroData[Hero.nHeroIndex].HeroStamina), (pathInfo.MinSpeed, pathInfo.SpeedAccelerationFactor, pathInfo.Stamina));
-        Assert.Equal((Robber.BaseSpeed, robberData.prevSpdProPortion, 90), (Robber.setSpeed, Robber.prevSpeedProportion, Robber.EnergyLevelsArr[0]));
+        Assert.Equal(robberData.MinSpeed, pathInfo.MinSpeed);
+        Assert.Equal(robberData.SpdAccelerationFactor, pathInfo.SpeedAccelerationFactor);
+        Assert.Equal(Hero.pHeroData[Hero.nHeroIndex].HeroStamina, pathInfo.Stamina);
+        Assert.Equal(Robber.BaseSpeed, Robber.setSpeed);
+        Assert.Equal(robberData.prevSpdProPortion, Robber.prevSpeedProportion);
+        Assert.Equal(90, Robber.EnergyLevelsArr[0]);
         Assert.Equal(Robber.speed, QEL_AIPlayer.fCurVelocity, 0.2f);
         Assert.Equal("206 15", $"{QEL_ObjPlacing._Two_LaneSlide[0].Name} {QEL_ObjPlacing._Two_LaneSlide.Length}");
         Assert.Equal(QEL_ObjPlacing.tPos, QEL_MovingObjPlacing.Car_IceVan.Position);
     }
 
     [Fact]
-    public void Some_properties_can_be_read_before_language_and_settings_are_loaded() =>
-        Assert.Equal(("Failed", Server.GetPageLink("/install")), (QEL_Constants.MP_Failed, QEL_GameView.smsShareUrl));
+    public void Some_properties_can_be_read_before_language_and_settings_are_loaded()
+    {
+        Assert.Equal("Failed", QEL_Constants.MP_Failed);
+        Assert.Equal(Server.GetPageLink("/install"), QEL_GameView.smsShareUrl);
+    }
 
     /// <summary>
     /// Other code may write to some properties whose value is calculated, such as counts and whether the player has pressed Play.
@@ -44,8 +51,10 @@ public sealed class GivenNameTests : ChaseGame
         OpenHomeScreen();
         Hero.nBezierAnimUIelementCount = QEL_GameView.nDailyChallengeCount = 7;
         QEL_MP_NetworkManager.playBtnClicked = QEL_GameView.pMultiplayerManager.bMP_PlayBtnClicked = true;
-        Assert.Equal((0, Hero.pQEL_DailyChallenge.Count + 1), (Hero.nBezierAnimUIelementCount, QEL_GameView.nDailyChallengeCount));
-        Assert.Equal((false, false), (QEL_MP_NetworkManager.playBtnClicked, QEL_GameView.pMultiplayerManager.bMP_PlayBtnClicked));
+        Assert.Equal(0, Hero.nBezierAnimUIelementCount);
+        Assert.Equal(Hero.pQEL_DailyChallenge.Count + 1, QEL_GameView.nDailyChallengeCount);
+        Assert.False(QEL_MP_NetworkManager.playBtnClicked);
+        Assert.False(QEL_GameView.pMultiplayerManager.bMP_PlayBtnClicked);
     }
 
     // All components, including those of hidden screens.

@@ -28,9 +28,12 @@ public sealed class HitTests : ChaseGame
     {
         BeginChase();
         Follow(3);
-        (float energyBefore, float speedBefore, float leadBefore) = (Robber.nEnergyMeter, Robber.speed, QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY);
+        float energyBefore = Robber.nEnergyMeter;
+        float speedBefore = Robber.speed;
+        float leadBefore = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY;
         ThrowAtRobber(objectId);
-        Assert.Equal((Human_Anim_Attacked, true), (Body, Robber.speed < speedBefore));
+        Assert.Equal(Human_Anim_Attacked, Body);
+        Assert.True(Robber.speed < speedBefore);
         Assert.Equal(leadBefore * (1 - MathF.Floor(expectedLoss * 100) / 100), QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY, 3);
         Follow(0.2);
         Assert.True(QEL_AIPlayer.pAIPlayerAnimController!.AIHeroAnimator!.IsInState("Attacked"));

@@ -23,7 +23,8 @@ public sealed class RobberObstacleTests : ChaseGame
     {
         QEL_AIPlayer.ObjListInCurPathOfAIPlayer = obstacles;
         Robber.speed = speed;
-        (QEL_AIPlayer.bAttacked, QEL_AIPlayer.dAttackedStartTime) = (true, Clock.SceneTime); // keeps this speed
+        QEL_AIPlayer.bAttacked = true; // keeps this speed
+        QEL_AIPlayer.dAttackedStartTime = Clock.SceneTime;
         QEL_Constants.useKeyLifeStartTime = (float)Clock.SceneTime;
         Hero.PlayerObj.nEnergyMeter = 1; // the hero tires while the robber is far away
         Step();

@@ -38,7 +38,8 @@ public sealed class DeveloperToolsTests : ScreenGame
         Assert.Equal(ScreenModes.Screen_GameScreen, QEL_GameView.CurrentScreen);
         QEL_GameView.PlayerAnim2();
         Assert.Equal(Hero.IsInChase ? 1000 : 1, QEL_MP_NetworkManager.players[1].score);
-        Assert.Equal((coins, freeTrials), (QEL_Constants.nTotNoOfCoins, RaceManager.pMP_LeaderboardScript.nFreeTrialCnt));
+        Assert.Equal(coins, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(freeTrials, RaceManager.pMP_LeaderboardScript.nFreeTrialCnt);
     }
 
     [Fact]
@@ -88,13 +89,16 @@ public sealed class DeveloperToolsTests : ScreenGame
     public void Testers_get_coins_and_keys_from_the_About_button()
     {
         OpenHomeScreen();
-        (int coins, int keys) = (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount);
+        int coins = QEL_Constants.nTotNoOfCoins;
+        int keys = QEL_Constants.nTotKeysCount;
         QEL_GameView.inst.HS_MenuAboutBtn();
-        Assert.Equal((coins, keys), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount));
+        Assert.Equal(coins, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(keys, QEL_Constants.nTotKeysCount);
         Hero.bTestingTeamPurpose = true;
         QEL_GameView.inst.HS_MenuAboutBtn();
         QEL_GameView.inst.HS_MenuAboutBtn();
-        Assert.Equal((coins + 2_000_000, keys + 200), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount));
+        Assert.Equal(coins + 2_000_000, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(keys + 200, QEL_Constants.nTotKeysCount);
     }
 
     [Fact]

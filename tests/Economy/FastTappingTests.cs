@@ -46,7 +46,8 @@ public sealed class FastTappingTests : ScreenGame
         TapRepeatedly(1, button, keys);
         QEL_GameView.setScreenMode(screen);
         TapRepeatedly(1.2, button, keys);
-        Assert.Equal((ownedBefore, true), (OwnedCoinsAndKeys, button.IsLive));
+        Assert.Equal(ownedBefore, OwnedCoinsAndKeys);
+        Assert.True(button.IsLive);
 
         if (playerPauses) StepSeconds(0.2);
         TapRepeatedly(playerPauses ? TapIntervalSeconds * Math.Max(1, keys.Length) : 1, button, keys);

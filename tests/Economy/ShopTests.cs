@@ -30,16 +30,20 @@ public sealed class ShopTests : TownGame
     public void Upgrade_is_paid_applied_and_saved()
     {
         OpenShopFrom(ScreenModes.Screen_HomeScreen, ShopScreenTab.BOOSTTAB);
-        (QEL_Constants.nTotKeysCount, QEL_Constants.nTotNoOfCoins) = (21, 49999);
+        QEL_Constants.nTotKeysCount = 21;
+        QEL_Constants.nTotNoOfCoins = 49999;
         TapOn(GetUpgradeRow(0).GetWidget("PriceButton"));
-        Assert.Equal((1, 1, 1.2f), (QEL_Constants.nTotKeysCount, QEL_Constants.nUpgrade_CurState[0], QEL_Constants.Multiplier_Bottle));
+        Assert.Equal(1, QEL_Constants.nTotKeysCount);
+        Assert.Equal(1, QEL_Constants.nUpgrade_CurState[0]);
+        Assert.Equal(1.2f, QEL_Constants.Multiplier_Bottle);
         Assert.Equal("75", GetUpgradeRow(0).GetWidget<Text>("PriceButton/Price").Value);
 
         StepSeconds(1.5);
         TapOn(GetUpgradeRow(1).GetWidget("PriceButton"));
         Assert.True(ShopScreenManager.notEnoughAlert.IsVisible);
         Assert.Contains("> 1 <", ShopScreenManager.notEnoughAlert_Heading.Value, StringComparison.Ordinal);
-        Assert.Equal((49999, 0), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nUpgrade_CurState[1]));
+        Assert.Equal(49999, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(0, QEL_Constants.nUpgrade_CurState[1]);
         StepSeconds(0.5);
         Key(Arrow.Back);
         StepSeconds(1.3);
@@ -47,7 +51,8 @@ public sealed class ShopTests : TownGame
 
         // If the game is killed now, the upgrade and the remaining key are there at the next start.
         Start.ResetGame();
-        Assert.Equal((1, 1), (QEL_Preference.getInstance()._Get(QEL_Constants.UpgradeStateKeys[0], 0), QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotKeyCount, 0)));
+        Assert.Equal(1, QEL_Preference.getInstance()._Get(QEL_Constants.UpgradeStateKeys[0], 0));
+        Assert.Equal(1, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotKeyCount, 0));
     }
 
     [Fact]
@@ -58,7 +63,8 @@ public sealed class ShopTests : TownGame
         TapOn(GetUpgradeRow(0).GetWidget("PriceButton"));
         StepSeconds(0.2);
         TapOn(GetUpgradeRow(0).GetWidget("PriceButton"));
-        Assert.Equal((5000 - 20, 1), (QEL_Constants.nTotKeysCount, QEL_Constants.nUpgrade_CurState[0]));
+        Assert.Equal(5000 - 20, QEL_Constants.nTotKeysCount);
+        Assert.Equal(1, QEL_Constants.nUpgrade_CurState[0]);
     }
 
     [Theory]
@@ -67,7 +73,9 @@ public sealed class ShopTests : TownGame
     public void Two_quick_taps_on_a_button_to_the_shop_buy_nothing(bool isSkipDialog)
     {
         OpenHomeScreen();
-        (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount) = (90_000_000, 5000, 5000);
+        QEL_Constants.nTotNoOfCoins = 90_000_000;
+        QEL_Constants.nTotKeysCount = 5000;
+        Hero.pQEl_LifeCalc.nCurLifeCount = 5000;
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         Hero.nGameMode = isSkipDialog ? 1 : 0;
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
@@ -77,8 +85,11 @@ public sealed class ShopTests : TownGame
         var buttonPosition = dialog.GetWidget<Widget>(isSkipDialog ? "StoreBtn" : "GameEndByBoost/StoreBtn").GetScreenPosition();
         Tap(buttonPosition);
         Tap(buttonPosition);
-        Assert.Equal((90_000_000, 5000, 5000), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount));
-        Assert.Equal((true, isSkipDialog ? ShopScreenTab.FREETAB : ShopScreenTab.BOOSTTAB), (ShopPanel.IsVisible, (ShopScreenTab)ShopScreenManager.currentTab));
+        Assert.Equal(90_000_000, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(5000, QEL_Constants.nTotKeysCount);
+        Assert.Equal(5000, Hero.pQEl_LifeCalc.nCurLifeCount);
+        Assert.True(ShopPanel.IsVisible);
+        Assert.Equal(isSkipDialog ? ShopScreenTab.FREETAB : ShopScreenTab.BOOSTTAB, (ShopScreenTab)ShopScreenManager.currentTab);
     }
 
     [Fact]
@@ -92,7 +103,8 @@ public sealed class ShopTests : TownGame
             StepSeconds(0.6);
         }
         StepSeconds(1);
-        Assert.Equal((5000 - 20 - 75 - 150 - 300 - 500, 1f), (QEL_Constants.nTotKeysCount, GetUpgradeRow(0).GetWidget<Image>("HeadingFilledImg").FillAmount));
+        Assert.Equal(5000 - 20 - 75 - 150 - 300 - 500, QEL_Constants.nTotKeysCount);
+        Assert.Equal(1f, GetUpgradeRow(0).GetWidget<Image>("HeadingFilledImg").FillAmount);
         Assert.False(GetUpgradeRow(0).GetWidget("PriceButton").IsActive || GetUpgradeRow(0).GetWidget("Heading2").IsActive);
     }
 
@@ -105,7 +117,8 @@ public sealed class ShopTests : TownGame
         Assert.True(ShopPanel.IsVisible && ShopScreenManager.freeContent.IsVisible);
         Key(Arrow.Back);
         Step();
-        Assert.Equal((false, previousScreen), (ShopPanel.IsVisible, (ScreenModes)QEL_GameView.nScreenMode));
+        Assert.False(ShopPanel.IsVisible);
+        Assert.Equal(previousScreen, (ScreenModes)QEL_GameView.nScreenMode);
         Assert.True(((SceneObject)typeof(QEL_GameView).GetField(panelFieldName)!.GetValue(null)!).IsVisible);
     }
 
@@ -133,7 +146,8 @@ public sealed class ShopTests : TownGame
         int coinsBefore = QEL_Constants.nTotNoOfCoins;
         Start.ResetGame();
         OpenShopFrom(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
-        Assert.Equal((coinsBefore, false), (QEL_Constants.nTotNoOfCoins, ShopScreenManager.bRewardedVideoTimeUpShop));
+        Assert.Equal(coinsBefore, QEL_Constants.nTotNoOfCoins);
+        Assert.False(ShopScreenManager.bRewardedVideoTimeUpShop);
     }
 
     [Theory]
@@ -156,7 +170,8 @@ public sealed class ShopTests : TownGame
         video.RaiseEvent(AdvertEvent.Closed);
         Step(2);
 
-        Assert.Equal((coinsBefore + expectedCoins, expectedWatchCount), (QEL_Constants.nTotNoOfCoins, ShopScreenManager.didRewardVideoWatch));
+        Assert.Equal(coinsBefore + expectedCoins, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(expectedWatchCount, ShopScreenManager.didRewardVideoWatch);
         Assert.Equal(expectedWaitingTime, row.GetWidget<Text>("PriceButton/Label").Value);
         Assert.False(ShopScreenManager.bRewardedVideoTimeUpShop);
 

@@ -70,7 +70,9 @@ public sealed class UpgradeTests : ScreenGame
             foreach (int upgrade in availableUpgrades)
             {
                 int price = Upgrade.All[upgrade].Prices[level - 1];
-                (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount) = (price, price, price);
+                QEL_Constants.nTotNoOfCoins = price;
+                QEL_Constants.nTotKeysCount = price;
+                Hero.pQEl_LifeCalc.nCurLifeCount = price;
                 Widget row = ShopScreenManager.BoostScrollRT.Object.Children[upgrade].Get<Widget>()!;
                 row.Object.FindInParents<ScrollView>()!.ScrollTo(row);
                 Tap(row.Object.GetWidget<Widget>("PriceButton").GetScreenPosition());
@@ -99,7 +101,9 @@ public sealed class UpgradeTests : ScreenGame
         Hero.PurchaseItemsDataSelectionFromFile();
 
         QEL_PurchaseItemsData healthUpgrade = Hero.pPurchaseItemsData_Boost[2];
-        Assert.Equal((Upgrade.All.Length, QEL_FileReading.nPurchaseItemsCount_Free, 3), (Hero.pPurchaseItemsData_Boost.Count, Hero.pPurchaseItemsData_Free.Count, healthUpgrade.nCurUpgradeState));
+        Assert.Equal(Upgrade.All.Length, Hero.pPurchaseItemsData_Boost.Count);
+        Assert.Equal(QEL_FileReading.nPurchaseItemsCount_Free, Hero.pPurchaseItemsData_Free.Count);
+        Assert.Equal(3, healthUpgrade.nCurUpgradeState);
         Assert.Equal("500", healthUpgrade.pQEL_UpgradeData[healthUpgrade.nCurUpgradeState].Amount);
         Assert.Contains("12", healthUpgrade.pQEL_UpgradeData[4].Description, StringComparison.Ordinal);
     }
@@ -114,10 +118,13 @@ public sealed class UpgradeTests : ScreenGame
     {
         OpenHomeScreen();
         QEL_Constants.nUpgrade_CurState[upgradeIndex] = level;
-        (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount) = (balance, balance, balance);
+        QEL_Constants.nTotNoOfCoins = balance;
+        QEL_Constants.nTotKeysCount = balance;
+        Hero.pQEl_LifeCalc.nCurLifeCount = balance;
         Calendar.Now += TimeSpan.FromHours(1);
 
-        Assert.Equal((isPaid, expectedMissingAmount), (QEL_GameView.canUpgrade(upgradeIndex), QEL_GameView.sUpgradeAlertItemCount));
+        Assert.Equal(isPaid, QEL_GameView.canUpgrade(upgradeIndex));
+        Assert.Equal(expectedMissingAmount, QEL_GameView.sUpgradeAlertItemCount);
         int remainingBalance = Math.Min(QEL_Constants.nTotNoOfCoins, Math.Min(QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount));
         Assert.Equal(isPaid ? balance - Upgrade.All[upgradeIndex].Prices[level] : balance, remainingBalance);
         if (isPaid && Upgrade.All[upgradeIndex].Currency == Currency.Life) Assert.Equal(180, Hero.pQEl_LifeCalc.getRemainingTimeFrLifeAdding()); // the countdown of the next life starts again

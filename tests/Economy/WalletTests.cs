@@ -25,7 +25,9 @@ public sealed class WalletTests : TestGame
         });
 
         Start.ResetGame(); // the game is killed and starts again
-        Assert.Equal((true, 100, 1), (isPaid, preferences._Get(QEL_Constants.playerPref_TotCoins, 0), preferences._Get("bought", 0)));
+        Assert.True(isPaid);
+        Assert.Equal(100, preferences._Get(QEL_Constants.playerPref_TotCoins, 0));
+        Assert.Equal(1, preferences._Get("bought", 0));
     }
 
     [Theory]

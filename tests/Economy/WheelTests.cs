@@ -19,8 +19,11 @@ public sealed class WheelTests : TownGame
     [InlineData(358.5, 0, 9)]      // the tip of the pointer is still in the field of the best prize
     [InlineData(359.5, 0, 0)]
     [InlineData(360, 0, 0)]
-    public void Angle_of_the_wheel_determines_field_and_prize(float angle, int expectedField, int expectedPrize) =>
-        Assert.Equal((expectedField, expectedPrize), (LuckyWheelRules.GetFieldIndex(angle), LuckyWheelRules.GetWinningFieldIndex(angle)));
+    public void Angle_of_the_wheel_determines_field_and_prize(float angle, int expectedField, int expectedPrize)
+    {
+        Assert.Equal(expectedField, LuckyWheelRules.GetFieldIndex(angle));
+        Assert.Equal(expectedPrize, LuckyWheelRules.GetWinningFieldIndex(angle));
+    }
 
     [Theory]
     [InlineData(100, 0, 0, 100, 90)]      // y points down, so that this is clockwise
@@ -82,16 +85,20 @@ public sealed class WheelTests : TownGame
     {
         OpenWheel(1);
         SwipeWheel(frameCount: 60, distance: 160);
-        Assert.Equal((WHEEL_STATE.slow, 1, QEL_Constants.Slow), ((WHEEL_STATE)LuckyWheel.nWheelRotationState, Hero.nLuckyWheel_SpinCount, LuckyWheel.WrongDirection.Value));
+        Assert.Equal(WHEEL_STATE.slow, (WHEEL_STATE)LuckyWheel.nWheelRotationState);
+        Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
+        Assert.Equal(QEL_Constants.Slow, LuckyWheel.WrongDirection.Value);
         StepSeconds(0.5); // the wheel still turns
         SwipeWheel(frameCount: 4, distance: -160);
-        Assert.Equal((WHEEL_STATE.reverse, 1), ((WHEEL_STATE)LuckyWheel.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
+        Assert.Equal(WHEEL_STATE.reverse, (WHEEL_STATE)LuckyWheel.nWheelRotationState);
+        Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
         StepSeconds(4);
         Assert.Equal("", LuckyWheel.RewardTxt.Value);
 
         List<int> amountsBefore = [GetAmount(Currency.Coin), GetAmount(Currency.Key), GetAmount(Currency.Life)];
         SwipeWheel(frameCount: 4, distance: 160);
-        Assert.Equal((WHEEL_STATE.correct, 0), ((WHEEL_STATE)LuckyWheel.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
+        Assert.Equal(WHEEL_STATE.correct, (WHEEL_STATE)LuckyWheel.nWheelRotationState);
+        Assert.Equal(0, Hero.nLuckyWheel_SpinCount);
         Assert.Equal(amountsBefore, new List<int> { GetAmount(Currency.Coin), GetAmount(Currency.Key), GetAmount(Currency.Life) });
         StepSeconds(18);
         WheelPrize prize = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(LuckyWheel.fWheel_RotationalAngle)];
@@ -119,7 +126,8 @@ public sealed class WheelTests : TownGame
         Step();
         Input.AddTouch(new(0, TouchPhase.Ended, wheelCenter, 1));
         Step();
-        Assert.Equal((WHEEL_STATE.none, 1), ((WHEEL_STATE)LuckyWheel.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
+        Assert.Equal(WHEEL_STATE.none, (WHEEL_STATE)LuckyWheel.nWheelRotationState);
+        Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
     }
 
     [Fact]
@@ -127,7 +135,8 @@ public sealed class WheelTests : TownGame
     {
         OpenWheel(1);
         SwipeWheel(frameCount: 4, distance: 390);
-        Assert.Equal((WHEEL_STATE.correct, 0), ((WHEEL_STATE)LuckyWheel.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
+        Assert.Equal(WHEEL_STATE.correct, (WHEEL_STATE)LuckyWheel.nWheelRotationState);
+        Assert.Equal(0, Hero.nLuckyWheel_SpinCount);
     }
 
     [Fact]
@@ -142,7 +151,8 @@ public sealed class WheelTests : TownGame
         Input.AddTouch(new(0, TouchPhase.Ended, wheelCenter, 1)); // the tap on the button that opens the wheel
         QEL_GameView.OpenLuckyWheel();
         Step();
-        Assert.Equal((WHEEL_STATE.none, 1), ((WHEEL_STATE)LuckyWheel.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
+        Assert.Equal(WHEEL_STATE.none, (WHEEL_STATE)LuckyWheel.nWheelRotationState);
+        Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
     }
 
     [Fact]
@@ -157,7 +167,9 @@ public sealed class WheelTests : TownGame
         {
             Key(Arrow.Enter);
             StepSeconds(0.1);
-            Assert.Equal((true, WHEEL_STATE.none, spinCount), (QEL_LuckyWheel.isActive(), (WHEEL_STATE)LuckyWheel.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
+            Assert.True(QEL_LuckyWheel.isActive());
+            Assert.Equal(WHEEL_STATE.none, (WHEEL_STATE)LuckyWheel.nWheelRotationState);
+            Assert.Equal(spinCount, Hero.nLuckyWheel_SpinCount);
         }
     }
 
@@ -193,7 +205,8 @@ public sealed class WheelTests : TownGame
     {
         QEL_GameView.StorePrize(7);
         OpenHomeScreen();
-        Assert.Equal((100 + 2000, 0), (GetAmount(Currency.Coin), QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0)));
+        Assert.Equal(100 + 2000, GetAmount(Currency.Coin));
+        Assert.Equal(0, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0));
         Assert.True(QEL_GameView.ToastCanvas.IsVisible);
         Assert.Contains("2000", QEL_GameView.Tst_Text.Value, StringComparison.Ordinal);
     }

@@ -185,7 +185,8 @@ public sealed class FrameTests : TestGame
         recorder.StartCoroutine(RecordAfterWaiting());
         StepSeconds(50);
         Open("none");
-        Assert.Equal((1, 0), (Scene.OpenedCount, Clock.SceneTime));
+        Assert.Equal(1, Scene.OpenedCount);
+        Assert.Equal(0, Clock.SceneTime);
         while (!recordedCalls.Contains("once")) Step();
         Step();
         Assert.Contains("waited", recordedCalls);

@@ -15,9 +15,12 @@ public sealed class FrameTimeSmootherTests
     {
         var smoother = new FrameTimeSmoother();
         var random = new SeededRandom(1);
-        (double gameTime, double clockTime, double previousSmoothedTime) = (0, 0, 0);
+        double gameTime = 0;
+        double clockTime = 0;
+        double previousSmoothedTime = 0;
         SimulateFrames(1.0 / 60, seconds: 1);
-        (gameTime, clockTime) = (0, 0);
+        gameTime = 0;
+        clockTime = 0;
         SimulateFrames(1 / framesPerSecond, seconds: 60);
         Assert.Equal(clockTime, gameTime, 0.05);
 
@@ -30,7 +33,8 @@ public sealed class FrameTimeSmootherTests
                 clockTime += start - previousStart;
                 gameTime += smoothedTime;
                 if (i > 60) Assert.Equal(previousSmoothedTime, smoothedTime, frameSeconds / 20);
-                (previousStart, previousSmoothedTime) = (start, smoothedTime);
+                previousStart = start;
+                previousSmoothedTime = smoothedTime;
             }
         }
     }

@@ -55,6 +55,7 @@ public sealed class MouseTests : TestGame
         mouse.PressButton(new(320, 480));
         mouse.ReleaseButton(new(320, 480));
         Step(3);
-        Assert.Equal((1, false), (tapCount, mouse.IsButtonDown));
+        Assert.Equal(1, tapCount);
+        Assert.False(mouse.IsButtonDown);
     }
 }

@@ -89,18 +89,24 @@ public sealed class SceneTests : TestGame
         var box = new SceneObject("box") { Tag = "Obj", Layer = 8, LocalScale = new(2) };
         var lid = new SceneObject("lid", box) { IsActive = false, LocalPosition = Vector3.UnitY };
         ReferenceHolder holder = box.Add<ReferenceHolder>();
-        (holder.Inside, holder.Outside, holder.Count) = (lid, outsideObject, 3);
+        holder.Inside = lid;
+        holder.Outside = outsideObject;
+        holder.Count = 3;
         holder.Family = [holder, outsideObject.Add<ReferenceHolder>()];
         box.Add<MeshRenderer>().ShadowOwner = lid;
         holder.Learn();
 
         SceneObject copy = box.Copy();
         ReferenceHolder copiedHolder = copy.Get<ReferenceHolder>()!;
-        Assert.Equal(("box(Clone)", "Obj", 8, new Vector3(2)), (copy.Name, copy.Tag, copy.Layer, copy.LocalScale));
+        Assert.Equal("box(Clone)", copy.Name);
+        Assert.Equal("Obj", copy.Tag);
+        Assert.Equal(8, copy.Layer);
+        Assert.Equal(new Vector3(2), copy.LocalScale);
         Assert.Same(copy.FindChild("lid"), copiedHolder.Inside);
         Assert.Same(copy.FindChild("lid"), copy.Get<MeshRenderer>()!.ShadowOwner);
         Assert.Same(outsideObject, copiedHolder.Outside);
-        Assert.Equal((3, 0), (copiedHolder.Count, copiedHolder.Secret));
+        Assert.Equal(3, copiedHolder.Count);
+        Assert.Equal(0, copiedHolder.Secret);
         Assert.Equal([copiedHolder, holder.Family[1]], copiedHolder.Family);
         copiedHolder.Ages[0] = 9;
         Assert.Equal([1, 2], holder.Ages);
@@ -141,8 +147,10 @@ public sealed class SceneTests : TestGame
     [Fact]
     public void Very_short_vectors_have_no_direction_and_very_close_points_are_equal()
     {
-        Assert.Equal((Vector3.Zero, Vector3.UnitX), (new Vector3(0.9e-5f, 0, 0).Normalized(), new Vector3(1.1e-5f, 0, 0).Normalized()));
-        Assert.Equal((true, false), (Vector3.Zero.NearlyEquals(new(0.9e-5f, 0, 0)), Vector3.Zero.NearlyEquals(new(1.1e-5f, 0, 0))));
+        Assert.Equal(Vector3.Zero, new Vector3(0.9e-5f, 0, 0).Normalized());
+        Assert.Equal(Vector3.UnitX, new Vector3(1.1e-5f, 0, 0).Normalized());
+        Assert.True(Vector3.Zero.NearlyEquals(new(0.9e-5f, 0, 0)));
+        Assert.False(Vector3.Zero.NearlyEquals(new(1.1e-5f, 0, 0)));
     }
 
     [Fact]

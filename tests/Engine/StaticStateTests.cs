@@ -45,9 +45,13 @@ public sealed class StaticStateTests : TestGame
             Assert.StartsWith(expectedError, exception?.Message, StringComparison.Ordinal);
             return;
         }
-        (Plain.Town.Houses, Plain.Towns[0].Houses, Plain.Rows[1][0]) = (7, 7, 7);
+        Plain.Town.Houses = 7;
+        Plain.Towns[0].Houses = 7;
+        Plain.Rows[1][0] = 7;
         stateReset!.RestoreInitialValues();
-        Assert.Equal((0, 0, 3), (Plain.Town.Houses, Plain.Towns[0].Houses, Plain.Rows[1][0]));
+        Assert.Equal(0, Plain.Town.Houses);
+        Assert.Equal(0, Plain.Towns[0].Houses);
+        Assert.Equal(3, Plain.Rows[1][0]);
     }
 
     private sealed class Place { public int Houses; }

@@ -26,7 +26,8 @@ public sealed class CloudDataTests : TestGame
         Start.ResetGame();
         CloudData.nUnlockedLevel = "12";
         Assert.Equal(ProgressText, CreateSnapshot());
-        Assert.Equal((5000, 2), (StoredPreferences._Get(QEL_Constants.playerPref_TotCoins, 0), StoredPreferences._Get(QEL_Constants.UpgradeStateKeys[4], 0)));
+        Assert.Equal(5000, StoredPreferences._Get(QEL_Constants.playerPref_TotCoins, 0));
+        Assert.Equal(2, StoredPreferences._Get(QEL_Constants.UpgradeStateKeys[4], 0));
     }
 
     [Fact]
@@ -52,9 +53,10 @@ public sealed class CloudDataTests : TestGame
         StoredPreferences._Set(QEL_Constants.playerPref_TotCoins, 700);
         CloudData.LoadedDataSplit("12?20??900");
         CloudData.UpdatePreferenceswithLoadedData();
-        Assert.Equal((20, 0, 900, 700), (
-            StoredPreferences._Get(QEL_Constants.playerPref_currentLifeCount, 1), StoredPreferences._Get(QEL_Constants.playerPref_HighScore_Chase, 1),
-            StoredPreferences._Get(QEL_Constants.playerPref_HighScore_Mission, 1), StoredPreferences._Get(QEL_Constants.playerPref_TotCoins, 1)));
+        Assert.Equal(20, StoredPreferences._Get(QEL_Constants.playerPref_currentLifeCount, 1));
+        Assert.Equal(0, StoredPreferences._Get(QEL_Constants.playerPref_HighScore_Chase, 1));
+        Assert.Equal(900, StoredPreferences._Get(QEL_Constants.playerPref_HighScore_Mission, 1));
+        Assert.Equal(700, StoredPreferences._Get(QEL_Constants.playerPref_TotCoins, 1));
     }
 
     [Theory]
@@ -71,7 +73,8 @@ public sealed class CloudDataTests : TestGame
         string[] fields = ProgressText.Split('?');
         fields[fieldIndex] = invalidValue;
         CloudData.LoadedDataSplit(string.Join('?', fields));
-        Assert.Equal((snapshotBefore, false), (CloudData.SaveToCloudonCall(), CloudData.CloudUpdating));
+        Assert.Equal(snapshotBefore, CloudData.SaveToCloudonCall());
+        Assert.False(CloudData.CloudUpdating);
         CloudData.UpdatePreferenceswithLoadedData();
 
         Start.ResetGame();

@@ -9,7 +9,9 @@ public sealed class FileReadingTests : TestGame
     public void Shipped_object_table_has_all_sections()
     {
         _ = new QEL_FileReading();
-        Assert.Equal((QEL_FileReading.data.Length, 10, 13), (QEL_FileReading.nobjLen, QEL_FileReading.nAIPlayerCount, QEL_FileReading.nHeroTotCount));
+        Assert.Equal(QEL_FileReading.data.Length, QEL_FileReading.nobjLen);
+        Assert.Equal(10, QEL_FileReading.nAIPlayerCount);
+        Assert.Equal(13, QEL_FileReading.nHeroTotCount);
         Assert.All(QEL_FileReading.data, static row => Assert.Contains('~', row));
         Assert.True(QEL_FileReading.nPurchaseItemsCount_Free > 0);
     }

@@ -79,7 +79,8 @@ public sealed class PreferenceTests : TestGame
         Preferences.Set("adverts", 3);
         Preferences.Save();
         Restart();
-        Assert.Equal(("Ana", 3), (Preferences.GetText("name", ""), Preferences.GetNumber("adverts", 0)));
+        Assert.Equal("Ana", Preferences.GetText("name", ""));
+        Assert.Equal(3, Preferences.GetNumber("adverts", 0));
         Assert.True(preferences._isKey_AlreadyPresent("adverts"));
         Assert.Equal("nobody", preferences._Get("name", "nobody"));
         Assert.Equal(9, preferences._Get("adverts", 9));
@@ -118,7 +119,9 @@ public sealed class PreferenceTests : TestGame
     {
         System.IO.File.WriteAllText(FilePath, $$"""{"adverts": {{invalidJson}}, "name": "Ana"}""", new UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
         Restart();
-        Assert.Equal((5, "nobody", "Ana"), (Preferences.GetNumber("adverts", 5), Preferences.GetText("adverts", "nobody"), Preferences.GetText("name", "")));
+        Assert.Equal(5, Preferences.GetNumber("adverts", 5));
+        Assert.Equal("nobody", Preferences.GetText("adverts", "nobody"));
+        Assert.Equal("Ana", Preferences.GetText("name", ""));
     }
 
     [Fact]
@@ -128,7 +131,8 @@ public sealed class PreferenceTests : TestGame
         fileBytes[3] |= 0x80; // changes one bit
         System.IO.File.WriteAllBytes(FilePath, fileBytes);
         Restart();
-        Assert.Equal((5, "Ana"), (Preferences.GetNumber("adverts", 5), Preferences.GetText("name", "")));
+        Assert.Equal(5, Preferences.GetNumber("adverts", 5));
+        Assert.Equal("Ana", Preferences.GetText("name", ""));
     }
 
     [Fact]
@@ -172,7 +176,8 @@ public sealed class PreferenceTests : TestGame
             Assert.Equal(900, preferences._Get("coins", 0));
         }
         finally { Log.LineWritten -= ThrowDiskFull; }
-        Assert.Equal((backupBefore, false), (System.IO.File.ReadAllText(FilePath + ".spare"), System.IO.File.Exists(FilePath + ".damaged")));
+        Assert.Equal(backupBefore, System.IO.File.ReadAllText(FilePath + ".spare"));
+        Assert.False(System.IO.File.Exists(FilePath + ".damaged"));
     }
 
     [Fact]

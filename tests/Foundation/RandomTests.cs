@@ -36,8 +36,9 @@ public sealed class RandomTests : TestGame
     {
         StartRace(2017);
         List<float> firstNumbers = GetRandomNumbers();
-        Assert.Equal((40 + 29, 20, 20),
-            (QEL_Constants.nSeed_RandGenObjCount, QEL_Constants.nSeed_ObjCount, QEL_Constants.nSeed_WordObjCount));
+        Assert.Equal(40 + 29, QEL_Constants.nSeed_RandGenObjCount);
+        Assert.Equal(20, QEL_Constants.nSeed_ObjCount);
+        Assert.Equal(20, QEL_Constants.nSeed_WordObjCount);
         StartRace(2017);
         Assert.Equal(firstNumbers, GetRandomNumbers());
         StartRace(2018);

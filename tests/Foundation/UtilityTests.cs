@@ -58,7 +58,10 @@ public sealed class UtilityTests : TestGame
         string json = JsonHelper.ToJson([new Friend { id = "Zoë \"Z\"", Score = 3, laps = [1.5f, float.PositiveInfinity], place = new(0, 0.1f, 2), nick = null }]);
         Assert.Equal("""{"Items":[{"id":"Zoë \"Z\"","Score":3,"laps":[1.5,"Infinity"],"place":{"x":0,"y":0.1,"z":2}}]}""", json);
         Friend readFriend = Assert.Single(JsonHelper.FromJson<Friend>(json)!);
-        Assert.Equal(("Zoë \"Z\"", 3, 1.5f, new Vector3(0, 0.1f, 2)), (readFriend.id, readFriend.Score, readFriend.laps[0], readFriend.place));
+        Assert.Equal("Zoë \"Z\"", readFriend.id);
+        Assert.Equal(3, readFriend.Score);
+        Assert.Equal(1.5f, readFriend.laps[0]);
+        Assert.Equal(new Vector3(0, 0.1f, 2), readFriend.place);
         Assert.Equal(0, JsonHelper.FromJson<Friend>("""{"Items":[{"score":3}]}""")![0].Score); // the name differs in case
     }
 

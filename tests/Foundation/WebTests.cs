@@ -58,7 +58,8 @@ public sealed class WebTests : TestGame
     {
         WebReply reply = Web.PostForm(StartServer($"HTTP/1.1 200 OK\r\n\r\n{new string('x', responseLength)}").Address, form);
         WaitForReply(reply);
-        Assert.Equal((isAccepted, isAccepted ? responseLength : 0), (reply.IsSuccess, reply.Text.Length));
+        Assert.Equal(isAccepted, reply.IsSuccess);
+        Assert.Equal(isAccepted ? responseLength : 0, reply.Text.Length);
     }
 
     [Fact]
@@ -87,6 +88,8 @@ public sealed class WebTests : TestGame
         WebReply successfulReply = Web.PostForm("any", form), failedReply = Web.PostForm("lost", form);
         Assert.False(successfulReply.IsDone);
         Step();
-        Assert.Equal((true, "Zoë & co", false), (successfulReply.IsSuccess, successfulReply.Text, failedReply.IsSuccess));
+        Assert.True(successfulReply.IsSuccess);
+        Assert.Equal("Zoë & co", successfulReply.Text);
+        Assert.False(failedReply.IsSuccess);
     }
 }

@@ -12,10 +12,12 @@ public sealed class WonLevelTests : ScreenGame
         Hero.pQelSavelevelData.sqlliteConn.ExecuteStatement("pragma query_only = 1");
         QEL_GameView.pMapObj.sqlliteConn.ExecuteStatement("pragma query_only = 1");
         WinLevel(Lesson.Coins);
-        (int starCount, int totalScore) = (QEL_GameView.pMapObj.getLevelStarDetails(Lesson.Coins + 1), Hero.nTotScore_Mission);
+        int starCount = QEL_GameView.pMapObj.getLevelStarDetails(Lesson.Coins + 1);
+        int totalScore = Hero.nTotScore_Mission;
         Assert.InRange(starCount, 1, MissionScore.MaxStars);
         WinLevel(Lesson.Coins);
-        Assert.Equal((starCount, totalScore), (QEL_GameView.pMapObj.getLevelStarDetails(Lesson.Coins + 1), Hero.nTotScore_Mission));
+        Assert.Equal(starCount, QEL_GameView.pMapObj.getLevelStarDetails(Lesson.Coins + 1));
+        Assert.Equal(totalScore, Hero.nTotScore_Mission);
         Errors.Clear();
     }
 

@@ -46,7 +46,8 @@ public sealed class ChallengeScreenTests : TownGame
 
         Calendar.Now += TimeSpan.FromSeconds(10);
         Step(2);
-        Assert.Equal((4, 3), (ChallengeList.Children.Count, Hero.pQEL_DailyChallenge.Count));
+        Assert.Equal(4, ChallengeList.Children.Count);
+        Assert.Equal(3, Hero.pQEL_DailyChallenge.Count);
     }
 
     [Fact]
@@ -104,12 +105,14 @@ public sealed class ChallengeScreenTests : TownGame
         Step();
         TapTab(0);
         TapTab(0);
-        Assert.Equal((30, true), (Hero.pQEl_LifeCalc.nCurLifeCount, IsPartVisible(0, "Claimed")));
+        Assert.Equal(30, Hero.pQEl_LifeCalc.nCurLifeCount);
+        Assert.True(IsPartVisible(0, "Claimed"));
 
         // When the prize has flown to its counter, the same tap starts the challenge again.
         StepSeconds(2);
         TapTab(0);
-        Assert.Equal((30, true), (Hero.pQEl_LifeCalc.nCurLifeCount, QEL_GameView.bDailyChallenge));
+        Assert.Equal(30, Hero.pQEl_LifeCalc.nCurLifeCount);
+        Assert.True(QEL_GameView.bDailyChallenge);
     }
 
     [Theory]
@@ -139,7 +142,8 @@ public sealed class ChallengeScreenTests : TownGame
         car.Get<SoundSource>()!.Play();
         Key(Arrow.Back);
         StepSeconds(1);
-        Assert.Equal((ScreenModes.Screen_DailyChallenge, false), (QEL_GameView.CurrentScreen, car.Get<SoundSource>()!.IsPlaying));
+        Assert.Equal(ScreenModes.Screen_DailyChallenge, QEL_GameView.CurrentScreen);
+        Assert.False(car.Get<SoundSource>()!.IsPlaying);
     }
 
     [Fact]

@@ -132,7 +132,8 @@ public sealed class DailyTests : TownGame
 
         Hero.decrease_LuckyWheel_SpinCount(5);
         AdvanceTime(86399);
-        Assert.Equal(("00 : 00 : 01", 0), (Hero.getRemainingTimeFr_Spin_Adding(), Hero.nLuckyWheel_SpinCount));
+        Assert.Equal("00 : 00 : 01", Hero.getRemainingTimeFr_Spin_Adding());
+        Assert.Equal(0, Hero.nLuckyWheel_SpinCount);
         AdvanceTime(1);
         Hero.getRemainingTimeFr_Spin_Adding();
         Assert.Equal(1, Hero.nLuckyWheel_SpinCount);

@@ -18,16 +18,22 @@ public sealed class LevelGeneratorTests : TestGame
     public void Levels_of_a_kind_get_harder_even_after_a_restart()
     {
         QEL_Missions first = generator.LevelGenerationDatas(-1, 1, 0);
-        Assert.Equal((4, 80, 70, 1, "0/0/0/0"), (first.nTargetCount, first.HeroStartEnergy, first.nDynamicObjPlacingProb, first.nChallengesInnerItemType, first.incrementData));
+        Assert.Equal(4, first.nTargetCount);
+        Assert.Equal(80, first.HeroStartEnergy);
+        Assert.Equal(70, first.nDynamicObjPlacingProb);
+        Assert.Equal(1, first.nChallengesInnerItemType);
+        Assert.Equal("0/0/0/0", first.incrementData);
 
         for (int round = 1; round <= 4; round++)
         {
             // A new generator works like a restart: it only knows what has been stored.
             QEL_Missions next = new QEL_LevelGenerator(random.Next).LevelGenerationDatas(-1, 1, 0);
-            Assert.Equal((4 + round, round), (next.nTargetCount, next.incrementData.Count(static flag => flag == '1')));
+            Assert.Equal(4 + round, next.nTargetCount);
+            Assert.Equal(round, next.incrementData.Count(static flag => flag == '1'));
         }
         QEL_Missions afterFourSteps = generator.LevelGenerationDatas(-1, 1, 0);
-        Assert.Equal((9, 1), (afterFourSteps.nTargetCount, afterFourSteps.incrementData.Count(static flag => flag == '1')));
+        Assert.Equal(9, afterFourSteps.nTargetCount);
+        Assert.Equal(1, afterFourSteps.incrementData.Count(static flag => flag == '1'));
         Assert.True(afterFourSteps is { HeroStartEnergy: <= 77, nDynamicObjPlacingProb: >= 73, nKickThrowAdjVal: <= 0.9f, fChallengeCrossedProb: <= 0.48f });
         Assert.Equal(4, generator.LevelGenerationDatas(-1, 1, 2).nTargetCount);
     }
@@ -41,7 +47,8 @@ public sealed class LevelGeneratorTests : TestGame
         {
             QEL_Preference.getInstance()._Set(stateKey, damagedState);
             QEL_Missions level = new QEL_LevelGenerator(random.Next).LevelGenerationDatas(-1, 5, 1);
-            Assert.Equal((12, "0/0/0/0"), (level.nMultipleCollectionDatas[0, 2], level.incrementData));
+            Assert.Equal(12, level.nMultipleCollectionDatas[0, 2]);
+            Assert.Equal("0/0/0/0", level.incrementData);
         }
     }
 
@@ -87,9 +94,11 @@ public sealed class LevelGeneratorTests : TestGame
     public void Repeated_failures_make_a_level_easier(int missionKind, int variant, int sitePercent, int obstaclePercent, int easierSitePercent, int easierObstaclePercent)
     {
         QEL_Missions level = generator.StarterLevelDatas(-1, missionKind, variant);
-        Assert.Equal((sitePercent, obstaclePercent), (level.StaticObjPlacingDifficulty, level.nDynamicObjPlacingProb));
+        Assert.Equal(sitePercent, level.StaticObjPlacingDifficulty);
+        Assert.Equal(obstaclePercent, level.nDynamicObjPlacingProb);
         generator.Level_Prob_Decrement(level);
-        Assert.Equal((easierSitePercent, easierObstaclePercent), (level.StaticObjPlacingDifficulty, level.nDynamicObjPlacingProb));
+        Assert.Equal(easierSitePercent, level.StaticObjPlacingDifficulty);
+        Assert.Equal(easierObstaclePercent, level.nDynamicObjPlacingProb);
     }
 
     [Fact]
@@ -97,11 +106,13 @@ public sealed class LevelGeneratorTests : TestGame
     {
         QEL_Missions level = generator.StarterLevelDatas(-1, 1, 0);
         generator.Level_Prob_Decrement(level);
-        Assert.Equal((0.6f, 0.39f), (level.nKickThrowAdjVal, level.fCollectionItem_MissingProb));
+        Assert.Equal(0.6f, level.nKickThrowAdjVal);
+        Assert.Equal(0.39f, level.fCollectionItem_MissingProb);
 
         level = generator.StarterLevelDatas(-1, 2, 1);
         generator.Level_Prob_Decrement(level);
-        Assert.Equal((80, 3), (level.EnemyStartEnergy, level.nSpl_Neg_AdjVal));
+        Assert.Equal(80, level.EnemyStartEnergy);
+        Assert.Equal(3, level.nSpl_Neg_AdjVal);
     }
 
     [Theory]
@@ -113,9 +124,12 @@ public sealed class LevelGeneratorTests : TestGame
     {
         QEL_Missions level = generator.StarterLevelDatas(-1, 0, 0);
         generator.RegenerateStarterLevelsWithRemoteValues(15, level, factor);
-        Assert.Equal((sitePercent, obstaclePercent), (level.StaticObjPlacingDifficulty, level.nDynamicObjPlacingProb));
+        Assert.Equal(sitePercent, level.StaticObjPlacingDifficulty);
+        Assert.Equal(obstaclePercent, level.nDynamicObjPlacingProb);
         generator.ResetStarterLevelsWithRemoteValues(level, factor);
-        Assert.Equal((restoredSitePercent, restoredObstaclePercent, 60), (level.StaticObjPlacingDifficulty, level.nDynamicObjPlacingProb, level.nTargetCount));
+        Assert.Equal(restoredSitePercent, level.StaticObjPlacingDifficulty);
+        Assert.Equal(restoredObstaclePercent, level.nDynamicObjPlacingProb);
+        Assert.Equal(60, level.nTargetCount);
     }
 
     [Fact]
@@ -156,6 +170,8 @@ public sealed class LevelGeneratorTests : TestGame
         QEL_Hero.CalculateHitsToFall();
         QEL_GameView.FirebaseDefaults = new() { ["chase_factor"] = text };
         QEL_GameView.AssignChaseDiffFactorFromRemote();
-        Assert.Equal((expectedSpeedFactor, expectedObstacleFactor, expectedHitsForFirstRobber), (QEL_GameView.chaseSpeedFactor, QEL_GameView.chaseObstacleFactor, QEL_Constants.Wanted_Throw_Count[0]));
+        Assert.Equal(expectedSpeedFactor, QEL_GameView.chaseSpeedFactor);
+        Assert.Equal(expectedObstacleFactor, QEL_GameView.chaseObstacleFactor);
+        Assert.Equal(expectedHitsForFirstRobber, QEL_Constants.Wanted_Throw_Count[0]);
     }
 }

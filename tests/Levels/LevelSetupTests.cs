@@ -54,7 +54,8 @@ public sealed class LevelSetupTests : TownGame
         StartLevel(7);
         ChangeStoredLevel(7, level => (level.nRetryCount, level.nLevelStarCount) = (failureCount, starCount));
         StartLevel(7);
-        Assert.Equal((expectedObstaclePercent, expectedObstaclePercent), (GetStoredLevel(7).nDynamicObjPlacingProb, QEL_Constants.nDynamicObj_PlacingProb));
+        Assert.Equal(expectedObstaclePercent, GetStoredLevel(7).nDynamicObjPlacingProb);
+        Assert.Equal(expectedObstaclePercent, QEL_Constants.nDynamicObj_PlacingProb);
     }
 
     [Fact]
@@ -65,7 +66,8 @@ public sealed class LevelSetupTests : TownGame
         ChangeStoredLevel(0, static level => level.nLevelStarCount = 2);
         Start.ResetGame();
         OpenHomeScreen();
-        Assert.Equal((2, 2), (QEL_GameView.pMapObj.getUnlockedLevel(), QEL_GameView.pMapObj.getLevelStarDetails(1)));
+        Assert.Equal(2, QEL_GameView.pMapObj.getUnlockedLevel());
+        Assert.Equal(2, QEL_GameView.pMapObj.getLevelStarDetails(1));
     }
 
     [Fact]
@@ -79,16 +81,20 @@ public sealed class LevelSetupTests : TownGame
 
         // This run began before the factor arrived.
         Hero.Save_LevelData(8, LevelInfo, Hero.pMissionData, true);
-        Assert.Equal((usualSpeed, 50), (Hero.PlayerObj.speed, GetStoredLevel(8).nDynamicObjPlacingProb));
+        Assert.Equal(usualSpeed, Hero.PlayerObj.speed);
+        Assert.Equal(50, GetStoredLevel(8).nDynamicObjPlacingProb);
 
         StartLevel(8);
-        Assert.Equal((usualSpeed + 0.3f, 56), (Hero.PlayerObj.speed, Hero.pMissionData.nDynamicObjPlacingProb));
+        Assert.Equal(usualSpeed + 0.3f, Hero.PlayerObj.speed);
+        Assert.Equal(56, Hero.pMissionData.nDynamicObjPlacingProb);
         Hero.Save_LevelData(8, LevelInfo, Hero.pMissionData, true);
         Hero.Save_LevelData(8, LevelInfo, Hero.pMissionData, true);
-        Assert.Equal((usualSpeed, 50), (Hero.PlayerObj.speed, GetStoredLevel(8).nDynamicObjPlacingProb));
+        Assert.Equal(usualSpeed, Hero.PlayerObj.speed);
+        Assert.Equal(50, GetStoredLevel(8).nDynamicObjPlacingProb);
 
         StartLevel(4);
-        Assert.Equal((3.25f, 30), (Hero.PlayerObj.speed, Hero.pMissionData.nDynamicObjPlacingProb));
+        Assert.Equal(3.25f, Hero.PlayerObj.speed);
+        Assert.Equal(30, Hero.pMissionData.nDynamicObjPlacingProb);
     }
 
     [Fact]
@@ -107,12 +113,17 @@ public sealed class LevelSetupTests : TownGame
     {
         OpenHomeScreen();
         StartLevel(0);
-        Assert.Equal((0, 2.5f), (QEL_Constants.nDynamicObj_PlacingProb, Hero.PlayerObj.speed));
+        Assert.Equal(0, QEL_Constants.nDynamicObj_PlacingProb);
+        Assert.Equal(2.5f, Hero.PlayerObj.speed);
         Assert.NotNull(Hero.missionEndWall);
         StartLevel(3);
-        Assert.Equal((3.25f, 3.31f, true), (Hero.PlayerObj.speed, QEL_AIPlayer.AI_PlayerObj!.speed, Hero.missionEndWall is null));
+        Assert.Equal(3.25f, Hero.PlayerObj.speed);
+        Assert.Equal(3.31f, QEL_AIPlayer.AI_PlayerObj!.speed);
+        Assert.True(Hero.missionEndWall is null);
         StartLevel(4);
-        Assert.Equal((3.25f, 75, 0.8f), (Hero.PlayerObj.speed, Hero.pMissionData.nTargetCount, Hero.pMissionData.spdFactor));
+        Assert.Equal(3.25f, Hero.PlayerObj.speed);
+        Assert.Equal(75, Hero.pMissionData.nTargetCount);
+        Assert.Equal(0.8f, Hero.pMissionData.spdFactor);
         Assert.Null(QEL_AIPlayer.AI_Player is { IsDestroyed: false } robber ? robber : null);
         for (int attempt = 0; attempt < 20; attempt++)
         {

@@ -168,7 +168,11 @@ public sealed class LevelStoreTests : TestGame
         Database friends = Database.Open("friends.db", typeof(SQL_FBFrndTableMission));
         for (int i = 0; i < 2; i++) friends.InsertRow(new SQL_FBFrndTableMission { Name = "Zoë", isImageLoad = true, rank = 3, picData = [1, 2] });
         SQL_FBFrndTableMission second = friends.SelectRows<SQL_FBFrndTableMission>()[1];
-        Assert.Equal((2, "Zoë", true, 3, 2), (second.Id, second.Name, second.isImageLoad, second.rank, second.picData!.Length));
+        Assert.Equal(2, second.Id);
+        Assert.Equal("Zoë", second.Name);
+        Assert.True(second.isImageLoad);
+        Assert.Equal(3, second.rank);
+        Assert.Equal(2, second.picData!.Length);
         Assert.Null(second.UID);
         Assert.Equal(2, friends.DeleteAllRows<SQL_FBFrndTableMission>());
     }

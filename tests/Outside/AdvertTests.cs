@@ -30,8 +30,11 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         AdvertManager.ApplySettings(settingsText);
-        Assert.Equal((expectedStartupAdvert, expectedInterval, expectedVideoMinutes, expectedRatingSetting, expectedConsentSetting),
-            (AdvertManager.startupAd, AdvertManager.interShowIntervel, QEL_Constants.REWARD_VIDEO_TOTAL_TIME, AdvertManager.rateITVal, AdvertManager.php_canShowGDPR));
+        Assert.Equal(expectedStartupAdvert, AdvertManager.startupAd);
+        Assert.Equal(expectedInterval, AdvertManager.interShowIntervel);
+        Assert.Equal(expectedVideoMinutes, QEL_Constants.REWARD_VIDEO_TOTAL_TIME);
+        Assert.Equal(expectedRatingSetting, AdvertManager.rateITVal);
+        Assert.Equal(expectedConsentSetting, AdvertManager.php_canShowGDPR);
     }
 
     [Fact]
@@ -91,7 +94,8 @@ public sealed class AdvertTests : TownGame
         OpenHomeScreenWithoutServer();
         QEL_GameView.setRewardVideoTimeFromPhp(intervalMinutes);
         QEL_GameView.dRewardedVideoLastShowIntervelSec = QEL_GameView.currentTimeSecs() - elapsedSeconds;
-        Assert.Equal((expectedText, expectedText == "00:00"), (QEL_GameView.getRewardedVideoTimeIntervel(), QEL_GameView.bRewardedVideoTimeUp));
+        Assert.Equal(expectedText, QEL_GameView.getRewardedVideoTimeIntervel());
+        Assert.Equal(expectedText == "00:00", QEL_GameView.bRewardedVideoTimeUp);
     }
 
     [Fact]
@@ -101,7 +105,8 @@ public sealed class AdvertTests : TownGame
         double futureTime = QEL_GameView.currentTimeSecs() + 1e8;
         QEL_GameView.dRewardedVideoLastShowIntervelSec = QEL_GameView.dRewardedVideoLastShowIntervelSecShop = futureTime;
         QEL_GameView.dMoregamesLastShownIntervalTimeSec = QEL_GameView.GOAlertLastShownTime = futureTime;
-        (Hero.nChaseUnlockAlert, Hero.nMissionID) = (1, 11);
+        Hero.nChaseUnlockAlert = 1;
+        Hero.nMissionID = 11;
         QEL_GameView.getRewardedVideoTimeIntervel();
         QEL_GameView.ShopScreenCanvas.Get<ShopScreenManager>()!.getRewardedVideoTimeIntervelInShop();
         QEL_GameView.getMoreGamesIntervalinFreeTab();
@@ -109,7 +114,8 @@ public sealed class AdvertTests : TownGame
 
         QEL_Preference preferences = QEL_Preference.getInstance();
         double now = QEL_GameView.currentTimeSecs();
-        Assert.Equal((now, now), (preferences._Get(QEL_Constants.playerPref_RewardedVideoLastShow, 0), preferences._Get(QEL_Constants.playerPref_RewardedVideoLastShow_Shop, 0)));
+        Assert.Equal(now, preferences._Get(QEL_Constants.playerPref_RewardedVideoLastShow, 0));
+        Assert.Equal(now, preferences._Get(QEL_Constants.playerPref_RewardedVideoLastShow_Shop, 0));
         Assert.Equal(now, preferences._Get(QEL_Constants.playerPref_MoregamesLastShow, 0f), 64.0);
         Assert.Equal(now, preferences._Get(QEL_Constants.playerPref_GOAlertsLastShow, 0f), 64.0);
     }
@@ -118,12 +124,15 @@ public sealed class AdvertTests : TownGame
     public void Video_reward_that_arrives_after_closing_is_still_paid()
     {
         OpenHomeScreenWithoutServer();
-        (QEL_Constants.nNoOfCollectedCoins, QEL_Constants.nTotNoOfCoins) = (40, 1000);
+        QEL_Constants.nNoOfCollectedCoins = 40;
+        QEL_Constants.nTotNoOfCoins = 1000;
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         RecordedAdvert video = AdvertService.Videos[^1];
         foreach (AdvertEvent advertEvent in (AdvertEvent[])[AdvertEvent.Loaded, AdvertEvent.Opening, AdvertEvent.Closed, AdvertEvent.RewardEarned]) video.RaiseEvent(advertEvent);
         Step(2);
-        Assert.Equal((1040, 80, 40f), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nNoOfCollectedCoins, QEL_GameView.fCoinWatchVideoPrevVal));
+        Assert.Equal(1040, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(80, QEL_Constants.nNoOfCollectedCoins);
+        Assert.Equal(40f, QEL_GameView.fCoinWatchVideoPrevVal);
     }
 
     private static void WatchVideo()
@@ -140,7 +149,8 @@ public sealed class AdvertTests : TownGame
         StartRun();
         Hero.pMissionData = new() { nMissionType = (int)MissionTypes.MT_Collection, nTargetCount = 100, nLevelStarCount = -1 };
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
-        (Hero.nCollectedItemCount, QEL_Constants.nTotNoOfCoins) = (40, 1000);
+        Hero.nCollectedItemCount = 40;
+        QEL_Constants.nTotNoOfCoins = 1000;
         Hero.HighScore_calc();
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         AdvertService.Videos[^1].RaiseEvent(AdvertEvent.Loaded);
@@ -156,7 +166,9 @@ public sealed class AdvertTests : TownGame
         Key(Arrow.Back);
         StepSeconds(1);
         Tap(offerPosition);
-        Assert.Equal((ScreenModes.Screen_GameOverScreen, 1, 1080), (QEL_GameView.CurrentScreen, AdvertService.Videos.Sum(static video => video.ShowCount), QEL_Constants.nTotNoOfCoins));
+        Assert.Equal(ScreenModes.Screen_GameOverScreen, QEL_GameView.CurrentScreen);
+        Assert.Equal(1, AdvertService.Videos.Sum(static video => video.ShowCount));
+        Assert.Equal(1080, QEL_Constants.nTotNoOfCoins);
     }
 
     [Fact]
@@ -165,7 +177,8 @@ public sealed class AdvertTests : TownGame
         OpenHomeScreenWithoutServer();
         StartRun();
         SoundSource heartbeatSound = Hero._AudioSource3;
-        (heartbeatSound.Clip, heartbeatSound.Loops) = (Hero._AudioClips[0], true);
+        heartbeatSound.Clip = Hero._AudioClips[0];
+        heartbeatSound.Loops = true;
         heartbeatSound.Play();
         QEL_GameView.OpenPauseDialog();
         StepSeconds(2);
@@ -191,24 +204,30 @@ public sealed class AdvertTests : TownGame
         QEL_GameView.pAds.ShowRewardBasedVideo();
         double timeBefore = Clock.SceneTime;
         StepSeconds(14.9);
-        Assert.Equal((true, timeBefore, null), (FullScreenCover.IsShown, Clock.SceneTime, isRewarded));
+        Assert.True(FullScreenCover.IsShown);
+        Assert.Equal(timeBefore, Clock.SceneTime);
+        Assert.Null(isRewarded);
         Assert.Equal(["film"], SoundInstance.StartedSounds.Where(static sound => sound is { HasEnded: false, IsSilent: false }).Select(static sound => sound.Clip.Name));
         Vector2 closeButtonPosition = new(640 - 56, 960 - 56);
         Input.AddTouch(new(0, TouchPhase.Began, closeButtonPosition, 1));
         StepSeconds(0.2);
         Input.AddTouch(new(0, TouchPhase.Ended, closeButtonPosition, 1));
         Step();
-        Assert.Equal((false, true), (FullScreenCover.IsShown, isRewarded));
+        Assert.False(FullScreenCover.IsShown);
+        Assert.True(isRewarded);
 
         QEL_GameView.pAds.ShowRewardBasedVideo();
         StepSeconds(2);
         Tap(closeButtonPosition);
-        Assert.Equal((false, false), (FullScreenCover.IsShown, isRewarded));
+        Assert.False(FullScreenCover.IsShown);
+        Assert.False(isRewarded);
 
         QEL_GameView.pAds.ShowRewardBasedVideo();
         StepSeconds(2);
         Key(Arrow.Back);
-        Assert.Equal((false, false, (int)ScreenModes.Screen_HomeScreen), (FullScreenCover.IsShown, isRewarded, QEL_GameView.nScreenMode));
+        Assert.False(FullScreenCover.IsShown);
+        Assert.False(isRewarded);
+        Assert.Equal((int)ScreenModes.Screen_HomeScreen, QEL_GameView.nScreenMode);
     }
 
     [Theory]

@@ -22,7 +22,8 @@ public sealed class DisplayTests : PanelGame
         }
         Quad quad = Assert.Single(quads);
         Assert.Equal((expectedLeft, 40f, expectedRight, 60f), GetEdges(quad));
-        Assert.Equal((expectedStartU, expectedEndU), (quad.A.Uv.X, quad.C.Uv.X));
+        Assert.Equal(expectedStartU, quad.A.Uv.X);
+        Assert.Equal(expectedEndU, quad.C.Uv.X);
     }
 
     [Fact]
@@ -96,7 +97,8 @@ public sealed class DisplayTests : PanelGame
             oldScreenOpacity *= Crossfade.Opacity;
         }
         Assert.InRange(opacityAtSecondChange, 0.4f, 0.7f);
-        Assert.Equal((0f, "open Next"), (oldScreenOpacity, string.Join(' ', TestController.CalledHandlers)));
+        Assert.Equal(0f, oldScreenOpacity);
+        Assert.Equal("open Next", string.Join(' ', TestController.CalledHandlers));
 
         void ShowScreen(int screenIndex)
         {
@@ -149,7 +151,8 @@ public sealed class DisplayTests : PanelGame
         painter.Paint = () => Gui.DrawPicture(star, new(10, 20, 30, 40), new(0, 0, -1, 0.5f));
         Quad mirrored = GetDrawnQuad();
         Assert.Equal((10f, 20f, 40f, 60f), GetEdges(mirrored));
-        Assert.Equal((new Vector2(0, 0.5f), new Vector2(-1, 1)), (mirrored.A.Uv, mirrored.C.Uv));
+        Assert.Equal(new Vector2(0, 0.5f), mirrored.A.Uv);
+        Assert.Equal(new Vector2(-1, 1), mirrored.C.Uv);
 
         painter.Paint = () =>
         {

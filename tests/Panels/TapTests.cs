@@ -43,7 +43,8 @@ public sealed class TapTests : PanelGame
     public void Two_simultaneous_touches_press_one_button_and_a_dialog_blocks_those_below()
     {
         SceneObject panel = LoadPanel("btn One c 0 0 60 60 click=HS_Open\nbtn Two c 70 0 60 60 click=HS_Open\nobj Card c 0 200 80 80 off back=HS_Open");
-        (Vector2 firstPosition, Vector2 secondPosition) = (GetCenter(panel.FindChild("One")!), GetCenter(panel.FindChild("Two")!));
+        Vector2 firstPosition = GetCenter(panel.FindChild("One")!);
+        Vector2 secondPosition = GetCenter(panel.FindChild("Two")!);
         foreach (int framesBetween in (int[])[0, 5])
         {
             Input.AddTouch(new(0, TouchPhase.Began, firstPosition, 1));
@@ -65,7 +66,8 @@ public sealed class TapTests : PanelGame
     public void Tap_must_begin_and_end_on_the_same_widget()
     {
         SceneObject panel = LoadPanel("btn One c 0 0 60 60 click=HS_Open\nbtn Two c 70 0 60 60 click=HS_Open");
-        (Vector2 firstPosition, Vector2 secondPosition) = (GetCenter(panel.FindChild("One")!), GetCenter(panel.FindChild("Two")!));
+        Vector2 firstPosition = GetCenter(panel.FindChild("One")!);
+        Vector2 secondPosition = GetCenter(panel.FindChild("Two")!);
 
         Touch(TouchPhase.Began, firstPosition);
         Assert.Equal("One", TapDispatcher.LastButton!.Name);
@@ -202,9 +204,12 @@ public sealed class TapTests : PanelGame
         StepSeconds(0.6);
         PressKeys(Key.Space, Key.Down, Key.Enter, Key.Down, Key.Left, Key.Up, Key.Up, Key.Enter);
         Assert.Equal(["open Boost", "open Quit", "open Resume"], TestController.CalledHandlers);
-        Assert.Equal((quadCountWithoutHand + 1, false), (GetQuads().Count, IsHintVisible())); // the hint is hidden while the keyboard pointer is visible
+        // the hint is hidden while the keyboard pointer is visible
+        Assert.Equal(quadCountWithoutHand + 1, GetQuads().Count);
+        Assert.False(IsHintVisible());
         Touch(TouchPhase.Began, new(5, 5));
-        Assert.Equal((quadCountWithoutHand + 1, true), (GetQuads().Count, IsHintVisible()));
+        Assert.Equal(quadCountWithoutHand + 1, GetQuads().Count);
+        Assert.True(IsHintVisible());
 
         static bool IsHintVisible() => GetQuads().Exists(static quad => GetEdges(quad) == (0, 0, 16, 16));
     }
@@ -234,11 +239,14 @@ public sealed class TapTests : PanelGame
             obj Question full off back=HS_Open
               btn No c 0 0 100 40 click=HS_Open
             """, "pointer=Images/UI/hand_Tap");
-        (SceneObject list, SceneObject question) = (panel.FindChild("List")!, panel.FindChild("Question")!);
+        SceneObject list = panel.FindChild("List")!;
+        SceneObject question = panel.FindChild("Question")!;
         PressKeys(Key.Up, Key.Up, Key.Up, Key.Enter);
-        (list.IsActive, question.IsActive) = (false, true);
+        list.IsActive = false;
+        question.IsActive = true;
         PressEnterUntilHandled();
-        (list.IsActive, question.IsActive) = (true, false);
+        list.IsActive = true;
+        question.IsActive = false;
         PressEnterUntilHandled();
         list.FindChild("Two")!.IsActive = false;
         PressEnterUntilHandled();
@@ -296,7 +304,8 @@ public sealed class TapTests : PanelGame
         PressKeys(nextKey);
         StepSeconds(0.6);
         PressKeys(Key.Enter);
-        Assert.Equal(("A", "open Ok"), (panel.FindChild("Name")!.Get<InputField>()!.Value, string.Join(' ', TestController.CalledHandlers)));
+        Assert.Equal("A", panel.FindChild("Name")!.Get<InputField>()!.Value);
+        Assert.Equal("open Ok", string.Join(' ', TestController.CalledHandlers));
     }
 
     private static void PressKeys(params ReadOnlySpan<Key> keys)
@@ -399,7 +408,8 @@ public sealed class TapTests : PanelGame
             else Touch(TouchPhase.Began, screenCenter + new Vector2(i * pixelsBetween), 0);
             if (!usesBackKey) Touch(TouchPhase.Ended, screenCenter + new Vector2(i * pixelsBetween), 0);
             Step();
-            (firstScreen.IsActive, nextScreen.IsActive) = (false, true);
+            firstScreen.IsActive = false;
+            nextScreen.IsActive = true;
             StepSeconds(secondsBetween);
         }
         Assert.Equal(expectedPressCount, TestController.CalledHandlers.Count);

@@ -50,7 +50,8 @@ public sealed class WidgetTests : PanelGame
         SceneObject widget = LoadPanel(widgetLine + " sprite=UI/plus click=HS_Open").FindChild("Own")!;
         Screen.SideMargin = 200; // the window was widened after the panel had been loaded
         Display.UpdateQuadLists();
-        Assert.Equal((expectedX, expectedWidth), (GetCenter(widget).X, widget.Get<Widget>()!.Size.X));
+        Assert.Equal(expectedX, GetCenter(widget).X);
+        Assert.Equal(expectedWidth, widget.Get<Widget>()!.Size.X);
         Tap(widget);
         Assert.Equal(["open Own"], TestController.CalledHandlers);
     }
@@ -284,7 +285,8 @@ public sealed class WidgetTests : PanelGame
         camera.Object.LocalAngles = new(20, 130, 0);
         SceneObject panel = LoadPanel("btn Shop tl 10 20 30 40 sprite=UI/plus click=HS_Open");
         Canvas canvas = panel.Get<Canvas>()!;
-        (canvas.Camera, canvas.CameraDistance) = (camera, 2.14f);
+        canvas.Camera = camera;
+        canvas.CameraDistance = 2.14f;
         Display.UpdateQuadLists();
         camera.Object.LocalPosition += Vector3.UnitX;
 

@@ -55,8 +55,9 @@ public sealed class EncounterTests : SmallTown
     {
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
         QEL_Hero hero = QEL_GameView.pHero;
-        (hero.nGameMode, hero.pMissionData.nMissionType, hero.pMissionData.nChallengesInnerItemType) =
-            ((int)GameModeType.GMT_Missions, (int)MissionTypes.MT_Challenges, (int)ChallengesTypes.CT_Kick);
+        hero.nGameMode = (int)GameModeType.GMT_Missions;
+        hero.pMissionData.nMissionType = (int)MissionTypes.MT_Challenges;
+        hero.pMissionData.nChallengesInnerItemType = (int)ChallengesTypes.CT_Kick;
         pathInfo.pObj.ObjListInCurPathOfHero = [CreateStreetObject(20, Collision_Type_Kick), CreateStreetObject(20, Collision_Type_Kick, laneOffset: 0.4f)];
         for (float heroDistance = 14; heroDistance < 24; heroDistance += stepLength)
         {
@@ -78,7 +79,8 @@ public sealed class EncounterTests : SmallTown
     {
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
         QEL_Hero hero = QEL_GameView.pHero;
-        (hero.nGameMode, hero.pMissionData.nMissionType) = ((int)GameModeType.GMT_Missions, (int)MissionTypes.MT_Collection);
+        hero.nGameMode = (int)GameModeType.GMT_Missions;
+        hero.pMissionData.nMissionType = (int)MissionTypes.MT_Collection;
         pathInfo.pObj.ObjListInCurPathOfHero = [.. new[] { (20, -0.4f), (20, 0.4f), (23, 0f) }.Select(static item => new QEL_ObjInfo(1, 0, item.Item1, item.Item2) { objType = -1, fWidth = 0.25f })];
         for (float heroDistance = 14; heroDistance < 30; heroDistance += 0.4f) GetCollisionAt(pathInfo, heroDistance);
         Assert.Equal(2, hero.nNoOfCollectionObjHeroCrossed);

@@ -1,13 +1,17 @@
-using static Tests.Placement.ObjectTable;
+using static Game.Collision_Based_Anim_Type;
+using static Tests.Placement.ObjectTableFile;
+using static Tests.Placement.ObjectTableFile.Pattern;
 
 namespace Tests.Placement;
 
 /// <summary>
-/// Checks the small layouts that fill the streets. The hero must be able
-/// to run through each, and each must have the cells that code looks for.
+/// Checks the small layouts that fill the streets. The hero must be able to run
+/// through each one, and each must have the cells in which the game places pickups.
 /// </summary>
 public sealed class PatternTests
 {
+    private const int BottlePatternNumber = 15;
+
     private static void AssertNone<T>(IEnumerable<T> offenders) => Assert.Empty(offenders);
 
     [Fact]
@@ -16,18 +20,34 @@ public sealed class PatternTests
         Assert.True(Patterns.Length >= 22);
         Assert.Equal(ReadDataLines("Info/Patterns").Length, 1 + Patterns.Sum(static pattern => 1 + pattern.Rows.Length));
         AssertNone(Patterns.Where(static pattern => pattern.Rows.Length < 2 || pattern.Rows.Any(static row => row.Length != 3)));
-        AssertNone(Patterns.Where(static pattern => pattern.Length % (pattern.Rows.Length - 1) != 0 || pattern.Length / (pattern.Rows.Length - 1) < 4 || pattern.Length is < 6 or > 16 || pattern.Gap is < 1 or > 4));
+        AssertNone(Patterns.Where(static pattern => pattern.Length is < 6 or > 16 || pattern.Gap is < 1 or > 4));
+        AssertNone(Patterns.Where(static pattern =>
+        {
+            int intervalCount = pattern.Rows.Length - 1;
+            return pattern.Length % intervalCount != 0 || pattern.Length / intervalCount < 4;
+        }));
         AssertNone(Patterns[11..14].Where(static pattern => pattern.Gap < 3)); // patterns with health items begin directly behind the last object
     }
 
     [Fact]
     public void Cells_contain_only_allowed_objects()
     {
-        HashSet<int> allowedIds = [-1, 10, 20, .. RandomlyPlacedObjects.Where(static objectRow => objectRow.Kind is 0 or 1 or 3 or 5).Select(static objectRow => objectRow.Id)];
-        AssertNone(Patterns.Where(pattern => pattern.ContainsCell(cell => !allowedIds.Contains(cell) && !(cell == 999 && pattern.Number == 15))));
-        Assert.True(Patterns[15].ContainsCell(static cell => cell == 999), "pattern 15 must contain bottles");
-        AssertNone(Patterns.Where(static pattern => pattern.Number is 0 or 1 or 3 or 6 or 10 or 11 or 12 or 13 && pattern.ContainsCell(static cell => cell is >= 400 and < 500)));      // also used in bends, where no car can stand
-        AssertNone(Patterns.Where(static pattern => pattern.Number >= 12 && !pattern.ContainsCell(static cell => cell == 20)));
+        HashSet<int> allowedCells =
+        [
+            EmptyCell, ItemCell, PickupCell,
+            .. RandomlyPlacedObjects.Where(static row => row.Kind is Collision_Type_Jump or Collision_Type_Slide or Collision_Type_Vehicle or Collision_Type_Blocked)
+                .Select(static row => row.Id),
+        ];
+        AssertNone(Patterns.Where(pattern => pattern.ContainsCell(cell => !allowedCells.Contains(cell) && !(cell == BottleCell && pattern.Number == BottlePatternNumber))));
+        Assert.True(Patterns[BottlePatternNumber].ContainsCell(static cell => cell == BottleCell));
+        AssertNone(Patterns.Where(static pattern => pattern.Number >= 12 && !pattern.ContainsCell(static cell => cell == PickupCell)));
+    }
+
+    [Fact]
+    public void Patterns_that_are_also_used_in_bends_contain_no_vehicles()
+    {
+        int[] numbersUsedInBends = [0, 1, 3, 6, 10, 11, 12, 13];
+        AssertNone(numbersUsedInBends.Where(static number => Patterns[number].ContainsCell(static cell => cell is >= 400 and < 500)));
     }
 
     [Fact]
@@ -37,18 +57,23 @@ public sealed class PatternTests
         {
             foreach (int[] row in pattern.Rows)
             {
-                foreach (int objectId in row.Where(static cell => cell is > 99 and not 999).Distinct())
-                {
-                    int[] cellIndices = [.. Enumerable.Range(0, 3).Where(cellIndex => row[cellIndex] == objectId)];
-                    bool isCorrect = ThreeLaneObjectIds.Contains(objectId) ? cellIndices.Length == 3
-                        : TwoLaneObjectIds.Contains(objectId) ? cellIndices is [0, 1] || cellIndices is [2] && row[1] == -1
-                        : cellIndices.Length == 1 || cellIndices is [0, 2];
-                    Assert.True(isCorrect, $"{pattern}: {objectId} in {string.Join(' ', row)}");
-                }
-                int[] blockedLanes = [.. Pattern.GetObjectsInRow(row).SelectMany(static blocker => blocker.Lanes)];
-                Assert.True(blockedLanes.Distinct().Count() == blockedLanes.Length && blockedLanes.All(lane => row[lane] is not (10 or 20 or 999)), $"{pattern}: {string.Join(' ', row)} overlaps");
+                string rowText = $"{pattern}: {string.Join(' ', row)}";
+                foreach (int objectId in row.Where(static cell => cell is > 99 and not BottleCell).Distinct())
+                    Assert.True(HasValidCells(row, objectId), $"{rowText} has {objectId} in the wrong cells");
+
+                int[] blockedLanes = [.. GetObjectsInRow(row).SelectMany(static blocker => blocker.BlockedLanes)];
+                Assert.True(blockedLanes.Distinct().Count() == blockedLanes.Length, $"{rowText} has objects that overlap");
+                Assert.True(blockedLanes.All(lane => row[lane] is not (ItemCell or PickupCell or BottleCell)), $"{rowText} has an object that covers a pickup");
             }
         }
+    }
+
+    private static bool HasValidCells(int[] row, int objectId)
+    {
+        int[] lanes = [.. Enumerable.Range(0, 3).Where(lane => row[lane] == objectId)];
+        if (ThreeLaneObjectIds.Contains(objectId)) return lanes.Length == 3;
+        if (TwoLaneObjectIds.Contains(objectId)) return lanes is [0, 1] || lanes is [2] && row[1] == EmptyCell;
+        return lanes.Length == 1 || lanes is [0, 2];
     }
 
     [Fact]
@@ -56,25 +81,31 @@ public sealed class PatternTests
     {
         foreach (Pattern pattern in Patterns)
         {
-            int[] reachableLanes = [0, 1, 2];
+            int[] previousOpenLanes = [0, 1, 2];
             foreach (int[] row in pattern.Rows)
             {
-                int[] openLanes = [.. Enumerable.Range(0, 3).Except(Pattern.GetObjectsInRow(row).Where(static obstacle => obstacle.Object.Kind is 3 or 5).SelectMany(static obstacle => obstacle.Lanes))];
-                Assert.True(openLanes.Any(lane => reachableLanes.Any(previousLane => Math.Abs(previousLane - lane) <= 1)), $"{pattern}: {string.Join(' ', row)} bars the way");
-                reachableLanes = openLanes;
+                IEnumerable<int> closedLanes = GetObjectsInRow(row)
+                    .Where(static blocker => blocker.Object.Kind is Collision_Type_Vehicle or Collision_Type_Blocked)
+                    .SelectMany(static blocker => blocker.BlockedLanes);
+                int[] openLanes = [.. Enumerable.Range(0, 3).Except(closedLanes)];
+                Assert.True(
+                    openLanes.Any(lane => previousOpenLanes.Any(previousLane => Math.Abs(previousLane - lane) <= 1)),
+                    $"{pattern}: the hero can't pass {string.Join(' ', row)}");
+                previousOpenLanes = openLanes;
             }
         }
     }
 
-    // A health item is placed in the first cell without a three-lane object.
+    // The game places a health item in the first cell that contains no three-lane object. This cell must be free.
     [Fact]
     public void Health_item_finds_a_free_lane()
     {
         foreach (Pattern pattern in Patterns.Take(12))
         {
-            (int[] row, int lane) = pattern.Rows.SelectMany(static cells => Enumerable.Range(0, 3).Select(laneIndex => (Cells: cells, LaneIndex: laneIndex)))
-                .First(static candidate => !ThreeLaneObjectIds.Contains(candidate.Cells[candidate.LaneIndex]));
-            Assert.True(row[lane] is -1 or 10 or 20 && !Pattern.GetObjectsInRow(row).Any(blocker => blocker.Lanes.Contains(lane)), pattern.ToString());
+            int[] row = pattern.Rows.First(static cells => cells.Any(static cell => !ThreeLaneObjectIds.Contains(cell)));
+            int lane = Array.FindIndex(row, static cell => !ThreeLaneObjectIds.Contains(cell));
+            Assert.True(row[lane] is EmptyCell or ItemCell or PickupCell, $"{pattern}");
+            Assert.DoesNotContain(GetObjectsInRow(row), blocker => blocker.BlockedLanes.Contains(lane));
         }
     }
 }

@@ -25,7 +25,8 @@ public sealed class RaceStreetsTests : TownGame
         {
             pathInfo.speed = pathInfo.BaseSpeed = speed;
             QEL_GameView.nHealth_hero = pathInfo.nEnergyMeter = 1;
-            (Hero.bMissionCompleted, Hero.bInvisibleMode) = (false, true);
+            Hero.bMissionCompleted = false;
+            Hero.bInvisibleMode = true;
             bot.PlayFrame();
             Frame.Step(frameSeconds);
             Assert.False(QEL_Hero.bGameOver);

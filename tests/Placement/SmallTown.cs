@@ -16,7 +16,8 @@ public abstract class SmallTown : TestGame
         var hero = new QEL_Hero { pMissionData = new(), player = new("hero") };
         QEL_GameView.pHero = hero;
         QEL_Constants.nUpgrade_CurState = new int[9];
-        (QEL_Constants.Multiplier_Ball, QEL_Constants.Multiplier_Bottle) = (1, 1);
+        QEL_Constants.Multiplier_Ball = 1;
+        QEL_Constants.Multiplier_Bottle = 1;
         hero.PlayerObj = Streets.Create(waypointTexts);
         hero.PlayerObj.CumulativeProbCalc();
         return hero.PlayerObj;

@@ -46,7 +46,7 @@ public sealed class StreetFillingTests : SmallTown
     public void No_pit_opens_near_an_obstacle(float pitDistance)
     {
         QEL_PathInfo pathInfo = CreateStreets(3, false);
-        ObjectTableRow hurdleRow = Game.ObjectTable.Current.FindById(100)!;
+        ObjectTableRow hurdleRow = ObjectTable.Current.FindById(100)!;
         pathInfo.pObj.objFrDraw.Add(hurdleRow.CreateStreetObject(1, 30, 0, default, hurdleRow.MinGap, 0));
         Assert.True(pathInfo.isSelectedStaticObjCollidedWithAlreadyPlacedObjects(new(0, 1, pitDistance, 0) { fWidth = 0.9f, fMinDstBwObj = 3.6f }));
     }
@@ -56,7 +56,9 @@ public sealed class StreetFillingTests : SmallTown
     {
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
         for (int i = 0; i < 25; i++) pathInfo.AddPlacedPattern([i, 1, 2, 3, 4, 5, 6, 7]);
-        Assert.Equal((25, 24, 7), (pathInfo.nPatternPlacedCount, pathInfo.nPatternPlacementDetails[24, 0], pathInfo.nPatternPlacementDetails[24, 7]));
+        Assert.Equal(25, pathInfo.nPatternPlacedCount);
+        Assert.Equal(24, pathInfo.nPatternPlacementDetails[24, 0]);
+        Assert.Equal(7, pathInfo.nPatternPlacementDetails[24, 7]);
     }
 
     // Either the last possible row of the object table is excluded, or no row is possible.
@@ -65,7 +67,7 @@ public sealed class StreetFillingTests : SmallTown
     {
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
         Assert.Equal(-1, pathInfo.getRandomNumber(0));
-        Assert.Equal(-1, pathInfo.DynObjSeletion(0, [.. Game.ObjectTable.Current.Rows.Select(row => row.Index)]));
+        Assert.Equal(-1, pathInfo.DynObjSeletion(0, [.. ObjectTable.Current.Rows.Select(row => row.Index)]));
         pathInfo.pathLocation[0] = 9; // no object is allowed there
         Assert.Equal(-1, pathInfo.DynObjSeletion(0, []));
     }
@@ -75,7 +77,7 @@ public sealed class StreetFillingTests : SmallTown
     {
         QEL_PathInfo pathInfo = CreateStreets(3, false);
         QEL_Constants.nCoin_PlacingProb = 1000;
-        ObjectTableRow hurdleRow = Game.ObjectTable.Current.FindById(100)!, wallRow = Game.ObjectTable.Current.FindById(607)!;
+        ObjectTableRow hurdleRow = ObjectTable.Current.FindById(100)!, wallRow = ObjectTable.Current.FindById(607)!;
         pathInfo.pObj.objFrDraw.AddRange([hurdleRow.CreateStreetObject(1, 20, 0, default, hurdleRow.MinGap, 0), wallRow.CreateStreetObject(1, 60, 0, default, wallRow.MinGap, 0)]);
         for (int attempt = 0; attempt < 40; attempt++) pathInfo.Coin_PlacingInfoSel([1], false);
 

@@ -25,7 +25,8 @@ public sealed class StreetObjectTests : TestGame
             foreach (Vector3 vertex in renderer.Mesh!.Positions)
             {
                 Vector3 position = Vector3.Transform(vertex, renderer.Object.LocalToWorldMatrix);
-                (low, high) = (Vector3.Min(low, position), Vector3.Max(high, position));
+                low = Vector3.Min(low, position);
+                high = Vector3.Max(high, position);
             }
         }
         return (low, high);
@@ -41,20 +42,21 @@ public sealed class StreetObjectTests : TestGame
     [InlineData("Car_Cop", 400), InlineData("Car_FoodVan", 401), InlineData("Car_Taxi", 402), InlineData("Car_IceVan", 403)]
     public void Obstacles_have_the_size_given_in_the_object_table(string name, int objectId)
     {
-        ObjectTable.Row row = ObjectTable.ObjectsById[objectId];
+        ObjectTableFile.ObjectRow row = ObjectTableFile.ObjectsById[objectId];
         SceneObject obstacle = CreateObject("Objects/" + name);
-        Assert.Equal(("Obj", Layers.FindNumber("CollsionCheck")), (obstacle.Tag, obstacle.Layer));
+        Assert.Equal("Obj", obstacle.Tag);
+        Assert.Equal(Layers.FindNumber("CollsionCheck"), obstacle.Layer);
 
         BoxCollider collider = obstacle.Get<BoxCollider>()!;
-        Assert.Equal(row.Width, collider.Size.X, 0.001f);
-        Assert.Equal(row.Underside, collider.Center.Y - collider.Size.Y / 2, 0.001f);
+        Assert.Equal(row.SizeAcrossStreet, collider.Size.X, 0.001f);
+        Assert.Equal(row.UndersideHeight, collider.Center.Y - collider.Size.Y / 2, 0.001f);
         Assert.Equal(row.Height, collider.Center.Y + collider.Size.Y / 2, 0.001f);
 
         // The camera flies over obstacles that the hero has just passed, so that they may not be too high.
         (Vector3 low, Vector3 high) = GetVisibleBounds(obstacle);
         Assert.InRange(low.Y, -0.02f, 0.01f);
         Assert.InRange(high.Y, Math.Min(row.Height, 0.65f) - 0.22f, 0.66f);
-        Assert.InRange(high.X - low.X, row.Width - 0.06f, row.Width + 0.15f);
+        Assert.InRange(high.X - low.X, row.SizeAcrossStreet - 0.06f, row.SizeAcrossStreet + 0.15f);
     }
 
     // These are the sizes that the player sees. Small objects are scaled up at their root.
@@ -84,7 +86,8 @@ public sealed class StreetObjectTests : TestGame
     {
         global::Engine.Physics.GroundHeight = 0.04f;
         SceneObject smallObject = CreateObject("Objects/" + name);
-        (smallObject.Position, smallObject.LocalAngles) = (new(1, 0.04f + height, 2), new(70, 20, 130));
+        smallObject.Position = new(1, 0.04f + height, 2);
+        smallObject.LocalAngles = new(70, 20, 130);
 
         MeshRenderer shadow = Assert.Single(smallObject.Components.OfType<MeshRenderer>(), static renderer => renderer.BlobShadowWidth > 0);
         (Vector3 low, Vector3 high) = shadow.Mesh!.GetWorldBounds(shadow.DrawTransform);
@@ -144,7 +147,8 @@ public sealed class StreetObjectTests : TestGame
         Step(10);
         Assert.False(clipPlayer.IsPlaying);
         (Vector3 low, Vector3 high) = GetVisibleBounds(gate);
-        Assert.Equal((expectedLeft, expectedRight), (MathF.Round(low.X, 2), MathF.Round(high.X, 2)));
+        Assert.Equal(expectedLeft, MathF.Round(low.X, 2));
+        Assert.Equal(expectedRight, MathF.Round(high.X, 2));
         SceneObject lowestLeaf = gate.FindChild("leaf0")!;
         Assert.True(lowestLeaf.Position.Y > 0.6f, "the gate must be open at first");
 
@@ -152,7 +156,8 @@ public sealed class StreetObjectTests : TestGame
         StepSeconds(0.55);
         Assert.InRange(lowestLeaf.Position.Y, -0.01f, 0.01f);
         BoxCollider collider = gate.Get<BoxCollider>()!;
-        Assert.Equal((expectedLeft, expectedRight), (MathF.Round(collider.Center.X - collider.Size.X / 2, 2), MathF.Round(collider.Center.X + collider.Size.X / 2, 2)));
+        Assert.Equal(expectedLeft, MathF.Round(collider.Center.X - collider.Size.X / 2, 2));
+        Assert.Equal(expectedRight, MathF.Round(collider.Center.X + collider.Size.X / 2, 2));
     }
 
     // Heights above the middle of the lane, which is at y = -0.4 of the object
@@ -163,7 +168,8 @@ public sealed class StreetObjectTests : TestGame
     public void Objects_beside_an_alley_fall_into_the_lane(string name, int objectId, float groundDepth, float minHeight, float maxHeight)
     {
         SceneObject obstacle = CreateObject("SingleLaneObjects/Prefabs/" + name);
-        Assert.Equal(($"{objectId}", "SingleLaneAIObj"), (obstacle.Name, obstacle.Tag));
+        Assert.Equal($"{objectId}", obstacle.Name);
+        Assert.Equal("SingleLaneAIObj", obstacle.Tag);
         SceneObject fallingPart = obstacle.FindChild($"{objectId}")!;
         Assert.Equal("SingleLaneHeroObj", fallingPart.Tag);
         Animator animator = obstacle.Get<Animator>()!;
@@ -211,7 +217,9 @@ public sealed class StreetObjectTests : TestGame
         animator.SetParameter("TimeVal", 1f);
         SceneObject passedBox = CreateObject("SingleLaneObjects/Prefabs/" + boxName);
         passedBox.SetParent(porter.FindDescendant("hand.L_end"));
-        (passedBox.LocalPosition, passedBox.LocalAngles, passedBox.LocalScale) = (ParseVector(positionInHand), ParseVector(anglesInHand), new(4, 3.5f, 3.5f));
+        passedBox.LocalPosition = ParseVector(positionInHand);
+        passedBox.LocalAngles = ParseVector(anglesInHand);
+        passedBox.LocalScale = new(4, 3.5f, 3.5f);
 
         StepSeconds(1.6);
         (Vector3 low, Vector3 high) = GetVisibleBounds(passedBox);
@@ -239,6 +247,7 @@ public sealed class StreetObjectTests : TestGame
         MeshRenderer[] renderers = [.. sign.Components.OfType<MeshRenderer>()];
         Assert.Equal(["default_mbtn", "base_mbtn"], renderers.Select(static renderer => renderer.Material.Picture?.Name ?? renderer.Material.Name).Select(Path.GetFileName));
         (Vector3 low, Vector3 high) = GetVisibleBounds(sign);
-        Assert.Equal((0.45f, 0.63f), (MathF.Round(high.X - low.X, 2), MathF.Round(high.Y - low.Y, 2)));
+        Assert.Equal(0.45f, MathF.Round(high.X - low.X, 2));
+        Assert.Equal(0.63f, MathF.Round(high.Y - low.Y, 2));
     }
 }

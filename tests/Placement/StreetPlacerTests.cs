@@ -12,7 +12,7 @@ public sealed class StreetPlacerTests
 {
     private const int StreetIndex = 1, AlleyIndex = 31, HurdleId = 100, BarId = 200, WallId = 607, BottleId = 700;
 
-    private static readonly Game.ObjectTable objectTable = new([.. ObjectTable.Sections[0].Select(static columns => string.Join('~', columns))]);
+    private static readonly ObjectTable objectTable = new([.. ObjectTableFile.Sections[0].Select(static columns => string.Join('~', columns))]);
     private static readonly RunKind chaseRun = new() { IsChase = true, MissionType = (MissionTypes)(-1) };
 
     private static RunKind GetRunKind(string runName) => runName switch
@@ -95,7 +95,8 @@ public sealed class StreetPlacerTests
         balls.MissedStreets.AddRange([0, 3]);
         bottles.MissedStreets.Add(3);
         _ = new SpawnScheduler(context, balls, bottles, healthItems, healthItemChoice);
-        Assert.Equal((920, 1000), (balls.DistanceRunAtLast, bottles.DistanceRunAtLast));
+        Assert.Equal(920, balls.DistanceRunAtLast);
+        Assert.Equal(1000, bottles.DistanceRunAtLast);
         Assert.Empty(balls.MissedStreets.Concat(bottles.MissedStreets));
     }
 
@@ -118,7 +119,7 @@ public sealed class StreetPlacerTests
         var obstaclePlacer = new ObstaclePlacer(
             context, new(context, balls, bottles, healthItems, healthItemChoice),
             new(weights, weights.GetLength(0), totalWeight, objectTable, context.Run, context.ObjectRandom),
-            new([.. ObjectTable.Patterns.Select(static pattern => new[] { pattern.Rows.Length, 0, 0, pattern.Length, pattern.Gap })], [.. ObjectTable.Patterns.Select(static pattern => pattern.Rows)], context.Run, false, context.ObjectRandom),
+            new([.. ObjectTableFile.Patterns.Select(static pattern => new[] { pattern.Rows.Length, 0, 0, pattern.Length, pattern.Gap })], [.. ObjectTableFile.Patterns.Select(static pattern => pattern.Rows)], context.Run, false, context.ObjectRandom),
             (_, minDistance) => minDistance is null ? [] : peoplePositions ?? []);
         obstaclePlacer.FillStreets([streetIndex]);
         return obstaclePlacer;
@@ -227,13 +228,14 @@ public sealed class StreetPlacerTests
             string.Join(' ', objectTable.Rows[objectTable.FixedObjectCount..].Where(row => GetRaceWeight(row, settings) > 0).Select(row => $"{row.Id}:{GetRaceWeight(row, settings)}")));
 
         // If a ball or bottle is due, each kind has the same chance, regardless of its weight.
-        Assert.Equal((4, 7), (objectTable.BallRows.Last + 1 - objectTable.BallRows.First, objectTable.BottleRows.Last + 1 - objectTable.BottleRows.First));
+        Assert.Equal(4, objectTable.BallRows.Last + 1 - objectTable.BallRows.First);
+        Assert.Equal(7, objectTable.BottleRows.Last + 1 - objectTable.BottleRows.First);
     }
 
     [Fact]
     public void Patterns_used_in_races_never_change()
     {
-        byte[] patternBytes = Encoding.ASCII.GetBytes(string.Join('\n', ObjectTable.ReadDataLines("Info/Patterns")));
+        byte[] patternBytes = Encoding.ASCII.GetBytes(string.Join('\n', ObjectTableFile.ReadDataLines("Info/Patterns")));
         Assert.True(Convert.ToHexString(SHA256.HashData(patternBytes))[..16] == "3DDB63FEAA984369",
             "races use Info/Patterns.txt too: change it only together with QEL_MP_NetworkManager.Version");
     }
