@@ -5,8 +5,8 @@ using Game;
 namespace Tests;
 
 /// <summary>
-/// Base class of tests of the screens. It loads all panels and the player's data,
-/// but streets without houses, which takes half the time of the whole town.
+/// Base class of tests of the screens. It loads all panels and the player's data, but leaves out the houses of the town,
+/// which halves the loading time.
 /// </summary>
 public abstract class ScreenGame : TestGame
 {
@@ -33,9 +33,17 @@ public abstract class ScreenGame : TestGame
     protected static IEnumerable<string> FindCutOffTexts(string where)
     {
         Display.UpdateQuadLists();
-        return [.. Scene.RootObjects.Where(static rootObject => rootObject.IsVisible && rootObject.Get<Canvas>() is not null).SelectMany(static panel => panel.FindAllInChildren<Text>())
-            .Where(static text => text is { IsEnabled: true, Value.Length: > 0 } && (text.ShrinksToFit && text.TextSize.X > text.Size.X + 1 || text.TextSize.Y > text.Size.Y + 4))
+        IEnumerable<SceneObject> panels = Scene.RootObjects.Where(static rootObject => rootObject.IsVisible && rootObject.Get<Canvas>() is not null);
+        return [.. panels.SelectMany(static panel => panel.FindAllInChildren<Text>())
+            .Where(static text => text is { IsEnabled: true, Value.Length: > 0 } && IsCutOff(text))
             .Select(text => $"{where}: '{text.Value}' in {text.Object.Path}")];
+    }
+
+    private static bool IsCutOff(Text text)
+    {
+        bool isTooWide = text.ShrinksToFit && text.TextSize.X > text.Size.X + 1;
+        bool isTooHigh = text.TextSize.Y > text.Size.Y + 4;
+        return isTooWide || isTooHigh;
     }
 
     /// <summary>Checks that the panel's buttons and the figures lie inside the window and don't overlap. Returns the number of buttons.</summary>
@@ -44,7 +52,7 @@ public abstract class ScreenGame : TestGame
         List<(string Name, Vector2 Low, Vector2 High)> areas = [];
         foreach (Button button in panel.Children.Select(static child => child.Get<Button>()).OfType<Button>().Where(static button => button.IsLive))
         {
-            Vector2 halfSize = (button.Size / 2 - new Vector2(2)) * Canvas.PixelsPerUnit; // their images have transparent edges
+            Vector2 halfSize = (button.Size / 2 - new Vector2(2)) * Canvas.PixelsPerUnit; // the images of buttons have transparent edges
             areas.Add((button.Object.Name, button.GetScreenPosition() - halfSize, button.GetScreenPosition() + halfSize));
         }
         int buttonCount = areas.Count;
@@ -55,8 +63,10 @@ public abstract class ScreenGame : TestGame
         }
         foreach (var (name, low, high) in areas)
         {
-            Assert.True(low.X >= -Screen.SideMargin && high.X <= Screen.Width + Screen.SideMargin && low.Y >= 0 && high.Y <= Screen.Height, $"{name} lies outside the window");
-            Assert.DoesNotContain(areas, other => other.Name != name && other.Low.X < high.X && low.X < other.High.X && other.Low.Y < high.Y && low.Y < other.High.Y);
+            bool isInsideWindow = low.X >= -Screen.SideMargin && high.X <= Screen.Width + Screen.SideMargin && low.Y >= 0 && high.Y <= Screen.Height;
+            Assert.True(isInsideWindow, $"{name} lies outside the window");
+            Assert.DoesNotContain(areas, other =>
+                other.Name != name && other.Low.X < high.X && low.X < other.High.X && other.Low.Y < high.Y && low.Y < other.High.Y);
         }
         return buttonCount;
     }
@@ -68,6 +78,7 @@ public abstract class ScreenGame : TestGame
         return Display.QuadLists.Any(quadList => quadList.Camera is null && quadList.Quads.ToArray().Any(quad => quad.Picture == image.Picture));
     }
 
+    /// <summary>Presses and releases a key within one frame.</summary>
     protected static void Key(Key key)
     {
         Input.PressKey(key);

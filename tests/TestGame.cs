@@ -14,6 +14,8 @@ public abstract class TestGame : IDisposable
 {
     public const float FrameSeconds = 1 / 60f;
 
+    private const double MaxPlayedSeconds = 4000;
+
     private readonly string temporaryFolder = Directory.CreateTempSubdirectory("pelloran-test-").FullName;
 
     protected TestGame()
@@ -35,9 +37,11 @@ public abstract class TestGame : IDisposable
     /// <summary>Parses a number as it is written in files and in the data of tests.</summary>
     internal static float ParseNumber(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
+    /// <summary>Creates an object with a component of this type, and returns the component.</summary>
     protected static T Add<T>(Vector3 at = default, string name = "thing") where T : Component, new() =>
         new SceneObject(name) { LocalPosition = at }.Add<T>();
 
+    /// <summary>Runs some frames, each a sixtieth of a second long.</summary>
     protected static void Step(int frames = 1)
     {
         for (int i = 0; i < frames; i++)
@@ -45,10 +49,10 @@ public abstract class TestGame : IDisposable
             Frame.Step(FrameSeconds);
             Frame.DrawOverlay();
         }
-        Assert.True(Clock.RealTime < 4000, "more than an hour has been played, and what the test waits for never came");
+        Assert.True(Clock.RealTime < MaxPlayedSeconds, "the game has run for more than an hour: the test probably waits for something that never happens");
     }
 
-    /// <summary>Loads a scene and opens it. No frame passes meanwhile.</summary>
+    /// <summary>Loads a scene and opens it, without running a frame.</summary>
     protected static void Open(string scene) => Open(Scene.Load(scene));
 
     protected static void Open(SceneLoad load)
@@ -72,7 +76,7 @@ public abstract class TestGame : IDisposable
         Step();
     }
 
-    /// <summary>Swipes over the screen within three frames.</summary>
+    /// <summary>Swipes over the screen within three frames. Positions are in pixels from the bottom left.</summary>
     protected static void Swipe(Vector2 from, Vector2 way)
     {
         Input.AddTouch(new(0, TouchPhase.Began, from, 1));
@@ -99,6 +103,7 @@ public abstract class TestGame : IDisposable
     }
 }
 
+/// <summary>A time of day that changes only when a test sets it.</summary>
 public sealed class SettableTime : TimeProvider
 {
     public DateTimeOffset Now { get; set; } = new(2026, 3, 1, 12, 0, 0, TimeSpan.Zero);

@@ -26,7 +26,7 @@ public sealed class DialogQueueTests : ScreenGame
         return OpenDialogNames;
     }
 
-    // The hero has run out of energy for the fifth time, so that the dialog that leads to the shop is due.
+    // Prepares a run in which the hero runs out of energy for the fifth time. After it, the dialog that leads to the shop is due.
     private static void PrepareEndOfRun(GameModeType gameMode)
     {
         OpenHomeScreen();
@@ -53,7 +53,7 @@ public sealed class DialogQueueTests : ScreenGame
         QEL_GameView.SetVisible(QEL_GameView.MissionInfoCanvas, false);
     }
 
-    // Bright buttons that don't react would look broken.
+    // The buttons behind a dialog don't react. If they stayed bright, they would look broken.
     [Theory]
     [InlineData("stars")]
     [InlineData("achievement")]
@@ -87,7 +87,7 @@ public sealed class DialogQueueTests : ScreenGame
 
     private static int CountBackdrops() => GetBackdropQuads().Count;
 
-    // The part of the town's light that the backdrops let through.
+    // Returns how much light passes through all backdrops: 1 if there is none, and 0 behind an opaque one.
     private static float GetLightBehindBackdrops() => GetBackdropQuads().Aggregate(1f, static (light, quad) => light * (1 - (quad.ColorBytes >> 24) / 255f));
 
     private static List<Quad> GetBackdropQuads()
@@ -199,7 +199,7 @@ public sealed class DialogQueueTests : ScreenGame
         Assert.Equal("achievement", OpenDialogNames);
     }
 
-    // This is the second start of the game: the dialog about inviting friends is due, and a newer version is available.
+    // In all cases, the game starts for the second time, so that the dialog about inviting friends is due, and a newer version is available.
     [Theory]
     [InlineData(1, "friends")]
     [InlineData(8, "races")]

@@ -135,7 +135,7 @@ public sealed class MissionResultTests : TownGame
         ResultPanel.IsActive = false;
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
         Step();
-        Screen.FitToWindow(aspectRatio); // the buttons keep the places that they have exchanged
+        Screen.FitToWindow(aspectRatio); // the buttons must not return to their old places
         Step();
         Tap(mainButtonPosition);
         Assert.Equal(SecondLevelIndex, Hero.nMissionID);

@@ -137,7 +137,7 @@ public sealed class ReviveTests : TownGame
 
     [Theory]
     [InlineData(true, 0.1f)]
-    [InlineData(false, 0.2f)] // with hardly any energy, the hero would fall again at once
+    [InlineData(false, 0.2f)] // the hero gets some energy, otherwise he would fall again at once
     public void Revived_hero_stands_up_during_the_countdown_with_enough_energy(bool hasFallen, float expectedEnergy)
     {
         OpenHomeScreen();

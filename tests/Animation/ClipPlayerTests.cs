@@ -15,26 +15,26 @@ public sealed class ClipPlayerTests : ModelFileTestBase
           alpha 0:1 0.5:0
         clip Pulse 0.4
           scale 0:1 0.2:1.5 0.4:1
-          event Heard at=0.2
-          event Told 7 at=0.4
+          event CountCall at=0.2
+          event StoreNumber 7 at=0.4
           on Hand
             turn 0:0 0.4:90 even
-        clip Turns 1 loop
-          event Heard at=0.5
+        clip Endless 1 loop
+          event CountCall at=0.5
           y 0:0 1:100 even
-        clip Slips 1
-          event Told seven at=0.1
-        clip Begins 1
-          event Heard
+        clip WrongArgument 1
+          event StoreNumber seven at=0.1
+        clip EventAtStart 1
+          event CountCall
         """;
 
     private sealed class CallRecorder : Component
     {
-        public int Times { get; private set; }
-        public int Number { get; private set; }
+        public int CallCount { get; private set; }
+        public int StoredNumber { get; private set; }
 
-        public void Heard() => Times++;
-        public void Told(int number) => Number = number;
+        public void CountCall() => CallCount++;
+        public void StoreNumber(int number) => StoredNumber = number;
     }
 
     private static (ClipPlayer Player, Widget Widget) CreateWidget(string autoPlayClip = "")
@@ -116,19 +116,19 @@ public sealed class ClipPlayerTests : ModelFileTestBase
         Assert.Equal(1.5f, widget.Object.LocalScale.X, 2);
         Assert.Equal(45, hand.LocalAngles.Z, 0);
         StepSeconds(1);
-        Assert.Equal(1, recorder.Times);
-        Assert.Equal(7, recorder.Number);
+        Assert.Equal(1, recorder.CallCount);
+        Assert.Equal(7, recorder.StoredNumber);
 
-        player.Play("Turns");
+        player.Play("Endless");
         StepSeconds(3.2);
-        Assert.Equal(4, recorder.Times);
+        Assert.Equal(4, recorder.CallCount);
         Assert.True(player.IsPlaying);
 
-        player.Play("Begins");
+        player.Play("EventAtStart");
         StepSeconds(0.5);
-        Assert.Equal(5, recorder.Times); // an event without a time is raised at the start
+        Assert.Equal(5, recorder.CallCount); // an event without a time is raised at the start
 
-        player.Play("Slips");
+        player.Play("WrongArgument");
         StepSeconds(0.5);
         Assert.Contains("seven", Assert.Single(Errors), StringComparison.Ordinal);
         Errors.Clear();

@@ -7,7 +7,7 @@ public sealed class ControllerTests : TestGame
 {
     private sealed class EventRecorder : Component, IAnimationEventReceiver
     {
-        public List<(int Value, double At)> Events { get; } = [];
+        public List<(int Value, double Time)> Events { get; } = [];
 
         public void EndOfAnimCheck(int val) => Events.Add((val, Clock.SceneTime));
     }
@@ -21,7 +21,8 @@ public sealed class ControllerTests : TestGame
     }
 
     /// <summary>
-    /// Carries out steps: "2" sets the parameter, "2@0.3" sets it after 0.3 seconds, ">Kick 0.35" plays a state from 35 % of its clip on.
+    /// Carries out steps, which are separated by commas: "2" sets the parameter to 2, "2@0.3" sets it after 0.3 seconds,
+    /// "@0.3" only waits, and ">Kick 0.35" plays a state from 35 % of its clip on.
     /// </summary>
     private static void PlaySteps(Animator animator, string parameterName, string steps)
     {
@@ -260,7 +261,7 @@ public sealed class ControllerTests : TestGame
         StepSeconds(1);
         Assert.Equal(0, porter.StateProgress);
 
-        porter.Object.IsActive = false; // the people beside the alley are hidden until the hero comes near
+        porter.Object.IsActive = false; // as in the game, where people beside an alley are hidden until the hero comes near
         porter.Object.IsActive = true;
         porter.SetParameter("AnimVal", 1);
         porter.SetParameter("TimeVal", 1f);

@@ -47,8 +47,8 @@ public sealed class ModelTests : ModelFileTestBase
         Assert.True(mesh.Positions.All(position => Vector3.Clamp(position, mesh.Bounds.Low, mesh.Bounds.High) == position));
     }
 
-    // Returns the direction of a triangle's front. Its corners run anticlockwise
-    // when seen from the front, and x points the other way than usual.
+    // Returns the direction in which the front of a triangle points. Seen from the front, the corners run
+    // anticlockwise. The cross product has the opposite order than usual, because the coordinate system is left-handed.
     private static Vector3 GetFrontDirection(Mesh mesh, int firstIndex)
     {
         Vector3 GetCorner(int cornerIndex) => mesh.Positions[mesh.TriangleIndices[firstIndex + cornerIndex]];

@@ -23,7 +23,7 @@ public sealed class BodyTests : TestGame
     {
         Body ball = CreateBall();
         ball.Mass = 2;
-        ball.ApplyImpulse(new(6, 9.81f, 0)); // lands after a second, 3 away
+        ball.ApplyImpulse(new(6, 9.81f, 0)); // 3 units per second to the side, and upwards for half a second
         RunPhysics(1);
         Assert.Equal(3, ball.Object.Position.X, 2);
         Assert.InRange(ball.Object.Position.Y, -5.1f, 0.1f);

@@ -24,7 +24,7 @@ public sealed class ContactTests : TestGame
         }
     }
 
-    /// <summary>Creates a box of size 1. Its kind lists its components: solid, trigger, body, kinematic.</summary>
+    /// <summary>Creates a box of size 1. The names of its components are "solid", "trigger", "body" and "kinematic".</summary>
     private static SceneObject CreateBox(string name, string componentNames, float x = 0, SceneObject? parent = null)
     {
         var box = new SceneObject(name, parent) { LocalPosition = new(x, 0, 0) };
@@ -99,7 +99,7 @@ public sealed class ContactTests : TestGame
         show(coin);
         Assert.NotEqual("", StepAndGetContacts());
         hide(coin);
-        show(coin); // between two steps
+        show(coin); // hidden and shown between two steps
         Assert.True(StepAndGetContacts().Length > 0, description);
     }
 

@@ -43,7 +43,7 @@ public sealed class AttackerTests : TownGame
     {
         RunToAttacker(plan);
         QEL_SurpriseAIplayer attacker = QEL_SurpriseAIplayer.SurpriseAI!.Get<QEL_SurpriseAIplayer>()!;
-        Assert.Equal(1.4f, attacker.Object.LocalScale.X); // he is enlarged by distance from the first frame on
+        Assert.Equal(1.4f, attacker.Object.LocalScale.X); // distant characters are drawn larger, from the first frame on
         while (DistanceToHero > attackDistance + 0.1f)
         {
             StepUnharmed();
@@ -91,7 +91,7 @@ public sealed class AttackerTests : TownGame
         while (DistanceToHero > 0.3f) StepUnharmed();
     }
 
-    // Objects such as balls and coins are pooled for the next run, so a few more of them are no leak.
+    // Objects such as balls and coins are kept in a pool for the next run, so a few additional objects are no leak.
     [Fact]
     public void Robbers_and_attackers_leave_no_objects_behind()
     {
@@ -123,13 +123,13 @@ public sealed class AttackerTests : TownGame
 
     [Theory]
     [InlineData("61", true, Run_Slide, 1)]
-    [InlineData("99 70 60", false, Idle_Distraction, 3)]    // no room to come running: the plan is drawn again
+    [InlineData("99 70 60", false, Idle_Distraction, 3)]    // without a street ahead, the attacker can't come running, and the next number is used
     [InlineData("30", false, stand_Throw, 1)]
-    public void All_racers_get_the_same_plan_for_an_attacker(string randomNumbers, bool continuesStraight, SurpriseAIplayerActions expectedPlan, int expectedCount)
+    public void All_racers_get_the_same_plan_for_an_attacker(string randomNumbers, bool hasStreetAhead, SurpriseAIplayerActions expectedPlan, int expectedCount)
     {
         var remainingNumbers = new Queue<int>(randomNumbers.Split(' ').Select(int.Parse));
         int usedCount = 0;
-        Assert.Equal(expectedPlan, AttackerPlan.ChooseAttack(continuesStraight, (_, _) => { usedCount++; return remainingNumbers.Dequeue(); }));
+        Assert.Equal(expectedPlan, AttackerPlan.ChooseAttack(hasStreetAhead, (_, _) => { usedCount++; return remainingNumbers.Dequeue(); }));
         Assert.Equal(expectedCount, usedCount);
     }
 

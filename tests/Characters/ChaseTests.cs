@@ -46,7 +46,7 @@ public sealed class ChaseTests : ChaseGame
     }
 
     // Lets the robber leave a street several times, followed by the hero,
-    // until he has chosen each exit at random. Returns the number of exits.
+    // until the robber has taken each exit. Returns the number of exits that he has taken.
     private static int LeaveStreetByAllExits(int streetIndex, bool isReversed, float laneOffset)
     {
         int exitCount = Enumerable.Range(0, 3).Count(side => Robber.getAdjPathID(streetIndex, isReversed, side) >= 0), lastWaypoint = Robber.pointCount[streetIndex] - 1;
@@ -71,7 +71,7 @@ public sealed class ChaseTests : ChaseGame
 
     private static void StepAtSameSpeed()
     {
-        Robber.nEnergyMeter = 0.04f; // no obstacles are placed in their way then
+        Robber.nEnergyMeter = 0.04f; // while the robber has so little energy, the game places no obstacles
         QEL_AIPlayer.bAttacked = true;
         QEL_AIPlayer.dAttackedStartTime = Clock.SceneTime;
         QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;

@@ -57,10 +57,10 @@ public sealed class GivenNameTests : ChaseGame
         Assert.False(QEL_GameView.pMultiplayerManager.bMP_PlayBtnClicked);
     }
 
-    // All components, including those of hidden screens.
+    // Includes the components of hidden screens.
     private static IEnumerable<Component> AllComponents => Scene.RootObjects.SelectMany(static rootObject => rootObject.FindAllInChildren<Component>(includeHidden: true));
 
-    // Reads all public properties. Of classes without an instance, only the static ones are read.
+    // Reads all public properties. If a class has none of these instances, only its static properties are read.
     private static void AssertAllReadable(object[] instances)
     {
         var failures = new List<string>();
@@ -68,7 +68,9 @@ public sealed class GivenNameTests : ChaseGame
             foreach (PropertyInfo property in type.GetProperties(DeclaredPublicMembers))
             {
                 object? owner = instances.FirstOrDefault(instance => instance.GetType() == type);
-                if (property.PropertyType.IsByRef || property.GetIndexParameters().Length > 0 || owner is null && !property.GetMethod!.IsStatic) continue;
+                bool hasOwner = owner is not null || property.GetMethod!.IsStatic;
+                if (!hasOwner || property.PropertyType.IsByRef || property.GetIndexParameters().Length > 0) continue;
+
                 try { property.GetValue(owner); }
                 catch (TargetInvocationException exception) { failures.Add($"{type.Name}.{property.Name}: {exception.InnerException!.Message}"); }
             }

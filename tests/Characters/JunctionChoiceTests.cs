@@ -4,7 +4,7 @@ namespace Tests.Characters;
 
 /// <summary>
 /// Checks which street a robber takes. The exits straight on, left and right are written
-/// as "street:angle", where the angle is measured from the direction to the hero.
+/// as "street:angle", where the angle is measured from the direction to the hero, or as "-" if there is no exit.
 /// </summary>
 public sealed class JunctionChoiceTests
 {

@@ -23,7 +23,7 @@ public sealed class LongChaseTests : ChaseGame
 
     private Vector3 lastRobberPosition;
     private int motionlessFrames;
-    private (int Street, int Things) lastKnownStreet;
+    private (int StreetIndex, int ObjectCount) lastCheckedStreet;
     private double lastFillingTime;
 
     [Theory]
@@ -38,48 +38,69 @@ public sealed class LongChaseTests : ChaseGame
         {
             if (Hero.PlayerObj.currentPathIndex != lastStreetIndex) streetCount++;
             lastStreetIndex = Hero.PlayerObj.currentPathIndex;
+
+            // On every seventh street, the hero doesn't follow the robber but misses the turn, if he can run straight on.
             Hero.bAutoMaticModefrTesting = streetCount % 7 != 6 || !Hero.PlayerObj.GetNextStreet(0).Exists;
             if (Robber.nEnergyMeter < 0.2f) Robber.nEnergyMeter = 1;
             Follow(FrameSeconds);
-            CheckRobber($"robber {robberIndex} in frame {frameIndex} on {Robber.currentPathIndex} after {Robber.prevPathIndex}, {Robber.fDistFrmStrtPnt:0.0} from its beginning, lane {QEL_AIPlayer.AI_offset_Laneoffset:0.00}, {Body}");
+            string situation = $"robber {robberIndex} in frame {frameIndex} on street {Robber.currentPathIndex} after {Robber.prevPathIndex}, "
+                + $"{Robber.fDistFrmStrtPnt:0.0} from its beginning, lane {QEL_AIPlayer.AI_offset_Laneoffset:0.00}, {Body}";
+            CheckRobberMovement(situation);
+            CheckRobberAvoidsObstacles(situation);
         }
         Assert.True(streetCount > 3, "the hero has run through too few streets");
     }
 
-    private void CheckRobber(string situation)
+    private static bool IsRobberOnJunction => Robber.bMovingFinishdInPath || Robber.bTotalTarReached;
+
+    private void CheckRobberMovement(string situation)
     {
         Vector3 position = Model.Position;
         float distance = Vector3.Distance(lastRobberPosition, position);
-        bool isOnJunction = Robber.bMovingFinishdInPath || Robber.bTotalTarReached;
         Assert.True(distance < 0.3f, $"the robber jumps by {distance}: {situation}");
-        Assert.True(RunTests.FromStreets(Robber, position) < (isOnJunction ? 2 : 0.65f), $"the robber has left the streets: {situation}");
-        Assert.False(Walls.OfTown.Between(lastRobberPosition + 0.25f * WorldSpace.Up, position + 0.25f * WorldSpace.Up), $"the robber goes through a wall: {situation}");
-        motionlessFrames = distance < 0.001f && !QEL_AIPlayer.bUTurnAnimationPlaying ? motionlessFrames + 1 : 0;
+        Assert.True(RunTests.FromStreets(Robber, position) < (IsRobberOnJunction ? 2 : 0.65f), $"the robber has left the streets: {situation}");
+
+        Vector3 chestHeight = 0.25f * WorldSpace.Up;
+        Assert.False(Walls.OfTown.Between(lastRobberPosition + chestHeight, position + chestHeight), $"the robber goes through a wall: {situation}");
+
+        bool hasStopped = distance < 0.001f && !QEL_AIPlayer.bUTurnAnimationPlaying;
+        motionlessFrames = hasStopped ? motionlessFrames + 1 : 0;
         Assert.True(motionlessFrames < 10, $"the robber stands still: {situation}");
         lastRobberPosition = position;
-        // Obstacles aren't checked where the street may just have been filled again out of the
-        // hero's sight, nor while the robber turns round, because he may then stand in front of one.
-        List<QEL_ObjInfo> streetObjects = Hero.PlayerObj.objDetInGivenPath(Robber.currentPathIndex);
-        if (lastKnownStreet.Street == Robber.currentPathIndex && lastKnownStreet.Things != streetObjects.Count) lastFillingTime = Clock.SceneTime;
-        lastKnownStreet = (Robber.currentPathIndex, streetObjects.Count);
-        bool isTurningOrHit = QEL_AIPlayer.bUTurnAnimationPlaying || Clock.SceneTime - QEL_AIPlayer.dAttackedStartTime < 0.5;
-        if (isOnJunction || isTurningOrHit || Lead > MaxCheckedLead || Clock.SceneTime - lastFillingTime < 1) return;
-        foreach (QEL_ObjInfo streetObject in streetObjects)
-            Assert.True(IsRobberUnharmedBy(streetObject), $"the robber runs through {streetObject.objName}: {situation}");
     }
 
-    private static bool IsRobberUnharmedBy(QEL_ObjInfo streetObject)
+    private void CheckRobberAvoidsObstacles(string situation)
     {
-        (float distance, float laneOffset) = Robber.bTraverseReverse
-            ? (Robber.pathLength[streetObject.nPathId] - Robber.fDistFrmStrtPnt, -QEL_AIPlayer.AI_offset_Laneoffset)
-            : (Robber.fDistFrmStrtPnt, QEL_AIPlayer.AI_offset_Laneoffset);
-        if (MathF.Abs(distance - streetObject.fDistFrmStrtPnt) > streetObject.fWidth / 2 || MathF.Abs(laneOffset - streetObject.fOffset) > streetObject.fLength / 2) return true;
+        List<QEL_ObjInfo> streetObjects = Hero.PlayerObj.objDetInGivenPath(Robber.currentPathIndex);
+        bool isSameStreet = lastCheckedStreet.StreetIndex == Robber.currentPathIndex;
+        if (isSameStreet && lastCheckedStreet.ObjectCount != streetObjects.Count) lastFillingTime = Clock.SceneTime;
+        lastCheckedStreet = (Robber.currentPathIndex, streetObjects.Count);
+
+        // Far from the hero, and where a street has just been filled, an obstacle may appear in front of the robber.
+        // After a turn or a hit, he may stand in front of one.
+        bool canObstacleAppear = Lead > MaxCheckedLead || Clock.SceneTime - lastFillingTime < 1;
+        bool isTurningOrHit = QEL_AIPlayer.bUTurnAnimationPlaying || Clock.SceneTime - QEL_AIPlayer.dAttackedStartTime < 0.5;
+        if (IsRobberOnJunction || canObstacleAppear || isTurningOrHit) return;
+
+        foreach (QEL_ObjInfo streetObject in streetObjects)
+            Assert.False(IsRobberRunningThrough(streetObject), $"the robber runs through {streetObject.objName}: {situation}");
+    }
+
+    private static bool IsRobberRunningThrough(QEL_ObjInfo streetObject)
+    {
+        // Objects are stored with their distance from the start of the street, also if the robber runs in the other direction.
+        bool isReversed = Robber.bTraverseReverse;
+        float distance = isReversed ? Robber.pathLength[streetObject.nPathId] - Robber.fDistFrmStrtPnt : Robber.fDistFrmStrtPnt;
+        float laneOffset = isReversed ? -QEL_AIPlayer.AI_offset_Laneoffset : QEL_AIPlayer.AI_offset_Laneoffset;
+        if (MathF.Abs(distance - streetObject.fDistFrmStrtPnt) > streetObject.fWidth / 2) return false;
+        if (MathF.Abs(laneOffset - streetObject.fOffset) > streetObject.fLength / 2) return false;
+
         return (Collision_Based_Anim_Type)streetObject.objType switch
         {
-            Collision_Type_Blocked or Collision_Type_Vehicle => false,
-            Collision_Type_Jump => Body == Human_Anim_Jumping,
-            Collision_Type_Slide => Body == Human_Anim_Sliding,
-            _ => true,
+            Collision_Type_Blocked or Collision_Type_Vehicle => true,
+            Collision_Type_Jump => Body != Human_Anim_Jumping,
+            Collision_Type_Slide => Body != Human_Anim_Sliding,
+            _ => false,
         };
     }
 }

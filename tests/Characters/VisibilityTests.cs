@@ -6,7 +6,7 @@ using Tests.Run;
 namespace Tests.Characters;
 
 /// <summary>
-/// Checks that people, pigeons and houses appear and disappear only where the player can't see it, at any width of the window.
+/// Checks that people, pigeons and houses appear and disappear only where the player can't see them, at any width of the window.
 /// </summary>
 public sealed class VisibilityTests : ChaseGame
 {
@@ -79,33 +79,53 @@ public sealed class VisibilityTests : ChaseGame
         static SceneObject[] GetVisibleStreets() => [.. Hero.PlayerObj.pStreets.Where(static street => street.IsVisible)];
     }
 
-    private static Dictionary<SceneObject, Vector3> GetVisibleObjects() => Scene.Find("Townspeople")!.Children.Concat(Scene.Find("Pigeons")!.Children)
-        .Concat(Hero.PlayerObj.pStreets).Where(static sceneObject => sceneObject.IsVisible).ToDictionary(static sceneObject => sceneObject, static sceneObject => sceneObject.Position);
+    // Returns the visible people, pigeons and streets with their positions.
+    private static Dictionary<SceneObject, Vector3> GetVisibleObjects()
+    {
+        IEnumerable<SceneObject> sceneObjects = [.. Scene.Find("Townspeople")!.Children, .. Scene.Find("Pigeons")!.Children, .. Hero.PlayerObj.pStreets];
+        return sceneObjects.Where(static sceneObject => sceneObject.IsVisible).ToDictionary(static sceneObject => sceneObject, static sceneObject => sceneObject.Position);
+    }
 
-    private static IEnumerable<string> DescribeObjectsSeenOnlyIn(Dictionary<SceneObject, Vector3> objects, Dictionary<SceneObject, Vector3> otherObjects) =>
-        from entry in objects
-        where !(otherObjects.TryGetValue(entry.Key, out Vector3 otherPosition) && Vector3.Distance(otherPosition, entry.Value) < 1)
-        let points = housePointsByStreet.Value.GetValueOrDefault(entry.Key.Name) ?? [entry.Value + 0.3f * WorldSpace.Up]
-        where Array.Exists(points, IsPointSeen)
-        select $"{entry.Key.Path}, {Vector3.Distance(entry.Value, CameraPosition):0.0} away,";
+    // Returns a text for each object that the player can see, and that is missing or far away in the other collection.
+    private static IEnumerable<string> DescribeObjectsSeenOnlyIn(Dictionary<SceneObject, Vector3> objects, Dictionary<SceneObject, Vector3> otherObjects)
+    {
+        foreach ((SceneObject sceneObject, Vector3 position) in objects)
+        {
+            bool isInBoth = otherObjects.TryGetValue(sceneObject, out Vector3 otherPosition) && Vector3.Distance(otherPosition, position) < 1;
+            if (isInBoth) continue;
+
+            Vector3[] points = housePointsByStreet.Value.GetValueOrDefault(sceneObject.Name) ?? [position + 0.3f * WorldSpace.Up];
+            if (Array.Exists(points, IsPointSeen)) yield return $"{sceneObject.Path}, {Vector3.Distance(position, CameraPosition):0.0} away,";
+        }
+    }
 
     private static bool IsPointSeen(Vector3 point)
     {
         Vector3 screenPosition = Camera.Main!.WorldToScreen(point);
-        return screenPosition.Z > 0 && screenPosition.X > -Screen.SideMargin && screenPosition.X < Screen.Width + Screen.SideMargin && screenPosition.Y > 0 && screenPosition.Y < Screen.Height
-            && Vector3.Distance(point, CameraPosition) < MaxNoticeableDistance && !Walls.OfTown.Between(CameraPosition, Vector3.Lerp(point, CameraPosition, 0.03f));
+        bool isOnScreen = screenPosition.Z > 0
+            && screenPosition.X > -Screen.SideMargin && screenPosition.X < Screen.Width + Screen.SideMargin
+            && screenPosition.Y > 0 && screenPosition.Y < Screen.Height;
+        if (!isOnScreen || Vector3.Distance(point, CameraPosition) >= MaxNoticeableDistance) return false;
+
+        // The line of sight ends just before the point, because the point itself may lie on a wall.
+        return !Walls.OfTown.Between(CameraPosition, Vector3.Lerp(point, CameraPosition, 0.03f));
     }
 
-    // Returns some points on the houses of each street.
+    // Returns some points on the houses of each street, by the name of the street.
     private static Dictionary<string, Vector3[]> FindHousePoints()
     {
         SceneObject town = Content.LoadPrefab("Scenes/Game/town")!.CreateObject();
-        var pointsByStreet = town.Children.Where(static child => child.Name.StartsWith("Street_", StringComparison.Ordinal)).ToDictionary(static street => street.Name, static street =>
-        {
-            Vector3[] corners = [.. street.FindAllInChildren<MeshRenderer>(includeHidden: true).SelectMany(static renderer => renderer.Mesh!.Positions.Select(point => Vector3.Transform(point, renderer.Object.LocalToWorldMatrix)))];
-            return corners.Where((_, i) => i % (int)(1 + corners.Length / MaxPointsPerStreet) == 0).ToArray();
-        });
+        var pointsByStreet = town.Children.Where(static child => child.Name.StartsWith("Street_", StringComparison.Ordinal))
+            .ToDictionary(static street => street.Name, SelectHousePoints);
         town.Destroy();
         return pointsByStreet;
+    }
+
+    private static Vector3[] SelectHousePoints(SceneObject street)
+    {
+        Vector3[] points = [.. street.FindAllInChildren<MeshRenderer>(includeHidden: true)
+            .SelectMany(static renderer => renderer.Mesh!.Positions.Select(point => Vector3.Transform(point, renderer.Object.LocalToWorldMatrix)))];
+        int interval = (int)(1 + points.Length / MaxPointsPerStreet);
+        return [.. points.Where((_, index) => index % interval == 0)];
     }
 }

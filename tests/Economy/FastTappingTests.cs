@@ -5,7 +5,7 @@ using static Game.ScreenModes;
 
 namespace Tests.Economy;
 
-/// <summary>The player taps quickly to throw bottles, and a button that costs coins or keys appears under the finger.</summary>
+/// <summary>Checks that nothing is bought by accident if a button with a price appears under the finger of a player who taps quickly to throw bottles.</summary>
 public sealed class FastTappingTests : ScreenGame
 {
     private const double TapIntervalSeconds = 0.25;

@@ -41,7 +41,7 @@ public sealed class UpgradeTests : ScreenGame
         for (int upgradeIndex = 0; upgradeIndex < Upgrade.All.Length; upgradeIndex++)
         {
             Upgrade upgrade = Upgrade.All[upgradeIndex];
-            Assert.True(upgrade.Effects.Length == upgrade.LevelCount + 1, $"{upgrade.Name} has {upgrade.LevelCount} prices and {upgrade.Effects.Length} effects, but needs one more effect than prices");
+            Assert.True(upgrade.Effects.Length == upgrade.LevelCount + 1, $"{upgrade.Name} needs an effect for each price, and one for the state without upgrades");
             double effectWithoutUpgrade = GetCurrentEffect(upgradeIndex);
             for (int level = 1; level <= upgrade.LevelCount; level++)
             {
@@ -49,11 +49,18 @@ public sealed class UpgradeTests : ScreenGame
                 Hero.update_UpgradeInfo();
                 string description = Hero.pPurchaseItemsData_Boost[upgradeIndex].pQEL_UpgradeData[level - 1].Description;
                 double describedEffect = ParseNumber(string.Concat(description.Where(char.IsAsciiDigit)));
-                double actualEffect = description.StartsWith("Score", StringComparison.Ordinal) ? GetCurrentEffect(upgradeIndex)
-                    : description.StartsWith("Health", StringComparison.Ordinal) ? 100 * GetCurrentEffect(upgradeIndex) : 100 * (GetCurrentEffect(upgradeIndex) / effectWithoutUpgrade - 1);
+                double actualEffect = ConvertToDescribedUnit(GetCurrentEffect(upgradeIndex), effectWithoutUpgrade, description);
                 Assert.True(Math.Abs(actualEffect - describedEffect) < 0.01, $"{upgrade.Name}, level {level}: '{description}', but it is {actualEffect}");
             }
         }
+    }
+
+    // The shop describes the score as a factor, health items by their probability in percent, and all other effects by their increase in percent.
+    private static double ConvertToDescribedUnit(double effect, double effectWithoutUpgrade, string description)
+    {
+        if (description.StartsWith("Score", StringComparison.Ordinal)) return effect;
+        if (description.StartsWith("Health", StringComparison.Ordinal)) return 100 * effect;
+        return 100 * (effect / effectWithoutUpgrade - 1);
     }
 
     [Fact]
@@ -127,6 +134,8 @@ public sealed class UpgradeTests : ScreenGame
         Assert.Equal(expectedMissingAmount, QEL_GameView.sUpgradeAlertItemCount);
         int remainingBalance = Math.Min(QEL_Constants.nTotNoOfCoins, Math.Min(QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount));
         Assert.Equal(isPaid ? balance - Upgrade.All[upgradeIndex].Prices[level] : balance, remainingBalance);
-        if (isPaid && Upgrade.All[upgradeIndex].Currency == Currency.Life) Assert.Equal(180, Hero.pQEl_LifeCalc.getRemainingTimeFrLifeAdding()); // the countdown of the next life starts again
+
+        // After a payment with lives, the countdown of the next life starts again.
+        if (isPaid && Upgrade.All[upgradeIndex].Currency == Currency.Life) Assert.Equal(180, Hero.pQEl_LifeCalc.getRemainingTimeFrLifeAdding());
     }
 }

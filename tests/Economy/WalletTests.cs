@@ -19,7 +19,7 @@ public sealed class WalletTests : TestGame
         Assert.False(Wallet.TryPay(Currency.Coin, 501, static () => throw new InvalidOperationException("nothing is bought")));
         bool isPaid = Wallet.TryPay(Currency.Coin, 400, () =>
         {
-            preferences._SaveAll(); // other code saves in the meantime
+            preferences._SaveAll(); // must not write the payment without the purchase
             Assert.Equal(textBefore, SavedText);
             preferences._Set("bought", 1);
         });

@@ -44,12 +44,24 @@ public sealed class WheelTests : TownGame
     [Fact]
     public void Prizes_are_won_in_proportion_to_the_width_of_their_fields()
     {
+        const int spinCount = 2000;
         var random = new Random(7);
         int[] winCounts = new int[LuckyWheelRules.Prizes.Length];
-        // Simulates players who open the wheel, press the key once and leave.
-        for (int i = 0; i < 2000; i++) winCounts[new WheelSpin(WHEEL_STATE.correct, random.NextSingle() * QEL_LuckyWheel.MaxRandomTurnDegrees, 19 + 4 * random.NextSingle()).WinningFieldIndex]++;
-        for (int i = 0, startAngle = 0; i < winCounts.Length; startAngle = LuckyWheelRules.Prizes[i++].EndAngle)
-            Assert.InRange(winCounts[i] / 2000.0, (LuckyWheelRules.Prizes[i].EndAngle - startAngle) / 360.0 * 2 / 3, (LuckyWheelRules.Prizes[i].EndAngle - startAngle) / 360.0 * 4 / 3);
+        for (int i = 0; i < spinCount; i++)
+        {
+            // Each player opens the wheel, presses the key once and leaves.
+            var spin = new WheelSpin(WHEEL_STATE.correct, random.NextSingle() * QEL_LuckyWheel.MaxRandomTurnDegrees, 19 + 4 * random.NextSingle());
+            winCounts[spin.WinningFieldIndex]++;
+        }
+
+        int startAngle = 0;
+        for (int i = 0; i < winCounts.Length; i++)
+        {
+            int endAngle = LuckyWheelRules.Prizes[i].EndAngle;
+            double expectedFraction = (endAngle - startAngle) / 360.0;
+            Assert.InRange(winCounts[i] / (double)spinCount, expectedFraction * 2 / 3, expectedFraction * 4 / 3);
+            startAngle = endAngle;
+        }
     }
 
     private static int GetAmount(Currency currency) => Wallet.GetAmount(currency);

@@ -4,7 +4,7 @@ namespace Tests.Engine;
 
 public sealed class DynamicResolutionTests
 {
-    // Milliseconds to draw all pixels, milliseconds for the rest of a frame, requested frames per second, and the expected resolution.
+    // pixelMilliseconds is the time to draw all pixels at full resolution, and otherMilliseconds the time for the rest of a frame.
     [Theory]
     [InlineData(8, 4, 60, 1)]
     [InlineData(16, 4, 60, 0.8f)]
@@ -27,8 +27,13 @@ public sealed class DynamicResolutionTests
         {
             for (int frame = 0; frame < seconds * framesPerSecond; frame++)
             {
-                double durationFactor = frame % 20 == 0 ? 3 : frame % 3 == 0 ? 1.1 : 1; // some frames take longer
-                resolution.AddFrameDuration(durationFactor * (otherMilliseconds + pixelMilliseconds * resolution.ResolutionScale * resolution.ResolutionScale) / 1000, 1.0 / framesPerSecond);
+                double pixelFraction = resolution.ResolutionScale * resolution.ResolutionScale;
+                double milliseconds = otherMilliseconds + pixelMilliseconds * pixelFraction;
+
+                // Some frames take longer.
+                if (frame % 20 == 0) milliseconds *= 3;
+                else if (frame % 3 == 0) milliseconds *= 1.1;
+                resolution.AddFrameDuration(milliseconds / 1000, 1.0 / framesPerSecond);
             }
         }
     }
@@ -39,7 +44,11 @@ public sealed class DynamicResolutionTests
         var resolution = new DynamicResolution();
         foreach ((int framesPerSecond, float expectedScale) in new[] { (30, 1f), (60, 0.8f), (30, 1f) })
         {
-            for (int frame = 0; frame < 2 * framesPerSecond; frame++) resolution.AddFrameDuration((4 + 16 * resolution.ResolutionScale * resolution.ResolutionScale) / 1000, 1.0 / framesPerSecond);
+            for (int frame = 0; frame < 2 * framesPerSecond; frame++)
+            {
+                double milliseconds = 4 + 16 * resolution.ResolutionScale * resolution.ResolutionScale;
+                resolution.AddFrameDuration(milliseconds / 1000, 1.0 / framesPerSecond);
+            }
             Assert.Equal(expectedScale, resolution.ResolutionScale);
         }
     }

@@ -29,7 +29,8 @@ public sealed class FrameTimeSmootherTests
             double previousStart = 0;
             for (int i = 1; i <= seconds / frameSeconds; i++)
             {
-                double start = i * frameSeconds + 0.001 * (random.NextDouble() - 0.5), smoothedTime = smoother.SmoothFrameTime(start - previousStart);
+                double start = i * frameSeconds + 0.001 * (random.NextDouble() - 0.5);
+                double smoothedTime = smoother.SmoothFrameTime(start - previousStart);
                 clockTime += start - previousStart;
                 gameTime += smoothedTime;
                 if (i > 60) Assert.Equal(previousSmoothedTime, smoothedTime, frameSeconds / 20);

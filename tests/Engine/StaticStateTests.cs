@@ -8,7 +8,7 @@ namespace Tests.Engine;
 
 public sealed class StaticStateTests : TestGame
 {
-    // State is stored in static fields. A field that isn't reset would affect the next game.
+    // The game stores its state in static fields. A field that isn't reset would affect the next game.
     [Fact]
     public void Every_static_field_is_reset_for_a_new_game()
     {
@@ -32,10 +32,10 @@ public sealed class StaticStateTests : TestGame
     }
 
     [Theory]
-    [InlineData(typeof(Plain), null)]
-    [InlineData(typeof(Filled), "Filled.Town begins with a Place")]     // new Place() would be empty
-    [InlineData(typeof(Asking), "Asking.Road begins with a Way")]       // Way has no constructor without parameters
-    [InlineData(typeof(Mapped), "Mapped.Towns begins with a Dictionary")] // both games would share the content
+    [InlineData(typeof(ResettableFields), null)]
+    [InlineData(typeof(FilledObjectField), "FilledObjectField.FirstTown begins with a Town")]     // new Town() would be empty
+    [InlineData(typeof(ConstructorArgumentField), "ConstructorArgumentField.Road begins with a Street")]       // Street has no constructor without parameters
+    [InlineData(typeof(DictionaryField), "DictionaryField.Towns begins with a Dictionary")] // both games would share the content
     public void Initial_value_that_cannot_be_recreated_is_rejected_by_name(Type type, string? expectedError)
     {
         StaticStateReset? stateReset = null;
@@ -45,30 +45,30 @@ public sealed class StaticStateTests : TestGame
             Assert.StartsWith(expectedError, exception?.Message, StringComparison.Ordinal);
             return;
         }
-        Plain.Town.Houses = 7;
-        Plain.Towns[0].Houses = 7;
-        Plain.Rows[1][0] = 7;
+        ResettableFields.FirstTown.Houses = 7;
+        ResettableFields.Towns[0].Houses = 7;
+        ResettableFields.Rows[1][0] = 7;
         stateReset!.RestoreInitialValues();
-        Assert.Equal(0, Plain.Town.Houses);
-        Assert.Equal(0, Plain.Towns[0].Houses);
-        Assert.Equal(3, Plain.Rows[1][0]);
+        Assert.Equal(0, ResettableFields.FirstTown.Houses);
+        Assert.Equal(0, ResettableFields.Towns[0].Houses);
+        Assert.Equal(3, ResettableFields.Rows[1][0]);
     }
 
-    private sealed class Place { public int Houses; }
-    private sealed class Way(int length) { public int Length => length; }
+    private sealed class Town { public int Houses; }
+    private sealed class Street(int length) { public int Length => length; }
 
-    private static class Plain
+    private static class ResettableFields
     {
-        public static Place Town = new();
-        public static List<Place> Towns = [new()];
+        public static Town FirstTown = new();
+        public static List<Town> Towns = [new()];
         public static int[][] Rows = [[1, 2], [3]];
     }
 
-    private static class Filled { public static Place Town = new() { Houses = 5 }; }
-    private static class Asking { public static Way Road = new(5); }
-    private static class Mapped { public static Dictionary<string, Place> Towns = new() { ["Pelloran"] = new() }; }
+    private static class FilledObjectField { public static Town FirstTown = new() { Houses = 5 }; }
+    private static class ConstructorArgumentField { public static Street Road = new(5); }
+    private static class DictionaryField { public static Dictionary<string, Town> Towns = new() { ["Pelloran"] = new() }; }
 
-    /// <summary>Returns a different value, as a game would leave it behind. Null if none can be made for this type.</summary>
+    /// <summary>Returns a value that differs from the initial one, or null if none can be created for this type.</summary>
     private static object? CreateChangedValue(Type type, object? initialValue) => initialValue switch
     {
         bool flag => !flag,

@@ -6,7 +6,7 @@ namespace Tests.Foundation;
 
 public sealed class KillTests : TestGame
 {
-    // `KILLS=100 ./test --filter Kill` kills the game more often, which takes longer.
+    // `KILLS=100 ./test --filter KillTests` kills the game a hundred times.
     private static readonly int killCount = int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "4", CultureInfo.InvariantCulture);
 
     [Fact]

@@ -62,14 +62,14 @@ public sealed class PreferenceTests : TestGame
     {
         preferences._Set("coins", -400);
         preferences._SaveAll();
-        string editedFile = System.IO.File.ReadAllText(FilePath).Replace(originalText, replacement, StringComparison.Ordinal);
-        System.IO.File.WriteAllText(FilePath, editedFile);
+        string editedFile = File.ReadAllText(FilePath).Replace(originalText, replacement, StringComparison.Ordinal);
+        File.WriteAllText(FilePath, editedFile);
         Restart();
 
         Assert.Equal(5, preferences._Get("coins", 5));
         Assert.True(preferences._isKey_AlreadyPresent("coins"));
         preferences._SaveAll();
-        Assert.Equal(editedFile, System.IO.File.ReadAllText(FilePath));
+        Assert.Equal(editedFile, File.ReadAllText(FilePath));
     }
 
     [Fact]
@@ -97,11 +97,11 @@ public sealed class PreferenceTests : TestGame
         Restart();
         preferences._Set("coins", preferences._Get("coins", 0) + 1);
         preferences._SaveAll();
-        System.IO.File.WriteAllText(FilePath, damagedText);
+        File.WriteAllText(FilePath, damagedText);
         Restart();
 
         Assert.Equal(400, preferences._Get("coins", 0));
-        Assert.Equal(damagedText, System.IO.File.ReadAllText(FilePath + ".damaged"));
+        Assert.Equal(damagedText, File.ReadAllText(FilePath + ".damaged"));
         Assert.Contains("damaged", Assert.Single(Errors), StringComparison.Ordinal);
         Errors.Clear();
 
@@ -117,7 +117,7 @@ public sealed class PreferenceTests : TestGame
     [InlineData("\"\\ud83d\"")] // half of a surrogate pair
     public void Invalid_value_is_read_as_its_default_and_the_others_stay(string invalidJson)
     {
-        System.IO.File.WriteAllText(FilePath, $$"""{"adverts": {{invalidJson}}, "name": "Ana"}""", new UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
+        File.WriteAllText(FilePath, $$"""{"adverts": {{invalidJson}}, "name": "Ana"}""", new UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
         Restart();
         Assert.Equal(5, Preferences.GetNumber("adverts", 5));
         Assert.Equal("nobody", Preferences.GetText("adverts", "nobody"));
@@ -129,7 +129,7 @@ public sealed class PreferenceTests : TestGame
     {
         byte[] fileBytes = Encoding.UTF8.GetBytes("""{"adverts": 3, "name": "Ana"}""");
         fileBytes[3] |= 0x80; // changes one bit
-        System.IO.File.WriteAllBytes(FilePath, fileBytes);
+        File.WriteAllBytes(FilePath, fileBytes);
         Restart();
         Assert.Equal(5, Preferences.GetNumber("adverts", 5));
         Assert.Equal("Ana", Preferences.GetText("name", ""));
@@ -162,7 +162,7 @@ public sealed class PreferenceTests : TestGame
         preferences._SaveAll();
         Restart();
         Assert.Equal(400, preferences._Get("coins", 0));
-        string backupBefore = System.IO.File.ReadAllText(FilePath + ".spare");
+        string backupBefore = File.ReadAllText(FilePath + ".spare");
         preferences._Set("coins", 900);
         preferences._SaveAll();
         Directory.CreateDirectory(FilePath + ".spare.new"); // blocks the name under which the next backup is written
@@ -176,8 +176,8 @@ public sealed class PreferenceTests : TestGame
             Assert.Equal(900, preferences._Get("coins", 0));
         }
         finally { Log.LineWritten -= ThrowDiskFull; }
-        Assert.Equal(backupBefore, System.IO.File.ReadAllText(FilePath + ".spare"));
-        Assert.False(System.IO.File.Exists(FilePath + ".damaged"));
+        Assert.Equal(backupBefore, File.ReadAllText(FilePath + ".spare"));
+        Assert.False(File.Exists(FilePath + ".damaged"));
     }
 
     [Fact]
@@ -187,7 +187,7 @@ public sealed class PreferenceTests : TestGame
         preferences._SaveAll();
         Restart();
         Assert.Equal(400, preferences._Get("coins", 0));
-        System.IO.File.Delete(FilePath);
+        File.Delete(FilePath);
         for (int startIndex = 0; startIndex < 2; startIndex++)
         {
             Restart();
@@ -198,7 +198,7 @@ public sealed class PreferenceTests : TestGame
     [Fact]
     public void Last_value_counts_if_a_name_occurs_twice()
     {
-        System.IO.File.WriteAllText(FilePath, """{"adverts": 1, "adverts": 2}""");
+        File.WriteAllText(FilePath, """{"adverts": 1, "adverts": 2}""");
         Restart();
         Assert.Equal(2, Preferences.GetNumber("adverts", 0));
     }

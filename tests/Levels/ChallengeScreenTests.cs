@@ -108,7 +108,7 @@ public sealed class ChallengeScreenTests : TownGame
         Assert.Equal(30, Hero.pQEl_LifeCalc.nCurLifeCount);
         Assert.True(IsPartVisible(0, "Claimed"));
 
-        // When the prize has flown to its counter, the same tap starts the challenge again.
+        // After the animation of the prize, the same tap starts the challenge again.
         StepSeconds(2);
         TapTab(0);
         Assert.Equal(30, Hero.pQEl_LifeCalc.nCurLifeCount);

@@ -145,7 +145,7 @@ public sealed class LevelGeneratorTests : TestGame
             level.spdFactor = 1;
             for (int failureCount = 0; failureCount < 40; failureCount++)
             {
-                // Each level is checked after some numbers of failures only. Together, the levels cover all of them.
+                // To save time, each level is checked only after some of these failures. Together, the levels cover all numbers of failures.
                 if ((levelIndex + failureCount) % 7 == 0) Assert.True(LevelSerializer.DeserializeLevel(LevelSerializer.Serialize(level)) is not null, $"level {levelIndex} after {failureCount} failures: {Json.Serialize(level)}");
                 generator.Level_Prob_Decrement(level);
             }

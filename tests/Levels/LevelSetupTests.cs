@@ -30,17 +30,26 @@ public sealed class LevelSetupTests : TownGame
             StartLevel(levelIndex);
             QEL_Missions storedLevel = GetStoredLevel(levelIndex);
             QEL_PathInfo pathInfo = Hero.PlayerObj;
-            bool isBringBackMission = storedLevel.nMissionType == (int)MissionTypes.MT_BringBackHere;
             string description = $"level {levelIndex}, {Hero.CurrentMissionType}";
             if (levelIndex != QEL_Constants.nBB_Demo_LevelID)
-                Assert.Equal((description, storedLevel.bTravRev ? pathInfo.pointCount[storedLevel.nStartPathID] - (isBringBackMission ? 7 : 3) : isBringBackMission ? 7 : 2), (description, storedLevel.nStartPointID));
-            Assert.Equal((description, 0, -1, true), (description, storedLevel.nRetryCount, storedLevel.nLevelStarCount, storedLevel.spdFactor is >= 0.65f and <= 1.25f));
-            (int, Vector3?) firstStart = (pathInfo.currentPathIndex, Hero.BB_CollectionItem?.Position);
+                Assert.Equal((description, GetExpectedStartWaypoint(storedLevel)), (description, storedLevel.nStartPointID));
+            Assert.True(storedLevel is { nRetryCount: 0, nLevelStarCount: -1, spdFactor: >= 0.65f and <= 1.25f }, description);
+            int firstStreetIndex = pathInfo.currentPathIndex;
+            Vector3? firstItemPosition = Hero.BB_CollectionItem?.Position;
 
             StartLevel(levelIndex);
-            Assert.Equal((description, firstStart), (description, (pathInfo.currentPathIndex, Hero.BB_CollectionItem?.Position)));
+            Assert.Equal((description, firstStreetIndex), (description, pathInfo.currentPathIndex));
+            Assert.Equal((description, firstItemPosition), (description, Hero.BB_CollectionItem?.Position));
             Assert.Equal(Json.Serialize(storedLevel), Json.Serialize(GetStoredLevel(levelIndex)));
         }
+    }
+
+    // The hero starts near one end of the street. If he has to bring something back, he needs more room behind him.
+    private static int GetExpectedStartWaypoint(QEL_Missions level)
+    {
+        bool isBringBackMission = level.nMissionType == (int)MissionTypes.MT_BringBackHere;
+        if (level.bTravRev) return Hero.PlayerObj.pointCount[level.nStartPathID] - (isBringBackMission ? 7 : 3);
+        return isBringBackMission ? 7 : 2;
     }
 
     [Theory]
@@ -79,7 +88,7 @@ public sealed class LevelSetupTests : TownGame
         QEL_GameView.difficultyLevels.AddRange([8, 4]);
         QEL_GameView.difficultyFactor.AddRange([3, 3]);
 
-        // This run began before the factor arrived.
+        // The difficulty factor arrives during the run, so it must not affect this run.
         Hero.Save_LevelData(8, LevelInfo, Hero.pMissionData, true);
         Assert.Equal(usualSpeed, Hero.PlayerObj.speed);
         Assert.Equal(50, GetStoredLevel(8).nDynamicObjPlacingProb);

@@ -36,18 +36,18 @@ public sealed class LevelStoreTests : TestGame
 
     public static TheoryData<string, Action<string>> DamageCases => new()
     {
-        { "torn", static filePath => { using FileStream stream = System.IO.File.OpenWrite(filePath); stream.SetLength(5000); } },
-        { "foreign", static filePath => System.IO.File.WriteAllText(filePath, "Dear diary, today I caught a robber.") },
+        { "torn", static filePath => { using FileStream stream = File.OpenWrite(filePath); stream.SetLength(5000); } },
+        { "foreign", static filePath => File.WriteAllText(filePath, "Dear diary, today I caught a robber.") },
         { "overwritten", static filePath =>
             {
-                using FileStream stream = System.IO.File.OpenWrite(filePath);
+                using FileStream stream = File.OpenWrite(filePath);
                 stream.Position = 4096;
                 stream.Write(Enumerable.Repeat((byte)0xEE, 4096).ToArray());
             }
         },
         { "other table", static filePath =>
             {
-                System.IO.File.Delete(filePath);
+                File.Delete(filePath);
                 Database.Open("LevelInfo.db").ExecuteStatement("create table SQL_ByteArrayTab (something int)");
                 Start.ResetGame();
             }
@@ -63,7 +63,7 @@ public sealed class LevelStoreTests : TestGame
         damage(FilePath);
 
         store = new QEL_saveLevelData();
-        Assert.True(System.IO.File.Exists(FilePath + ".damaged"), description);
+        Assert.True(File.Exists(FilePath + ".damaged"), description);
         Assert.Contains("damaged", Assert.Single(Errors), StringComparison.Ordinal);
         Errors.Clear();
         Assert.Equal(0, store.getTotalRowsCount());
@@ -75,8 +75,8 @@ public sealed class LevelStoreTests : TestGame
     [Fact]
     public void Levels_last_until_the_game_ends_if_nothing_can_be_written()
     {
-        System.IO.File.WriteAllText(FilePath, "");
-        PlayerFiles.FolderPath = FilePath; // a file where the folder should be
+        File.WriteAllText(FilePath, "");
+        PlayerFiles.FolderPath = FilePath; // the folder can't be used, because it is a file
         var store = new QEL_saveLevelData();
         store.insertTableInfo(3, 1, Encrypt("kept"));
         Assert.Equal("kept", ReadText(store, 3, 1));
@@ -90,15 +90,15 @@ public sealed class LevelStoreTests : TestGame
     public void Stored_levels_remain_readable_on_a_full_disk(bool isKilled)
     {
         new QEL_saveLevelData().insertTableInfo(3, 1, Encrypt("kept"));
-        byte[][] savedFiles = [System.IO.File.ReadAllBytes(FilePath), System.IO.File.ReadAllBytes(FilePath + "-wal")];
+        byte[][] savedFiles = [File.ReadAllBytes(FilePath), File.ReadAllBytes(FilePath + "-wal")];
         Start.ResetGame();
         string blockedFilePath = FilePath + (isKilled ? "-shm" : "-wal");
         if (isKilled)
         {
-            System.IO.File.WriteAllBytes(FilePath, savedFiles[0]);
-            System.IO.File.WriteAllBytes(FilePath + "-wal", savedFiles[1]);
+            File.WriteAllBytes(FilePath, savedFiles[0]);
+            File.WriteAllBytes(FilePath + "-wal", savedFiles[1]);
         }
-        System.IO.File.CreateSymbolicLink(blockedFilePath, Path.Combine("no", "room")); // simulates a full disk: the file can't be created
+        File.CreateSymbolicLink(blockedFilePath, Path.Combine("no", "room")); // simulates a full disk: the file can't be created
         var store = new QEL_saveLevelData();
         Assert.Equal("kept", ReadText(store, 3, 1));
         store.insertTableInfo(4, 1, Encrypt("new"));
@@ -107,7 +107,7 @@ public sealed class LevelStoreTests : TestGame
         Errors.Clear();
 
         Start.ResetGame();
-        System.IO.File.Delete(blockedFilePath);
+        File.Delete(blockedFilePath);
         Assert.Equal("kept", ReadText(new QEL_saveLevelData(), 3, 1));
     }
 
@@ -122,7 +122,7 @@ public sealed class LevelStoreTests : TestGame
         byte[] plain = [.. Enumerable.Range(1, length).Select(static i => (byte)i)];
         byte[] bytes = [.. plain];
         Assert.Same(bytes, QEL_EncodeDecode.encrypt(bytes));
-        if (length == 21) Assert.Equal((1, 21), (bytes[0], bytes[20])); // reversed, with the first and the last byte swapped back
+        if (length == 21) Assert.Equal((1, 21), (bytes[0], bytes[20])); // all bytes are reversed, except the first and the last one
         else Assert.Equal(plain.Reverse().Take(Math.Max(0, 20 - length)), bytes.Take(Math.Max(0, 20 - length)));
         Assert.Equal(plain, QEL_EncodeDecode.decrypt(bytes));
     }

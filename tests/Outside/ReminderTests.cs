@@ -16,7 +16,7 @@ public sealed class ReminderTests : ScreenGame
         _ => "9~33",
     };
 
-    // Expected reminders are written as "code:hours". The last free spin came 5.5 hours ago, and the daily challenges 30 hours ago.
+    // Expected reminders are written as "code:hours until it appears". The last free spin came 5.5 hours ago, and the last daily challenge 30 hours ago.
     [Theory]
     [InlineData(5, "Slim", 2, "400:3,21 200:14")]
     [InlineData(6, "Slim", 2, "400:3,21 500:5 200:14")]

@@ -90,7 +90,11 @@ public sealed class DisplayTests : PanelGame
         float oldScreenOpacity = 1, opacityAtSecondChange = 0;
         for (int frameIndex = 0; frameIndex < framesPerSecond * 0.25; frameIndex++)
         {
-            if (frameIndex == framesPerSecond / 15) (opacityAtSecondChange, screens[1].IsActive, screens[2].IsActive) = (oldScreenOpacity, false, true); // before the first crossfade is over
+            if (frameIndex == framesPerSecond / 15) // before the first crossfade is over
+            {
+                opacityAtSecondChange = oldScreenOpacity;
+                ShowScreen(2);
+            }
             Frame.Step(1f / framesPerSecond);
             Frame.DrawOverlay();
             Assert.True(Crossfade.Opacity < 1, "the new screen must be visible");

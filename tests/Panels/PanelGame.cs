@@ -16,7 +16,7 @@ public abstract class PanelGame : TestGame
         TestController.CalledHandlers.Clear();
     }
 
-    /// <summary>Loads a panel from its lines. Adds the first line unless the test has its own.</summary>
+    /// <summary>Loads a panel from the lines of a panel file. If the line with the panel's name is missing, it is added with these options.</summary>
     protected SceneObject LoadPanel(string lines, string panelOptions = "order=0")
     {
         string filePath = Path.Combine(PlayerFiles.FolderPath, $"Panel{panelFiles.Count}");
@@ -35,8 +35,8 @@ public abstract class PanelGame : TestGame
         return quads;
     }
 
-    /// <summary>Returns the edges of a quad in pixels: left, top, right, bottom.</summary>
-    protected static (float, float, float, float) GetEdges(Quad quad) =>
+    /// <summary>Returns the edges of a quad in pixels from the top left.</summary>
+    protected static (float Left, float Top, float Right, float Bottom) GetEdges(Quad quad) =>
         (MathF.Round(quad.A.Position.X, 2), MathF.Round(quad.A.Position.Y, 2), MathF.Round(quad.C.Position.X, 2), MathF.Round(quad.C.Position.Y, 2));
 
     protected static Vector2 GetCenter(SceneObject widget) => new(widget.Position.X, widget.Position.Y);
@@ -50,7 +50,7 @@ public abstract class PanelGame : TestGame
     }
 }
 
-/// <summary>Replaces the game's screen controller.</summary>
+/// <summary>Replaces the game's screen controller. Its handlers record that they were called.</summary>
 public sealed class TestController : Component
 {
     public static readonly List<string> CalledHandlers = [];
@@ -62,7 +62,7 @@ public sealed class TestController : Component
     internal static void HS_Secret() => CalledHandlers.Add("secret");
 }
 
-/// <summary>Replaces the class of a panel.</summary>
+/// <summary>The class of the panels that tests define. Its handlers record that they were called.</summary>
 public sealed class TestDialog : Component
 {
     public Text? Title;

@@ -71,14 +71,14 @@ public sealed class TapTests : PanelGame
 
         Touch(TouchPhase.Began, firstPosition);
         Assert.Equal("One", TapDispatcher.LastButton!.Name);
-        Touch(TouchPhase.Ended, secondPosition);              // dragged off
+        Touch(TouchPhase.Ended, secondPosition);              // the finger was dragged to another button
         Touch(TouchPhase.Began, secondPosition);
         Touch(TouchPhase.Moved, firstPosition);
-        Touch(TouchPhase.Ended, secondPosition);              // and back again
+        Touch(TouchPhase.Ended, secondPosition);              // the finger has returned
         Assert.Equal(["open Two"], TestController.CalledHandlers);
 
         Touch(TouchPhase.Began, firstPosition);
-        panel.FindChild("One")!.IsActive = false;        // hidden meanwhile
+        panel.FindChild("One")!.IsActive = false;        // hidden during the touch
         Touch(TouchPhase.Ended, firstPosition);
         Touch(TouchPhase.Began, secondPosition);
         Touch(TouchPhase.Cancelled, secondPosition);
@@ -252,7 +252,7 @@ public sealed class TapTests : PanelGame
         PressEnterUntilHandled();
         Assert.Equal(["open Two", "open No", "open Two", "open Three"], TestController.CalledHandlers);
 
-        // However fast Enter is pressed, the pointing hand is visible before it presses a button.
+        // Presses Enter as fast as possible, and checks that the pointing hand was visible before Enter pressed a button.
         static void PressEnterUntilHandled()
         {
             int callCountBefore = TestController.CalledHandlers.Count, drawnQuadCount = 0;
@@ -415,7 +415,7 @@ public sealed class TapTests : PanelGame
         Assert.Equal(expectedPressCount, TestController.CalledHandlers.Count);
     }
 
-    // A dialog is open on the home screen, whose buttons are at the edges of a wide window.
+    // On the home screen in a wide window, the buttons are beside the upright picture.
     [Fact]
     public void Dialog_also_covers_the_buttons_beside_the_upright_picture()
     {

@@ -15,19 +15,22 @@ public sealed class TextTests : PanelGame
     }
 
     [Theory]
-    [InlineData("tl", 100, 100, true, true)]
-    [InlineData("c", 200, 150, false, false)]
-    [InlineData("br", 300, 200, true, true)]
-    [InlineData("r", 300, 150, true, false)]
-    public void Text_is_aligned_to_one_of_nine_positions(string alignment, float expectedX, float expectedY, bool atSide, bool atEdge)
+    [InlineData("tl", 100, 100)]
+    [InlineData("c", 200, 150)]
+    [InlineData("br", 300, 200)]
+    [InlineData("r", 300, 150)]
+    public void Text_is_aligned_to_the_requested_sides(string alignment, float expectedX, float expectedY)
     {
         LoadPanel($"text Word tl 50 50 100 50 text=HHH size=12 align={alignment}");
         (Vector2 low, Vector2 high) = GetTextBounds();
-        float measuredX = alignment.Contains('l', StringComparison.Ordinal) ? low.X : atSide ? high.X : (low.X + high.X) / 2;
-        float measuredY = !atEdge ? (low.Y + high.Y) / 2 : alignment[0] == 't' ? low.Y : high.Y;
+        Vector2 center = (low + high) / 2;
+        float measuredX = alignment switch { "tl" => low.X, "c" => center.X, _ => high.X };
+        float measuredY = alignment switch { "tl" => low.Y, "br" => high.Y, _ => center.Y };
         Assert.InRange(measuredX, expectedX - 4, expectedX + 4);
-        // There is room above capital letters for accents, and below them for descenders.
-        Assert.InRange(measuredY, expectedY - (atEdge ? 10 : 2), expectedY + (atEdge ? 10 : 2));
+
+        // At the top and at the bottom, there is room for accents and descenders, which capital letters don't have.
+        float tolerance = alignment is "tl" or "br" ? 10 : 2;
+        Assert.InRange(measuredY, expectedY - tolerance, expectedY + tolerance);
     }
 
     [Theory]

@@ -32,7 +32,7 @@ public sealed class EncounterTests : SmallTown
         Assert.Equal(expectedCollision, GetCollisionAt(pathInfo, heroDistance, isReversed: true, laneOffset: 0.4f));
     }
 
-    // The hero's position and whether he is in the air, in one frame and in the next.
+    // "Before" and "after" are two consecutive frames.
     [Theory]
     [InlineData(19.4f, false, 20.6f, false, 2)] // a long frame
     [InlineData(19.4f, false, 19.9f, true, 11)]

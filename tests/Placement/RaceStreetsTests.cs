@@ -6,7 +6,7 @@ namespace Tests.Placement;
 
 public sealed class RaceStreetsTests : TownGame
 {
-    private const int RoomSeed = 4; // a room whose route soon leads back to the same streets
+    private const int RoomSeed = 4; // with this seed, the route soon leads back to the same streets
 
     /// <summary>Runs a race and returns what the racer meets: for each street, the objects that are there when he arrives.</summary>
     private static List<string> GetStreetsOfRace(float speed, float frameSeconds, int levelIndex, bool collectsItems, HashSet<string> attackers)

@@ -7,7 +7,7 @@ public sealed class StreetFillingTests : SmallTown
 {
     private static QEL_PathInfo CreateStreets(int seed, bool isReversed)
     {
-        // The next street goes straight on. Its waypoints run in one direction or the other.
+        // The next street continues the first one. Its waypoints are stored in the hero's direction or in the opposite one.
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60", isReversed ? "0,163 0,120 0,63" : "0,63 0,120 0,163");
         QEL_GameView.pHero.sysRandom = new(seed);
         pathInfo.PathInit(0, 0);
@@ -61,7 +61,7 @@ public sealed class StreetFillingTests : SmallTown
         Assert.Equal(7, pathInfo.nPatternPlacementDetails[24, 7]);
     }
 
-    // Either the last possible row of the object table is excluded, or no row is possible.
+    // No object is possible if all rows of the table are excluded, or if none is allowed in this part of the town.
     [Fact]
     public void Choice_ends_if_no_object_is_possible()
     {

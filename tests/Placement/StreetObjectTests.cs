@@ -137,7 +137,6 @@ public sealed class StreetObjectTests : TestGame
         Assert.False(brokenObject.Get<ClipPlayer>()!.IsPlaying);
     }
 
-    // Left and right edge of the gate. It closes down to the ground over its whole width.
     [Theory]
     [InlineData("Objects/EndWall", -1.2f, 0.4f), InlineData("SingleLaneObjects/Prefabs/EndWall", -1.0f, 0.3f)]
     public void End_gate_closes_only_when_its_clip_is_played(string prefabPath, float expectedLeft, float expectedRight)
@@ -160,8 +159,8 @@ public sealed class StreetObjectTests : TestGame
         Assert.Equal(expectedRight, MathF.Round(collider.Center.X + collider.Size.X / 2, 2));
     }
 
-    // Heights above the middle of the lane, which is at y = -0.4 of the object
-    // at the side of an alley. The ground is lower by the value `ground`.
+    // The heights are those at which the fallen part crosses the lane. The lane is at y = -0.4 of an object beside an alley,
+    // and the ground lies lower than the object by groundDepth.
     [Theory]
     [InlineData("Pipe_Ladder", 1901, 0.01f, 0.24f, 0.65f), InlineData("Pipe_Plank", 1910, 0.068f, 0.24f, 0.65f), InlineData("Pipe_Bamboo", 1911, 0.068f, 0.24f, 0.65f)]
     [InlineData("Box", 1905, 0.068f, 0, 0.24f), InlineData("Barrel", 1912, 0.068f, 0, 0.24f)]
@@ -201,8 +200,8 @@ public sealed class StreetObjectTests : TestGame
                    select height];
     }
 
-    // Box and clip are separate files that must fit together in the hand of the
-    // person who passes the box. The positions in the hand are those of the game.
+    // The box and the clip are separate files. They must fit together in the hand of the person who passes the box.
+    // The positions and angles of the box in the hand are those that the game uses.
     [Theory]
     [InlineData("Passing_0_Lift", "HandBox_Lift", "-0.0017,0.0078,0.00332", "1.3,1.22,-107.407", 0.28f, 0.52f)]
     [InlineData("Passing_1_Lift", "HandBox_Lift", "-0.0017,0.0078,0.00332", "1.3,1.22,-107.407", 0.28f, 0.52f)]

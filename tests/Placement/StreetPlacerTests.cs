@@ -73,7 +73,7 @@ public sealed class StreetPlacerTests
     [InlineData("chase", 0, 0, 10, 0.2f, 0, "None")]
     [InlineData("chase", 81, 105, 12, 0.2f, 0, "Health")]
     [InlineData("chase in a race", 0, 0, 500, 0.2f, 0, "None")]
-    [InlineData("throw", 500, 105, 0, 1, 0, "Bottle")] // no balls there
+    [InlineData("throw", 500, 105, 0, 1, 0, "Bottle")] // this challenge has no balls
     [InlineData("jump", 500, 500, 500, 1, 0, "None")]
     public void Balls_bottles_and_health_items_appear_at_their_own_intervals(string runName, double distanceSinceBall, double distanceSinceBottle, double distanceSinceHealth, float heroEnergy, int randomNumber, string expectedKind)
     {
@@ -145,13 +145,13 @@ public sealed class StreetPlacerTests
 
     [Theory]
     [InlineData("chase", false)]
-    [InlineData("throw", true)] // only hits count there, and a hero who stayed in the alleys would find no bottle for minutes
+    [InlineData("throw", true)] // this challenge only counts hits, and otherwise a hero who stays in the alleys would find no bottle for minutes
     public void Short_alley_has_a_bottle_only_in_a_throw_challenge(string runName, bool hasBottle)
     {
         for (int seed = 0; seed < 20; seed++)
         {
             PlacementContext context = CreateContext(AlleyIndex, 27, GetRunKind(runName), CreateRandom(seed));
-            PlaceObject(context, BottleId, AlleyIndex - 1, 0.5f); // left over in another alley
+            PlaceObject(context, BottleId, AlleyIndex - 1, 0.5f); // a bottle that still lies in another alley
             FillStreet(context, AlleyIndex, [context.Map.GetPosition(AlleyIndex, 13)], lastBottleDistance: 850);
             Assert.Equal(hasBottle, context.PlacedObjects.GetObjectsOnStreet(AlleyIndex).Any(static streetObject => streetObject.Kind == Collision_Type_Throw));
         }
