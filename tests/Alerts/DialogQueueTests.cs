@@ -168,8 +168,13 @@ public sealed class DialogQueueTests : ScreenGame
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         StepSeconds(1.5);
         List<string> shownDescriptions = [];
-        for (; OpenDialogNames == "achievement" && shownDescriptions.Count < 9; PressBackAndGetOpenDialogs()) shownDescriptions.Add(QEL_GameView.A_DescriptionTxt!.Value);
-        Assert.Equal(["Catch_thirdRobber", "Cross_1M_Chase"], shownDescriptions.Select(static description => QEL_Achivements.All.Single(achievement => achievement.Text == description).TextKey));
+        while (OpenDialogNames == "achievement" && shownDescriptions.Count < 9)
+        {
+            shownDescriptions.Add(QEL_GameView.A_DescriptionTxt!.Value);
+            PressBackAndGetOpenDialogs();
+        }
+        Assert.Equal(["Catch_thirdRobber", "Cross_1M_Chase"],
+            shownDescriptions.Select(static description => QEL_Achivements.All.Single(achievement => achievement.Text == description).TextKey));
         Assert.Equal(ScreenModes.Screen_GameOverScreen, QEL_GameView.CurrentScreen);
     }
 

@@ -116,7 +116,8 @@ public sealed class DialogTests : ScreenGame
     [InlineData(0, "1~1~0~0~0~1~1~0~0~0~0~0~0", "", "11")]
     [InlineData(0, "1~0~0~0~0~0~0~0~0~0~0~0~0", "8 1", "1")]
     [InlineData(2, "1~0~0~1~1~0~0~0~1~1~0~0~0", "", "8 9 3 4")]
-    public void Character_dialog_prefers_offers_and_characters_that_are_not_owned(int slotIndex, string ownedCharacters, string offeredModels, string expectedModels)
+    public void Character_dialog_prefers_offers_and_characters_that_are_not_owned(
+        int slotIndex, string ownedCharacters, string offeredModels, string expectedModels)
     {
         List<int> offers = [.. offeredModels.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static model => int.Parse(model))];
         List<int> prices = [.. offers.Select(static model => model * 10)];
@@ -185,7 +186,8 @@ public sealed class DialogTests : ScreenGame
         OpenHomeScreen();
         StartUpAlerts.hasAnyOffers = true;
         StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + 200_000;
-        foreach (StartupAlertWin startupDialog in (StartupAlertWin[])[StartupAlertWin.Alert_GDPR, StartupAlertWin.Alert_AvatarSelect, StartupAlertWin.Alert_AllShare, StartupAlertWin.Alert_GooglePlay])
+        foreach (StartupAlertWin startupDialog in (StartupAlertWin[])[StartupAlertWin.Alert_GDPR, StartupAlertWin.Alert_AvatarSelect,
+            StartupAlertWin.Alert_AllShare, StartupAlertWin.Alert_GooglePlay])
         {
             StartUpAlerts.ChooseAlert((int)startupDialog);
             StartupDialog.IsActive = true;
@@ -329,13 +331,15 @@ public sealed class DialogTests : ScreenGame
             Calendar.Now += TimeSpan.FromHours(elapsedHours);
             MissionEndManager.ChooseAndShowGameOverAlert();
             SceneObject suggestions = QEL_GameView.GameEndAlertCanvas;
-            string visibleSuggestion = suggestions.IsVisible ? string.Concat(Enum.GetValues<GameOverAlert>().Where(suggestion => suggestions.GetWidget($"MasterObj/{suggestion}").IsVisible)) : "";
+            string visibleSuggestion = suggestions.IsVisible
+                ? string.Concat(Enum.GetValues<GameOverAlert>().Where(suggestion => suggestions.GetWidget($"MasterObj/{suggestion}").IsVisible)) : "";
             StepSeconds(0.5);
             if (suggestions.IsVisible) Key(Arrow.Back);
             Assert.False(suggestions.IsVisible);
             return visibleSuggestion;
         }
-        Assert.Equal(["", "LuckyWheelAlert", "", "DailyChallAlert"], [GetSuggestionAfter(0.4), GetSuggestionAfter(0.2), GetSuggestionAfter(47), GetSuggestionAfter(1.1)]);
+        Assert.Equal(["", "LuckyWheelAlert", "", "DailyChallAlert"],
+            [GetSuggestionAfter(0.4), GetSuggestionAfter(0.2), GetSuggestionAfter(47), GetSuggestionAfter(1.1)]);
         Assert.Equal(["OffersAlert", "", "MultiplayerAlert"], [GetSuggestionAfter(49), GetSuggestionAfter(-9000), GetSuggestionAfter(49)]);
     }
 
@@ -417,7 +421,8 @@ public sealed class DialogTests : ScreenGame
         QEL_GameView.mission_ButtonEvents(0);
         StepSeconds(0.4);
         TapOn(QEL_GameView.MissionInfoCanvas, "TapArea");
-        for (; QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionInfoScreen; Step()) Assert.False(QEL_GameView.MissionInfoCanvas.GetWidget("TapToContinue").IsVisible);
+        for (; QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionInfoScreen; Step())
+            Assert.False(QEL_GameView.MissionInfoCanvas.GetWidget("TapToContinue").IsVisible);
         Assert.Equal(ScreenModes.Screen_Tutorial, QEL_GameView.CurrentScreen);
     }
 

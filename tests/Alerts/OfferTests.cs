@@ -17,7 +17,8 @@ public sealed class OfferTests
     [InlineData("2000~3,0~9,-500~4,60000", FirstCharacterOwned, "5:60000")] // prices of zero or less are ignored
     [InlineData("soon~3,30000", FirstCharacterOwned, "")]
     public void Offers_contain_only_cheaper_characters_that_the_player_does_not_own(string offersText, string ownedCharacters, string expectedOffers) =>
-        Assert.Equal(expectedOffers, string.Join(' ', CharacterOffers.Parse(offersText, modelByPosition, ownedCharacters, 1000).Offers.Select(offer => $"{offer.Model}:{offer.OfferPrice}")));
+        Assert.Equal(expectedOffers, string.Join(' ',
+            CharacterOffers.Parse(offersText, modelByPosition, ownedCharacters, 1000).Offers.Select(offer => $"{offer.Model}:{offer.OfferPrice}")));
 
     [Theory]
     [InlineData(86400, 100, "23:58:20")]

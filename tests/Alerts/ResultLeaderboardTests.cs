@@ -9,7 +9,8 @@ public sealed class ResultLeaderboardTests : ScreenGame
 
     private static QEL_FriendsList CreateFriend(string id, int score) => new() { fbid = id, name = id, score = $"{score}" };
 
-    private static QEL_FriendsList.LeaderBoard_Global CreateWorldEntry(string id, int score, int rank) => new() { UID = id, Name = id, Score = score, Rank = rank };
+    private static QEL_FriendsList.LeaderBoard_Global CreateWorldEntry(string id, int score, int rank) =>
+        new() { UID = id, Name = id, Score = score, Rank = rank };
 
     private static void ShowResult(ScreenModes resultScreen, GameModeType gameMode = GameModeType.GMT_Missions)
     {
@@ -59,7 +60,8 @@ public sealed class ResultLeaderboardTests : ScreenGame
         ShowResult(ScreenModes.Screen_GameOverScreen, GameModeType.GMT_EndlessRun);
         SceneObject resultPanel = QEL_GameView.ChaseEndCanvas;
         Hero.nHigh_Score_Chase = 8500;
-        Hero.Chase_Global = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("Yan", 8000, 2), CreateWorldEntry("Xia", 8000, 3), CreateWorldEntry("me", 10, 4)];
+        Hero.Chase_Global = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("Yan", 8000, 2), CreateWorldEntry("Xia", 8000, 3),
+            CreateWorldEntry("me", 10, 4)];
         ChaseEndManager.OneTimecall = true;
         resultPanel.Get<ChaseEndManager>()!.LB_TopChaseBtn();
         Step(2);

@@ -166,8 +166,9 @@ public sealed class ReviveTests : TownGame
         Vector3 fallPosition = Hero.player.Position, forward = Hero.player.Forward;
         QEL_GameView.UsekeyButEvent(bKey: false);
         Assert.InRange(Vector3.Dot(Hero.player.Position - fallPosition, forward), -0.2f, -0.1f);
-        for (Vector3 previousPosition = Hero.player.Position; QEL_Hero.bGameOver || Vector3.Distance(previousPosition, fallPosition) < 1; previousPosition = Hero.player.Position)
+        while (QEL_Hero.bGameOver || Vector3.Distance(Hero.player.Position, fallPosition) < 1)
         {
+            Vector3 previousPosition = Hero.player.Position;
             Step();
             Assert.InRange(Vector3.Dot(Hero.player.Position - previousPosition, forward), 0, 0.1f);
         }

@@ -34,7 +34,8 @@ public sealed class AnimationFileTests : TestGame
     {
         var animator = new Animator { ControllerPath = "SingleLaneObjects/Animations/CharacterAnimOverRider" };
         new SceneObject("porter").Add(animator);
-        Assert.Equal(["Passing_0_Lift", "Passing_1_Lift", "Passing_2_Drop"], animator.ClipNames.Where(name => name.Contains("Passing", StringComparison.Ordinal)));
+        Assert.Equal(["Passing_0_Lift", "Passing_1_Lift", "Passing_2_Drop"],
+            animator.ClipNames.Where(name => name.Contains("Passing", StringComparison.Ordinal)));
         Assert.Equal(3, animator.ClipNames.Count(name => name.Contains("Receiving", StringComparison.Ordinal)));
         Assert.Equal(5, animator.ClipNames.Count(name => name.Contains("Idle", StringComparison.Ordinal)));
     }

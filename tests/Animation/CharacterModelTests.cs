@@ -44,7 +44,8 @@ public sealed class CharacterModelTests : TestGame
             Assert.Equal(new Vector3(0, 0.243f, 0), robber.Get<BoxCollider>()!.Center);
             Assert.Equal(new Vector3(0.12f, 0.487f, 0.12f), robber.Get<BoxCollider>()!.Size);
             Assert.True(robber.Get<Body>()!.IsKinematic);
-            for (int woundIndex = 0; woundIndex < 3; woundIndex++) Assert.NotNull(Content.LoadMaterial($"AIPlayer/Materials/WoundedTextures/AIPlayer{i}_{woundIndex}"));
+            for (int woundIndex = 0; woundIndex < 3; woundIndex++)
+                Assert.NotNull(Content.LoadMaterial($"AIPlayer/Materials/WoundedTextures/AIPlayer{i}_{woundIndex}"));
         }
     }
 }

@@ -114,7 +114,8 @@ public sealed class ControllerTests : TestGame
         recorder.Events.Clear();
         StepSeconds(4);
         string[] expectedEvents = events.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        Assert.Equal(expectedEvents.Select(expectedEvent => (int)ParseNumber(expectedEvent.Split('@')[0])), recorder.Events.Select(raisedEvent => raisedEvent.Value));
+        Assert.Equal(expectedEvents.Select(expectedEvent => (int)ParseNumber(expectedEvent.Split('@')[0])),
+            recorder.Events.Select(raisedEvent => raisedEvent.Value));
         foreach ((string e, (int _, double eventTime)) in expectedEvents.Zip(recorder.Events))
             Assert.InRange(eventTime - startTime, ParseNumber(e.Split('@')[1]) - 0.001, ParseNumber(e.Split('@')[1]) + FrameSeconds + 0.001);
     }

@@ -54,7 +54,8 @@ public sealed class FigureTests : TestGame
             Step();
             if (!hero.IsInState("Jump") || hero.StateProgress is < 0.10f or > 0.41f) continue;
             measuredFrames++;
-            Assert.True(GetColliderHeightRange(hero, "thigh").Low >= 0.24f, $"thighs at {GetColliderHeightRange(hero, "thigh").Low} after {hero.StateProgress:P0}");
+            Assert.True(GetColliderHeightRange(hero, "thigh").Low >= 0.24f,
+                $"thighs at {GetColliderHeightRange(hero, "thigh").Low} after {hero.StateProgress:P0}");
         }
         Assert.True(measuredFrames > 15);
     }
@@ -122,7 +123,8 @@ public sealed class FigureTests : TestGame
         foreach (string boneNamePrefix in (string[])["foot.", "hand."])
         {
             Vector3 rightPosition = FindBone(rightKick, boneNamePrefix + "R").Position, leftPosition = FindBone(leftKick, boneNamePrefix + "L").Position;
-            Assert.True(Vector3.Distance(rightPosition with { X = -rightPosition.X }, leftPosition) < 0.002f, $"{boneNamePrefix}: {rightPosition} and {leftPosition}");
+            Assert.True(Vector3.Distance(rightPosition with { X = -rightPosition.X }, leftPosition) < 0.002f,
+                $"{boneNamePrefix}: {rightPosition} and {leftPosition}");
         }
         Assert.True(FindBone(rightKick, "foot.R").Position.Z > FindBone(rightKick, "foot.L").Position.Z + 0.05f);
     }
@@ -170,7 +172,8 @@ public sealed class FigureTests : TestGame
     [InlineData("AIPlayer/low/AIPlayer0", 15, 180, 0, 0)]          // the robber turns round
     [InlineData("AIPlayer/low/AIPlayer0", 29, 0, 0.35, 0.067)]     // the robber jumps to the bag and then to the start of his path
     [InlineData("AIPlayer/low/AIPlayer0", 45, 0, 0, 0)]
-    public void Animation_clips_move_and_turn_the_robber(string prefabPath, int animationState, float turnDegrees, float forwardDistance, float distanceToRight)
+    public void Animation_clips_move_and_turn_the_robber(
+        string prefabPath, int animationState, float turnDegrees, float forwardDistance, float distanceToRight)
     {
         Animator robber = CreateFigure(prefabPath, "Idle");
         robber.Object.Position = new(1, 0, 2);

@@ -52,11 +52,13 @@ public abstract class ModelFileTestBase : TestGame
         {
             // The first two vertices are bound to the first bone, and the tip to the last one.
             float lastBoneIndex = skin.JointsCount - 1;
-            SetVertexAttribute(model, primitive, "JOINTS_0", [Vector4.Zero, Vector4.Zero, new Vector4(lastBoneIndex, 0, 0, 0)], DimensionType.VEC4, EncodingType.UNSIGNED_BYTE);
+            SetVertexAttribute(model, primitive, "JOINTS_0", [Vector4.Zero, Vector4.Zero, new Vector4(lastBoneIndex, 0, 0, 0)], DimensionType.VEC4,
+                EncodingType.UNSIGNED_BYTE);
             SetVertexAttribute(model, primitive, "WEIGHTS_0", [Vector4.UnitX, Vector4.UnitX, Vector4.UnitX], DimensionType.VEC4);
         }
         Accessor indexAccessor = model.CreateAccessor();
-        indexAccessor.SetIndexData(model.UseBufferView(new byte[] { 0, 0, 1, 0, 2, 0 }, 0, null, 0, BufferMode.ELEMENT_ARRAY_BUFFER), 0, 3, IndexEncodingType.UNSIGNED_SHORT);
+        indexAccessor.SetIndexData(model.UseBufferView(new byte[] { 0, 0, 1, 0, 2, 0 }, 0, null, 0, BufferMode.ELEMENT_ARRAY_BUFFER), 0, 3,
+            IndexEncodingType.UNSIGNED_SHORT);
         primitive.SetIndexAccessor(indexAccessor);
         primitive.Material = model.CreateMaterial(materialName);
         primitive.Material.InitializePBRMetallicRoughness();
@@ -66,7 +68,8 @@ public abstract class ModelFileTestBase : TestGame
     }
 
     private static void SetVertexAttribute<T>(
-        ModelRoot model, MeshPrimitive primitive, string attributeName, T[] values, DimensionType dimensions, EncodingType encoding = EncodingType.FLOAT) where T : struct
+        ModelRoot model, MeshPrimitive primitive, string attributeName, T[] values, DimensionType dimensions,
+        EncodingType encoding = EncodingType.FLOAT) where T : struct
     {
         byte[] bytes = MemoryMarshal.AsBytes<T>(values).ToArray();
         if (encoding == EncodingType.UNSIGNED_BYTE) bytes = [.. MemoryMarshal.Cast<byte, float>(bytes).ToArray().Select(static value => (byte)value)];

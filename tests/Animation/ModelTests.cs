@@ -120,7 +120,8 @@ public sealed class ModelTests : ModelFileTestBase
         for (int i = vertexIndex * 4; i < vertexIndex * 4 + 4; i++)
         {
             int boneIndex = skinningData.BoneIndices[i];
-            position += skinningData.BoneWeights[i] * Vector3.Transform(renderer.Mesh.Positions[vertexIndex], skinningData.InverseBindMatrices[boneIndex] * renderer.Bones[boneIndex].LocalToWorldMatrix);
+            position += skinningData.BoneWeights[i] * Vector3.Transform(renderer.Mesh.Positions[vertexIndex],
+                skinningData.InverseBindMatrices[boneIndex] * renderer.Bones[boneIndex].LocalToWorldMatrix);
         }
         return position;
     }

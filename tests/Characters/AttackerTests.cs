@@ -10,7 +10,8 @@ namespace Tests.Characters;
 /// <summary>Checks the passers-by who attack the hero.</summary>
 public sealed class AttackerTests : TownGame
 {
-    private static Human_Animation_Types AttackerAnimation => (Human_Animation_Types)QEL_SurpriseAIplayer.surpriseAIAnimController!.GetParameter("SurpriseAIstate");
+    private static Human_Animation_Types AttackerAnimation =>
+        (Human_Animation_Types)QEL_SurpriseAIplayer.surpriseAIAnimController!.GetParameter("SurpriseAIstate");
 
     private static float DistanceToHero => Vector3.Distance(Hero.player.Position, QEL_SurpriseAIplayer.SurpriseAI!.Position);
 
@@ -125,7 +126,8 @@ public sealed class AttackerTests : TownGame
     [InlineData("61", true, Run_Slide, 1)]
     [InlineData("99 70 60", false, Idle_Distraction, 3)]    // without a street ahead, the attacker can't come running, and the next number is used
     [InlineData("30", false, stand_Throw, 1)]
-    public void All_racers_get_the_same_plan_for_an_attacker(string randomNumbers, bool hasStreetAhead, SurpriseAIplayerActions expectedPlan, int expectedCount)
+    public void All_racers_get_the_same_plan_for_an_attacker(
+        string randomNumbers, bool hasStreetAhead, SurpriseAIplayerActions expectedPlan, int expectedCount)
     {
         var remainingNumbers = new Queue<int>(randomNumbers.Split(' ').Select(int.Parse));
         int usedCount = 0;
@@ -141,6 +143,7 @@ public sealed class AttackerTests : TownGame
     public void Attacker_stands_where_there_is_room(float streetLength, float? obstacleDistance, float? expectedDistance)
     {
         var obstacle = new QEL_ObjInfo(1, 0, obstacleDistance ?? 0, 0) { fWidth = 1.5f, fMinDstBwObj = 4 };
-        Assert.Equal(expectedDistance, AttackerPlan.FindGapDistance(streetLength, startDistance => obstacleDistance > startDistance ? obstacle : null, static _ => true));
+        Assert.Equal(expectedDistance, AttackerPlan.FindGapDistance(streetLength,
+            startDistance => obstacleDistance > startDistance ? obstacle : null, static _ => true));
     }
 }

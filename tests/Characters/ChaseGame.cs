@@ -44,7 +44,8 @@ public abstract class ChaseGame : TownGame
         float distance = pathInfo.fDistFrmStrtPnt + 3;
         ObjectTableRow objectRow = ObjectTable.Current.FindById(id)!;
         pathInfo.DestroyAllTypesofObjects(false, false);
-        pathInfo.pObj.objFrDraw.Add(objectRow.CreateStreetObject(Street, distance, lane, pathInfo.GetObjectPose(Street, distance, lane), objectRow.MinGap, QEL_Hero.GameTime));
+        pathInfo.pObj.objFrDraw.Add(objectRow.CreateStreetObject(Street, distance, lane, pathInfo.GetObjectPose(Street, distance, lane),
+            objectRow.MinGap, QEL_Hero.GameTime));
         QEL_ObjPlacing.objPlaceAtRuntime(ref pathInfo.pObj.objFrDraw);
         pathInfo.pObj.ObjListInCurPathOfHero = pathInfo.objDetInGivenPath(Street);
         pathInfo.pObj.nPathID = Street;

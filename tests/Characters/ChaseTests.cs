@@ -30,7 +30,8 @@ public sealed class ChaseTests : ChaseGame
         Follow(5);
         BoxCollider collider = Model.Get<BoxCollider>()!;
         Assert.InRange(Model.LocalScale.Y, 1.4f, 1.7f);
-        Assert.True(Vector3.Distance(new(0.12f, 0.487f, 0.12f), collider.Size * Model.LocalScale.Y) < 0.001f, $"the robber's collider measures {collider.Size * Model.LocalScale.Y}");
+        Assert.True(Vector3.Distance(new(0.12f, 0.487f, 0.12f), collider.Size * Model.LocalScale.Y) < 0.001f,
+            $"the robber's collider measures {collider.Size * Model.LocalScale.Y}");
     }
 
     [Fact]
@@ -49,7 +50,8 @@ public sealed class ChaseTests : ChaseGame
     // until the robber has taken each exit. Returns the number of exits that he has taken.
     private static int LeaveStreetByAllExits(int streetIndex, bool isReversed, float laneOffset)
     {
-        int exitCount = Enumerable.Range(0, 3).Count(side => Robber.getAdjPathID(streetIndex, isReversed, side) >= 0), lastWaypoint = Robber.pointCount[streetIndex] - 1;
+        int exitCount = Enumerable.Range(0, 3).Count(side => Robber.getAdjPathID(streetIndex, isReversed, side) >= 0);
+        int lastWaypoint = Robber.pointCount[streetIndex] - 1;
         var reachedStreets = new HashSet<int>();
         for (int attempt = 0; attempt < 6 && reachedStreets.Count < exitCount; attempt++)
         {
@@ -58,7 +60,8 @@ public sealed class ChaseTests : ChaseGame
             QEL_AIPlayer.PlaceOnStreet(streetIndex, isReversed ? Math.Min(lastWaypoint, 1) : Math.Max(0, lastWaypoint - 1), isReversed, laneOffset);
             float leadBefore = LeadOnSameStreet;
             while (!AreOnSameStreet || Robber.currentPathIndex == streetIndex) StepAtSameSpeed();
-            Assert.True(MathF.Abs(LeadOnSameStreet - leadBefore) < 0.1f, $"from {streetIndex} to {Robber.currentPathIndex} in lane {laneOffset} the lead becomes {LeadOnSameStreet}, not {leadBefore}");
+            Assert.True(MathF.Abs(LeadOnSameStreet - leadBefore) < 0.1f,
+                $"from {streetIndex} to {Robber.currentPathIndex} in lane {laneOffset} the lead becomes {LeadOnSameStreet}, not {leadBefore}");
             reachedStreets.Add(Robber.currentPathIndex);
         }
         return reachedStreets.Count;

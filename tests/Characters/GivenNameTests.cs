@@ -58,7 +58,8 @@ public sealed class GivenNameTests : ChaseGame
     }
 
     // Includes the components of hidden screens.
-    private static IEnumerable<Component> AllComponents => Scene.RootObjects.SelectMany(static rootObject => rootObject.FindAllInChildren<Component>(includeHidden: true));
+    private static IEnumerable<Component> AllComponents =>
+        Scene.RootObjects.SelectMany(static rootObject => rootObject.FindAllInChildren<Component>(includeHidden: true));
 
     // Reads all public properties. If a class has none of these instances, only its static properties are read.
     private static void AssertAllReadable(object[] instances)

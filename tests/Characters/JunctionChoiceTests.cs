@@ -11,7 +11,8 @@ public sealed class JunctionChoiceTests
     private static JunctionChoice CreateJunction(string exits, string randomNumbers, int streetIndex = 1, int previousStreetIndex = 2)
     {
         var remainingNumbers = new Queue<int>(randomNumbers.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse));
-        JunctionExit[] junctionExits = [.. exits.Split(' ').Select(static exit => exit == "-" ? JunctionExit.None : new(int.Parse(exit.Split(':')[0]), float.Parse(exit.Split(':')[1])))];
+        JunctionExit[] junctionExits = [.. exits.Split(' ')
+            .Select(static exit => exit == "-" ? JunctionExit.None : new(int.Parse(exit.Split(':')[0]), float.Parse(exit.Split(':')[1])))];
         return new(streetIndex, previousStreetIndex, junctionExits[0], junctionExits[1], junctionExits[2], (_, _) => remainingNumbers.Dequeue());
     }
 
@@ -32,7 +33,8 @@ public sealed class JunctionChoiceTests
     [InlineData("17:0 - 11:0", "0", 10, 11, false, 2)]
     [InlineData("- 10:0 17:0", "2", 11, 10, false, 1)]
     [InlineData("1:0 7:0 -", "0", 0, 7, false, 0)]     // the better street doesn't exist at this end
-    public void Robber_closely_followed_by_the_hero_takes_a_random_street(string exits, string randomNumbers, int streetIndex, int previousStreetIndex, bool continuesStraight, int expectedSide) =>
+    public void Robber_closely_followed_by_the_hero_takes_a_random_street(
+        string exits, string randomNumbers, int streetIndex, int previousStreetIndex, bool continuesStraight, int expectedSide) =>
         Assert.Equal(expectedSide, CreateJunction(exits, randomNumbers, streetIndex, previousStreetIndex).ChooseSideWhileFollowed(continuesStraight));
 
     [Theory]

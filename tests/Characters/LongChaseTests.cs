@@ -17,7 +17,8 @@ public sealed class LongChaseTests : ChaseGame
     private const float MaxCheckedLead = 40;
     private const int DefaultMinutes = 4;
 
-    private static readonly int chaseMinutes = int.Parse(Environment.GetEnvironmentVariable("CHASE_MINUTES") ?? $"{DefaultMinutes}", CultureInfo.InvariantCulture);
+    private static readonly int chaseMinutes =
+        int.Parse(Environment.GetEnvironmentVariable("CHASE_MINUTES") ?? $"{DefaultMinutes}", CultureInfo.InvariantCulture);
 
     public static TheoryData<int> RobberIndices => chaseMinutes > DefaultMinutes ? [.. Enumerable.Range(0, 10)] : [0, 9];
 

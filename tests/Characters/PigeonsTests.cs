@@ -21,7 +21,8 @@ public sealed class PigeonsTests : TownGame
             foreach (SceneObject pigeon in VisiblePigeons)
             {
                 if (pigeon.Position.Y > 0.5f) hasFlown = true;
-                if (pigeon.Position.Y < 0.1f) Assert.True(Vector3.Distance(pigeon.Position, Hero.player.Position) > 1.5f, "the pigeon lets the hero come too close");
+                if (pigeon.Position.Y < 0.1f)
+                    Assert.True(Vector3.Distance(pigeon.Position, Hero.player.Position) > 1.5f, "the pigeon lets the hero come too close");
             }
         }
         Assert.True(hasFlown);

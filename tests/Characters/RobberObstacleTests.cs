@@ -8,7 +8,8 @@ public sealed class RobberObstacleTests : ChaseGame
 {
     private const int LongStreet = 4;
 
-    private static QEL_ObjInfo CreateObstacle(float distance, float laneOffset, Collision_Based_Anim_Type collisionType, float width = 0.5f, float length = 0.8f, bool isDynamic = true) =>
+    private static QEL_ObjInfo CreateObstacle(
+        float distance, float laneOffset, Collision_Based_Anim_Type collisionType, float width = 0.5f, float length = 0.8f, bool isDynamic = true) =>
         new(isDynamic ? 1 : 0, LongStreet, distance, laneOffset) { objType = (int)collisionType, fLength = width, fWidth = length };
 
     /// <summary>Starts a chase and places the robber at the beginning of a street, or at its end to run in the other direction.</summary>
@@ -45,7 +46,8 @@ public sealed class RobberObstacleTests : ChaseGame
             int freeLane = random.Next(-1, 2);
             for (int lane = -1; lane <= 1; lane++)
                 if (lane != freeLane && random.Next(0, 3) > 0)
-                    obstacles.Add(CreateObstacle(distance + random.Next(-1, 2) * 0.1f, lane * 0.45f, random.Next(0, 2) == 0 ? Collision_Based_Anim_Type.Collision_Type_Vehicle : Collision_Based_Anim_Type.Collision_Type_Blocked));
+                    obstacles.Add(CreateObstacle(distance + random.Next(-1, 2) * 0.1f, lane * 0.45f,
+                        random.Next(0, 2) == 0 ? Collision_Based_Anim_Type.Collision_Type_Vehicle : Collision_Based_Anim_Type.Collision_Type_Blocked));
         }
         StartRobberOnLongStreet(isReversed);
         float length = Robber.pathLength[LongStreet];

@@ -21,8 +21,10 @@ public sealed class TownspeopleTests : TownGame
         {
             StepSeconds(1);
             Assert.InRange(VisiblePeople.Count(), 6, 30);
-            Assert.All(VisiblePeople, static person => Assert.True(Map.Streets.All(street => Map.Lines[street].Distance(person.Position) > HalfCarriagewayWidth), $"{person.Position}"));
-            Assert.Distinct(VisiblePeople.Select(static person => person.FindAllInChildren<MeshRenderer>().First(static renderer => renderer.Mesh?.SkinningData is not null).Mesh));
+            Assert.All(VisiblePeople, static person =>
+                Assert.True(Map.Streets.All(street => Map.Lines[street].Distance(person.Position) > HalfCarriagewayWidth), $"{person.Position}"));
+            Assert.Distinct(VisiblePeople.Select(static person => person.FindAllInChildren<MeshRenderer>()
+                .First(static renderer => renderer.Mesh?.SkinningData is not null).Mesh));
             foreach (SceneObject person in VisiblePeople)
             {
                 Vector3 directionToHero = Hero.player.Position - person.Position;

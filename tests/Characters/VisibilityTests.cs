@@ -34,8 +34,10 @@ public sealed class VisibilityTests : ChaseGame
             if (Robber.nEnergyMeter < 0.2f) Robber.nEnergyMeter = 1;
             Follow(FrameSeconds);
             Dictionary<SceneObject, Vector3> currentObjects = GetVisibleObjects();
-            noticedChanges.AddRange(DescribeObjectsSeenOnlyIn(currentObjects, previousObjects).Select(objectText => $"{frameIndex / 60} s: {objectText} appears"));
-            noticedChanges.AddRange(DescribeObjectsSeenOnlyIn(previousObjects, currentObjects).Select(objectText => $"{frameIndex / 60} s: {objectText} vanishes"));
+            noticedChanges.AddRange(DescribeObjectsSeenOnlyIn(currentObjects, previousObjects)
+                .Select(objectText => $"{frameIndex / 60} s: {objectText} appears"));
+            noticedChanges.AddRange(DescribeObjectsSeenOnlyIn(previousObjects, currentObjects)
+                .Select(objectText => $"{frameIndex / 60} s: {objectText} vanishes"));
             previousObjects = currentObjects;
         }
         Assert.True(noticedChanges.Count == 0, string.Join('\n', noticedChanges));
@@ -83,7 +85,8 @@ public sealed class VisibilityTests : ChaseGame
     private static Dictionary<SceneObject, Vector3> GetVisibleObjects()
     {
         IEnumerable<SceneObject> sceneObjects = [.. Scene.Find("Townspeople")!.Children, .. Scene.Find("Pigeons")!.Children, .. Hero.PlayerObj.pStreets];
-        return sceneObjects.Where(static sceneObject => sceneObject.IsVisible).ToDictionary(static sceneObject => sceneObject, static sceneObject => sceneObject.Position);
+        return sceneObjects.Where(static sceneObject => sceneObject.IsVisible)
+            .ToDictionary(static sceneObject => sceneObject, static sceneObject => sceneObject.Position);
     }
 
     // Returns a text for each object that the player can see, and that is missing or far away in the other collection.

@@ -14,7 +14,8 @@ public sealed class PublishedGameTests : IDisposable
     {
         string repositoryPath = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(repositoryPath, "Pelloran.slnx"))) repositoryPath = Path.GetDirectoryName(repositoryPath)!;
-        using Process publish = Process.Start(new ProcessStartInfo("dotnet", ["publish", Path.Combine(repositoryPath, "desktop"), "-o", publishFolder, "-v", "quiet", "--nologo"])
+        using Process publish = Process.Start(new ProcessStartInfo("dotnet",
+            ["publish", Path.Combine(repositoryPath, "desktop"), "-o", publishFolder, "-v", "quiet", "--nologo"])
         {
             RedirectStandardOutput = true, Environment = { ["MSBUILDDISABLENODEREUSE"] = "1" },
         })!;
@@ -22,9 +23,12 @@ public sealed class PublishedGameTests : IDisposable
         publish.WaitForExit();
         Assert.True(publish.ExitCode == 0, buildOutput);
 
-        Assert.DoesNotContain(Directory.EnumerateFiles(publishFolder, "*", SearchOption.AllDirectories), static file => Path.GetFileName(file).StartsWith("Testing", StringComparison.Ordinal));
-        HashSet<string> publishedNames = ReadSymbolNames(Path.Combine(publishFolder, "Game.dll")), debugNames = ReadSymbolNames(typeof(Start).Assembly.Location);
-        string[] toolNames = ["TestingScript", "SkilledBot", "MonkeyTestBot", "drawDebugMsg", "clearData", "testing", "HS_AddCoins", "bAIMode", "bTestingTeamPurpose", nameof(QEL_Hero.StartMissionWithoutDialog)];
+        Assert.DoesNotContain(Directory.EnumerateFiles(publishFolder, "*", SearchOption.AllDirectories),
+            static file => Path.GetFileName(file).StartsWith("Testing", StringComparison.Ordinal));
+        HashSet<string> publishedNames = ReadSymbolNames(Path.Combine(publishFolder, "Game.dll"));
+        HashSet<string> debugNames = ReadSymbolNames(typeof(Start).Assembly.Location);
+        string[] toolNames = ["TestingScript", "SkilledBot", "MonkeyTestBot", "drawDebugMsg", "clearData", "testing", "HS_AddCoins", "bAIMode",
+            "bTestingTeamPurpose", nameof(QEL_Hero.StartMissionWithoutDialog)];
         Assert.Empty(toolNames.Except(debugNames));
         Assert.Empty(publishedNames.Intersect(toolNames));
     }

@@ -5,7 +5,10 @@ using static Game.ScreenModes;
 
 namespace Tests.Economy;
 
-/// <summary>Checks that nothing is bought by accident if a button with a price appears under the finger of a player who taps quickly to throw bottles.</summary>
+/// <summary>
+/// Checks that nothing is bought by accident if a button with a price appears
+/// under the finger of a player who taps quickly to throw bottles.
+/// </summary>
 public sealed class FastTappingTests : ScreenGame
 {
     private const double TapIntervalSeconds = 0.25;
@@ -29,7 +32,8 @@ public sealed class FastTappingTests : ScreenGame
     [InlineData(Screen_Menu, "BuyBut", false, Enter)]
     [InlineData(Screen_GameOverScreen, "SkipBtn", true)]
     [InlineData(Screen_GameOverScreen, "Retry", true)]
-    public void Fast_tapping_pays_for_nothing_until_the_player_pauses_or_has_seen_the_button(ScreenModes screen, string buttonName, bool playerPauses, params Key[] keys)
+    public void Fast_tapping_pays_for_nothing_until_the_player_pauses_or_has_seen_the_button(
+        ScreenModes screen, string buttonName, bool playerPauses, params Key[] keys)
     {
         OpenHomeScreen();
         Wallet.Add(Currency.Coin, 100_000);
@@ -40,7 +44,8 @@ public sealed class FastTappingTests : ScreenGame
         StepSeconds(1);
         Hero.pMissionData.nRetryCount = 9;
         QEL_GameView.centre_character = 1;
-        Widget button = Scene.RootObjects.SelectMany(static rootObject => rootObject.FindAllInChildren<Widget>(includeHidden: true)).First(widget => widget.Object.Name == buttonName);
+        Widget button = Scene.RootObjects.SelectMany(static rootObject => rootObject.FindAllInChildren<Widget>(includeHidden: true))
+            .First(widget => widget.Object.Name == buttonName);
         (int, int) ownedBefore = OwnedCoinsAndKeys;
 
         TapRepeatedly(1, button, keys);

@@ -41,7 +41,8 @@ public sealed class UpgradeTests : ScreenGame
         for (int upgradeIndex = 0; upgradeIndex < Upgrade.All.Length; upgradeIndex++)
         {
             Upgrade upgrade = Upgrade.All[upgradeIndex];
-            Assert.True(upgrade.Effects.Length == upgrade.LevelCount + 1, $"{upgrade.Name} needs an effect for each price, and one for the state without upgrades");
+            Assert.True(upgrade.Effects.Length == upgrade.LevelCount + 1,
+                $"{upgrade.Name} needs an effect for each price, and one for the state without upgrades");
             double effectWithoutUpgrade = GetCurrentEffect(upgradeIndex);
             for (int level = 1; level <= upgrade.LevelCount; level++)
             {

@@ -11,7 +11,8 @@ public sealed class DynamicResolutionTests
     [InlineData(20, 6, 60, 0.65f)]
     [InlineData(200, 10, 60, 0.65f)]
     [InlineData(20, 6, 30, 1)]
-    public void Software_renderer_settles_on_a_resolution_that_keeps_the_frame_rate(double pixelMilliseconds, double otherMilliseconds, int framesPerSecond, float expectedScale)
+    public void Software_renderer_settles_on_a_resolution_that_keeps_the_frame_rate(
+        double pixelMilliseconds, double otherMilliseconds, int framesPerSecond, float expectedScale)
     {
         var resolution = new DynamicResolution();
         Assert.Equal(0.65f, resolution.ResolutionScale);

@@ -217,7 +217,8 @@ public sealed class FrameTests : TestGame
         Assert.False(endless.HasEnded);
         Step();
         Assert.True(endless.HasEnded);
-        Assert.Equal(["inner over", "endless over", "hidden", "own over"], recordedCalls.Where(static call => call is "hidden" || call.EndsWith("over", StringComparison.Ordinal)));
+        Assert.Equal(["inner over", "endless over", "hidden", "own over"],
+            recordedCalls.Where(static call => call is "hidden" || call.EndsWith("over", StringComparison.Ordinal)));
 
         IEnumerator<Wait> HideOwnObject()
         {
@@ -249,7 +250,8 @@ public sealed class FrameTests : TestGame
     public void Exception_in_a_coroutine_or_its_wait_condition_ends_only_that_coroutine()
     {
         CallRecorder recorder = Add<CallRecorder>();
-        Coroutine[] failingCoroutines = [recorder.StartCoroutine(FailAfter(Wait.NextFrame)), recorder.StartCoroutine(FailAfter(Wait.For(() => throw new InvalidOperationException("oops"))))];
+        Coroutine[] failingCoroutines = [recorder.StartCoroutine(FailAfter(Wait.NextFrame)),
+            recorder.StartCoroutine(FailAfter(Wait.For(() => throw new InvalidOperationException("oops"))))];
         recorder.CallAfter(0.1f, recorder.Once);
         StepSeconds(0.2);
         Assert.All(failingCoroutines, static coroutine => Assert.True(coroutine.HasEnded));

@@ -10,13 +10,15 @@ public sealed class GamepadMappingTests
     [InlineData("0005", "054c", "0df2", "8100", "7fdb000000000000 0 0 0 0", "3003f", "050000004c050000f20d000000810000 start:b9")]
     [InlineData("0005", "2dc8", "6101", "0100", "7fff000000000000 0 0 0 0", "30627", "")]                  // it isn't known which number its A button has
     [InlineData("0011", "0001", "0001", "ab83", "402000007 ff803078f800d001 feffffdfffcfffff fffffffffffffffe", null, "")]
-    public void Gamepad_with_a_newer_software_version_gets_a_mapping(string bus, string vendor, string product, string version, string keys, string? axes, string expectedMapping)
+    public void Gamepad_with_a_newer_software_version_gets_a_mapping(
+        string bus, string vendor, string product, string version, string keys, string? axes, string expectedMapping)
     {
         string otherDeviceText = "I: Bus=0019 Vendor=0000 Product=0001 Version=0000\nN: Name=\"Power Button\"\nB: EV=3\nB: KEY=8000 10000000000000 0\n\n";
         string gamepadText = $"I: Bus={bus} Vendor={vendor} Product={product} Version={version}\nN: Name=\"Pad\"\nB: EV=20000b\nB: KEY={keys}\n{(axes is null ? "" : $"B: ABS={axes}\n")}B: FF=107030000 0\n\n";
 
         string[] mappingFields = GamepadMappings.CreateMappingsForNewFirmware(otherDeviceText + gamepadText).Split(',');
 
-        Assert.Equal(expectedMapping, mappingFields is [var gamepadId, _, "a:b0", "b:b1", var startButton, ..] ? $"{gamepadId} {startButton}" : mappingFields[0]);
+        Assert.Equal(expectedMapping, mappingFields is [var gamepadId, _, "a:b0", "b:b1", var startButton, ..] ? $"{gamepadId} {startButton}"
+            : mappingFields[0]);
     }
 }

@@ -15,7 +15,8 @@ public sealed class GamepadStickTests
     {
         var stick = new GamepadStick();
         Assert.Equal(expectedKeys, string.Concat(stickPositions.Split(' ').Select(position =>
-            position.Split(',') is [var x, var y] && stick.TryChangeDirection(int.Parse(x) / 10f, int.Parse(y) / 10f) ? char.ToLowerInvariant($"{stick.Direction}"[0]) : '-')));
+            position.Split(',') is [var x, var y] && stick.TryChangeDirection(int.Parse(x) / 10f, int.Parse(y) / 10f)
+                ? char.ToLowerInvariant($"{stick.Direction}"[0]) : '-')));
     }
 
     // The held arrow key, one letter per tenth of a second. Small letters stand for a run, in which keys don't repeat.
@@ -27,7 +28,8 @@ public sealed class GamepadStickTests
     {
         var keyRepeat = new KeyRepeat();
         Assert.Equal(expectedPresses, string.Concat(heldKeys.Select((key, i) =>
-            keyRepeat.ShouldRepeat(char.ToUpperInvariant(key) switch { 'R' => Key.Right, 'D' => Key.Down, _ => null }, canRepeat: !char.IsLower(key), i / 10.0) ? '+' : '-')));
+            keyRepeat.ShouldRepeat(char.ToUpperInvariant(key) switch { 'R' => Key.Right, 'D' => Key.Down, _ => null }, canRepeat: !char.IsLower(key),
+                i / 10.0) ? '+' : '-')));
     }
 
     // Number of the gamepad, direction, and time in hundredths of a second.

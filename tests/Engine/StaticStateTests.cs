@@ -27,7 +27,9 @@ public sealed class StaticStateTests : TestGame
             if (changedValues[i] is not null) resettableFields[i].SetValue(null, changedValues[i]);
         }
         Start.ResetGame();
-        string[] unchangedFields = [.. resettableFields.Where((field, i) => changedValues[i] is not null && Equals(changedValues[i], field.GetValue(null))).Select(static field => $"{field.DeclaringType!.Name}.{field.Name}")];
+        string[] unchangedFields = [.. resettableFields.Where((field, i) =>
+            changedValues[i] is not null && Equals(changedValues[i], field.GetValue(null)))
+            .Select(static field => $"{field.DeclaringType!.Name}.{field.Name}")];
         Assert.True(unchangedFields.Length == 0, string.Join(' ', unchangedFields));
     }
 

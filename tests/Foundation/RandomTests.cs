@@ -60,5 +60,6 @@ public sealed class RandomTests : TestGame
     [InlineData(5, 5, 5)]
     [InlineData(0, 1, 0)]
     [InlineData(-3, -2, -3)]
-    public void Upper_bound_of_random_numbers_is_exclusive(int min, int max, int expectedNumber) => Assert.Equal(expectedNumber, QEL_GameView.RandomValueGen(min, max));
+    public void Upper_bound_of_random_numbers_is_exclusive(int min, int max, int expectedNumber) =>
+        Assert.Equal(expectedNumber, QEL_GameView.RandomValueGen(min, max));
 }

@@ -55,7 +55,8 @@ public sealed class UtilityTests : TestGame
     [Fact]
     public void Records_are_written_as_JSON_with_their_public_fields()
     {
-        string json = JsonHelper.ToJson([new Friend { id = "Zoë \"Z\"", Score = 3, laps = [1.5f, float.PositiveInfinity], place = new(0, 0.1f, 2), nick = null }]);
+        string json = JsonHelper.ToJson([new Friend { id = "Zoë \"Z\"", Score = 3, laps = [1.5f, float.PositiveInfinity], place = new(0, 0.1f, 2),
+            nick = null }]);
         Assert.Equal("""{"Items":[{"id":"Zoë \"Z\"","Score":3,"laps":[1.5,"Infinity"],"place":{"x":0,"y":0.1,"z":2}}]}""", json);
         Friend readFriend = Assert.Single(JsonHelper.FromJson<Friend>(json)!);
         Assert.Equal("Zoë \"Z\"", readFriend.id);

@@ -47,7 +47,8 @@ public sealed class WonLevelTests : ScreenGame
     public void Level_won_while_the_disk_is_full_is_saved_as_soon_as_there_is_room()
     {
         string[] writeAheadLogs = [.. new[] { "LevelInfo.db", MapAPI.sDBName }.Select(static name => Path.Combine(PlayerFiles.FolderPath, name + "-wal"))];
-        foreach (string writeAheadLog in writeAheadLogs) Directory.CreateDirectory(writeAheadLog); // simulates a full disk: the databases can't create these files
+        // simulates a full disk: the databases can't create these files
+        foreach (string writeAheadLog in writeAheadLogs) Directory.CreateDirectory(writeAheadLog);
         int[] levelIndices = [Lesson.Coins, Lesson.Coins + 1];
         OpenHomeScreen();
         Array.ForEach(levelIndices, WinLevel);

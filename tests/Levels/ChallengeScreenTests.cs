@@ -66,7 +66,8 @@ public sealed class ChallengeScreenTests : TownGame
     public void Challenges_are_described_in_the_current_language()
     {
         OpenScreenWithChallenges(12);
-        string[] GetDescriptions() => [.. Enumerable.Range(0, 12).Select(static tabIndex => ChallengeList.GetWidget<Text>($"{tabIndex}/ChallengeName").Value)];
+        string[] GetDescriptions() => [.. Enumerable.Range(0, 12)
+            .Select(static tabIndex => ChallengeList.GetWidget<Text>($"{tabIndex}/ChallengeName").Value)];
         string[] englishDescriptions = GetDescriptions();
         Assert.Equal(Hero.pQEL_DailyChallenge.Select(static challenge => challenge.sDescription), englishDescriptions);
 

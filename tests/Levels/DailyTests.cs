@@ -17,7 +17,8 @@ public sealed class DailyTests : TownGame
     [InlineData(68213, "05:03:07")]
     [InlineData(86399, "00:00:01")]
     [InlineData(86490, "23:58:30")]
-    public void Countdown_ends_after_24_hours(int elapsedSeconds, string expectedText) => Assert.Equal(expectedText, RemainingTime.FormatRestOf24Hours(elapsedSeconds));
+    public void Countdown_ends_after_24_hours(int elapsedSeconds, string expectedText) =>
+        Assert.Equal(expectedText, RemainingTime.FormatRestOf24Hours(elapsedSeconds));
 
     [Theory]
     [InlineData(39, 34, DailyChallenge_RewardType.Coin, 500)]
@@ -59,7 +60,8 @@ public sealed class DailyTests : TownGame
         AdvanceTime(86401);
         Assert.Equal([1, 2, 5, 6], UpdateAndGetChallengeDays());
 
-        (int, int)[] missionKinds = [.. Enumerable.Range(0, 4).Select(static i => Hero.retrive_Saved_DailyChallenge_LevelData(i, LevelInfo)!).Select(static level => (level.nMissionType, level.nBaseLevelIdx))];
+        (int, int)[] missionKinds = [.. Enumerable.Range(0, 4).Select(static i => Hero.retrive_Saved_DailyChallenge_LevelData(i, LevelInfo)!)
+            .Select(static level => (level.nMissionType, level.nBaseLevelIdx))];
         Assert.Equal([(1, 0), (3, 1), (1, 4), (0, 1)], missionKinds);
     }
 

@@ -43,7 +43,8 @@ public sealed class LevelGeneratorTests : TestGame
     {
         generator.LevelGenerationDatas(-1, 5, 1);
         string stateKey = QEL_Constants.playerPref_LevelGeneration + "51";
-        foreach (string damagedState in (string[])["", "Null", "{}", QEL_Preference.getInstance()._Get(stateKey, "").Replace("-", "x", StringComparison.Ordinal)])
+        foreach (string damagedState in (string[])["", "Null", "{}",
+            QEL_Preference.getInstance()._Get(stateKey, "").Replace("-", "x", StringComparison.Ordinal)])
         {
             QEL_Preference.getInstance()._Set(stateKey, damagedState);
             QEL_Missions level = new QEL_LevelGenerator(random.Next).LevelGenerationDatas(-1, 5, 1);
@@ -60,7 +61,8 @@ public sealed class LevelGeneratorTests : TestGame
         for (int i = 0; i < 50; i++)
         {
             QEL_Missions level = generator.StarterLevelDatas(-1, 5, itemKindCount == 2 ? 0 : 1);
-            for (int itemIndex = 0; itemIndex < itemKindCount; itemIndex++) Assert.InRange(level.nMultipleCollectionDatas[itemIndex, 0], lowestKinds[itemIndex], highestKinds[itemIndex]);
+            for (int itemIndex = 0; itemIndex < itemKindCount; itemIndex++)
+                Assert.InRange(level.nMultipleCollectionDatas[itemIndex, 0], lowestKinds[itemIndex], highestKinds[itemIndex]);
         }
     }
 
@@ -68,7 +70,8 @@ public sealed class LevelGeneratorTests : TestGame
     public void All_racers_get_the_same_level()
     {
         generator.LevelGenerationDatas(-1, 3, 4);
-        QEL_Missions[] levels = [.. Enumerable.Range(0, 2).Select(_ => new QEL_LevelGenerator(new SeededRandom(99).Next).LevelGenerationDatas_Multiplayer(-1, 3, 4))];
+        QEL_Missions[] levels = [.. Enumerable.Range(0, 2)
+            .Select(_ => new QEL_LevelGenerator(new SeededRandom(99).Next).LevelGenerationDatas_Multiplayer(-1, 3, 4))];
         Assert.Equal(Json.Serialize(levels[0]), Json.Serialize(levels[1]));
         Assert.All(levels[0].MP_WordTobeFind, static word => Assert.Equal(7, word.Length));
         Assert.Equal([3, 3, 3, 4, 4], generator.LevelGenerationDatas_Multiplayer(-1, 4, 0).MP_WordTobeFind.Select(static word => word.Length));
@@ -91,7 +94,8 @@ public sealed class LevelGeneratorTests : TestGame
     [Theory]
     [InlineData(0, 1, 20, 50, 10, 30)] // 9.5 is rounded to the even 10; half of 50 is below the minimum
     [InlineData(0, 0, 10, 40, 5, 20)]
-    public void Repeated_failures_make_a_level_easier(int missionKind, int variant, int sitePercent, int obstaclePercent, int easierSitePercent, int easierObstaclePercent)
+    public void Repeated_failures_make_a_level_easier(
+        int missionKind, int variant, int sitePercent, int obstaclePercent, int easierSitePercent, int easierObstaclePercent)
     {
         QEL_Missions level = generator.StarterLevelDatas(-1, missionKind, variant);
         Assert.Equal(sitePercent, level.StaticObjPlacingDifficulty);
@@ -120,7 +124,8 @@ public sealed class LevelGeneratorTests : TestGame
     [InlineData(30, 60, 100, 5, 20)] // values that were cut off at a limit can't be restored exactly
     [InlineData(int.MaxValue, 60, 100, 5, 20)]
     [InlineData(int.MinValue, 5, 20, 60, 100)]
-    public void Remote_difficulty_factor_is_applied_and_removed_again(int factor, int sitePercent, int obstaclePercent, int restoredSitePercent, int restoredObstaclePercent)
+    public void Remote_difficulty_factor_is_applied_and_removed_again(
+        int factor, int sitePercent, int obstaclePercent, int restoredSitePercent, int restoredObstaclePercent)
     {
         QEL_Missions level = generator.StarterLevelDatas(-1, 0, 0);
         generator.RegenerateStarterLevelsWithRemoteValues(15, level, factor);
@@ -141,12 +146,15 @@ public sealed class LevelGeneratorTests : TestGame
         void CheckLevel(int levelIndex)
         {
             (int missionKind, int variant) = hero.GetMissionKind(levelIndex);
-            QEL_Missions level = levelIndex < 35 ? generator.StarterLevelDatas(levelIndex, missionKind, variant) : generator.LevelGenerationDatas(levelIndex, missionKind, variant);
+            QEL_Missions level = levelIndex < 35 ? generator.StarterLevelDatas(levelIndex, missionKind, variant)
+                : generator.LevelGenerationDatas(levelIndex, missionKind, variant);
             level.spdFactor = 1;
             for (int failureCount = 0; failureCount < 40; failureCount++)
             {
                 // To save time, each level is checked only after some of these failures. Together, the levels cover all numbers of failures.
-                if ((levelIndex + failureCount) % 7 == 0) Assert.True(LevelSerializer.DeserializeLevel(LevelSerializer.Serialize(level)) is not null, $"level {levelIndex} after {failureCount} failures: {Json.Serialize(level)}");
+                if ((levelIndex + failureCount) % 7 == 0)
+                    Assert.True(LevelSerializer.DeserializeLevel(LevelSerializer.Serialize(level)) is not null,
+                        $"level {levelIndex} after {failureCount} failures: {Json.Serialize(level)}");
                 generator.Level_Prob_Decrement(level);
             }
         }
@@ -165,7 +173,8 @@ public sealed class LevelGeneratorTests : TestGame
     [InlineData("1~1~1~0~7", 1, 1, 2)]
     [InlineData("2~-1~1~0", 2, 1, 4)]
     [InlineData("NaN~2", 1, 1, 4)]
-    public void Remote_factors_of_the_chase_are_read_up_to_the_first_error(string text, float expectedSpeedFactor, float expectedObstacleFactor, int expectedHitsForFirstRobber)
+    public void Remote_factors_of_the_chase_are_read_up_to_the_first_error(
+        string text, float expectedSpeedFactor, float expectedObstacleFactor, int expectedHitsForFirstRobber)
     {
         QEL_Hero.CalculateHitsToFall();
         QEL_GameView.FirebaseDefaults = new() { ["chase_factor"] = text };

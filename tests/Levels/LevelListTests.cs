@@ -10,7 +10,8 @@ public sealed class LevelListTests : TownGame
     {
         OpenHomeScreen();
         Hero.select_LevelGenerationDatas();
-        int[] levelCodes = Array.ConvertAll(File.ReadAllText(Path.Combine(PlayerFiles.FolderPath, "Info/GeneratedLevels.txt")).Trim('{', '}').Split(','), static levelCode => (int)ParseNumber(levelCode));
+        int[] levelCodes = Array.ConvertAll(File.ReadAllText(Path.Combine(PlayerFiles.FolderPath, "Info/GeneratedLevels.txt")).Trim('{',
+            '}').Split(','), static levelCode => (int)ParseNumber(levelCode));
         Assert.Equal(2000, levelCodes.Length);
         for (int i = 1; i < levelCodes.Length; i++) Assert.DoesNotContain(levelCodes[i], levelCodes[Math.Max(0, i - 10)..i]);
 

@@ -114,7 +114,9 @@ public sealed class LevelSetupTests : TownGame
         foreach (int streetIndex in Enumerable.Range(0, QEL_Constants.singleLanePathStartID).Except([StreetMap.IntroPathIndex]))
             foreach (int distance in (int[])[30, 50, 70])
                 foreach (bool isReversed in (bool[])[false, true])
-                    Assert.NotEqual((streetIndex, Vector3.Zero), (streetIndex, pathInfo.findPos_Based_AbsoluteDist(streetIndex, isReversed ? pathInfo.pointCount[streetIndex] - 7 : 7, isReversed, distance)));
+                    Assert.NotEqual((streetIndex, Vector3.Zero),
+                        (streetIndex, pathInfo.findPos_Based_AbsoluteDist(streetIndex, isReversed ? pathInfo.pointCount[streetIndex] - 7 : 7,
+                        isReversed, distance)));
     }
 
     [Fact]
@@ -136,7 +138,8 @@ public sealed class LevelSetupTests : TownGame
         Assert.Null(QEL_AIPlayer.AI_Player is { IsDestroyed: false } robber ? robber : null);
         for (int attempt = 0; attempt < 20; attempt++)
         {
-            Assert.InRange(Hero.PlayerObj.pObj.missionObj_PlacedDetails.Min(static coin => coin.fDistFrmStrtPnt), 0, 3 * Hero.PlayerObj.speed); // within three seconds
+            // within three seconds
+            Assert.InRange(Hero.PlayerObj.pObj.missionObj_PlacedDetails.Min(static coin => coin.fDistFrmStrtPnt), 0, 3 * Hero.PlayerObj.speed);
             QEL_GameView.mission_ButtonEvents(4);
         }
     }
@@ -167,7 +170,8 @@ public sealed class LevelSetupTests : TownGame
         PressRandomKeys();
         StartLevel(levelIndex);
         Dictionary<string, string> secondState = ReadGameState();
-        string[] remainingState = [.. firstState.Keys.Except(fieldsThatMayDiffer).Where(fieldName => firstState[fieldName] != secondState[fieldName]).Select(name => $"{name}: {firstState[name]}, then {secondState[name]}")];
+        string[] remainingState = [.. firstState.Keys.Except(fieldsThatMayDiffer).Where(fieldName => firstState[fieldName] != secondState[fieldName])
+            .Select(name => $"{name}: {firstState[name]}, then {secondState[name]}")];
         Assert.True(remainingState.Length == 0, string.Join('\n', remainingState));
     }
 

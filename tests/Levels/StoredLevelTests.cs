@@ -7,7 +7,8 @@ public sealed class StoredLevelTests : TestGame
 {
     private static readonly QEL_Missions levelWithTwoItemKinds = new()
     {
-        nMissionType = 5, spdFactor = 1, nNumOfMultipleCollection = 2, nMultipleCollectionDatas = new[,] { { 3, 30, 5, 2, 60 }, { 7, 30, 6, 2, 60 }, { 9, 9, 9, 9, 9 } },
+        nMissionType = 5, spdFactor = 1, nNumOfMultipleCollection = 2,
+            nMultipleCollectionDatas = new[,] { { 3, 30, 5, 2, 60 }, { 7, 30, 6, 2, 60 }, { 9, 9, 9, 9, 9 } },
     };
 
     [Fact]
@@ -17,7 +18,8 @@ public sealed class StoredLevelTests : TestGame
         using var document = System.Text.Json.JsonDocument.Parse(levelBytes);
         string[] fieldNames = [.. typeof(QEL_Missions).GetFields().Select(static field => field.Name)];
         Assert.Equal(46, fieldNames.Length);
-        Assert.Equal(fieldNames.Where(static name => name != nameof(QEL_Missions.nMultipleCollectionDatas)), document.RootElement.EnumerateObject().Select(static property => property.Name));
+        Assert.Equal(fieldNames.Where(static name => name != nameof(QEL_Missions.nMultipleCollectionDatas)),
+            document.RootElement.EnumerateObject().Select(static property => property.Name));
 
         QEL_Missions readLevel = LevelSerializer.DeserializeLevel(levelBytes)!;
         Assert.Equal("3-30-5-2-60-7-30-6-2-60-", readLevel.pMultipleCollectionDatasString);
@@ -41,7 +43,8 @@ public sealed class StoredLevelTests : TestGame
     {
         string levelText = Encoding.UTF8.GetString(LevelSerializer.Serialize(levelWithTwoItemKinds));
         Assert.Contains(validText, levelText);
-        Assert.Null(LevelSerializer.DeserializeLevel(Encoding.UTF8.GetBytes(validText.Length == 0 ? levelText[..^9] : levelText.Replace(validText, damagedText, StringComparison.Ordinal))));
+        Assert.Null(LevelSerializer.DeserializeLevel(Encoding.UTF8.GetBytes(validText.Length == 0 ? levelText[..^9]
+            : levelText.Replace(validText, damagedText, StringComparison.Ordinal))));
     }
 
     [Fact]

@@ -26,7 +26,8 @@ public sealed class AdvertTests : TownGame
     [InlineData("1 99999 -4 0 1 1", 1, 1440, 0, 1, 1)]
     [InlineData("1 4 x 1 1 1", 1, 4, 3, 0, 0)]
     [InlineData("<html> 5 5", 1, 3, 3, 0, 0)]
-    public void Advert_settings_of_the_server_are_read_up_to_the_first_error(string settingsText, int expectedStartupAdvert, int expectedInterval, int expectedVideoMinutes, int expectedRatingSetting, int expectedConsentSetting)
+    public void Advert_settings_of_the_server_are_read_up_to_the_first_error(string settingsText, int expectedStartupAdvert, int expectedInterval,
+        int expectedVideoMinutes, int expectedRatingSetting, int expectedConsentSetting)
     {
         OpenHomeScreenWithoutServer();
         AdvertManager.ApplySettings(settingsText);
@@ -128,7 +129,8 @@ public sealed class AdvertTests : TownGame
         QEL_Constants.nTotNoOfCoins = 1000;
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         RecordedAdvert video = AdvertService.Videos[^1];
-        foreach (AdvertEvent advertEvent in (AdvertEvent[])[AdvertEvent.Loaded, AdvertEvent.Opening, AdvertEvent.Closed, AdvertEvent.RewardEarned]) video.RaiseEvent(advertEvent);
+        foreach (AdvertEvent advertEvent in (AdvertEvent[])[AdvertEvent.Loaded, AdvertEvent.Opening, AdvertEvent.Closed, AdvertEvent.RewardEarned])
+            video.RaiseEvent(advertEvent);
         Step(2);
         Assert.Equal(1040, QEL_Constants.nTotNoOfCoins);
         Assert.Equal(80, QEL_Constants.nNoOfCollectedCoins);
@@ -207,7 +209,8 @@ public sealed class AdvertTests : TownGame
         Assert.True(FullScreenCover.IsShown);
         Assert.Equal(timeBefore, Clock.SceneTime);
         Assert.Null(isRewarded);
-        Assert.Equal(["film"], SoundInstance.StartedSounds.Where(static sound => sound is { HasEnded: false, IsSilent: false }).Select(static sound => sound.Clip.Name));
+        Assert.Equal(["film"], SoundInstance.StartedSounds.Where(static sound => sound is { HasEnded: false, IsSilent: false })
+            .Select(static sound => sound.Clip.Name));
         Vector2 closeButtonPosition = new(640 - 56, 960 - 56);
         Input.AddTouch(new(0, TouchPhase.Began, closeButtonPosition, 1));
         StepSeconds(0.2);
@@ -254,6 +257,7 @@ public sealed class AdvertTests : TownGame
         OpenHomeScreen();
         Assert.Equal(expectedCoins, QEL_GameView.VideoRewardCoins);
         Assert.Equal(!response.StartsWith('<'), QEL_GameView.firebaseFetched);
-        Assert.Equal(response.StartsWith('<') ? "" : "6 10", string.Join(' ', QEL_GameView.rateitLevels.Select(level => level.ToString(CultureInfo.InvariantCulture))));
+        Assert.Equal(response.StartsWith('<') ? "" : "6 10",
+            string.Join(' ', QEL_GameView.rateitLevels.Select(level => level.ToString(CultureInfo.InvariantCulture))));
     }
 }

@@ -26,14 +26,16 @@ public sealed class ReminderTests : ScreenGame
     public void Reminders_are_planned_for_everything_the_player_can_do(int unlockedLevel, string? robberName, int spinCount, string expectedReminders)
     {
         var plan = new ReminderPlan(unlockedLevel, robberName, new(0, 0, 0), spinCount, 5.5 * 3600, 30 * 3600);
-        Assert.Equal(expectedReminders, string.Join(' ', plan.CreateReminders(GetDelays).Select(static reminder => $"{reminder.Code}:{string.Join(',', reminder.DelaysInHours)}")));
+        Assert.Equal(expectedReminders, string.Join(' ',
+            plan.CreateReminders(GetDelays).Select(static reminder => $"{reminder.Code}:{string.Join(',', reminder.DelaysInHours)}")));
     }
 
     [Fact]
     public void Invalid_delay_ends_the_planning()
     {
         var plan = new ReminderPlan(12, "Slim", new(0, 0, 0), 1, 0, 0);
-        Assert.Equal([400], plan.CreateReminders(static settingName => settingName == "notify_chase_time" ? "5~soon" : GetDelays(settingName)).Select(static reminder => reminder.Code));
+        Assert.Equal([400], plan.CreateReminders(static settingName => settingName == "notify_chase_time" ? "5~soon" : GetDelays(settingName))
+            .Select(static reminder => reminder.Code));
     }
 
     [Fact]
@@ -56,7 +58,8 @@ public sealed class ReminderTests : ScreenGame
     public void Only_one_of_two_simultaneous_reminders_is_shown_and_missed_ones_are_dropped()
     {
         Reminder CreateReminder(int code, params int[] hours) => new(code, "", hours, $"{code}", "a", "b");
-        List<DueReminder> schedule = ReminderSchedule.CreateSchedule([CreateReminder(400, 3, 21), CreateReminder(500, 5), CreateReminder(600, 1, 21), CreateReminder(300, -2, 0)], noon);
+        List<DueReminder> schedule = ReminderSchedule.CreateSchedule([CreateReminder(400, 3, 21), CreateReminder(500, 5), CreateReminder(600, 1, 21),
+            CreateReminder(300, -2, 0)], noon);
         Assert.Equal(["600 13", "400 15", "500 17", "400 9"], schedule.Select(static reminder => $"{reminder.Code} {reminder.ShowTime.Hour}"));
 
         Assert.Equal("Go. Now!", Assert.Single(ReminderSchedule.CreateSchedule([new(400, "", [1], "", "Go", "Go. Now!")], noon)).Text);

@@ -10,7 +10,8 @@ public sealed class DisplayTests : PanelGame
     [InlineData("right", 0.25f, 250, 300, 0.75f, 1)]
     [InlineData("left", 0, 0, 0, 0, 0)]
     [InlineData("left", 7, 100, 300, 0, 1)]
-    public void Partly_filled_image_is_cropped_instead_of_squeezed(string fillOrigin, float fillAmount, float expectedLeft, float expectedRight, float expectedStartU, float expectedEndU)
+    public void Partly_filled_image_is_cropped_instead_of_squeezed(
+        string fillOrigin, float fillAmount, float expectedLeft, float expectedRight, float expectedStartU, float expectedEndU)
     {
         SceneObject panel = LoadPanel($"fill Bar tl 50 20 100 10 sprite=UI/plus from={fillOrigin}");
         panel.FindChild("Bar")!.Get<Image>()!.FillAmount = fillAmount;
@@ -74,7 +75,8 @@ public sealed class DisplayTests : PanelGame
         Assert.Equal(new Vector2(0.5f), quad.C.Uv);
 
         panel.FindDescendant("Row")!.Get<Widget>()!.Angle = 45;
-        Assert.All(GetQuads(), rotated => Assert.All(new[] { rotated.A, rotated.B, rotated.C, rotated.D }, corner => Assert.True(corner.Position.X <= 200.01f && corner.Position.Y <= 200.01f)));
+        Assert.All(GetQuads(), rotated => Assert.All(new[] { rotated.A, rotated.B, rotated.C, rotated.D },
+            corner => Assert.True(corner.Position.X <= 200.01f && corner.Position.Y <= 200.01f)));
     }
 
     [Theory]

@@ -7,13 +7,15 @@ namespace Tests.Panels;
 /// <summary>Checks that every shipped panel can be loaded.</summary>
 public sealed class PanelFileTests : TestGame
 {
-    public static TheoryData<string> PanelNames { get; } = [.. Content.FindFiles("panels", ".panel").Select(static filePath => Path.GetFileNameWithoutExtension(filePath)!)];
+    public static TheoryData<string> PanelNames { get; } =
+        [.. Content.FindFiles("panels", ".panel").Select(static filePath => Path.GetFileNameWithoutExtension(filePath)!)];
 
     [Theory]
     [MemberData(nameof(PanelNames))]
     public void Panel_uses_only_existing_images_texts_and_handlers(string panelName)
     {
-        HashSet<string> textKeys = [.. XDocument.Load(Content.FindFile("Info/TranslationDATAS", ".xml")!).Root!.Element("English")!.Elements().Select(text => text.Attribute("name")!.Value)];
+        HashSet<string> textKeys = [.. XDocument.Load(Content.FindFile("Info/TranslationDATAS", ".xml")!).Root!.Element("English")!.Elements()
+            .Select(text => text.Attribute("name")!.Value)];
         Panel.Translator = key => textKeys.Contains(key) ? key : throw new InvalidDataException($"{panelName} uses the text '{key}', which does not exist");
         Panel.ControllerType ??= typeof(QEL_GameView);
 

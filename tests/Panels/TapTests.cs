@@ -268,9 +268,11 @@ public sealed class TapTests : PanelGame
     [Fact]
     public void Arrow_keys_scroll_whole_rows_into_view_and_stay_within_the_list()
     {
-        string rowLines = string.Concat(Enumerable.Range(0, 5).Select(static rowIndex => $"\n    img {rowIndex} t 0 0 200 90\n      btn Buy r 0 0 60 40 click=HS_Open"));
+        string rowLines = string.Concat(Enumerable.Range(0, 5)
+            .Select(static rowIndex => $"\n    img {rowIndex} t 0 0 200 90\n      btn Buy r 0 0 60 40 click=HS_Open"));
         SceneObject list = LoadPanel(
-            "btn Tab c -40 140 60 40 click=HS_Open\nscroll List c 0 0 200 200\n  obj Rows t 0 0 200 0 rows=10 pivot=0.5,1" + rowLines, "pointer=Images/UI/hand_Tap").FindChild("List")!;
+            "btn Tab c -40 140 60 40 click=HS_Open\nscroll List c 0 0 200 200\n  obj Rows t 0 0 200 0 rows=10 pivot=0.5,1" + rowLines,
+                "pointer=Images/UI/hand_Tap").FindChild("List")!;
         Step();
         PressKeys(Key.Down, Key.Down, Key.Down, Key.Down, Key.Down, Key.Down, Key.Left, Key.Enter);
         Assert.Equal(["open Buy"], TestController.CalledHandlers);
@@ -398,7 +400,8 @@ public sealed class TapTests : PanelGame
     [InlineData(false, 0.05, 80, 2)] // two clicks at different places are both meant
     [InlineData(true, 0.15, 0, 1)]
     [InlineData(true, 0.3, 0, 2)]
-    public void Second_press_of_a_double_click_does_not_affect_the_screen_just_opened(bool usesBackKey, double secondsBetween, float pixelsBetween, int expectedPressCount)
+    public void Second_press_of_a_double_click_does_not_affect_the_screen_just_opened(
+        bool usesBackKey, double secondsBetween, float pixelsBetween, int expectedPressCount)
     {
         SceneObject nextScreen = LoadPanel("panel Next back=HS_Open start=off\nbtn Go full click=HS_Open");
         SceneObject firstScreen = LoadPanel("panel First back=HS_Open\nbtn Go full click=HS_Open");

@@ -90,7 +90,8 @@ public sealed class TextTests : PanelGame
         Assert.Equal(expectedLines.Select(static line => line.Length), lineLengths);
         if (textOptions.Length > 0) return;
         int firstLineLength = lineLengths[0];
-        Assert.Equal(letters[0].A.Position.X + letters[firstLineLength - 1].C.Position.X, letters[firstLineLength].A.Position.X + letters[^1].C.Position.X, 8f);
+        Assert.Equal(letters[0].A.Position.X + letters[firstLineLength - 1].C.Position.X,
+            letters[firstLineLength].A.Position.X + letters[^1].C.Position.X, 8f);
     }
 
     [Fact]

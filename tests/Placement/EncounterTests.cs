@@ -8,7 +8,8 @@ namespace Tests.Placement;
 public sealed class EncounterTests : SmallTown
 {
     private static QEL_ObjInfo CreateStreetObject(float distance, Collision_Based_Anim_Type collisionType, float laneOffset = 0, int streetIndex = 0) =>
-        new(collisionType == Collision_Type_Pit ? 0 : 1, streetIndex, distance, laneOffset) { objType = (int)collisionType, fLength = 0.5f, fWidth = collisionType == Collision_Type_Pit ? 0.9f : 0.2f, fHeight = 0.1f };
+        new(collisionType == Collision_Type_Pit ? 0 : 1, streetIndex, distance, laneOffset) { objType = (int)collisionType, fLength = 0.5f,
+            fWidth = collisionType == Collision_Type_Pit ? 0.9f : 0.2f, fHeight = 0.1f };
 
     private static int GetCollisionAt(QEL_PathInfo pathInfo, float distance, bool isReversed = false, float laneOffset = 0) =>
         pathInfo.pObj.CheckCollisions(distance, Vector3.Zero, laneOffset, isReversed, 60);
@@ -37,7 +38,8 @@ public sealed class EncounterTests : SmallTown
     [InlineData(19.4f, false, 20.6f, false, 2)] // a long frame
     [InlineData(19.4f, false, 19.9f, true, 11)]
     [InlineData(19.9f, true, 20.5f, false, 11)] // the hero lands behind the pit
-    public void Hero_cannot_run_over_a_pit_in_a_long_frame(float distanceBefore, bool isFlyingBefore, float distanceAfter, bool isFlyingAfter, int expectedCollision)
+    public void Hero_cannot_run_over_a_pit_in_a_long_frame(
+        float distanceBefore, bool isFlyingBefore, float distanceAfter, bool isFlyingAfter, int expectedCollision)
     {
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
         pathInfo.pObj.ObjListInCurPathOfHero = [CreateStreetObject(20, Collision_Type_Pit)];
@@ -81,7 +83,9 @@ public sealed class EncounterTests : SmallTown
         QEL_Hero hero = QEL_GameView.pHero;
         hero.nGameMode = (int)GameModeType.GMT_Missions;
         hero.pMissionData.nMissionType = (int)MissionTypes.MT_Collection;
-        pathInfo.pObj.ObjListInCurPathOfHero = [.. new[] { (20, -0.4f), (20, 0.4f), (23, 0f) }.Select(static item => new QEL_ObjInfo(1, 0, item.Item1, item.Item2) { objType = -1, fWidth = 0.25f })];
+        pathInfo.pObj.ObjListInCurPathOfHero =
+            [.. new[] { (20, -0.4f), (20, 0.4f),
+            (23, 0f) }.Select(static item => new QEL_ObjInfo(1, 0, item.Item1, item.Item2) { objType = -1, fWidth = 0.25f })];
         for (float heroDistance = 14; heroDistance < 30; heroDistance += 0.4f) GetCollisionAt(pathInfo, heroDistance);
         Assert.Equal(2, hero.nNoOfCollectionObjHeroCrossed);
     }

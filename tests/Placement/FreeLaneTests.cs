@@ -4,7 +4,8 @@ namespace Tests.Placement;
 
 public sealed class FreeLaneTests
 {
-    private static List<QEL_ObjInfo> CreateObjects(float? objectDistance, float laneOffset) => objectDistance is { } distance ? [new(1, 7, distance, laneOffset)] : [];
+    private static List<QEL_ObjInfo> CreateObjects(float? objectDistance, float laneOffset) =>
+        objectDistance is { } distance ? [new(1, 7, distance, laneOffset)] : [];
 
     // The object is placed at distance 20, with a coin and an item near it.
     [Theory]
@@ -14,8 +15,10 @@ public sealed class FreeLaneTests
     [InlineData(0, 19.5f, 0, null, 0, -0.4f)]
     [InlineData(0.4f, 20.5f, 0.4f, 19.5f, -0.4f, -0.4f)] // the item is compared with the lane that was requested first
     [InlineData(0, null, 0, 20.2f, 0, -0.4f)]
-    public void Object_avoids_the_lanes_of_coins_and_items(float requestedLane, float? coinDistance, float coinLane, float? itemDistance, float itemLane, float expectedLane) =>
-        Assert.Equal(expectedLane, LaneChooser.GetLaneOffsetAvoidingItems(requestedLane, 7, 20, CreateObjects(coinDistance, coinLane), CreateObjects(itemDistance, itemLane)));
+    public void Object_avoids_the_lanes_of_coins_and_items(
+        float requestedLane, float? coinDistance, float coinLane, float? itemDistance, float itemLane, float expectedLane) =>
+        Assert.Equal(expectedLane, LaneChooser.GetLaneOffsetAvoidingItems(requestedLane, 7, 20, CreateObjects(coinDistance, coinLane),
+            CreateObjects(itemDistance, itemLane)));
 
     [Theory]
     [InlineData(null, null, 20f)]
@@ -31,7 +34,8 @@ public sealed class FreeLaneTests
     [InlineData(Collision_Based_Anim_Type.Collision_Type_Jump, 1.4f, new[] { 0, 2 }, 0, 2)] // fills the street
     [InlineData(Collision_Based_Anim_Type.Collision_Type_Blocked, 0.45f, new[] { 0, 1 }, 0, 2)]
     [InlineData(Collision_Based_Anim_Type.Collision_Type_Slide, 0.9f, new[] { 0, 1, 1 }, 0.25f, 3)] // never in the middle
-    public void Obstacles_stay_within_the_street(Collision_Based_Anim_Type collisionType, float obstacleWidth, int[] randomNumbers, float expectedOffset, int expectedCount)
+    public void Obstacles_stay_within_the_street(
+        Collision_Based_Anim_Type collisionType, float obstacleWidth, int[] randomNumbers, float expectedOffset, int expectedCount)
     {
         int usedCount = 0;
         Assert.Equal(expectedOffset, LaneChooser.GetRandomLaneOffset(collisionType, obstacleWidth, 2, (_, _) => randomNumbers[usedCount++]), 0.001f);

@@ -60,7 +60,8 @@ internal static class ObjectTableFile
         {
             int[] header = ParseNumbers(dataLines[lineIndex++], '~');
             int rowCount = header[0];
-            yield return new(patternNumber, header[3], header[4], [.. dataLines.Skip(lineIndex).Take(rowCount).Select(static row => ParseNumbers(row, '\t'))]);
+            yield return new(patternNumber, header[3], header[4],
+                [.. dataLines.Skip(lineIndex).Take(rowCount).Select(static row => ParseNumbers(row, '\t'))]);
             lineIndex += rowCount;
         }
     }

@@ -93,7 +93,8 @@ public sealed class ObjectTableTests
     public void Sizes_of_obstacles_fit_jumping_sliding_and_avoiding()
     {
         AssertNone(RandomlyPlacedObjects.Where(static row => row.Kind == Collision_Type_Jump && row.Height is < 0.18f or > 0.24f));
-        AssertNone(RandomlyPlacedObjects.Where(static row => row.Kind == Collision_Type_Slide && (row.UndersideHeight is < 0.26f or > 0.30f || row.Height < 0.6f)));
+        AssertNone(RandomlyPlacedObjects.Where(static row =>
+            row.Kind == Collision_Type_Slide && (row.UndersideHeight is < 0.26f or > 0.30f || row.Height < 0.6f)));
         AssertNone(Objects.Where(static row => row.Kind is Collision_Type_Vehicle or Collision_Type_Blocked && row.Height < 0.7f));
     }
 
@@ -142,12 +143,15 @@ public sealed class ObjectTableTests
     {
         // The weight of balls and bottles is reduced to a tenth, but must not become zero.
         float lowestFactor = Robbers.Min(static robber => robber.ThrowableFactor);
-        AssertNone(RandomlyPlacedObjects.Where(row => row.Kind is Collision_Type_Kick or Collision_Type_Throw && (int)((int)(lowestFactor * row.Weight) * 0.1f) < 1));
+        AssertNone(RandomlyPlacedObjects.Where(row =>
+            row.Kind is Collision_Type_Kick or Collision_Type_Throw && (int)((int)(lowestFactor * row.Weight) * 0.1f) < 1));
 
         // Health items have no weight, because the game places them by other rules. Vehicles may have none, because patterns contain them.
-        AssertNone(RandomlyPlacedObjects.Where(static row => row.Kind != Collision_Type_Vehicle && (row.Kind == Collision_Type_EnergyItems) != (row.Weight == 0)));
+        AssertNone(RandomlyPlacedObjects.Where(static row =>
+            row.Kind != Collision_Type_Vehicle && (row.Kind == Collision_Type_EnergyItems) != (row.Weight == 0)));
 
-        AssertNone(RandomlyPlacedObjects.Where(static row => row.AllowedLocations.Length != 4 || row.AllowedLocations.Any(static flag => flag is not ('0' or '1'))));
+        AssertNone(RandomlyPlacedObjects.Where(static row =>
+            row.AllowedLocations.Length != 4 || row.AllowedLocations.Any(static flag => flag is not ('0' or '1'))));
         AssertNone(from location in Enumerable.Range(0, 4)
                    from kind in (Collision_Based_Anim_Type[])[Collision_Type_Jump, Collision_Type_Slide, Collision_Type_Blocked]
                    where !RandomlyPlacedObjects.Any(row => row.Kind == kind && row.Weight > 0 && row.AllowedLocations[location] == '1')

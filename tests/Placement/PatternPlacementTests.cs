@@ -7,7 +7,8 @@ public sealed class PatternPlacementTests
 {
     private static int[][] ParseRows(string rows) => [.. rows.Split(" / ").Select(static row => row.Split(' ').Select(int.Parse).ToArray())];
 
-    private static string PlacePattern(int patternNumber, string rowsText, int extraObjectId, bool hasBalls = true, bool hasHealthItems = true, bool isReversed = false) =>
+    private static string PlacePattern(
+        int patternNumber, string rowsText, int extraObjectId, bool hasBalls = true, bool hasHealthItems = true, bool isReversed = false) =>
         string.Join(" ", new Pattern(patternNumber, ParseRows(rowsText), 10, isReversed ? 30 : 20, isReversed ? 20 : 30, extraObjectId)
             .GetCells(hasBalls, hasHealthItems, static (minimum, _) => minimum + 2).Select(static cell => $"{cell.Cell}@{cell.Distance}/{cell.LaneIndex}"));
 
@@ -17,7 +18,8 @@ public sealed class PatternPlacementTests
     [InlineData(3, "100 -1 100 / 20 -1 -1", 901, "100@20/0 901@20/1 100@20/2 20@30/0")] // health item in the first free lane
     [InlineData(14, "100 -1 100 / 20 -1 -1", 902, "100@20/0 100@20/2 902@30/0")] // or only in a marked cell
     [InlineData(15, "999 999 -1", 0, "702@20/0 702@20/1")] // one bottle per lane
-    public void Pattern_cells_become_objects(int patternNumber, string rowsText, int extraObjectId, string expectedObjects) => Assert.Equal(expectedObjects, PlacePattern(patternNumber, rowsText, extraObjectId));
+    public void Pattern_cells_become_objects(int patternNumber, string rowsText, int extraObjectId, string expectedObjects) =>
+        Assert.Equal(expectedObjects, PlacePattern(patternNumber, rowsText, extraObjectId));
 
     [Fact]
     public void Marked_cell_stays_in_runs_without_balls_or_health_items()

@@ -35,10 +35,12 @@ public sealed class PatternTests
         HashSet<int> allowedCells =
         [
             EmptyCell, ItemCell, PickupCell,
-            .. RandomlyPlacedObjects.Where(static row => row.Kind is Collision_Type_Jump or Collision_Type_Slide or Collision_Type_Vehicle or Collision_Type_Blocked)
+            .. RandomlyPlacedObjects.Where(static row =>
+                row.Kind is Collision_Type_Jump or Collision_Type_Slide or Collision_Type_Vehicle or Collision_Type_Blocked)
                 .Select(static row => row.Id),
         ];
-        AssertNone(Patterns.Where(pattern => pattern.ContainsCell(cell => !allowedCells.Contains(cell) && !(cell == BottleCell && pattern.Number == BottlePatternNumber))));
+        AssertNone(Patterns.Where(pattern =>
+            pattern.ContainsCell(cell => !allowedCells.Contains(cell) && !(cell == BottleCell && pattern.Number == BottlePatternNumber))));
         Assert.True(Patterns[BottlePatternNumber].ContainsCell(static cell => cell == BottleCell));
         AssertNone(Patterns.Where(static pattern => pattern.Number >= 12 && !pattern.ContainsCell(static cell => cell == PickupCell)));
     }
@@ -63,7 +65,8 @@ public sealed class PatternTests
 
                 int[] blockedLanes = [.. GetObjectsInRow(row).SelectMany(static blocker => blocker.BlockedLanes)];
                 Assert.True(blockedLanes.Distinct().Count() == blockedLanes.Length, $"{rowText} has objects that overlap");
-                Assert.True(blockedLanes.All(lane => row[lane] is not (ItemCell or PickupCell or BottleCell)), $"{rowText} has an object that covers a pickup");
+                Assert.True(blockedLanes.All(lane => row[lane] is not (ItemCell or PickupCell or BottleCell)),
+                    $"{rowText} has an object that covers a pickup");
             }
         }
     }

@@ -4,9 +4,12 @@ namespace Tests.Placement;
 
 public sealed class SpawnWeightTests
 {
-    private static readonly SpawnSettings chaseSettings = new() { ThrowableFactor = 1, BallFactor = 1.5f, BottleFactor = 1, MissionSpeedFactor = 0.85f, HelpfulPowerUpFactor = 2, HarmfulPowerUpFactor = 3 };
+    private static readonly SpawnSettings chaseSettings =
+        new() { ThrowableFactor = 1, BallFactor = 1.5f, BottleFactor = 1, MissionSpeedFactor = 0.85f, HelpfulPowerUpFactor = 2,
+        HarmfulPowerUpFactor = 3 };
 
-    private static ObjectTableRow CreateRow(int objectId, int objectKind, int weight, int factor) => new(0, $"1~{objectId}~{objectKind}~Thing~0.3~0.15~0.15~0~4~25~{weight}~{factor}~1010");
+    private static ObjectTableRow CreateRow(int objectId, int objectKind, int weight, int factor) =>
+        new(0, $"1~{objectId}~{objectKind}~Thing~0.3~0.15~0.15~0~4~25~{weight}~{factor}~1010");
 
     [Theory]
     [InlineData("chase", 3)] // 4 × 5 × 1.5, reduced to a tenth
@@ -33,7 +36,8 @@ public sealed class SpawnWeightTests
     [InlineData(104, 12, false, 120)]
     [InlineData(104, 0, false, 0)] // only appears in patterns
     public void Jump_challenge_has_more_obstacles_except_excluded_ones(int objectId, int weight, bool isRace, int expectedWeight) =>
-        Assert.Equal(expectedWeight, SpawnWeights.CalculateObstacleWeight(CreateRow(objectId, 0, weight, 2), chaseSettings with { IsRace = isRace, Challenge = ChallengesTypes.CT_Jump, AdditionalWeight = 8, AdditionalFactor = 4 }).Final);
+        Assert.Equal(expectedWeight, SpawnWeights.CalculateObstacleWeight(CreateRow(objectId, 0, weight, 2),
+            chaseSettings with { IsRace = isRace, Challenge = ChallengesTypes.CT_Jump, AdditionalWeight = 8, AdditionalFactor = 4 }).Final);
 
     [Theory]
     [InlineData(SplPowerId.Magnet, false, 20)]
@@ -42,7 +46,8 @@ public sealed class SpawnWeightTests
     [InlineData(SplPowerId.HealthKit, false, 12)]
     [InlineData(SplPowerId.HealthKit, true, -1)]
     public void Weight_of_power_ups_depends_on_the_run(SplPowerId powerUp, bool isRace, int expectedWeight) =>
-        Assert.Equal(expectedWeight, SpawnWeights.PowerWeight(CreateRow((int)powerUp, 9, 10, 1), chaseSettings with { IsRace = isRace, SmallHealthUpgradeLevel = 2 }));
+        Assert.Equal(expectedWeight, SpawnWeights.PowerWeight(CreateRow((int)powerUp, 9, 10, 1),
+            chaseSettings with { IsRace = isRace, SmallHealthUpgradeLevel = 2 }));
 
     [Theory]
     [InlineData(0, 0)] // even an entry without weight

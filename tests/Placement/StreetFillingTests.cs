@@ -31,11 +31,15 @@ public sealed class StreetFillingTests : SmallTown
         {
             QEL_PathInfo pathInfo = CreateStreets(seed, isReversed);
             QEL_Constants.nDynamicObj_PlacingProb = 30 + seed % 70;
-            pathInfo.pObj.staticObj_PlacedDetails.Add(new(0, 1, 30 + seed % 40, 0) { objType = (int)Collision_Based_Anim_Type.Collision_Type_Pit, fWidth = 0.9f, fLength = 1.4f, fMinDstBwObj = 3.6f });
+            pathInfo.pObj.staticObj_PlacedDetails.Add(new(0, 1, 30 + seed % 40, 0) { objType = (int)Collision_Based_Anim_Type.Collision_Type_Pit,
+                fWidth = 0.9f, fLength = 1.4f, fMinDstBwObj = 3.6f });
             PlaceObstacles(pathInfo);
-            float[] obstacleDistances = [.. pathInfo.pObj.GetObjectsOnStreet(1).Where(static streetObject => streetObject.Kind is < Collision_Based_Anim_Type.Collision_Type_Kick or Collision_Based_Anim_Type.Collision_Type_Blocked).Select(static streetObject => streetObject.fDistFrmStrtPnt).Distinct().Order()];
+            float[] obstacleDistances = [.. pathInfo.pObj.GetObjectsOnStreet(1)
+                .Where(static streetObject => streetObject.Kind is < Collision_Based_Anim_Type.Collision_Type_Kick or Collision_Based_Anim_Type.Collision_Type_Blocked).Select(static streetObject => streetObject.fDistFrmStrtPnt).Distinct().Order()];
             Assert.True(obstacleDistances.Length > 3, $"seed {seed}: {obstacleDistances.Length} rows on 100 units");
-            for (int i = 1; i < obstacleDistances.Length; i++) Assert.True(obstacleDistances[i] - obstacleDistances[i - 1] >= ObstaclePlacer.PassableGap, $"seed {seed}: {obstacleDistances[i - 1]} and {obstacleDistances[i]}");
+            for (int i = 1; i < obstacleDistances.Length; i++)
+                Assert.True(obstacleDistances[i] - obstacleDistances[i - 1] >= ObstaclePlacer.PassableGap,
+                    $"seed {seed}: {obstacleDistances[i - 1]} and {obstacleDistances[i]}");
         }
     }
 
@@ -78,10 +82,12 @@ public sealed class StreetFillingTests : SmallTown
         QEL_PathInfo pathInfo = CreateStreets(3, false);
         QEL_Constants.nCoin_PlacingProb = 1000;
         ObjectTableRow hurdleRow = ObjectTable.Current.FindById(100)!, wallRow = ObjectTable.Current.FindById(607)!;
-        pathInfo.pObj.objFrDraw.AddRange([hurdleRow.CreateStreetObject(1, 20, 0, default, hurdleRow.MinGap, 0), wallRow.CreateStreetObject(1, 60, 0, default, wallRow.MinGap, 0)]);
+        pathInfo.pObj.objFrDraw.AddRange([hurdleRow.CreateStreetObject(1, 20, 0, default, hurdleRow.MinGap, 0),
+            wallRow.CreateStreetObject(1, 60, 0, default, wallRow.MinGap, 0)]);
         for (int attempt = 0; attempt < 40; attempt++) pathInfo.Coin_PlacingInfoSel([1], false);
 
-        Assert.Equal(0.295f, pathInfo.pObj.pCoinDatas.Where(static coin => MathF.Abs(coin.fDistFrmStrtPnt - 20) < 0.3f).Max(static coin => coin.ObjPos.Y), 0.01f);
+        Assert.Equal(0.295f, pathInfo.pObj.pCoinDatas.Where(static coin => MathF.Abs(coin.fDistFrmStrtPnt - 20) < 0.3f).Max(static coin =>
+            coin.ObjPos.Y), 0.01f);
         Assert.DoesNotContain(pathInfo.pObj.pCoinDatas, static coin => MathF.Abs(coin.fDistFrmStrtPnt - 60) < 0.3f && MathF.Abs(coin.fOffset) < 0.2f);
     }
 }

@@ -20,7 +20,8 @@ public sealed class StreetObjectTests : TestGame
     {
         var low = new Vector3(float.MaxValue);
         var high = new Vector3(float.MinValue);
-        foreach (MeshRenderer renderer in MeshRenderer.VisibleRenderers.Where(renderer => renderer.Material.ShaderName != "clear" && IsWithin(renderer.Object, sceneObject)))
+        foreach (MeshRenderer renderer in MeshRenderer.VisibleRenderers.Where(renderer =>
+            renderer.Material.ShaderName != "clear" && IsWithin(renderer.Object, sceneObject)))
         {
             foreach (Vector3 vertex in renderer.Mesh!.Positions)
             {
@@ -77,7 +78,8 @@ public sealed class StreetObjectTests : TestGame
         (Vector3 low, Vector3 high) = name == "BB_Destination" ? (new(0), new Vector3(0.5f, 0.8f, 0.5f)) : GetVisibleBounds(smallObject);
         Vector3 extent = high - low;
         Assert.InRange(MathF.Max(extent.X, MathF.Max(extent.Y, extent.Z)), expectedSize - 0.025f, expectedSize + 0.025f);
-        Assert.All(smallObject.Components.OfType<BoxCollider>(), collider => Assert.True(collider.Size.X * expectedScale < 0.5f, "the hero would take it from the next lane"));
+        Assert.All(smallObject.Components.OfType<BoxCollider>(),
+            collider => Assert.True(collider.Size.X * expectedScale < 0.5f, "the hero would take it from the next lane"));
     }
 
     [Theory]
@@ -206,7 +208,8 @@ public sealed class StreetObjectTests : TestGame
     [InlineData("Passing_0_Lift", "HandBox_Lift", "-0.0017,0.0078,0.00332", "1.3,1.22,-107.407", 0.28f, 0.52f)]
     [InlineData("Passing_1_Lift", "HandBox_Lift", "-0.0017,0.0078,0.00332", "1.3,1.22,-107.407", 0.28f, 0.52f)]
     [InlineData("Passing_2_Drop", "HandBox_Drop", "-0.00334,0.0071,0.00344", "-7.902,9.55,-107.407", 0, 0.22f)]
-    public void Passed_box_ends_above_the_middle_of_the_lane(string clipName, string boxName, string positionInHand, string anglesInHand, float minHeight, float maxHeight)
+    public void Passed_box_ends_above_the_middle_of_the_lane(
+        string clipName, string boxName, string positionInHand, string anglesInHand, float minHeight, float maxHeight)
     {
         SceneObject porter = CreateObject("HeroMaterials/low/Hero_0");
         Animator animator = porter.Get<Animator>()!;
@@ -244,7 +247,8 @@ public sealed class StreetObjectTests : TestGame
         SceneObject sign = CreateObject("Objects/Map/map_level_btn");
         sign.LocalAngles = new(-90, 0, 0);
         MeshRenderer[] renderers = [.. sign.Components.OfType<MeshRenderer>()];
-        Assert.Equal(["default_mbtn", "base_mbtn"], renderers.Select(static renderer => renderer.Material.Picture?.Name ?? renderer.Material.Name).Select(Path.GetFileName));
+        Assert.Equal(["default_mbtn", "base_mbtn"],
+            renderers.Select(static renderer => renderer.Material.Picture?.Name ?? renderer.Material.Name).Select(Path.GetFileName));
         (Vector3 low, Vector3 high) = GetVisibleBounds(sign);
         Assert.Equal(0.45f, MathF.Round(high.X - low.X, 2));
         Assert.Equal(0.63f, MathF.Round(high.Y - low.Y, 2));

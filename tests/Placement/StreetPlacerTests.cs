@@ -31,15 +31,18 @@ public sealed class StreetPlacerTests
     /// <summary>
     /// Creates the data to fill a street. The hero is at its beginning and has run 1000 units. All streets lead north, far from each other.
     /// </summary>
-    private static PlacementContext CreateContext(int streetIndex, float streetLength, RunKind run, RandomInRange randomInRange, float heroEnergy = 1, bool isReversed = false) => new()
+    private static PlacementContext CreateContext(int streetIndex, float streetLength, RunKind run, RandomInRange randomInRange,
+        float heroEnergy = 1, bool isReversed = false) => new()
     {
         Map = new([.. Enumerable.Range(0, streetIndex + 1).Select(otherStreetIndex =>
-            new StreetLine($"Path_{otherStreetIndex}_2.0_0_1", [new(1000 * otherStreetIndex, 0, 0), new(1000 * otherStreetIndex, 0, otherStreetIndex == streetIndex ? streetLength : 1)]))]),
+            new StreetLine($"Path_{otherStreetIndex}_2.0_0_1",
+                [new(1000 * otherStreetIndex, 0, 0), new(1000 * otherStreetIndex, 0, otherStreetIndex == streetIndex ? streetLength : 1)]))]),
         ObjectTable = objectTable, PlacedObjects = new(), Run = run, ObjectRandom = randomInRange, MainRandom = randomInRange,
         ObstaclePercent = 50, CoinPercent = 100, ItemPercent = 100, MaxRandomGap = 1, MinItemGap = 1,
         Progress = new()
         {
-            HeroPosition = new(1000 * streetIndex, 0, isReversed ? streetLength : 0), StreetCenterPosition = new(1000 * streetIndex, 0, 0), DistanceRun = 1000, GameTime = 100, RealTime = 100,
+            HeroPosition = new(1000 * streetIndex, 0, isReversed ? streetLength : 0), StreetCenterPosition = new(1000 * streetIndex, 0, 0),
+                DistanceRun = 1000, GameTime = 100, RealTime = 100,
             FrameSeconds = 1 / 60f, HeroEnergy = heroEnergy, RobberEnergy = 1, StreetIndex = 0, IsReversed = false,
         },
     };
@@ -49,14 +52,16 @@ public sealed class StreetPlacerTests
     private static QEL_ObjInfo PlaceObject(PlacementContext context, int objectId, int streetIndex, float distance)
     {
         ObjectTableRow objectRow = objectTable.FindById(objectId)!;
-        QEL_ObjInfo streetObject = objectRow.CreateStreetObject(streetIndex, distance, 0, context.Map.GetObjectPose(streetIndex, distance, 0), objectRow.MinGap, 0);
+        QEL_ObjInfo streetObject = objectRow.CreateStreetObject(streetIndex, distance, 0, context.Map.GetObjectPose(streetIndex, distance, 0),
+            objectRow.MinGap, 0);
         context.PlacedObjects.objFrDraw.Add(streetObject);
         return streetObject;
     }
 
     // ---- Balls, bottles and health items. Balls appear every 80 units, bottles every 104, health items every 112.5.
 
-    private static (SpawnSchedule Balls, SpawnSchedule Bottles, SpawnSchedule Health, HealthItemChoice Kinds) CreateSchedules(RunKind run, double lastBallDistance = 0, double lastBottleDistance = 0, double lastHealthDistance = 0) => (
+    private static (SpawnSchedule Balls, SpawnSchedule Bottles, SpawnSchedule Health, HealthItemChoice Kinds) CreateSchedules(RunKind run,
+        double lastBallDistance = 0, double lastBottleDistance = 0, double lastHealthDistance = 0) => (
         new() { IsAllowed = run.HasThrowables(ChallengesTypes.CT_Kick), Gap = 80, AlleyGapFactor = 0.4f, DistanceRunAtLast = lastBallDistance },
         new() { IsAllowed = run.HasThrowables(ChallengesTypes.CT_Throw), Gap = 104, AlleyGapFactor = 0.9f, DistanceRunAtLast = lastBottleDistance },
         new() { IsAllowed = run.HasHealthItems && !run.IsRace, DistanceRunAtLast = lastHealthDistance },
@@ -75,11 +80,13 @@ public sealed class StreetPlacerTests
     [InlineData("chase in a race", 0, 0, 500, 0.2f, 0, "None")]
     [InlineData("throw", 500, 105, 0, 1, 0, "Bottle")] // this challenge has no balls
     [InlineData("jump", 500, 500, 500, 1, 0, "None")]
-    public void Balls_bottles_and_health_items_appear_at_their_own_intervals(string runName, double distanceSinceBall, double distanceSinceBottle, double distanceSinceHealth, float heroEnergy, int randomNumber, string expectedKind)
+    public void Balls_bottles_and_health_items_appear_at_their_own_intervals(string runName, double distanceSinceBall, double distanceSinceBottle,
+        double distanceSinceHealth, float heroEnergy, int randomNumber, string expectedKind)
     {
         PlacementContext context = CreateContext(StreetIndex, 100, GetRunKind(runName), (_, _) => randomNumber, heroEnergy);
         const double heroDistance = 1000 + 0.4 + 20;
-        (SpawnSchedule balls, SpawnSchedule bottles, SpawnSchedule healthItems, HealthItemChoice healthItemChoice) = CreateSchedules(context.Run, heroDistance - distanceSinceBall, heroDistance - distanceSinceBottle, heroDistance - distanceSinceHealth);
+        (SpawnSchedule balls, SpawnSchedule bottles, SpawnSchedule healthItems, HealthItemChoice healthItemChoice) =
+            CreateSchedules(context.Run, heroDistance - distanceSinceBall, heroDistance - distanceSinceBottle, heroDistance - distanceSinceHealth);
         var scheduler = new SpawnScheduler(context, balls, bottles, healthItems, healthItemChoice);
         scheduler.PrepareStreet(StreetIndex, 0, isReversed: false);
 
@@ -91,7 +98,8 @@ public sealed class StreetPlacerTests
     public void Object_that_found_no_room_is_due_sooner_but_only_once()
     {
         PlacementContext context = CreateContext(StreetIndex, 100, chaseRun, CreateRandom(1));
-        (SpawnSchedule balls, SpawnSchedule bottles, SpawnSchedule healthItems, HealthItemChoice healthItemChoice) = CreateSchedules(chaseRun, 1000, 1000, 1000);
+        (SpawnSchedule balls, SpawnSchedule bottles, SpawnSchedule healthItems, HealthItemChoice healthItemChoice) =
+            CreateSchedules(chaseRun, 1000, 1000, 1000);
         balls.MissedStreets.AddRange([0, 3]);
         bottles.MissedStreets.Add(3);
         _ = new SpawnScheduler(context, balls, bottles, healthItems, healthItemChoice);
@@ -111,15 +119,19 @@ public sealed class StreetPlacerTests
 
     // ---- Obstacles
 
-    private static ObstaclePlacer FillStreet(PlacementContext context, int streetIndex, List<Vector3>? peoplePositions = null, double lastBallDistance = 1000, double lastBottleDistance = 1000)
+    private static ObstaclePlacer FillStreet(PlacementContext context, int streetIndex, List<Vector3>? peoplePositions = null,
+        double lastBallDistance = 1000, double lastBottleDistance = 1000)
     {
-        (SpawnSchedule balls, SpawnSchedule bottles, SpawnSchedule healthItems, HealthItemChoice healthItemChoice) = CreateSchedules(context.Run, lastBallDistance, lastBottleDistance, 1000);
+        (SpawnSchedule balls, SpawnSchedule bottles, SpawnSchedule healthItems, HealthItemChoice healthItemChoice) =
+            CreateSchedules(context.Run, lastBallDistance, lastBottleDistance, 1000);
         int[,] weights = new int[objectTable.FirstHealthItemRow - objectTable.FixedObjectCount, 4];
-        int totalWeight = objectTable.Rows[objectTable.FixedObjectCount..objectTable.FirstHealthItemRow].Sum(row => SpawnWeights.FillWeightRow(weights, row.Index - objectTable.FixedObjectCount, row, 1, 1, GetRaceWeight(row, raceSettings)));
+        int totalWeight = objectTable.Rows[objectTable.FixedObjectCount..objectTable.FirstHealthItemRow].Sum(row =>
+            SpawnWeights.FillWeightRow(weights, row.Index - objectTable.FixedObjectCount, row, 1, 1, GetRaceWeight(row, raceSettings)));
         var obstaclePlacer = new ObstaclePlacer(
             context, new(context, balls, bottles, healthItems, healthItemChoice),
             new(weights, weights.GetLength(0), totalWeight, objectTable, context.Run, context.ObjectRandom),
-            new([.. ObjectTableFile.Patterns.Select(static pattern => new[] { pattern.Rows.Length, 0, 0, pattern.Length, pattern.Gap })], [.. ObjectTableFile.Patterns.Select(static pattern => pattern.Rows)], context.Run, false, context.ObjectRandom),
+            new([.. ObjectTableFile.Patterns.Select(static pattern => new[] { pattern.Rows.Length, 0, 0, pattern.Length, pattern.Gap })],
+                [.. ObjectTableFile.Patterns.Select(static pattern => pattern.Rows)], context.Run, false, context.ObjectRandom),
             (_, minDistance) => minDistance is null ? [] : peoplePositions ?? []);
         obstaclePlacer.FillStreets([streetIndex]);
         return obstaclePlacer;
@@ -153,7 +165,8 @@ public sealed class StreetPlacerTests
             PlacementContext context = CreateContext(AlleyIndex, 27, GetRunKind(runName), CreateRandom(seed));
             PlaceObject(context, BottleId, AlleyIndex - 1, 0.5f); // a bottle that still lies in another alley
             FillStreet(context, AlleyIndex, [context.Map.GetPosition(AlleyIndex, 13)], lastBottleDistance: 850);
-            Assert.Equal(hasBottle, context.PlacedObjects.GetObjectsOnStreet(AlleyIndex).Any(static streetObject => streetObject.Kind == Collision_Type_Throw));
+            Assert.Equal(hasBottle, context.PlacedObjects.GetObjectsOnStreet(AlleyIndex)
+                .Any(static streetObject => streetObject.Kind == Collision_Type_Throw));
         }
     }
 
@@ -166,7 +179,8 @@ public sealed class StreetPlacerTests
     [InlineData("race", 45)]
     [InlineData("day", 65)]
     [InlineData("lesson", 200)]
-    public void Each_kind_of_run_has_its_own_chance_of_coins(string runName, int expectedPercent) => Assert.Equal(expectedPercent, CoinPlacer.CalculateCoinPercent(GetRunKind(runName), 100));
+    public void Each_kind_of_run_has_its_own_chance_of_coins(string runName, int expectedPercent) =>
+        Assert.Equal(expectedPercent, CoinPlacer.CalculateCoinPercent(GetRunKind(runName), 100));
 
     [Theory]
     [InlineData(HurdleId, 0.75f)] // high up, to be taken in a jump
@@ -180,7 +194,8 @@ public sealed class StreetPlacerTests
             PlacementContext context = CreateContext(StreetIndex, 20, GetRunKind("coins"), CreateRandom(seed));
             QEL_ObjInfo obstacle = PlaceObject(context, obstacleId, StreetIndex, 6.5f);
             new ItemPlacer(context, new() { nCollectionInnerItemType = 3 }, new float[50]).PlaceItems(StreetIndex, null);
-            itemHeights.AddRange(context.PlacedObjects.missionObj_PlacedDetails.Where(item => item.fDistFrmStrtPnt == obstacle.fDistFrmStrtPnt).Select(static item => item.fHeight));
+            itemHeights.AddRange(context.PlacedObjects.missionObj_PlacedDetails.Where(item => item.fDistFrmStrtPnt == obstacle.fDistFrmStrtPnt)
+                .Select(static item => item.fHeight));
         }
         Assert.Equal(expectedHeight is { } height ? [height] : [], itemHeights.Distinct());
     }
@@ -192,7 +207,8 @@ public sealed class StreetPlacerTests
     [InlineData(76, 9)]
     public void Kinds_of_items_are_drawn_by_their_shares(int randomNumber, int expectedKind)
     {
-        var mission = new QEL_Missions { nNumOfMultipleCollection = 3, nMultipleCollectionDatas = new[,] { { 3, 40, 30, 2, 90 }, { 7, 35, 15, 2, 90 }, { 9, 25, 10, 2, 90 } } };
+        var mission = new QEL_Missions { nNumOfMultipleCollection = 3,
+            nMultipleCollectionDatas = new[,] { { 3, 40, 30, 2, 90 }, { 7, 35, 15, 2, 90 }, { 9, 25, 10, 2, 90 } } };
         Assert.Equal(expectedKind, ItemPlacer.ChooseRandomKind(mission, (_, _) => randomNumber)!.Value.Kind);
     }
 
@@ -213,7 +229,8 @@ public sealed class StreetPlacerTests
 
     private static readonly SpawnSettings raceSettings = new() { IsRace = true, ThrowableFactor = 1, HelpfulPowerUpFactor = 1, HarmfulPowerUpFactor = 1 };
 
-    private static int GetRaceWeight(ObjectTableRow row, SpawnSettings settings) => row.Kind == Collision_Type_SpcialObj ? SpawnWeights.PowerWeight(row, settings) : SpawnWeights.CalculateObstacleWeight(row, settings).Final;
+    private static int GetRaceWeight(ObjectTableRow row, SpawnSettings settings) =>
+        row.Kind == Collision_Type_SpcialObj ? SpawnWeights.PowerWeight(row, settings) : SpawnWeights.CalculateObstacleWeight(row, settings).Final;
 
     [Theory]
     [InlineData(null, "100:24 101:20 102:16 103:16", "200:16 201:16 202:12 203:12 204:12 205:12 206:16")]
@@ -225,7 +242,8 @@ public sealed class StreetPlacerTests
         Assert.Equal(
             $"{expectedHurdles} {expectedBars} 605:24 500:15 501:15 502:15 503:15 700:15 701:15 702:15 703:15 704:15 705:15 706:15 606:24 607:24 608:24 "
             + "900:4 903:4 904:3 905:10 906:8 907:6 908:8 909:8",
-            string.Join(' ', objectTable.Rows[objectTable.FixedObjectCount..].Where(row => GetRaceWeight(row, settings) > 0).Select(row => $"{row.Id}:{GetRaceWeight(row, settings)}")));
+            string.Join(' ', objectTable.Rows[objectTable.FixedObjectCount..].Where(row => GetRaceWeight(row, settings) > 0)
+                .Select(row => $"{row.Id}:{GetRaceWeight(row, settings)}")));
 
         // If a ball or bottle is due, each kind has the same chance, regardless of its weight.
         Assert.Equal(4, objectTable.BallRows.Last + 1 - objectTable.BallRows.First);
@@ -248,7 +266,9 @@ public sealed class StreetPlacerTests
         RandomInRange randomInRange = CreateRandom(seed);
         PlacementContext context = CreateContext(StreetIndex, 45, GetRunKind(runName), randomInRange);
         FillStreet(context, StreetIndex, lastBallDistance: 900);
-        string obstacles = string.Join(' ', context.PlacedObjects.GetObjectsOnStreet(StreetIndex).Select(static streetObject => $"{streetObject.objID}@{streetObject.fDistFrmStrtPnt:0.0}/{streetObject.fOffset:0.0}"));
+        string obstacles = string.Join(' ',
+            context.PlacedObjects.GetObjectsOnStreet(StreetIndex)
+            .Select(static streetObject => $"{streetObject.objID}@{streetObject.fDistFrmStrtPnt:0.0}/{streetObject.fOffset:0.0}"));
         new CoinPlacer(context, objectTable.Rows[objectTable.FirstHealthItemRow + 1], areMissionItems: false, new float[50]).PlaceCoins(StreetIndex);
         new ItemPlacer(context, new() { nCollectionInnerItemType = 3 }, new float[50]).PlaceItems(StreetIndex, null);
         Assert.Equal(expectedStreet, $"{obstacles}, {context.PlacedObjects.pCoinDatas.Count} coins, {context.PlacedObjects.missionObj_PlacedDetails.Count} items, next {randomInRange(0, 1000)}");
