@@ -6,17 +6,15 @@ namespace Tests.Characters;
 /// <summary>Checks how the robber avoids obstacles.</summary>
 public sealed class RobberObstacleTests : ChaseGame
 {
-    private const int LongStreet = 4;
-
     private static QEL_ObjInfo CreateObstacle(
-        float distance, float laneOffset, Collision_Based_Anim_Type collisionType, float width = 0.5f, float length = 0.8f, bool isDynamic = true) =>
-        new(isDynamic ? 1 : 0, LongStreet, distance, laneOffset) { objType = (int)collisionType, fLength = width, fWidth = length };
+        float distance, float laneOffset, Collision_Based_Anim_Type collisionType, float sizeAcross = 0.5f, float sizeAlong = 0.8f, bool isDynamic = true) =>
+        new(isDynamic ? 1 : 0, Street, distance, laneOffset) { objType = (int)collisionType, fLength = sizeAcross, fWidth = sizeAlong };
 
     /// <summary>Starts a chase and places the robber at the beginning of a street, or at its end to run in the other direction.</summary>
     private static void StartRobberOnLongStreet(bool isReversed)
     {
         BeginChase();
-        QEL_AIPlayer.AI_player_Restart(LongStreet, isReversed ? Robber.pointCount[LongStreet] : 0);
+        QEL_AIPlayer.AI_player_Restart(Street, isReversed ? Robber.pointCount[Street] : 0);
     }
 
     // Runs one frame with only these obstacles on the robber's street. The hero's street is filled as usual.
@@ -50,8 +48,8 @@ public sealed class RobberObstacleTests : ChaseGame
                         random.Next(0, 2) == 0 ? Collision_Based_Anim_Type.Collision_Type_Vehicle : Collision_Based_Anim_Type.Collision_Type_Blocked));
         }
         StartRobberOnLongStreet(isReversed);
-        float length = Robber.pathLength[LongStreet];
-        while (Robber.currentPathIndex == LongStreet)
+        float length = Robber.pathLength[Street];
+        while (Robber.currentPathIndex == Street)
         {
             StepAtSpeed(speed, obstacles);
             float at = isReversed ? length - Robber.fDistFrmStrtPnt : Robber.fDistFrmStrtPnt;

@@ -69,7 +69,7 @@ public sealed class DeveloperToolsTests : ScreenGame
     }
 
     [Fact]
-    public void Forgetting_the_player_deletes_only_files_of_the_game()
+    public void Deleting_the_players_progress_deletes_only_files_of_the_game()
     {
         OpenHomeScreen();
         string preferencesPath = Path.Combine(PlayerFiles.FolderPath, "preferences.json"), foreignPath = Path.Combine(PlayerFiles.FolderPath, "thesis.txt");

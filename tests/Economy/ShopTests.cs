@@ -56,7 +56,7 @@ public sealed class ShopTests : TownGame
     }
 
     [Fact]
-    public void Two_quick_taps_buy_only_one_level()
+    public void Two_quick_taps_buy_only_one_upgrade_level()
     {
         OpenShopFrom(ScreenModes.Screen_HomeScreen, ShopScreenTab.BOOSTTAB);
         QEL_Constants.nTotKeysCount = 5000;

@@ -49,7 +49,7 @@ public sealed class FrameTests : TestGame
     }
 
     [Fact]
-    public void Steps_run_in_the_order_of_the_frame()
+    public void Component_methods_are_called_in_the_order_of_the_frame()
     {
         FixedStepRecorder recorder = Add<FixedStepRecorder>();
         recorder.CallAfter(0, RecordCall);

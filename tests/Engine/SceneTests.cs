@@ -136,7 +136,7 @@ public sealed class SceneTests : TestGame
     [InlineData(0, 90, 0, 1, 0, 0)]      // a positive yaw turns to the right
     [InlineData(90, 0, 0, 0, -1, 0)]     // a positive pitch looks down
     [InlineData(90, 90, 0, 0, -1, 0)]    // first about x, then about y
-    public void Angles_turn_in_the_directions_of_the_game_world(float x, float y, float z, float expectedX, float expectedY, float expectedZ)
+    public void Positive_yaw_turns_right_and_positive_pitch_looks_down(float x, float y, float z, float expectedX, float expectedY, float expectedZ)
     {
         var compass = new SceneObject("compass") { LocalAngles = new(x, y, z) };
         Assert.True(Vector3.Distance(new(expectedX, expectedY, expectedZ), compass.Forward) < 1e-5f);

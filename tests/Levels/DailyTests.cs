@@ -25,7 +25,7 @@ public sealed class DailyTests : TownGame
     [InlineData(40, 35, DailyChallenge_RewardType.Spin, 2)]
     [InlineData(69, 84, DailyChallenge_RewardType.Spin, 2)]
     [InlineData(70, 85, DailyChallenge_RewardType.Life, 5)]
-    public void Prize_of_a_challenge_is_drawn_at_random(int kindNumber, int amountNumber, DailyChallenge_RewardType expectedPrize, int expectedAmount)
+    public void Prize_of_a_challenge_is_chosen_at_random(int kindNumber, int amountNumber, DailyChallenge_RewardType expectedPrize, int expectedAmount)
     {
         var randomNumbers = new Queue<int>([kindNumber, amountNumber]);
         Assert.Equal((expectedPrize, expectedAmount), DailyPrize.ChooseRandomPrize((_, _) => randomNumbers.Dequeue()));

@@ -8,7 +8,7 @@ public sealed class StoredLevelTests : TestGame
     private static readonly QEL_Missions levelWithTwoItemKinds = new()
     {
         nMissionType = 5, spdFactor = 1, nNumOfMultipleCollection = 2,
-            nMultipleCollectionDatas = new[,] { { 3, 30, 5, 2, 60 }, { 7, 30, 6, 2, 60 }, { 9, 9, 9, 9, 9 } },
+        nMultipleCollectionDatas = new[,] { { 3, 30, 5, 2, 60 }, { 7, 30, 6, 2, 60 }, { 9, 9, 9, 9, 9 } },
     };
 
     [Fact]

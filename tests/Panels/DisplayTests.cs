@@ -43,7 +43,7 @@ public sealed class DisplayTests : PanelGame
     }
 
     [Fact]
-    public void Hidden_transparent_and_disabled_widgets_are_drawn_differently()
+    public void Image_is_not_drawn_while_it_is_hidden_transparent_or_disabled()
     {
         SceneObject panel = LoadPanel("img Card c 0 0 50 50 sprite=UI/star\n  img Seal c 0 0 20 20 sprite=UI/seal");
         Image image = panel.FindChild("Card")!.Get<Image>()!;

@@ -8,8 +8,10 @@ namespace Tests.Placement;
 public sealed class EncounterTests : SmallTown
 {
     private static QEL_ObjInfo CreateStreetObject(float distance, Collision_Based_Anim_Type collisionType, float laneOffset = 0, int streetIndex = 0) =>
-        new(collisionType == Collision_Type_Pit ? 0 : 1, streetIndex, distance, laneOffset) { objType = (int)collisionType, fLength = 0.5f,
-            fWidth = collisionType == Collision_Type_Pit ? 0.9f : 0.2f, fHeight = 0.1f };
+        new(collisionType == Collision_Type_Pit ? 0 : 1, streetIndex, distance, laneOffset)
+        {
+            objType = (int)collisionType, fLength = 0.5f, fWidth = collisionType == Collision_Type_Pit ? 0.9f : 0.2f, fHeight = 0.1f,
+        };
 
     private static int GetCollisionAt(QEL_PathInfo pathInfo, float distance, bool isReversed = false, float laneOffset = 0) =>
         pathInfo.pObj.CheckCollisions(distance, Vector3.Zero, laneOffset, isReversed, 60);
@@ -23,7 +25,7 @@ public sealed class EncounterTests : SmallTown
     [InlineData(Collision_Type_Throw, 19.3f, 6)]
     [InlineData(Collision_Type_Pit, 19.7f, 11)]
     [InlineData(Collision_Type_Pit, 19.9f, 2)]
-    public void Each_kind_of_object_has_its_own_range(Collision_Based_Anim_Type collisionType, float heroDistance, int expectedCollision)
+    public void Each_kind_of_object_affects_the_hero_within_its_own_range(Collision_Based_Anim_Type collisionType, float heroDistance, int expectedCollision)
     {
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
         pathInfo.pObj.ObjListInCurPathOfHero = [CreateStreetObject(20, collisionType, laneOffset: 0.4f)];

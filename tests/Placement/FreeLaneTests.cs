@@ -35,10 +35,10 @@ public sealed class FreeLaneTests
     [InlineData(Collision_Based_Anim_Type.Collision_Type_Blocked, 0.45f, new[] { 0, 1 }, 0, 2)]
     [InlineData(Collision_Based_Anim_Type.Collision_Type_Slide, 0.9f, new[] { 0, 1, 1 }, 0.25f, 3)] // never in the middle
     public void Obstacles_stay_within_the_street(
-        Collision_Based_Anim_Type collisionType, float obstacleWidth, int[] randomNumbers, float expectedOffset, int expectedCount)
+        Collision_Based_Anim_Type collisionType, float sizeAcross, int[] randomNumbers, float expectedOffset, int expectedCount)
     {
         int usedCount = 0;
-        Assert.Equal(expectedOffset, LaneChooser.GetRandomLaneOffset(collisionType, obstacleWidth, 2, (_, _) => randomNumbers[usedCount++]), 0.001f);
+        Assert.Equal(expectedOffset, LaneChooser.GetRandomLaneOffset(collisionType, sizeAcross, 2, (_, _) => randomNumbers[usedCount++]), 0.001f);
         Assert.Equal(expectedCount, usedCount);
     }
 }

@@ -22,7 +22,7 @@ public sealed class PatternPlacementTests
         Assert.Equal(expectedObjects, PlacePattern(patternNumber, rowsText, extraObjectId));
 
     [Fact]
-    public void Marked_cell_stays_in_runs_without_balls_or_health_items()
+    public void Pickup_cell_stays_unchanged_in_runs_without_balls_or_health_items()
     {
         Assert.Equal("20@20/0", PlacePattern(14, "20 -1 -1", 502, hasBalls: false));
         Assert.Equal("20@20/0", PlacePattern(14, "20 -1 -1", 901, hasHealthItems: false));

@@ -4,9 +4,10 @@ namespace Tests.Placement;
 
 public sealed class SpawnWeightTests
 {
-    private static readonly SpawnSettings chaseSettings =
-        new() { ThrowableFactor = 1, BallFactor = 1.5f, BottleFactor = 1, MissionSpeedFactor = 0.85f, HelpfulPowerUpFactor = 2,
-        HarmfulPowerUpFactor = 3 };
+    private static readonly SpawnSettings chaseSettings = new()
+    {
+        ThrowableFactor = 1, BallFactor = 1.5f, BottleFactor = 1, MissionSpeedFactor = 0.85f, HelpfulPowerUpFactor = 2, HarmfulPowerUpFactor = 3,
+    };
 
     private static ObjectTableRow CreateRow(int objectId, int objectKind, int weight, int factor) =>
         new(0, $"1~{objectId}~{objectKind}~Thing~0.3~0.15~0.15~0~4~25~{weight}~{factor}~1010");

@@ -1,4 +1,5 @@
 using Game;
+using static Game.Collision_Based_Anim_Type;
 
 namespace Tests.Placement;
 
@@ -31,17 +32,21 @@ public sealed class StreetFillingTests : SmallTown
         {
             QEL_PathInfo pathInfo = CreateStreets(seed, isReversed);
             QEL_Constants.nDynamicObj_PlacingProb = 30 + seed % 70;
-            pathInfo.pObj.staticObj_PlacedDetails.Add(new(0, 1, 30 + seed % 40, 0) { objType = (int)Collision_Based_Anim_Type.Collision_Type_Pit,
-                fWidth = 0.9f, fLength = 1.4f, fMinDstBwObj = 3.6f });
+            pathInfo.pObj.staticObj_PlacedDetails.Add(new(0, 1, 30 + seed % 40, 0)
+            {
+                objType = (int)Collision_Type_Pit, fWidth = 0.9f, fLength = 1.4f, fMinDstBwObj = 3.6f,
+            });
             PlaceObstacles(pathInfo);
-            float[] obstacleDistances = [.. pathInfo.pObj.GetObjectsOnStreet(1)
-                .Where(static streetObject => streetObject.Kind is < Collision_Based_Anim_Type.Collision_Type_Kick or Collision_Based_Anim_Type.Collision_Type_Blocked).Select(static streetObject => streetObject.fDistFrmStrtPnt).Distinct().Order()];
-            Assert.True(obstacleDistances.Length > 3, $"seed {seed}: {obstacleDistances.Length} rows on 100 units");
-            for (int i = 1; i < obstacleDistances.Length; i++)
-                Assert.True(obstacleDistances[i] - obstacleDistances[i - 1] >= ObstaclePlacer.PassableGap,
-                    $"seed {seed}: {obstacleDistances[i - 1]} and {obstacleDistances[i]}");
+
+            float[] distances = [.. pathInfo.pObj.GetObjectsOnStreet(1).Where(IsObstacle).Select(static obstacle => obstacle.fDistFrmStrtPnt).Distinct().Order()];
+            Assert.True(distances.Length > 3, $"seed {seed}: {distances.Length} rows on 100 units");
+            foreach ((float previous, float next) in distances.Zip(distances.Skip(1)))
+                Assert.True(next - previous >= ObstaclePlacer.PassableGap, $"seed {seed}: {previous} and {next}");
         }
     }
+
+    private static bool IsObstacle(QEL_ObjInfo streetObject) =>
+        streetObject.Kind is Collision_Type_Jump or Collision_Type_Slide or Collision_Type_Pit or Collision_Type_Vehicle or Collision_Type_Blocked;
 
     [Theory]
     [InlineData(30)]    // directly below the obstacle
@@ -56,7 +61,7 @@ public sealed class StreetFillingTests : SmallTown
     }
 
     [Fact]
-    public void Table_of_placed_patterns_grows()
+    public void Table_of_placed_patterns_grows_beyond_its_initial_size()
     {
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
         for (int i = 0; i < 25; i++) pathInfo.AddPlacedPattern([i, 1, 2, 3, 4, 5, 6, 7]);
@@ -67,7 +72,7 @@ public sealed class StreetFillingTests : SmallTown
 
     // No object is possible if all rows of the table are excluded, or if none is allowed in this part of the town.
     [Fact]
-    public void Choice_ends_if_no_object_is_possible()
+    public void Random_choice_ends_if_no_object_is_possible()
     {
         QEL_PathInfo pathInfo = CreateTown("0,0 0,60");
         Assert.Equal(-1, pathInfo.getRandomNumber(0));

@@ -31,21 +31,43 @@ public sealed class StreetPlacerTests
     /// <summary>
     /// Creates the data to fill a street. The hero is at its beginning and has run 1000 units. All streets lead north, far from each other.
     /// </summary>
-    private static PlacementContext CreateContext(int streetIndex, float streetLength, RunKind run, RandomInRange randomInRange,
-        float heroEnergy = 1, bool isReversed = false) => new()
+    private static PlacementContext CreateContext(
+        int streetIndex, float streetLength, RunKind run, RandomInRange randomInRange, float heroEnergy = 1, bool isReversed = false)
     {
-        Map = new([.. Enumerable.Range(0, streetIndex + 1).Select(otherStreetIndex =>
-            new StreetLine($"Path_{otherStreetIndex}_2.0_0_1",
-                [new(1000 * otherStreetIndex, 0, 0), new(1000 * otherStreetIndex, 0, otherStreetIndex == streetIndex ? streetLength : 1)]))]),
-        ObjectTable = objectTable, PlacedObjects = new(), Run = run, ObjectRandom = randomInRange, MainRandom = randomInRange,
-        ObstaclePercent = 50, CoinPercent = 100, ItemPercent = 100, MaxRandomGap = 1, MinItemGap = 1,
-        Progress = new()
+        StreetLine CreateStreet(int index)
         {
-            HeroPosition = new(1000 * streetIndex, 0, isReversed ? streetLength : 0), StreetCenterPosition = new(1000 * streetIndex, 0, 0),
-                DistanceRun = 1000, GameTime = 100, RealTime = 100,
-            FrameSeconds = 1 / 60f, HeroEnergy = heroEnergy, RobberEnergy = 1, StreetIndex = 0, IsReversed = false,
-        },
-    };
+            float length = index == streetIndex ? streetLength : 1;
+            return new($"Path_{index}_2.0_0_1", [new(1000 * index, 0, 0), new(1000 * index, 0, length)]);
+        }
+
+        return new()
+        {
+            Map = new([.. Enumerable.Range(0, streetIndex + 1).Select(CreateStreet)]),
+            ObjectTable = objectTable,
+            PlacedObjects = new(),
+            Run = run,
+            ObjectRandom = randomInRange,
+            MainRandom = randomInRange,
+            ObstaclePercent = 50,
+            CoinPercent = 100,
+            ItemPercent = 100,
+            MaxRandomGap = 1,
+            MinItemGap = 1,
+            Progress = new()
+            {
+                HeroPosition = new(1000 * streetIndex, 0, isReversed ? streetLength : 0),
+                StreetCenterPosition = new(1000 * streetIndex, 0, 0),
+                DistanceRun = 1000,
+                GameTime = 100,
+                RealTime = 100,
+                FrameSeconds = 1 / 60f,
+                HeroEnergy = heroEnergy,
+                RobberEnergy = 1,
+                StreetIndex = 0,
+                IsReversed = false,
+            },
+        };
+    }
 
     private static RandomInRange CreateRandom(int seed) => new SeededRandom(seed).Next;
 
@@ -60,8 +82,8 @@ public sealed class StreetPlacerTests
 
     // ---- Balls, bottles and health items. Balls appear every 80 units, bottles every 104, health items every 112.5.
 
-    private static (SpawnSchedule Balls, SpawnSchedule Bottles, SpawnSchedule Health, HealthItemChoice Kinds) CreateSchedules(RunKind run,
-        double lastBallDistance = 0, double lastBottleDistance = 0, double lastHealthDistance = 0) => (
+    private static (SpawnSchedule Balls, SpawnSchedule Bottles, SpawnSchedule HealthItems, HealthItemChoice HealthItemChoice) CreateSchedules(
+        RunKind run, double lastBallDistance = 0, double lastBottleDistance = 0, double lastHealthDistance = 0) => (
         new() { IsAllowed = run.HasThrowables(ChallengesTypes.CT_Kick), Gap = 80, AlleyGapFactor = 0.4f, DistanceRunAtLast = lastBallDistance },
         new() { IsAllowed = run.HasThrowables(ChallengesTypes.CT_Throw), Gap = 104, AlleyGapFactor = 0.9f, DistanceRunAtLast = lastBottleDistance },
         new() { IsAllowed = run.HasHealthItems && !run.IsRace, DistanceRunAtLast = lastHealthDistance },
@@ -85,9 +107,8 @@ public sealed class StreetPlacerTests
     {
         PlacementContext context = CreateContext(StreetIndex, 100, GetRunKind(runName), (_, _) => randomNumber, heroEnergy);
         const double heroDistance = 1000 + 0.4 + 20;
-        (SpawnSchedule balls, SpawnSchedule bottles, SpawnSchedule healthItems, HealthItemChoice healthItemChoice) =
-            CreateSchedules(context.Run, heroDistance - distanceSinceBall, heroDistance - distanceSinceBottle, heroDistance - distanceSinceHealth);
-        var scheduler = new SpawnScheduler(context, balls, bottles, healthItems, healthItemChoice);
+        var schedules = CreateSchedules(context.Run, heroDistance - distanceSinceBall, heroDistance - distanceSinceBottle, heroDistance - distanceSinceHealth);
+        var scheduler = new SpawnScheduler(context, schedules.Balls, schedules.Bottles, schedules.HealthItems, schedules.HealthItemChoice);
         scheduler.PrepareStreet(StreetIndex, 0, isReversed: false);
 
         scheduler.UpdateDueKind(context.Map.GetPosition(StreetIndex, 20), 20, 20, 4, []);
@@ -98,14 +119,13 @@ public sealed class StreetPlacerTests
     public void Object_that_found_no_room_is_due_sooner_but_only_once()
     {
         PlacementContext context = CreateContext(StreetIndex, 100, chaseRun, CreateRandom(1));
-        (SpawnSchedule balls, SpawnSchedule bottles, SpawnSchedule healthItems, HealthItemChoice healthItemChoice) =
-            CreateSchedules(chaseRun, 1000, 1000, 1000);
-        balls.MissedStreets.AddRange([0, 3]);
-        bottles.MissedStreets.Add(3);
-        _ = new SpawnScheduler(context, balls, bottles, healthItems, healthItemChoice);
-        Assert.Equal(920, balls.DistanceRunAtLast);
-        Assert.Equal(1000, bottles.DistanceRunAtLast);
-        Assert.Empty(balls.MissedStreets.Concat(bottles.MissedStreets));
+        var schedules = CreateSchedules(chaseRun, 1000, 1000, 1000);
+        schedules.Balls.MissedStreets.AddRange([0, 3]);
+        schedules.Bottles.MissedStreets.Add(3);
+        _ = new SpawnScheduler(context, schedules.Balls, schedules.Bottles, schedules.HealthItems, schedules.HealthItemChoice);
+        Assert.Equal(920, schedules.Balls.DistanceRunAtLast);
+        Assert.Equal(1000, schedules.Bottles.DistanceRunAtLast);
+        Assert.Empty(schedules.Balls.MissedStreets.Concat(schedules.Bottles.MissedStreets));
     }
 
     [Theory]
@@ -122,13 +142,12 @@ public sealed class StreetPlacerTests
     private static ObstaclePlacer FillStreet(PlacementContext context, int streetIndex, List<Vector3>? peoplePositions = null,
         double lastBallDistance = 1000, double lastBottleDistance = 1000)
     {
-        (SpawnSchedule balls, SpawnSchedule bottles, SpawnSchedule healthItems, HealthItemChoice healthItemChoice) =
-            CreateSchedules(context.Run, lastBallDistance, lastBottleDistance, 1000);
+        var schedules = CreateSchedules(context.Run, lastBallDistance, lastBottleDistance, 1000);
         int[,] weights = new int[objectTable.FirstHealthItemRow - objectTable.FixedObjectCount, 4];
         int totalWeight = objectTable.Rows[objectTable.FixedObjectCount..objectTable.FirstHealthItemRow].Sum(row =>
             SpawnWeights.FillWeightRow(weights, row.Index - objectTable.FixedObjectCount, row, 1, 1, GetRaceWeight(row, raceSettings)));
         var obstaclePlacer = new ObstaclePlacer(
-            context, new(context, balls, bottles, healthItems, healthItemChoice),
+            context, new(context, schedules.Balls, schedules.Bottles, schedules.HealthItems, schedules.HealthItemChoice),
             new(weights, weights.GetLength(0), totalWeight, objectTable, context.Run, context.ObjectRandom),
             new([.. ObjectTableFile.Patterns.Select(static pattern => new[] { pattern.Rows.Length, 0, 0, pattern.Length, pattern.Gap })],
                 [.. ObjectTableFile.Patterns.Select(static pattern => pattern.Rows)], context.Run, false, context.ObjectRandom),
@@ -205,10 +224,13 @@ public sealed class StreetPlacerTests
     [InlineData(41, 7)]
     [InlineData(75, 7)]
     [InlineData(76, 9)]
-    public void Kinds_of_items_are_drawn_by_their_shares(int randomNumber, int expectedKind)
+    public void Kinds_of_items_are_chosen_in_proportion_to_their_shares(int randomNumber, int expectedKind)
     {
-        var mission = new QEL_Missions { nNumOfMultipleCollection = 3,
-            nMultipleCollectionDatas = new[,] { { 3, 40, 30, 2, 90 }, { 7, 35, 15, 2, 90 }, { 9, 25, 10, 2, 90 } } };
+        var mission = new QEL_Missions
+        {
+            nNumOfMultipleCollection = 3,
+            nMultipleCollectionDatas = new[,] { { 3, 40, 30, 2, 90 }, { 7, 35, 15, 2, 90 }, { 9, 25, 10, 2, 90 } },
+        };
         Assert.Equal(expectedKind, ItemPlacer.ChooseRandomKind(mission, (_, _) => randomNumber)!.Value.Kind);
     }
 
@@ -236,7 +258,7 @@ public sealed class StreetPlacerTests
     [InlineData(null, "100:24 101:20 102:16 103:16", "200:16 201:16 202:12 203:12 204:12 205:12 206:16")]
     [InlineData(ChallengesTypes.CT_Jump, "100:120 101:108 102:96 103:96", "200:16 201:16 202:12 203:12 204:12 205:12 206:16")]
     [InlineData(ChallengesTypes.CT_Slide, "100:24 101:20 102:16 103:16", "200:96 201:96 202:84 203:84 204:84 205:84 206:96")]
-    public void Objects_drawn_in_races_never_change(ChallengesTypes? challenge, string expectedHurdles, string expectedBars)
+    public void Weights_of_objects_in_races_never_change(ChallengesTypes? challenge, string expectedHurdles, string expectedBars)
     {
         SpawnSettings settings = raceSettings with { Challenge = challenge, AdditionalWeight = 8, AdditionalFactor = 4 };
         Assert.Equal(
