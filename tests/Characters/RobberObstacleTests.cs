@@ -22,7 +22,7 @@ public sealed class RobberObstacleTests : ChaseGame
     {
         QEL_AIPlayer.ObjListInCurPathOfAIPlayer = obstacles;
         Robber.speed = speed;
-        QEL_AIPlayer.bAttacked = true; // keeps this speed
+        QEL_AIPlayer.bAttacked = true; // otherwise the game would change his speed
         QEL_AIPlayer.dAttackedStartTime = Clock.SceneTime;
         QEL_Constants.useKeyLifeStartTime = (float)Clock.SceneTime;
         Hero.PlayerObj.nEnergyMeter = 1; // the hero tires while the robber is far away
@@ -48,14 +48,15 @@ public sealed class RobberObstacleTests : ChaseGame
                         random.Next(0, 2) == 0 ? Collision_Based_Anim_Type.Collision_Type_Vehicle : Collision_Based_Anim_Type.Collision_Type_Blocked));
         }
         StartRobberOnLongStreet(isReversed);
-        float length = Robber.pathLength[Street];
+        float streetLength = Robber.pathLength[Street];
         while (Robber.currentPathIndex == Street)
         {
             StepAtSpeed(speed, obstacles);
-            float at = isReversed ? length - Robber.fDistFrmStrtPnt : Robber.fDistFrmStrtPnt;
-            float lane = isReversed ? -QEL_AIPlayer.AI_offset_Laneoffset : QEL_AIPlayer.AI_offset_Laneoffset;
+            float robberDistance = isReversed ? streetLength - Robber.fDistFrmStrtPnt : Robber.fDistFrmStrtPnt;
+            float robberLaneOffset = isReversed ? -QEL_AIPlayer.AI_offset_Laneoffset : QEL_AIPlayer.AI_offset_Laneoffset;
             Assert.DoesNotContain(obstacles, obstacle =>
-                MathF.Abs(at - obstacle.fDistFrmStrtPnt) < obstacle.fWidth / 2 && MathF.Abs(lane - obstacle.fOffset) < obstacle.fLength / 2);
+                MathF.Abs(robberDistance - obstacle.fDistFrmStrtPnt) < obstacle.fWidth / 2
+                && MathF.Abs(robberLaneOffset - obstacle.fOffset) < obstacle.fLength / 2);
         }
     }
 }
