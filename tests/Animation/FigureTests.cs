@@ -20,7 +20,7 @@ public sealed class FigureTests : TestGame
     private static SceneObject FindBone(Animator figure, string boneName) => figure.Object.FindDescendant(boneName)!;
 
     // The colliders of the hero's body, in the units of their bones.
-    private static readonly (string Bone, Vector3 Centre, Vector3 Size)[] bodyColliders =
+    private static readonly (string Bone, Vector3 Center, Vector3 Size)[] bodyColliders =
     [
         ("thigh.L", new(-0.00013f, 0.00241f, 0), new(0.00186f, 0.00482f, 0.002f)),
         ("thigh.R", new(-0.00013f, 0.00241f, 0), new(0.00186f, 0.00482f, 0.002f)),

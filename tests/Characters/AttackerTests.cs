@@ -31,7 +31,7 @@ public sealed class AttackerTests : TownGame
         while (QEL_SurpriseAIplayer.playerAction != (int)wantedPlan || QEL_SurpriseAIplayer.nCurPathID != 23);
     }
 
-    private static void StepUnharmed()
+    private static void StepWithoutHarm()
     {
         QEL_Constants.useKeyLifeStartTime = (float)Clock.SceneTime;
         Step();
@@ -47,17 +47,17 @@ public sealed class AttackerTests : TownGame
         Assert.Equal(1.4f, attacker.Object.LocalScale.X); // distant characters are drawn larger, from the first frame on
         while (DistanceToHero > attackDistance + 0.1f)
         {
-            StepUnharmed();
+            StepWithoutHarm();
             Assert.Equal(waitingAnimation, AttackerAnimation);
         }
-        while (DistanceToHero > attackDistance - 0.2f) StepUnharmed();
+        while (DistanceToHero > attackDistance - 0.2f) StepWithoutHarm();
         Assert.NotEqual(waitingAnimation, AttackerAnimation);
         if (plan == Idle_Distraction) return;
 
         float nearestBottleDistance = float.MaxValue;
         for (int frame = 0; frame < 90; frame++)
         {
-            StepUnharmed();
+            StepWithoutHarm();
             if (attacker.ThrwObj is { IsDestroyed: false } bottle && bottle.Get<Body>() is not null)
                 nearestBottleDistance = Math.Min(nearestBottleDistance, Vector3.Distance(bottle.Position, Hero.player.Position + 0.25f * WorldSpace.Up));
         }
@@ -71,7 +71,7 @@ public sealed class AttackerTests : TownGame
         while (DistanceToHero > 0.2f)
         {
             Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = -QEL_SurpriseAIplayer.offset_Laneoffset;
-            StepUnharmed();
+            StepWithoutHarm();
         }
         QEL_Constants.useKeyLifeStartTime = -100;
         Hero.bInvisibleMode = false;
@@ -86,10 +86,10 @@ public sealed class AttackerTests : TownGame
     {
         RunToAttacker(Run_Slide);
         Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = 0.4f;
-        while (AttackerAnimation != Human_Anim_Sliding) StepUnharmed();
+        while (AttackerAnimation != Human_Anim_Sliding) StepWithoutHarm();
         Assert.InRange(DistanceToHero, 1.5f, 2.1f);
         Assert.Equal(-0.4f, QEL_SurpriseAIplayer.offset_Laneoffset);
-        while (DistanceToHero > 0.3f) StepUnharmed();
+        while (DistanceToHero > 0.3f) StepWithoutHarm();
     }
 
     // Objects such as balls and coins are kept in a pool for the next run, so a few additional objects are no leak.

@@ -42,13 +42,13 @@ public sealed class ChaseTests : ChaseGame
         for (int streetIndex = 0; streetIndex < Robber.StreetCount; streetIndex++)
             foreach (bool isReversed in (bool[])[false, true])
                 foreach (float laneOffset in streetIndex < QEL_Constants.singleLanePathStartID ? (float[])[-0.4f, 0, 0.4f] : [0])
-                    exitCount += LeaveStreetByAllExits(streetIndex, isReversed, laneOffset);
+                    exitCount += LeaveStreetAndCountExits(streetIndex, isReversed, laneOffset);
         Assert.True(exitCount > 350, $"only {exitCount} exits were tested");
     }
 
     // Lets the robber leave a street several times, followed by the hero,
     // until the robber has taken each exit. Returns the number of exits that he has taken.
-    private static int LeaveStreetByAllExits(int streetIndex, bool isReversed, float laneOffset)
+    private static int LeaveStreetAndCountExits(int streetIndex, bool isReversed, float laneOffset)
     {
         int exitCount = Enumerable.Range(0, 3).Count(side => Robber.getAdjPathID(streetIndex, isReversed, side) >= 0);
         int lastWaypoint = Robber.pointCount[streetIndex] - 1;

@@ -13,7 +13,7 @@ public sealed class FastTappingTests : ScreenGame
 {
     private const double TapIntervalSeconds = 0.25;
 
-    private static (int, int) OwnedCoinsAndKeys => (Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key));
+    private static (int Coins, int Keys) OwnedCoinsAndKeys => (Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key));
 
     private void TapRepeatedly(double seconds, Widget button, Key[] keys)
     {

@@ -14,7 +14,7 @@ public sealed class PreferenceTests : TestGame
     /// <summary>Ends the game and starts it again.</summary>
     private static void Restart() => Start.ResetGame();
 
-    public static TheoryData<object, object> Values => new()
+    public static TheoryData<object, object> StoredValues => new()
     {
         { 0, 0 }, { -1, -1 }, { 20, 20 }, { 400, 400 }, { 8000, 8000 }, { int.MaxValue, int.MaxValue }, { int.MinValue, int.MinValue },
         { 0f, 0f }, { 7f, 7f }, { 400f, 400f }, { 0.5f, 0.5f }, { -12.75f, -12.75f },
@@ -24,7 +24,7 @@ public sealed class PreferenceTests : TestGame
         { "", "" }, { "one~two@3 \"four\"", "one~two@3 \"four\"" }, { "泥棒を捕まえろ! 🏃👜 and a long tail to mix", "泥棒を捕まえろ! 🏃👜 and a long tail to mix" },
     };
 
-    [Theory, MemberData(nameof(Values))]
+    [Theory, MemberData(nameof(StoredValues))]
     public void Saved_values_are_read_back_under_any_language(object value, object expectedValue)
     {
         CultureInfo previousCulture = CultureInfo.CurrentCulture;

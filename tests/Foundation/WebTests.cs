@@ -32,7 +32,7 @@ public sealed class WebTests : TestGame
         Assert.True(reply.IsDone);
     }
 
-    private static readonly Dictionary<string, string> form = new() { ["name"] = "Zoë & co" };
+    private static readonly Dictionary<string, string> formFields = new() { ["name"] = "Zoë & co" };
 
     [Theory]
     [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhello", "hello", null)]
@@ -42,7 +42,7 @@ public sealed class WebTests : TestGame
     public async Task Form_gets_its_reply_or_an_error(string response, string expectedText, string? expectedError)
     {
         (string address, Task<string> request) = StartServer(response);
-        WebReply reply = Web.PostForm(address, form);
+        WebReply reply = Web.PostForm(address, formFields);
         Assert.False(reply.IsDone);
         WaitForReply(reply);
         Assert.Equal(expectedText, reply.Text);
@@ -56,7 +56,7 @@ public sealed class WebTests : TestGame
     [InlineData(200_000, false)]
     public void Reply_that_is_too_long_is_an_error(int responseLength, bool isAccepted)
     {
-        WebReply reply = Web.PostForm(StartServer($"HTTP/1.1 200 OK\r\n\r\n{new string('x', responseLength)}").Address, form);
+        WebReply reply = Web.PostForm(StartServer($"HTTP/1.1 200 OK\r\n\r\n{new string('x', responseLength)}").Address, formFields);
         WaitForReply(reply);
         Assert.Equal(isAccepted, reply.IsSuccess);
         Assert.Equal(isAccepted ? responseLength : 0, reply.Text.Length);
@@ -65,7 +65,7 @@ public sealed class WebTests : TestGame
     [Fact]
     public void Request_without_an_answer_times_out()
     {
-        WebReply reply = Web.PostForm(StartServer(null).Address, form, timeoutSeconds: 0.05);
+        WebReply reply = Web.PostForm(StartServer(null).Address, formFields, timeoutSeconds: 0.05);
         WaitForReply(reply);
         Assert.Contains("no answer", reply.Error, StringComparison.Ordinal);
     }
@@ -84,8 +84,8 @@ public sealed class WebTests : TestGame
     [Fact]
     public void Simulated_network_answers_between_two_frames()
     {
-        Web.NetworkOverride = static (address, form, _) => address == "lost" ? null : form["name"];
-        WebReply successfulReply = Web.PostForm("any", form), failedReply = Web.PostForm("lost", form);
+        Web.NetworkOverride = static (address, formFields, _) => address == "lost" ? null : formFields["name"];
+        WebReply successfulReply = Web.PostForm("any", formFields), failedReply = Web.PostForm("lost", formFields);
         Assert.False(successfulReply.IsDone);
         Step();
         Assert.True(successfulReply.IsSuccess);

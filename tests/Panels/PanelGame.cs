@@ -58,7 +58,7 @@ public sealed class TestController : Component
     public static void HS_Open() => CalledHandlers.Add("open " + TapDispatcher.LastButton?.Name);
     public void HS_Stay(bool yes) => CalledHandlers.Add($"stay {yes}");
     public static void HS_Level(int number) => CalledHandlers.Add($"level {number}");
-    public static void HS_Slip() => throw new InvalidOperationException("oops");
+    public static void HS_ThrowException() => throw new InvalidOperationException("oops");
     internal static void HS_Secret() => CalledHandlers.Add("secret");
 }
 

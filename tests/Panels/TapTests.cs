@@ -100,7 +100,7 @@ public sealed class TapTests : PanelGame
             btn B tl 50 0 40 40 click=HS_Stay(true)
             btn C tl 100 0 40 40 click=HS_Level(7)
             btn D tl 150 0 40 40 click=TestController::HS_Level(7)
-            btn E tl 200 0 40 40 click=HS_Slip
+            btn E tl 200 0 40 40 click=HS_ThrowException
             """);
         TestController.CalledHandlers.Clear();
         foreach (SceneObject button in panel.Children) Tap(button);
