@@ -9,7 +9,7 @@ QUAY_HOUSES = ["house_07", "house_04", "house_03", "house_02", "house_09"]
 HULLS = ["3F7FB5", "C4505A", "FBF4E6", "3F9A6B"]
 
 
-def houses(places):
+def create_far_houses(places):
     """Simple houses. They are a little behind the real fronts, which hide them while the street is shown."""
     for things in places.values():
         for thing in things:
@@ -19,7 +19,7 @@ def houses(places):
             yield Thing("far_house", x, z, thing.turn, 0.0, size, paint={part: thing.paint[part] for part in ("wall", "roof")})
 
 
-def trees(places, standing):
+def create_far_trees(places, standing):
     """Trees and bushes in all free places, more of them in the parks."""
     chance = random.Random("background")
     kept_free = [thing for things in places.values() for thing in things if thing.piece in SIGHTS] + standing
@@ -28,8 +28,8 @@ def trees(places, standing):
         for k in range(-135, 232, 3):
             x, z = i + chance.uniform(0, 2.6), k + chance.uniform(0, 2.6)
             near = [(LINES[n].distance(x, z), n) for n, ((west, east), (south, north)) in boxes.items() if west < x < east and south < z < north]
-            if not near or min(near)[0] > 26 or ground.to_water(x, z) < 1.2: continue
-            if any(distance < (5.2 if built_up(n) else 3.3) for distance, n in near): continue
+            if not near or min(near)[0] > 26 or ground.get_distance_to_water(x, z) < 1.2: continue
+            if any(distance < (5.2 if is_built_up(n) else 3.3) for distance, n in near): continue
             if SQUARE[0] - 3 < x < 2 and -72 < z < SQUARE[1] + 4: continue
             if any(thing.far_from(x, z) < 3.2 for thing in kept_free): continue
 
@@ -40,7 +40,7 @@ def trees(places, standing):
             yield Thing(piece, x, z, chance.uniform(0, 360), 0.0, size, 0 if green else 2, paint={"crown": chance.choice(looks.GREENS)})
 
 
-def afloat():
+def create_things_on_water():
     """Boats at the quays, reeds and water lilies around the footbridge."""
     chance = random.Random("boats")
     line = Line(RIVER["line"])
@@ -54,7 +54,7 @@ def afloat():
                 yield Thing("lilies", x, z, chance.uniform(0, 360), RIVER["y"])
                 yield Thing("reeds", *line.beside(s, side * 3.7)[:2], chance.uniform(0, 360), RIVER["y"], 1.4)
         elif away > 3.4:
-            yield Thing(chance.choice(["boat_01", "boat_02"]), x, z, facing(dx, dz) + 90, RIVER["y"], 1.2, paint={"hull": chance.choice(HULLS)})
+            yield Thing(chance.choice(["boat_01", "boat_02"]), x, z, get_facing_angle(dx, dz) + 90, RIVER["y"], 1.2, paint={"hull": chance.choice(HULLS)})
         s += chance.uniform(3.5, 7.0)
     for street in ground.BASINS:
         line = LINES[street]
@@ -67,11 +67,11 @@ def afloat():
                     yield Thing("reeds", *line.beside(s, side * chance.uniform(2.4, 4.0))[:2], chance.uniform(0, 360), RIVER["y"], 1.4)
                 else:
                     kind = chance.choice(["boat_01", "boat_02", "boat_02"])
-                    yield Thing(kind, x, z, facing(dx, dz) + chance.choice((0, 30, 90, 200)), RIVER["y"], 1.4, paint={"hull": chance.choice(HULLS)})
+                    yield Thing(kind, x, z, get_facing_angle(dx, dz) + chance.choice((0, 30, 90, 200)), RIVER["y"], 1.4, paint={"hull": chance.choice(HULLS)})
             s += 5.5
 
 
-def quays():
+def create_quay_things():
     """Houses along the river with their fronts to the water, where no street is near."""
     chance = random.Random("quays")
     line = Line(RIVER["line"])
@@ -81,35 +81,35 @@ def quays():
         while s < front.length - 8:
             wide = chance.uniform(1.6, 2.2)
             x, z, dx, dz = front.at(s)
-            free = all(LINES[n].distance(x, z) > (6.8 if built_up(n) else 5.0) for n in STREETS) and ground.to_water(x, z) > 4
+            free = all(LINES[n].distance(x, z) > (6.8 if is_built_up(n) else 5.0) for n in STREETS) and ground.get_distance_to_water(x, z) > 4
             if free and s % 24 < 15:                # and a gap now and then
                 colours = {"wall": looks.MIXED, "roof": looks.ROOFS + looks.SLATE, "shutter": looks.SHUTTERS}
                 paint = {part: chance.choice(choice) for part, choice in colours.items()}
                 size = (wide / 1.75, chance.uniform(0.9, 1.05), 1)
-                yield Thing(chance.choice(QUAY_HOUSES), x, z, facing(side * -dz, side * dx), 0.0, size, paint=paint)
+                yield Thing(chance.choice(QUAY_HOUSES), x, z, get_facing_angle(side * -dz, side * dx), 0.0, size, paint=paint)
             s += wide
 
 
-def harbours():
+def create_harbour_things():
     """Houses around the harbours, their fronts to the water."""
     chance = random.Random("harbours")
     for shape in ground.QUAYS:
         middle = [sum(p[i] for p in shape) / len(shape) for i in (0, 1)]
-        front = Line([ground.beyond(p, middle, 2.4) for p in [*shape, shape[0]]])
+        front = Line([ground.get_point_beyond(p, middle, 2.4) for p in [*shape, shape[0]]])
         s = 0.0
         while s < front.length - 1.6:
             x, z, dx, dz = front.at(s)
             wide = chance.uniform(1.6, 2.2)
-            free = all(LINES[n].distance(x, z) > (6.4 if built_up(n) else 5.4) for n in STREETS) and ground.to_water(x, z) > 1.5
+            free = all(LINES[n].distance(x, z) > (6.4 if is_built_up(n) else 5.4) for n in STREETS) and ground.get_distance_to_water(x, z) > 1.5
             if free and s % 21 < 16:
                 paint = {"wall": chance.choice(looks.MIXED), "roof": chance.choice(looks.ROOFS + looks.SLATE), "shutter": chance.choice(looks.SHUTTERS)}
-                turn = facing(middle[0] - x, middle[1] - z)
-                turn = facing(-dz, dx) if math.cos(math.radians(turn - facing(-dz, dx))) > 0 else facing(dz, -dx)
+                turn = get_facing_angle(middle[0] - x, middle[1] - z)
+                turn = get_facing_angle(-dz, dx) if math.cos(math.radians(turn - get_facing_angle(-dz, dx))) > 0 else get_facing_angle(dz, -dx)
                 yield Thing(chance.choice(QUAY_HOUSES), x, z, turn, 0.0, (wide / 1.75, chance.uniform(0.9, 1.05), 1), paint=paint)
             s += wide
 
 
-def tiles(places):
+def create_background(places):
     """Houses and trees, sorted into squares."""
-    standing = [*quays(), *harbours()]
-    return squares([*houses(places), *standing, *trees(places, standing)])
+    standing = [*create_quay_things(), *create_harbour_things()]
+    return group_by_square([*create_far_houses(places), *standing, *create_far_trees(places, standing)])

@@ -15,7 +15,7 @@ SUN = np.array([-0.45, 0.75, 0.48])
 tone, cover = np.full((HIGH, WIDE), 0.9, np.float32), np.zeros((HIGH, WIDE), np.float32)
 
 
-def ball(x, y, radius, foot, strong):
+def draw_cloud_part(x, y, radius, foot, strong):
     """A round part of a cloud. Below `foot` it fades out."""
     reach = int(radius + 2)
     v, u = np.mgrid[-reach:reach + 1, -reach:reach + 1].astype(np.float32)
@@ -32,7 +32,7 @@ def ball(x, y, radius, foot, strong):
     cover[place] = np.maximum(cover[place], here * strong)
 
 
-def cloud(x, foot, size, strong=1.0):
+def draw_cloud(x, foot, size, strong=1.0):
     """A cloud: large balls at the back and in the middle, smaller ones in front and towards the ends."""
     x, foot, size = x * DEGREE, foot * DEGREE, size * DEGREE
     wide, peak = size * CHANCE.uniform(1.3, 1.9), CHANCE.uniform(-0.3, 0.3)
@@ -42,10 +42,10 @@ def cloud(x, foot, size, strong=1.0):
             arch = 1 - abs((at - peak) / (1 + abs(peak))) ** 1.6
             if arch < 0.9 * rise: continue
             radius = size * big * (0.55 + 0.45 * arch) * CHANCE.uniform(0.75, 1.2)
-            ball(x + at * wide, foot + radius * 0.45 + rise * arch * size * CHANCE.uniform(0.7, 1.1), radius, foot, strong)
+            draw_cloud_part(x + at * wide, foot + radius * 0.45 + rise * arch * size * CHANCE.uniform(0.7, 1.1), radius, foot, strong)
 
 
-for i in range(26): cloud(i * 360 / 26 + CHANCE.uniform(-5, 5), CHANCE.uniform(0.5, 3.0), CHANCE.uniform(2.0, 4.2), 0.75)
-for i in range(11): cloud(i * 360 / 11 + CHANCE.uniform(-9, 9), CHANCE.uniform(6, 13), CHANCE.uniform(5.0, 10.5))
-for i in range(12): cloud(i * 30 + CHANCE.uniform(-10, 10), CHANCE.uniform(22, 34), CHANCE.uniform(2.0, 4.5), 0.9)
-picture.write(os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "..", "content", "Town", "clouds.png"), tone, cover, np.zeros_like(tone))
+for i in range(26): draw_cloud(i * 360 / 26 + CHANCE.uniform(-5, 5), CHANCE.uniform(0.5, 3.0), CHANCE.uniform(2.0, 4.2), 0.75)
+for i in range(11): draw_cloud(i * 360 / 11 + CHANCE.uniform(-9, 9), CHANCE.uniform(6, 13), CHANCE.uniform(5.0, 10.5))
+for i in range(12): draw_cloud(i * 30 + CHANCE.uniform(-10, 10), CHANCE.uniform(22, 34), CHANCE.uniform(2.0, 4.5), 0.9)
+picture.write_png(os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "..", "content", "Town", "clouds.png"), tone, cover, np.zeros_like(tone))

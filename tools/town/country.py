@@ -6,29 +6,29 @@ from things import *
 PARAPETS = {20: "parapet_03"}   # a parapet with flowers; all others are plain. Every second one has a lamp
 
 
-def woods(put, line, side, start, end, look, of):
+def create_park_side(put, line, side, start, end, look, of):
     """One side of a park road: trees, hedges, fences or flowers at the kerb, and sights."""
     long = line.length > 150
     sights = [(s, right, piece) for s, right, piece in of.get("sights", []) if right * side > 0]
     vans = [s for s, on in of.get("vans", []) if on == side]
-    if of.get("wall") and side == inner_side(line): town_wall(put, line, side, start)
-    else: trees(put, line, side, start, end, look, of, [s for s, _, _ in sights] + vans)
+    if of.get("wall") and side == get_inner_side(line): create_town_wall(put, line, side, start)
+    else: create_trees(put, line, side, start, end, look, of, [s for s, _, _ in sights] + vans)
     s = start + 1.2
     while s < end:
         kind = look.pick("low", of["low"], 1)
         right = side * {"bush_01": 1.4, "reeds": 1.5, "bed": 1.3}.get(kind, 1.22)
-        if all(abs(s - van_at) > 1.6 for van_at in vans): put(s, Thing(kind, *along(line, s, right), PAVED - 0.01, detail=1))
+        if all(abs(s - van_at) > 1.6 for van_at in vans): put(s, Thing(kind, *place_beside_street(line, s, right), PAVED - 0.01, detail=1))
         s += look.random.uniform(1.4, 2.4) * (1.5 if long else 1)
-    for s, right, piece in sights: put(s, Thing(piece, *along(line, s, right), 0.0))
+    for s, right, piece in sights: put(s, Thing(piece, *place_beside_street(line, s, right), 0.0))
     for s in vans:
-        for thing in van(line, s, side * 1.56, look): put(s, thing)
-    if not (of.get("wall") and side == inner_side(line)): banks(put, line, side, start, end, look, [s for s, _, _ in sights] + vans)
+        for thing in create_sales_van(line, s, side * 1.56, look): put(s, thing)
+    if not (of.get("wall") and side == get_inner_side(line)): create_grass_banks(put, line, side, start, end, look, [s for s, _, _ in sights] + vans)
 
 
-def banks(put, line, side, start, end, look, clearings):
+def create_grass_banks(put, line, side, start, end, look, clearings):
     """Grass banks beside the road, with gaps that allow a view."""
     edge = line.offset(side * (FRONT + 0.12))
-    for i, (s, x, z, turn, stretch) in enumerate(even(edge, side, start + 1, end - 1, 8.0)):
+    for i, (s, x, z, turn, stretch) in enumerate(fill_row_with_equal_pieces(edge, side, start + 1, end - 1, 8.0)):
         at = s * line.length / edge.length
         if i % 5 == 4 or any(abs(at - clearing) < 3.4 for clearing in clearings): continue
         bank = Thing(look.pick("bank", ["bank_01", "bank_02"], 1), x, z, turn, SURFACE, (stretch * 1.08, 1, 1),
@@ -37,15 +37,15 @@ def banks(put, line, side, start, end, look, clearings):
         if all(LINES[n].distance(*p) > ROAD + 0.1 for n in STREETS for p in rim): put(at, bank)
 
 
-def spans(put, line, pieces):
+def create_things_over_road(put, line, pieces):
     """Gates, bridges and trees over the road, a different one every 15 units."""
     count = round(line.length / 15)
     for i in range(1, count):
         s = i * line.length / count
-        put(s, Thing(pieces[i % len(pieces)], *across(line, s), 0.0 if pieces[i % len(pieces)] != "pergola" else 0.065))
+        put(s, Thing(pieces[i % len(pieces)], *place_across_street(line, s), 0.0 if pieces[i % len(pieces)] != "pergola" else 0.065))
 
 
-def trees(put, line, side, start, end, look, of, clearings):
+def create_trees(put, line, side, start, end, look, of, clearings):
     kind, out, apart = of["trees"]
     kinds = {"avenue": ["avenue_01", "avenue_02"], "tree": ["tree_03", "tree_04"]}.get(kind, [kind])
     s = start + 0.4 + (apart / 2 if side < 0 else 0)
@@ -57,35 +57,35 @@ def trees(put, line, side, start, end, look, of, clearings):
         s += apart * look.random.uniform(0.85, 1.15)
 
 
-def inner_side(line):
+def get_inner_side(line):
     """Returns the side of a long bend on which the town lies."""
     return min((-1, 1), key=lambda side: math.dist(line.beside(line.length / 2, side)[:2], (0, 0)))
 
 
-def town_wall(put, line, side, start):
+def create_town_wall(put, line, side, start):
     """The old town wall, with a few towers."""
     front = line.offset(side * 1.7)
-    for i, (s, x, z, turn, stretch) in enumerate(even(front, side, start, front.length - 2.4, 8.0)):
+    for i, (s, x, z, turn, stretch) in enumerate(fill_row_with_equal_pieces(front, side, start, front.length - 2.4, 8.0)):
         s *= line.length / front.length
         put(s, Thing("town_wall", x, z, turn, 0.0, (stretch, 1, 1)))
         if i % 11 == 5: put(s, Thing("wall_tower", x, z, turn, 0.0))
 
 
-def bridge(put, line, street):
+def create_bridge(put, line, street):
     """A bridge: parapets along the whole street, and arches over the water."""
     wooden = street == 22
     plain = "bridge_rail" if wooden else PARAPETS.get(street, "parapet_01")
     for side in (-1, 1):
-        for i, (s, x, z, turn, stretch) in enumerate(even(line.offset(side * 1.34), side, 2.6, line.length - 2.6, bridges.LENGTH)):
+        for i, (s, x, z, turn, stretch) in enumerate(fill_row_with_equal_pieces(line.offset(side * 1.34), side, 2.6, line.length - 2.6, bridges.LENGTH)):
             piece = "parapet_02" if i % 2 and not wooden else plain
             put(s, Thing(piece, x, z, turn, SURFACE, (stretch, 1, 1)))
             if street in (16, 24) and i % 4 == 1:
                 flag = "flagpole_02" if street == 16 and i % 8 == 5 else "flagpole_01"
                 put(s, Thing(flag, *line.beside(s + 0.9, side * 1.34)[:2], 60 * side, SURFACE))
-    if street in (16, 20): put(line.length / 2, Thing("bridge_gate", *across(line, line.length / 2), SURFACE))
+    if street in (16, 20): put(line.length / 2, Thing("bridge_gate", *place_across_street(line, line.length / 2), SURFACE))
     wet = line.length - 2 * ground.SHORE
     count = round(wet / (30 * METRE))
     for i in range(count):
         s = ground.SHORE + (i + 0.5) * wet / count
-        x, z, turn = across(line, s)
+        x, z, turn = place_across_street(line, s)
         put(s, Thing("bridge_piles" if wooden else "bridge_arches", x, z, turn - 90, SURFACE - 0.005, (wet / count / (30 * METRE), 1, 1)))

@@ -48,44 +48,44 @@ class Floor(Shape):
         self.face(material, [on_map(q[0], low, q[1]), on_map(q[0], high, q[1]), on_map(p[0], high, p[1]), on_map(p[0], low, p[1])], shade)
 
 
-def inside(x, z, shape):
+def is_inside(x, z, shape):
     turns = [(q[0] - p[0]) * (z - p[1]) - (q[1] - p[1]) * (x - p[0]) for p, q in zip(shape, shape[1:] + shape[:1])]
     return all(t >= 0 for t in turns) or all(t <= 0 for t in turns)
 
 
-def band(floor, material, line, inner, outer, y, holes=()):
+def add_strip(floor, material, line, inner, outer, y, holes=()):
     """A strip of ground between the distances `inner` and `outer` from the line."""
     a, b = line.offset(inner), line.offset(outer)
     for corners in zip(a.points, a.points[1:], b.points[1:], b.points): floor.lay(material, list(corners), y, holes)
 
 
-def rise(floor, material, line, at, low, high, seen_from):
+def add_vertical_strip(floor, material, line, at, low, high, seen_from):
     """A vertical strip at the distance `at` from the line. It faces the distance `seen_from`."""
     a, b = line.offset(at), line.offset(seen_from)
     for p, q, view in zip(a.points, a.points[1:], b.points): floor.upright(material, p, q, low, high, view)
 
 
-def stretch(floor, street, start, end):
+def add_street_part(floor, street, start, end):
     """The ground of a street from `start` to `end`, measured from the middle of its first junction."""
     line = LINES[street].part(start, end).simple()
-    road = road_of(street) + (0.2 if street >= FIRST_VAULT else 0)           # rock walls are crooked
-    band(floor, road_material(street), line, -road, road, SURFACE, [pit.outline() for pit in PITS if pit.street == street])
+    road = get_road_half_width(street) + (0.2 if street >= FIRST_VAULT else 0)           # rock walls are crooked
+    add_strip(floor, road_material(street), line, -road, road, SURFACE, [pit.outline() for pit in PITS if pit.street == street])
     if is_alley(street): return
     park = PATHS[street]["location"] == 1
     bridge = PATHS[street]["location"] == 3
     if bridge:
-        for side in (-1, 1): rise(floor, "Stone_quay", line, side * (FRONT + 0.1), RIVER["y"] - 0.1, RAISED, side * 3)
+        for side in (-1, 1): add_vertical_strip(floor, "Stone_quay", line, side * (FRONT + 0.1), RIVER["y"] - 0.1, RAISED, side * 3)
     for side in (-1, 1):
-        rise(floor, "Stone_kerb", line, side * ROAD, SURFACE, RAISED, 0)
-        band(floor, "Stone_kerb", line, side * ROAD, side * KERB, RAISED)
-        band(floor, pavement_material(street), line, side * KERB, side * (FRONT + (0.1 if park or bridge else 0.45)), RAISED)
+        add_vertical_strip(floor, "Stone_kerb", line, side * ROAD, SURFACE, RAISED, 0)
+        add_strip(floor, "Stone_kerb", line, side * ROAD, side * KERB, RAISED)
+        add_strip(floor, pavement_material(street), line, side * KERB, side * (FRONT + (0.1 if park or bridge else 0.45)), RAISED)
         if park:                        # the grass slopes down to the lawn, so that trees stand on their own shadows
             slope = lambda x, z: RAISED + (0.004 - RAISED) * max(0, min(1, (line.distance(x, z) - FRONT - 0.1) / (VERGE - FRONT - 0.1)))
-            band(floor, "Grass_verge", line, side * (FRONT + 0.1), side * VERGE, slope)
-    for material, shape, high in marks(street, start, end): floor.lay(material, shape, SURFACE + high, [pit.outline() for pit in PITS])
+            add_strip(floor, "Grass_verge", line, side * (FRONT + 0.1), side * VERGE, slope)
+    for material, shape, high in get_lane_marks(street, start, end): floor.lay(material, shape, SURFACE + high, [pit.outline() for pit in PITS])
 
 
-def marks(street, start, end):
+def get_lane_marks(street, start, end):
     """The marks between the lanes: painted dashes in the town, and rows of light stones in a dark joint in the park and on the wooden bridge."""
     country = street == 22 or PATHS[street]["location"] == 1
     pitch, long, half, material = (0.4, 0.34, 0.016, "Plain_paver") if country else (1.3, 0.55, 0.012, "Plain_mark")
@@ -97,15 +97,15 @@ def marks(street, start, end):
             a, b = (line.part(start, end).simple().offset(lane + side * 0.028).points for side in (-1, 1))
             for corners in zip(a, a[1:], b[1:], b): yield "Plain_seam", list(corners), 0.002
         for i in range(math.ceil(start / pitch), math.ceil(min(end, line.length - 2.4 - long) / pitch)):
-            yield material, strip(line, i * pitch, i * pitch + long, lane, half), 0.004
+            yield material, get_strip_shape(line, i * pitch, i * pitch + long, lane, half), 0.004
 
 
-def strip(line, start, end, right, half):
+def get_strip_shape(line, start, end, right, half):
     """A narrow piece of ground along the line."""
     return [line.beside(s, right + aside)[:2] for s, aside in ((start, -half), (start, half), (end, half), (end, -half))]
 
 
-def shaft(floor, pit):
+def add_pit_shaft(floor, pit):
     """The hole below the lid of a pit, with broken edges."""
     rim, chance = pit.outline(), random.Random(pit.name)
     for p, q in zip(rim, rim[1:] + rim[:1]):
@@ -120,31 +120,31 @@ def shaft(floor, pit):
     floor.ground("Earth_shaft", [on_map(x, -0.7, z) for x, z in rim], 0.05)
 
 
-def lid(pit):
+def create_pit_lid(pit):
     """The lid that closes a pit. It looks like the surface of the street."""
     floor = Floor()
     floor.lay(road_material(pit.street), pit.outline(), SURFACE)
-    for material, shape, high in marks(pit.street, 0, LINES[pit.street].length):
+    for material, shape, high in get_lane_marks(pit.street, 0, LINES[pit.street].length):
         for part in cut_out([shape], pit.outline())[1]: floor.lay(material, part, SURFACE + high)
     return floor.settle()
 
 
-def street_ground(street):
+def create_street_ground(street):
     floor = Floor()
-    stretch(floor, street, ARM, LINES[street].length - ARM)
+    add_street_part(floor, street, ARM, LINES[street].length - ARM)
     for pit in PITS:
-        if pit.street == street: shaft(floor, pit)
+        if pit.street == street: add_pit_shaft(floor, pit)
     return floor.settle()
 
 
-def joint_ground(name, plaza=None):
+def create_junction_ground(name, plaza=None):
     """The ground of a crossing and of the beginning of its streets. `plaza` is a paved square beside it (west, east, south, north)."""
     floor = Floor()
     arms = JOINTS[name]["arms"]
     for arm, street in arms.items():
         line = LINES[street]
-        stretch(floor, street, *((1.5, ARM) if PATHS[street]["from"] == [name, arm] else (line.length - ARM, line.length - 1.5)))
-    for arm in "NESW": quarter(floor, middle(name), arms, arm, CLOCKWISE[arm])
+        add_street_part(floor, street, *((1.5, ARM) if PATHS[street]["from"] == [name, arm] else (line.length - ARM, line.length - 1.5)))
+    for arm in "NESW": add_junction_quarter(floor, get_junction_centre(name), arms, arm, CLOCKWISE[arm])
     if plaza:
         west, east, south, north = plaza
         floor.lay("Stone_plaza", [(west, south), (east, south), (east, north), (west, north)], RAISED)
@@ -152,12 +152,12 @@ def joint_ground(name, plaza=None):
     return floor.settle()
 
 
-def quarter(floor, centre, arms, a, b):
+def add_junction_quarter(floor, centre, arms, a, b):
     """The quarter of a crossing between the directions a and b. The kerb turns around the corner between two streets, and continues straight
     on a side without a street. Points are (along a, along b)."""
     at = lambda p: (centre[0] + ARMS[a][0] * p[0] + ARMS[b][0] * p[1], centre[1] + ARMS[a][1] * p[0] + ARMS[b][1] * p[1])
     lay = lambda material, y, *corners: floor.lay(material, [at(p) for p in corners], y)
-    across = lambda arm: road_of(arms[arm]) if arm in arms else None
+    across = lambda arm: get_road_half_width(arms[arm]) if arm in arms else None
     opposite = lambda arm: CLOCKWISE[CLOCKWISE[arm]]
     toward_a, toward_b = across(b) or across(opposite(b)), across(a) or across(opposite(a))      # ends of the carriageway
     strip = KERB - ROAD
@@ -198,11 +198,11 @@ def quarter(floor, centre, arms, a, b):
 
 LAKES = {"park": (-154, 77, 13), "lower": (-107, -58, 9)}
 
-def round_shape(x, z, radius, corners=16):
+def get_circle(x, z, radius, corners=16):
     return [(x + radius * math.sin(i * math.tau / corners), z + radius * math.cos(i * math.tau / corners)) for i in range(corners)]
 
 
-def basin(street):
+def get_basin_shape(street):
     """The water at a bridge, as long as the bridge: a convex shape with 16 corners."""
     line, corners = LINES[street], []
     for i in range(16):
@@ -212,69 +212,69 @@ def basin(street):
 
 
 SHORE, HARBOUR = 8.4, 19        # distances from a junction to the water, and from a bridge to the quays on both sides
-BASINS = {street: basin(street) for street in STREETS if PATHS[street]["location"] == 3}
+BASINS = {street: get_basin_shape(street) for street in STREETS if PATHS[street]["location"] == 3}
 QUAYS = [shape for street, shape in BASINS.items() if street != 22]           # except for the footbridge, which crosses a pond with reeds
 
 
-def river_shapes():
+def get_river_shapes():
     """Returns the river as adjacent convex shapes, and its two lakes."""
     line = Line(RIVER["line"])
     a, b = line.offset(-RIVER["width"] / 2), line.offset(RIVER["width"] / 2)
     return [[p, q, r, t] for p, q, r, t in zip(a.points, a.points[1:], b.points[1:],
-            b.points)], [*(round_shape(*lake) for lake in LAKES.values()), *BASINS.values()]
+            b.points)], [*(get_circle(*lake) for lake in LAKES.values()), *BASINS.values()]
 
 
 BANK, LOW = 3.2, -0.62          # width of the slope from the lawn to the water, and height at its lower end
 
-def to_banks(x, z):
+def get_distance_to_banks(x, z):
     """Returns the distance to the water, where grass slopes down to it. Negative in the water."""
-    return min(Line(RIVER["line"]).distance(x, z) - RIVER["width"] / 2, to_shape(x, z, BASINS[22]),
+    return min(Line(RIVER["line"]).distance(x, z) - RIVER["width"] / 2, get_distance_to_shape(x, z, BASINS[22]),
             *(math.dist((x, z), lake[:2]) - lake[2] for lake in LAKES.values()))
 
 
-def to_shape(x, z, shape):
-    away = min(off_stretch(x, z, p, q) for p, q in zip(shape, shape[1:] + shape[:1]))
-    return -away if inside(x, z, shape) else away
+def get_distance_to_shape(x, z, shape):
+    away = min(get_distance_to_segment(x, z, p, q) for p, q in zip(shape, shape[1:] + shape[:1]))
+    return -away if is_inside(x, z, shape) else away
 
 
-def to_water(x, z): return min(to_banks(x, z), *(to_shape(x, z, shape) for shape in QUAYS))
+def get_distance_to_water(x, z): return min(get_distance_to_banks(x, z), *(get_distance_to_shape(x, z, shape) for shape in QUAYS))
 
 
-def bank(x, z):
+def get_lawn_height(x, z):
     """Returns the height of the lawn."""
-    t = max(0.0, min(1.0, to_banks(x, z) / BANK))
+    t = max(0.0, min(1.0, get_distance_to_banks(x, z) / BANK))
     return LOW * (1 - t * t * (3 - 2 * t))
 
 
-def lawn(cell=12):
+def create_lawn(cell=12):
     """The grass below the whole town, without the river. It also shows the carriageways of all streets, for a view into streets that are still hidden."""
     floor = Floor()
-    bands, lakes = river_shapes()
+    bands, lakes = get_river_shapes()
     holes = bands + lakes + [pit.outline() for pit in PITS]
     for i in range(WEST, EAST, cell):
         for k in range(SOUTH, NORTH, cell):
-            wet = to_banks(i + cell / 2, k + cell / 2) < BANK + cell * 0.75
+            wet = get_distance_to_banks(i + cell / 2, k + cell / 2) < BANK + cell * 0.75
             size = 1.5 if wet else cell                  # smaller pieces on slopes
             steps = round(cell / size)
             for a in range(steps):
                 for b in range(steps):
                     x, z = i + a * size, k + b * size
-                    near = to_water(x + size / 2, z + size / 2)
+                    near = get_distance_to_water(x + size / 2, z + size / 2)
                     if near < -1.2: continue
-                    floor.lay("Grass_lawn", [(x, z), (x + size, z), (x + size, z + size), (x, z + size)], bank if near < BANK + 1.2 else 0,
+                    floor.lay("Grass_lawn", [(x, z), (x + size, z), (x + size, z + size), (x, z + size)], get_lawn_height if near < BANK + 1.2 else 0,
                             holes)
     for street in STREETS:
         line = LINES[street].simple()
         cut = [pit.outline() for pit in PITS] if street in BASINS else holes          # bridges don't interrupt the water
-        if not is_alley(street): band(floor, pavement_material(street), line, -FRONT - 0.1, FRONT + 0.1, 0.006, cut)
-        band(floor, road_material(street), line, -road_of(street), road_of(street), 0.014, cut)
+        if not is_alley(street): add_strip(floor, pavement_material(street), line, -FRONT - 0.1, FRONT + 0.1, 0.006, cut)
+        add_strip(floor, road_material(street), line, -get_road_half_width(street), get_road_half_width(street), 0.014, cut)
     return floor.settle()
 
 
-def river():
+def create_river():
     """Water, the walls down to it, and paved quays around the harbours."""
     floor = Floor()
-    bands, lakes = river_shapes()
+    bands, lakes = get_river_shapes()
     waters = bands + lakes
     ways = [[LINES[n].beside(s, side * (FRONT + 0.1))[:2] for s, side in ((0, -1), (0, 1), (LINES[n].length, 1), (LINES[n].length, -1))] for n in BASINS]
     for shape in waters: floor.lay("Water_river", shape, RIVER["y"])
@@ -286,13 +286,13 @@ def river():
             at = [(a[0] + (b[0] - a[0]) * i / steps, a[1] + (b[1] - a[1]) * i / steps) for i in range(steps + 1)]
             for p, q in zip(at, at[1:]):
                 x, z = (p[0] + q[0]) / 2, (p[1] + q[1]) / 2
-                if any(other is not shape and inside(x, z, other) for other in waters): continue           # no wall where two waters meet
+                if any(other is not shape and is_inside(x, z, other) for other in waters): continue           # no wall where two waters meet
                 below_bridge = any(LINES[n].distance(x, z) < FRONT + 0.9 for n in BASINS)
-                floor.upright("Stone_quay", p, q, RIVER["y"] - 0.3, bank(x, z) + (0.02 if below_bridge else 0.05), middle)
-                if shape in QUAYS: floor.lay("Stone_rim", [p, q, beyond(q, middle), beyond(p, middle)], lambda x, z: bank(x, z) + 0.05, ways)
+                floor.upright("Stone_quay", p, q, RIVER["y"] - 0.3, get_lawn_height(x, z) + (0.02 if below_bridge else 0.05), middle)
+                if shape in QUAYS: floor.lay("Stone_rim", [p, q, get_point_beyond(q, middle), get_point_beyond(p, middle)], lambda x, z: get_lawn_height(x, z) + 0.05, ways)
     return floor.settle()
 
 
-def beyond(p, middle, wide=1.2):
+def get_point_beyond(p, middle, wide=1.2):
     size = math.dist(p, middle)
     return p[0] + (p[0] - middle[0]) / size * wide, p[1] + (p[1] - middle[1]) / size * wide

@@ -1,6 +1,6 @@
 """The layout of the town: creates the list of things for each street and each junction."""
 import city, country, houses, lanes, looks, sunlight
-from city import CORNER, HOME, LENGTHS, SQUARE, style
+from city import CORNER, HOME, LENGTHS, SQUARE, get_street_style
 from things import *
 
 SIDES = ["side_wall_01", "side_wall_02"]
@@ -10,96 +10,96 @@ BEHIND = 0.006                  # the offset between the end of an alley's wall 
 
 # ---------------------------------------------------------------- where streets meet
 
-def beside(joint, arm, dx, dz):
+def find_street_towards(joint, arm, dx, dz):
     """Returns the street that leaves a junction in a given direction, or None."""
     for other, street in JOINTS[joint]["arms"].items():
         if other != arm and ARMS[other][0] * dx + ARMS[other][1] * dz > 0.9: return street
 
 
-def corner(a, b):
+def get_corner_kind(a, b):
     """Returns the kind of corner between two streets."""
     if is_alley(a) and is_alley(b): return "wall"
     if is_vault(a) or is_vault(b): return "mound"
-    return "house" if built_up(a) or built_up(b) else "green"
+    return "house" if is_built_up(a) or is_built_up(b) else "green"
 
 
-def clear(joint, arm, dx, dz, ahead):
+def get_row_distance(joint, arm, dx, dz, ahead):
     """Returns the distance from the middle of a junction at which the row on one side of a street begins."""
-    street, other = JOINTS[joint]["arms"][arm], beside(joint, arm, dx, dz)
+    street, other = JOINTS[joint]["arms"][arm], find_street_towards(joint, arm, dx, dz)
     if other is None:
-        if beside(joint, arm, *ahead) is None: return -wall_of(street)
+        if find_street_towards(joint, arm, *ahead) is None: return -get_wall_distance(street)
         return LENGTHS[looks.CLOSED[joint]] * METRE / 2 if joint in looks.CLOSED else 0
-    return {"wall": ALLEY_WALL + BEHIND, "mound": MOUND, "house": wall_of(other) + CORNER, "green": FRONT + 0.8}[corner(street, other)]
+    return {"wall": ALLEY_WALL + BEHIND, "mound": MOUND, "house": get_wall_distance(other) + CORNER, "green": FRONT + 0.8}[get_corner_kind(street, other)]
 
 
-def mouth(joint):
+def get_vault_distance(joint):
     """Returns the distance from the middle of a junction at which a vault begins."""
     return FRONT + 0.05 if any(not is_alley(n) for n in JOINTS[joint]["arms"].values()) else ALLEY_WALL
 
 
 # ---------------------------------------------------------------- streets
 
-def room(street, side):
+def get_row_limits(street, side):
     """Returns where the row on one side of a street begins and ends, measured along the line of the houses."""
     line, path = LINES[street], PATHS[street]
     left = []
     for end, s, way in (("from", 0.0, 1), ("to", line.length, -1)):
         x, z, dx, dz = line.at(s)
-        left.append(clear(*path[end], side * dz, -side * dx, (-dx * way, -dz * way)))
-    if street == 25 and side < 0: left[0] = SQUARE[1] - middle(HOME)[1] + CORNER         # the open corner of the home square
-    if street == 26 and side > 0: left[0] = middle(HOME)[0] - SQUARE[0]
-    return left[0], line.offset(side * wall_of(street)).length - left[1]
+        left.append(get_row_distance(*path[end], side * dz, -side * dx, (-dx * way, -dz * way)))
+    if street == 25 and side < 0: left[0] = SQUARE[1] - get_junction_centre(HOME)[1] + CORNER         # the open corner of the home square
+    if street == 26 and side > 0: left[0] = get_junction_centre(HOME)[0] - SQUARE[0]
+    return left[0], line.offset(side * get_wall_distance(street)).length - left[1]
 
 
-def dress(street):
+def create_street_things(street):
     """Creates everything beside a street, and assigns it to the street or to the junctions at its ends."""
-    line, path, look, of = LINES[street], PATHS[street], Look(street), style(street)
+    line, path, look, of = LINES[street], PATHS[street], RandomStyle(street), get_street_style(street)
     things = {"from": [], "street": [], "to": []}
     def put(s, thing): things["from" if s < ARM else "to" if s > line.length - ARM else "street"].append(thing)
 
     if is_vault(street):
-        lanes.vault(put, line, mouth(path["from"][0]), line.length - mouth(path["to"][0]), *looks.VAULTS[street])
+        lanes.create_vault(put, line, get_vault_distance(path["from"][0]), line.length - get_vault_distance(path["to"][0]), *looks.VAULTS[street])
         return things
     for side in (-1, 1):
-        start, end = room(street, side)
-        if is_alley(street): lanes.walls(put, line, side, start, end, look, looks.ALLEYS[street][0])
-        elif built_up(street): city.fronts(put, line, side, start, end, look, of)
-        elif is_park(street): country.woods(put, line, side, start, end, look, looks.PARKS[street])
+        start, end = get_row_limits(street, side)
+        if is_alley(street): lanes.create_alley_walls(put, line, side, start, end, look, looks.ALLEYS[street][0])
+        elif is_built_up(street): city.create_street_side(put, line, side, start, end, look, of)
+        elif is_park(street): country.create_park_side(put, line, side, start, end, look, looks.PARKS[street])
     if is_alley(street):
-        lanes.overhead(put, line, look, looks.ALLEYS[street][1])
+        lanes.create_things_over_alley(put, line, look, looks.ALLEYS[street][1])
         return things
 
-    if not is_bridge(street): city.lamps(put, line, street)
-    if built_up(street):
-        city.kerb(put, line, look, of)
-        city.over(put, line, of)
-    if is_bridge(street): country.bridge(put, line, street)
-    if street in looks.OVER: country.spans(put, line, looks.OVER[street])
+    if not is_bridge(street): city.create_lamps(put, line, street)
+    if is_built_up(street):
+        city.create_kerb_things(put, line, look, of)
+        city.create_things_over_street(put, line, of)
+    if is_bridge(street): country.create_bridge(put, line, street)
+    if street in looks.OVER: country.create_things_over_road(put, line, looks.OVER[street])
     if street in looks.PORTALS:
         piece, y = looks.PORTALS[street]
-        for s in (8.2, line.length - 8.2): put(s, Thing(piece, *across(line, s), y))
+        for s in (8.2, line.length - 8.2): put(s, Thing(piece, *place_across_street(line, s), y))
     return things
 
 
 # ---------------------------------------------------------------- junctions
 
-def crossing(joint):
+def create_junction_things(joint):
     """Creates the things in the corners of a junction and on its closed sides."""
-    arms, look = JOINTS[joint]["arms"], Look(joint)
-    of = next((style(n) for n in arms.values() if built_up(n)), {"walls": looks.MIXED})
+    arms, look = JOINTS[joint]["arms"], RandomStyle(joint)
+    of = next((get_street_style(n) for n in arms.values() if is_built_up(n)), {"walls": looks.MIXED})
     for i, arm in enumerate("NESW"):
         other = CLOCKWISE[arm]
-        if arm not in arms: yield from closed_side(joint, arm, look, of)
-        elif other in arms: yield from angle(joint, arm, other, i * 90 - 90, look, of)
+        if arm not in arms: yield from create_closed_side(joint, arm, look, of)
+        elif other in arms: yield from create_corner(joint, arm, other, i * 90 - 90, look, of)
 
 
-def angle(joint, arm, other, turn, look, of):
+def create_corner(joint, arm, other, turn, look, of):
     """Creates the corner between two streets, clockwise from the first one."""
-    cx, cz = middle(joint)
+    cx, cz = get_junction_centre(joint)
     (ax, az), (bx, bz) = ARMS[arm], ARMS[other]
     a, b = JOINTS[joint]["arms"][arm], JOINTS[joint]["arms"][other]
-    x, z = cx + ax * wall_of(b) + bx * wall_of(a), cz + az * wall_of(b) + bz * wall_of(a)
-    kind = corner(a, b)
+    x, z = cx + ax * get_wall_distance(b) + bx * get_wall_distance(a), cz + az * get_wall_distance(b) + bz * get_wall_distance(a)
+    kind = get_corner_kind(a, b)
     if kind == "house":
         paint = look.house(of)
         house = "corner_03" if joint == HOME else look.pick("corner", ["corner_01", "corner_02", "corner_03"])
@@ -108,10 +108,10 @@ def angle(joint, arm, other, turn, look, of):
             paint.update(wall="F7E3B4", roof="C25D42", shutter="3F7F78", door="3F7F78")
         yield Thing(house, x, z, turn, paint=paint)
         for street, (ux, uz), (vx, vz) in ((a, (ax, az), (bx, bz)), (b, (bx, bz), (ax, az))):       # if no house follows
-            if built_up(street): continue
+            if is_built_up(street): continue
             side = CORNER + 0.012
             high = "side_wall_03" if house != "corner_02" else look.pick("side", SIDES, 1)
-            yield Thing(high, x + ux * side + vx * CORNER / 2, z + uz * side + vz * CORNER / 2, facing(ux, uz),
+            yield Thing(high, x + ux * side + vx * CORNER / 2, z + uz * side + vz * CORNER / 2, get_facing_angle(ux, uz),
                 paint={"shutter": paint["shutter"]})
     if kind in ("green", "mound"):
         dx, dz = ax + bx, az + bz
@@ -119,10 +119,10 @@ def angle(joint, arm, other, turn, look, of):
         yield Thing("bush_02", x + dx * 0.35, z + dz * 0.35, turn, PAVED - 0.02)
 
 
-def closed_side(joint, arm, look, of):
+def create_closed_side(joint, arm, look, of):
     """Creates the closed side of a junction. Runners must recognize it from afar."""
-    (cx, cz), (dx, dz) = middle(joint), ARMS[arm]
-    arms, turn = JOINTS[joint]["arms"], facing(-dx, -dz)
+    (cx, cz), (dx, dz) = get_junction_centre(joint), ARMS[arm]
+    arms, turn = JOINTS[joint]["arms"], get_facing_angle(-dx, -dz)
     def at(out, aside=0.0): return cx + dx * out + dz * aside, cz + dz * out - dx * aside
 
     ahead = CLOCKWISE[CLOCKWISE[arm]]
@@ -140,19 +140,19 @@ def closed_side(joint, arm, look, of):
         yield Thing(looks.CLOSED[joint], *at(1.3), turn, paint=look.house(of))
         right = CLOCKWISE[arm]
         for side, street in ((1, arms[right]), (-1, arms[CLOCKWISE[CLOCKWISE[right]]])):
-            if built_up(street): continue
+            if is_built_up(street): continue
             aside = LENGTHS[looks.CLOSED[joint]] * METRE / 2           # it gets neighbouring houses if the adjacent streets have none
             for _ in range(3):
                 kind = look.pick("house", list(houses.KIT))
                 half = houses.LENGTHS[kind] * METRE / 2
                 yield Thing(kind, *at(1.5, side * (aside + half)), turn, scale=(1, 1, 1), paint=look.house(of))
                 aside += 2 * half
-            yield Thing("side_wall_03", *at(1.5 + 1.12, side * (aside + 0.012)), facing(side * dz, side * -dx))
+            yield Thing("side_wall_03", *at(1.5 + 1.12, side * (aside + 0.012)), get_facing_angle(side * dz, side * -dx))
 
 
 # ---------------------------------------------------------------- corrections
 
-def in_the_way(thing):
+def blocks_road(thing):
     """Whether a thing extends into a carriageway, in a bend or at a crossing. It is then left out."""
     if thing.piece not in FOOTPRINTS: return False
     a, b = (half * METRE * size for half, size in zip(FOOTPRINTS[thing.piece], (thing.size[0], thing.size[2])))
@@ -162,13 +162,13 @@ def in_the_way(thing):
     return any(line.distance(*thing.point(u * a, v * b)) < 0.84 for line in near for u, v in rim)
 
 
-def under_awnings(things):
+def find_trees_under_awnings(things):
     """Returns the trees that would intersect the awning of a shop."""
     shops = [thing for thing in things if thing.piece.startswith("shop")]
     return [thing for thing in things if thing.scale == 0.6 and any(shop.far_from(thing.x, thing.z) < 1.25 for shop in shops)]
 
 
-def repaint(things):
+def change_repeated_colours(things):
     """If a house of a street and its neighbour at the corner have the same colour, the first one gets another colour. Alleys are not changed."""
     painted = [thing for thing in things if "wall" in thing.paint and not thing.piece.startswith("alley")]
     for i, one in enumerate(painted):
@@ -177,7 +177,7 @@ def repaint(things):
             one.paint["wall"] = next(colour for colour in looks.MIXED[i % 5:] + looks.MIXED if colour not in taken)
 
 
-def fit_sides(things):
+def align_side_walls(things):
     """Moves the side windows of houses onto their walls, which is also necessary in bends, and adapts them to the height of the roof."""
     ends = [(house, way, house.point(way * (houses.LENGTHS[house.piece] * METRE * house.size[0] / 2 + 0.012), -1.12))
             for house in things if house.piece in houses.KIT for way in (-1, 1)]
@@ -191,20 +191,20 @@ def fit_sides(things):
         elif houses.has_side_gable(house.piece): thing.piece = "side_wall_04"
 
 
-def town():
+def create_town():
     """Returns all things, by the scene object to which they belong."""
-    places = {f"Street_{n:02d}": [] for n in STREETS} | {name: list(crossing(name)) for name in JOINTS}
-    places[HOME] += city.square()
+    places = {f"Street_{n:02d}": [] for n in STREETS} | {name: list(create_junction_things(name)) for name in JOINTS}
+    places[HOME] += city.create_square()
     for street in STREETS:
-        things = dress(street)
+        things = create_street_things(street)
         places[f"Street_{street:02d}"] += things["street"]
         for end in ("from", "to"): places[PATHS[street][end][0]] += things[end]
     for street in STREETS:
         if is_alley(street): continue
         together = places[f"Street_{street:02d}"] + places[PATHS[street]["from"][0]] + places[PATHS[street]["to"][0]]
-        repaint(together)
-        fit_sides(together)
-        for tree in under_awnings(together):
+        change_repeated_colours(together)
+        align_side_walls(together)
+        for tree in find_trees_under_awnings(together):
             for things in places.values():
                 if tree in things: things.remove(tree)
-    return {name: [thing for thing in things if not in_the_way(thing)] for name, things in places.items()}
+    return {name: [thing for thing in things if not blocks_road(thing)] for name, things in places.items()}

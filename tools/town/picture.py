@@ -3,7 +3,7 @@ import struct, zlib
 import numpy as np
 
 
-def write(path, *channels):
+def write_png(path, *channels):
     """Writes a picture. Each channel is an array with values from 0 to 1: red, green, blue, and optionally alpha."""
     pixels = np.dstack([np.round(np.clip(channel, 0, 1) * 255).astype(np.uint8) for channel in channels])
     raw = b"".join(b"\0" + row.tobytes() for row in pixels)

@@ -7,7 +7,7 @@ from things import *
 LONG = {f"Street_{street:02d}" for street in STREETS if LINES[street].length > 60}      # long streets, which are divided into several meshes
 
 
-class Sheet:
+class SceneFile:
     """The lines of a scene file, indented by two spaces per level."""
     def __init__(self): self.lines = ["# Written by tools/town/build.py; change the scripts, not this file."]
     def put(self, depth, text): self.lines.append("  " * depth + text)
@@ -22,7 +22,7 @@ class Sheet:
         self.put(depth, " ".join(parts))
 
 
-def carriers(sheet, street):
+def write_obstacle_places(sheet, street):
     """Writes the objects at which obstacles and passers-by can appear in an alley. Their z axis points up, and x along the street."""
     for alley in TOWN["alleys"]:
         if alley["street"] != street: continue
@@ -45,33 +45,33 @@ SPINNERS = {
     "shop_03": ("barber_pole", 1, (3.0, 3.75, 0.2), 270, 12)}
 
 
-def hung(sheet, name, thing, aside, up, out, lean=0, turn=0.0):
+def write_attached_object(sheet, name, thing, aside, up, out, lean=0, turn=0.0):
     """Writes a separate object on a thing. `aside`, `up` and `out` are its position in metres."""
     x, z = thing.point(-aside * METRE, out * METRE)             # models are mirrored
     sheet.put(2, f"object {name} at={x:.3f},{thing.y + up * METRE:.3f},{z:.3f} turn={lean},{(thing.turn - turn) % 360:.1f},0")
 
 
-def spinners(sheet, things):
+def write_spinning_parts(sheet, things):
     left = {piece: count for piece, (_, count, *_) in SPINNERS.items()}
     for thing in things:
         if not left.get(thing.piece): continue
         left[thing.piece] -= 1
         piece, _, place, lean, speed = SPINNERS[thing.piece]
-        hung(sheet, f"Spinning_{piece}", thing, *place, lean)
+        write_attached_object(sheet, f"Spinning_{piece}", thing, *place, lean)
         sheet.put(3, f"model Town/{piece}")
         sheet.put(3, f"part QEL_Rotation_X_axis RotateSpeed={speed}")
 
 
-def alive(sheet, things):
+def write_animal_parts(sheet, things):
     """Writes the moving parts of animals: heads, tails, whole ducks. Each plays a clip of content/Town/Animals.clips."""
     for thing in things:
         for i, (piece, place, turn, clip) in enumerate(animals.MOVING.get(thing.piece, [])):
-            hung(sheet, f"Living_{piece}", thing, *place, turn=turn)
+            write_attached_object(sheet, f"Living_{piece}", thing, *place, turn=turn)
             sheet.put(3, f"model Town/{piece}")
             sheet.put(3, f"clips Town/Animals plays={clip}")
 
 
-def gates(sheet):
+def write_gates(sheet):
     """Writes the gates that close the alleys until the first run."""
     for gate in TOWN["gates"]:
         x, _, z = gate["position"]
@@ -79,7 +79,7 @@ def gates(sheet):
         sheet.put(1, "model Town/gate")
 
 
-def pits_and_sites(sheet):
+def write_pits_and_sites(sheet):
     sheet.put(0, "object StaticObjects")
     for pit in PITS:
         sheet.put(1, f"object {pit.name}Cap")
@@ -88,7 +88,7 @@ def pits_and_sites(sheet):
         kind = "".join(c for c in site.name.split("_")[0] if c.isalpha()).lower()
         itself = kind in ("brick", "brokenwall")             # for these two the object itself is the obstacle, for the others it is a child
         obstacle = "tag=Obj layer=CollsionCheck"
-        place = f"at={site.x:.3f},{SURFACE:g},{site.z:.3f} turn=0,{facing(site.dx, site.dz):.1f},0"
+        place = f"at={site.x:.3f},{SURFACE:g},{site.z:.3f} turn=0,{get_facing_angle(site.dx, site.dz):.1f},0"
         wide = site.across > 0.5 and kind != "brokenwall"
         sheet.put(0, f"object {site.name} {place}" + (" " + obstacle if itself else ""))
         sheet.put(1, f"model Town/site_{kind}" + (f" scale={site.across / 0.5:g},1,1" if wide else ""))
@@ -97,13 +97,13 @@ def pits_and_sites(sheet):
 
 
 def write(file, places, behind):
-    sheet = Sheet()
+    sheet = SceneFile()
     sheet.put(0, "object Terrian")
     sheet.put(1, "object Ground")
     sheet.put(2, "model Town/Ground/lawn")
     sheet.put(1, "object River")
     sheet.put(2, "model Town/Ground/river")
-    for thing in background.afloat(): sheet.thing(2, thing)
+    for thing in background.create_things_on_water(): sheet.thing(2, thing)
     sheet.put(1, "object Skyline")
     for (east, north), things in behind.items():
         sheet.put(2, f"object Far_{east}_{north}")
@@ -111,15 +111,15 @@ def write(file, places, behind):
     for name, things in places.items():
         sheet.put(1, f"object {name}")
         sheet.put(2, f"model Town/Ground/{name.lower()}")
-        parts = squares(things) if name in LONG else {}
+        parts = group_by_square(things) if name in LONG else {}
         for (east, north), part in parts.items():
             sheet.put(2, f"object Part_{east}_{north}")
             for thing in part: sheet.thing(3, thing)
         if not parts:
             for thing in things: sheet.thing(2, thing)
-        spinners(sheet, things)
-        alive(sheet, things)
-        if name.startswith("Street"): carriers(sheet, int(name[-2:]))
-    gates(sheet)
-    pits_and_sites(sheet)
+        write_spinning_parts(sheet, things)
+        write_animal_parts(sheet, things)
+        if name.startswith("Street"): write_obstacle_places(sheet, int(name[-2:]))
+    write_gates(sheet)
+    write_pits_and_sites(sheet)
     with open(file, "w", encoding="utf-8") as out: out.write("\n".join(sheet.lines) + "\n")

@@ -4,7 +4,7 @@ Runners can't get over or under them. So that this is obvious, all are closed do
 that is being built is visible above the fence."""
 import math
 from shapes import Shape
-from streets import halve
+from streets import split_shape
 
 COLOURS = {
     "Plain_contact": "8C8078", "Plain_yellow": "FFD21A", "Plain_black": "2A2A30", "Light_lamp": "FFE27A",
@@ -24,7 +24,7 @@ def stripes(s, wide, foot, high, place, slant=0.9, count=7):
         for k, keep in ((i, 1), (i + 1, 0)):
             if len(part) < 3: break
             x = -wide / 2 - high * slant + k * step
-            part = halve(part, (x, foot), (x + high * slant, foot + high))[keep]
+            part = split_shape(part, (x, foot), (x + high * slant, foot + high))[keep]
         if len(part) > 2: s.face("Plain_black" if i % 2 else "Plain_yellow", [place(x, y) for x, y in part])
 
 

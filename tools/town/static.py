@@ -1,6 +1,6 @@
 """Pits and building sites: the rows of the object table that have a fixed position on a street."""
 import os
-from streets import Line, waypoints
+from streets import Line, get_waypoints
 
 TABLE = os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "..", "content", "Info", "objDetails.txt")
 
@@ -11,7 +11,7 @@ class Spot:
         self.id, self.name, self.street = int(fields[1]), fields[3], int(fields[9])
         self.across, self.along = float(fields[4]), float(fields[5])
         self.distance, self.right = float(fields[10]), float(fields[11])
-        self.x, self.z, self.dx, self.dz = Line(waypoints(self.street)).beside(self.distance, self.right)
+        self.x, self.z, self.dx, self.dz = Line(get_waypoints(self.street)).beside(self.distance, self.right)
 
     @property
     def pit(self): return 300 <= self.id < 400

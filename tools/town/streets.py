@@ -18,8 +18,8 @@ ARM = 7.5                           # size of a junction's mesh, from its middle
 
 
 def is_alley(street): return street >= FIRST_ALLEY
-def wall_of(street): return ALLEY_WALL if is_alley(street) else FRONT
-def road_of(street): return ALLEY_WALL if is_alley(street) else ROAD
+def get_wall_distance(street): return ALLEY_WALL if is_alley(street) else FRONT
+def get_road_half_width(street): return ALLEY_WALL if is_alley(street) else ROAD
 
 
 class Line:
@@ -52,7 +52,7 @@ class Line:
             a, b = self.points[max(0, i - 1)], self.points[i]
             c, d = (self.points[i], self.points[i + 1]) if i < len(self.points) - 1 else (a, b)
             if i == 0: a, b = c, d
-            u, v = direction(a, b), direction(c, d)
+            u, v = get_direction(a, b), get_direction(c, d)
             n = (u[1] + v[1], -u[0] - v[0])
             share = 2 * right / (n[0] * n[0] + n[1] * n[1])
             points.append((x + n[0] * share, z + n[1] * share))
@@ -66,7 +66,7 @@ class Line:
         """Returns the line without the points at which its direction doesn't change."""
         kept = [self.points[0]]
         for p, q in zip(self.points[1:], self.points[2:]):
-            u, v = direction(kept[-1], p), direction(p, q)
+            u, v = get_direction(kept[-1], p), get_direction(p, q)
             if abs(u[0] * v[1] - u[1] * v[0]) > 0.002: kept.append(p)
         return Line([*kept, self.points[-1]])
 
@@ -76,35 +76,35 @@ class Line:
         return min(steps, key=lambda s: math.dist(self.at(s)[:2], (x, z)))
 
     def distance(self, x, z):
-        return min(off_stretch(x, z, a, b) for a, b in zip(self.points, self.points[1:]))
+        return min(get_distance_to_segment(x, z, a, b) for a, b in zip(self.points, self.points[1:]))
 
 
-def direction(a, b):
+def get_direction(a, b):
     size = math.dist(a, b)
     return (b[0] - a[0]) / size, (b[1] - a[1]) / size
 
 
-def off_stretch(x, z, a, b):
+def get_distance_to_segment(x, z, a, b):
     square = (b[0] - a[0]) ** 2 + (b[1] - a[1]) ** 2
     t = max(0, min(1, ((x - a[0]) * (b[0] - a[0]) + (z - a[1]) * (b[1] - a[1])) / square))
     return math.hypot(x - a[0] - t * (b[0] - a[0]), z - a[1] - t * (b[1] - a[1]))
 
 
-def middle(joint):
+def get_junction_centre(joint):
     x, _, z = JOINTS[joint]["position"]
     return x, z
 
 
-def waypoints(street): return [(p[0], p[2]) for p in PATHS[street]["waypoints"]]
+def get_waypoints(street): return [(p[0], p[2]) for p in PATHS[street]["waypoints"]]
 
 
-def from_middle_to_middle(street):
+def create_street_line(street):
     """Returns the line of a street, from the middle of its first junction to the middle of its last one."""
     path = PATHS[street]
-    return Line(rounded([middle(path["from"][0]), *waypoints(street), middle(path["to"][0])]))
+    return Line(get_running_curve([get_junction_centre(path["from"][0]), *get_waypoints(street), get_junction_centre(path["to"][0])]))
 
 
-def rounded(points):
+def get_running_curve(points):
     """Returns the curve on which runners follow these points. It has more points in bends."""
     found = [points[0]]
     for i, (a, b) in enumerate(zip(points, points[1:])):
@@ -121,12 +121,12 @@ def rounded(points):
     return found
 
 
-LINES = {n: from_middle_to_middle(n) for n in STREETS}
+LINES = {n: create_street_line(n) for n in STREETS}
 
 
 # ---------------------------------------------------------------- convex shapes on the ground
 
-def halve(shape, a, b):
+def split_shape(shape, a, b):
     """Splits a convex shape into the parts to the left and to the right of the line from a to b."""
     left, right = [], []
     side = lambda p: (b[0] - a[0]) * (p[1] - a[1]) - (b[1] - a[1]) * (p[0] - a[0])
@@ -141,12 +141,12 @@ def halve(shape, a, b):
     return left, right
 
 
-def area(shape): return sum(a[0] * b[1] - a[1] * b[0] for a, b in zip(shape, shape[1:] + shape[:1])) / 2
+def calculate_area(shape): return sum(a[0] * b[1] - a[1] * b[0] for a, b in zip(shape, shape[1:] + shape[:1])) / 2
 
 
 def cut_out(shapes, hole):
     """Cuts a convex hole out of convex shapes. Returns the rest and the parts inside the hole."""
-    if area(hole) < 0: hole = hole[::-1]
+    if calculate_area(hole) < 0: hole = hole[::-1]
     low = [min(p[i] for p in hole) for i in (0, 1)]
     high = [max(p[i] for p in hole) for i in (0, 1)]
     outside, inside = [], []
@@ -156,9 +156,9 @@ def cut_out(shapes, hole):
         rest = shape
         pieces = []
         for a, b in zip(hole, hole[1:] + hole[:1]):
-            rest, beyond = halve(rest, a, b)
-            if len(beyond) > 2 and abs(area(beyond)) > 1e-6: pieces.append(beyond)
-            if len(rest) < 3 or abs(area(rest)) < 1e-6: rest = []; break
+            rest, beyond = split_shape(rest, a, b)
+            if len(beyond) > 2 and abs(calculate_area(beyond)) > 1e-6: pieces.append(beyond)
+            if len(rest) < 3 or abs(calculate_area(rest)) < 1e-6: rest = []; break
         if rest: inside.append(rest); outside += pieces
         else: outside.append(shape)
     return outside, inside

@@ -6,7 +6,7 @@ depends on the distance to a lamp in vaults."""
 import math
 import numpy as np
 import houses, picture
-from streets import EAST, NORTH, SOUTH, WEST, area
+from streets import EAST, NORTH, SOUTH, WEST, calculate_area
 from things import FOOTPRINTS
 
 METRE = 0.28
@@ -36,7 +36,7 @@ CROWNS = {
     "bush_01": (0.8, 0.5), "bush_02": (0.8, 0.6), "cypress": (0.9, 2.6)}
 
 
-def front_outline(piece):
+def get_front_outline(piece):
     """Returns the upper edge of a house that casts the shadow: (across, height), from left to right."""
     if piece in FRONTS: return FRONTS[piece]
     if piece not in houses.KIT: return None
@@ -48,56 +48,56 @@ def front_outline(piece):
     return left + [(-x, h) for x, h in reversed(left) if x]
 
 
-def shadows(thing):
+def get_shadow_shapes(thing):
     """Returns the shadow of a thing, as convex shapes on the ground (x, z)."""
     piece, size = thing.piece, thing.size
     fall = lambda p, h: (p[0] + FALL * h, p[1] + FALL * h)
     if piece in BODIES:
         for half, deep, high in BODIES[piece]:
             foot = [thing.point(x * half * METRE, z * deep * METRE) for x, z in ((-1, -1), (-1, 1), (1, 1), (1, -1))]
-            yield hull(foot + [fall(p, high * METRE) for p in foot])
+            yield get_convex_hull(foot + [fall(p, high * METRE) for p in foot])
     elif piece[:6] in ("vault_", "rock_0") and piece[-2:] in ("01", "02"):
-        yield hull([thing.point(x * 3.51 * METRE * size[0], z * 2.4 * METRE) for x, z in ((-1, -1), (-1, 1), (1, 1), (1, -1))])
+        yield get_convex_hull([thing.point(x * 3.51 * METRE * size[0], z * 2.4 * METRE) for x, z in ((-1, -1), (-1, 1), (1, 1), (1, -1))])
     elif piece.startswith("corner"):
         top = (2 if piece == "corner_02" else 3) * houses.FLOOR * METRE
         a, c = houses.CORNER * METRE, houses.CUT * METRE
         foot = [thing.point(x, z) for x, z in ((a, 0), (c, 0), (0, -c), (0, -a))]        # the game mirrors x, so the house extends towards +x
-        for p, q in zip(foot, foot[1:]): yield hull([p, q, fall(p, top), fall(q, top)])
+        for p, q in zip(foot, foot[1:]): yield get_convex_hull([p, q, fall(p, top), fall(q, top)])
     else:
-        outline = front_outline(piece)
+        outline = get_front_outline(piece)
         ahead = math.radians(thing.turn)
         if not outline or math.sin(ahead) + math.cos(ahead) < 0.2: return                # the shadow falls behind the house
         for (x0, h0), (x1, h1) in zip(outline, outline[1:]):
             if x1 - x0 < 0.01: continue
             p, q = (thing.point(x * METRE * size[0] * 1.008) for x in (x0, x1))            # a little wider, so that there is no gap of light between two houses
-            yield hull([p, q, fall(p, h0 * METRE * size[1]), fall(q, h1 * METRE * size[1])])
+            yield get_convex_hull([p, q, fall(p, h0 * METRE * size[1]), fall(q, h1 * METRE * size[1])])
 
 
-def crown(thing):
+def get_crown_shadow(thing):
     """Returns the shadow of a tree as several circles, because crowns have an irregular outline."""
     radius, high = CROWNS[thing.piece]
     x, z = (v + FALL * high * METRE * thing.size[1] for v in (thing.x, thing.z))
     radius *= METRE * thing.size[0]
     for lobe in range(4):
         a = thing.turn + lobe * 1.6
-        yield circle(x + math.sin(a) * radius * 0.42, z + math.cos(a) * radius * 0.42, radius * 0.7)
+        yield get_circle(x + math.sin(a) * radius * 0.42, z + math.cos(a) * radius * 0.42, radius * 0.7)
 
 
-def circle(x, z, radius): return [(x + radius * math.sin(i * math.tau / 12), z + radius * math.cos(i * math.tau / 12)) for i in range(12)]
+def get_circle(x, z, radius): return [(x + radius * math.sin(i * math.tau / 12), z + radius * math.cos(i * math.tau / 12)) for i in range(12)]
 
 
-def foot(thing):
+def get_sky_shadow(thing):
     """Returns the area in which a thing close to the ground hides the light of the sky."""
     if thing.piece in houses.KIT or thing.piece in FRONTS:
         half = (houses.KIT[thing.piece][0] / 2 if thing.piece in houses.KIT else FRONTS[thing.piece][-1][0]) * thing.size[0] * METRE
         return [thing.point(x * half, z * houses.DEEP * METRE) for x, z in ((-1, 0), (1, 0), (1, -1), (-1, -1))]
-    if thing.piece in CROWNS: return circle(thing.x, thing.z, (1.0 if "bush" in thing.piece else 0.6) * METRE * thing.size[0])
+    if thing.piece in CROWNS: return get_circle(thing.x, thing.z, (1.0 if "bush" in thing.piece else 0.6) * METRE * thing.size[0])
     if thing.piece in FOOTPRINTS:
         a, b = ((half + 0.15) * METRE * size for half, size in zip(FOOTPRINTS[thing.piece], thing.size[::2]))
         return [thing.point(x * a, z * b) for x, z in ((-1, -1), (1, -1), (1, 1), (-1, 1))]
 
 
-class Cover:
+class MapMask:
     """A picture of the whole map, on which shapes can be filled."""
     def __init__(self): self.there = np.zeros(((NORTH - SOUTH) * FINE, (EAST - WEST) * FINE), bool)
 
@@ -124,36 +124,36 @@ class Cover:
         return tone.reshape(tone.shape[0] // step, step, tone.shape[1] // step, step).mean((1, 3))
 
 
-def draw(path, things):
-    walls, crowns, feet = Cover(), Cover(), Cover()
+def write_shadow_map(path, things):
+    walls, crowns, feet = MapMask(), MapMask(), MapMask()
     for thing in things:
         if thing.piece in CROWNS:
-            for shape in crown(thing): crowns.fill(shape)
+            for shape in get_crown_shadow(thing): crowns.fill(shape)
         else:
-            for shape in shadows(thing): walls.fill(shape)
-        if stands := foot(thing): feet.fill(stands)
+            for shape in get_shadow_shapes(thing): walls.fill(shape)
+        if stands := get_sky_shadow(thing): feet.fill(stands)
     for thing in things:
-        if thing.piece in ("vault_02", "rock_02"): walls.fill(circle(thing.x, thing.z, 0.62), False)         # light under the lamps
-    picture.write(path, 1 - walls.soft(0.06), 1 - crowns.soft(0.14), 1 - feet.soft(0.30), vaults(things))
+        if thing.piece in ("vault_02", "rock_02"): walls.fill(get_circle(thing.x, thing.z, 0.62), False)         # light under the lamps
+    picture.write_png(path, 1 - walls.soft(0.06), 1 - crowns.soft(0.14), 1 - feet.soft(0.30), get_vault_light(things))
 
 
-def vaults(things):
+def get_vault_light(things):
     """Returns the alpha channel: 1 in the open, and in vaults from 0.25 in the dark to 0.75 under a lamp."""
-    dark, light = Cover(), Cover()
+    dark, light = MapMask(), MapMask()
     for thing in things:
         if thing.piece[:-1] in ("vault_0", "rock_0") and thing.piece[-1] in "12":
-            dark.fill(hull([thing.point(x * 3.51 * METRE * thing.size[0], z * 3.6 * METRE) for x, z in ((-1, -1), (-1, 1), (1, 1), (1, -1))]))
-            if thing.piece[-1] == "2": light.fill(circle(thing.x, thing.z, 0.8))
+            dark.fill(get_convex_hull([thing.point(x * 3.51 * METRE * thing.size[0], z * 3.6 * METRE) for x, z in ((-1, -1), (-1, 1), (1, 1), (1, -1))]))
+            if thing.piece[-1] == "2": light.fill(get_circle(thing.x, thing.z, 0.8))
     return 1 - dark.soft(0.12) * (0.75 - 0.5 * np.clip(light.soft(0.75) * 1.6, 0, 1))
 
 
-def hull(points):
+def get_convex_hull(points):
     """Returns the convex hull of some points, anticlockwise."""
     points = sorted(set(points))
     def half(row):
         kept = []
         for p in row:
-            while len(kept) > 1 and area([kept[-2], kept[-1], p]) <= 1e-9: kept.pop()
+            while len(kept) > 1 and calculate_area([kept[-2], kept[-1], p]) <= 1e-9: kept.pop()
             kept.append(p)
         return kept[:-1]
     return half(points) + half(points[::-1])

@@ -12,7 +12,7 @@ ALL = SIZE * FINE
 CHANCE = np.random.default_rng(7)
 
 
-class Sheet:
+class SeamlessPicture:
     """A grey picture that can be repeated without a visible edge."""
     def __init__(self, ground): self.tone = np.full((ALL, ALL), ground, np.float32)
 
@@ -32,9 +32,9 @@ class Sheet:
         return np.clip(0.5 + (tone - tone.mean()) * contrast, 0, 1)
 
 
-def leaves():
+def draw_leaves():
     """Leaves, drawn from the dark inside of the crown to the bright ones in the sun."""
-    sheet, count = Sheet(0.15), 2600
+    sheet, count = SeamlessPicture(0.15), 2600
     for i in range(count):
         layer = i / count
         x, y = CHANCE.uniform(0, ALL, 2)
@@ -50,9 +50,9 @@ def leaves():
     return sheet.finished(1.0)
 
 
-def grass():
+def draw_grass():
     """Grass in tufts, seen from above."""
-    sheet, count = Sheet(0.35), 5200
+    sheet, count = SeamlessPicture(0.35), 5200
     for i in range(count):
         x, y = CHANCE.uniform(0, ALL, 2)
         tuft = 0.5 + 0.5 * np.sin(x * 6 * np.pi / ALL + 2 * np.sin(y * 4 * np.pi / ALL)) * np.cos(y * 6 * np.pi / ALL)
@@ -62,9 +62,9 @@ def grass():
     return sheet.finished(1.0)
 
 
-def gravel():
+def draw_gravel():
     """Gravel: small grains, and a few pebbles with shadows."""
-    sheet = Sheet(0.5)
+    sheet = SeamlessPicture(0.5)
     for count, small, large, depth in ((2500, 3, 9, 0.05), (260, 9, 17, 0.10)):
         for _ in range(count):
             light, size = 0.5 + CHANCE.uniform(-1, 1) * depth, CHANCE.uniform(small, large)
@@ -77,4 +77,4 @@ def gravel():
 
 
 if __name__ == "__main__":
-    picture.write(os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "..", "content", "Town", "surfaces.png"), leaves(), grass(), gravel())
+    picture.write_png(os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "..", "content", "Town", "surfaces.png"), draw_leaves(), draw_grass(), draw_gravel())

@@ -39,7 +39,7 @@ class Thing:
     def far_from(self, x, z): return math.dist((self.x, self.z), (x, z))
 
 
-class Look:
+class RandomStyle:
     """Chooses pieces and colours at random, but never the same for two neighbours. The result only depends on the seed."""
     def __init__(self, seed): self.random, self.recent = random.Random(f"town {seed}"), {}
 
@@ -61,54 +61,54 @@ class Look:
             "flower": self.pick("flower", looks.FLOWERS, 1)}
 
 
-def squares(things, size=40):
+def group_by_square(things, size=40):
     """Groups things by squares of the map, so that the game can draw only the nearby ones."""
     found = {}
     for thing in things: found.setdefault((int(thing.x // size), int(thing.z // size)), []).append(thing)
     return dict(sorted(found.items()))
 
 
-def facing(dx, dz): return math.degrees(math.atan2(dx, dz)) % 360
-def built_up(street): return PATHS[street]["location"] in (0, 2) and not is_alley(street)
+def get_facing_angle(dx, dz): return math.degrees(math.atan2(dx, dz)) % 360
+def is_built_up(street): return PATHS[street]["location"] in (0, 2) and not is_alley(street)
 def is_park(street): return PATHS[street]["location"] == 1
 def is_bridge(street): return PATHS[street]["location"] == 3
 def is_vault(street): return street >= FIRST_VAULT
 
 
-def along(line, s, right):
+def place_beside_street(line, s, right):
     """Returns the position and rotation of a thing beside a line that faces the street."""
     x, z, dx, dz = line.beside(s, right)
     side = math.copysign(1, right)
-    return x, z, facing(-side * dz, side * dx)
+    return x, z, get_facing_angle(-side * dz, side * dx)
 
 
-def van(line, s, right, look):
+def create_sales_van(line, s, right, look):
     """Returns a sales van in its bay beside the road, with its hatch towards the street."""
-    x, z, turn = along(line, s, right - math.copysign(0.14, right))
+    x, z, turn = place_beside_street(line, s, right - math.copysign(0.14, right))
     yield Thing("bay", x, z, turn, 0.0)
-    x, z, turn = along(line, s, right)
+    x, z, turn = place_beside_street(line, s, right)
     yield Thing(look.pick("van", ["Objects/Models/Car_IceVan", "Objects/Models/Car_FoodVan"], 1), x, z, turn - 90, PAVED + 0.004)
 
 
-def across(line, s):
+def place_across_street(line, s):
     """Returns the position and rotation of a thing that spans the street."""
     x, z, dx, dz = line.at(s)
-    return x, z, facing(dx, dz)
+    return x, z, get_facing_angle(dx, dz)
 
 
-def chain(front, side, start, end, lengths):
+def fill_row(front, side, start, end, lengths):
     """Places pieces side by side along the line of the houses, and scales them so that they fill it. Yields (middle, x, z, turn, scale along)."""
     stretch = (end - start) / sum(lengths)
     s = start
     for length in lengths:
         wide = length * stretch
         (ax, az, _, _), (bx, bz, _, _) = front.at(s), front.at(s + wide)
-        dx, dz = direction((ax, az), (bx, bz))
-        yield s + wide / 2, (ax + bx) / 2, (az + bz) / 2, facing(-side * dz, side * dx), math.dist((ax, az), (bx, bz)) / length / METRE
+        dx, dz = get_direction((ax, az), (bx, bz))
+        yield s + wide / 2, (ax + bx) / 2, (az + bz) / 2, get_facing_angle(-side * dz, side * dx), math.dist((ax, az), (bx, bz)) / length / METRE
         s += wide
 
 
-def even(front, side, start, end, length):
+def fill_row_with_equal_pieces(front, side, start, end, length):
     """Like `chain`, with as many pieces of the same length as fit."""
     count = max(1, round((end - start) / (length * METRE)))
-    return chain(front, side, start, end, [length] * count)
+    return fill_row(front, side, start, end, [length] * count)

@@ -6,7 +6,7 @@ IDLE, TALK, PROUD, WATCH = range(4)
 APART, ROOM = 2.2, 0.08         # minimum distance of two people along the street; free space on each side of a person
 
 
-def free(x, z, things):
+def is_free(x, z, things):
     """Whether a place is free."""
     for thing in things:
         if thing.piece not in layout.FOOTPRINTS or thing.far_from(x, z) > 1.2: continue
@@ -18,27 +18,27 @@ def free(x, z, things):
     return True
 
 
-def gates(street):
+def get_gate_positions(street):
     """Returns the places at which houses and towers span the street. People would stand inside their walls."""
-    return [s for s, side, piece in layout.style(street).get("features", []) if not side and piece in ("gate_tower", "street_house")]
+    return [s for s, side, piece in layout.get_street_style(street).get("features", []) if not side and piece in ("gate_tower", "street_house")]
 
 
-def people(places):
+def place_people(places):
     """(street, x, height, z, heading, mood)"""
     for street in STREETS:
         if is_alley(street): continue
-        line, look = LINES[street], Look(f"people {street}")
+        line, look = LINES[street], RandomStyle(f"people {street}")
         things = [thing for name in (f"Street_{street:02d}", *(PATHS[street][end][0] for end in ("from", "to"))) for thing in places[name]]
-        arches = gates(street)
+        arches = get_gate_positions(street)
         s, side = 3.0, -1
         while s < line.length - 3:
             right = side * look.random.uniform(1.05, 1.2)
-            x, z, turn = along(line, s, right)
-            if free(x, z, things) and all(abs(s - arch) > 1.4 for arch in arches) and all(
+            x, z, turn = place_beside_street(line, s, right)
+            if is_free(x, z, things) and all(abs(s - arch) > 1.4 for arch in arches) and all(
                     LINES[n].distance(x, z) > ROAD + 0.2 for n in STREETS if not is_alley(n)):
-                pair = along(line, s + 0.3, right)
-                if look.random.random() < 0.4 and free(*pair[:2], things):
-                    way = facing(pair[0] - x, pair[1] - z)
+                pair = place_beside_street(line, s + 0.3, right)
+                if look.random.random() < 0.4 and is_free(*pair[:2], things):
+                    way = get_facing_angle(pair[0] - x, pair[1] - z)
                     yield street, x, PAVED, z, way, TALK
                     yield street, *pair[:1], PAVED, pair[1], way + 180, PROUD
                 else: yield street, x, PAVED, z, turn + look.random.uniform(-35, 35), look.random.choice([IDLE, PROUD, WATCH])
@@ -49,16 +49,16 @@ def people(places):
         yield 25, x, PAVED, z, heading, mood            # the square
 
 
-def pigeons(places):
+def place_pigeons(places):
     """Yields the places of pigeons, at the kerbs of town and park."""
     for street in STREETS:
         if is_alley(street): continue
-        line, look = LINES[street], Look(f"pigeons {street}")
+        line, look = LINES[street], RandomStyle(f"pigeons {street}")
         things = [thing for name in (f"Street_{street:02d}", *(PATHS[street][end][0] for end in ("from", "to"))) for thing in places[name]]
         s, side = 10.0, 1
         while s < line.length - 4:
-            x, z, turn = along(line, s, side * 0.98)
-            if free(x, z, things) and all(abs(s - gate) > 2 for gate in gates(street)):
+            x, z, turn = place_beside_street(line, s, side * 0.98)
+            if is_free(x, z, things) and all(abs(s - gate) > 2 for gate in get_gate_positions(street)):
                 yield street, x, PAVED, z, turn, 0
                 s += look.random.uniform(14, 24)
                 side = -side
