@@ -10,45 +10,45 @@ namespace Tests.Play;
 /// </summary>
 public sealed class DamagedFilesTests : ScreenGame
 {
-    private static readonly int disks = int.Parse(Environment.GetEnvironmentVariable("DISKS") ?? "12", CultureInfo.InvariantCulture);
+    private static readonly int folderCount = int.Parse(Environment.GetEnvironmentVariable("DISKS") ?? "12", CultureInfo.InvariantCulture);
 
     [Fact]
     public void Game_can_be_played_with_damaged_files()
     {
-        string sound = Played();
-        for (int seed = 1; seed <= disks; seed++)
+        string intactFolder = CreateFilesByPlaying();
+        for (int seed = 1; seed <= folderCount; seed++)
         {
-            var dice = new SeededRandom(seed);
-            string folder = Directory.CreateDirectory(Path.Combine(sound, $"{seed}")).FullName;
-            foreach (string file in Directory.GetFiles(sound)) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
-            string[] files = Directory.GetFiles(folder);
-            string what = "";
-            for (int i = dice.Next(1, 4); i > 0; i--) what += Damage(files[dice.Next(0, files.Length)], dice) + "; ";
+            var random = new SeededRandom(seed);
+            string damagedFolder = Directory.CreateDirectory(Path.Combine(intactFolder, $"{seed}")).FullName;
+            foreach (string file in Directory.GetFiles(intactFolder)) File.Copy(file, Path.Combine(damagedFolder, Path.GetFileName(file)));
+            string[] damagedFiles = Directory.GetFiles(damagedFolder);
+            string damages = "";
+            for (int i = random.Next(1, 4); i > 0; i--) damages += DamageFile(damagedFiles[random.Next(0, damagedFiles.Length)], random) + "; ";
 
-            PlayerFiles.FolderPath = folder;
+            PlayerFiles.FolderPath = damagedFolder;
             OpenHomeScreen();
             for (int i = 0; i < 3 && Dialogs.Topmost != QEL_GameView.HomeScreenCanvas; i++)
             {
                 Key(global::Engine.Key.Back);
                 StepSeconds(1.5);
             }
-            Assert.True(Dialogs.Topmost == QEL_GameView.HomeScreenCanvas, $"disk {seed}: {what}the top dialog is {Dialogs.Topmost?.Path}");
+            Assert.True(Dialogs.Topmost == QEL_GameView.HomeScreenCanvas, $"disk {seed}: {damages}the top dialog is {Dialogs.Topmost?.Path}");
             QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
-            QEL_GameView.mission_ButtonEvents(dice.Next(0, 30));
+            QEL_GameView.mission_ButtonEvents(random.Next(0, 30));
             for (int i = 0; i < 8; i++)
             {
                 Tap(new(320, 480));
                 StepSeconds(1);
             }
-            Assert.True(QEL_GameView.CurrentScreenProperties.BelongsToRun, $"disk {seed}: {what}no run begins on {QEL_GameView.CurrentScreen}");
-            Assert.True(Errors.TrueForAll(static line => !line.Contains("   at ", StringComparison.Ordinal)), $"disk {seed}: {what}{string.Join("\n", Errors)}");
+            Assert.True(QEL_GameView.CurrentScreenProperties.BelongsToRun, $"disk {seed}: {damages}no run begins on {QEL_GameView.CurrentScreen}");
+            Assert.True(Errors.TrueForAll(static line => !line.Contains("   at ", StringComparison.Ordinal)), $"disk {seed}: {damages}{string.Join("\n", Errors)}");
             Errors.Clear();
             Start.ResetGame();
         }
     }
 
     // Plays for a while, so that there are files of all kinds. Returns their folder.
-    private static string Played()
+    private static string CreateFilesByPlaying()
     {
         OpenHomeScreen();
         var player = new MonkeyTestBot(5);
@@ -65,35 +65,35 @@ public sealed class DamagedFilesTests : ScreenGame
         return PlayerFiles.FolderPath;
     }
 
-    private static string Damage(string file, SeededRandom dice)
+    private static string DamageFile(string path, SeededRandom random)
     {
-        if (Directory.Exists(file)) return "";
-        byte[] was = File.Exists(file) ? File.ReadAllBytes(file) : [];
-        string name = Path.GetFileName(file);
-        int at = dice.Next(0, Math.Max(1, was.Length));
-        switch (dice.Next(0, 6))
+        if (Directory.Exists(path)) return "";
+        byte[] content = File.Exists(path) ? File.ReadAllBytes(path) : [];
+        string fileName = Path.GetFileName(path);
+        int position = random.Next(0, Math.Max(1, content.Length));
+        switch (random.Next(0, 6))
         {
             case 0:
-                File.Delete(file);
-                return $"{name} is gone";
+                File.Delete(path);
+                return $"{fileName} is gone";
             case 1:
-                File.WriteAllBytes(file, was[..Math.Min(at, was.Length)]);
-                return $"{name} ends at {at}";
-            case 2 when was.Length > 0:
-                was[at] ^= (byte)(1 << dice.Next(0, 8));
-                File.WriteAllBytes(file, was);
-                return $"{name} has another bit at {at}";
-            case 3 when was.Length > 0:
-                Array.Clear(was, at, Math.Min(4096, was.Length - at));
-                File.WriteAllBytes(file, was);
-                return $"{name} is empty from {at} on";
+                File.WriteAllBytes(path, content[..Math.Min(position, content.Length)]);
+                return $"{fileName} ends at {position}";
+            case 2 when content.Length > 0:
+                content[position] ^= (byte)(1 << random.Next(0, 8));
+                File.WriteAllBytes(path, content);
+                return $"{fileName} has another bit at {position}";
+            case 3 when content.Length > 0:
+                Array.Clear(content, position, Math.Min(4096, content.Length - position));
+                File.WriteAllBytes(path, content);
+                return $"{fileName} is empty from {position} on";
             case 4:
-                File.Delete(file);
-                Directory.CreateDirectory(file);
-                return $"{name} is a folder";
+                File.Delete(path);
+                Directory.CreateDirectory(path);
+                return $"{fileName} is a folder";
             default:
-                File.WriteAllBytes(file, []);
-                return $"{name} is empty";
+                File.WriteAllBytes(path, []);
+                return $"{fileName} is empty";
         }
     }
 }

@@ -12,17 +12,17 @@ namespace Tests.Play;
 /// </summary>
 public sealed class NextRunTests : ScreenGame
 {
-    private const double LongestRun = 100;
-    private const int FramesBetweenLooks = 15;
+    private const double MaxRecordedSeconds = 100;
+    private const int FramesBetweenSceneRecords = 15;
 
     // These parts may differ: people and pigeons gather where the hero has been, the music alternates,
     // leaderboards wait for the network, and the robbed woman has breathed since the home screen opened. Without
     // houses the first robber has no shadow, and a race without other racers has neither a clock nor places.
-    private static readonly string[] mayDiffer =
+    private static readonly string[] ignoredLineParts =
         ["Townspeople", "Pigeons", "sound bravo", "sound bg_", "sound town", "ResultBoard", "Heroine", "AI_Shadow", "Multiplayer_GameScreen"];
 
-    private readonly LocalRoomService rooms = new(static () => 1000 + Clock.RealTime);
-    private readonly List<SimulatedRacer> rivals = [];
+    private readonly LocalRoomService roomService = new(static () => 1000 + Clock.RealTime);
+    private readonly List<SimulatedRacer> opponents = [];
 
     [Theory]
     [InlineData("chase", 0)]
@@ -32,43 +32,43 @@ public sealed class NextRunTests : ScreenGame
     [InlineData("collect", 8)]
     [InlineData("daily", 0)]
     [InlineData("race", 5)]
-    public void Run_is_the_same_after_other_runs_as_after_a_restart(string kind, int level)
+    public void Run_is_the_same_after_other_runs_as_after_a_restart(string runKind, int level)
     {
-        string home = PlayerFiles.FolderPath, later = Path.Combine(home, "later"), anew = Path.Combine(home, "anew");
-        PlayerFiles.FolderPath = Directory.CreateDirectory(later).FullName;
-        Open();
+        string originalFolder = PlayerFiles.FolderPath, folderAfterRuns = Path.Combine(originalFolder, "later"), folderAfterRestart = Path.Combine(originalFolder, "anew");
+        PlayerFiles.FolderPath = Directory.CreateDirectory(folderAfterRuns).FullName;
+        OpenGame();
         QEL_GameView.pMapObj.levUnlockPoints(40);
         Hero.nTutorial = 1;
-        Win();
-        Lose();
+        WinMission();
+        LoseChase();
         LeaveRace();
-        QuitInPause();
+        QuitMissionInPause();
         QEL_Preference.getInstance()._SaveAll();
-        foreach (string file in Directory.EnumerateFiles(later, "*", SearchOption.AllDirectories))
+        foreach (string file in Directory.EnumerateFiles(folderAfterRuns, "*", SearchOption.AllDirectories))
         {
-            string copy = Path.Combine(anew, Path.GetRelativePath(later, file));
+            string copy = Path.Combine(folderAfterRestart, Path.GetRelativePath(folderAfterRuns, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
         }
-        double now = Clock.SceneTime;
-        List<string[]> afterOthers = Record(kind, level);
+        double startTime = Clock.SceneTime;
+        List<string[]> framesAfterRuns = RecordRun(runKind, level);
 
         Start.ResetGame();
-        PlayerFiles.FolderPath = anew;
-        Open();
-        while (Clock.SceneTime < now) Step(); // starts at the same time, so that all times are rounded in the same way
-        List<string[]> first = Record(kind, level);
-        PlayerFiles.FolderPath = home;
+        PlayerFiles.FolderPath = folderAfterRestart;
+        OpenGame();
+        while (Clock.SceneTime < startTime) Step(); // starts at the same time, so that all times are rounded in the same way
+        List<string[]> framesAfterRestart = RecordRun(runKind, level);
+        PlayerFiles.FolderPath = originalFolder;
 
-        for (int frame = 0; frame < Math.Min(first.Count, afterOthers.Count); frame++)
-            Assert.True(first[frame].SequenceEqual(afterOthers[frame]), string.Join('\n',
-                [$"{frame * FrameSeconds:0.0} s after the start, in a game after a restart:", .. first[frame].Except(afterOthers[frame]), "in a game after other runs:", .. afterOthers[frame].Except(first[frame])]));
-        Assert.Equal(first.Count, afterOthers.Count);
+        for (int frame = 0; frame < Math.Min(framesAfterRestart.Count, framesAfterRuns.Count); frame++)
+            Assert.True(framesAfterRestart[frame].SequenceEqual(framesAfterRuns[frame]), string.Join('\n',
+                [$"{frame * FrameSeconds:0.0} s after the start, in a game after a restart:", .. framesAfterRestart[frame].Except(framesAfterRuns[frame]), "in a game after other runs:", .. framesAfterRuns[frame].Except(framesAfterRestart[frame])]));
+        Assert.Equal(framesAfterRestart.Count, framesAfterRuns.Count);
     }
 
-    private void Open()
+    private void OpenGame()
     {
-        Server.RoomServiceOverride = rooms;
+        Server.RoomServiceOverride = roomService;
         Server.SetCurrent("http://localhost", "", isLocal: true);
         OpenHomeScreen();
         Services.GamePlatform = new RecordedGamePlatform { IsSignedIn = true };
@@ -77,16 +77,16 @@ public sealed class NextRunTests : ScreenGame
 
     // ---- The runs before
 
-    private void Win()
+    private void WinMission()
     {
-        Begin("collect", 8);
+        BeginRun("collect", 8);
         Play(300, static () => QEL_GameView.CurrentScreen == Screen_MissionCompleted);
         GoHome();
     }
 
-    private void Lose()
+    private void LoseChase()
     {
-        Begin("chase", 0);
+        BeginRun("chase", 0);
         Play(20);
         Hero.GameOver_AnimationSelection(3);
         Play(20, static () => QEL_GameView.CurrentScreen == Screen_GameOverScreen);
@@ -96,31 +96,31 @@ public sealed class NextRunTests : ScreenGame
     private void LeaveRace()
     {
         QEL_GameView.pMultiplayerManager.pMultiplyerData.nMaxPlayerProb = [100, 0, 0];
-        rivals.Add(new(rooms, new(1), 8, 60, "Rival") { Level = 5 });
-        Touch("MultiPlayerBtn");
+        opponents.Add(new(roomService, new(1), 8, 60, "Rival") { Level = 5 });
+        TapWidget("MultiPlayerBtn");
         Play(1);
-        Touch("PLAY_Btn");
+        TapWidget("PLAY_Btn");
         Play(60, static () => QEL_Hero.IsInRace && QEL_GameView.CurrentScreen == Screen_GameScreen);
         Play(6);
         Key(Button.Back);
         Play(1);
-        Touch("QuitOk");
+        TapWidget("QuitOk");
         Play(5);
-        rivals.Clear();
+        opponents.Clear();
         GoHome();
     }
 
-    private void QuitInPause()
+    private void QuitMissionInPause()
     {
-        Begin("catch", 6);
+        BeginRun("catch", 6);
         Play(12);
         Key(Button.Back);
         Play(1);
-        Touch("QuitBtn");
+        TapWidget("QuitBtn");
         GoHome();
     }
 
-    private static void Touch(string widget) => Tap(Scene.Find(widget)!.Get<Widget>()!.GetScreenPosition());
+    private static void TapWidget(string name) => Tap(Scene.Find(name)!.Get<Widget>()!.GetScreenPosition());
 
     private void GoHome()
     {
@@ -135,76 +135,77 @@ public sealed class NextRunTests : ScreenGame
 
     // ---- The compared run
 
-    private static void Begin(string kind, int level)
+    private static void BeginRun(string runKind, int level)
     {
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
-        QEL_GameView.bDailyChallenge = kind == "daily" && Hero.bCanPlayDailyChallenges();
-        if (kind == "daily") QEL_GameView.nDailyChallengeCurIndex = level;
-        if (kind == "race")
+        QEL_GameView.bDailyChallenge = runKind == "daily" && Hero.bCanPlayDailyChallenges();
+        if (runKind == "daily") QEL_GameView.nDailyChallengeCurIndex = level;
+        if (runKind == "race")
         {
             QEL_GameView.MultiplayerButtonEvent();
             QEL_GameView.nLevelnum = level;
             QEL_GameView.pMultiplayerManager.testing();
         }
-        else if (kind == "chase") QEL_GameView.Chase_ButtonEvents();
+        else if (runKind == "chase") QEL_GameView.Chase_ButtonEvents();
         else QEL_GameView.mission_ButtonEvents(level);
     }
 
-    private void Play(double seconds, Func<bool>? until = null, Action? look = null)
+    private void Play(double seconds, Func<bool>? isFinished = null, Action? onFrame = null)
     {
-        var player = new SkilledBot(Hero);
-        for (int frame = 0; frame < seconds / FrameSeconds && until?.Invoke() != true; frame++)
+        var bot = new SkilledBot(Hero);
+        for (int frame = 0; frame < seconds / FrameSeconds && isFinished?.Invoke() != true; frame++)
         {
-            foreach (SimulatedRacer rival in rivals) rival.StepRace(Clock.RealTime);
-            player.PlayFrame();
+            foreach (SimulatedRacer opponent in opponents) opponent.StepRace(Clock.RealTime);
+            bot.PlayFrame();
             Step();
-            look?.Invoke();
+            onFrame?.Invoke();
         }
-        if (look is null) Assert.NotEqual(false, until?.Invoke());
+        if (onFrame is null) Assert.NotEqual(false, isFinished?.Invoke());
     }
 
-    private List<string[]> Record(string kind, int level)
+    private List<string[]> RecordRun(string runKind, int level)
     {
         Hero.sysRandom = new(7);
-        List<string[]> seen = [];
-        Begin(kind, level);
-        Play(LongestRun, static () => QEL_GameView.CurrentScreen is Screen_MissionCompleted or Screen_GameOverScreen, Look);
-        Play(3, look: Look);
-        return seen;
+        List<string[]> frames = [];
+        BeginRun(runKind, level);
+        Play(MaxRecordedSeconds, static () => QEL_GameView.CurrentScreen is Screen_MissionCompleted or Screen_GameOverScreen, RecordFrame);
+        Play(3, onFrame: RecordFrame);
+        return frames;
 
-        void Look()
+        void RecordFrame()
         {
-            IEnumerable<string> now = [DescribeHero(), .. Sounds()];
-            if (seen.Count % FramesBetweenLooks == 0)
-                now = now.Concat(Scene.RootObjects.Where(static top => top.IsVisible).SelectMany(static top => top.FindAllInChildren<Component>()).Select(Shown).OfType<string>());
-            seen.Add([.. now.Where(static line => !Array.Exists(mayDiffer, line.Contains)).Order(StringComparer.Ordinal)]);
+            IEnumerable<string> lines = [DescribeHero(), .. DescribeSounds()];
+            if (frames.Count % FramesBetweenSceneRecords == 0)
+                lines = lines.Concat(Scene.RootObjects.Where(static top => top.IsVisible).SelectMany(static top => top.FindAllInChildren<Component>()).Select(DescribeComponent).OfType<string>());
+            frames.Add([.. lines.Where(static line => !Array.Exists(ignoredLineParts, line.Contains)).Order(StringComparer.Ordinal)]);
         }
     }
 
     private static string DescribeHero()
     {
-        (Animator body, Camera eye) = (QEL_AnimStatesCntrler.HeroAnimator!, Camera.Main!);
-        return Line($"{QEL_GameView.CurrentScreen} {Hero.Phase}: {Hero.player.Position:0.000} {body.CurrentStateName} {body.StateProgress:0.00} {body.Speed:0.00}, seen from {eye.Object.Position:0.00} {eye.FieldOfView:0}; {QEL_Constants.nTotNoOfCoins} coins, {Hero.nScore_Current} points");
+        Animator animator = QEL_AnimStatesCntrler.HeroAnimator!;
+        Camera camera = Camera.Main!;
+        return FormatInvariant($"{QEL_GameView.CurrentScreen} {Hero.Phase}: {Hero.player.Position:0.000} {animator.CurrentStateName} {animator.StateProgress:0.00} {animator.Speed:0.00}, seen from {camera.Object.Position:0.00} {camera.FieldOfView:0}; {QEL_Constants.nTotNoOfCoins} coins, {Hero.nScore_Current} points");
     }
 
-    private static IEnumerable<string> Sounds() =>
-        SoundInstance.StartedSounds.Where(static sound => !sound.HasEnded && !sound.IsPaused && sound.Volume > 0).Select(static sound => Line($"sound {sound.Clip.Name} {sound.Volume:0.00} {sound.Pitch:0.00}"));
+    private static IEnumerable<string> DescribeSounds() =>
+        SoundInstance.StartedSounds.Where(static sound => !sound.HasEnded && !sound.IsPaused && sound.Volume > 0).Select(static sound => FormatInvariant($"sound {sound.Clip.Name} {sound.Volume:0.00} {sound.Pitch:0.00}"));
 
     // Describes a visible component. Digits are left out, because it doesn't matter
     // which of several equal objects is used. Pooled objects are far below the town.
-    private static string? Shown(Component part)
+    private static string? DescribeComponent(Component component)
     {
-        if (part.Object.Position.Y < -50) return null;
-        string name = string.Concat(part.Object.Path.Where(static letter => !char.IsAsciiDigit(letter))).Replace("(Clone)", "", StringComparison.Ordinal);
-        return part switch
+        if (component.Object.Position.Y < -50) return null;
+        string path = string.Concat(component.Object.Path.Where(static letter => !char.IsAsciiDigit(letter))).Replace("(Clone)", "", StringComparison.Ordinal);
+        return component switch
         {
-            MeshRenderer mesh => Line($"{name} {part.Object.Position:0.0} {part.Object.LocalScale:0.0} {mesh.Material.Name} {mesh.Material.Color.RgbaBytes:x} {mesh.OutlineColor.RgbaBytes:x}"),
-            Animator body => Line($"{name} {body.CurrentStateName} {body.StateProgress:0.0} {body.Speed:0.00}"),
-            Text { IsEnabled: true } text => Line($"{name} '{text.Value}' {text.Color.RgbaBytes:x} {text.Alpha:0.0} {text.AnchoredPosition:0}"),
-            Image { IsEnabled: true } image => Line($"{name} {image.Color.RgbaBytes:x} {image.Alpha:0.0} {image.FillAmount:0.00} {image.AnchoredPosition:0}"),
+            MeshRenderer mesh => FormatInvariant($"{path} {component.Object.Position:0.0} {component.Object.LocalScale:0.0} {mesh.Material.Name} {mesh.Material.Color.RgbaBytes:x} {mesh.OutlineColor.RgbaBytes:x}"),
+            Animator animator => FormatInvariant($"{path} {animator.CurrentStateName} {animator.StateProgress:0.0} {animator.Speed:0.00}"),
+            Text { IsEnabled: true } text => FormatInvariant($"{path} '{text.Value}' {text.Color.RgbaBytes:x} {text.Alpha:0.0} {text.AnchoredPosition:0}"),
+            Image { IsEnabled: true } image => FormatInvariant($"{path} {image.Color.RgbaBytes:x} {image.Alpha:0.0} {image.FillAmount:0.00} {image.AnchoredPosition:0}"),
             _ => null,
         };
     }
 
-    private static string Line(FormattableString line) => line.ToString(CultureInfo.InvariantCulture);
+    private static string FormatInvariant(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
 }

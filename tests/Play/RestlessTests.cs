@@ -12,20 +12,20 @@ namespace Tests.Play;
 /// </summary>
 public sealed class RestlessTests : ScreenGame
 {
-    private const double Visit = 100, LongestSilence = 12, LongestEnding = 10, LongestSearch = 45;
+    private const double VisitSeconds = 100, MaxSilentSeconds = 12, MaxSecondsToResult = 10, MaxSearchSeconds = 45;
 
-    private static readonly double hours = double.Parse(Environment.GetEnvironmentVariable("HOURS") ?? "0", CultureInfo.InvariantCulture);
+    private static readonly double hoursToPlay = double.Parse(Environment.GetEnvironmentVariable("HOURS") ?? "0", CultureInfo.InvariantCulture);
 
     // Screens that sell something or follow a run. Only there may the player own less than before.
-    private static readonly ScreenModes[] costly = [Screen_PurchaseScreen, Screen_Menu, Screen_SurviveScreen, Screen_CountDownScreen, Screen_MultiPlayer, Screen_GameOverScreen, Screen_MissionCompleted];
+    private static readonly ScreenModes[] screensWithPossibleLoss = [Screen_PurchaseScreen, Screen_Menu, Screen_SurviveScreen, Screen_CountDownScreen, Screen_MultiPlayer, Screen_GameOverScreen, Screen_MissionCompleted];
 
-    private MonkeyTestBot child = null!;
+    private MonkeyTestBot childBot = null!;
     private UnreliableServer? server;
-    private int number;
-    private double silence;
-    private int paidByRun, paidByFilm;
+    private int childSeed;
+    private double silentSeconds;
+    private int runPaymentCount, videoPaymentCount;
 
-    private static int[] Owned =>
+    private static int[] OwnedAmounts =>
     [
         Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Wallet.GetAmount(Currency.Life), QEL_GameView.pMapObj.getUnlockedLevel(),
         .. QEL_Constants.nUpgrade_CurState, .. QEL_GameView.ready_character_idx, Hero.nLuckyWheel_SpinCount, .. Hero.pQEL_CaughtDet.Select(static robber => robber.nCaughtCount),
@@ -38,43 +38,43 @@ public sealed class RestlessTests : ScreenGame
     [InlineData(4, false)]
     [InlineData(2, true)]
     [InlineData(4, true)]
-    public void Game_continues_whatever_a_child_does(int seed, bool online)
+    public void Game_continues_whatever_a_child_does(int seed, bool isOnline)
     {
-        double played = 0;
-        string disk = PlayerFiles.FolderPath;
+        double playedSeconds = 0;
+        string playerFolder = PlayerFiles.FolderPath;
         do
         {
             Start.ResetGame();
-            PlayerFiles.FolderPath = Directory.CreateDirectory(Path.Combine(disk, $"{seed}")).FullName;
-            server = online ? new(seed) : null;
-            played += PlayFor(6 * Visit, seed);
+            PlayerFiles.FolderPath = Directory.CreateDirectory(Path.Combine(playerFolder, $"{seed}")).FullName;
+            server = isOnline ? new(seed) : null;
+            playedSeconds += PlayFor(6 * VisitSeconds, seed);
             seed += 4;
         }
-        while (played < hours * 3600 / 4);
+        while (playedSeconds < hoursToPlay * 3600 / 4);
     }
 
     private double PlayFor(double seconds, int seed)
     {
-        number = seed;
-        Begin();
-        if (seed % 2 == 0) UnlockMuch(seed);
-        child = new(seed);
-        bool leavesFilms = seed % 8 < 4; // the other children watch videos to the end
-        var dice = new SeededRandom(seed);
-        double played = 0;
-        while (played < seconds)
+        childSeed = seed;
+        StartGame();
+        if (seed % 2 == 0) UnlockLevelsAndAddMoney(seed);
+        childBot = new(seed);
+        bool skipsVideos = seed % 8 < 4; // the other children watch videos to the end
+        var random = new SeededRandom(seed);
+        double playedSeconds = 0;
+        while (playedSeconds < seconds)
         {
-            SendOut(dice);
-            for (double end = Clock.RealTime + (dice.Next(0, 2) == 0 ? Visit : dice.Next(1, (int)Visit) / 3.0); Clock.RealTime < end && !App.ShouldExit; played += FrameSeconds)
+            OpenRandomScreen(random);
+            for (double visitEnd = Clock.RealTime + (random.Next(0, 2) == 0 ? VisitSeconds : random.Next(1, (int)VisitSeconds) / 3.0); Clock.RealTime < visitEnd && !App.ShouldExit; playedSeconds += FrameSeconds)
             {
-                if (!FullScreenCover.IsShown || leavesFilms) child.PlayFrame();
-                Step();
+                if (!FullScreenCover.IsShown || skipsVideos) childBot.PlayFrame();
+                StepAndCheck();
             }
-            if (App.ShouldExit || dice.Next(0, 2) == 0) KillGame();
+            if (App.ShouldExit || random.Next(0, 2) == 0) KillAndRestartGame();
             GoHome();
-            Calendar.Now += TimeSpan.FromHours(dice.Next(-30, 60));
+            Calendar.Now += TimeSpan.FromHours(random.Next(-30, 60));
         }
-        return played;
+        return playedSeconds;
     }
 
     // The open dialogs that the player hasn't requested.
@@ -94,15 +94,19 @@ public sealed class RestlessTests : ScreenGame
         }
     }
 
-    private void Begin()
+    private void StartGame()
     {
-        server?.Begin();
-        if (server is not null) (Services.Adverts, ((RecordedGamePlatform)Services.GamePlatform).IsSignedIn) = (new BuiltInAdverts(), true);
+        server?.PrepareGameStart();
+        if (server is not null)
+        {
+            Services.Adverts = new BuiltInAdverts();
+            ((RecordedGamePlatform)Services.GamePlatform).IsSignedIn = true;
+        }
         OpenHomeScreen();
         if (server is not null) QEL_GameView.rateitLevels = [.. Enumerable.Range(1, 100)]; // asks for a rating after each win
     }
 
-    private static void UnlockMuch(int seed)
+    private static void UnlockLevelsAndAddMoney(int seed)
     {
         Hero.nTutorial = 1;
         QEL_GameView.pMapObj.levUnlockPoints(10 + seed % 90);
@@ -112,91 +116,95 @@ public sealed class RestlessTests : ScreenGame
     }
 
     // Starts a run or opens another screen, because the child would rarely get there by itself.
-    private void SendOut(SeededRandom dice)
+    private void OpenRandomScreen(SeededRandom random)
     {
-        int where = dice.Next(0, 4);
-        if (where == 0 && server is not null)
+        int choice = random.Next(0, 4);
+        if (choice == 0 && server is not null)
         {
-            if (dice.Next(0, 2) == 0) Race();
-            else Press("FB_Icon_Logged"); // the list of friends
+            if (random.Next(0, 2) == 0) StartRace();
+            else PressButton("FB_Icon_Logged"); // the list of friends
         }
-        if (where == 0) return;
+        if (choice == 0) return;
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
-        if (where == 1) QEL_GameView.Chase_ButtonEvents();
-        else if (where == 2) QEL_GameView.mission_ButtonEvents(dice.Next(0, 60));
+        if (choice == 1) QEL_GameView.Chase_ButtonEvents();
+        else if (choice == 2) QEL_GameView.mission_ButtonEvents(random.Next(0, 60));
         // The child rarely reaches the end of a run, so a good player plays it up to the result.
-        else new SkilledBot(Hero, dice.Next(0, 100)).TryWinLevel(QEL_GameView.pMapObj.getUnlockedLevel() - 1, Step);
+        else new SkilledBot(Hero, random.Next(0, 100)).TryWinLevel(QEL_GameView.pMapObj.getUnlockedLevel() - 1, StepAndCheck);
     }
 
-    private void Race()
+    private void StartRace()
     {
-        foreach (string button in (string[])["MultiPlayerBtn", "PLAY_Btn"])
+        foreach (string buttonName in (string[])["MultiPlayerBtn", "PLAY_Btn"])
         {
-            Press(button);
+            PressButton(buttonName);
             if (Scene.Find("SignInAlert") is not null) Key(global::Engine.Key.Back);
             StepSeconds(0.5);
         }
-        for (double end = Clock.RealTime + LongestSearch; Clock.RealTime < end && !QEL_Hero.IsInRace;) Step(); // the child would press Cancel
+        for (double latestStart = Clock.RealTime + MaxSearchSeconds; Clock.RealTime < latestStart && !QEL_Hero.IsInRace;) StepAndCheck(); // the child would press Cancel
     }
 
-    private static void Press(string button)
+    private static void PressButton(string name)
     {
-        if (Scene.Find(button)?.Get<Widget>() is { } found) Tap(found.GetScreenPosition());
+        if (Scene.Find(name)?.Get<Widget>() is { } widget) Tap(widget.GetScreenPosition());
         StepSeconds(1);
     }
 
-    private void Step()
+    private void StepAndCheck()
     {
-        (int[] before, ScreenModes from, SceneObject? top, SceneObject[] openBefore) = (Owned, QEL_GameView.CurrentScreen, Dialogs.Topmost, UnrequestedDialogs);
+        int[] ownedBefore = OwnedAmounts;
+        ScreenModes screenBefore = QEL_GameView.CurrentScreen;
+        SceneObject? dialogBefore = Dialogs.Topmost;
+        SceneObject[] unrequestedBefore = UnrequestedDialogs;
         server?.Step(FrameSeconds);
         TestGame.Step();
-        Holds(Errors.Count == 0, string.Join("\n", Errors.Take(3)));
+        AssertHolds(Errors.Count == 0, string.Join("\n", Errors.Take(3)));
 
         // These may be open together: home, settings, friends, adding a friend, the nickname, and the dialog about a missing network.
-        Holds(Scene.RootObjects.Count(static top => top.IsVisible && top.Get<Canvas>() is { CursorPicture: not null }) <= 6, "too many panels are open");
-        SceneObject[] opened = [.. UnrequestedDialogs.Except(openBefore)];
-        bool covered = top is { IsVisible: true } && top != QEL_GameView.CurrentScreenProperties.GetPanel();
-        Holds(opened.Length == 0 || opened.Length == 1 && !covered, $"on top of {top?.Path} opened {string.Join(" and ", opened.Select(static dialog => dialog.Path))}");
-        Holds(QEL_GameView.HomeScreenCanvas.IsVisible == (QEL_GameView.CurrentScreen == Screen_HomeScreen && !QEL_GameView.bLuckyWheel), "home is on with another screen, or no screen at all");
-        Holds(child.LongestWaitAfterRun < LongestEnding, "no result follows after a run");
+        AssertHolds(Scene.RootObjects.Count(static top => top.IsVisible && top.Get<Canvas>() is { CursorPicture: not null }) <= 6, "too many panels are open");
+        SceneObject[] newDialogs = [.. UnrequestedDialogs.Except(unrequestedBefore)];
+        bool wasDialogOpen = dialogBefore is { IsVisible: true } && dialogBefore != QEL_GameView.CurrentScreenProperties.GetPanel();
+        AssertHolds(newDialogs.Length == 0 || newDialogs.Length == 1 && !wasDialogOpen, $"on top of {dialogBefore?.Path} opened {string.Join(" and ", newDialogs.Select(static dialog => dialog.Path))}");
+        AssertHolds(QEL_GameView.HomeScreenCanvas.IsVisible == (QEL_GameView.CurrentScreen == Screen_HomeScreen && !QEL_GameView.bLuckyWheel), "home is on with another screen, or no screen at all");
+        AssertHolds(childBot.LongestWaitAfterRun < MaxSecondsToResult, "no result follows after a run");
         // The dialog before a mission has no music.
-        bool quiet = App.IsInBackground || FullScreenCover.IsShown || QEL_Hero.bPauseButton || Hero.nMusic == (int)Toggles.Toggle_Off || QEL_GameView.CurrentScreen == Screen_MissionInfoScreen;
-        silence = quiet || Hero._AudioSource.IsPlaying ? 0 : silence + FrameSeconds;
-        Holds(silence < LongestSilence, "the music doesn't play");
+        bool mayBeSilent = App.IsInBackground || FullScreenCover.IsShown || QEL_Hero.bPauseButton || Hero.nMusic == (int)Toggles.Toggle_Off || QEL_GameView.CurrentScreen == Screen_MissionInfoScreen;
+        silentSeconds = mayBeSilent || Hero._AudioSource.IsPlaying ? 0 : silentSeconds + FrameSeconds;
+        AssertHolds(silentSeconds < MaxSilentSeconds, "the music doesn't play");
 
         // A life may be withheld during a run, in case the player doesn't come back to it.
-        int[] now = Owned;
-        CountPays(now[0] - before[0]);
-        Holds(costly.Contains(from) || costly.Contains(QEL_GameView.CurrentScreen) || now[0] >= before[0] && now[1] >= before[1] && (now[2] >= before[2] || QEL_GameView.CurrentScreenProperties.BelongsToRun),
-            $"the player has lost something: {string.Join(' ', before)} became {string.Join(' ', now)}");
+        int[] ownedNow = OwnedAmounts;
+        CountRunPayments(ownedNow[0] - ownedBefore[0]);
+        AssertHolds(screensWithPossibleLoss.Contains(screenBefore) || screensWithPossibleLoss.Contains(QEL_GameView.CurrentScreen) || ownedNow[0] >= ownedBefore[0] && ownedNow[1] >= ownedBefore[1] && (ownedNow[2] >= ownedBefore[2] || QEL_GameView.CurrentScreenProperties.BelongsToRun),
+            $"the player has lost something: {string.Join(' ', ownedBefore)} became {string.Join(' ', ownedNow)}");
     }
 
     // Counts how often a run pays. The result shows the coins of the run, or twice as many after a video.
-    private void CountPays(int coins)
+    private void CountRunPayments(int addedCoins)
     {
-        if (Hero.Phase is RunPhase.MissionDialog or RunPhase.Robbery or RunPhase.Running) paidByRun = paidByFilm = 0;
-        if (coins == 0 || !QEL_GameView.CurrentScreenProperties.IsRunResult) return;
-        if (coins == QEL_Constants.nNoOfCollectedCoins) paidByRun++;
-        else if (2 * coins == QEL_Constants.nNoOfCollectedCoins) paidByFilm++;
-        Holds(paidByRun <= 1 && paidByFilm <= 1, $"a run pays its {coins} coins again");
+        if (Hero.Phase is RunPhase.MissionDialog or RunPhase.Robbery or RunPhase.Running) runPaymentCount = videoPaymentCount = 0;
+        if (addedCoins == 0 || !QEL_GameView.CurrentScreenProperties.IsRunResult) return;
+        if (addedCoins == QEL_Constants.nNoOfCollectedCoins) runPaymentCount++;
+        else if (2 * addedCoins == QEL_Constants.nNoOfCollectedCoins) videoPaymentCount++;
+        AssertHolds(runPaymentCount <= 1 && videoPaymentCount <= 1, $"a run pays its {addedCoins} coins again");
     }
 
-    private void KillGame()
+    private void KillAndRestartGame()
     {
-        (int[] before, bool gains) = (Owned, QEL_GameView.bLuckyWheel || Hero.nLuckyWheel_SpinCount < 1 || server is not null);
-        server?.Reliable = true;
+        int[] ownedBefore = OwnedAmounts;
+        bool mayGain = QEL_GameView.bLuckyWheel || Hero.nLuckyWheel_SpinCount < 1 || server is not null;
+        server?.IsReliable = true;
         Start.ResetGame();
-        Begin();
-        int[] now = Owned;
+        StartGame();
+        int[] ownedNow = OwnedAmounts;
         // The player may own more afterwards: a prize of the wheel, a free
         // spin that became due during a long run, or rewards for new friends.
-        Holds(gains ? now.Zip(before).All(static each => each.First >= each.Second) : now.SequenceEqual(before),
-            $"killed with {string.Join(' ', before)}, the game restarts with {string.Join(' ', now)}");
+        AssertHolds(mayGain ? ownedNow.Zip(ownedBefore).All(static amounts => amounts.First >= amounts.Second) : ownedNow.SequenceEqual(ownedBefore),
+            $"killed with {string.Join(' ', ownedBefore)}, the game restarts with {string.Join(' ', ownedNow)}");
         if (server is null) return;
 
         StepSeconds(5);
-        Holds(Outbox.Current is { Sends: "", Asks: "", Claims: "", Removals: "" }, $"changes to the list of friends haven't arrived: {Outbox.Current.Serialize()}");
-        server.Reliable = false;
+        AssertHolds(Outbox.Current is { Sends: "", Asks: "", Claims: "", Removals: "" }, $"changes to the list of friends haven't arrived: {Outbox.Current.Serialize()}");
+        server.IsReliable = false;
     }
 
     // Goes home with the back key. Where that leads in a circle, presses a button that leaves or closes the screen.
@@ -207,20 +215,20 @@ public sealed class RestlessTests : ScreenGame
         {
             StepSeconds(1.5);
             if (QEL_GameView.CurrentScreen == Screen_HomeScreen && Dialogs.Topmost == QEL_GameView.HomeScreenCanvas) return;
-            if (Way(i % 3 == 2) is { } button) Tap(button.GetScreenPosition());
+            if (FindExitButton(i % 3 == 2) is { } button) Tap(button.GetScreenPosition());
             else if (Dialogs.Topmost is null && !QEL_GameView.IsInRun) Tap(new(Screen.Width / 2f, Screen.Height / 2f));
             else Key(global::Engine.Key.Back);
         }
-        Holds(false, "there is no way home");
+        AssertHolds(false, "there is no way home");
     }
 
-    private static Button? Way(bool closes) => Dialogs.Topmost?.FindAllInChildren<Button>().LastOrDefault(button =>
-        TapDispatcher.CanTap(button) && (button.Object.Name is "QuitBtn" or "QuitOk" || closes && button.Object.Name.Contains("Close", StringComparison.Ordinal)));
+    private static Button? FindExitButton(bool includesCloseButtons) => Dialogs.Topmost?.FindAllInChildren<Button>().LastOrDefault(button =>
+        TapDispatcher.CanTap(button) && (button.Object.Name is "QuitBtn" or "QuitOk" || includesCloseButtons && button.Object.Name.Contains("Close", StringComparison.Ordinal)));
 
-    private void Holds(bool sound, string what)
+    private void AssertHolds(bool isValid, string problem)
     {
-        if (sound) return;
+        if (isValid) return;
         Errors.Clear();
-        Assert.Fail($"child {number}{(server is null ? "" : " online")}: {what}\non {QEL_GameView.CurrentScreen} with {Dialogs.Topmost?.Path} on top, after\n{child.LastActions}");
+        Assert.Fail($"child {childSeed}{(server is null ? "" : " online")}: {problem}\non {QEL_GameView.CurrentScreen} with {Dialogs.Topmost?.Path} on top, after\n{childBot.LastActions}");
     }
 }

@@ -12,8 +12,8 @@ public sealed class LeagueTests
     [InlineData(2, 0, new[] { 1, 2 }, 30, 75)]
     [InlineData(3, 0, new[] { 1, 2, 3 }, 35, 75)]
     [InlineData(2, 9, new[] { 1 }, 2500, 150)] // after all leagues have been won, the last one counts
-    public void Reward_of_a_race_depends_on_the_place(int racers, int league, int[] places, float points, float coins) =>
-        Assert.Equal((points, coins), League.CalculateSharedReward(racers, league, entryFee: 100, places));
+    public void Reward_of_a_race_depends_on_the_place(int racerCount, int league, int[] sharedRanks, float expectedPoints, float expectedCoins) =>
+        Assert.Equal((expectedPoints, expectedCoins), League.CalculateSharedReward(racerCount, league, entryFee: 100, sharedRanks));
 
     [Theory]
     [InlineData(0, 0, 99, 0, 0, 99)]
@@ -21,13 +21,13 @@ public sealed class LeagueTests
     [InlineData(0, 2, 200, 1, 0, 0)]
     [InlineData(8, 49, 198_000, 9, 0, 0)]
     [InlineData(9, 0, 1_000_000, 9, 0, 1_000_000)]
-    public void Points_lead_the_player_through_levels_and_leagues(int league, int level, int points, int nextLeague, int nextLevel, int left) =>
-        Assert.Equal(new(nextLeague, nextLevel, left), League.GetNextProgress(new(league, level, points)));
+    public void Points_lead_the_player_through_levels_and_leagues(int league, int level, int points, int nextLeague, int nextLevel, int remainingPoints) =>
+        Assert.Equal(new(nextLeague, nextLevel, remainingPoints), League.GetNextProgress(new(league, level, points)));
 
     [Theory]
     [InlineData(0, 0, 30, 30)]
     [InlineData(1, 2, 30, 1030)]
     [InlineData(9, 0, 7, 9_082_707)]
-    public void Total_includes_the_points_of_all_finished_levels(int league, int level, int points, int total) =>
-        Assert.Equal(total, League.GetTotalPoints(new(league, level, points)));
+    public void Total_includes_the_points_of_all_finished_levels(int league, int level, int points, int expectedTotal) =>
+        Assert.Equal(expectedTotal, League.GetTotalPoints(new(league, level, points)));
 }

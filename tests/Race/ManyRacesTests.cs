@@ -5,8 +5,8 @@ namespace Tests.Race;
 public sealed class ManyRacesTests : TestGame
 {
     // Each number is the random seed of a race. In some of these races the master hangs just before the start.
-    private const int First = 10_000, Races = 5000;
-    private const double Patience = 35;
+    private const int FirstSeed = 10_000, RaceCount = 5000;
+    private const double MaxSecondsWithoutStart = 35;
 
     /// <summary>
     /// Two to eight players press Play within a few seconds. Their messages take 20 to 300 ms, and some of their
@@ -16,11 +16,11 @@ public sealed class ManyRacesTests : TestGame
     public void Races_go_on_and_pay_once_although_some_players_hang_or_disconnect()
     {
         SynchronizationContext.SetSynchronizationContext(null); // answers arrive only when the test runs them
-        var faults = new List<string>();
-        int results = 0;
-        for (int race = First; race < First + Races && faults.Count < 5; race++) results += Play(race, faults);
-        Assert.True(faults.Count == 0, string.Join("\n", faults));
-        Assert.True(results > 4 * Races, $"only {results} players have a result");
+        var failures = new List<string>();
+        int resultCount = 0;
+        for (int seed = FirstSeed; seed < FirstSeed + RaceCount && failures.Count < 5; seed++) resultCount += SimulateRace(seed, failures);
+        Assert.True(failures.Count == 0, string.Join("\n", failures));
+        Assert.True(resultCount > 4 * RaceCount, $"only {resultCount} players have a result");
     }
 
     [Theory]
@@ -29,29 +29,29 @@ public sealed class ManyRacesTests : TestGame
     [InlineData(2, 1, 18)] // the room is closed already
     [InlineData(3, 0, 10)]
     [InlineData(3, 2, 10)]
-    public void Player_who_cancels_and_presses_Play_again_joins_the_same_race(int players, int who, double after)
+    public void Player_who_cancels_and_presses_Play_again_joins_the_same_race(int playerCount, int cancellingPlayer, double secondsBeforeCancel)
     {
         SynchronizationContext.SetSynchronizationContext(null);
-        var time = new Timeline();
-        var service = new LocalRoomService(() => time.Now);
-        List<SimulatedRacer> racers = [];
-        for (int i = 0; i < players; i++)
+        var timeline = new Timeline();
+        var roomService = new LocalRoomService(() => timeline.Now);
+        List<UnstableRacer> racers = [];
+        for (int i = 0; i < playerCount; i++)
         {
-            racers.Add(new(time, service, new Random(i), size: 8, seconds: 10));
-            Pass(3);
+            racers.Add(new(timeline, roomService, new Random(i), roomSize: 8, raceSeconds: 10));
+            PassTime(3);
         }
-        Pass(after);
-        racers[who].Vanish();
-        Pass(0.3);
-        racers[who] = new(time, service, new Random(9), size: 8, seconds: 10);
-        Pass(60);
-        Assert.Single(racers.Select(static racer => racer.Room).Distinct());
-        Assert.All(racers, static racer => Assert.NotNull(racer.Started));
+        PassTime(secondsBeforeCancel);
+        racers[cancellingPlayer].DisconnectForGood();
+        PassTime(0.3);
+        racers[cancellingPlayer] = new(timeline, roomService, new Random(9), roomSize: 8, raceSeconds: 10);
+        PassTime(60);
+        Assert.Single(racers.Select(static racer => racer.RoomId).Distinct());
+        Assert.All(racers, static racer => Assert.NotNull(racer.StartTime));
 
-        void Pass(double seconds)
+        void PassTime(double seconds)
         {
-            double end = time.Now + seconds;
-            while (time.Step(end)) { }
+            double end = timeline.Now + seconds;
+            while (timeline.TryRunNextAction(end)) { }
         }
     }
 
@@ -59,63 +59,63 @@ public sealed class ManyRacesTests : TestGame
     public void Other_players_still_race_after_the_creator_of_their_room_disconnects()
     {
         SynchronizationContext.SetSynchronizationContext(null);
-        for (int race = 0; race < 300; race++)
+        for (int seed = 0; seed < 300; seed++)
         {
-            var dice = new Random(race);
-            var time = new Timeline();
-            var service = new LocalRoomService(() => time.Now);
-            var founder = new SimulatedRacer(time, service, dice, size: 8, seconds: 10);
-            time.At(time.Now + 0.5 + 3 * dice.NextDouble(), founder.Vanish);
-            List<SimulatedRacer> others = [];
-            for (int i = 0; i < 3; i++) time.At(time.Now + 4 * dice.NextDouble(), () => others.Add(new(time, service, new Random(dice.Next()), size: 8, seconds: 10)));
-            while (time.Step(1060)) { }
-            Assert.All(others, racer => Assert.True(racer.Started is not null, $"race {race}: {racer.Story}"));
+            var random = new Random(seed);
+            var timeline = new Timeline();
+            var roomService = new LocalRoomService(() => timeline.Now);
+            var creator = new UnstableRacer(timeline, roomService, random, roomSize: 8, raceSeconds: 10);
+            timeline.Schedule(timeline.Now + 0.5 + 3 * random.NextDouble(), creator.DisconnectForGood);
+            List<UnstableRacer> others = [];
+            for (int i = 0; i < 3; i++) timeline.Schedule(timeline.Now + 4 * random.NextDouble(), () => others.Add(new(timeline, roomService, new Random(random.Next()), roomSize: 8, raceSeconds: 10)));
+            while (timeline.TryRunNextAction(1060)) { }
+            Assert.All(others, racer => Assert.True(racer.StartTime is not null, $"race {seed}: {racer.Description}"));
         }
     }
 
     // Simulates a race and returns how many players have a result.
-    private static int Play(int number, List<string> faults)
+    private static int SimulateRace(int seed, List<string> failures)
     {
-        var dice = new Random(number);
-        var time = new Timeline();
-        var service = new LocalRoomService(() => time.Now);
-        int players = dice.Next(2, 9), size = players <= 2 ? 2 : players <= 4 && dice.Next(2) == 0 ? 4 : 8, seconds = dice.Next(5, 21);
-        var racers = new List<SimulatedRacer>();
-        double last = time.Now;
-        for (int i = 0; i < players; i++)
-            time.At(last = Math.Max(last, time.Now + 8 * dice.NextDouble()), () => racers.Add(new(time, service, new Random(dice.Next()), size, seconds)));
-        for (int mishaps = dice.Next(4); mishaps > 0; mishaps--)
+        var random = new Random(seed);
+        var timeline = new Timeline();
+        var roomService = new LocalRoomService(() => timeline.Now);
+        int playerCount = random.Next(2, 9), roomSize = playerCount <= 2 ? 2 : playerCount <= 4 && random.Next(2) == 0 ? 4 : 8, raceSeconds = random.Next(5, 21);
+        var racers = new List<UnstableRacer>();
+        double lastEventTime = timeline.Now;
+        for (int i = 0; i < playerCount; i++)
+            timeline.Schedule(lastEventTime = Math.Max(lastEventTime, timeline.Now + 8 * random.NextDouble()), () => racers.Add(new(timeline, roomService, new Random(random.Next()), roomSize, raceSeconds)));
+        for (int remainingFaults = random.Next(4); remainingFaults > 0; remainingFaults--)
         {
-            double when = time.Now + 60 * dice.NextDouble();
-            last = Math.Max(last, when);
-            time.At(when, () =>
+            double faultTime = timeline.Now + 60 * random.NextDouble();
+            lastEventTime = Math.Max(lastEventTime, faultTime);
+            timeline.Schedule(faultTime, () =>
             {
                 if (racers.Count == 0) return;
-                SimulatedRacer who = racers[dice.Next(racers.Count)];
-                double hang = dice.Next(3) == 0 ? 1000 : 12 * dice.NextDouble();
-                last = Math.Max(last, time.Now + Math.Min(hang, 12)); // the player returns, or has been disconnected
-                if (dice.Next(2) == 0) who.Vanish();
-                else who.Hang(hang);
+                UnstableRacer faultyRacer = racers[random.Next(racers.Count)];
+                double hangSeconds = random.Next(3) == 0 ? 1000 : 12 * random.NextDouble();
+                lastEventTime = Math.Max(lastEventTime, timeline.Now + Math.Min(hangSeconds, 12)); // the player returns, or has been disconnected
+                if (random.Next(2) == 0) faultyRacer.DisconnectForGood();
+                else faultyRacer.Hang(hangSeconds);
             });
         }
-        while (time.Step(Math.Max(last, racers.Select(static racer => racer.LastMove).DefaultIfEmpty().Max()) + Patience)) { }
-        Report(racers.Where(static racer => !racer.Settled), "still waits");
-        while (time.Step(last + 2000)) { }
-        Report(racers.Where(static racer => !racer.Done), "has no result");
-        Report(racers.Where(static racer => racer.FinalOrder is not null && racer.Payments != 1), "is not paid once");
-        foreach (var room in racers.Where(static racer => racer.Started is not null).GroupBy(static racer => racer.Room))
+        while (timeline.TryRunNextAction(Math.Max(lastEventTime, racers.Select(static racer => racer.LastRoomChangeTime).DefaultIfEmpty().Max()) + MaxSecondsWithoutStart)) { }
+        Report(racers.Where(static racer => !racer.HasStartedOrLeft), "still waits");
+        while (timeline.TryRunNextAction(lastEventTime + 2000)) { }
+        Report(racers.Where(static racer => !racer.HasResultOrLeft), "has no result");
+        Report(racers.Where(static racer => racer.FinalOrder is not null && racer.PaymentCount != 1), "is not paid once");
+        foreach (var roomRacers in racers.Where(static racer => racer.StartTime is not null).GroupBy(static racer => racer.RoomId))
         {
-            SimulatedRacer first = room.MinBy(static racer => racer.Started)!;
-            Report(room.Where(racer => racer.Roster != first.Roster), "sees other racers");
-            Report(room.Where(racer => racer.Started - first.Started > 0.2 + racer.LastFrame && racer.HangsUntil < first.Started), "starts late");
-            if (room.FirstOrDefault(static racer => racer.FinalOrder is not null)?.FinalOrder is { } order)
-                Report(room.Where(racer => racer.FinalOrder is not null && racer.FinalOrder != order), $"sees another order than {order}");
+            UnstableRacer firstStarter = roomRacers.MinBy(static racer => racer.StartTime)!;
+            Report(roomRacers.Where(racer => racer.Roster != firstStarter.Roster), "sees other racers");
+            Report(roomRacers.Where(racer => racer.StartTime - firstStarter.StartTime > 0.2 + racer.LastFrameSeconds && racer.HangEndTime < firstStarter.StartTime), "starts late");
+            if (roomRacers.FirstOrDefault(static racer => racer.FinalOrder is not null)?.FinalOrder is { } finalOrder)
+                Report(roomRacers.Where(racer => racer.FinalOrder is not null && racer.FinalOrder != finalOrder), $"sees another order than {finalOrder}");
         }
         return racers.Count(static racer => racer.FinalOrder is not null);
 
-        void Report(IEnumerable<SimulatedRacer> who, string what)
+        void Report(IEnumerable<UnstableRacer> faultyRacer, string problem)
         {
-            foreach (SimulatedRacer racer in who) faults.Add($"race {number}, {players} in rooms of {size}, {seconds} s: {racers.IndexOf(racer)} {what}: {racer.Story}");
+            foreach (UnstableRacer racer in faultyRacer) failures.Add($"race {seed}, {playerCount} in rooms of {roomSize}, {raceSeconds} s: {racers.IndexOf(racer)} {problem}: {racer.Description}");
         }
     }
 }

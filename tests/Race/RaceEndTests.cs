@@ -5,10 +5,10 @@ namespace Tests.Race;
 public sealed class RaceEndTests
 {
     // "2:40!" is the racer on place 2 with 40 points, who has finished. The first one is the player.
-    private static RacerState[] Racers(string all) => [.. all.Split(' ').Select(static (racer, i) =>
+    private static RacerState[] ParseRacers(string description) => [.. description.Split(' ').Select(static (racer, i) =>
     {
-        string[] parts = racer.TrimEnd('!').Split(':');
-        return new RacerState(int.Parse(parts[0]), int.Parse(parts[1]), racer.EndsWith('!'), i == 0);
+        string[] fields = racer.TrimEnd('!').Split(':');
+        return new RacerState(int.Parse(fields[0]), int.Parse(fields[1]), racer.EndsWith('!'), i == 0);
     })];
 
     [Theory]
@@ -18,7 +18,7 @@ public sealed class RaceEndTests
     [InlineData("4:10! 1:50 2:40 3:20", true)]
     [InlineData("1:50 2:40! 3:20!", false)] // the player still runs
     public void Place_is_certain_when_nobody_behind_the_player_still_runs(string racers, bool certain) =>
-        Assert.Equal(certain, RaceResult.IsRankCertain(Racers(racers)));
+        Assert.Equal(certain, RaceResult.IsRankCertain(ParseRacers(racers)));
 
     // One letter per second. Input: r others run, c the place is certain, a all
     // have finished. Result: p the player is paid, x the result closes, b both.
@@ -27,15 +27,15 @@ public sealed class RaceEndTests
     [InlineData("rraaaa", "----b-")]
     [InlineData("rccccaaaa", "---p---x-")]
     [InlineData("rcaaaaa", "--p-x--")] // all finish while the player waits: he is paid at once
-    public void Player_is_paid_only_once(string seen, string follows)
+    public void Player_is_paid_only_once(string situations, string expectedActions)
     {
-        var end = new RaceResult();
-        string calls = "";
-        for (int second = 0; second < seen.Length; second++)
+        var raceResult = new RaceResult();
+        string actions = "";
+        for (int second = 0; second < situations.Length; second++)
         {
-            end.UpdateDecision(Racers(seen[second] switch { 'a' => "2:40! 1:50!", 'c' => "2:40! 1:50", _ => "1:50! 2:40" }), second);
-            calls += end.TakeNextAction(second) switch { ResultAction.PayReward => 'p', ResultAction.PayRewardAndEndRace => 'b', ResultAction.EndRace => 'x', _ => '-' };
+            raceResult.UpdateDecision(ParseRacers(situations[second] switch { 'a' => "2:40! 1:50!", 'c' => "2:40! 1:50", _ => "1:50! 2:40" }), second);
+            actions += raceResult.TakeNextAction(second) switch { ResultAction.PayReward => 'p', ResultAction.PayRewardAndEndRace => 'b', ResultAction.EndRace => 'x', _ => '-' };
         }
-        Assert.Equal(follows, calls);
+        Assert.Equal(expectedActions, actions);
     }
 }

@@ -5,17 +5,17 @@ namespace Tests.Race;
 public sealed class RaceKindTests : ScreenGame
 {
     // The tasks of each kind of race. Jumps and slides share their levels, and the number of the room decides.
-    private static readonly string[] tasks = ["CT_Kick", "CT_Throw", "CT_Jump CT_Slide", "CT_Jump CT_Slide", "Coins", "Necklaces Rings Pendants", "MP_MT_EndlessRun", "MT_WordFinding"];
+    private static readonly string[] tasksByMode = ["CT_Kick", "CT_Throw", "CT_Jump CT_Slide", "CT_Jump CT_Slide", "Coins", "Necklaces Rings Pendants", "MP_MT_EndlessRun", "MT_WordFinding"];
 
     [Fact]
     public void Every_level_of_a_kind_of_race_has_the_right_task()
     {
         OpenHomeScreen();
         QEL_GameView.RaceData.bMultiPlayerMode = true;
-        int[,] levels = QEL_GameView.RaceData.MP_ModeLevelData;
-        for (int mode = 0; mode < tasks.Length; mode++)
-            for (int i = 0; i < levels.GetLength(1); i++)
-                for (int room = 1; room < 4; room++) Assert.Contains(TaskOf(levels[mode, i], room), tasks[mode].Split(' '));
+        int[,] levelsByMode = QEL_GameView.RaceData.MP_ModeLevelData;
+        for (int mode = 0; mode < tasksByMode.Length; mode++)
+            for (int i = 0; i < levelsByMode.GetLength(1); i++)
+                for (int roomSeed = 1; roomSeed < 4; roomSeed++) Assert.Contains(GetTask(levelsByMode[mode, i], roomSeed), tasksByMode[mode].Split(' '));
     }
 
     [Fact]
@@ -36,16 +36,16 @@ public sealed class RaceKindTests : ScreenGame
     [InlineData("45~45~45", 45, 45)]
     [InlineData("0~120~180", 90, 180)]
     [InlineData("90~120~601", 90, 180)]
-    public void Invalid_race_lengths_are_replaced_by_the_usual_ones(string setting, int shortest, int longest)
+    public void Invalid_race_lengths_are_replaced_by_the_usual_ones(string setting, int minSeconds, int maxSeconds)
     {
         OpenHomeScreen();
         QEL_GameView.sMP_GameTime = setting;
-        for (int race = 0; race < 100; race++) Assert.InRange(QEL_GameView.pMultiplayerManager.MP_GameTimingVal(), shortest, longest);
+        for (int race = 0; race < 100; race++) Assert.InRange(QEL_GameView.pMultiplayerManager.MP_GameTimingVal(), minSeconds, maxSeconds);
     }
 
-    private static string TaskOf(int level, int room)
+    private static string GetTask(int level, int roomSeed)
     {
-        QEL_GameView.pMultiplayerManager.SeedRandomStreams(room);
+        QEL_GameView.pMultiplayerManager.SeedRandomStreams(roomSeed);
         if (QEL_GameView.getMP_MissionType(level) == (int)MissionTypes.MP_MT_EndlessRun) return "MP_MT_EndlessRun";
         Hero.nMissionID = level;
         Hero.MP_LevelLoad();

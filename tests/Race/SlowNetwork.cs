@@ -6,18 +6,18 @@ namespace Tests.Race;
 /// <summary>A clock that only the test advances, and the actions that are scheduled on it.</summary>
 internal sealed class Timeline
 {
-    private readonly PriorityQueue<Action, (double At, long Order)> ahead = new();
-    private long order;
+    private readonly PriorityQueue<Action, (double At, long Order)> scheduledActions = new();
+    private long nextOrder;
 
     public double Now { get; private set; } = 1000;
 
-    public void At(double when, Action what) => ahead.Enqueue(what, (when, order++));
+    public void Schedule(double time, Action action) => scheduledActions.Enqueue(action, (time, nextOrder++));
 
-    public bool Step(double until)
+    public bool TryRunNextAction(double latestTime)
     {
-        if (!ahead.TryPeek(out _, out var next) || next.At > until) return false;
-        Now = Math.Max(Now, next.At);
-        ahead.Dequeue()();
+        if (!scheduledActions.TryPeek(out _, out var nextAction) || nextAction.At > latestTime) return false;
+        Now = Math.Max(Now, nextAction.At);
+        scheduledActions.Dequeue()();
         return true;
     }
 }
@@ -26,124 +26,124 @@ internal sealed class Timeline
 /// A player's connection to the race rooms over a slow network. Messages wait for the player's
 /// next frame. If no frame comes for too long, the player is disconnected, as the server would do.
 /// </summary>
-internal sealed class SlowConnection(Timeline time, IRoomService rooms, Random dice) : IRoomService
+internal sealed class SlowConnection(Timeline timeline, IRoomService rooms, Random random) : IRoomService
 {
-    private const double Silence = 8;
+    private const double MaxSecondsBetweenFrames = 8;
 
-    private readonly double skew = dice.NextDouble() * 0.04 - 0.02;
+    private readonly double clockError = random.NextDouble() * 0.04 - 0.02;
     private readonly Queue<(double At, Action What)> inbox = new();
-    private double lastIn, lastOut, lastFrame = time.Now;
-    private Line? line;
+    private double lastArrivalTime, lastDeliveryTime, lastFrameTime = timeline.Now;
+    private DelayedConnection? currentConnection;
 
-    public void Frame()
+    public void RunFrame()
     {
-        lastFrame = time.Now;
-        while (inbox.TryPeek(out var next) && next.At <= time.Now) inbox.Dequeue().What();
+        lastFrameTime = timeline.Now;
+        while (inbox.TryPeek(out var message) && message.At <= timeline.Now) inbox.Dequeue().What();
         MainThread.RunPostedActions();
     }
 
-    public void Cut()
+    public void Disconnect()
     {
-        line?.Break();
-        line = null;
+        currentConnection?.Close();
+        currentConnection = null;
     }
 
-    public void CutIfSilent()
+    public void DisconnectIfHanging()
     {
-        if (time.Now - lastFrame > Silence) Cut();
+        if (timeline.Now - lastFrameTime > MaxSecondsBetweenFrames) Disconnect();
     }
 
     public Task<IRoomConnection> Connect(IRoomReports reports, Action lost)
     {
         var connected = new TaskCompletionSource<IRoomConnection>();
-        Out(() =>
+        SendLater(() =>
         {
-            Line made = line = new(this, lost);
-            made.Rooms = rooms.Connect(new DelayedReports(this, made, reports), () => In(lost)).Result;
-            In(() => connected.SetResult(made));
+            DelayedConnection newConnection = currentConnection = new(this, lost);
+            newConnection.ServerConnection = rooms.Connect(new DelayedReports(this, newConnection, reports), () => ReceiveLater(lost)).Result;
+            ReceiveLater(() => connected.SetResult(newConnection));
         });
         return connected.Task;
     }
 
-    private double Delay => 0.02 + 0.28 * dice.NextDouble();
+    private double RandomDelay => 0.02 + 0.28 * random.NextDouble();
 
-    private void In(Action what)
+    private void ReceiveLater(Action action)
     {
-        lastIn = Math.Max(lastIn, time.Now + Delay);
-        inbox.Enqueue((lastIn, what));
+        lastArrivalTime = Math.Max(lastArrivalTime, timeline.Now + RandomDelay);
+        inbox.Enqueue((lastArrivalTime, action));
     }
 
-    private void Out(Action what)
+    private void SendLater(Action action)
     {
-        lastOut = Math.Max(lastOut, time.Now + Delay);
-        time.At(lastOut, what);
+        lastDeliveryTime = Math.Max(lastDeliveryTime, timeline.Now + RandomDelay);
+        timeline.Schedule(lastDeliveryTime, action);
     }
 
-    private sealed class DelayedReports(SlowConnection way, Line line, IRoomReports reports) : IRoomReports
+    private sealed class DelayedReports(SlowConnection network, DelayedConnection connection, IRoomReports reports) : IRoomReports
     {
-        public Task Joined(RoomState room) => Later(r => r.Joined(room));
-        public Task Entered(Member who, double at) => Later(r => r.Entered(who, at));
-        public Task Left(int who, Dictionary<string, Value> last, int master, double at) => Later(r => r.Left(who, last, master, at));
-        public Task RoomChanged(Dictionary<string, Value> changed) => Later(r => r.RoomChanged(changed));
-        public Task PlayerChanged(int who, Dictionary<string, Value> changed) => Later(r => r.PlayerChanged(who, changed));
-        public Task MasterChanged(int master) => Later(r => r.MasterChanged(master));
-        public Task DoorChanged(bool open, bool visible) => Later(r => r.DoorChanged(open, visible));
-        public Task ThrownOut() => Later(static r => r.ThrownOut());
+        public Task Joined(RoomState room) => ForwardLater(r => r.Joined(room));
+        public Task Entered(Member member, double time) => ForwardLater(r => r.Entered(member, time));
+        public Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterNumber, double time) => ForwardLater(r => r.Left(playerNumber, lastProperties, masterNumber, time));
+        public Task RoomChanged(Dictionary<string, Value> changedProperties) => ForwardLater(r => r.RoomChanged(changedProperties));
+        public Task PlayerChanged(int playerNumber, Dictionary<string, Value> changedProperties) => ForwardLater(r => r.PlayerChanged(playerNumber, changedProperties));
+        public Task MasterChanged(int masterNumber) => ForwardLater(r => r.MasterChanged(masterNumber));
+        public Task DoorChanged(bool isOpen, bool isVisible) => ForwardLater(r => r.DoorChanged(isOpen, isVisible));
+        public Task ThrownOut() => ForwardLater(static r => r.ThrownOut());
 
-        private Task Later(Action<IRoomReports> what)
+        private Task ForwardLater(Action<IRoomReports> report)
         {
-            if (line.Works) way.In(() => what(reports));
+            if (connection.IsOpen) network.ReceiveLater(() => report(reports));
             return Task.CompletedTask;
         }
     }
 
-    private sealed class Line(SlowConnection way, Action lost) : IRoomConnection
+    private sealed class DelayedConnection(SlowConnection network, Action onLost) : IRoomConnection
     {
-        public IRoomConnection Rooms { get; set; } = null!;
-        public bool Works { get; private set; } = true;
-        public double SharedTime => way.Time.Now + way.skew;
+        public IRoomConnection ServerConnection { get; set; } = null!;
+        public bool IsOpen { get; private set; } = true;
+        public double SharedTime => network.Timeline.Now + network.clockError;
         public int PingMilliseconds => 160;
-        public void EndConnection() => Do(static line => line.EndConnection());
+        public void EndConnection() => SendRequest(static line => line.EndConnection());
 
-        public void Break()
+        public void Close()
         {
-            if (!Works) return;
-            Works = false;
-            Rooms.EndConnection();
-            way.In(lost);
+            if (!IsOpen) return;
+            IsOpen = false;
+            ServerConnection.EndConnection();
+            network.ReceiveLater(onLost);
         }
 
-        public Task<Handshake> Greet() => Ask(static line => line.Greet());
-        public Task<double> Time() => Ask(static line => line.Time());
-        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) => Ask(line => line.Join(version, size, filter, new(mine)));
-        public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) => Ask(line => line.Create(version, size, room, new(mine)));
-        public Task Leave() => Do(static line => line.Leave());
-        public Task WriteRoom(Dictionary<string, Value> changes) => Do(line => line.WriteRoom(changes));
-        public Task WritePlayer(int who, Dictionary<string, Value> changes) => Do(line => line.WritePlayer(who, changes));
-        public Task SetDoor(bool? open, bool? visible) => Do(line => line.SetDoor(open, visible));
-        public Task MakeMaster(int who) => Do(line => line.MakeMaster(who));
-        public Task ThrowOut(int who) => Do(line => line.ThrowOut(who));
+        public Task<Handshake> Greet() => SendRequestAndReceive(static line => line.Greet());
+        public Task<double> Time() => SendRequestAndReceive(static line => line.Time());
+        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) => SendRequestAndReceive(line => line.Join(version, size, filter, new(mine)));
+        public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) => SendRequestAndReceive(line => line.Create(version, size, room, new(mine)));
+        public Task Leave() => SendRequest(static line => line.Leave());
+        public Task WriteRoom(Dictionary<string, Value> changes) => SendRequest(line => line.WriteRoom(changes));
+        public Task WritePlayer(int playerNumber, Dictionary<string, Value> changes) => SendRequest(line => line.WritePlayer(playerNumber, changes));
+        public Task SetDoor(bool? open, bool? visible) => SendRequest(line => line.SetDoor(open, visible));
+        public Task MakeMaster(int playerNumber) => SendRequest(line => line.MakeMaster(playerNumber));
+        public Task ThrowOut(int playerNumber) => SendRequest(line => line.ThrowOut(playerNumber));
 
-        private Task Do(Action<IRoomConnection> what)
+        private Task SendRequest(Action<IRoomConnection> request)
         {
-            way.Out(() =>
+            network.SendLater(() =>
             {
-                if (Works) what(Rooms);
+                if (IsOpen) request(ServerConnection);
             });
             return Task.CompletedTask;
         }
 
-        private Task<T> Ask<T>(Func<IRoomConnection, Task<T>> what)
+        private Task<T> SendRequestAndReceive<T>(Func<IRoomConnection, Task<T>> request)
         {
-            var answered = new TaskCompletionSource<T>();
-            Do(line =>
+            var reply = new TaskCompletionSource<T>();
+            SendRequest(line =>
             {
-                T answer = what(line).Result;
-                way.In(() => answered.SetResult(answer));
+                T result = request(line).Result;
+                network.ReceiveLater(() => reply.SetResult(result));
             });
-            return answered.Task;
+            return reply.Task;
         }
     }
 
-    private Timeline Time => time;
+    private Timeline Timeline => timeline;
 }

@@ -10,10 +10,10 @@ public sealed class StandingsTests
     [InlineData("30 20 10", "30 10 20", "0 0 1")] // the third racer overtakes the second in a lane of his own
     [InlineData("10 20 30", "30 20 10", "2 1 0")]
     [InlineData("40 30 20 10", "20 10 40 30", "0 0 1 1")] // two racers pass two others together
-    public void Lines_that_overtake_each_other_use_separate_lanes(string from, string to, string lanes) =>
-        Assert.Equal(lanes, string.Join(' ', Standings.AssignColumns(Numbers(from), Numbers(to))));
+    public void Lines_that_overtake_each_other_use_separate_lanes(string heightsBefore, string heightsAfter, string expectedLanes) =>
+        Assert.Equal(expectedLanes, string.Join(' ', Standings.AssignColumns(ParseNumbers(heightsBefore), ParseNumbers(heightsAfter))));
 
-    private static float[] Numbers(string all) => [.. all.Split(' ').Select(float.Parse)];
+    private static float[] ParseNumbers(string text) => [.. text.Split(' ').Select(float.Parse)];
 
     // The scores in the order of the racers, then their ranks, then their lines counted from the bottom of the list.
     [Theory]
@@ -22,16 +22,16 @@ public sealed class StandingsTests
     [InlineData(5000, new[] { 4999, 0, 5000, 9999, 10000 }, new[] { 4, 4, 2, 2, 1 }, new[] { 5, 4, 3, 2, 1 })]
     [InlineData(0, new[] { 4999, 0, 5000, 9999, 10000 }, new[] { 4, 5, 3, 2, 1 }, new[] { 4, 5, 3, 2, 1 })]
     [InlineData(0, new[] { 7 }, new[] { 1 }, new[] { 1 })]
-    public void Racers_with_equal_scores_share_a_rank(int band, int[] scores, int[] ranks, int[] lines)
+    public void Racers_with_equal_scores_share_a_rank(int scoreBand, int[] scores, int[] expectedRanks, int[] expectedLines)
     {
-        Standing[] order = Standings.CalculateStandings(Standings.GroupByScore(scores, band));
-        Assert.Equal(ranks, order.Select(static racer => racer.SharedRank));
-        Assert.Equal(lines, order.Select(static racer => racer.UniqueRank));
-        Assert.Equal(Enumerable.Range(1, scores.Length), order.Select(static racer => racer.PositionInList).Order());
+        Standing[] standings = Standings.CalculateStandings(Standings.GroupByScore(scores, scoreBand));
+        Assert.Equal(expectedRanks, standings.Select(static racer => racer.SharedRank));
+        Assert.Equal(expectedLines, standings.Select(static racer => racer.UniqueRank));
+        Assert.Equal(Enumerable.Range(1, scores.Length), standings.Select(static racer => racer.PositionInList).Order());
     }
 
     [Theory]
     [InlineData(new[] { 2, 2 }, new[] { -30, 15 })]
     [InlineData(new[] { 1, 1, 1, 1, 1, 1, 1, 1 }, new[] { -100, -65, -30, 5, 40, 75, 110, 145 })]
-    public void Groups_are_placed_above_each_other(int[] sizes, int[] heights) => Assert.Equal(heights, Standings.GetGroupHeights(sizes));
+    public void Groups_are_placed_above_each_other(int[] groupSizes, int[] expectedHeights) => Assert.Equal(expectedHeights, Standings.GetGroupHeights(groupSizes));
 }

@@ -4,80 +4,86 @@ using Game;
 namespace Tests.Race;
 
 /// <summary>A racer with a slow network and some long frames, who may hang or disconnect.</summary>
-internal sealed class SimulatedRacer
+internal sealed class UnstableRacer
 {
-    private readonly Timeline time;
-    private readonly Random dice;
-    private readonly SlowConnection way;
-    private readonly Game.SimulatedRacer rival;
+    private readonly Timeline timeline;
+    private readonly Random random;
+    private readonly SlowConnection connection;
+    private readonly Game.SimulatedRacer simulatedRacer;
 
     private int playersInRoom;
 
-    public SimulatedRacer(Timeline time, IRoomService service, Random dice, int size, int seconds)
+    public UnstableRacer(Timeline timeline, IRoomService service, Random random, int roomSize, int raceSeconds)
     {
-        (this.time, this.dice) = (time, dice);
-        way = new(time, service, dice);
-        rival = new(way, dice, size, seconds);
-        Frame();
+        this.timeline = timeline;
+        this.random = random;
+        connection = new(timeline, service, random);
+        simulatedRacer = new(connection, random, roomSize, raceSeconds);
+        RunFrame();
     }
 
-    public double? Started => rival.StartTime;
-    public string? FinalOrder => rival.FinalOrder;
-    public int Payments => rival.RewardCount;
+    public double? StartTime => simulatedRacer.StartTime;
+    public string? FinalOrder => simulatedRacer.FinalOrder;
+    public int PaymentCount => simulatedRacer.RewardCount;
 
     /// <summary>The time at which the racer stops hanging. 0 if he never hung.</summary>
-    public double HangsUntil { get; private set; }
+    public double HangEndTime { get; private set; }
 
     /// <summary>The length of the last frame before the start, which may have delayed it.</summary>
-    public double LastFrame { get; private set; }
+    public double LastFrameSeconds { get; private set; }
 
     /// <summary>The last time at which a player joined or left the racer's room.</summary>
-    public double LastMove { get; private set; }
+    public double LastRoomChangeTime { get; private set; }
 
     public string? Roster { get; private set; }
-    public string? Room { get; private set; }
+    public string? RoomId { get; private set; }
 
     // Whether the racer has disconnected for good.
-    private bool gone;
+    private bool hasDisconnected;
 
-    private bool Out => gone || time.Now < HangsUntil || rival.Failure is not null;
+    private bool IsOut => hasDisconnected || timeline.Now < HangEndTime || simulatedRacer.Failure is not null;
 
     /// <summary>Whether the racer has started a race or can't take part any more.</summary>
-    public bool Settled => Out || Started is not null;
-    public bool Done => Out || FinalOrder is not null;
+    public bool HasStartedOrLeft => IsOut || StartTime is not null;
+    public bool HasResultOrLeft => IsOut || FinalOrder is not null;
 
-    public string Story => $"{(gone ? "gone " : "")}{rival.Failure} started {Started:f2} room {Room} roster [{Roster}] paid {Payments} order {FinalOrder}, race {rival.Session.Clock.StartTime:f1} to {rival.Session.Clock.EndTime:f1}";
+    public string Description => $"{(hasDisconnected ? "gone " : "")}{simulatedRacer.Failure} started {StartTime:f2} room {RoomId} roster [{Roster}] paid {PaymentCount} order {FinalOrder}, race {simulatedRacer.Session.Clock.StartTime:f1} to {simulatedRacer.Session.Clock.EndTime:f1}";
 
-    public void Vanish()
+    public void DisconnectForGood()
     {
-        gone = true;
-        way.Cut();
+        hasDisconnected = true;
+        connection.Disconnect();
     }
 
     public void Hang(double seconds)
     {
-        HangsUntil = Math.Max(HangsUntil, time.Now + seconds);
-        time.At(HangsUntil - 0.001, way.CutIfSilent);
-        for (double at = 8.001; at < seconds; at += 8) time.At(time.Now + at, way.CutIfSilent);
+        HangEndTime = Math.Max(HangEndTime, timeline.Now + seconds);
+        timeline.Schedule(HangEndTime - 0.001, connection.DisconnectIfHanging);
+        for (double secondsFromNow = 8.001; secondsFromNow < seconds; secondsFromNow += 8) timeline.Schedule(timeline.Now + secondsFromNow, connection.DisconnectIfHanging);
     }
 
-    private void Frame()
+    private void RunFrame()
     {
-        if (gone) return;
-        if (time.Now < HangsUntil)
+        if (hasDisconnected) return;
+        if (timeline.Now < HangEndTime)
         {
-            time.At(HangsUntil, Frame);
+            timeline.Schedule(HangEndTime, RunFrame);
             return;
         }
-        way.Frame();
-        if (playersInRoom != rival.Rooms.Players.Count) (playersInRoom, LastMove) = (rival.Rooms.Players.Count, time.Now);
-        rival.StepRace(time.Now);
-        if (Started is not null && Roster is null)
-            (Roster, Room) = (string.Join(" ", rival.Racers.Select(static racer => racer.Number)), $"{rival.Rooms.GetStreetSeed()}");
-        if (rival.Failure is not null || FinalOrder is not null) return;
+        connection.RunFrame();
+        if (playersInRoom != simulatedRacer.Rooms.Players.Count)
+        {
+            playersInRoom = simulatedRacer.Rooms.Players.Count;
+            LastRoomChangeTime = timeline.Now;
+        }
+        simulatedRacer.StepRace(timeline.Now);
+        if (StartTime is not null && Roster is null)
+            Roster = string.Join(" ", simulatedRacer.Racers.Select(static racer => racer.Number));
+            RoomId = $"{simulatedRacer.Rooms.GetStreetSeed()}";
+        if (simulatedRacer.Failure is not null || FinalOrder is not null) return;
 
-        double length = dice.Next(30) == 0 ? 3 * dice.NextDouble() : 0.02 + 0.2 * dice.NextDouble();
-        if (Started is null) LastFrame = length;
-        time.At(time.Now + length, Frame);
+        double frameSeconds = random.Next(30) == 0 ? 3 * random.NextDouble() : 0.02 + 0.2 * random.NextDouble();
+        if (StartTime is null) LastFrameSeconds = frameSeconds;
+        timeline.Schedule(timeline.Now + frameSeconds, RunFrame);
     }
 }

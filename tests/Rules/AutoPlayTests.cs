@@ -12,15 +12,15 @@ public sealed class AutoPlayTests : RulesGame
     [InlineData(Collision_Type_Slide, 0.4f, "Run", 0)] // beside the hero
     [InlineData(Collision_Type_Vehicle, 0.1f, "Run", -0.4f)]
     [InlineData(Collision_Type_Vehicle, -0.1f, "Run", 0.4f)]
-    public void Automatic_hero_passes_the_obstacles_in_his_way(Collision_Based_Anim_Type kind, float side, string clip, float lane)
+    public void Automatic_hero_passes_the_obstacles_in_his_way(Collision_Based_Anim_Type obstacleKind, float obstacleOffset, string expectedClip, float expectedLane)
     {
         OpenHomeScreen();
-        Begin();
-        QEL_PathInfo p = Hero.PlayerObj;
-        p.pObj.ObjListInCurPathOfHero.Add(new(0, p.currentPathIndex, p.fDistFrmStrtPnt + 2, side) { objType = (int)kind, fLength = 0.5f, fWidth = 0.3f });
+        BeginMission();
+        QEL_PathInfo heroPath = Hero.PlayerObj;
+        heroPath.pObj.ObjListInCurPathOfHero.Add(new(0, heroPath.currentPathIndex, heroPath.fDistFrmStrtPnt + 2, obstacleOffset) { objType = (int)obstacleKind, fLength = 0.5f, fWidth = 0.3f });
         Hero.bAIMode = true;
         StepSeconds(0.45);
-        Assert.StartsWith(clip, QEL_AnimStatesCntrler.HeroAnimator!.CurrentStateName, StringComparison.Ordinal);
-        Assert.Equal(lane, Hero.offset_Laneoffset);
+        Assert.StartsWith(expectedClip, QEL_AnimStatesCntrler.HeroAnimator!.CurrentStateName, StringComparison.Ordinal);
+        Assert.Equal(expectedLane, Hero.offset_Laneoffset);
     }
 }

@@ -17,11 +17,11 @@ public sealed class CatchTests : ChaseGame
             Assert.Equal(robber, Hero.nAIPlayerIndex);
             Follow(2);
             Robber.nEnergyMeter = 0.05f;
-            Until(ScreenModes.Screen_LevelupScreen, 60);
+            FollowUntil(ScreenModes.Screen_LevelupScreen, 60);
             Assert.Equal(1, Hero.pQEL_CaughtDet[robber].nCaughtCount);
             StepSeconds(0.5);
             Tap(new(320, 480));
-            Until(ScreenModes.Screen_GameScreen, 15);
+            FollowUntil(ScreenModes.Screen_GameScreen, 15);
             Assert.True(QEL_Hero.bBagInHeroinHand);
             Assert.InRange(Lead, 3.9f, 5);
         }
@@ -30,33 +30,33 @@ public sealed class CatchTests : ChaseGame
     [Fact]
     public void Next_robber_runs_past_the_hero_and_the_caught_robber_to_the_bag()
     {
-        const float besideHim = 0.25f, handsReach = 0.4f;
+        const float minDistance = 0.25f, armLength = 0.4f;
         BeginChase();
         for (int robber = 0; robber < 5; robber++)
         {
             Follow(2);
             Robber.nEnergyMeter = 0.05f;
-            Until(ScreenModes.Screen_LevelupScreen, 60);
+            FollowUntil(ScreenModes.Screen_LevelupScreen, 60);
             StepSeconds(0.5);
             Tap(new(320, 480));
-            SceneObject kneels = Model;
+            SceneObject caughtRobber = Model;
             while (Hero.Phase != RunPhase.NextRobber) Step();
-            Vector3 lies = Hero.Endless_Bag!.Position;
+            Vector3 bagPosition = Hero.Endless_Bag!.Position;
             for (; QEL_Hero.bBagMovingInCurve; Step())
             {
-                Assert.True(Vector3.Distance(kneels.Position, Model.Position) > besideHim, $"robber {robber + 1} runs through the caught one");
-                Assert.True(Lead > besideHim, $"robber {robber + 1} runs through the hero");
+                Assert.True(Vector3.Distance(caughtRobber.Position, Model.Position) > minDistance, $"robber {robber + 1} runs through the caught one");
+                Assert.True(Lead > minDistance, $"robber {robber + 1} runs through the hero");
             }
-            Assert.InRange(Vector3.Distance(lies, QEL_AIPlayer.AI_Wrist!.Position), 0, handsReach);
-            Until(ScreenModes.Screen_GameScreen, 15);
+            Assert.InRange(Vector3.Distance(bagPosition, QEL_AIPlayer.AI_Wrist!.Position), 0, armLength);
+            FollowUntil(ScreenModes.Screen_GameScreen, 15);
         }
     }
 
     [Fact]
     public void Each_moment_of_a_catch_has_its_sound()
     {
-        string[] moments = ["grip", "held_back", "on_his_knees", "bag_flies", "bag_caught"];
-        var played = new List<string>();
+        string[] expectedSounds = ["grip", "held_back", "on_his_knees", "bag_flies", "bag_caught"];
+        var playedSounds = new List<string>();
         BeginChase();
         Follow(2);
         Robber.nEnergyMeter = 0.05f;
@@ -64,14 +64,14 @@ public sealed class CatchTests : ChaseGame
         StepSeconds(0.5);
         Tap(new(320, 480));
         RecordSounds(ScreenModes.Screen_GameScreen);
-        Assert.Equal(moments, played);
+        Assert.Equal(expectedSounds, playedSounds);
 
-        void RecordSounds(ScreenModes until)
+        void RecordSounds(ScreenModes lastScreen)
         {
-            while (QEL_GameView.CurrentScreen != until)
+            while (QEL_GameView.CurrentScreen != lastScreen)
             {
                 Follow(FrameSeconds);
-                played.AddRange(SoundInstance.StartedSounds.Select(static s => s.Clip.Name).Where(name => moments.Contains(name) && !played.Contains(name)));
+                playedSounds.AddRange(SoundInstance.StartedSounds.Select(static s => s.Clip.Name).Where(name => expectedSounds.Contains(name) && !playedSounds.Contains(name)));
             }
         }
     }
@@ -83,19 +83,19 @@ public sealed class CatchTests : ChaseGame
         Hero.nAIPlayerIndex = QEL_Hero.LastRobberIndex;
         Follow(2);
         Robber.nEnergyMeter = 0.05f;
-        Until(ScreenModes.Screen_GameOverScreen, 60);
+        FollowUntil(ScreenModes.Screen_GameOverScreen, 60);
         StepSeconds(1);
-        var paid = Paid();
-        Assert.Equal(1, paid.Caught);
+        var payment = GetPayment();
+        Assert.Equal(1, payment.Caught);
 
         QEL_GameView.GameEndTypeInappCanvas.Get<GameEndTypeInappAlert>()!.BoostOver();
         StepSeconds(1);
-        Assert.Equal((ScreenModes.Screen_PurchaseScreen, paid), (QEL_GameView.CurrentScreen, Paid()));
+        Assert.Equal((ScreenModes.Screen_PurchaseScreen, payment), (QEL_GameView.CurrentScreen, GetPayment()));
         Key(Back);
         StepSeconds(1);
-        Assert.Equal((ScreenModes.Screen_GameOverScreen, paid), (QEL_GameView.CurrentScreen, Paid()));
+        Assert.Equal((ScreenModes.Screen_GameOverScreen, payment), (QEL_GameView.CurrentScreen, GetPayment()));
 
-        static (int Coins, int Score, int Caught) Paid() =>
+        static (int Coins, int Score, int Caught) GetPayment() =>
             (QEL_Constants.nTotNoOfCoins, Hero.nTotScore_Chase, Hero.pQEL_CaughtDet[QEL_Hero.LastRobberIndex].nCaughtCount);
     }
 
@@ -108,23 +108,23 @@ public sealed class CatchTests : ChaseGame
         Robber.nEnergyMeter = 0.05f;
         while (!QEL_Hero.bLevelUp) Follow(FrameSeconds);
         QEL_Constants.nNoOfCollectedCoins = 30;
-        int coins = QEL_Constants.nTotNoOfCoins + 30;
+        int expectedCoins = QEL_Constants.nTotNoOfCoins + 30;
         Step(10);
         App.Quit();
         Step();
 
         Start.ResetGame();
         OpenHomeScreen();
-        Assert.Equal((coins, 1), (QEL_Constants.nTotNoOfCoins, Hero.pQEL_CaughtDet[QEL_Hero.LastRobberIndex].nCaughtCount));
+        Assert.Equal((expectedCoins, 1), (QEL_Constants.nTotNoOfCoins, Hero.pQEL_CaughtDet[QEL_Hero.LastRobberIndex].nCaughtCount));
     }
 
     [Theory]
     [InlineData(0, "hand.R")]
     [InlineData(-0.4f, "hand.L")] // the hero comes from the other side
-    public void Hand_stays_at_the_robbers_collar_until_both_stand_still(float lane, string hand)
+    public void Hand_stays_at_the_robbers_collar_until_both_stand_still(float lane, string handName)
     {
         const int street = 32;
-        const float handsBreadth = 0.06f;
+        const float maxDistance = 0.06f;
         BeginChase();
         Hero.PlaceHeroOnStreet(street, false);
         Hero.PlayerObj.DestroyAllTypesofObjects(false, false);
@@ -139,11 +139,11 @@ public sealed class CatchTests : ChaseGame
         }
         Follow(0.05);
 
-        SceneObject holds = Hero.player.FindDescendant(hand)!, neck = Model.FindDescendant("neck")!;
+        SceneObject hand = Hero.player.FindDescendant(handName)!, neck = Model.FindDescendant("neck")!;
         int frames = 0;
         for (; QEL_AnimStatesCntrler.nGameOverAnimFinshd == 0; frames++)
         {
-            Assert.InRange(Vector3.Distance(holds.Position, neck.Position), 0, handsBreadth);
+            Assert.InRange(Vector3.Distance(hand.Position, neck.Position), 0, maxDistance);
             Follow(FrameSeconds);
         }
         Assert.InRange(frames, 30, 60);
@@ -153,31 +153,31 @@ public sealed class CatchTests : ChaseGame
     [Theory]
     [InlineData(2)] // the hero has just picked something up
     [InlineData(3)] // the hero has just thrown something
-    public void End_of_another_animation_does_not_interrupt_the_catch(int endsNow)
+    public void End_of_another_animation_does_not_interrupt_the_catch(int eventCode)
     {
         BeginChase();
         Robber.nEnergyMeter = 0.05f;
-        var body = QEL_AnimStatesCntrler.HeroAnimator!;
-        while (!body.IsInState("GameOverHit", 1)) Follow(0.01);
-        foreach (IAnimationEventReceiver listener in body.Object.Components.OfType<IAnimationEventReceiver>()) listener.EndOfAnimCheck(endsNow);
+        var animator = QEL_AnimStatesCntrler.HeroAnimator!;
+        while (!animator.IsInState("GameOverHit", 1)) Follow(0.01);
+        foreach (IAnimationEventReceiver receiver in animator.Object.Components.OfType<IAnimationEventReceiver>()) receiver.EndOfAnimCheck(eventCode);
         StepSeconds(0.2);
-        Assert.True(body.IsInState("LevelUp"), $"the hero's legs play {body.CurrentStateName}");
+        Assert.True(animator.IsInState("LevelUp"), $"the hero's legs play {animator.CurrentStateName}");
     }
 
     [Theory]
     [InlineData(Touch_Swipe_Action.Swipe_Up)]
     [InlineData(Touch_Swipe_Action.Swipe_Down)]
-    public void Unfinished_jump_or_slide_does_not_continue_during_the_catch(Touch_Swipe_Action unfinished)
+    public void Unfinished_jump_or_slide_does_not_continue_during_the_catch(Touch_Swipe_Action unfinishedAction)
     {
         BeginChase();
         Robber.nEnergyMeter = 0.05f;
-        Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
-        while (!body.IsInState("LevelUp")) Follow(0.01);
-        QEL_Hero.nUserInput = (int)unfinished; // the jump or slide had not ended
+        Animator animator = QEL_AnimStatesCntrler.HeroAnimator!;
+        while (!animator.IsInState("LevelUp")) Follow(0.01);
+        QEL_Hero.nUserInput = (int)unfinishedAction; // the jump or slide had not ended
         for (int frame = 0; frame < 12; frame++)
         {
             Step();
-            Assert.Equal("LevelUp", body.CurrentStateName);
+            Assert.Equal("LevelUp", animator.CurrentStateName);
         }
     }
 
@@ -199,7 +199,10 @@ public sealed class CatchTests : ChaseGame
     {
         BeginChase();
         Follow(5);
-        (Hero.bSpdInc, Hero.bSplPowersActivated, Hero.bSpeedIncCnt, QEL_Constants.fSpdInc_StartTime) = (true, true, 1, QEL_Hero.GameTime);
+        Hero.bSpdInc = true;
+        Hero.bSplPowersActivated = true;
+        Hero.bSpeedIncCnt = 1;
+        QEL_Constants.fSpdInc_StartTime = QEL_Hero.GameTime;
         Hero.PlayerObj.speed *= 1.25f;
         for (int i = 0; i < 9; i++)
         {
@@ -209,11 +212,11 @@ public sealed class CatchTests : ChaseGame
         Assert.InRange(Lead, 0.3f, 1.5f);
     }
 
-    private static void Until(ScreenModes screen, int seconds)
+    private static void FollowUntil(ScreenModes screen, int maxSeconds)
     {
         for (int i = 0; QEL_GameView.nScreenMode != (int)screen; i++)
         {
-            Assert.True(i < seconds * 10, $"{screen} was not reached; {QEL_GameView.CurrentScreen} is on, the hero {(Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState}, the robber {Body}, {Lead} apart");
+            Assert.True(i < maxSeconds * 10, $"{screen} was not reached; {QEL_GameView.CurrentScreen} is on, the hero {(Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState}, the robber {Body}, {Lead} apart");
             Follow(0.1);
         }
     }

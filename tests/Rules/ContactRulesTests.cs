@@ -10,7 +10,7 @@ public sealed class ContactRulesTests : RulesGame
     public void Each_obstacle_has_its_own_fall_unless_the_hero_is_protected()
     {
         OpenHomeScreen();
-        foreach ((string tag, string name, string clip) in new[]
+        foreach ((string tag, string name, string expectedClip) in new[]
         {
             (Tag_DynamicObj, "100", "GameOver"), (Tag_DynamicObj, "203", "RunToStop"), (Tag_DynamicObj, "607", "RunToStop"),
             (Tag_DynamicObj, "401", "RunToStop"), (Tag_DynamicObj, "Brick29", "FallBack"), (Tag_DynamicObj, "a name", "GameOver"),
@@ -19,21 +19,21 @@ public sealed class ContactRulesTests : RulesGame
             (Tag_MissionFailedGate, "EndGate", "RunToStop"),
         })
         {
-            Begin();
+            BeginMission();
             Hero.bInvisibleMode = true;
-            SceneObject thing = PlaceObject(tag, name);
+            SceneObject obstacle = PlaceObject(tag, name);
             StepSeconds(0.4);
             Assert.Equal(tag == Tag_MissionFailedGate, QEL_Hero.bGameOver);
 
             if (!QEL_Hero.bGameOver)
             {
                 Hero.bInvisibleMode = false;
-                thing = PlaceObject(tag, name);
+                obstacle = PlaceObject(tag, name);
                 StepSeconds(0.4);
             }
             Assert.True(QEL_Hero.bGameOver, $"{tag} {name} does nothing");
-            Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState(clip), $"{tag} {name}");
-            thing.Destroy();
+            Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState(expectedClip), $"{tag} {name}");
+            obstacle.Destroy();
         }
     }
 
@@ -44,19 +44,20 @@ public sealed class ContactRulesTests : RulesGame
         QEL_ObjPlacing.objDestruction();
         foreach (ObjectTableRow row in ObjectTable.Current.Rows.Where(static row => !row.IsFixed && row.Id is < 800 or >= 900))
         {
-            List<QEL_ObjInfo> record = [row.CreateStreetObject(StreetMap.HomeStreetIndex, 10, 0, default, row.MinGap, 0)];
-            if (row.Id >= 900) QEL_ObjPlacing.splPowersPlacing(ref record);
-            else QEL_ObjPlacing.objPlaceAtRuntime(ref record);
-            SceneObject? thing = QEL_ObjPlacing.dynObjList.Concat(QEL_ObjPlacing.splPowersInstanceList).SingleOrDefault();
-            Assert.True(thing?.FindInChildren<MeshRenderer>() is { Object.IsVisible: true }, $"{row.Name} is not visible");
-            if (thing.Tag == Tag_DynamicObj)
+            List<QEL_ObjInfo> placedObjects = [row.CreateStreetObject(StreetMap.HomeStreetIndex, 10, 0, default, row.MinGap, 0)];
+            if (row.Id >= 900) QEL_ObjPlacing.splPowersPlacing(ref placedObjects);
+            else QEL_ObjPlacing.objPlaceAtRuntime(ref placedObjects);
+            SceneObject? sceneObject = QEL_ObjPlacing.dynObjList.Concat(QEL_ObjPlacing.splPowersInstanceList).SingleOrDefault();
+            Assert.True(sceneObject?.FindInChildren<MeshRenderer>() is { Object.IsVisible: true }, $"{row.Name} is not visible");
+            if (sceneObject.Tag == Tag_DynamicObj)
             {
                 Assert.True(Fall.CausedBy(row.Id).Sound != SoundIdx.Sound_None, $"a collision with {row.Name} makes no sound");
-                BoxCollider box = thing.Get<BoxCollider>()!;
-                (float underside, float top) = (box.Center.Y - box.Size.Y / 2, box.Center.Y + box.Size.Y / 2);
+                BoxCollider collider = sceneObject.Get<BoxCollider>()!;
+                float underside = collider.Center.Y - collider.Size.Y / 2;
+                float top = collider.Center.Y + collider.Size.Y / 2;
                 Assert.True(
-                    new[] { box.Size.X - row.SizeAcrossStreet, underside - row.UndersideHeight, top - row.Height }.All(static off => MathF.Abs(off) < 0.001f),
-                    $"{row.Name} is {box.Size.X} wide and reaches from {underside} to {top}, not as its row says");
+                    new[] { collider.Size.X - row.SizeAcrossStreet, underside - row.UndersideHeight, top - row.Height }.All(static deviation => MathF.Abs(deviation) < 0.001f),
+                    $"{row.Name} is {collider.Size.X} wide and reaches from {underside} to {top}, not as its row says");
             }
             QEL_ObjPlacing.objDestruction();
             QEL_ObjPlacing.splPowersobjDestruction();
@@ -66,19 +67,19 @@ public sealed class ContactRulesTests : RulesGame
     [Theory]
     [InlineData(CollectionItemTypes.Coins)]
     [InlineData(CollectionItemTypes.Rings)]
-    public void Collected_items_do_not_come_back_when_the_street_is_filled_again(CollectionItemTypes kind)
+    public void Collected_items_do_not_come_back_when_the_street_is_filled_again(CollectionItemTypes itemType)
     {
         OpenHomeScreen();
-        Begin(new() { nMissionType = (int)MissionTypes.MT_Collection, nCollectionInnerItemType = (int)kind, nTargetCount = 1000 });
-        QEL_PathInfo p = Hero.PlayerObj;
-        float at = p.fDistFrmStrtPnt + 1.5f;
-        List<QEL_ObjInfo> placed = p.pObj.missionObj_PlacedDetails;
-        placed.Add(new() { nPathId = p.currentPathIndex, fDistFrmStrtPnt = at, ObjPos = p.GetObjectPose(p.currentPathIndex, at, Hero.offset_Laneoffset).Position, objID = (int)kind, fHeight = 0.3f });
-        QEL_ObjPlacing.CollectionItemPlacing(ref placed);
+        BeginMission(new() { nMissionType = (int)MissionTypes.MT_Collection, nCollectionInnerItemType = (int)itemType, nTargetCount = 1000 });
+        QEL_PathInfo heroPath = Hero.PlayerObj;
+        float distance = heroPath.fDistFrmStrtPnt + 1.5f;
+        List<QEL_ObjInfo> placedItems = heroPath.pObj.missionObj_PlacedDetails;
+        placedItems.Add(new() { nPathId = heroPath.currentPathIndex, fDistFrmStrtPnt = distance, ObjPos = heroPath.GetObjectPose(heroPath.currentPathIndex, distance, Hero.offset_Laneoffset).Position, objID = (int)itemType, fHeight = 0.3f });
+        QEL_ObjPlacing.CollectionItemPlacing(ref placedItems);
         StepSeconds(1);
         Assert.Equal(1, Hero.nCollectedItemCount);
         QEL_ObjPlacing.collectionItemsDestruction();
-        QEL_ObjPlacing.CollectionItemPlacing(ref placed);
+        QEL_ObjPlacing.CollectionItemPlacing(ref placedItems);
         Assert.Empty(QEL_ObjPlacing.missionObjInstanceList);
     }
 
@@ -88,18 +89,18 @@ public sealed class ContactRulesTests : RulesGame
         OpenHomeScreen();
         foreach (SplPowerId power in Enum.GetValues<SplPowerId>())
         {
-            Begin();
-            SceneObject thing = PlaceObject(Tag_SplPowers, $"{(int)power}");
+            BeginMission();
+            SceneObject pickup = PlaceObject(Tag_SplPowers, $"{(int)power}");
             StepSeconds(0.6);
-            thing.Destroy(); // traps don't disappear by themselves
+            pickup.Destroy(); // traps don't disappear by themselves
             Assert.True(Hero.bSplPowersActivated || QEL_Hero.bGameOver || Hero.PlayerObj.bEnergyMeterChangesinBezier, $"{power} does nothing");
             if (!Hero.bSplPowersActivated) continue;
 
-            QEL_DisplayProperties shown = Assert.Single(QEL_GameView.pQelDispProp);
-            float since = shown.fStrtTime;
+            QEL_DisplayProperties timerDisplay = Assert.Single(QEL_GameView.pQelDispProp);
+            float startTime = timerDisplay.fStrtTime;
             Hero.ShiftTimersByPause(5);
-            Assert.True(shown.fStrtTime == since + 5, $"{power} runs on in a pause");
-            Hero.ShiftTimersByPause(-5 - shown.fTotTime); // as if its time had passed
+            Assert.True(timerDisplay.fStrtTime == startTime + 5, $"{power} runs on in a pause");
+            Hero.ShiftTimersByPause(-5 - timerDisplay.fTotTime); // as if its time had passed
             Step(2);
             Assert.False(Hero.bSplPowersActivated, $"{power} never ends");
         }
@@ -109,7 +110,7 @@ public sealed class ContactRulesTests : RulesGame
     public void Hero_holds_the_magnet_while_it_works()
     {
         OpenHomeScreen();
-        Begin();
+        BeginMission();
         PlaceObject(Tag_SplPowers, "900");
         StepSeconds(1);
         Assert.True(Hero._Go_Magnet!.IsVisible);
@@ -121,25 +122,25 @@ public sealed class ContactRulesTests : RulesGame
     public void Hero_flickers_before_his_shield_ends_although_it_was_upgraded_meanwhile()
     {
         OpenHomeScreen();
-        Begin();
+        BeginMission();
         PlaceObject(Tag_SplPowers, "907");
         StepSeconds(1);
-        Material? pale = Hero.pHero_MeshRenderer!.Material;
+        Material? shieldMaterial = Hero.pHero_MeshRenderer!.Material;
         fInvisbleMode_TotTime += 5;
-        int flickers = 0;
-        for (Material? before = pale; Hero.bInvisibleMode; before = Hero.pHero_MeshRenderer.Material)
+        int flickerCount = 0;
+        for (Material? previousMaterial = shieldMaterial; Hero.bInvisibleMode; previousMaterial = Hero.pHero_MeshRenderer.Material)
         {
             Step();
-            if (Hero.bInvisibleMode && before == pale && Hero.pHero_MeshRenderer.Material != pale) flickers++;
+            if (Hero.bInvisibleMode && previousMaterial == shieldMaterial && Hero.pHero_MeshRenderer.Material != shieldMaterial) flickerCount++;
         }
-        Assert.Equal(3, flickers);
+        Assert.Equal(3, flickerCount);
     }
 
     [Fact]
     public void Hero_cannot_fall_twice_or_while_he_holds_the_robber()
     {
         OpenHomeScreen();
-        Begin();
+        BeginMission();
         Hero.nAIPlayerActionState = 2;
         PlaceObject(Tag_DynamicObj, "203");
         StepSeconds(0.4);

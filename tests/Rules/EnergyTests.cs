@@ -4,23 +4,23 @@ namespace Tests.Rules;
 
 public sealed class EnergyTests
 {
-    private const float Frame = 1 / 60f;
+    private const float FrameSeconds = 1 / 60f;
 
     [Theory]
     [InlineData(0.5f, 0.1f, 0, 0.6f)]
     [InlineData(0.5f, 0.1f, -0.2f, 0.4f)] // a hit doesn't cancel the health item
     [InlineData(0.98f, 0.1f, -0.2f, 0.8f)] // energy above the maximum is lost
     [InlineData(0.1f, -0.3f, 0.05f, 0.05f)]
-    public void Gains_and_losses_of_energy_add_up(float had, float first, float second, float has)
+    public void Gains_and_losses_of_energy_add_up(float initialLevel, float firstChange, float secondChange, float expectedLevel)
     {
-        Energy energy = new Energy(had, had, had, 0, false).StartChange(first);
-        energy = Pass(energy, 1);
-        if (second != 0) energy = energy.StartChange(second);
-        energy = Pass(energy, 1.9f);
-        Assert.Equal(second != 0, energy.IsChanging);
-        energy = Pass(energy, 0.2f);
+        Energy energy = new Energy(initialLevel, initialLevel, initialLevel, 0, false).StartChange(firstChange);
+        energy = PassTime(energy, 1);
+        if (secondChange != 0) energy = energy.StartChange(secondChange);
+        energy = PassTime(energy, 1.9f);
+        Assert.Equal(secondChange != 0, energy.IsChanging);
+        energy = PassTime(energy, 0.2f);
         Assert.False(energy.IsChanging);
-        Assert.Equal(has, energy.Level, 1e-5f);
+        Assert.Equal(expectedLevel, energy.Level, 1e-5f);
     }
 
     [Theory]
@@ -28,23 +28,23 @@ public sealed class EnergyTests
     [InlineData(0.05f, 0, false)]
     [InlineData(0.04f, 0.05f, false)] // a health item is just raising the energy
     [InlineData(0.01f, 0.02f, true)]
-    public void Heartbeat_is_heard_while_the_energy_is_too_low(float level, float change, bool beats)
+    public void Heartbeat_is_heard_while_the_energy_is_too_low(float level, float change, bool isExpected)
     {
         var energy = new Energy(level, level, level, 0, false);
-        Assert.Equal(beats, (change == 0 ? energy : energy.StartChange(change)).IsHeartbeatAudible);
+        Assert.Equal(isExpected, (change == 0 ? energy : energy.StartChange(change)).IsHeartbeatAudible);
     }
 
     [Fact]
     public void Running_costs_no_energy_during_a_sudden_gain_or_loss()
     {
-        var tiring = new Energy(1, 1, 1, 0, false);
-        Assert.Equal(0.9f, Pass(tiring, 1, loss: 0.1f).Level, 1e-4f);
-        Assert.Equal(1, Pass(tiring.StartChange(0.1f), 1, loss: 0.1f).Level);
+        var energy = new Energy(1, 1, 1, 0, false);
+        Assert.Equal(0.9f, PassTime(energy, 1, lossPerSecond: 0.1f).Level, 1e-4f);
+        Assert.Equal(1, PassTime(energy.StartChange(0.1f), 1, lossPerSecond: 0.1f).Level);
     }
 
-    private static Energy Pass(Energy energy, float seconds, float loss = 0)
+    private static Energy PassTime(Energy energy, float seconds, float lossPerSecond = 0)
     {
-        for (float t = 0; t < seconds - Frame / 2; t += Frame) energy = energy.GetEnergyAfter(Frame, loss);
+        for (float t = 0; t < seconds - FrameSeconds / 2; t += FrameSeconds) energy = energy.GetEnergyAfter(FrameSeconds, lossPerSecond);
         return energy;
     }
 }

@@ -7,15 +7,15 @@ namespace Tests.Rules;
 /// <summary>Checks when a mission is won or lost, and how many points and stars it gives.</summary>
 public sealed class MissionRulesTests
 {
-    private const float Tolerance = 0.2f, OfChallenges = 0.5f;
+    private const float ItemTolerance = 0.2f, ChallengeTolerance = 0.5f;
 
-    private static QEL_Missions Mission(MissionTypes kind, int target, CatchingModeTypes catching = CT_Time)
+    private static QEL_Missions CreateMission(MissionTypes missionType, int target, CatchingModeTypes catchingMode = CT_Time)
     {
         var mission = new QEL_Missions
         {
-            nMissionType = (int)kind, nTargetCount = target, nCatchingInnerItemType = (int)catching, HeroStartEnergy = 80, WordTobeFind = "BRIDGE",
+            nMissionType = (int)missionType, nTargetCount = target, nCatchingInnerItemType = (int)catchingMode, HeroStartEnergy = 80, WordTobeFind = "BRIDGE",
         };
-        for (int row = 0; row < 2; row++) mission.nMultipleCollectionDatas[row, (int)MultipleCollectionDetails.MCD_Target] = target;
+        for (int item = 0; item < 2; item++) mission.nMultipleCollectionDatas[item, (int)MultipleCollectionDetails.MCD_Target] = target;
         return mission;
     }
 
@@ -35,18 +35,18 @@ public sealed class MissionRulesTests
     [InlineData(MT_MultipleCollection, 5, 5, 0, 0, 0, MissionLoss.None)]
     [InlineData(MT_MultipleCollection, 5, 6, 0, 0, 0, MissionLoss.AtGate)]
     [InlineData((MissionTypes)(-1), 0, 0, 0, 121, 0, MissionLoss.AtGate)]
-    public void Each_kind_of_mission_is_lost_by_its_own_rule(MissionTypes kind, int target, int passed, int tries, double seconds, float metres, MissionLoss loss)
+    public void Each_kind_of_mission_is_lost_by_its_own_rule(MissionTypes missionType, int target, int passedCount, int attemptCount, double seconds, float distance, MissionLoss expectedLoss)
     {
-        var now = new MissionProgress(0, passed, tries, [0, 0, 0], [passed, passed, 0], seconds, metres);
-        Assert.Equal(loss, MissionGoal.GetLoss(Mission(kind, target), true, 90, now, Tolerance, OfChallenges));
+        var progress = new MissionProgress(0, passedCount, attemptCount, [0, 0, 0], [passedCount, passedCount, 0], seconds, distance);
+        Assert.Equal(expectedLoss, MissionGoal.GetLoss(CreateMission(missionType, target), true, 90, progress, ItemTolerance, ChallengeTolerance));
     }
 
     [Fact]
     public void Catch_within_a_distance_is_lost_beyond_that_distance()
     {
-        var now = new MissionProgress(0, 0, 0, [], [], 999, 500.1f);
-        Assert.Equal(MissionLoss.TooFar, MissionGoal.GetLoss(Mission(MT_Catching, 500, CT_Dist), true, 90, now, Tolerance, OfChallenges));
-        Assert.Equal(MissionLoss.None, MissionGoal.GetLoss(Mission(MT_Catching, 0, CT_Energy), true, 90, now, Tolerance, OfChallenges));
+        var progress = new MissionProgress(0, 0, 0, [], [], 999, 500.1f);
+        Assert.Equal(MissionLoss.TooFar, MissionGoal.GetLoss(CreateMission(MT_Catching, 500, CT_Dist), true, 90, progress, ItemTolerance, ChallengeTolerance));
+        Assert.Equal(MissionLoss.None, MissionGoal.GetLoss(CreateMission(MT_Catching, 0, CT_Energy), true, 90, progress, ItemTolerance, ChallengeTolerance));
     }
 
     // Passed objects, seconds and distance of a run, then the expected points and stars. The lost item was 20 units away.
@@ -64,17 +64,17 @@ public sealed class MissionRulesTests
     [InlineData(MT_BringBackHere, 1, CT_Time, 0, 0, 500, 25000, 2)]
     [InlineData(MT_MultipleCollection, 5, CT_Time, 6, 0, 0, 29166.67f, 3)]
     public void Stars_depend_on_how_well_the_goal_was_reached(
-        MissionTypes kind, int target, CatchingModeTypes catching, int passed, double seconds, float way, float performance, int stars)
+        MissionTypes missionType, int target, CatchingModeTypes catchingMode, int passedCount, double seconds, float distance, float expectedPerformance, int expectedStars)
     {
-        var run = new MissionResult(passed, passed, [passed, passed, 0], seconds, way, 0.4f, 20);
-        float worth = MissionScore.CalculatePerformance(Mission(kind, target, catching), run, Tolerance, OfChallenges);
-        Assert.Equal(performance, worth, 0.05f);
-        Assert.Equal(stars, MissionScore.GetStarCount(worth));
+        var missionResult = new MissionResult(passedCount, passedCount, [passedCount, passedCount, 0], seconds, distance, 0.4f, 20);
+        float performance = MissionScore.CalculatePerformance(CreateMission(missionType, target, catchingMode), missionResult, ItemTolerance, ChallengeTolerance);
+        Assert.Equal(expectedPerformance, performance, 0.05f);
+        Assert.Equal(expectedStars, MissionScore.GetStarCount(performance));
     }
 
     [Theory]
     [InlineData(35000, 0.9, 50000)]
     [InlineData(10000, 150, 17500)]
     [InlineData(10000, 1000, 10000)]
-    public void Speed_only_adds_points(float performance, double seconds, int score) => Assert.Equal(score, MissionScore.CalculateScore(performance, seconds));
+    public void Speed_only_adds_points(float performance, double seconds, int expectedScore) => Assert.Equal(expectedScore, MissionScore.CalculateScore(performance, seconds));
 }

@@ -10,13 +10,13 @@ public sealed class PaceTests
     [InlineData(3, 25, 4)]
     [InlineData(3, -5, 2.65f)]
     [InlineData(3, -25, 2.5f)] // never below the minimum
-    public void Remote_speed_factor_of_levels_is_limited(float speed, int factor, float tuned) =>
-        Assert.Equal(tuned, RunSpeed.ApplyDifficulty(speed, factor, minSpeed: 2.5f), 1e-5f);
+    public void Remote_speed_factor_of_levels_is_limited(float speed, int percent, float expectedSpeed) =>
+        Assert.Equal(expectedSpeed, RunSpeed.ApplyDifficulty(speed, percent, minSpeed: 2.5f), 1e-5f);
 
     [Theory]
     [InlineData(1, 150, 1.3f)]
     [InlineData(1.5f, 300, 1.6f)]
-    public void Chase_gets_faster_for_five_minutes(float from, float seconds, float to) => Assert.Equal(to, RunSpeed.IncreaseMultiplier(from, seconds), 1e-5f);
+    public void Chase_gets_faster_for_five_minutes(float multiplier, float seconds, float expectedMultiplier) => Assert.Equal(expectedMultiplier, RunSpeed.IncreaseMultiplier(multiplier, seconds), 1e-5f);
 
     // The hero's position on a street of length 30, then the distance to an object and its length.
     [Theory]
@@ -26,6 +26,6 @@ public sealed class PaceTests
     [InlineData(10, 8.1f, 0.2f, false)]
     [InlineData(10, -0.9f, 0.2f, false)] // at the hero's feet
     [InlineData(10, -1.2f, 0.2f, true)]
-    public void Catch_needs_free_room_on_the_street(float along, float ahead, float size, bool free) =>
-        Assert.Equal(free, CatchSpace.HasSpaceForCatch(along, 30, [(ahead, size, false), (2, 0.1f, true)]));
+    public void Catch_needs_free_room_on_the_street(float heroDistance, float objectDistance, float objectLength, bool hasSpace) =>
+        Assert.Equal(hasSpace, CatchSpace.HasSpaceForCatch(heroDistance, 30, [(objectDistance, objectLength, false), (2, 0.1f, true)]));
 }

@@ -9,14 +9,14 @@ namespace Tests.Rules;
 /// <summary>Plays whole missions and chases with a simulated player.</summary>
 public sealed class PlayTests : TownGame
 {
-    private static ScreenModes Shown => QEL_GameView.CurrentScreen;
+    private static ScreenModes CurrentScreen => QEL_GameView.CurrentScreen;
 
-    private static void PlayUntil(Func<bool> over, int seed = 1)
+    private static void PlayUntil(Func<bool> isFinished, int seed = 1)
     {
-        var player = new SkilledBot(Hero, seed);
-        while (!over())
+        var bot = new SkilledBot(Hero, seed);
+        while (!isFinished())
         {
-            player.PlayFrame();
+            bot.PlayFrame();
             Step();
         }
     }
@@ -35,16 +35,16 @@ public sealed class PlayTests : TownGame
     [InlineData(MT_Catching, (int)CT_Energy, 0)]
     [InlineData(MT_WordFinding, 0, -1)]
     [InlineData(MT_BringBackHere, 0, -1)]
-    public void Simulated_player_can_win_each_kind_of_mission(MissionTypes kind, int what, int target)
+    public void Simulated_player_can_win_each_kind_of_mission(MissionTypes missionType, int variant, int target)
     {
         var mission = new QEL_Missions
         {
-            nMissionType = (int)kind, nTargetCount = target, nLevelStarCount = -1, HeroStartEnergy = 100, EnemyStartEnergy = 100, spdFactor = 0.9f,
-            bIsAiPlayerNeed = kind == MT_Catching || kind == MT_Challenges && what < (int)CT_Jump,
-            nCollectionInnerItemType = kind == MT_Collection ? what : -1, nCollectionItemPlacingProb = 90, fMinDistBtwCollectionObj = 2, fCollectionItem_MissingProb = 0.3f,
-            nChallengesInnerItemType = kind == MT_Challenges ? what : -1, nChallengeItem_BaseProb = 10, nChallengeItem_DiffProb = 5, fChallengeCrossedProb = 0.5f,
-            nCatchingInnerItemType = kind == MT_Catching ? what : -1, WordTobeFind = "TOWN", nWF_NoOfCharPer_20Meters = 4, nWF_OringinalCharPlacingProb = 55,
-            fBringBackitem_AbsDistfrmStrt = 40, nNumOfMultipleCollection = kind == MT_MultipleCollection ? what : 0,
+            nMissionType = (int)missionType, nTargetCount = target, nLevelStarCount = -1, HeroStartEnergy = 100, EnemyStartEnergy = 100, spdFactor = 0.9f,
+            bIsAiPlayerNeed = missionType == MT_Catching || missionType == MT_Challenges && variant < (int)CT_Jump,
+            nCollectionInnerItemType = missionType == MT_Collection ? variant : -1, nCollectionItemPlacingProb = 90, fMinDistBtwCollectionObj = 2, fCollectionItem_MissingProb = 0.3f,
+            nChallengesInnerItemType = missionType == MT_Challenges ? variant : -1, nChallengeItem_BaseProb = 10, nChallengeItem_DiffProb = 5, fChallengeCrossedProb = 0.5f,
+            nCatchingInnerItemType = missionType == MT_Catching ? variant : -1, WordTobeFind = "TOWN", nWF_NoOfCharPer_20Meters = 4, nWF_OringinalCharPlacingProb = 55,
+            fBringBackitem_AbsDistfrmStrt = 40, nNumOfMultipleCollection = missionType == MT_MultipleCollection ? variant : 0,
             nDynamicObjPlacingProb = 60, nSurpriseplayerProb = 40, nSplPowersProb = 80, nSpl_Pos_AdjVal = 7, nSpl_Neg_AdjVal = 3, nCoinPlacingProb = 30, nKickThrowAdjVal = 1,
         };
         for (int item = 0; item < mission.nNumOfMultipleCollection; item++)
@@ -52,8 +52,8 @@ public sealed class PlayTests : TownGame
 
         OpenHomeScreen();
         StartRun(mission);
-        PlayUntil(static () => Shown is ScreenModes.Screen_MissionCompleted or ScreenModes.Screen_GameOverScreen);
-        Assert.Equal(ScreenModes.Screen_MissionCompleted, Shown);
+        PlayUntil(static () => CurrentScreen is ScreenModes.Screen_MissionCompleted or ScreenModes.Screen_GameOverScreen);
+        Assert.Equal(ScreenModes.Screen_MissionCompleted, CurrentScreen);
         Assert.InRange(Hero.nStar_Current, 1, 3);
     }
 
@@ -61,17 +61,17 @@ public sealed class PlayTests : TownGame
     public void Simulated_player_catches_three_robbers_in_a_row()
     {
         OpenHomeScreen();
-        Assert.Contains(Enumerable.Range(1, 5), CatchesThree);
+        Assert.Contains(Enumerable.Range(1, 5), CatchesThreeRobbers);
         Assert.All(Hero.pQEL_CaughtDet.Take(3), static robber => Assert.InRange(robber.nCaughtCount, 1, 5));
     }
 
-    private static bool CatchesThree(int seed)
+    private static bool CatchesThreeRobbers(int seed)
     {
         QEL_GameView.SetVisible(QEL_GameView.ChaseEndCanvas, false);
         QEL_GameView.homeScreenButtonEvents();
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.Chase_ButtonEvents();
-        PlayUntil(static () => Hero.nAIPlayerIndex == 3 || Shown == ScreenModes.Screen_GameOverScreen, seed);
+        PlayUntil(static () => Hero.nAIPlayerIndex == 3 || CurrentScreen == ScreenModes.Screen_GameOverScreen, seed);
         return Hero.nAIPlayerIndex == 3;
     }
 }

@@ -8,12 +8,12 @@ namespace Tests.Rules;
 public abstract class RulesGame : Run.TownGame
 {
     /// <summary>Begins a mission with the given data, or with a simple one, and waits until the hero runs at full speed.</summary>
-    protected static void Begin(QEL_Missions? record = null)
+    protected static void BeginMission(QEL_Missions? mission = null)
     {
         Hero.nGameMode = (int)GameModeType.GMT_Missions;
         QEL_Hero.bRobbingSceneFinished = QEL_Hero.bAIplayerStart = QEL_Hero.bMissionIntro = true;
         Hero.setLevelData(PlainLevel);
-        Hero.pMissionData = record ?? new() { nMissionType = (int)MissionTypes.MT_Collection, nCollectionInnerItemType = 1, nTargetCount = 1000 };
+        Hero.pMissionData = mission ?? new() { nMissionType = (int)MissionTypes.MT_Collection, nCollectionInnerItemType = 1, nTargetCount = 1000 };
         Hero.PlayerObj.DestroyAllTypesofObjects(false, false);
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep; // keeps this street empty
         QEL_Hero.StartRun(hasMissionDialog: false);
@@ -25,9 +25,9 @@ public abstract class RulesGame : Run.TownGame
     /// <summary>Creates an object in the hero's lane, ahead of him.</summary>
     protected static SceneObject PlaceObject(string tag, string name, float ahead = 0.6f)
     {
-        Vector3 way = Hero.player.Forward with { Y = 0 };
-        var thing = new SceneObject(name) { Tag = tag, Position = Hero.player.Position + Vector3.Normalize(way) * ahead + 0.25f * Vector3.UnitY };
-        thing.Add(new BoxCollider { Size = new(0.1f, 0.5f, 0.1f) });
-        return thing;
+        Vector3 direction = Hero.player.Forward with { Y = 0 };
+        var obstacle = new SceneObject(name) { Tag = tag, Position = Hero.player.Position + Vector3.Normalize(direction) * ahead + 0.25f * Vector3.UnitY };
+        obstacle.Add(new BoxCollider { Size = new(0.1f, 0.5f, 0.1f) });
+        return obstacle;
     }
 }

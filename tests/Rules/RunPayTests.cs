@@ -5,7 +5,7 @@ namespace Tests.Rules;
 
 public sealed class RunPayTests
 {
-    private const int Coins = 10, Items = 200;
+    private const int CollectedCoins = 10, CollectedItemCoins = 200;
     private const MissionTypes Lesson = (MissionTypes)(-1);
 
     // The coins that a run pays for the first win, for a later win, for a loss before the first win, and for a loss after it.
@@ -25,15 +25,15 @@ public sealed class RunPayTests
     [InlineData(MT_BringBackHere, "daily level13", 10, 0, 10, 0)]
     [InlineData(MT_Collection, "race coins", 210, 210, 210, 210)]
     [InlineData(MT_Catching, "chase", 10, 10, 10, 10)]
-    public void Coins_of_a_run_depend_on_its_kind_and_its_end(MissionTypes kind, string what, int firstWin, int laterWin, int loss, int laterLoss)
+    public void Coins_of_a_run_depend_on_its_kind_and_its_end(MissionTypes missionType, string conditions, int firstWin, int laterWin, int firstLoss, int laterLoss)
     {
-        bool Is(string word) => what.Contains(word, StringComparison.Ordinal);
+        bool Has(string word) => conditions.Contains(word, StringComparison.Ordinal);
         var run = new RunKind
         {
-            IsChase = Is("chase"), IsMission = !Is("chase"), IsRace = Is("race"), IsDailyChallenge = Is("daily"), IsLesson = Is("lesson"),
-            MissionType = kind, CollectionItem = Is("coins") ? CollectionItemTypes.Coins : CollectionItemTypes.Rings, LevelIndex = Is("level13") ? 13 : 30,
+            IsChase = Has("chase"), IsMission = !Has("chase"), IsRace = Has("race"), IsDailyChallenge = Has("daily"), IsLesson = Has("lesson"),
+            MissionType = missionType, CollectionItem = Has("coins") ? CollectionItemTypes.Coins : CollectionItemTypes.Rings, LevelIndex = Has("level13") ? 13 : 30,
         };
-        int Pays(bool before, bool wins) => RunReward.CalculateCoins(run, before, wins, Coins, Items);
-        Assert.Equal((firstWin, laterWin, loss, laterLoss), (Pays(false, true), Pays(true, true), Pays(false, false), Pays(true, false)));
+        int CalculatePay(bool wasWonBefore, bool isWon) => RunReward.CalculateCoins(run, wasWonBefore, isWon, CollectedCoins, CollectedItemCoins);
+        Assert.Equal((firstWin, laterWin, firstLoss, laterLoss), (CalculatePay(false, true), CalculatePay(true, true), CalculatePay(false, false), CalculatePay(true, false)));
     }
 }

@@ -10,9 +10,9 @@ namespace Tests.Rules;
 /// <summary>Checks that every input near a bottle takes effect, and only once.</summary>
 public sealed class ThrowTests : ChaseGame
 {
-    private static Human_Animation_Types State => (Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState;
+    private static Human_Animation_Types HeroState => (Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState;
 
-    private static void MeetBottle()
+    private static void ApproachBottle()
     {
         BeginChase();
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false); // otherwise the keys would control the home screen
@@ -22,29 +22,29 @@ public sealed class ThrowTests : ChaseGame
         PlaceObject(Bottle, 0);
     }
 
-    private static void Hold()
+    private static void PickUpBottle()
     {
-        MeetBottle();
+        ApproachBottle();
         while (!QEL_Hero.bThrwObjPicked) Step();
     }
 
     [Theory]
     [InlineData(1f)]
     [InlineData(0.5f)]
-    public void Hero_who_jumps_over_a_bottle_jumps_once_and_does_not_pick_it_up(float before)
+    public void Hero_who_jumps_over_a_bottle_jumps_once_and_does_not_pick_it_up(float distanceToBottle)
     {
-        MeetBottle();
-        QEL_PathInfo p = Hero.PlayerObj;
-        while (p.pObj.ObjListInCurPathOfHero[0].fDistFrmStrtPnt - p.fDistFrmStrtPnt > before) Step();
+        ApproachBottle();
+        QEL_PathInfo heroPath = Hero.PlayerObj;
+        while (heroPath.pObj.ObjListInCurPathOfHero[0].fDistFrmStrtPnt - heroPath.fDistFrmStrtPnt > distanceToBottle) Step();
         Key(Arrow.Up);
-        int jumps = 0;
+        int jumpCount = 0;
         for (int frame = 0; frame < 180; frame++)
         {
-            Human_Animation_Types was = State;
+            Human_Animation_Types previousState = HeroState;
             Step();
-            if (State == Human_Anim_Jumping && was != State) jumps++;
+            if (HeroState == Human_Anim_Jumping && previousState != HeroState) jumpCount++;
         }
-        Assert.Equal((0, false), (jumps, QEL_Hero.bThrwObjPicked)); // the jump that the key has begun isn't counted
+        Assert.Equal((0, false), (jumpCount, QEL_Hero.bThrwObjPicked)); // the jump that the key has begun isn't counted
     }
 
     [Theory]
@@ -52,12 +52,12 @@ public sealed class ThrowTests : ChaseGame
     [InlineData(Arrow.Down, 10)]
     [InlineData(Arrow.Left, 1)]
     [InlineData(Arrow.Right, 10)]
-    public void Requested_throw_happens_whatever_the_player_does_next(Arrow key, int framesLater)
+    public void Requested_throw_happens_whatever_the_player_does_next(Arrow nextKey, int framesLater)
     {
-        Hold();
+        PickUpBottle();
         Key(Arrow.Space);
         Step(framesLater);
-        Key(key);
+        Key(nextKey);
         int frames = 0;
         while (!QEL_Hero.bPickdObjCanThrow && frames++ < 60) Step();
         Assert.InRange(frames, 0, 25);
@@ -66,30 +66,34 @@ public sealed class ThrowTests : ChaseGame
     [Fact]
     public void Held_bottle_keeps_its_size_when_a_new_street_is_filled()
     {
-        Hold();
+        PickUpBottle();
         StepSeconds(0.5);
-        float size = QEL_Hero.HeldObject!.LocalScale.X;
-        for (int frame = 0, streets = 0, street = Hero.PlayerObj.currentPathIndex; streets < 3; frame++)
+        float expectedSize = QEL_Hero.HeldObject!.LocalScale.X;
+        for (int frame = 0, streetCount = 0, lastStreet = Hero.PlayerObj.currentPathIndex; streetCount < 3; frame++)
         {
             Follow(FrameSeconds);
-            Assert.Equal(size, QEL_Hero.HeldObject!.LocalScale.X);
-            if (street != Hero.PlayerObj.currentPathIndex) (street, streets) = (Hero.PlayerObj.currentPathIndex, streets + 1);
+            Assert.Equal(expectedSize, QEL_Hero.HeldObject!.LocalScale.X);
+            if (lastStreet != Hero.PlayerObj.currentPathIndex)
+            {
+                lastStreet = Hero.PlayerObj.currentPathIndex;
+                streetCount = streetCount + 1;
+            }
         }
     }
 
     [Fact]
     public void Thrown_bottle_stops_in_the_air_during_a_pause()
     {
-        Hold();
+        PickUpBottle();
         SceneObject bottle = QEL_Hero.HeldObject!;
         Key(Arrow.Space);
         while (bottle.Get<Body>() is not { IsKinematic: false }) Step();
         QEL_GameView.inst.HS_Pause();
-        Vector3 place = bottle.Position;
+        Vector3 pausedPosition = bottle.Position;
         StepSeconds(2);
-        Assert.Equal(place, bottle.Position);
+        Assert.Equal(pausedPosition, bottle.Position);
         QEL_GameView.ResumeButtonEvents();
         StepSeconds(3.1);
-        Assert.NotEqual(place, bottle.Position);
+        Assert.NotEqual(pausedPosition, bottle.Position);
     }
 }

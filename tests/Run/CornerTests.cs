@@ -14,9 +14,9 @@ public sealed class CornerTests : TownGame
         StepSeconds(2);
     }
 
-    private static QEL_PathInfo Path => Hero.PlayerObj;
+    private static QEL_PathInfo HeroPath => Hero.PlayerObj;
 
-    private static (int Street, bool Reversed) Way => (Path.currentPathIndex, Path.bTraverseReverse);
+    private static (int Street, bool Reversed) CurrentDirection => (HeroPath.currentPathIndex, HeroPath.bTraverseReverse);
 
     [Theory]
     [InlineData(25, false, 0, 0, 23)]
@@ -30,38 +30,43 @@ public sealed class CornerTests : TownGame
     [InlineData(33, false, 0, 0, 39)]
     [InlineData(33, false, 1, 0, 37)]
     [InlineData(32, true, 1, 0, 31)]
-    public void Hero_turns_smoothly_and_at_an_even_speed_at_junctions(int street, bool reversed, int swipe, float lane, int next)
+    public void Hero_turns_smoothly_and_at_an_even_speed_at_junctions(int street, bool reversed, int side, float laneOffset, int nextStreet)
     {
-        RunTo(street, reversed, 1, lane);
-        if (swipe != 0) QEL_Hero.userInputQueue.Enqueue(swipe);
-        (Vector3 last, Vector3 way) = (Hero.player.Position, Vector3.Zero);
-        (float facing, float view) = (Hero.player.Angles.Y, Hero._MainCam.Angles.Y);
-        bool crossing = false;
-        while (Path.currentPathIndex == street || Path.bMovingFinishdInPath || Path.fDistFrmStrtPnt < 3)
+        RunTo(street, reversed, 1, laneOffset);
+        if (side != 0) QEL_Hero.userInputQueue.Enqueue(side);
+        Vector3 lastPosition = Hero.player.Position;
+        Vector3 lastStep = Vector3.Zero;
+        float heroYaw = Hero.player.Angles.Y;
+        float cameraYaw = Hero._MainCam.Angles.Y;
+        bool wasCrossing = false;
+        while (HeroPath.currentPathIndex == street || HeroPath.bMovingFinishdInPath || HeroPath.fDistFrmStrtPnt < 3)
         {
             Step();
-            Vector3 step = Hero.player.Position - last;
-            float pace = step.Length() / (Path.speed * FrameSeconds), wanted = Path.bMovingFinishdInPath && swipe != 0 ? 1.5f : 1;
+            Vector3 step = Hero.player.Position - lastPosition;
+            float relativeSpeed = step.Length() / (HeroPath.speed * FrameSeconds), expectedSpeed = HeroPath.bMovingFinishdInPath && side != 0 ? 1.5f : 1;
             // In the frame of the arrival, the speed is between the two values.
-            if (crossing == Path.bMovingFinishdInPath) Assert.InRange(pace, wanted - 0.02f, wanted + 0.02f);
-            else Assert.InRange(pace, 0.98f, 1.52f);
-            if (way != Vector3.Zero) Assert.InRange(way.AngleTo(step), 0, 7);
-            Assert.InRange(Turn(facing, Hero.player.Angles.Y), 0, 10);
-            Assert.InRange(Turn(view, Hero._MainCam.Angles.Y), 0, 5);
-            (last, way, crossing) = (Hero.player.Position, step, Path.bMovingFinishdInPath);
-            (facing, view) = (Hero.player.Angles.Y, Hero._MainCam.Angles.Y);
+            if (wasCrossing == HeroPath.bMovingFinishdInPath) Assert.InRange(relativeSpeed, expectedSpeed - 0.02f, expectedSpeed + 0.02f);
+            else Assert.InRange(relativeSpeed, 0.98f, 1.52f);
+            if (lastStep != Vector3.Zero) Assert.InRange(lastStep.AngleTo(step), 0, 7);
+            Assert.InRange(GetTurnDegrees(heroYaw, Hero.player.Angles.Y), 0, 10);
+            Assert.InRange(GetTurnDegrees(cameraYaw, Hero._MainCam.Angles.Y), 0, 5);
+            lastPosition = Hero.player.Position;
+            lastStep = step;
+            wasCrossing = HeroPath.bMovingFinishdInPath;
+            heroYaw = Hero.player.Angles.Y;
+            cameraYaw = Hero._MainCam.Angles.Y;
         }
-        Assert.Equal(next, Path.currentPathIndex);
+        Assert.Equal(nextStreet, HeroPath.currentPathIndex);
     }
 
     [Fact]
     public void Hero_turns_steadily_in_a_bend()
     {
         RunTo(21, false, 285);
-        for (float facing = Hero.player.Angles.Y; Path.fDistFrmStrtPnt < 30; facing = Hero.player.Angles.Y)
+        for (float previousYaw = Hero.player.Angles.Y; HeroPath.fDistFrmStrtPnt < 30; previousYaw = Hero.player.Angles.Y)
         {
             Step();
-            Assert.InRange(Turn(facing, Hero.player.Angles.Y), 0, 3);
+            Assert.InRange(GetTurnDegrees(previousYaw, Hero.player.Angles.Y), 0, 3);
         }
     }
 
@@ -73,12 +78,12 @@ public sealed class CornerTests : TownGame
             {
                 if (street == StreetMap.IntroPathIndex) continue;
                 RunTo(street, reversed, 6, 0.4f);
-                for (int frame = 0; !Path.bTotalTarReached; frame++)
+                for (int frame = 0; !HeroPath.bTotalTarReached; frame++)
                 {
-                    float seconds = frame % 2 == 0 ? 0.1f : 0.002f;
-                    Vector3 before = Hero.player.Position;
-                    Frame.Step(seconds);
-                    Assert.True(Vector3.Distance(before, Hero.player.Position) < Path.speed * seconds + 0.1f, $"on {street} at {before}");
+                    float frameSeconds = frame % 2 == 0 ? 0.1f : 0.002f;
+                    Vector3 positionBefore = Hero.player.Position;
+                    Frame.Step(frameSeconds);
+                    Assert.True(Vector3.Distance(positionBefore, Hero.player.Position) < HeroPath.speed * frameSeconds + 0.1f, $"on {street} at {positionBefore}");
                 }
             }
     }
@@ -88,11 +93,11 @@ public sealed class CornerTests : TownGame
     {
         RunTo(25, false, 6, -0.4f);
         SwipeTo(1);
-        while (Path.currentPathIndex == 25) Step();
-        Assert.Equal(23, Path.currentPathIndex);
+        while (HeroPath.currentPathIndex == 25) Step();
+        Assert.Equal(23, HeroPath.currentPathIndex);
     }
 
-    private static float Turn(float from, float to) => Math.Abs((to - from + 540) % 360 - 180);
+    private static float GetTurnDegrees(float yawBefore, float yawAfter) => Math.Abs((yawAfter - yawBefore + 540) % 360 - 180);
 
     [Theory]
     [InlineData(25, false, 1, 0.4f, 8)]
@@ -101,16 +106,16 @@ public sealed class CornerTests : TownGame
     [InlineData(32, true, 1, 0.3f, 31)]
     [InlineData(49, false, 1, 0.3f, 47)]
     [InlineData(42, false, 2, 0.3f, 41)]
-    public void Late_swipe_still_turns_in_the_first_half_of_a_junction(int street, bool reversed, int swipe, float part, int next)
+    public void Late_swipe_still_turns_in_the_first_half_of_a_junction(int street, bool reversed, int side, float crossedPart, int nextStreet)
     {
         RunTo(street, reversed, 0.5f);
-        while (Path.currentPathIndex == street
-            || Vector3.Distance(Path._curPos, Hero.PlayerCurPos) < part * Vector3.Distance(Path._curPos, Path._nextPos)) Step();
-        Vector3 before = Hero.player.Position;
-        SwipeTo(swipe);
-        Assert.True(Vector3.Distance(before, Hero.player.Position) < 0.1f, "the hero is thrown back");
-        while (Path.bMovingFinishdInPath) Step();
-        Assert.Equal(next, Path.currentPathIndex);
+        while (HeroPath.currentPathIndex == street
+            || Vector3.Distance(HeroPath._curPos, Hero.PlayerCurPos) < crossedPart * Vector3.Distance(HeroPath._curPos, HeroPath._nextPos)) Step();
+        Vector3 positionBefore = Hero.player.Position;
+        SwipeTo(side);
+        Assert.True(Vector3.Distance(positionBefore, Hero.player.Position) < 0.1f, "the hero is thrown back");
+        while (HeroPath.bMovingFinishdInPath) Step();
+        Assert.Equal(nextStreet, HeroPath.currentPathIndex);
     }
 
     // A swipe to the left at the end of street 25. Street 23 goes straight on from there, 8 to the left and 9 to the right.
@@ -121,16 +126,16 @@ public sealed class CornerTests : TownGame
     [InlineData(8, 0, 8, 0)]
     [InlineData(23, -0.4f, 8, -0.4f)]    // there is no lane to change to
     [InlineData(17, 0, 8, 0)]            // the robber is far away
-    public void Hero_turns_only_towards_the_robber_in_a_chase(int robber, float lane, int next, float laneAfter)
+    public void Hero_turns_only_towards_the_robber_in_a_chase(int robberStreet, float laneOffset, int nextStreet, float laneAfter)
     {
-        RunTo(25, false, 1, lane);
+        RunTo(25, false, 1, laneOffset);
         QEL_AIPlayer.AI_PlayerObj = new();
-        QEL_AIPlayer.AI_PlayerObj.PathInit(robber, 0);
+        QEL_AIPlayer.AI_PlayerObj.PathInit(robberStreet, 0);
         QEL_AIPlayer.AI_Player = new("robber");
         Hero.isAIplayerAvailable = true;
         SwipeTo(1);
-        while (Path.currentPathIndex == 25 || Path.bMovingFinishdInPath || Path.fDistFrmStrtPnt < 2) Step();
-        Assert.Equal((next, laneAfter), (Path.currentPathIndex, Hero.offset_Laneoffset));
+        while (HeroPath.currentPathIndex == 25 || HeroPath.bMovingFinishdInPath || HeroPath.fDistFrmStrtPnt < 2) Step();
+        Assert.Equal((nextStreet, laneAfter), (HeroPath.currentPathIndex, Hero.offset_Laneoffset));
     }
 
     [Theory]
@@ -143,13 +148,13 @@ public sealed class CornerTests : TownGame
     [InlineData(34, true, 2, -1)]
     [InlineData(42, false, 2, 41)]
     [InlineData(10, false, 1, 17)]   // no street on the left: the most suitable other one
-    public void Some_swipes_in_alleys_count_as_straight_on(int street, bool reversed, int swipe, int next)
+    public void Some_swipes_in_alleys_count_as_straight_on(int street, bool reversed, int side, int nextStreet)
     {
-        var p = new QEL_PathInfo();
-        int count = p.pointCount[street], end = reversed ? 0 : count - 1;
-        p.PathInit(street, reversed ? count : 0);
-        bool found = p.findNearstPath(street, p.GetWaypoint(street, reversed ? 1 : end - 1), p.GetWaypoint(street, end), swipe, false);
-        Assert.Equal((next >= 0, next >= 0 ? next : street), (found, p.currentPathIndex));
+        var runnerPath = new QEL_PathInfo();
+        int waypointCount = runnerPath.pointCount[street], lastWaypoint = reversed ? 0 : waypointCount - 1;
+        runnerPath.PathInit(street, reversed ? waypointCount : 0);
+        bool found = runnerPath.findNearstPath(street, runnerPath.GetWaypoint(street, reversed ? 1 : lastWaypoint - 1), runnerPath.GetWaypoint(street, lastWaypoint), side, false);
+        Assert.Equal((nextStreet >= 0, nextStreet >= 0 ? nextStreet : street), (found, runnerPath.currentPathIndex));
     }
 
     [Theory]
@@ -157,14 +162,14 @@ public sealed class CornerTests : TownGame
     [InlineData(37, true, false, 1)]
     [InlineData(41, false, false, 0.8f)]
     [InlineData(17, false, true, 1.7f)]    // a closed gate
-    public void Hero_runs_out_and_stops_if_no_street_follows(int street, bool reversed, bool gate, float runOut)
+    public void Hero_runs_out_and_stops_if_no_street_follows(int street, bool reversed, bool isGateClosed, float runOutDistance)
     {
         RunTo(street, reversed, 0.5f);
-        Hero.gate1!.IsActive = gate;
-        Vector3 end = Path.GetWaypoint(street, reversed ? 0 : Path.pointCount[street] - 1);
+        Hero.gate1!.IsActive = isGateClosed;
+        Vector3 streetEnd = HeroPath.GetWaypoint(street, reversed ? 0 : HeroPath.pointCount[street] - 1);
         while (!QEL_Hero.bGameOver) Step();
-        Assert.InRange(Vector3.Distance(end, Hero.player.Position), runOut - 0.1f, runOut);
-        Assert.Equal(gate, Hero.collidedWithPathEndGate);
+        Assert.InRange(Vector3.Distance(streetEnd, Hero.player.Position), runOutDistance - 0.1f, runOutDistance);
+        Assert.Equal(isGateClosed, Hero.collidedWithPathEndGate);
         Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState("RunToStop"));
     }
 
@@ -172,12 +177,12 @@ public sealed class CornerTests : TownGame
     public void Late_swipe_saves_a_hero_who_runs_out_of_a_street()
     {
         RunTo(25, true, 0.1f);
-        while (!Path.bTotalTarReached || Vector3.Distance(Path.GetWaypoint(25, 0), Hero.player.Position) < 1) Step();
-        Vector3 before = Hero.player.Position;
+        while (!HeroPath.bTotalTarReached || Vector3.Distance(HeroPath.GetWaypoint(25, 0), Hero.player.Position) < 1) Step();
+        Vector3 positionBefore = Hero.player.Position;
         SwipeTo(2);
-        Assert.True(Vector3.Distance(before, Hero.player.Position) < 0.1f, "the hero is thrown back");
-        while (Path.bMovingFinishdInPath) Step();
-        Assert.Equal(26, Path.currentPathIndex);
+        Assert.True(Vector3.Distance(positionBefore, Hero.player.Position) < 0.1f, "the hero is thrown back");
+        while (HeroPath.bMovingFinishdInPath) Step();
+        Assert.Equal(26, HeroPath.currentPathIndex);
     }
 
     [Fact]
@@ -185,7 +190,7 @@ public sealed class CornerTests : TownGame
     {
         RunTo(25, true, 0.5f, 0.4f);
         while (!QEL_Hero.bGameOver) Step();
-        double started = Hero.dMissionStrtTime;
+        double missionStart = Hero.dMissionStrtTime;
         Hero.PlayerObj.nEnergyMeter = 0;
         while (QEL_GameView.nScreenMode != (int)ScreenModes.Screen_SurviveScreen) Step();
         StepSeconds(2);
@@ -194,18 +199,18 @@ public sealed class CornerTests : TownGame
         QEL_Constants.fUseKeyCountDownStrtTime = (float)Clock.SceneTime;
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_CountDownScreen);
         QEL_GameView.inst.CountDownCanvas!.IsActive = true;
-        Vector3 stands = Hero.player.Position;
-        Assert.True(Vector3.Distance(stands, Path.GetWaypoint(25, 0) - 0.4f * Vector3.UnitX) < 0.01f, $"the hero waits at {stands}");
+        Vector3 waitingPosition = Hero.player.Position;
+        Assert.True(Vector3.Distance(waitingPosition, HeroPath.GetWaypoint(25, 0) - 0.4f * Vector3.UnitX) < 0.01f, $"the hero waits at {waitingPosition}");
         StepSeconds(2.9);
-        Assert.True(QEL_Hero.bGameOver && Hero.player.Position == stands);
+        Assert.True(QEL_Hero.bGameOver && Hero.player.Position == waitingPosition);
         while (QEL_Hero.bGameOver) Step();
         Step();
-        Assert.True(Vector3.Distance(stands, Hero.player.Position) < 0.02f, $"the hero jumps from {stands} to {Hero.player.Position} when the run goes on");
-        Assert.Equal((0.2f, true, (int)ScreenModes.Screen_GameScreen), (Path.nEnergyMeter, Hero.bReduceAlpha, QEL_GameView.nScreenMode));
-        Assert.Equal(8, Hero.dMissionStrtTime - started, 0.1); // 5 seconds until the revive, and 3 for the countdown
+        Assert.True(Vector3.Distance(waitingPosition, Hero.player.Position) < 0.02f, $"the hero jumps from {waitingPosition} to {Hero.player.Position} when the run goes on");
+        Assert.Equal((0.2f, true, (int)ScreenModes.Screen_GameScreen), (HeroPath.nEnergyMeter, Hero.bReduceAlpha, QEL_GameView.nScreenMode));
+        Assert.Equal(8, Hero.dMissionStrtTime - missionStart, 0.1); // 5 seconds until the revive, and 3 for the countdown
 
         StepSeconds(4);
         Assert.False(QEL_Hero.bGameOver);
-        Assert.Equal((27, false), Way); // left, because no street goes straight on
+        Assert.Equal((27, false), CurrentDirection); // left, because no street goes straight on
     }
 }

@@ -7,7 +7,7 @@ namespace Tests.Run;
 /// <summary>Checks how swipes animate the hero, and how events of his animations affect the run.</summary>
 public sealed class HeroBodyTests : TownGame
 {
-    private static int State => QEL_AnimStatesCntrler.nHeroAnimState;
+    private static int HeroState => QEL_AnimStatesCntrler.nHeroAnimState;
 
     [Fact]
     public void Jumps_and_slides_end_with_their_animation_and_the_next_one_starts()
@@ -15,7 +15,7 @@ public sealed class HeroBodyTests : TownGame
         OpenHomeScreen();
         StartRun();
         StepSeconds(1);
-        foreach ((Key key, Human_Animation_Types motion, string clip) in new[]
+        foreach ((Key key, Human_Animation_Types expectedState, string expectedClip) in new[]
         {
             (Up, Human_Animation_Types.Human_Anim_Jumping, "Jump"),
             (Down, Human_Animation_Types.Human_Anim_Sliding, "Sliding"),
@@ -23,13 +23,13 @@ public sealed class HeroBodyTests : TownGame
         })
         {
             Key(key);
-            Assert.Equal((int)motion, State);
+            Assert.Equal((int)expectedState, HeroState);
             StepSeconds(0.2);
-            Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState(clip));
+            Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState(expectedClip));
             // The same input is ignored until the jump or slide has ended.
             Key(key);
             StepSeconds(0.8);
-            Assert.Equal(((int)Human_Animation_Types.Human_Anim_Running, 0, 0), (State, QEL_Hero.nUserInput, QEL_Hero.userInputQueue.Count));
+            Assert.Equal(((int)Human_Animation_Types.Human_Anim_Running, 0, 0), (HeroState, QEL_Hero.nUserInput, QEL_Hero.userInputQueue.Count));
         }
     }
 
@@ -53,17 +53,17 @@ public sealed class HeroBodyTests : TownGame
     [InlineData(Up)]
     [InlineData(Down)]
     [InlineData(global::Engine.Key.Space)]
-    public void Turn_is_carried_out_whatever_the_player_does_before_the_junction(Key between)
+    public void Turn_is_carried_out_whatever_the_player_does_before_the_junction(Key otherKey)
     {
         OpenHomeScreen();
         StartRun();
         while (!Hero.bTurning) Step();
-        int street = Hero.PlayerObj.currentPathIndex, corner = Hero.PlayerObj.getAdjPathID(street, Hero.PlayerObj.bTraverseReverse, 1);
+        int street = Hero.PlayerObj.currentPathIndex, nextStreet = Hero.PlayerObj.getAdjPathID(street, Hero.PlayerObj.bTraverseReverse, 1);
         Key(Left);
         StepSeconds(0.1);
-        Key(between);
+        Key(otherKey);
         while (Hero.PlayerObj.currentPathIndex == street) Step();
-        Assert.Equal(corner, Hero.PlayerObj.currentPathIndex);
+        Assert.Equal(nextStreet, Hero.PlayerObj.currentPathIndex);
     }
 
     [Theory]
@@ -74,13 +74,13 @@ public sealed class HeroBodyTests : TownGame
     [InlineData(2, 4, 0)]
     [InlineData(3, 4, 0)]
     [InlineData(50, 3, 3)]
-    public void Only_a_waiting_turn_remains_at_the_end_of_an_animation(int moment, int waiting, int left)
+    public void Only_a_waiting_turn_remains_at_the_end_of_an_animation(int eventCode, int waitingInput, int expectedInput)
     {
         QEL_GameView.nScreenMode = (int)ScreenModes.Screen_GameScreen;
-        QEL_Hero.userInputQueue.Enqueue(waiting);
+        QEL_Hero.userInputQueue.Enqueue(waitingInput);
         QEL_Hero.TakeNextAction();
-        new QEL_AnimStatesCntrler { pHero = new QEL_Hero { nSound = 1 } }.EndOfAnimCheck(moment);
-        Assert.Equal(left, QEL_Hero.nUserInput);
+        new QEL_AnimStatesCntrler { pHero = new QEL_Hero { nSound = 1 } }.EndOfAnimCheck(eventCode);
+        Assert.Equal(expectedInput, QEL_Hero.nUserInput);
     }
 
     [Fact]
@@ -88,7 +88,7 @@ public sealed class HeroBodyTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        int corner = Hero.PlayerObj.getAdjPathID(25, false, 1);
+        int nextStreet = Hero.PlayerObj.getAdjPathID(25, false, 1);
         for (int frame = 0; !Hero.bTurning; frame++)
         {
             Assert.True(frame < 60 * 20);
@@ -97,7 +97,7 @@ public sealed class HeroBodyTests : TownGame
         Key(Up);
         Key(Left);
         StepSeconds(2);
-        Assert.Equal(corner, Hero.PlayerObj.currentPathIndex);
+        Assert.Equal(nextStreet, Hero.PlayerObj.currentPathIndex);
     }
 
     [Fact]
@@ -105,28 +105,34 @@ public sealed class HeroBodyTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        var thumbs = new Random(1);
+        var random = new Random(1);
         Key[] keys = [Up, Up, Down, Left, Right];
-        (int state, double next, int requested, int begun) = (State, 0, 0, 0);
-        (string? motion, float progress) = (null, 0);
-        for (double end = Clock.SceneTime + 600; Clock.SceneTime < end;)
+        int lastState = HeroState;
+        double nextPress = 0;
+        int requestedCount = 0;
+        int begunCount = 0;
+        string? lastClip = null;
+        float lastProgress = 0;
+        for (double endTime = Clock.SceneTime + 600; Clock.SceneTime < endTime;)
         {
             if (QEL_Hero.bGameOver) RunTo(25, false, 60);
-            if (Clock.SceneTime > next)
+            if (Clock.SceneTime > nextPress)
             {
-                Input.ReleaseKey(keys[thumbs.Next(keys.Length)]);
-                next = Clock.SceneTime + 1.0 / thumbs.Next(1, 16);
+                Input.ReleaseKey(keys[random.Next(keys.Length)]);
+                nextPress = Clock.SceneTime + 1.0 / random.Next(1, 16);
             }
-            Frame.Step(thumbs.Next(20) == 0 ? 0.1f : FrameSeconds);
+            Frame.Step(random.Next(20) == 0 ? 0.1f : FrameSeconds);
 
-            if (State != state && State is (int)Human_Animation_Types.Human_Anim_Jumping or (int)Human_Animation_Types.Human_Anim_Sliding) requested++;
-            Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
-            string? now = body.IsInState("Jump") ? "Jump" : body.IsInState("Sliding") ? "Sliding" : null;
-            if (now is not null && (now != motion || body.StateProgress < progress)) begun++;
-            Assert.True(now is null || body.IsChangingState || body.StateProgress < 1, $"the hero is frozen in {now} after {Clock.SceneTime} seconds");
-            (state, motion, progress) = (State, now, body.StateProgress);
+            if (HeroState != lastState && HeroState is (int)Human_Animation_Types.Human_Anim_Jumping or (int)Human_Animation_Types.Human_Anim_Sliding) requestedCount++;
+            Animator animator = QEL_AnimStatesCntrler.HeroAnimator!;
+            string? clip = animator.IsInState("Jump") ? "Jump" : animator.IsInState("Sliding") ? "Sliding" : null;
+            if (clip is not null && (clip != lastClip || animator.StateProgress < lastProgress)) begunCount++;
+            Assert.True(clip is null || animator.IsChangingState || animator.StateProgress < 1, $"the hero is frozen in {clip} after {Clock.SceneTime} seconds");
+            lastState = HeroState;
+            lastClip = clip;
+            lastProgress = animator.StateProgress;
         }
-        Assert.True(requested > 500);
-        Assert.InRange(begun, requested - 1, requested); // the last one may have been requested only just now
+        Assert.True(requestedCount > 500);
+        Assert.InRange(begunCount, requestedCount - 1, requestedCount); // the last one may have been requested only just now
     }
 }

@@ -26,12 +26,12 @@ public sealed class LaneTests : TownGame
     [InlineData(10, 1.8f, 0, -0.4f, Left)]           // near the end, without a street on that side
     [InlineData(10, 1.8f, 0, 0, Right)]              // near the end, where the hero turns instead
     [InlineData(33, 20, 0, 0, Left)]                 // alleys have one lane
-    public void Swipe_changes_the_lane_if_possible(int street, float rest, float lane, float after, params int[] swipes)
+    public void Swipe_changes_the_lane_if_possible(int street, float distanceLeft, float laneBefore, float laneAfter, params int[] sides)
     {
-        RunTo(street, false, rest, lane);
-        foreach (int swipe in swipes) SwipeTo(swipe);
+        RunTo(street, false, distanceLeft, laneBefore);
+        foreach (int side in sides) SwipeTo(side);
         StepSeconds(0.45);
-        Assert.Equal(after, Hero.offset_Laneoffset);
+        Assert.Equal(laneAfter, Hero.offset_Laneoffset);
     }
 
     [Fact]
@@ -52,9 +52,9 @@ public sealed class LaneTests : TownGame
     [Theory]
     [InlineData(-0.4f)]
     [InlineData(0.4f)]
-    public void Hero_returns_to_the_middle_in_an_alley(float lane)
+    public void Hero_returns_to_the_middle_in_an_alley(float laneOffset)
     {
-        RunTo(17, false, 0.5f, lane);
+        RunTo(17, false, 0.5f, laneOffset);
         while (Hero.PlayerObj.fDistFrmStrtPnt is > 2 or < 1) Step();
         Assert.Equal((33, 0f), (Hero.PlayerObj.currentPathIndex, Hero.offset_Laneoffset));
     }

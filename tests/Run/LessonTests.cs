@@ -10,18 +10,18 @@ public sealed class LessonTests : TownGame
     [Theory]
     [InlineData(0.3, 2.1)]
     [InlineData(1, 4)]
-    public void Beginner_who_follows_the_hand_completes_the_lessons(double quickest, double slowest)
+    public void Beginner_who_follows_the_hand_completes_the_lessons(double minReactionSeconds, double maxReactionSeconds)
     {
         OpenHomeScreen();
         for (int lesson = Lesson.Chase; lesson <= Lesson.Kick; lesson++)
             for (int seed = 1; seed <= 3; seed++)
-                Assert.True(new BeginnerBot(Hero, seed, quickest, slowest).TryWinLevel(lesson, () => Step()), $"lesson {lesson}, beginner {seed}");
+                Assert.True(new BeginnerBot(Hero, seed, minReactionSeconds, maxReactionSeconds).TryWinLevel(lesson, () => Step()), $"lesson {lesson}, beginner {seed}");
     }
 
     [Theory]
     [InlineData(1 / 60f)]
     [InlineData(0.1f)]
-    public void Beginner_who_first_presses_random_keys_completes_the_lessons(float frame)
+    public void Beginner_who_first_presses_random_keys_completes_the_lessons(float frameSeconds)
     {
         OpenHomeScreen();
         for (int seed = 1; seed <= 24; seed++)
@@ -30,7 +30,7 @@ public sealed class LessonTests : TownGame
             Assert.True(new BeginnerBot(Hero, seed, 0.5, 2, mistakeCount: 100).TryWinLevel(lesson, () =>
             {
                 if (QEL_GameView.CurrentScreen == ScreenModes.Screen_PauseScreen) QEL_GameView.ResumeButtonEvents();
-                Frame.Step(frame);
+                Frame.Step(frameSeconds);
                 Frame.DrawOverlay();
             }), $"lesson {lesson}, beginner {seed}, on street {Hero.PlayerObj.currentPathIndex} at {Hero.PlayerObj.fDistFrmStrtPnt}");
         }
@@ -39,19 +39,19 @@ public sealed class LessonTests : TownGame
     [Theory]
     [InlineData(Lesson.Chase, 60)]
     [InlineData(Lesson.Throw, 10)]
-    public void Hand_stops_asking_for_bottles_once_the_robber_was_hit_often_enough(int lesson, int least)
+    public void Hand_stops_asking_for_bottles_once_the_robber_was_hit_often_enough(int lesson, int minFrames)
     {
         OpenHomeScreen();
-        int thrown = Hero.nTot_ThrowCount, frames = 0;
+        int throwsBefore = Hero.nTot_ThrowCount, frameCount = 0;
         Assert.True(new BeginnerBot(Hero, 7, 1, 4).TryWinLevel(lesson, () =>
         {
             Step();
-            bool enough = lesson == Lesson.Chase ? Hero.nTot_ThrowCount > thrown : Hero.nCollectedItemCount == 2;
-            if (!enough || !QEL_Hero.IsRunActive) return;
+            bool wasHitOftenEnough = lesson == Lesson.Chase ? Hero.nTot_ThrowCount > throwsBefore : Hero.nCollectedItemCount == 2;
+            if (!wasHitOftenEnough || !QEL_Hero.IsRunActive) return;
             Assert.Equal(-1, TutorialHandTapScript.VisibleGesture);
-            frames++;
+            frameCount++;
         }));
-        Assert.True(frames > least, $"{frames} frames from the last hit to the end");
+        Assert.True(frameCount > minFrames, $"{frameCount} frames from the last hit to the end");
     }
 
     [Theory]
@@ -60,42 +60,42 @@ public sealed class LessonTests : TownGame
     [InlineData(Lesson.Kick)]
     public void Hand_is_never_hidden_for_long_during_a_lesson(int lesson)
     {
-        const double longest = 11;
+        const double maxHiddenSeconds = 11;
         OpenHomeScreen();
-        double shown = 0, rested = 0;
+        double lastVisibleTime = 0, longestHiddenSeconds = 0;
         Assert.True(new BeginnerBot(Hero, 1).TryWinLevel(lesson, () =>
         {
             Step();
-            if (!QEL_Hero.IsRunActive || QEL_AIPlayer.IsBeaten || TutorialHandTapScript.VisibleGesture >= 0) shown = Clock.RealTime;
-            rested = Math.Max(rested, Clock.RealTime - shown);
+            if (!QEL_Hero.IsRunActive || QEL_AIPlayer.IsBeaten || TutorialHandTapScript.VisibleGesture >= 0) lastVisibleTime = Clock.RealTime;
+            longestHiddenSeconds = Math.Max(longestHiddenSeconds, Clock.RealTime - lastVisibleTime);
         }));
-        Assert.InRange(rested, 0, longest);
+        Assert.InRange(longestHiddenSeconds, 0, maxHiddenSeconds);
     }
 
     [Theory]
     [InlineData(false, "Key", "Pad")]
     [InlineData(true, "Pad", "Key")]
-    public void Hand_shows_the_keyboard_or_the_gamepad_whichever_is_used(bool byPad, string shown, string hidden)
+    public void Hand_shows_the_keyboard_or_the_gamepad_whichever_is_used(bool usesGamepad, string visibleWidget, string hiddenWidget)
     {
         OpenHomeScreen();
-        Input.UsesGamepad = byPad;
+        Input.UsesGamepad = usesGamepad;
         TutorialHandTapScript.enableHandTap(4);
-        Assert.True(TutorialHandTapScript.TapObj!.GetWidget(shown).IsVisible);
-        Assert.False(TutorialHandTapScript.TapObj!.GetWidget(hidden).IsVisible);
+        Assert.True(TutorialHandTapScript.TapObj!.GetWidget(visibleWidget).IsVisible);
+        Assert.False(TutorialHandTapScript.TapObj!.GetWidget(hiddenWidget).IsVisible);
     }
 
     [Fact]
     public void Only_the_street_stops_until_the_player_makes_the_gesture()
     {
         OpenHomeScreen();
-        Begin();
+        StopAtFirstObstacle();
         StepSeconds(5);
         Assert.False(QEL_Hero.bGameOver);
 
         Key(Arrow.Back); // paused
-        double paused = Clock.SceneTime;
+        double pauseStart = Clock.SceneTime;
         StepSeconds(1);
-        Assert.Equal(1, Clock.SceneTime - paused, 0.05);
+        Assert.Equal(1, Clock.SceneTime - pauseStart, 0.05);
         QEL_GameView.ResumeButtonEvents();
         StepSeconds(3.2);
 
@@ -111,14 +111,14 @@ public sealed class LessonTests : TownGame
     [InlineData(1, Arrow.Left, Arrow.Right)] // past the tyres, and back into their side
     [InlineData(2, Arrow.Up, Arrow.Down)] // over the beam, and down onto it
     [InlineData(3, Arrow.Down, Arrow.Up)] // under the board, and up against it
-    public void Second_input_beside_an_obstacle_does_no_harm(int hand, Arrow first, Arrow second)
+    public void Second_input_beside_an_obstacle_does_no_harm(int gesture, Arrow first, Arrow second)
     {
         OpenHomeScreen();
-        Show(Lesson.Chase);
-        var slow = new BeginnerBot(Hero, 1, 3, 3);
-        while (TutorialHandTapScript.VisibleGesture != hand || Clock.TimeScale == 1)
+        OpenLesson(Lesson.Chase);
+        var beginner = new BeginnerBot(Hero, 1, 3, 3);
+        while (TutorialHandTapScript.VisibleGesture != gesture || Clock.TimeScale == 1)
         {
-            slow.PlayFrame();
+            beginner.PlayFrame();
             Step();
         }
         Key(first);
@@ -132,23 +132,23 @@ public sealed class LessonTests : TownGame
     public void Pauses_before_an_obstacle_do_not_move_the_hero()
     {
         OpenHomeScreen();
-        Begin();
+        StopAtFirstObstacle();
         StepSeconds(20);
-        float stands = Hero.PlayerObj.fDistFrmStrtPnt;
+        float distanceBefore = Hero.PlayerObj.fDistFrmStrtPnt;
         for (int i = 0; i < 5; i++)
         {
             Key(Arrow.Back);
             QEL_GameView.ResumeButtonEvents();
             StepSeconds(3.5);
         }
-        Assert.Equal(stands, Hero.PlayerObj.fDistFrmStrtPnt, 0.01f);
+        Assert.Equal(distanceBefore, Hero.PlayerObj.fDistFrmStrtPnt, 0.01f);
     }
 
     [Fact]
     public void Jump_requested_too_early_waits_for_the_obstacle()
     {
         OpenHomeScreen();
-        Begin();
+        StopAtFirstObstacle();
         Key(Arrow.Right);
         while (TutorialHandTapScript.VisibleGesture != 2) Step();
         Key(Arrow.Up);
@@ -163,30 +163,35 @@ public sealed class LessonTests : TownGame
         Arrow[] keys = [Arrow.Left, Arrow.Right, Arrow.Up, Arrow.Down, Arrow.Space];
         for (int seed = 1; seed <= 9; seed++)
         {
-            var dice = new SeededRandom(seed);
-            Show(seed % 3);
-            int failures = Hero.pMissionData.nRetryCount;
-            (float run, double moved) = (0, Clock.RealTime);
-            for (double began = Clock.RealTime; QEL_GameView.CurrentScreen != ScreenModes.Screen_MissionCompleted && Hero.pMissionData.nRetryCount == failures; Step())
+            var random = new SeededRandom(seed);
+            OpenLesson(seed % 3);
+            int failuresBefore = Hero.pMissionData.nRetryCount;
+            float lastDistance = 0;
+            double lastMoveTime = Clock.RealTime;
+            for (double lessonStart = Clock.RealTime; QEL_GameView.CurrentScreen != ScreenModes.Screen_MissionCompleted && Hero.pMissionData.nRetryCount == failuresBefore; Step())
             {
-                if (dice.Next(0, 12) == 0) Key(keys[dice.Next(0, keys.Length)]);
-                if (Hero.PlayerObj.fTotDistTraveled != run) (run, moved) = (Hero.PlayerObj.fTotDistTraveled, Clock.RealTime);
-                Assert.True(Clock.RealTime < moved + 60, $"seed {seed} stands still");
-                Assert.True(Clock.RealTime < began + 1800, $"seed {seed} never gets through");
+                if (random.Next(0, 12) == 0) Key(keys[random.Next(0, keys.Length)]);
+                if (Hero.PlayerObj.fTotDistTraveled != lastDistance)
+                {
+                    lastDistance = Hero.PlayerObj.fTotDistTraveled;
+                    lastMoveTime = Clock.RealTime;
+                }
+                Assert.True(Clock.RealTime < lastMoveTime + 60, $"seed {seed} stands still");
+                Assert.True(Clock.RealTime < lessonStart + 1800, $"seed {seed} never gets through");
             }
         }
     }
 
     // Starts the first lesson and waits until the street stops before the tyres.
-    private static void Begin()
+    private static void StopAtFirstObstacle()
     {
-        Show(Lesson.Chase);
+        OpenLesson(Lesson.Chase);
         StepSeconds(1.5);
         Key(Arrow.Enter);
         while (Clock.TimeScale == 1) Step();
     }
 
-    private static void Show(int lesson)
+    private static void OpenLesson(int lesson)
     {
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.SetVisible(QEL_GameView.MissionEndCanvas, false);

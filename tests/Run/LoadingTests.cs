@@ -15,8 +15,9 @@ public sealed class LoadingTests : TestGame
         StepSeconds(0.3);
         SceneLoad? load = screen.async;
         Assert.NotNull(load);
-        (Image square, Vector2 window) = (screen.Object.GetWidget<Image>("Square"), screen.Object.Get<Canvas>()!.WindowSize);
-        Assert.True(square.Size.X >= window.X && square.Size.Y >= window.Y);
+        Image backdrop = screen.Object.GetWidget<Image>("Square");
+        Vector2 windowSize = screen.Object.Get<Canvas>()!.WindowSize;
+        Assert.True(backdrop.Size.X >= windowSize.X && backdrop.Size.Y >= windowSize.Y);
         while (!QEL_GameView.HasGameStarted)
         {
             Assert.False(screen.IsRemoved);
@@ -24,7 +25,7 @@ public sealed class LoadingTests : TestGame
             Step();
         }
         Assert.Same(load, screen.async);
-        Assert.False(square.IsEnabled);
+        Assert.False(backdrop.IsEnabled);
         StepSeconds(4);
         Assert.True(screen.IsRemoved);
         Assert.Null(Scene.Find("Loading Camera"));
@@ -36,15 +37,16 @@ public sealed class LoadingTests : TestGame
         Start.OpenLoadingScreen();
         Step();
         LoadingScreen screen = Scene.FindComponent<LoadingScreen>()!;
-        string packaged = Content.FolderPath;
+        string contentFolder = Content.FolderPath;
         try
         {
             Content.FolderPath = PlayerFiles.FolderPath;
             File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "Scenes", "Torn")).FullName, "town.object"), "obj");
-            (screen.async, screen.canSwitch) = (Scene.Load("Torn"), false);
+            screen.async = Scene.Load("Torn");
+            screen.canSwitch = false;
             while (Scene.IsLoading) MainThread.RunPostedActions();
         }
-        finally { Content.FolderPath = packaged; }
+        finally { Content.FolderPath = contentFolder; }
         Step(3);
         Assert.True(App.ShouldExit);
         Assert.Contains("town.object(1)", Assert.Single(Errors), StringComparison.Ordinal);

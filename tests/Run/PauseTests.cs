@@ -8,44 +8,47 @@ namespace Tests.Run;
 /// <summary>Checks that nothing is lost or gained when a run is paused, the app is left, or the window is closed.</summary>
 public sealed class PauseTests : TownGame
 {
-    private static int Lives => Hero.pQEl_LifeCalc.nCurLifeCount;
+    private static int LifeCount => Hero.pQEl_LifeCalc.nCurLifeCount;
 
     [Fact]
     public void Pause_costs_no_run_time_and_no_power_up_time()
     {
         OpenHomeScreen();
         StartRun();
-        foreach (int mode in new[] { 1, 0 })
+        foreach (int gameMode in new[] { 1, 0 })
         {
-            Hero.nGameMode = mode;
+            Hero.nGameMode = gameMode;
             Hero.bSplPowersActivated = Hero.bMagnet = true;
             QEL_Constants.fMagnetPowerStartTime = QEL_Hero.GameTime;
             QEL_GameView.pQelDispProp = [new(900, default, null, 0, 10)];
-            float placed = LastPlaced(mode);
-            (double mission, double chase, float magnet) = (Hero.dMissionStrtTime, Hero.dChaseModeStrtTime, QEL_Constants.fMagnetPowerStartTime);
+            float placementBefore = GetLastPlacementTime(gameMode);
+            double missionStart = Hero.dMissionStrtTime;
+            double chaseStart = Hero.dChaseModeStrtTime;
+            float magnetStart = QEL_Constants.fMagnetPowerStartTime;
 
             Key(Back);
-            double since = Clock.SceneTime;
-            (Vector3 place, float stride) = (Hero.player.Position, QEL_AnimStatesCntrler.HeroAnimator!.StateProgress);
+            double pauseStart = Clock.SceneTime;
+            Vector3 heroPosition = Hero.player.Position;
+            float animationProgress = QEL_AnimStatesCntrler.HeroAnimator!.StateProgress;
             StepSeconds(5);
             QEL_GameView.ResumeButtonEvents();
             StepSeconds(2.9);
-            Assert.Equal((place, stride, 1f), (Hero.player.Position, QEL_AnimStatesCntrler.HeroAnimator.StateProgress, Clock.TimeScale));
+            Assert.Equal((heroPosition, animationProgress, 1f), (Hero.player.Position, QEL_AnimStatesCntrler.HeroAnimator.StateProgress, Clock.TimeScale));
             StepSeconds(0.2);
             Assert.Equal((int)ScreenModes.Screen_GameScreen, QEL_GameView.nScreenMode);
-            Assert.NotEqual(place, Hero.player.Position);
+            Assert.NotEqual(heroPosition, Hero.player.Position);
 
-            double lost = Clock.SceneTime - since;
-            Assert.Equal(mode == 1 ? lost : 0, Hero.dMissionStrtTime - mission, 0.15);
-            Assert.Equal(mode == 0 ? lost : 0, Hero.dChaseModeStrtTime - chase, 0.15);
-            Assert.Equal(lost, QEL_Constants.fMagnetPowerStartTime - magnet, 0.15);
+            double pauseSeconds = Clock.SceneTime - pauseStart;
+            Assert.Equal(gameMode == 1 ? pauseSeconds : 0, Hero.dMissionStrtTime - missionStart, 0.15);
+            Assert.Equal(gameMode == 0 ? pauseSeconds : 0, Hero.dChaseModeStrtTime - chaseStart, 0.15);
+            Assert.Equal(pauseSeconds, QEL_Constants.fMagnetPowerStartTime - magnetStart, 0.15);
             Assert.Equal(QEL_Constants.fMagnetPowerStartTime, QEL_GameView.pQelDispProp[0].fStrtTime);
-            Assert.Equal(lost, LastPlaced(mode) - placed, 0.15);
+            Assert.Equal(pauseSeconds, GetLastPlacementTime(gameMode) - placementBefore, 0.15);
         }
 
         // The game places power-ups of a chase and letters of a mission by time.
-        static float LastPlaced(int mode) =>
-            mode == 0 ? QEL_Constants.splPowers_Chase_LastPlacedTime : QEL_Constants.fWF_OriginalCharPlacedTime;
+        static float GetLastPlacementTime(int gameMode) =>
+            gameMode == 0 ? QEL_Constants.splPowers_Chase_LastPlacedTime : QEL_Constants.fWF_OriginalCharPlacedTime;
     }
 
     [Fact]
@@ -53,23 +56,23 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Press("PauseBtn");
+        PressButton("PauseBtn");
         Assert.Equal("PAUSED", Scene.Find("PauseTitleTxt")!.Get<Text>()!.Value);
         StepSeconds(1);
-        Press("ResumeBtn");
+        PressButton("ResumeBtn");
         Assert.Equal((int)ScreenModes.Screen_CountDownScreen, QEL_GameView.nScreenMode);
         StepSeconds(3.2);
         Assert.Equal((int)ScreenModes.Screen_GameScreen, QEL_GameView.nScreenMode);
-        Press("PauseBtn");
+        PressButton("PauseBtn");
         StepSeconds(1);
-        Press("QuitBtn");
+        PressButton("QuitBtn");
         StepSeconds(1);
         Assert.Equal(((int)ScreenModes.Screen_MapScreen, false), (QEL_GameView.nScreenMode, QEL_Hero.bStrtButton));
 
-        static void Press(string button)
+        static void PressButton(string button)
         {
-            Vector3 at = Scene.Find(button)!.Position;
-            Tap(new(at.X, at.Y));
+            Vector3 position = Scene.Find(button)!.Position;
+            Tap(new(position.X, position.Y));
         }
     }
 
@@ -79,7 +82,8 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
         StartRun();
         Hero.bSplPowersActivated = Hero.bMagnet = true;
-        (double mission, float magnet) = (Hero.dMissionStrtTime, QEL_Constants.fMagnetPowerStartTime);
+        double missionStart = Hero.dMissionStrtTime;
+        float magnetStart = QEL_Constants.fMagnetPowerStartTime;
         QEL_Hero.bGameOver = true;
         QEL_Constants.fSurviveScreenStrtTime = QEL_Hero.GameTime;
         StepSeconds(4);
@@ -89,8 +93,8 @@ public sealed class PauseTests : TownGame
         StepSeconds(3.1);
 
         Assert.False(QEL_Hero.bGameOver);
-        Assert.Equal(4 + 3 + 3, Hero.dMissionStrtTime - mission, 0.1);
-        Assert.Equal(magnet, QEL_Constants.fMagnetPowerStartTime);
+        Assert.Equal(4 + 3 + 3, Hero.dMissionStrtTime - missionStart, 0.1);
+        Assert.Equal(magnetStart, QEL_Constants.fMagnetPowerStartTime);
         Assert.True(QEL_Hero.WasJustRevived);
     }
 
@@ -100,29 +104,32 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
 
         // Lives before, lives while the app is left, game mode, number of chases or mission, and whether it is a daily challenge.
-        foreach ((int had, int away, int mode, int count, bool daily) in new[]
+        foreach ((int livesBefore, int livesWhileAway, int gameMode, int count, bool isDailyChallenge) in new[]
         {
             (25, 24, 0, 5, false), (26, 25, 0, 5, false), (1, 0, 0, 5, false), (0, 0, 0, 5, false),
             (25, 25, 0, 4, false), (25, 24, 1, 10, false), (25, 25, 1, 9, false), (25, 25, 1, 10, true),
         })
         {
             StartRun();
-            (Hero.nGameMode, Hero.nChaseTotAttemps, Hero.nMissionID, QEL_GameView.bDailyChallenge) = (mode, mode == 0 ? count : 0, mode == 1 ? count : 0, daily);
-            Hero.pQEl_LifeCalc.nCurLifeCount = had;
+            Hero.nGameMode = gameMode;
+            Hero.nChaseTotAttemps = gameMode == 0 ? count : 0;
+            Hero.nMissionID = gameMode == 1 ? count : 0;
+            QEL_GameView.bDailyChallenge = isDailyChallenge;
+            Hero.pQEl_LifeCalc.nCurLifeCount = livesBefore;
             Hero.pQEl_LifeCalc.setLastLifeAddedTime();
 
             App.NotifyBackground();
             Step();
-            long frames = Clock.FrameCount;
-            Assert.Equal((away, 0f), (Lives, Clock.TimeScale));
+            long frameCount = Clock.FrameCount;
+            Assert.Equal((livesWhileAway, 0f), (LifeCount, Clock.TimeScale));
             Assert.Equal(Vector3.One, PauseAlertScript.PauseAlertAnim!.Object.LocalScale); // the dialog is complete, because it stays visible while another window is in front
             StepSeconds(2);
-            Assert.Equal(frames, Clock.FrameCount);
+            Assert.Equal(frameCount, Clock.FrameCount);
 
-            if (had >= 25) Calendar.Now = Calendar.Now.AddHours(1); // lives that return by time must not replace the withheld one
+            if (livesBefore >= 25) Calendar.Now = Calendar.Now.AddHours(1); // lives that return by time must not replace the withheld one
             App.NotifyForeground();
             Step();
-            Assert.Equal((had, 1f, (int)ScreenModes.Screen_PauseScreen), (Lives, Clock.TimeScale, QEL_GameView.nScreenMode));
+            Assert.Equal((livesBefore, 1f, (int)ScreenModes.Screen_PauseScreen), (LifeCount, Clock.TimeScale, QEL_GameView.nScreenMode));
             QEL_GameView.PauseAlertCanvas!.Get<PauseAlertScript>()!.Quit();
             Step(2);
         }
@@ -132,17 +139,18 @@ public sealed class PauseTests : TownGame
     [InlineData("in the run")]
     [InlineData("in the shop, out of a pause")]
     [InlineData("in the 3-2-1 after a pause")]
-    public void Closing_the_window_saves_everything_and_costs_only_the_life_of_the_run(string where)
+    public void Closing_the_window_saves_everything_and_costs_only_the_life_of_the_run(string situation)
     {
         OpenHomeScreen();
         StartRun();
-        (Hero.nGameMode, Hero.nChaseTotAttemps) = (0, 6);
+        Hero.nGameMode = 0;
+        Hero.nChaseTotAttemps = 6;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotCoins, 4321);
-        if (where != "in the run")
+        if (situation != "in the run")
         {
             QEL_GameView.OpenPauseDialog();
             StepSeconds(1);
-            if (where.StartsWith("in the shop", StringComparison.Ordinal)) ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
+            if (situation.StartsWith("in the shop", StringComparison.Ordinal)) ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
             else QEL_GameView.ResumeButtonEvents();
             StepSeconds(1);
         }
@@ -158,13 +166,13 @@ public sealed class PauseTests : TownGame
     [Theory]
     [InlineData(0.5)]     // the hero still cheers
     [InlineData(8)]       // the result is shown
-    public void Won_mission_counts_once_whenever_the_window_is_closed(double afterwards)
+    public void Won_mission_counts_once_whenever_the_window_is_closed(double secondsAfterwards)
     {
         OpenHomeScreen();
         Hero.StartMissionWithoutDialog(Lesson.Coins);
         StepSeconds(1);
         Hero.setData_MissionCompleted();
-        StepSeconds(afterwards);
+        StepSeconds(secondsAfterwards);
         App.Quit();
         Step();
 
@@ -179,27 +187,28 @@ public sealed class PauseTests : TownGame
     [InlineData(3, 6, 24)]       // the revive dialog is open
     [InlineData(12, 6, 24)]      // the result is shown
     [InlineData(3, 2, 25)]       // one of the first chases, which cost no life
-    public void Lost_chase_counts_once_whenever_the_window_is_closed(double afterwards, int attempts, int lives)
+    public void Lost_chase_counts_once_whenever_the_window_is_closed(double secondsAfterwards, int attempts, int lives)
     {
         OpenHomeScreen();
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.Chase_ButtonEvents();
         while (!QEL_Hero.IsRunActive) Step();
-        (QEL_Constants.nNoOfCollectedCoins, Hero.nScore_Current) = (30, 5000);
+        QEL_Constants.nNoOfCollectedCoins = 30;
+        Hero.nScore_Current = 5000;
         Hero.nChaseTotAttemps = attempts;
         Hero.dChaseModeStrtTime -= 60; // long enough to cost a life
         Hero.PlayerObj.nEnergyMeter = 0;
         while (!QEL_Hero.bGameOver) Step();
-        int coins = QEL_Constants.nTotNoOfCoins + QEL_Constants.nNoOfCollectedCoins;
-        StepSeconds(afterwards);
+        int expectedCoins = QEL_Constants.nTotNoOfCoins + QEL_Constants.nNoOfCollectedCoins;
+        StepSeconds(secondsAfterwards);
         App.Quit();
         Step();
 
         Start.ResetGame();
-        QEL_Preference store = QEL_Preference.getInstance();
-        Assert.Equal((coins, lives, attempts + 1), (store._Get(QEL_Constants.playerPref_TotCoins, 0),
-            store._Get(QEL_Constants.playerPref_currentLifeCount, 25), store._Get(QEL_Constants.playerPref_chaseTotAttempts, 0)));
-        Assert.InRange(store._Get(QEL_Constants.playerPref_HighScore_Chase, 0), 5000, 9000);
+        QEL_Preference preferences = QEL_Preference.getInstance();
+        Assert.Equal((expectedCoins, lives, attempts + 1), (preferences._Get(QEL_Constants.playerPref_TotCoins, 0),
+            preferences._Get(QEL_Constants.playerPref_currentLifeCount, 25), preferences._Get(QEL_Constants.playerPref_chaseTotAttempts, 0)));
+        Assert.InRange(preferences._Get(QEL_Constants.playerPref_HighScore_Chase, 0), 5000, 9000);
     }
 
     [Fact]
@@ -209,15 +218,17 @@ public sealed class PauseTests : TownGame
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.Chase_ButtonEvents();
         while (!QEL_Hero.IsRunActive) Step();
-        (Hero.nChaseTotAttemps, Hero.dChaseModeStrtTime, QEL_Constants.nTotKeysCount) = (6, Clock.SceneTime - 20, 0);
+        Hero.nChaseTotAttemps = 6;
+        Hero.dChaseModeStrtTime = Clock.SceneTime - 20;
+        QEL_Constants.nTotKeysCount = 0;
         Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
         while (QEL_GameView.CurrentScreen != ScreenModes.Screen_SurviveScreen) Step();
-        SaveMeScript offer = QEL_GameView.SaveMeAlertCanvas.Get<SaveMeScript>()!;
-        offer.HS_NotEnoughKeys();
+        SaveMeScript reviveDialog = QEL_GameView.SaveMeAlertCanvas.Get<SaveMeScript>()!;
+        reviveDialog.HS_NotEnoughKeys();
         StepSeconds(30);
-        offer.HS_CloseNotEnoughKeys(false);
+        reviveDialog.HS_CloseNotEnoughKeys(false);
         while (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameOverScreen) Step();
-        Assert.Equal((25, 7), (Lives, Hero.nChaseTotAttemps));
+        Assert.Equal((25, 7), (LifeCount, Hero.nChaseTotAttemps));
     }
 
     [Fact]
@@ -229,10 +240,10 @@ public sealed class PauseTests : TownGame
         Hero.pQelSavelevelData.dropTable(); // from now on, nothing can be stored there
         Hero.setData_MissionCompleted();
         StepSeconds(8);
-        int coins = QEL_Constants.nTotNoOfCoins;
+        int coinsBefore = QEL_Constants.nTotNoOfCoins;
         Errors.Clear();
 
-        for (int start = 0; start < 2; start++)
+        for (int restart = 0; restart < 2; restart++)
         {
             Start.ResetGame();
             OpenHomeScreen();
@@ -242,7 +253,7 @@ public sealed class PauseTests : TownGame
         Hero.StartMissionWithoutDialog(Lesson.Coins);
         Hero.setData_MissionCompleted();
         StepSeconds(8);
-        Assert.Equal((MissionScore.MaxScore, coins), (Hero.nTotScore_Mission, QEL_Constants.nTotNoOfCoins));
+        Assert.Equal((MissionScore.MaxScore, coinsBefore), (Hero.nTotScore_Mission, QEL_Constants.nTotNoOfCoins));
         Assert.False(Preferences.HasValue("wonLevel"), "the entry must be deleted, otherwise it would undo later progress");
     }
 
@@ -269,7 +280,7 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
         Hero.StartMissionWithoutDialog(QEL_Constants.nBB_Demo_LevelID);
         while (!QEL_GameView.IsExplainingMap) Step();
-        int left = Hero.nTimeLeft_in_BringBackMode;
+        int secondsLeft = Hero.nTimeLeft_in_BringBackMode;
         StepSeconds(30);
         if (pausedMeanwhile)
         {
@@ -281,6 +292,6 @@ public sealed class PauseTests : TownGame
         }
         Key(Enter);
         StepSeconds(0.5);
-        Assert.InRange(Hero.nTimeLeft_in_BringBackMode, left - 1, left);
+        Assert.InRange(Hero.nTimeLeft_in_BringBackMode, secondsLeft - 1, secondsLeft);
     }
 }

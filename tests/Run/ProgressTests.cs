@@ -10,14 +10,14 @@ public sealed class ProgressTests : TownGame
     public void First_start_stores_initial_values_and_later_starts_keep_them()
     {
         OpenHomeScreen();
-        QEL_Preference store = QEL_Preference.getInstance();
-        Assert.Equal((100, 3), (store._Get(QEL_Constants.playerPref_TotCoins, -1), store._Get(QEL_Constants.playerPref_TotKeyCount, -1)));
-        Assert.Equal((1, 1), (Hero.nChaseUnlockAlert, store._Get(QEL_Constants.playerPref_chaseNewBadge, -1)));
+        QEL_Preference preferences = QEL_Preference.getInstance();
+        Assert.Equal((100, 3), (preferences._Get(QEL_Constants.playerPref_TotCoins, -1), preferences._Get(QEL_Constants.playerPref_TotKeyCount, -1)));
+        Assert.Equal((1, 1), (Hero.nChaseUnlockAlert, preferences._Get(QEL_Constants.playerPref_chaseNewBadge, -1)));
         Assert.Equal(1, Hero.nDailyChallenge_PrefillLevSel);
         Assert.Equal(Hero.pAIPlayerData.Select(static robber => robber.Name), Hero.pQEL_CaughtDet.Select(static record => record.Name));
 
-        store._Set(QEL_Constants.playerPref_TotCoins, 0);
-        store._Set(QEL_Constants.playerPref_Tutorial, 7);
+        preferences._Set(QEL_Constants.playerPref_TotCoins, 0);
+        preferences._Set(QEL_Constants.playerPref_Tutorial, 7);
         Preferences.Set(QEL_Constants.playerPref_TotKeyCount, "edited");
         Preferences.Set(QEL_Constants.playerPref_DailyChallenge_PreFilledLev, "edited");
         QEL_Constants.nTotKeysCount = 3;
@@ -31,11 +31,11 @@ public sealed class ProgressTests : TownGame
     {
         OpenHomeScreen();
         Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "preferences.json.new")); // blocks the name under which the next file is written
-        for (int time = 0; time < 2; time++)
+        for (int attempt = 0; attempt < 2; attempt++)
         {
-            QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotCoins, 900 + time);
+            QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotCoins, 900 + attempt);
             QEL_Preference.getInstance()._SaveAll();
-            Assert.Equal(time == 0, QEL_GameView.ToastCanvas.IsVisible);
+            Assert.Equal(attempt == 0, QEL_GameView.ToastCanvas.IsVisible);
             StepSeconds(4);
         }
         Assert.StartsWith("Your progress cannot be saved", QEL_GameView.Tst_Text.Value, StringComparison.Ordinal);
@@ -47,13 +47,13 @@ public sealed class ProgressTests : TownGame
     public void Table_rows_may_have_new_columns_but_no_invalid_numbers()
     {
         OpenHomeScreen();
-        QEL_HeroData before = Hero.pHeroData[2];
+        QEL_HeroData heroBefore = Hero.pHeroData[2];
         QEL_FileReading.HeroDatas[2] += "~a new column";
         Hero.HeroDataSelection();
-        Assert.Equivalent(before, Hero.pHeroData[2]);
+        Assert.Equivalent(heroBefore, Hero.pHeroData[2]);
         Assert.Equal(13, Hero.pHeroData.Count);
 
-        QEL_FileReading.HeroDatas[2] = QEL_FileReading.HeroDatas[2].Replace("~" + before.Name + "~", "~" + before.Name + "~quick", StringComparison.Ordinal);
+        QEL_FileReading.HeroDatas[2] = QEL_FileReading.HeroDatas[2].Replace("~" + heroBefore.Name + "~", "~" + heroBefore.Name + "~quick", StringComparison.Ordinal);
         Assert.Contains("quick", Assert.Throws<InvalidDataException>(Hero.HeroDataSelection).Message, StringComparison.Ordinal);
     }
 

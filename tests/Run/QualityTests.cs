@@ -18,14 +18,15 @@ public sealed class QualityTests : TownGame
     [InlineData(1, 60, 3.1, 0)]
     [InlineData(2, 60, 2.9, 2)]
     [InlineData(2, 60, 3.1, 1)]
-    public void Quality_drops_at_once_and_rises_after_three_minutes(int before, double fps, double minutes, int after) =>
-        Assert.Equal((Game3dModelUsageMode)after, QEL_Hero.GetNextQuality((Game3dModelUsageMode)before, (float)fps, (float)minutes * 60));
+    public void Quality_drops_at_once_and_rises_after_three_minutes(int qualityBefore, double frameRate, double minutes, int expectedQuality) =>
+        Assert.Equal((Game3dModelUsageMode)expectedQuality, QEL_Hero.GetNextQuality((Game3dModelUsageMode)qualityBefore, (float)frameRate, (float)minutes * 60));
 
     [Fact]
     public void Run_shorter_than_a_second_does_not_change_the_quality()
     {
         OpenHomeScreen();
-        (Hero.nTotFps, Hero.nTotSec) = (0, 0);
+        Hero.nTotFps = 0;
+        Hero.nTotSec = 0;
         Hero.FpsBased3dModelUsage_Calc();
         Assert.Equal((int)Game3dModelUsageMode.High, Hero.n3dModelUsageMode);
     }
@@ -36,13 +37,16 @@ public sealed class QualityTests : TownGame
         OpenHomeScreen();
         StartRun();
         StepSeconds(3);
-        (Hero.nTotFps, Hero.nTotSec) = (800, 20);
+        Hero.nTotFps = 800;
+        Hero.nTotSec = 20;
         QEL_Hero.bGameOver = true;
-        (Vector3 hero, Vector3 eye, int quality) = (Hero.player.Position, Hero._MainCam.Position, Atmosphere.DetailReduction);
+        Vector3 heroPosition = Hero.player.Position;
+        Vector3 cameraPosition = Hero._MainCam.Position;
+        int detailBefore = Atmosphere.DetailReduction;
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
         Step();
-        Assert.Equal((hero, quality), (Hero.player.Position, Atmosphere.DetailReduction));
-        Assert.True(Vector3.Distance(eye, Hero._MainCam.Position) < 0.1f, "the camera must stay with the hero");
+        Assert.Equal((heroPosition, detailBefore), (Hero.player.Position, Atmosphere.DetailReduction));
+        Assert.True(Vector3.Distance(cameraPosition, Hero._MainCam.Position) < 0.1f, "the camera must stay with the hero");
 
         Hero.setLevelData(5);
         Assert.Equal((2, 17f), (Atmosphere.DetailReduction, Hero.MainCam_Component.FarDistance));
@@ -59,20 +63,24 @@ public sealed class QualityTests : TownGame
     [InlineData(20, 10, 80, 1)]
     [InlineData(54, 10, 80, 1)]
     [InlineData(55, 10, 80, 0)]
-    public void First_second_chooses_the_quality_and_then_allows_online_requests(int frames, int low, int medium, int quality)
+    public void First_second_chooses_the_quality_and_then_allows_online_requests(int frameCount, int lowThreshold, int mediumThreshold, int expectedQuality)
     {
         OpenHomeScreen();
         Assert.Equal((true, 0), (QEL_Hero.calculatedFPS, Hero.n3dModelUsageMode));
-        (QEL_Hero.fps_low, QEL_Hero.fps_medium, QEL_Hero.calculatedFPS) = (low, medium, false);
-        (Hero.bFpsBased3dModelUsage_FirstTime, Hero.nDispFrames_3dModelUsage) = (true, frames);
+        QEL_Hero.fps_low = lowThreshold;
+        QEL_Hero.fps_medium = mediumThreshold;
+        QEL_Hero.calculatedFPS = false;
+        Hero.bFpsBased3dModelUsage_FirstTime = true;
+        Hero.nDispFrames_3dModelUsage = frameCount;
         Hero.fTimeForFpsBased3dModelUsage = QEL_Hero.GameTime;
         Hero.CountDownAnimation();
         Assert.False(QEL_Hero.calculatedFPS);
 
-        (Hero.nDispFrames_3dModelUsage, Hero.fTimeForFpsBased3dModelUsage) = (frames, QEL_Hero.GameTime - 1.01f);
+        Hero.nDispFrames_3dModelUsage = frameCount;
+        Hero.fTimeForFpsBased3dModelUsage = QEL_Hero.GameTime - 1.01f;
         Hero.CountDownAnimation();
-        Assert.Equal((true, quality), (QEL_Hero.calculatedFPS, Hero.n3dModelUsageMode));
-        Assert.Equal(quality switch { 0 => 37, 1 => 25, _ => 17 }, Hero.MainCam_Component.FarDistance);
+        Assert.Equal((true, expectedQuality), (QEL_Hero.calculatedFPS, Hero.n3dModelUsageMode));
+        Assert.Equal(expectedQuality switch { 0 => 37, 1 => 25, _ => 17 }, Hero.MainCam_Component.FarDistance);
     }
 
     [Theory]
@@ -81,7 +89,9 @@ public sealed class QualityTests : TownGame
     public void First_second_on_a_slow_screen_keeps_the_full_quality(int refreshRate, double correction)
     {
         OpenHomeScreen();
-        (Hero.bFpsBased3dModelUsage_FirstTime, Hero.nDispFrames_3dModelUsage, Hero.fTimeForFpsBased3dModelUsage) = (true, refreshRate, QEL_Hero.GameTime - 1.01f);
+        Hero.bFpsBased3dModelUsage_FirstTime = true;
+        Hero.nDispFrames_3dModelUsage = refreshRate;
+        Hero.fTimeForFpsBased3dModelUsage = QEL_Hero.GameTime - 1.01f;
         Screen.FrameRateCorrection = correction;
         Hero.CountDownAnimation();
         Screen.FrameRateCorrection = 1;
@@ -94,15 +104,15 @@ public sealed class QualityTests : TownGame
     [InlineData(-5, 37)]
     [InlineData(5, 32)]
     [InlineData(7, 17)]    // a new view
-    public void Reduced_range_removes_nothing_that_is_already_visible(float way, float reach)
+    public void Reduced_range_removes_nothing_that_is_already_visible(float cameraMovement, float expectedDistance)
     {
-        var eye = new SceneObject("eye").Add<Camera>();
-        eye.FarDistance = 37;
-        eye.UpdateDrawDistance();
-        eye.FarDistance = 17;
-        eye.Object.Position += way * eye.Object.Forward;
-        eye.UpdateDrawDistance();
-        Assert.Equal(reach, eye.DrawDistance, 3);
+        var camera = new SceneObject("eye").Add<Camera>();
+        camera.FarDistance = 37;
+        camera.UpdateDrawDistance();
+        camera.FarDistance = 17;
+        camera.Object.Position += cameraMovement * camera.Object.Forward;
+        camera.UpdateDrawDistance();
+        Assert.Equal(expectedDistance, camera.DrawDistance, 3);
     }
 
     // Menus run at 30 frames per second, runs at 60.
@@ -122,15 +132,15 @@ public sealed class QualityTests : TownGame
     [Theory]
     [InlineData(1, 2)]
     [InlineData(1.5, 0)]
-    public void Screen_with_40_Hz_is_not_mistaken_for_a_slow_computer(double counts, int quality)
+    public void Screen_with_40_Hz_is_not_mistaken_for_a_slow_computer(double frameRateCorrection, int expectedQuality)
     {
         OpenHomeScreen();
         StartRun();
-        Screen.FrameRateCorrection = counts;
+        Screen.FrameRateCorrection = frameRateCorrection;
         for (int i = 0; i < 40 * 4; i++) Frame.Step(1 / 40f);
         Screen.FrameRateCorrection = 1;
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
-        Assert.Equal(quality, Hero.n3dModelUsageMode);
+        Assert.Equal(expectedQuality, Hero.n3dModelUsageMode);
     }
 
     [Theory]
@@ -140,5 +150,5 @@ public sealed class QualityTests : TownGame
     [InlineData(0.7, 80)]
     [InlineData(0.75, 76)]
     [InlineData(0.8, 80)]
-    public void Narrow_windows_have_a_wider_field_of_view(double aspect, double degrees) => Assert.Equal(degrees, QEL_Hero.GetFieldOfViewDegrees((float)aspect));
+    public void Narrow_windows_have_a_wider_field_of_view(double aspect, double expectedDegrees) => Assert.Equal(expectedDegrees, QEL_Hero.GetFieldOfViewDegrees((float)aspect));
 }

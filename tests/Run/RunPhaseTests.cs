@@ -6,19 +6,20 @@ namespace Tests.Run;
 public sealed class RunPhaseTests : ScreenGame
 {
     private readonly List<RunPhase> phases = [];
-    private readonly List<double> ran = []; // the run time in seconds when each phase began
+    private readonly List<double> phaseStartSeconds = []; // the run time in seconds when each phase began
 
-    private void Play(Func<bool> until)
+    private void PlayUntil(Func<bool> isFinished)
     {
-        var player = new SkilledBot(Hero);
-        while (!until())
+        var bot = new SkilledBot(Hero);
+        while (!isFinished())
         {
-            (Hero.bInvisibleMode, Hero.PlayerObj.nEnergyMeter) = (true, 1);
-            player.PlayFrame();
+            Hero.bInvisibleMode = true;
+            Hero.PlayerObj.nEnergyMeter = 1;
+            bot.PlayFrame();
             Step();
             if (phases.LastOrDefault() == Hero.Phase) continue;
             phases.Add(Hero.Phase);
-            ran.Add(Hero.SecondsRun);
+            phaseStartSeconds.Add(Hero.SecondsRun);
         }
     }
 
@@ -27,12 +28,12 @@ public sealed class RunPhaseTests : ScreenGame
     {
         OpenHomeScreen();
         QEL_GameView.Chase_ButtonEvents();
-        Play(() => phases.Contains(NextRobber) && Hero.Phase == Running);
+        PlayUntil(() => phases.Contains(NextRobber) && Hero.Phase == Running);
         Hero.GameOver_AnimationSelection(3);
-        Play(static () => QEL_GameView.CurrentScreen == ScreenModes.Screen_GameOverScreen);
+        PlayUntil(static () => QEL_GameView.CurrentScreen == ScreenModes.Screen_GameOverScreen);
         QEL_GameView.homeScreenButtonEvents();
         Assert.Equal([Robbery, Running, Caught, BagComesBack, NextRobber, Running, Lost], phases);
-        Assert.Equal(ran[2], ran[4], 0.1); // a catch doesn't count as run time
+        Assert.Equal(phaseStartSeconds[2], phaseStartSeconds[4], 0.1); // a catch doesn't count as run time
         Assert.Equal(None, Hero.Phase);
     }
 
@@ -42,8 +43,8 @@ public sealed class RunPhaseTests : ScreenGame
         OpenHomeScreen();
         Hero.bNextAIPlayerGonnaPickPurse = true; // as after a race whose connection broke
         QEL_GameView.mission_ButtonEvents(8);
-        Play(static () => QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionCompleted);
+        PlayUntil(static () => QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionCompleted);
         Assert.Equal([MissionDialog, Running, Won], phases);
-        Assert.Equal(ran[2], Hero.SecondsRun, 0.1); // nor does the final animation
+        Assert.Equal(phaseStartSeconds[2], Hero.SecondsRun, 0.1); // nor does the final animation
     }
 }

@@ -11,30 +11,31 @@ public sealed class RunTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        var dice = new SeededRandom(7);
-        var visited = new HashSet<int>();
-        Vector3 last = Hero.player.Position;
-        int still = 0;
+        var random = new SeededRandom(7);
+        var visitedStreets = new HashSet<int>();
+        Vector3 lastPosition = Hero.player.Position;
+        int stillFrames = 0;
         for (int frame = 0; frame < 60 * 60 * 40; frame++)
         {
-            if (dice.Next(0, 40) == 0) Input.ReleaseKey((Key)dice.Next(0, 4));
+            if (random.Next(0, 40) == 0) Input.ReleaseKey((Key)random.Next(0, 4));
             Step();
-            QEL_PathInfo p = Hero.PlayerObj;
-            visited.Add(p.currentPathIndex);
-            Vector3 now = Hero.player.Position;
-            still = now == last ? still + 1 : 0;
-            string? error = Vector3.Distance(last, now) >= 0.2f ? "the hero jumped"
-                : FromStreets(p, now) >= (p.bMovingFinishdInPath || p.bTotalTarReached ? 2 : 0.65f) ? "the hero left the streets"
-                : !p.pStreets[p.currentPathIndex].IsVisible ? "there is no street below the hero"
-                : still >= 10 ? "the hero stands still" : null;
-            Assert.True(error is null, error is null ? "" : $"{error} from {last} to {now} on street {p.currentPathIndex} after {p.prevPathIndex}");
+            QEL_PathInfo heroPath = Hero.PlayerObj;
+            visitedStreets.Add(heroPath.currentPathIndex);
+            Vector3 position = Hero.player.Position;
+            stillFrames = position == lastPosition ? stillFrames + 1 : 0;
+            string? error = Vector3.Distance(lastPosition, position) >= 0.2f ? "the hero jumped"
+                : FromStreets(heroPath, position) >= (heroPath.bMovingFinishdInPath || heroPath.bTotalTarReached ? 2 : 0.65f) ? "the hero left the streets"
+                : !heroPath.pStreets[heroPath.currentPathIndex].IsVisible ? "there is no street below the hero"
+                : stillFrames >= 10 ? "the hero stands still" : null;
+            Assert.True(error is null, error is null ? "" : $"{error} from {lastPosition} to {position} on street {heroPath.currentPathIndex} after {heroPath.prevPathIndex}");
 
-            last = now;
+            lastPosition = position;
             if (!QEL_Hero.bGameOver) continue;
             StartRun();
-            (last, still) = (Hero.player.Position, 0);
+            lastPosition = Hero.player.Position;
+            stillFrames = 0;
         }
-        Assert.True(visited.Count > 30, $"only {visited.Count} streets");
+        Assert.True(visitedStreets.Count > 30, $"only {visitedStreets.Count} streets");
     }
 
     [Fact]
@@ -42,37 +43,37 @@ public sealed class RunTests : TownGame
     {
         OpenHomeScreen();
         Hero.StartMissionWithoutDialog(PlainLevel);
-        Vector3 from = Hero.player.Position;
+        Vector3 startPosition = Hero.player.Position;
         Step();
-        Assert.InRange(Vector3.Distance(from, Hero.player.Position), 0, 0.02f);
+        Assert.InRange(Vector3.Distance(startPosition, Hero.player.Position), 0, 0.02f);
     }
 
     [Theory]
     [InlineData("703", 22)]
     [InlineData("1901", null)]
-    public void Hero_carries_only_objects_that_can_be_thrown(string name, int? size)
+    public void Hero_carries_only_objects_that_can_be_thrown(string name, int? expectedScale)
     {
         OpenHomeScreen();
         StartRun();
-        var thing = new SceneObject(name);
-        QEL_ObjPlacing.dynObjList.Add(thing);
+        var carriedObject = new SceneObject(name);
+        QEL_ObjPlacing.dynObjList.Add(carriedObject);
         QEL_Objects.PickedObj_InstanceID = QEL_ObjPlacing.dynObjList.Count - 1;
         QEL_Hero.bThrwObjPicked = true;
         Step();
-        Assert.Equal(size is not null, QEL_Hero.bThrwObjPicked);
-        if (size is { } number) Assert.Equal((new Vector3(number), true), (thing.LocalScale, Vector3.Distance(thing.Position, Hero.player.Position) < 0.6f));
+        Assert.Equal(expectedScale is not null, QEL_Hero.bThrwObjPicked);
+        if (expectedScale is { } scale) Assert.Equal((new Vector3(scale), true), (carriedObject.LocalScale, Vector3.Distance(carriedObject.Position, Hero.player.Position) < 0.6f));
     }
 
     // Returns the distance between a position and the nearer one of the current and the previous street.
-    internal static float FromStreets(QEL_PathInfo p, Vector3 place)
+    internal static float FromStreets(QEL_PathInfo heroPath, Vector3 position)
     {
         float nearest = float.MaxValue;
-        foreach (int street in (int[])[p.currentPathIndex, Math.Max(p.prevPathIndex, 0)])
-            for (int i = 1; i < p.pointCount[street]; i++)
+        foreach (int street in (int[])[heroPath.currentPathIndex, Math.Max(heroPath.prevPathIndex, 0)])
+            for (int i = 1; i < heroPath.pointCount[street]; i++)
             {
-                Vector3 from = p.GetWaypoint(street, i - 1), way = p.GetWaypoint(street, i) - from;
-                float part = Math.Clamp(Vector3.Dot(place - from, way) / way.LengthSquared(), 0, 1);
-                nearest = Math.Min(nearest, Vector3.Distance(place, from + part * way));
+                Vector3 segmentStart = heroPath.GetWaypoint(street, i - 1), segment = heroPath.GetWaypoint(street, i) - segmentStart;
+                float fraction = Math.Clamp(Vector3.Dot(position - segmentStart, segment) / segment.LengthSquared(), 0, 1);
+                nearest = Math.Min(nearest, Vector3.Distance(position, segmentStart + fraction * segment));
             }
         return nearest;
     }

@@ -7,14 +7,14 @@ namespace Tests.Run;
 
 public sealed class StreetGraphTests : TestGame
 {
-    private const string Here = "0,-10 0,-5 0,0";
+    private const string FirstStreet = "0,-10 0,-5 0,0";
 
     /// <summary>Describes a street whose first waypoint is at this angle and distance from the end of the first street.</summary>
-    private static string At(double degreesRight, double distance)
+    private static string CreateStreetAt(double degreesRight, double distance)
     {
         double angle = degreesRight * Math.PI / 180;
-        FormattableString line = $"{Math.Sin(angle) * distance:R},{Math.Cos(angle) * distance:R} 50,50 60,60";
-        return line.ToString(CultureInfo.InvariantCulture);
+        FormattableString points = $"{Math.Sin(angle) * distance:R},{Math.Cos(angle) * distance:R} 50,50 60,60";
+        return points.ToString(CultureInfo.InvariantCulture);
     }
 
     [Theory]
@@ -25,43 +25,44 @@ public sealed class StreetGraphTests : TestGame
     [InlineData(2, 90, 4.99, true)]
     [InlineData(2, 90, 5, false)]        // too far away to be a junction
     [InlineData(1, 90, 3, false)]
-    public void Next_street_is_found_on_the_requested_side(int side, double degrees, double distance, bool found)
+    public void Next_street_is_found_on_the_requested_side(int side, double degrees, double distance, bool isFound)
     {
-        QEL_PathInfo p = Streets.Create(Here, At(degrees, distance));
-        Assert.Equal(found ? 1 : -1, p.getAdjPathID(0, false, side));
-        Assert.Equal(found ? 1 : -1, p.findPathBasedInput(0, false, side)[0]);
+        QEL_PathInfo runnerPath = Streets.Create(FirstStreet, CreateStreetAt(degrees, distance));
+        Assert.Equal(isFound ? 1 : -1, runnerPath.getAdjPathID(0, false, side));
+        Assert.Equal(isFound ? 1 : -1, runnerPath.findPathBasedInput(0, false, side)[0]);
     }
 
     [Fact]
     public void Last_one_of_equally_suitable_streets_is_chosen()
     {
-        QEL_PathInfo p = Streets.Create(Here, "0,3 0,20 0,30", "0,3 5,20 0,3");
-        Assert.Equal([2, 3, 1, 0, 3, 0], p.findPathBasedInput(0, false, 0));
+        QEL_PathInfo runnerPath = Streets.Create(FirstStreet, "0,3 0,20 0,30", "0,3 5,20 0,3");
+        Assert.Equal([2, 3, 1, 0, 3, 0], runnerPath.findPathBasedInput(0, false, 0));
     }
 
     [Fact]
     public void Alleys_cannot_be_entered_while_a_gate_is_closed()
     {
-        string[] lines = [.. Enumerable.Range(0, 31).Select(i => $"{i * 100 + 500},0 {i * 100 + 500},10 {i * 100 + 500},20")];
-        (lines[0], lines[30]) = (Here, "0,3 0,20 0,30");
-        QEL_PathInfo p = Streets.Create(lines);
+        string[] streets = [.. Enumerable.Range(0, 31).Select(i => $"{i * 100 + 500},0 {i * 100 + 500},10 {i * 100 + 500},20")];
+        streets[0] = FirstStreet;
+        streets[30] = "0,3 0,20 0,30";
+        QEL_PathInfo runnerPath = Streets.Create(streets);
         var hero = new QEL_Hero { gate1 = new("Temp_Gate1"), gate2 = new("Temp_Gate2") { IsActive = false } };
         QEL_GameView.pHero = hero;
 
-        Assert.Equal(-1, p.getAdjPathID(0, false, 0));
+        Assert.Equal(-1, runnerPath.getAdjPathID(0, false, 0));
         hero.gate1.IsActive = false;
-        Assert.Equal(30, p.getAdjPathID(0, false, 0));
+        Assert.Equal(30, runnerPath.getAdjPathID(0, false, 0));
     }
 
     [Theory]
     [InlineData(2, false, 3)]
     [InlineData(3, true, 5)]
     [InlineData(7, true, 1)]
-    public void Starting_point_on_a_street_decides_the_direction(int waypoint, bool reversed, int reached)
+    public void Starting_point_on_a_street_decides_the_direction(int waypoint, bool reversed, int passedWaypoints)
     {
-        QEL_PathInfo p = Streets.Create("0,0 0,1 0,2 0,3 0,4 0,5 0,6");
-        p.PathInit(0, waypoint);
-        Assert.Equal((reversed, reached), (p.bTraverseReverse, p.noOfTargetReached));
+        QEL_PathInfo runnerPath = Streets.Create("0,0 0,1 0,2 0,3 0,4 0,5 0,6");
+        runnerPath.PathInit(0, waypoint);
+        Assert.Equal((reversed, passedWaypoints), (runnerPath.bTraverseReverse, runnerPath.noOfTargetReached));
     }
 
     [Theory]
@@ -71,8 +72,8 @@ public sealed class StreetGraphTests : TestGame
     [InlineData(4, -0.4, -0.4, 4)]
     public void Position_along_a_street_includes_the_offset_to_its_side(float distance, float offset, float x, float z)
     {
-        Vector3 found = Streets.Create("0,0 0,2 0,6").findPos(0, distance, offset);
-        Assert.True(Vector3.Distance(new(x, 0, z), found) < 1e-4f, $"{found}");
+        Vector3 position = Streets.Create("0,0 0,2 0,6").findPos(0, distance, offset);
+        Assert.True(Vector3.Distance(new(x, 0, z), position) < 1e-4f, $"{position}");
     }
 
     [Theory]
@@ -80,8 +81,8 @@ public sealed class StreetGraphTests : TestGame
     [InlineData(1, 0, 90)]
     [InlineData(-1, 0, -90)]
     [InlineData(0, -1, 180)]
-    public void Heading_is_measured_from_ahead_to_the_right(float x, float z, float heading) =>
-        Assert.Equal(heading, QEL_PathInfo.findRotation(new(x, 0, z), Vector3.Zero).Z, 3);
+    public void Heading_is_measured_from_ahead_to_the_right(float x, float z, float expectedHeading) =>
+        Assert.Equal(expectedHeading, QEL_PathInfo.findRotation(new(x, 0, z), Vector3.Zero).Z, 3);
 
     [Fact]
     public void Curve_begins_and_ends_at_its_inner_points()
@@ -95,10 +96,10 @@ public sealed class StreetGraphTests : TestGame
     [Fact]
     public void Runner_stays_if_there_is_no_street_on_the_requested_side()
     {
-        QEL_PathInfo p = Streets.Create(Here, "0,40 0,50 0,60");
-        p.PathInit(0, 0);
-        Assert.All([0, 1, 2], side => Assert.False(p.findNearstPath(0, new(0, 0, -5), Vector3.Zero, side, false)));
-        Assert.Equal(0, p.currentPathIndex);
+        QEL_PathInfo runnerPath = Streets.Create(FirstStreet, "0,40 0,50 0,60");
+        runnerPath.PathInit(0, 0);
+        Assert.All([0, 1, 2], side => Assert.False(runnerPath.findNearstPath(0, new(0, 0, -5), Vector3.Zero, side, false)));
+        Assert.Equal(0, runnerPath.currentPathIndex);
     }
 
     // The distance from the first waypoint, then the expected positions. The
@@ -109,41 +110,41 @@ public sealed class StreetGraphTests : TestGame
     [InlineData(9, 11, 6, 10, 13, 20)]       // between the two streets
     [InlineData(12, 14, 10, 13, 20, 30)]
     [InlineData(40, 42, 20, 30, 40, 50)]     // beyond the last end, straight on
-    public void Position_ahead_is_found_across_junctions(float distance, float at, float before, float start, float end, float after)
+    public void Position_ahead_is_found_across_junctions(float distance, float expectedZ, float before, float start, float end, float after)
     {
-        Vector3[] found = Streets.Create("0,2 0,6 0,10", "0,13 0,20 0,30").PositionBasedGivenDistBw2Points(0, 0, distance, false, 0);
-        Assert.Equal([at, before, start, end, after], found.Select(p => MathF.Round(p.Z, 3)));
+        Vector3[] positions = Streets.Create("0,2 0,6 0,10", "0,13 0,20 0,30").PositionBasedGivenDistBw2Points(0, 0, distance, false, 0);
+        Assert.Equal([expectedZ, before, start, end, after], positions.Select(p => MathF.Round(p.Z, 3)));
     }
 
     [Fact]
     public void Throw_to_a_waypoint_ends_on_the_part_before_it()
     {
-        QEL_PathInfo p = Streets.Create("0,2 0,6 0,10", "0,13 0,20 0,30");
-        Assert.Equal([6, 0, 2, 6, 10], p.TarPosFindngfrKickThrowObjBasedDist(0, 0, 4, false, 0).Select(v => MathF.Round(v.Z)).Select((z, i) => i == 1 ? 0 : z));
+        QEL_PathInfo runnerPath = Streets.Create("0,2 0,6 0,10", "0,13 0,20 0,30");
+        Assert.Equal([6, 0, 2, 6, 10], runnerPath.TarPosFindngfrKickThrowObjBasedDist(0, 0, 4, false, 0).Select(v => MathF.Round(v.Z)).Select((z, i) => i == 1 ? 0 : z));
     }
 
     [Fact]
     public void Walk_that_never_arrives_returns_false()
     {
         // Two short streets that lead into each other endlessly.
-        QEL_PathInfo p = Streets.Create("0,0 0,1 0,2", "0,4 0,9 10,9 10,-9 0,-9 0,-3");
+        QEL_PathInfo runnerPath = Streets.Create("0,0 0,1 0,2", "0,4 0,9 10,9 10,-9 0,-9 0,-3");
         var points = new Vector3[5];
         points[0] = Vector3.One;
-        Assert.False(p.TryFindPointAhead(0, 0, 1e6f, false, 0, points));
+        Assert.False(runnerPath.TryFindPointAhead(0, 0, 1e6f, false, 0, points));
         Assert.Equal(Vector3.One, points[0]);
     }
 
     [Fact]
     public void Camera_looks_ahead_beyond_the_end_of_a_street()
     {
-        QEL_PathInfo p = Streets.Create("0,0 0,4 0,8 0,12", "0,15 0,20 0,30");
-        bool between = false;
-        Assert.Equal(9, p.findPos_FrmGivenDatas(0, 1, -5, false, ref between, 0)[0].Z, 4);
-        Assert.False(between);
-        Assert.Equal(13, p.findPos_FrmGivenDatas(0, 3, 1, false, ref between, 0)[0].Z, 4);
-        Assert.True(between);
-        Vector3[] back = p.findPos_FrmGivenDatas(0, 4, 1, true, ref between, 0);
-        Assert.Equal([11f, 15, 12, 8, 4], back.Select(v => v.Z));
+        QEL_PathInfo runnerPath = Streets.Create("0,0 0,4 0,8 0,12", "0,15 0,20 0,30");
+        bool isBetweenStreets = false;
+        Assert.Equal(9, runnerPath.findPos_FrmGivenDatas(0, 1, -5, false, ref isBetweenStreets, 0)[0].Z, 4);
+        Assert.False(isBetweenStreets);
+        Assert.Equal(13, runnerPath.findPos_FrmGivenDatas(0, 3, 1, false, ref isBetweenStreets, 0)[0].Z, 4);
+        Assert.True(isBetweenStreets);
+        Vector3[] positions = runnerPath.findPos_FrmGivenDatas(0, 4, 1, true, ref isBetweenStreets, 0);
+        Assert.Equal([11f, 15, 12, 8, 4], positions.Select(v => v.Z));
     }
 
     // The runner should move by 0.05 on a straight part of length 2. First the distance before the correction, then after it.
@@ -151,11 +152,11 @@ public sealed class StreetGraphTests : TestGame
     [InlineData(0.0504f, 0.0504f)]     // close enough
     [InlineData(0.046f, 0.05f)]        // corrected by 0.002, then 0.004, then back by 0.002
     [InlineData(0.057f, 0.051f)]       // corrected back and forth, eight times at most
-    public void Speed_is_kept_by_small_corrections(float wanted, float held)
+    public void Speed_is_kept_by_small_corrections(float requestedDistance, float correctedDistance)
     {
         Vector3 a = new(0, 0, -2), b = Vector3.Zero, c = new(0, 0, 2), d = new(0, 0, 4);
-        float place = wanted;
-        Vector3 found = QEL_Hero.VelocityOptimization(1, b, b + wanted * Vector3.UnitZ, 0.05f, ref place, a, b, c, d);
-        Assert.Equal((held, held), (MathF.Round(found.Z, 4), MathF.Round(place, 4)));
+        float distance = requestedDistance;
+        Vector3 position = QEL_Hero.VelocityOptimization(1, b, b + requestedDistance * Vector3.UnitZ, 0.05f, ref distance, a, b, c, d);
+        Assert.Equal((correctedDistance, correctedDistance), (MathF.Round(position.Z, 4), MathF.Round(distance, 4)));
     }
 }

@@ -7,13 +7,13 @@ namespace Tests.Run;
 internal static class Streets
 {
     /// <summary>Registers streets whose points are given as "x,z x,z …". Every town also has a street 28, which leads nowhere.</summary>
-    internal static QEL_PathInfo Create(params string[] lines)
+    internal static QEL_PathInfo Create(params string[] streetPoints)
     {
-        StreetLine.TownLines = [.. lines.Select((line, index) => new StreetLine($"Path_{index}_2.0_0_1", Points(line)))];
+        StreetLine.TownLines = [.. streetPoints.Select((points, index) => new StreetLine($"Path_{index}_2.0_0_1", ParsePoints(points)))];
         return new();
     }
 
-    private static Vector3[] Points(string line) => [.. line.Split(' ').Select(point =>
+    private static Vector3[] ParsePoints(string text) => [.. text.Split(' ').Select(point =>
     {
         string[] parts = point.Split(',');
         return new Vector3(TestGame.ParseNumber(parts[0]), 0, TestGame.ParseNumber(parts[1]));

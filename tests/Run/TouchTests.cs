@@ -5,18 +5,18 @@ namespace Tests.Run;
 
 public sealed class TouchTests : TestGame
 {
-    private readonly QEL_TouchHandler touches = new();
+    private readonly QEL_TouchHandler touchHandler = new();
 
     public TouchTests() => QEL_Hero.nPixelFrTouchCalc = 22;
 
-    private void Touch(TouchPhase phase, float x, float y, int taps = 1)
+    private void MoveFinger(TouchPhase phase, float x, float y, int taps = 1)
     {
         Input.AddTouch(new(0, phase, new(x, y), taps));
         Step();
-        touches.TouchProcessingArea();
+        touchHandler.TouchProcessingArea();
     }
 
-    private static int[] Take()
+    private static int[] TakeInputs()
     {
         int[] codes = [.. QEL_Hero.userInputQueue];
         QEL_Hero.userInputQueue.Clear();
@@ -33,13 +33,13 @@ public sealed class TouchTests : TestGame
     [InlineData(100, -50, 2)]
     [InlineData(22, 0, 0)]         // not far enough
     [InlineData(23, 0, 2)]
-    public void Swipe_has_one_of_four_directions(float x, float y, int code)
+    public void Swipe_has_one_of_four_directions(float x, float y, int expectedInput)
     {
-        Touch(TouchPhase.Began, 300, 400);
-        Touch(TouchPhase.Moved, 300 + x, 400 + y);
-        Assert.Equal(code == 0 ? [] : [code], Take());
-        Touch(TouchPhase.Moved, 300, 800); // only one swipe per touch
-        Assert.Equal(code == 0 ? [3] : Array.Empty<int>(), Take());
+        MoveFinger(TouchPhase.Began, 300, 400);
+        MoveFinger(TouchPhase.Moved, 300 + x, 400 + y);
+        Assert.Equal(expectedInput == 0 ? [] : [expectedInput], TakeInputs());
+        MoveFinger(TouchPhase.Moved, 300, 800); // only one swipe per touch
+        Assert.Equal(expectedInput == 0 ? [3] : Array.Empty<int>(), TakeInputs());
     }
 
     [Theory]
@@ -47,11 +47,11 @@ public sealed class TouchTests : TestGame
     [InlineData(400, 2, 0, false)]     // the second tap of a double tap
     [InlineData(400, 1, 22, false)]    // moved too far
     [InlineData(10, 1, 0, true)]       // on "Tap to continue"
-    public void Short_single_tap_counts_anywhere_on_the_screen(float y, int taps, float moved, bool counts)
+    public void Short_single_tap_counts_anywhere_on_the_screen(float y, int taps, float movement, bool isTap)
     {
-        Touch(TouchPhase.Began, 300, y, taps);
-        Touch(TouchPhase.Ended, 300 + moved, y, taps);
-        Assert.Equal(counts ? [5] : Array.Empty<int>(), Take());
+        MoveFinger(TouchPhase.Began, 300, y, taps);
+        MoveFinger(TouchPhase.Ended, 300 + movement, y, taps);
+        Assert.Equal(isTap ? [5] : Array.Empty<int>(), TakeInputs());
     }
 
     [Fact]
@@ -59,24 +59,24 @@ public sealed class TouchTests : TestGame
     {
         QEL_Hero.userInputQueue.Enqueue(1);
         Input.ReleaseKey(Key.Up);
-        Touch(TouchPhase.Began, 300, 400);
-        Assert.Equal([1], Take());
+        MoveFinger(TouchPhase.Began, 300, 400);
+        Assert.Equal([1], TakeInputs());
         Input.ReleaseKey(Key.Up);
         Input.ReleaseKey(Key.Left);
-        Touch(TouchPhase.Stationary, 300, 400);
-        Assert.Equal([1], Take());
+        MoveFinger(TouchPhase.Stationary, 300, 400);
+        Assert.Equal([1], TakeInputs());
     }
 
     [Fact]
     public void Finger_put_down_before_the_run_steers_from_its_current_position()
     {
-        Touch(TouchPhase.Began, 300, 400);
-        Touch(TouchPhase.Moved, 400, 400);
-        Assert.Equal([2], Take());
+        MoveFinger(TouchPhase.Began, 300, 400);
+        MoveFinger(TouchPhase.Moved, 400, 400);
+        Assert.Equal([2], TakeInputs());
         Step(180);
-        Touch(TouchPhase.Stationary, 100, 700);
-        Touch(TouchPhase.Moved, 100, 800);
-        Assert.Equal([3], Take());
+        MoveFinger(TouchPhase.Stationary, 100, 700);
+        MoveFinger(TouchPhase.Moved, 100, 800);
+        Assert.Equal([3], TakeInputs());
     }
 
     [Theory]
@@ -84,6 +84,6 @@ public sealed class TouchTests : TestGame
     [InlineData(720, 1280, 22)]
     [InlineData(1440, 2560, 49)]
     [InlineData(640, 960, 22)]
-    public void Minimum_length_of_a_swipe_grows_with_the_screen(int width, int height, int pixels) =>
-        Assert.Equal(pixels, QEL_Hero.GetSwipeThresholdPixels(width, height));
+    public void Minimum_length_of_a_swipe_grows_with_the_screen(int width, int height, int expectedPixels) =>
+        Assert.Equal(expectedPixels, QEL_Hero.GetSwipeThresholdPixels(width, height));
 }

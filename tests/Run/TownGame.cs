@@ -11,13 +11,13 @@ public abstract class TownGame : ScreenGame
     protected static new void OpenHomeScreen()
     {
         ScreenGame.OpenHomeScreen();
-        Hero.Save_LevelData(PlainLevel, (int)SavingDataType.SDT_LevelInfo, plain, false);
+        Hero.Save_LevelData(PlainLevel, (int)SavingDataType.SDT_LevelInfo, plainLevelData, false);
     }
 
     /// <summary>A level without a task, on empty streets. It is stored, so that the game loads it instead of generating one.</summary>
     protected const int PlainLevel = 5;
 
-    private static readonly QEL_Missions plain = new() { nMissionType = -1, nLevelStarCount = -1, nStartPathID = StreetMap.HomeStreetIndex, nStartPointID = 1 };
+    private static readonly QEL_Missions plainLevelData = new() { nMissionType = -1, nLevelStarCount = -1, nStartPathID = StreetMap.HomeStreetIndex, nStartPointID = 1 };
 
     /// <summary>Starts the plain level without its dialog. The hero runs, and no obstacle stops him.</summary>
     protected static void StartRun()
@@ -28,10 +28,11 @@ public abstract class TownGame : ScreenGame
     }
 
     /// <summary>Starts a level of the test's own. Here, objects on the street do affect the hero.</summary>
-    protected static void StartRun(QEL_Missions level)
+    protected static void StartRun(QEL_Missions mission)
     {
-        (level.nStartPathID, level.nStartPointID) = (StreetMap.HomeStreetIndex, 1);
-        Hero.Save_LevelData(PlainLevel, (int)SavingDataType.SDT_LevelInfo, level, false);
+        mission.nStartPathID = StreetMap.HomeStreetIndex;
+        mission.nStartPointID = 1;
+        Hero.Save_LevelData(PlainLevel, (int)SavingDataType.SDT_LevelInfo, mission, false);
         Hero.StartMissionWithoutDialog(PlainLevel);
     }
 
@@ -43,14 +44,14 @@ public abstract class TownGame : ScreenGame
     }
 
     /// <summary>Places the running hero on a street and lets him run until this much of it is left.</summary>
-    protected static void RunTo(int street, bool reversed, float left, float lane = 0)
+    protected static void RunTo(int streetIndex, bool reversed, float distanceLeft, float laneOffset = 0)
     {
         Hero.setLevelData(PlainLevel);
-        QEL_PathInfo p = Hero.PlayerObj;
-        Hero.PlaceHeroOnStreet(street, reversed);
-        Hero.offset_Laneoffset = Hero.fLaneTempOffset = lane;
+        QEL_PathInfo heroPath = Hero.PlayerObj;
+        Hero.PlaceHeroOnStreet(streetIndex, reversed);
+        Hero.offset_Laneoffset = Hero.fLaneTempOffset = laneOffset;
         IgnoreObstacles();
-        while (p.pathLength[street] - p.fDistFrmStrtPnt > left) Step();
+        while (heroPath.pathLength[streetIndex] - heroPath.fDistFrmStrtPnt > distanceLeft) Step();
     }
 
     /// <summary>Swipes to the left (1) or right (2) with the arrow keys.</summary>

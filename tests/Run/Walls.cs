@@ -6,27 +6,27 @@ namespace Tests.Run;
 /// <summary>The walls of the town, with which a test can check whether anything is between two points.</summary>
 internal sealed class Walls
 {
-    private const float Kerb = 0.15f, AboveCamera = 2;
+    private const float KerbHeight = 0.15f, MaxCameraHeight = 2;
 
-    private readonly Dictionary<(int, int), List<(Vector3 A, Vector3 B, Vector3 C)>> cells = [];
+    private readonly Dictionary<(int, int), List<(Vector3 A, Vector3 B, Vector3 C)>> trianglesByCell = [];
 
-    private static Walls? ofTown;
+    private static Walls? townWalls;
 
     private Walls(SceneObject town)
     {
-        foreach (MeshRenderer view in town.FindAllInChildren<MeshRenderer>(includeHidden: true))
+        foreach (MeshRenderer renderer in town.FindAllInChildren<MeshRenderer>(includeHidden: true))
         {
-            Vector3[] points = Array.ConvertAll(view.Mesh!.Positions, point => Vector3.Transform(point, view.Object.LocalToWorldMatrix));
-            int[] corners = view.Mesh.TriangleIndices;
-            for (int i = 0; i < corners.Length; i += 3) Add(points[corners[i]], points[corners[i + 1]], points[corners[i + 2]]);
+            Vector3[] positions = Array.ConvertAll(renderer.Mesh!.Positions, point => Vector3.Transform(point, renderer.Object.LocalToWorldMatrix));
+            int[] indices = renderer.Mesh.TriangleIndices;
+            for (int i = 0; i < indices.Length; i += 3) AddTriangle(positions[indices[i]], positions[indices[i + 1]], positions[indices[i + 2]]);
         }
     }
 
     /// <summary>The walls of the real town. They are cached, because reading them takes a second.</summary>
-    internal static Walls OfTown => ofTown ??= Read();
+    internal static Walls OfTown => townWalls ??= LoadTownWalls();
 
     // Loads the town only for a moment, because most tests run without houses.
-    private static Walls Read()
+    private static Walls LoadTownWalls()
     {
         SceneObject town = Content.LoadPrefab("Scenes/Game/town")!.CreateObject();
         var walls = new Walls(town);
@@ -35,29 +35,29 @@ internal sealed class Walls
     }
 
     internal bool Between(Vector3 from, Vector3 to) =>
-        Cells(from, to).Any(cell => cells.TryGetValue(cell, out var there) && there.Exists(wall => Cuts(from, to - from, wall.A, wall.B, wall.C)));
+        GetCellsBetween(from, to).Any(cell => trianglesByCell.TryGetValue(cell, out var triangles) && triangles.Exists(triangle => CrossesTriangle(from, to - from, triangle.A, triangle.B, triangle.C)));
 
-    private void Add(Vector3 a, Vector3 b, Vector3 c)
+    private void AddTriangle(Vector3 a, Vector3 b, Vector3 c)
     {
-        Vector3 low = Vector3.Min(a, Vector3.Min(b, c)), high = Vector3.Max(a, Vector3.Max(b, c));
-        if (high.Y < Kerb || low.Y > AboveCamera) return;
-        foreach ((int, int) cell in Cells(low, high)) (cells.TryGetValue(cell, out var there) ? there : cells[cell] = []).Add((a, b, c));
+        Vector3 lowCorner = Vector3.Min(a, Vector3.Min(b, c)), highCorner = Vector3.Max(a, Vector3.Max(b, c));
+        if (highCorner.Y < KerbHeight || lowCorner.Y > MaxCameraHeight) return;
+        foreach ((int, int) cell in GetCellsBetween(lowCorner, highCorner)) (trianglesByCell.TryGetValue(cell, out var triangles) ? triangles : trianglesByCell[cell] = []).Add((a, b, c));
     }
 
-    private static IEnumerable<(int, int)> Cells(Vector3 a, Vector3 b)
+    private static IEnumerable<(int, int)> GetCellsBetween(Vector3 a, Vector3 b)
     {
         for (int x = (int)MathF.Floor(Math.Min(a.X, b.X)); x <= Math.Max(a.X, b.X); x++)
             for (int z = (int)MathF.Floor(Math.Min(a.Z, b.Z)); z <= Math.Max(a.Z, b.Z); z++) yield return (x, z);
     }
 
     // Whether the line from a point crosses a triangle.
-    private static bool Cuts(Vector3 from, Vector3 way, Vector3 a, Vector3 b, Vector3 c)
+    private static bool CrossesTriangle(Vector3 from, Vector3 line, Vector3 a, Vector3 b, Vector3 c)
     {
-        Vector3 ab = b - a, ac = c - a, p = Vector3.Cross(way, ac);
-        float volume = Vector3.Dot(ab, p);
-        if (MathF.Abs(volume) < 1e-9f) return false;
-        Vector3 start = from - a, q = Vector3.Cross(start, ab);
-        float u = Vector3.Dot(start, p) / volume, v = Vector3.Dot(way, q) / volume, along = Vector3.Dot(ac, q) / volume;
-        return u >= 0 && v >= 0 && u + v <= 1 && along is >= 0 and <= 1;
+        Vector3 ab = b - a, ac = c - a, p = Vector3.Cross(line, ac);
+        float determinant = Vector3.Dot(ab, p);
+        if (MathF.Abs(determinant) < 1e-9f) return false;
+        Vector3 fromCorner = from - a, q = Vector3.Cross(fromCorner, ab);
+        float u = Vector3.Dot(fromCorner, p) / determinant, v = Vector3.Dot(line, q) / determinant, position = Vector3.Dot(ac, q) / determinant;
+        return u >= 0 && v >= 0 && u + v <= 1 && position is >= 0 and <= 1;
     }
 }

@@ -7,21 +7,21 @@ namespace Tests.Screens;
 public sealed class FlatMapTests : TestGame
 {
     private readonly QEL_MapAPI map;
-    private readonly List<int> tapped = [];
+    private readonly List<int> tappedLevels = [];
 
     public FlatMapTests()
     {
-        Vector2[] places = [.. Enumerable.Range(0, 10).Select(static place => new Vector2(30 * place, 40 * place))];
-        map = new(new(0, 0, 320, 480), places, [], "point_locked", "point", 25, 10);
+        Vector2[] levelPositions = [.. Enumerable.Range(0, 10).Select(static place => new Vector2(30 * place, 40 * place))];
+        map = new(new(0, 0, 320, 480), levelPositions, [], "point_locked", "point", 25, 10);
     }
 
-    private void Touch(TouchPhase phase, float x, float y) => map.updateMap(new(x, y), phase, tapped.Add);
+    private void SendTouch(TouchPhase phase, float x, float y) => map.updateMap(new(x, y), phase, tappedLevels.Add);
 
     private void TapLevel(int level)
     {
-        Vector2 at = new(map.fPointX[level] + 5, Screen.Height - map.fPointY[level] - 5);
-        Touch(TouchPhase.Began, at.X, at.Y);
-        Touch(TouchPhase.Ended, at.X, at.Y);
+        Vector2 position = new(map.fPointX[level] + 5, Screen.Height - map.fPointY[level] - 5);
+        SendTouch(TouchPhase.Began, position.X, position.Y);
+        SendTouch(TouchPhase.Ended, position.X, position.Y);
     }
 
     [Fact]
@@ -32,15 +32,15 @@ public sealed class FlatMapTests : TestGame
         TapLevel(1);
         map.setUnlockedLevelPoint(1);
         TapLevel(1);
-        Assert.Equal([0, 1], tapped);
+        Assert.Equal([0, 1], tappedLevels);
 
         for (int i = 0; i < 9; i++)
         {
-            Touch(TouchPhase.Began, 300, 900);
-            Touch(TouchPhase.Moved, 300, 100);
-            Touch(TouchPhase.Ended, 300, 100);
+            SendTouch(TouchPhase.Began, 300, 900);
+            SendTouch(TouchPhase.Moved, 300, 100);
+            SendTouch(TouchPhase.Ended, 300, 100);
         }
-        Assert.Equal((960f, 2), (map.imgY, tapped.Count)); // not beyond the last screen
+        Assert.Equal((960f, 2), (map.imgY, tappedLevels.Count)); // not beyond the last screen
     }
 
     [Fact]

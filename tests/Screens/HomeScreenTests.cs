@@ -12,18 +12,18 @@ namespace Tests.Screens;
 /// <summary>Opens other screens from the home screen and returns. There must be no dead end and no text that is cut off.</summary>
 public sealed class HomeScreenTests : TownGame
 {
-    private static readonly string[] ways = [
+    private static readonly string[] screenButtons = [
         "Missions", "menu_Icon", "SettingsBtn", "LifeIcon", "DailyChallengeBtn", "Shop_Icon", "WatchVideo", "LuckyWheel_Icon",
         "mailbox", "FB_Icon_Logged", "AllShare", "LeaderBoardBtn", "MultiPlayerBtn", "KeyPill", "CoinPill", "MoreGames", "Achievement",
     ];
 
-    private static HomeScreenManager Home => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
+    private static HomeScreenManager HomeScreen => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
 
-    private static void AssertHome() => Assert.Equal((ScreenModes.Screen_HomeScreen, QEL_GameView.HomeScreenCanvas), (QEL_GameView.CurrentScreen, Dialogs.Topmost));
+    private static void AssertHomeScreenIsOpen() => Assert.Equal((ScreenModes.Screen_HomeScreen, QEL_GameView.HomeScreenCanvas), (QEL_GameView.CurrentScreen, Dialogs.Topmost));
 
-    private static void Press(string widget)
+    private static void PressWidget(string name)
     {
-        Tap(Scene.Find(widget)!.Get<Widget>()!.GetScreenPosition());
+        Tap(Scene.Find(name)!.Get<Widget>()!.GetScreenPosition());
         StepSeconds(1.4);
     }
 
@@ -33,9 +33,9 @@ public sealed class HomeScreenTests : TownGame
         OpenHomeScreen();
         QEL_GameView.HomeScreenCanvas.IsActive = false;
         QEL_GameView.HomeScreenCanvas.IsActive = true;
-        CanvasButtonAnimation[] big = [.. QEL_GameView.HomeScreenCanvas.FindAllInChildren<CanvasButtonAnimation>().Where(static button => button.hasOnEnabledAnim)];
-        Assert.NotEmpty(big);
-        Assert.All(big, static button => Assert.True(button.anim.IsInState("OnEnabled")));
+        CanvasButtonAnimation[] largeButtons = [.. QEL_GameView.HomeScreenCanvas.FindAllInChildren<CanvasButtonAnimation>().Where(static button => button.hasOnEnabledAnim)];
+        Assert.NotEmpty(largeButtons);
+        Assert.All(largeButtons, static button => Assert.True(button.anim.IsInState("OnEnabled")));
     }
 
     [Theory]
@@ -45,63 +45,65 @@ public sealed class HomeScreenTests : TownGame
         Device.Language = language;
         OpenHomeScreen();
         QEL_GameView.pMapObj.levUnlockPoints(11);
-        (Hero.nTutorial, Hero.nMpUnlockAlert, Hero.nDcUnlockAlert) = (1, 0, 0);
-        AssertHome();
+        Hero.nTutorial = 1;
+        Hero.nMpUnlockAlert = 0;
+        Hero.nDcUnlockAlert = 0;
+        AssertHomeScreenIsOpen();
         AssertTextsFit("home");
-        foreach (string way in ways)
+        foreach (string buttonName in screenButtons)
         {
-            Press(way);
+            PressWidget(buttonName);
             Assert.NotEqual(QEL_GameView.HomeScreenCanvas, Dialogs.Topmost);
-            AssertTextsFit(way);
+            AssertTextsFit(buttonName);
             Key(Back);
             StepSeconds(1.4);
-            AssertHome();
+            AssertHomeScreenIsOpen();
         }
 
         // Dialogs further inside can be closed by a tap, too.
-        Press("menu_Icon");
-        Press("AboutBtn");
+        PressWidget("menu_Icon");
+        PressWidget("AboutBtn");
         AssertTextsFit("about");
-        Press("CloseBtn");
-        Press("BuyBut");
-        Press("SettingsBtn");
-        Press("Languages");
+        PressWidget("CloseBtn");
+        PressWidget("BuyBut");
+        PressWidget("SettingsBtn");
+        PressWidget("Languages");
         AssertTextsFit("languages");
-        Press("OkButton");
-        Press("EditName");
+        PressWidget("OkButton");
+        PressWidget("EditName");
         AssertTextsFit("name");
-        Press("Button");
-        Press("CloseBtn");
-        AssertHome();
+        PressWidget("Button");
+        PressWidget("CloseBtn");
+        AssertHomeScreenIsOpen();
     }
 
     [Theory]
     [InlineData("SettingsBtn")]
     [InlineData("AllShare")]
     [InlineData("LeaderBoardBtn")]
-    public void Home_screen_reacts_again_as_soon_as_a_dialog_has_closed(string way)
+    public void Home_screen_reacts_again_as_soon_as_a_dialog_has_closed(string buttonName)
     {
         OpenHomeScreen();
-        Press(way);
+        PressWidget(buttonName);
         Key(Back);
         StepSeconds(0.55);
-        AssertHome();
+        AssertHomeScreenIsOpen();
     }
 
     [Theory]
     [InlineData(2 / 3f, false)]
     [InlineData(16 / 9f, true)]
-    public void Large_buttons_stay_visible_behind_a_dialog_only_in_wide_windows(float windowAspect, bool visible)
+    public void Large_buttons_stay_visible_behind_a_dialog_only_in_wide_windows(float windowAspect, bool isVisible)
     {
         OpenHomeScreen();
         Screen.FitToWindow(windowAspect);
         Step();
-        Press("SettingsBtn");
+        PressWidget("SettingsBtn");
         StepSeconds(0.5);
-        Assert.Equal(visible, Scene.Find("Missions") is not null);
+        Assert.Equal(isVisible, Scene.Find("Missions") is not null);
         Key(Back);
         StepSeconds(0.6);
-        AssertHome();
+        AssertHomeScreenIsOpen();
         Assert.NotNull(Scene.Find("Missions"));
     }
 
@@ -111,33 +113,33 @@ public sealed class HomeScreenTests : TownGame
     [InlineData("menu_Icon", "BoardsBtn")]
     [InlineData("menu_Icon", "AboutBtn")]
     [InlineData("SettingsBtn")]
-    public void Backdrop_of_a_dialog_fills_the_window_and_fades_out_as_it_closes(params string[] ways)
+    public void Backdrop_of_a_dialog_fills_the_window_and_fades_out_as_it_closes(params string[] buttonNames)
     {
         OpenHomeScreen();
         Screen.FitToWindow(16 / 9f);
-        foreach (string way in ways) Press(way);
+        foreach (string buttonName in buttonNames) PressWidget(buttonName);
         StepSeconds(1);
-        float before = BackdropOpacity();
-        Assert.True(before > 0.4f, "the backdrop must be dark");
+        float opacityBefore = GetBackdropOpacity();
+        Assert.True(opacityBefore > 0.4f, "the backdrop must be dark");
         Key(Back);
-        while (before > 0)
+        while (opacityBefore > 0)
         {
             Step();
-            float now = BackdropOpacity();
-            Assert.True(before - now < 0.2f, $"from {before} to {now} in one frame");
-            before = now;
+            float opacity = GetBackdropOpacity();
+            Assert.True(opacityBefore - opacity < 0.2f, $"from {opacityBefore} to {opacity} in one frame");
+            opacityBefore = opacity;
         }
     }
 
     // Returns the opacity of the backdrop, and checks that it fills the window.
-    private static float BackdropOpacity()
+    private static float GetBackdropOpacity()
     {
         Display.UpdateQuadLists();
-        foreach (QuadList sheet in Display.QuadLists)
-            foreach (Quad quad in sheet.Quads)
+        foreach (QuadList quadList in Display.QuadLists)
+            foreach (Quad quad in quadList.Quads)
                 if (quad.Picture == Picture.White && (quad.ColorBytes & 0xFFFFFF) == 0x3A1A14)
                 {
-                    Assert.True(sheet.Camera is null, "the backdrop must darken the figures as well");
+                    Assert.True(quadList.Camera is null, "the backdrop must darken the figures as well");
                     Assert.True(quad.A.Position.X <= 1 - Screen.SideMargin && quad.C.Position.X >= Screen.Width + Screen.SideMargin - 1, $"from {quad.A.Position} to {quad.C.Position}");
                     return (quad.ColorBytes >> 24) / 255f;
                 }
@@ -148,18 +150,18 @@ public sealed class HomeScreenTests : TownGame
     public void Arrow_keys_reach_every_button_of_the_home_screen()
     {
         OpenHomeScreen();
-        HashSet<string> reached = [];
-        var dice = new SeededRandom(1);
+        HashSet<string> reachedButtons = [];
+        var random = new SeededRandom(1);
         Key(Enter);
         StepSeconds(1);
         Key(Back);
         StepSeconds(1);
-        AssertHome();
-        Button[] all = [.. QEL_GameView.HomeScreenCanvas.FindAllInChildren<Button>().Where(static button => button.AcceptsTaps)];
-        foreach (Button button in all) button.OnTap = () => reached.Add(button.Object.Name);
-        for (int i = 0; i < 1500 && reached.Count < all.Length; i++)
+        AssertHomeScreenIsOpen();
+        Button[] buttons = [.. QEL_GameView.HomeScreenCanvas.FindAllInChildren<Button>().Where(static button => button.AcceptsTaps)];
+        foreach (Button button in buttons) button.OnTap = () => reachedButtons.Add(button.Object.Name);
+        for (int i = 0; i < 1500 && reachedButtons.Count < buttons.Length; i++)
         {
-            Key((Arrow)dice.Next(0, 4));
+            Key((Arrow)random.Next(0, 4));
             if (i % 5 != 0) continue;
             Key(Enter);
             for (int seconds = 0; Dialogs.Topmost != QEL_GameView.HomeScreenCanvas; seconds++)
@@ -170,7 +172,7 @@ public sealed class HomeScreenTests : TownGame
             }
             StepSeconds(0.6);
         }
-        Assert.Equal(all.Select(static button => button.Object.Name).Order(), reached.Order());
+        Assert.Equal(buttons.Select(static button => button.Object.Name).Order(), reachedButtons.Order());
     }
 
     [Theory]
@@ -182,7 +184,7 @@ public sealed class HomeScreenTests : TownGame
         OpenHomeScreen();
         Hero.DataupdatingtoFriendsList("""{"Items":[{"u_id":"AAAAAAAAAA","name":"WWWWWWWWWWWWWWW"}]}""");
         Hero.Ask_Msg = "\"AAAAAAAAAA\"";
-        Press("mailbox");
+        PressWidget("mailbox");
         Assert.Single(QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.listObj);
         AssertTextsFit("mailbox");
     }
@@ -193,8 +195,9 @@ public sealed class HomeScreenTests : TownGame
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
         Hero.DataupdatingtoFriendsList("""{"Items":[{"u_id":"AAAAAAAAAA","name":"Ana"}]}""");
-        (Hero.Ask_Msg, Hero.NewlyaddedFriends) = ("\"AAAAAAAAAA\"", ["BBBBBBBBBB"]);
-        Press("mailbox");
+        Hero.Ask_Msg = "\"AAAAAAAAAA\"";
+        Hero.NewlyaddedFriends = ["BBBBBBBBBB"];
+        PressWidget("mailbox");
         Key(global::Engine.Key.Enter); // shows the pointing hand
         StepSeconds(0.5);
         Key(global::Engine.Key.Enter);
@@ -205,36 +208,36 @@ public sealed class HomeScreenTests : TownGame
     [InlineData("Music")]
     [InlineData("Sound")]
     [InlineData("Notification")]
-    public void Switch_in_the_settings_shows_its_new_state(string pressed)
+    public void Switch_in_the_settings_shows_its_new_state(string pressedSetting)
     {
         OpenHomeScreen();
-        Press("SettingsBtn");
-        string[] rows = ["Music", "Sound", "Notification"];
-        Image Toggle(string row) => Dialogs.Topmost!.GetWidget<Image>($"BG/LayoutGroup/{row}/Toggle");
-        Picture?[] before = [.. rows.Select(row => Toggle(row).Picture)];
-        Tap(Toggle(pressed).GetScreenPosition());
+        PressWidget("SettingsBtn");
+        string[] settings = ["Music", "Sound", "Notification"];
+        Image FindToggle(string row) => Dialogs.Topmost!.GetWidget<Image>($"BG/LayoutGroup/{row}/Toggle");
+        Picture?[] picturesBefore = [.. settings.Select(row => FindToggle(row).Picture)];
+        Tap(FindToggle(pressedSetting).GetScreenPosition());
         Step();
-        Assert.Equal([pressed], rows.Where((row, i) => Toggle(row).Picture != before[i]));
-        Assert.Equal((pressed == "Music", pressed == "Sound", pressed == "Notification"), (Hero.nMusic == 1, Hero.nSound == 1, Hero.nGameNotification == 1));
+        Assert.Equal([pressedSetting], settings.Where((row, i) => FindToggle(row).Picture != picturesBefore[i]));
+        Assert.Equal((pressedSetting == "Music", pressedSetting == "Sound", pressedSetting == "Notification"), (Hero.nMusic == 1, Hero.nSound == 1, Hero.nGameNotification == 1));
     }
 
     [Fact]
     public void New_language_is_applied_and_kept_even_if_the_player_leaves_at_once()
     {
         OpenHomeScreen();
-        Press("SettingsBtn");
-        Press("Languages");
+        PressWidget("SettingsBtn");
+        PressWidget("Languages");
         Assert.Equal(Device.Languages.Count(), SettingsScreenManager.LanguageTab.FindAllInChildren<Toggle>().Count());
-        Press("4");
+        PressWidget("4");
         Tap(Scene.Find("OkButton")!.Get<Widget>()!.GetScreenPosition());
         Assert.Equal("4", QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_Language_Idx, ""));
         Key(Back);
         StepSeconds(0.3);
         Key(Back);
         StepSeconds(3);
-        AssertHome();
+        AssertHomeScreenIsOpen();
         Assert.Equal("MISSIONEN", QEL_GameView.HomeScreenCanvas.GetWidget<Text>("Missions/Label").Value.ToUpper(CultureInfo.InvariantCulture));
-        Press("SettingsBtn");
+        PressWidget("SettingsBtn");
         Assert.False(SettingsScreenManager.loadingBG.IsActive || SettingsScreenManager.LanguageTab.IsActive);
     }
 
@@ -245,13 +248,13 @@ public sealed class HomeScreenTests : TownGame
         StepSeconds(2);
         Assert.False(HomeScreenManager.LuckyWheenAnimImg.IsVisible);
         Hero.decrease_LuckyWheel_SpinCount(Hero.nLuckyWheel_SpinCount);
-        Press("SettingsBtn");
+        PressWidget("SettingsBtn");
         Calendar.Now += TimeSpan.FromDays(1.1);
         StepSeconds(2);
         Assert.Equal((1, false), (Hero.nLuckyWheel_SpinCount, HomeScreenManager.LuckyWheenAnimImg.IsVisible));
         Key(Back);
         StepSeconds(1.5);
-        AssertHome();
+        AssertHomeScreenIsOpen();
         Assert.True(HomeScreenManager.LuckyWheenAnimImg.IsVisible);
         StepSeconds(1.2);
         Assert.False(HomeScreenManager.LuckyWheenAnimImg.IsVisible);
@@ -260,16 +263,16 @@ public sealed class HomeScreenTests : TownGame
     [Theory]
     [InlineData("Anna", false)]
     [InlineData("Annab", true)]
-    public void Back_key_closes_the_nickname_dialog_only_if_the_name_is_unchanged(string typed, bool stays)
+    public void Back_key_closes_the_nickname_dialog_only_if_the_name_is_unchanged(string typedName, bool staysOpen)
     {
         OpenHomeScreen();
         QEL_GameView.StoreNickName("Anna");
         QEL_GameView.SetVisible(QEL_GameView.EditNickNameCanvas, true);
         StepSeconds(0.5);
-        QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField").Value = typed;
+        QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField").Value = typedName;
         Key(Back);
         Step();
-        Assert.Equal(stays, QEL_GameView.EditNickNameCanvas.IsVisible);
+        Assert.Equal(staysOpen, QEL_GameView.EditNickNameCanvas.IsVisible);
     }
 
     [Fact]
@@ -277,16 +280,16 @@ public sealed class HomeScreenTests : TownGame
     {
         QEL_Preference.getInstance()._Set(MapAPI.kUNLOCKLEVELPOINT, 5);
         OpenHomeScreen();
-        AssertHome();
-        Press("ChaseBtn");
+        AssertHomeScreenIsOpen();
+        PressWidget("ChaseBtn");
         Assert.True(HomeScreenManager.UnlockToast.IsVisible);
 
         QEL_GameView.pMapObj.insertLevelStarData(5, -1);
-        Press("Missions");
+        PressWidget("Missions");
         Key(Back);
         StepSeconds(1.4);
         Assert.True(HomeScreenManager.ChaseUnlockedAlert.IsVisible);
-        Press("PlayBtn");
+        PressWidget("PlayBtn");
         Assert.Equal((true, false), (Hero.IsInChase, QEL_GameView.HomeScreenCanvas.IsVisible));
     }
 
@@ -294,38 +297,43 @@ public sealed class HomeScreenTests : TownGame
     public void Changes_made_above_the_character_menu_are_shown_there_at_once()
     {
         OpenHomeScreen();
-        Press("menu_Icon");
+        PressWidget("menu_Icon");
         Text name = QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/Description");
         QEL_GameView.StoreNickName("Bo");
         Step();
         Assert.Equal("Bo", name.Value);
 
-        Press("MoveRight");
-        string before = name.Value;
-        Press("SettingsBtn");
-        Press("Languages");
-        Press("4");
-        Press("OkButton");
+        PressWidget("MoveRight");
+        string nameBefore = name.Value;
+        PressWidget("SettingsBtn");
+        PressWidget("Languages");
+        PressWidget("4");
+        PressWidget("OkButton");
         StepSeconds(2);
-        Assert.Equal((QEL_Constants.SwiftSuzy, false), (name.Value, name.Value == before));
+        Assert.Equal((QEL_Constants.SwiftSuzy, false), (name.Value, name.Value == nameBefore));
     }
 
     [Fact]
     public void Keyboard_focus_returns_to_the_offers_button_when_the_offers_close()
     {
         OpenHomeScreen();
-        (Hero.nMissionNewBadge, Hero.nChaseNewBadge, Hero.nMpNewBadge, Hero.nDcNewBadge, Hero.nLuckyWheelHandAnim) = (1, 1, 1, 1, 1);
+        Hero.nMissionNewBadge = 1;
+        Hero.nChaseNewBadge = 1;
+        Hero.nMpNewBadge = 1;
+        Hero.nDcNewBadge = 1;
+        Hero.nLuckyWheelHandAnim = 1;
         QEL_Hero.nSelectedOfferAlertType = (int)StartupAlertWin.Alert_AvatarSelect;
-        (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
+        StartUpAlerts.hasAnyOffers = true;
+        StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + 3600;
         StepSeconds(5); // until a hand points at the offers
-        for (int look = 0; look < 2; look++)
+        for (int visit = 0; visit < 2; visit++)
         {
             Key(Enter);
             Assert.True(QEL_GameView.StartupAlertCanvas.IsVisible, $"{Dialogs.Topmost!.Path}");
             StepSeconds(1);
             Key(Back);
             StepSeconds(1.4);
-            AssertHome();
+            AssertHomeScreenIsOpen();
         }
     }
 
@@ -342,7 +350,7 @@ public sealed class HomeScreenTests : TownGame
         StepSeconds(1);
         Key(Back);
         StepSeconds(1.4);
-        AssertHome();
+        AssertHomeScreenIsOpen();
         Key(Enter);
         Assert.Equal("Missions", TapDispatcher.LastButton?.Name);
     }
@@ -351,8 +359,8 @@ public sealed class HomeScreenTests : TownGame
     public void Character_menu_shows_the_exact_strength_in_percent()
     {
         OpenHomeScreen();
-        Press("menu_Icon");
-        Press("MoveRight");
+        PressWidget("menu_Icon");
+        PressWidget("MoveRight");
         Assert.Equal("25%", QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/DamagePowerPerc").Value);
     }
 
@@ -360,11 +368,14 @@ public sealed class HomeScreenTests : TownGame
     public void Character_has_its_normal_price_again_when_the_offer_ends()
     {
         OpenHomeScreen();
-        Press("menu_Icon");
-        Press("MoveRight");
-        int model = QEL_GameView.charDisplayMapping(1);
-        (StartUpAlerts.offersIDVal, StartUpAlerts.offersIDPrice, StartUpAlerts.offersIDOfferPrice) = ([model], [20000], [12000]);
-        (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
+        PressWidget("menu_Icon");
+        PressWidget("MoveRight");
+        int modelIndex = QEL_GameView.charDisplayMapping(1);
+        StartUpAlerts.offersIDVal = [modelIndex];
+        StartUpAlerts.offersIDPrice = [20000];
+        StartUpAlerts.offersIDOfferPrice = [12000];
+        StartUpAlerts.hasAnyOffers = true;
+        StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + 3600;
         Text price = QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/Price");
         Step();
         Assert.Equal("12000", price.Value);
@@ -373,7 +384,7 @@ public sealed class HomeScreenTests : TownGame
         Step();
         Assert.Equal("20000", price.Value);
         QEL_Constants.nTotNoOfCoins = 19999;
-        Press("BuyBut");
+        PressWidget("BuyBut");
         Assert.Equal((19999, 0), (QEL_Constants.nTotNoOfCoins, QEL_GameView.ready_character_idx[1]));
     }
 
@@ -384,11 +395,11 @@ public sealed class HomeScreenTests : TownGame
         QEL_Constants.nTotNoOfCoins = 50000;
         QEL_GameView.FirebaseDefaults["offer_avatars"] = $"{QEL_GameView.currentTimeSecsFromUTC1970() + 3600}~1,12000";
         QEL_GameView.pStartUpAlert.getOfferDetails();
-        Press("menu_Icon");
-        Press("MoveRight");
-        Vector2 buy = Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition();
-        Tap(buy);
-        Tap(buy);
+        PressWidget("menu_Icon");
+        PressWidget("MoveRight");
+        Vector2 buyPosition = Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition();
+        Tap(buyPosition);
+        Tap(buyPosition);
         StepSeconds(0.2);
         Assert.Equal(("12000", 38000, ScreenModes.Screen_Menu), (QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/Price").Value, QEL_Constants.nTotNoOfCoins, QEL_GameView.CurrentScreen));
         Assert.True(MenuScreenManager.pCoinAnim.bCollectAnim && !IsInFrontOfFigures(QEL_GameView.MenuScreenCanvas.GetWidget<Image>("CoinImgBtn/Coin")), "the coins must not cover the character");
@@ -398,8 +409,10 @@ public sealed class HomeScreenTests : TownGame
     public void Home_screen_shows_all_its_buttons_again_after_a_dialog()
     {
         OpenHomeScreen();
-        (Hero.nTutorial, Hero.nChaseTotAttemps, Hero.pQEl_LifeCalc.nCurLifeCount) = (1, 9, 0);
-        Press("mailbox");
+        Hero.nTutorial = 1;
+        Hero.nChaseTotAttemps = 9;
+        Hero.pQEl_LifeCalc.nCurLifeCount = 0;
+        PressWidget("mailbox");
         QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.ChaseEvent();
         StepSeconds(1);
         Assert.True(QEL_GameView.NoMoreLivesCanvas.IsVisible);
@@ -413,15 +426,15 @@ public sealed class HomeScreenTests : TownGame
     {
         OpenHomeScreen();
         QEL_Constants.nTotNoOfCoins = 50000;
-        Press("menu_Icon");
-        Press("MoveRight");
+        PressWidget("menu_Icon");
+        PressWidget("MoveRight");
         Tap(Scene.Find("MoveRight")!.Get<Widget>()!.GetScreenPosition());
         Tap(Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition());
         while (QEL_GameView.centre_character < 2) Step();
         Tap(Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition());
         Assert.Equal(50000, QEL_Constants.nTotNoOfCoins);
         StepSeconds(1);
-        Press("BuyBut");
+        PressWidget("BuyBut");
         Assert.Equal((0, 1), (QEL_GameView.ready_character_idx[1], QEL_GameView.ready_character_idx[2]));
     }
 
@@ -429,21 +442,21 @@ public sealed class HomeScreenTests : TownGame
     [Theory]
     [InlineData(2 / 3.0, 1, true)]
     [InlineData(16 / 9.0, 2, false)]
-    public void Click_on_a_character_at_the_side_selects_but_does_not_buy_him(double window, int place, bool atOnce)
+    public void Click_on_a_character_at_the_side_selects_but_does_not_buy_him(double windowAspect, int characterIndex, bool isWithinOneFrame)
     {
         OpenHomeScreen();
-        Screen.FitToWindow((float)window);
+        Screen.FitToWindow((float)windowAspect);
         QEL_Constants.nTotNoOfCoins = 50000;
-        Press("menu_Icon");
-        Vector3 seen = QEL_GameView.HS_selectionCamera!.WorldToScreen(QEL_GameView.characters_List[place].Position + new Vector3(0, 0.3f, 0));
+        PressWidget("menu_Icon");
+        Vector3 characterPosition = QEL_GameView.HS_selectionCamera!.WorldToScreen(QEL_GameView.characters_List[characterIndex].Position + new Vector3(0, 0.3f, 0));
         var mouse = new MouseTouch();
-        mouse.PressButton(new(seen.X, seen.Y));
-        if (!atOnce) StepSeconds(0.1);
-        mouse.ReleaseButton(new(seen.X + 3, seen.Y));
+        mouse.PressButton(new(characterPosition.X, characterPosition.Y));
+        if (!isWithinOneFrame) StepSeconds(0.1);
+        mouse.ReleaseButton(new(characterPosition.X + 3, characterPosition.Y));
         Step();
         Tap(Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition());
         StepSeconds(1);
-        Assert.Equal((place, 50000, ScreenModes.Screen_Menu), (QEL_GameView.centre_character, QEL_Constants.nTotNoOfCoins, QEL_GameView.CurrentScreen));
+        Assert.Equal((characterIndex, 50000, ScreenModes.Screen_Menu), (QEL_GameView.centre_character, QEL_Constants.nTotNoOfCoins, QEL_GameView.CurrentScreen));
     }
 
     [Theory]
@@ -452,19 +465,19 @@ public sealed class HomeScreenTests : TownGame
     [InlineData(1.6f)]
     [InlineData(16 / 9f)]
     [InlineData(21 / 9f)]
-    public void Character_menu_has_no_overlapping_buttons_or_characters(float window)
+    public void Character_menu_has_no_overlapping_buttons_or_characters(float windowAspect)
     {
         OpenHomeScreen();
-        Press("menu_Icon");
-        Press("MoveRight");
-        Press("MoveRight");
-        Press("AboutBtn");
-        Screen.FitToWindow(window); // the window is resized while a dialog is open
+        PressWidget("menu_Icon");
+        PressWidget("MoveRight");
+        PressWidget("MoveRight");
+        PressWidget("AboutBtn");
+        Screen.FitToWindow(windowAspect); // the window is resized while a dialog is open
         StepSeconds(0.1);
         Key(Back);
         StepSeconds(1);
 
-        Assert.Equal(15, AssertNothingOverlaps(QEL_GameView.MenuScreenCanvas, QEL_GameView.HS_selectionCamera!, QEL_GameView.characters_List.Where(static one => one.IsActive)));
+        Assert.Equal(15, AssertNothingOverlaps(QEL_GameView.MenuScreenCanvas, QEL_GameView.HS_selectionCamera!, QEL_GameView.characters_List.Where(static character => character.IsActive)));
     }
 
     [Theory]
@@ -473,16 +486,16 @@ public sealed class HomeScreenTests : TownGame
     [InlineData(1.6f, 0.55)]
     [InlineData(16 / 9f, 0.55)]
     [InlineData(21 / 9f, 0.55)]
-    public void On_the_home_screen_no_button_covers_another_one_or_the_hero_and_in_wide_windows_he_is_large(float window, double tall)
+    public void On_the_home_screen_no_button_covers_another_one_or_the_hero_and_in_wide_windows_he_is_large(float windowAspect, double minHeight)
     {
-        Screen.FitToWindow(window > 1.5f ? 2 / 3f : 16 / 9f);
+        Screen.FitToWindow(windowAspect > 1.5f ? 2 / 3f : 16 / 9f);
         OpenHomeScreen();
-        Screen.FitToWindow(window); // drawn to that shape afterwards
+        Screen.FitToWindow(windowAspect); // drawn to that shape afterwards
         StepSeconds(1.5);
 
         Assert.Equal(18, AssertNothingOverlaps(QEL_GameView.HomeScreenCanvas, Camera.Main!, [Hero.player, Hero.Heroine!]));
         float height = Camera.Main!.WorldToScreen(Hero.player.Position + new Vector3(0, 0.487f, 0)).Y - Camera.Main.WorldToScreen(Hero.player.Position).Y;
-        Assert.InRange(height / Screen.Height, tall, 0.7);
+        Assert.InRange(height / Screen.Height, minHeight, 0.7);
     }
 
     [Fact]
@@ -490,15 +503,15 @@ public sealed class HomeScreenTests : TownGame
     {
         OpenHomeScreen();
         QEL_Constants.nTotNoOfCoins = 50000;
-        Press("menu_Icon");
-        Press("MoveRight");
+        PressWidget("menu_Icon");
+        PressWidget("MoveRight");
         StepSeconds(1);
-        Vector2 buy = Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition();
-        Swipe(buy, new(-0.2f * Screen.Width, 0));
+        Vector2 buyPosition = Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition();
+        Swipe(buyPosition, new(-0.2f * Screen.Width, 0));
         StepSeconds(1);
         Assert.Equal((50000, 0), (QEL_Constants.nTotNoOfCoins, QEL_GameView.ready_character_idx[1]));
 
-        Tap(buy);
+        Tap(buyPosition);
         Assert.Equal(1, QEL_GameView.ready_character_idx[1]);
     }
 
@@ -507,16 +520,16 @@ public sealed class HomeScreenTests : TownGame
     public void Dragging_with_the_mouse_selects_the_next_character()
     {
         OpenHomeScreen();
-        Press("menu_Icon");
-        Vector2 at = new(0.8f * Screen.Width, 0.75f * Screen.Height);
+        PressWidget("menu_Icon");
+        Vector2 startPosition = new(0.8f * Screen.Width, 0.75f * Screen.Height);
         var mouse = new MouseTouch();
-        mouse.PressButton(at);
+        mouse.PressButton(startPosition);
         for (int i = 0; i <= 10; i++)
         {
-            mouse.Move(at - new Vector2(30 * i, 0));
+            mouse.Move(startPosition - new Vector2(30 * i, 0));
             StepSeconds(0.06);
         }
-        mouse.ReleaseButton(at - new Vector2(300, 0));
+        mouse.ReleaseButton(startPosition - new Vector2(300, 0));
         StepSeconds(1);
         Assert.Equal(1, QEL_GameView.centre_character);
     }
@@ -532,10 +545,10 @@ public sealed class HomeScreenTests : TownGame
         StepSeconds(6);
         Assert.True(HomeScreenManager.HandTapObjChase.IsVisible);
 
-        Press("menu_Icon");
+        PressWidget("menu_Icon");
         Key(Back);
         StepSeconds(7);
-        AssertHome();
+        AssertHomeScreenIsOpen();
         Assert.False(HomeScreenManager.HandTapObjChase.IsVisible);
     }
 
@@ -544,10 +557,10 @@ public sealed class HomeScreenTests : TownGame
     {
         OpenHomeScreen();
         CloudData.LoadedDataSplit("12?25?0?0?0?20000?0?0?0?0?0?1~1~0~0~0~0~0~0~0~0~0~0~0?1");
-        Home.HS_CloudData_Retrive();
-        Press("menu_Icon");
-        Press("MoveRight");
-        Press("BuyBut");
+        HomeScreen.HS_CloudData_Retrive();
+        PressWidget("menu_Icon");
+        PressWidget("MoveRight");
+        PressWidget("BuyBut");
         Assert.Equal("1~1~0~0~0~0~1~0~0~0~0~0~0", QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_purchase, ""));
     }
 
@@ -556,38 +569,38 @@ public sealed class HomeScreenTests : TownGame
     {
         OpenHomeScreen();
         QEL_GameView.StoreNickName("Anna");
-        Press("SettingsBtn");
-        Press("EditName");
-        var entry = QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField");
-        entry.Value = "";
+        PressWidget("SettingsBtn");
+        PressWidget("EditName");
+        var inputField = QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField");
+        inputField.Value = "";
         Key(Back);
         StepSeconds(0.3);
         Assert.Equal(("Anna", false), (QEL_GameView.strNickName, QEL_GameView.EditNickNameCanvas.IsVisible));
 
-        Press("EditName");
-        entry.Value = "";
-        entry.BeginInput();
-        foreach (char sign in "<~") Input.TypeCharacter(sign); // not allowed in names
+        PressWidget("EditName");
+        inputField.Value = "";
+        inputField.BeginInput();
+        foreach (char character in "<~") Input.TypeCharacter(character); // not allowed in names
         Step();
-        Press("Button");
+        PressWidget("Button");
         Assert.Equal("Anna", QEL_GameView.strNickName);
 
-        Press("EditName");
-        entry.Value = "B o";
-        Press("Button");
+        PressWidget("EditName");
+        inputField.Value = "B o";
+        PressWidget("Button");
         Assert.Equal(("Bo", "Bo"), (QEL_GameView.strNickName, Preferences.GetText(QEL_GameView.kGetNickName, "")));
     }
 
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Typed_nickname_replaces_the_random_one(bool taps)
+    public void Typed_nickname_replaces_the_random_one(bool tapsField)
     {
         OpenHomeScreen();
-        Press("SettingsBtn");
-        Press("EditName");
+        PressWidget("SettingsBtn");
+        PressWidget("EditName");
         Assert.Equal(QEL_GameView.newPlayerName, QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField").Value);
-        if (taps) Press("InputField");
+        if (tapsField) PressWidget("InputField");
         else
         {
             Input.PressKey(Arrow.Down); // on the number pad
@@ -599,7 +612,7 @@ public sealed class HomeScreenTests : TownGame
             Input.TypeCharacter(letter);
             Step();
         }
-        Press("Button");
+        PressWidget("Button");
         Assert.Equal("Anna", QEL_GameView.strNickName);
     }
 
@@ -608,12 +621,12 @@ public sealed class HomeScreenTests : TownGame
     {
         Web.NetworkOverride = static (_, form, _) => form.GetValueOrDefault("m") == "1" ? AddFriendReply.Serialize(AddFriendResult.AlreadyFriends) : "";
         OpenHomeScreen();
-        Press("AllShare");
+        PressWidget("AllShare");
         QEL_GameView.AllShareAlert.GetWidget<InputField>("AddFriendAlert/InputField").Value = "ABCDE12345";
-        Vector2 add = Scene.Find("SearchAdBtn")!.Get<Widget>()!.GetScreenPosition();
+        Vector2 buttonPosition = Scene.Find("SearchAdBtn")!.Get<Widget>()!.GetScreenPosition();
         for (int press = 0; press < 2; press++)
         {
-            Tap(add);
+            Tap(buttonPosition);
             StepSeconds(0.2);
         }
         Assert.Equal(QEL_Constants.AlreadyAdd, QEL_GameView.Tst_Text.Value);
@@ -622,15 +635,15 @@ public sealed class HomeScreenTests : TownGame
     [Theory]
     [InlineData("abcde12345")]
     [InlineData("https://town/l/ABCDE12345")] // pasted: all letters come in one frame
-    public void Friend_code_can_be_typed_without_a_tap_on_its_field(string typed)
+    public void Friend_code_can_be_typed_without_a_tap_on_its_field(string typedText)
     {
         OpenHomeScreen();
-        Press("AllShare");
+        PressWidget("AllShare");
         StepSeconds(1);
-        foreach (char letter in typed)
+        foreach (char letter in typedText)
         {
             Input.TypeCharacter(letter);
-            if (typed.Length == 10) Step();
+            if (typedText.Length == 10) Step();
         }
         Step();
         Assert.Equal("ABCDE12345", QEL_GameView.AllShareAlert.GetWidget<InputField>("AddFriendAlert/InputField").Value, ignoreCase: true);
@@ -639,38 +652,38 @@ public sealed class HomeScreenTests : TownGame
     [Theory]
     [InlineData(20000, 0, true)]
     [InlineData(19999, 19999, false)]
-    public void Character_is_bought_and_used_only_if_the_player_can_pay(int coins, int left, bool bought)
+    public void Character_is_bought_and_used_only_if_the_player_can_pay(int coins, int expectedCoins, bool isBought)
     {
         OpenHomeScreen();
         QEL_Constants.nTotNoOfCoins = coins;
-        Press("menu_Icon");
-        Press("MoveRight");
-        Press("BuyBut");
-        Assert.Equal((left, bought), (QEL_Constants.nTotNoOfCoins, QEL_GameView.ready_character_idx[1] == 1));
-        if (!bought)
+        PressWidget("menu_Icon");
+        PressWidget("MoveRight");
+        PressWidget("BuyBut");
+        Assert.Equal((expectedCoins, isBought), (QEL_Constants.nTotNoOfCoins, QEL_GameView.ready_character_idx[1] == 1));
+        if (!isBought)
         {
             Assert.Contains(" 1 ", QEL_GameView.MenuScreenCanvas.GetWidget<Text>("NotEnoughAlert/Heading").Value);
-            Press("LaterBtn");
+            PressWidget("LaterBtn");
         }
         StepSeconds(2);
         Key(Back);
         StepSeconds(1);
-        AssertHome();
-        Assert.Equal(bought ? 1 : 0, Hero.nHeroIndex);
+        AssertHomeScreenIsOpen();
+        Assert.Equal(isBought ? 1 : 0, Hero.nHeroIndex);
     }
 
     [Theory]
     [InlineData("ShopBtn")]
     [InlineData(null)] // the player leaves the app
-    public void Bought_character_is_used_however_the_player_leaves_the_menu(string? way)
+    public void Bought_character_is_used_however_the_player_leaves_the_menu(string? buttonName)
     {
         OpenHomeScreen();
         QEL_Constants.nTotNoOfCoins = 20000;
-        Press("menu_Icon");
-        Press("MoveRight");
+        PressWidget("menu_Icon");
+        PressWidget("MoveRight");
         Tap(Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition());
-        if (way is null) App.NotifyBackground();
-        else Tap(Scene.Find(way)!.Get<Widget>()!.GetScreenPosition());
+        if (buttonName is null) App.NotifyBackground();
+        else Tap(Scene.Find(buttonName)!.Get<Widget>()!.GetScreenPosition());
         Step();
         Assert.Equal((1, 1), (Hero.nHeroIndex, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_menu, 0)));
     }
@@ -680,43 +693,43 @@ public sealed class HomeScreenTests : TownGame
     [InlineData("1.0.0", 1, false)]
     [InlineData("soon", 1, false)]
     [InlineData("2.0.0", 8, false)] // another dialog is open already, because races have been unlocked
-    public void New_version_is_announced_once_a_week(string known, int level, bool announced)
+    public void New_version_is_announced_once_a_week(string announcedVersion, int level, bool isAnnounced)
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        store._Set(QEL_Constants.playerPref_Game_Version_Php, known);
+        store._Set(QEL_Constants.playerPref_Game_Version_Php, announcedVersion);
         (string Key, int Value)[] progress = [(QEL_Constants.playerPref_Tutorial, 1), (QEL_Constants.playerPref_chaseNewBadge, 1), (QEL_Constants.playerPref_ChaseUnlockAlert, 1), (MapAPI.kUNLOCKLEVELPOINT, level)];
         foreach ((string key, int value) in progress) store._Set(key, value);
         Calendar.Now += TimeSpan.FromSeconds(70); // stored times are rounded by up to half a minute
         OpenHomeScreen();
-        Assert.Equal(level > 1, Home.Go_MultiPlayerUnlocked.IsVisible);
-        Assert.Equal(announced, HomeScreenManager.UpdateAlert.IsVisible);
-        if (!announced) return;
+        Assert.Equal(level > 1, HomeScreen.Go_MultiPlayerUnlocked.IsVisible);
+        Assert.Equal(isAnnounced, HomeScreenManager.UpdateAlert.IsVisible);
+        if (!isAnnounced) return;
 
-        Press("CloseBtn");
-        AssertHome();
-        Home.checkVersionUpdate();
+        PressWidget("CloseBtn");
+        AssertHomeScreenIsOpen();
+        HomeScreen.checkVersionUpdate();
         Assert.False(HomeScreenManager.UpdateAlert.IsVisible);
         Calendar.Now += TimeSpan.FromDays(7.1);
-        Home.checkVersionUpdate();
+        HomeScreen.checkVersionUpdate();
         Assert.True(HomeScreenManager.UpdateAlert.IsVisible);
     }
 
     [Theory]
     [InlineData(0, true, false)]
     [InlineData(1, false, true)]
-    public void Back_key_on_the_home_screen_minimizes_the_game_or_asks(int method, bool away, bool over)
+    public void Back_key_on_the_home_screen_minimizes_the_game_or_asks(int backMethod, bool isMinimized, bool asksToQuit)
     {
         OpenHomeScreen();
-        QEL_GameView.FirebaseDefaults["back_method"] = method;
+        QEL_GameView.FirebaseDefaults["back_method"] = backMethod;
         Key(Back);
         StepSeconds(1);
-        Assert.Equal(away, App.IsMinimizeRequested);
-        if (!over) return;
-        Press("Cancel");
-        AssertHome();
+        Assert.Equal(isMinimized, App.IsMinimizeRequested);
+        if (!asksToQuit) return;
+        PressWidget("Cancel");
+        AssertHomeScreenIsOpen();
         Key(Back);
         StepSeconds(1);
-        Press("Ok");
+        PressWidget("Ok");
         Assert.True(App.ShouldExit);
     }
 }

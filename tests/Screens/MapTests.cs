@@ -11,16 +11,16 @@ public sealed class MapTests : TownGame
 {
     private static MapAPI Map => QEL_GameView.pMapObj;
 
-    private static Vector2 Place(int level)
+    private static Vector2 GetSignPosition(int level)
     {
-        Vector3 at = Camera.Main!.WorldToScreen(Map.FindVisibleSign(level)!.Position + new Vector3(0, 0.4f, 0));
-        return new(at.X, at.Y);
+        Vector3 screenPosition = Camera.Main!.WorldToScreen(Map.FindVisibleSign(level)!.Position + new Vector3(0, 0.4f, 0));
+        return new(screenPosition.X, screenPosition.Y);
     }
 
-    private void OpenMap(int level)
+    private void OpenMap(int nextLevel)
     {
         OpenHomeScreen();
-        if (level > 1) Map.levUnlockPoints(level - 1);
+        if (nextLevel > 1) Map.levUnlockPoints(nextLevel - 1);
         QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_Missions();
         StepSeconds(2);
     }
@@ -33,21 +33,21 @@ public sealed class MapTests : TownGame
 
         OpenHomeScreen();
         Hero.nTutorial = 1;
-        for (int won = 1; won <= Levels; won++)
+        for (int wonLevel = 1; wonLevel <= Levels; wonLevel++)
         {
-            Hero.nMissionID = won - 1;
-            Map.insertLevelStarData(won, 1 + won % 3);
+            Hero.nMissionID = wonLevel - 1;
+            Map.insertLevelStarData(wonLevel, 1 + wonLevel % 3);
             QEL_GameView.Msn_NextBtnEvent();
-            bool seen = false;
+            bool wasSignInView = false;
             for (int frames = 0; QEL_GameView.CurrentScreen == ScreenModes.Screen_MapScreen; frames++)
             {
-                Assert.True(frames < 30, $"level {won + 1} does not begin");
+                Assert.True(frames < 30, $"level {wonLevel + 1} does not begin");
                 Frame.Step(LongFrame);
                 Assert.Null(Scene.Find("BackBtn")); // the button would lead nowhere
-                seen |= Map.FindVisibleSign(won + 1) is { } sign && Camera.Main!.IsOnScreen(sign.Position) && Camera.Main.IsOnScreen(sign.Position + new Vector3(0, 0.6f, 0));
+                wasSignInView |= Map.FindVisibleSign(wonLevel + 1) is { } sign && Camera.Main!.IsOnScreen(sign.Position) && Camera.Main.IsOnScreen(sign.Position + new Vector3(0, 0.6f, 0));
             }
-            Assert.True(seen, $"the sign of level {won + 1} was never in view");
-            Assert.Equal((won, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));
+            Assert.True(wasSignInView, $"the sign of level {wonLevel + 1} was never in view");
+            Assert.Equal((wonLevel, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));
         }
     }
 
@@ -63,12 +63,12 @@ public sealed class MapTests : TownGame
             Map.placeLevelObjects1();
             Hero.pQelCamControl!.pMapCamMove!.setCameraStartPos();
             StepSeconds(1);
-            for (int shown = level - 1; shown <= level + 1; shown++)
+            for (int visibleLevel = level - 1; visibleLevel <= level + 1; visibleLevel++)
             {
-                SceneObject sign = Map.FindVisibleSign(shown)!;
-                Assert.True(IsReachable(sign), $"before level {level} the player can't see the sign of level {shown}");
+                SceneObject sign = Map.FindVisibleSign(visibleLevel)!;
+                Assert.True(IsReachable(sign), $"before level {level} the player can't see the sign of level {visibleLevel}");
                 float slant = (-sign.Up).AngleTo((Hero._MainCam.Position - sign.Position) with { Y = 0 });
-                Assert.True(shown > level || slant < Slanted, $"before level {level} the sign of level {shown} is turned away by {slant}");
+                Assert.True(visibleLevel > level || slant < Slanted, $"before level {level} the sign of level {visibleLevel} is turned away by {slant}");
             }
         }
     }
@@ -76,13 +76,13 @@ public sealed class MapTests : TownGame
     // Whether at least half of a sign's plate is visible and can be tapped, with neither a house nor another sign in front of it.
     private static bool IsReachable(SceneObject sign)
     {
-        Camera eye = Camera.Main!;
+        Camera camera = Camera.Main!;
         float width = sign.Get<BoxCollider>()!.Size.X * sign.LocalScale.X;
-        Vector3 middle = sign.Position + new Vector3(0, width, 0);
-        return ((float[])[-0.4f, -0.2f, 0, 0.2f, 0.4f]).Count(aside =>
+        Vector3 plateCenter = sign.Position + new Vector3(0, width, 0);
+        return ((float[])[-0.4f, -0.2f, 0, 0.2f, 0.4f]).Count(sideOffset =>
         {
-            Vector3 point = middle + eye.Object.Right * width * aside, pixel = eye.WorldToScreen(point);
-            return eye.IsOnScreen(point) && Shapes.Raycast(eye.GetRayThrough(new(pixel.X, pixel.Y)))?.Object == sign && !Walls.OfTown.Between(eye.Object.Position, point);
+            Vector3 point = plateCenter + camera.Object.Right * width * sideOffset, screenPoint = camera.WorldToScreen(point);
+            return camera.IsOnScreen(point) && Shapes.Raycast(camera.GetRayThrough(new(screenPoint.X, screenPoint.Y)))?.Object == sign && !Walls.OfTown.Between(camera.Object.Position, point);
         }) > 2;
     }
 
@@ -91,7 +91,8 @@ public sealed class MapTests : TownGame
     {
         OpenHomeScreen();
         Map.levUnlockPoints(29);
-        (Hero.nTutorial, Hero.nMissionID) = (1, 9);
+        Hero.nTutorial = 1;
+        Hero.nMissionID = 9;
         QEL_GameView.Msn_NextBtnEvent();
         StepSeconds(6);
         Assert.Equal((10, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));
@@ -115,24 +116,24 @@ public sealed class MapTests : TownGame
     public void Tap_must_begin_and_end_on_the_same_sign()
     {
         OpenMap(12);
-        Vector2 next = Place(12), before = Place(11);
+        Vector2 nextSignPosition = GetSignPosition(12), previousSignPosition = GetSignPosition(11);
         SceneObject sign = Map.FindVisibleSign(12)!;
-        Vector3 size = sign.LocalScale;
+        Vector3 normalScale = sign.LocalScale;
 
-        Input.AddTouch(new(0, TouchPhase.Began, next, 1));
+        Input.AddTouch(new(0, TouchPhase.Began, nextSignPosition, 1));
         Step();
-        Assert.True(sign.LocalScale.X < size.X);
-        Input.AddTouch(new(0, TouchPhase.Ended, before, 1));
+        Assert.True(sign.LocalScale.X < normalScale.X);
+        Input.AddTouch(new(0, TouchPhase.Ended, previousSignPosition, 1));
         Step();
-        Input.AddTouch(new(0, TouchPhase.Began, next, 1));
+        Input.AddTouch(new(0, TouchPhase.Began, nextSignPosition, 1));
         Step();
-        Input.AddTouch(new(0, TouchPhase.Cancelled, next, 1));
+        Input.AddTouch(new(0, TouchPhase.Cancelled, nextSignPosition, 1));
         Step();
-        Assert.Equal((size, false, ScreenModes.Screen_MapScreen), (sign.LocalScale, Map.bButtonClick, QEL_GameView.CurrentScreen));
+        Assert.Equal((normalScale, false, ScreenModes.Screen_MapScreen), (sign.LocalScale, Map.bButtonClick, QEL_GameView.CurrentScreen));
 
-        Tap(Place(13)); // locked
+        Tap(GetSignPosition(13)); // locked
         Assert.Equal(ScreenModes.Screen_MapScreen, QEL_GameView.CurrentScreen);
-        Tap(next);
+        Tap(nextSignPosition);
         Assert.Equal((11, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));
     }
 
@@ -140,7 +141,7 @@ public sealed class MapTests : TownGame
     public void Map_can_be_dragged_between_laps_but_not_to_locked_levels()
     {
         OpenMap(203);
-        double top = Map.fCameraTravesDistance;
+        double distanceBefore = Map.fCameraTravesDistance;
         for (int i = 0; i < 20; i++) Swipe(new(320, 800), new(0, -500)); // moves forward
         Assert.InRange(Map.currentLevelId(), 200, 203);
         for (int i = 0; i < 100 && Map.currentLevelId() > 195; i++)
@@ -150,13 +151,13 @@ public sealed class MapTests : TownGame
         }
         Assert.InRange(Map.currentLevelId(), 180, 195);
         Assert.Equal("190_mbtn", Map.FindVisibleSign(190)?.Name ?? "190_mbtn");
-        Assert.True(Map.fCameraTravesDistance < top);
+        Assert.True(Map.fCameraTravesDistance < distanceBefore);
 
         // A short tap doesn't move the map.
-        double here = Map.fCameraTravesDistance;
+        double distanceBeforeTap = Map.fCameraTravesDistance;
         Tap(new Vector2(320, 900));
         StepSeconds(1);
-        Assert.Equal(here, Map.fCameraTravesDistance);
+        Assert.Equal(distanceBeforeTap, Map.fCameraTravesDistance);
     }
 
     [Fact]
@@ -197,22 +198,22 @@ public sealed class MapTests : TownGame
         OpenMap(40);
         for (int i = 0; i < 10; i++) Swipe(new(320, 200), new(0, 500));
         StepSeconds(3);
-        int here = Hero.pQelCamControl.pMapCamMove!.LevelInView;
-        Assert.InRange(here, 2, 35);
+        int levelInView = Hero.pQelCamControl.pMapCamMove!.LevelInView;
+        Assert.InRange(levelInView, 2, 35);
         Input.TurnMouseWheel(new(320, 480), 1);
         StepSeconds(3);
-        Assert.Equal(here, Hero.pQelCamControl.pMapCamMove.LevelInView);
+        Assert.Equal(levelInView, Hero.pQelCamControl.pMapCamMove.LevelInView);
     }
 
     [Theory]
     [InlineData(1, ScreenModes.Screen_MissionInfoScreen)] // a hint points at the first level
     [InlineData(9, ScreenModes.Screen_MapScreen)]
-    public void First_enter_on_the_map_only_shows_the_selected_level_unless_a_hint_does(int level, ScreenModes next)
+    public void First_enter_on_the_map_only_shows_the_selected_level_unless_a_hint_does(int level, ScreenModes nextScreen)
     {
         OpenMap(level);
         Key(Arrow.Enter);
         StepSeconds(1);
-        Assert.Equal(next, QEL_GameView.CurrentScreen);
+        Assert.Equal(nextScreen, QEL_GameView.CurrentScreen);
         Key(Arrow.Enter);
         StepSeconds(1);
         Assert.Equal(level - 1, Hero.nMissionID);
@@ -236,22 +237,22 @@ public sealed class MapTests : TownGame
     public void Dialog_over_the_map_blocks_taps_and_swipes()
     {
         OpenMap(12);
-        double here = Map.fCameraTravesDistance;
-        Vector2 sign = Place(12);
-        Input.AddTouch(new(0, TouchPhase.Began, sign, 1));
+        double distanceBefore = Map.fCameraTravesDistance;
+        Vector2 signPosition = GetSignPosition(12);
+        Input.AddTouch(new(0, TouchPhase.Began, signPosition, 1));
         Step();
         QEL_GameView.HS_ShowNoInternetAlert();
-        Input.AddTouch(new(0, TouchPhase.Ended, sign, 1));
+        Input.AddTouch(new(0, TouchPhase.Ended, signPosition, 1));
         Step();
         Assert.False(Map.bButtonClick);
         StepSeconds(0.5);
-        Tap(sign);
+        Tap(signPosition);
         for (int i = 0; i < 10; i++) Swipe(new(320, 200), new(0, 500));
-        Assert.Equal((ScreenModes.Screen_MapScreen, here), (QEL_GameView.CurrentScreen, Map.fCameraTravesDistance));
+        Assert.Equal((ScreenModes.Screen_MapScreen, distanceBefore), (QEL_GameView.CurrentScreen, Map.fCameraTravesDistance));
 
         Key(Arrow.Back);
         StepSeconds(1.5);
-        Tap(Place(12));
+        Tap(GetSignPosition(12));
         Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.CurrentScreen);
     }
 
@@ -263,7 +264,7 @@ public sealed class MapTests : TownGame
         Map.setClickedPoint(50);
         QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_Missions();
         StepSeconds(2);
-        Tap(Place(5));
+        Tap(GetSignPosition(5));
         Assert.Equal((4, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));
     }
 }

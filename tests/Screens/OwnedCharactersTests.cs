@@ -10,11 +10,11 @@ public sealed class OwnedCharactersTests
     [InlineData("1~0~0~0~1~0~0~0~0~0~0~0~0", "0 12")]
     [InlineData("0~x~~1", "0 11")]                            // damaged
     [InlineData("", "0")]
-    public void Owned_characters_are_read_from_old_and_damaged_lists(string stored, string places)
+    public void Owned_characters_are_read_from_old_and_damaged_lists(string stored, string ownedIndexes)
     {
-        int[] owned = OwnedCharacters.ReadOwnedFlags(stored);
-        Assert.Equal(places, string.Join(' ', Enumerable.Range(0, 13).Where(place => owned[place] == 1)));
-        Assert.Equal(owned, OwnedCharacters.ReadOwnedFlags(OwnedCharacters.FormatOwnedFlags(owned)));
+        int[] ownedFlags = OwnedCharacters.ReadOwnedFlags(stored);
+        Assert.Equal(ownedIndexes, string.Join(' ', Enumerable.Range(0, 13).Where(index => ownedFlags[index] == 1)));
+        Assert.Equal(ownedFlags, OwnedCharacters.ReadOwnedFlags(OwnedCharacters.FormatOwnedFlags(ownedFlags)));
     }
 
     [Theory]
@@ -23,5 +23,5 @@ public sealed class OwnedCharactersTests
     [InlineData(5, false, 0)]     // the player doesn't own this character
     [InlineData(99, false, 0)]
     [InlineData(-1, false, 0)]
-    public void Chosen_character_must_be_owned_by_the_player(int stored, bool old, int place) => Assert.Equal(place, OwnedCharacters.GetSelectedRingIndex(stored, old, OwnedCharacters.ReadOwnedFlags("1~1~0~0~0")));
+    public void Chosen_character_must_be_owned_by_the_player(int storedValue, bool isModelNumber, int expectedIndex) => Assert.Equal(expectedIndex, OwnedCharacters.GetSelectedRingIndex(storedValue, isModelNumber, OwnedCharacters.ReadOwnedFlags("1~1~0~0~0")));
 }

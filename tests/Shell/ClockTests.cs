@@ -12,15 +12,15 @@ public sealed class ClockTests : TestGame
     [InlineData(125, "02:05")]
     [InlineData(3725, "02:05")]      // whole hours are left out
     [InlineData(-5, "00:00")]
-    public void Seconds_are_shown_as_minutes_and_seconds(double seconds, string text) =>
-        Assert.Equal(text, QEL_GameView.GetTimeIntervelFormat(seconds));
+    public void Seconds_are_shown_as_minutes_and_seconds(double seconds, string expectedText) =>
+        Assert.Equal(expectedText, QEL_GameView.GetTimeIntervelFormat(seconds));
 
     [Theory]
     [InlineData("02:05", 125)]
     [InlineData("45", 45)]
     [InlineData("1:2:3", 62)]
-    public void Displayed_times_are_converted_back_to_seconds(string text, double seconds) =>
-        Assert.Equal(seconds, QEL_GameView.GetTimeIntervelFormattoSec(text));
+    public void Displayed_times_are_converted_back_to_seconds(string text, double expectedSeconds) =>
+        Assert.Equal(expectedSeconds, QEL_GameView.GetTimeIntervelFormattoSec(text));
 
     [Fact]
     public void Stored_times_are_counted_from_20_June_2017()

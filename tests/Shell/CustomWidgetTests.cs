@@ -9,12 +9,12 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
 {
     private const int Began = (int)TouchPhase.Began, Moved = (int)TouchPhase.Moved, Ended = (int)TouchPhase.Ended;
 
-    private readonly List<string> events = [];
+    private readonly List<string> receivedEvents = [];
 
-    void ButtonClickListner.OnButtonClick(QEL_Button button) => events.Add("click");
-    void QEL_GestureDetector.OnScroll(float x, float y) => events.Add("scroll");
-    void QEL_GestureDetector.OnFling(float startx, float starty, float velocityX, float velocityY) => events.Add($"fling {velocityX:0}");
-    void QEL_GestureDetector.OnViewRectBounceChecking() => events.Add("rest");
+    void ButtonClickListner.OnButtonClick(QEL_Button button) => receivedEvents.Add("click");
+    void QEL_GestureDetector.OnScroll(float x, float y) => receivedEvents.Add("scroll");
+    void QEL_GestureDetector.OnFling(float startx, float starty, float velocityX, float velocityY) => receivedEvents.Add($"fling {velocityX:0}");
+    void QEL_GestureDetector.OnViewRectBounceChecking() => receivedEvents.Add("rest");
     void QEL_GestureDetector.onOutOfRectScroll() { }
 
     [Theory]
@@ -22,14 +22,14 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
     [InlineData(true, 20, 200, 0)]
     [InlineData(true, 200, 20, 0)]
     [InlineData(false, 20, 20, 0)]
-    public void Button_is_clicked_if_the_touch_begins_and_ends_on_it(bool enabled, float down, float up, int clicks)
+    public void Button_is_clicked_if_the_touch_begins_and_ends_on_it(bool isEnabled, float startPosition, float endPosition, int expectedClicks)
     {
         var button = new QEL_Button(1, 0, 0, 100, 100);
         button.setListener(this);
-        button.setEnable(enabled);
-        button.checkBounce(down, down, Began);
-        button.checkBounce(up, up, Ended);
-        Assert.Equal(clicks, events.Count);
+        button.setEnable(isEnabled);
+        button.checkBounce(startPosition, startPosition, Began);
+        button.checkBounce(endPosition, endPosition, Ended);
+        Assert.Equal(expectedClicks, receivedEvents.Count);
         Assert.False(QEL_Constants.isButtonClicked);
     }
 
@@ -38,32 +38,32 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
     [InlineData(2, 0.25f, 1, 160, 50)]
     [InlineData(1, 7, 1, 10, 200)]
     [InlineData(1, 0.5f, 0, 10, 200)]
-    public void Progress_bar_grows_from_its_side(int direction, float now, float whole, float left, float width)
+    public void Progress_bar_grows_from_its_side(int direction, float value, float maximum, float expectedLeft, float expectedWidth)
     {
-        var bar = new QEL_PrograssBar(null, new(0, 0, 220, 20), null, new(10, 0, 200, 20), direction, 0, whole, new(0, 0, 1, 1));
-        bar.draw(now);
-        Assert.Equal((left, width), (bar.getFillerdimensions().X, bar.getFillerdimensions().Width));
+        var bar = new QEL_PrograssBar(null, new(0, 0, 220, 20), null, new(10, 0, 200, 20), direction, 0, maximum, new(0, 0, 1, 1));
+        bar.draw(value);
+        Assert.Equal((expectedLeft, expectedWidth), (bar.getFillerdimensions().X, bar.getFillerdimensions().Width));
     }
 
     [Fact]
     public void Sprite_animation_plays_row_by_row_and_can_be_stopped()
     {
-        var sheet = new QEL_Sprites(null, 8, 1, 2, 4, new(0, 0, 10, 10));
-        int After(int frames)
+        var sprites = new QEL_Sprites(null, 8, 1, 2, 4, new(0, 0, 10, 10));
+        int GetFrameNumberAfter(int frameCount)
         {
-            for (int i = 0; i < frames; i++)
+            for (int i = 0; i < frameCount; i++)
             {
                 Step();
-                sheet.draw();
+                sprites.draw();
             }
-            return sheet.getFramNumber();
+            return sprites.getFramNumber();
         }
-        Assert.Equal((1, 4), (After(9), After(23)));
-        Assert.Equal((0f, 0f), (sheet.cropX, sheet.cropY)); // the first image of the lower row
-        sheet.setStop(false);
-        Assert.Equal(4, After(30));
-        sheet.setStop(true);
-        Assert.Equal(0, After(30));
+        Assert.Equal((1, 4), (GetFrameNumberAfter(9), GetFrameNumberAfter(23)));
+        Assert.Equal((0f, 0f), (sprites.cropX, sprites.cropY)); // the first image of the lower row
+        sprites.setStop(false);
+        Assert.Equal(4, GetFrameNumberAfter(30));
+        sprites.setStop(true);
+        Assert.Equal(0, GetFrameNumberAfter(30));
     }
 
     [Fact]
@@ -71,20 +71,20 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
     {
         var scroller = new QEL_Scroller(30, new(5, 5), ScrollType: 0);
         scroller.setListener(this);
-        Rect all = new(0, 0, 640, 960);
-        scroller.handleTouch(new Vector2(100, 100), Began, all);
+        Rect scrollArea = new(0, 0, 640, 960);
+        scroller.handleTouch(new Vector2(100, 100), Began, scrollArea);
         Step(30);
-        scroller.handleTouch(new Vector2(200, 100), Ended, all);
-        Assert.Equal(["fling 200"], events);
+        scroller.handleTouch(new Vector2(200, 100), Ended, scrollArea);
+        Assert.Equal(["fling 200"], receivedEvents);
 
         scroller.fling(0, 0, 200, 0, 0, 100, 0, 0);
-        float furthest = 0;
+        float maxPosition = 0;
         while (scroller.computeFlingScroller())
         {
-            furthest = MathF.Max(furthest, scroller.getFlingX());
+            maxPosition = MathF.Max(maxPosition, scroller.getFlingX());
             Step();
         }
-        Assert.Equal(130, furthest, 0.01f);
+        Assert.Equal(130, maxPosition, 0.01f);
         int frames = 0;
         for (; scroller.CalcEdgeEffect(); frames++) Step();
         Assert.Equal(100, scroller.getEdgeX(), 0.01f);
@@ -96,12 +96,12 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
     {
         var scroller = new QEL_Scroller(30, new(5, 5), ScrollType: 0);
         scroller.setListener(this);
-        Rect all = new(0, 0, 640, 960);
-        scroller.handleTouch(new Vector2(100, 100), Began, all);
+        Rect scrollArea = new(0, 0, 640, 960);
+        scroller.handleTouch(new Vector2(100, 100), Began, scrollArea);
         Step();
-        scroller.handleTouch(new Vector2(200, 100), Moved, all);
+        scroller.handleTouch(new Vector2(200, 100), Moved, scrollArea);
         Step(20);
-        scroller.handleTouch(new Vector2(200, 100), Ended, all);
-        Assert.Equal(["scroll", "rest"], events);
+        scroller.handleTouch(new Vector2(200, 100), Ended, scrollArea);
+        Assert.Equal(["scroll", "rest"], receivedEvents);
     }
 }

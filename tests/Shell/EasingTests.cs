@@ -12,17 +12,17 @@ public sealed class EasingTests : TestGame
     [MemberData(nameof(Curves))]
     public void Every_easing_curve_goes_from_its_start_to_its_end(int curve)
     {
-        var clock = new QEL_Animator();
-        clock.resetAllValues();
-        Assert.Equal(10, clock.easeFunctions(10, 30, 0.5f, curve), 3);
+        var animator = new QEL_Animator();
+        animator.resetAllValues();
+        Assert.Equal(10, animator.easeFunctions(10, 30, 0.5f, curve), 3);
 
-        clock.fAnimCurTime = 0.5f;
-        Assert.Equal(30, clock.easeFunctions(10, 30, 0.5f, curve), 1);
-        Assert.False(clock.bAnimFinished);
+        animator.fAnimCurTime = 0.5f;
+        Assert.Equal(30, animator.easeFunctions(10, 30, 0.5f, curve), 1);
+        Assert.False(animator.bAnimFinished);
 
-        clock.fAnimCurTime = 0.51f;
-        Assert.Equal(30, clock.easeFunctions(10, 30, 0.5f, curve));
-        Assert.True(clock.bAnimFinished);
+        animator.fAnimCurTime = 0.51f;
+        Assert.Equal(30, animator.easeFunctions(10, 30, 0.5f, curve));
+        Assert.True(animator.bAnimFinished);
         Assert.Equal(7, new QEL_Animator().easeFunctions(3, 7, 0, curve)); // without a duration, the end at once
     }
 
@@ -62,11 +62,11 @@ public sealed class EasingTests : TestGame
     [InlineData(EASE_ANIMATION_TYPES.Back_easeInOut, 6.248, 35.941, 119.256)]
     public void Easing_curves_have_the_expected_values(EASE_ANIMATION_TYPES curve, double early, double middle, double late)
     {
-        Assert.Equal(early, Value(0.2f), 0.002);
-        Assert.Equal(middle, Value(0.9f), 0.002);
-        Assert.Equal(late, Value(1.6f), 0.002);
+        Assert.Equal(early, GetValueAt(0.2f), 0.002);
+        Assert.Equal(middle, GetValueAt(0.9f), 0.002);
+        Assert.Equal(late, GetValueAt(1.6f), 0.002);
 
-        double Value(float time) => new QEL_Animator { fAnimCurTime = time }.easeFunctions(10, 110, 2, (int)curve);
+        double GetValueAt(float seconds) => new QEL_Animator { fAnimCurTime = seconds }.easeFunctions(10, 110, 2, (int)curve);
     }
 
     [Theory]
@@ -75,50 +75,50 @@ public sealed class EasingTests : TestGame
     [InlineData(0.075, 1, 40, 50.598)]   // an amplitude larger than the distance
     [InlineData(1, 1, 5, 30)]
     [InlineData(0, 0, 5, 30)]            // without a duration, the end at once
-    public void Elastic_curve_of_any_amplitude_ends_at_its_target(float time, float duration, float width, double value) =>
-        Assert.Equal(value, QEL_EaseFunction.easeOutElastic(time, 10, 30, duration, width, 9), 0.002);
+    public void Elastic_curve_of_any_amplitude_ends_at_its_target(float seconds, float duration, float amplitude, double expectedValue) =>
+        Assert.Equal(expectedValue, QEL_EaseFunction.easeOutElastic(seconds, 10, 30, duration, amplitude, 9), 0.002);
 
     [Fact]
     public void Sign_drops_in_and_wobbles_when_it_lands()
     {
-        var clock = new QEL_Animator();
-        clock.resetAllValues();
-        var place = new Rect(100, 200, 60, 40);
-        Rect Next() => clock.comingfrm_Top(place, -100, 1, 10, 1, 0);
-        Assert.Equal(place with { Y = -100 }, Next());
+        var animator = new QEL_Animator();
+        animator.resetAllValues();
+        var restingArea = new Rect(100, 200, 60, 40);
+        Rect GetNextArea() => animator.comingfrm_Top(restingArea, -100, 1, 10, 1, 0);
+        Assert.Equal(restingArea with { Y = -100 }, GetNextArea());
 
-        while (!clock.bEndingAnimStart)
+        while (!animator.bEndingAnimStart)
         {
             Step();
-            Rect falling = Next();
-            Assert.True(clock.bEndingAnimStart || falling == place with { Y = falling.Y });
+            Rect fallingArea = GetNextArea();
+            Assert.True(animator.bEndingAnimStart || fallingArea == restingArea with { Y = fallingArea.Y });
         }
         Step(15);   // a quarter of its first swing
-        clock.fEndAnimCurTime = 0.25f;
-        Rect wobbling = Next();
-        Assert.Equal((105, 55, 45), (wobbling.X, wobbling.Width, wobbling.Height));
+        animator.fEndAnimCurTime = 0.25f;
+        Rect wobblingArea = GetNextArea();
+        Assert.Equal((105, 55, 45), (wobblingArea.X, wobblingArea.Width, wobblingArea.Height));
 
         StepSeconds(1);
-        Next();
-        Assert.Equal(place, Next());
-        Assert.True(clock.isAnimFinished());
+        GetNextArea();
+        Assert.Equal(restingArea, GetNextArea());
+        Assert.True(animator.isAnimFinished());
     }
 
     [Fact]
     public void Value_is_calculated_for_the_time_of_the_previous_call()
     {
-        var clock = new QEL_Animator();
-        clock.resetAllValues();
+        var animator = new QEL_Animator();
+        animator.resetAllValues();
         StepSeconds(0.5);
-        Assert.Equal(0, clock.easeFunctions(0, 1, 1, 0));
-        Assert.Equal(0.5f, clock.easeFunctions(0, 1, 1, 0), 4);
+        Assert.Equal(0, animator.easeFunctions(0, 1, 1, 0));
+        Assert.Equal(0.5f, animator.easeFunctions(0, 1, 1, 0), 4);
     }
 
     [Fact]
     public void Bezier_curve_limits_its_time_to_the_duration_without_dividing_by_it()
     {
-        Vector3 over = QEL_Animator.Bezier_3D(Vector3.Zero, Vector3.UnitX, 2 * Vector3.UnitX, 9, 1.75f);
-        Assert.Equal(3.5f, over.X, 4);
+        Vector3 position = QEL_Animator.Bezier_3D(Vector3.Zero, Vector3.UnitX, 2 * Vector3.UnitX, 9, 1.75f);
+        Assert.Equal(3.5f, position.X, 4);
         Assert.Equal(2, new QEL_Animator().Bezier_2D(Vector2.Zero, Vector2.UnitX, 2 * Vector2.UnitX, 1.5f).X);
     }
 }

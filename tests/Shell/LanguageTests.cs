@@ -11,25 +11,25 @@ public sealed class LanguageTests : SoundGame
     [InlineData("4", "Spanish", "German")]
     [InlineData("0", "Spanish", "English")]
     [InlineData("99", "Spanish", "English")]
-    public void Player_chooses_the_language_and_until_then_the_system_does(string? chosen, string system, string spoken)
+    public void Player_chooses_the_language_and_until_then_the_system_does(string? storedIndex, string systemLanguage, string expectedLanguage)
     {
-        QEL_Preference store = QEL_Preference.getInstance();
-        if (chosen is not null) store._Set(QEL_Constants.playerPref_Language_Idx, chosen);
-        Device.Language = system;
+        QEL_Preference preferences = QEL_Preference.getInstance();
+        if (storedIndex is not null) preferences._Set(QEL_Constants.playerPref_Language_Idx, storedIndex);
+        Device.Language = systemLanguage;
         try { Hero.MultiLanguageDataSel(); }
         finally { Device.Language = "English"; }
 
-        Assert.Equal(spoken, QEL_GameView.sLanguages[QEL_GameView.selectedLanguage]);
-        Assert.Equal(spoken == "English", QEL_GameView.bIsEnglishLanguage);
-        Assert.Equal(spoken == "English" ? "Pelloran - Addictive Chasing Game" : "Pelloran", QEL_GameView.shareTitle);
-        Assert.Equal(chosen is not null, store._isKey_AlreadyPresent(QEL_Constants.playerPref_Language_Idx));
+        Assert.Equal(expectedLanguage, QEL_GameView.sLanguages[QEL_GameView.selectedLanguage]);
+        Assert.Equal(expectedLanguage == "English", QEL_GameView.bIsEnglishLanguage);
+        Assert.Equal(expectedLanguage == "English" ? "Pelloran - Addictive Chasing Game" : "Pelloran", QEL_GameView.shareTitle);
+        Assert.Equal(storedIndex is not null, preferences._isKey_AlreadyPresent(QEL_Constants.playerPref_Language_Idx));
 
-        QEL_Translator texts = new(Content.LoadText("Info/TranslationDATAS")!, spoken, false);
-        Assert.Equal(texts.getString("Settings").ToUpperInvariant(), QEL_Constants.Settings);
+        QEL_Translator translator = new(Content.LoadText("Info/TranslationDATAS")!, expectedLanguage, false);
+        Assert.Equal(translator.getString("Settings").ToUpperInvariant(), QEL_Constants.Settings);
         Assert.Equal(
-            (texts.getString("Languages"), texts.getString("EditNickName"), texts.getString("SwipeDown")),
+            (translator.getString("Languages"), translator.getString("EditNickName"), translator.getString("SwipeDown")),
             (QEL_Constants.Languages, QEL_Constants.EditName, QEL_Constants.DownSwipe));
-        Assert.Equal((texts.getString("Rookie"), texts.getString("WorldChampion"), null),
+        Assert.Equal((translator.getString("Rookie"), translator.getString("WorldChampion"), null),
             (QEL_Constants.sLeagueName[0], QEL_Constants.sLeagueName[8], QEL_Constants.sLeagueName[9]));
     }
 
@@ -40,12 +40,12 @@ public sealed class LanguageTests : SoundGame
     [InlineData("it_IT.UTF-8", "English")]
     [InlineData("C", "English")]
     [InlineData(null, "English")]
-    public void Language_code_of_the_system_is_recognized(string? code, string language)
+    public void Language_code_of_the_system_is_recognized(string? code, string expectedLanguage)
     {
         try
         {
             Device.SetLanguageFromCode(code);
-            Assert.Equal(language, Device.Language);
+            Assert.Equal(expectedLanguage, Device.Language);
         }
         finally { Device.Language = "English"; }
     }
@@ -74,11 +74,11 @@ public sealed class LanguageTests : SoundGame
     [InlineData("<texts/>", "Italian", "Hi", "", 2)]
     [InlineData("<texts><English>", "English", "Hi", "", 2)]
     [InlineData("", "English", "Hi", "", 2)]
-    public void Missing_text_or_language_is_logged_and_does_no_harm(string texts, string language, string key, string text, int errors)
+    public void Missing_text_or_language_is_logged_and_does_no_harm(string fileContent, string language, string key, string expectedText, int expectedErrors)
     {
-        Assert.Equal(text, new QEL_Translator(texts, language, false).getString(key));
-        Assert.Equal(errors, Errors.Count);
-        Assert.Equal(text, new QEL_Translator(texts, language, true).getString(key));
+        Assert.Equal(expectedText, new QEL_Translator(fileContent, language, false).getString(key));
+        Assert.Equal(expectedErrors, Errors.Count);
+        Assert.Equal(expectedText, new QEL_Translator(fileContent, language, true).getString(key));
         Errors.Clear();
     }
 }

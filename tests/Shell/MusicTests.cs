@@ -5,10 +5,10 @@ namespace Tests.Shell;
 
 public sealed class MusicTests : SoundGame
 {
-    private static void Show(ScreenModes screen) => QEL_GameView.nScreenMode = (int)screen;
+    private static void SetScreen(ScreenModes screen) => QEL_GameView.nScreenMode = (int)screen;
 
     /// <summary>Plays a track at full volume, without any fades.</summary>
-    private void PlayOn(BGM track = BGM.BG_Chase)
+    private void PlayAtFullVolume(BGM track = BGM.BG_Chase)
     {
         Hero.CancelAllCalls();
         Music.Clip = Hero._AudioClips_BGM[(int)track];
@@ -27,30 +27,32 @@ public sealed class MusicTests : SoundGame
     [InlineData(ScreenModes.Screen_GameScreen, 1, 9, 2, "bg_chaseaction")]
     [InlineData(ScreenModes.Screen_GameScreen, 1, 9, 4, "bg_hybridtension")]
     [InlineData(ScreenModes.Screen_GameScreen, 1, 9, 6, "bg_menu")]   // an endless race keeps the current track
-    public void Each_screen_and_mission_has_its_own_track(ScreenModes screen, int gameMode, int mission, int type, string track)
+    public void Each_screen_and_mission_has_its_own_track(ScreenModes screen, int gameMode, int missionIndex, int missionType, string expectedTrack)
     {
-        (Hero.nGameMode, Hero.nMissionID, Hero.pMissionData.nMissionType) = (gameMode, mission, type);
-        Show(screen);
+        Hero.nGameMode = gameMode;
+        Hero.nMissionID = missionIndex;
+        Hero.pMissionData.nMissionType = missionType;
+        SetScreen(screen);
         Hero.MusicAudioSelector();
-        Assert.Equal(track, Track);
+        Assert.Equal(expectedTrack, TrackName);
     }
 
     [Fact]
     public void Chase_tracks_alternate_without_using_the_random_numbers_of_a_race()
     {
         QEL_GameView.RaceData.bMultiPlayerMode = true; // there are no shared random numbers, so that any use of them would fail
-        Show(ScreenModes.Screen_GameScreen);
-        var played = new HashSet<string>();
+        SetScreen(ScreenModes.Screen_GameScreen);
+        var playedTracks = new HashSet<string>();
         for (int i = 0; i < 50; i++)
         {
-            string before = Track;
+            string previousTrack = TrackName;
             Hero.MusicAudioSelector();
-            Assert.NotEqual(before, Track);
+            Assert.NotEqual(previousTrack, TrackName);
             Assert.Equal(Music.Clip!.DurationSeconds, QEL_GameView.audioclipLength, 3);
-            played.Add(Track);
+            playedTracks.Add(TrackName);
         }
         Hero.Change_BGM();
-        Assert.Equal(["bg_chase", "bg_chaseaction", "bg_matrix"], played.Order());
+        Assert.Equal(["bg_chase", "bg_chaseaction", "bg_matrix"], playedTracks.Order());
         Assert.Equal(0, QEL_Constants.nSeed_RandGenObjCount);
     }
 
@@ -76,11 +78,11 @@ public sealed class MusicTests : SoundGame
     [Fact]
     public void Old_track_plays_until_it_has_faded_out()
     {
-        PlayOn(BGM.BG_Matrix);
+        PlayAtFullVolume(BGM.BG_Matrix);
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_PauseScreen);
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_HomeScreen);
         StepSeconds(0.8);
-        Assert.Equal(("bg_matrix", "bg_menu"), (PlayingSounds, Track));
+        Assert.Equal(("bg_matrix", "bg_menu"), (PlayingSounds, TrackName));
         StepSeconds(0.6);
         Assert.Equal("bg_menu", PlayingSounds);
         StepSeconds(3.3);
@@ -90,31 +92,32 @@ public sealed class MusicTests : SoundGame
     [Theory]
     [InlineData(ScreenModes.Screen_None, ScreenModes.Screen_GameScreen, "bg_chase")]          // the next run begins before the result had any music
     [InlineData(ScreenModes.Screen_MissionInfoScreen, ScreenModes.Screen_HomeScreen, "bg_menu")]
-    public void Silence_ends_with_the_next_screen(ScreenModes from, ScreenModes to, string track)
+    public void Silence_ends_with_the_next_screen(ScreenModes previousScreen, ScreenModes nextScreen, string expectedTrack)
     {
-        PlayOn();
+        PlayAtFullVolume();
         Music.Stop();
-        (Hero.nGameMode, Hero.nMissionID) = ((int)GameModeType.GMT_Missions, 9);
+        Hero.nGameMode = (int)GameModeType.GMT_Missions;
+        Hero.nMissionID = 9;
         Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
-        Show(from);
-        QEL_GameView.setScreenMode((int)to);
+        SetScreen(previousScreen);
+        QEL_GameView.setScreenMode((int)nextScreen);
         StepSeconds(4);
-        Assert.Equal((track, 0.3f), (PlayingSounds, Music.Volume));
+        Assert.Equal((expectedTrack, 0.3f), (PlayingSounds, Music.Volume));
     }
 
     [Theory]
     [InlineData(0.1)]
     [InlineData(0.5)]  // during the fade
     [InlineData(3)]
-    public void Music_switched_off_and_on_again_plays(double between)
+    public void Music_switched_off_and_on_again_plays(double secondsBetween)
     {
-        PlayOn(BGM.BG_Menu);
-        Show(ScreenModes.Screen_HomeScreen);
+        PlayAtFullVolume(BGM.BG_Menu);
+        SetScreen(ScreenModes.Screen_HomeScreen);
         var settings = new SettingsScreenManager();
         for (int i = 0; i < 2; i++)
         {
             settings.HS_MusicBtn();
-            StepSeconds(between);
+            StepSeconds(secondsBetween);
         }
         StepSeconds(5);
         Assert.Equal(("bg_menu", 0.3f), (PlayingSounds, Music.Volume));
@@ -126,15 +129,15 @@ public sealed class MusicTests : SoundGame
     [InlineData(0.3)]
     [InlineData(0.9)]
     [InlineData(3)]
-    public void Music_is_silent_during_a_pause_and_returns_with_the_run(double afterStart)
+    public void Music_is_silent_during_a_pause_and_returns_with_the_run(double secondsBeforePause)
     {
-        PlayOn(BGM.BG_Menu);
+        PlayAtFullVolume(BGM.BG_Menu);
         Hero.nGameMode = (int)GameModeType.GMT_Missions;
         Hero.nMissionID = 9;
         Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_None);
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameScreen);
-        StepSeconds(afterStart);
+        StepSeconds(secondsBeforePause);
         Hero.isPausedSounds(true);
         for (int i = 0; i < 120; i++)
         {
@@ -149,12 +152,12 @@ public sealed class MusicTests : SoundGame
     [Theory]
     [InlineData(true)]
     [InlineData(false)]    // there was no music before
-    public void Menu_music_starts_five_seconds_after_a_run(bool playing)
+    public void Menu_music_starts_five_seconds_after_a_run(bool wasMusicPlaying)
     {
-        PlayOn();
-        if (!playing) Music.Stop();
+        PlayAtFullVolume();
+        if (!wasMusicPlaying) Music.Stop();
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_MissionCompleted);
-        StepSeconds(playing ? 6 : 4.9);
+        StepSeconds(wasMusicPlaying ? 6 : 4.9);
         Assert.Equal("", PlayingSounds);
         StepSeconds(0.4);
         Assert.Equal("bg_menu", PlayingSounds);
@@ -167,17 +170,17 @@ public sealed class MusicTests : SoundGame
     [InlineData(nameof(QEL_Hero.StopMusicWithFadeAndPlayAfterDelay))]
     [InlineData(nameof(QEL_Hero.PlayMusicWithFade))]
     [InlineData(nameof(QEL_Hero.PlayMusicWithFadeAfterDelay))]
-    public void Music_stops_when_switched_off_and_other_timed_calls_continue(string call)
+    public void Music_stops_when_switched_off_and_other_timed_calls_continue(string callName)
     {
-        int others = 0;
-        PlayOn();
-        if (call.StartsWith("Play", StringComparison.Ordinal)) Music.Stop();
+        int otherCallCount = 0;
+        PlayAtFullVolume();
+        if (callName.StartsWith("Play", StringComparison.Ordinal)) Music.Stop();
         Hero.nMusic = 1;
-        Hero.CallAfter(7, () => others++);
-        Hero.CallEvery(0, 0.1f, Call(call));
+        Hero.CallAfter(7, () => otherCallCount++);
+        Hero.CallEvery(0, 0.1f, CreateCall(callName));
         StepSeconds(8);
-        Assert.Equal(("", 1), (PlayingSounds, others));
-        Assert.DoesNotContain(Calls, Hero.IsScheduled);
+        Assert.Equal(("", 1), (PlayingSounds, otherCallCount));
+        Assert.DoesNotContain(MusicCallNames, Hero.IsScheduled);
     }
 
     [Fact]
@@ -186,21 +189,22 @@ public sealed class MusicTests : SoundGame
         Hero.CancelAllCalls();
         Hero.PlayMusicWithFade();
         StepSeconds(5);
-        double played = SoundInstance.StartedSounds[0].SecondsPlayed;
+        double secondsPlayed = SoundInstance.StartedSounds[0].SecondsPlayed;
         Music.Pause();
         StepSeconds(5);
         Music.Resume();
         StepSeconds(1);
-        Assert.Equal(played + 1, SoundInstance.StartedSounds.Single(static s => !s.HasEnded).SecondsPlayed, 3);
+        Assert.Equal(secondsPlayed + 1, SoundInstance.StartedSounds.Single(static s => !s.HasEnded).SecondsPlayed, 3);
         Assert.Equal(0.3f, Music.Volume);
     }
 
     [Fact]
     public void Menu_music_continues_where_a_run_interrupted_it()
     {
-        PlayOn(BGM.BG_Menu);
+        PlayAtFullVolume(BGM.BG_Menu);
         StepSeconds(9);
-        (Hero.nGameMode, Hero.nMissionID) = ((int)GameModeType.GMT_Missions, 9);
+        Hero.nGameMode = (int)GameModeType.GMT_Missions;
+        Hero.nMissionID = 9;
         Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
         foreach (ScreenModes screen in (ScreenModes[])[ScreenModes.Screen_None, ScreenModes.Screen_GameScreen, ScreenModes.Screen_PauseScreen, ScreenModes.Screen_HomeScreen])
         {
@@ -215,7 +219,7 @@ public sealed class MusicTests : SoundGame
     [Fact]
     public void Music_that_is_fading_in_makes_room_for_the_next_track()
     {
-        PlayOn();
+        PlayAtFullVolume();
         Hero.isPausedSounds(true);
         Step(30);
         Hero.isPausedSounds(false);
@@ -231,12 +235,12 @@ public sealed class MusicTests : SoundGame
     [InlineData(2, ScreenModes.Screen_HomeScreen)]          // the player doesn't wait for the menu music
     [InlineData(12, ScreenModes.Screen_HomeScreen)]
     [InlineData(12, ScreenModes.Screen_PurchaseScreen, ScreenModes.Screen_MissionCompleted)]
-    public void Menu_music_plays_on_every_screen_after_a_result(double seconds, params ScreenModes[] further)
+    public void Menu_music_plays_on_every_screen_after_a_result(double seconds, params ScreenModes[] nextScreens)
     {
-        PlayOn();
+        PlayAtFullVolume();
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_MissionCompleted);
         StepSeconds(seconds);
-        foreach (ScreenModes screen in further)
+        foreach (ScreenModes screen in nextScreens)
         {
             QEL_GameView.setScreenMode((int)screen);
             for (int i = 0; i < 120; i++)
@@ -247,11 +251,11 @@ public sealed class MusicTests : SoundGame
         }
     }
 
-    private static readonly string[] Calls =
+    private static readonly string[] MusicCallNames =
     [
         "PlayMusicWithFade", "PlayMusicWithFadeAfterDelay", "StopMusicWithFade", "StopMusicWithFadeAndPlayAfterDelay",
         "StopMusicWithFadeAndPlayAnother", "ResumeMusicWithFade",
     ];
 
-    private Action Call(string name) => typeof(QEL_Hero).GetMethod(name)!.CreateDelegate<Action>(Hero);
+    private Action CreateCall(string methodName) => typeof(QEL_Hero).GetMethod(methodName)!.CreateDelegate<Action>(Hero);
 }

@@ -13,62 +13,63 @@ namespace Tests.Shell;
 /// </summary>
 public sealed class PlaythroughTests : TownGame
 {
-    private const int Lessons = 5, Patience = 5;
+    private const int LessonCount = 5, MaxAttempts = 5;
 
-    private SkilledBot player = null!;
+    private SkilledBot bot = null!;
     private bool keysOnly;
 
-    private static ScreenModes Screen => (ScreenModes)QEL_GameView.nScreenMode;
+    private static ScreenModes CurrentScreen => (ScreenModes)QEL_GameView.nScreenMode;
 
-    private static int OpenLevel => QEL_GameView.pMapObj.getUnlockedLevel();
+    private static int UnlockedLevel => QEL_GameView.pMapObj.getUnlockedLevel();
 
-    private void StartPlaying(bool byKeys)
+    private void StartPlaying(bool usesKeys)
     {
         Open("Game");
         while (!GameIntro.bIntroOver) Step();
-        (player, keysOnly) = (new(Hero), byKeys);
+        bot = new(Hero);
+        keysOnly = usesKeys;
         StepSeconds(1);
-        if (byKeys) Key(Down); // the first key only shows the hand
+        if (usesKeys) Key(Down); // the first key only shows the hand
     }
 
     /// <summary>Taps a widget, or presses the keys that do the same.</summary>
-    private void Choose(string widget, params Key[] keys)
+    private void ChooseWidget(string name, params Key[] keys)
     {
-        if (!keysOnly) Tap(Scene.Find(widget)!.Get<Widget>()!.GetScreenPosition());
+        if (!keysOnly) Tap(Scene.Find(name)!.Get<Widget>()!.GetScreenPosition());
         else foreach (Key key in keys) Key(key);
         StepSeconds(1.5);
     }
 
     /// <summary>Goes from the home screen across the map to an unlocked level.</summary>
-    private void ChooseLevel(int level)
+    private void OpenLevelFromMap(int level)
     {
-        Choose("Missions", Enter);
-        IsOn(Screen_MapScreen, QEL_GameView.MapScreenCanvas);
-        if (keysOnly) Choose("", Enter);
+        ChooseWidget("Missions", Enter);
+        AssertIsOpen(Screen_MapScreen, QEL_GameView.MapScreenCanvas);
+        if (keysOnly) ChooseWidget("", Enter);
         else
         {
-            var at = Camera.Main!.WorldToScreen(QEL_GameView.pMapObj.FindVisibleSign(level)!.Position + new Vector3(0, 0.4f, 0));
-            Tap(new Vector2(at.X, at.Y));
+            var signPosition = Camera.Main!.WorldToScreen(QEL_GameView.pMapObj.FindVisibleSign(level)!.Position + new Vector3(0, 0.4f, 0));
+            Tap(new Vector2(signPosition.X, signPosition.Y));
             StepSeconds(1.5);
         }
     }
 
     /// <summary>Goes from the result to the map, which shows the next sign and starts its level.</summary>
-    private void GoOn()
+    private void GoToNextLevel()
     {
-        Choose("NextMsn", Enter);
-        IsOn(Screen_MapScreen, QEL_GameView.MapScreenCanvas);
+        ChooseWidget("NextMsn", Enter);
+        AssertIsOpen(Screen_MapScreen, QEL_GameView.MapScreenCanvas);
         StepSeconds(2);
     }
 
     /// <summary>Runs until a screen appears, either as well as possible or into the next obstacle.</summary>
-    private void RunUntil(ScreenModes screen, ScreenModes? or = null, bool well = true)
+    private void RunUntil(ScreenModes screen, ScreenModes? otherScreen = null, bool avoidsObstacles = true)
     {
-        double latest = Clock.SceneTime + 600;
-        while (Screen != screen && Screen != or)
+        double latestTime = Clock.SceneTime + 600;
+        while (CurrentScreen != screen && CurrentScreen != otherScreen)
         {
-            Assert.True(Clock.SceneTime < latest, $"{screen} was not reached in level {Hero.nMissionID + 1}, it is {Screen}");
-            if (well && QEL_Hero.IsRunActive) player.PlayFrame();
+            Assert.True(Clock.SceneTime < latestTime, $"{screen} was not reached in level {Hero.nMissionID + 1}, it is {CurrentScreen}");
+            if (avoidsObstacles && QEL_Hero.IsRunActive) bot.PlayFrame();
             Step();
         }
         StepSeconds(1.5);
@@ -77,111 +78,113 @@ public sealed class PlaythroughTests : TownGame
     /// <summary>Wins a level, from its dialog to its stars. Repeats it a few times if necessary.</summary>
     private void WinLevel()
     {
-        for (int tries = 0; tries < Patience; tries++)
+        for (int attempts = 0; attempts < MaxAttempts; attempts++)
         {
-            IsOn(Screen_MissionInfoScreen, QEL_GameView.MissionInfoCanvas);
-            Choose("TapArea", Enter);
-            RunUntil(Screen_MissionCompleted, or: Screen_GameOverScreen);
-            if (Screen == Screen_MissionCompleted) return;
-            Choose("Retry", Enter);
+            AssertIsOpen(Screen_MissionInfoScreen, QEL_GameView.MissionInfoCanvas);
+            ChooseWidget("TapArea", Enter);
+            RunUntil(Screen_MissionCompleted, otherScreen: Screen_GameOverScreen);
+            if (CurrentScreen == Screen_MissionCompleted) return;
+            ChooseWidget("Retry", Enter);
         }
         Assert.Fail($"level {Hero.nMissionID + 1} cannot be won");
     }
 
-    private static void IsOn(ScreenModes screen, SceneObject panel) => Assert.Equal((screen, true), (Screen, panel.IsVisible));
+    private static void AssertIsOpen(ScreenModes screen, SceneObject canvas) => Assert.Equal((screen, true), (CurrentScreen, canvas.IsVisible));
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Player_gets_from_the_first_lesson_to_the_chase_and_the_next_levels(bool byKeys)
+    public void Player_gets_from_the_first_lesson_to_the_chase_and_the_next_levels(bool usesKeys)
     {
-        StartPlaying(byKeys);
-        ChooseLevel(1);
-        for (int lesson = 1; lesson <= Lessons; lesson++)
+        StartPlaying(usesKeys);
+        OpenLevelFromMap(1);
+        for (int lesson = 1; lesson <= LessonCount; lesson++)
         {
             WinLevel();
-            Assert.Equal(lesson + 1, OpenLevel);
-            if (lesson < Lessons) GoOn();
+            Assert.Equal(lesson + 1, UnlockedLevel);
+            if (lesson < LessonCount) GoToNextLevel();
         }
-        Choose("Home", Back);
-        if (keysOnly) Choose("", Back); // the key leads back to the map first, and from there home
-        IsOn(Screen_HomeScreen, QEL_GameView.HomeScreenCanvas);
+        ChooseWidget("Home", Back);
+        if (keysOnly) ChooseWidget("", Back); // the key leads back to the map first, and from there home
+        AssertIsOpen(Screen_HomeScreen, QEL_GameView.HomeScreenCanvas);
 
         // The chase has just been unlocked, and a dialog offers it.
-        Choose("PlayBtn", Enter);
-        RunUntil(Screen_LevelupScreen, or: Screen_GameOverScreen);
-        for (int tries = 1; Screen == Screen_GameOverScreen && tries < Patience; tries++)
+        ChooseWidget("PlayBtn", Enter);
+        RunUntil(Screen_LevelupScreen, otherScreen: Screen_GameOverScreen);
+        for (int attempts = 1; CurrentScreen == Screen_GameOverScreen && attempts < MaxAttempts; attempts++)
         {
-            Choose("RetryBtn", Enter);
-            RunUntil(Screen_LevelupScreen, or: Screen_GameOverScreen);
+            ChooseWidget("RetryBtn", Enter);
+            RunUntil(Screen_LevelupScreen, otherScreen: Screen_GameOverScreen);
         }
-        Assert.Equal(Screen_LevelupScreen, Screen);
-        Choose("TapArea", Enter);
-        RunUntil(Screen_SurviveScreen, well: false);
-        int keys = QEL_Constants.nTotKeysCount;
-        Choose("UseKeyBtnOne", Enter);
-        Assert.Equal(keys - 1, QEL_Constants.nTotKeysCount);
+        Assert.Equal(Screen_LevelupScreen, CurrentScreen);
+        ChooseWidget("TapArea", Enter);
+        RunUntil(Screen_SurviveScreen, avoidsObstacles: false);
+        int keysBefore = QEL_Constants.nTotKeysCount;
+        ChooseWidget("UseKeyBtnOne", Enter);
+        Assert.Equal(keysBefore - 1, QEL_Constants.nTotKeysCount);
         RunUntil(Screen_GameScreen);
-        RunUntil(Screen_SurviveScreen, well: false);
-        Choose("CloseBtn", Back);
+        RunUntil(Screen_SurviveScreen, avoidsObstacles: false);
+        ChooseWidget("CloseBtn", Back);
         RunUntil(Screen_GameOverScreen);
-        Choose("RetryBtn", Enter);
+        ChooseWidget("RetryBtn", Enter);
         RunUntil(Screen_GameScreen);
-        Choose("PauseBtn", Back);
-        Choose("QuitBtn", Down, Down, Enter);
-        IsOn(Screen_HomeScreen, QEL_GameView.HomeScreenCanvas);
+        ChooseWidget("PauseBtn", Back);
+        ChooseWidget("QuitBtn", Down, Down, Enter);
+        AssertIsOpen(Screen_HomeScreen, QEL_GameView.HomeScreenCanvas);
 
-        ChooseLevel(Lessons + 1);
+        OpenLevelFromMap(LessonCount + 1);
         WinLevel();
-        GoOn();
-        Choose("TapArea", Enter);
-        Assert.Equal((Lessons + 1, Lessons + 2, Screen_GameScreen), (Hero.nMissionID, OpenLevel, Screen));
+        GoToNextLevel();
+        ChooseWidget("TapArea", Enter);
+        Assert.Equal((LessonCount + 1, LessonCount + 2, Screen_GameScreen), (Hero.nMissionID, UnlockedLevel, CurrentScreen));
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Player_wins_a_daily_challenge_gets_its_prize_and_runs_out_of_lives(bool byKeys)
+    public void Player_wins_a_daily_challenge_gets_its_prize_and_runs_out_of_lives(bool usesKeys)
     {
-        StartPlaying(byKeys);
+        StartPlaying(usesKeys);
         QEL_GameView.pMapObj.levUnlockPoints(10);
-        (Hero.nTutorial, Hero.nMpUnlockAlert, Hero.nDcUnlockAlert) = (1, 0, 0);
+        Hero.nTutorial = 1;
+        Hero.nMpUnlockAlert = 0;
+        Hero.nDcUnlockAlert = 0;
 
-        Choose("DailyChallengeBtn", Right, Right, Right, Enter);
-        IsOn(Screen_DailyChallenge, QEL_GameView.DailyChallengeScreenCanvas);
-        Choose("0", Enter);
+        ChooseWidget("DailyChallengeBtn", Right, Right, Right, Enter);
+        AssertIsOpen(Screen_DailyChallenge, QEL_GameView.DailyChallengeScreenCanvas);
+        ChooseWidget("0", Enter);
         WinLevel();
-        Choose("NextMsn", Enter);
-        IsOn(Screen_DailyChallenge, QEL_GameView.DailyChallengeScreenCanvas);
-        Choose("0", Enter);
+        ChooseWidget("NextMsn", Enter);
+        AssertIsOpen(Screen_DailyChallenge, QEL_GameView.DailyChallengeScreenCanvas);
+        ChooseWidget("0", Enter);
         Assert.True(Hero.pQEL_DailyChallenge[0].bClaimed);
-        Choose("BackBtn", Back);
+        ChooseWidget("BackBtn", Back);
 
         Hero.pQEl_LifeCalc.decreaseLifeCount(99);
-        ChooseLevel(11);
-        IsOn(Screen_MapScreen, QEL_GameView.NoMoreLivesCanvas);
-        Choose("CloseBtn", Back);
+        OpenLevelFromMap(11);
+        AssertIsOpen(Screen_MapScreen, QEL_GameView.NoMoreLivesCanvas);
+        ChooseWidget("CloseBtn", Back);
         Assert.False(QEL_GameView.NoMoreLivesCanvas.IsVisible);
         Hero.pQEl_LifeCalc.addLifeCount(1);
-        Choose("BackBtn", Back);
-        ChooseLevel(11);
-        IsOn(Screen_MissionInfoScreen, QEL_GameView.MissionInfoCanvas);
+        ChooseWidget("BackBtn", Back);
+        OpenLevelFromMap(11);
+        AssertIsOpen(Screen_MissionInfoScreen, QEL_GameView.MissionInfoCanvas);
     }
 
     [Fact]
     public void Player_can_change_from_mouse_to_keyboard()
     {
-        StartPlaying(byKeys: false);
-        ChooseLevel(1);
+        StartPlaying(usesKeys: false);
+        OpenLevelFromMap(1);
         Key(Enter);
         StepSeconds(1.05);
-        IsOn(Screen_Tutorial, QEL_GameView.GameCanvas!);
+        AssertIsOpen(Screen_Tutorial, QEL_GameView.GameCanvas!);
 
         // Leaves the run at once. The next dialog must stay open.
         QEL_GameView.OpenPauseDialog();
         QEL_GameView.PauseAlertCanvas!.Get<PauseAlertScript>()!.Quit();
         QEL_GameView.inst.buttonClickPoint(1);
         StepSeconds(1.5);
-        IsOn(Screen_MissionInfoScreen, QEL_GameView.MissionInfoCanvas);
+        AssertIsOpen(Screen_MissionInfoScreen, QEL_GameView.MissionInfoCanvas);
     }
 }

@@ -16,39 +16,41 @@ public sealed class RunDisplayTests : TownGame
     [InlineData(MissionTypes.MT_BringBackHere, 0, 0, "BringBackMissionCanvas")]
     [InlineData(MissionTypes.MT_MultipleCollection, 0, 2, "DoubleCollectionCanvas")]
     [InlineData(MissionTypes.MT_MultipleCollection, 0, 3, "TripleCollectionCanvas")]
-    public void Each_mission_has_one_panel_that_shows_its_goal(MissionTypes kind, int challenge, int kinds, string panel)
+    public void Each_mission_has_one_panel_that_shows_its_goal(MissionTypes missionType, int challengeType, int itemTypeCount, string expectedPanel)
     {
         OpenHomeScreen();
         QEL_GameView.HomeScreenCanvas.IsActive = false;
-        (Hero.nGameMode, Hero.nMissionID) = ((int)GameModeType.GMT_Missions, 20);
-        Hero.pMissionData = new() { nMissionType = (int)kind, nChallengesInnerItemType = challenge, nNumOfMultipleCollection = kinds, nTargetCount = 10 };
+        Hero.nGameMode = (int)GameModeType.GMT_Missions;
+        Hero.nMissionID = 20;
+        Hero.pMissionData = new() { nMissionType = (int)missionType, nChallengesInnerItemType = challengeType, nNumOfMultipleCollection = itemTypeCount, nTargetCount = 10 };
 
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameScreen);
-        Assert.Equal($"{panel} PauseButtonCanvas", Shown);
+        Assert.Equal($"{expectedPanel} PauseButtonCanvas", VisiblePanels);
 
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_HomeScreen);
-        Assert.Equal("", Shown);
+        Assert.Equal("", VisiblePanels);
     }
 
-    private static string Shown => string.Join(' ', CanvasManager.canvasList.Where(static p => p.IsVisible).Select(static p => p.Name));
+    private static string VisiblePanels => string.Join(' ', CanvasManager.canvasList.Where(static p => p.IsVisible).Select(static p => p.Name));
 
     [Theory]
     [InlineData(75, "1:15")]
     [InlineData(65, "1:05")]
     [InlineData(0, "0:00")]
-    public void Clock_shows_minutes_and_seconds(int seconds, string words) => Assert.Equal(words, QEL_GameView.FormatTime(seconds));
+    public void Clock_shows_minutes_and_seconds(int seconds, string expectedText) => Assert.Equal(expectedText, QEL_GameView.FormatTime(seconds));
 
     [Theory]
     [InlineData("100", 30)]
     [InlineData("1000000000", 80)] // limited to the width of the label
-    public void Crossed_out_price_has_a_line_of_its_own_length(string price, float length)
+    public void Crossed_out_price_has_a_line_of_its_own_length(string price, float expectedLength)
     {
         Text label = Add<Text>();
-        (label.Size, label.Value) = (new(80, 20), "7");
+        label.Size = new(80, 20);
+        label.Value = "7";
         QEL_GameView.DrawStrikeWidthGameObj(label.Object, Color.White);
         label.Value = price;
         QEL_GameView.DrawStrikeWidthGameObj(label.Object, Color.White);
-        Assert.Equal(new Vector2(length, 0.9f), Assert.Single(label.Object.Children).Get<Image>()!.Size);
+        Assert.Equal(new Vector2(expectedLength, 0.9f), Assert.Single(label.Object.Children).Get<Image>()!.Size);
     }
 
     [Fact]
@@ -82,8 +84,8 @@ public sealed class RunDisplayTests : TownGame
         var letter = new SceneObject("W") { Tag = QEL_Constants.Tag_Letter, Position = Hero.player.Position };
         Hero._OnTriggerEnter(letter.Add<BoxCollider>());
 
-        Vector3 end = Assert.Single(Hero.pBezierAnimation).TarPos;
-        Assert.True(Vector2.Distance(QEL_GameView.YellowTextAry[2].GetScreenPosition(), new(end.X, Screen.Height - end.Y)) < 1);
+        Vector3 target = Assert.Single(Hero.pBezierAnimation).TarPos;
+        Assert.True(Vector2.Distance(QEL_GameView.YellowTextAry[2].GetScreenPosition(), new(target.X, Screen.Height - target.Y)) < 1);
     }
 
     [Fact]

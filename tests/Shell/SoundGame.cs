@@ -13,8 +13,11 @@ public abstract class SoundGame : TestGame
         Add<Camera>(name: "eye").Object.Tag = "MainCamera";
         new SceneObject("Player").Add(Hero);
         QEL_GameView.pHero = Hero;
-        (Hero.PlayerObj, Hero.pMissionData) = (new(), new());
-        (Hero._AudioSource, Hero._AudioSource5, Hero.AI_AudioSource) = (Add<SoundSource>(), Add<SoundSource>(), Add<SoundSource>());
+        Hero.PlayerObj = new();
+        Hero.pMissionData = new();
+        Hero._AudioSource = Add<SoundSource>();
+        Hero._AudioSource5 = Add<SoundSource>();
+        Hero.AI_AudioSource = Add<SoundSource>();
         Hero._AudioSource.Loops = true;
         Hero.loadAudios();
     }
@@ -23,7 +26,7 @@ public abstract class SoundGame : TestGame
 
     protected SoundSource Music => Hero._AudioSource;
 
-    protected string Track => Path.GetFileNameWithoutExtension(Music.Clip!.FilePath);
+    protected string TrackName => Path.GetFileNameWithoutExtension(Music.Clip!.FilePath);
 
     /// <summary>The names of the sound files that are being played.</summary>
     protected static string PlayingSounds => string.Join(' ', SoundInstance.StartedSounds.Where(static s => s is { HasEnded: false, IsPaused: false }).Select(static s => s.Clip.Name).Order());

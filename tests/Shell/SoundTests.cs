@@ -27,13 +27,14 @@ public sealed class SoundTests : SoundGame
     [InlineData(SoundIdx.Sound_GlassBreak, true, 0, 1, "effects", 1)]
     [InlineData(SoundIdx.Sound_GlassBreak, false, 3, 0, "effects", 1)]
     [InlineData(SoundIdx.Sound_BallHit, false, 0, 4, "robber", 1.35f)]
-    public void Sound_effect_comes_from_the_right_source_at_the_right_pitch(SoundIdx sound, bool heroWasHit, int hero, int robber, string from, float pitch)
+    public void Sound_effect_comes_from_the_right_source_at_the_right_pitch(SoundIdx sound, bool wasHeroHit, int heroIndex, int robberIndex, string sourceName, float expectedPitch)
     {
-        (Hero.nHeroIndex, Hero.nAIPlayerIndex) = (hero, robber);
-        Hero.playSound((int)sound, 1, false, heroWasHit);
-        SoundSource voice = from switch { "hero" => Hero._AudioSource5, "robber" => Hero.AI_AudioSource, _ => Hero._AudioSource4 };
-        Assert.True(voice.IsPlaying);
-        Assert.Equal(pitch, voice.Pitch);
+        Hero.nHeroIndex = heroIndex;
+        Hero.nAIPlayerIndex = robberIndex;
+        Hero.playSound((int)sound, 1, false, wasHeroHit);
+        SoundSource source = sourceName switch { "hero" => Hero._AudioSource5, "robber" => Hero.AI_AudioSource, _ => Hero._AudioSource4 };
+        Assert.True(source.IsPlaying);
+        Assert.Equal(expectedPitch, source.Pitch);
         Assert.Equal(Hero._AudioClips[(int)sound]!.Name, PlayingSounds);
     }
 
@@ -62,16 +63,17 @@ public sealed class SoundTests : SoundGame
     public void Pause_stops_looping_sounds_and_the_music_fades_in_again_afterwards()
     {
         SceneObject truck = new("truck");
-        SoundSource bell = truck.Add<SoundSource>();
-        (bell.Clip, bell.Loops) = (Hero._AudioClips[(int)SoundIdx.Sound_IceCreamTruck], true);
+        SoundSource truckSound = truck.Add<SoundSource>();
+        truckSound.Clip = Hero._AudioClips[(int)SoundIdx.Sound_IceCreamTruck];
+        truckSound.Loops = true;
         QEL_MovingObjPlacing.MovObjList.Add(truck);
-        bell.Play();
+        truckSound.Play();
         Hero._AudioSource3.Play();
         Hero.playEnvironmentSound((int)SoundIdx.Sound_Market, 0, new(3, 0, 0), 0.4f, true, true, 2, 5);
         Assert.Equal((new Vector3(3, 0, 0), 2, 5), (Hero._AudioSource2.Object.Position, Hero._AudioSource2.FullVolumeDistance, Hero._AudioSource2.SilentDistance));
         Music.Play();
         Step(30);
-        double played = SoundInstance.StartedSounds.Single(s => s.Clip == bell.Clip).SecondsPlayed;
+        double secondsPlayed = SoundInstance.StartedSounds.Single(s => s.Clip == truckSound.Clip).SecondsPlayed;
 
         Hero.isPausedSounds(true);
         Hero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
@@ -80,7 +82,7 @@ public sealed class SoundTests : SoundGame
         Hero.isPausedSounds(false);
         Step();
         Assert.Equal("bg_menu icecreamtruck lowenergy market", PlayingSounds);
-        Assert.Equal(played + FrameSeconds, SoundInstance.StartedSounds.Single(s => s.Clip == bell.Clip).SecondsPlayed, 3);
+        Assert.Equal(secondsPlayed + FrameSeconds, SoundInstance.StartedSounds.Single(s => s.Clip == truckSound.Clip).SecondsPlayed, 3);
         Assert.InRange(Music.Volume, 0, 0.02f);
         StepSeconds(3.2);
         Assert.Equal(0.3f, Music.Volume);

@@ -12,20 +12,20 @@ public sealed class TownSoundTests : TownGame
     {
         OpenHomeScreen();
         QEL_GameView.Chase_ButtonEvents();
-        var played = new HashSet<string>();
-        var steps = new HashSet<float>();
-        float silent = 0;
+        var playedTracks = new HashSet<string>();
+        var stepPitches = new HashSet<float>();
+        float silentSeconds = 0;
         for (float seconds = 0; seconds < 9; seconds += Clock.DeltaTime)
         {
             Step();
-            played.UnionWith(MusicPlaying());
-            steps.UnionWith(SoundInstance.StartedSounds.Where(static s => s.Clip.Name == "footstep").Select(static s => s.Pitch));
-            silent = MusicPlaying().Length > 0 ? 0 : silent + Clock.DeltaTime;
-            Assert.True(silent < 0.5f, $"silence {seconds} seconds after the tap");
-            Assert.True(MusicPlaying(from: 0.2f).Length < 2, $"two pieces of music {seconds} seconds after the tap");
+            playedTracks.UnionWith(GetPlayingMusic());
+            stepPitches.UnionWith(SoundInstance.StartedSounds.Where(static s => s.Clip.Name == "footstep").Select(static s => s.Pitch));
+            silentSeconds = GetPlayingMusic().Length > 0 ? 0 : silentSeconds + Clock.DeltaTime;
+            Assert.True(silentSeconds < 0.5f, $"silence {seconds} seconds after the tap");
+            Assert.True(GetPlayingMusic(minVolume: 0.2f).Length < 2, $"two pieces of music {seconds} seconds after the tap");
         }
-        Assert.Superset(new HashSet<string> { "robbery_creep", "robbery_hit" }, played);
-        Assert.True(steps.Count > 4, "all steps sound alike");
+        Assert.Superset(new HashSet<string> { "robbery_creep", "robbery_hit" }, playedTracks);
+        Assert.True(stepPitches.Count > 4, "all steps sound alike");
     }
 
     [Theory]
@@ -36,13 +36,13 @@ public sealed class TownSoundTests : TownGame
         OpenHomeScreen();
         QEL_GameView.inst.buttonClickPoint(lesson + 1);
         StepSeconds(3);
-        Assert.Equal(["card_waits"], MusicPlaying());
+        Assert.Equal(["card_waits"], GetPlayingMusic());
         Key(Enter);
         for (int i = 0; i < 20 * 60; i++)
         {
             Step();
-            string[] loud = MusicPlaying(from: 0.15f);
-            Assert.True(loud.Length < 2, $"{string.Join(" and ", loud)} after {i / 60} s");
+            string[] loudTracks = GetPlayingMusic(minVolume: 0.15f);
+            Assert.True(loudTracks.Length < 2, $"{string.Join(" and ", loudTracks)} after {i / 60} s");
         }
     }
 
@@ -63,39 +63,43 @@ public sealed class TownSoundTests : TownGame
     public void Nothing_is_heard_if_music_and_sound_are_switched_off()
     {
         OpenHomeScreen();
-        (Hero.nMusic, Hero.nSound, QEL_Constants.nSurpriseAI_SelProb) = (1, 1, 100);
+        Hero.nMusic = 1;
+        Hero.nSound = 1;
+        QEL_Constants.nSurpriseAI_SelProb = 100;
         Hero._AudioSource.Stop();
         QEL_GameView.Chase_ButtonEvents();
-        var player = new SkilledBot(Hero);
-        HashSet<string> played = [];
+        var bot = new SkilledBot(Hero);
+        HashSet<string> playedSounds = [];
         for (int frame = 0; frame < 90 * 60; frame++)
         {
-            (Hero.PlayerObj.nEnergyMeter, Hero.bInvisibleMode, QEL_Constants.nSurpriseAI_SelProb) = (1, true, 100);
-            player.PlayFrame();
+            Hero.PlayerObj.nEnergyMeter = 1;
+            Hero.bInvisibleMode = true;
+            QEL_Constants.nSurpriseAI_SelProb = 100;
+            bot.PlayFrame();
             Step();
-            if (frame > 60) played.UnionWith(SoundInstance.StartedSounds.Where(static sound => sound is { HasEnded: false, IsPaused: false, Volume: > 0 }).Select(static sound => sound.Clip.Name));
+            if (frame > 60) playedSounds.UnionWith(SoundInstance.StartedSounds.Where(static sound => sound is { HasEnded: false, IsPaused: false, Volume: > 0 }).Select(static sound => sound.Clip.Name));
         }
-        Assert.Empty(played);
+        Assert.Empty(playedSounds);
     }
 
     [Theory]
     [InlineData(true, "result_won")]
     [InlineData(false, "result_lost")]
-    public void Result_has_its_own_music_followed_by_the_menu_music(bool wins, string piece)
+    public void Result_has_its_own_music_followed_by_the_menu_music(bool isWon, string expectedTrack)
     {
         OpenHomeScreen();
         Hero.StartMissionWithoutDialog(9);
         StepSeconds(3);
         QEL_GameView.audioclipstartTime = -100; // as if the track of an earlier chase had ended by now
-        if (wins) Hero.setData_MissionCompleted();
+        if (isWon) Hero.setData_MissionCompleted();
         else Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
         while (!QEL_GameView.CurrentScreenProperties.PausesMusic) Step();
         StepSeconds(2);
-        Assert.Equal([piece], MusicPlaying());
+        Assert.Equal([expectedTrack], GetPlayingMusic());
         StepSeconds(8);
-        Assert.Equal(["bg_menu"], MusicPlaying());
+        Assert.Equal(["bg_menu"], GetPlayingMusic());
         StepSeconds(60);
-        Assert.Equal(["bg_menu"], MusicPlaying());
+        Assert.Equal(["bg_menu"], GetPlayingMusic());
     }
 
     [Fact]
@@ -130,9 +134,9 @@ public sealed class TownSoundTests : TownGame
         }
     }
 
-    private static string[] MusicPlaying(float from = 0) =>
+    private static string[] GetPlayingMusic(float minVolume = 0) =>
     [
-        .. SoundInstance.StartedSounds.Where(sound => sound is { HasEnded: false, IsPaused: false } && sound.Volume >= from).Select(static sound => sound.Clip.Name)
-            .Where(static name => Array.Exists(["robbery", "result", "bg_", "card"], kind => name.StartsWith(kind, StringComparison.Ordinal))),
+        .. SoundInstance.StartedSounds.Where(sound => sound is { HasEnded: false, IsPaused: false } && sound.Volume >= minVolume).Select(static sound => sound.Clip.Name)
+            .Where(static name => Array.Exists(["robbery", "result", "bg_", "card"], prefix => name.StartsWith(prefix, StringComparison.Ordinal))),
     ];
 }

@@ -11,8 +11,8 @@ public sealed class FriendListTests
     [InlineData("6f1c2e9a0b7d4c3e8a5f2b1d9c0e7a64", "H6GWMWWB6K", "Gamer47721")]
     [InlineData("6f1c2e9a0b0d4c3e8a5f2b1d9c0e7a64", "H6GWMWWB6K", "Gamer47721")] // one digit doesn't count
     [InlineData("00000000017ffffffffff00000000000", "AAAAA3YHVQ", "Gamer1")]
-    public void Friend_code_is_derived_from_the_identifier(string identifier, string code, string name) =>
-        Assert.Equal((code, name), (FriendCode.FromIdentifier(identifier), FriendCode.CreateDefaultName(identifier)));
+    public void Friend_code_is_derived_from_the_identifier(string identifier, string expectedCode, string expectedName) =>
+        Assert.Equal((expectedCode, expectedName), (FriendCode.FromIdentifier(identifier), FriendCode.CreateDefaultName(identifier)));
 
     [Fact]
     public void Letters_of_a_friend_code_are_calculated_from_a_number() => Assert.Equal("4GAAA", FriendCode.Encode(5, 1234567890));
@@ -23,10 +23,10 @@ public sealed class FriendListTests
         List<QEL_FriendsList.JsonFriendList> friends =
             [new() { u_id = A, c_scr = 5, m_scr = 70 }, new() { u_id = B, c_scr = 9, m_scr = 90 }, new() { u_id = C, c_scr = 9, m_scr = 1 }];
 
-        Assert.Equal([(B, "9", 1), (C, "9", 2), (A, "5", 3)], Rows(FriendLists.RankByChaseScore(friends)));
-        Assert.Equal([(B, "90", 1), (C, "80", 2), (A, "70", 3)], Rows(FriendLists.RankByMissionScore(friends, playerId: C, playerScore: 80)));
+        Assert.Equal([(B, "9", 1), (C, "9", 2), (A, "5", 3)], GetRows(FriendLists.RankByChaseScore(friends)));
+        Assert.Equal([(B, "90", 1), (C, "80", 2), (A, "70", 3)], GetRows(FriendLists.RankByMissionScore(friends, playerId: C, playerScore: 80)));
 
-        static IEnumerable<(string, string, int)> Rows(List<QEL_FriendsList> list) => list.Select(static f => (f.fbid, f.score, f.rank));
+        static IEnumerable<(string, string, int)> GetRows(List<QEL_FriendsList> list) => list.Select(static f => (f.fbid, f.score, f.rank));
     }
 
     [Theory]
@@ -41,23 +41,23 @@ public sealed class FriendListTests
     [InlineData("A,B,C", "A,B", "C", "M,A,B", "")]
     [InlineData("A,B,C", "A,B", "", "M,A", "C")]
     [InlineData("A,short,", "", "", "M,B", "A")]
-    public void New_friends_are_recognized(string now, string known, string before, string onBoard, string joined) =>
-        Assert.Equal(joined, string.Join(',', FriendLists.FindNewFriendIds(Long(now), Long(known), FriendsReply.QuoteIds(Long(before).Split(',')), Long(onBoard).Split(',', StringSplitOptions.RemoveEmptyEntries)).Select(static id => id[0])));
+    public void New_friends_are_recognized(string currentFriends, string knownFriends, string formerFriends, string leaderboardPlayers, string expectedNewFriends) =>
+        Assert.Equal(expectedNewFriends, string.Join(',', FriendLists.FindNewFriendIds(ExpandIds(currentFriends), ExpandIds(knownFriends), FriendsReply.QuoteIds(ExpandIds(formerFriends).Split(',')), ExpandIds(leaderboardPlayers).Split(',', StringSplitOptions.RemoveEmptyEntries)).Select(static id => id[0])));
 
     // Replaces each letter, as in "A,B", by an identifier of ten letters.
-    private static string Long(string letters) =>
+    private static string ExpandIds(string letters) =>
         string.Join(',', letters.Split(',').Select(static letter => letter.Length == 1 ? new string(letter[0], 10) : letter));
 
     [Fact]
     public void Outbox_repeats_a_request_unchanged_until_it_is_answered()
     {
         var outbox = new Outbox { Sends = $"{A},", Removals = $"{B}," };
-        PendingFriendActions first = outbox.GetNextPost(1000)!;
+        PendingFriendActions firstPost = outbox.GetNextPost(1000)!;
         outbox.Sends += $"{A},{C},"; // another gift to the same friend
         outbox.Asks += $"{C},";
 
         outbox = Outbox.Deserialize(outbox.Serialize()); // the game was killed
-        Assert.Equal((first, 1000), (outbox.GetNextPost(2000), outbox.Number));
+        Assert.Equal((firstPost, 1000), (outbox.GetNextPost(2000), outbox.Number));
         Assert.True(outbox.HasNewActions);
 
         outbox.RemoveAnsweredPost(new(PendingFriendActionsReply.ListWasEmpty, PendingFriendActionsReply.Done, PendingFriendActionsReply.ListWasEmpty, PendingFriendActionsReply.Done));
@@ -71,5 +71,5 @@ public sealed class FriendListTests
     [InlineData("")]
     [InlineData("{\"Sends\":")]
     [InlineData("{\"Posted\":[\"x\"],\"Number\":3}")]
-    public void Damaged_outbox_counts_as_empty(string stored) => Assert.Null(Outbox.Deserialize(stored).GetNextPost(1));
+    public void Damaged_outbox_counts_as_empty(string storedText) => Assert.Null(Outbox.Deserialize(storedText).GetNextPost(1));
 }

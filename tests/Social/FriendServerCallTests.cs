@@ -15,8 +15,10 @@ public sealed class FriendServerCallTests : FriendsGame
         QEL_ServerStatus.nFstSvrPostSuccess = 0;
         Replies["score 0"] = Replies["score 1"] = "";
         Replies["world 0"] = Replies["world 1"] = WorldLeaderboard.Serialize([new(Ana, 10, 1, "Ana")]);
-        (Replies["3"], Replies["4"]) = (Friends(Ana, "1"), Board(Ana, Me));
-        (Hero.nHigh_Score_Chase, Hero.nTotScore_Mission) = (300, 40);
+        Replies["3"] = CreateFriendsReply(Ana, "1");
+        Replies["4"] = CreateLeaderboard(Ana, Me);
+        Hero.nHigh_Score_Chase = 300;
+        Hero.nTotScore_Mission = 40;
 
         Hero.GetFriends_New(Me, "");
         Assert.Equal((0, 0, 1, 1), Status);
@@ -31,11 +33,11 @@ public sealed class FriendServerCallTests : FriendsGame
     [InlineData(0, true)]
     [InlineData(1, true)]
     [InlineData(1, false)]
-    public void Waiting_for_friends_always_ends(int known, bool network)
+    public void Waiting_for_friends_always_ends(int isServerKnown, bool hasNetwork)
     {
-        QEL_ServerStatus.nFstSvrPostSuccess = known;
-        Func<string, IReadOnlyDictionary<string, string>, IReadOnlyDictionary<string, string>, string?>? town = Web.NetworkOverride;
-        if (!network)
+        QEL_ServerStatus.nFstSvrPostSuccess = isServerKnown;
+        Func<string, IReadOnlyDictionary<string, string>, IReadOnlyDictionary<string, string>, string?>? simulatedNetwork = Web.NetworkOverride;
+        if (!hasNetwork)
         {
             Web.NetworkOverride = null;
             Server.RemoveCurrent();
@@ -43,9 +45,10 @@ public sealed class FriendServerCallTests : FriendsGame
         Hero.GetFriends_New(Me, ""); // the connection is lost
         Step(5);
         Assert.Equal((2, 2), (Status.Friends, Status.List));
-        Web.NetworkOverride = town;
+        Web.NetworkOverride = simulatedNetwork;
 
-        (Replies["3"], QEL_ServerStatus.nFstSvrPostSuccess) = (Friends("", "1"), 1);
+        Replies["3"] = CreateFriendsReply("", "1");
+        QEL_ServerStatus.nFstSvrPostSuccess = 1;
         Hero.f_Time = "1"; // nothing is new, so that the leaderboard isn't requested
         Hero.GetFriends_New(Me, "");
         Step(5);
@@ -57,22 +60,22 @@ public sealed class FriendServerCallTests : FriendsGame
     [InlineData(60, false, false)]
     [InlineData(60.1, false, true)]
     [InlineData(1, true, true)]
-    public void Calls_of_the_same_kind_are_at_least_a_minute_apart(double seconds, bool forced, bool ready)
+    public void Calls_of_the_same_kind_are_at_least_a_minute_apart(double seconds, bool isForced, bool isExpected)
     {
         Assert.True(QEL_ServerStatus.isReadyForServerCall(2));
         QEL_ServerStatus.setTime(2);
-        if (forced) QEL_ServerStatus.enableLBForceCall(2);
+        if (isForced) QEL_ServerStatus.enableLBForceCall(2);
         Calendar.Now = Calendar.Now.AddSeconds(seconds);
-        Assert.Equal(ready, QEL_ServerStatus.isReadyForServerCall(2));
+        Assert.Equal(isExpected, QEL_ServerStatus.isReadyForServerCall(2));
     }
 
     [Fact]
     public void First_score_of_the_player_appears_on_the_leaderboard_at_once()
     {
-        (int Points, string[] On)[] wins = [(0, []), (50, [Me]), (90, [Ana])];
-        foreach ((int points, string[] on) in wins)
+        (int Points, string[] On)[] replies = [(0, []), (50, [Me]), (90, [Ana])];
+        foreach ((int points, string[] leaderboardIds) in replies)
         {
-            Replies["world 1"] = WorldLeaderboard.Serialize(on.Select(static id => new WorldLeaderboardRow(id, 50, 1, "Name")));
+            Replies["world 1"] = WorldLeaderboard.Serialize(leaderboardIds.Select(static id => new WorldLeaderboardRow(id, 50, 1, "Name")));
             QEL_GameView.inst.getLeaderBoardData(1, points, "");
             Step(5);
         }
@@ -82,7 +85,8 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void World_leaderboard_is_requested_after_the_score_was_sent()
     {
-        (Replies["score 1"], Replies["world 1"]) = ("", WorldLeaderboard.Serialize([new(Me, 50, 1, "Name")]));
+        Replies["score 1"] = "";
+        Replies["world 1"] = WorldLeaderboard.Serialize([new(Me, 50, 1, "Name")]);
         QEL_GameView.ReportScoreAndRequestLeaderboards(GameModeType.GMT_Missions, 50, "");
         Assert.DoesNotContain("world 1", ServerCalls);
         Step(5);
@@ -102,7 +106,7 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void New_friends_are_rewarded_once_even_if_their_leaderboard_fails()
     {
-        Replies["3"] = Friends($"{Ana},{Bo}", "1", before: $"\"{Bo}\"");
+        Replies["3"] = CreateFriendsReply($"{Ana},{Bo}", "1", formerFriendIds: $"\"{Bo}\"");
         Hero.GetFriends_New(Me, "");
         Step(5);
         Assert.Equal((50, "+1 friend joined, you get 50 coins"), (QEL_Constants.nTotNoOfCoins, Toast));
@@ -114,10 +118,10 @@ public sealed class FriendServerCallTests : FriendsGame
         Step(5);
         Assert.Equal(50, QEL_Constants.nTotNoOfCoins);
 
-        Replies["4"] = Board(Ana, Bo, Me);
+        Replies["4"] = CreateLeaderboard(Ana, Bo, Me);
         Hero.Leaderboardfriends(Hero.FriendsID!, "");
         Step(2);
-        Replies["3"] = Friends($"{Ana},{Bo},{Cy},{Di}", "2");
+        Replies["3"] = CreateFriendsReply($"{Ana},{Bo},{Cy},{Di}", "2");
         Hero.GetFriends_New(Me, "");
         Step(5);
         Assert.Equal((150, "2 friends joined, you get 100 coins"), (QEL_Constants.nTotNoOfCoins, Toast));
@@ -129,7 +133,7 @@ public sealed class FriendServerCallTests : FriendsGame
         FriendListAlert.Str_AskIDs = $"{Ana},";
         Outbox.Save();
         KillAndStart();
-        Replies["3"] = Friends(Ana, "1");
+        Replies["3"] = CreateFriendsReply(Ana, "1");
         Hero.GetFriends_New(Me, "");
         Step(5);
         Assert.Contains("2", ServerCalls);
@@ -148,14 +152,14 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void Gift_stays_on_the_server_while_the_disk_is_full()
     {
-        string block = Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "preferences.json.new")).FullName; // simulates a full disk
+        string blockingFolder = Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "preferences.json.new")).FullName; // simulates a full disk
         FriendListAlert.Str_ClaimIDs = $"{Ana},";
         Hero.ServerPosting("");
         Step();
         Assert.Empty(ServerCalls);
         Errors.Clear();
 
-        Directory.Delete(block);
+        Directory.Delete(blockingFolder);
         Hero.ServerPosting("");
         Step();
         Assert.Equal(["2"], ServerCalls);
@@ -166,7 +170,7 @@ public sealed class FriendServerCallTests : FriendsGame
     {
         QEL_GameView.FriendListCanvas = Panel.Load("CanvasPrefabs/FriendListCanvas");
         QEL_GameView.Inst_Canvas = true;
-        Hero.DataupdatingtoFriendsList(Board(Ana, Bo, Me));
+        Hero.DataupdatingtoFriendsList(CreateLeaderboard(Ana, Bo, Me));
         QEL_GameView.listAskLife = [new() { userID = Ana }, new() { userID = Bo }];
         SceneObject dialog = Panel.Load("CanvasPrefabs/AskFriendsCanvas");
         dialog.IsActive = true;
@@ -182,17 +186,17 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void Removed_friend_is_the_one_in_the_question_even_if_the_list_has_changed()
     {
-        SceneObject panel = QEL_GameView.FriendListCanvas = Panel.Load("CanvasPrefabs/FriendListCanvas");
+        SceneObject canvas = QEL_GameView.FriendListCanvas = Panel.Load("CanvasPrefabs/FriendListCanvas");
         QEL_GameView.Inst_Canvas = true;
-        Hero.DataupdatingtoFriendsList(Board(Ana, Bo, Me));
-        panel.IsActive = true;
+        Hero.DataupdatingtoFriendsList(CreateLeaderboard(Ana, Bo, Me));
+        canvas.IsActive = true;
         Step();
-        FriendListAlert list = panel.Get<FriendListAlert>()!;
+        FriendListAlert list = canvas.Get<FriendListAlert>()!;
         list.proceedRemoveFriend();
         Step();
         Tap(list.friendListTabs.Find(static row => row.GetWidget<Text>("Name").Value == "Name B")!.Get<Widget>()!.GetScreenPosition());
         Assert.EndsWith("NAME B", list.unFollowTxt.Value);
-        Hero.DataupdatingtoFriendsList(Board(Ana, Bo, Di, Cy, Me));
+        Hero.DataupdatingtoFriendsList(CreateLeaderboard(Ana, Bo, Di, Cy, Me));
         Step();
         list.YesToRemove();
         Assert.Equal($"{Bo},", FriendListAlert.Str_RemoveIds);
@@ -207,19 +211,20 @@ public sealed class FriendServerCallTests : FriendsGame
     [InlineData("{\"res_code\":5}", "Please check the code", false)]
     [InlineData("<html>", "CONNECTION FAILED", false)]
     [InlineData(null, "CONNECTION FAILED", false)]
-    public void Result_of_entering_a_friend_code_is_shown(string? reply, string toast, bool asksForFriends)
+    public void Result_of_entering_a_friend_code_is_shown(string? reply, string expectedToast, bool asksForFriends)
     {
         if (reply is not null) Replies["1"] = reply;
         Hero.AddFriendUsingID_New(Ana, "");
         Step(2);
-        Assert.Equal((toast, asksForFriends), (Toast, ServerCalls.Contains("3")));
+        Assert.Equal((expectedToast, asksForFriends), (Toast, ServerCalls.Contains("3")));
     }
 
     [Fact]
     public void Last_leaderboards_are_available_without_a_network()
     {
         Replies["world 0"] = WorldLeaderboard.Serialize([new(Ana, 10, 1, "Ana"), new(Bo, 5, 2, "Bo")]);
-        (Replies["3"], Replies["4"]) = (Friends(Ana, "1"), Board(Ana, Me));
+        Replies["3"] = CreateFriendsReply(Ana, "1");
+        Replies["4"] = CreateLeaderboard(Ana, Me);
         QEL_GameView.inst.getLeaderBoardData(0, 7, "");
         Hero.GetFriends_New(Me, "");
         Step(5);

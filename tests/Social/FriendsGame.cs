@@ -9,7 +9,7 @@ public abstract class FriendsGame : TestGame
 {
     protected const string Ana = "AAAAAAAAAA", Bo = "BBBBBBBBBB", Cy = "CCCCCCCCCC", Di = "DDDDDDDDDD", Me = "MMMMMMMMMM";
 
-    protected FriendsGame() => Start();
+    protected FriendsGame() => StartGame();
 
     protected static QEL_Hero Hero => QEL_GameView.pHero;
 
@@ -24,18 +24,20 @@ public abstract class FriendsGame : TestGame
     protected IReadOnlyDictionary<string, string> Headers { get; private set; } = new Dictionary<string, string>();
 
     /// <summary>Starts the game. The player's data comes from his files.</summary>
-    protected void Start()
+    protected void StartGame()
     {
         Game.Start.ResetGame();
         Server.SetCurrent(ServerAddress.Parse("https://town")!);
-        Web.NetworkOverride = Answer;
+        Web.NetworkOverride = AnswerRequest;
         QEL_GameView.pHero = new() { playerID = Me };
         QEL_GameView.inst = new();
         Hero.MultiLanguageDataSel();
         QEL_GameView.FirebaseDefaults = new() { ["shop_whatsapp_coins"] = 100, ["shop_mail_coins"] = 100, ["shop_whatsapp_interval"] = 1440 };
-        (QEL_GameView.Friends_askCoinCount, QEL_GameView.Friends_ConnectCoinCount) = ("100", "50");
+        QEL_GameView.Friends_askCoinCount = "100";
+        QEL_GameView.Friends_ConnectCoinCount = "50";
         SceneObject toast = QEL_GameView.ToastCanvas = Panel.Load("CanvasPrefabs/ToastCanvas");
-        (QEL_GameView.Tst_Text, QEL_GameView.CoinupMove) = (toast.GetWidget<Text>("ToastBg/Tst_Txt"), toast.GetWidget("CoinupMove"));
+        QEL_GameView.Tst_Text = toast.GetWidget<Text>("ToastBg/Tst_Txt");
+        QEL_GameView.CoinupMove = toast.GetWidget("CoinupMove");
         QEL_ServerStatus.nFstSvrPostSuccess = 1;
         QEL_Constants.nTotNoOfCoins = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotCoins, 0);
     }
@@ -44,21 +46,21 @@ public abstract class FriendsGame : TestGame
     protected void KillAndStart()
     {
         // The killed game must not be able to save anything else.
-        string disk = PlayerFiles.FolderPath;
-        PlayerFiles.FolderPath = Path.Combine(disk, "nowhere", "at all");
+        string playerFolder = PlayerFiles.FolderPath;
+        PlayerFiles.FolderPath = Path.Combine(playerFolder, "nowhere", "at all");
         Game.Start.ResetGame();
-        PlayerFiles.FolderPath = disk;
-        Start();
+        PlayerFiles.FolderPath = playerFolder;
+        StartGame();
     }
 
     protected static string Toast => QEL_GameView.ToastCanvas.IsActive ? QEL_GameView.Tst_Text.Value : "";
 
-    protected static string Friends(string ids, string time, string asked = "", string sent = "", string mailTime = "1", string before = "") =>
-        new FriendsReply(ids, time, asked, sent, mailTime, before).Serialize();
+    protected static string CreateFriendsReply(string friendIds, string friendsVersion, string lifeRequests = "", string coinGifts = "", string mailVersion = "1", string formerFriendIds = "") =>
+        new FriendsReply(friendIds, friendsVersion, lifeRequests, coinGifts, mailVersion, formerFriendIds).Serialize();
 
-    protected static string Board(params ReadOnlySpan<string> ids) => FriendsLeaderboard.Serialize([.. ids.ToArray().Select(static (id, i) => new FriendRecord(id, $"Name {id[0]}", 1000 - i, 10 * i))]);
+    protected static string CreateLeaderboard(params ReadOnlySpan<string> ids) => FriendsLeaderboard.Serialize([.. ids.ToArray().Select(static (id, i) => new FriendRecord(id, $"Name {id[0]}", 1000 - i, 10 * i))]);
 
-    private string? Answer(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
+    private string? AnswerRequest(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
     {
         string call = form.TryGetValue("m", out string? friends) ? friends : form["method"] == "1" ? $"score {form["gametype"]}" : $"world {form["gametype"]}";
         ServerCalls.Add(call);

@@ -5,7 +5,7 @@ namespace Tests.Social;
 
 public sealed class GamesServiceTests : FriendsGame
 {
-    private static RecordedGamePlatform Games => (RecordedGamePlatform)Services.GamePlatform;
+    private static RecordedGamePlatform GamePlatform => (RecordedGamePlatform)Services.GamePlatform;
 
     [Theory]
     [InlineData(Achivements_Type.AchiveChaseScore, 2_500_000, 0, "Cross_2M_Chase,Cross_1M_Chase,Cross_500K_Chase,Cross_100K_Chase")]
@@ -17,20 +17,20 @@ public sealed class GamesServiceTests : FriendsGame
     [InlineData(Achivements_Type.AchiveGameObjectsUsed, 50, 4, "")]
     [InlineData(Achivements_Type.AchiveBoosters, 4, 0, "")]
     [InlineData((Achivements_Type)7, 1, 0, "")]
-    public void Milestone_reaches_the_right_achievements(Achivements_Type type, int value, int reference, string names) =>
-        Assert.Equal(names, string.Join(',', QEL_Achivements.FindReachedAchievements(type, value, reference).Select(static one => one.TextKey)));
+    public void Milestone_reaches_the_right_achievements(Achivements_Type type, int value, int objectType, string expectedKeys) =>
+        Assert.Equal(expectedKeys, string.Join(',', QEL_Achivements.FindReachedAchievements(type, value, objectType).Select(static one => one.TextKey)));
 
     [Fact]
     public void Achievement_counts_once_and_only_if_the_player_is_signed_in()
     {
         QEL_Achivements.completeAchivements(6, 50, 6);
-        Assert.Empty(Games.AchievementPercentById);
-        Games.IsSignedIn = true;
+        Assert.Empty(GamePlatform.AchievementPercentById);
+        GamePlatform.IsSignedIn = true;
         QEL_Achivements.completeAchivements(6, 50, 6);
-        Assert.Equal(100, Games.AchievementPercentById["ach_throw_50"]);
-        Games.AchievementPercentById.Clear();
+        Assert.Equal(100, GamePlatform.AchievementPercentById["ach_throw_50"]);
+        GamePlatform.AchievementPercentById.Clear();
         QEL_Achivements.completeAchivements(6, 50, 6);
-        Assert.Empty(Games.AchievementPercentById);
+        Assert.Empty(GamePlatform.AchievementPercentById);
         Assert.Equal(31, QEL_Achivements.All.Select(static one => one.Id).Distinct().Count());
     }
 
@@ -39,32 +39,32 @@ public sealed class GamesServiceTests : FriendsGame
     [InlineData(6, "1 2 3 4 5 6 7 8")]
     [InlineData(7, "1 2 3 5 6 7 8 9")]
     [InlineData(20, "1 2 3 18 19 20")]
-    public void Leaderboard_shows_the_best_players_and_those_around_the_player(int rank, string shown)
+    public void Leaderboard_shows_the_best_players_and_those_around_the_player(int rank, string expectedRanks)
     {
-        Games.IsSignedIn = true;
-        List<LeaderboardRow> board = [.. Enumerable.Range(1, 20).Select(i => new LeaderboardRow(i == rank ? "me" : $"p{i}", i, 1000 - i))];
-        Games.RowsByLeaderboard["points"] = board;
-        foreach (LeaderboardRow row in board) Games.PlayerNamesById[row.PlayerId] = "A very long name " + row.PlayerId;
+        GamePlatform.IsSignedIn = true;
+        List<LeaderboardRow> rows = [.. Enumerable.Range(1, 20).Select(i => new LeaderboardRow(i == rank ? "me" : $"p{i}", i, 1000 - i))];
+        GamePlatform.RowsByLeaderboard["points"] = rows;
+        foreach (LeaderboardRow row in rows) GamePlatform.PlayerNamesById[row.PlayerId] = "A very long name " + row.PlayerId;
 
-        QEL_LeaderboardAchievements service = new();
-        int completed = 0;
-        service.pFetchDataCompleted = () => completed++;
-        service.LoadUserData("points");
+        QEL_LeaderboardAchievements leaderboard = new();
+        int completedCount = 0;
+        leaderboard.pFetchDataCompleted = () => completedCount++;
+        leaderboard.LoadUserData("points");
         Step(6);
-        Assert.Equal((shown, 1, rank), (string.Join(' ', service.pUsersInfoData.Values.Select(static row => row.userRank)), completed, service.pMeUsersInfoData.userRank));
-        Assert.All(service.pUsersInfoData.Values, row => Assert.Equal(row.userID == "me" ? "*You*" : "A very lon", row.userName));
+        Assert.Equal((expectedRanks, 1, rank), (string.Join(' ', leaderboard.pUsersInfoData.Values.Select(static row => row.userRank)), completedCount, leaderboard.pMeUsersInfoData.userRank));
+        Assert.All(leaderboard.pUsersInfoData.Values, row => Assert.Equal(row.userID == "me" ? "*You*" : "A very lon", row.userName));
 
-        Games.PlayerNamesById.Clear(); // the next request ends early, and the displayed rows stay
-        service.LoadUserData("points");
+        GamePlatform.PlayerNamesById.Clear(); // the next request ends early, and the displayed rows stay
+        leaderboard.LoadUserData("points");
         Step(6);
-        Assert.Equal((shown, 1), (string.Join(' ', service.pUsersInfoData.Values.Select(static row => row.userRank)), completed));
+        Assert.Equal((expectedRanks, 1), (string.Join(' ', leaderboard.pUsersInfoData.Values.Select(static row => row.userRank)), completedCount));
     }
 
     [Fact]
     public void Leaderboard_begins_at_its_top_even_after_the_achievements_were_scrolled()
     {
-        Games.IsSignedIn = true;
-        Games.RowsByLeaderboard[QEL_GameView.ChaseLeaderboardId] = [new("best", 1, 1000)];
+        GamePlatform.IsSignedIn = true;
+        GamePlatform.RowsByLeaderboard[QEL_GameView.ChaseLeaderboardId] = [new("best", 1, 1000)];
         GamesServiceScreen.ShowAchievements();
         StepSeconds(1);
         ScrollView list = Scene.Find("ServiceCanvas")!.FindInChildren<ScrollView>()!;

@@ -15,28 +15,29 @@ public sealed class IdentityTests : FriendsGame
     [InlineData("whole", "damaged", true)]
     [InlineData("empty", "gone", false)]
     [InlineData("damaged", "damaged", false)] // no server would accept the old code any more
-    public void Friend_code_is_kept_as_long_as_its_key_can_be_read(string key, string spare, bool keeps)
+    public void Friend_code_is_kept_as_long_as_its_key_can_be_read(string keyFileState, string spareFileState, bool isCodeKept)
     {
-        string code = Launch();
-        Assert.Equal(code, Launch());
-        Damage("player.key", key);
-        Damage("player.key.spare", spare);
+        string firstCode = RestartAndGetCode();
+        Assert.Equal(firstCode, RestartAndGetCode());
+        DamageFile("player.key", keyFileState);
+        DamageFile("player.key.spare", spareFileState);
 
-        string next = Launch();
-        Assert.Equal(keeps, next == code);
-        Assert.Equal(keeps ? "" : $"Friends need your new code: {next}", Toast);
-        Assert.Equal(keeps ? [] : ["score 0", "score 1"], ServerCalls); // the servers don't know the new code yet
+        string nextCode = RestartAndGetCode();
+        Assert.Equal(isCodeKept, nextCode == firstCode);
+        Assert.Equal(isCodeKept ? "" : $"Friends need your new code: {nextCode}", Toast);
+        Assert.Equal(isCodeKept ? [] : ["score 0", "score 1"], ServerCalls); // the servers don't know the new code yet
 
         // The damaged files have been repaired.
-        Damage("player.key", "gone");
-        Assert.Equal((next, ""), (Launch(), Toast));
+        DamageFile("player.key", "gone");
+        Assert.Equal((nextCode, ""), (RestartAndGetCode(), Toast));
     }
 
-    private string Launch()
+    private string RestartAndGetCode()
     {
         KillAndStart();
         ServerCalls.Clear();
-        (Hero.playerID, Hero.prevFrnd) = ("", Ana);
+        Hero.playerID = "";
+        Hero.prevFrnd = Ana;
         Preferences.Set(QEL_GameView.kGetNickName, "Mia");
         Hero.LoadOrCreatePlayerId();
         Hero.CheckAndUpdateName();
@@ -45,16 +46,16 @@ public sealed class IdentityTests : FriendsGame
         return Hero.playerID;
     }
 
-    private static void Damage(string name, string how)
+    private static void DamageFile(string fileName, string state)
     {
-        string file = Path.Combine(PlayerFiles.FolderPath, name);
-        byte[] content = File.ReadAllBytes(file);
-        if (how == "gone") File.Delete(file);
-        else if (how == "empty") File.WriteAllBytes(file, []);
-        else if (how == "damaged")
+        string path = Path.Combine(PlayerFiles.FolderPath, fileName);
+        byte[] content = File.ReadAllBytes(path);
+        if (state == "gone") File.Delete(path);
+        else if (state == "empty") File.WriteAllBytes(path, []);
+        else if (state == "damaged")
         {
             content[3] ^= 4;
-            File.WriteAllBytes(file, content);
+            File.WriteAllBytes(path, content);
         }
     }
 }

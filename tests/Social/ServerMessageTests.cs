@@ -4,9 +4,9 @@ namespace Tests.Social;
 
 public sealed class ServerMessageTests
 {
-    private const string WithFriends =
+    private const string ReplyWithFriends =
         """{"friends":"AAAAAAAAAA,BBBBBBBBBB","m_data":{"a_req":["CCCCCCCCCC"],"s_req":["DDDDDDDDDD"]},"f_time":"17","r_list":["EEEEEEEEEE"],"m_time":"25"},"end":0}""";
-    private const string WithoutFriends =
+    private const string ReplyWithoutFriends =
         """{"friends""m_data":{"a_req":[],"s_req":[]},"f_time":"1","r_list":[],"m_time":"2"},"end":0}""";
 
     // The exact text matters, because games and servers of other versions use the same format.
@@ -34,12 +34,12 @@ public sealed class ServerMessageTests
     }
 
     [Theory]
-    [InlineData("AAAAAAAAAA,BBBBBBBBBB", "17", "\"CCCCCCCCCC\"", "\"DDDDDDDDDD\"", "25", "\"EEEEEEEEEE\"", WithFriends)]
-    [InlineData("", "1", "", "", "2", "", WithoutFriends)]
+    [InlineData("AAAAAAAAAA,BBBBBBBBBB", "17", "\"CCCCCCCCCC\"", "\"DDDDDDDDDD\"", "25", "\"EEEEEEEEEE\"", ReplyWithFriends)]
+    [InlineData("", "1", "", "", "2", "", ReplyWithoutFriends)]
     public void Friends_and_mail_are_written_exactly_and_read_back(
-        string friends, string friendsTime, string asked, string sent, string mailTime, string before, string body)
+        string friends, string friendsVersion, string lifeRequests, string coinGifts, string mailVersion, string formerFriends, string body)
     {
-        var reply = new FriendsReply(friends, friendsTime, asked, sent, mailTime, before);
+        var reply = new FriendsReply(friends, friendsVersion, lifeRequests, coinGifts, mailVersion, formerFriends);
         Assert.Equal(body, reply.Serialize());
         Assert.Equal(reply, FriendsReply.Parse(body));
     }
@@ -51,7 +51,7 @@ public sealed class ServerMessageTests
     [InlineData("""{"res_code":""", null)]
     [InlineData("<html>Log in to this hotel's network</html>", null)]
     [InlineData("", null)]
-    public void Reply_to_a_friend_code_is_read(string body, AddFriendResult? result) => Assert.Equal(result, AddFriendReply.Parse(body));
+    public void Reply_to_a_friend_code_is_read(string body, AddFriendResult? expectedResult) => Assert.Equal(expectedResult, AddFriendReply.Parse(body));
 
     [Fact]
     public void Pending_lists_and_their_reply_are_written_exactly_and_read_back()
@@ -76,8 +76,8 @@ public sealed class ServerMessageTests
     [InlineData("""{"data":[{"u_id":"A","name":"x]}""", null)]
     [InlineData("<html>no list</html>", null)]
     [InlineData("<html><!--[if lt IE 9]><p>Bad gateway<![endif]--></html>", null)]
-    public void Invalid_record_does_not_affect_other_friends(string body, string? friends) =>
-        Assert.Equal(friends, FriendsLeaderboard.Parse(body) is { } read ? string.Join(';', read.Select(static f => $"{f.Id} {f.Name} {f.ChaseScore} {f.MissionScore}")) : null);
+    public void Invalid_record_does_not_affect_other_friends(string body, string? expectedFriends) =>
+        Assert.Equal(expectedFriends, FriendsLeaderboard.Parse(body) is { } parsedFriends ? string.Join(';', parsedFriends.Select(static f => $"{f.Id} {f.Name} {f.ChaseScore} {f.MissionScore}")) : null);
 
     [Theory]
     [InlineData("0\nany\nA 500 0 1 Ana\nB 400 0 2 Two\u00a0Words", "A 500 1 Ana;B 400 2 Two Words")]
@@ -87,8 +87,8 @@ public sealed class ServerMessageTests
     [InlineData("1\nany\nA 500 0 1 Ana", null)]
     [InlineData("0\r\nany\r\nA 500 0 1 Ana", null)]
     [InlineData("", null)]
-    public void World_leaderboard_is_read_without_its_invalid_rows(string body, string? rows) =>
-        Assert.Equal(rows, WorldLeaderboard.Parse(body) is { } read ? string.Join(';', read.Select(static r => $"{r.Id} {r.Score} {r.Rank} {r.Name}")) : null);
+    public void World_leaderboard_is_read_without_its_invalid_rows(string body, string? expectedRows) =>
+        Assert.Equal(expectedRows, WorldLeaderboard.Parse(body) is { } parsedRows ? string.Join(';', parsedRows.Select(static r => $"{r.Id} {r.Score} {r.Rank} {r.Name}")) : null);
 
     [Fact]
     public void Leaderboards_written_by_the_server_can_be_read_by_the_game()
@@ -106,17 +106,17 @@ public sealed class ServerMessageTests
     [Fact]
     public void Damaged_replies_do_no_harm()
     {
-        const int tries = 100_000;
-        string[] whole =
+        const int replyCount = 100_000;
+        string[] validReplies =
         [
-            WithFriends, WithoutFriends, """{"res_code":0}""", new PendingFriendActionsReply(0, 1, 1, 0).Serialize(),
+            ReplyWithFriends, ReplyWithoutFriends, """{"res_code":0}""", new PendingFriendActionsReply(0, 1, 1, 0).Serialize(),
             FriendsLeaderboard.Serialize([new("AAAAAAAAAA", "Ana", 12000, 800), new("BBBBBBBBBB", "Bo", 1, 2)]),
             WorldLeaderboard.Serialize([new("AAAAAAAAAA", 12000, 1, "Ana"), new("BBBBBBBBBB", 2, 2, "Bo")]),
         ];
-        var dice = new Random(24);
-        for (int i = 0; i < tries; i++)
+        var random = new Random(24);
+        for (int i = 0; i < replyCount; i++)
         {
-            string body = Damage(whole[dice.Next(whole.Length)], dice);
+            string body = DamageReply(validReplies[random.Next(validReplies.Length)], random);
             AddFriendReply.Parse(body);
             PendingFriendActionsReply.Parse(body);
             if (FriendsReply.Parse(body) is { FriendIds.Length: > 7 } reply) Assert.Equal(reply, FriendsReply.Parse(reply.Serialize()));
@@ -125,16 +125,16 @@ public sealed class ServerMessageTests
         }
     }
 
-    private static string Damage(string body, Random dice)
+    private static string DamageReply(string body, Random random)
     {
-        const string odd = "\"[]{}:,0 \n\\<\u0000\ud800é9A-_";
-        char[] letters = body.ToCharArray();
-        for (int times = dice.Next(1, 4); times > 0; times--) letters[dice.Next(letters.Length)] = odd[dice.Next(odd.Length)];
-        string damaged = new(letters);
-        return dice.Next(3) switch
+        const string oddCharacters = "\"[]{}:,0 \n\\<\u0000\ud800é9A-_";
+        char[] characters = body.ToCharArray();
+        for (int remainingChanges = random.Next(1, 4); remainingChanges > 0; remainingChanges--) characters[random.Next(characters.Length)] = oddCharacters[random.Next(oddCharacters.Length)];
+        string damaged = new(characters);
+        return random.Next(3) switch
         {
-            0 => damaged[..dice.Next(damaged.Length)],
-            1 => damaged[dice.Next(damaged.Length)..] + damaged,
+            0 => damaged[..random.Next(damaged.Length)],
+            1 => damaged[random.Next(damaged.Length)..] + damaged,
             _ => damaged,
         };
     }

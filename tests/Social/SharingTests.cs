@@ -7,7 +7,7 @@ public sealed class SharingTests : FriendsGame
 {
     private static RecordedLinks Links => (RecordedLinks)Services.Links;
 
-    private void Later(double seconds)
+    private void PassTimeAndPayReward(double seconds)
     {
         Calendar.Now = Calendar.Now.AddSeconds(seconds);
         QEL_GameView.PayNextShareReward();
@@ -17,30 +17,30 @@ public sealed class SharingTests : FriendsGame
     public void Share_is_rewarded_after_half_a_minute_and_once_a_day_even_after_a_restart()
     {
         QEL_GameView.shareWhatsAppSucess(); // not available yet
-        Later(60);
+        PassTimeAndPayReward(60);
         Assert.Equal(0, QEL_Constants.nTotNoOfCoins);
 
         QEL_GameView.setFreeTabLanguageSwitching();
         QEL_GameView.shareWhatsAppSucess();
         QEL_GameView.shareMailSucess();
-        Later(29);
+        PassTimeAndPayReward(29);
         Assert.Equal(0, QEL_Constants.nTotNoOfCoins);
 
         KillAndStart();
         QEL_GameView.setSocialShareValues();
-        Later(1);
+        PassTimeAndPayReward(1);
         Assert.Equal(100, QEL_Constants.nTotNoOfCoins); // one reward per frame
-        Later(0);
-        Later(0);
+        PassTimeAndPayReward(0);
+        PassTimeAndPayReward(0);
         Assert.Equal(200, QEL_Constants.nTotNoOfCoins);
 
         QEL_GameView.setFreeTabLanguageSwitching(); // makes only those shares available whose waiting time is over
         QEL_GameView.shareWhatsAppSucess();
-        Later(86_399 - 30);
+        PassTimeAndPayReward(86_399 - 30);
         Assert.False(QEL_GameView.canwhatsappShare);
         QEL_GameView.setFreeTabLanguageSwitching();
         Assert.False(QEL_GameView.canwhatsappShare);
-        Later(1);
+        PassTimeAndPayReward(1);
         QEL_GameView.setFreeTabLanguageSwitching();
         Assert.True(QEL_GameView.canwhatsappShare);
         Assert.Equal(200, QEL_Constants.nTotNoOfCoins);
@@ -50,11 +50,12 @@ public sealed class SharingTests : FriendsGame
     public void Two_shares_are_rewarded_with_lives_one_per_frame()
     {
         Hero.pQEl_LifeCalc = new(0, 3, "lives", "lifeAdded");
-        (QEL_GameView.isPendingfbShare, QEL_GameView.isPendinginstaShare) = (1, 1);
+        QEL_GameView.isPendingfbShare = 1;
+        QEL_GameView.isPendinginstaShare = 1;
         List<int> lives = [];
         for (int i = 0; i < 3; i++)
         {
-            Later(0);
+            PassTimeAndPayReward(0);
             lives.Add(Hero.pQEl_LifeCalc.nCurLifeCount);
         }
         Assert.Equal([2, 3, 3], lives);
@@ -67,18 +68,18 @@ public sealed class SharingTests : FriendsGame
     [InlineData("mailto", null, "Copied")]
     [InlineData("sms", null, "Copied")]
     [InlineData("whatsapp", null, "WhatsApp is not installed")]
-    public void Text_is_passed_to_the_requested_program_or_copied(string scheme, string? opened, string toast)
+    public void Text_is_passed_to_the_requested_program_or_copied(string scheme, string? expectedAddress, string expectedToast)
     {
-        if (opened is null) Links.SupportedSchemes.Clear();
-        int paid = 0;
+        if (expectedAddress is null) Links.SupportedSchemes.Clear();
+        int rewardCount = 0;
         Hero.bCanShowAdOnForeGround = true;
-        if (scheme == "whatsapp") QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", "a b+c&", () => paid++);
-        else if (scheme == "sms") QEL_GameView.inst.pSocialShare.shareToMessage("123", "a b+c&", () => paid++);
-        else QEL_GameView.inst.pSocialShare.shareToMail("", "x", "a b+c&", () => paid++);
-        Assert.Equal((opened, toast, opened is null ? 0 : 1), (Links.OpenedAddresses.FirstOrDefault(), Toast, paid));
-        Assert.Equal(toast == "Copied" ? "a b+c&" : null, Links.CopiedText);
+        if (scheme == "whatsapp") QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", "a b+c&", () => rewardCount++);
+        else if (scheme == "sms") QEL_GameView.inst.pSocialShare.shareToMessage("123", "a b+c&", () => rewardCount++);
+        else QEL_GameView.inst.pSocialShare.shareToMail("", "x", "a b+c&", () => rewardCount++);
+        Assert.Equal((expectedAddress, expectedToast, expectedAddress is null ? 0 : 1), (Links.OpenedAddresses.FirstOrDefault(), Toast, rewardCount));
+        Assert.Equal(expectedToast == "Copied" ? "a b+c&" : null, Links.CopiedText);
         // No advert is shown when the player returns from sharing.
-        Assert.Equal(opened is null && toast != "Copied", Hero.bCanShowAdOnForeGround);
+        Assert.Equal(expectedAddress is null && expectedToast != "Copied", Hero.bCanShowAdOnForeGround);
     }
 
     [Fact]
@@ -98,18 +99,18 @@ public sealed class SharingTests : FriendsGame
     [InlineData("https://town/fb/pelloran/referral/", "")]
     [InlineData("https://town", null)]
     [InlineData("ABCDE12345", null)]
-    public void Link_contains_the_code_of_its_sender(string text, string? code) => Assert.Equal(code, InviteLink.ParseFriendCode(text));
+    public void Link_contains_the_code_of_its_sender(string text, string? expectedCode) => Assert.Equal(expectedCode, InviteLink.ParseFriendCode(text));
 
     [Fact]
     public void Link_that_is_passed_on_leads_to_the_same_server()
     {
-        const string print = "0123456789abcdef0123456789abcdef";
-        Server.SetCurrent(ServerAddress.Parse($"https://{print}@town:4711")!);
-        Assert.Equal("https://town:4711/l/A#" + print, Server.GetPageLink("/l/A"));
+        const string fingerprint = "0123456789abcdef0123456789abcdef";
+        Server.SetCurrent(ServerAddress.Parse($"https://{fingerprint}@town:4711")!);
+        Assert.Equal("https://town:4711/l/A#" + fingerprint, Server.GetPageLink("/l/A"));
         Assert.Equal(Server.Address, ServerAddress.Parse(Server.GetPageLink("/l/A"))!.Url);
 
         qelSocialShare.CopyToClipboard(Server.GetPageLink("/l/A"));
-        Assert.Equal($"https://town:4711/l/A#{print}\n\nYour browser will warn you, because this server vouches for itself: choose Advanced, then go on.", Links.CopiedText);
+        Assert.Equal($"https://town:4711/l/A#{fingerprint}\n\nYour browser will warn you, because this server vouches for itself: choose Advanced, then go on.", Links.CopiedText);
     }
 
     [Fact]
@@ -129,7 +130,7 @@ public sealed class SharingTests : FriendsGame
     [InlineData("<p>https://a-long-name-of-a-server.example", "Text:https://a-long-name-of-a-server.ex ample")]
     [InlineData("<p>このサーバーが保存するのは、ほかの人があなたと遊ぶために必要なものだけです。", "Text:このサーバーが保存するのは、ほかの人があなたと遊ぶために必要なものだけです。")]
     [InlineData("", "")]
-    public void Web_page_is_converted_to_lines_of_text(string html, string lines) => Assert.Equal(lines,
+    public void Web_page_is_converted_to_lines_of_text(string html, string expectedLines) => Assert.Equal(expectedLines,
         string.Join('|', PageParser.ParsePage(html, new("https://town/page")).Select(static line => $"{line.Kind}:{line.Text}{(line.Address is { } to ? "=" + to : "")}")));
 
     [Fact]

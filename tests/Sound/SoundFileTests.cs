@@ -5,7 +5,7 @@ namespace Tests.Sound;
 public sealed class SoundFileTests : TestGame
 {
     // The expected lengths in seconds. The code waits for some of the sounds, and others must not last longer than what they accompany.
-    private const string Lengths = """
+    private const string ExpectedSeconds = """
         shortscream_and_smokebomb 1.2  coin .3  levelup 2  glassbreaking .8  slap .2  buttonclick .1  powerpick .5  slide .6  jump .4
         glassfalling .8  kick .25  throwing .4  water 8  forest 12  wind 10  scoreup 1  car 2  market 12  icecreamtruck 6  policevehicle 1
         shortscream_and_barrelhit .9  aihit .6  shortscream_and_woodhit1 .9  shortscream_and_woodhit3 1  swipe .2  humanroll 1  footstep .12
@@ -20,12 +20,12 @@ public sealed class SoundFileTests : TestGame
     [Fact]
     public void Every_sound_effect_exists_and_has_the_expected_length()
     {
-        string[] words = Lengths.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-        var wrong = words.Chunk(2)
+        string[] words = ExpectedSeconds.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+        var wrongClips = words.Chunk(2)
             .Select(static pair => (Name: pair[0], Planned: double.Parse(pair[1], Numbers), Seconds: Content.LoadSound("Audio/" + pair[0])?.DurationSeconds ?? 0))
             .Where(static clip => Math.Abs(clip.Seconds - clip.Planned) > 0.01);
 
-        Assert.Empty(wrong);
+        Assert.Empty(wrongClips);
     }
 
     // The next track is chosen four seconds before the end of the current one, and a fade takes three seconds.
@@ -35,8 +35,8 @@ public sealed class SoundFileTests : TestGame
     [InlineData("bg_chase", 60, 90)]
     [InlineData("bg_hybridtension", 45, 60)]
     [InlineData("bg_menu", 90, 100)]
-    public void Music_is_long_enough_to_change_tracks(string name, double shortest, double longest) =>
-        Assert.InRange(Content.LoadSound("Audio/" + name)!.DurationSeconds, shortest, longest);
+    public void Music_is_long_enough_to_change_tracks(string name, double minSeconds, double maxSeconds) =>
+        Assert.InRange(Content.LoadSound("Audio/" + name)!.DurationSeconds, minSeconds, maxSeconds);
 
     private static IFormatProvider Numbers => System.Globalization.CultureInfo.InvariantCulture;
 }

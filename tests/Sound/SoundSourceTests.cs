@@ -4,108 +4,110 @@ namespace Tests.Sound;
 
 public sealed class SoundSourceTests : TestGame
 {
-    private const int Second = 60;
+    private const int FramesPerSecond = 60;
 
     [Theory]
     [InlineData(1, 59, true)]
     [InlineData(1, 61, false)]
     [InlineData(2, 31, false)]   // an octave higher, the sound takes half the time
     [InlineData(0.5, 118, true)]
-    public void Playing_time_depends_on_the_clip_and_the_pitch(float pitch, int frames, bool playing)
+    public void Playing_time_depends_on_the_clip_and_the_pitch(float pitch, int frames, bool isPlaying)
     {
-        SoundSource voice = Playing(seconds: 1);
-        voice.Pitch = pitch;
+        SoundSource source = StartSound(seconds: 1);
+        source.Pitch = pitch;
         Step(frames);
 
-        Assert.Equal(playing, voice.IsPlaying);
+        Assert.Equal(isPlaying, source.IsPlaying);
     }
 
     [Fact]
     public void New_pitch_takes_effect_at_once()
     {
-        SoundSource voice = Playing(seconds: 1);
-        Step(Second / 2);
-        voice.Pitch = 2;
-        Step(Second / 4 - 1);
-        Assert.True(voice.IsPlaying);
+        SoundSource source = StartSound(seconds: 1);
+        Step(FramesPerSecond / 2);
+        source.Pitch = 2;
+        Step(FramesPerSecond / 4 - 1);
+        Assert.True(source.IsPlaying);
 
         Step(2);
-        Assert.False(voice.IsPlaying);
+        Assert.False(source.IsPlaying);
     }
 
     [Fact]
     public void Paused_sound_counts_as_silent_and_continues_where_it_was()
     {
-        SoundSource voice = Playing(seconds: 1);
-        Step(Second / 2);
-        voice.Pause();
-        Step(5 * Second);
-        Assert.False(voice.IsPlaying);
+        SoundSource source = StartSound(seconds: 1);
+        Step(FramesPerSecond / 2);
+        source.Pause();
+        Step(5 * FramesPerSecond);
+        Assert.False(source.IsPlaying);
 
-        voice.Resume();
-        Assert.True(voice.IsPlaying);
-        Step(Second / 2 - 1);
-        Assert.True(voice.IsPlaying);
+        source.Resume();
+        Assert.True(source.IsPlaying);
+        Step(FramesPerSecond / 2 - 1);
+        Assert.True(source.IsPlaying);
         Step(2);
-        Assert.False(voice.IsPlaying);
+        Assert.False(source.IsPlaying);
     }
 
     [Fact]
     public void New_clip_is_played_only_after_the_old_one_was_stopped()
     {
-        SoundSource music = Playing(seconds: 10);
-        SoundClip old = music.Clip!, next = Clip(3);
-        music.Clip = next;
+        SoundSource music = StartSound(seconds: 10);
+        SoundClip oldClip = music.Clip!, nextClip = CreateSilentClip(3);
+        music.Clip = nextClip;
         Step();
-        Assert.Equal([old], PlayingClips);
+        Assert.Equal([oldClip], PlayingClips);
 
         music.Stop();
         Assert.False(music.IsPlaying);
         music.Play();
-        Assert.Equal([next], PlayingClips);
+        Assert.Equal([nextClip], PlayingClips);
     }
 
     [Theory]
     [InlineData(1, 1, 0, 1)]
     [InlineData(1, 1, 4, 2)]
     [InlineData(0.3, 1, 0, 2)]   // the louder one is played too
-    public void Same_sound_requested_twice_at_once_is_played_once(float first, float second, int framesBetween, int count)
+    public void Same_sound_requested_twice_at_once_is_played_once(float firstVolume, float secondVolume, int framesBetween, int expectedCount)
     {
-        (SoundClip clip, SoundSource one, SoundSource another) = (Clip(1), Add<SoundSource>(), Add<SoundSource>());
-        one.PlayOnce(clip, first);
+        SoundClip clip = CreateSilentClip(1);
+        SoundSource firstSource = Add<SoundSource>();
+        SoundSource secondSource = Add<SoundSource>();
+        firstSource.PlayOnce(clip, firstVolume);
         Step(framesBetween);
-        another.PlayOnce(clip, second);
-        Assert.Equal(count, PlayingClips.Length);
+        secondSource.PlayOnce(clip, secondVolume);
+        Assert.Equal(expectedCount, PlayingClips.Length);
     }
 
     [Fact]
     public void One_shot_sounds_overlap_and_a_loop_never_ends()
     {
-        SoundSource voice = Playing(seconds: 1);
-        voice.Loops = true;
-        voice.PlayOnce(Clip(2));
-        voice.PlayOnce(Clip(4));
+        SoundSource source = StartSound(seconds: 1);
+        source.Loops = true;
+        source.PlayOnce(CreateSilentClip(2));
+        source.PlayOnce(CreateSilentClip(4));
         Assert.Equal(3, PlayingClips.Length);
 
         StepSeconds(3);
         Assert.Equal([1, 4], PlayingClips.Select(static c => Math.Round(c.DurationSeconds)));
         StepSeconds(60);
-        Assert.True(voice.IsPlaying);
+        Assert.True(source.IsPlaying);
     }
 
     [Fact]
     public void Sound_of_a_hidden_object_is_silent()
     {
-        SoundSource voice = Playing(seconds: 10);
-        voice.PlaysWhenShown = true;
-        voice.Object.IsActive = false;
+        SoundSource source = StartSound(seconds: 10);
+        source.PlaysWhenShown = true;
+        source.Object.IsActive = false;
         Assert.Empty(PlayingClips);
 
-        voice.Play();
+        source.Play();
         Assert.Empty(PlayingClips);
 
-        voice.Object.IsActive = true;
-        Assert.True(voice.IsPlaying);
+        source.Object.IsActive = true;
+        Assert.True(source.IsPlaying);
     }
 
     [Theory]
@@ -113,32 +115,35 @@ public sealed class SoundSourceTests : TestGame
     [InlineData(6, 0.5)]
     [InlineData(10, 0.25)]   // half-way between the two distances
     [InlineData(15, 0)]
-    public void Volume_falls_with_the_distance_from_the_main_camera(float distance, float volume)
+    public void Volume_falls_with_the_distance_from_the_main_camera(float distance, float expectedVolume)
     {
         Add<Camera>(at: new(0, 0, -100), name: "another");
         Add<Camera>(name: "ears").Object.Tag = "MainCamera";
-        SoundSource voice = Playing(seconds: 1);
-        (voice.IsPositional, voice.FullVolumeDistance, voice.SilentDistance, voice.Volume) = (true, 6, 14, 0.5f);
-        voice.Object.Position = new(distance, 0, 0);
+        SoundSource source = StartSound(seconds: 1);
+        source.IsPositional = true;
+        source.FullVolumeDistance = 6;
+        source.SilentDistance = 14;
+        source.Volume = 0.5f;
+        source.Object.Position = new(distance, 0, 0);
 
-        Assert.Equal(volume, SoundInstance.StartedSounds[^1].Volume, 3);
+        Assert.Equal(expectedVolume, SoundInstance.StartedSounds[^1].Volume, 3);
         Assert.True(SoundInstance.StartedSounds[^1].StereoPan > 0.4f);
     }
 
     private static SoundClip[] PlayingClips => [.. SoundInstance.StartedSounds.Where(static s => !s.HasEnded).Select(static s => s.Clip)];
 
-    private static SoundSource Playing(double seconds)
+    private static SoundSource StartSound(double seconds)
     {
-        var voice = Add<SoundSource>();
-        voice.Clip = Clip(seconds);
-        voice.Play();
-        return voice;
+        var source = Add<SoundSource>();
+        source.Clip = CreateSilentClip(seconds);
+        source.Play();
+        return source;
     }
 
     /// <summary>
     /// Creates a silent sound file with 8000 bytes per second. Before the sound data is a section that readers have to skip.
     /// </summary>
-    private static SoundClip Clip(double seconds)
+    private static SoundClip CreateSilentClip(double seconds)
     {
         string file = Path.Combine(PlayerFiles.FolderPath, Path.GetRandomFileName() + ".wav");
         int length = (int)(8000 * seconds);

@@ -11,59 +11,59 @@ public sealed class TownModelTests : TestGame
     private const float EyeHeight = 0.85f;
 
     // The largest hole that is accepted. It is smaller than the underside of a window sill, which no player misses.
-    private const float Unseen = 0.12f;
+    private const float MaxHoleSize = 0.12f;
 
-    public static TheoryData<string> Pieces => [.. Content.FindFiles("Town", ".glb").Select(static file => Path.GetFileNameWithoutExtension(file)!)
+    public static TheoryData<string> ModelNames => [.. Content.FindFiles("Town", ".glb").Select(static file => Path.GetFileNameWithoutExtension(file)!)
         .Where(static piece => !piece.StartsWith("wheel", StringComparison.Ordinal))];
 
-    [Theory, MemberData(nameof(Pieces))]
-    public void No_town_model_shows_a_back_face(string piece)
+    [Theory, MemberData(nameof(ModelNames))]
+    public void No_town_model_shows_a_back_face(string modelName)
     {
-        Mesh mesh = Content.LoadPrefab("Town/" + piece)!.CreateObject().Get<MeshRenderer>()!.Mesh!;
+        Mesh mesh = Content.LoadPrefab("Town/" + modelName)!.CreateObject().Get<MeshRenderer>()!.Mesh!;
         Face[] faces = [.. mesh.TriangleIndices.Chunk(3).Select(t => new Face(mesh.Positions[t[0]], mesh.Positions[t[1]], mesh.Positions[t[2]]))];
-        foreach (Vector3 eye in Eyes(piece, mesh.Bounds.Low, mesh.Bounds.High))
+        foreach (Vector3 eyePosition in GetEyePositions(modelName, mesh.Bounds.Low, mesh.Bounds.High))
         {
-            Face[] fronts = [.. faces.Where(face => face.Seen(eye) > 0)];
-            Face[] holes = [.. faces.Where(back => back.Seen(eye) < 0 && !fronts.Any(front => front.Hides(back.Middle, eye)))];
-            float size = -holes.Sum(hole => hole.Seen(eye));
-            if (size > Unseen) Assert.Fail($"from {eye} a hole of {size:0.00} at {holes.MaxBy(hole => -hole.Seen(eye)).Middle}");
+            Face[] frontFaces = [.. faces.Where(face => face.GetApparentSize(eyePosition) > 0)];
+            Face[] holes = [.. faces.Where(back => back.GetApparentSize(eyePosition) < 0 && !frontFaces.Any(front => front.HidesPoint(back.Center, eyePosition)))];
+            float holeSize = -holes.Sum(hole => hole.GetApparentSize(eyePosition));
+            if (holeSize > MaxHoleSize) Assert.Fail($"from {eyePosition} a hole of {holeSize:0.00} at {holes.MaxBy(hole => -hole.GetApparentSize(eyePosition)).Center}");
         }
     }
 
     // Returns positions all around a model, at the height of the camera behind the
     // hero. Objects on a wall are seen from the front only, a vault from inside.
-    private static IEnumerable<Vector3> Eyes(string piece, Vector3 low, Vector3 high)
+    private static IEnumerable<Vector3> GetEyePositions(string modelName, Vector3 lowCorner, Vector3 highCorner)
     {
-        const int eyes = 12;
-        Vector3 middle = (low + high) / 2;
-        if (piece.StartsWith("vault_0", StringComparison.Ordinal) || piece.StartsWith("rock_", StringComparison.Ordinal))
-            return [new(low.X * 0.9f, EyeHeight, 0), new(high.X * 0.9f, EyeHeight, 0)];
+        const int eyeCount = 12;
+        Vector3 center = (lowCorner + highCorner) / 2;
+        if (modelName.StartsWith("vault_0", StringComparison.Ordinal) || modelName.StartsWith("rock_", StringComparison.Ordinal))
+            return [new(lowCorner.X * 0.9f, EyeHeight, 0), new(highCorner.X * 0.9f, EyeHeight, 0)];
 
-        float away = new Vector2(high.X - low.X, high.Z - low.Z).Length() / 2 + 0.5f;
-        bool flat = piece.StartsWith("side_wall", StringComparison.Ordinal) || piece.StartsWith("sign_", StringComparison.Ordinal);
-        return Enumerable.Range(0, eyes).Select(i => MathF.SinCos((i + 0.3f) * MathF.Tau / eyes)).Where(way => !flat || way.Cos > 0.5f)
-            .Select(way => new Vector3(middle.X + way.Sin * away, EyeHeight, middle.Z + way.Cos * away));
+        float distance = new Vector2(highCorner.X - lowCorner.X, highCorner.Z - lowCorner.Z).Length() / 2 + 0.5f;
+        bool isOnWall = modelName.StartsWith("side_wall", StringComparison.Ordinal) || modelName.StartsWith("sign_", StringComparison.Ordinal);
+        return Enumerable.Range(0, eyeCount).Select(i => MathF.SinCos((i + 0.3f) * MathF.Tau / eyeCount)).Where(direction => !isOnWall || direction.Cos > 0.5f)
+            .Select(way => new Vector3(center.X + way.Sin * distance, EyeHeight, center.Z + way.Cos * distance));
     }
 
     private readonly record struct Face(Vector3 A, Vector3 B, Vector3 C)
     {
-        internal Vector3 Middle => (A + B + C) / 3;
+        internal Vector3 Center => (A + B + C) / 3;
 
         /// <summary>How large the face looks from one unit away. Negative if its back is seen.</summary>
-        internal float Seen(Vector3 eye) => Vector3.Dot(Vector3.Cross(C - A, B - A), Vector3.Normalize(eye - Middle)) / 2;
+        internal float GetApparentSize(Vector3 eyePosition) => Vector3.Dot(Vector3.Cross(C - A, B - A), Vector3.Normalize(eyePosition - Center)) / 2;
 
         // Whether the line from a point to the eye passes through this face.
-        internal bool Hides(Vector3 point, Vector3 eye)
+        internal bool HidesPoint(Vector3 point, Vector3 eyePosition)
         {
-            Vector3 way = eye - point, side = C - A, cross = Vector3.Cross(way, side);
-            float size = Vector3.Dot(B - A, cross);
-            if (size == 0) return false;
+            Vector3 sightLine = eyePosition - point, side = C - A, cross = Vector3.Cross(sightLine, side);
+            float determinant = Vector3.Dot(B - A, cross);
+            if (determinant == 0) return false;
             Vector3 from = point - A;
-            float u = Vector3.Dot(from, cross) / size;
+            float u = Vector3.Dot(from, cross) / determinant;
             if (u is < -0.001f or > 1.001f) return false;
             Vector3 turned = Vector3.Cross(from, B - A);
-            float v = Vector3.Dot(way, turned) / size;
-            return v >= -0.001f && u + v <= 1.001f && Vector3.Dot(side, turned) / size > -0.002f;
+            float v = Vector3.Dot(sightLine, turned) / determinant;
+            return v >= -0.001f && u + v <= 1.001f && Vector3.Dot(side, turned) / determinant > -0.002f;
         }
     }
 }

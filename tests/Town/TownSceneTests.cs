@@ -18,17 +18,17 @@ public sealed class TownSceneTests : TestGame
         // A part that is visible at all is drawn completely, so that it must not have too many triangles.
         foreach (int street in Streets)
         {
-            Assert.True(Triangles($"Terrian/Street_{street:00}") > 500, $"street {street}");
-            foreach (MeshRenderer part in Meshes($"Terrian/Street_{street:00}"))
-                Assert.True(part.Mesh!.TriangleIndices.Length / 3 < 20_000, $"{part.Object.Name} in street {street}");
+            Assert.True(CountTriangles($"Terrian/Street_{street:00}") > 500, $"street {street}");
+            foreach (MeshRenderer renderer in FindRenderers($"Terrian/Street_{street:00}"))
+                Assert.True(renderer.Mesh!.TriangleIndices.Length / 3 < 20_000, $"{renderer.Object.Name} in street {street}");
         }
         Assert.Null(Scene.Find("Terrian/Street_28"));
-        foreach (string always in new[] { "Ground", "River", "Skyline" }) Assert.True(Drawn("Terrian/" + always), always);
+        foreach (string partName in new[] { "Ground", "River", "Skyline" }) Assert.True(HasTriangles("Terrian/" + partName), partName);
 
         // A junction is named after the streets that end there. Only street 23 is missing in the name of its junction with 10, 11 and 12.
-        string[] meetings = [.. Ways.Select(static way => string.Join('_', Ways.Where(o => Vector3.Distance(o.End, way.End) < Joined).Select(static o => o.Street).Order().Select(static n => $"{n:00}"))).Distinct()];
-        Assert.Equal(31, meetings.Length);
-        Assert.All(meetings, static streets => Assert.True(Drawn("Terrian/Joint_" + (streets == "10_11_12_23" ? "10_11_12" : streets)), streets));
+        string[] junctions = [.. AllDirections.Select(static way => string.Join('_', AllDirections.Where(o => Vector3.Distance(o.End, way.End) < MaxJunctionSize).Select(static o => o.StreetIndex).Order().Select(static n => $"{n:00}"))).Distinct()];
+        Assert.Equal(31, junctions.Length);
+        Assert.All(junctions, static streets => Assert.True(HasTriangles("Terrian/Joint_" + (streets == "10_11_12_23" ? "10_11_12" : streets)), streets));
     }
 
     [Theory]
@@ -38,8 +38,8 @@ public sealed class TownSceneTests : TestGame
     [Fact]
     public void Gates_close_the_entrances_of_the_alleys()
     {
-        foreach ((string gate, int alley) in new[] { ("Temp_Gate1", 30), ("Temp_Gate2", 33) })
-            Assert.True(Vector3.Distance(Scene.Find(gate)!.Position, Lines[alley].Points[0]) < 1, gate);
+        foreach ((string gateName, int alleyIndex) in new[] { ("Temp_Gate1", 30), ("Temp_Gate2", 33) })
+            Assert.True(Vector3.Distance(Scene.Find(gateName)!.Position, Lines[alleyIndex].Waypoints[0]) < 1, gateName);
     }
 
     [Fact]
@@ -47,10 +47,12 @@ public sealed class TownSceneTests : TestGame
     {
         foreach (string[] row in Content.LoadText("Info/objDetails")!.Split('\n').Select(static row => row.Trim().Split('~')).Where(static row => row.Length == 15 && row[0] == "0"))
         {
-            (string id, string name, int street) = (row[1], row[3], (int)ParseNumber(row[9]));
+            string id = row[1];
+            string name = row[3];
+            int street = (int)ParseNumber(row[9]);
             if (id[0] == '3')
             {
-                Assert.True(Drawn($"StaticObjects/{name}Cap"), name);
+                Assert.True(HasTriangles($"StaticObjects/{name}Cap"), name);
                 continue;
             }
             SceneObject site = Scene.Find(name)!;
@@ -69,14 +71,14 @@ public sealed class TownSceneTests : TestGame
         {
             lid.IsActive = closed;
             Step(2);
-            Assert.Equal(!closed, Drawn("OpenPits/Pit_01_1"));
+            Assert.Equal(!closed, HasTriangles("OpenPits/Pit_01_1"));
         }
     }
 
     [Fact]
     public void Alleys_have_room_for_obstacles_and_people()
     {
-        var kinds = new Dictionary<int, int[]>();
+        var obstacleCounts = new Dictionary<int, int[]>();
         foreach (int street in Streets.Where(static n => n >= FirstAlley))
         {
             SceneObject[] carriers = [.. Scene.Find($"Terrian/Street_{street}")!.Children.Where(static c => c.Tag.StartsWith("SingleLane", StringComparison.Ordinal))];
@@ -86,7 +88,7 @@ public sealed class TownSceneTests : TestGame
             Assert.All(obstacles, o =>
             {
                 Assert.Equal(0.4f, Lines[street].Distance(o.Position), 0.01f);
-                Assert.True(Lines[street].Distance(o.Position + Up(o, Vector3.UnitY) * 0.1f) > 0.45f, $"{street}: {o.Name} must lean at the wall");
+                Assert.True(Lines[street].Distance(o.Position + TransformAxis(o, Vector3.UnitY) * 0.1f) > 0.45f, $"{street}: {o.Name} must lean at the wall");
             });
             Assert.All(passing, p =>
             {
@@ -94,16 +96,16 @@ public sealed class TownSceneTests : TestGame
                 Assert.False(p.IsActive);
                 Assert.NotNull(p.FindChild("TriggerAnim")?.Get<BoxCollider>());
             });
-            Assert.All(carriers, static c => Assert.True(Up(c, Vector3.UnitZ).Y > 0.999f, $"{c.Name}: its z axis points up"));
+            Assert.All(carriers, static c => Assert.True(TransformAxis(c, Vector3.UnitZ).Y > 0.999f, $"{c.Name}: its z axis points up"));
             foreach (SceneObject one in carriers) Assert.All(carriers.Where(c => c != one), c => Assert.True(Vector3.Distance(one.Position, c.Position) >= 4.4f));
-            kinds[street] = [.. Enumerable.Range(0, 5).Select(kind => obstacles.Count(o => o.Name.Split('_')[kind] == "1"))];
+            obstacleCounts[street] = [.. Enumerable.Range(0, 5).Select(kind => obstacles.Count(o => o.Name.Split('_')[kind] == "1"))];
         }
 
         // The object pools have five objects of a kind for all streets that are visible together.
-        foreach (Way way in Ways)
+        foreach (StreetDirection way in AllDirections)
         {
-            int[] shown = [way.Street, .. Enum.GetValues<Side>().Select(side => Next(way, side)?.Street ?? -1)];
-            Assert.All(Enumerable.Range(0, 5), kind => Assert.InRange(shown.Distinct().Sum(n => kinds.TryGetValue(n, out int[]? count) ? count[kind] : 0), 0, 5));
+            int[] visibleStreets = [way.StreetIndex, .. Enum.GetValues<Side>().Select(side => FindNextStreet(way, side)?.StreetIndex ?? -1)];
+            Assert.All(Enumerable.Range(0, 5), kind => Assert.InRange(visibleStreets.Distinct().Sum(n => obstacleCounts.TryGetValue(n, out int[]? count) ? count[kind] : 0), 0, 5));
         }
     }
 
@@ -111,67 +113,67 @@ public sealed class TownSceneTests : TestGame
     public void River_flows_only_below_the_bridges()
     {
         const uint water = 13;
-        Vector2[][] river = [.. Below(Scene.Find("Terrian/River")!).SelectMany(static o => o.Components.OfType<MeshRenderer>()).SelectMany(static view => view.Mesh!.TriangleIndices.Chunk(3)
-            .Where(t => view.Mesh.VertexColors[t[0]] >> 24 == water).Select(t => t.Select(corner => Flat(view.Mesh.Positions[corner])).ToArray()))];
+        Vector2[][] waterTriangles = [.. GetSubtree(Scene.Find("Terrian/River")!).SelectMany(static o => o.Components.OfType<MeshRenderer>()).SelectMany(static view => view.Mesh!.TriangleIndices.Chunk(3)
+            .Where(t => view.Mesh.VertexColors[t[0]] >> 24 == water).Select(t => t.Select(corner => ToPlane(view.Mesh.Positions[corner])).ToArray()))];
 
         foreach (int street in Streets)
         {
-            bool wet = false;
-            foreach ((Vector3 from, Vector3 to) in Lines[street].Stretches)
+            bool hasWater = false;
+            foreach ((Vector3 from, Vector3 to) in Lines[street].Segments)
             {
-                Vector2 aside = Vector2.Normalize(new(to.Z - from.Z, from.X - to.X)) * 3.9f;
-                Vector2[] places = Lines[street].Field(3) == 3 ? [Flat(from)] : [Flat(from), Flat(from) + aside, Flat(from) - aside];
-                wet |= places.Any(place => river.Any(triangle => Covers(triangle, place)));
+                Vector2 sideOffset = Vector2.Normalize(new(to.Z - from.Z, from.X - to.X)) * 3.9f;
+                Vector2[] points = Lines[street].GetNameField(3) == 3 ? [ToPlane(from)] : [ToPlane(from), ToPlane(from) + sideOffset, ToPlane(from) - sideOffset];
+                hasWater |= points.Any(place => waterTriangles.Any(triangle => ContainsPoint(triangle, place)));
             }
-            Assert.True(wet == (Lines[street].Field(3) == 3), $"{Lines[street].Name}: water {(wet ? "too near" : "missing")}");
+            Assert.True(hasWater == (Lines[street].GetNameField(3) == 3), $"{Lines[street].Name}: water {(hasWater ? "too near" : "missing")}");
         }
 
-        static bool Covers(Vector2[] t, Vector2 p)
+        static bool ContainsPoint(Vector2[] t, Vector2 p)
         {
-            float a = Turn(t[0], t[1], p), b = Turn(t[1], t[2], p), c = Turn(t[2], t[0], p);
+            float a = GetTurn(t[0], t[1], p), b = GetTurn(t[1], t[2], p), c = GetTurn(t[2], t[0], p);
             return a >= 0 && b >= 0 && c >= 0 || a <= 0 && b <= 0 && c <= 0;
         }
-        static float Turn(Vector2 a, Vector2 b, Vector2 p) => (b.X - a.X) * (p.Y - a.Y) - (b.Y - a.Y) * (p.X - a.X);
+        static float GetTurn(Vector2 a, Vector2 b, Vector2 p) => (b.X - a.X) * (p.Y - a.Y) - (b.Y - a.Y) * (p.X - a.X);
     }
 
     [Fact]
     public void No_part_of_the_scenery_blocks_or_hides_the_hero()
     {
-        Assert.All(Below(Town).Where(static o => o.Get<Collider>() is not null), static o => Assert.Equal("SingleLanePassingObj", o.Tag));
+        Assert.All(GetSubtree(Town).Where(static o => o.Get<Collider>() is not null), static o => Assert.Equal("SingleLanePassingObj", o.Tag));
 
         // The carriageways must be free from just above the kerbs to the height of the camera in a jump.
-        const float cell = 2;
-        var near = new Dictionary<(int, int), HashSet<Line>>();
-        foreach (Line line in Streets.Select(static n => Lines[n]))
-            foreach (Vector3 point in line.Stretches.SelectMany(static s => new[] { s.From, (s.From + s.To) / 2, s.To }))
+        const float cellSize = 2;
+        var streetsByCell = new Dictionary<(int, int), HashSet<Street>>();
+        foreach (Street line in Streets.Select(static n => Lines[n]))
+            foreach (Vector3 point in line.Segments.SelectMany(static s => new[] { s.From, (s.From + s.To) / 2, s.To }))
                 for (int x = -1; x <= 1; x++)
                     for (int z = -1; z <= 1; z++)
-                        (near.TryGetValue(Cell(point, x, z), out HashSet<Line>? there) ? there : near[Cell(point, x, z)] = []).Add(line);
+                        (streetsByCell.TryGetValue(GetCell(point, x, z), out HashSet<Street>? streets) ? streets : streetsByCell[GetCell(point, x, z)] = []).Add(line);
 
-        var wrong = new HashSet<string>();
-        foreach (MeshRenderer view in Below(Town).SelectMany(static o => o.Components.OfType<MeshRenderer>()))
+        var faults = new HashSet<string>();
+        foreach (MeshRenderer renderer in GetSubtree(Town).SelectMany(static o => o.Components.OfType<MeshRenderer>()))
         {
-            foreach (Vector3 point in view.Mesh!.Positions.Distinct().Select(p => Vector3.Transform(p, view.Object.LocalToWorldMatrix)))
+            foreach (Vector3 point in renderer.Mesh!.Positions.Distinct().Select(p => Vector3.Transform(p, renderer.Object.LocalToWorldMatrix)))
             {
-                if (point.Y is < 0.09f or > 1.58f || !near.TryGetValue(Cell(point, 0, 0), out HashSet<Line>? lines)) continue;
-                Line? blocked = lines.FirstOrDefault(line => line.DistanceToRunners(point) < (line.Alley ? 0.33f : 0.78f));
-                if (blocked is not null) wrong.Add($"{view.Object.Name} reaches into {blocked.Name} near {point.X:0},{point.Z:0}");
+                if (point.Y is < 0.09f or > 1.58f || !streetsByCell.TryGetValue(GetCell(point, 0, 0), out HashSet<Street>? lines)) continue;
+                Street? blockedStreet = lines.FirstOrDefault(line => line.GetDistanceToRunningCurve(point) < (line.IsAlley ? 0.33f : 0.78f));
+                if (blockedStreet is not null) faults.Add($"{renderer.Object.Name} reaches into {blockedStreet.Name} near {point.X:0},{point.Z:0}");
             }
         }
-        Assert.True(wrong.Count == 0, string.Join("; ", wrong));
+        Assert.True(faults.Count == 0, string.Join("; ", faults));
 
-        static (int, int) Cell(Vector3 point, int x, int z) => ((int)MathF.Floor(point.X / cell) + x, (int)MathF.Floor(point.Z / cell) + z);
+        static (int, int) GetCell(Vector3 point, int x, int z) => ((int)MathF.Floor(point.X / cellSize) + x, (int)MathF.Floor(point.Z / cellSize) + z);
     }
 
-    private static Vector3 Up(SceneObject of, Vector3 axis) => Vector3.Normalize(Vector3.TransformNormal(axis, of.LocalToWorldMatrix));
+    private static Vector3 TransformAxis(SceneObject sceneObject, Vector3 axis) => Vector3.Normalize(Vector3.TransformNormal(axis, sceneObject.LocalToWorldMatrix));
 
-    private static bool Drawn(string path) => Triangles(path) > 0;
+    private static bool HasTriangles(string path) => CountTriangles(path) > 0;
 
-    private static int Triangles(string path) =>
-        Meshes(path).Sum(static view => view.Mesh!.TriangleIndices.Length / 3);
+    private static int CountTriangles(string path) =>
+        FindRenderers(path).Sum(static view => view.Mesh!.TriangleIndices.Length / 3);
 
-    private static IEnumerable<MeshRenderer> Meshes(string path) =>
-        Scene.Find(path) is { } found ? Below(found).SelectMany(static o => o.Components.OfType<MeshRenderer>()) : [];
+    private static IEnumerable<MeshRenderer> FindRenderers(string path) =>
+        Scene.Find(path) is { } found ? GetSubtree(found).SelectMany(static o => o.Components.OfType<MeshRenderer>()) : [];
 
-    private static IEnumerable<SceneObject> Below(SceneObject top) => top.Children.SelectMany(Below).Prepend(top);
+    private static IEnumerable<SceneObject> GetSubtree(SceneObject root) => root.Children.SelectMany(GetSubtree).Prepend(root);
 }

@@ -3,10 +3,10 @@ using Engine;
 using Filming;
 
 // Called by tools/pictures, which describes the options.
-FilmingOptions wishes = FilmingOptions.Read(args);
-if (wishes.Data is { } folder) PlayerFiles.FolderPath = Path.GetFullPath(folder);
+FilmingOptions wishes = FilmingOptions.Parse(args);
+if (wishes.DataFolder is { } folder) PlayerFiles.FolderPath = Path.GetFullPath(folder);
 using var log = new LogFile();
 Task ready = StartupPreloader.StartPreloading();
-using var window = new Window(new() { WindowSize = wishes.Size });
+using var window = new Window(new() { WindowSize = wishes.WindowSize });
 ready.Wait();
 return new ScriptPlayer(wishes).Run() ? 0 : 1;

@@ -14,42 +14,42 @@ namespace Filming;
 /// Plays the game by a script and saves pictures of it. Each frame has the same game time, and only the requested frames are drawn. So the pictures
 /// are the same on a slow machine without a graphics card.
 /// </summary>
-internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
+internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 {
     private const float FrameSeconds = 1 / 60f;
     private const float RoadHeight = 0.04f;
 
-    private const double LongestWait = 7200;
-    private const int MissedTurn = 7;
+    private const double MaxWaitSeconds = 7200;
+    private const int TurnsPerMissedTurn = 7;
 
-    private readonly Renderer painter = new(smoothsEdges: true);
+    private readonly Renderer renderer = new(smoothsEdges: true);
     private readonly Screenshot screenshot = new();
 
     // Whether the hero follows the robber automatically (except at every seventh corner), can't be hurt or get tired, and whether the robber gets
     // tired.
-    private bool follows, unharmed, tires;
-    private int street, streets;
+    private bool followsRobber, isHeroProtected, doesRobberTire;
+    private int lastStreetIndex, passedStreetCount;
 
-    private BotPlayer? player;
-    private List<SimulatedRacer> rivals = [];
+    private BotPlayer? bot;
+    private List<SimulatedRacer> opponents = [];
 
     // Static, because the static method Step needs it.
-    private static SoundRecorder? ears;
+    private static SoundRecorder? soundRecorder;
 
-    private int errors;
+    private int errorCount;
 
     /// <summary>Takes all pictures. Returns false if an error was logged or a picture is empty.</summary>
     internal bool Run()
     {
-        Log.LineWritten += Count;
-        painter.WaitForTextures();
-        Directory.CreateDirectory(wishes.Folder);
-        foreach (string path in wishes.Shown) Show(path);
-        if (wishes.Sound is { } sound) ears = new(sound, FrameSeconds);
-        if (wishes.Script is { } script) Play(File.ReadAllLines(script));
-        ears?.Dispose();
-        ears?.Hearing.Print();
-        return errors == 0;
+        Log.LineWritten += CountErrors;
+        renderer.WaitForTextures();
+        Directory.CreateDirectory(options.OutputFolder);
+        foreach (string path in options.ShownPaths) ShowAlone(path);
+        if (options.SoundPath is { } soundPath) soundRecorder = new(soundPath, FrameSeconds);
+        if (options.ScriptPath is { } scriptPath) Play(File.ReadAllLines(scriptPath));
+        soundRecorder?.Dispose();
+        soundRecorder?.Analysis.PrintTables();
+        return errorCount == 0;
     }
 
     // ---- A script
@@ -59,7 +59,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
         Start.ResetGame();
         Start.InstallServices();
         // Without a server the network is simulated, but all requests fail. So videos are available, and leaderboards show that they are empty.
-        if (wishes.Server is { } address) OnlineServices.Connect(ServerAddress.Parse(address), address);
+        if (options.ServerAddress is { } address) OnlineServices.Connect(ServerAddress.Parse(address), address);
         else Web.NetworkOverride = static (_, _, _) => null;
         Start.OpenLoadingScreen();
         foreach (string line in lines)
@@ -67,53 +67,53 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
             string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0 || words[0].StartsWith('#')) continue;
             double seconds = double.Parse(words[0], CultureInfo.InvariantCulture);
-            StepTo(words[0][0] == '+' ? Clock.ForegroundTime + seconds : seconds);
-            Do(line, words[1..]);
+            StepUntil(words[0][0] == '+' ? Clock.ForegroundTime + seconds : seconds);
+            RunCommand(line, words[1..]);
         }
     }
 
-    private void Do(string line, string[] words)
+    private void RunCommand(string line, string[] words)
     {
         switch (words)
         {
             case ["speaks", var code]: Device.SetLanguageFromCode(code); break;
-            case ["tap", var x, var y]: Tap(new(Screen.WindowArea.X + Number(x), Screen.Height - Screen.WindowArea.Y - Number(y))); break;
-            case ["tap", var widget]: TapOn(widget); break;
-            case ["swipe", var way]: Swipe(way); break;
-            case ["key", var key] when Enum.TryParse(key, true, out Key known):
-                Input.PressKey(known);
-                Input.ReleaseKey(known);
+            case ["tap", var x, var y]: Tap(new(Screen.WindowArea.X + ParseNumber(x), Screen.Height - Screen.WindowArea.Y - ParseNumber(y))); break;
+            case ["tap", var widget]: TapWidget(widget); break;
+            case ["swipe", var direction]: Swipe(direction); break;
+            case ["key", var key] when Enum.TryParse(key, true, out Key parsedKey):
+                Input.PressKey(parsedKey);
+                Input.ReleaseKey(parsedKey);
                 break;
             case ["type", ..]:
                 foreach (char letter in line[(line.IndexOf("type ", StringComparison.Ordinal) + 5)..]) Input.TypeCharacter(letter);
                 break;
-            case ["street", var street, .. var way]: RunOn(int.Parse(street, CultureInfo.InvariantCulture), way is ["back"]); break;
-            case ["lay", var thing, var ahead, .. var aside]: Lay(thing, Number(ahead), aside is [var right] ? Number(right) : 0); break;
+            case ["street", var street, .. var way]: StartRunOnStreet(int.Parse(street, CultureInfo.InvariantCulture), way is ["back"]); break;
+            case ["lay", var thing, var distance, .. var side]: PlaceObject(thing, ParseNumber(distance), side is [var right] ? ParseNumber(right) : 0); break;
             case ["takes", var thing, var number]:
-                SceneObject taken = Lay(thing, 0, 0);
-                taken.Name = number;
-                QEL_GameView.pHero._OnTriggerEnter(taken.Get<Collider>()!);
+                SceneObject pickup = PlaceObject(thing, 0, 0);
+                pickup.Name = number;
+                QEL_GameView.pHero._OnTriggerEnter(pickup.Get<Collider>()!);
                 break;
-            case ["picture", var name]: Save(name); break;
-            case ["open", var level]: Open(int.Parse(level, CultureInfo.InvariantCulture)); break;
+            case ["picture", var name]: SavePicture(name); break;
+            case ["open", var level]: UnlockLevel(int.Parse(level, CultureInfo.InvariantCulture)); break;
             case ["level", var level]:
-                Open(int.Parse(level, CultureInfo.InvariantCulture));
+                UnlockLevel(int.Parse(level, CultureInfo.InvariantCulture));
                 QEL_GameView.HomeScreenCanvas!.IsActive = QEL_GameView.MissionEndCanvas!.IsActive = QEL_GameView.ChaseEndCanvas!.IsActive = false;
                 QEL_GameView.mission_ButtonEvents(QEL_GameView.pMapObj.getUnlockedLevel() - 1);
                 break;
             case ["plays"]:
-                player = new SkilledBot(QEL_GameView.pHero);
-                FollowNoMore();
+                bot = new SkilledBot(QEL_GameView.pHero);
+                StopFollowingRobber();
                 break;
-            case ["learns"]: player = new BeginnerBot(QEL_GameView.pHero, seed: 1); break;
-            case ["follows"]: follows = true; break;
+            case ["learns"]: bot = new BeginnerBot(QEL_GameView.pHero, seed: 1); break;
+            case ["follows"]: followsRobber = true; break;
             case ["alone"]:
-                player = null;
-                FollowNoMore();
+                bot = null;
+                StopFollowingRobber();
                 break;
-            case ["chase", .. var who]:
-                Chase(who is [var robber] ? int.Parse(robber, CultureInfo.InvariantCulture) : 0);
-                follows = true;
+            case ["chase", .. var robberArguments]:
+                StartChase(robberArguments is [var robber] ? int.Parse(robber, CultureInfo.InvariantCulture) : 0);
+                followsRobber = true;
                 break;
             case ["screen", var number]:
                 QEL_GameView.HomeScreenCanvas!.IsActive = false;
@@ -129,48 +129,48 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
                 break;
             case ["offers", "breath"]: QEL_GameView.GameEndTypeInappCanvas.IsActive = true; break;
             case ["offers", var card]: QEL_GameView.ShowGameEndAlert(int.Parse(card, CultureInfo.InvariantCulture)); break;
-            case ["knows", var count]: Know(int.Parse(count, CultureInfo.InvariantCulture)); break;
+            case ["knows", var count]: FillLeaderboards(int.Parse(count, CultureInfo.InvariantCulture)); break;
             case ["rates"]: QEL_GameView.pRateit.InitAskRateit(); break;
-            case ["unharmed"]: unharmed = true; break;
-            case ["tire"]: tires = true; break;
-            case ["meet"]: Meet(); break;
+            case ["unharmed"]: isHeroProtected = true; break;
+            case ["tire"]: doesRobberTire = true; break;
+            case ["meet"]: PlaceRobberBeforeHero(); break;
             case ["hero", var place]: QEL_GameView.pHero.changeCharacter(int.Parse(place, CultureInfo.InvariantCulture)); break;
-            case ["hit", var thing]: Hit(thing); break;
-            case ["owns", var count, var what]: Own(int.Parse(count, CultureInfo.InvariantCulture), what); break;
-            case ["until", var shown]: Await(() => Scene.Find(shown) is not null, line); break;
-            case ["until", var thing, "near"]: Await(() => MeshRenderer.VisibleRenderers.Any(view => LiesAhead(view.Object, thing)), line); break;
-            case ["until", var who, var state, .. var near]: Await(() => Is(who, state, near is [var away] ? Number(away) : float.MaxValue), line); break;
-            case ["rivals", var count, var level, var seconds]: Invite(int.Parse(count, CultureInfo.InvariantCulture), int.Parse(level, CultureInfo.InvariantCulture), int.Parse(seconds, CultureInfo.InvariantCulture)); break;
+            case ["hit", var thing]: ThrowAtRobber(thing); break;
+            case ["owns", var count, var what]: SetAmount(int.Parse(count, CultureInfo.InvariantCulture), what); break;
+            case ["until", var objectName]: PlayUntil(() => Scene.Find(objectName) is not null, line); break;
+            case ["until", var thing, "near"]: PlayUntil(() => MeshRenderer.VisibleRenderers.Any(view => IsRightAhead(view.Object, thing)), line); break;
+            case ["until", var who, var stateName, .. var distanceArguments]: PlayUntil(() => IsFigureInState(who, stateName, distanceArguments is [var maxDistance] ? ParseNumber(maxDistance) : float.MaxValue), line); break;
+            case ["rivals", var count, var level, var seconds]: CreateOpponents(int.Parse(count, CultureInfo.InvariantCulture), int.Parse(level, CultureInfo.InvariantCulture), int.Parse(seconds, CultureInfo.InvariantCulture)); break;
             case ["tools"]: TestingScript.ToggleTools(); break;
             case ["window", var size]:
                 (int width, int height) = Options.ParseSize(size);
                 Window.Resize(width, height);
                 Window.UpdateSize();
                 break;
-            case ["stands", var league, var races, var points]: Stand(new(int.Parse(league, CultureInfo.InvariantCulture), int.Parse(races, CultureInfo.InvariantCulture), int.Parse(points, CultureInfo.InvariantCulture))); break;
+            case ["stands", var league, var races, var points]: SetRaceProgress(new(int.Parse(league, CultureInfo.InvariantCulture), int.Parse(races, CultureInfo.InvariantCulture), int.Parse(points, CultureInfo.InvariantCulture))); break;
             case ["cut"]: ((IRoomListener)QEL_GameView.pMP_timer.Session).OnDisconnected(DisconnectReason.ConnectionLost); break;
             case ["end"]: break;
             default: throw new InvalidDataException($"Unknown command in the script: {line}");
         }
     }
 
-    private void FollowNoMore() => follows = QEL_GameView.pHero.bAutoMaticModefrTesting = QEL_GameView.pHero.bInvisibleMode = false;
+    private void StopFollowingRobber() => followsRobber = QEL_GameView.pHero.bAutoMaticModefrTesting = QEL_GameView.pHero.bInvisibleMode = false;
 
-    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    private static float ParseNumber(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
-    private static bool LiesAhead(SceneObject thing, string what) =>
-        (thing.Tag == what || thing.Name.StartsWith(what, StringComparison.Ordinal))
-        && QEL_GameView.pHero.player.WorldToLocal(thing.Position) is { X: > -1 and < 1, Z: > 1 and < 3.5f };
+    private static bool IsRightAhead(SceneObject sceneObject, string tagOrName) =>
+        (sceneObject.Tag == tagOrName || sceneObject.Name.StartsWith(tagOrName, StringComparison.Ordinal))
+        && QEL_GameView.pHero.player.WorldToLocal(sceneObject.Position) is { X: > -1 and < 1, Z: > 1 and < 3.5f };
 
-    private static void RunOn(int street, bool back)
+    private static void StartRunOnStreet(int streetIndex, bool isReversed)
     {
         const int mission = 5;
         QEL_GameView.pHero.StartMissionWithoutDialog(mission);
-        QEL_GameView.pHero.PlaceHeroOnStreet(street, back);
+        QEL_GameView.pHero.PlaceHeroOnStreet(streetIndex, isReversed);
     }
 
     /// <summary>Marks all levels before this one as completed.</summary>
-    private static void Open(int level)
+    private static void UnlockLevel(int level)
     {
         const int lessons = 5;
         QEL_GameView.pMapObj.levUnlockPoints(level - 1);
@@ -178,135 +178,137 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
     }
 
     // Fills the leaderboards of friends and of the world. The player is the last one on both.
-    private static void Know(int count)
+    private static void FillLeaderboards(int count)
     {
         string[] names = ["Anna", "Björn", "Chloé", "Diego", "Ewa", "Феликс", "さくら", "Harriet-Josephine"];
         QEL_Hero hero = QEL_GameView.pHero;
         hero.playerID = "ME";
-        string Id(int i) => i == count - 1 ? "ME" : names[i % names.Length];
+        string GetPlayerId(int i) => i == count - 1 ? "ME" : names[i % names.Length];
         hero.FriendsList_Mission = hero.FriendsList_Chase =
-            [.. Enumerable.Range(0, count).Select(i => new QEL_FriendsList { fbid = Id(i), name = Id(i), score = $"{(count - i) * 12345}", rank = i + 1 })];
+            [.. Enumerable.Range(0, count).Select(i => new QEL_FriendsList { fbid = GetPlayerId(i), name = GetPlayerId(i), score = $"{(count - i) * 12345}", rank = i + 1 })];
         hero.Mission_Global = hero.Chase_Global =
-            [.. Enumerable.Range(0, count).Select(i => new QEL_FriendsList.LeaderBoard_Global { UID = Id(i), Name = Id(i), Score = (count - i) * 123456, Rank = Id(i) == "ME" ? 1742 : i + 1 })];
+            [.. Enumerable.Range(0, count).Select(i => new QEL_FriendsList.LeaderBoard_Global { UID = GetPlayerId(i), Name = GetPlayerId(i), Score = (count - i) * 123456, Rank = GetPlayerId(i) == "ME" ? 1742 : i + 1 })];
         ChaseEndManager.OneTimecall = MissionEndManager.OnetimeCall = true;
     }
 
-    private static void Own(int count, string what)
+    private static void SetAmount(int count, string currency)
     {
-        if (what == "lives") QEL_GameView.pHero.pQEl_LifeCalc.nCurLifeCount = count;
-        else if (what == "keys") QEL_Constants.nTotKeysCount = count;
-        else if (what == "coins") QEL_Constants.nTotNoOfCoins = count;
-        else throw new InvalidDataException($"'{what}' is none of lives, keys and coins");
+        if (currency == "lives") QEL_GameView.pHero.pQEl_LifeCalc.nCurLifeCount = count;
+        else if (currency == "keys") QEL_Constants.nTotKeysCount = count;
+        else if (currency == "coins") QEL_Constants.nTotNoOfCoins = count;
+        else throw new InvalidDataException($"'{currency}' is none of lives, keys and coins");
     }
 
-    private static SceneObject Lay(string thing, float ahead, float right)
+    private static SceneObject PlaceObject(string prefabPath, float distance, float right)
     {
-        SceneObject hero = QEL_GameView.pHero.player, made = Content.LoadPrefab(thing)?.CreateObject() ?? throw new InvalidDataException($"The object {thing} doesn't exist");
-        (made.Position, made.Rotation) = ((hero.Position + hero.Forward * ahead + hero.Right * right) with { Y = RoadHeight }, hero.Rotation);
-        return made;
+        SceneObject hero = QEL_GameView.pHero.player, sceneObject = Content.LoadPrefab(prefabPath)?.CreateObject() ?? throw new InvalidDataException($"The object {prefabPath} doesn't exist");
+        sceneObject.Position = (hero.Position + hero.Forward * distance + hero.Right * right) with { Y = RoadHeight };
+        sceneObject.Rotation = hero.Rotation;
+        return sceneObject;
     }
 
     // Creates the rivals before the player, so that their room decides the race. The player finds it by pressing Play.
-    private void Invite(int count, int level, int seconds)
+    private void CreateOpponents(int count, int raceLevel, int raceSeconds)
     {
         string[] names = ["Mila", "Jorge", "Aiko", "Tunde", "Zoë", "Ravi", "Christopher-John"];
-        var here = new LocalRoomService(static () => 1000 + Clock.RealTime);
-        Server.RoomServiceOverride = here;
+        var roomService = new LocalRoomService(static () => 1000 + Clock.RealTime);
+        Server.RoomServiceOverride = roomService;
         Server.SetCurrent("http://localhost", "", isLocal: true);
         QEL_GameView.sMP_RoomProb = "100~0~0"; // read again when the remote settings arrive
         QEL_GameView.RaceData.MP_League_RemoteConfigData();
-        var games = new RecordedGamePlatform { IsSignedIn = true, RowsByLeaderboard = { [QEL_GameView.RaceLeaderboardId] = [.. names.Select(static (name, i) => new LeaderboardRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)] } };
-        foreach (string name in names) games.PlayerNamesById[name] = name;
-        Services.GamePlatform = games;
-        bool chase = QEL_GameView.getMP_MissionType(level) == (int)MissionTypes.MP_MT_EndlessRun;
-        rivals = [.. Enumerable.Range(0, count).Select(i => new SimulatedRacer(here, new Random(i), 8, seconds, names[i % names.Length]) { Level = level, PointsPerScore = chase ? 900 : 1 })];
+        var gamePlatform = new RecordedGamePlatform { IsSignedIn = true, RowsByLeaderboard = { [QEL_GameView.RaceLeaderboardId] = [.. names.Select(static (name, i) => new LeaderboardRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)] } };
+        foreach (string name in names) gamePlatform.PlayerNamesById[name] = name;
+        Services.GamePlatform = gamePlatform;
+        bool isChase = QEL_GameView.getMP_MissionType(raceLevel) == (int)MissionTypes.MP_MT_EndlessRun;
+        opponents = [.. Enumerable.Range(0, count).Select(i => new SimulatedRacer(roomService, new Random(i), 8, raceSeconds, names[i % names.Length]) { Level = raceLevel, PointsPerScore = isChase ? 900 : 1 })];
     }
 
-    private static void Stand(LeagueProgress place)
+    private static void SetRaceProgress(LeagueProgress progress)
     {
-        QEL_Preference store = QEL_Preference.getInstance();
-        store._Set(QEL_Constants.playerPref_MP_LeagueNum, place.League);
-        store._Set(QEL_Constants.playerPref_MP_LevelNum, place.Level);
-        store._Set(QEL_Constants.playerPref_MP_Points, place.Points);
-        QEL_GameView.RaceData.LeagueProgress = place;
-        (QEL_GameView.RaceData.nPrevLeague, QEL_GameView.RaceData.nPrevLevel) = (place.League, place.Level);
+        QEL_Preference preferences = QEL_Preference.getInstance();
+        preferences._Set(QEL_Constants.playerPref_MP_LeagueNum, progress.League);
+        preferences._Set(QEL_Constants.playerPref_MP_LevelNum, progress.Level);
+        preferences._Set(QEL_Constants.playerPref_MP_Points, progress.Points);
+        QEL_GameView.RaceData.LeagueProgress = progress;
+        QEL_GameView.RaceData.nPrevLeague = progress.League;
+        QEL_GameView.RaceData.nPrevLevel = progress.Level;
     }
 
-    private static void TapOn(string widget)
+    private static void TapWidget(string name)
     {
-        if (Scene.Find(widget)?.Get<Widget>() is { } found) Tap(found.GetScreenPosition());
-        else Log.Error($"The widget '{widget}' is not visible");
+        if (Scene.Find(name)?.Get<Widget>() is { } widget) Tap(widget.GetScreenPosition());
+        else Log.Error($"The widget '{name}' is not visible");
     }
 
-    private static void Tap(Vector2 at)
+    private static void Tap(Vector2 position)
     {
-        Input.AddTouch(new(0, TouchPhase.Began, at, 1));
+        Input.AddTouch(new(0, TouchPhase.Began, position, 1));
         Step();
-        Input.AddTouch(new(0, TouchPhase.Ended, at, 1));
+        Input.AddTouch(new(0, TouchPhase.Ended, position, 1));
     }
 
-    private static void Swipe(string way)
+    private static void Swipe(string direction)
     {
-        Vector2 step = Screen.Width / 16f * way switch
+        Vector2 step = Screen.Width / 16f * direction switch
         {
             "left" => -Vector2.UnitX,
             "right" => Vector2.UnitX,
             "up" => Vector2.UnitY,
             "down" => -Vector2.UnitY,
-            _ => throw new InvalidDataException($"'{way}' is none of left, right, up and down"),
+            _ => throw new InvalidDataException($"'{direction}' is none of left, right, up and down"),
         };
-        var at = new Vector2(Screen.Width / 2f, Screen.Height / 3f);
-        Input.AddTouch(new(0, TouchPhase.Began, at, 1));
+        var position = new Vector2(Screen.Width / 2f, Screen.Height / 3f);
+        Input.AddTouch(new(0, TouchPhase.Began, position, 1));
         for (int i = 0; i < 4; i++)
         {
             Step();
-            Input.AddTouch(new(0, TouchPhase.Moved, at += step, 1));
+            Input.AddTouch(new(0, TouchPhase.Moved, position += step, 1));
         }
         Step();
-        Input.AddTouch(new(0, TouchPhase.Ended, at, 1));
+        Input.AddTouch(new(0, TouchPhase.Ended, position, 1));
     }
 
-    private void StepTo(double seconds)
+    private void StepUntil(double seconds)
     {
         while (Clock.ForegroundTime < seconds - FrameSeconds / 2) Play();
     }
 
-    private static void Chase(int robber)
+    private static void StartChase(int robberIndex)
     {
         QEL_GameView.HomeScreenCanvas!.IsActive = false;
         QEL_GameView.Chase_ButtonEvents();
-        if (robber > 0) QEL_GameView.pHero.ChasingMode_AIPlayerInfoSel(robber, StreetMap.HomeStreetIndex, 0);
+        if (robberIndex > 0) QEL_GameView.pHero.ChasingMode_AIPlayerInfoSel(robberIndex, StreetMap.HomeStreetIndex, 0);
     }
 
     /// <summary>Lets a ball (500 to 503) or another thing (700 to 706) fly at the robber's back.</summary>
-    private static void Hit(string name)
+    private static void ThrowAtRobber(string name)
     {
-        var thing = new SceneObject(name) { Tag = name[0] == '5' ? QEL_Constants.Tag_KickObj : QEL_Constants.Tag_ThrowObj };
-        Vector3 ahead = QEL_AIPlayer.AI_movingDirOfPlayer;
-        thing.Position = QEL_AIPlayer.AI_Player!.Position + 0.3f * WorldSpace.Up - ahead;
-        thing.Add(new BoxCollider { Size = new(0.1f) });
-        thing.Add(new Body { Velocity = 12 * ahead, HasGravity = false });
+        var sceneObject = new SceneObject(name) { Tag = name[0] == '5' ? QEL_Constants.Tag_KickObj : QEL_Constants.Tag_ThrowObj };
+        Vector3 direction = QEL_AIPlayer.AI_movingDirOfPlayer;
+        sceneObject.Position = QEL_AIPlayer.AI_Player!.Position + 0.3f * WorldSpace.Up - direction;
+        sceneObject.Add(new BoxCollider { Size = new(0.1f) });
+        sceneObject.Add(new Body { Velocity = 12 * direction, HasGravity = false });
     }
 
     /// <summary>Places the robber in front of the hero, running towards him.</summary>
-    private static void Meet()
+    private static void PlaceRobberBeforeHero()
     {
         const int waypointsAhead = 6;
         QEL_PathInfo hero = QEL_GameView.pHero.PlayerObj;
-        int at = hero.NextWaypointIndex + (hero.bTraverseReverse ? -waypointsAhead : waypointsAhead);
-        QEL_AIPlayer.PlaceOnStreet(hero.currentPathIndex, at, !hero.bTraverseReverse, laneOffset: 0.4f);
+        int waypointIndex = hero.NextWaypointIndex + (hero.bTraverseReverse ? -waypointsAhead : waypointsAhead);
+        QEL_AIPlayer.PlaceOnStreet(hero.currentPathIndex, waypointIndex, !hero.bTraverseReverse, laneOffset: 0.4f);
     }
 
-    private static bool Is(string who, string state, float away) =>
-        Scene.Find(who) is { } figure && figure.Get<Animator>()?.IsInState(state) == true
-        && Vector3.Distance(figure.Position, QEL_GameView.pHero.player.Position) < away;
+    private static bool IsFigureInState(string name, string stateName, float maxDistance) =>
+        Scene.Find(name) is { } figure && figure.Get<Animator>()?.IsInState(stateName) == true
+        && Vector3.Distance(figure.Position, QEL_GameView.pHero.player.Position) < maxDistance;
 
-    private void Await(Func<bool> condition, string line)
+    private void PlayUntil(Func<bool> condition, string line)
     {
-        double latest = Clock.ForegroundTime + LongestWait;
+        double latestTime = Clock.ForegroundTime + MaxWaitSeconds;
         while (!condition())
         {
-            if (Clock.ForegroundTime > latest) throw new InvalidDataException($"The condition was never met (screen {QEL_GameView.CurrentScreen}, top dialog {Dialogs.Topmost?.Name}): {line}");
+            if (Clock.ForegroundTime > latestTime) throw new InvalidDataException($"The condition was never met (screen {QEL_GameView.CurrentScreen}, top dialog {Dialogs.Topmost?.Name}): {line}");
             Play();
         }
     }
@@ -314,15 +316,23 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
     private void Play()
     {
         QEL_Hero hero = QEL_GameView.pHero;
-        if (follows)
+        if (followsRobber)
         {
-            if (hero.PlayerObj.currentPathIndex != street) (street, streets) = (hero.PlayerObj.currentPathIndex, streets + 1);
-            hero.bAutoMaticModefrTesting = streets % MissedTurn != 0 || hero.PlayerObj.findPathBasedInput(street, hero.PlayerObj.bTraverseReverse, 0)[0] < 0;
-            if (!tires && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
+            if (hero.PlayerObj.currentPathIndex != lastStreetIndex)
+            {
+                lastStreetIndex = hero.PlayerObj.currentPathIndex;
+                passedStreetCount = passedStreetCount + 1;
+            }
+            hero.bAutoMaticModefrTesting = passedStreetCount % TurnsPerMissedTurn != 0 || hero.PlayerObj.findPathBasedInput(lastStreetIndex, hero.PlayerObj.bTraverseReverse, 0)[0] < 0;
+            if (!doesRobberTire && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
         }
-        if (follows || unharmed) (hero.bInvisibleMode, hero.PlayerObj.nEnergyMeter) = (true, 1);
-        if (QEL_GameView.IsInRun) player?.PlayFrame();
-        foreach (SimulatedRacer rival in rivals) rival.StepRace(Clock.RealTime);
+        if (followsRobber || isHeroProtected)
+        {
+            hero.bInvisibleMode = true;
+            hero.PlayerObj.nEnergyMeter = 1;
+        }
+        if (QEL_GameView.IsInRun) bot?.PlayFrame();
+        foreach (SimulatedRacer rival in opponents) rival.StepRace(Clock.RealTime);
         Step();
     }
 
@@ -336,74 +346,75 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
         }
         Frame.Step(FrameSeconds);
         Frame.DrawOverlay();
-        ears?.RecordFrame();
+        soundRecorder?.RecordFrame();
     }
 
     // ---- A single object, scene or panel
 
-    private void Show(string path)
+    private void ShowAlone(string path)
     {
-        bool scene = path.StartsWith("Scenes/", StringComparison.Ordinal), panel = path.StartsWith("panels/", StringComparison.Ordinal);
+        bool isScene = path.StartsWith("Scenes/", StringComparison.Ordinal), isPanel = path.StartsWith("panels/", StringComparison.Ordinal);
         Start.ResetGame();
         Panel.Translator = static key => key;
-        Physics.GroundHeight = scene ? RoadHeight : 0;
-        if (scene) Scene.Load(path["Scenes/".Length..]);
-        else if (panel) Panel.LoadWithoutComponents(path["panels/".Length..]).IsActive = true;
-        else if (Content.LoadPrefab(path)?.CreateObject() is { } made) made.IsActive = true;
+        Physics.GroundHeight = isScene ? RoadHeight : 0;
+        if (isScene) Scene.Load(path["Scenes/".Length..]);
+        else if (isPanel) Panel.LoadWithoutComponents(path["panels/".Length..]).IsActive = true;
+        else if (Content.LoadPrefab(path)?.CreateObject() is { } sceneObject) sceneObject.IsActive = true;
         else Log.Error($"{path} doesn't exist");
 
         // One frame in advance, so that models and pictures are loaded.
         Step();
-        (Vector3 low, Vector3 high) = Bounds();
-        if (!scene && !panel) LayGround(Math.Min(0, low.Y));
-        Vector3 middle = wishes.To ?? (low + high) / 2;
-        float size = Math.Max(0.05f, (high - low).Length());
-        Camera eye = new SceneObject("Eye") { Position = wishes.From ?? middle + new Vector3(0.55f, 0.45f, 1) * size }.Add<Camera>();
-        eye.FieldOfView = wishes.FieldOfView ?? (wishes.From is null ? 50 : 60);
-        eye.DrawOrder = 100;
-        eye.Object.LookAt(middle);
-        if (panel) eye.Object.LookAt(eye.Object.Position + WorldSpace.Forward);
-        StepTo(wishes.Seconds);
-        Save(Path.GetFileName(path));
+        (Vector3 lowCorner, Vector3 highCorner) = GetVisibleBounds();
+        if (!isScene && !isPanel) CreateGround(Math.Min(0, lowCorner.Y));
+        Vector3 target = options.CameraTarget ?? (lowCorner + highCorner) / 2;
+        float size = Math.Max(0.05f, (highCorner - lowCorner).Length());
+        Camera camera = new SceneObject("Eye") { Position = options.CameraPosition ?? target + new Vector3(0.55f, 0.45f, 1) * size }.Add<Camera>();
+        camera.FieldOfView = options.FieldOfView ?? (options.CameraPosition is null ? 50 : 60);
+        camera.DrawOrder = 100;
+        camera.Object.LookAt(target);
+        if (isPanel) camera.Object.LookAt(camera.Object.Position + WorldSpace.Forward);
+        StepUntil(options.SecondsBeforePicture);
+        SavePicture(Path.GetFileName(path));
     }
 
-    private static (Vector3 Low, Vector3 High) Bounds()
+    private static (Vector3 Low, Vector3 High) GetVisibleBounds()
     {
-        var low = new Vector3(float.MaxValue);
-        var high = new Vector3(float.MinValue);
-        foreach (MeshRenderer view in MeshRenderer.VisibleRenderers)
+        var lowCorner = new Vector3(float.MaxValue);
+        var highCorner = new Vector3(float.MinValue);
+        foreach (MeshRenderer renderer in MeshRenderer.VisibleRenderers)
         {
-            if (view.Mesh is null) continue;
-            Matrix4x4 place = view.Mesh.SkinningData is { } skin && view.Bones.Length > 0 ? skin.InverseBindMatrices[0] * view.Bones[0].LocalToWorldMatrix : view.Object.LocalToWorldMatrix;
-            (Vector3 a, Vector3 b) = view.Mesh.GetWorldBounds(place);
-            (low, high) = (Vector3.Min(low, a), Vector3.Max(high, b));
+            if (renderer.Mesh is null) continue;
+            Matrix4x4 transform = renderer.Mesh.SkinningData is { } skin && renderer.Bones.Length > 0 ? skin.InverseBindMatrices[0] * renderer.Bones[0].LocalToWorldMatrix : renderer.Object.LocalToWorldMatrix;
+            (Vector3 a, Vector3 b) = renderer.Mesh.GetWorldBounds(transform);
+            lowCorner = Vector3.Min(lowCorner, a);
+            highCorner = Vector3.Max(highCorner, b);
         }
-        return low.X <= high.X ? (low, high) : (-Vector3.One / 2, Vector3.One / 2);
+        return lowCorner.X <= highCorner.X ? (lowCorner, highCorner) : (-Vector3.One / 2, Vector3.One / 2);
     }
 
-    private static void LayGround(float height)
+    private static void CreateGround(float height)
     {
-        const float half = 12;
+        const float halfSize = 12;
         const uint grey = 0x04A6A29E;
-        var view = new SceneObject("Ground") { Position = new(0, height - 0.001f, 0) }.Add<MeshRenderer>();
-        view.Material = new() { ShaderName = "town" };
-        view.Mesh = new Mesh
+        var renderer = new SceneObject("Ground") { Position = new(0, height - 0.001f, 0) }.Add<MeshRenderer>();
+        renderer.Material = new() { ShaderName = "town" };
+        renderer.Mesh = new Mesh
         {
-            Positions = [new(-half, 0, -half), new(-half, 0, half), new(half, 0, half), new(half, 0, -half)],
+            Positions = [new(-halfSize, 0, -halfSize), new(-halfSize, 0, halfSize), new(halfSize, 0, halfSize), new(halfSize, 0, -halfSize)],
             Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
             VertexColors = [grey, grey, grey, grey],
             TriangleIndices = [0, 2, 1, 0, 3, 2],
-            Bounds = (new(-half, 0, -half), new(half, 0, half)),
+            Bounds = (new(-halfSize, 0, -halfSize), new(halfSize, 0, halfSize)),
         };
     }
 
     // ---- Pictures
 
-    private void Save(string name)
+    private void SavePicture(string name)
     {
         BeginDrawing();
         ClearBackground(Raylib_cs.Color.Black);
-        painter.DrawFrame();
+        renderer.DrawFrame();
         screenshot.Take();
         int width = GetRenderWidth(), height = GetRenderHeight();
         Rlgl.EnableFramebuffer(screenshot.FramebufferId);
@@ -412,7 +423,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
         EndDrawing();
 
         if (IsEmpty(new(pixels, width * height * 4))) Log.Error($"The picture {name} is empty");
-        string file = Path.GetFullPath(Path.Combine(wishes.Folder, name + ".png"));
+        string file = Path.GetFullPath(Path.Combine(options.OutputFolder, name + ".png"));
         var image = new Raylib_cs.Image { Data = pixels, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
         ExportImage(image, file);
         UnloadImage(image);
@@ -427,8 +438,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
         return colors.Count < 8;
     }
 
-    private void Count(LogLevel level, string line)
+    private void CountErrors(LogLevel level, string line)
     {
-        if (level == LogLevel.Error) errors++;
+        if (level == LogLevel.Error) errorCount++;
     }
 }

@@ -10,110 +10,111 @@ namespace Filming;
 /// </summary>
 internal sealed unsafe class SoundRecorder : IDisposable
 {
-    internal const int Rate = 48000;
+    internal const int SampleRate = 48000;
 
-    private const int Header = 44, BytesOfSample = 2;
+    private const int HeaderBytes = 44, BytesPerSample = 2;
 
-    private readonly Dictionary<SoundClip, float[]> clips = [];
-    private readonly HashSet<SoundInstance> known = [];
-    private readonly List<Heard> heard = [];
-    private readonly LoudnessLimiter loudness = new();
+    private readonly Dictionary<SoundClip, float[]> samplesByClip = [];
+    private readonly HashSet<SoundInstance> knownSounds = [];
+    private readonly List<RecordedSound> playingSounds = [];
+    private readonly LoudnessLimiter loudnessLimiter = new();
     private readonly BinaryWriter file;
-    private readonly float[] all, one;
+    private readonly float[] mix, singleSound;
 
     internal SoundRecorder(string path, float frameSeconds)
     {
         file = new(File.Create(path));
-        file.Write(new byte[Header]);
-        all = new float[(int)MathF.Round(Rate * frameSeconds) * 2];
-        one = new float[all.Length];
+        file.Write(new byte[HeaderBytes]);
+        mix = new float[(int)MathF.Round(SampleRate * frameSeconds) * 2];
+        singleSound = new float[mix.Length];
     }
 
-    internal SoundAnalysis Hearing { get; } = new();
+    internal SoundAnalysis Analysis { get; } = new();
 
     /// <summary>Records one frame of the game. The samples alternate between left and right.</summary>
     internal void RecordFrame()
     {
-        foreach (SoundInstance sounding in SoundInstance.StartedSounds)
-            if (sounding is { HasEnded: false } && known.Add(sounding)) heard.Add(new(sounding, Samples(sounding.Clip)));
-        known.RemoveWhere(static sounding => sounding.HasEnded);
+        foreach (SoundInstance sound in SoundInstance.StartedSounds)
+            if (sound is { HasEnded: false } && knownSounds.Add(sound)) playingSounds.Add(new(sound, LoadSamples(sound.Clip)));
+        knownSounds.RemoveWhere(static sounding => sounding.HasEnded);
 
-        Array.Clear(all);
-        Hearing.BeginFrame();
-        for (int i = heard.Count - 1; i >= 0; i--)
+        Array.Clear(mix);
+        Analysis.BeginFrame();
+        for (int i = playingSounds.Count - 1; i >= 0; i--)
         {
-            if (!heard[i].Play(one))
+            if (!playingSounds[i].TryRead(singleSound))
             {
-                heard.RemoveAt(i);
+                playingSounds.RemoveAt(i);
                 continue;
             }
-            for (int k = 0; k < all.Length; k++) all[k] += one[k];
-            Hearing.AddSound(heard[i].Sounding, one);
+            for (int k = 0; k < mix.Length; k++) mix[k] += singleSound[k];
+            Analysis.AddSound(playingSounds[i].Instance, singleSound);
         }
-        Hearing.AddMix(all);
-        loudness.ProcessSamples(all);
-        Hearing.EndFrame(all);
-        foreach (float sample in all) file.Write((short)(Math.Clamp(sample, -1, 1) * short.MaxValue));
+        Analysis.AddMix(mix);
+        loudnessLimiter.ProcessSamples(mix);
+        Analysis.EndFrame(mix);
+        foreach (float sample in mix) file.Write((short)(Math.Clamp(sample, -1, 1) * short.MaxValue));
     }
 
     public void Dispose()
     {
-        int bytes = (int)file.BaseStream.Length - Header;
+        int dataBytes = (int)file.BaseStream.Length - HeaderBytes;
         file.Seek(0, SeekOrigin.Begin);
         file.Write("RIFF"u8);
-        file.Write(bytes + Header - 8);
+        file.Write(dataBytes + HeaderBytes - 8);
         file.Write("WAVEfmt "u8);
         file.Write(16);
         file.Write((short)1);
         file.Write((short)2);
-        file.Write(Rate);
-        file.Write(Rate * 2 * BytesOfSample);
-        file.Write((short)(2 * BytesOfSample));
-        file.Write((short)(8 * BytesOfSample));
+        file.Write(SampleRate);
+        file.Write(SampleRate * 2 * BytesPerSample);
+        file.Write((short)(2 * BytesPerSample));
+        file.Write((short)(8 * BytesPerSample));
         file.Write("data"u8);
-        file.Write(bytes);
+        file.Write(dataBytes);
         file.Dispose();
     }
 
-    private float[] Samples(SoundClip clip)
+    private float[] LoadSamples(SoundClip clip)
     {
-        if (clips.TryGetValue(clip, out float[]? known)) return known;
+        if (samplesByClip.TryGetValue(clip, out float[]? loadedSamples)) return loadedSamples;
         Wave wave = LoadWave(clip.FilePath);
-        WaveFormat(ref wave, Rate, 32, 2);
+        WaveFormat(ref wave, SampleRate, 32, 2);
         float[] samples = new ReadOnlySpan<float>(wave.Data, (int)wave.SampleCount * 2).ToArray();
         UnloadWave(wave);
-        return clips[clip] = samples;
+        return samplesByClip[clip] = samples;
     }
 
-    private sealed class Heard(SoundInstance sounding, float[] samples)
+    private sealed class RecordedSound(SoundInstance instance, float[] samples)
     {
-        private double at = sounding.SecondsPlayed * Rate;
+        private double samplePosition = instance.SecondsPlayed * SampleRate;
 
-        internal SoundInstance Sounding => sounding;
+        internal SoundInstance Instance => instance;
 
         /// <summary>Writes the next samples of the sound. Returns false when it has ended.</summary>
-        internal bool Play(float[] frame)
+        internal bool TryRead(float[] output)
         {
-            Array.Clear(frame);
-            if (sounding.WasStopped || samples.Length == 0) return false;
-            if (sounding.IsSilent) return true;
+            Array.Clear(output);
+            if (instance.WasStopped || samples.Length == 0) return false;
+            if (instance.IsSilent) return true;
 
-            float volume = Math.Clamp(sounding.Volume, 0, 1), left = AudioOutput.GetLeftSpeakerShare(sounding);
-            (float forLeft, float forRight) = (volume * Share(left), volume * Share(1 - left));
+            float volume = Math.Clamp(instance.Volume, 0, 1), leftShare = AudioOutput.GetLeftSpeakerShare(instance);
+            float leftVolume = volume * GetVolume(leftShare);
+            float rightVolume = volume * GetVolume(1 - leftShare);
             int length = samples.Length / 2;
-            for (int i = 0; i < frame.Length; i += 2)
+            for (int i = 0; i < output.Length; i += 2)
             {
-                if (at >= length && !sounding.Loops) return i > 0;
-                int now = (int)at % length, next = (now + 1) % length;
-                float part = (float)(at - Math.Floor(at));
-                frame[i] = forLeft * float.Lerp(samples[now * 2], samples[next * 2], part);
-                frame[i + 1] = forRight * float.Lerp(samples[now * 2 + 1], samples[next * 2 + 1], part);
-                at += sounding.Pitch;
+                if (samplePosition >= length && !instance.Loops) return i > 0;
+                int index = (int)samplePosition % length, nextIndex = (index + 1) % length;
+                float fraction = (float)(samplePosition - Math.Floor(samplePosition));
+                output[i] = leftVolume * float.Lerp(samples[index * 2], samples[nextIndex * 2], fraction);
+                output[i + 1] = rightVolume * float.Lerp(samples[index * 2 + 1], samples[nextIndex * 2 + 1], fraction);
+                samplePosition += instance.Pitch;
             }
             return true;
         }
 
         // The same formula as in the window library.
-        private static float Share(float side) => 0.5f * side * (3 - side * side);
+        private static float GetVolume(float speakerShare) => 0.5f * speakerShare * (3 - speakerShare * speakerShare);
     }
 }

@@ -6,166 +6,166 @@ namespace Bench;
 /// <summary>Simulated players who play through many levels, for example to find levels that are too hard.</summary>
 internal static class Campaign
 {
-    private const int Tries = 5, FramesPerSecond = 60, FirstWithChallenges = 12;
+    private const int MaxAttempts = 5, FramesPerSecond = 60, FirstLevelWithChallenges = 12;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
     /// <summary>Plays the levels in order and then the daily challenges. Prints each one that isn't won in five tries.</summary>
-    internal static void Play(int from, int to, int challenges)
+    internal static void PlayLevels(int firstLevel, int lastLevel, int challengeCount)
     {
-        var days = new Days();
-        Clock.TimeSource = days;
-        Running.Begin();
-        Reach(from);
-        int lost = 0;
-        for (int level = from; level <= to; level++)
-            if (!Wins(level)) lost++;
+        var calendar = new SettableCalendar();
+        Clock.TimeSource = calendar;
+        Running.StartGame();
+        UnlockLevel(firstLevel);
+        int lostCount = 0;
+        for (int level = firstLevel; level <= lastLevel; level++)
+            if (!TryWin(level)) lostCount++;
 
-        QEL_GameView.bDailyChallenge = challenges > 0;
-        QEL_GameView.pMapObj.levUnlockPoints(Math.Max(to, FirstWithChallenges));
-        for (int day = 0; day < challenges; day++, days.Passed++)
+        QEL_GameView.bDailyChallenge = challengeCount > 0;
+        QEL_GameView.pMapObj.levUnlockPoints(Math.Max(lastLevel, FirstLevelWithChallenges));
+        for (int day = 0; day < challengeCount; day++, calendar.PassedDays++)
         {
             Hero.bCanPlayDailyChallenges();
             QEL_GameView.nDailyChallengeCurIndex = day;
-            if (!Wins(day)) lost++;
+            if (!TryWin(day)) lostCount++;
         }
-        Console.WriteLine($"{to - from + 1} levels, {challenges} daily challenges, {lost} not won");
+        Console.WriteLine($"{lastLevel - firstLevel + 1} levels, {challengeCount} daily challenges, {lostCount} not won");
     }
 
     // Generates all previous levels, because later levels are derived from them.
-    private static void Reach(int level)
+    private static void UnlockLevel(int level)
     {
         if (level >= Hero.nTutorialLevelCount) Hero.nTutorial = 1;
         QEL_GameView.pMapObj.levUnlockPoints(level);
         QEL_Preference.getInstance().SaveTogether(() =>
         {
-            for (int before = Hero.nPreDefinedMissionLevelInfo.GetLength(0); before < level; before++)
+            for (int previousLevel = Hero.nPreDefinedMissionLevelInfo.GetLength(0); previousLevel < level; previousLevel++)
             {
-                (int kind, int variant) = Hero.GetMissionKind(before);
-                Hero.pQEL_LevGenerator.LevelGenerationDatas(before, kind, variant);
+                (int kind, int variant) = Hero.GetMissionKind(previousLevel);
+                Hero.pQEL_LevGenerator.LevelGenerationDatas(previousLevel, kind, variant);
             }
         });
     }
 
-    private static bool Wins(int level)
+    private static bool TryWin(int level)
     {
-        string runs = "";
-        for (int failed = 0; failed < Tries; failed++)
+        string results = "";
+        for (int attempt = 0; attempt < MaxAttempts; attempt++)
         {
-            double began = Clock.SceneTime;
-            bool won = new SkilledBot(Hero, level + failed).TryWinLevel(level, Running.Step);
-            runs += $" {(won ? "won" : "lost")} after {Clock.SceneTime - began:0} s,";
+            double startTime = Clock.SceneTime;
+            bool won = new SkilledBot(Hero, level + attempt).TryWinLevel(level, Running.Step);
+            results += $" {(won ? "won" : "lost")} after {Clock.SceneTime - startTime:0} s,";
             if (won) break;
         }
-        bool wins = runs.Contains("won", StringComparison.Ordinal);
+        bool wins = results.Contains("won", StringComparison.Ordinal);
         if (!wins || Environment.GetEnvironmentVariable("EACH") is not null)
-            Console.WriteLine($"{(QEL_GameView.bDailyChallenge ? "challenge" : "level")} {level}, {Hero.CurrentMissionType} {Hero.pMissionData.nBaseLevelIdx}:{runs.TrimEnd(',')}");
+            Console.WriteLine($"{(QEL_GameView.bDailyChallenge ? "challenge" : "level")} {level}, {Hero.CurrentMissionType} {Hero.pMissionData.nBaseLevelIdx}:{results.TrimEnd(',')}");
         return wins;
     }
 
     /// <summary>Lets a number of beginners play the first three lessons, and prints how many win each lesson at the first try.</summary>
-    internal static void PlayLessons(int beginners)
+    internal static void PlayLessons(int beginnerCount)
     {
-        Running.Begin();
+        Running.StartGame();
         for (int lesson = Lesson.Chase; lesson <= Lesson.Kick; lesson++)
         {
-            (double quickest, double slowest)[] kinds = [(0.3, 2.1), (1, 4), (4, 20)];
-            foreach ((double quickest, double slowest) in kinds)
+            (double quickest, double slowest)[] reactionTimes = [(0.3, 2.1), (1, 4), (4, 20)];
+            foreach ((double minReactionSeconds, double maxReactionSeconds) in reactionTimes)
             {
-                int won = 0;
-                for (int seed = 1; seed <= beginners; seed++)
-                    if (new BeginnerBot(Hero, seed, quickest, slowest).TryWinLevel(lesson, Running.Step)) won++;
-                Console.WriteLine($"lesson {lesson}, {quickest} to {slowest} s after the hand: {won} of {beginners} won");
+                int winCount = 0;
+                for (int seed = 1; seed <= beginnerCount; seed++)
+                    if (new BeginnerBot(Hero, seed, minReactionSeconds, maxReactionSeconds).TryWinLevel(lesson, Running.Step)) winCount++;
+                Console.WriteLine($"lesson {lesson}, {minReactionSeconds} to {maxReactionSeconds} s after the hand: {winCount} of {beginnerCount} won");
             }
         }
     }
 
     /// <summary>Plays each level several times, each time as if it were the first time. Prints how often it is won.</summary>
-    internal static void TestLevels(bool ordinary, int from, int to, int tries)
+    internal static void TestLevels(bool isAverage, int firstLevel, int lastLevel, int runCount)
     {
-        Running.Begin();
-        Reach(from);
-        const int type = (int)SavingDataType.SDT_LevelInfo;
-        for (int level = from; level <= to; level++)
+        Running.StartGame();
+        UnlockLevel(firstLevel);
+        const int dataType = (int)SavingDataType.SDT_LevelInfo;
+        for (int level = firstLevel; level <= lastLevel; level++)
         {
             QEL_GameView.pMapObj.levUnlockPoints(level);
-            byte[]? fresh = null;
-            List<double> wins = [];
-            for (int seed = 1; seed <= tries; seed++)
+            byte[]? newLevelData = null;
+            List<double> winSeconds = [];
+            for (int seed = 1; seed <= runCount; seed++)
             {
-                double began = Clock.SceneTime;
-                if (fresh is not null) Hero.pQelSavelevelData.updateTableInfo(level, type, QEL_EncodeDecode.encrypt([.. fresh])); // the method changes the array
+                double startTime = Clock.SceneTime;
+                if (newLevelData is not null) Hero.pQelSavelevelData.updateTableInfo(level, dataType, QEL_EncodeDecode.encrypt([.. newLevelData])); // the method changes the array
                 Hero.pQelSavelevelData.updateTableInfo(level, (int)SavingDataType.SDT_ObjPlacedInfo, []); // lost objects are placed again
-                SkilledBot player = ordinary ? new AverageBot(Hero, 100 * level + seed) : new SkilledBot(Hero, 100 * level + seed);
-                if (player.TryWinLevel(level, () =>
+                SkilledBot bot = isAverage ? new AverageBot(Hero, 100 * level + seed) : new SkilledBot(Hero, 100 * level + seed);
+                if (bot.TryWinLevel(level, () =>
                 {
-                    fresh ??= Hero.pQelSavelevelData.getTableData(level, type);
+                    newLevelData ??= Hero.pQelSavelevelData.getTableData(level, dataType);
                     Running.Step();
-                })) wins.Add(Clock.SceneTime - began);
+                })) winSeconds.Add(Clock.SceneTime - startTime);
             }
-            Console.WriteLine($"level {level}, {Hero.CurrentMissionType} {Hero.pMissionData.nBaseLevelIdx}: {wins.Count} of {tries} won in {wins.DefaultIfEmpty().Average():0} s, {wins.DefaultIfEmpty().Max():0} s at most{(4 * wins.Count < tries ? "  <- too hard" : "")}");
-            Hero.pQelSavelevelData.updateTableInfo(level, type, []); // keeps the database small, so that the next level is as fast as for a new player
+            Console.WriteLine($"level {level}, {Hero.CurrentMissionType} {Hero.pMissionData.nBaseLevelIdx}: {winSeconds.Count} of {runCount} won in {winSeconds.DefaultIfEmpty().Average():0} s, {winSeconds.DefaultIfEmpty().Max():0} s at most{(4 * winSeconds.Count < runCount ? "  <- too hard" : "")}");
+            Hero.pQelSavelevelData.updateTableInfo(level, dataType, []); // keeps the database small, so that the next level is as fast as for a new player
         }
     }
 
     /// <summary>Catches all ten robbers, with and without hits, and prints how long each one takes. Nothing hurts the hero.</summary>
-    internal static void Chase(int chases)
+    internal static void MeasureChases(int chaseCount)
     {
-        Running.Begin();
-        double with = CatchAll(chases, hits: true), without = CatchAll(chases, hits: false);
-        Console.WriteLine($"ten robbers take {with:0} s, without a hit {without:0} s: {with / without:0.00}");
+        Running.StartGame();
+        double secondsWithHits = MeasureCatches(chaseCount, canAttack: true), secondsWithoutHits = MeasureCatches(chaseCount, canAttack: false);
+        Console.WriteLine($"ten robbers take {secondsWithHits:0} s, without a hit {secondsWithoutHits:0} s: {secondsWithHits / secondsWithoutHits:0.00}");
     }
 
-    private static double CatchAll(int chases, bool hits)
+    private static double MeasureCatches(int chaseCount, bool canAttack)
     {
-        double[] seconds = new double[Hero.pAIPlayerData.Count];
-        for (int seed = 1; seed <= chases; seed++)
+        double[] secondsPerRobber = new double[Hero.pAIPlayerData.Count];
+        for (int seed = 1; seed <= chaseCount; seed++)
         {
             QEL_GameView.homeScreenButtonEvents();
             QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
             QEL_GameView.SetVisible(QEL_GameView.ChaseEndCanvas, false);
             QEL_GameView.Chase_ButtonEvents();
-            var player = new SkilledBot(Hero, seed) { CanAttack = hits };
+            var bot = new SkilledBot(Hero, seed) { CanAttack = canAttack };
             while (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameOverScreen)
             {
                 Hero.bInvisibleMode = true;
                 Hero.PlayerObj.nEnergyMeter = 1;
-                player.PlayFrame();
+                bot.PlayFrame();
                 Running.Step();
-                if (QEL_Hero.IsRunActive) seconds[Hero.nAIPlayerIndex] += Clock.DeltaTime / chases;
+                if (QEL_Hero.IsRunActive) secondsPerRobber[Hero.nAIPlayerIndex] += Clock.DeltaTime / chaseCount;
             }
         }
-        Console.WriteLine($"{(hits ? "with hits" : "without")}: {string.Join(' ', seconds.Select(static each => $"{each:0}"))} s");
-        return seconds.Sum();
+        Console.WriteLine($"{(canAttack ? "with hits" : "without")}: {string.Join(' ', secondsPerRobber.Select(static each => $"{each:0}"))} s");
+        return secondsPerRobber.Sum();
     }
 
     /// <summary>Swipes and taps at random for a number of game hours, and prints errors.</summary>
     internal static void PlayRandomly(int hours)
     {
-        int errors = 0;
+        int errorCount = 0;
         Log.LineWritten += (level, line) =>
         {
             if (level != LogLevel.Error) return;
-            errors++;
+            errorCount++;
             Console.WriteLine(line);
         };
-        Running.Begin();
-        var player = new MonkeyTestBot(seed: 1);
+        Running.StartGame();
+        var bot = new MonkeyTestBot(seed: 1);
         for (int hour = 1; hour <= hours; hour++)
         {
             for (int frame = 0; frame < 3600 * FramesPerSecond; frame++)
             {
-                player.PlayFrame();
+                bot.PlayFrame();
                 Running.Step();
             }
-            Console.WriteLine($"{hour} h: {errors} errors, {player.LongestWaitAfterRun:0.0} s at most from the end of a run to its next screen");
+            Console.WriteLine($"{hour} h: {errorCount} errors, {bot.LongestWaitAfterRun:0.0} s at most from the end of a run to its next screen");
         }
     }
 
-    private sealed class Days : TimeProvider
+    private sealed class SettableCalendar : TimeProvider
     {
-        public int Passed { get; set; }
+        public int PassedDays { get; set; }
 
-        public override DateTimeOffset GetUtcNow() => new DateTimeOffset(2026, 3, 1, 12, 0, 0, TimeSpan.Zero).AddDays(Passed * 1.01);
+        public override DateTimeOffset GetUtcNow() => new DateTimeOffset(2026, 3, 1, 12, 0, 0, TimeSpan.Zero).AddDays(PassedDays * 1.01);
     }
 }

@@ -7,40 +7,40 @@ using static Raylib_cs.Raylib;
 namespace Bench;
 
 /// <summary>Measures a chase in a window of a given size. With software rendering the resolution adapts as it does for a player.</summary>
-internal static class Chase
+internal static class ChaseMeasurement
 {
-    private const int SecondsToSettle = 5, Seconds = 15;
+    private const int WarmUpSeconds = 5, MeasuredSeconds = 15;
 
     /// <summary>Prints the frames per second, or the processor time of a frame in milliseconds, which is also meaningful on a busy machine.</summary>
-    internal static void Measure(int width, int height, bool work)
+    internal static void Measure(int width, int height, bool measuresProcessorTime)
     {
         SetTraceLogLevel(TraceLogLevel.Error);
         InitWindow(width, height, "bench");
-        var painter = new Renderer();
-        painter.WaitForTextures();
+        var renderer = new Renderer();
+        renderer.WaitForTextures();
         Running.BeginChase();
         Engine.Screen.SetSize(width, height);
         Desktop.Window.UpdateSize();
 
-        Show(SecondsToSettle);
-        TimeSpan before = Environment.CpuUsage.TotalTime;
-        int pictures = Show(Seconds);
-        double value = work ? (Environment.CpuUsage.TotalTime - before).TotalMilliseconds / pictures : (double)pictures / Seconds;
+        ShowFrames(WarmUpSeconds);
+        TimeSpan timeBefore = Environment.CpuUsage.TotalTime;
+        int frameCount = ShowFrames(MeasuredSeconds);
+        double value = measuresProcessorTime ? (Environment.CpuUsage.TotalTime - timeBefore).TotalMilliseconds / frameCount : (double)frameCount / MeasuredSeconds;
         Console.WriteLine(value.ToString("0.0", CultureInfo.InvariantCulture));
 
-        int Show(int seconds)
+        int ShowFrames(int seconds)
         {
-            int shown = 0;
-            for (long began = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(began).TotalSeconds < seconds; shown++)
+            int frameCount = 0;
+            for (long startTime = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(startTime).TotalSeconds < seconds; frameCount++)
             {
-                long frame = Stopwatch.GetTimestamp();
-                Running.StepChase();
+                long frameStart = Stopwatch.GetTimestamp();
+                Running.PlayChaseFrame();
                 BeginDrawing();
-                painter.DrawFrame();
+                renderer.DrawFrame();
                 Desktop.Window.EndFrame();
-                painter.AdaptResolution(Stopwatch.GetElapsedTime(frame).TotalSeconds);
+                renderer.AdaptResolution(Stopwatch.GetElapsedTime(frameStart).TotalSeconds);
             }
-            return shown;
+            return frameCount;
         }
     }
 }

@@ -16,176 +16,176 @@ namespace Bench;
 /// Compares the game's renderer with a simple loop of the window library that draws the same objects: 500 things, the town, a full street,
 /// the level map or the menu.
 /// </summary>
-internal sealed unsafe class Drawing
+internal sealed unsafe class DrawingMeasurement
 {
-    private const int Things = 500, PerRow = 20;
-    private const double SecondsARound = 0.6;
+    private const int ObjectCount = 500, ObjectsPerRow = 20;
+    private const double SecondsPerRound = 0.6;
 
-    private static readonly string[] kinds =
+    private static readonly string[] objectNames =
     [
         "1_LaneBlock_Barrel_B", "1_LaneJump_O", "1_LaneSlide_O", "2_LaneSlide", "3_laneBlock_R", "1_LaneBlock_O", "Car_Taxi", "Key", "Bag", "spl_Auto",
     ];
 
-    private readonly Renderer painter;
-    private readonly Camera eye;
-    private readonly List<(Mesh Mesh, Matrix4x4 Place)> bare = [];
-    private readonly Material material;
-    private readonly int sightPlace;
+    private readonly Renderer renderer;
+    private readonly Camera camera;
+    private readonly List<(Mesh Mesh, Matrix4x4 Place)> simpleMeshes = [];
+    private readonly Material simpleMaterial;
+    private readonly int viewProjectionLocation;
 
-    internal Drawing(int width, int height, Func<Renderer, Camera>? scene = null)
+    internal DrawingMeasurement(int width, int height, Func<Renderer, Camera>? openScene = null)
     {
         SetTraceLogLevel(TraceLogLevel.Error);
         InitWindow(width, height, "bench");
         Engine.Screen.SetSize(width, height);
-        painter = new(smoothsEdges: true);
-        painter.WaitForTextures();
+        renderer = new(smoothsEdges: true);
+        renderer.WaitForTextures();
 
         Start.ResetGame();
-        eye = scene?.Invoke(painter) ?? BeforeThings();
-        Ours();
-        material = LoadMaterialDefault();
-        material.Shader = SameLook();
-        sightPlace = GetShaderLocation(material.Shader, "view_projection");
-        Lay("surfaces", MaterialMapIndex.Metalness);
-        Lay("shade", MaterialMapIndex.Normal);
-        var sent = new Dictionary<Engine.Mesh, Mesh>();
-        painter.FindVisibleMeshes(eye);
-        foreach ((MeshRenderer view, Matrix4x4 place) in painter.VisibleMeshes.DistinctBy(static seen => seen.View))
+        camera = openScene?.Invoke(renderer) ?? CreateObjectRows();
+        DrawGameFrame();
+        simpleMaterial = LoadMaterialDefault();
+        simpleMaterial.Shader = CreateSimpleShader();
+        viewProjectionLocation = GetShaderLocation(simpleMaterial.Shader, "view_projection");
+        SetTexture("surfaces", MaterialMapIndex.Metalness);
+        SetTexture("shade", MaterialMapIndex.Normal);
+        var uploadedMeshes = new Dictionary<Engine.Mesh, Mesh>();
+        renderer.FindVisibleMeshes(camera);
+        foreach ((MeshRenderer renderer, Matrix4x4 transform) in renderer.VisibleMeshes.DistinctBy(static seen => seen.View))
         {
-            if (!sent.TryGetValue(view.Mesh!, out Mesh mesh)) sent[view.Mesh!] = mesh = Send(view.Mesh!);
-            bare.Add((mesh, Matrix4x4.Transpose(place)));
+            if (!uploadedMeshes.TryGetValue(renderer.Mesh!, out Mesh mesh)) uploadedMeshes[renderer.Mesh!] = mesh = UploadMesh(renderer.Mesh!);
+            simpleMeshes.Add((mesh, Matrix4x4.Transpose(transform)));
         }
     }
 
-    private static Camera BeforeThings()
+    private static Camera CreateObjectRows()
     {
-        Camera eye = new SceneObject("Eye") { Position = new(0, 2.5f, -2), LocalAngles = new(15, 0, 0) }.Add<Camera>();
-        eye.Background = CameraBackground.Color;
-        for (int i = 0; i < Things; i++)
+        Camera camera = new SceneObject("Eye") { Position = new(0, 2.5f, -2), LocalAngles = new(15, 0, 0) }.Add<Camera>();
+        camera.Background = CameraBackground.Color;
+        for (int i = 0; i < ObjectCount; i++)
         {
-            SceneObject thing = Content.LoadPrefab("Objects/" + kinds[i % kinds.Length])!.CreateObject();
-            thing.IsActive = true;
-            thing.Position = new((i % PerRow - PerRow / 2f) * 0.9f, 0, i / PerRow * 1.1f);
+            SceneObject sceneObject = Content.LoadPrefab("Objects/" + objectNames[i % objectNames.Length])!.CreateObject();
+            sceneObject.IsActive = true;
+            sceneObject.Position = new((i % ObjectsPerRow - ObjectsPerRow / 2f) * 0.9f, 0, i / ObjectsPerRow * 1.1f);
         }
-        return eye;
+        return camera;
     }
 
     // The view of the home screen, which is the longest view of the town. Panels and sky are hidden, because the simple loop doesn't draw them.
-    internal static Camera ShowSquare(Renderer painter)
+    internal static Camera ShowTown(Renderer renderer)
     {
-        Running.LoadTown();
+        Running.OpenHomeScreen();
         QEL_GameView.HomeScreenCanvas.IsActive = false;
         Camera.Main!.Background = CameraBackground.Color;
         return Camera.Main;
     }
 
     /// <summary>The view of the level map, at a street with many signs.</summary>
-    internal static Camera ShowMap(Renderer painter)
+    internal static Camera ShowMap(Renderer renderer)
     {
-        Camera eye = ShowSquare(painter);
+        Camera camera = ShowTown(renderer);
         QEL_GameView.pMapObj.levUnlockPoints(51);
         QEL_GameView.OpenLevelMap();
-        Running.Play(2);
+        Running.PlayChase(2);
         QEL_GameView.MapScreenCanvas.Get<Canvas>()!.Alpha = 0;
-        return eye;
+        return camera;
     }
 
     /// <summary>The view of the characters in the menu.</summary>
-    internal static Camera ShowMenu(Renderer painter)
+    internal static Camera ShowMenu(Renderer renderer)
     {
-        ShowSquare(painter);
+        ShowTown(renderer);
         QEL_GameView.OpenCharacterMenu();
-        Running.Play(2);
+        Running.PlayChase(2);
         QEL_GameView.MenuScreenCanvas.Get<Canvas>()!.Alpha = 0;
         return QEL_GameView.HS_selectionCamera!;
     }
 
     /// <summary>Prints the seconds from the tap on the missions to the first frame of the map, after some time on the home screen.</summary>
-    internal void TimeMap()
+    internal void MeasureMapOpening()
     {
-        for (int i = 0; i < 600; i++) Ours();
-        long began = Stopwatch.GetTimestamp();
+        for (int i = 0; i < 600; i++) DrawGameFrame();
+        long startTime = Stopwatch.GetTimestamp();
         QEL_GameView.OpenLevelMap();
-        Ours();
-        Console.WriteLine(Stopwatch.GetElapsedTime(began).TotalSeconds);
+        DrawGameFrame();
+        Console.WriteLine(Stopwatch.GetElapsedTime(startTime).TotalSeconds);
     }
 
     /// <summary>Prints the median of the bytes that are allocated in a frame of this scene, without the drawing itself.</summary>
-    internal void CountFrameBytes()
+    internal void PrintBytesPerFrame()
     {
-        long[] frames = new long[200];
-        for (int i = 0; i < frames.Length; i++)
+        long[] bytesPerFrame = new long[200];
+        for (int i = 0; i < bytesPerFrame.Length; i++)
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
+            long bytesBefore = GC.GetAllocatedBytesForCurrentThread();
             Frame.Step(1 / 60f);
             Frame.DrawOverlay();
             Display.UpdateQuadLists();
-            frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+            bytesPerFrame[i] = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
         }
-        Array.Sort(frames);
-        Console.WriteLine(frames[frames.Length / 2]);
+        Array.Sort(bytesPerFrame);
+        Console.WriteLine(bytesPerFrame[bytesPerFrame.Length / 2]);
     }
 
-    internal void CountCalls() => Console.WriteLine(painter.DrawCallCount);
+    internal void PrintDrawCallCount() => Console.WriteLine(renderer.DrawCallCount);
 
     /// <summary>Prints the duration of the game's whole frame, divided by that of the simple loop.</summary>
-    internal void Compare()
+    internal void PrintRelativeDuration()
     {
-        Time(Ours);
-        Time(Bare);
-        Console.WriteLine(Rounds.Median(() => Time(Ours) / Time(Bare)));
+        MeasureFrameSeconds(DrawGameFrame);
+        MeasureFrameSeconds(DrawSimpleFrame);
+        Console.WriteLine(Rounds.GetMedian(() => MeasureFrameSeconds(DrawGameFrame) / MeasureFrameSeconds(DrawSimpleFrame)));
     }
 
-    internal void CountBytes()
+    internal void PrintBytesPerDrawnFrame()
     {
         const int frames = 200;
         // One of each kind of object that moves during a run.
-        SceneObject runner = Content.LoadPrefab("AIPlayer/low/AIPlayer2")!.CreateObject();
-        runner.IsActive = true;
-        runner.Add<Trail>();
-        runner.Add(new ParticleEffect { PlaysWhenShown = true, Loops = true });
+        SceneObject robber = Content.LoadPrefab("AIPlayer/low/AIPlayer2")!.CreateObject();
+        robber.IsActive = true;
+        robber.Add<Trail>();
+        robber.Add(new ParticleEffect { PlaysWhenShown = true, Loops = true });
         Panel.LoadWithoutComponents("LoadingScreen").IsActive = true;
-        for (int i = 0; i < frames; i++) Ours();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < frames; i++) Ours();
-        Console.WriteLine((GC.GetAllocatedBytesForCurrentThread() - before) / frames);
+        for (int i = 0; i < frames; i++) DrawGameFrame();
+        long bytesBefore = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < frames; i++) DrawGameFrame();
+        Console.WriteLine((GC.GetAllocatedBytesForCurrentThread() - bytesBefore) / frames);
     }
 
-    private static double Time(Action frame)
+    private static double MeasureFrameSeconds(Action drawFrame)
     {
-        long began = Stopwatch.GetTimestamp();
-        int frames = 0;
-        for (; Stopwatch.GetElapsedTime(began).TotalSeconds < SecondsARound; frames++) frame();
-        return Stopwatch.GetElapsedTime(began).TotalSeconds / frames;
+        long startTime = Stopwatch.GetTimestamp();
+        int frameCount = 0;
+        for (; Stopwatch.GetElapsedTime(startTime).TotalSeconds < SecondsPerRound; frameCount++) drawFrame();
+        return Stopwatch.GetElapsedTime(startTime).TotalSeconds / frameCount;
     }
 
-    private void Ours()
+    private void DrawGameFrame()
     {
         Frame.Step(1 / 60f);
         Frame.DrawOverlay();
         BeginDrawing();
-        painter.DrawFrame();
+        renderer.DrawFrame();
         EndDrawing();
     }
 
-    private void Bare()
+    private void DrawSimpleFrame()
     {
         BeginDrawing();
-        painter.Target.Begin();
+        renderer.Target.Begin();
         BeginMode3D(default);
-        SetShaderValueMatrix(material.Shader, sightPlace, Matrix4x4.Transpose(Renderer.GetViewProjection(eye)));
-        foreach ((Mesh mesh, Matrix4x4 place) in bare) DrawMesh(mesh, material, place);
+        SetShaderValueMatrix(simpleMaterial.Shader, viewProjectionLocation, Matrix4x4.Transpose(Renderer.GetViewProjection(camera)));
+        foreach ((Mesh mesh, Matrix4x4 transform) in simpleMeshes) DrawMesh(mesh, simpleMaterial, transform);
         EndMode3D();
-        painter.Target.CopyToWindow();
+        renderer.Target.CopyToWindow();
         EndDrawing();
     }
 
     /// <summary>Returns the town's shader with the inputs that the window library provides.</summary>
-    private Raylib_cs.Shader SameLook()
+    private Raylib_cs.Shader CreateSimpleShader()
     {
-        string air = Desktop.Shader.LoadSource("air.glsl");
-        string vertex = Desktop.Shader.LoadSource("town.vert");
-        foreach ((string ours, string theirs) in new[]
+        string atmosphereSource = Desktop.Shader.LoadSource("air.glsl");
+        string vertexSource = Desktop.Shader.LoadSource("town.vert");
+        foreach ((string gameCode, string libraryCode) in new[]
         {
             ("uniform vec4 transforms[3 * 72];", "uniform mat4 matModel;"),
             ("x = transforms[first_row], y = transforms[first_row + 1], z = transforms[first_row + 2], local_position", "local_position"),
@@ -193,47 +193,47 @@ internal sealed unsafe class Drawing
             ("vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal))", "mat3(matModel) * normal"),
         })
         {
-            if (!vertex.Contains(ours, StringComparison.Ordinal)) throw new InvalidDataException($"The shader town.vert no longer contains '{ours}'");
-            vertex = vertex.Replace(ours, theirs, StringComparison.Ordinal);
+            if (!vertexSource.Contains(gameCode, StringComparison.Ordinal)) throw new InvalidDataException($"The shader town.vert no longer contains '{gameCode}'");
+            vertexSource = vertexSource.Replace(gameCode, libraryCode, StringComparison.Ordinal);
         }
-        Raylib_cs.Shader shader = LoadShaderFromMemory(air + vertex, air + Desktop.Shader.LoadSource("town.frag"));
-        void Set(string name, Vector4 value) => SetShaderValue(shader, GetShaderLocation(shader, name), value, ShaderUniformDataType.Vec4);
-        Set("camera_position", new(eye.Object.Position, 1));
-        Set("sun_direction", new(Atmosphere.SunDirection, 0));
-        Set("sun", Atmosphere.SunColor.RgbaVector);
-        Set("ambient", Atmosphere.AmbientColor.RgbaVector);
-        Set("horizon", Atmosphere.FogColor.RgbaVector);
-        Set("zenith", Atmosphere.FogColor.RgbaVector);
-        Set("atmosphere", new(Atmosphere.FogStartDistance, Atmosphere.FogEndDistance, 0, 1));
-        Set("tint", Vector4.One);
+        Raylib_cs.Shader shader = LoadShaderFromMemory(atmosphereSource + vertexSource, atmosphereSource + Desktop.Shader.LoadSource("town.frag"));
+        void SetUniform(string name, Vector4 value) => SetShaderValue(shader, GetShaderLocation(shader, name), value, ShaderUniformDataType.Vec4);
+        SetUniform("camera_position", new(camera.Object.Position, 1));
+        SetUniform("sun_direction", new(Atmosphere.SunDirection, 0));
+        SetUniform("sun", Atmosphere.SunColor.RgbaVector);
+        SetUniform("ambient", Atmosphere.AmbientColor.RgbaVector);
+        SetUniform("horizon", Atmosphere.FogColor.RgbaVector);
+        SetUniform("zenith", Atmosphere.FogColor.RgbaVector);
+        SetUniform("atmosphere", new(Atmosphere.FogStartDistance, Atmosphere.FogEndDistance, 0, 1));
+        SetUniform("tint", Vector4.One);
         return shader;
     }
 
-    private void Lay(string name, MaterialMapIndex slot)
+    private void SetTexture(string pictureName, MaterialMapIndex slot)
     {
-        Picture picture = Content.LoadPicture("Town/" + name)!;
-        material.Maps[(int)slot].Texture = new()
+        Picture picture = Content.LoadPicture("Town/" + pictureName)!;
+        simpleMaterial.Maps[(int)slot].Texture = new()
         {
             Id = GpuTexture.GetTextureId(picture, repeats: true), Width = picture.Width, Height = picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
         };
-        SetShaderValue(material.Shader, GetShaderLocation(material.Shader, name), (int)slot, ShaderUniformDataType.Int);
+        SetShaderValue(simpleMaterial.Shader, GetShaderLocation(simpleMaterial.Shader, pictureName), (int)slot, ShaderUniformDataType.Int);
     }
 
-    private static Mesh Send(Engine.Mesh from)
+    private static Mesh UploadMesh(Engine.Mesh source)
     {
-        var mesh = new Mesh(from.Positions.Length, from.TriangleIndices.Length / 3);
+        var mesh = new Mesh(source.Positions.Length, source.TriangleIndices.Length / 3);
         mesh.AllocVertices();
         mesh.AllocNormals();
         mesh.AllocColors();
         mesh.AllocTexCoords();
         mesh.AllocIndices();
-        from.Positions.CopyTo(mesh.VerticesAs<Vector3>());
-        from.Normals.CopyTo(mesh.NormalsAs<Vector3>());
-        if (from.VertexColors.Length > 0) from.VertexColors.CopyTo(mesh.ColorsAs<uint>());
-        if (from.Uvs.Length > 0) from.Uvs.CopyTo(mesh.TexCoordsAs<Vector2>());
-        Span<ushort> corners = mesh.IndicesAs<ushort>();
-        for (int i = 0; i < corners.Length; i++) corners[i] = (ushort)from.TriangleIndices[i];
-        UploadMesh(ref mesh, false);
+        source.Positions.CopyTo(mesh.VerticesAs<Vector3>());
+        source.Normals.CopyTo(mesh.NormalsAs<Vector3>());
+        if (source.VertexColors.Length > 0) source.VertexColors.CopyTo(mesh.ColorsAs<uint>());
+        if (source.Uvs.Length > 0) source.Uvs.CopyTo(mesh.TexCoordsAs<Vector2>());
+        Span<ushort> indices = mesh.IndicesAs<ushort>();
+        for (int i = 0; i < indices.Length; i++) indices[i] = (ushort)source.TriangleIndices[i];
+        Raylib.UploadMesh(ref mesh, false);
         return mesh;
     }
 }

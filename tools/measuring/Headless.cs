@@ -7,29 +7,29 @@ namespace Bench;
 /// <summary>Measures how many game seconds are calculated per second without a window, with 1,000 objects of which 30 have a frame step.</summary>
 internal static class Headless
 {
-    private const int Objects = 1000, Moving = 30, FramesPerSecond = 60;
+    private const int ObjectCount = 1000, MovingCount = 30, FramesPerSecond = 60;
 
-    internal static void Run()
+    internal static void Measure()
     {
         Frame.Reset();
-        for (int i = 0; i < Objects; i++)
+        for (int i = 0; i < ObjectCount; i++)
         {
-            var thing = new SceneObject($"thing {i}") { Position = new(i, 0, 0) };
-            if (i % (Objects / Moving) == 0 && i / (Objects / Moving) < Moving) thing.Add<Mover>();
+            var sceneObject = new SceneObject($"thing {i}") { Position = new(i, 0, 0) };
+            if (i % (ObjectCount / MovingCount) == 0 && i / (ObjectCount / MovingCount) < MovingCount) sceneObject.Add<Mover>();
         }
-        Play(1200); // until the runtime has fully optimized the code
-        Console.WriteLine(Rounds.Median(static () => 60 / Play(60)));
+        MeasureSeconds(1200); // until the runtime has fully optimized the code
+        Console.WriteLine(Rounds.GetMedian(static () => 60 / MeasureSeconds(60)));
     }
 
-    private static double Play(int seconds)
+    private static double MeasureSeconds(int seconds)
     {
-        long began = Stopwatch.GetTimestamp();
+        long startTime = Stopwatch.GetTimestamp();
         for (int i = 0; i < seconds * FramesPerSecond; i++)
         {
             Frame.Step(1f / FramesPerSecond);
             Frame.DrawOverlay();
         }
-        return Stopwatch.GetElapsedTime(began).TotalSeconds;
+        return Stopwatch.GetElapsedTime(startTime).TotalSeconds;
     }
 
     private sealed class Mover : Component

@@ -6,24 +6,24 @@ using Game;
 namespace Bench;
 
 /// <summary>Measures how long it takes to set up a level that is played for the first time, compared to writing its data to the disk.</summary>
-internal static class Levels
+internal static class LevelSetupMeasurement
 {
-    private const int First = 40, InRound = 25;
+    private const int FirstLevel = 40, LevelsPerRound = 25;
 
-    private static int next = First;
+    private static int nextLevel = FirstLevel;
 
     internal static void Compare()
     {
-        Running.Begin();
-        SetUp(); // until the runtime has optimized the code
-        Write();
-        Console.WriteLine(Rounds.Median(static () => SetUp() / Write()));
+        Running.StartGame();
+        MeasureSetup(); // until the runtime has optimized the code
+        MeasureWriting();
+        Console.WriteLine(Rounds.GetMedian(static () => MeasureSetup() / MeasureWriting()));
     }
 
-    private static double SetUp() => Time(static level => QEL_GameView.mission_ButtonEvents(level));
+    private static double MeasureSetup() => MeasureSeconds(static level => QEL_GameView.mission_ButtonEvents(level));
 
     // Saves the preferences once and writes one database row with the data of a level.
-    private static double Write() => Time(static level =>
+    private static double MeasureWriting() => MeasureSeconds(static level =>
     {
         string content = Json.Serialize(QEL_GameView.pHero.pMissionData);
         QEL_Preference.getInstance()._Set($"bench{level}", content);
@@ -31,10 +31,10 @@ internal static class Levels
         QEL_GameView.pHero.pQelSavelevelData.insertTableInfo(-level, 1, Encoding.UTF8.GetBytes(content));
     });
 
-    private static double Time(Action<int> work)
+    private static double MeasureSeconds(Action<int> processLevel)
     {
-        long began = Stopwatch.GetTimestamp();
-        for (int i = 0; i < InRound; i++) work(next++);
-        return Stopwatch.GetElapsedTime(began).TotalSeconds;
+        long startTime = Stopwatch.GetTimestamp();
+        for (int i = 0; i < LevelsPerRound; i++) processLevel(nextLevel++);
+        return Stopwatch.GetElapsedTime(startTime).TotalSeconds;
     }
 }

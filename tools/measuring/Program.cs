@@ -17,79 +17,79 @@ switch (args)
         CloseWindow();
         break;
     case ["frame", var width, var height]:
-        new Drawing(int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture)).Compare();
+        new DrawingMeasurement(int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture)).PrintRelativeDuration();
         break;
     case ["town"]:
-        new Drawing(640, 960, Drawing.ShowSquare).Compare();
+        new DrawingMeasurement(640, 960, DrawingMeasurement.ShowTown).PrintRelativeDuration();
         break;
     case ["town-calls"]:
-        new Drawing(640, 960, Drawing.ShowSquare).CountCalls();
+        new DrawingMeasurement(640, 960, DrawingMeasurement.ShowTown).PrintDrawCallCount();
         break;
     case ["map"]:
-        new Drawing(640, 960, Drawing.ShowMap).Compare();
+        new DrawingMeasurement(640, 960, DrawingMeasurement.ShowMap).PrintRelativeDuration();
         break;
     case ["map-bytes"]:
-        new Drawing(640, 960, Drawing.ShowMap).CountFrameBytes();
+        new DrawingMeasurement(640, 960, DrawingMeasurement.ShowMap).PrintBytesPerFrame();
         break;
     case ["map-opens"]:
-        new Drawing(64, 96, Drawing.ShowSquare).TimeMap();
+        new DrawingMeasurement(64, 96, DrawingMeasurement.ShowTown).MeasureMapOpening();
         break;
     case ["menu"]:
-        new Drawing(640, 960, Drawing.ShowMenu).Compare();
+        new DrawingMeasurement(640, 960, DrawingMeasurement.ShowMenu).PrintRelativeDuration();
         break;
     case ["menu-bytes"]:
-        new Drawing(640, 960, Drawing.ShowMenu).CountFrameBytes();
+        new DrawingMeasurement(640, 960, DrawingMeasurement.ShowMenu).PrintBytesPerFrame();
         break;
     case ["street"]:
-        new Drawing(640, 960, FullStreet.Find).Compare();
+        new DrawingMeasurement(640, 960, FullStreet.OpenFullestView).PrintRelativeDuration();
         break;
     case ["street-calls"]:
-        new Drawing(640, 960, FullStreet.Find).CountCalls();
+        new DrawingMeasurement(640, 960, FullStreet.OpenFullestView).PrintDrawCallCount();
         break;
     case ["wide-street"]:
-        new Drawing(1920, 1080, FullStreet.Find).Compare();
+        new DrawingMeasurement(1920, 1080, FullStreet.OpenFullestView).PrintRelativeDuration();
         break;
     case ["wide-street-calls"]:
-        new Drawing(1920, 1080, FullStreet.Find).CountCalls();
+        new DrawingMeasurement(1920, 1080, FullStreet.OpenFullestView).PrintDrawCallCount();
         break;
     case ["wide-street-bytes"]:
-        new Drawing(1920, 1080, FullStreet.Find).CountFrameBytes();
+        new DrawingMeasurement(1920, 1080, FullStreet.OpenFullestView).PrintBytesPerFrame();
         break;
     case ["chase-wide"]:
-        Chase.Measure(1632, 918, work: false);
+        ChaseMeasurement.Measure(1632, 918, measuresProcessorTime: false);
         break;
     case ["chase-wide-work"]:
-        Chase.Measure(1632, 918, work: true);
+        ChaseMeasurement.Measure(1632, 918, measuresProcessorTime: true);
         break;
     case ["race"]:
-        Races.Compare();
+        RaceMeasurement.Compare();
         break;
     case ["race-bytes"]:
-        Races.CountBytes();
+        RaceMeasurement.PrintBytesPerFrame();
         break;
     case ["place"]:
-        FullStreet.TimePlacement();
+        FullStreet.MeasurePlacement();
         break;
     case ["bytes"]:
-        new Drawing(640, 960).CountBytes();
+        new DrawingMeasurement(640, 960).PrintBytesPerDrawnFrame();
         break;
     case ["headless"]:
-        Headless.Run();
+        Headless.Measure();
         break;
     case ["stutter"]:
         Stutter.Measure();
         break;
     case ["run"]:
-        Running.Race();
+        Running.MeasureSpeed();
         break;
     case ["run-bytes"]:
-        Running.CountBytes();
+        Running.PrintBytesPerFrame();
         break;
     case ["level"]:
-        Levels.Compare();
+        LevelSetupMeasurement.Compare();
         break;
     case ["levels", var from, var to, var challenges]:
-        Campaign.Play(int.Parse(from, CultureInfo.InvariantCulture), int.Parse(to, CultureInfo.InvariantCulture), int.Parse(challenges, CultureInfo.InvariantCulture));
+        Campaign.PlayLevels(int.Parse(from, CultureInfo.InvariantCulture), int.Parse(to, CultureInfo.InvariantCulture), int.Parse(challenges, CultureInfo.InvariantCulture));
         break;
     case ["lessons", var beginners]:
         Campaign.PlayLessons(int.Parse(beginners, CultureInfo.InvariantCulture));
@@ -98,7 +98,7 @@ switch (args)
         Campaign.TestLevels(args[0] == "ordinary", int.Parse(from, CultureInfo.InvariantCulture), int.Parse(to, CultureInfo.InvariantCulture), int.Parse(tries, CultureInfo.InvariantCulture));
         break;
     case ["chases", var chases]:
-        Campaign.Chase(int.Parse(chases, CultureInfo.InvariantCulture));
+        Campaign.MeasureChases(int.Parse(chases, CultureInfo.InvariantCulture));
         break;
     case ["random", var hours]:
         Campaign.PlayRandomly(int.Parse(hours, CultureInfo.InvariantCulture));
@@ -109,7 +109,7 @@ switch (args)
         double Game() => UntilShown(Environment.ProcessPath!, "exec", game, "--mute", "--data", data, "--frames", "1");
         Empty();
         Game();
-        Console.WriteLine(Rounds.Median(() => Game() / Empty()));
+        Console.WriteLine(Rounds.GetMedian(() => Game() / Empty()));
         Directory.Delete(data, true);
         break;
 }

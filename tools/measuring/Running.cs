@@ -10,70 +10,70 @@ internal static class Running
     private const int FramesPerSecond = 60;
 
     /// <summary>Prints how many game seconds are calculated per second.</summary>
-    internal static void Race()
+    internal static void MeasureSpeed()
     {
         BeginChase();
         // Long enough for the runtime to optimize the code.
-        Play(900);
-        Console.WriteLine(Rounds.Median(static () =>
+        PlayChase(900);
+        Console.WriteLine(Rounds.GetMedian(static () =>
         {
-            long began = Stopwatch.GetTimestamp();
-            Play(600);
-            return 600 / Stopwatch.GetElapsedTime(began).TotalSeconds;
+            long startTime = Stopwatch.GetTimestamp();
+            PlayChase(600);
+            return 600 / Stopwatch.GetElapsedTime(startTime).TotalSeconds;
         }));
     }
 
     /// <summary>Prints the median of the bytes that are allocated in a frame of the chase. Only a starting sound needs some.</summary>
-    internal static void CountBytes()
+    internal static void PrintBytesPerFrame()
     {
         BeginChase();
-        Play(3);
-        long[] frames = new long[5 * FramesPerSecond];
-        for (int i = 0; i < frames.Length; i++)
+        PlayChase(3);
+        long[] bytesPerFrame = new long[5 * FramesPerSecond];
+        for (int i = 0; i < bytesPerFrame.Length; i++)
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
+            long bytesBefore = GC.GetAllocatedBytesForCurrentThread();
             Step();
             Display.UpdateQuadLists();
-            frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+            bytesPerFrame[i] = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
         }
-        Array.Sort(frames);
-        Console.WriteLine(frames[frames.Length / 2]);
+        Array.Sort(bytesPerFrame);
+        Console.WriteLine(bytesPerFrame[bytesPerFrame.Length / 2]);
     }
 
     /// <summary>Loads the town and waits until the home screen is open.</summary>
-    internal static void LoadTown()
+    internal static void OpenHomeScreen()
     {
         SceneLoad town = Scene.Load("Game");
         while (!town.IsOpened || !GameIntro.bIntroOver) Step();
-        Play(1);
+        PlayChase(1);
     }
 
     /// <summary>Starts the game of a new player, up to the home screen.</summary>
-    internal static void Begin()
+    internal static void StartGame()
     {
         PlayerFiles.FolderPath = Directory.CreateTempSubdirectory("bench-").FullName;
         Screen.SetSize(640, 960);
         Start.ResetGame();
-        LoadTown();
+        OpenHomeScreen();
     }
 
     /// <summary>Starts a chase in which the hero follows the robber automatically.</summary>
     internal static void BeginChase()
     {
-        Begin();
+        StartGame();
         QEL_GameView.HomeScreenCanvas!.IsActive = false;
         QEL_GameView.Chase_ButtonEvents();
         QEL_GameView.pHero.bAutoMaticModefrTesting = true;
         while (!QEL_Hero.bRobbingSceneFinished) Step();
     }
 
-    internal static void Play(int seconds)
+    internal static void PlayChase(int seconds)
     {
-        for (int frame = 0; frame < seconds * FramesPerSecond; frame++) StepChase();
+        for (int frame = 0; frame < seconds * FramesPerSecond; frame++) PlayChaseFrame();
     }
 
     /// <summary>Calculates one frame of the chase. Nothing hurts the hero, and neither the hero nor the robber gets tired.</summary>
-    internal static void StepChase()
+    internal static void PlayChaseFrame()
     {
         QEL_GameView.pHero.bInvisibleMode = true;
         QEL_GameView.pHero.PlayerObj.nEnergyMeter = 1;

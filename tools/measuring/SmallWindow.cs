@@ -10,26 +10,26 @@ internal sealed class SmallWindow
 {
     private const int Width = 160, Height = 240;
 
-    private readonly Renderer painter;
+    private readonly Renderer renderer;
 
-    /// <param name="begin">Starts the game. Called after the window has been opened.</param>
-    internal SmallWindow(Action begin)
+    /// <param name="startGame">Starts the game. Called after the window has been opened.</param>
+    internal SmallWindow(Action startGame)
     {
         SetTraceLogLevel(TraceLogLevel.Error);
         InitWindow(Width, Height, "bench");
-        painter = new();
-        begin();
+        renderer = new();
+        startGame();
         Engine.Screen.SetSize(Width, Height);
     }
 
     /// <summary>Returns the seconds that a step of the game and its drawing take.</summary>
-    internal double Time(Action step)
+    internal double MeasureFrameSeconds(Action stepGame)
     {
-        long began = Stopwatch.GetTimestamp();
-        step();
+        long startTime = Stopwatch.GetTimestamp();
+        stepGame();
         BeginDrawing();
-        painter.DrawFrame();
+        renderer.DrawFrame();
         EndDrawing();
-        return Stopwatch.GetElapsedTime(began).TotalSeconds;
+        return Stopwatch.GetElapsedTime(startTime).TotalSeconds;
     }
 }

@@ -21,7 +21,8 @@ SceneObject[] shown = [.. panels.Select(static p => Panel.LoadWithoutComponents(
 foreach (SceneObject panel in shown) panel.IsActive = true;
 foreach (string option in options.Where(static o => o.Contains('=')))
 {
-    (string name, string value) = (option[..option.IndexOf('=')], option[(option.IndexOf('=') + 1)..]);
+    string name = option[..option.IndexOf('=')];
+    string value = option[(option.IndexOf('=') + 1)..];
     foreach (SceneObject panel in shown)
     {
         if (name == "draw") foreach (Widget unseen in panel.FindDescendant(value)?.FindAllInChildren<Widget>() ?? []) unseen.IsEnabled = true;

@@ -9,116 +9,117 @@ namespace Racing;
 /// </summary>
 internal static class CrashTest
 {
-    private const int Servers = 4, Pairs = 4, LongestLife = 400;
+    private const int ServerCount = 4, PairsPerServer = 4, MaxServerMilliseconds = 400;
 
     /// <summary>Returns whether nothing was lost or stored twice, and the number of posts.</summary>
-    internal static async Task<(bool Good, int Posts)> Survive(int kills)
+    internal static async Task<(bool Good, int Posts)> RunServers(int killCount)
     {
-        (bool Good, int Posts)[] all = await Task.WhenAll(Enumerable.Range(0, Servers).Select(_ => Task.Run(() => KillOne(kills / Servers))));
-        return (all.All(static one => one.Good), all.Sum(static one => one.Posts));
+        (bool Good, int Posts)[] results = await Task.WhenAll(Enumerable.Range(0, ServerCount).Select(_ => Task.Run(() => KillServerRepeatedly(killCount / ServerCount))));
+        return (results.All(static result => result.Good), results.Sum(static one => one.Posts));
     }
 
-    private static async Task<(bool Good, int Posts)> KillOne(int kills)
+    private static async Task<(bool Good, int Posts)> KillServerRepeatedly(int killCount)
     {
-        using var scratch = new TemporaryFolder();
-        List<Pair> pairs = [.. Enumerable.Range(0, Pairs).Select(static i => new Pair(i))];
-        for (int i = 0; i < kills; i++)
+        using var folder = new TemporaryFolder();
+        List<FriendPair> pairs = [.. Enumerable.Range(0, PairsPerServer).Select(static i => new FriendPair(i))];
+        for (int i = 0; i < killCount; i++)
         {
-            using ServerProcess server = ServerProcess.Start(scratch.Path);
-            using var life = new CancellationTokenSource();
-            var answered = new TaskCompletionSource();
-            Task work = Task.WhenAll(pairs.Select(pair => pair.Post(server.Address, answered, life.Token)));
+            using ServerProcess server = ServerProcess.Start(folder.Path);
+            using var cancellation = new CancellationTokenSource();
+            var firstAnswer = new TaskCompletionSource();
+            Task posting = Task.WhenAll(pairs.Select(pair => pair.SendPosts(server.Address, firstAnswer, cancellation.Token)));
             // Waits for the first answer, which can take long on a busy machine.
-            await Task.WhenAny(answered.Task, work);
-            await Task.Delay(Random.Shared.Next(LongestLife));
+            await Task.WhenAny(firstAnswer.Task, posting);
+            await Task.Delay(Random.Shared.Next(MaxServerMilliseconds));
             server.Kill();
-            await life.CancelAsync();
-            await work;
+            await cancellation.CancelAsync();
+            await posting;
         }
 
-        using ServerProcess last = ServerProcess.Start(scratch.Path);
-        (bool good, int posts) = (true, pairs.Sum(static pair => pair.Posts));
-        foreach (Pair pair in pairs)
+        using ServerProcess lastServer = ServerProcess.Start(folder.Path);
+        bool isComplete = true;
+        int postCount = pairs.Sum(static pair => pair.PostCount);
+        foreach (FriendPair pair in pairs)
         {
-            good &= await pair.Check(last.Address);
+            isComplete &= await pair.HasAllData(lastServer.Address);
             pair.Dispose();
         }
-        return (good, posts);
+        return (isComplete, postCount);
     }
 
     /// <summary>Two friends. One asks for coins and the other one sends them, again and again.</summary>
-    private sealed class Pair(int number) : IDisposable
+    private sealed class FriendPair(int number) : IDisposable
     {
         private readonly string asker = LoadTest.GetFriendCode(number * 2), giver = LoadTest.GetFriendCode(number * 2 + 1);
-        private readonly HttpClient web = new() { Timeout = TimeSpan.FromSeconds(10) };
-        private int step, score;
+        private readonly HttpClient httpClient = new() { Timeout = TimeSpan.FromSeconds(10) };
+        private int nextStep, lastScore;
 
-        internal int Posts { get; private set; }
+        internal int PostCount { get; private set; }
 
-        public void Dispose() => web.Dispose();
+        public void Dispose() => httpClient.Dispose();
 
-        internal async Task Post(string address, TaskCompletionSource answered, CancellationToken end)
+        internal async Task SendPosts(string address, TaskCompletionSource firstAnswer, CancellationToken cancellationToken)
         {
             try
             {
-                while (!end.IsCancellationRequested)
+                while (!cancellationToken.IsCancellationRequested)
                 {
                     // The next step only follows after an answer.
-                    Posts++;
-                    await Step(address, step);
-                    step++;
-                    answered.TrySetResult();
+                    PostCount++;
+                    await SendPost(address, nextStep);
+                    nextStep++;
+                    firstAnswer.TrySetResult();
                 }
             }
-            catch (Exception slip) when (slip is HttpRequestException or IOException or OperationCanceledException) { /* the server was killed, and the next one gets the same post again */ }
+            catch (Exception exception) when (exception is HttpRequestException or IOException or OperationCanceledException) { /* the server was killed, and the next one gets the same post again */ }
         }
 
-        internal async Task<bool> Check(string address)
+        internal async Task<bool> HasAllData(string address)
         {
-            while (step % 3 != 0 || step < 6) await Step(address, step++);
-            int gifts = 0;
-            for (int post = 1_000_000; FriendsReply.Parse(await Ask(address, new FriendsForm(FriendsRequestKind.FriendsAndMail, asker)))!.CoinGifts.Length > 0; post++, gifts++)
-                await Lists(address, asker, post, new("", "", giver, ""));
-            string board = await Ask(address, new ScoreForm(ScoreRequestKind.WorldLeaderboard, asker, 0, 0, ""));
-            int kept = WorldLeaderboard.Parse(board)!.Find(row => row.Id == asker)?.Score ?? 0;
+            while (nextStep % 3 != 0 || nextStep < 6) await SendPost(address, nextStep++);
+            int foundGifts = 0;
+            for (int post = 1_000_000; FriendsReply.Parse(await Request(address, new FriendsForm(FriendsRequestKind.FriendsAndMail, asker)))!.CoinGifts.Length > 0; post++, foundGifts++)
+                await SendFriendActions(address, asker, post, new("", "", giver, ""));
+            string leaderboard = await Request(address, new ScoreForm(ScoreRequestKind.WorldLeaderboard, asker, 0, 0, ""));
+            int foundScore = WorldLeaderboard.Parse(leaderboard)!.Find(row => row.Id == asker)?.Score ?? 0;
             // The first three steps register the players and make them friends.
-            int given = step / 3 - 1;
-            Console.Error.WriteLine($"{given} gifts answered, {gifts} there; score {score} answered, {kept} there");
-            return gifts == given && kept == score;
+            int expectedGifts = nextStep / 3 - 1;
+            Console.Error.WriteLine($"{expectedGifts} gifts answered, {foundGifts} there; score {lastScore} answered, {foundScore} there");
+            return foundGifts == expectedGifts && foundScore == lastScore;
         }
 
-        private async Task Step(string address, int at)
+        private async Task SendPost(string address, int step)
         {
-            if (at < 3)
+            if (step < 3)
             {
-                if (at < 2) await Score(address, at == 0 ? asker : giver, 1);
-                else await Ask(address, new FriendsForm(FriendsRequestKind.AddFriend, asker) { FriendIds = giver });
+                if (step < 2) await SendScore(address, step == 0 ? asker : giver, 1);
+                else await Request(address, new FriendsForm(FriendsRequestKind.AddFriend, asker) { FriendIds = giver });
             }
-            else if (at % 3 == 0) await Lists(address, asker, at, new("", giver, "", ""));
-            else if (at % 3 == 1) await Lists(address, giver, at, new(asker, "", "", ""));
+            else if (step % 3 == 0) await SendFriendActions(address, asker, step, new("", giver, "", ""));
+            else if (step % 3 == 1) await SendFriendActions(address, giver, step, new(asker, "", "", ""));
             else
             {
-                await Score(address, asker, at);
-                score = at;
+                await SendScore(address, asker, step);
+                lastScore = step;
             }
         }
 
-        private Task<string> Score(string address, string player, int points) => Ask(address, new ScoreForm(ScoreRequestKind.PostScore, player, 0, points, "Somebody"));
+        private Task<string> SendScore(string address, string player, int points) => Request(address, new ScoreForm(ScoreRequestKind.PostScore, player, 0, points, "Somebody"));
 
-        private Task<string> Lists(string address, string player, int post, PendingFriendActions lists) =>
-            Ask(address, new FriendsForm(FriendsRequestKind.PendingActions, player) { PendingActions = lists }, post);
+        private Task<string> SendFriendActions(string address, string player, int postNumber, PendingFriendActions actions) =>
+            Request(address, new FriendsForm(FriendsRequestKind.PendingActions, player) { PendingActions = actions }, postNumber);
 
-        private Task<string> Ask(string address, ScoreForm form) => Ask(address + ServerPaths.Scores, form.PlayerId, form.CreateFields(BuildSettings.CommonKey));
+        private Task<string> Request(string address, ScoreForm form) => Request(address + ServerPaths.Scores, form.PlayerId, form.CreateFields(BuildSettings.CommonKey));
 
-        private Task<string> Ask(string address, FriendsForm form, int post = 0) => Ask(address + ServerPaths.Friends, form.PlayerId, form.CreateFields(BuildSettings.CommonKey), post);
+        private Task<string> Request(string address, FriendsForm form, int postNumber = 0) => Request(address + ServerPaths.Friends, form.PlayerId, form.CreateFields(BuildSettings.CommonKey), postNumber);
 
-        private async Task<string> Ask(string address, string player, Dictionary<string, string> form, int post = 0)
+        private async Task<string> Request(string address, string player, Dictionary<string, string> form, int postNumber = 0)
         {
             using var request = new HttpRequestMessage(HttpMethod.Post, address) { Content = new FormUrlEncodedContent(form) };
             request.Headers.Add(ServerPaths.PlayerSecretHeader, $"the secret of {player}");
-            if (post > 0) request.Headers.Add(PendingFriendActions.PostNumberHeader, post.ToString(CultureInfo.InvariantCulture));
-            using HttpResponseMessage answer = await web.SendAsync(request);
-            return await answer.EnsureSuccessStatusCode().Content.ReadAsStringAsync();
+            if (postNumber > 0) request.Headers.Add(PendingFriendActions.PostNumberHeader, postNumber.ToString(CultureInfo.InvariantCulture));
+            using HttpResponseMessage response = await httpClient.SendAsync(request);
+            return await response.EnsureSuccessStatusCode().Content.ReadAsStringAsync();
         }
     }
 }

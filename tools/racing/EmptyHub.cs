@@ -10,7 +10,7 @@ namespace Racing;
 /// <summary>A hub that only forwards the changes of a player to the others. The speed of the real rooms is compared with it.</summary>
 internal sealed class EmptyHub : Hub<IRoomReports>
 {
-    private static int guests;
+    private static int playerCount;
 
     internal static async Task<int> Start()
     {
@@ -18,19 +18,19 @@ internal sealed class EmptyHub : Hub<IRoomReports>
         builder.WebHost.UseKestrelCore().ConfigureKestrel(static kestrel => kestrel.Listen(IPAddress.Loopback, 0));
         builder.Services.AddRouting();
         builder.Services.AddSignalR().AddMessagePackProtocol();
-        WebApplication site = builder.Build();
-        site.MapHub<EmptyHub>(ServerPaths.RaceRooms);
-        await site.StartAsync();
-        return new Uri(site.Urls.First()).Port;
+        WebApplication application = builder.Build();
+        application.MapHub<EmptyHub>(ServerPaths.RaceRooms);
+        await application.StartAsync();
+        return new Uri(application.Urls.First()).Port;
     }
 
     public async Task<bool> Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties)
     {
-        int number = Interlocked.Increment(ref guests) - 1;
-        string group = $"{number / size}";
-        Context.Items["group"] = Clients.Group(group);
-        await Groups.AddToGroupAsync(Context.ConnectionId, group);
-        await Clients.Caller.Joined(new(number % size + 1, 1, size, true, true, roomProperties, [], 0));
+        int playerIndex = Interlocked.Increment(ref playerCount) - 1;
+        string groupName = $"{playerIndex / size}";
+        Context.Items["group"] = Clients.Group(groupName);
+        await Groups.AddToGroupAsync(Context.ConnectionId, groupName);
+        await Clients.Caller.Joined(new(playerIndex % size + 1, 1, size, true, true, roomProperties, [], 0));
         return true;
     }
 

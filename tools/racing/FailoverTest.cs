@@ -8,125 +8,125 @@ namespace Racing;
 /// <summary>Tests a server of two processes whose players share rooms. One of the processes is killed.</summary>
 internal static class FailoverTest
 {
-    private const int Racers = 64, Size = 4, Changes = 20;
-    private const double LongestLoss = 15;
+    private const int PlayerCount = 64, RoomSize = 4, ScoreChanges = 20;
+    private const double MaxSecondsWithoutRoom = 15;
 
     /// <summary>
     /// Returns whether all members of a room receive the same reports before and after, some players keep their room, and the others soon have a new
     /// one.
     /// </summary>
-    internal static bool Survive(string victim, int process, string other)
+    internal static bool Run(string firstAddress, int firstProcessId, string secondAddress)
     {
-        string print = ServerAddress.Parse(victim)!.CertificateFingerprint;
-        if (print != ServerAddress.Parse(other)!.CertificateFingerprint) throw new ArgumentException("The two processes have different fingerprints, so they don't belong to the same server");
-        using var cable = new UnreliableProxy(new Uri(victim).Port, new Uri(other).Port);
+        string fingerprint = ServerAddress.Parse(firstAddress)!.CertificateFingerprint;
+        if (fingerprint != ServerAddress.Parse(secondAddress)!.CertificateFingerprint) throw new ArgumentException("The two processes have different fingerprints, so they don't belong to the same server");
+        using var proxy = new UnreliableProxy(new Uri(firstAddress).Port, new Uri(secondAddress).Port);
         PlayerFiles.FolderPath = Path.Combine(Path.GetTempPath(), "pelloran-racers");
-        Server.SetCurrent(ServerAddress.Parse($"https://{print}@localhost:{cable.Port}")!);
+        Server.SetCurrent(ServerAddress.Parse($"https://{fingerprint}@localhost:{proxy.Port}")!);
 
-        List<Guest> guests = [.. Enumerable.Range(0, Racers).Select(static i => new Guest(i))];
+        List<RoomSeeker> players = [.. Enumerable.Range(0, PlayerCount).Select(static i => new RoomSeeker(i))];
         // One after another, so that players of different processes join the same room.
-        foreach (Guest guest in guests)
+        foreach (RoomSeeker player in players)
         {
-            guest.Seeks = true;
-            Until("the player has a room", guests, () => guest.Rooms.IsInRoom);
+            player.IsSearching = true;
+            WaitUntil("the player has a room", players, () => player.RoomClient.IsInRoom);
         }
-        Until("all players see the members of their room", guests, () => Settled(guests));
-        int shared = guests.GroupBy(static guest => guest.Room).Count(static room => room.DistinctBy(static guest => guest.Rooms.Region).Count() > 1);
-        bool before = HearTheSame(guests);
-        Console.WriteLine($"{Racers} racers, {shared} rooms with players of both processes. All members receive the same reports: {before}");
+        WaitUntil("all players see the members of their room", players, () => HaveRoomsSettled(players));
+        int sharedRooms = players.GroupBy(static guest => guest.RoomId).Count(static room => room.DistinctBy(static guest => guest.RoomClient.Region).Count() > 1);
+        bool sameReportsBefore = ReceiveSameReports(players);
+        Console.WriteLine($"{PlayerCount} racers, {sharedRooms} rooms with players of both processes. All members receive the same reports: {sameReportsBefore}");
 
-        guests.ForEach(static guest => guest.Losses = 0);
-        var time = Stopwatch.StartNew();
-        using (var killed = Process.GetProcessById(process)) killed.Kill();
-        Until("all players have a room again", guests, () => time.Elapsed.TotalSeconds > 2 && Settled(guests));
-        double loss = time.Elapsed.TotalSeconds;
-        int stayed = guests.Count(static guest => guest.Losses == 0);
-        bool after = HearTheSame(guests);
-        Console.WriteLine($"One process was killed: {stayed} players keep their room, all others have a new one after {loss:f1} s. All members receive the same reports: {after}");
-        return shared > 0 && before && stayed > 0 && loss < LongestLoss && after;
+        players.ForEach(static guest => guest.DisconnectCount = 0);
+        var stopwatch = Stopwatch.StartNew();
+        using (var killed = Process.GetProcessById(firstProcessId)) killed.Kill();
+        WaitUntil("all players have a room again", players, () => stopwatch.Elapsed.TotalSeconds > 2 && HaveRoomsSettled(players));
+        double secondsWithoutRoom = stopwatch.Elapsed.TotalSeconds;
+        int stayedCount = players.Count(static guest => guest.DisconnectCount == 0);
+        bool sameReportsAfter = ReceiveSameReports(players);
+        Console.WriteLine($"One process was killed: {stayedCount} players keep their room, all others have a new one after {secondsWithoutRoom:f1} s. All members receive the same reports: {sameReportsAfter}");
+        return sharedRooms > 0 && sameReportsBefore && stayedCount > 0 && secondsWithoutRoom < MaxSecondsWithoutRoom && sameReportsAfter;
     }
 
     // Whether every player is in a room that responds, and sees exactly the members of this room.
-    private static bool Settled(List<Guest> guests) =>
-        guests.TrueForAll(static guest => guest.Answered) && guests.GroupBy(static guest => guest.Room).All(static room => room.All(guest => guest.Rooms.Players.Count == room.Count()));
+    private static bool HaveRoomsSettled(List<RoomSeeker> players) =>
+        players.TrueForAll(static player => player.IsRoomResponding) && players.GroupBy(static guest => guest.RoomId).All(static room => room.All(guest => guest.RoomClient.Players.Count == room.Count()));
 
-    private static bool HearTheSame(List<Guest> guests)
+    private static bool ReceiveSameReports(List<RoomSeeker> players)
     {
-        foreach (Guest guest in guests)
+        foreach (RoomSeeker player in players)
         {
-            guest.Heard.Clear();
-            for (int i = 1; i <= Changes; i++) guest.Rooms.LocalPlayer.SetProperty(RoomPropertyKeys.Score, i);
+            player.ReceivedScores.Clear();
+            for (int i = 1; i <= ScoreChanges; i++) player.RoomClient.LocalPlayer.SetProperty(RoomPropertyKeys.Score, i);
         }
-        Until("all members have received all reports", guests, () => guests.TrueForAll(static guest => guest.Heard.Count >= Changes * guest.Rooms.Players.Count));
-        return guests.GroupBy(static guest => guest.Room).All(static room =>
-            room.All(guest => guest.Heard.SequenceEqual(room.First().Heard) && guest.Heard.Distinct().Count() == Changes * room.Count()));
+        WaitUntil("all members have received all reports", players, () => players.TrueForAll(static guest => guest.ReceivedScores.Count >= ScoreChanges * guest.RoomClient.Players.Count));
+        return players.GroupBy(static guest => guest.RoomId).All(static room =>
+            room.All(guest => guest.ReceivedScores.SequenceEqual(room.First().ReceivedScores) && guest.ReceivedScores.Distinct().Count() == ScoreChanges * room.Count()));
     }
 
-    private static void Until(string description, List<Guest> guests, Func<bool> condition) => Waiting.Until(description, () =>
+    private static void WaitUntil(string description, List<RoomSeeker> players, Func<bool> condition) => Waiting.WaitUntil(description, () =>
     {
-        guests.ForEach(static guest => guest.Step());
+        players.ForEach(static player => player.Step());
         return condition();
     });
 
     /// <summary>A player who searches for a room, and for another one after losing it.</summary>
-    private sealed class Guest : IRoomListener
+    private sealed class RoomSeeker : IRoomListener
     {
-        private const double BetweenSigns = 0.3, BetweenTries = 0.5, Silence = 1;
+        private const double SecondsBetweenHeartbeats = 0.3, SecondsBetweenAttempts = 0.5, MaxReplySeconds = 1;
 
         private readonly int number;
-        private long signAt, tryAt, heardAt;
-        private int signs, founded;
+        private long lastHeartbeat, lastAttempt, lastReply;
+        private int heartbeatCount, createdRoomCount;
 
-        internal Guest(int number)
+        internal RoomSeeker(int number)
         {
             this.number = number;
             Server.PlayerId = LoadTest.GetFriendCode(number);
-            Rooms = Server.CreateRaceRoomClient();
-            Rooms.Version = "outage";
-            Rooms.AddListener(this);
+            RoomClient = Server.CreateRaceRoomClient();
+            RoomClient.Version = "outage";
+            RoomClient.AddListener(this);
         }
 
-        internal RaceRoomClient Rooms { get; }
-        internal bool Seeks { get; set; }
-        internal int Losses { get; set; }
-        internal List<(int, int)> Heard { get; } = [];
-        internal int Room => Rooms.RoomProperties.GetInt(RoomPropertyKeys.Seed);
-        internal bool Answered => Rooms.IsInRoom && heardAt > 0 && Stopwatch.GetElapsedTime(heardAt).TotalSeconds < Silence;
+        internal RaceRoomClient RoomClient { get; }
+        internal bool IsSearching { get; set; }
+        internal int DisconnectCount { get; set; }
+        internal List<(int, int)> ReceivedScores { get; } = [];
+        internal int RoomId => RoomClient.RoomProperties.GetInt(RoomPropertyKeys.Seed);
+        internal bool IsRoomResponding => RoomClient.IsInRoom && lastReply > 0 && Stopwatch.GetElapsedTime(lastReply).TotalSeconds < MaxReplySeconds;
 
         internal void Step()
         {
-            if (Rooms.IsInRoom)
+            if (RoomClient.IsInRoom)
             {
-                if (Every(BetweenSigns, ref signAt)) Rooms.LocalPlayer.SetProperty(RoomPropertyKeys.PlayerLeague, ++signs);
+                if (IsDue(SecondsBetweenHeartbeats, ref lastHeartbeat)) RoomClient.LocalPlayer.SetProperty(RoomPropertyKeys.PlayerLeague, ++heartbeatCount);
             }
-            else if (Seeks && Every(BetweenTries, ref tryAt))
+            else if (IsSearching && IsDue(SecondsBetweenAttempts, ref lastAttempt))
             {
                 Server.PlayerId = LoadTest.GetFriendCode(number);
-                Rooms.Connect();
+                RoomClient.Connect();
             }
         }
 
-        void IRoomListener.OnConnected() => Rooms.JoinRandomRoom(Size);
+        void IRoomListener.OnConnected() => RoomClient.JoinRandomRoom(RoomSize);
 
         // As in the game, the next attempt uses a new connection.
-        void IRoomListener.OnRoomCreationFailed() => Rooms.Disconnect();
+        void IRoomListener.OnRoomCreationFailed() => RoomClient.Disconnect();
 
-        void IRoomListener.OnRoomJoinFailed() => Rooms.CreateRoom(Size, new Dictionary<string, Value> { [RoomPropertyKeys.Seed] = number * 1000 + ++founded, [RoomPropertyKeys.HeartbeatTime] = 0.0 });
+        void IRoomListener.OnRoomJoinFailed() => RoomClient.CreateRoom(RoomSize, new Dictionary<string, Value> { [RoomPropertyKeys.Seed] = number * 1000 + ++createdRoomCount, [RoomPropertyKeys.HeartbeatTime] = 0.0 });
 
-        void IRoomListener.OnRoomJoined() => heardAt = 0;
+        void IRoomListener.OnRoomJoined() => lastReply = 0;
 
-        void IRoomListener.OnDisconnected(DisconnectReason cause) => Losses++;
+        void IRoomListener.OnDisconnected(DisconnectReason cause) => DisconnectCount++;
 
         void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer who, IReadOnlyDictionary<string, Value> changed)
         {
-            if (who.IsLocal && changed.ContainsKey(RoomPropertyKeys.PlayerLeague)) heardAt = Stopwatch.GetTimestamp();
-            if (changed.GetValueOrDefault(RoomPropertyKeys.Score).Int is { } score) Heard.Add((who.Number, score));
+            if (who.IsLocal && changed.ContainsKey(RoomPropertyKeys.PlayerLeague)) lastReply = Stopwatch.GetTimestamp();
+            if (changed.GetValueOrDefault(RoomPropertyKeys.Score).Int is { } score) ReceivedScores.Add((who.Number, score));
         }
 
-        private static bool Every(double seconds, ref long at)
+        private static bool IsDue(double seconds, ref long lastTime)
         {
-            if (at > 0 && Stopwatch.GetElapsedTime(at).TotalSeconds < seconds) return false;
-            at = Stopwatch.GetTimestamp();
+            if (lastTime > 0 && Stopwatch.GetElapsedTime(lastTime).TotalSeconds < seconds) return false;
+            lastTime = Stopwatch.GetTimestamp();
             return true;
         }
     }

@@ -11,33 +11,33 @@ namespace Racing;
 /// </summary>
 internal static class FairnessTest
 {
-    private const int MostGames = 8;
+    private const int MaxGames = 8;
 
-    internal static bool AreFair(string[] arguments)
+    internal static bool AreRacesFair(string[] arguments)
     {
-        int count = 2, seconds = 30;
-        int[] kinds = [.. Enumerable.Range(0, 8)];
+        int gameCount = 2, raceSeconds = 30;
+        int[] raceModes = [.. Enumerable.Range(0, 8)];
         string? address = null;
         for (int i = 0; i < arguments.Length; i++)
             switch (arguments[i])
             {
-                case "--length": seconds = int.Parse(arguments[++i], CultureInfo.InvariantCulture); break;
-                case "--kind": kinds = [(int)Enum.Parse<MP_Modes>(arguments[++i] + "_Mode", ignoreCase: true)]; break;
-                case var argument when int.TryParse(argument, out int number): count = Math.Clamp(number, 2, MostGames); break;
+                case "--length": raceSeconds = int.Parse(arguments[++i], CultureInfo.InvariantCulture); break;
+                case "--kind": raceModes = [(int)Enum.Parse<MP_Modes>(arguments[++i] + "_Mode", ignoreCase: true)]; break;
+                case var argument when int.TryParse(argument, out int number): gameCount = Math.Clamp(number, 2, MaxGames); break;
                 case var argument: address = argument; break;
             }
-        using var scratch = new TemporaryFolder();
-        using ServerProcess? server = address is null ? ServerProcess.Start(Path.Combine(scratch.Path, "server")) : null;
+        using var folder = new TemporaryFolder();
+        using ServerProcess? server = address is null ? ServerProcess.Start(Path.Combine(folder.Path, "server")) : null;
         address ??= server!.Address;
 
-        Process[] games = [.. Enumerable.Range(0, count).Select(i => Begin(i, count, seconds, address, scratch.Path, kinds))];
+        Process[] games = [.. Enumerable.Range(0, gameCount).Select(i => StartGameProcess(i, gameCount, raceSeconds, address, folder.Path, raceModes))];
         try
         {
             string[][] output = [.. games.Select(static game => game.StandardOutput.ReadToEndAsync()).ToArray().Select(static all => all.Result.Split('\n', StringSplitOptions.RemoveEmptyEntries))];
             foreach (Process game in games) game.WaitForExit();
-            bool fair = Array.TrueForAll(games, static game => game.ExitCode == 0);
-            foreach (int kind in kinds) fair &= IsFair((MP_Modes)kind, [.. output.Select(lines => Of(lines, kind, "met"))], [.. output.SelectMany(lines => Of(lines, kind, "ended"))]);
-            return fair;
+            bool isFair = Array.TrueForAll(games, static game => game.ExitCode == 0);
+            foreach (int raceMode in raceModes) isFair &= IsFair((MP_Modes)raceMode, [.. output.Select(lines => FindRecords(lines, raceMode, "met"))], [.. output.SelectMany(lines => FindRecords(lines, raceMode, "ended"))]);
+            return isFair;
         }
         finally
         {
@@ -50,39 +50,40 @@ internal static class FairnessTest
     }
 
     /// <summary>Runs in the process of each game.</summary>
-    internal static void Play(int number, int count, int seconds, string address, string folder, IEnumerable<int> kinds)
+    internal static void RunGame(int gameIndex, int gameCount, int raceSeconds, string address, string folder, IEnumerable<int> raceModes)
     {
         PlayerFiles.FolderPath = folder;
-        new SimulatedGame(number, count, seconds).Play(address, kinds);
+        new SimulatedGame(gameIndex, gameCount, raceSeconds).RunRaces(address, raceModes);
     }
 
-    private static Process Begin(int number, int count, int seconds, string address, string folder, int[] kinds) =>
-        Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0], "game", $"{number}", $"{count}", $"{seconds}", address,
-            Path.Combine(folder, $"racer{number}"), string.Join(',', kinds)])
+    private static Process StartGameProcess(int gameIndex, int gameCount, int raceSeconds, string address, string folder, int[] raceModes) =>
+        Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0], "game", $"{gameIndex}", $"{gameCount}", $"{raceSeconds}", address,
+            Path.Combine(folder, $"racer{gameIndex}"), string.Join(',', raceModes)])
         { RedirectStandardOutput = true })!;
 
-    private static string[] Of(string[] lines, int kind, string what)
+    private static string[] FindRecords(string[] lines, int raceMode, string recordType)
     {
-        string begins = $"{kind}|{what}|";
-        return [.. lines.Where(line => line.StartsWith(begins, StringComparison.Ordinal)).Select(line => line[begins.Length..])];
+        string prefix = $"{raceMode}|{recordType}|";
+        return [.. lines.Where(line => line.StartsWith(prefix, StringComparison.Ordinal)).Select(line => line[prefix.Length..])];
     }
 
-    private static bool IsFair(MP_Modes kind, string[][] met, string[] ends)
+    private static bool IsFair(MP_Modes raceMode, string[][] streetsByGame, string[] results)
     {
-        (int shared, string? fault) = (0, null);
-        for (int i = 1; i < met.Length; i++)
-            foreach ((string first, string other) in met[0].Zip(met[i]))
+        int comparedStreets = 0;
+        string? difference = null;
+        for (int i = 1; i < streetsByGame.Length; i++)
+            foreach ((string firstStreet, string otherStreet) in streetsByGame[0].Zip(streetsByGame[i]))
             {
-                if (Street(first) != Street(other)) break; // from here on they take different streets
-                shared++;
-                if (first != other) fault ??= $"racer 1 found {first}\n  racer {i + 1} found {other}";
+                if (GetStreetName(firstStreet) != GetStreetName(otherStreet)) break; // from here on they take different streets
+                comparedStreets++;
+                if (firstStreet != otherStreet) difference ??= $"racer 1 found {firstStreet}\n  racer {i + 1} found {otherStreet}";
             }
-        if (ends.Length < met.Length) fault ??= $"only {ends.Length} of {met.Length} players have a result";
-        else if (ends.Distinct().Count() > 1) fault ??= "the players see different results:\n  " + string.Join("\n  ", ends.Distinct());
-        Console.WriteLine($"{kind}: {(fault is null ? "fair" : "NOT FAIR")}, {shared} streets compared, {ends.FirstOrDefault()}");
-        if (fault is not null) Console.WriteLine("  " + fault);
-        return fault is null;
+        if (results.Length < streetsByGame.Length) difference ??= $"only {results.Length} of {streetsByGame.Length} players have a result";
+        else if (results.Distinct().Count() > 1) difference ??= "the players see different results:\n  " + string.Join("\n  ", results.Distinct());
+        Console.WriteLine($"{raceMode}: {(difference is null ? "fair" : "NOT FAIR")}, {comparedStreets} streets compared, {results.FirstOrDefault()}");
+        if (difference is not null) Console.WriteLine("  " + difference);
+        return difference is null;
 
-        static string Street(string line) => line[..line.IndexOf(':', StringComparison.Ordinal)];
+        static string GetStreetName(string line) => line[..line.IndexOf(':', StringComparison.Ordinal)];
     }
 }

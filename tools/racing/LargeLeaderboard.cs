@@ -6,33 +6,33 @@ namespace Racing;
 /// <summary>Measures how long a player waits for the own row and its neighbours on a leaderboard with a million players.</summary>
 internal static class LargeLeaderboard
 {
-    private const int Players = 1_000_000, Asks = 200, Rows = 10;
+    private const int PlayerCount = 1_000_000, RequestCount = 200, RowCount = 10;
 
     /// <summary>Returns the 99th percentile of the response times in milliseconds.</summary>
-    internal static async Task<double> Ask()
+    internal static async Task<double> MeasureRequests()
     {
-        using var scratch = new TemporaryFolder();
-        using PlayerDatabase store = PlayerDatabase.Open(Path.Combine(scratch.Path, "players.db"));
-        var boards = new Leaderboards(store);
-        var draw = new Random(1);
-        for (int i = 0; i < Players; i += 10_000)
-            await store.RunAsync(_ =>
+        using var folder = new TemporaryFolder();
+        using PlayerDatabase database = PlayerDatabase.Open(Path.Combine(folder.Path, "players.db"));
+        var leaderboards = new Leaderboards(database);
+        var random = new Random(1);
+        for (int i = 0; i < PlayerCount; i += 10_000)
+            await database.RunAsync(_ =>
             {
                 // Most players are beginners, and many of them have the same low score.
-                for (int j = i; j < i + 10_000; j++) boards.PostScore(Leaderboards.ChaseBoard, Code(j), (long)Math.Pow(10, 1 + 6 * draw.NextDouble() * draw.NextDouble()));
+                for (int j = i; j < i + 10_000; j++) leaderboards.PostScore(Leaderboards.ChaseBoard, GetFriendCode(j), (long)Math.Pow(10, 1 + 6 * random.NextDouble() * random.NextDouble()));
                 return true;
             });
 
-        List<double> times = [];
-        for (int i = 0; i < Asks; i++)
+        List<double> milliseconds = [];
+        for (int i = 0; i < RequestCount; i++)
         {
-            string player = Code(draw.Next(Players));
-            long began = Stopwatch.GetTimestamp();
-            await boards.GetWindow(Leaderboards.ChaseBoard, player, aroundPlayer: true, Rows);
-            times.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
+            string player = GetFriendCode(random.Next(PlayerCount));
+            long startTime = Stopwatch.GetTimestamp();
+            await leaderboards.GetWindow(Leaderboards.ChaseBoard, player, aroundPlayer: true, RowCount);
+            milliseconds.Add(Stopwatch.GetElapsedTime(startTime).TotalMilliseconds);
         }
-        return times.Order().ElementAt(Asks * 99 / 100);
+        return milliseconds.Order().ElementAt(RequestCount * 99 / 100);
     }
 
-    private static string Code(int number) => $"P{number:D9}".Replace('0', 'A');
+    private static string GetFriendCode(int number) => $"P{number:D9}".Replace('0', 'A');
 }

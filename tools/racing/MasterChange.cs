@@ -13,68 +13,68 @@ namespace Racing;
 /// </summary>
 internal static partial class MasterChange
 {
-    private const int Rooms = 200, Others = 2, Stop = 19;
+    private const int RoomCount = 200, OtherPlayersPerRoom = 2, StopSignal = 19;
 
     internal static void Measure()
     {
-        Console.WriteLine($"killed {Lose(static (masters, _) => masters.Kill())}");
-        if (!OperatingSystem.IsWindows()) Console.WriteLine($"stopped {Lose(static (masters, _) => { if (Signal(masters.Id, Stop) != 0) throw new IOException("The process of the masters can't be stopped"); })}");
-        Console.WriteLine($"cut-off {Lose(static (_, cable) => cable.StopForwarding())}");
+        Console.WriteLine($"killed {MeasureMasterLoss(static (masters, _) => masters.Kill())}");
+        if (!OperatingSystem.IsWindows()) Console.WriteLine($"stopped {MeasureMasterLoss(static (masters, _) => { if (SendSignal(masters.Id, StopSignal) != 0) throw new IOException("The process of the masters can't be stopped"); })}");
+        Console.WriteLine($"cut-off {MeasureMasterLoss(static (_, cable) => cable.StopForwarding())}");
     }
 
     /// <summary>Runs in the process of the masters: creates the rooms and stays until the process is killed.</summary>
-    internal static void Keep(string address)
+    internal static void KeepMasters(string address)
     {
-        List<RaceRoomClient> masters = Connected(address, 0, Rooms);
-        foreach (RaceRoomClient master in masters) master.CreateRoom(Others + 1, new Dictionary<string, Value> { [RoomPropertyKeys.HeartbeatTime] = 0.0 });
-        Waiting.Until("all masters have their rooms", () => masters.TrueForAll(static master => master.IsInRoom));
+        List<RaceRoomClient> masters = ConnectClients(address, 0, RoomCount);
+        foreach (RaceRoomClient master in masters) master.CreateRoom(OtherPlayersPerRoom + 1, new Dictionary<string, Value> { [RoomPropertyKeys.HeartbeatTime] = 0.0 });
+        Waiting.WaitUntil("all masters have their rooms", () => masters.TrueForAll(static master => master.IsInRoom));
         Console.WriteLine("ready");
-        Waiting.Until("they are killed", static () => false, double.MaxValue);
+        Waiting.WaitUntil("they are killed", static () => false, double.MaxValue);
     }
 
-    private static string Lose(Action<Process, UnreliableProxy> masters)
+    private static string MeasureMasterLoss(Action<Process, UnreliableProxy> stopMasters)
     {
-        using var scratch = new TemporaryFolder();
-        using ServerProcess server = ServerProcess.Start(scratch.Path, "--calls", "4000");
-        using var cable = new UnreliableProxy(new Uri(server.Address).Port);
-        using Process keeper = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0], "masters-keep", $"http://127.0.0.1:{cable.Port}"]) { RedirectStandardOutput = true })!;
+        using var folder = new TemporaryFolder();
+        using ServerProcess server = ServerProcess.Start(folder.Path, "--calls", "4000");
+        using var proxy = new UnreliableProxy(new Uri(server.Address).Port);
+        using Process masterProcess = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0], "masters-keep", $"http://127.0.0.1:{proxy.Port}"]) { RedirectStandardOutput = true })!;
         try
         {
-            keeper.StandardOutput.ReadLine();
-            List<RaceRoomClient> others = Connected(server.Address, 1, Rooms * Others);
-            foreach (RaceRoomClient other in others) other.JoinRandomRoom(Others + 1);
-            Waiting.Until("all rooms are full", () => others.TrueForAll(static other => other.Players.Count == Others + 1));
+            masterProcess.StandardOutput.ReadLine();
+            List<RaceRoomClient> others = ConnectClients(server.Address, 1, RoomCount * OtherPlayersPerRoom);
+            foreach (RaceRoomClient other in others) other.JoinRandomRoom(OtherPlayersPerRoom + 1);
+            Waiting.WaitUntil("all rooms are full", () => others.TrueForAll(static other => other.Players.Count == OtherPlayersPerRoom + 1));
 
-            var time = Stopwatch.StartNew();
-            masters(keeper, cable);
-            Waiting.Until("all rooms have the next master", () => others.TrueForAll(static other => other.Master?.Number == 2 && other.Players.Count == Others));
-            string seconds = time.Elapsed.TotalSeconds.ToString("f1", CultureInfo.InvariantCulture);
+            var stopwatch = Stopwatch.StartNew();
+            stopMasters(masterProcess, proxy);
+            Waiting.WaitUntil("all rooms have the next master", () => others.TrueForAll(static other => other.Master?.Number == 2 && other.Players.Count == OtherPlayersPerRoom));
+            string seconds = stopwatch.Elapsed.TotalSeconds.ToString("f1", CultureInfo.InvariantCulture);
             others.ForEach(static other => other.Disconnect());
             return seconds;
         }
         finally
         {
-            keeper.Kill();
+            masterProcess.Kill();
         }
     }
 
     // Each room has its own version, so that the players find the right one.
-    private static List<RaceRoomClient> Connected(string address, int first, int count)
+    private static List<RaceRoomClient> ConnectClients(string address, int firstGroup, int count)
     {
         Server.SetCurrent(address, serverId: "", isLocal: true);
         PlayerFiles.FolderPath = Path.Combine(Path.GetTempPath(), "pelloran-racers");
-        var all = new List<RaceRoomClient>();
+        var clients = new List<RaceRoomClient>();
         for (int i = 0; i < count; i++)
         {
-            Server.PlayerId = LoadTest.GetFriendCode(first * Rooms + i);
-            all.Add(Server.CreateRaceRoomClient());
-            all[i].Version = $"{i % Rooms}";
-            all[i].Connect();
+            Server.PlayerId = LoadTest.GetFriendCode(firstGroup * RoomCount + i);
+            clients.Add(Server.CreateRaceRoomClient());
+            clients[i].Version = $"{i % RoomCount}";
+            clients[i].Connect();
         }
-        Waiting.Until("all are connected", () => all.TrueForAll(static one => one.IsConnected));
-        return all;
+        Waiting.WaitUntil("all are connected", () => clients.TrueForAll(static client => client.IsConnected));
+        return clients;
     }
 
     [LibraryImport("libc", EntryPoint = "kill")]
-    private static partial int Signal(int process, int signal);
+    private static partial int SendSignal(int processId, int signal);
 }

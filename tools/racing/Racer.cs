@@ -11,76 +11,80 @@ internal sealed class Racer : IRaceSessionEvents
 
     private readonly string code;
     private readonly RaceRoomClient rooms = Server.CreateRaceRoomClient();
-    private readonly Random dice;
-    private readonly int size, length;
-    private RaceSession entry;
-    private double scoresAt, againAt;
-    private int score;
+    private readonly Random random;
+    private readonly int roomSize, raceSeconds;
+    private RaceSession session;
+    private double nextScoreTime, nextSearchTime;
+    private int currentScore;
 
-    internal Racer(string code, int size, int length)
+    internal Racer(string code, int roomSize, int raceSeconds)
     {
-        (this.code, this.size, this.length, dice) = (code, size, length, new(code.GetHashCode(StringComparison.Ordinal)));
+        this.code = code;
+        this.roomSize = roomSize;
+        this.raceSeconds = raceSeconds;
+        random = new(code.GetHashCode(StringComparison.Ordinal));
         rooms.Version = "4.0";
         rooms.LocalPlayer.SetProperty(RoomPropertyKeys.PlayerName, $"Racer{code[..3]}");
-        entry = Play();
+        session = StartSearch();
     }
 
-    internal bool InRoom => entry.IsInRoom;
-    internal bool Racing { get; private set; }
-    internal int Races { get; private set; }
+    internal bool IsInRoom => session.IsInRoom;
+    internal bool IsRacing { get; private set; }
+    internal int FinishedRaceCount { get; private set; }
     internal List<RaceFailure> Failures { get; } = [];
 
     internal void Step(double now)
     {
-        if (double.IsNaN(againAt)) againAt = now + SecondsAfterFailure;
-        if (entry.HasEnded && now >= againAt) entry = Play();
+        if (double.IsNaN(nextSearchTime)) nextSearchTime = now + SecondsAfterFailure;
+        if (session.HasEnded && now >= nextSearchTime) session = StartSearch();
 
         Server.PlayerId = code;
-        entry.UpdateSession(now);
-        if (!Racing) return;
+        session.UpdateSession(now);
+        if (!IsRacing) return;
 
-        if (entry.Clock.IsRaceOver)
+        if (session.Clock.IsRaceOver)
         {
             rooms.LocalPlayer.SetProperty(RoomPropertyKeys.Complete, true);
-            (Racing, Races) = (false, Races + 1);
-            entry.End();
+            IsRacing = false;
+            FinishedRaceCount = FinishedRaceCount + 1;
+            session.End();
         }
-        else if (now >= scoresAt)
+        else if (now >= nextScoreTime)
         {
-            scoresAt = now + SecondsBetweenScores * (0.5 + dice.NextDouble());
-            rooms.LocalPlayer.SetProperty(RoomPropertyKeys.Score, ++score);
+            nextScoreTime = now + SecondsBetweenScores * (0.5 + random.NextDouble());
+            rooms.LocalPlayer.SetProperty(RoomPropertyKeys.Score, ++currentScore);
         }
     }
 
-    internal void Leave() => entry.End();
+    internal void Leave() => session.End();
 
-    private RaceSession Play()
+    private RaceSession StartSearch()
     {
-        score = 0;
+        currentScore = 0;
         rooms.LocalPlayer.SetProperty(RoomPropertyKeys.Score, 0);
         rooms.LocalPlayer.SetProperty(RoomPropertyKeys.Playing, true);
         rooms.LocalPlayer.SetProperty(RoomPropertyKeys.Complete, false);
-        var next = new RaceSession(rooms, this, league: dice.Next(3), size, new());
-        next.BeginSearch();
-        return next;
+        var newSession = new RaceSession(rooms, this, league: random.Next(3), roomSize, new());
+        newSession.BeginSearch();
+        return newSession;
     }
 
     void IRaceSessionEvents.ChooseRace()
     {
         rooms.SetRoomProperties((RoomPropertyKeys.Level, 7));
-        rooms.SetRoomProperties((RoomPropertyKeys.Duration, length));
+        rooms.SetRoomProperties((RoomPropertyKeys.Duration, raceSeconds));
         rooms.SetRoomProperties((RoomPropertyKeys.Seed, (int)rooms.SharedTime));
     }
 
     void IRaceSessionEvents.OnPlayersChanged(RoomPlayer who, bool came) { }
 
-    void IRaceSessionEvents.OnStarted(IReadOnlyList<RoomPlayer> racers) => Racing = true;
+    void IRaceSessionEvents.OnStarted(IReadOnlyList<RoomPlayer> racers) => IsRacing = true;
 
     // After a pause the player presses Play again.
     void IRaceSessionEvents.OnFailed(RaceFailure why)
     {
         Failures.Add(why);
-        Racing = false;
-        againAt = double.NaN;
+        IsRacing = false;
+        nextSearchTime = double.NaN;
     }
 }

@@ -12,31 +12,31 @@ namespace Racing;
 /// </summary>
 internal static class RoomThroughput
 {
-    private const int Rooms = 250, Size = 8, Rounds = 5, Turns = 4;
-    private static readonly TimeSpan warmUp = TimeSpan.FromSeconds(3), turn = TimeSpan.FromSeconds(1);
+    private const int RoomCount = 250, RoomSize = 8, Rounds = 5, TurnsPerRound = 4;
+    private static readonly TimeSpan warmUpTime = TimeSpan.FromSeconds(3), turnTime = TimeSpan.FromSeconds(1);
 
     /// <summary>Returns the rate of changes and their delay (99th percentile), both divided by those of the empty hub.</summary>
     internal static async Task<(double Rate, double Delay)> Compare()
     {
-        using var ours = new Side("serve-rooms");
-        using var empty = new Side("serve-empty");
-        await ours.Connect();
-        await empty.Connect();
-        await ours.Race(warmUp);
-        await empty.Race(warmUp);
+        using var gameRooms = new ServerUnderTest("serve-rooms");
+        using var emptyHub = new ServerUnderTest("serve-empty");
+        await gameRooms.ConnectPlayers();
+        await emptyHub.ConnectPlayers();
+        await gameRooms.SendScores(warmUpTime);
+        await emptyHub.SendScores(warmUpTime);
 
         List<double> rates = [], delays = [];
         for (int i = 0; i < Rounds; i++)
         {
             // The two servers take turns after a short time, so that other load of the machine affects both in the same way.
-            List<double> heard = [], heardEmpty = [];
-            for (int j = 0; j < Turns; j++)
+            List<double> delaysOfRooms = [], delaysOfEmptyHub = [];
+            for (int j = 0; j < TurnsPerRound; j++)
             {
-                heard.AddRange(await ours.Race(turn));
-                heardEmpty.AddRange(await empty.Race(turn));
+                delaysOfRooms.AddRange(await gameRooms.SendScores(turnTime));
+                delaysOfEmptyHub.AddRange(await emptyHub.SendScores(turnTime));
             }
-            (double rate, double delay) = Sum(heard);
-            (double emptyRate, double emptyDelay) = Sum(heardEmpty);
+            (double rate, double delay) = Summarize(delaysOfRooms);
+            (double emptyRate, double emptyDelay) = Summarize(delaysOfEmptyHub);
             rates.Add(rate / emptyRate);
             delays.Add(delay / emptyDelay);
             Console.Error.WriteLine($"rooms {rate:f0}/s {delay * 1000:f1} ms, empty hub {emptyRate:f0}/s {emptyDelay * 1000:f1} ms");
@@ -44,46 +44,46 @@ internal static class RoomThroughput
         return (rates.Order().ElementAt(Rounds / 2), delays.Order().ElementAt(Rounds / 2));
     }
 
-    private static (double Rate, double Delay) Sum(List<double> delays)
+    private static (double Rate, double Delay) Summarize(List<double> delays)
     {
         delays.Sort();
-        return (delays.Count / (turn.TotalSeconds * Turns), delays[delays.Count * 99 / 100]);
+        return (delays.Count / (turnTime.TotalSeconds * TurnsPerRound), delays[delays.Count * 99 / 100]);
     }
 
     /// <summary>Runs in the process of one server, until its standard input closes.</summary>
-    internal static async Task Serve(bool empty)
+    internal static async Task RunServer(bool isEmptyHub)
     {
-        using var scratch = new TemporaryFolder();
-        int port = empty ? await EmptyHub.Start()
-            : (await GameServer.Start(new() { IsForLocalPlayer = true, Port = 0, DataFolder = scratch.Path, MaxBytesPerPlayerSecond = int.MaxValue / 16, MaxRequestsPerAddress = Rooms * Size })).Port;
+        using var folder = new TemporaryFolder();
+        int port = isEmptyHub ? await EmptyHub.Start()
+            : (await GameServer.Start(new() { IsForLocalPlayer = true, Port = 0, DataFolder = folder.Path, MaxBytesPerPlayerSecond = int.MaxValue / 16, MaxRequestsPerAddress = RoomCount * RoomSize })).Port;
         Console.WriteLine($"http://127.0.0.1:{port}");
         while (Console.In.Read() >= 0) { }
     }
 
-    private sealed class Side(string role) : IDisposable
+    private sealed class ServerUnderTest(string command) : IDisposable
     {
-        private readonly Process server = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0], role])
+        private readonly Process server = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0], command])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true,
         })!;
 
-        private readonly List<Runner> runners = [];
+        private readonly List<ScorePlayer> players = [];
 
-        internal async Task Connect()
+        internal async Task ConnectPlayers()
         {
             string address = (await server.StandardOutput.ReadLineAsync())!;
-            for (int i = 0; i < Rooms * Size; i++) runners.Add(new(address, $"{111111111 + i}1".Replace('0', 'A')));
-            foreach (Runner[] some in runners.Chunk(50)) await Task.WhenAll(some.Select(static runner => runner.Join()));
+            for (int i = 0; i < RoomCount * RoomSize; i++) players.Add(new(address, $"{111111111 + i}1".Replace('0', 'A')));
+            foreach (ScorePlayer[] group in players.Chunk(50)) await Task.WhenAll(group.Select(static player => player.JoinRoom()));
         }
 
         /// <summary>Each player sends the next score as soon as the last one has come back. Returns the delay of each score.</summary>
-        internal async Task<double[]> Race(TimeSpan time)
+        internal async Task<double[]> SendScores(TimeSpan duration)
         {
-            runners.ForEach(static runner => runner.Begin());
-            await Task.Delay(time);
-            runners.ForEach(static runner => runner.Stop());
+            players.ForEach(static player => player.StartSending());
+            await Task.Delay(duration);
+            players.ForEach(static runner => runner.StopSending());
             await Task.Delay(500);
-            return [.. runners.SelectMany(static runner => runner.Delays)];
+            return [.. players.SelectMany(static runner => runner.Delays)];
         }
 
         public void Dispose()
@@ -93,66 +93,68 @@ internal static class RoomThroughput
         }
     }
 
-    private sealed class Runner
+    private sealed class ScorePlayer
     {
-        private readonly HubConnection hub;
+        private readonly HubConnection connection;
         private readonly TaskCompletionSource joined = new();
-        private int me, score;
-        private long sent;
-        private volatile bool runs, waits;
+        private int playerNumber, lastScore;
+        private long sendTime;
+        private volatile bool isSending, isWaiting;
 
-        internal Runner(string address, string code)
+        internal ScorePlayer(string address, string code)
         {
-            hub = new HubConnectionBuilder().WithUrl(address + ServerPaths.RaceRooms, options =>
+            connection = new HubConnectionBuilder().WithUrl(address + ServerPaths.RaceRooms, options =>
             {
-                (options.SkipNegotiation, options.Transports) = (true, HttpTransportType.WebSockets);
+                options.SkipNegotiation = true;
+                options.Transports = HttpTransportType.WebSockets;
                 options.Headers.Add(ServerPaths.PlayerIdHeader, code);
                 options.Headers.Add(ServerPaths.PlayerSecretHeader, "the secret of a runner");
             }).AddMessagePackProtocol().Build();
             // The same interval as in the game. Otherwise the server would disconnect players who wait, which can take a while on a busy machine.
-            hub.KeepAliveInterval = TimeSpan.FromSeconds(2);
-            hub.On<RoomState>(nameof(IRoomReports.Joined), room =>
+            connection.KeepAliveInterval = TimeSpan.FromSeconds(2);
+            connection.On<RoomState>(nameof(IRoomReports.Joined), room =>
             {
-                me = room.OwnNumber;
+                playerNumber = room.OwnNumber;
                 joined.SetResult();
             });
-            hub.On<int, Dictionary<string, Value>>(nameof(IRoomReports.PlayerChanged), (who, _) =>
+            connection.On<int, Dictionary<string, Value>>(nameof(IRoomReports.PlayerChanged), (who, _) =>
             {
-                if (who == me) Hear();
+                if (who == playerNumber) OnScoreReturned();
             });
         }
 
         internal List<double> Delays { get; } = [];
 
-        internal async Task Join()
+        internal async Task JoinRoom()
         {
-            await hub.StartAsync();
-            await hub.InvokeAsync<bool>("Create", "4.0", Size, new Dictionary<string, Value> { ["C0"] = 1 }, new Dictionary<string, Value>());
+            await connection.StartAsync();
+            await connection.InvokeAsync<bool>("Create", "4.0", RoomSize, new Dictionary<string, Value> { ["C0"] = 1 }, new Dictionary<string, Value>());
             await joined.Task;
         }
 
-        internal void Begin()
+        internal void StartSending()
         {
             Delays.Clear();
-            sent = Stopwatch.GetTimestamp();
-            runs = true;
-            if (!waits) Write();
+            sendTime = Stopwatch.GetTimestamp();
+            isSending = true;
+            if (!isWaiting) SendNextScore();
         }
 
-        internal void Stop() => runs = false;
+        internal void StopSending() => isSending = false;
 
-        private void Hear()
+        private void OnScoreReturned()
         {
-            waits = false;
-            if (!runs) return;
-            Delays.Add(Stopwatch.GetElapsedTime(sent).TotalSeconds);
-            Write();
+            isWaiting = false;
+            if (!isSending) return;
+            Delays.Add(Stopwatch.GetElapsedTime(sendTime).TotalSeconds);
+            SendNextScore();
         }
 
-        private void Write()
+        private void SendNextScore()
         {
-            (sent, waits) = (Stopwatch.GetTimestamp(), true);
-            _ = hub.SendAsync("WritePlayer", me, new Dictionary<string, Value> { ["score"] = ++score });
+            sendTime = Stopwatch.GetTimestamp();
+            isWaiting = true;
+            _ = connection.SendAsync("WritePlayer", playerNumber, new Dictionary<string, Value> { ["score"] = ++lastScore });
         }
     }
 }

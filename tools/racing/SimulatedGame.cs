@@ -9,39 +9,39 @@ namespace Racing;
 /// <summary>
 /// The whole game without a window, in its own process and in real time. A simulated player who plays well starts one race after another.
 /// </summary>
-internal sealed class SimulatedGame(int number, int racers, int seconds)
+internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSeconds)
 {
     // Each player has other settings. None of them may change the objects on the streets of a race.
-    private static readonly (double Frames, int Width, int Height, string Speaks, Game3dModelUsageMode Looks)[] manners =
+    private static readonly (double Frames, int Width, int Height, string Speaks, Game3dModelUsageMode Looks)[] gameSettings =
     [
         (60, 640, 960, "en", Game3dModelUsageMode.High), (30, 320, 480, "de", Game3dModelUsageMode.Low), (45, 810, 1080, "fr", Game3dModelUsageMode.Medium),
         (24, 405, 720, "ja", Game3dModelUsageMode.Low), (60, 480, 800, "es", Game3dModelUsageMode.High), (37, 640, 960, "pt", Game3dModelUsageMode.Medium),
         (50, 360, 640, "en", Game3dModelUsageMode.Low), (28, 720, 960, "de", Game3dModelUsageMode.High),
     ];
 
-    private const double Patience = 120;
+    private const double MaxWaitSeconds = 120;
 
-    private readonly (double Frames, int Width, int Height, string Speaks, Game3dModelUsageMode Looks) manner = manners[number % manners.Length];
-    private readonly Stopwatch time = Stopwatch.StartNew();
-    private RecordingBot? player;
-    private double last;
+    private readonly (double Frames, int Width, int Height, string Speaks, Game3dModelUsageMode Looks) settings = gameSettings[gameIndex % gameSettings.Length];
+    private readonly Stopwatch stopwatch = Stopwatch.StartNew();
+    private RecordingBot? bot;
+    private double lastFrameTime;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
-    private static QEL_MultiplayerManager Race => QEL_GameView.pMultiplayerManager;
+    private static QEL_MultiplayerManager RaceManager => QEL_GameView.pMultiplayerManager;
 
     /// <summary>Runs one race for each of these <see cref="MP_Modes"/>, and prints the objects on its streets and the result.</summary>
-    internal void Play(string address, IEnumerable<int> kinds)
+    internal void RunRaces(string address, IEnumerable<int> raceModes)
     {
-        Open(address);
-        ComeHome();
-        Until("the lobby", static () => QEL_GameView.CurrentScreen == ScreenModes.Screen_MultiPlayer, EnterLobby);
-        foreach (int kind in kinds) Run(kind);
+        OpenGame(address);
+        PrepareHomeScreen();
+        StepUntil("the lobby", static () => QEL_GameView.CurrentScreen == ScreenModes.Screen_MultiPlayer, EnterLobby);
+        foreach (int raceMode in raceModes) RunRace(raceMode);
     }
 
-    private void Open(string address)
+    private void OpenGame(string address)
     {
-        Screen.SetSize(manner.Width, manner.Height);
-        Device.SetLanguageFromCode(manner.Speaks);
+        Screen.SetSize(settings.Width, settings.Height);
+        Device.SetLanguageFromCode(settings.Speaks);
         Log.LineWritten += static (level, line) =>
         {
             if (level == LogLevel.Error) Console.Error.WriteLine(line);
@@ -49,104 +49,105 @@ internal sealed class SimulatedGame(int number, int racers, int seconds)
         Start.ResetGame();
         Server.SetCurrent(ServerAddress.Parse(address)!);
         Services.GamePlatform = new ServerGamePlatform(static _ => { }, static () => { });
-        foreach (string upgrade in QEL_Constants.UpgradeStateKeys) QEL_Preference.getInstance()._Set(upgrade, number % 6);
+        foreach (string upgrade in QEL_Constants.UpgradeStateKeys) QEL_Preference.getInstance()._Set(upgrade, gameIndex % 6);
         Scene.LoadWithoutModels("Game");
     }
 
-    private void ComeHome()
+    private void PrepareHomeScreen()
     {
-        Until("the town", static () => QEL_GameView.pHero?.pQelCamControl?.pCamFollow?._Go_CamIntro is not null);
+        StepUntil("the town", static () => QEL_GameView.pHero?.pQelCamControl?.pCamFollow?._Go_CamIntro is not null);
         Hero.pQelCamControl.pCamFollow!._Go_CamIntro!.Get<GameIntro>()!.pPathinfo.speed = 1e5f; // skips the camera flight at the start
-        Until("home", static () => GameIntro.bIntroOver);
-        Until("the server's settings", static () => QEL_GameView.firebaseFetched); // otherwise they would arrive later and replace the settings of the first race
-        Wait(2);
+        StepUntil("home", static () => GameIntro.bIntroOver);
+        StepUntil("the server's settings", static () => QEL_GameView.firebaseFetched); // otherwise they would arrive later and replace the settings of the first race
+        StepSeconds(2);
         Hero.nMpUnlockAlert = 0;
         QEL_GameView.pMapObj.levUnlockPoints(9);
-        QEL_GameView.strNickName = $"Racer {number + 1}";
-        QEL_GameView.chaseSpeedFactor = 1 + 0.1f * number;
-        (Hero.n3dModelUsageMode, Atmosphere.DetailReduction) = ((int)manner.Looks, (int)manner.Looks);
-        Hero.changeCharacter(number % Hero.pHeroData.Count);
+        QEL_GameView.strNickName = $"Racer {gameIndex + 1}";
+        QEL_GameView.chaseSpeedFactor = 1 + 0.1f * gameIndex;
+        Hero.n3dModelUsageMode = (int)settings.Looks;
+        Atmosphere.DetailReduction = (int)settings.Looks;
+        Hero.changeCharacter(gameIndex % Hero.pHeroData.Count);
         Wallet.Add(Currency.Coin, 100_000);
     }
 
     // A dialog may be open, because the items that the player gets at the start are worth an achievement.
     private static void EnterLobby()
     {
-        if (QEL_GameView.AchievementAlertCanvas is { IsVisible: true }) Press(Key.Enter);
-        else Tap("MultiPlayerBtn");
+        if (QEL_GameView.AchievementAlertCanvas is { IsVisible: true }) PressKey(Key.Enter);
+        else TapWidget("MultiPlayerBtn");
     }
 
     // The player who creates the room chooses the race. So all players have the same settings for it.
-    private void Run(int kind)
+    private void RunRace(int raceMode)
     {
-        QEL_GameView.sMP_RoomProb = racers > 4 ? "100~0~0" : racers > 2 ? "0~100~0" : "0~0~100";
-        QEL_GameView.sMP_GameTime = QEL_GameView.sMP_Coin_GameTime = $"{seconds}~{seconds}~{seconds}";
-        QEL_GameView.sMp_ModeProbData = string.Join('~', Enumerable.Range(0, 8).Select(mode => mode == kind ? 100 : 0));
-        Race.pMultiplyerData.MP_League_RemoteConfigData();
+        QEL_GameView.sMP_RoomProb = racerCount > 4 ? "100~0~0" : racerCount > 2 ? "0~100~0" : "0~0~100";
+        QEL_GameView.sMP_GameTime = QEL_GameView.sMP_Coin_GameTime = $"{raceSeconds}~{raceSeconds}~{raceSeconds}";
+        QEL_GameView.sMp_ModeProbData = string.Join('~', Enumerable.Range(0, 8).Select(mode => mode == raceMode ? 100 : 0));
+        RaceManager.pMultiplyerData.MP_League_RemoteConfigData();
 
-        Until("the search", static () => Race.bMP_PlayBtnClicked, static () => Press(Key.Enter));
-        Until("the race", static () => QEL_Hero.IsInRace);
-        int[,] levels = Race.pMultiplyerData.MP_ModeLevelData;
-        if (!Enumerable.Range(0, levels.GetLength(1)).Any(level => levels[kind, level] == Race._nLevelNum))
-            throw new InvalidDataException($"racer {number + 1} races in level {Race._nLevelNum}, which is no {(MP_Modes)kind}");
-        player = new(Hero, Race._nLevelNum);
-        Until("the result", static () => QEL_GameView.CurrentScreen == ScreenModes.Screen_MultiPlayerGameOver);
-        foreach (string street in player.StreetRecords) Tell(kind, "met", street);
-        player = null;
-        Until("the last score", static () => Race.bGameOverAnimFinished);
-        Tell(kind, "ended", $"level {Race._nLevelNum}: " + string.Join(" ", QEL_MP_NetworkManager.players.OrderBy(static racer => racer.PlayerID)
+        StepUntil("the search", static () => RaceManager.bMP_PlayBtnClicked, static () => PressKey(Key.Enter));
+        StepUntil("the race", static () => QEL_Hero.IsInRace);
+        int[,] levels = RaceManager.pMultiplyerData.MP_ModeLevelData;
+        if (!Enumerable.Range(0, levels.GetLength(1)).Any(level => levels[raceMode, level] == RaceManager._nLevelNum))
+            throw new InvalidDataException($"racer {gameIndex + 1} races in level {RaceManager._nLevelNum}, which is no {(MP_Modes)raceMode}");
+        bot = new(Hero, RaceManager._nLevelNum);
+        StepUntil("the result", static () => QEL_GameView.CurrentScreen == ScreenModes.Screen_MultiPlayerGameOver);
+        foreach (string street in bot.StreetRecords) PrintRecord(raceMode, "met", street);
+        bot = null;
+        StepUntil("the last score", static () => RaceManager.bGameOverAnimFinished);
+        PrintRecord(raceMode, "ended", $"level {RaceManager._nLevelNum}: " + string.Join(" ", QEL_MP_NetworkManager.players.OrderBy(static racer => racer.PlayerID)
             .Select(static racer => $"{racer.name} {racer.playerGroupRank}/{racer.nNextScore}").Order(StringComparer.Ordinal)));
-        Wait(3);
+        StepSeconds(3);
     }
 
-    private static void Tell(int kind, string what, string words) => Console.WriteLine($"{kind}|{what}|{words}");
+    private static void PrintRecord(int raceMode, string recordType, string text) => Console.WriteLine($"{raceMode}|{recordType}|{text}");
 
     // ---- Frames in real time
 
-    private void Step()
+    private void StepInRealTime()
     {
-        double next = last + 1 / manner.Frames;
-        if (time.Elapsed.TotalSeconds < next) Thread.Sleep(TimeSpan.FromSeconds(next - time.Elapsed.TotalSeconds));
-        double now = time.Elapsed.TotalSeconds, frame = now - last;
-        last = now;
-        if (QEL_Hero.IsRunActive) player?.PlayFrame();
-        Frame.Step((float)frame);
+        double nextFrameTime = lastFrameTime + 1 / settings.Frames;
+        if (stopwatch.Elapsed.TotalSeconds < nextFrameTime) Thread.Sleep(TimeSpan.FromSeconds(nextFrameTime - stopwatch.Elapsed.TotalSeconds));
+        double now = stopwatch.Elapsed.TotalSeconds, frameSeconds = now - lastFrameTime;
+        lastFrameTime = now;
+        if (QEL_Hero.IsRunActive) bot?.PlayFrame();
+        Frame.Step((float)frameSeconds);
         Frame.DrawOverlay();
-        player?.RecordNewObjects();
+        bot?.RecordNewObjects();
     }
 
-    private void Wait(double seconds)
+    private void StepSeconds(double raceSeconds)
     {
-        for (double end = time.Elapsed.TotalSeconds + seconds; time.Elapsed.TotalSeconds < end;) Step();
+        for (double endTime = stopwatch.Elapsed.TotalSeconds + raceSeconds; stopwatch.Elapsed.TotalSeconds < endTime;) StepInRealTime();
     }
 
-    private void Until(string description, Func<bool> condition, Action? action = null)
+    private void StepUntil(string description, Func<bool> condition, Action? action = null)
     {
-        double end = time.Elapsed.TotalSeconds + Patience + seconds, nextAction = 0;
+        double latestTime = stopwatch.Elapsed.TotalSeconds + MaxWaitSeconds + raceSeconds, nextAction = 0;
         while (!condition())
         {
-            double now = time.Elapsed.TotalSeconds;
-            if (now > end) throw new TimeoutException(string.Create(CultureInfo.InvariantCulture, $"racer {number + 1} has waited too long for {description} (screen {QEL_GameView.CurrentScreen}, top dialog {Dialogs.Topmost?.Name})"));
+            double now = stopwatch.Elapsed.TotalSeconds;
+            if (now > latestTime) throw new TimeoutException(string.Create(CultureInfo.InvariantCulture, $"racer {gameIndex + 1} has waited too long for {description} (screen {QEL_GameView.CurrentScreen}, top dialog {Dialogs.Topmost?.Name})"));
             if (action is not null && now > nextAction)
             {
                 nextAction = now + 1.5;
                 action();
             }
-            Step();
+            StepInRealTime();
         }
     }
 
-    private static void Press(Key key)
+    private static void PressKey(Key key)
     {
         Input.PressKey(key);
         Input.ReleaseKey(key);
     }
 
-    private static void Tap(string widget)
+    private static void TapWidget(string name)
     {
-        if (Scene.Find(widget)?.Get<Widget>() is not { } found) return;
-        Vector2 at = found.GetScreenPosition();
-        Input.AddTouch(new(0, TouchPhase.Began, at, 1));
-        Input.AddTouch(new(0, TouchPhase.Ended, at, 1));
+        if (Scene.Find(name)?.Get<Widget>() is not { } widget) return;
+        Vector2 position = widget.GetScreenPosition();
+        Input.AddTouch(new(0, TouchPhase.Began, position, 1));
+        Input.AddTouch(new(0, TouchPhase.Ended, position, 1));
     }
 }

@@ -6,12 +6,12 @@ namespace Racing;
 /// <summary>Processes the results of the network until a condition is met, with a time-out.</summary>
 internal static class Waiting
 {
-    internal static void Until(string description, Func<bool> condition, double seconds = 60)
+    internal static void WaitUntil(string description, Func<bool> condition, double maxSeconds = 60)
     {
-        var time = Stopwatch.StartNew();
+        var stopwatch = Stopwatch.StartNew();
         while (!condition())
         {
-            if (time.Elapsed.TotalSeconds > seconds) throw new TimeoutException($"Not met after {seconds} s: {description}");
+            if (stopwatch.Elapsed.TotalSeconds > maxSeconds) throw new TimeoutException($"Not met after {maxSeconds} s: {description}");
             MainThread.RunPostedActions();
             Thread.Sleep(5);
         }
