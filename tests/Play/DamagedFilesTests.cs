@@ -18,6 +18,7 @@ public sealed class DamagedFilesTests : ScreenGame
         string intactFolder = CreateFilesByPlaying();
         for (int seed = 1; seed <= folderCount; seed++)
         {
+            // Damages one to three files in a copy of the folder.
             var random = new SeededRandom(seed);
             string damagedFolder = Directory.CreateDirectory(Path.Combine(intactFolder, $"{seed}")).FullName;
             foreach (string file in Directory.GetFiles(intactFolder)) File.Copy(file, Path.Combine(damagedFolder, Path.GetFileName(file)));
@@ -33,6 +34,7 @@ public sealed class DamagedFilesTests : ScreenGame
                 StepSeconds(1.5);
             }
             Assert.True(Dialogs.Topmost == QEL_GameView.HomeScreenCanvas, $"disk {seed}: {damages}the top dialog is {Dialogs.Topmost?.Path}");
+
             QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
             QEL_GameView.mission_ButtonEvents(random.Next(0, 30));
             for (int i = 0; i < 8; i++)
@@ -47,7 +49,7 @@ public sealed class DamagedFilesTests : ScreenGame
         }
     }
 
-    // Plays for a while, so that there are files of all kinds. Returns their folder.
+    // Plays for two minutes, so that there are files of all kinds. Returns their folder.
     private static string CreateFilesByPlaying()
     {
         OpenHomeScreen();
@@ -65,6 +67,7 @@ public sealed class DamagedFilesTests : ScreenGame
         return PlayerFiles.FolderPath;
     }
 
+    // Damages a file in a random way. Returns a description of the damage.
     private static string DamageFile(string path, SeededRandom random)
     {
         if (Directory.Exists(path)) return "";

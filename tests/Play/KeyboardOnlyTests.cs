@@ -16,7 +16,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
     private const float DialogOpenSeconds = 0.7f, LongFrameSeconds = 0.05f;
     private const int MaxArrowPresses = 15, MaxStepsHome = 40;
 
-    private static readonly (Arrow Key, Vector2 Way)[] arrows = [(Left, -Vector2.UnitX), (Right, Vector2.UnitX), (Up, Vector2.UnitY), (Down, -Vector2.UnitY)];
+    private static readonly (Arrow Key, Vector2 Direction)[] arrows = [(Left, -Vector2.UnitX), (Right, Vector2.UnitX), (Up, Vector2.UnitY), (Down, -Vector2.UnitY)];
 
     // Buttons that leave a run, a race or its result, where the back key only opens a question.
     private static readonly string[] leaveButtonNames = ["QuitBtn", "QuitOk", "Button_Yes"];
@@ -83,7 +83,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
 
     private static SceneObject? FindScrollList(Button button) => button.Object.FindInParents<ScrollView>()?.Object;
 
-    // The paths of the buttons, with numbers, because the rows of a list have equal names.
+    // The path of each button, followed by a number, because the rows of a list have equal paths.
     private static string[] ButtonNames => [.. TappableButtons.Select(static button => button.Object.Path).GroupBy(static path => path).SelectMany(static equalPaths => equalPaths.Select((path, i) => $"{path} {i}"))];
 
     private static Button? FindButton(string name) =>
@@ -93,7 +93,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
 
     // ---- The player
 
-    // Waits for a dialog to open or close. Uses long frames, because most of the time is spent here.
+    // Waits for a dialog to open or close. Uses long frames, because the test spends most of its time here.
     private static void WaitForDialog()
     {
         for (float seconds = 0; seconds < DialogOpenSeconds; seconds += LongFrameSeconds) Frame.Step(LongFrameSeconds);
@@ -104,6 +104,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
     {
         Display.UpdateQuadLists();
         if (Display.QuadLists[^2].Quads is not [var handQuad]) return null;
+        // The tip of the finger is near the upper left corner of the picture.
         Vector2 fingertip = handQuad.A.Position + (handQuad.C.Position - handQuad.A.Position) * new Vector2(0.34f, 0.14f);
         return TappableButtons.OrderBy(button => GetDistance(button, fingertip with { Y = Screen.Height - fingertip.Y })).ThenBy(static button => button.Size.X).FirstOrDefault();
     }
@@ -122,7 +123,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
             // The hand has to enter a list before it can reach the hidden rows.
             if (pointedButton is not null && !TapDispatcher.CanTap(target) && FindScrollList(target) is { } list && FindScrollList(pointedButton) != list) target = list.FindAllInChildren<Button>().First(TapDispatcher.CanTap);
             Vector2 direction = target.GetScreenPosition() - (pointedButton?.GetScreenPosition() ?? default);
-            Arrow[] arrowsToTry = [.. arrows.OrderByDescending(arrow => Vector2.Dot(arrow.Way, direction)).Select(static arrow => arrow.Key).Where(key => !triedArrows.Contains((pointedButton, key)))];
+            Arrow[] arrowsToTry = [.. arrows.OrderByDescending(arrow => Vector2.Dot(arrow.Direction, direction)).Select(static arrow => arrow.Key).Where(key => !triedArrows.Contains((pointedButton, key)))];
             Assert.True(arrowsToTry.Length > 0 && triedArrows.Count < MaxArrowPresses, $"{PlaceDescription}: arrows lead to {pointedButton?.Object.Path}, but not to {buttonName}");
             triedArrows.Add((pointedButton, arrowsToTry[0]));
             Key(arrowsToTry[0]);
@@ -152,6 +153,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
         }
     }
 
+    // Opens a screen and presses every button on it that hasn't been pressed yet. Does the same on each new screen to which a button leads.
     private void PressAllButtons(Action openScreen)
     {
         for (string expectedPlace = ""; !App.ShouldExit;)
@@ -198,7 +200,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
     [InlineData("FriendListCanvas", "SureToRemove", "No")]
     [InlineData("HomeScreenCanvas", "LoadProgress/LoadCancel_Alert", "Cancel")]
     [InlineData("RateItAlertCanvas", "AskRateItBg", "5")]
-    public void Question_preselects_the_answer_that_does_no_harm(string canvasName, string questionName, string answerName)
+    public void Keyboard_focus_of_a_question_begins_at_the_answer_that_does_no_harm(string canvasName, string questionName, string answerName)
     {
         OpenHomeScreen();
         _ = HomeScreenManager.DataLoad_Alert; // creates the dialog, which happens at the first access

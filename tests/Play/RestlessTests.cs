@@ -12,7 +12,7 @@ namespace Tests.Play;
 /// </summary>
 public sealed class RestlessTests : ScreenGame
 {
-    private const double VisitSeconds = 100, MaxSilentSeconds = 12, MaxSecondsToResult = 10, MaxSearchSeconds = 45;
+    private const double MaxVisitSeconds = 100, MaxSilentSeconds = 12, MaxSecondsToResult = 10, MaxSearchSeconds = 45;
 
     private static readonly double hoursToPlay = double.Parse(Environment.GetEnvironmentVariable("HOURS") ?? "0", CultureInfo.InvariantCulture);
 
@@ -25,6 +25,7 @@ public sealed class RestlessTests : ScreenGame
     private double silentSeconds;
     private int runPaymentCount, videoPaymentCount;
 
+    // Everything that the player owns, as numbers. The first three are coins, keys and lives.
     private static int[] OwnedAmounts =>
     [
         Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Wallet.GetAmount(Currency.Life), QEL_GameView.pMapObj.getUnlockedLevel(),
@@ -47,12 +48,13 @@ public sealed class RestlessTests : ScreenGame
             Start.ResetGame();
             PlayerFiles.FolderPath = Directory.CreateDirectory(Path.Combine(playerFolder, $"{seed}")).FullName;
             server = isOnline ? new(seed) : null;
-            playedSeconds += PlayFor(6 * VisitSeconds, seed);
+            playedSeconds += PlayFor(6 * MaxVisitSeconds, seed);
             seed += 4;
         }
         while (playedSeconds < hoursToPlay * 3600 / 4);
     }
 
+    // Lets the child play, visit by visit. Between two visits, the game is often killed and the date changes. Returns the seconds played.
     private double PlayFor(double seconds, int seed)
     {
         childSeed = seed;
@@ -65,10 +67,13 @@ public sealed class RestlessTests : ScreenGame
         while (playedSeconds < seconds)
         {
             OpenRandomScreen(random);
-            for (double visitEnd = Clock.RealTime + (random.Next(0, 2) == 0 ? VisitSeconds : random.Next(1, (int)VisitSeconds) / 3.0); Clock.RealTime < visitEnd && !App.ShouldExit; playedSeconds += FrameSeconds)
+            double visitSeconds = random.Next(0, 2) == 0 ? MaxVisitSeconds : random.Next(1, (int)MaxVisitSeconds) / 3.0;
+            double visitEnd = Clock.RealTime + visitSeconds;
+            while (Clock.RealTime < visitEnd && !App.ShouldExit)
             {
                 if (!FullScreenCover.IsShown || skipsVideos) childBot.PlayFrame();
                 StepAndCheck();
+                playedSeconds += FrameSeconds;
             }
             if (App.ShouldExit || random.Next(0, 2) == 0) KillAndRestartGame();
             GoHome();
@@ -119,12 +124,13 @@ public sealed class RestlessTests : ScreenGame
     private void OpenRandomScreen(SeededRandom random)
     {
         int choice = random.Next(0, 4);
-        if (choice == 0 && server is not null)
+        if (choice == 0)
         {
+            if (server is null) return;
             if (random.Next(0, 2) == 0) StartRace();
             else PressButton("FB_Icon_Logged"); // the list of friends
+            return;
         }
-        if (choice == 0) return;
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         if (choice == 1) QEL_GameView.Chase_ButtonEvents();
         else if (choice == 2) QEL_GameView.mission_ButtonEvents(random.Next(0, 60));
@@ -158,24 +164,42 @@ public sealed class RestlessTests : ScreenGame
         server?.Step(FrameSeconds);
         TestGame.Step();
         AssertHolds(Errors.Count == 0, string.Join("\n", Errors.Take(3)));
+        CheckDialogs(dialogBefore, unrequestedBefore);
+        AssertHolds(childBot.LongestWaitAfterRun < MaxSecondsToResult, "no result follows after a run");
+        CheckMusic();
+        CheckPossessions(ownedBefore, screenBefore);
+    }
 
+    private void CheckDialogs(SceneObject? dialogBefore, SceneObject[] unrequestedBefore)
+    {
         // These may be open together: home, settings, friends, adding a friend, the nickname, and the dialog about a missing network.
         AssertHolds(Scene.RootObjects.Count(static top => top.IsVisible && top.Get<Canvas>() is { CursorPicture: not null }) <= 6, "too many panels are open");
         SceneObject[] newDialogs = [.. UnrequestedDialogs.Except(unrequestedBefore)];
         bool wasDialogOpen = dialogBefore is { IsVisible: true } && dialogBefore != QEL_GameView.CurrentScreenProperties.GetPanel();
         AssertHolds(newDialogs.Length == 0 || newDialogs.Length == 1 && !wasDialogOpen, $"on top of {dialogBefore?.Path} opened {string.Join(" and ", newDialogs.Select(static dialog => dialog.Path))}");
         AssertHolds(QEL_GameView.HomeScreenCanvas.IsVisible == (QEL_GameView.CurrentScreen == Screen_HomeScreen && !QEL_GameView.bLuckyWheel), "home is on with another screen, or no screen at all");
-        AssertHolds(childBot.LongestWaitAfterRun < MaxSecondsToResult, "no result follows after a run");
+    }
+
+    private void CheckMusic()
+    {
         // The dialog before a mission has no music.
         bool mayBeSilent = App.IsInBackground || FullScreenCover.IsShown || QEL_Hero.bPauseButton || Hero.nMusic == (int)Toggles.Toggle_Off || QEL_GameView.CurrentScreen == Screen_MissionInfoScreen;
         silentSeconds = mayBeSilent || Hero._AudioSource.IsPlaying ? 0 : silentSeconds + FrameSeconds;
         AssertHolds(silentSeconds < MaxSilentSeconds, "the music doesn't play");
+    }
 
-        // A life may be withheld during a run, in case the player doesn't come back to it.
+    // Checks that the player still owns everything, except on screens on which the player can pay or lose something.
+    private void CheckPossessions(int[] ownedBefore, ScreenModes screenBefore)
+    {
         int[] ownedNow = OwnedAmounts;
         CountRunPayments(ownedNow[0] - ownedBefore[0]);
-        AssertHolds(screensWithPossibleLoss.Contains(screenBefore) || screensWithPossibleLoss.Contains(QEL_GameView.CurrentScreen) || ownedNow[0] >= ownedBefore[0] && ownedNow[1] >= ownedBefore[1] && (ownedNow[2] >= ownedBefore[2] || QEL_GameView.CurrentScreenProperties.BelongsToRun),
-            $"the player has lost something: {string.Join(' ', ownedBefore)} became {string.Join(' ', ownedNow)}");
+        if (screensWithPossibleLoss.Contains(screenBefore) || screensWithPossibleLoss.Contains(QEL_GameView.CurrentScreen)) return;
+
+        bool hasCoins = ownedNow[0] >= ownedBefore[0];
+        bool hasKeys = ownedNow[1] >= ownedBefore[1];
+        // A life may be withheld during a run, in case the player doesn't come back to it.
+        bool hasLives = ownedNow[2] >= ownedBefore[2] || QEL_GameView.CurrentScreenProperties.BelongsToRun;
+        AssertHolds(hasCoins && hasKeys && hasLives, $"the player has lost something: {string.Join(' ', ownedBefore)} became {string.Join(' ', ownedNow)}");
     }
 
     // Counts how often a run pays. The result shows the coins of the run, or twice as many after a video.

@@ -12,7 +12,7 @@ public sealed class LeagueTests
     [InlineData(2, 0, new[] { 1, 2 }, 30, 75)]
     [InlineData(3, 0, new[] { 1, 2, 3 }, 35, 75)]
     [InlineData(2, 9, new[] { 1 }, 2500, 150)] // after all leagues have been won, the last one counts
-    public void Reward_of_a_race_depends_on_the_place(int racerCount, int league, int[] sharedRanks, float expectedPoints, float expectedCoins) =>
+    public void Reward_of_a_race_depends_on_the_rank(int racerCount, int league, int[] sharedRanks, float expectedPoints, float expectedCoins) =>
         Assert.Equal((expectedPoints, expectedCoins), League.CalculateSharedReward(racerCount, league, entryFee: 100, sharedRanks));
 
     [Theory]

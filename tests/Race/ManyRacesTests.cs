@@ -13,7 +13,7 @@ public sealed class ManyRacesTests : TestGame
     /// frames up to three seconds. Up to three times a player hangs, for a while or for good, or disconnects.
     /// </summary>
     [Fact]
-    public void Races_go_on_and_pay_once_although_some_players_hang_or_disconnect()
+    public void Races_continue_and_pay_once_although_some_players_hang_or_disconnect()
     {
         SynchronizationContext.SetSynchronizationContext(null); // answers arrive only when the test runs them
         var failures = new List<string>();
@@ -79,11 +79,18 @@ public sealed class ManyRacesTests : TestGame
         var random = new Random(seed);
         var timeline = new Timeline();
         var roomService = new LocalRoomService(() => timeline.Now);
-        int playerCount = random.Next(2, 9), roomSize = playerCount <= 2 ? 2 : playerCount <= 4 && random.Next(2) == 0 ? 4 : 8, raceSeconds = random.Next(5, 21);
+        int playerCount = random.Next(2, 9);
+        int roomSize = 8;
+        if (playerCount <= 2) roomSize = 2;
+        else if (playerCount <= 4 && random.Next(2) == 0) roomSize = 4;
+        int raceSeconds = random.Next(5, 21);
         var racers = new List<UnstableRacer>();
         double lastEventTime = timeline.Now;
         for (int i = 0; i < playerCount; i++)
-            timeline.Schedule(lastEventTime = Math.Max(lastEventTime, timeline.Now + 8 * random.NextDouble()), () => racers.Add(new(timeline, roomService, new Random(random.Next()), roomSize, raceSeconds)));
+        {
+            lastEventTime = Math.Max(lastEventTime, timeline.Now + 8 * random.NextDouble());
+            timeline.Schedule(lastEventTime, () => racers.Add(new(timeline, roomService, new Random(random.Next()), roomSize, raceSeconds)));
+        }
         for (int remainingFaults = random.Next(4); remainingFaults > 0; remainingFaults--)
         {
             double faultTime = timeline.Now + 60 * random.NextDouble();
@@ -98,11 +105,14 @@ public sealed class ManyRacesTests : TestGame
                 else faultyRacer.Hang(hangSeconds);
             });
         }
-        while (timeline.TryRunNextAction(Math.Max(lastEventTime, racers.Select(static racer => racer.LastRoomChangeTime).DefaultIfEmpty().Max()) + MaxSecondsWithoutStart)) { }
+
+        while (timeline.TryRunNextAction(GetLatestStart())) { }
         Report(racers.Where(static racer => !racer.HasStartedOrLeft), "still waits");
         while (timeline.TryRunNextAction(lastEventTime + 2000)) { }
         Report(racers.Where(static racer => !racer.HasResultOrLeft), "has no result");
         Report(racers.Where(static racer => racer.FinalOrder is not null && racer.PaymentCount != 1), "is not paid once");
+
+        // All racers in a room must have seen the same race.
         foreach (var roomRacers in racers.Where(static racer => racer.StartTime is not null).GroupBy(static racer => racer.RoomId))
         {
             UnstableRacer firstStarter = roomRacers.MinBy(static racer => racer.StartTime)!;
@@ -113,9 +123,15 @@ public sealed class ManyRacesTests : TestGame
         }
         return racers.Count(static racer => racer.FinalOrder is not null);
 
-        void Report(IEnumerable<UnstableRacer> faultyRacer, string problem)
+        double GetLatestStart()
         {
-            foreach (UnstableRacer racer in faultyRacer) failures.Add($"race {seed}, {playerCount} in rooms of {roomSize}, {raceSeconds} s: {racers.IndexOf(racer)} {problem}: {racer.Description}");
+            double lastRoomChange = racers.Select(static racer => racer.LastRoomChangeTime).DefaultIfEmpty().Max();
+            return Math.Max(lastEventTime, lastRoomChange) + MaxSecondsWithoutStart;
+        }
+
+        void Report(IEnumerable<UnstableRacer> affectedRacers, string problem)
+        {
+            foreach (UnstableRacer racer in affectedRacers) failures.Add($"race {seed}, {playerCount} in rooms of {roomSize}, {raceSeconds} s: {racers.IndexOf(racer)} {problem}: {racer.Description}");
         }
     }
 }

@@ -6,7 +6,7 @@ using Button = Engine.Key;
 
 namespace Tests.Race;
 
-/// <summary>Plays whole races against simulated rivals in the same process.</summary>
+/// <summary>Plays whole races against simulated opponents in the same process.</summary>
 public sealed class PlayedRaceTests : ScreenGame
 {
     private readonly List<Game.SimulatedRacer> opponents = [];
@@ -15,6 +15,7 @@ public sealed class PlayedRaceTests : ScreenGame
 
     private static QEL_MultiplayerManager RaceManager => QEL_GameView.pMultiplayerManager;
 
+    // Opens the home screen of a player who can join races. The opponents wait for a race with this level and duration.
     private void PrepareRace(int opponentCount, int raceLevel, int raceSeconds)
     {
         Server.RoomServiceOverride = connection = new(roomService);
@@ -27,7 +28,7 @@ public sealed class PlayedRaceTests : ScreenGame
         for (int i = 0; i < opponentCount; i++) opponents.Add(new(roomService, new Random(i), 8, raceSeconds, $"Rival {i}") { Level = raceLevel });
     }
 
-    // Plays on, and checks that all texts on the way fit into their place.
+    // Plays for some seconds or until a condition is met, and checks that no text on the screen is cut off.
     private void PlayRace(double seconds, Func<bool>? isFinished = null)
     {
         var bot = new SkilledBot(Hero);
@@ -51,7 +52,7 @@ public sealed class PlayedRaceTests : ScreenGame
         TapWidget("PLAY_Btn");
     }
 
-    /// <summary>Puts the player so close to this league that any race wins it.</summary>
+    /// <summary>Gives the player so many points that any race is enough to win this league.</summary>
     private static void SetProgressJustBelowLeague(int league)
     {
         var progress = new LeagueProgress(league - 1, League.LevelRules[league - 1, 0] - 1, League.GetRequiredPoints(league - 1, League.LevelRules[league - 1, 0] - 1) - 5);
@@ -64,6 +65,9 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     private static void TapWidget(string name) => Tap(Scene.Find(name)!.Get<Widget>()!.GetScreenPosition());
+
+    // Whether the race is over and its result is about to appear.
+    private static bool IsTimeUp() => Hero.IsScheduled(nameof(QEL_Hero.MP_GameoverCanvasSet)) || Hero.IsScheduled(nameof(QEL_Hero.MP_GameoverCanvasSetScore));
 
     private static bool IsOnScreen(ScreenModes screen) => QEL_GameView.CurrentScreen == screen;
 
@@ -371,7 +375,7 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void Racer_with_the_same_score_as_others_sees_the_better_place()
+    public void Racer_with_the_same_score_as_others_sees_the_better_rank()
     {
         PrepareRace(3, 9, raceSeconds: 25);
         StartSearch();
@@ -420,8 +424,6 @@ public sealed class PlayedRaceTests : ScreenGame
 
         static Color GetLeagueColor(int league) => Scene.Find($"League{league}")!.GetWidget<Text>("Text_Level").Color;
     }
-
-    private static bool IsTimeUp() => Hero.IsScheduled(nameof(QEL_Hero.MP_GameoverCanvasSet)) || Hero.IsScheduled(nameof(QEL_Hero.MP_GameoverCanvasSetScore));
 
     [Fact]
     public void Flying_coins_disappear_when_the_connection_breaks()
@@ -494,7 +496,7 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void Leaving_the_result_needs_confirmation_while_the_place_can_still_change()
+    public void Leaving_the_result_needs_confirmation_while_the_rank_can_still_change()
     {
         PrepareRace(1, 9, raceSeconds: 25);
         StartSearch();
@@ -683,20 +685,6 @@ public sealed class PlayedRaceTests : ScreenGame
         Assert.Equal(["Level 1", "Level 2"], shownLevels.Distinct());
     }
 
-    /// <summary>The player's connection to the race rooms, which a test can interrupt.</summary>
-    private sealed class InterruptibleRooms(IRoomService rooms) : IRoomService
-    {
-        private Action? onLost;
-
-        public void Disconnect() => onLost!();
-
-        public Task<IRoomConnection> Connect(IRoomReports reports, Action lost)
-        {
-            this.onLost = lost;
-            return rooms.Connect(reports, lost);
-        }
-    }
-
     [Theory]
     [InlineData(7)] // kicks
     [InlineData(10)] // words
@@ -750,5 +738,19 @@ public sealed class PlayedRaceTests : ScreenGame
         PlayRace(1);
         TapWidget("PLAY_Btn");
         PlayRace(10, static () => QEL_MP_NetworkManager.Rooms.IsInRoom);
+    }
+
+    /// <summary>The player's connection to the race rooms, which a test can interrupt.</summary>
+    private sealed class InterruptibleRooms(IRoomService rooms) : IRoomService
+    {
+        private Action? onLost;
+
+        public void Disconnect() => onLost!();
+
+        public Task<IRoomConnection> Connect(IRoomReports reports, Action lost)
+        {
+            this.onLost = lost;
+            return rooms.Connect(reports, lost);
+        }
     }
 }

@@ -17,7 +17,7 @@ public sealed class RaceEndTests
     [InlineData("3:20! 1:50 2:20 4:10!", false)] // a racer with equal points still runs
     [InlineData("4:10! 1:50 2:40 3:20", true)]
     [InlineData("1:50 2:40! 3:20!", false)] // the player still runs
-    public void Place_is_certain_when_nobody_behind_the_player_still_runs(string racers, bool certain) =>
+    public void Rank_is_certain_when_nobody_behind_the_player_still_runs(string racers, bool certain) =>
         Assert.Equal(certain, RaceResult.IsRankCertain(ParseRacers(racers)));
 
     // One letter per second. Input: r others run, c the place is certain, a all

@@ -6,17 +6,18 @@ namespace Tests.Race;
 /// <summary>A clock that only the test advances, and the actions that are scheduled on it.</summary>
 internal sealed class Timeline
 {
-    private readonly PriorityQueue<Action, (double At, long Order)> scheduledActions = new();
+    private readonly PriorityQueue<Action, (double Time, long Order)> scheduledActions = new();
     private long nextOrder;
 
     public double Now { get; private set; } = 1000;
 
     public void Schedule(double time, Action action) => scheduledActions.Enqueue(action, (time, nextOrder++));
 
+    /// <summary>Advances the clock to the next action and runs it. Returns false if none is due until the latest time.</summary>
     public bool TryRunNextAction(double latestTime)
     {
-        if (!scheduledActions.TryPeek(out _, out var nextAction) || nextAction.At > latestTime) return false;
-        Now = Math.Max(Now, nextAction.At);
+        if (!scheduledActions.TryPeek(out _, out var nextAction) || nextAction.Time > latestTime) return false;
+        Now = Math.Max(Now, nextAction.Time);
         scheduledActions.Dequeue()();
         return true;
     }
@@ -30,15 +31,17 @@ internal sealed class SlowConnection(Timeline timeline, IRoomService rooms, Rand
 {
     private const double MaxSecondsBetweenFrames = 8;
 
+    private Timeline Timeline => timeline;
+
     private readonly double clockError = random.NextDouble() * 0.04 - 0.02;
-    private readonly Queue<(double At, Action What)> inbox = new();
+    private readonly Queue<(double ArrivalTime, Action Deliver)> inbox = new();
     private double lastArrivalTime, lastDeliveryTime, lastFrameTime = timeline.Now;
     private DelayedConnection? currentConnection;
 
     public void RunFrame()
     {
         lastFrameTime = timeline.Now;
-        while (inbox.TryPeek(out var message) && message.At <= timeline.Now) inbox.Dequeue().What();
+        while (inbox.TryPeek(out var message) && message.ArrivalTime <= timeline.Now) inbox.Dequeue().Deliver();
         MainThread.RunPostedActions();
     }
 
@@ -65,6 +68,7 @@ internal sealed class SlowConnection(Timeline timeline, IRoomService rooms, Rand
         return connected.Task;
     }
 
+    // Each call returns another delay, from 20 to 300 ms.
     private double RandomDelay => 0.02 + 0.28 * random.NextDouble();
 
     private void ReceiveLater(Action action)
@@ -144,6 +148,4 @@ internal sealed class SlowConnection(Timeline timeline, IRoomService rooms, Rand
             return reply.Task;
         }
     }
-
-    private Timeline Timeline => timeline;
 }

@@ -12,6 +12,7 @@ internal sealed class UnstableRacer
     private readonly Game.SimulatedRacer simulatedRacer;
 
     private int playersInRoom;
+    private bool hasDisconnected;
 
     public UnstableRacer(Timeline timeline, IRoomService service, Random random, int roomSize, int raceSeconds)
     {
@@ -35,16 +36,17 @@ internal sealed class UnstableRacer
     /// <summary>The last time at which a player joined or left the racer's room.</summary>
     public double LastRoomChangeTime { get; private set; }
 
+    /// <summary>The numbers of the racers that this racer saw at the start. Null before the start, like <see cref="RoomId"/>.</summary>
     public string? Roster { get; private set; }
+
     public string? RoomId { get; private set; }
 
-    // Whether the racer has disconnected for good.
-    private bool hasDisconnected;
-
+    // Whether the racer is disconnected for good, hangs at the moment, or has lost the race.
     private bool IsOut => hasDisconnected || timeline.Now < HangEndTime || simulatedRacer.Failure is not null;
 
     /// <summary>Whether the racer has started a race or can't take part any more.</summary>
     public bool HasStartedOrLeft => IsOut || StartTime is not null;
+
     public bool HasResultOrLeft => IsOut || FinalOrder is not null;
 
     public string Description => $"{(hasDisconnected ? "gone " : "")}{simulatedRacer.Failure} started {StartTime:f2} room {RoomId} roster [{Roster}] paid {PaymentCount} order {FinalOrder}, race {simulatedRacer.Session.Clock.StartTime:f1} to {simulatedRacer.Session.Clock.EndTime:f1}";
@@ -55,9 +57,11 @@ internal sealed class UnstableRacer
         connection.Disconnect();
     }
 
+    /// <summary>Stops the racer's frames for a while. The server disconnects him if it takes too long.</summary>
     public void Hang(double seconds)
     {
         HangEndTime = Math.Max(HangEndTime, timeline.Now + seconds);
+        // Checks shortly before the end, and each time when a hanging player may have reached the limit.
         timeline.Schedule(HangEndTime - 0.001, connection.DisconnectIfHanging);
         for (double secondsFromNow = 8.001; secondsFromNow < seconds; secondsFromNow += 8) timeline.Schedule(timeline.Now + secondsFromNow, connection.DisconnectIfHanging);
     }
@@ -78,8 +82,10 @@ internal sealed class UnstableRacer
         }
         simulatedRacer.StepRace(timeline.Now);
         if (StartTime is not null && Roster is null)
+        {
             Roster = string.Join(" ", simulatedRacer.Racers.Select(static racer => racer.Number));
             RoomId = $"{simulatedRacer.Rooms.GetStreetSeed()}";
+        }
         if (simulatedRacer.Failure is not null || FinalOrder is not null) return;
 
         double frameSeconds = random.Next(30) == 0 ? 3 * random.NextDouble() : 0.02 + 0.2 * random.NextDouble();

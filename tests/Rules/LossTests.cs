@@ -17,7 +17,7 @@ public sealed class LossTests : RulesGame
     [InlineData(LossCause.Time, "looser", "TimeUp", false)]
     [InlineData(LossCause.Distance, "looser", "DistanceExceed", false)]
     [InlineData(LossCause.Passed, "RunToStop", null, false)] // at the gate
-    public void Each_way_to_lose_a_run_has_its_own_end(LossCause cause, string expectedClip, string? messageKey, bool offersRevive)
+    public void Each_way_to_lose_a_run_has_its_own_animation_and_message(LossCause cause, string expectedClip, string? messageKey, bool offersRevive)
     {
         OpenHomeScreen();
         Hero.dLiftTime_of_WordFindingMode = 1000;

@@ -76,5 +76,5 @@ public sealed class MissionRulesTests
     [InlineData(35000, 0.9, 50000)]
     [InlineData(10000, 150, 17500)]
     [InlineData(10000, 1000, 10000)]
-    public void Speed_only_adds_points(float performance, double seconds, int expectedScore) => Assert.Equal(expectedScore, MissionScore.CalculateScore(performance, seconds));
+    public void Fast_win_adds_points_and_a_slow_one_costs_none(float performance, double seconds, int expectedScore) => Assert.Equal(expectedScore, MissionScore.CalculateScore(performance, seconds));
 }

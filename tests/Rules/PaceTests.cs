@@ -26,6 +26,6 @@ public sealed class PaceTests
     [InlineData(10, 8.1f, 0.2f, false)]
     [InlineData(10, -0.9f, 0.2f, false)] // at the hero's feet
     [InlineData(10, -1.2f, 0.2f, true)]
-    public void Catch_needs_free_room_on_the_street(float heroDistance, float objectDistance, float objectLength, bool hasSpace) =>
+    public void Catch_needs_free_space_on_the_street(float heroDistance, float objectDistance, float objectLength, bool hasSpace) =>
         Assert.Equal(hasSpace, CatchSpace.HasSpaceForCatch(heroDistance, 30, [(objectDistance, objectLength, false), (2, 0.1f, true)]));
 }

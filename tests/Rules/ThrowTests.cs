@@ -76,7 +76,7 @@ public sealed class ThrowTests : ChaseGame
             if (lastStreet != Hero.PlayerObj.currentPathIndex)
             {
                 lastStreet = Hero.PlayerObj.currentPathIndex;
-                streetCount = streetCount + 1;
+                streetCount++;
             }
         }
     }

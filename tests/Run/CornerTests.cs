@@ -89,7 +89,7 @@ public sealed class CornerTests : TownGame
     }
 
     [Fact]
-    public void Swipe_long_before_a_junction_is_no_turn()
+    public void Swipe_long_before_a_junction_does_not_turn_the_hero()
     {
         RunTo(25, false, 6, -0.4f);
         SwipeTo(1);

@@ -26,7 +26,7 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         for (int seed = 1; seed <= 24; seed++)
         {
-            int lesson = seed % 4 == 0 ? Lesson.Kick : seed % 4 == 1 ? Lesson.Throw : Lesson.Chase;
+            int lesson = (seed % 4) switch { 0 => Lesson.Kick, 1 => Lesson.Throw, _ => Lesson.Chase };
             Assert.True(new BeginnerBot(Hero, seed, 0.5, 2, mistakeCount: 100).TryWinLevel(lesson, () =>
             {
                 if (QEL_GameView.CurrentScreen == ScreenModes.Screen_PauseScreen) QEL_GameView.ResumeButtonEvents();
@@ -39,7 +39,7 @@ public sealed class LessonTests : TownGame
     [Theory]
     [InlineData(Lesson.Chase, 60)]
     [InlineData(Lesson.Throw, 10)]
-    public void Hand_stops_asking_for_bottles_once_the_robber_was_hit_often_enough(int lesson, int minFrames)
+    public void Hand_stops_pointing_at_bottles_once_the_robber_was_hit_often_enough(int lesson, int minFrames)
     {
         OpenHomeScreen();
         int throwsBefore = Hero.nTot_ThrowCount, frameCount = 0;

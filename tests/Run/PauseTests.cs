@@ -212,7 +212,7 @@ public sealed class PauseTests : TownGame
     }
 
     [Fact]
-    public void Thinking_about_a_revive_costs_no_life()
+    public void Time_in_the_revive_dialog_does_not_make_a_short_chase_cost_a_life()
     {
         OpenHomeScreen();
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);

@@ -23,11 +23,13 @@ public sealed class RunTests : TownGame
             visitedStreets.Add(heroPath.currentPathIndex);
             Vector3 position = Hero.player.Position;
             stillFrames = position == lastPosition ? stillFrames + 1 : 0;
-            string? error = Vector3.Distance(lastPosition, position) >= 0.2f ? "the hero jumped"
-                : FromStreets(heroPath, position) >= (heroPath.bMovingFinishdInPath || heroPath.bTotalTarReached ? 2 : 0.65f) ? "the hero left the streets"
-                : !heroPath.pStreets[heroPath.currentPathIndex].IsVisible ? "there is no street below the hero"
-                : stillFrames >= 10 ? "the hero stands still" : null;
-            Assert.True(error is null, error is null ? "" : $"{error} from {lastPosition} to {position} on street {heroPath.currentPathIndex} after {heroPath.prevPathIndex}");
+
+            string moment = $"from {lastPosition} to {position} on street {heroPath.currentPathIndex} after {heroPath.prevPathIndex}";
+            float maxDistanceFromStreet = heroPath.bMovingFinishdInPath || heroPath.bTotalTarReached ? 2 : 0.65f; // junctions are wider
+            Assert.True(Vector3.Distance(lastPosition, position) < 0.2f, $"the hero jumped {moment}");
+            Assert.True(FromStreets(heroPath, position) < maxDistanceFromStreet, $"the hero left the streets {moment}");
+            Assert.True(heroPath.pStreets[heroPath.currentPathIndex].IsVisible, $"there is no street below the hero {moment}");
+            Assert.True(stillFrames < 10, $"the hero stands still {moment}");
 
             lastPosition = position;
             if (!QEL_Hero.bGameOver) continue;

@@ -124,7 +124,7 @@ public sealed class StreetGraphTests : TestGame
     }
 
     [Fact]
-    public void Walk_that_never_arrives_returns_false()
+    public void Search_for_a_point_that_is_too_far_ahead_returns_false()
     {
         // Two short streets that lead into each other endlessly.
         QEL_PathInfo runnerPath = Streets.Create("0,0 0,1 0,2", "0,4 0,9 10,9 10,-9 0,-9 0,-3");

@@ -44,7 +44,7 @@ public sealed class FlatMapTests : TestGame
     }
 
     [Fact]
-    public void Stars_belong_to_their_level_in_any_order_of_arrival()
+    public void Stars_are_stored_for_their_level_in_any_order_of_arrival()
     {
         map.insertLevelStarData(5, 2);
         map.insertLevelStarData(2, 3);

@@ -294,7 +294,7 @@ public sealed class HomeScreenTests : TownGame
     }
 
     [Fact]
-    public void Changes_made_above_the_character_menu_are_shown_there_at_once()
+    public void Character_menu_shows_changes_made_in_a_dialog_over_it_at_once()
     {
         OpenHomeScreen();
         PressWidget("menu_Icon");

@@ -11,7 +11,7 @@ public sealed class MapPathTests : TestGame
     public MapPathTests() => mapPath = new MapAPI().Path;
 
     [Fact]
-    public void Lap_has_the_expected_length_and_number_of_levels()
+    public void Lap_of_the_map_has_the_expected_length_and_number_of_levels()
     {
         Assert.Equal(200, mapPath.PlacesPerLap);
         Assert.Equal(284.76171875, mapPath.LapLength, 0.001);
@@ -22,14 +22,14 @@ public sealed class MapPathTests : TestGame
     [InlineData(200, 0, 199)]
     [InlineData(201, 1, 0)]
     [InlineData(1000, 4, 199)]
-    public void Each_level_has_its_own_place(int level, int lap, int index)
+    public void Each_level_has_its_own_place_on_the_map(int level, int lap, int index)
     {
         Assert.Equal((lap, index), mapPath.GetPlace(level));
         Assert.Equal(level, mapPath.GetLevel(lap, index));
     }
 
     [Fact]
-    public void Every_spot_is_found_again_by_its_distance_in_all_laps()
+    public void Each_point_of_the_map_path_is_found_by_its_distance_in_all_laps()
     {
         foreach (int lap in (int[])[0, 1, 2, 9])
             for (int segment = 0; segment < mapPath.PlacesPerLap; segment++)
@@ -37,7 +37,7 @@ public sealed class MapPathTests : TestGame
     }
 
     [Fact]
-    public void Path_continues_from_lap_to_lap_but_never_before_its_beginning()
+    public void Map_path_continues_from_lap_to_lap_but_never_before_its_beginning()
     {
         MapPosition position = mapPath.GetPositionAfterMove(new(0, 199), 2);
         Assert.Equal((1, 0), (position.Lap, position.Segment));

@@ -87,7 +87,7 @@ public sealed class MapTests : TownGame
     }
 
     [Fact]
-    public void Map_leads_on_after_a_lost_old_level()
+    public void Next_button_after_a_lost_old_level_leads_to_the_level_after_it()
     {
         OpenHomeScreen();
         Map.levUnlockPoints(29);

@@ -38,7 +38,7 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
     [InlineData(2, 0.25f, 1, 160, 50)]
     [InlineData(1, 7, 1, 10, 200)]
     [InlineData(1, 0.5f, 0, 10, 200)]
-    public void Progress_bar_grows_from_its_side(int direction, float value, float maximum, float expectedLeft, float expectedWidth)
+    public void Progress_bar_grows_from_the_given_side(int direction, float value, float maximum, float expectedLeft, float expectedWidth)
     {
         var bar = new QEL_PrograssBar(null, new(0, 0, 220, 20), null, new(10, 0, 200, 20), direction, 0, maximum, new(0, 0, 1, 1));
         bar.draw(value);

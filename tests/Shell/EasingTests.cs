@@ -79,7 +79,7 @@ public sealed class EasingTests : TestGame
         Assert.Equal(expectedValue, QEL_EaseFunction.easeOutElastic(seconds, 10, 30, duration, amplitude, 9), 0.002);
 
     [Fact]
-    public void Sign_drops_in_and_wobbles_when_it_lands()
+    public void Picture_drops_in_and_wobbles_when_it_lands()
     {
         var animator = new QEL_Animator();
         animator.resetAllValues();
@@ -105,7 +105,7 @@ public sealed class EasingTests : TestGame
     }
 
     [Fact]
-    public void Value_is_calculated_for_the_time_of_the_previous_call()
+    public void Easing_value_is_calculated_for_the_time_of_the_previous_call()
     {
         var animator = new QEL_Animator();
         animator.resetAllValues();

@@ -92,7 +92,7 @@ public sealed class MusicTests : SoundGame
     [Theory]
     [InlineData(ScreenModes.Screen_None, ScreenModes.Screen_GameScreen, "bg_chase")]          // the next run begins before the result had any music
     [InlineData(ScreenModes.Screen_MissionInfoScreen, ScreenModes.Screen_HomeScreen, "bg_menu")]
-    public void Silence_ends_with_the_next_screen(ScreenModes previousScreen, ScreenModes nextScreen, string expectedTrack)
+    public void Music_starts_again_with_the_next_screen(ScreenModes previousScreen, ScreenModes nextScreen, string expectedTrack)
     {
         PlayAtFullVolume();
         Music.Stop();

@@ -67,7 +67,7 @@ public sealed class StreetLinesTests
     [Theory]
     [InlineData(25, 23), InlineData(23, 10), InlineData(10, 17), InlineData(1, 40), InlineData(16, 30), InlineData(17, 33), InlineData(15, 19), InlineData(4, 19)]
     [InlineData(30, 32), InlineData(34, 38), InlineData(36, 35), InlineData(33, 39), InlineData(40, 42), InlineData(44, 48), InlineData(46, 45), InlineData(43, 49), InlineData(29, 13)]
-    public void These_streets_lead_straight_into_each_other(int streetIndex, int otherIndex)
+    public void Pairs_of_streets_lead_straight_into_each_other(int streetIndex, int otherIndex)
     {
         Assert.Contains(BothDirections, isReversed => FindNextStreet(new(streetIndex, isReversed), Side.Ahead)?.StreetIndex == otherIndex);
         Assert.Contains(BothDirections, back => FindNextStreet(new(otherIndex, back), Side.Ahead)?.StreetIndex == streetIndex);

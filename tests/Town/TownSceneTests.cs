@@ -64,7 +64,7 @@ public sealed class TownSceneTests : TestGame
     }
 
     [Fact]
-    public void Open_pit_is_marked()
+    public void Edges_of_a_pit_are_visible_only_while_it_is_open()
     {
         SceneObject lid = Scene.Find("StaticObjects/Pit_01_1Cap")!;
         foreach (bool closed in new[] { true, false, true })

@@ -15,11 +15,16 @@ internal sealed class FilmingOptions
 
     /// <summary>The paths of objects, scenes and panels that are shown alone.</summary>
     internal List<string> ShownPaths { get; } = [];
+
+    // The position and target of the camera, for objects that are shown alone. By default the whole object is visible.
     internal Vector3? CameraPosition { get; private set; }
     internal Vector3? CameraTarget { get; private set; }
     internal float? FieldOfView { get; private set; }
+
+    /// <summary>How long the game plays before an object is photographed.</summary>
     internal float SecondsBeforePicture { get; private set; } = 0.1f;
 
+    /// <summary>The folder with the player's files, or null to use the folder of the installed game.</summary>
     internal string? DataFolder { get; private set; }
 
     /// <summary>The file in which the sound is saved, or null.</summary>
@@ -27,6 +32,7 @@ internal sealed class FilmingOptions
 
     /// <summary>The address of the server, or null to play without other players.</summary>
     internal string? ServerAddress { get; private set; }
+
     internal (int Width, int Height) WindowSize { get; private set; } = (640, 960); // a fixed size, instead of the saved one of the player's window
 
     internal static FilmingOptions Parse(string[] arguments)

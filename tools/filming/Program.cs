@@ -3,10 +3,10 @@ using Engine;
 using Filming;
 
 // Called by tools/pictures, which describes the options.
-FilmingOptions wishes = FilmingOptions.Parse(args);
-if (wishes.DataFolder is { } folder) PlayerFiles.FolderPath = Path.GetFullPath(folder);
+FilmingOptions options = FilmingOptions.Parse(args);
+if (options.DataFolder is { } dataFolder) PlayerFiles.FolderPath = Path.GetFullPath(dataFolder);
 using var log = new LogFile();
-Task ready = StartupPreloader.StartPreloading();
-using var window = new Window(new() { WindowSize = wishes.WindowSize });
-ready.Wait();
-return new ScriptPlayer(wishes).Run() ? 0 : 1;
+Task preloading = StartupPreloader.StartPreloading();
+using var window = new Window(new() { WindowSize = options.WindowSize });
+preloading.Wait();
+return new ScriptPlayer(options).Run() ? 0 : 1;

@@ -25,9 +25,9 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     private readonly Renderer renderer = new(smoothsEdges: true);
     private readonly Screenshot screenshot = new();
 
-    // Whether the hero follows the robber automatically (except at every seventh corner), can't be hurt or get tired, and whether the robber gets
-    // tired.
-    private bool followsRobber, isHeroProtected, doesRobberTire;
+    // Whether the hero follows the robber automatically, except that he misses every seventh turn.
+    private bool followsRobber;
+    private bool isHeroProtected, doesRobberTire;
     private int lastStreetIndex, passedStreetCount;
 
     private BotPlayer? bot;
@@ -46,7 +46,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         Directory.CreateDirectory(options.OutputFolder);
         foreach (string path in options.ShownPaths) ShowAlone(path);
         if (options.SoundPath is { } soundPath) soundRecorder = new(soundPath, FrameSeconds);
-        if (options.ScriptPath is { } scriptPath) Play(File.ReadAllLines(scriptPath));
+        if (options.ScriptPath is { } scriptPath) PlayScript(File.ReadAllLines(scriptPath));
         soundRecorder?.Dispose();
         soundRecorder?.Analysis.PrintTables();
         return errorCount == 0;
@@ -54,7 +54,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     // ---- A script
 
-    private void Play(string[] lines)
+    private void PlayScript(string[] lines)
     {
         Start.ResetGame();
         Start.InstallServices();
@@ -87,17 +87,17 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["type", ..]:
                 foreach (char letter in line[(line.IndexOf("type ", StringComparison.Ordinal) + 5)..]) Input.TypeCharacter(letter);
                 break;
-            case ["street", var street, .. var way]: StartRunOnStreet(int.Parse(street, CultureInfo.InvariantCulture), way is ["back"]); break;
-            case ["lay", var thing, var distance, .. var side]: PlaceObject(thing, ParseNumber(distance), side is [var right] ? ParseNumber(right) : 0); break;
-            case ["takes", var thing, var number]:
-                SceneObject pickup = PlaceObject(thing, 0, 0);
-                pickup.Name = number;
+            case ["street", var street, .. var direction]: StartRunOnStreet(ParseInteger(street), direction is ["back"]); break;
+            case ["lay", var prefabPath, var distance, .. var side]: PlaceObject(prefabPath, ParseNumber(distance), side is [var right] ? ParseNumber(right) : 0); break;
+            case ["takes", var prefabPath, var powerUpId]:
+                SceneObject pickup = PlaceObject(prefabPath, 0, 0);
+                pickup.Name = powerUpId;
                 QEL_GameView.pHero._OnTriggerEnter(pickup.Get<Collider>()!);
                 break;
             case ["picture", var name]: SavePicture(name); break;
-            case ["open", var level]: UnlockLevel(int.Parse(level, CultureInfo.InvariantCulture)); break;
+            case ["open", var level]: UnlockLevel(ParseInteger(level)); break;
             case ["level", var level]:
-                UnlockLevel(int.Parse(level, CultureInfo.InvariantCulture));
+                UnlockLevel(ParseInteger(level));
                 QEL_GameView.HomeScreenCanvas!.IsActive = QEL_GameView.MissionEndCanvas!.IsActive = QEL_GameView.ChaseEndCanvas!.IsActive = false;
                 QEL_GameView.mission_ButtonEvents(QEL_GameView.pMapObj.getUnlockedLevel() - 1);
                 break;
@@ -112,42 +112,45 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 StopFollowingRobber();
                 break;
             case ["chase", .. var robberArguments]:
-                StartChase(robberArguments is [var robber] ? int.Parse(robber, CultureInfo.InvariantCulture) : 0);
+                StartChase(robberArguments is [var robber] ? ParseInteger(robber) : 0);
                 followsRobber = true;
                 break;
             case ["screen", var number]:
                 QEL_GameView.HomeScreenCanvas!.IsActive = false;
-                QEL_GameView.setScreenMode(int.Parse(number, CultureInfo.InvariantCulture));
+                QEL_GameView.setScreenMode(ParseInteger(number));
                 break;
             case ["wheel"]:
                 QEL_GameView.HomeScreenCanvas!.IsActive = QEL_GameView.ShopScreenCanvas.IsActive = false;
                 QEL_GameView.OpenLuckyWheel();
                 break;
-            case ["greets", var card]:
-                StartUpAlerts.ChooseAlert(int.Parse(card, CultureInfo.InvariantCulture));
+            case ["greets", var dialog]:
+                StartUpAlerts.ChooseAlert(ParseInteger(dialog));
                 QEL_GameView.StartupAlertCanvas.IsActive = true;
                 break;
             case ["offers", "breath"]: QEL_GameView.GameEndTypeInappCanvas.IsActive = true; break;
-            case ["offers", var card]: QEL_GameView.ShowGameEndAlert(int.Parse(card, CultureInfo.InvariantCulture)); break;
-            case ["knows", var count]: FillLeaderboards(int.Parse(count, CultureInfo.InvariantCulture)); break;
+            case ["offers", var dialog]: QEL_GameView.ShowGameEndAlert(ParseInteger(dialog)); break;
+            case ["knows", var count]: FillLeaderboards(ParseInteger(count)); break;
             case ["rates"]: QEL_GameView.pRateit.InitAskRateit(); break;
             case ["unharmed"]: isHeroProtected = true; break;
             case ["tire"]: doesRobberTire = true; break;
             case ["meet"]: PlaceRobberBeforeHero(); break;
-            case ["hero", var place]: QEL_GameView.pHero.changeCharacter(int.Parse(place, CultureInfo.InvariantCulture)); break;
-            case ["hit", var thing]: ThrowAtRobber(thing); break;
-            case ["owns", var count, var what]: SetAmount(int.Parse(count, CultureInfo.InvariantCulture), what); break;
+            case ["hero", var menuPosition]: QEL_GameView.pHero.changeCharacter(ParseInteger(menuPosition)); break;
+            case ["hit", var objectId]: ThrowAtRobber(objectId); break;
+            case ["owns", var count, var currency]: SetAmount(ParseInteger(count), currency); break;
             case ["until", var objectName]: PlayUntil(() => Scene.Find(objectName) is not null, line); break;
-            case ["until", var thing, "near"]: PlayUntil(() => MeshRenderer.VisibleRenderers.Any(view => IsRightAhead(view.Object, thing)), line); break;
-            case ["until", var who, var stateName, .. var distanceArguments]: PlayUntil(() => IsFigureInState(who, stateName, distanceArguments is [var maxDistance] ? ParseNumber(maxDistance) : float.MaxValue), line); break;
-            case ["rivals", var count, var level, var seconds]: CreateOpponents(int.Parse(count, CultureInfo.InvariantCulture), int.Parse(level, CultureInfo.InvariantCulture), int.Parse(seconds, CultureInfo.InvariantCulture)); break;
+            case ["until", var tagOrName, "near"]: PlayUntil(() => MeshRenderer.VisibleRenderers.Any(renderer => IsRightAhead(renderer.Object, tagOrName)), line); break;
+            case ["until", var figureName, var stateName, .. var distanceArguments]:
+                float maxDistance = distanceArguments is [var distanceText] ? ParseNumber(distanceText) : float.MaxValue;
+                PlayUntil(() => IsFigureInState(figureName, stateName, maxDistance), line);
+                break;
+            case ["rivals", var count, var level, var seconds]: CreateOpponents(ParseInteger(count), ParseInteger(level), ParseInteger(seconds)); break;
             case ["tools"]: TestingScript.ToggleTools(); break;
             case ["window", var size]:
                 (int width, int height) = Options.ParseSize(size);
                 Window.Resize(width, height);
                 Window.UpdateSize();
                 break;
-            case ["stands", var league, var races, var points]: SetRaceProgress(new(int.Parse(league, CultureInfo.InvariantCulture), int.Parse(races, CultureInfo.InvariantCulture), int.Parse(points, CultureInfo.InvariantCulture))); break;
+            case ["stands", var league, var races, var points]: SetRaceProgress(new(ParseInteger(league), ParseInteger(races), ParseInteger(points))); break;
             case ["cut"]: ((IRoomListener)QEL_GameView.pMP_timer.Session).OnDisconnected(DisconnectReason.ConnectionLost); break;
             case ["end"]: break;
             default: throw new InvalidDataException($"Unknown command in the script: {line}");
@@ -155,6 +158,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     }
 
     private void StopFollowingRobber() => followsRobber = QEL_GameView.pHero.bAutoMaticModefrTesting = QEL_GameView.pHero.bInvisibleMode = false;
+
+    private static int ParseInteger(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
     private static float ParseNumber(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
@@ -207,7 +212,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         return sceneObject;
     }
 
-    // Creates the rivals before the player, so that their room decides the race. The player finds it by pressing Play.
+    // Creates the opponents before the player, so that their room decides the race. The player finds it by pressing Play.
     private void CreateOpponents(int count, int raceLevel, int raceSeconds)
     {
         string[] names = ["Mila", "Jorge", "Aiko", "Tunde", "Zoë", "Ravi", "Christopher-John"];
@@ -270,7 +275,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     private void StepUntil(double seconds)
     {
-        while (Clock.ForegroundTime < seconds - FrameSeconds / 2) Play();
+        while (Clock.ForegroundTime < seconds - FrameSeconds / 2) PlayFrame();
     }
 
     private static void StartChase(int robberIndex)
@@ -309,11 +314,12 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         while (!condition())
         {
             if (Clock.ForegroundTime > latestTime) throw new InvalidDataException($"The condition was never met (screen {QEL_GameView.CurrentScreen}, top dialog {Dialogs.Topmost?.Name}): {line}");
-            Play();
+            PlayFrame();
         }
     }
 
-    private void Play()
+    // Plays one frame.
+    private void PlayFrame()
     {
         QEL_Hero hero = QEL_GameView.pHero;
         if (followsRobber)
@@ -321,7 +327,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             if (hero.PlayerObj.currentPathIndex != lastStreetIndex)
             {
                 lastStreetIndex = hero.PlayerObj.currentPathIndex;
-                passedStreetCount = passedStreetCount + 1;
+                passedStreetCount++;
             }
             hero.bAutoMaticModefrTesting = passedStreetCount % TurnsPerMissedTurn != 0 || hero.PlayerObj.findPathBasedInput(lastStreetIndex, hero.PlayerObj.bTraverseReverse, 0)[0] < 0;
             if (!doesRobberTire && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
@@ -332,7 +338,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             hero.PlayerObj.nEnergyMeter = 1;
         }
         if (QEL_GameView.IsInRun) bot?.PlayFrame();
-        foreach (SimulatedRacer rival in opponents) rival.StepRace(Clock.RealTime);
+        foreach (SimulatedRacer opponent in opponents) opponent.StepRace(Clock.RealTime);
         Step();
     }
 

@@ -26,6 +26,7 @@ internal sealed class SoundAnalysis
     private string currentScreen = "";
     private int silentFrames, frameCount;
 
+    /// <summary>Must be called before the sounds of a frame are added.</summary>
     internal void BeginFrame()
     {
         foreach (double[] power in powerByName.Values) Array.Clear(power);
@@ -80,9 +81,12 @@ internal sealed class SoundAnalysis
         statistics.PeakAmplitude = Math.Max(statistics.PeakAmplitude, peak);
         silentFrames = ToLufs(power) < SilenceLufs ? silentFrames + 1 : 0;
         statistics.LongestSilentFrames = Math.Max(statistics.LongestSilentFrames, silentFrames);
+
+        // The loudness of a screen is measured in overlapping windows of 0.4 s.
         recentPowers.Enqueue(power);
         if (recentPowers.Count > FramesPerWindow) recentPowers.Dequeue();
         if (recentPowers.Count < FramesPerWindow || ++frameCount % (FramesPerWindow / 4) != 0) return;
+
         statistics.WindowPowers.Add(recentPowers.Average());
         if (statistics.WindowPowers[^1] <= statistics.MaxPower) return;
         statistics.MaxPower = statistics.WindowPowers[^1];
@@ -109,7 +113,7 @@ internal sealed class SoundAnalysis
 
         Console.WriteLine($"\n{"sound",-34}{"times",9}{"all",9}{"range",9}{"faintest",9}   dB above all else that sounds");
         foreach ((string name, List<SoundEffect> effects) in effectsByName.OrderBy(static pair => GetMedian(pair.Value, static effect => effect.DecibelsInBestOctave)))
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name,-34}{effects.Count,9}{GetMedian(effects, static deed => deed.DecibelsAboveRest),9:0.0}{GetMedian(effects, static deed => deed.DecibelsInBestOctave),9:0.0}{effects.Min(static deed => deed.DecibelsInBestOctave),9:0.0}"));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name,-34}{effects.Count,9}{GetMedian(effects, static effect => effect.DecibelsAboveRest),9:0.0}{GetMedian(effects, static effect => effect.DecibelsInBestOctave),9:0.0}{effects.Min(static effect => effect.DecibelsInBestOctave),9:0.0}"));
     }
 
     private static double GetMedian(List<SoundEffect> effects, Func<SoundEffect, double> getValue) => effects.Select(getValue).Order().ElementAt(effects.Count / 2);
@@ -142,9 +146,10 @@ internal sealed class SoundAnalysis
 
         internal string Name => name;
 
+        /// <summary>How much louder the sound is than all other kinds of sounds together.</summary>
         internal double DecibelsAboveRest => GetDecibelsAboveRest(LoudestFrames, 0);
 
-        // The value of the octave in which the sound stands out most. Only octaves that are an essential part of the sound count.
+        /// <summary>The same for the octave in which the sound stands out most. Only octaves that are an essential part of the sound count.</summary>
         internal double DecibelsInBestOctave
         {
             get

@@ -36,7 +36,7 @@ internal sealed unsafe class SoundRecorder : IDisposable
     {
         foreach (SoundInstance sound in SoundInstance.StartedSounds)
             if (sound is { HasEnded: false } && knownSounds.Add(sound)) playingSounds.Add(new(sound, LoadSamples(sound.Clip)));
-        knownSounds.RemoveWhere(static sounding => sounding.HasEnded);
+        knownSounds.RemoveWhere(static sound => sound.HasEnded);
 
         Array.Clear(mix);
         Analysis.BeginFrame();
@@ -85,6 +85,7 @@ internal sealed unsafe class SoundRecorder : IDisposable
         return samplesByClip[clip] = samples;
     }
 
+    /// <summary>A sound that is being played, and its position in the recording.</summary>
     private sealed class RecordedSound(SoundInstance instance, float[] samples)
     {
         private double samplePosition = instance.SecondsPlayed * SampleRate;

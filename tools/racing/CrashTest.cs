@@ -12,13 +12,13 @@ internal static class CrashTest
     private const int ServerCount = 4, PairsPerServer = 4, MaxServerMilliseconds = 400;
 
     /// <summary>Returns whether nothing was lost or stored twice, and the number of posts.</summary>
-    internal static async Task<(bool Good, int Posts)> RunServers(int killCount)
+    internal static async Task<(bool IsComplete, int PostCount)> RunServers(int killCount)
     {
-        (bool Good, int Posts)[] results = await Task.WhenAll(Enumerable.Range(0, ServerCount).Select(_ => Task.Run(() => KillServerRepeatedly(killCount / ServerCount))));
-        return (results.All(static result => result.Good), results.Sum(static one => one.Posts));
+        (bool IsComplete, int PostCount)[] results = await Task.WhenAll(Enumerable.Range(0, ServerCount).Select(_ => Task.Run(() => KillServerRepeatedly(killCount / ServerCount))));
+        return (results.All(static result => result.IsComplete), results.Sum(static result => result.PostCount));
     }
 
-    private static async Task<(bool Good, int Posts)> KillServerRepeatedly(int killCount)
+    private static async Task<(bool IsComplete, int PostCount)> KillServerRepeatedly(int killCount)
     {
         using var folder = new TemporaryFolder();
         List<FriendPair> pairs = [.. Enumerable.Range(0, PairsPerServer).Select(static i => new FriendPair(i))];
@@ -71,12 +71,17 @@ internal static class CrashTest
                     firstAnswer.TrySetResult();
                 }
             }
-            catch (Exception exception) when (exception is HttpRequestException or IOException or OperationCanceledException) { /* the server was killed, and the next one gets the same post again */ }
+            catch (Exception exception) when (exception is HttpRequestException or IOException or OperationCanceledException)
+            {
+                // The server was killed. The next one gets the same post again.
+            }
         }
 
         internal async Task<bool> HasAllData(string address)
         {
+            // Completes the current round of three steps.
             while (nextStep % 3 != 0 || nextStep < 6) await SendPost(address, nextStep++);
+
             int foundGifts = 0;
             for (int post = 1_000_000; FriendsReply.Parse(await Request(address, new FriendsForm(FriendsRequestKind.FriendsAndMail, asker)))!.CoinGifts.Length > 0; post++, foundGifts++)
                 await SendFriendActions(address, asker, post, new("", "", giver, ""));
@@ -88,13 +93,12 @@ internal static class CrashTest
             return foundGifts == expectedGifts && foundScore == lastScore;
         }
 
+        // The first three steps make the two players friends. Then one asks for coins, the other one sends them, and a score follows.
         private async Task SendPost(string address, int step)
         {
-            if (step < 3)
-            {
-                if (step < 2) await SendScore(address, step == 0 ? asker : giver, 1);
-                else await Request(address, new FriendsForm(FriendsRequestKind.AddFriend, asker) { FriendIds = giver });
-            }
+            if (step == 0) await SendScore(address, asker, 1);
+            else if (step == 1) await SendScore(address, giver, 1);
+            else if (step == 2) await Request(address, new FriendsForm(FriendsRequestKind.AddFriend, asker) { FriendIds = giver });
             else if (step % 3 == 0) await SendFriendActions(address, asker, step, new("", giver, "", ""));
             else if (step % 3 == 1) await SendFriendActions(address, giver, step, new(asker, "", "", ""));
             else

@@ -12,8 +12,8 @@ internal static class FailoverTest
     private const double MaxSecondsWithoutRoom = 15;
 
     /// <summary>
-    /// Returns whether all members of a room receive the same reports before and after, some players keep their room, and the others soon have a new
-    /// one.
+    /// Kills the first process. Returns whether some players keep their room and the others soon have a new one, and whether all members of a room
+    /// receive the same reports, before and after.
     /// </summary>
     internal static bool Run(string firstAddress, int firstProcessId, string secondAddress)
     {
@@ -31,16 +31,16 @@ internal static class FailoverTest
             WaitUntil("the player has a room", players, () => player.RoomClient.IsInRoom);
         }
         WaitUntil("all players see the members of their room", players, () => HaveRoomsSettled(players));
-        int sharedRooms = players.GroupBy(static guest => guest.RoomId).Count(static room => room.DistinctBy(static guest => guest.RoomClient.Region).Count() > 1);
+        int sharedRooms = players.GroupBy(static player => player.RoomId).Count(static room => room.DistinctBy(static player => player.RoomClient.Region).Count() > 1);
         bool sameReportsBefore = ReceiveSameReports(players);
         Console.WriteLine($"{PlayerCount} racers, {sharedRooms} rooms with players of both processes. All members receive the same reports: {sameReportsBefore}");
 
-        players.ForEach(static guest => guest.DisconnectCount = 0);
+        players.ForEach(static player => player.DisconnectCount = 0);
         var stopwatch = Stopwatch.StartNew();
         using (var killed = Process.GetProcessById(firstProcessId)) killed.Kill();
         WaitUntil("all players have a room again", players, () => stopwatch.Elapsed.TotalSeconds > 2 && HaveRoomsSettled(players));
         double secondsWithoutRoom = stopwatch.Elapsed.TotalSeconds;
-        int stayedCount = players.Count(static guest => guest.DisconnectCount == 0);
+        int stayedCount = players.Count(static player => player.DisconnectCount == 0);
         bool sameReportsAfter = ReceiveSameReports(players);
         Console.WriteLine($"One process was killed: {stayedCount} players keep their room, all others have a new one after {secondsWithoutRoom:f1} s. All members receive the same reports: {sameReportsAfter}");
         return sharedRooms > 0 && sameReportsBefore && stayedCount > 0 && secondsWithoutRoom < MaxSecondsWithoutRoom && sameReportsAfter;
@@ -48,8 +48,9 @@ internal static class FailoverTest
 
     // Whether every player is in a room that responds, and sees exactly the members of this room.
     private static bool HaveRoomsSettled(List<RoomSeeker> players) =>
-        players.TrueForAll(static player => player.IsRoomResponding) && players.GroupBy(static guest => guest.RoomId).All(static room => room.All(guest => guest.RoomClient.Players.Count == room.Count()));
+        players.TrueForAll(static player => player.IsRoomResponding) && players.GroupBy(static player => player.RoomId).All(static room => room.All(player => player.RoomClient.Players.Count == room.Count()));
 
+    // Lets all players change their score several times. Returns whether all members of a room receive the same changes in the same order.
     private static bool ReceiveSameReports(List<RoomSeeker> players)
     {
         foreach (RoomSeeker player in players)
@@ -57,9 +58,9 @@ internal static class FailoverTest
             player.ReceivedScores.Clear();
             for (int i = 1; i <= ScoreChanges; i++) player.RoomClient.LocalPlayer.SetProperty(RoomPropertyKeys.Score, i);
         }
-        WaitUntil("all members have received all reports", players, () => players.TrueForAll(static guest => guest.ReceivedScores.Count >= ScoreChanges * guest.RoomClient.Players.Count));
-        return players.GroupBy(static guest => guest.RoomId).All(static room =>
-            room.All(guest => guest.ReceivedScores.SequenceEqual(room.First().ReceivedScores) && guest.ReceivedScores.Distinct().Count() == ScoreChanges * room.Count()));
+        WaitUntil("all members have received all reports", players, () => players.TrueForAll(static player => player.ReceivedScores.Count >= ScoreChanges * player.RoomClient.Players.Count));
+        return players.GroupBy(static player => player.RoomId).All(static room =>
+            room.All(player => player.ReceivedScores.SequenceEqual(room.First().ReceivedScores) && player.ReceivedScores.Distinct().Count() == ScoreChanges * room.Count()));
     }
 
     private static void WaitUntil(string description, List<RoomSeeker> players, Func<bool> condition) => Waiting.WaitUntil(description, () =>
@@ -89,7 +90,7 @@ internal static class FailoverTest
         internal RaceRoomClient RoomClient { get; }
         internal bool IsSearching { get; set; }
         internal int DisconnectCount { get; set; }
-        internal List<(int, int)> ReceivedScores { get; } = [];
+        internal List<(int PlayerNumber, int Score)> ReceivedScores { get; } = [];
         internal int RoomId => RoomClient.RoomProperties.GetInt(RoomPropertyKeys.Seed);
         internal bool IsRoomResponding => RoomClient.IsInRoom && lastReply > 0 && Stopwatch.GetElapsedTime(lastReply).TotalSeconds < MaxReplySeconds;
 
@@ -117,12 +118,13 @@ internal static class FailoverTest
 
         void IRoomListener.OnDisconnected(DisconnectReason cause) => DisconnectCount++;
 
-        void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer who, IReadOnlyDictionary<string, Value> changed)
+        void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties)
         {
-            if (who.IsLocal && changed.ContainsKey(RoomPropertyKeys.PlayerLeague)) lastReply = Stopwatch.GetTimestamp();
-            if (changed.GetValueOrDefault(RoomPropertyKeys.Score).Int is { } score) ReceivedScores.Add((who.Number, score));
+            if (player.IsLocal && changedProperties.ContainsKey(RoomPropertyKeys.PlayerLeague)) lastReply = Stopwatch.GetTimestamp();
+            if (changedProperties.GetValueOrDefault(RoomPropertyKeys.Score).Int is { } score) ReceivedScores.Add((player.Number, score));
         }
 
+        // Whether more than these seconds have passed since the last time. If so, stores the current time.
         private static bool IsDue(double seconds, ref long lastTime)
         {
             if (lastTime > 0 && Stopwatch.GetElapsedTime(lastTime).TotalSeconds < seconds) return false;

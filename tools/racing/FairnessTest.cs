@@ -33,10 +33,17 @@ internal static class FairnessTest
         Process[] games = [.. Enumerable.Range(0, gameCount).Select(i => StartGameProcess(i, gameCount, raceSeconds, address, folder.Path, raceModes))];
         try
         {
-            string[][] output = [.. games.Select(static game => game.StandardOutput.ReadToEndAsync()).ToArray().Select(static all => all.Result.Split('\n', StringSplitOptions.RemoveEmptyEntries))];
+            // Reads all outputs at the same time, because a game waits while nobody reads its output.
+            Task<string>[] outputs = [.. games.Select(static game => game.StandardOutput.ReadToEndAsync())];
+            string[][] linesByGame = [.. outputs.Select(static output => output.Result.Split('\n', StringSplitOptions.RemoveEmptyEntries))];
             foreach (Process game in games) game.WaitForExit();
             bool isFair = Array.TrueForAll(games, static game => game.ExitCode == 0);
-            foreach (int raceMode in raceModes) isFair &= IsFair((MP_Modes)raceMode, [.. output.Select(lines => FindRecords(lines, raceMode, "met"))], [.. output.SelectMany(lines => FindRecords(lines, raceMode, "ended"))]);
+            foreach (int raceMode in raceModes)
+            {
+                string[][] streetsByGame = [.. linesByGame.Select(lines => FindRecords(lines, raceMode, "met"))];
+                string[] results = [.. linesByGame.SelectMany(lines => FindRecords(lines, raceMode, "ended"))];
+                isFair &= IsFair((MP_Modes)raceMode, streetsByGame, results);
+            }
             return isFair;
         }
         finally
@@ -61,6 +68,7 @@ internal static class FairnessTest
             Path.Combine(folder, $"racer{gameIndex}"), string.Join(',', raceModes)])
         { RedirectStandardOutput = true })!;
 
+    // Returns the lines that a game has printed about a race: "met" for the objects on each street, "ended" for the result.
     private static string[] FindRecords(string[] lines, int raceMode, string recordType)
     {
         string prefix = $"{raceMode}|{recordType}|";

@@ -55,20 +55,20 @@ internal static class LoadTest
             if (frameStart - reportedAt > ReportSeconds)
             {
                 reportedAt = frameStart;
-                Console.WriteLine($"{frameStart:f0} s: {racers.Count(static r => r.IsInRoom)} in rooms, {racers.Count(static r => r.IsRacing)} racing, {Summarize(racers)}");
+                Console.WriteLine($"{frameStart:f0} s: {racers.Count(static racer => racer.IsInRoom)} in rooms, {racers.Count(static racer => racer.IsRacing)} racing, {Summarize(racers)}");
             }
             Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0.001, frameStart + FrameSeconds - stopwatch.Elapsed.TotalSeconds)));
         }
         racers.ForEach(static racer => racer.Leave());
         Console.WriteLine($"{racers.Count} racers: {Summarize(racers)}");
-        return racers.Sum(static r => r.FinishedRaceCount) > 0 && !racers.Exists(static r => r.Failures.Exists(static failure => failure != RaceFailure.NoOpponents));
+        return racers.Sum(static racer => racer.FinishedRaceCount) > 0 && !racers.Exists(static racer => racer.Failures.Exists(static failure => failure != RaceFailure.NoOpponents));
     }
 
     private static bool IsOnThisMachine(Uri address) => address.IsLoopback || IPAddress.TryParse(address.DnsSafeHost, out IPAddress? host) && Serve.ServerLauncher.GetOwnAddresses().Contains(host);
 
     private static string Summarize(List<Racer> racers) =>
         $"{racers.Sum(static racer => racer.FinishedRaceCount)} have finished a race"
-        + string.Concat(racers.SelectMany(static r => r.Failures).CountBy(static failure => failure).Select(static pair => $", {pair.Value} {pair.Key}"));
+        + string.Concat(racers.SelectMany(static racer => racer.Failures).CountBy(static failure => failure).Select(static pair => $", {pair.Value} {pair.Key}"));
 
     // Returns the friend code of a simulated player. It is always the same, so that a server doesn't collect thousands of players.
     internal static string GetFriendCode(int number)

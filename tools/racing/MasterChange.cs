@@ -17,9 +17,9 @@ internal static partial class MasterChange
 
     internal static void Measure()
     {
-        Console.WriteLine($"killed {MeasureMasterLoss(static (masters, _) => masters.Kill())}");
-        if (!OperatingSystem.IsWindows()) Console.WriteLine($"stopped {MeasureMasterLoss(static (masters, _) => { if (SendSignal(masters.Id, StopSignal) != 0) throw new IOException("The process of the masters can't be stopped"); })}");
-        Console.WriteLine($"cut-off {MeasureMasterLoss(static (_, cable) => cable.StopForwarding())}");
+        Console.WriteLine($"killed {MeasureMasterLoss(static (masterProcess, _) => masterProcess.Kill())}");
+        if (!OperatingSystem.IsWindows()) Console.WriteLine($"stopped {MeasureMasterLoss(static (masterProcess, _) => { if (SendSignal(masterProcess.Id, StopSignal) != 0) throw new IOException("The process of the masters can't be stopped"); })}");
+        Console.WriteLine($"cut-off {MeasureMasterLoss(static (_, proxy) => proxy.StopForwarding())}");
     }
 
     /// <summary>Runs in the process of the masters: creates the rooms and stays until the process is killed.</summary>

@@ -46,7 +46,7 @@ internal sealed class Racer : IRaceSessionEvents
         {
             rooms.LocalPlayer.SetProperty(RoomPropertyKeys.Complete, true);
             IsRacing = false;
-            FinishedRaceCount = FinishedRaceCount + 1;
+            FinishedRaceCount++;
             session.End();
         }
         else if (now >= nextScoreTime)
@@ -81,9 +81,9 @@ internal sealed class Racer : IRaceSessionEvents
     void IRaceSessionEvents.OnStarted(IReadOnlyList<RoomPlayer> racers) => IsRacing = true;
 
     // After a pause the player presses Play again.
-    void IRaceSessionEvents.OnFailed(RaceFailure why)
+    void IRaceSessionEvents.OnFailed(RaceFailure failure)
     {
-        Failures.Add(why);
+        Failures.Add(failure);
         IsRacing = false;
         nextSearchTime = double.NaN;
     }

@@ -117,9 +117,9 @@ internal static class RoomThroughput
                 playerNumber = room.OwnNumber;
                 joined.SetResult();
             });
-            connection.On<int, Dictionary<string, Value>>(nameof(IRoomReports.PlayerChanged), (who, _) =>
+            connection.On<int, Dictionary<string, Value>>(nameof(IRoomReports.PlayerChanged), (changedPlayer, _) =>
             {
-                if (who == playerNumber) OnScoreReturned();
+                if (changedPlayer == playerNumber) OnScoreReturned();
             });
         }
 

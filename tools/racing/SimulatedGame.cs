@@ -12,7 +12,7 @@ namespace Racing;
 internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSeconds)
 {
     // Each player has other settings. None of them may change the objects on the streets of a race.
-    private static readonly (double Frames, int Width, int Height, string Speaks, Game3dModelUsageMode Looks)[] gameSettings =
+    private static readonly (double FrameRate, int Width, int Height, string LanguageCode, Game3dModelUsageMode Quality)[] gameSettings =
     [
         (60, 640, 960, "en", Game3dModelUsageMode.High), (30, 320, 480, "de", Game3dModelUsageMode.Low), (45, 810, 1080, "fr", Game3dModelUsageMode.Medium),
         (24, 405, 720, "ja", Game3dModelUsageMode.Low), (60, 480, 800, "es", Game3dModelUsageMode.High), (37, 640, 960, "pt", Game3dModelUsageMode.Medium),
@@ -21,7 +21,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
 
     private const double MaxWaitSeconds = 120;
 
-    private readonly (double Frames, int Width, int Height, string Speaks, Game3dModelUsageMode Looks) settings = gameSettings[gameIndex % gameSettings.Length];
+    private readonly (double FrameRate, int Width, int Height, string LanguageCode, Game3dModelUsageMode Quality) settings = gameSettings[gameIndex % gameSettings.Length];
     private readonly Stopwatch stopwatch = Stopwatch.StartNew();
     private RecordingBot? bot;
     private double lastFrameTime;
@@ -41,7 +41,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
     private void OpenGame(string address)
     {
         Screen.SetSize(settings.Width, settings.Height);
-        Device.SetLanguageFromCode(settings.Speaks);
+        Device.SetLanguageFromCode(settings.LanguageCode);
         Log.LineWritten += static (level, line) =>
         {
             if (level == LogLevel.Error) Console.Error.WriteLine(line);
@@ -64,8 +64,8 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         QEL_GameView.pMapObj.levUnlockPoints(9);
         QEL_GameView.strNickName = $"Racer {gameIndex + 1}";
         QEL_GameView.chaseSpeedFactor = 1 + 0.1f * gameIndex;
-        Hero.n3dModelUsageMode = (int)settings.Looks;
-        Atmosphere.DetailReduction = (int)settings.Looks;
+        Hero.n3dModelUsageMode = (int)settings.Quality;
+        Atmosphere.DetailReduction = (int)settings.Quality;
         Hero.changeCharacter(gameIndex % Hero.pHeroData.Count);
         Wallet.Add(Currency.Coin, 100_000);
     }
@@ -80,7 +80,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
     // The player who creates the room chooses the race. So all players have the same settings for it.
     private void RunRace(int raceMode)
     {
-        QEL_GameView.sMP_RoomProb = racerCount > 4 ? "100~0~0" : racerCount > 2 ? "0~100~0" : "0~0~100";
+        QEL_GameView.sMP_RoomProb = racerCount switch { > 4 => "100~0~0", > 2 => "0~100~0", _ => "0~0~100" }; // rooms for eight, four or two players
         QEL_GameView.sMP_GameTime = QEL_GameView.sMP_Coin_GameTime = $"{raceSeconds}~{raceSeconds}~{raceSeconds}";
         QEL_GameView.sMp_ModeProbData = string.Join('~', Enumerable.Range(0, 8).Select(mode => mode == raceMode ? 100 : 0));
         RaceManager.pMultiplyerData.MP_League_RemoteConfigData();
@@ -106,7 +106,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
 
     private void StepInRealTime()
     {
-        double nextFrameTime = lastFrameTime + 1 / settings.Frames;
+        double nextFrameTime = lastFrameTime + 1 / settings.FrameRate;
         if (stopwatch.Elapsed.TotalSeconds < nextFrameTime) Thread.Sleep(TimeSpan.FromSeconds(nextFrameTime - stopwatch.Elapsed.TotalSeconds));
         double now = stopwatch.Elapsed.TotalSeconds, frameSeconds = now - lastFrameTime;
         lastFrameTime = now;
@@ -116,9 +116,9 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         bot?.RecordNewObjects();
     }
 
-    private void StepSeconds(double raceSeconds)
+    private void StepSeconds(double seconds)
     {
-        for (double endTime = stopwatch.Elapsed.TotalSeconds + raceSeconds; stopwatch.Elapsed.TotalSeconds < endTime;) StepInRealTime();
+        for (double endTime = stopwatch.Elapsed.TotalSeconds + seconds; stopwatch.Elapsed.TotalSeconds < endTime;) StepInRealTime();
     }
 
     private void StepUntil(string description, Func<bool> condition, Action? action = null)
