@@ -387,11 +387,11 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     {
         var lowCorner = new Vector3(float.MaxValue);
         var highCorner = new Vector3(float.MinValue);
-        foreach (MeshRenderer renderer in MeshRenderer.VisibleRenderers)
+        foreach (MeshRenderer meshRenderer in MeshRenderer.VisibleRenderers)
         {
-            if (renderer.Mesh is null) continue;
-            Matrix4x4 transform = renderer.Mesh.SkinningData is { } skin && renderer.Bones.Length > 0 ? skin.InverseBindMatrices[0] * renderer.Bones[0].LocalToWorldMatrix : renderer.Object.LocalToWorldMatrix;
-            (Vector3 a, Vector3 b) = renderer.Mesh.GetWorldBounds(transform);
+            if (meshRenderer.Mesh is null) continue;
+            Matrix4x4 transform = meshRenderer.Mesh.SkinningData is { } skin && meshRenderer.Bones.Length > 0 ? skin.InverseBindMatrices[0] * meshRenderer.Bones[0].LocalToWorldMatrix : meshRenderer.Object.LocalToWorldMatrix;
+            (Vector3 a, Vector3 b) = meshRenderer.Mesh.GetWorldBounds(transform);
             lowCorner = Vector3.Min(lowCorner, a);
             highCorner = Vector3.Max(highCorner, b);
         }
@@ -402,9 +402,9 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     {
         const float halfSize = 12;
         const uint grey = 0x04A6A29E;
-        var renderer = new SceneObject("Ground") { Position = new(0, height - 0.001f, 0) }.Add<MeshRenderer>();
-        renderer.Material = new() { ShaderName = "town" };
-        renderer.Mesh = new Mesh
+        var meshRenderer = new SceneObject("Ground") { Position = new(0, height - 0.001f, 0) }.Add<MeshRenderer>();
+        meshRenderer.Material = new() { ShaderName = "town" };
+        meshRenderer.Mesh = new Mesh
         {
             Positions = [new(-halfSize, 0, -halfSize), new(-halfSize, 0, halfSize), new(halfSize, 0, halfSize), new(halfSize, 0, -halfSize)],
             Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],

@@ -32,7 +32,7 @@ internal static class Campaign
         Console.WriteLine($"{lastLevel - firstLevel + 1} levels, {challengeCount} daily challenges, {lostCount} not won");
     }
 
-    // Generates all previous levels, because later levels are derived from them.
+    // Unlocks a level. Also generates all levels before it, because later levels are derived from them.
     private static void UnlockLevel(int level)
     {
         if (level >= Hero.nTutorialLevelCount) Hero.nTutorial = 1;
@@ -50,17 +50,16 @@ internal static class Campaign
     private static bool TryWin(int level)
     {
         string results = "";
-        for (int attempt = 0; attempt < MaxAttempts; attempt++)
+        bool isWon = false;
+        for (int attempt = 0; attempt < MaxAttempts && !isWon; attempt++)
         {
             double startTime = Clock.SceneTime;
-            bool won = new SkilledBot(Hero, level + attempt).TryWinLevel(level, Running.Step);
-            results += $" {(won ? "won" : "lost")} after {Clock.SceneTime - startTime:0} s,";
-            if (won) break;
+            isWon = new SkilledBot(Hero, level + attempt).TryWinLevel(level, Running.Step);
+            results += $" {(isWon ? "won" : "lost")} after {Clock.SceneTime - startTime:0} s,";
         }
-        bool wins = results.Contains("won", StringComparison.Ordinal);
-        if (!wins || Environment.GetEnvironmentVariable("EACH") is not null)
+        if (!isWon || Environment.GetEnvironmentVariable("EACH") is not null)
             Console.WriteLine($"{(QEL_GameView.bDailyChallenge ? "challenge" : "level")} {level}, {Hero.CurrentMissionType} {Hero.pMissionData.nBaseLevelIdx}:{results.TrimEnd(',')}");
-        return wins;
+        return isWon;
     }
 
     /// <summary>Lets a number of beginners play the first three lessons, and prints how many win each lesson at the first try.</summary>
@@ -69,7 +68,7 @@ internal static class Campaign
         Running.StartGame();
         for (int lesson = Lesson.Chase; lesson <= Lesson.Kick; lesson++)
         {
-            (double quickest, double slowest)[] reactionTimes = [(0.3, 2.1), (1, 4), (4, 20)];
+            (double Min, double Max)[] reactionTimes = [(0.3, 2.1), (1, 4), (4, 20)];
             foreach ((double minReactionSeconds, double maxReactionSeconds) in reactionTimes)
             {
                 int winCount = 0;
@@ -108,7 +107,7 @@ internal static class Campaign
         }
     }
 
-    /// <summary>Catches all ten robbers, with and without hits, and prints how long each one takes. Nothing hurts the hero.</summary>
+    /// <summary>Catches all ten robbers, once with hits by balls and bottles and once without, and prints how long each one takes. Nothing hurts the hero.</summary>
     internal static void MeasureChases(int chaseCount)
     {
         Running.StartGame();
@@ -135,7 +134,7 @@ internal static class Campaign
                 if (QEL_Hero.IsRunActive) secondsPerRobber[Hero.nAIPlayerIndex] += Clock.DeltaTime / chaseCount;
             }
         }
-        Console.WriteLine($"{(canAttack ? "with hits" : "without")}: {string.Join(' ', secondsPerRobber.Select(static each => $"{each:0}"))} s");
+        Console.WriteLine($"{(canAttack ? "with hits" : "without")}: {string.Join(' ', secondsPerRobber.Select(static seconds => $"{seconds:0}"))} s");
         return secondsPerRobber.Sum();
     }
 

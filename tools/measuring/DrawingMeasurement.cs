@@ -28,7 +28,7 @@ internal sealed unsafe class DrawingMeasurement
 
     private readonly Renderer renderer;
     private readonly Camera camera;
-    private readonly List<(Mesh Mesh, Matrix4x4 Place)> simpleMeshes = [];
+    private readonly List<(Mesh Mesh, Matrix4x4 Transform)> simpleMeshes = [];
     private readonly Material simpleMaterial;
     private readonly int viewProjectionLocation;
 
@@ -50,9 +50,9 @@ internal sealed unsafe class DrawingMeasurement
         SetTexture("shade", MaterialMapIndex.Normal);
         var uploadedMeshes = new Dictionary<Engine.Mesh, Mesh>();
         renderer.FindVisibleMeshes(camera);
-        foreach ((MeshRenderer renderer, Matrix4x4 transform) in renderer.VisibleMeshes.DistinctBy(static seen => seen.View))
+        foreach ((MeshRenderer meshRenderer, Matrix4x4 transform) in renderer.VisibleMeshes.DistinctBy(static seen => seen.View))
         {
-            if (!uploadedMeshes.TryGetValue(renderer.Mesh!, out Mesh mesh)) uploadedMeshes[renderer.Mesh!] = mesh = UploadMesh(renderer.Mesh!);
+            if (!uploadedMeshes.TryGetValue(meshRenderer.Mesh!, out Mesh mesh)) uploadedMeshes[meshRenderer.Mesh!] = mesh = UploadMesh(meshRenderer.Mesh!);
             simpleMeshes.Add((mesh, Matrix4x4.Transpose(transform)));
         }
     }
@@ -85,7 +85,7 @@ internal sealed unsafe class DrawingMeasurement
         Camera camera = ShowTown(renderer);
         QEL_GameView.pMapObj.levUnlockPoints(51);
         QEL_GameView.OpenLevelMap();
-        Running.PlayChase(2);
+        Running.PlaySeconds(2);
         QEL_GameView.MapScreenCanvas.Get<Canvas>()!.Alpha = 0;
         return camera;
     }
@@ -95,7 +95,7 @@ internal sealed unsafe class DrawingMeasurement
     {
         ShowTown(renderer);
         QEL_GameView.OpenCharacterMenu();
-        Running.PlayChase(2);
+        Running.PlaySeconds(2);
         QEL_GameView.MenuScreenCanvas.Get<Canvas>()!.Alpha = 0;
         return QEL_GameView.HS_selectionCamera!;
     }
@@ -136,6 +136,7 @@ internal sealed unsafe class DrawingMeasurement
         Console.WriteLine(Rounds.GetMedian(() => MeasureFrameSeconds(DrawGameFrame) / MeasureFrameSeconds(DrawSimpleFrame)));
     }
 
+    /// <summary>Prints the average number of bytes that are allocated in a frame, including its drawing.</summary>
     internal void PrintBytesPerDrawnFrame()
     {
         const int frames = 200;

@@ -60,7 +60,11 @@ internal static class FullStreet
             sceneObject.IsActive = true;
             if (sceneObject.Get<Animator>() is { } animator) animator.Play("Running");
             else sceneObject.Position += WorldSpace.Up * 0.3f;
-            foreach (MeshRenderer renderer in sceneObject.FindAllInChildren<MeshRenderer>()) (renderer.OutlineColor, renderer.CastsShadow) = (Color.White, renderer.Mesh?.SkinningData is not null);
+            foreach (MeshRenderer renderer in sceneObject.FindAllInChildren<MeshRenderer>())
+            {
+                renderer.OutlineColor = Color.White;
+                renderer.CastsShadow = renderer.Mesh?.SkinningData is not null;
+            }
         }
     }
 

@@ -12,6 +12,7 @@ internal static class LevelSetupMeasurement
 
     private static int nextLevel = FirstLevel;
 
+    /// <summary>Prints the time to set up a level, divided by the time to write its data.</summary>
     internal static void Compare()
     {
         Running.StartGame();

@@ -17,7 +17,7 @@ switch (args)
         CloseWindow();
         break;
     case ["frame", var width, var height]:
-        new DrawingMeasurement(int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture)).PrintRelativeDuration();
+        new DrawingMeasurement(ParseInteger(width), ParseInteger(height)).PrintRelativeDuration();
         break;
     case ["town"]:
         new DrawingMeasurement(640, 960, DrawingMeasurement.ShowTown).PrintRelativeDuration();
@@ -88,38 +88,41 @@ switch (args)
     case ["level"]:
         LevelSetupMeasurement.Compare();
         break;
-    case ["levels", var from, var to, var challenges]:
-        Campaign.PlayLevels(int.Parse(from, CultureInfo.InvariantCulture), int.Parse(to, CultureInfo.InvariantCulture), int.Parse(challenges, CultureInfo.InvariantCulture));
+    case ["levels", var firstLevel, var lastLevel, var challengeCount]:
+        Campaign.PlayLevels(ParseInteger(firstLevel), ParseInteger(lastLevel), ParseInteger(challengeCount));
         break;
     case ["lessons", var beginners]:
-        Campaign.PlayLessons(int.Parse(beginners, CultureInfo.InvariantCulture));
+        Campaign.PlayLessons(ParseInteger(beginners));
         break;
-    case ["ordinary" or "good", var from, var to, var tries]:
-        Campaign.TestLevels(args[0] == "ordinary", int.Parse(from, CultureInfo.InvariantCulture), int.Parse(to, CultureInfo.InvariantCulture), int.Parse(tries, CultureInfo.InvariantCulture));
+    case ["ordinary" or "good", var firstLevel, var lastLevel, var runCount]:
+        Campaign.TestLevels(args[0] == "ordinary", ParseInteger(firstLevel), ParseInteger(lastLevel), ParseInteger(runCount));
         break;
     case ["chases", var chases]:
-        Campaign.MeasureChases(int.Parse(chases, CultureInfo.InvariantCulture));
+        Campaign.MeasureChases(ParseInteger(chases));
         break;
     case ["random", var hours]:
-        Campaign.PlayRandomly(int.Parse(hours, CultureInfo.InvariantCulture));
+        Campaign.PlayRandomly(ParseInteger(hours));
         break;
-    case ["start", var game]:
-        string data = Directory.CreateTempSubdirectory("bench-").FullName;
-        double Empty() => UntilShown(Environment.ProcessPath!, "exec", Environment.GetCommandLineArgs()[0], "empty");
-        double Game() => UntilShown(Environment.ProcessPath!, "exec", game, "--mute", "--data", data, "--frames", "1");
-        Empty();
-        Game();
-        Console.WriteLine(Rounds.GetMedian(() => Game() / Empty()));
-        Directory.Delete(data, true);
+    case ["start", var gamePath]:
+        string dataFolder = Directory.CreateTempSubdirectory("bench-").FullName;
+        double StartEmptyWindow() => MeasureSecondsToFirstFrame(Environment.ProcessPath!, "exec", Environment.GetCommandLineArgs()[0], "empty");
+        double StartGame() => MeasureSecondsToFirstFrame(Environment.ProcessPath!, "exec", gamePath, "--mute", "--data", dataFolder, "--frames", "1");
+        StartEmptyWindow();
+        StartGame();
+        Console.WriteLine(Rounds.GetMedian(() => StartGame() / StartEmptyWindow()));
+        Directory.Delete(dataFolder, true);
         break;
 }
 
-static double UntilShown(string program, params string[] words)
+static int ParseInteger(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+
+// Starts a program and returns the seconds until it writes its first line, which it does after showing its first frame.
+static double MeasureSecondsToFirstFrame(string program, params string[] arguments)
 {
-    long began = Stopwatch.GetTimestamp();
-    using Process process = Process.Start(new ProcessStartInfo(program, words) { RedirectStandardOutput = true })!;
+    long startTime = Stopwatch.GetTimestamp();
+    using Process process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;
     process.StandardOutput.ReadLine();
-    double seconds = Stopwatch.GetElapsedTime(began).TotalSeconds;
+    double seconds = Stopwatch.GetElapsedTime(startTime).TotalSeconds;
     process.WaitForExit();
     return seconds;
 }

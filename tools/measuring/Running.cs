@@ -14,11 +14,11 @@ internal static class Running
     {
         BeginChase();
         // Long enough for the runtime to optimize the code.
-        PlayChase(900);
+        PlaySeconds(900);
         Console.WriteLine(Rounds.GetMedian(static () =>
         {
             long startTime = Stopwatch.GetTimestamp();
-            PlayChase(600);
+            PlaySeconds(600);
             return 600 / Stopwatch.GetElapsedTime(startTime).TotalSeconds;
         }));
     }
@@ -27,7 +27,7 @@ internal static class Running
     internal static void PrintBytesPerFrame()
     {
         BeginChase();
-        PlayChase(3);
+        PlaySeconds(3);
         long[] bytesPerFrame = new long[5 * FramesPerSecond];
         for (int i = 0; i < bytesPerFrame.Length; i++)
         {
@@ -45,7 +45,7 @@ internal static class Running
     {
         SceneLoad town = Scene.Load("Game");
         while (!town.IsOpened || !GameIntro.bIntroOver) Step();
-        PlayChase(1);
+        PlaySeconds(1);
     }
 
     /// <summary>Starts the game of a new player, up to the home screen.</summary>
@@ -67,7 +67,7 @@ internal static class Running
         while (!QEL_Hero.bRobbingSceneFinished) Step();
     }
 
-    internal static void PlayChase(int seconds)
+    internal static void PlaySeconds(int seconds)
     {
         for (int frame = 0; frame < seconds * FramesPerSecond; frame++) PlayChaseFrame();
     }

@@ -24,6 +24,7 @@ internal static class Stutter
             double duration = window.MeasureFrameSeconds(Running.PlayChaseFrame);
             frameSeconds.Add(duration);
 
+            // The sum changes whenever other streets are visible.
             int newCode = streets.Sum(static street => street.IsActive ? street.Name.GetHashCode(StringComparison.Ordinal) & 0xFFFF : 0);
             if (newCode != visibleStreetsCode) remainingFrames = FramesPerAppearance;
             visibleStreetsCode = newCode;
