@@ -218,22 +218,22 @@ public sealed class CameraInTownTests : TownGame
         QEL_PathInfo heroPath = Hero.PlayerObj;
         var faults = new List<string>();
         for (int street = 0; street < heroPath.StreetCount; street++)
-            foreach (bool reversed in new[] { false, true })
+            foreach (bool isReversed in new[] { false, true })
                 for (int side = 0; side < 3; side++)
-                    if (street != StreetMap.IntroPathIndex && heroPath.getAdjPathID(street, reversed, side) is >= 0 and var nextStreet)
+                    if (street != StreetMap.IntroPathIndex && heroPath.getAdjPathID(street, isReversed, side) is >= 0 and var nextStreet)
                     {
-                        RunFromMiddleOfStreet(street, reversed, side);
+                        RunFromMiddleOfStreet(street, isReversed, side);
                         if (heroPath.currentPathIndex != nextStreet) faults.Add($"from {street} to {heroPath.currentPathIndex}, not {nextStreet}");
                     }
         Assert.True(faults.Count == 0, string.Join("; ", faults));
 
-        void RunFromMiddleOfStreet(int street, bool reversed, int side)
+        void RunFromMiddleOfStreet(int street, bool isReversed, int side)
         {
             Hero.setLevelData(Hero.nMissionID);
             heroPath.nGameStrtPath = street;
-            heroPath.nGameStrtPoint = heroPath.pointCount[street] / 2 - (reversed ? 0 : 1);
+            heroPath.nGameStrtPoint = heroPath.pointCount[street] / 2 - (isReversed ? 0 : 1);
             Hero.PlaceHeroAtStart();
-            Hero.nHeroAdjPath = [.. Enumerable.Range(0, 3).Select(nextSide => heroPath.getAdjPathID(street, reversed, nextSide))];
+            Hero.nHeroAdjPath = [.. Enumerable.Range(0, 3).Select(nextSide => heroPath.getAdjPathID(street, isReversed, nextSide))];
             Hero.pQelCamControl.pCamFollow!.PlaceBehind(Hero.player);
             // Use the lane on the inner side of the junction, where the houses are nearest.
             if (street < QEL_Constants.singleLanePathStartID)

@@ -30,9 +30,9 @@ public sealed class CornerTests : TownGame
     [InlineData(33, false, 0, 0, 39)]
     [InlineData(33, false, 1, 0, 37)]
     [InlineData(32, true, 1, 0, 31)]
-    public void Hero_turns_smoothly_and_at_an_even_speed_at_junctions(int street, bool reversed, int side, float laneOffset, int nextStreet)
+    public void Hero_turns_smoothly_and_at_an_even_speed_at_junctions(int street, bool isReversed, int side, float laneOffset, int nextStreet)
     {
-        RunTo(street, reversed, 1, laneOffset);
+        RunTo(street, isReversed, 1, laneOffset);
         if (side != 0) QEL_Hero.userInputQueue.Enqueue(side);
         Vector3 lastPosition = Hero.player.Position;
         Vector3 lastStep = Vector3.Zero;
@@ -74,10 +74,10 @@ public sealed class CornerTests : TownGame
     public void Long_frame_does_not_move_the_hero_to_another_lane()
     {
         for (int street = 0; street < QEL_Constants.singleLanePathStartID; street++)
-            foreach (bool reversed in new[] { false, true })
+            foreach (bool isReversed in new[] { false, true })
             {
                 if (street == StreetMap.IntroPathIndex) continue;
-                RunTo(street, reversed, 6, 0.4f);
+                RunTo(street, isReversed, 6, 0.4f);
                 for (int frame = 0; !HeroPath.bTotalTarReached; frame++)
                 {
                     float frameSeconds = frame % 2 == 0 ? 0.1f : 0.002f;
@@ -106,9 +106,9 @@ public sealed class CornerTests : TownGame
     [InlineData(32, true, 1, 0.3f, 31)]
     [InlineData(49, false, 1, 0.3f, 47)]
     [InlineData(42, false, 2, 0.3f, 41)]
-    public void Late_swipe_still_turns_in_the_first_half_of_a_junction(int street, bool reversed, int side, float crossedPart, int nextStreet)
+    public void Late_swipe_still_turns_in_the_first_half_of_a_junction(int street, bool isReversed, int side, float crossedPart, int nextStreet)
     {
-        RunTo(street, reversed, 0.5f);
+        RunTo(street, isReversed, 0.5f);
         while (HeroPath.currentPathIndex == street
             || Vector3.Distance(HeroPath._curPos, Hero.PlayerCurPos) < crossedPart * Vector3.Distance(HeroPath._curPos, HeroPath._nextPos)) Step();
         Vector3 positionBefore = Hero.player.Position;
@@ -148,12 +148,12 @@ public sealed class CornerTests : TownGame
     [InlineData(34, true, 2, -1)]
     [InlineData(42, false, 2, 41)]
     [InlineData(10, false, 1, 17)]   // no street on the left: the most suitable other one
-    public void Some_swipes_in_alleys_count_as_straight_on(int street, bool reversed, int side, int nextStreet)
+    public void Some_swipes_in_alleys_count_as_straight_on(int street, bool isReversed, int side, int nextStreet)
     {
         var runnerPath = new QEL_PathInfo();
-        int waypointCount = runnerPath.pointCount[street], lastWaypoint = reversed ? 0 : waypointCount - 1;
-        runnerPath.PathInit(street, reversed ? waypointCount : 0);
-        bool found = runnerPath.findNearstPath(street, runnerPath.GetWaypoint(street, reversed ? 1 : lastWaypoint - 1), runnerPath.GetWaypoint(street, lastWaypoint), side, false);
+        int waypointCount = runnerPath.pointCount[street], lastWaypoint = isReversed ? 0 : waypointCount - 1;
+        runnerPath.PathInit(street, isReversed ? waypointCount : 0);
+        bool found = runnerPath.findNearstPath(street, runnerPath.GetWaypoint(street, isReversed ? 1 : lastWaypoint - 1), runnerPath.GetWaypoint(street, lastWaypoint), side, false);
         Assert.Equal((nextStreet >= 0, nextStreet >= 0 ? nextStreet : street), (found, runnerPath.currentPathIndex));
     }
 
@@ -162,11 +162,11 @@ public sealed class CornerTests : TownGame
     [InlineData(37, true, false, 1)]
     [InlineData(41, false, false, 0.8f)]
     [InlineData(17, false, true, 1.7f)]    // a closed gate
-    public void Hero_runs_out_and_stops_if_no_street_follows(int street, bool reversed, bool isGateClosed, float runOutDistance)
+    public void Hero_runs_out_and_stops_if_no_street_follows(int street, bool isReversed, bool isGateClosed, float runOutDistance)
     {
-        RunTo(street, reversed, 0.5f);
+        RunTo(street, isReversed, 0.5f);
         Hero.gate1!.IsActive = isGateClosed;
-        Vector3 streetEnd = HeroPath.GetWaypoint(street, reversed ? 0 : HeroPath.pointCount[street] - 1);
+        Vector3 streetEnd = HeroPath.GetWaypoint(street, isReversed ? 0 : HeroPath.pointCount[street] - 1);
         while (!QEL_Hero.bGameOver) Step();
         Assert.InRange(Vector3.Distance(streetEnd, Hero.player.Position), runOutDistance - 0.1f, runOutDistance);
         Assert.Equal(isGateClosed, Hero.collidedWithPathEndGate);

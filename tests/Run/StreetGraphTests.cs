@@ -58,11 +58,11 @@ public sealed class StreetGraphTests : TestGame
     [InlineData(2, false, 3)]
     [InlineData(3, true, 5)]
     [InlineData(7, true, 1)]
-    public void Starting_point_on_a_street_decides_the_direction(int waypoint, bool reversed, int passedWaypoints)
+    public void Starting_point_on_a_street_decides_the_direction(int waypoint, bool isReversed, int passedWaypoints)
     {
         QEL_PathInfo runnerPath = Streets.Create("0,0 0,1 0,2 0,3 0,4 0,5 0,6");
         runnerPath.PathInit(0, waypoint);
-        Assert.Equal((reversed, passedWaypoints), (runnerPath.bTraverseReverse, runnerPath.noOfTargetReached));
+        Assert.Equal((isReversed, passedWaypoints), (runnerPath.bTraverseReverse, runnerPath.noOfTargetReached));
     }
 
     [Theory]

@@ -44,11 +44,11 @@ public abstract class TownGame : ScreenGame
     }
 
     /// <summary>Places the running hero on a street and lets him run until this much of it is left.</summary>
-    protected static void RunTo(int streetIndex, bool reversed, float distanceLeft, float laneOffset = 0)
+    protected static void RunTo(int streetIndex, bool isReversed, float distanceLeft, float laneOffset = 0)
     {
         Hero.setLevelData(PlainLevel);
         QEL_PathInfo heroPath = Hero.PlayerObj;
-        Hero.PlaceHeroOnStreet(streetIndex, reversed);
+        Hero.PlaceHeroOnStreet(streetIndex, isReversed);
         Hero.offset_Laneoffset = Hero.fLaneTempOffset = laneOffset;
         IgnoreObstacles();
         while (heroPath.pathLength[streetIndex] - heroPath.fDistFrmStrtPnt > distanceLeft) Step();

@@ -38,6 +38,7 @@ internal static class StreetMap
 
         public string Name { get; }
         public bool IsAlley { get; }
+        public bool IsBridge => GetNameField(3) == 3;
         public Vector3[] Waypoints { get; }
 
         public IEnumerable<(Vector3 From, Vector3 To)> Segments => Waypoints.Zip(Waypoints.Skip(1));

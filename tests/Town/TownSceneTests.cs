@@ -102,9 +102,9 @@ public sealed class TownSceneTests : TestGame
         }
 
         // The object pools have five objects of a kind for all streets that are visible together.
-        foreach (StreetDirection way in AllDirections)
+        foreach (StreetDirection direction in AllDirections)
         {
-            int[] visibleStreets = [way.StreetIndex, .. Enum.GetValues<Side>().Select(side => FindNextStreet(way, side)?.StreetIndex ?? -1)];
+            int[] visibleStreets = [direction.StreetIndex, .. Enum.GetValues<Side>().Select(side => FindNextStreet(direction, side)?.StreetIndex ?? -1)];
             Assert.All(Enumerable.Range(0, 5), kind => Assert.InRange(visibleStreets.Distinct().Sum(n => obstacleCounts.TryGetValue(n, out int[]? count) ? count[kind] : 0), 0, 5));
         }
     }
@@ -122,10 +122,10 @@ public sealed class TownSceneTests : TestGame
             foreach ((Vector3 from, Vector3 to) in Lines[street].Segments)
             {
                 Vector2 sideOffset = Vector2.Normalize(new(to.Z - from.Z, from.X - to.X)) * 3.9f;
-                Vector2[] points = Lines[street].GetNameField(3) == 3 ? [ToPlane(from)] : [ToPlane(from), ToPlane(from) + sideOffset, ToPlane(from) - sideOffset];
+                Vector2[] points = Lines[street].IsBridge ? [ToPlane(from)] : [ToPlane(from), ToPlane(from) + sideOffset, ToPlane(from) - sideOffset];
                 hasWater |= points.Any(place => waterTriangles.Any(triangle => ContainsPoint(triangle, place)));
             }
-            Assert.True(hasWater == (Lines[street].GetNameField(3) == 3), $"{Lines[street].Name}: water {(hasWater ? "too near" : "missing")}");
+            Assert.True(hasWater == Lines[street].IsBridge, $"{Lines[street].Name}: water {(hasWater ? "too near" : "missing")}");
         }
 
         static bool ContainsPoint(Vector2[] t, Vector2 p)

@@ -76,7 +76,7 @@ internal sealed class Racer : IRaceSessionEvents
         rooms.SetRoomProperties((RoomPropertyKeys.Seed, (int)rooms.SharedTime));
     }
 
-    void IRaceSessionEvents.OnPlayersChanged(RoomPlayer who, bool came) { }
+    void IRaceSessionEvents.OnPlayersChanged(RoomPlayer player, bool hasJoined) { }
 
     void IRaceSessionEvents.OnStarted(IReadOnlyList<RoomPlayer> racers) => IsRacing = true;
 
