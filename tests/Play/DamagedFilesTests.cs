@@ -43,7 +43,8 @@ public sealed class DamagedFilesTests : ScreenGame
                 StepSeconds(1);
             }
             Assert.True(QEL_GameView.CurrentScreenProperties.BelongsToRun, $"disk {seed}: {damages}no run begins on {QEL_GameView.CurrentScreen}");
-            Assert.True(Errors.TrueForAll(static line => !line.Contains("   at ", StringComparison.Ordinal)), $"disk {seed}: {damages}{string.Join("\n", Errors)}");
+            Assert.True(Errors.TrueForAll(static line => !line.Contains("   at ", StringComparison.Ordinal)),
+                $"disk {seed}: {damages}{string.Join("\n", Errors)}");
             Errors.Clear();
             Start.ResetGame();
         }

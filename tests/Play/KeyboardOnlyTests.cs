@@ -78,13 +78,15 @@ public sealed class KeyboardOnlyTests : ScreenGame
 
     // ---- The buttons that a finger could tap. Map, wheel and runs handle the keys themselves.
 
-    private static List<Button> TappableButtons => [.. Scene.RootObjects.Where(static top => top.Get<Canvas>() is { CursorPicture: not null }).SelectMany(static top => top.FindAllInChildren<Button>())
+    private static List<Button> TappableButtons => [.. Scene.RootObjects.Where(static top => top.Get<Canvas>() is { CursorPicture: not null })
+        .SelectMany(static top => top.FindAllInChildren<Button>())
         .Where(static button => button is { AcceptsTaps: true, IsLive: true } && (TapDispatcher.CanTap(button) || FindScrollList(button)?.FindAllInChildren<Button>().Any(TapDispatcher.CanTap) == true))];
 
     private static SceneObject? FindScrollList(Button button) => button.Object.FindInParents<ScrollView>()?.Object;
 
     // The path of each button, followed by a number, because the rows of a list have equal paths.
-    private static string[] ButtonNames => [.. TappableButtons.Select(static button => button.Object.Path).GroupBy(static path => path).SelectMany(static equalPaths => equalPaths.Select((path, i) => $"{path} {i}"))];
+    private static string[] ButtonNames =>
+        [.. TappableButtons.Select(static button => button.Object.Path).GroupBy(static path => path).SelectMany(static equalPaths => equalPaths.Select((path, i) => $"{path} {i}"))];
 
     private static Button? FindButton(string name) =>
         TappableButtons.Where(button => button.Object.Path == name[..name.LastIndexOf(' ')]).ElementAtOrDefault((int)ParseNumber(name[name.LastIndexOf(' ')..]));
@@ -106,7 +108,8 @@ public sealed class KeyboardOnlyTests : ScreenGame
         if (Display.QuadLists[^2].Quads is not [var handQuad]) return null;
         // The tip of the finger is near the upper left corner of the picture.
         Vector2 fingertip = handQuad.A.Position + (handQuad.C.Position - handQuad.A.Position) * new Vector2(0.34f, 0.14f);
-        return TappableButtons.OrderBy(button => GetDistance(button, fingertip with { Y = Screen.Height - fingertip.Y })).ThenBy(static button => button.Size.X).FirstOrDefault();
+        return TappableButtons.OrderBy(button => GetDistance(button, fingertip with { Y = Screen.Height - fingertip.Y }))
+            .ThenBy(static button => button.Size.X).FirstOrDefault();
     }
 
     private static float GetDistance(Button button, Vector2 point) =>
@@ -121,10 +124,14 @@ public sealed class KeyboardOnlyTests : ScreenGame
             bool acceptsTapsAnywhere = target.Picture is null && target.Size.Y > 240;
             if (pointedButton == target || acceptsTapsAnywhere) return;
             // The hand has to enter a list before it can reach the hidden rows.
-            if (pointedButton is not null && !TapDispatcher.CanTap(target) && FindScrollList(target) is { } list && FindScrollList(pointedButton) != list) target = list.FindAllInChildren<Button>().First(TapDispatcher.CanTap);
+            if (pointedButton is not null && !TapDispatcher.CanTap(target) && FindScrollList(target) is { } list
+                && FindScrollList(pointedButton) != list)
+                target = list.FindAllInChildren<Button>().First(TapDispatcher.CanTap);
             Vector2 direction = target.GetScreenPosition() - (pointedButton?.GetScreenPosition() ?? default);
-            Arrow[] arrowsToTry = [.. arrows.OrderByDescending(arrow => Vector2.Dot(arrow.Direction, direction)).Select(static arrow => arrow.Key).Where(key => !triedArrows.Contains((pointedButton, key)))];
-            Assert.True(arrowsToTry.Length > 0 && triedArrows.Count < MaxArrowPresses, $"{PlaceDescription}: arrows lead to {pointedButton?.Object.Path}, but not to {buttonName}");
+            Arrow[] arrowsToTry = [.. arrows.OrderByDescending(arrow => Vector2.Dot(arrow.Direction, direction)).Select(static arrow => arrow.Key)
+                .Where(key => !triedArrows.Contains((pointedButton, key)))];
+            Assert.True(arrowsToTry.Length > 0 && triedArrows.Count < MaxArrowPresses,
+                $"{PlaceDescription}: arrows lead to {pointedButton?.Object.Path}, but not to {buttonName}");
             triedArrows.Add((pointedButton, arrowsToTry[0]));
             Key(arrowsToTry[0]);
             if (pointedButton is null) WaitForDialog(); // Enter taps nothing until the hand has been visible for a moment
@@ -170,7 +177,8 @@ public sealed class KeyboardOnlyTests : ScreenGame
             if (visitedPlaces.Add(expectedPlace)) Array.ForEach(buttonNames, MoveHandToButton);
             if (Array.Find(buttonNames, pressedButtons.Add) is not { } nextButton) return;
             PressButton(nextButton);
-            if (ButtonNames.Except(buttonNames).Except(pressedButtons).Any() && !visitedPlaces.Contains(PlaceDescription)) PressAllButtons(() => { openScreen(); WaitForDialog(); PressButton(nextButton); });
+            if (ButtonNames.Except(buttonNames).Except(pressedButtons).Any() && !visitedPlaces.Contains(PlaceDescription))
+                PressAllButtons(() => { openScreen(); WaitForDialog(); PressButton(nextButton); });
         }
     }
 
@@ -191,7 +199,8 @@ public sealed class KeyboardOnlyTests : ScreenGame
         PressAllButtons(static () => { });
         Array.ForEach(openUnrequestedScreens, PressAllButtons);
         Assert.Equal(["CanMultiPlayerGameQuitCanvas", "ChaseTapToContinue"],
-            Scene.RootObjects.Where(static top => top.Get<Canvas>() is { CursorPicture: not null }).Select(static top => top.Name).Except(visitedPanels).Order());
+            Scene.RootObjects.Where(static top => top.Get<Canvas>() is { CursorPicture: not null }).Select(static top => top.Name)
+                .Except(visitedPanels).Order());
     }
 
     // Players press Enter to continue. That must not cost a life, a friend, the progress or a good rating by accident.

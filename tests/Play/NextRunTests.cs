@@ -176,7 +176,8 @@ public sealed class NextRunTests : ScreenGame
         {
             IEnumerable<string> lines = [DescribeHero(), .. DescribeSounds()];
             if (frames.Count % FramesBetweenSceneRecords == 0)
-                lines = lines.Concat(Scene.RootObjects.Where(static top => top.IsVisible).SelectMany(static top => top.FindAllInChildren<Component>()).Select(DescribeComponent).OfType<string>());
+                lines = lines.Concat(Scene.RootObjects.Where(static top => top.IsVisible).SelectMany(static top => top.FindAllInChildren<Component>())
+                    .Select(DescribeComponent).OfType<string>());
             frames.Add([.. lines.Where(static line => !Array.Exists(ignoredLineParts, line.Contains)).Order(StringComparer.Ordinal)]);
         }
     }
@@ -189,7 +190,8 @@ public sealed class NextRunTests : ScreenGame
     }
 
     private static IEnumerable<string> DescribeSounds() =>
-        SoundInstance.StartedSounds.Where(static sound => !sound.HasEnded && !sound.IsPaused && sound.Volume > 0).Select(static sound => FormatInvariant($"sound {sound.Clip.Name} {sound.Volume:0.00} {sound.Pitch:0.00}"));
+        SoundInstance.StartedSounds.Where(static sound => !sound.HasEnded && !sound.IsPaused && sound.Volume > 0)
+            .Select(static sound => FormatInvariant($"sound {sound.Clip.Name} {sound.Volume:0.00} {sound.Pitch:0.00}"));
 
     // Describes a visible component. Digits are left out, because it doesn't matter
     // which of several equal objects is used. Pooled objects are far below the town.

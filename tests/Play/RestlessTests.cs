@@ -29,7 +29,8 @@ public sealed class RestlessTests : ScreenGame
     private static int[] OwnedAmounts =>
     [
         Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Wallet.GetAmount(Currency.Life), QEL_GameView.pMapObj.getUnlockedLevel(),
-        .. QEL_Constants.nUpgrade_CurState, .. QEL_GameView.ready_character_idx, Hero.nLuckyWheel_SpinCount, .. Hero.pQEL_CaughtDet.Select(static robber => robber.nCaughtCount),
+        .. QEL_Constants.nUpgrade_CurState, .. QEL_GameView.ready_character_idx, Hero.nLuckyWheel_SpinCount,
+        .. Hero.pQEL_CaughtDet.Select(static robber => robber.nCaughtCount),
     ];
 
     [Theory]
@@ -146,7 +147,8 @@ public sealed class RestlessTests : ScreenGame
             if (Scene.Find("SignInAlert") is not null) Key(global::Engine.Key.Back);
             StepSeconds(0.5);
         }
-        for (double latestStart = Clock.RealTime + MaxSearchSeconds; Clock.RealTime < latestStart && !QEL_Hero.IsInRace;) StepAndCheck(); // the child would press Cancel
+        for (double latestStart = Clock.RealTime + MaxSearchSeconds; Clock.RealTime < latestStart && !QEL_Hero.IsInRace;)
+            StepAndCheck(); // the child would press Cancel
     }
 
     private static void PressButton(string name)
@@ -173,17 +175,21 @@ public sealed class RestlessTests : ScreenGame
     private void CheckDialogs(SceneObject? dialogBefore, SceneObject[] unrequestedBefore)
     {
         // These may be open together: home, settings, friends, adding a friend, the nickname, and the dialog about a missing network.
-        AssertHolds(Scene.RootObjects.Count(static top => top.IsVisible && top.Get<Canvas>() is { CursorPicture: not null }) <= 6, "too many panels are open");
+        AssertHolds(Scene.RootObjects.Count(static top => top.IsVisible && top.Get<Canvas>() is { CursorPicture: not null }) <= 6,
+            "too many panels are open");
         SceneObject[] newDialogs = [.. UnrequestedDialogs.Except(unrequestedBefore)];
         bool wasDialogOpen = dialogBefore is { IsVisible: true } && dialogBefore != QEL_GameView.CurrentScreenProperties.GetPanel();
-        AssertHolds(newDialogs.Length == 0 || newDialogs.Length == 1 && !wasDialogOpen, $"on top of {dialogBefore?.Path} opened {string.Join(" and ", newDialogs.Select(static dialog => dialog.Path))}");
-        AssertHolds(QEL_GameView.HomeScreenCanvas.IsVisible == (QEL_GameView.CurrentScreen == Screen_HomeScreen && !QEL_GameView.bLuckyWheel), "home is on with another screen, or no screen at all");
+        AssertHolds(newDialogs.Length == 0 || newDialogs.Length == 1 && !wasDialogOpen,
+            $"on top of {dialogBefore?.Path} opened {string.Join(" and ", newDialogs.Select(static dialog => dialog.Path))}");
+        AssertHolds(QEL_GameView.HomeScreenCanvas.IsVisible == (QEL_GameView.CurrentScreen == Screen_HomeScreen && !QEL_GameView.bLuckyWheel),
+            "home is on with another screen, or no screen at all");
     }
 
     private void CheckMusic()
     {
         // The dialog before a mission has no music.
-        bool mayBeSilent = App.IsInBackground || FullScreenCover.IsShown || QEL_Hero.bPauseButton || Hero.nMusic == (int)Toggles.Toggle_Off || QEL_GameView.CurrentScreen == Screen_MissionInfoScreen;
+        bool mayBeSilent = App.IsInBackground || FullScreenCover.IsShown || QEL_Hero.bPauseButton || Hero.nMusic == (int)Toggles.Toggle_Off
+            || QEL_GameView.CurrentScreen == Screen_MissionInfoScreen;
         silentSeconds = mayBeSilent || Hero._AudioSource.IsPlaying ? 0 : silentSeconds + FrameSeconds;
         AssertHolds(silentSeconds < MaxSilentSeconds, "the music doesn't play");
     }
@@ -199,7 +205,8 @@ public sealed class RestlessTests : ScreenGame
         bool hasKeys = ownedNow[1] >= ownedBefore[1];
         // A life may be withheld during a run, in case the player doesn't come back to it.
         bool hasLives = ownedNow[2] >= ownedBefore[2] || QEL_GameView.CurrentScreenProperties.BelongsToRun;
-        AssertHolds(hasCoins && hasKeys && hasLives, $"the player has lost something: {string.Join(' ', ownedBefore)} became {string.Join(' ', ownedNow)}");
+        AssertHolds(hasCoins && hasKeys && hasLives,
+            $"the player has lost something: {string.Join(' ', ownedBefore)} became {string.Join(' ', ownedNow)}");
     }
 
     // Counts how often a run pays. The result shows the coins of the run, or twice as many after a video.
@@ -227,7 +234,8 @@ public sealed class RestlessTests : ScreenGame
         if (server is null) return;
 
         StepSeconds(5);
-        AssertHolds(Outbox.Current is { Sends: "", Asks: "", Claims: "", Removals: "" }, $"changes to the list of friends haven't arrived: {Outbox.Current.Serialize()}");
+        AssertHolds(Outbox.Current is { Sends: "", Asks: "", Claims: "", Removals: "" },
+            $"changes to the list of friends haven't arrived: {Outbox.Current.Serialize()}");
         server.IsReliable = false;
     }
 

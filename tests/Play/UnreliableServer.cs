@@ -75,7 +75,8 @@ internal sealed class UnreliableServer(int seed) : IRoomService
     private string CreateValidReply(IReadOnlyDictionary<string, string> form)
     {
         string[] friendIds = ["AAAAAAAAAA", "BBBBBBBBBB", "CCCCCCCCCC"];
-        if (form.GetValueOrDefault("method") == "2") return WorldLeaderboard.Serialize(friendIds.Select(static (id, i) => new WorldLeaderboardRow(id, 1000 - i, i + 1, $"Name {id[0]}")));
+        if (form.GetValueOrDefault("method") == "2")
+            return WorldLeaderboard.Serialize(friendIds.Select(static (id, i) => new WorldLeaderboardRow(id, 1000 - i, i + 1, $"Name {id[0]}")));
         return form.GetValueOrDefault("m") switch
         {
             "1" => AddFriendReply.Serialize((AddFriendResult)random.Next(0, 4)),

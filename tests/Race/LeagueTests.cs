@@ -21,7 +21,8 @@ public sealed class LeagueTests
     [InlineData(0, 2, 200, 1, 0, 0)]
     [InlineData(8, 49, 198_000, 9, 0, 0)]
     [InlineData(9, 0, 1_000_000, 9, 0, 1_000_000)]
-    public void Points_lead_the_player_through_levels_and_leagues(int league, int level, int points, int nextLeague, int nextLevel, int remainingPoints) =>
+    public void Points_lead_the_player_through_levels_and_leagues(
+        int league, int level, int points, int nextLeague, int nextLevel, int remainingPoints) =>
         Assert.Equal(new(nextLeague, nextLevel, remainingPoints), League.GetNextProgress(new(league, level, points)));
 
     [Theory]

@@ -67,7 +67,9 @@ public sealed class ManyRacesTests : TestGame
             var creator = new UnstableRacer(timeline, roomService, random, roomSize: 8, raceSeconds: 10);
             timeline.Schedule(timeline.Now + 0.5 + 3 * random.NextDouble(), creator.DisconnectForGood);
             List<UnstableRacer> others = [];
-            for (int i = 0; i < 3; i++) timeline.Schedule(timeline.Now + 4 * random.NextDouble(), () => others.Add(new(timeline, roomService, new Random(random.Next()), roomSize: 8, raceSeconds: 10)));
+            for (int i = 0; i < 3; i++)
+                timeline.Schedule(timeline.Now + 4 * random.NextDouble(),
+                    () => others.Add(new(timeline, roomService, new Random(random.Next()), roomSize: 8, raceSeconds: 10)));
             while (timeline.TryRunNextAction(1060)) { }
             Assert.All(others, racer => Assert.True(racer.StartTime is not null, $"race {seed}: {racer.Description}"));
         }
@@ -119,7 +121,8 @@ public sealed class ManyRacesTests : TestGame
             Report(roomRacers.Where(racer => racer.Roster != firstStarter.Roster), "sees other racers");
             Report(roomRacers.Where(racer => racer.StartTime - firstStarter.StartTime > 0.2 + racer.LastFrameSeconds && racer.HangEndTime < firstStarter.StartTime), "starts late");
             if (roomRacers.FirstOrDefault(static racer => racer.FinalOrder is not null)?.FinalOrder is { } finalOrder)
-                Report(roomRacers.Where(racer => racer.FinalOrder is not null && racer.FinalOrder != finalOrder), $"sees another order than {finalOrder}");
+                Report(roomRacers.Where(racer => racer.FinalOrder is not null && racer.FinalOrder != finalOrder),
+                    $"sees another order than {finalOrder}");
         }
         return racers.Count(static racer => racer.FinalOrder is not null);
 
@@ -131,7 +134,8 @@ public sealed class ManyRacesTests : TestGame
 
         void Report(IEnumerable<UnstableRacer> affectedRacers, string problem)
         {
-            foreach (UnstableRacer racer in affectedRacers) failures.Add($"race {seed}, {playerCount} in rooms of {roomSize}, {raceSeconds} s: {racers.IndexOf(racer)} {problem}: {racer.Description}");
+            foreach (UnstableRacer racer in affectedRacers)
+                failures.Add($"race {seed}, {playerCount} in rooms of {roomSize}, {raceSeconds} s: {racers.IndexOf(racer)} {problem}: {racer.Description}");
         }
     }
 }

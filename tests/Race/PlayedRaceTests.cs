@@ -42,7 +42,8 @@ public sealed class PlayedRaceTests : ScreenGame
             nextTextCheck = Clock.RealTime + 0.5;
             AssertTextsFit($"{QEL_GameView.CurrentScreen}");
         }
-        if (isFinished is not null) Assert.True(isFinished(), $"the expected state was not reached, on {QEL_GameView.CurrentScreen}, with {Dialogs.Topmost?.Name} on top");
+        if (isFinished is not null)
+            Assert.True(isFinished(), $"the expected state was not reached, on {QEL_GameView.CurrentScreen}, with {Dialogs.Topmost?.Name} on top");
     }
 
     private void StartSearch()
@@ -67,7 +68,8 @@ public sealed class PlayedRaceTests : ScreenGame
     private static void TapWidget(string name) => Tap(Scene.Find(name)!.Get<Widget>()!.GetScreenPosition());
 
     // Whether the race is over and its result is about to appear.
-    private static bool IsTimeUp() => Hero.IsScheduled(nameof(QEL_Hero.MP_GameoverCanvasSet)) || Hero.IsScheduled(nameof(QEL_Hero.MP_GameoverCanvasSetScore));
+    private static bool IsTimeUp() =>
+        Hero.IsScheduled(nameof(QEL_Hero.MP_GameoverCanvasSet)) || Hero.IsScheduled(nameof(QEL_Hero.MP_GameoverCanvasSetScore));
 
     private static bool IsOnScreen(ScreenModes screen) => QEL_GameView.CurrentScreen == screen;
 
@@ -99,13 +101,16 @@ public sealed class PlayedRaceTests : ScreenGame
         Assert.True(QEL_Constants.nTotNoOfCoins >= coinsBefore + (int)localPlayer.coinCount);
         SceneObject figure = Scene.Find("Figure")!;
         float figureHeight = figure.GetWidget<Widget>("Head").GetScreenPosition().Y - figure.GetWidget<Widget>("Feet").GetScreenPosition().Y;
-        Assert.True(figureHeight > 0.3f * height && QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex].IsVisible, "the hero must stand beside the result");
+        Assert.True(figureHeight > 0.3f * height && QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex].IsVisible,
+            "the hero must stand beside the result");
         Assert.True(Hero.nTot_ThrowCount >= 40, "the count of hits for the badges was reset");
 
         Screen.FitToWindow(1.6f);
         PlayRace(0.5);
         AssertTextsFit("the result in a wide window");
-        Assert.Equal(5, AssertNothingOverlaps(RaceManager.MP_GameOver_canvas, QEL_GameView.pOnGUI_3dObj_Camera.Get<Camera>()!, [QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex]]));
+        Assert.Equal(5,
+            AssertNothingOverlaps(RaceManager.MP_GameOver_canvas, QEL_GameView.pOnGUI_3dObj_Camera.Get<Camera>()!,
+                [QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex]]));
         Screen.SetSize(width, height);
         PlayRace(0.5);
 
@@ -170,7 +175,8 @@ public sealed class PlayedRaceTests : ScreenGame
         gamePlatform.PlayerNamesById["friend"] = "Friend";
         foreach (string[] ranking in (string[][])[["me", "friend"], ["friend", "me"]])
         {
-            gamePlatform.RowsByLeaderboard[QEL_GameView.RaceLeaderboardId] = [.. ranking.Select(static (id, place) => new LeaderboardRow(id, place + 1, 100 - place))];
+            gamePlatform.RowsByLeaderboard[QEL_GameView.RaceLeaderboardId] = [.. ranking
+                .Select(static (id, place) => new LeaderboardRow(id, place + 1, 100 - place))];
             TapWidget("MultiPlayerBtn");
             PlayRace(1);
             Assert.Equal($"#{Array.IndexOf(ranking, "me") + 1}", RaceManager.pMP_LeaderboardScript.MP_RankObj.GetWidget<Text>("YourRank").Value);
@@ -324,9 +330,11 @@ public sealed class PlayedRaceTests : ScreenGame
         PlayRace(40, static () => IsOnScreen(Screen_MultiPlayerGameOver));
         PlayRace(25, static () => RaceManager.bGameOverAnimFinished);
 
-        SceneObject resultRow = Scene.Find("playerscorelist_Gameover")!.Children.Single(static line => line.IsActive && line.GetWidget<Text>("PlayerName").Value == "RIVAL0");
+        SceneObject resultRow = Scene.Find("playerscorelist_Gameover")!.Children
+            .Single(static line => line.IsActive && line.GetWidget<Text>("PlayerName").Value == "RIVAL0");
         Assert.True(int.Parse(resultRow.GetWidget<Text>("Score").Value) >= 100);
-        Assert.Equal(("#", "0", "0"), (resultRow.GetWidget<Text>("Position").Value, resultRow.GetWidget<Text>("Points").Value, resultRow.GetWidget<Text>("coin_count").Value));
+        Assert.Equal(("#", "0", "0"),
+            (resultRow.GetWidget<Text>("Position").Value, resultRow.GetWidget<Text>("Points").Value, resultRow.GetWidget<Text>("coin_count").Value));
     }
 
     [Fact]
@@ -371,7 +379,8 @@ public sealed class PlayedRaceTests : ScreenGame
         PlayRace(0.5);
         QEL_GameView.SaveMeAlertCanvas.Get<SaveMeScript>()!.UseKey();
         Step(2);
-        Assert.Equal((Human_Animation_Types.Human_Anim_Running, 1f), ((Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState, Hero.player.LocalScale.Y));
+        Assert.Equal((Human_Animation_Types.Human_Anim_Running, 1f),
+            ((Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState, Hero.player.LocalScale.Y));
     }
 
     [Fact]
@@ -457,7 +466,8 @@ public sealed class PlayedRaceTests : ScreenGame
         PlayRace(10, static () => RaceManager.bGameOverAnimFinished);
         playerInfo localPlayer = QEL_MP_NetworkManager.players.Single(static player => player.isLocalPlayer);
         Assert.True(IsOnScreen(Screen_MultiPlayerGameOver) && localPlayer.reward_Points > 0);
-        Assert.Equal((localPlayer.reward_Points, coinsBefore + (int)localPlayer.coinCount), (RaceManager.pMultiplyerData.nCurrRewardPoints, QEL_Constants.nTotNoOfCoins));
+        Assert.Equal((localPlayer.reward_Points, coinsBefore + (int)localPlayer.coinCount),
+            (RaceManager.pMultiplyerData.nCurrRewardPoints, QEL_Constants.nTotNoOfCoins));
         Assert.All(QEL_MP_NetworkManager.players, static player => Assert.False(player.HasLeft));
     }
 
@@ -476,7 +486,8 @@ public sealed class PlayedRaceTests : ScreenGame
 
         Start.ResetGame();
         QEL_Preference preferences = QEL_Preference.getInstance();
-        Assert.Equal((localPlayer.reward_Points, coinsBefore + (int)localPlayer.coinCount), (preferences._Get(QEL_Constants.playerPref_MP_Points, 0), preferences._Get(QEL_Constants.playerPref_TotCoins, 0)));
+        Assert.Equal((localPlayer.reward_Points, coinsBefore + (int)localPlayer.coinCount),
+            (preferences._Get(QEL_Constants.playerPref_MP_Points, 0), preferences._Get(QEL_Constants.playerPref_TotCoins, 0)));
     }
 
     [Fact]
@@ -640,7 +651,8 @@ public sealed class PlayedRaceTests : ScreenGame
             return Scene.Find("PLAY_Btn") is not null;
         });
         Assert.Equal(3, RaceManager.pMP_LeaderboardScript.nFreeTrialCnt);
-        Assert.DoesNotContain(analytics.EventLines, static line => line.StartsWith("Mp_disconnect", StringComparison.Ordinal) || line.StartsWith("Mp_Room", StringComparison.Ordinal));
+        Assert.DoesNotContain(analytics.EventLines,
+            static line => line.StartsWith("Mp_disconnect", StringComparison.Ordinal) || line.StartsWith("Mp_Room", StringComparison.Ordinal));
     }
 
     [Fact]
@@ -681,7 +693,8 @@ public sealed class PlayedRaceTests : ScreenGame
         RaceManager.pMP_LeaderboardScript.bLevelUpOnceAnim = false;
         QEL_GameView.MultiplayerButtonEvent();
         List<string> shownLevels = [];
-        for (double endTime = Clock.RealTime + 5; Clock.RealTime < endTime; Step()) shownLevels.Add(MP_LeaderboardCanvasScript.pTextLevelNumber.Value);
+        for (double endTime = Clock.RealTime + 5; Clock.RealTime < endTime; Step())
+            shownLevels.Add(MP_LeaderboardCanvasScript.pTextLevelNumber.Value);
         Assert.Equal(["Level 1", "Level 2"], shownLevels.Distinct());
     }
 

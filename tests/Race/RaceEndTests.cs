@@ -33,7 +33,8 @@ public sealed class RaceEndTests
         string actions = "";
         for (int second = 0; second < situations.Length; second++)
         {
-            raceResult.UpdateDecision(ParseRacers(situations[second] switch { 'a' => "2:40! 1:50!", 'c' => "2:40! 1:50", _ => "1:50! 2:40" }), second);
+            raceResult.UpdateDecision(ParseRacers(situations[second] switch { 'a' => "2:40! 1:50!", 'c' => "2:40! 1:50", _ => "1:50! 2:40" }),
+                second);
             actions += raceResult.TakeNextAction(second) switch { ResultAction.PayReward => 'p', ResultAction.PayRewardAndEndRace => 'b', ResultAction.EndRace => 'x', _ => '-' };
         }
         Assert.Equal(expectedActions, actions);

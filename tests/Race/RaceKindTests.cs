@@ -15,7 +15,8 @@ public sealed class RaceKindTests : ScreenGame
         int[,] levelsByMode = QEL_GameView.RaceData.MP_ModeLevelData;
         for (int mode = 0; mode < tasksByMode.Length; mode++)
             for (int i = 0; i < levelsByMode.GetLength(1); i++)
-                for (int roomSeed = 1; roomSeed < 4; roomSeed++) Assert.Contains(GetTask(levelsByMode[mode, i], roomSeed), tasksByMode[mode].Split(' '));
+                for (int roomSeed = 1; roomSeed < 4; roomSeed++)
+                    Assert.Contains(GetTask(levelsByMode[mode, i], roomSeed), tasksByMode[mode].Split(' '));
     }
 
     [Fact]

@@ -87,9 +87,11 @@ internal sealed class SlowConnection(Timeline timeline, IRoomService rooms, Rand
     {
         public Task Joined(RoomState room) => ForwardLater(r => r.Joined(room));
         public Task Entered(Member member, double time) => ForwardLater(r => r.Entered(member, time));
-        public Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterNumber, double time) => ForwardLater(r => r.Left(playerNumber, lastProperties, masterNumber, time));
+        public Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterNumber, double time) =>
+            ForwardLater(r => r.Left(playerNumber, lastProperties, masterNumber, time));
         public Task RoomChanged(Dictionary<string, Value> changedProperties) => ForwardLater(r => r.RoomChanged(changedProperties));
-        public Task PlayerChanged(int playerNumber, Dictionary<string, Value> changedProperties) => ForwardLater(r => r.PlayerChanged(playerNumber, changedProperties));
+        public Task PlayerChanged(int playerNumber, Dictionary<string, Value> changedProperties) =>
+            ForwardLater(r => r.PlayerChanged(playerNumber, changedProperties));
         public Task MasterChanged(int masterNumber) => ForwardLater(r => r.MasterChanged(masterNumber));
         public Task DoorChanged(bool isOpen, bool isVisible) => ForwardLater(r => r.DoorChanged(isOpen, isVisible));
         public Task ThrownOut() => ForwardLater(static r => r.ThrownOut());
@@ -119,8 +121,10 @@ internal sealed class SlowConnection(Timeline timeline, IRoomService rooms, Rand
 
         public Task<Handshake> Greet() => SendRequestAndReceive(static line => line.Greet());
         public Task<double> Time() => SendRequestAndReceive(static line => line.Time());
-        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) => SendRequestAndReceive(line => line.Join(version, size, filter, new(mine)));
-        public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) => SendRequestAndReceive(line => line.Create(version, size, room, new(mine)));
+        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) =>
+            SendRequestAndReceive(line => line.Join(version, size, filter, new(mine)));
+        public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) =>
+            SendRequestAndReceive(line => line.Create(version, size, room, new(mine)));
         public Task Leave() => SendRequest(static line => line.Leave());
         public Task WriteRoom(Dictionary<string, Value> changes) => SendRequest(line => line.WriteRoom(changes));
         public Task WritePlayer(int playerNumber, Dictionary<string, Value> changes) => SendRequest(line => line.WritePlayer(playerNumber, changes));

@@ -33,5 +33,6 @@ public sealed class StandingsTests
     [Theory]
     [InlineData(new[] { 2, 2 }, new[] { -30, 15 })]
     [InlineData(new[] { 1, 1, 1, 1, 1, 1, 1, 1 }, new[] { -100, -65, -30, 5, 40, 75, 110, 145 })]
-    public void Groups_are_placed_above_each_other(int[] groupSizes, int[] expectedHeights) => Assert.Equal(expectedHeights, Standings.GetGroupHeights(groupSizes));
+    public void Groups_are_placed_above_each_other(int[] groupSizes, int[] expectedHeights) =>
+        Assert.Equal(expectedHeights, Standings.GetGroupHeights(groupSizes));
 }

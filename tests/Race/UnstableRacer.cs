@@ -49,7 +49,8 @@ internal sealed class UnstableRacer
 
     public bool HasResultOrLeft => IsOut || FinalOrder is not null;
 
-    public string Description => $"{(hasDisconnected ? "gone " : "")}{simulatedRacer.Failure} started {StartTime:f2} room {RoomId} roster [{Roster}] paid {PaymentCount} order {FinalOrder}, race {simulatedRacer.Session.Clock.StartTime:f1} to {simulatedRacer.Session.Clock.EndTime:f1}";
+    public string Description =>
+        $"{(hasDisconnected ? "gone " : "")}{simulatedRacer.Failure} started {StartTime:f2} room {RoomId} roster [{Roster}] paid {PaymentCount} order {FinalOrder}, race {simulatedRacer.Session.Clock.StartTime:f1} to {simulatedRacer.Session.Clock.EndTime:f1}";
 
     public void DisconnectForGood()
     {
@@ -63,7 +64,8 @@ internal sealed class UnstableRacer
         HangEndTime = Math.Max(HangEndTime, timeline.Now + seconds);
         // Checks shortly before the end, and each time when a hanging player may have reached the limit.
         timeline.Schedule(HangEndTime - 0.001, connection.DisconnectIfHanging);
-        for (double secondsFromNow = 8.001; secondsFromNow < seconds; secondsFromNow += 8) timeline.Schedule(timeline.Now + secondsFromNow, connection.DisconnectIfHanging);
+        for (double secondsFromNow = 8.001; secondsFromNow < seconds; secondsFromNow += 8)
+            timeline.Schedule(timeline.Now + secondsFromNow, connection.DisconnectIfHanging);
     }
 
     private void RunFrame()

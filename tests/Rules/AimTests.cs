@@ -25,7 +25,8 @@ public sealed class AimTests : ChaseGame
         {
             float lane = (trial % 3 - 1) * 0.4f;
             float robberLane = (trial / 3 % 3 - 1) * 0.4f;
-            if (!HitsRobber(objectId, lane, robberLane, 3.5f + trial % 5 * 0.5f, 1f / framesPerSecond, minLead, out float lead)) misses.Add($"{lane} to {robberLane}, {lead:0.0} ahead, speed {3.5f + trial % 5 * 0.5f}");
+            if (!HitsRobber(objectId, lane, robberLane, 3.5f + trial % 5 * 0.5f, 1f / framesPerSecond, minLead, out float lead))
+                misses.Add($"{lane} to {robberLane}, {lead:0.0} ahead, speed {3.5f + trial % 5 * 0.5f}");
         }
         Assert.True(misses.Count <= 2, string.Join('\n', misses));
     }
@@ -77,12 +78,14 @@ public sealed class AimTests : ChaseGame
     private static bool HitsRobber(int objectId, float lane, float robberLane, float speed, float frameSeconds, float minLead, out float lead)
     {
         QEL_PathInfo heroPath = Hero.PlayerObj;
-        if (heroPath.currentPathIndex != Street || heroPath.bMovingFinishdInPath || heroPath.fDistFrmStrtPnt > 150) Hero.PlaceHeroOnStreet(Street, false);
+        if (heroPath.currentPathIndex != Street || heroPath.bMovingFinishdInPath || heroPath.fDistFrmStrtPnt > 150)
+            Hero.PlaceHeroOnStreet(Street, false);
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
         Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = lane;
         PlaceObject(objectId, lane);
         int waypoint = 0;
-        while (heroPath.objDistFrmStrtPoint(Street, waypoint, heroPath.GetWaypoint(Street, waypoint)) < heroPath.fDistFrmStrtPnt + minLead) waypoint++;
+        while (heroPath.objDistFrmStrtPoint(Street, waypoint, heroPath.GetWaypoint(Street, waypoint)) < heroPath.fDistFrmStrtPnt + minLead)
+            waypoint++;
         QEL_AIPlayer.PlaceOnStreet(Street, waypoint, false, robberLane);
         lead = Lead;
 

@@ -12,7 +12,8 @@ public sealed class AutoPlayTests : RulesGame
     [InlineData(Collision_Type_Slide, 0.4f, "Run", 0)] // beside the hero
     [InlineData(Collision_Type_Vehicle, 0.1f, "Run", -0.4f)]
     [InlineData(Collision_Type_Vehicle, -0.1f, "Run", 0.4f)]
-    public void Automatic_hero_passes_the_obstacles_in_his_way(Collision_Based_Anim_Type obstacleKind, float obstacleOffset, string expectedClip, float expectedLane)
+    public void Automatic_hero_passes_the_obstacles_in_his_way(
+        Collision_Based_Anim_Type obstacleKind, float obstacleOffset, string expectedClip, float expectedLane)
     {
         OpenHomeScreen();
         BeginMission();

@@ -44,7 +44,8 @@ public sealed class CatchTests : ChaseGame
             Vector3 bagPosition = Hero.Endless_Bag!.Position;
             for (; QEL_Hero.bBagMovingInCurve; Step())
             {
-                Assert.True(Vector3.Distance(caughtRobber.Position, Model.Position) > minDistance, $"robber {robber + 1} runs through the caught one");
+                Assert.True(Vector3.Distance(caughtRobber.Position, Model.Position) > minDistance,
+                    $"robber {robber + 1} runs through the caught one");
                 Assert.True(Lead > minDistance, $"robber {robber + 1} runs through the hero");
             }
             Assert.InRange(Vector3.Distance(bagPosition, QEL_AIPlayer.AI_Wrist!.Position), 0, armLength);
@@ -71,7 +72,8 @@ public sealed class CatchTests : ChaseGame
             while (QEL_GameView.CurrentScreen != lastScreen)
             {
                 Follow(FrameSeconds);
-                playedSounds.AddRange(SoundInstance.StartedSounds.Select(static s => s.Clip.Name).Where(name => expectedSounds.Contains(name) && !playedSounds.Contains(name)));
+                playedSounds.AddRange(SoundInstance.StartedSounds.Select(static s => s.Clip.Name)
+                    .Where(name => expectedSounds.Contains(name) && !playedSounds.Contains(name)));
             }
         }
     }
@@ -216,7 +218,8 @@ public sealed class CatchTests : ChaseGame
     {
         for (int i = 0; QEL_GameView.nScreenMode != (int)screen; i++)
         {
-            Assert.True(i < maxSeconds * 10, $"{screen} was not reached; {QEL_GameView.CurrentScreen} is on, the hero {(Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState}, the robber {Body}, {Lead} apart");
+            Assert.True(i < maxSeconds * 10,
+                $"{screen} was not reached; {QEL_GameView.CurrentScreen} is on, the hero {(Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState}, the robber {Body}, {Lead} apart");
             Follow(0.1);
         }
     }

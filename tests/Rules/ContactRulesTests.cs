@@ -56,7 +56,8 @@ public sealed class ContactRulesTests : RulesGame
                 float underside = collider.Center.Y - collider.Size.Y / 2;
                 float top = collider.Center.Y + collider.Size.Y / 2;
                 Assert.True(
-                    new[] { collider.Size.X - row.SizeAcrossStreet, underside - row.UndersideHeight, top - row.Height }.All(static deviation => MathF.Abs(deviation) < 0.001f),
+                    new[] { collider.Size.X - row.SizeAcrossStreet, underside - row.UndersideHeight, top - row.Height }
+                        .All(static deviation => MathF.Abs(deviation) < 0.001f),
                     $"{row.Name} is {collider.Size.X} wide and reaches from {underside} to {top}, not as its row says");
             }
             QEL_ObjPlacing.objDestruction();

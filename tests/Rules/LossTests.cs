@@ -33,8 +33,11 @@ public sealed class LossTests : RulesGame
         {
             Step();
             if (!QEL_Hero.bGameOver) continue;
-            if (!wasReviveOffered) Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState(expectedClip) || QEL_AnimStatesCntrler.HeroAnimator.IsChangingState, QEL_AnimStatesCntrler.HeroAnimator.CurrentStateName);
-            wasExplained |= QEL_GameView.DistanceExceedCanvas is { IsVisible: true } messageCanvas && messageCanvas.Get<DistanceExceededScript>()!.contentTxt!.Value == QEL_Hero.pQelTranslator!.getString(messageKey ?? "");
+            if (!wasReviveOffered)
+                Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState(expectedClip) || QEL_AnimStatesCntrler.HeroAnimator.IsChangingState,
+                    QEL_AnimStatesCntrler.HeroAnimator.CurrentStateName);
+            wasExplained |= QEL_GameView.DistanceExceedCanvas is { IsVisible: true } messageCanvas
+                && messageCanvas.Get<DistanceExceededScript>()!.contentTxt!.Value == QEL_Hero.pQelTranslator!.getString(messageKey ?? "");
             wasReviveOffered |= QEL_GameView.CurrentScreen == ScreenModes.Screen_SurviveScreen;
         }
         Assert.Equal((messageKey is not null, offersRevive), (wasExplained, wasReviveOffered));

@@ -35,7 +35,8 @@ public sealed class MissionRulesTests
     [InlineData(MT_MultipleCollection, 5, 5, 0, 0, 0, MissionLoss.None)]
     [InlineData(MT_MultipleCollection, 5, 6, 0, 0, 0, MissionLoss.AtGate)]
     [InlineData((MissionTypes)(-1), 0, 0, 0, 121, 0, MissionLoss.AtGate)]
-    public void Each_kind_of_mission_is_lost_by_its_own_rule(MissionTypes missionType, int target, int passedCount, int attemptCount, double seconds, float distance, MissionLoss expectedLoss)
+    public void Each_kind_of_mission_is_lost_by_its_own_rule(
+        MissionTypes missionType, int target, int passedCount, int attemptCount, double seconds, float distance, MissionLoss expectedLoss)
     {
         var progress = new MissionProgress(0, passedCount, attemptCount, [0, 0, 0], [passedCount, passedCount, 0], seconds, distance);
         Assert.Equal(expectedLoss, MissionGoal.GetLoss(CreateMission(missionType, target), true, 90, progress, ItemTolerance, ChallengeTolerance));
@@ -45,8 +46,10 @@ public sealed class MissionRulesTests
     public void Catch_within_a_distance_is_lost_beyond_that_distance()
     {
         var progress = new MissionProgress(0, 0, 0, [], [], 999, 500.1f);
-        Assert.Equal(MissionLoss.TooFar, MissionGoal.GetLoss(CreateMission(MT_Catching, 500, CT_Dist), true, 90, progress, ItemTolerance, ChallengeTolerance));
-        Assert.Equal(MissionLoss.None, MissionGoal.GetLoss(CreateMission(MT_Catching, 0, CT_Energy), true, 90, progress, ItemTolerance, ChallengeTolerance));
+        Assert.Equal(MissionLoss.TooFar,
+            MissionGoal.GetLoss(CreateMission(MT_Catching, 500, CT_Dist), true, 90, progress, ItemTolerance, ChallengeTolerance));
+        Assert.Equal(MissionLoss.None,
+            MissionGoal.GetLoss(CreateMission(MT_Catching, 0, CT_Energy), true, 90, progress, ItemTolerance, ChallengeTolerance));
     }
 
     // Passed objects, seconds and distance of a run, then the expected points and stars. The lost item was 20 units away.
@@ -76,5 +79,6 @@ public sealed class MissionRulesTests
     [InlineData(35000, 0.9, 50000)]
     [InlineData(10000, 150, 17500)]
     [InlineData(10000, 1000, 10000)]
-    public void Fast_win_adds_points_and_a_slow_one_costs_none(float performance, double seconds, int expectedScore) => Assert.Equal(expectedScore, MissionScore.CalculateScore(performance, seconds));
+    public void Fast_win_adds_points_and_a_slow_one_costs_none(float performance, double seconds, int expectedScore) =>
+        Assert.Equal(expectedScore, MissionScore.CalculateScore(performance, seconds));
 }

@@ -41,14 +41,18 @@ public sealed class PlayTests : TownGame
         {
             nMissionType = (int)missionType, nTargetCount = target, nLevelStarCount = -1, HeroStartEnergy = 100, EnemyStartEnergy = 100, spdFactor = 0.9f,
             bIsAiPlayerNeed = missionType == MT_Catching || missionType == MT_Challenges && variant < (int)CT_Jump,
-            nCollectionInnerItemType = missionType == MT_Collection ? variant : -1, nCollectionItemPlacingProb = 90, fMinDistBtwCollectionObj = 2, fCollectionItem_MissingProb = 0.3f,
-            nChallengesInnerItemType = missionType == MT_Challenges ? variant : -1, nChallengeItem_BaseProb = 10, nChallengeItem_DiffProb = 5, fChallengeCrossedProb = 0.5f,
-            nCatchingInnerItemType = missionType == MT_Catching ? variant : -1, WordTobeFind = "TOWN", nWF_NoOfCharPer_20Meters = 4, nWF_OringinalCharPlacingProb = 55,
+            nCollectionInnerItemType = missionType == MT_Collection ? variant : -1,
+            nCollectionItemPlacingProb = 90, fMinDistBtwCollectionObj = 2, fCollectionItem_MissingProb = 0.3f,
+            nChallengesInnerItemType = missionType == MT_Challenges ? variant : -1,
+            nChallengeItem_BaseProb = 10, nChallengeItem_DiffProb = 5, fChallengeCrossedProb = 0.5f,
+            nCatchingInnerItemType = missionType == MT_Catching ? variant : -1,
+            WordTobeFind = "TOWN", nWF_NoOfCharPer_20Meters = 4, nWF_OringinalCharPlacingProb = 55,
             fBringBackitem_AbsDistfrmStrt = 40, nNumOfMultipleCollection = missionType == MT_MultipleCollection ? variant : 0,
             nDynamicObjPlacingProb = 60, nSurpriseplayerProb = 40, nSplPowersProb = 80, nSpl_Pos_AdjVal = 7, nSpl_Neg_AdjVal = 3, nCoinPlacingProb = 30, nKickThrowAdjVal = 1,
         };
         for (int item = 0; item < mission.nNumOfMultipleCollection; item++)
-            foreach ((int detail, int value) in ((int, int)[])[(0, 1 + 3 * item), (1, 50), (2, target), (3, 3), (4, 90)]) mission.nMultipleCollectionDatas[item, detail] = value;
+            foreach ((int detail, int value) in ((int, int)[])[(0, 1 + 3 * item), (1, 50), (2, target), (3, 3), (4, 90)])
+                mission.nMultipleCollectionDatas[item, detail] = value;
 
         OpenHomeScreen();
         StartRun(mission);

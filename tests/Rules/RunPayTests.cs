@@ -25,15 +25,19 @@ public sealed class RunPayTests
     [InlineData(MT_BringBackHere, "daily level13", 10, 0, 10, 0)]
     [InlineData(MT_Collection, "race coins", 210, 210, 210, 210)]
     [InlineData(MT_Catching, "chase", 10, 10, 10, 10)]
-    public void Coins_of_a_run_depend_on_its_kind_and_its_end(MissionTypes missionType, string conditions, int firstWin, int laterWin, int firstLoss, int laterLoss)
+    public void Coins_of_a_run_depend_on_its_kind_and_its_end(
+        MissionTypes missionType, string conditions, int firstWin, int laterWin, int firstLoss, int laterLoss)
     {
         bool Has(string word) => conditions.Contains(word, StringComparison.Ordinal);
         var run = new RunKind
         {
             IsChase = Has("chase"), IsMission = !Has("chase"), IsRace = Has("race"), IsDailyChallenge = Has("daily"), IsLesson = Has("lesson"),
-            MissionType = missionType, CollectionItem = Has("coins") ? CollectionItemTypes.Coins : CollectionItemTypes.Rings, LevelIndex = Has("level13") ? 13 : 30,
+            MissionType = missionType,
+            CollectionItem = Has("coins") ? CollectionItemTypes.Coins : CollectionItemTypes.Rings,
+            LevelIndex = Has("level13") ? 13 : 30,
         };
         int CalculatePay(bool wasWonBefore, bool isWon) => RunReward.CalculateCoins(run, wasWonBefore, isWon, CollectedCoins, CollectedItemCoins);
-        Assert.Equal((firstWin, laterWin, firstLoss, laterLoss), (CalculatePay(false, true), CalculatePay(true, true), CalculatePay(false, false), CalculatePay(true, false)));
+        Assert.Equal((firstWin, laterWin, firstLoss, laterLoss),
+            (CalculatePay(false, true), CalculatePay(true, true), CalculatePay(false, false), CalculatePay(true, false)));
     }
 }

@@ -43,7 +43,8 @@ public sealed class CornerTests : TownGame
         {
             Step();
             Vector3 step = Hero.player.Position - lastPosition;
-            float relativeSpeed = step.Length() / (HeroPath.speed * FrameSeconds), expectedSpeed = HeroPath.bMovingFinishdInPath && side != 0 ? 1.5f : 1;
+            float relativeSpeed = step.Length() / (HeroPath.speed * FrameSeconds);
+            float expectedSpeed = HeroPath.bMovingFinishdInPath && side != 0 ? 1.5f : 1;
             // In the frame of the arrival, the speed is between the two values.
             if (wasCrossing == HeroPath.bMovingFinishdInPath) Assert.InRange(relativeSpeed, expectedSpeed - 0.02f, expectedSpeed + 0.02f);
             else Assert.InRange(relativeSpeed, 0.98f, 1.52f);
@@ -83,7 +84,8 @@ public sealed class CornerTests : TownGame
                     float frameSeconds = frame % 2 == 0 ? 0.1f : 0.002f;
                     Vector3 positionBefore = Hero.player.Position;
                     Frame.Step(frameSeconds);
-                    Assert.True(Vector3.Distance(positionBefore, Hero.player.Position) < HeroPath.speed * frameSeconds + 0.1f, $"on {street} at {positionBefore}");
+                    Assert.True(Vector3.Distance(positionBefore, Hero.player.Position) < HeroPath.speed * frameSeconds + 0.1f,
+                        $"on {street} at {positionBefore}");
                 }
             }
     }
@@ -200,12 +202,14 @@ public sealed class CornerTests : TownGame
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_CountDownScreen);
         QEL_GameView.inst.CountDownCanvas!.IsActive = true;
         Vector3 waitingPosition = Hero.player.Position;
-        Assert.True(Vector3.Distance(waitingPosition, HeroPath.GetWaypoint(25, 0) - 0.4f * Vector3.UnitX) < 0.01f, $"the hero waits at {waitingPosition}");
+        Assert.True(Vector3.Distance(waitingPosition, HeroPath.GetWaypoint(25, 0) - 0.4f * Vector3.UnitX) < 0.01f,
+            $"the hero waits at {waitingPosition}");
         StepSeconds(2.9);
         Assert.True(QEL_Hero.bGameOver && Hero.player.Position == waitingPosition);
         while (QEL_Hero.bGameOver) Step();
         Step();
-        Assert.True(Vector3.Distance(waitingPosition, Hero.player.Position) < 0.02f, $"the hero jumps from {waitingPosition} to {Hero.player.Position} when the run goes on");
+        Assert.True(Vector3.Distance(waitingPosition, Hero.player.Position) < 0.02f,
+            $"the hero jumps from {waitingPosition} to {Hero.player.Position} when the run goes on");
         Assert.Equal((0.2f, true, (int)ScreenModes.Screen_GameScreen), (HeroPath.nEnergyMeter, Hero.bReduceAlpha, QEL_GameView.nScreenMode));
         Assert.Equal(8, Hero.dMissionStrtTime - missionStart, 0.1); // 5 seconds until the revive, and 3 for the countdown
 

@@ -123,11 +123,13 @@ public sealed class HeroBodyTests : TownGame
             }
             Frame.Step(random.Next(20) == 0 ? 0.1f : FrameSeconds);
 
-            if (HeroState != lastState && HeroState is (int)Human_Animation_Types.Human_Anim_Jumping or (int)Human_Animation_Types.Human_Anim_Sliding) requestedCount++;
+            if (HeroState != lastState && HeroState is (int)Human_Animation_Types.Human_Anim_Jumping or (int)Human_Animation_Types.Human_Anim_Sliding)
+                requestedCount++;
             Animator animator = QEL_AnimStatesCntrler.HeroAnimator!;
             string? clip = animator.IsInState("Jump") ? "Jump" : animator.IsInState("Sliding") ? "Sliding" : null;
             if (clip is not null && (clip != lastClip || animator.StateProgress < lastProgress)) begunCount++;
-            Assert.True(clip is null || animator.IsChangingState || animator.StateProgress < 1, $"the hero is frozen in {clip} after {Clock.SceneTime} seconds");
+            Assert.True(clip is null || animator.IsChangingState || animator.StateProgress < 1,
+                $"the hero is frozen in {clip} after {Clock.SceneTime} seconds");
             lastState = HeroState;
             lastClip = clip;
             lastProgress = animator.StateProgress;

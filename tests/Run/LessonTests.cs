@@ -15,7 +15,8 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         for (int lesson = Lesson.Chase; lesson <= Lesson.Kick; lesson++)
             for (int seed = 1; seed <= 3; seed++)
-                Assert.True(new BeginnerBot(Hero, seed, minReactionSeconds, maxReactionSeconds).TryWinLevel(lesson, () => Step()), $"lesson {lesson}, beginner {seed}");
+                Assert.True(new BeginnerBot(Hero, seed, minReactionSeconds, maxReactionSeconds).TryWinLevel(lesson, () => Step()),
+                    $"lesson {lesson}, beginner {seed}");
     }
 
     [Theory]
@@ -168,7 +169,8 @@ public sealed class LessonTests : TownGame
             int failuresBefore = Hero.pMissionData.nRetryCount;
             float lastDistance = 0;
             double lastMoveTime = Clock.RealTime;
-            for (double lessonStart = Clock.RealTime; QEL_GameView.CurrentScreen != ScreenModes.Screen_MissionCompleted && Hero.pMissionData.nRetryCount == failuresBefore; Step())
+            for (double lessonStart = Clock.RealTime; QEL_GameView.CurrentScreen != ScreenModes.Screen_MissionCompleted
+                && Hero.pMissionData.nRetryCount == failuresBefore; Step())
             {
                 if (random.Next(0, 12) == 0) Key(keys[random.Next(0, keys.Length)]);
                 if (Hero.PlayerObj.fTotDistTraveled != lastDistance)

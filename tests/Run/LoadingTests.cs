@@ -41,7 +41,8 @@ public sealed class LoadingTests : TestGame
         try
         {
             Content.FolderPath = PlayerFiles.FolderPath;
-            File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "Scenes", "Torn")).FullName, "town.object"), "obj");
+            string sceneFolder = Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "Scenes", "Torn")).FullName;
+            File.WriteAllText(Path.Combine(sceneFolder, "town.object"), "obj");
             screen.async = Scene.Load("Torn");
             screen.canSwitch = false;
             while (Scene.IsLoading) MainThread.RunPostedActions();

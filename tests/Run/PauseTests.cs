@@ -33,7 +33,8 @@ public sealed class PauseTests : TownGame
             StepSeconds(5);
             QEL_GameView.ResumeButtonEvents();
             StepSeconds(2.9);
-            Assert.Equal((heroPosition, animationProgress, 1f), (Hero.player.Position, QEL_AnimStatesCntrler.HeroAnimator.StateProgress, Clock.TimeScale));
+            Assert.Equal((heroPosition, animationProgress, 1f),
+                (Hero.player.Position, QEL_AnimStatesCntrler.HeroAnimator.StateProgress, Clock.TimeScale));
             StepSeconds(0.2);
             Assert.Equal((int)ScreenModes.Screen_GameScreen, QEL_GameView.nScreenMode);
             Assert.NotEqual(heroPosition, Hero.player.Position);
@@ -122,7 +123,8 @@ public sealed class PauseTests : TownGame
             Step();
             long frameCount = Clock.FrameCount;
             Assert.Equal((livesWhileAway, 0f), (LifeCount, Clock.TimeScale));
-            Assert.Equal(Vector3.One, PauseAlertScript.PauseAlertAnim!.Object.LocalScale); // the dialog is complete, because it stays visible while another window is in front
+            // The dialog has opened completely, because it stays visible while another window is in front.
+            Assert.Equal(Vector3.One, PauseAlertScript.PauseAlertAnim!.Object.LocalScale);
             StepSeconds(2);
             Assert.Equal(frameCount, Clock.FrameCount);
 
@@ -248,7 +250,8 @@ public sealed class PauseTests : TownGame
             Start.ResetGame();
             OpenHomeScreen();
             QEL_Missions level = Hero.retrive_Saved_LevelData(Lesson.Coins, (int)SavingDataType.SDT_LevelInfo)!;
-            Assert.Equal((MissionScore.MaxScore, MissionScore.MaxStars, MissionScore.MaxScore), (Hero.nTotScore_Mission, level.nLevelStarCount, level.nLevelScore));
+            Assert.Equal((MissionScore.MaxScore, MissionScore.MaxStars, MissionScore.MaxScore),
+                (Hero.nTotScore_Mission, level.nLevelStarCount, level.nLevelScore));
         }
         Hero.StartMissionWithoutDialog(Lesson.Coins);
         Hero.setData_MissionCompleted();

@@ -19,7 +19,8 @@ public sealed class QualityTests : TownGame
     [InlineData(2, 60, 2.9, 2)]
     [InlineData(2, 60, 3.1, 1)]
     public void Quality_drops_at_once_and_rises_after_three_minutes(int qualityBefore, double frameRate, double minutes, int expectedQuality) =>
-        Assert.Equal((Game3dModelUsageMode)expectedQuality, QEL_Hero.GetNextQuality((Game3dModelUsageMode)qualityBefore, (float)frameRate, (float)minutes * 60));
+        Assert.Equal((Game3dModelUsageMode)expectedQuality,
+            QEL_Hero.GetNextQuality((Game3dModelUsageMode)qualityBefore, (float)frameRate, (float)minutes * 60));
 
     [Fact]
     public void Run_shorter_than_a_second_does_not_change_the_quality()
@@ -63,7 +64,8 @@ public sealed class QualityTests : TownGame
     [InlineData(20, 10, 80, 1)]
     [InlineData(54, 10, 80, 1)]
     [InlineData(55, 10, 80, 0)]
-    public void First_second_chooses_the_quality_and_then_allows_online_requests(int frameCount, int lowThreshold, int mediumThreshold, int expectedQuality)
+    public void First_second_chooses_the_quality_and_then_allows_online_requests(
+        int frameCount, int lowThreshold, int mediumThreshold, int expectedQuality)
     {
         OpenHomeScreen();
         Assert.Equal((true, 0), (QEL_Hero.calculatedFPS, Hero.n3dModelUsageMode));
@@ -150,5 +152,6 @@ public sealed class QualityTests : TownGame
     [InlineData(0.7, 80)]
     [InlineData(0.75, 76)]
     [InlineData(0.8, 80)]
-    public void Narrow_windows_have_a_wider_field_of_view(double aspect, double expectedDegrees) => Assert.Equal(expectedDegrees, QEL_Hero.GetFieldOfViewDegrees((float)aspect));
+    public void Narrow_windows_have_a_wider_field_of_view(double aspect, double expectedDegrees) =>
+        Assert.Equal(expectedDegrees, QEL_Hero.GetFieldOfViewDegrees((float)aspect));
 }

@@ -63,7 +63,9 @@ public sealed class RunTests : TownGame
         QEL_Hero.bThrwObjPicked = true;
         Step();
         Assert.Equal(expectedScale is not null, QEL_Hero.bThrwObjPicked);
-        if (expectedScale is { } scale) Assert.Equal((new Vector3(scale), true), (carriedObject.LocalScale, Vector3.Distance(carriedObject.Position, Hero.player.Position) < 0.6f));
+        if (expectedScale is { } scale)
+            Assert.Equal((new Vector3(scale), true),
+                (carriedObject.LocalScale, Vector3.Distance(carriedObject.Position, Hero.player.Position) < 0.6f));
     }
 
     // Returns the distance between a position and the nearer one of the current and the previous street.

@@ -120,7 +120,8 @@ public sealed class StreetGraphTests : TestGame
     public void Throw_to_a_waypoint_ends_on_the_part_before_it()
     {
         QEL_PathInfo runnerPath = Streets.Create("0,2 0,6 0,10", "0,13 0,20 0,30");
-        Assert.Equal([6, 0, 2, 6, 10], runnerPath.TarPosFindngfrKickThrowObjBasedDist(0, 0, 4, false, 0).Select(v => MathF.Round(v.Z)).Select((z, i) => i == 1 ? 0 : z));
+        Assert.Equal([6, 0, 2, 6, 10],
+            runnerPath.TarPosFindngfrKickThrowObjBasedDist(0, 0, 4, false, 0).Select(v => MathF.Round(v.Z)).Select((z, i) => i == 1 ? 0 : z));
     }
 
     [Fact]

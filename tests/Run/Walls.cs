@@ -34,17 +34,29 @@ internal sealed class Walls
         return walls;
     }
 
-    internal bool Between(Vector3 from, Vector3 to) =>
-        GetCellsBetween(from, to).Any(cell => trianglesByCell.TryGetValue(cell, out var triangles) && triangles.Exists(triangle => CrossesTriangle(from, to - from, triangle.A, triangle.B, triangle.C)));
+    internal bool Between(Vector3 from, Vector3 to)
+    {
+        foreach ((int, int) cell in GetCellsBetween(from, to))
+        {
+            if (!trianglesByCell.TryGetValue(cell, out var triangles)) continue;
+            if (triangles.Exists(triangle => CrossesTriangle(from, to - from, triangle.A, triangle.B, triangle.C))) return true;
+        }
+        return false;
+    }
 
     private void AddTriangle(Vector3 a, Vector3 b, Vector3 c)
     {
         Vector3 lowCorner = Vector3.Min(a, Vector3.Min(b, c)), highCorner = Vector3.Max(a, Vector3.Max(b, c));
         if (highCorner.Y < KerbHeight || lowCorner.Y > MaxCameraHeight) return;
-        foreach ((int, int) cell in GetCellsBetween(lowCorner, highCorner)) (trianglesByCell.TryGetValue(cell, out var triangles) ? triangles : trianglesByCell[cell] = []).Add((a, b, c));
+        foreach ((int, int) cell in GetCellsBetween(lowCorner, highCorner))
+        {
+            if (!trianglesByCell.TryGetValue(cell, out var triangles)) trianglesByCell[cell] = triangles = [];
+            triangles.Add((a, b, c));
+        }
     }
 
-    private static IEnumerable<(int, int)> GetCellsBetween(Vector3 a, Vector3 b)
+    // Divides the map into squares of one unit, so that only near triangles have to be checked.
+    private static IEnumerable<(int X, int Z)> GetCellsBetween(Vector3 a, Vector3 b)
     {
         for (int x = (int)MathF.Floor(Math.Min(a.X, b.X)); x <= Math.Max(a.X, b.X); x++)
             for (int z = (int)MathF.Floor(Math.Min(a.Z, b.Z)); z <= Math.Max(a.Z, b.Z); z++) yield return (x, z);

@@ -29,7 +29,8 @@ public sealed class CharacterRingTests
     [InlineData(300, 2)]
     [InlineData(320, 2)]
     [InlineData(510, 12)]
-    public void Nearest_character_is_found_at_every_angle(float angle, int expectedIndex) => Assert.Equal(expectedIndex, CharacterRing.GetNearestCharacterIndex(angle));
+    public void Nearest_character_is_found_at_every_angle(float angle, int expectedIndex) =>
+        Assert.Equal(expectedIndex, CharacterRing.GetNearestCharacterIndex(angle));
 
     [Theory]
     [InlineData(-100, 40, 3, 3)]      // slowly and not far: back

@@ -19,7 +19,8 @@ public sealed class HomeScreenTests : TownGame
 
     private static HomeScreenManager HomeScreen => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
 
-    private static void AssertHomeScreenIsOpen() => Assert.Equal((ScreenModes.Screen_HomeScreen, QEL_GameView.HomeScreenCanvas), (QEL_GameView.CurrentScreen, Dialogs.Topmost));
+    private static void AssertHomeScreenIsOpen() =>
+        Assert.Equal((ScreenModes.Screen_HomeScreen, QEL_GameView.HomeScreenCanvas), (QEL_GameView.CurrentScreen, Dialogs.Topmost));
 
     private static void PressWidget(string name)
     {
@@ -33,7 +34,8 @@ public sealed class HomeScreenTests : TownGame
         OpenHomeScreen();
         QEL_GameView.HomeScreenCanvas.IsActive = false;
         QEL_GameView.HomeScreenCanvas.IsActive = true;
-        CanvasButtonAnimation[] largeButtons = [.. QEL_GameView.HomeScreenCanvas.FindAllInChildren<CanvasButtonAnimation>().Where(static button => button.hasOnEnabledAnim)];
+        CanvasButtonAnimation[] largeButtons = [.. QEL_GameView.HomeScreenCanvas.FindAllInChildren<CanvasButtonAnimation>()
+            .Where(static button => button.hasOnEnabledAnim)];
         Assert.NotEmpty(largeButtons);
         Assert.All(largeButtons, static button => Assert.True(button.anim.IsInState("OnEnabled")));
     }
@@ -140,7 +142,8 @@ public sealed class HomeScreenTests : TownGame
                 if (quad.Picture == Picture.White && (quad.ColorBytes & 0xFFFFFF) == 0x3A1A14)
                 {
                     Assert.True(quadList.Camera is null, "the backdrop must darken the figures as well");
-                    Assert.True(quad.A.Position.X <= 1 - Screen.SideMargin && quad.C.Position.X >= Screen.Width + Screen.SideMargin - 1, $"from {quad.A.Position} to {quad.C.Position}");
+                    Assert.True(quad.A.Position.X <= 1 - Screen.SideMargin && quad.C.Position.X >= Screen.Width + Screen.SideMargin - 1,
+                        $"from {quad.A.Position} to {quad.C.Position}");
                     return (quad.ColorBytes >> 24) / 255f;
                 }
         return 0;
@@ -218,7 +221,8 @@ public sealed class HomeScreenTests : TownGame
         Tap(FindToggle(pressedSetting).GetScreenPosition());
         Step();
         Assert.Equal([pressedSetting], settings.Where((row, i) => FindToggle(row).Picture != picturesBefore[i]));
-        Assert.Equal((pressedSetting == "Music", pressedSetting == "Sound", pressedSetting == "Notification"), (Hero.nMusic == 1, Hero.nSound == 1, Hero.nGameNotification == 1));
+        Assert.Equal((pressedSetting == "Music", pressedSetting == "Sound", pressedSetting == "Notification"),
+            (Hero.nMusic == 1, Hero.nSound == 1, Hero.nGameNotification == 1));
     }
 
     [Fact]
@@ -401,8 +405,10 @@ public sealed class HomeScreenTests : TownGame
         Tap(buyPosition);
         Tap(buyPosition);
         StepSeconds(0.2);
-        Assert.Equal(("12000", 38000, ScreenModes.Screen_Menu), (QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/Price").Value, QEL_Constants.nTotNoOfCoins, QEL_GameView.CurrentScreen));
-        Assert.True(MenuScreenManager.pCoinAnim.bCollectAnim && !IsInFrontOfFigures(QEL_GameView.MenuScreenCanvas.GetWidget<Image>("CoinImgBtn/Coin")), "the coins must not cover the character");
+        Assert.Equal(("12000", 38000, ScreenModes.Screen_Menu),
+            (QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/Price").Value, QEL_Constants.nTotNoOfCoins, QEL_GameView.CurrentScreen));
+        Assert.True(MenuScreenManager.pCoinAnim.bCollectAnim && !IsInFrontOfFigures(QEL_GameView.MenuScreenCanvas.GetWidget<Image>("CoinImgBtn/Coin")),
+            "the coins must not cover the character");
     }
 
     [Fact]
@@ -418,7 +424,8 @@ public sealed class HomeScreenTests : TownGame
         Assert.True(QEL_GameView.NoMoreLivesCanvas.IsVisible);
         Key(global::Engine.Key.Back);
         StepSeconds(1.5);
-        Assert.All([HomeScreenManager.LuckyWheelBtn, HomeScreenManager.AllShareBtn, HomeScreenManager.ChaseBtn], static button => Assert.True(button.IsVisible, button.Name));
+        Assert.All([HomeScreenManager.LuckyWheelBtn, HomeScreenManager.AllShareBtn, HomeScreenManager.ChaseBtn],
+            static button => Assert.True(button.IsVisible, button.Name));
     }
 
     [Fact]
@@ -456,7 +463,8 @@ public sealed class HomeScreenTests : TownGame
         Step();
         Tap(Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition());
         StepSeconds(1);
-        Assert.Equal((characterIndex, 50000, ScreenModes.Screen_Menu), (QEL_GameView.centre_character, QEL_Constants.nTotNoOfCoins, QEL_GameView.CurrentScreen));
+        Assert.Equal((characterIndex, 50000, ScreenModes.Screen_Menu),
+            (QEL_GameView.centre_character, QEL_Constants.nTotNoOfCoins, QEL_GameView.CurrentScreen));
     }
 
     [Theory]
@@ -477,7 +485,9 @@ public sealed class HomeScreenTests : TownGame
         Key(Back);
         StepSeconds(1);
 
-        Assert.Equal(15, AssertNothingOverlaps(QEL_GameView.MenuScreenCanvas, QEL_GameView.HS_selectionCamera!, QEL_GameView.characters_List.Where(static character => character.IsActive)));
+        Assert.Equal(15,
+            AssertNothingOverlaps(QEL_GameView.MenuScreenCanvas, QEL_GameView.HS_selectionCamera!,
+                QEL_GameView.characters_List.Where(static character => character.IsActive)));
     }
 
     [Theory]
@@ -619,7 +629,8 @@ public sealed class HomeScreenTests : TownGame
     [Fact]
     public void Double_click_adds_a_friend_only_once()
     {
-        Web.NetworkOverride = static (_, form, _) => form.GetValueOrDefault("m") == "1" ? AddFriendReply.Serialize(AddFriendResult.AlreadyFriends) : "";
+        Web.NetworkOverride = static (_, form, _) =>
+            form.GetValueOrDefault("m") == "1" ? AddFriendReply.Serialize(AddFriendResult.AlreadyFriends) : "";
         OpenHomeScreen();
         PressWidget("AllShare");
         QEL_GameView.AllShareAlert.GetWidget<InputField>("AddFriendAlert/InputField").Value = "ABCDE12345";

@@ -44,7 +44,8 @@ public sealed class MapTests : TownGame
                 Assert.True(frames < 30, $"level {wonLevel + 1} does not begin");
                 Frame.Step(LongFrame);
                 Assert.Null(Scene.Find("BackBtn")); // the button would lead nowhere
-                wasSignInView |= Map.FindVisibleSign(wonLevel + 1) is { } sign && Camera.Main!.IsOnScreen(sign.Position) && Camera.Main.IsOnScreen(sign.Position + new Vector3(0, 0.6f, 0));
+                wasSignInView |= Map.FindVisibleSign(wonLevel + 1) is { } sign && Camera.Main!.IsOnScreen(sign.Position)
+                    && Camera.Main.IsOnScreen(sign.Position + new Vector3(0, 0.6f, 0));
             }
             Assert.True(wasSignInView, $"the sign of level {wonLevel + 1} was never in view");
             Assert.Equal((wonLevel, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));
@@ -68,7 +69,8 @@ public sealed class MapTests : TownGame
                 SceneObject sign = Map.FindVisibleSign(visibleLevel)!;
                 Assert.True(IsReachable(sign), $"before level {level} the player can't see the sign of level {visibleLevel}");
                 float slant = (-sign.Up).AngleTo((Hero._MainCam.Position - sign.Position) with { Y = 0 });
-                Assert.True(visibleLevel > level || slant < Slanted, $"before level {level} the sign of level {visibleLevel} is turned away by {slant}");
+                Assert.True(visibleLevel > level || slant < Slanted,
+                    $"before level {level} the sign of level {visibleLevel} is turned away by {slant}");
             }
         }
     }
@@ -82,7 +84,8 @@ public sealed class MapTests : TownGame
         return ((float[])[-0.4f, -0.2f, 0, 0.2f, 0.4f]).Count(sideOffset =>
         {
             Vector3 point = plateCenter + camera.Object.Right * width * sideOffset, screenPoint = camera.WorldToScreen(point);
-            return camera.IsOnScreen(point) && Shapes.Raycast(camera.GetRayThrough(new(screenPoint.X, screenPoint.Y)))?.Object == sign && !Walls.OfTown.Between(camera.Object.Position, point);
+            return camera.IsOnScreen(point) && Shapes.Raycast(camera.GetRayThrough(new(screenPoint.X, screenPoint.Y)))?.Object == sign
+                && !Walls.OfTown.Between(camera.Object.Position, point);
         }) > 2;
     }
 

@@ -14,5 +14,6 @@ public sealed class NickNameTests
     [InlineData("<b>&~\u0007Bo\u202E", "bBo")]
     [InlineData("ABCDEFGHIJKLMNOPQ", "ABCDEFGHIJKLMNO")]
     [InlineData("ABCDEFGHIJKLMN\U0001F600", "ABCDEFGHIJKLMN")]     // no half of a surrogate pair
-    public void Nicknames_are_cleaned_for_forms_and_leaderboards(string typedName, string expectedName) => Assert.Equal(expectedName, NickName.Clean(typedName, "Guest"));
+    public void Nicknames_are_cleaned_for_forms_and_leaderboards(string typedName, string expectedName) =>
+        Assert.Equal(expectedName, NickName.Clean(typedName, "Guest"));
 }

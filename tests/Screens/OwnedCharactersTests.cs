@@ -23,5 +23,6 @@ public sealed class OwnedCharactersTests
     [InlineData(5, false, 0)]     // the player doesn't own this character
     [InlineData(99, false, 0)]
     [InlineData(-1, false, 0)]
-    public void Chosen_character_must_be_owned_by_the_player(int storedValue, bool isModelNumber, int expectedIndex) => Assert.Equal(expectedIndex, OwnedCharacters.GetSelectedRingIndex(storedValue, isModelNumber, OwnedCharacters.ReadOwnedFlags("1~1~0~0~0")));
+    public void Chosen_character_must_be_owned_by_the_player(int storedValue, bool isModelNumber, int expectedIndex) =>
+        Assert.Equal(expectedIndex, OwnedCharacters.GetSelectedRingIndex(storedValue, isModelNumber, OwnedCharacters.ReadOwnedFlags("1~1~0~0~0")));
 }

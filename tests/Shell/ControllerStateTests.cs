@@ -20,7 +20,8 @@ public sealed class ControllerStateTests : SoundGame
         Assert.Equal("", QEL_GameView.strNickName); // the nickname isn't loaded unless its flag is set
         Assert.Equal((5, 5d), (QEL_Constants.REWARD_VIDEO_TOTAL_TIME, QEL_GameView.dRewardedVideoLastShowTimeIntervelMin));
         Assert.Equal(QEL_GameView.currentTimeSecs(), QEL_GameView.GOAlertLastShownTime, 40d);
-        Assert.Equal(QEL_GameView.GOAlertLastShownTime, preferences._Get(QEL_Constants.playerPref_GOAlertsLastShow, 0f), 100d); // stored in seven digits
+        Assert.Equal(QEL_GameView.GOAlertLastShownTime, preferences._Get(QEL_Constants.playerPref_GOAlertsLastShow, 0f),
+            100d); // stored in seven digits
         Assert.Equal(0, preferences._Get(QEL_Constants.playerPref_RewardedVideoLastShow, 7));
         Assert.Equal(1, QEL_GameView.nMp_VersionCtrl);
     }

@@ -74,7 +74,8 @@ public sealed class LanguageTests : SoundGame
     [InlineData("<texts/>", "Italian", "Hi", "", 2)]
     [InlineData("<texts><English>", "English", "Hi", "", 2)]
     [InlineData("", "English", "Hi", "", 2)]
-    public void Missing_text_or_language_is_logged_and_does_no_harm(string fileContent, string language, string key, string expectedText, int expectedErrors)
+    public void Missing_text_or_language_is_logged_and_does_no_harm(
+        string fileContent, string language, string key, string expectedText, int expectedErrors)
     {
         Assert.Equal(expectedText, new QEL_Translator(fileContent, language, false).getString(key));
         Assert.Equal(expectedErrors, Errors.Count);

@@ -29,5 +29,7 @@ public abstract class SoundGame : TestGame
     protected string TrackName => Path.GetFileNameWithoutExtension(Music.Clip!.FilePath);
 
     /// <summary>The names of the sound files that are being played.</summary>
-    protected static string PlayingSounds => string.Join(' ', SoundInstance.StartedSounds.Where(static s => s is { HasEnded: false, IsPaused: false }).Select(static s => s.Clip.Name).Order());
+    protected static string PlayingSounds =>
+        string.Join(' ',
+            SoundInstance.StartedSounds.Where(static s => s is { HasEnded: false, IsPaused: false }).Select(static s => s.Clip.Name).Order());
 }

@@ -27,7 +27,8 @@ public sealed class SoundTests : SoundGame
     [InlineData(SoundIdx.Sound_GlassBreak, true, 0, 1, "effects", 1)]
     [InlineData(SoundIdx.Sound_GlassBreak, false, 3, 0, "effects", 1)]
     [InlineData(SoundIdx.Sound_BallHit, false, 0, 4, "robber", 1.35f)]
-    public void Sound_effect_comes_from_the_right_source_at_the_right_pitch(SoundIdx sound, bool wasHeroHit, int heroIndex, int robberIndex, string sourceName, float expectedPitch)
+    public void Sound_effect_comes_from_the_right_source_at_the_right_pitch(
+        SoundIdx sound, bool wasHeroHit, int heroIndex, int robberIndex, string sourceName, float expectedPitch)
     {
         Hero.nHeroIndex = heroIndex;
         Hero.nAIPlayerIndex = robberIndex;
@@ -70,7 +71,8 @@ public sealed class SoundTests : SoundGame
         truckSound.Play();
         Hero._AudioSource3.Play();
         Hero.playEnvironmentSound((int)SoundIdx.Sound_Market, 0, new(3, 0, 0), 0.4f, true, true, 2, 5);
-        Assert.Equal((new Vector3(3, 0, 0), 2, 5), (Hero._AudioSource2.Object.Position, Hero._AudioSource2.FullVolumeDistance, Hero._AudioSource2.SilentDistance));
+        Assert.Equal((new Vector3(3, 0, 0), 2, 5),
+            (Hero._AudioSource2.Object.Position, Hero._AudioSource2.FullVolumeDistance, Hero._AudioSource2.SilentDistance));
         Music.Play();
         Step(30);
         double secondsPlayed = SoundInstance.StartedSounds.Single(s => s.Clip == truckSound.Clip).SecondsPlayed;

@@ -51,7 +51,8 @@ public sealed partial class TextFileTests
     // The code distinguishes these three ways to lose a run by their texts.
     [Theory, MemberData(nameof(LanguageNames))]
     public void Each_way_to_lose_the_robber_has_its_own_text(string language) =>
-        Assert.Equal(3, GetTexts(language).Where(static t => t.Key is "OutOfEnergy" or "TimeUp" or "DistanceExceed").DistinctBy(static t => t.Text).Count());
+        Assert.Equal(3,
+            GetTexts(language).Where(static t => t.Key is "OutOfEnergy" or "TimeUp" or "DistanceExceed").DistinctBy(static t => t.Text).Count());
 
     private static IEnumerable<(string Key, string Text)> GetTexts(string language) =>
         languageElements.First(l => l.Name == language).Elements().Select(static t => (t.Attribute("name")!.Value, t.Value));

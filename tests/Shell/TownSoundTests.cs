@@ -55,7 +55,8 @@ public sealed class TownSoundTests : TownGame
         while (!QEL_Hero.bRobbingSceneFinished)
         {
             Step();
-            Assert.DoesNotContain(SoundInstance.StartedSounds, static s => !s.HasEnded && s.Clip.Name.StartsWith("robbery", StringComparison.Ordinal));
+            Assert.DoesNotContain(SoundInstance.StartedSounds,
+                static s => !s.HasEnded && s.Clip.Name.StartsWith("robbery", StringComparison.Ordinal));
         }
     }
 
@@ -77,7 +78,9 @@ public sealed class TownSoundTests : TownGame
             QEL_Constants.nSurpriseAI_SelProb = 100;
             bot.PlayFrame();
             Step();
-            if (frame > 60) playedSounds.UnionWith(SoundInstance.StartedSounds.Where(static sound => sound is { HasEnded: false, IsPaused: false, Volume: > 0 }).Select(static sound => sound.Clip.Name));
+            if (frame > 60)
+                playedSounds.UnionWith(SoundInstance.StartedSounds.Where(static sound => sound is { HasEnded: false, IsPaused: false, Volume: > 0 })
+                    .Select(static sound => sound.Clip.Name));
         }
         Assert.Empty(playedSounds);
     }
@@ -136,7 +139,8 @@ public sealed class TownSoundTests : TownGame
 
     private static string[] GetPlayingMusic(float minVolume = 0) =>
     [
-        .. SoundInstance.StartedSounds.Where(sound => sound is { HasEnded: false, IsPaused: false } && sound.Volume >= minVolume).Select(static sound => sound.Clip.Name)
+        .. SoundInstance.StartedSounds.Where(sound => sound is { HasEnded: false, IsPaused: false } && sound.Volume >= minVolume)
+            .Select(static sound => sound.Clip.Name)
             .Where(static name => Array.Exists(["robbery", "result", "bg_", "card"], prefix => name.StartsWith(prefix, StringComparison.Ordinal))),
     ];
 }

@@ -41,8 +41,14 @@ public sealed class FriendListTests
     [InlineData("A,B,C", "A,B", "C", "M,A,B", "")]
     [InlineData("A,B,C", "A,B", "", "M,A", "C")]
     [InlineData("A,short,", "", "", "M,B", "A")]
-    public void New_friends_are_recognized(string currentFriends, string knownFriends, string formerFriends, string leaderboardPlayers, string expectedNewFriends) =>
-        Assert.Equal(expectedNewFriends, string.Join(',', FriendLists.FindNewFriendIds(ExpandIds(currentFriends), ExpandIds(knownFriends), FriendsReply.QuoteIds(ExpandIds(formerFriends).Split(',')), ExpandIds(leaderboardPlayers).Split(',', StringSplitOptions.RemoveEmptyEntries)).Select(static id => id[0])));
+    public void New_friends_are_recognized(
+        string currentFriends, string knownFriends, string formerFriends, string leaderboardPlayers, string expectedNewFriends)
+    {
+        string formerIds = FriendsReply.QuoteIds(ExpandIds(formerFriends).Split(','));
+        string[] leaderboardIds = ExpandIds(leaderboardPlayers).Split(',', StringSplitOptions.RemoveEmptyEntries);
+        var newIds = FriendLists.FindNewFriendIds(ExpandIds(currentFriends), ExpandIds(knownFriends), formerIds, leaderboardIds);
+        Assert.Equal(expectedNewFriends, string.Join(',', newIds.Select(static id => id[0])));
+    }
 
     // Replaces each letter, as in "A,B", by an identifier of ten letters.
     private static string ExpandIds(string letters) =>

@@ -201,7 +201,8 @@ public sealed class FriendServerCallTests : FriendsGame
         list.YesToRemove();
         Assert.Equal($"{Bo},", FriendListAlert.Str_RemoveIds);
         Step();
-        Assert.Equal(["Name C", "Name D", "Name A"], list.friendListTabs.Where(static row => row.IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
+        Assert.Equal(["Name C", "Name D", "Name A"],
+            list.friendListTabs.Where(static row => row.IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
     }
 
     [Theory]

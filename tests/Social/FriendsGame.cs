@@ -55,14 +55,19 @@ public abstract class FriendsGame : TestGame
 
     protected static string Toast => QEL_GameView.ToastCanvas.IsActive ? QEL_GameView.Tst_Text.Value : "";
 
-    protected static string CreateFriendsReply(string friendIds, string friendsVersion, string lifeRequests = "", string coinGifts = "", string mailVersion = "1", string formerFriendIds = "") =>
+    protected static string CreateFriendsReply(
+        string friendIds, string friendsVersion, string lifeRequests = "", string coinGifts = "", string mailVersion = "1", string formerFriendIds = "") =>
         new FriendsReply(friendIds, friendsVersion, lifeRequests, coinGifts, mailVersion, formerFriendIds).Serialize();
 
-    protected static string CreateLeaderboard(params ReadOnlySpan<string> ids) => FriendsLeaderboard.Serialize([.. ids.ToArray().Select(static (id, i) => new FriendRecord(id, $"Name {id[0]}", 1000 - i, 10 * i))]);
+    protected static string CreateLeaderboard(params ReadOnlySpan<string> ids) =>
+        FriendsLeaderboard.Serialize([.. ids.ToArray().Select(static (id, i) => new FriendRecord(id, $"Name {id[0]}", 1000 - i, 10 * i))]);
 
     private string? AnswerRequest(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
     {
-        string call = form.TryGetValue("m", out string? friends) ? friends : form["method"] == "1" ? $"score {form["gametype"]}" : $"world {form["gametype"]}";
+        string call;
+        if (form.TryGetValue("m", out string? friendsCall)) call = friendsCall;
+        else if (form["method"] == "1") call = $"score {form["gametype"]}";
+        else call = $"world {form["gametype"]}";
         ServerCalls.Add(call);
         if (call == "2") Headers = headers;
         return Replies.GetValueOrDefault(call);

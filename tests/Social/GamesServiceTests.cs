@@ -18,7 +18,8 @@ public sealed class GamesServiceTests : FriendsGame
     [InlineData(Achivements_Type.AchiveBoosters, 4, 0, "")]
     [InlineData((Achivements_Type)7, 1, 0, "")]
     public void Milestone_reaches_the_right_achievements(Achivements_Type type, int value, int objectType, string expectedKeys) =>
-        Assert.Equal(expectedKeys, string.Join(',', QEL_Achivements.FindReachedAchievements(type, value, objectType).Select(static one => one.TextKey)));
+        Assert.Equal(expectedKeys,
+            string.Join(',', QEL_Achivements.FindReachedAchievements(type, value, objectType).Select(static one => one.TextKey)));
 
     [Fact]
     public void Achievement_counts_once_and_only_if_the_player_is_signed_in()
@@ -51,7 +52,8 @@ public sealed class GamesServiceTests : FriendsGame
         leaderboard.pFetchDataCompleted = () => completedCount++;
         leaderboard.LoadUserData("points");
         Step(6);
-        Assert.Equal((expectedRanks, 1, rank), (string.Join(' ', leaderboard.pUsersInfoData.Values.Select(static row => row.userRank)), completedCount, leaderboard.pMeUsersInfoData.userRank));
+        Assert.Equal((expectedRanks, 1, rank),
+            (string.Join(' ', leaderboard.pUsersInfoData.Values.Select(static row => row.userRank)), completedCount, leaderboard.pMeUsersInfoData.userRank));
         Assert.All(leaderboard.pUsersInfoData.Values, row => Assert.Equal(row.userID == "me" ? "*You*" : "A very lon", row.userName));
 
         GamePlatform.PlayerNamesById.Clear(); // the next request ends early, and the displayed rows stay

@@ -10,7 +10,8 @@ public sealed class MailboxTests : ScreenGame
     public void Home_screen_shows_mail_that_arrived_in_the_meantime()
     {
         string lifeRequests = "";
-        Web.NetworkOverride = (_, form, _) => form.GetValueOrDefault("m") == "3" ? new FriendsReply("", "1", lifeRequests, "", $"{lifeRequests.Length}", "").Serialize() : "";
+        Web.NetworkOverride = (_, form, _) =>
+            form.GetValueOrDefault("m") == "3" ? new FriendsReply("", "1", lifeRequests, "", $"{lifeRequests.Length}", "").Serialize() : "";
         OpenHomeScreen();
         StepSeconds(3);
         Assert.False(MailIcon.IsVisible);
@@ -32,7 +33,11 @@ public sealed class MailboxTests : ScreenGame
     [InlineData(false, "CONNECTION FAILED")]
     public void Mailbox_says_that_it_is_empty_only_if_the_server_has_answered(bool hasReply, string expectedText)
     {
-        Web.NetworkOverride = (_, form, _) => !hasReply ? null : form.GetValueOrDefault("m") == "3" ? new FriendsReply("", "1", "", "", "1", "").Serialize() : "";
+        Web.NetworkOverride = (_, form, _) =>
+        {
+            if (!hasReply) return null;
+            return form.GetValueOrDefault("m") == "3" ? new FriendsReply("", "1", "", "", "1", "").Serialize() : "";
+        };
         OpenHomeScreen();
         QEL_GameView.SetVisible(QEL_GameView.MailBoxCanvas, true);
         StepSeconds(1);

@@ -29,7 +29,8 @@ public sealed class ServerMessageTests
             Assert.Equal(body, await new FormUrlEncodedContent(fields).ReadAsStringAsync());
             string Field(string name) => fields.GetValueOrDefault(name, "");
             Assert.Equal(form, form is FriendsForm ? FriendsForm.Parse(Field, "key") : ScoreForm.Parse(Field, "key"));
-            if (fields.ContainsKey("check")) Assert.Null(form is FriendsForm ? FriendsForm.Parse(Field, "another") : ScoreForm.Parse(Field, "another"));
+            if (fields.ContainsKey("check"))
+                Assert.Null(form is FriendsForm ? FriendsForm.Parse(Field, "another") : ScoreForm.Parse(Field, "another"));
         }
     }
 
@@ -51,7 +52,8 @@ public sealed class ServerMessageTests
     [InlineData("""{"res_code":""", null)]
     [InlineData("<html>Log in to this hotel's network</html>", null)]
     [InlineData("", null)]
-    public void Reply_to_a_friend_code_is_read(string body, AddFriendResult? expectedResult) => Assert.Equal(expectedResult, AddFriendReply.Parse(body));
+    public void Reply_to_a_friend_code_is_read(string body, AddFriendResult? expectedResult) =>
+        Assert.Equal(expectedResult, AddFriendReply.Parse(body));
 
     [Fact]
     public void Pending_lists_and_their_reply_are_written_exactly_and_read_back()
@@ -76,8 +78,11 @@ public sealed class ServerMessageTests
     [InlineData("""{"data":[{"u_id":"A","name":"x]}""", null)]
     [InlineData("<html>no list</html>", null)]
     [InlineData("<html><!--[if lt IE 9]><p>Bad gateway<![endif]--></html>", null)]
-    public void Invalid_record_does_not_affect_other_friends(string body, string? expectedFriends) =>
-        Assert.Equal(expectedFriends, FriendsLeaderboard.Parse(body) is { } parsedFriends ? string.Join(';', parsedFriends.Select(static f => $"{f.Id} {f.Name} {f.ChaseScore} {f.MissionScore}")) : null);
+    public void Invalid_record_does_not_affect_other_friends(string body, string? expectedFriends)
+    {
+        IEnumerable<string>? friends = FriendsLeaderboard.Parse(body)?.Select(static friend => $"{friend.Id} {friend.Name} {friend.ChaseScore} {friend.MissionScore}");
+        Assert.Equal(expectedFriends, friends is null ? null : string.Join(';', friends));
+    }
 
     [Theory]
     [InlineData("0\nany\nA 500 0 1 Ana\nB 400 0 2 Two\u00a0Words", "A 500 1 Ana;B 400 2 Two Words")]
@@ -87,8 +92,11 @@ public sealed class ServerMessageTests
     [InlineData("1\nany\nA 500 0 1 Ana", null)]
     [InlineData("0\r\nany\r\nA 500 0 1 Ana", null)]
     [InlineData("", null)]
-    public void World_leaderboard_is_read_without_its_invalid_rows(string body, string? expectedRows) =>
-        Assert.Equal(expectedRows, WorldLeaderboard.Parse(body) is { } parsedRows ? string.Join(';', parsedRows.Select(static r => $"{r.Id} {r.Score} {r.Rank} {r.Name}")) : null);
+    public void World_leaderboard_is_read_without_its_invalid_rows(string body, string? expectedRows)
+    {
+        IEnumerable<string>? rows = WorldLeaderboard.Parse(body)?.Select(static row => $"{row.Id} {row.Score} {row.Rank} {row.Name}");
+        Assert.Equal(expectedRows, rows is null ? null : string.Join(';', rows));
+    }
 
     [Fact]
     public void Leaderboards_written_by_the_server_can_be_read_by_the_game()
@@ -129,7 +137,8 @@ public sealed class ServerMessageTests
     {
         const string oddCharacters = "\"[]{}:,0 \n\\<\u0000\ud800é9A-_";
         char[] characters = body.ToCharArray();
-        for (int remainingChanges = random.Next(1, 4); remainingChanges > 0; remainingChanges--) characters[random.Next(characters.Length)] = oddCharacters[random.Next(oddCharacters.Length)];
+        for (int remainingChanges = random.Next(1, 4); remainingChanges > 0; remainingChanges--)
+            characters[random.Next(characters.Length)] = oddCharacters[random.Next(oddCharacters.Length)];
         string damaged = new(characters);
         return random.Next(3) switch
         {

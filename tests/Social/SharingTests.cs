@@ -99,7 +99,8 @@ public sealed class SharingTests : FriendsGame
     [InlineData("https://town/fb/pelloran/referral/", "")]
     [InlineData("https://town", null)]
     [InlineData("ABCDE12345", null)]
-    public void Link_contains_the_code_of_its_sender(string text, string? expectedCode) => Assert.Equal(expectedCode, InviteLink.ParseFriendCode(text));
+    public void Link_contains_the_code_of_its_sender(string text, string? expectedCode) =>
+        Assert.Equal(expectedCode, InviteLink.ParseFriendCode(text));
 
     [Fact]
     public void Link_that_is_passed_on_leads_to_the_same_server()
@@ -131,7 +132,9 @@ public sealed class SharingTests : FriendsGame
     [InlineData("<p>このサーバーが保存するのは、ほかの人があなたと遊ぶために必要なものだけです。", "Text:このサーバーが保存するのは、ほかの人があなたと遊ぶために必要なものだけです。")]
     [InlineData("", "")]
     public void Web_page_is_converted_to_lines_of_text(string html, string expectedLines) => Assert.Equal(expectedLines,
-        string.Join('|', PageParser.ParsePage(html, new("https://town/page")).Select(static line => $"{line.Kind}:{line.Text}{(line.Address is { } to ? "=" + to : "")}")));
+        string.Join('|',
+            PageParser.ParsePage(html, new("https://town/page"))
+                .Select(static line => $"{line.Kind}:{line.Text}{(line.Address is { } to ? "=" + to : "")}")));
 
     [Fact]
     public void Very_deep_or_long_web_pages_are_limited()

@@ -22,7 +22,8 @@ internal static class StreetMap
     public static readonly bool[] BothDirections = [false, true];
 
     /// <summary>Every way to run: each street in both directions.</summary>
-    public static readonly StreetDirection[] AllDirections = [.. Streets.SelectMany(static n => new[] { new StreetDirection(n, false), new StreetDirection(n, true) })];
+    public static readonly StreetDirection[] AllDirections = [.. Streets
+        .SelectMany(static n => new[] { new StreetDirection(n, false), new StreetDirection(n, true) })];
 
     /// <summary>A line of the file. It has a name with five fields, followed by the waypoints.</summary>
     public sealed class Street
@@ -49,7 +50,8 @@ internal static class StreetMap
         public float Distance(Vector3 point) => GetMinDistance(point, Segments);
 
         /// <summary>Returns the horizontal distance between a point and the curve that runners follow through the waypoints.</summary>
-        public float GetDistanceToRunningCurve(Vector3 point) => GetMinDistance(point, runningCurve ??= [.. CalculateRunningCurve().Zip(CalculateRunningCurve().Skip(1))]);
+        public float GetDistanceToRunningCurve(Vector3 point) =>
+            GetMinDistance(point, runningCurve ??= [.. CalculateRunningCurve().Zip(CalculateRunningCurve().Skip(1))]);
 
         private (Vector3, Vector3)[]? runningCurve;
 
@@ -71,7 +73,8 @@ internal static class StreetMap
             return Vector2.Distance(toPoint, segment * fraction);
         });
 
-        public float GetSharpestBend(int firstWaypoint, int endWaypoint) => Enumerable.Range(firstWaypoint, Math.Max(0, endWaypoint - firstWaypoint - 2))
+        public float GetSharpestBend(int firstWaypoint, int endWaypoint) =>
+            Enumerable.Range(firstWaypoint, Math.Max(0, endWaypoint - firstWaypoint - 2))
             .Max(i => (Waypoints[i + 1] - Waypoints[i]).AngleTo(Waypoints[i + 2] - Waypoints[i + 1]));
     }
 
@@ -91,7 +94,8 @@ internal static class StreetMap
     public static StreetDirection[] FindStreetsOnSide(StreetDirection direction, Side side) =>
         [.. FindStreetsAtEnd(direction, side).Where(c => c.Angle <= (side == Side.Ahead ? 10 : 80)).Select(static c => c.Next)];
 
-    public static StreetDirection? FindNextStreet(StreetDirection direction, Side side) => FindStreetsOnSide(direction, side) is [var only, ..] ? only : null;
+    public static StreetDirection? FindNextStreet(StreetDirection direction, Side side) =>
+        FindStreetsOnSide(direction, side) is [var only, ..] ? only : null;
 
     /// <summary>Returns the way that is nearest to the requested side, whether or not it really lies there.</summary>
     public static StreetDirection FindNearestStreet(StreetDirection direction, Side side) => FindStreetsAtEnd(direction, side).First().Next;
@@ -113,7 +117,8 @@ internal static class StreetMap
         {
             if (!visited.Add(direction) || barredDirections.Contains(direction)) continue;
             foreach (Side side in Enum.GetValues<Side>())
-                if (FindNextStreet(direction, side) is { } next && !barredDirections.Contains(next with { IsReversed = !next.IsReversed })) pending.Push(next);
+                if (FindNextStreet(direction, side) is { } next && !barredDirections.Contains(next with { IsReversed = !next.IsReversed }))
+                    pending.Push(next);
         }
         return [.. visited.Select(static w => w.StreetIndex).Distinct().Order()];
     }

@@ -21,15 +21,19 @@ public sealed class StreetLinesTests
             Assert.Equal(streetIndex, street.GetNameField(1));
             Assert.Equal(isAlley ? "1.0" : "2.0", street.Name.Split('_')[2]);
             Assert.InRange(street.GetNameField(3), 0, 3);
-            Assert.True(street.GetNameField(4) == (street.GetSharpestBend(0, street.Waypoints.Length) < 0.5f ? 1 : 0), $"{street.Name}: straight or not?");
+            Assert.True(street.GetNameField(4) == (street.GetSharpestBend(0, street.Waypoints.Length) < 0.5f ? 1 : 0),
+                $"{street.Name}: straight or not?");
 
             Assert.InRange(street.Waypoints.Length, streetIndex == IntroStreet ? 3 : isAlley ? 7 : 16, 100);
-            Assert.True(streetIndex == IntroStreet || street.Length > (streetIndex is 15 or 25 or 29 ? 32 : 25), $"{street.Name} is too short for its gates");
+            Assert.True(streetIndex == IntroStreet || street.Length > (streetIndex is 15 or 25 or 29 ? 32 : 25),
+                $"{street.Name} is too short for its gates");
             float[] waypointDistances = [.. street.Segments.Select(static s => Vector3.Distance(s.From, s.To))];
-            Assert.True(waypointDistances.Max() <= 1.1f * waypointDistances.Min() && waypointDistances.Min() >= 0.9f && waypointDistances.Max() <= 3.2f, $"{street.Name}: uneven waypoints");
+            float minDistance = waypointDistances.Min(), maxDistance = waypointDistances.Max();
+            Assert.True(maxDistance <= 1.1f * minDistance && minDistance >= 0.9f && maxDistance <= 3.2f, $"{street.Name}: uneven waypoints");
             Assert.All(street.Waypoints, static p => Assert.Equal(0.04f, p.Y));
             Assert.True(street.GetSharpestBend(0, street.Waypoints.Length) <= 40, $"{street.Name} bends too sharply");
-            Assert.True(street.GetSharpestBend(0, 3) < 0.5f && street.GetSharpestBend(street.Waypoints.Length - 3, street.Waypoints.Length) < 0.5f, $"{street.Name} bends at its end");
+            Assert.True(street.GetSharpestBend(0, 3) < 0.5f && street.GetSharpestBend(street.Waypoints.Length - 3, street.Waypoints.Length) < 0.5f,
+                $"{street.Name} bends at its end");
         }
         Assert.Equal(46, Lines[17].Waypoints.Length);      // the gate behind this street relies on the number
     }
@@ -39,9 +43,12 @@ public sealed class StreetLinesTests
     {
         foreach (StreetDirection direction in AllDirections)
         {
-            foreach (Side side in Enum.GetValues<Side>()) Assert.True(FindStreetsOnSide(direction, side).Length <= 1, $"{direction} has two streets on one side");
-            int[] nextStreets = [.. Enum.GetValues<Side>().Select(side => FindNextStreet(direction, side)?.StreetIndex ?? -1).Where(static n => n >= 0)];
-            Assert.True(direction.StreetIndex < FirstAlley ? nextStreets.Any(static n => n < FirstAlley) : nextStreets.Length > 0, $"there is no way out of {direction}");
+            foreach (Side side in Enum.GetValues<Side>())
+                Assert.True(FindStreetsOnSide(direction, side).Length <= 1, $"{direction} has two streets on one side");
+            int[] nextStreets = [.. Enum.GetValues<Side>().Select(side => FindNextStreet(direction, side)?.StreetIndex ?? -1)
+                .Where(static n => n >= 0)];
+            Assert.True(direction.StreetIndex < FirstAlley ? nextStreets.Any(static n => n < FirstAlley) : nextStreets.Length > 0,
+                $"there is no way out of {direction}");
             Assert.Equal(Streets, GetReachableStreets(direction));
         }
     }
@@ -51,7 +58,8 @@ public sealed class StreetLinesTests
     {
         for (int i = 0; i < AllDirections.Length; i++)
             for (int k = i + 1; k < AllDirections.Length; k++)
-                Assert.False(Vector3.Distance(AllDirections[i].End, AllDirections[k].End) is <= 1 or (>= MaxJunctionSize and < 20), $"ends of {AllDirections[i]} and {AllDirections[k]}");
+                Assert.False(Vector3.Distance(AllDirections[i].End, AllDirections[k].End) is <= 1 or (>= MaxJunctionSize and < 20),
+                    $"ends of {AllDirections[i]} and {AllDirections[k]}");
 
         foreach (int streetIndex in Streets)
         {
@@ -59,7 +67,8 @@ public sealed class StreetLinesTests
             {
                 Vector3[] sharedEnds = [.. new[] { Lines[streetIndex].Waypoints[0], Lines[streetIndex].Waypoints[^1] }
                     .Where(end => Vector3.Distance(end, Lines[otherIndex].Waypoints[0]) < MaxJunctionSize || Vector3.Distance(end, Lines[otherIndex].Waypoints[^1]) < MaxJunctionSize)];
-                Assert.DoesNotContain(Lines[streetIndex].Waypoints, p => Lines[otherIndex].Distance(p) < 12 && sharedEnds.All(end => Vector3.Distance(p, end) > 18.5f));
+                Assert.DoesNotContain(Lines[streetIndex].Waypoints,
+                    p => Lines[otherIndex].Distance(p) < 12 && sharedEnds.All(end => Vector3.Distance(p, end) > 18.5f));
             }
         }
     }
@@ -85,9 +94,12 @@ public sealed class StreetLinesTests
     {
         foreach (StreetDirection direction in AllDirections.Where(static w => w.StreetIndex >= FirstAlley))
         {
-            bool leftSwipeTurns = direction.StreetIndex is not (36 or 44 or 49) && direction.IsReversed || direction.StreetIndex is not (32 or 38 or 41) && !direction.IsReversed;
-            bool rightSwipeTurns = direction.StreetIndex is not (34 or 42) && direction.IsReversed || direction.StreetIndex is not (31 or 39 or 46 or 48) && !direction.IsReversed;
-            bool isCorner = FindNextStreet(direction, Side.Ahead) is null && Enum.GetValues<Side>().Count(side => FindNextStreet(direction, side) is not null) == 1;
+            bool leftSwipeTurns = direction.StreetIndex is not (36 or 44 or 49) && direction.IsReversed
+                || direction.StreetIndex is not (32 or 38 or 41) && !direction.IsReversed;
+            bool rightSwipeTurns = direction.StreetIndex is not (34 or 42) && direction.IsReversed
+                || direction.StreetIndex is not (31 or 39 or 46 or 48) && !direction.IsReversed;
+            int nextStreetCount = Enum.GetValues<Side>().Count(side => FindNextStreet(direction, side) is not null);
+            bool isCorner = FindNextStreet(direction, Side.Ahead) is null && nextStreetCount == 1;
             foreach ((Side side, bool swipeTurns) in new[] { (Side.Left, leftSwipeTurns), (Side.Right, rightSwipeTurns) })
             {
                 if (FindNextStreet(direction, side) is not null) Assert.True(swipeTurns, $"{direction}: a swipe {side} must turn");
@@ -99,7 +111,8 @@ public sealed class StreetLinesTests
     [Fact]
     public void Barred_streets_leave_only_one_way_for_the_lessons_and_level_13()
     {
-        Assert.Equal([10, 17, 23, 25], GetReachableStreets(new(25, false), new(12, true), new(9, true), new(8, false), new(11, false), new(11, true), new(17, false)));
+        Assert.Equal([10, 17, 23, 25],
+            GetReachableStreets(new(25, false), new(12, true), new(9, true), new(8, false), new(11, false), new(11, true), new(17, false)));
         Assert.Equal([0, 7, 22], GetReachableStreets(new(22, false), new(22, true), new(6, true), new(1, false)));
     }
 
@@ -107,13 +120,15 @@ public sealed class StreetLinesTests
     [Theory]
     [InlineData(10, 11, "Right"), InlineData(11, 10, "Left"), InlineData(7, 0, "Left"), InlineData(0, 7, "Right")]
     public void Robber_can_leave_parallel_streets(int streetIndex, int parallelStreet, string sideName) =>
-        Assert.Contains(BothDirections, isReversed => FindNearestStreet(new(streetIndex, isReversed), Enum.Parse<Side>(sideName)).StreetIndex != parallelStreet);
+        Assert.Contains(BothDirections,
+            isReversed => FindNearestStreet(new(streetIndex, isReversed), Enum.Parse<Side>(sideName)).StreetIndex != parallelStreet);
 
     [Fact]
     public void Robbery_takes_place_at_the_beginning_of_street_25()
     {
         Street homeStreet = Lines[25], escapeStreet = Lines[IntroStreet];
-        Assert.True(homeStreet.Waypoints[1].X == homeStreet.Waypoints[0].X && homeStreet.Waypoints[1].Z > homeStreet.Waypoints[0].Z, "the title picture looks north");
+        Assert.True(homeStreet.Waypoints[1].X == homeStreet.Waypoints[0].X && homeStreet.Waypoints[1].Z > homeStreet.Waypoints[0].Z,
+            "the title picture looks north");
         foreach (Vector3 figure in new Vector3[] { new(1.1f, 0.042f, -69.751f), new(0.887f, 0.042f, -69.669f), new(0.5f, 0.08f, -63.59f), new(0.742f, 0.04f, -69.551f) })
             Assert.InRange(homeStreet.Distance(figure), 0, 0.5f);
         Assert.InRange(escapeStreet.Length / 2.5f, 2, 3.5);
@@ -123,7 +138,8 @@ public sealed class StreetLinesTests
     [Fact]
     public void Pits_and_building_sites_are_on_streets_but_not_on_bridges()
     {
-        string[] rows = [.. Content.LoadText("Info/objDetails")!.Split('\n').Where(static row => row.StartsWith("0~", StringComparison.Ordinal) && row.Count(static c => c == '~') == 14)];
+        string[] rows = [.. Content.LoadText("Info/objDetails")!.Split('\n')
+            .Where(static row => row.StartsWith("0~", StringComparison.Ordinal) && row.Count(static c => c == '~') == 14)];
         Assert.NotEmpty(rows);
         foreach (string[] fields in rows.Select(static row => row.Split('~')))
         {
@@ -147,7 +163,8 @@ public sealed class StreetLinesTests
             Assert.True(Streets.Where(static n => n < FirstAlley).Min(n => Lines[n].Distance(points[i])) < 1.1f, $"point {i} leaves the streets");
             Vector3 segment = points[i] - points[i - 1];
             Assert.True(i == 200 || segment.AngleTo(points[i + 1] - points[i]) < 50, $"a sharp bend at {i}");
-            for (int k = i + 8; k < 200; k++) Assert.True(200 - k + i <= 8 || Vector3.Distance(points[i], points[k]) > 5, $"{i} and {k} are neighbours");
+            for (int k = i + 8; k < 200; k++)
+                Assert.True(200 - k + i <= 8 || Vector3.Distance(points[i], points[k]) > 5, $"{i} and {k} are neighbours");
         }
     }
 }

@@ -13,7 +13,8 @@ public sealed class TownModelTests : TestGame
     // The largest hole that is accepted. It is smaller than the underside of a window sill, which no player misses.
     private const float MaxHoleSize = 0.12f;
 
-    public static TheoryData<string> ModelNames => [.. Content.FindFiles("Town", ".glb").Select(static file => Path.GetFileNameWithoutExtension(file)!)
+    public static TheoryData<string> ModelNames => [.. Content.FindFiles("Town", ".glb")
+        .Select(static file => Path.GetFileNameWithoutExtension(file)!)
         .Where(static piece => !piece.StartsWith("wheel", StringComparison.Ordinal))];
 
     [Theory, MemberData(nameof(ModelNames))]
@@ -26,7 +27,8 @@ public sealed class TownModelTests : TestGame
             Face[] frontFaces = [.. faces.Where(face => face.GetApparentSize(eyePosition) > 0)];
             Face[] holes = [.. faces.Where(back => back.GetApparentSize(eyePosition) < 0 && !frontFaces.Any(front => front.HidesPoint(back.Center, eyePosition)))];
             float holeSize = -holes.Sum(hole => hole.GetApparentSize(eyePosition));
-            if (holeSize > MaxHoleSize) Assert.Fail($"from {eyePosition} a hole of {holeSize:0.00} at {holes.MaxBy(hole => -hole.GetApparentSize(eyePosition)).Center}");
+            if (holeSize > MaxHoleSize)
+                Assert.Fail($"from {eyePosition} a hole of {holeSize:0.00} at {holes.MaxBy(hole => -hole.GetApparentSize(eyePosition)).Center}");
         }
     }
 
@@ -41,7 +43,8 @@ public sealed class TownModelTests : TestGame
 
         float distance = new Vector2(highCorner.X - lowCorner.X, highCorner.Z - lowCorner.Z).Length() / 2 + 0.5f;
         bool isOnWall = modelName.StartsWith("side_wall", StringComparison.Ordinal) || modelName.StartsWith("sign_", StringComparison.Ordinal);
-        return Enumerable.Range(0, eyeCount).Select(i => MathF.SinCos((i + 0.3f) * MathF.Tau / eyeCount)).Where(direction => !isOnWall || direction.Cos > 0.5f)
+        return Enumerable.Range(0, eyeCount).Select(i => MathF.SinCos((i + 0.3f) * MathF.Tau / eyeCount))
+            .Where(direction => !isOnWall || direction.Cos > 0.5f)
             .Select(way => new Vector3(center.X + way.Sin * distance, EyeHeight, center.Z + way.Cos * distance));
     }
 

@@ -28,7 +28,8 @@ public sealed class TownSceneTests : TestGame
         // A junction is named after the streets that end there. Only street 23 is missing in the name of its junction with 10, 11 and 12.
         string[] junctions = [.. AllDirections.Select(static way => string.Join('_', AllDirections.Where(o => Vector3.Distance(o.End, way.End) < MaxJunctionSize).Select(static o => o.StreetIndex).Order().Select(static n => $"{n:00}"))).Distinct()];
         Assert.Equal(31, junctions.Length);
-        Assert.All(junctions, static streets => Assert.True(HasTriangles("Terrian/Joint_" + (streets == "10_11_12_23" ? "10_11_12" : streets)), streets));
+        Assert.All(junctions,
+            static streets => Assert.True(HasTriangles("Terrian/Joint_" + (streets == "10_11_12_23" ? "10_11_12" : streets)), streets));
     }
 
     [Theory]
@@ -81,14 +82,16 @@ public sealed class TownSceneTests : TestGame
         var obstacleCounts = new Dictionary<int, int[]>();
         foreach (int street in Streets.Where(static n => n >= FirstAlley))
         {
-            SceneObject[] carriers = [.. Scene.Find($"Terrian/Street_{street}")!.Children.Where(static c => c.Tag.StartsWith("SingleLane", StringComparison.Ordinal))];
+            SceneObject[] carriers = [.. Scene.Find($"Terrian/Street_{street}")!.Children
+                .Where(static c => c.Tag.StartsWith("SingleLane", StringComparison.Ordinal))];
             SceneObject[] obstacles = [.. carriers.Where(static c => c.Tag == "SingleLaneAIObj")], passing = [.. carriers.Except(obstacles)];
             Assert.NotEmpty(obstacles);
             Assert.Contains(passing, static p => p.Name == "PassingObstacle");
             Assert.All(obstacles, o =>
             {
                 Assert.Equal(0.4f, Lines[street].Distance(o.Position), 0.01f);
-                Assert.True(Lines[street].Distance(o.Position + TransformAxis(o, Vector3.UnitY) * 0.1f) > 0.45f, $"{street}: {o.Name} must lean at the wall");
+                Assert.True(Lines[street].Distance(o.Position + TransformAxis(o, Vector3.UnitY) * 0.1f) > 0.45f,
+                    $"{street}: {o.Name} must lean at the wall");
             });
             Assert.All(passing, p =>
             {
@@ -97,15 +100,18 @@ public sealed class TownSceneTests : TestGame
                 Assert.NotNull(p.FindChild("TriggerAnim")?.Get<BoxCollider>());
             });
             Assert.All(carriers, static c => Assert.True(TransformAxis(c, Vector3.UnitZ).Y > 0.999f, $"{c.Name}: its z axis points up"));
-            foreach (SceneObject one in carriers) Assert.All(carriers.Where(c => c != one), c => Assert.True(Vector3.Distance(one.Position, c.Position) >= 4.4f));
+            foreach (SceneObject one in carriers)
+                Assert.All(carriers.Where(c => c != one), c => Assert.True(Vector3.Distance(one.Position, c.Position) >= 4.4f));
             obstacleCounts[street] = [.. Enumerable.Range(0, 5).Select(kind => obstacles.Count(o => o.Name.Split('_')[kind] == "1"))];
         }
 
         // The object pools have five objects of a kind for all streets that are visible together.
         foreach (StreetDirection direction in AllDirections)
         {
-            int[] visibleStreets = [direction.StreetIndex, .. Enum.GetValues<Side>().Select(side => FindNextStreet(direction, side)?.StreetIndex ?? -1)];
-            Assert.All(Enumerable.Range(0, 5), kind => Assert.InRange(visibleStreets.Distinct().Sum(n => obstacleCounts.TryGetValue(n, out int[]? count) ? count[kind] : 0), 0, 5));
+            int[] visibleStreets = [direction.StreetIndex, .. Enum.GetValues<Side>()
+                .Select(side => FindNextStreet(direction, side)?.StreetIndex ?? -1)];
+            Assert.All(Enumerable.Range(0, 5),
+                kind => Assert.InRange(visibleStreets.Distinct().Sum(n => obstacleCounts.TryGetValue(n, out int[]? count) ? count[kind] : 0), 0, 5));
         }
     }
 
@@ -113,8 +119,10 @@ public sealed class TownSceneTests : TestGame
     public void River_flows_only_below_the_bridges()
     {
         const uint water = 13;
-        Vector2[][] waterTriangles = [.. GetSubtree(Scene.Find("Terrian/River")!).SelectMany(static o => o.Components.OfType<MeshRenderer>()).SelectMany(static view => view.Mesh!.TriangleIndices.Chunk(3)
-            .Where(t => view.Mesh.VertexColors[t[0]] >> 24 == water).Select(t => t.Select(corner => ToPlane(view.Mesh.Positions[corner])).ToArray()))];
+        Vector2[][] waterTriangles = [.. GetSubtree(Scene.Find("Terrian/River")!).SelectMany(static o => o.Components.OfType<MeshRenderer>())
+            .SelectMany(static view => view.Mesh!.TriangleIndices.Chunk(3)
+            .Where(t => view.Mesh.VertexColors[t[0]] >> 24 == water)
+                .Select(t => t.Select(corner => ToPlane(view.Mesh.Positions[corner])).ToArray()))];
 
         foreach (int street in Streets)
         {
@@ -162,10 +170,12 @@ public sealed class TownSceneTests : TestGame
         }
         Assert.True(faults.Count == 0, string.Join("; ", faults));
 
-        static (int, int) GetCell(Vector3 point, int x, int z) => ((int)MathF.Floor(point.X / cellSize) + x, (int)MathF.Floor(point.Z / cellSize) + z);
+        static (int, int) GetCell(Vector3 point, int x, int z) =>
+            ((int)MathF.Floor(point.X / cellSize) + x, (int)MathF.Floor(point.Z / cellSize) + z);
     }
 
-    private static Vector3 TransformAxis(SceneObject sceneObject, Vector3 axis) => Vector3.Normalize(Vector3.TransformNormal(axis, sceneObject.LocalToWorldMatrix));
+    private static Vector3 TransformAxis(SceneObject sceneObject, Vector3 axis) =>
+        Vector3.Normalize(Vector3.TransformNormal(axis, sceneObject.LocalToWorldMatrix));
 
     private static bool HasTriangles(string path) => CountTriangles(path) > 0;
 

@@ -88,7 +88,9 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 foreach (char letter in line[(line.IndexOf("type ", StringComparison.Ordinal) + 5)..]) Input.TypeCharacter(letter);
                 break;
             case ["street", var street, .. var direction]: StartRunOnStreet(ParseInteger(street), direction is ["back"]); break;
-            case ["lay", var prefabPath, var distance, .. var side]: PlaceObject(prefabPath, ParseNumber(distance), side is [var right] ? ParseNumber(right) : 0); break;
+            case ["lay", var prefabPath, var distance, .. var side]:
+                PlaceObject(prefabPath, ParseNumber(distance), side is [var right] ? ParseNumber(right) : 0);
+                break;
             case ["takes", var prefabPath, var powerUpId]:
                 SceneObject pickup = PlaceObject(prefabPath, 0, 0);
                 pickup.Name = powerUpId;
@@ -138,19 +140,25 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["hit", var objectId]: ThrowAtRobber(objectId); break;
             case ["owns", var count, var currency]: SetAmount(ParseInteger(count), currency); break;
             case ["until", var objectName]: PlayUntil(() => Scene.Find(objectName) is not null, line); break;
-            case ["until", var tagOrName, "near"]: PlayUntil(() => MeshRenderer.VisibleRenderers.Any(renderer => IsRightAhead(renderer.Object, tagOrName)), line); break;
+            case ["until", var tagOrName, "near"]:
+                PlayUntil(() => MeshRenderer.VisibleRenderers.Any(renderer => IsRightAhead(renderer.Object, tagOrName)), line);
+                break;
             case ["until", var figureName, var stateName, .. var distanceArguments]:
                 float maxDistance = distanceArguments is [var distanceText] ? ParseNumber(distanceText) : float.MaxValue;
                 PlayUntil(() => IsFigureInState(figureName, stateName, maxDistance), line);
                 break;
-            case ["rivals", var count, var level, var seconds]: CreateOpponents(ParseInteger(count), ParseInteger(level), ParseInteger(seconds)); break;
+            case ["rivals", var count, var level, var seconds]:
+                CreateOpponents(ParseInteger(count), ParseInteger(level), ParseInteger(seconds));
+                break;
             case ["tools"]: TestingScript.ToggleTools(); break;
             case ["window", var size]:
                 (int width, int height) = Options.ParseSize(size);
                 Window.Resize(width, height);
                 Window.UpdateSize();
                 break;
-            case ["stands", var league, var races, var points]: SetRaceProgress(new(ParseInteger(league), ParseInteger(races), ParseInteger(points))); break;
+            case ["stands", var league, var level, var points]:
+                SetRaceProgress(new(ParseInteger(league), ParseInteger(level), ParseInteger(points)));
+                break;
             case ["cut"]: ((IRoomListener)QEL_GameView.pMP_timer.Session).OnDisconnected(DisconnectReason.ConnectionLost); break;
             case ["end"]: break;
             default: throw new InvalidDataException($"Unknown command in the script: {line}");
@@ -206,7 +214,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     private static SceneObject PlaceObject(string prefabPath, float distance, float right)
     {
-        SceneObject hero = QEL_GameView.pHero.player, sceneObject = Content.LoadPrefab(prefabPath)?.CreateObject() ?? throw new InvalidDataException($"The object {prefabPath} doesn't exist");
+        SceneObject hero = QEL_GameView.pHero.player;
+        SceneObject sceneObject = Content.LoadPrefab(prefabPath)?.CreateObject() ?? throw new InvalidDataException($"The object {prefabPath} doesn't exist");
         sceneObject.Position = (hero.Position + hero.Forward * distance + hero.Right * right) with { Y = RoadHeight };
         sceneObject.Rotation = hero.Rotation;
         return sceneObject;
@@ -313,7 +322,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         double latestTime = Clock.ForegroundTime + MaxWaitSeconds;
         while (!condition())
         {
-            if (Clock.ForegroundTime > latestTime) throw new InvalidDataException($"The condition was never met (screen {QEL_GameView.CurrentScreen}, top dialog {Dialogs.Topmost?.Name}): {line}");
+            if (Clock.ForegroundTime > latestTime)
+                throw new InvalidDataException($"The condition was never met (screen {QEL_GameView.CurrentScreen}, top dialog {Dialogs.Topmost?.Name}): {line}");
             PlayFrame();
         }
     }
@@ -329,7 +339,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 lastStreetIndex = hero.PlayerObj.currentPathIndex;
                 passedStreetCount++;
             }
-            hero.bAutoMaticModefrTesting = passedStreetCount % TurnsPerMissedTurn != 0 || hero.PlayerObj.findPathBasedInput(lastStreetIndex, hero.PlayerObj.bTraverseReverse, 0)[0] < 0;
+            hero.bAutoMaticModefrTesting = passedStreetCount % TurnsPerMissedTurn != 0
+                || hero.PlayerObj.findPathBasedInput(lastStreetIndex, hero.PlayerObj.bTraverseReverse, 0)[0] < 0;
             if (!doesRobberTire && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
         }
         if (followsRobber || isHeroProtected)
@@ -390,7 +401,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         foreach (MeshRenderer meshRenderer in MeshRenderer.VisibleRenderers)
         {
             if (meshRenderer.Mesh is null) continue;
-            Matrix4x4 transform = meshRenderer.Mesh.SkinningData is { } skin && meshRenderer.Bones.Length > 0 ? skin.InverseBindMatrices[0] * meshRenderer.Bones[0].LocalToWorldMatrix : meshRenderer.Object.LocalToWorldMatrix;
+            Matrix4x4 transform = meshRenderer.Mesh.SkinningData is { } skin && meshRenderer.Bones.Length > 0
+                ? skin.InverseBindMatrices[0] * meshRenderer.Bones[0].LocalToWorldMatrix : meshRenderer.Object.LocalToWorldMatrix;
             (Vector3 a, Vector3 b) = meshRenderer.Mesh.GetWorldBounds(transform);
             lowCorner = Vector3.Min(lowCorner, a);
             highCorner = Vector3.Max(highCorner, b);

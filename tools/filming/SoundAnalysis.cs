@@ -91,14 +91,16 @@ internal sealed class SoundAnalysis
         if (statistics.WindowPowers[^1] <= statistics.MaxPower) return;
         statistics.MaxPower = statistics.WindowPowers[^1];
         statistics.MaxPowerTime = Clock.ForegroundTime;
-        statistics.LoudestSounds = string.Join(' ', SoundInstance.StartedSounds.Where(static s => s is { HasEnded: false, IsPaused: false, Volume: > 0.01f }).Select(static s => s.Clip.Name));
+        var audibleSounds = SoundInstance.StartedSounds.Where(static sound => sound is { HasEnded: false, IsPaused: false, Volume: > 0.01f });
+        statistics.LoudestSounds = string.Join(' ', audibleSounds.Select(static sound => sound.Clip.Name));
     }
 
     // Returns the name of the screen, and during a run also the name of its music.
     private static string GetScreenName()
     {
         string name = $"{QEL_GameView.CurrentScreen}".Replace("Screen_", "", StringComparison.Ordinal);
-        return QEL_GameView.CurrentScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial ? $"{name} {QEL_GameView.pHero._AudioSource.Clip?.Name}" : name;
+        return QEL_GameView.CurrentScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial
+            ? $"{name} {QEL_GameView.pHero._AudioSource.Clip?.Name}" : name;
     }
 
     private static double ToLufs(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);
@@ -116,7 +118,8 @@ internal sealed class SoundAnalysis
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name,-34}{effects.Count,9}{GetMedian(effects, static effect => effect.DecibelsAboveRest),9:0.0}{GetMedian(effects, static effect => effect.DecibelsInBestOctave),9:0.0}{effects.Min(static effect => effect.DecibelsInBestOctave),9:0.0}"));
     }
 
-    private static double GetMedian(List<SoundEffect> effects, Func<SoundEffect, double> getValue) => effects.Select(getValue).Order().ElementAt(effects.Count / 2);
+    private static double GetMedian(List<SoundEffect> effects, Func<SoundEffect, double> getValue) =>
+        effects.Select(getValue).Order().ElementAt(effects.Count / 2);
 
     private sealed class ScreenStatistics
     {
@@ -156,12 +159,14 @@ internal sealed class SoundAnalysis
             {
                 (double[] Own, double[] Others)[] loudestFrames = LoudestFrames;
                 double[] power = [.. Enumerable.Range(1, octaveFrequencies.Length).Select(i => loudestFrames.Sum(frame => frame.Own[i]))];
-                return Enumerable.Range(1, octaveFrequencies.Length).Where(i => power[i - 1] >= power.Max() / 10).Max(i => GetDecibelsAboveRest(loudestFrames, i));
+                return Enumerable.Range(1, octaveFrequencies.Length).Where(i => power[i - 1] >= power.Max() / 10)
+                    .Max(i => GetDecibelsAboveRest(loudestFrames, i));
             }
         }
 
         private (double[] Own, double[] Others)[] LoudestFrames => Enumerable.Range(0, Math.Max(1, Frames.Count - FramesPerWindow))
-            .Select(firstFrame => Frames.Skip(firstFrame).Take(FramesPerWindow).ToArray()).MaxBy(static frames => frames.Sum(static frame => frame.Own[0]))!;
+            .Select(firstFrame => Frames.Skip(firstFrame).Take(FramesPerWindow).ToArray())
+            .MaxBy(static frames => frames.Sum(static frame => frame.Own[0]))!;
 
         private static double GetDecibelsAboveRest((double[] Own, double[] Others)[] frames, int octave) =>
             10 * Math.Log10((frames.Sum(frame => frame.Own[octave]) + 1e-9) / (frames.Sum(frame => frame.Others[octave]) + 1e-9));

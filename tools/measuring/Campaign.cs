@@ -93,7 +93,8 @@ internal static class Campaign
             for (int seed = 1; seed <= runCount; seed++)
             {
                 double startTime = Clock.SceneTime;
-                if (newLevelData is not null) Hero.pQelSavelevelData.updateTableInfo(level, dataType, QEL_EncodeDecode.encrypt([.. newLevelData])); // the method changes the array
+                // A copy, because the encryption changes the array.
+                if (newLevelData is not null) Hero.pQelSavelevelData.updateTableInfo(level, dataType, QEL_EncodeDecode.encrypt([.. newLevelData]));
                 Hero.pQelSavelevelData.updateTableInfo(level, (int)SavingDataType.SDT_ObjPlacedInfo, []); // lost objects are placed again
                 SkilledBot bot = isAverage ? new AverageBot(Hero, 100 * level + seed) : new SkilledBot(Hero, 100 * level + seed);
                 if (bot.TryWinLevel(level, () =>
@@ -103,7 +104,8 @@ internal static class Campaign
                 })) winSeconds.Add(Clock.SceneTime - startTime);
             }
             Console.WriteLine($"level {level}, {Hero.CurrentMissionType} {Hero.pMissionData.nBaseLevelIdx}: {winSeconds.Count} of {runCount} won in {winSeconds.DefaultIfEmpty().Average():0} s, {winSeconds.DefaultIfEmpty().Max():0} s at most{(4 * winSeconds.Count < runCount ? "  <- too hard" : "")}");
-            Hero.pQelSavelevelData.updateTableInfo(level, dataType, []); // keeps the database small, so that the next level is as fast as for a new player
+            // Keeps the database small, so that the next level is as fast as for a new player.
+            Hero.pQelSavelevelData.updateTableInfo(level, dataType, []);
         }
     }
 

@@ -25,7 +25,8 @@ internal static class ChaseMeasurement
         ShowFrames(WarmUpSeconds);
         TimeSpan timeBefore = Environment.CpuUsage.TotalTime;
         int frameCount = ShowFrames(MeasuredSeconds);
-        double value = measuresProcessorTime ? (Environment.CpuUsage.TotalTime - timeBefore).TotalMilliseconds / frameCount : (double)frameCount / MeasuredSeconds;
+        double value = measuresProcessorTime ? (Environment.CpuUsage.TotalTime - timeBefore).TotalMilliseconds / frameCount
+            : (double)frameCount / MeasuredSeconds;
         Console.WriteLine(value.ToString("0.0", CultureInfo.InvariantCulture));
 
         int ShowFrames(int seconds)

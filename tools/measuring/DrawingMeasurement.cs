@@ -52,7 +52,8 @@ internal sealed unsafe class DrawingMeasurement
         renderer.FindVisibleMeshes(camera);
         foreach ((MeshRenderer meshRenderer, Matrix4x4 transform) in renderer.VisibleMeshes.DistinctBy(static seen => seen.View))
         {
-            if (!uploadedMeshes.TryGetValue(meshRenderer.Mesh!, out Mesh mesh)) uploadedMeshes[meshRenderer.Mesh!] = mesh = UploadMesh(meshRenderer.Mesh!);
+            if (!uploadedMeshes.TryGetValue(meshRenderer.Mesh!, out Mesh mesh))
+                uploadedMeshes[meshRenderer.Mesh!] = mesh = UploadMesh(meshRenderer.Mesh!);
             simpleMeshes.Add((mesh, Matrix4x4.Transpose(transform)));
         }
     }
@@ -194,7 +195,8 @@ internal sealed unsafe class DrawingMeasurement
             ("vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal))", "mat3(matModel) * normal"),
         })
         {
-            if (!vertexSource.Contains(gameCode, StringComparison.Ordinal)) throw new InvalidDataException($"The shader town.vert no longer contains '{gameCode}'");
+            if (!vertexSource.Contains(gameCode, StringComparison.Ordinal))
+                throw new InvalidDataException($"The shader town.vert no longer contains '{gameCode}'");
             vertexSource = vertexSource.Replace(gameCode, libraryCode, StringComparison.Ordinal);
         }
         Raylib_cs.Shader shader = LoadShaderFromMemory(atmosphereSource + vertexSource, atmosphereSource + Desktop.Shader.LoadSource("town.frag"));

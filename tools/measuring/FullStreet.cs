@@ -68,7 +68,8 @@ internal static class FullStreet
         }
     }
 
-    private static SceneObject[] GetVisiblePanels() => [.. Scene.RootObjects.Where(static top => top.IsVisible && top.FindAllInChildren<Widget>().Any())];
+    private static SceneObject[] GetVisiblePanels() =>
+        [.. Scene.RootObjects.Where(static top => top.IsVisible && top.FindAllInChildren<Widget>().Any())];
 
     private static int CountVisibleMeshes(Renderer renderer)
     {

@@ -74,12 +74,14 @@ internal static class RaceMeasurement
         QEL_GameView.pMapObj.levUnlockPoints(JumpingRaceLevel);
         QEL_GameView.sMP_RoomProb = "100~0~0"; // all players search for a race of eight
         QEL_GameView.RaceData.MP_League_RemoteConfigData();
-        for (int i = 0; i < OpponentCount; i++) opponents.Add(new(roomService, new Random(i), OpponentCount + 1, RaceSeconds, $"Rival {i}") { Level = JumpingRaceLevel });
+        for (int i = 0; i < OpponentCount; i++)
+            opponents.Add(new(roomService, new Random(i), OpponentCount + 1, RaceSeconds, $"Rival {i}") { Level = JumpingRaceLevel });
         TapWidget("MultiPlayerBtn");
         PlaySeconds(1);
         TapWidget("PLAY_Btn");
         for (int i = 0; i < 60 && !(QEL_Hero.IsInRace && QEL_Hero.IsRunActive); i++) PlaySeconds(1);
-        if (QEL_MP_NetworkManager.players.Count != OpponentCount + 1) throw new InvalidOperationException($"The race has {QEL_MP_NetworkManager.players.Count} players (screen {QEL_GameView.CurrentScreen})");
+        if (QEL_MP_NetworkManager.players.Count != OpponentCount + 1)
+            throw new InvalidOperationException($"The race has {QEL_MP_NetworkManager.players.Count} players (screen {QEL_GameView.CurrentScreen})");
         bot = new(QEL_GameView.pHero);
     }
 

@@ -89,5 +89,6 @@ static void DrawQuad(SKCanvas canvas, in Quad quad)
 static SKImage CreateImage(Picture picture)
 {
     GCHandle pixels = GCHandle.Alloc(picture.Pixels, GCHandleType.Pinned);
-    return SKImage.FromPixelCopy(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), pixels.AddrOfPinnedObject());
+    return SKImage.FromPixelCopy(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul),
+        pixels.AddrOfPinnedObject());
 }

@@ -14,7 +14,8 @@ internal static class CrashTest
     /// <summary>Returns whether nothing was lost or stored twice, and the number of posts.</summary>
     internal static async Task<(bool IsComplete, int PostCount)> RunServers(int killCount)
     {
-        (bool IsComplete, int PostCount)[] results = await Task.WhenAll(Enumerable.Range(0, ServerCount).Select(_ => Task.Run(() => KillServerRepeatedly(killCount / ServerCount))));
+        (bool IsComplete, int PostCount)[] results = await Task.WhenAll(Enumerable.Range(0, ServerCount)
+            .Select(_ => Task.Run(() => KillServerRepeatedly(killCount / ServerCount))));
         return (results.All(static result => result.IsComplete), results.Sum(static result => result.PostCount));
     }
 
@@ -108,14 +109,17 @@ internal static class CrashTest
             }
         }
 
-        private Task<string> SendScore(string address, string player, int points) => Request(address, new ScoreForm(ScoreRequestKind.PostScore, player, 0, points, "Somebody"));
+        private Task<string> SendScore(string address, string player, int points) =>
+            Request(address, new ScoreForm(ScoreRequestKind.PostScore, player, 0, points, "Somebody"));
 
         private Task<string> SendFriendActions(string address, string player, int postNumber, PendingFriendActions actions) =>
             Request(address, new FriendsForm(FriendsRequestKind.PendingActions, player) { PendingActions = actions }, postNumber);
 
-        private Task<string> Request(string address, ScoreForm form) => Request(address + ServerPaths.Scores, form.PlayerId, form.CreateFields(BuildSettings.CommonKey));
+        private Task<string> Request(string address, ScoreForm form) =>
+            Request(address + ServerPaths.Scores, form.PlayerId, form.CreateFields(BuildSettings.CommonKey));
 
-        private Task<string> Request(string address, FriendsForm form, int postNumber = 0) => Request(address + ServerPaths.Friends, form.PlayerId, form.CreateFields(BuildSettings.CommonKey), postNumber);
+        private Task<string> Request(string address, FriendsForm form, int postNumber = 0) =>
+            Request(address + ServerPaths.Friends, form.PlayerId, form.CreateFields(BuildSettings.CommonKey), postNumber);
 
         private async Task<string> Request(string address, string player, Dictionary<string, string> form, int postNumber = 0)
         {

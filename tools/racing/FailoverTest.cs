@@ -18,7 +18,8 @@ internal static class FailoverTest
     internal static bool Run(string firstAddress, int firstProcessId, string secondAddress)
     {
         string fingerprint = ServerAddress.Parse(firstAddress)!.CertificateFingerprint;
-        if (fingerprint != ServerAddress.Parse(secondAddress)!.CertificateFingerprint) throw new ArgumentException("The two processes have different fingerprints, so they don't belong to the same server");
+        if (fingerprint != ServerAddress.Parse(secondAddress)!.CertificateFingerprint)
+            throw new ArgumentException("The two processes have different fingerprints, so they don't belong to the same server");
         using var proxy = new UnreliableProxy(new Uri(firstAddress).Port, new Uri(secondAddress).Port);
         PlayerFiles.FolderPath = Path.Combine(Path.GetTempPath(), "pelloran-racers");
         Server.SetCurrent(ServerAddress.Parse($"https://{fingerprint}@localhost:{proxy.Port}")!);
@@ -31,7 +32,8 @@ internal static class FailoverTest
             WaitUntil("the player has a room", players, () => player.RoomClient.IsInRoom);
         }
         WaitUntil("all players see the members of their room", players, () => HaveRoomsSettled(players));
-        int sharedRooms = players.GroupBy(static player => player.RoomId).Count(static room => room.DistinctBy(static player => player.RoomClient.Region).Count() > 1);
+        int sharedRooms = players.GroupBy(static player => player.RoomId)
+            .Count(static room => room.DistinctBy(static player => player.RoomClient.Region).Count() > 1);
         bool sameReportsBefore = ReceiveSameReports(players);
         Console.WriteLine($"{PlayerCount} racers, {sharedRooms} rooms with players of both processes. All members receive the same reports: {sameReportsBefore}");
 
@@ -48,7 +50,8 @@ internal static class FailoverTest
 
     // Whether every player is in a room that responds, and sees exactly the members of this room.
     private static bool HaveRoomsSettled(List<RoomSeeker> players) =>
-        players.TrueForAll(static player => player.IsRoomResponding) && players.GroupBy(static player => player.RoomId).All(static room => room.All(player => player.RoomClient.Players.Count == room.Count()));
+        players.TrueForAll(static player => player.IsRoomResponding)
+        && players.GroupBy(static player => player.RoomId).All(static room => room.All(player => player.RoomClient.Players.Count == room.Count()));
 
     // Lets all players change their score several times. Returns whether all members of a room receive the same changes in the same order.
     private static bool ReceiveSameReports(List<RoomSeeker> players)
@@ -58,9 +61,11 @@ internal static class FailoverTest
             player.ReceivedScores.Clear();
             for (int i = 1; i <= ScoreChanges; i++) player.RoomClient.LocalPlayer.SetProperty(RoomPropertyKeys.Score, i);
         }
-        WaitUntil("all members have received all reports", players, () => players.TrueForAll(static player => player.ReceivedScores.Count >= ScoreChanges * player.RoomClient.Players.Count));
+        WaitUntil("all members have received all reports", players,
+            () => players.TrueForAll(static player => player.ReceivedScores.Count >= ScoreChanges * player.RoomClient.Players.Count));
         return players.GroupBy(static player => player.RoomId).All(static room =>
-            room.All(player => player.ReceivedScores.SequenceEqual(room.First().ReceivedScores) && player.ReceivedScores.Distinct().Count() == ScoreChanges * room.Count()));
+            room.All(player => player.ReceivedScores.SequenceEqual(room.First().ReceivedScores)
+                && player.ReceivedScores.Distinct().Count() == ScoreChanges * room.Count()));
     }
 
     private static void WaitUntil(string description, List<RoomSeeker> players, Func<bool> condition) => Waiting.WaitUntil(description, () =>
@@ -98,7 +103,8 @@ internal static class FailoverTest
         {
             if (RoomClient.IsInRoom)
             {
-                if (IsDue(SecondsBetweenHeartbeats, ref lastHeartbeat)) RoomClient.LocalPlayer.SetProperty(RoomPropertyKeys.PlayerLeague, ++heartbeatCount);
+                if (IsDue(SecondsBetweenHeartbeats, ref lastHeartbeat))
+                    RoomClient.LocalPlayer.SetProperty(RoomPropertyKeys.PlayerLeague, ++heartbeatCount);
             }
             else if (IsSearching && IsDue(SecondsBetweenAttempts, ref lastAttempt))
             {
@@ -112,7 +118,11 @@ internal static class FailoverTest
         // As in the game, the next attempt uses a new connection.
         void IRoomListener.OnRoomCreationFailed() => RoomClient.Disconnect();
 
-        void IRoomListener.OnRoomJoinFailed() => RoomClient.CreateRoom(RoomSize, new Dictionary<string, Value> { [RoomPropertyKeys.Seed] = number * 1000 + ++createdRoomCount, [RoomPropertyKeys.HeartbeatTime] = 0.0 });
+        void IRoomListener.OnRoomJoinFailed() => RoomClient.CreateRoom(RoomSize, new Dictionary<string, Value>
+        {
+            [RoomPropertyKeys.Seed] = number * 1000 + ++createdRoomCount,
+            [RoomPropertyKeys.HeartbeatTime] = 0.0,
+        });
 
         void IRoomListener.OnRoomJoined() => lastReply = 0;
 

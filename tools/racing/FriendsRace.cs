@@ -15,7 +15,8 @@ internal static class FriendsRace
         Server.SetCurrent(ServerAddress.Parse(address) ?? throw new ArgumentException($"{address} is not a server address"));
         string firstPlayer = LoadTest.GetFriendCode(0), secondPlayer = LoadTest.GetFriendCode(1);
         foreach (string player in new[] { firstPlayer, secondPlayer })
-            Request(player, ServerPaths.Scores, new ScoreForm(ScoreRequestKind.PostScore, player, 0, 1, $"Racer{player[..3]}").CreateFields(BuildSettings.CommonKey));
+            Request(player, ServerPaths.Scores,
+                new ScoreForm(ScoreRequestKind.PostScore, player, 0, 1, $"Racer{player[..3]}").CreateFields(BuildSettings.CommonKey));
         AddFriendResult? result = AddFriendReply.Parse(Request(new(FriendsRequestKind.AddFriend, firstPlayer) { FriendIds = secondPlayer }));
         string friends = FriendsReply.Parse(Request(new(FriendsRequestKind.FriendsAndMail, secondPlayer)))?.FriendIds ?? "";
         Console.WriteLine($"{firstPlayer} adds {secondPlayer}: {result}; his friends: {friends}");

@@ -19,7 +19,9 @@ internal static class LargeLeaderboard
             await database.RunAsync(_ =>
             {
                 // Most players are beginners, and many of them have the same low score.
-                for (int j = i; j < i + 10_000; j++) leaderboards.PostScore(Leaderboards.ChaseBoard, GetFriendCode(j), (long)Math.Pow(10, 1 + 6 * random.NextDouble() * random.NextDouble()));
+                for (int j = i; j < i + 10_000; j++)
+                    leaderboards.PostScore(Leaderboards.ChaseBoard, GetFriendCode(j),
+                        (long)Math.Pow(10, 1 + 6 * random.NextDouble() * random.NextDouble()));
                 return true;
             });
 

@@ -44,7 +44,8 @@ internal static class LoadTest
                 if (loggedLines.Add(line)) Console.Error.WriteLine(line);
         };
 
-        List<Racer> racers = [.. Enumerable.Range(0, Math.Min(racerCount, MaxRacers)).Select(i => new Racer(GetFriendCode(i), roomSize, raceSeconds))];
+        List<Racer> racers = [.. Enumerable.Range(0, Math.Min(racerCount, MaxRacers))
+            .Select(i => new Racer(GetFriendCode(i), roomSize, raceSeconds))];
         var stopwatch = Stopwatch.StartNew();
         double reportedAt = 0;
         while (stopwatch.Elapsed.TotalSeconds < Math.Min(testSeconds, MaxTestSeconds))
@@ -61,14 +62,17 @@ internal static class LoadTest
         }
         racers.ForEach(static racer => racer.Leave());
         Console.WriteLine($"{racers.Count} racers: {Summarize(racers)}");
-        return racers.Sum(static racer => racer.FinishedRaceCount) > 0 && !racers.Exists(static racer => racer.Failures.Exists(static failure => failure != RaceFailure.NoOpponents));
+        return racers.Sum(static racer => racer.FinishedRaceCount) > 0
+            && !racers.Exists(static racer => racer.Failures.Exists(static failure => failure != RaceFailure.NoOpponents));
     }
 
-    private static bool IsOnThisMachine(Uri address) => address.IsLoopback || IPAddress.TryParse(address.DnsSafeHost, out IPAddress? host) && Serve.ServerLauncher.GetOwnAddresses().Contains(host);
+    private static bool IsOnThisMachine(Uri address) =>
+        address.IsLoopback || IPAddress.TryParse(address.DnsSafeHost, out IPAddress? host) && Serve.ServerLauncher.GetOwnAddresses().Contains(host);
 
     private static string Summarize(List<Racer> racers) =>
         $"{racers.Sum(static racer => racer.FinishedRaceCount)} have finished a race"
-        + string.Concat(racers.SelectMany(static racer => racer.Failures).CountBy(static failure => failure).Select(static pair => $", {pair.Value} {pair.Key}"));
+        + string.Concat(racers.SelectMany(static racer => racer.Failures).CountBy(static failure => failure)
+            .Select(static pair => $", {pair.Value} {pair.Key}"));
 
     // Returns the friend code of a simulated player. It is always the same, so that a server doesn't collect thousands of players.
     internal static string GetFriendCode(int number)

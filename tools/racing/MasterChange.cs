@@ -15,18 +15,25 @@ internal static partial class MasterChange
 {
     private const int RoomCount = 200, OtherPlayersPerRoom = 2, StopSignal = 19;
 
+    /// <summary>Prints the seconds for masters that are killed, that stop responding, and that lose their connection.</summary>
     internal static void Measure()
     {
         Console.WriteLine($"killed {MeasureMasterLoss(static (masterProcess, _) => masterProcess.Kill())}");
-        if (!OperatingSystem.IsWindows()) Console.WriteLine($"stopped {MeasureMasterLoss(static (masterProcess, _) => { if (SendSignal(masterProcess.Id, StopSignal) != 0) throw new IOException("The process of the masters can't be stopped"); })}");
+        if (!OperatingSystem.IsWindows()) Console.WriteLine($"stopped {MeasureMasterLoss(static (masterProcess, _) => StopProcess(masterProcess))}");
         Console.WriteLine($"cut-off {MeasureMasterLoss(static (_, proxy) => proxy.StopForwarding())}");
+    }
+
+    private static void StopProcess(Process process)
+    {
+        if (SendSignal(process.Id, StopSignal) != 0) throw new IOException("The process of the masters can't be stopped");
     }
 
     /// <summary>Runs in the process of the masters: creates the rooms and stays until the process is killed.</summary>
     internal static void KeepMasters(string address)
     {
         List<RaceRoomClient> masters = ConnectClients(address, 0, RoomCount);
-        foreach (RaceRoomClient master in masters) master.CreateRoom(OtherPlayersPerRoom + 1, new Dictionary<string, Value> { [RoomPropertyKeys.HeartbeatTime] = 0.0 });
+        foreach (RaceRoomClient master in masters)
+            master.CreateRoom(OtherPlayersPerRoom + 1, new Dictionary<string, Value> { [RoomPropertyKeys.HeartbeatTime] = 0.0 });
         Waiting.WaitUntil("all masters have their rooms", () => masters.TrueForAll(static master => master.IsInRoom));
         Console.WriteLine("ready");
         Waiting.WaitUntil("they are killed", static () => false, double.MaxValue);
@@ -47,7 +54,8 @@ internal static partial class MasterChange
 
             var stopwatch = Stopwatch.StartNew();
             stopMasters(masterProcess, proxy);
-            Waiting.WaitUntil("all rooms have the next master", () => others.TrueForAll(static other => other.Master?.Number == 2 && other.Players.Count == OtherPlayersPerRoom));
+            Waiting.WaitUntil("all rooms have the next master",
+                () => others.TrueForAll(static other => other.Master?.Number == 2 && other.Players.Count == OtherPlayersPerRoom));
             string seconds = stopwatch.Elapsed.TotalSeconds.ToString("f1", CultureInfo.InvariantCulture);
             others.ForEach(static other => other.Disconnect());
             return seconds;

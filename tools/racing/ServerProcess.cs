@@ -7,7 +7,8 @@ internal sealed class ServerProcess : IDisposable
 {
     private readonly Process process;
 
-    private ServerProcess(Process process) => (this.process, Address) = (process, process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The server can't start"));
+    private ServerProcess(Process process) =>
+        (this.process, Address) = (process, process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The server can't start"));
 
     internal string Address { get; }
 

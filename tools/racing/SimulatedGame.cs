@@ -58,7 +58,8 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         StepUntil("the town", static () => QEL_GameView.pHero?.pQelCamControl?.pCamFollow?._Go_CamIntro is not null);
         Hero.pQelCamControl.pCamFollow!._Go_CamIntro!.Get<GameIntro>()!.pPathinfo.speed = 1e5f; // skips the camera flight at the start
         StepUntil("home", static () => GameIntro.bIntroOver);
-        StepUntil("the server's settings", static () => QEL_GameView.firebaseFetched); // otherwise they would arrive later and replace the settings of the first race
+        // Otherwise the server's settings would arrive later and replace those of the first race.
+        StepUntil("the server's settings", static () => QEL_GameView.firebaseFetched);
         StepSeconds(2);
         Hero.nMpUnlockAlert = 0;
         QEL_GameView.pMapObj.levUnlockPoints(9);
@@ -95,7 +96,8 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         foreach (string street in bot.StreetRecords) PrintRecord(raceMode, "met", street);
         bot = null;
         StepUntil("the last score", static () => RaceManager.bGameOverAnimFinished);
-        PrintRecord(raceMode, "ended", $"level {RaceManager._nLevelNum}: " + string.Join(" ", QEL_MP_NetworkManager.players.OrderBy(static racer => racer.PlayerID)
+        PrintRecord(raceMode, "ended",
+            $"level {RaceManager._nLevelNum}: " + string.Join(" ", QEL_MP_NetworkManager.players.OrderBy(static racer => racer.PlayerID)
             .Select(static racer => $"{racer.name} {racer.playerGroupRank}/{racer.nNextScore}").Order(StringComparer.Ordinal)));
         StepSeconds(3);
     }
@@ -127,7 +129,8 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         while (!condition())
         {
             double now = stopwatch.Elapsed.TotalSeconds;
-            if (now > latestTime) throw new TimeoutException(string.Create(CultureInfo.InvariantCulture, $"racer {gameIndex + 1} has waited too long for {description} (screen {QEL_GameView.CurrentScreen}, top dialog {Dialogs.Topmost?.Name})"));
+            if (now > latestTime)
+                throw new TimeoutException(string.Create(CultureInfo.InvariantCulture, $"racer {gameIndex + 1} has waited too long for {description} (screen {QEL_GameView.CurrentScreen}, top dialog {Dialogs.Topmost?.Name})"));
             if (action is not null && now > nextAction)
             {
                 nextAction = now + 1.5;
