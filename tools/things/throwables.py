@@ -74,7 +74,7 @@ def plastic_ball(size):
 def kickable(name, shape, size, length=0.0):
     along = f' along=x' if length else ''
     return Thing(f'Objects/{name}', model(Plain=shape), 'tag=KickObj', shade=0.5, ground='Good', lines=[
-        'part Glint',
+        'part PickupGlow',
         f'capsule 0,{size / 2:g},0 {size / 2:g} {length or size:g}{along} off',
         f'object TrailRenderer at=0,{size / 2:g},0',
         '  trail material=Objects/Materials/kick_FireTrail seconds=0.14 width=0.09 color=FFF3D060 off'])
@@ -172,7 +172,7 @@ def all_things():
     for number, (name, scale, pieces, size, breaking, around, levels) in enumerate(thrown):
         middle = 0.15 if name in ('sixthBot', 'seventhBot') else 0
         things.append(Thing(f'Objects/{name}', whole(pieces), 'tag=ThrowObj', scale, [((0, middle, 0), size, '')], shade=0.42, ground='Good', lines=[
-            'particles material=Objects/Materials/Glow quarter=3 loop plays count=2 seconds=1.3 size=0.26 growth=1.3 spread=0 speed=0,0.07,0 color=FFE27A', 'part Glint']))
+            'particles material=Objects/Materials/Glow quarter=3 loop plays count=2 seconds=1.3 size=0.26 growth=1.3 spread=0 speed=0,0.07,0 color=FFE27A', 'part PickupGlow']))
         centred = [(surface, shape.at(y=-middle)) for surface, shape in pieces]
         things.append(Thing(f'Objects/{breaking}', broken(centred, around, [level - middle for level in levels], number),
                             lines=[f'clips Objects/Models/{breaking} plays=burst']))
