@@ -6,8 +6,8 @@ is the height or the distance along a limb, and `lift` is the distance from the 
 import numpy as np
 from scipy.interpolate import PchipInterpolator
 
-from figure import Figure, smooth, step
-from skeleton import BONES, HIP, INDEX, Skeleton, unit
+from figure import Figure, smooth_path, smooth_step
+from skeleton import BONES, HIP, INDEX, Skeleton, normalize
 
 SIDES = (('L', 1), ('R', -1))
 
@@ -41,7 +41,7 @@ class Trunk:
         table = np.array(table, float)
         y = table[:, 0]
         pot = np.exp(-((y - 284) / 34) ** 2) * belly
-        upper = 1 + (chest - 1) * step(300, 345, y) * (1 - step(375, 392, y))
+        upper = 1 + (chest - 1) * smooth_step(300, 345, y) * (1 - smooth_step(375, 392, y))
         self.nodes = y
         self.radii = PchipInterpolator(y,
             np.column_stack([table[:, 1] * wide * upper + pot * .5, table[:, 2] * deep * (1 + (upper - 1) * .6) + pot, table[:, 3] * deep * (1 + (upper - 1) * .6) + pot * .15]))
@@ -127,8 +127,8 @@ def skirted(points):
 
 def shifted(weights, points):
     """Moves a part of the hip's weight to the thighs, for cloth that hangs over them."""
-    hang = .85 * step(258, 205, points[:, 1]) * weights[:, INDEX['hip']]
-    left = step(-24, 24, points[:, 0])
+    hang = .85 * smooth_step(258, 205, points[:, 1]) * weights[:, INDEX['hip']]
+    left = smooth_step(-24, 24, points[:, 0])
     weights[:, INDEX['thigh.L']] += hang * left
     weights[:, INDEX['thigh.R']] += hang * (1 - left)
     weights[:, INDEX['hip']] -= hang
@@ -152,7 +152,7 @@ class Person(Figure):
         at = self.skeleton.at
         self.arm, self.leg, thin = {}, {}, .86 if woman else 1
         for side, s in SIDES:
-            down = unit(at[f'forearm.{side}'] - at[f'upper_arm.{side}'])
+            down = normalize(at[f'forearm.{side}'] - at[f'upper_arm.{side}'])
             self.arm[side] = Limb(ARM, COARSE[0], at[f'upper_arm.{side}'], down, (-s * down[1], s * down[0], 0), arm * thin)
             self.leg[side] = Limb(LEG, COARSE[1], at[f'thigh.{side}'], (0, -1, 0), (s, 0, 0), leg * (.97 if woman else 1))
         self.arm_skin = {s: (f'upper_arm.{s}', f'forearm.{s}', f'hand.{s}', 14) for s in 'LR'}
@@ -167,7 +167,7 @@ class Person(Figure):
         """Returns the bone weights of a leg. Its top follows the hip, so that there is no gap behind when the knee is raised."""
         def skin(points):
             weights = self.weigh(points, (f'thigh.{side}', f'shin.{side}', f'foot.{side}', 13))
-            stays = step(-10, 13, points[:, 1] - HIP)[:, None]
+            stays = smooth_step(-10, 13, points[:, 1] - HIP)[:, None]
             weights *= 1 - stays
             weights[:, INDEX['hip']] += stays[:, 0]
             return weights
@@ -318,7 +318,7 @@ class Person(Figure):
         size *= .99 if self.woman else 1.17
         for side, s in SIDES:
             wrist = self.skeleton.at[f'hand.{side}']
-            down = unit(self.skeleton.at[f'hand.{side}_end'] - wrist)
+            down = normalize(self.skeleton.at[f'hand.{side}_end'] - wrist)
             palm = np.array([-s * abs(down[1]), -abs(down[0]), 0])       # towards the body
             front = np.array([0, 0, 1.])
             skin = (f'forearm.{side}', f'hand.{side}', 6)
@@ -426,18 +426,18 @@ class Person(Figure):
     @staticmethod
     def hair(points):
         """Returns the bone weights of short hair: fixed on top of the head, and loose at the tips."""
-        return shared(points, 'head', 'hair', .9 * step(470, 412, points[:, 1]))
+        return shared(points, 'head', 'hair', .9 * smooth_step(470, 412, points[:, 1]))
 
     def long_hair(self, points):
         """Returns the bone weights of long hair. It is loose too, but lies on the back."""
         weights = self.weigh(points, ('chest', 'head', 14))
-        free = .7 * step(450, 400, points[:, 1])[:, None]
+        free = .7 * smooth_step(450, 400, points[:, 1])[:, None]
         return weights * (1 - free) + free * self.weigh(points, 'hair')
 
     @staticmethod
     def flying(points):
         """Returns the bone weights of cloth that flies behind the shoulders."""
-        return shared(points, 'chest', 'cloth', step(-22, -60, points[:, 2]))
+        return shared(points, 'chest', 'cloth', smooth_step(-22, -60, points[:, 2]))
 
     def shell(self, line, thick, colour, rows=None, bumps=None, round_=None, tuck=-2., skin='head', crown=None, ragged=0., curls=0.):
         """Adds hair or a cap, from the top of the head down to `line`: pairs (round, rise) for one half, or for the whole range from -180 to 180.
@@ -451,7 +451,7 @@ class Person(Figure):
         rim = rim - ragged * (np.arange(n) % 2) * (np.abs(angle) > 70)
         points = []
         for j, s in enumerate(np.linspace(0, 1, rows + 1)[1:]):
-            lift = top + (fat - top) * step(0, .75, s)
+            lift = top + (fat - top) * smooth_step(0, .75, s)
             lift = lift * (1 if s < .99 else .8)
             if bumps:
                 lift = lift + bumps[2] * np.sin(np.radians(angle) * bumps[0] + s * 9) * np.cos(s * bumps[1] * np.pi) * min(1, s * 3)
@@ -467,7 +467,7 @@ class Person(Figure):
             points = self.head(a + (b - a) * u, top + (low - top) * u, lift + np.array([-2.5, .5, 1.2, 2, 4.5]))
             outward = self.head(a + (b - a) * .5, (top + low) / 2, 30) - self.head(a + (b - a) * .5, (top + low) / 2, 0)
             self.hose([(*p, w * wide, f * thick) for p, w, f in zip(points, (.5, .95, 1, .6, .06), (.5, 1, 1, .8, .1))], colours[i % len(colours)],
-                self.hair, self.pick(8, 6), front=unit(outward), steps=self.pick(2, 1))
+                self.hair, self.pick(8, 6), front=normalize(outward), steps=self.pick(2, 1))
 
     @staticmethod
     def _round(pairs, angle):
@@ -543,7 +543,7 @@ class Person(Figure):
     def cape(self, colour, lining, to=285, top=386, reach=100, out=30):
         """Adds a cape that hangs from the shoulders, slightly blown back."""
         def skin(points):
-            return shared(points, 'chest', 'cloth', step(top - 8, to + 30, points[:, 1]))
+            return shared(points, 'chest', 'cloth', smooth_step(top - 8, to + 30, points[:, 1]))
 
         angle, y = np.linspace(reach, 360 - reach, self.pick(13, 8))[None], np.linspace(to, top, self.pick(7, 5))[:, None]
         away = (top - y) / (top - to)
@@ -565,7 +565,7 @@ class Person(Figure):
     def goggles(self, strap, rim, glass, rise=34, lift=8.):
         """Adds goggles on the forehead."""
         self.ring(self.head, rise - 5, rise + 5, strap, 'head', lift)
-        ahead = unit((0, .35, 1))
+        ahead = normalize((0, .35, 1))
         for _, s in SIDES:
             at = self.head(s * 24, rise, lift - 2)
             for tone, way in ((rim, ((0, 13.5), (6, 14), (8, 11.5))), (glass, ((5, 11), (8.5, 10.4), (10, 6)))):
@@ -574,7 +574,7 @@ class Person(Figure):
     def plait(self, path, colour, fat=8., end=None):
         """Adds a plait: balls on alternating sides of a path."""
         skin = self.long_hair
-        path = smooth(np.array(path, float), self.pick(3, 2))
+        path = smooth_path(np.array(path, float), self.pick(3, 2))
         for i, p in enumerate(path):
             r = fat * (1 - .35 * i / len(path))
             self.ball(p + ((-1) ** i * r * .28, 0, 0), (r, r * .95, r * .85), colour, skin, self.pick(8, 6), self.pick(4, 3))

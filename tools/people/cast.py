@@ -2,8 +2,8 @@
 import numpy as np
 
 from body import SIDES, Person, shared, skirted
-from figure import step
-from skeleton import unit
+from figure import smooth_step
+from skeleton import normalize
 
 SHORT_HAIR = [(0, 44), (35, 42), (58, 30), (72, 8), (88, 2), (105, -12), (130, -34), (180, -40)]
 
@@ -38,7 +38,7 @@ def leo(fine):
 def hood(p, colour, lining):
     """Adds a hood that hangs on the back. Its tip moves."""
     def skin(points):
-        return shared(points, 'chest', 'cloth', step(394, 372, points[:, 1]) * step(0, -24, points[:, 2]))
+        return shared(points, 'chest', 'cloth', smooth_step(394, 372, points[:, 1]) * smooth_step(0, -24, points[:, 2]))
 
     p.hose([(0, 393, -24, 30, 10), (0, 381, -35, 36, 16), (0, 364, -42, 33, 18), (0, 350, -43, 23, 14), (0, 340, -40, 13, 9), (0, 334, -37, 5, 4)],
         colour, skin, p.pick(14, 10), steps=p.pick(2, 1))
@@ -52,7 +52,7 @@ def fringe(p, colours):
         (12, 34, 76, 27, 2), (-20, 9, 78, 31, 8))):
         u = np.array([0, .3, .6, .84, 1])
         points = p.head(a + (b - a) * u, top + (low - top) * u, np.array([1, 6, 7.5, 5, 2])) + np.outer(u ** 2, (0, up * .6, up))
-        outward = unit(p.head(b, (top + low) / 2, 30) - p.head(b, (top + low) / 2, 0))
+        outward = normalize(p.head(b, (top + low) / 2, 30) - p.head(b, (top + low) / 2, 0))
         p.hose([(*q, w, f) for q, w, f in zip(points, (6, 11, 11, 6.5, .5), (3, 5, 5, 3, .4))], colours[i % len(colours)], 'head', p.pick(9, 6),
             front=outward, steps=p.pick(2, 1))
 
@@ -96,7 +96,7 @@ def suzy(fine):
     p.ball((0, 462, -50), (11, 10, 8), 'FF4F9A', 'head', p.pick(10, 7), 4)
     p.hose(
         [(0, 463, -48, 8), (0, 466, -64, 13), (2, 448, -80, 15.5), (5, 415, -86, 15), (2, 378, -80, 12.5), (-4, 348, -82, 8), (-8, 326, -90, 1.5)],
-        hair, lambda points: shared(points, 'head', 'hair', step(-52, -72, points[:, 2])), p.pick(10, 7), steps=p.pick(2, 1))
+        hair, lambda points: shared(points, 'head', 'hair', smooth_step(-52, -72, points[:, 2])), p.pick(10, 7), steps=p.pick(2, 1))
     p.ring(p.head, 20, 36, 'FF4F9A', 'head', 10)
     p.peak('FF4F9A', 24, 66, 27, 7, 10)
     p.trousers('26272E', ease=.7, hem=.9, to=226)
@@ -441,12 +441,12 @@ def otto(fine):
     p.ring(p.trunk, 270, 281, '1C1D24', ('hip', 'spine', 15), 4)
     p.strap([(-60, 388), (-30, 362), (0, 330), (40, 296), (70, 276)], '1C1D24', 4, 3, 1)
     p.strap([(240, 388), (212, 356), (180, 326), (140, 296), (110, 276)], '1C1D24', 4, 3, 1)
-    scarf(p, violet, '5F22B0', long=1.35)
+    add_scarf(p, violet, '5F22B0', long=1.35)
     p.shoes('1C1D24', '0F1014', shaft=150)
     return p
 
 
-def scarf(p, colour, dark, long=1.):
+def add_scarf(p, colour, dark, long=1.):
     """Adds a scarf around the neck. Both ends fly behind in the street, and hang down on the detailed model, which stands still."""
     wide = 20 if p.woman else 24
     loop = [(wide * np.sin(a), 394 + 2 * np.cos(a), 2 + (wide - 2) * np.cos(a), 7.5, 8.5) for a in np.linspace(0, 2 * np.pi, p.pick(13, 9))]
@@ -496,7 +496,7 @@ def girl(fine):
 MASK = '17181C'
 
 
-def masked(p, tied=False, **face):
+def add_robber_features(p, tied=False, **face):
     """Adds the features of all robbers: a black mask and black gloves. Also a plaster and a bruise, which have the colour of the skin until the robber
     is hit. `tied` adds the knot of the mask, for heads whose back is visible."""
     p.skull(ears=face.pop('ears', True))
@@ -518,7 +518,7 @@ def masked(p, tied=False, **face):
 def rico(fine):
     """Thin, stubbled; striped jersey and black beanie."""
     p = Person(fine, skin='E9B58F', wide=.92, arm=.9, leg=.92)
-    masked(p, True, iris='6A4A2A')
+    add_robber_features(p, True, iris='6A4A2A')
     p.beard(100, [(0, -37), (25, -36), (60, -22), (100, -4)], 'BE9278', thick=.9)
     p.shell([(0, 26), (180, 18)], 6.5, '25272E')
     p.ring(p.head, 16, 34, '3A3D47', 'head', 8.5)
@@ -532,7 +532,7 @@ def rico(fine):
 def mona(fine):
     """Long scarlet hair, black leather jacket, scarlet scarf."""
     p = Person(fine, woman=True, skin='F1C3A4')
-    masked(p, iris='3E9A5E', mouth='lips', brow='8E1420', brows='thin', lashes=True, ears=False)
+    add_robber_features(p, iris='3E9A5E', mouth='lips', brow='8E1420', brows='thin', lashes=True, ears=False)
     red = 'D3172B'
     p.shell([(0, 42), (25, 38), (52, 22), (64, -14), (74, -44), (110, -58), (180, -60)], [(0, 9), (50, 9), (90, 9), (180, 10)], red, crown=8, skin=p.hair)
     p.locks(('E02238', 'B81226'),
@@ -546,7 +546,7 @@ def mona(fine):
     p.top('1E1F25', hem=270, sleeve=112, ease=2.6, cuff='3A3C46', hem_band='3A3C46')
     p.ribbon(p.trunk, [(8, 272, 1.3), (10, 320, 1.3), (22, 372, 1.3)], 'C9CED8', p.trunk_skin, 3.2)
     p.stripe(p.arm, 12, 100, '3A3C46', lift=2.8, width=2.4)
-    scarf(p, red, 'A01020', 0)
+    add_scarf(p, red, 'A01020', 0)
     p.shoes('1E1F25', '0F1014', shaft=150)
     return p
 
@@ -554,7 +554,7 @@ def mona(fine):
 def spike(fine):
     """Green mohawk, sleeveless denim, a chain at the belt."""
     p = Person(fine, skin='E6B08A', wide=.94, arm=.93, leg=.9)
-    masked(p, True, iris='4A7A2A', mouth='grim')
+    add_robber_features(p, True, iris='4A7A2A', mouth='grim')
     p.shell([(0, 52), (60, 36), (75, 6), (90, 0), (110, -14), (180, -36)], 1.2, '8A6A52')
     line = [(0, 46), (0, 60), (0, 76), (180, 84), (180, 66), (180, 48), (180, 28), (180, 6)]
     for i, (a, r) in enumerate(line):
@@ -584,7 +584,7 @@ def spike(fine):
 def boris(fine):
     """Stout, in an olive greatcoat, with a black beard and a big fur hat."""
     p = Person(fine, skin='EDB795', wide=1.24, deep=1.2, belly=8, arm=1.2, leg=1.1, head=1.04)
-    masked(p, True, iris='4A4A52', mouth=None, nose=1.3)
+    add_robber_features(p, True, iris='4A4A52', mouth=None, nose=1.3)
     p.beard(104, [(0, -25), (18, -22), (45, -26), (75, -14), (104, -2)], '1E1A1A', 14, bumps=1.4)
     p.moustache('1E1A1A', 17, 5, 5)
     p.fluffy([(458, 40), (460, 53), (470, 58), (484, 60), (498, 60), (510, 56), (518, 44), (521, 22)], '6E5340', '5A4232', 11)
@@ -605,7 +605,7 @@ def boris(fine):
 def zita(fine):
     """Straight out of prison: orange overall, black bob, a handcuff still on."""
     p = Person(fine, woman=True, skin='D9A074', arm=1.08, wide=1.02)
-    masked(p, iris='5A3A20', mouth='smirk', lashes=True, ears=False)
+    add_robber_features(p, iris='5A3A20', mouth='smirk', lashes=True, ears=False)
     p.shell([(0, 20), (40, 20), (56, 14), (64, -30), (76, -50), (180, -50)], [(0, 9), (55, 9), (90, 13), (180, 14)], '17161C', rows=p.pick(9, 6),
         crown=10, skin=p.hair)
     p.locks(('26252E', '17161C'), [(180, 78, -50, 180), (144, 78, -50, 146), (216, 78, -50, 214), (108, 78, -50, 108), (252, 78, -50, 252)], 14, 3.5,
@@ -633,7 +633,7 @@ def pepe(fine):
     """Short and stocky: sand-coloured flying suit, leather cap, ginger moustache."""
     p = Person(fine, skin='EDB48C', wide=1.2, deep=1.14, belly=6, arm=1.15, leg=1.16, head=1.1, chin=392)
     p.size = .9
-    masked(p, iris='5A7A3A', mouth='smirk', ears=False, nose=1.35)
+    add_robber_features(p, iris='5A7A3A', mouth='smirk', ears=False, nose=1.35)
     p.moustache('D96A1F', 21, 0, 4.8, curl=7)
     leather, dark = '7A4A2A', '5C361D'
     p.shell([(0, 32), (30, 30), (52, 22), (62, -16), (70, -44), (92, -46), (120, -40), (180, -44)], 5.5, leather)
@@ -644,7 +644,7 @@ def pepe(fine):
     suit = 'D6B47C'
     p.trousers(suit, ease=3.2, hem=2, to=172, waist=285, over=True)
     p.top(suit, hem=279, sleeve=112, ease=3.2, cuff=dark)
-    scarf(p, 'FFFFFF', 'E9E2D2', .75)
+    add_scarf(p, 'FFFFFF', 'E9E2D2', .75)
     p.ring(p.trunk, 276, 287, dark, ('hip', 'spine', 'chest', 15), 5)
     p.ribbon(p.trunk, [(0, 286, 1.4), (6, 330, 1.4), (16, 384, 1.4)], '8A6A3A', p.trunk_skin, 4.4)
     for s in (1, -1):
@@ -665,7 +665,7 @@ def pepe(fine):
 def bruno(fine):
     """The fattest man in town: vest, red braces, no hair."""
     p = Person(fine, skin='EDB08C', wide=1.4, deep=1.36, belly=23, arm=1.34, leg=1.3, head=1.08, chin=393)
-    masked(p, True, iris='5A4A3A', mouth='grim', nose=1.35)
+    add_robber_features(p, True, iris='5A4A3A', mouth='grim', nose=1.35)
     p.beard(100, [(0, -37), (25, -36), (60, -24), (100, -6)], 'CF957A', thick=1)
     p.trousers('6B4529', ease=3, hem=5, waist=272)
     p.bare_chest()
@@ -685,7 +685,7 @@ def bruno(fine):
 def skip(fine):
     """Navy pea coat, white trousers, white sailor cap, grey chin beard."""
     p = Person(fine, skin='DDA47C', wide=.98, leg=.95)
-    masked(p, iris='3F78A8', mouth='smirk')
+    add_robber_features(p, iris='3F78A8', mouth='smirk')
     p.beard(70, [(0, -45), (35, -46), (70, -34)], '8F959F', 8, bumps=.8)
     p.hose([(0, 404, 30, 13, 9), (0, 392, 34, 12, 9), (0, 378, 36, 7, 6), (0, 368, 37, 1)], '9CA2AC', 'head', p.pick(9, 7), steps=p.pick(2, 1))
     p.shell(SHORT_HAIR, 4, 'A9AEB6', crown=4, ragged=6)
@@ -713,7 +713,7 @@ def magnus(fine):
     """Shoulders like a barn: fur waistcoat, bare arms, blond plaits and beard, a broad gold belt."""
     p = Person(fine, skin='EBB48E', wide=1.2, chest=1.2, arm=1.5, leg=1.2, head=1.0)
     p.size = 1.05
-    masked(p, iris='3F86B8', mouth=None, brow='D9AA3A', nose=1.25)
+    add_robber_features(p, iris='3F86B8', mouth=None, brow='D9AA3A', nose=1.25)
     hair = 'EFC04A'
     p.beard(104, [(0, -25), (18, -22), (45, -26), (75, -12), (104, 4)], hair, 13, bumps=1.2)
     p.moustache('DDA933', 17, 6, 5)
@@ -746,7 +746,7 @@ def magnus(fine):
 def raven(fine):
     """The boss: top hat, black tail coat with gold trim, a short cape lined with red."""
     p = Person(fine, skin='E3C2AC', wide=.98, head=.96, chin=398)
-    masked(p, iris='9A2B2B', mouth='smirk', ears=False, brows='stern')
+    add_robber_features(p, iris='9A2B2B', mouth='smirk', ears=False, brows='stern')
     p.moustache('17161C', 16, 1, 2.6, curl=5)
     p.beard(16, [(0, -52), (16, -52)], '17161C', 6)
     hair, black, gold = '17161C', '202129', 'E8B83A'

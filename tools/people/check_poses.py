@@ -16,7 +16,7 @@ BOXES = { 'chest': ((0, 0, 0), (.004, .008, .002)), 'thigh.L': ((-.00013, .00241
     'thigh.R': ((-.00013, .00241, 0), (.00186, .00482, .002))}
 
 
-def heights(clip, t, boxes=BOXES):
+def get_collider_heights(clip, t, boxes=BOXES):
     """Returns the heights of the lowest and the highest corner of the colliders, in scene units."""
     placed, out = clip.placed(t), []
     for bone, (centre, size) in boxes.items():
@@ -27,11 +27,11 @@ def heights(clip, t, boxes=BOXES):
     return min(out), max(out)
 
 
-def joints(clip, t):
+def get_highest_joint(clip, t):
     return max(p[1] for _, p in clip.placed(t).values()) / 1000
 
 
-def skating(speed=3.5, gait='run'):
+def get_foot_sliding_speed(speed=3.5, gait='run'):
     """Returns the highest speed at which the ball of the standing foot slides over the ground, in units per second."""
     clip, cycle = CLIPS[gait], GAITS[gait].seconds
 
@@ -53,16 +53,16 @@ def check():
         if not ok:
             faults.append(text)
 
-    low, high = heights(CLIPS['idle'], 0)
+    low, high = get_collider_heights(CLIPS['idle'], 0)
     rule(abs(low - .15) < .02 and abs(high - .41) < .02, f'upright: the boxes reach from {low:.3f} to {high:.3f} (0.15 to 0.41)')
     jump = CLIPS['jump']
-    low = min(heights(jump, t)[0] for t in np.linspace(.10, .41, 32) * jump.seconds)
+    low = min(get_collider_heights(jump, t)[0] for t in np.linspace(.10, .41, 32) * jump.seconds)
     rule(low >= .24, f'jump, 10 to 41 %: nothing lower than {low:.3f} (0.24)')
     slide = CLIPS['slide']
     moments = np.linspace(.12, .48, 32) * slide.seconds
-    high, top = max(heights(slide, t)[1] for t in moments), max(joints(slide, t) for t in moments)
+    high, top = max(get_collider_heights(slide, t)[1] for t in moments), max(get_highest_joint(slide, t) for t in moments)
     rule(high <= .20 and top <= .20, f'slide, 12 to 48 %: boxes up to {high:.3f}, joints up to {top:.3f} (0.20)')
-    seconds, slow, fast, _ = skating()
+    seconds, slow, fast, _ = get_foot_sliding_speed()
     rule(max(abs(slow), abs(fast)) < .9, f'run at 3.5: a foot stands {seconds:.3f} s and drifts {slow:+.2f} to {fast:+.2f} units/s')
     for name, clip in CLIPS.items():
         if clip.loop:

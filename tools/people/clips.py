@@ -1,5 +1,5 @@
 """All animations of people, as key poses. The format of the poses is described in `motion`."""
-from motion import _, leaning, loop, mirrored, once, run, stand, walk
+from motion import _, leaning, loop, mirror_pose, once, run, stand, walk
 
 CLIPS = {}
 feet = dict(step_L=(0, 0, 0), step_R=(0, 0, 0))
@@ -14,7 +14,7 @@ CLIPS['walk'] = loop(1.05, (0, walk()), (.5, walk()))
 wait = rest.but(step_L=(.02, 0, -.03), step_R=(-.03, 0, .05))
 left_leg = wait.but(side=.045, up=-.020, hip=(0, 7, 4), spine=(0, -4, 0), chest=(2, -5, -4), upper_arm_L=(4, -14, 0),
     upper_arm_R=(6, 18, 0), forearm_R=-24)
-right_leg = mirrored(left_leg) | {foot: wait.parts[foot] for foot in feet}
+right_leg = mirror_pose(left_leg) | {foot: wait.parts[foot] for foot in feet}
 full = dict(chest=(-6, 0, 0), stretch=.012)
 CLIPS['idle'] = loop(7.2,
     (0, left_leg.but(head=(2, -3, 8))),
@@ -233,7 +233,7 @@ CLIPS['spin_fall'] = once(1.50,
     (1.50, flat.but(hip=(88, 0, 440), up=-.78, forward=-.26)))
 
 
-def bump(after, ahead, back):
+def collide_with_obstacle(after, ahead, back):
     """Runs into something after some seconds, at a distance of `ahead` metres. The hero is thrown back and turned, so that the face is visible."""
     at = lambda p, part: p.but(forward=ahead - back * part - .19)
     hurt = splat.but(touch_R=('head', -16, 62, 14), elbow_R=(-1, .1, .2))
@@ -254,8 +254,8 @@ def bump(after, ahead, back):
     return once(1.30, (0, run()), *running, *[(after + t, p) for t, p in steps if after + t < 1.28], (1.30, at(hurt.but(head=(-14, 10, -6)), 1)))
 
 
-CLIPS['bump'] = bump(0, .10, .10)
-CLIPS['into_wall'] = bump(.27, 3.8, 1.7)
+CLIPS['bump'] = collide_with_obstacle(0, .10, .10)
+CLIPS['into_wall'] = collide_with_obstacle(.27, 3.8, 1.7)
 
 tread = stand(chest=-6, head=-25, upper_arm_L=(-165, -25, 0), upper_arm_R=(-165, 25, 0), forearm_L=-10, forearm_R=-10, thigh_L=-45, shin_L=60,
     thigh_R=40, shin_R=60, foot_L=10, foot_R=40)
@@ -624,7 +624,7 @@ ready = rest.but(hip=8, chest=4, up=-.04, upper_arm_L=(-60, -8, 0), upper_arm_R=
 strain = below.but(up=-.24, hip=42, head=(-34, 0, 10))
 
 
-def handing(start, *way):
+def create_handover_clip(start, *way):
     """Returns a clip that ends with holding something heavy."""
     (t, last), = way[-1:]
     shake = [(t + .25 * i,
@@ -633,22 +633,22 @@ def handing(start, *way):
     return once(2.4, (0, start), *way, *shake, (2.4, last))
 
 
-CLIPS['Passing_0_Lift'] = handing(hug, (.25, hug.but(up=-.05, hip=6)), (.70, over))
-CLIPS['Receiving_0_Lift'] = handing(ready,
+CLIPS['Passing_0_Lift'] = create_handover_clip(hug, (.25, hug.but(up=-.05, hip=6)), (.70, over))
+CLIPS['Receiving_0_Lift'] = create_handover_clip(ready,
     (.35, ready.but(upper_arm_L=(-90, -8, 0), upper_arm_R=(-90, 8, 0), forearm_L=-20, forearm_R=-20)),
     (.70, over))
-CLIPS['Passing_1_Lift'] = handing(hug,
+CLIPS['Passing_1_Lift'] = create_handover_clip(hug,
     (.28, below.but(up=-.2, upper_arm_L=(-20, -4, 0), upper_arm_R=(-20, 4, 0))),
     (.60, over.but(upper_arm_L=(-128, 2, 0), upper_arm_R=(-128, -2, 0), up=0, chest=-6)),
     (.80, over.but(up=-.08, upper_arm_L=(-100, 2, 0), upper_arm_R=(-100, -2, 0))),
     (.98, over))
-CLIPS['Receiving_1_Lift'] = handing(ready,
+CLIPS['Receiving_1_Lift'] = create_handover_clip(ready,
     (.28, below.but(up=-.16, upper_arm_L=(-50, -4, 0), upper_arm_R=(-50, 4, 0))),
     (.60, over.but(upper_arm_L=(-126, 2, 0), upper_arm_R=(-126, -2, 0), up=0, chest=-6)),
     (.80, over.but(up=-.08, upper_arm_L=(-102, 2, 0), upper_arm_R=(-102, -2, 0))),
     (.98, over))
-CLIPS['Passing_2_Drop'] = handing(hug, (.30, over.but(upper_arm_L=(-92, 2, 0), upper_arm_R=(-92, -2, 0))), (.62, below), (1.0, strain), (1.25, below))
-CLIPS['Receiving_2_Drop'] = handing(ready,
+CLIPS['Passing_2_Drop'] = create_handover_clip(hug, (.30, over.but(upper_arm_L=(-92, 2, 0), upper_arm_R=(-92, -2, 0))), (.62, below), (1.0, strain), (1.25, below))
+CLIPS['Receiving_2_Drop'] = create_handover_clip(ready,
     (.34, over.but(upper_arm_L=(-92, 2, 0), upper_arm_R=(-92, -2, 0))),
     (.62, below),
     (1.05, strain),
@@ -691,7 +691,7 @@ hello = rest.but(upper_arm_R=(-20, 128, 0), forearm_R=(-30, 0, 0), hip=(0, -3, 0
 # On the home screen the hero looks back at the player, and turns to the street when a run begins.
 to_us = dict(Body=(0, 0, 140))
 proud = rest.but(**to_us, **akimbo, chest=(-6, 0, 0), head=(-3, 0, 0))
-greets = mirrored(hello).but(**to_us)
+greets = mirror_pose(hello).but(**to_us)
 CLIPS['at_home'] = loop(6.6,
     (0, proud),
     (.7, proud.but(side=.03, hip=(0, 4, 0), chest=(-9, -4, 0), stretch=.012, head=(-4, -3, 8))),
@@ -728,9 +728,9 @@ CLIPS['menu_1'] = loop(3.0,
     (.8, heel.but(chest=(-7, 3, 0))),
     (1.15, heel),
     (1.5, rest),
-    (1.95, mirrored(heel)),
-    (2.3, mirrored(heel).but(chest=(-7, -3, 0))),
-    (2.65, mirrored(heel)))
+    (1.95, mirror_pose(heel)),
+    (2.3, mirror_pose(heel).but(chest=(-7, -3, 0))),
+    (2.65, mirror_pose(heel)))
 pat = rest.but(touch_L=('spine', 22, 2, 52), elbow_L=(1, -.4, -.3), upper_arm_R=(-10, 14, 0), chest=-6, head=8)
 good = pat.but(touch_R=('chest', -40, 34, 78), elbow_R=(-.8, -1, -.2), head=(-6, 5, -4))
 CLIPS['menu_2'] = loop(2.8,
@@ -770,12 +770,12 @@ sprint, halt = jog(.34, 1.3), rest.but(hip=(-6, 0, 10), chest=(4, 0, 10), head=(
 CLIPS['menu_4'] = loop(3.0,
     (0, rest),
     (.25, rest.but(up=-.10, hip=16, chest=10, head=-20, upper_arm_L=(-40, -10, 0), upper_arm_R=(40, 10, 0), forearm_L=-90, forearm_R=-90)),
-    *[(.4 + .12 * i, mirrored(sprint) if i % 2 else sprint) for i in range(11)],
+    *[(.4 + .12 * i, mirror_pose(sprint) if i % 2 else sprint) for i in range(11)],
     (1.78, halt),
     (1.95, halt.but(up=-.03)),
     (2.3, rest.but(**akimbo, chest=-5, head=(-4, 0, 12))),
     (2.7, rest.but(**akimbo, chest=-5, head=(-4, 0, 4))))
-CLIPS['menu_5'] = loop(2.0, *[(.25 * i, step) for i in range(8) for step in (mirrored(jog(.20, .8)) if i % 2 else jog(.20, .8),)])
+CLIPS['menu_5'] = loop(2.0, *[(.25 * i, step) for i in range(8) for step in (mirror_pose(jog(.20, .8)) if i % 2 else jog(.20, .8),)])
 for i, key in enumerate(CLIPS['menu_5'].keys[:-1]):          # the hip rises between the steps
     key[1].parts['up'] = -.012
 glasses = rest.but(touch_R=('head', -20, 34, 50), elbow_R=(-.8, -1, .2), head=8, touch_L=('hip', 44, 24, 6), elbow_L=(1, .1, -.35))
@@ -820,7 +820,7 @@ CLIPS['menu_9'] = loop(2.8,
     (2.1, curl.but(head=-6)))
 
 
-def robot(*poses):
+def create_robot_clip(*poses):
     """Returns a clip with the movements of a robot: quick, with sudden stops."""
     each = 2.8 / len(poses)
     return [(each * i + dt, p) for i, p in enumerate(poses) for dt in (0, each - .09)]
@@ -828,7 +828,7 @@ def robot(*poses):
 
 arm = lambda l, r, **more: rest.but(upper_arm_L=(l[0], -l[1], 0), forearm_L=(l[2], 0, 0), upper_arm_R=(r[0], r[1], 0), forearm_R=(r[2], 0, 0), **more)
 CLIPS['menu_10'] = loop(2.8,
-    *robot(arm((0, 8, -90), (0, 8, 0), head=(0, 0, 0)), arm((0, 8, 0), (0, 8, -90), head=(0, 0, 40)),
+    *create_robot_clip(arm((0, 8, -90), (0, 8, 0), head=(0, 0, 0)), arm((0, 8, 0), (0, 8, -90), head=(0, 0, 40)),
         arm((0, 90, -90), (0, 8, -90), head=(0, 0, 40), chest=(0, 0, 20)),
         arm((0, 90, 0), (0, 90, -90), head=(0, 0, -40), chest=(0, 0, -20), up=-.06), arm((0, 90, -90), (0, 90, 0), head=(0, 0, 0), up=-.06),
         arm((-90, 4, -90), (-90, 4, -90), hip=(20, 0, 0), forward=-.05), arm((-90, 4, 0), (0, 8, -90), chest=(0, 0, -25), head=(0, 0, 25))))

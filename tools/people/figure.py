@@ -5,7 +5,7 @@ import zlib
 import numpy as np
 from scipy.ndimage import gaussian_filter, map_coordinates
 
-from skeleton import BONES, FACES, INDEX, unit
+from skeleton import BONES, FACES, INDEX, normalize
 
 ACROSS, FIELD = 8, 8                     # the palette: number of colours in a row, and size of a colour in pixels
 HOLLOW = np.array([.58, .50, .55])       # the colour factor in hollows, slightly violet
@@ -79,15 +79,15 @@ class Figure:
         """Adds a tube along points (x, y, z, radius[, radius towards `front`])."""
         path = np.array([p if len(p) == 5 else (*p, p[3]) for p in path], float)
         if steps > 1:
-            path = smooth(path, steps)
+            path = smooth_path(path, steps)
         along = np.gradient(path[:, :3], axis=0)
         rows = []
         for (x, y, z, side, fore), t in zip(path, along):
-            t = unit(t)
+            t = normalize(t)
             f = np.asarray(front, float)
-            f = unit(f - t * (f @ t)) if abs(f @ t) < .98 else unit(np.cross(t, (1, 0, 0)))
+            f = normalize(f - t * (f @ t)) if abs(f @ t) < .98 else normalize(np.cross(t, (1, 0, 0)))
             s = np.cross(t, f)
-            u, v = outline(around, power)
+            u, v = get_outline_points(around, power)
             rows.append(np.array([x, y, z]) + np.outer(u * side, s) + np.outer(v * fore, f))
         self.grid(rows, colour, skin, start=start, end=end)
 
@@ -104,7 +104,7 @@ class Figure:
 
     def ribbon(self, place, line, colour, skin, lift=.6, thick=0., steps=3):
         """Adds a strip on a surface along the points (u, v, half width). With `thick` it also has sides."""
-        line = smooth(np.array(line, float), steps) if steps > 1 else np.array(line, float)
+        line = smooth_path(np.array(line, float), steps) if steps > 1 else np.array(line, float)
         u, v, half = line.T
         lift = lift + self.clear_of(place)
         middle = place(u, v, lift + thick)
@@ -139,8 +139,8 @@ class Figure:
             *skin, soft = skin
         left = np.ones(len(points))
         for bone, following in zip(skin, skin[1:]):
-            along = unit(self.skeleton.tip(bone) - self.skeleton.at[bone]) + unit(self.skeleton.tip(following) - self.skeleton.at[following])
-            past = step(-soft, soft, (points - self.skeleton.at[following]) @ unit(along))
+            along = normalize(self.skeleton.tip(bone) - self.skeleton.at[bone]) + normalize(self.skeleton.tip(following) - self.skeleton.at[following])
+            past = smooth_step(-soft, soft, (points - self.skeleton.at[following]) @ normalize(along))
             weights[:, INDEX[bone]] += left * (1 - past)
             left = left * past
         weights[:, INDEX[skin[-1]]] += left
@@ -163,14 +163,14 @@ class Figure:
         part = np.repeat(np.arange(len(self.points)), [len(p) for p in self.points])
         seen = np.ones(len(faces), bool)
         for group in self.seamless:
-            smooth_normals, hidden = sewn(points, faces, corner, smooth_normals, part, group)
+            smooth_normals, hidden = join_normals(points, faces, corner, smooth_normals, part, group)
             seen &= ~hidden.reshape(-1, 3).all(1)
         passing = weights[:, [INDEX[face] for face in FACES[1:]]].any(1)      # visible in some moods only, so it neither casts nor receives occlusion
         seen &= ~passing[faces].any(1)
         key = np.column_stack([corner, np.repeat(colours, 3), np.round(smooth_normals * 50)]).astype(int)
         _, first, back = np.unique(key, axis=0, return_index=True, return_inverse=True)
         place, normal, column = points[corner[first]], smooth_normals[first], np.repeat(colours, 3)[first]
-        shade = hollows(points, faces[seen], area[seen], place, normal) * ~passing[corner[first]]
+        shade = calculate_occlusion(points, faces[seen], area[seen], place, normal) * ~passing[corner[first]]
         shade *= 1 - .55 * weights[corner[first]][:, [INDEX[bone] for bone in self.open]].sum(1)
         own = np.array([list(bytes.fromhex(c[-6:])) for c in columns])[column] / 255
         dark = np.where(np.array([c.endswith(self.skin) for c in columns])[column][:, None], BLUSH, HOLLOW + .22 * own ** 2)     # bright cloth has brighter folds, because it reflects light
@@ -179,18 +179,18 @@ class Figure:
             'faces': back.reshape(-1, 3)}
 
 
-def step(a, b, x):
+def smooth_step(a, b, x):
     x = np.clip((x - a) / (b - a), 0, 1)
     return x * x * (3 - 2 * x)
 
 
-def outline(around, power=2.):
+def get_outline_points(around, power=2.):
     a = np.linspace(0, 2 * np.pi, around, endpoint=False)
     s, c = np.sin(a), np.cos(a)
     return np.sign(s) * np.abs(s) ** (2 / power), np.sign(c) * np.abs(c) ** (2 / power)
 
 
-def smooth(path, steps):
+def smooth_path(path, steps):
     """Returns more points on a smooth curve through the given ones."""
     path = np.asarray(path, float)
     ends = np.vstack([2 * path[0] - path[1], path, 2 * path[-1] - path[-2]])
@@ -219,7 +219,7 @@ def corner_normals(corner, normal, area):
     return result
 
 
-def sewn(points, faces, corner, normals, part, group, reach=15.):
+def join_normals(points, faces, corner, normals, part, group, reach=15.):
     """Averages the normals near the line where two parts of a group meet."""
     result, owner = normals.copy(), part[corner]
     open_, covered = {}, np.zeros(len(corner), bool)
@@ -228,7 +228,7 @@ def sewn(points, faces, corner, normals, part, group, reach=15.):
         hidden = np.zeros(len(mine), bool)
         for other in group:
             if other != one:
-                hidden |= inside(points[corner[mine]], points[faces[part[faces[:, 0]] == other]])
+                hidden |= find_inside_points(points[corner[mine]], points[faces[part[faces[:, 0]] == other]])
         open_[one], covered[mine[hidden]] = mine[~hidden], True
     for one in group:
         others = np.concatenate([open_[o] for o in group if o != one])
@@ -245,7 +245,7 @@ def sewn(points, faces, corner, normals, part, group, reach=15.):
     return result, covered
 
 
-def inside(points, triangles):
+def find_inside_points(points, triangles):
     """Returns which points are inside a closed surface, by means of the solid angle."""
     a, b, c = (triangles[None, :, i] - points[:, None] for i in range(3))
     la, lb, lc = (np.linalg.norm(v, axis=2) for v in (a, b, c))
@@ -254,7 +254,7 @@ def inside(points, triangles):
     return np.abs(np.arctan2(volume, flat).sum(1)) > np.pi
 
 
-def hollows(points, faces, area, place, normal, voxel=4., reach=9.):
+def calculate_occlusion(points, faces, area, place, normal, voxel=4., reach=9.):
     """Returns the ambient occlusion: 0 for open surfaces, up to 1 where other surfaces are close, for example under the chin or a hat."""
     rng = np.random.default_rng(1)
     picks = rng.choice(len(faces), 60000, p=area / area.sum())
@@ -275,7 +275,7 @@ def hollows(points, faces, area, place, normal, voxel=4., reach=9.):
     return np.clip((above / flat - 1.15) / 1.9, 0, 1) ** .9
 
 
-def palette(columns, replaced=None):
+def create_palette(columns, replaced=None):
     """Returns the palette texture. A colour is 'RRGGBB', or 'name=RRGGBB' if `replaced` can contain another colour for this name."""
     picture = np.zeros((ACROSS * FIELD, ACROSS * FIELD, 3), np.uint8)
     for colour, i in columns.items():
@@ -285,7 +285,7 @@ def palette(columns, replaced=None):
     return picture
 
 
-def png(pixels):
+def encode_png(pixels):
     """Returns a PNG file of an array with rows × columns × channels."""
     height, width, channels = pixels.shape
     raw = b''.join(b'\0' + row.tobytes() for row in np.ascontiguousarray(pixels))

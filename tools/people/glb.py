@@ -4,7 +4,7 @@ import struct
 
 import numpy as np
 
-from skeleton import BONES, INDEX, PARENT, SCALE, quaternion
+from skeleton import BONES, INDEX, PARENT, SCALE, to_quaternion
 
 FLOAT, USHORT, UBYTE = 5126, 5123, 5121
 
@@ -39,7 +39,7 @@ class Glb:
             axes = np.eye(3) if parent is None else skeleton.axes[parent]
             offset = skeleton.at[bone] - (0 if parent is None else skeleton.at[parent])
             node = {'name': bone, 'translation': (np.round(axes.T @ offset / 1000 / SCALE, 8) + 0).tolist(),
-                    'rotation': (np.round(quaternion(axes.T @ skeleton.axes[bone]), 7) + 0).tolist()}
+                    'rotation': (np.round(to_quaternion(axes.T @ skeleton.axes[bone]), 7) + 0).tolist()}
             children = [first + 1 + INDEX[b] for b in BONES if PARENT[b] == bone]
             nodes.append(node | ({'children': children} if children else {}))
         return nodes
@@ -54,7 +54,7 @@ class Glb:
             file.write(struct.pack('<I4s', len(text), b'JSON') + text + struct.pack('<I4s', len(self.data), b'BIN\0') + self.data)
 
 
-def linear(tone):
+def to_linear(tone):
     """Converts an sRGB value to a linear one, as models need it."""
     return np.where(tone <= .04045, tone / 12.92, ((tone + .055) / 1.055) ** 2.4)
 
@@ -78,7 +78,7 @@ def save_person(path, skeleton, mesh, picture, size=1.):
     assert small
     attributes = { 'POSITION': glb.accessor(mesh['points'] / 1000 * size, 'VEC3', bounds=True, target=34962),
         'NORMAL': glb.accessor(mesh['normals'], 'VEC3', target=34962), 'TEXCOORD_0': glb.accessor(mesh['uv'], 'VEC2', target=34962),
-        'COLOR_0': glb.accessor(np.column_stack([linear(mesh['tint']), np.ones(len(mesh['tint']))]) * 255 + .5, 'VEC4', UBYTE, normalized=True, target=34962),
+        'COLOR_0': glb.accessor(np.column_stack([to_linear(mesh['tint']), np.ones(len(mesh['tint']))]) * 255 + .5, 'VEC4', UBYTE, normalized=True, target=34962),
         'JOINTS_0': glb.accessor(joints, 'VEC4', UBYTE, target=34962), 'WEIGHTS_0': glb.accessor(weights, 'VEC4', target=34962)}
     indices = glb.accessor(mesh['faces'].reshape(-1), 'SCALAR', USHORT, target=34963)
     glb.json |= { 'scene': 0, 'scenes': [{'nodes': [0, 1]}],

@@ -6,13 +6,13 @@ import tempfile
 
 import numpy as np
 
-from figure import palette
-from skeleton import BONES, FACES, pose
+from figure import create_palette
+from skeleton import BONES, FACES, place_bones
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 
 
-def posed(skeleton, mesh, placed=None):
+def apply_pose(skeleton, mesh, placed=None):
     """Returns the points and normals of the mesh in a pose."""
     points, normals = mesh['points'].copy(), mesh['normals']
     for mood in FACES[1:]:                                   # only the glad face is visible, the others are inside the head
@@ -30,12 +30,12 @@ def posed(skeleton, mesh, placed=None):
     return out, turned / (np.linalg.norm(turned, axis=1)[:, None] + 1e-9)
 
 
-def colours(mesh, picture):
+def get_vertex_colours(mesh, picture):
     u, v = (mesh['uv'].T * picture.shape[0]).astype(int)
     return picture[v, u] / 255 * mesh['tint']
 
 
-def draw(path, items, size=(1600, 800), camera=(0, 250, 2000), target=(0, 245, 0), height=None, clear=False, samples=24, ground=True, lens=None):
+def render(path, items, size=(1600, 800), camera=(0, 250, 2000), target=(0, 245, 0), height=None, clear=False, samples=24, ground=True, lens=None):
     """Draws `items`: (points, normals, faces, colours, position, rotation in degrees). With a `height` in figure units the picture has no perspective."""
     with tempfile.TemporaryDirectory() as folder:
         data = {'camera': np.array(camera, float), 'target': np.array(target, float), 'size': np.array(size),
@@ -52,37 +52,37 @@ def draw(path, items, size=(1600, 800), camera=(0, 250, 2000), target=(0, 245, 0
             sys.exit(done.stdout[-2000:] + done.stderr[-2000:])
 
 
-def dressed(make, clip=None, t=0., fine=True):
-    """Returns a person at a moment of a clip, as an item for `draw`."""
+def create_posed_person(make, clip=None, t=0., fine=True):
+    """Returns a person at a moment of a clip, as an item for `render`."""
     figure, columns = make(fine), {}
     mesh = figure.mesh(columns)
     placed = None
     if clip:
         turns, move, body, root, heading = clip.pose(t)
-        placed = {b: (heading @ r, heading @ p + root) for b, (r, p) in pose(figure.skeleton, turns, move, body).items()}
-    points, normals = posed(figure.skeleton, mesh, placed)
-    return points * getattr(figure, 'size', 1), normals, mesh['faces'], colours(mesh, palette(columns))
+        placed = {b: (heading @ r, heading @ p + root) for b, (r, p) in place_bones(figure.skeleton, turns, move, body).items()}
+    points, normals = apply_pose(figure.skeleton, mesh, placed)
+    return points * getattr(figure, 'size', 1), normals, mesh['faces'], get_vertex_colours(mesh, create_palette(columns))
 
 
-def people(path, makers, each=165, views=(20, 160), fine=True, across=8, samples=24):
+def render_people(path, makers, each=165, views=(20, 160), fine=True, across=8, samples=24):
     """Draws all people standing, from the front and from behind."""
     from clips import CLIPS
     items, across = [], min(across, len(makers))
     for i, make in enumerate(makers):
-        figure = dressed(make, CLIPS['idle'], 0, fine)
+        figure = create_posed_person(make, CLIPS['idle'], 0, fine)
         for j, view in enumerate(views):
             items.append((*figure, ((i % across * len(views) + j - (across * len(views) - 1) / 2) * each, -(i // across) * 600, 0), view))
     rows, wide = -(-len(makers) // across), across * len(views) * each + 40
-    draw(path, items, (1600, int(1600 * rows * 600 / wide)), (0, 255 - (rows - 1) * 300, 4000), (0, 255 - (rows - 1) * 300, 0),
+    render(path, items, (1600, int(1600 * rows * 600 / wide)), (0, 255 - (rows - 1) * 300, 4000), (0, 255 - (rows - 1) * 300, 0),
         min(wide, rows * 600) if wide > rows * 600 else rows * 600, ground=False, samples=samples)
 
 
-def face(path, make):
+def render_face(path, make):
     """Draws head and shoulders on a transparent background, 256 pixels wide."""
     from clips import CLIPS
-    points, *figure = dressed(make, CLIPS['idle'], 0)
+    points, *figure = create_posed_person(make, CLIPS['idle'], 0)
     points = points * 487 / np.percentile(points[:, 1], 99.9) if points[:, 1].max() < 480 else points        # enlarges small people, so that they fill the picture
-    draw(path, [(points, *figure, (0, 0, 0), -24)], (256, 256), (0, 460, 900), (0, 449, 0), 158, clear=True, samples=64, ground=False)
+    render(path, [(points, *figure, (0, 0, 0), -24)], (256, 256), (0, 460, 900), (0, 449, 0), 158, clear=True, samples=64, ground=False)
     subprocess.run(['mogrify', '-strip', path], check=True)     # removes metadata of Blender, which contains the rendering time
 
 
@@ -90,4 +90,4 @@ if __name__ == '__main__':
     import cast
     target, *chosen = sys.argv[1:]
     everybody = [*cast.HEROES.values(), cast.HEROINE, *cast.THIEVES.values(), *cast.PORTERS.values()]
-    people(target, [m for m in everybody if not chosen or m.__name__ in chosen])
+    render_people(target, [m for m in everybody if not chosen or m.__name__ in chosen])

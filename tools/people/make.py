@@ -12,7 +12,7 @@ import numpy as np
 
 import cast
 import townspeople
-from figure import palette, png
+from figure import create_palette, encode_png
 from glb import Glb, save_clips, save_person
 from motion import FIGURE
 
@@ -28,7 +28,7 @@ def write(path, data):
     return path
 
 
-def person(make, details, material, lines='', head='layer=Characters', wounds=None):
+def write_person(make, details, material, lines='', head='layer=Characters', wounds=None):
     """Writes the models of a person. `details` are pairs (path, fine), beginning with the most detailed one. All models share one palette."""
     columns, report = {}, []
     for path, fine in details:
@@ -37,17 +37,17 @@ def person(make, details, material, lines='', head='layer=Characters', wounds=No
         name = os.path.basename(path)
         file = write(path + '.glb', b'')
         size = getattr(figure, 'size', 1.)
-        save_person(file, figure.skeleton, mesh, png(palette(columns)), size)
+        save_person(file, figure.skeleton, mesh, encode_png(create_palette(columns)), size)
         report.append(f'{path}: {len(mesh["faces"])} triangles, {os.path.getsize(file) // 1024} KB')
         animator = lines if isinstance(lines, str) else lines[fine]
         write(path + '.object', f'object {name} {head}'.rstrip() + f'\n  model {path} material={material}\n{animator}')
-    write(material + '.png', png(palette(columns)))
+    write(material + '.png', encode_png(create_palette(columns)))
     for i, changed in enumerate((PLASTER, BRUISE, PLASTER | BRUISE) if wounds else ()):
-        write(f'{wounds}_{i}.png', png(palette(columns, changed)))
+        write(f'{wounds}_{i}.png', encode_png(create_palette(columns, changed)))
     return '\n'.join(report)
 
 
-def jobs():
+def get_tasks():
     """Returns the tasks by their name on the command line."""
     for m, make in cast.HEROES.items():
         yield f'Hero_{m}', (make, [(f'HeroMaterials/Hero_{m}', True), (f'HeroMaterials/low/Hero_{m}', False)], f'HeroMaterials/Materials/Hero_{m}',
@@ -65,7 +65,7 @@ def jobs():
         yield f'Townsperson{i}', (make, [(path, False)], path, '  animator Controller/Townsperson\n', '')
 
 
-def shadow():
+def write_shadow():
     """Writes the shadow spot: a soft dark disc on a vertical quad of 10 × 10 units. The game places it on the ground."""
     y, x = np.mgrid[-1:1:128j, -1:1:128j]
     dark = np.clip(1 - np.hypot(x, y), 0, 1)
@@ -81,45 +81,45 @@ def shadow():
         'meshes': [{'name': 'Shadow', 'primitives': [{'attributes': attributes, 'indices': glb.accessor(np.array([0, 2, 1, 0, 3, 2]), 'SCALAR', 5123), 'material': 0}]}],
         'materials': [{'name': 'Plain_shadow', 'alphaMode': 'BLEND', 'doubleSided': True, 'extensions': {'KHR_materials_unlit': {}},
                        'pbrMetallicRoughness': {'baseColorTexture': {'index': 0}, 'metallicFactor': 0, 'roughnessFactor': 1}}],
-        'extensionsUsed': ['KHR_materials_unlit'], 'textures': [{'source': 0}], 'images': [{'mimeType': 'image/png', 'bufferView': glb.view(png(picture))}]}
+        'extensionsUsed': ['KHR_materials_unlit'], 'textures': [{'source': 0}], 'images': [{'mimeType': 'image/png', 'bufferView': glb.view(encode_png(picture))}]}
     glb.save(write('HeroMaterials/low/Hero_Shadow.glb', b''))
     write('HeroMaterials/low/Hero_Shadow.object', 'object Hero_Shadow\n  model HeroMaterials/low/Hero_Shadow\n')
 
 
-def clips():
+def write_clips():
     from clips import CLIPS
     with ProcessPoolExecutor() as pool:
-        baked = dict(zip(CLIPS, pool.map(bake, CLIPS)))
+        baked = dict(zip(CLIPS, pool.map(bake_clip, CLIPS)))
     path = write('People/Clips.glb', b'')
     save_clips(path, FIGURE, baked)
     print(f'People/Clips: {len(baked)} clips, {os.path.getsize(path) // 1024} KB')
 
 
-def bake(name):
+def bake_clip(name):
     from clips import CLIPS
     return CLIPS[name].bake()
 
 
-def faces():
+def render_faces():
     """Draws the small faces of the display from the models."""
     import look
     with ThreadPoolExecutor(4) as pool:
         wanted = [(f'HeroMaterials/face/hero{m}.png', make) for m, make in cast.HEROES.items()] + [
             (f'AIPlayer/Materials/Faces/AIPlayer{i}.png', make) for i, make in cast.THIEVES.items()]
-        list(pool.map(lambda one: look.face(write(one[0], b''), one[1]), wanted))
+        list(pool.map(lambda one: look.render_face(write(one[0], b''), one[1]), wanted))
 
 
 def main(names):
-    chosen = [job for name, job in jobs() if not names or name in names]
+    chosen = [job for name, job in get_tasks() if not names or name in names]
     with ProcessPoolExecutor() as pool:
-        for report in pool.map(person, *zip(*[(*j, *(('', 'layer=Characters', None)[len(j) - 3:])) for j in chosen])) if chosen else ():
+        for report in pool.map(write_person, *zip(*[(*j, *(('', 'layer=Characters', None)[len(j) - 3:])) for j in chosen])) if chosen else ():
             print(report)
     if not names or 'clips' in names:
-        clips()
+        write_clips()
     if 'faces' in names:
-        faces()
+        render_faces()
     if not names:
-        shadow()
+        write_shadow()
         write('HeroMaterials/Materials/hero_Transparent.material', 'material shader=ghost color=BFE6FF66\n')
 
 

@@ -11,7 +11,7 @@ from dataclasses import dataclass, field
 import numpy as np
 from scipy.interpolate import CubicSpline
 
-from skeleton import ANKLE, ARM_OUT, BONES, FACES, HIP, PARENT, SCALE, SHIN, THIGH, Skeleton, angles, pose, quaternion, turn, unit
+from skeleton import ANKLE, ARM_OUT, BONES, FACES, HIP, PARENT, SCALE, SHIN, THIGH, Skeleton, rotation_to_angles, place_bones, to_quaternion, angles_to_rotation, normalize
 
 METRE = 487 / 1.75
 RATE = 30
@@ -54,7 +54,7 @@ def walk(**parts):
     return Pose('walk', _names(parts))
 
 
-def mirrored(p):
+def mirror_pose(p):
     """Returns the mirrored pose."""
     def other(name):
         return name[:-1] + {'L': 'R', 'R': 'L'}[name[-1]] if name[-1] in 'LR' and name[-2] in '._' else name
@@ -70,8 +70,8 @@ def mirrored(p):
     return Pose(p.gait, {other(k): flip(k, v) for k, v in p.parts.items()})
 
 
-def unflipped(x, y, z):
-    """Returns equivalent angles whose x can be greater than 90 degrees. `angles` would change y and z instead, so that it would not be possible to
+def get_equivalent_angles(x, y, z):
+    """Returns equivalent angles whose x can be greater than 90 degrees. `rotation_to_angles` would change y and z instead, so that it would not be possible to
     change a single angle, or to interpolate between two poses."""
     if abs(y) + abs(z) > 180:
         return (180 if x > 0 else -180) - x, y - np.sign(y) * 180, z - np.sign(z) * 180
@@ -80,17 +80,17 @@ def unflipped(x, y, z):
 
 # ---- inverse kinematics of the legs ----
 
-def reach(hip, joint, ankle, ahead, foot):
+def reach_with_leg(hip, joint, ankle, ahead, foot):
     """Returns the rotations of thigh, lower leg and foot, in the axes of the figure, so that the ankle reaches its position. The knee points forward."""
     way = ankle - joint
     far = min(np.linalg.norm(way), (THIGH + SHIN) * .998)
-    down = unit(way)
-    ahead = unit(ahead - down * (ahead @ down))
+    down = normalize(way)
+    ahead = normalize(ahead - down * (ahead @ down))
     half = np.arccos(far / (THIGH + SHIN))
     bone = down * np.cos(half) + ahead * np.sin(half)
     front = ahead * np.cos(half) - down * np.sin(half)
     thigh = np.column_stack([np.cross(-bone, front), -bone, front])
-    knee = turn(np.degrees(2 * half))
+    knee = angles_to_rotation(np.degrees(2 * half))
     return hip.T @ thigh, knee, (thigh @ knee).T @ foot
 
 
@@ -117,15 +117,15 @@ class Gait:
             row[SLOT['move']] = aside(phase) / METRE, lift / METRE, 0
             row[SLOT['stretch'].start] = soft * -np.cos(4 * np.pi * (phase - touch_down - .03))
             row[SLOT['wind'].start] = wind
-            hip = turn(*row[SLOT['hip']])
+            hip = angles_to_rotation(*row[SLOT['hip']])
             for side, s, delay in (('L', 1, 0), ('R', -1, .5)):
                 forward, height, heel = path((phase - touch_down - delay) % 1)
                 joint = np.array([aside(phase), HIP + lift, 0]) + hip @ (FIGURE.at[f'thigh.{side}'] - FIGURE.at['hip'])
                 out = 15 + .2 * max(0, height - 30)            # a foot in the air moves outwards, so that it passes the other leg
-                thigh, knee, foot = reach(hip, joint, np.array([s * out, height, forward]), np.array([s * .16, 0, 1.]), turn(heel))
-                row[SLOT[f'thigh.{side}']] = unflipped(*angles(thigh))
+                thigh, knee, foot = reach_with_leg(hip, joint, np.array([s * out, height, forward]), np.array([s * .16, 0, 1.]), angles_to_rotation(heel))
+                row[SLOT[f'thigh.{side}']] = get_equivalent_angles(*rotation_to_angles(thigh))
                 row[SLOT[f'shin.{side}']] = np.degrees(np.arccos(np.clip(knee[1, 1], -1, 1))), 0, 0
-                row[SLOT[f'foot.{side}']] = angles(foot)
+                row[SLOT[f'foot.{side}']] = rotation_to_angles(foot)
 
     def at(self, phase):
         f = phase % 1 * len(self.table)
@@ -167,13 +167,13 @@ for _side, _s in (('L', 1), ('R', -1)):
     STAND[SLOT[f'forearm.{_side}']] = -16, 0, 0
 
 
-def solve(row):
+def solve_pose(row):
     """Returns the rotations of the bones, the movement of the hip, the rotation of `Body`, and the movement and rotation of the whole figure."""
-    turns = {bone: turn(*row[SLOT[bone]]) for bone in MOVING}
+    turns = {bone: angles_to_rotation(*row[SLOT[bone]]) for bone in MOVING}
     for side, s in (('L', 1), ('R', -1)):                     # an arm without an angle hangs down, but in the rest pose it points outwards
         x, y, z = row[SLOT[f'upper_arm.{side}']]
-        turns[f'upper_arm.{side}'] = turn(x, y + s * ARM_OUT, z)
-        out = turn(0, -s * ARM_OUT, 0)
+        turns[f'upper_arm.{side}'] = angles_to_rotation(x, y + s * ARM_OUT, z)
+        out = angles_to_rotation(0, -s * ARM_OUT, 0)
         for bone in ('forearm', 'hand'):
             turns[f'{bone}.{side}'] = out @ turns[f'{bone}.{side}'] @ out.T
     move = row[SLOT['move']] * METRE
@@ -184,15 +184,15 @@ def solve(row):
         hip = turns['hip']
         joint = FIGURE.at['hip'] + move + hip @ (FIGURE.at[f'thigh.{side}'] - FIGURE.at['hip'])
         ankle = np.array([s * 25, ANKLE, 0]) + row[SLOT[f'step_{side}']] * METRE
-        out = turn(0, 0, s * 12)
-        ahead = unit(out @ np.array([0, 0, 1.]) * 2 + hip @ np.array([0, 0, 1.]))
-        planted = reach(hip, joint, ankle, ahead, out @ turn(row[SLOT['heel'].start + n]))
+        out = angles_to_rotation(0, 0, s * 12)
+        ahead = normalize(out @ np.array([0, 0, 1.]) * 2 + hip @ np.array([0, 0, 1.]))
+        planted = reach_with_leg(hip, joint, ankle, ahead, out @ angles_to_rotation(row[SLOT['heel'].start + n]))
         for bone, rotation in zip(('thigh', 'shin', 'foot'), planted):
-            turns[f'{bone}.{side}'] = between(turns[f'{bone}.{side}'], rotation, weight)
+            turns[f'{bone}.{side}'] = interpolate_rotation(turns[f'{bone}.{side}'], rotation, weight)
     for side in 'LR':
         keep_above_ground(turns, move, side)
     keep_hands_above_ground(turns, move)
-    return turns, move, turn(*row[SLOT['Body']]), row[SLOT['root']] * 1000, turn(*row[SLOT['root_turn']])
+    return turns, move, angles_to_rotation(*row[SLOT['Body']]), row[SLOT['root']] * 1000, angles_to_rotation(*row[SLOT['root_turn']])
 
 
 def keep_above_ground(turns, move, side):
@@ -206,7 +206,7 @@ def keep_above_ground(turns, move, side):
     sunk = -min((ankle + foot @ np.array(sole))[1] for sole in ((0, -ANKLE, -18), (0, -ANKLE, 34)))
     if sunk > .5 and joint[1] > 25:
         knee = thigh[:, 2] + shin[:, 2]
-        for bone, rotation in zip(('thigh', 'shin', 'foot'), reach(hip, joint, ankle + (0, sunk, 0), knee, foot)):
+        for bone, rotation in zip(('thigh', 'shin', 'foot'), reach_with_leg(hip, joint, ankle + (0, sunk, 0), knee, foot)):
             turns[f'{bone}.{side}'] = rotation
 
 
@@ -215,41 +215,41 @@ def lay_hand(chest, start, goal, elbow):
     `elbow` is the direction of the elbow."""
     way = goal - start
     far = np.clip(np.linalg.norm(way), PALM - UPPER + 3, UPPER + PALM - .5)
-    along = unit(way)
-    point = unit(elbow - along * (along @ elbow))
+    along = normalize(way)
+    point = normalize(elbow - along * (along @ elbow))
     near = (far ** 2 + UPPER ** 2 - PALM ** 2) / (2 * far)
     joint = along * near + point * np.sqrt(max(0, UPPER ** 2 - near ** 2))
-    arm, fore = unit(joint), unit(along * far - joint)
-    front = unit(fore - arm * (fore @ arm))
+    arm, fore = normalize(joint), normalize(along * far - joint)
+    front = normalize(fore - arm * (fore @ arm))
     return chest.T @ np.column_stack([np.cross(-arm, front), -arm, front]), np.degrees(np.arccos(np.clip(arm @ fore, -1, 1)))
 
 
-def grasp(row, side, bone, x, y, z, elbow=None):
+def reach_with_hand(row, side, bone, x, y, z, elbow=None):
     """Returns the angles of an arm whose palm touches a point of the body."""
-    turns, move, *_more = solve(row)
-    placed = pose(FIGURE, turns, move)
+    turns, move, *_more = solve_pose(row)
+    placed = place_bones(FIGURE, turns, move)
     s = 1 if side == 'L' else -1
     rotation, joint = placed[bone] if bone else (np.eye(3), 0)
     chest = placed[f'shoulder.{side}'][0]
-    arm, bend = lay_hand(chest, placed[f'upper_arm.{side}'][1], joint + rotation @ np.array([x, y, z]), chest @ unit(elbow or (s * .8, -.5, -.45)))
-    x, y, z = angles(arm)
+    arm, bend = lay_hand(chest, placed[f'upper_arm.{side}'][1], joint + rotation @ np.array([x, y, z]), chest @ normalize(elbow or (s * .8, -.5, -.45)))
+    x, y, z = rotation_to_angles(arm)
     if abs(y) + abs(z) > 180:                                # uses the equivalent smaller angles
         x, y, z = (180 if x > 0 else -180) - x, y - np.sign(y) * 180, z - np.sign(z) * 180
     return (x, y, z), (-bend, 0, 0)
 
 
 def keep_hands_above_ground(turns, move):
-    placed = pose(FIGURE, turns, move)
+    placed = place_bones(FIGURE, turns, move)
     for side, s in (('L', 1), ('R', -1)):
         rotation, wrist = placed[f'hand.{side}']
-        palm = wrist + rotation @ unit(FIGURE.at[f'hand.{side}_end'] - FIGURE.at[f'hand.{side}']) * (PALM - 58)
+        palm = wrist + rotation @ normalize(FIGURE.at[f'hand.{side}_end'] - FIGURE.at[f'hand.{side}']) * (PALM - 58)
         start = placed[f'upper_arm.{side}'][1]
         if palm[1] > 12 or start[1] < 20:
             continue
         elbow = placed[f'forearm.{side}'][1] - start + (0, 25, 0)
-        out = turn(0, -s * ARM_OUT, 0)
+        out = angles_to_rotation(0, -s * ARM_OUT, 0)
         arm, bend = lay_hand(placed[f'shoulder.{side}'][0], start, np.array([palm[0], 12, palm[2]]), elbow)
-        turns[f'upper_arm.{side}'], turns[f'forearm.{side}'] = arm @ out.T, out @ turn(-bend) @ out.T
+        turns[f'upper_arm.{side}'], turns[f'forearm.{side}'] = arm @ out.T, out @ angles_to_rotation(-bend) @ out.T
 
 
 # ---- clips ----
@@ -295,7 +295,7 @@ class Clip:
                     row[SLOT[f'thigh.{side}'].start] -= row[SLOT['hip'].start] - lean
         for side in 'LR':
             if f'touch_{side}' in p.parts:
-                row[SLOT[f'upper_arm.{side}']], row[SLOT[f'forearm.{side}']] = grasp(row, side, *p.parts[f'touch_{side}'],
+                row[SLOT[f'upper_arm.{side}']], row[SLOT[f'forearm.{side}']] = reach_with_hand(row, side, *p.parts[f'touch_{side}'],
                     p.parts.get(f'elbow_{side}'))
         return row
 
@@ -313,20 +313,20 @@ class Clip:
         start, end = np.zeros(WIDTH), np.zeros(WIDTH)
         if i > 0 or self.loop:
             j, length = (i - 1, times[i] - times[i - 1]) if i > 0 else (len(times) - 2, times[-1] - times[-2])
-            start = gentle((a - self.key(j, t)) / length, slope)
+            start = get_slope((a - self.key(j, t)) / length, slope)
         if i + 2 < len(times) or self.loop:
             j, length = (i + 2, times[i + 2] - times[i + 1]) if i + 2 < len(times) else (1, times[1] - times[0])
-            end = gentle(slope, (self.key(j, t) - b) / length)
+            end = get_slope(slope, (self.key(j, t) - b) / length)
         u = (t - times[i]) / span
         return a + span * (u * (1 - u) ** 2 * start - u * u * (1 - u) * end) + (b - a) * u * u * (3 - 2 * u)
 
     def pose(self, t):
-        return solve(self.rows(t))
+        return solve_pose(self.rows(t))
 
     def placed(self, t):
         """Returns the positions of the bones, including the movement of the whole figure."""
         turns, move, body, root, heading = self.pose(t)
-        placed = pose(FIGURE, turns, move, body)
+        placed = place_bones(FIGURE, turns, move, body)
         turned, hip = placed['hip']
         tall, grow = self.stretch(t)
         grown = turned @ np.diag(grow) @ turned.T
@@ -342,27 +342,27 @@ class Clip:
         times = np.append(np.arange(count) / RATE, self.seconds)
         tracks = {(bone, 'rotation'): [] for bone in ('Body', *MOVING)} | {('hip', 'translation'): []}
         roots, headings, sizes = [], [], []
-        level, height, *_more = solve(GAITS['run'].at(LEVEL))
+        level, height, *_more = solve_pose(GAITS['run'].at(LEVEL))
         for t in times:
             turns, move, body, root, heading = self.pose(t)
             if self.leans:
                 turns, move = {bone: rotation @ level[bone].T for bone, rotation in turns.items()}, move - height
-            tracks['Body', 'rotation'].append(quaternion(body))
+            tracks['Body', 'rotation'].append(to_quaternion(body))
             for bone, rotation in turns.items():
                 parent = _parent_axes(bone)
-                tracks[bone, 'rotation'].append(quaternion(parent.T @ rotation @ FIGURE.axes[bone]))
+                tracks[bone, 'rotation'].append(to_quaternion(parent.T @ rotation @ FIGURE.axes[bone]))
             tall, grow = (1, np.ones(3)) if self.leans else self.stretch(t)
             tracks['hip', 'translation'].append((FIGURE.at['hip'] + move) * (1, tall, 1) / 1000 / SCALE)
             sizes.append(grow)
             roots.append(root / 1000)
-            headings.append(quaternion(heading))
+            headings.append(to_quaternion(heading))
         if np.abs(roots).max() > 1e-6 or np.abs(np.array(headings) - headings[0]).max() > 1e-6:
             tracks['Root', 'translation'], tracks['Root', 'rotation'] = roots, headings
         if np.abs(np.array(sizes) - 1).max() > 1e-6:
             tracks['hip', 'scale'] = sizes
         if not self.leans:
             for loose in LOOSE:
-                tracks[loose.bone, 'rotation'] = [quaternion(_parent_axes(loose.bone).T @ r @ FIGURE.axes[loose.bone]) for r in loose.follow(self, times)]
+                tracks[loose.bone, 'rotation'] = [to_quaternion(_parent_axes(loose.bone).T @ r @ FIGURE.axes[loose.bone]) for r in loose.follow(self, times)]
             for face in FACES:
                 tracks[face, 'scale'] = [[1. if self.face(t) == face else .001] * 3 for t in times]
         for (bone, what), values in tracks.items():
@@ -376,7 +376,7 @@ class Clip:
 
 
 @dataclass
-class Loose:
+class SwingingPart:
     """A loose part, such as hair, that is connected to a bone by a soft spring. It lags behind movements of the bone, and continues to swing after them."""
     bone: str
     weight: tuple                                            # centre of mass, relative to the joint
@@ -392,8 +392,8 @@ class Loose:
         rows = [clip.key(0, t) if t < 0 else clip.rows(t) for t in span]
         where, heading = [], []
         for row in rows:
-            turns, move, body, *_more = solve(row)
-            rotation, joint = pose(FIGURE, turns, move, body)[self.bone]
+            turns, move, body, *_more = solve_pose(row)
+            rotation, joint = place_bones(FIGURE, turns, move, body)[self.bone]
             heading.append(rotation)
             where.append(joint + rotation @ np.array(self.weight))
         if clip.loop:
@@ -417,11 +417,11 @@ class Loose:
             away = heading[i if t < clip.seconds or not clip.loop else 0].T @ (behind.get(place, left) * lively)
             angle = np.degrees(np.cross(arm, away) / (arm @ arm)) + (self.lifted * rows[i][SLOT['wind'].start], 0, 0)
             angle *= self.most / (self.most + np.linalg.norm(angle))
-            out.append(turn(max(angle[0], -4), -angle[2], angle[1]))
+            out.append(angles_to_rotation(max(angle[0], -4), -angle[2], angle[1]))
         return out
 
 
-LOOSE = Loose('hair', (0, -80, -40), 3.1, 12), Loose('cloth', (0, -40, -80), 2.4, 6)
+LOOSE = SwingingPart('hair', (0, -80, -40), 3.1, 12), SwingingPart('cloth', (0, -40, -80), 2.4, 6)
 
 
 @dataclass
@@ -434,19 +434,19 @@ def _parent_axes(bone):
     return np.eye(3) if PARENT[bone] is None else FIGURE.axes[PARENT[bone]]
 
 
-def gentle(before, after):
+def get_slope(before, after):
     """Returns the slope of the curve at a key: 0 at a turning point, otherwise a value between the slopes on both sides."""
     product = before * after
     return np.where(product > 0, 2 * product / np.where(product > 0, before + after, 1), 0)
 
 
-def between(a, b, weight):
+def interpolate_rotation(a, b, weight):
     """Interpolates between two rotations."""
     if weight > .999:
         return b
-    p, q = quaternion(a), quaternion(b)
+    p, q = to_quaternion(a), to_quaternion(b)
     q = q if p @ q > 0 else -q
-    x, y, z, w = unit(p * (1 - weight) + q * weight)
+    x, y, z, w = normalize(p * (1 - weight) + q * weight)
     return np.array([[1 - 2 * (y * y + z * z), 2 * (x * y - z * w), 2 * (x * z + y * w)], [2 * (x * y + z * w), 1 - 2 * (x * x + z * z), 2 * (y * z - x * w)],
                      [2 * (x * z - y * w), 2 * (y * z + x * w), 1 - 2 * (x * x + y * y)]])
 

@@ -25,7 +25,7 @@ BONES = list(PARENT)
 INDEX = {name: i for i, name in enumerate(BONES)}
 
 
-def unit(v):
+def normalize(v):
     return np.asarray(v, float) / np.linalg.norm(v)
 
 
@@ -61,13 +61,13 @@ class Skeleton:
         """Returns the axes of a bone as columns. y is along the bone, and z to the front (for feet: up)."""
         if bone.endswith('_end'):
             return self._axes(PARENT[bone])
-        y = unit(self.tip(bone) - self.at[bone])
+        y = normalize(self.tip(bone) - self.at[bone])
         towards = np.array([0, 1., 0] if bone.startswith('foot') else [0, 0, 1.])
-        z = unit(towards - y * (towards @ y))
+        z = normalize(towards - y * (towards @ y))
         return np.column_stack([np.cross(y, z), y, z])
 
 
-def turn(x=0, y=0, z=0):
+def angles_to_rotation(x=0, y=0, z=0):
     """Returns the rotation for the angles of the clip tables, in degrees: x bends forward (limbs: back), y tilts to the left, z turns to the left."""
     (sx, cx), (sy, cy), (sz, cz) = ((np.sin(np.radians(a)), np.cos(np.radians(a))) for a in (x, -y, z))
     about_x = np.array([[1, 0, 0], [0, cx, -sx], [0, sx, cx]])
@@ -76,12 +76,12 @@ def turn(x=0, y=0, z=0):
     return about_up @ about_x @ about_front
 
 
-def angles(m):
-    """Returns the angles for a rotation, the inverse of `turn`. x is between -90 and 90 degrees."""
+def rotation_to_angles(m):
+    """Returns the angles for a rotation, the inverse of `angles_to_rotation`. x is between -90 and 90 degrees."""
     return np.degrees([np.arcsin(np.clip(-m[1, 2], -1, 1)), -np.arctan2(m[1, 0], m[1, 1]), np.arctan2(m[0, 2], m[2, 2])])
 
 
-def quaternion(m):
+def to_quaternion(m):
     """Returns the quaternion (x, y, z, w) of a rotation matrix."""
     w = np.sqrt(max(0, 1 + m[0, 0] + m[1, 1] + m[2, 2])) / 2
     if w > .1:
@@ -94,7 +94,7 @@ def quaternion(m):
     return q
 
 
-def pose(skeleton, turns, move=(0, 0, 0), body=None):
+def place_bones(skeleton, turns, move=(0, 0, 0), body=None):
     """Returns the position of each bone: {bone: (rotation relative to the rest pose, position of its joint)}."""
     body = np.eye(3) if body is None else body
     placed = {}

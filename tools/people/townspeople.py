@@ -3,7 +3,7 @@ one of the main characters."""
 import numpy as np
 
 from body import SIDES, Person
-from cast import SHORT_HAIR, scarf
+from cast import SHORT_HAIR, add_scarf
 
 BOB = [(0, 46), (32, 42), (56, 24), (68, -10), (82, -34), (120, -44), (180, -48)]
 TIED_BACK = [(0, 46), (40, 40), (64, 18), (78, -4), (96, -16), (130, -30), (180, -36)]
@@ -231,7 +231,7 @@ def shopper(fine):
     p = someone(fine, .96, woman=True, legs=160, skin='B87A50', wide=1.08, brow='22150F', eyes='3A2216', mouth='smile', cheeks='CC7250')
     teal = '12909A'
     p.shell([(0, 44), (30, 38), (52, 14), (58, -22), (66, -48), (90, -62), (180, -66)], [(0, 8), (60, 8), (180, 11)], teal)
-    scarf(p, teal, '0D6E77', 0)
+    add_scarf(p, teal, '0D6E77', 0)
     p.skirt('F4A261', waist=280, to=56, flare=14, ease=5)
     p.top('F4A261', hem=262, sleeve=112, ease=3.6, cuff='D9803C')
     p.shoes('7A4A2E', '3A2418')

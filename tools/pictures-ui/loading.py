@@ -16,7 +16,7 @@ import cast  # noqa: E402
 import look  # noqa: E402
 from clips import CLIPS  # noqa: E402
 from motion import loop, run  # noqa: E402
-from skeleton import pose  # noqa: E402
+from skeleton import place_bones  # noqa: E402
 
 WIDTH, HEIGHT = 640, 880
 
@@ -45,7 +45,7 @@ def bag(who, clip, moment, larger):
         linear = np.array(tree["materials"][part["material"]]["pbrMetallicRoughness"]["baseColorFactor"][:3])
         tones.append(np.tile(np.where(linear <= .0031308, linear * 12.92, 1.055 * linear ** (1 / 2.4) - .055), (len(points[-1]), 1)))
     turns, move, body, root, heading = clip.pose(moment)
-    _, hand = pose(who(True).skeleton, turns, move, body)["hand.L_end"]
+    _, hand = place_bones(who(True).skeleton, turns, move, body)["hand.L_end"]
     return np.vstack(points) * larger + heading @ hand + root, np.vstack(normals), np.vstack(faces), np.vstack(tones)
 
 
@@ -54,9 +54,9 @@ def running(name, size, people, height):
     wide, high = size
     with tempfile.TemporaryDirectory() as folder:
         plain, line = f"{folder}/people.png", max(3, round(7 * high / HEIGHT))
-        figures = [(*look.dressed(who, CLIPS[clip], moment), place, turn) for who, clip, moment, place, turn in people]
+        figures = [(*look.create_posed_person(who, CLIPS[clip], moment), place, turn) for who, clip, moment, place, turn in people]
         figures += [(*bag(who, CLIPS[clip], moment, 1.15), place, turn) for who, clip, moment, place, turn in people if who in cast.THIEVES.values()]
-        look.draw(plain, figures, size, (0, 330, 1500), (0, 246, 0), height, clear=True, samples=96, ground=False)
+        look.render(plain, figures, size, (0, 330, 1500), (0, 246, 0), height, clear=True, samples=96, ground=False)
         edge = ["(", "+clone", "-alpha", "extract", "-morphology", "Dilate", f"Disk:{line}", "-blur", "0x0.8", "-background", BROWN, "-alpha", "shape", ")", "+swap", "-composite"]
         subprocess.run(["convert", plain, "-channel", "RGB", "-gamma", "1.18", "+channel", *edge, "-strip", f"png32:{CONTENT}/UI/{name}.png"], check=True)
 

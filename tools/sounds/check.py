@@ -6,10 +6,10 @@ import sys
 
 import numpy as np
 
-from synth import AUDIO, RATE, loudness
+from synth import AUDIO, RATE, measure_loudness
 
 
-def read(path):
+def read_samples(path):
     info = json.loads(subprocess.run(["ffprobe", "-v", "error", "-of", "json", "-show_entries", "stream=channels", path], capture_output=True, check=True).stdout)
     channels = info["streams"][0]["channels"]
     data = subprocess.run(["ffmpeg", "-v", "error", "-i", path, "-f", "f32le", "-ar", str(RATE), "-"], capture_output=True, check=True).stdout
@@ -17,7 +17,7 @@ def read(path):
 
 
 def measure(path):
-    sound = read(path)
+    sound = read_samples(path)
     middle = sound.mean(axis=0)
     spectrum = np.abs(np.fft.rfft(middle)) ** 2
     pitches = np.fft.rfftfreq(len(middle), 1 / RATE)
@@ -25,8 +25,8 @@ def measure(path):
     row = {
         "seconds": middle.size / RATE,
         "peak dB": 20 * np.log10(peak),
-        "loudest LUFS": loudness(middle),
-        "mean LUFS": loudness(middle, middle.size / RATE),
+        "loudest LUFS": measure_loudness(middle),
+        "mean LUFS": measure_loudness(middle, middle.size / RATE),
         "centre Hz": np.sum(pitches * spectrum) / np.sum(spectrum),
         "above 5 kHz %": 100 * np.sum(spectrum[pitches > 5000]) / np.sum(spectrum),
         "silence ms": 1000 * np.argmax(np.abs(middle) > 0.01 * peak) / RATE,

@@ -5,7 +5,7 @@ import sys
 import numpy as np
 
 from midi import HITS, Song
-from synth import chance, clock, curve, fade, finish, low_pass, make_all, mix, noise, struck, tone, voice, write
+from synth import chance, get_times, interpolate_points, get_decay, limit_length_and_loudness, low_pass, create_clips, mix, noise, struck_tone, tone, voice, write_clip
 
 RECIPES = {}
 
@@ -29,25 +29,25 @@ def clip(length, name=None, aim=BLOW, top=DULL):
 
 def thud(pitch=90, length=0.25, weight=1.0):
     """The impact of something soft and heavy: a low drum with a muffled slap."""
-    drop = pitch * (1 + 1.2 * 0.5 ** (clock(length) / 0.018))
-    return weight * tone(drop, length, (1, 0.35, 0.15)) * fade(length, length / 5) + 0.7 * noise(length, 120, 900) * fade(length, 0.018)
+    drop = pitch * (1 + 1.2 * 0.5 ** (get_times(length) / 0.018))
+    return weight * tone(drop, length, (1, 0.35, 0.15)) * get_decay(length, length / 5) + 0.7 * noise(length, 120, 900) * get_decay(length, 0.018)
 
 
 def knock(pitch=420, length=0.3, hollow=0.035):
     """A blow on wood: few partials with a very short decay."""
-    ring = struck(length, (pitch, 1, hollow), (pitch * 2.57, .6, hollow * .6), (pitch * 4.1, .35, hollow * .4), (pitch * 0.52, .5, hollow * 1.2))
-    return ring + 0.5 * noise(length, 700, 3800) * fade(length, 0.007)
+    ring = struck_tone(length, (pitch, 1, hollow), (pitch * 2.57, .6, hollow * .6), (pitch * 4.1, .35, hollow * .4), (pitch * 0.52, .5, hollow * 1.2))
+    return ring + 0.5 * noise(length, 700, 3800) * get_decay(length, 0.007)
 
 
 def clank(pitch=310, length=0.8, ring=0.12):
     """A blow on sheet metal: many inharmonic partials. The high ones decay first."""
     partials = [(pitch * r, a, ring / r ** 0.6) for r, a in ((1, 1), (1.48, .8), (2.09, .7), (2.56, .55), (3.39, .45), (4.08, .3), (5.21, .2))]
-    return struck(length, *partials) + 0.5 * noise(length, 900, 5000) * fade(length, 0.012)
+    return struck_tone(length, *partials) + 0.5 * noise(length, 900, 5000) * get_decay(length, 0.012)
 
 
 def clink(pitch=2100, length=0.3, ring=0.05):
     """Glass."""
-    return struck(length, (pitch, 1, ring), (pitch * 1.83, .45, ring * .7), (pitch * 2.71, .2, ring * .4), (pitch * 4.3, .2, ring * .3), (pitch * .5, .25, ring * .5))
+    return struck_tone(length, (pitch, 1, ring), (pitch * 1.83, .45, ring * .7), (pitch * 2.71, .2, ring * .4), (pitch * 4.3, .2, ring * .3), (pitch * .5, .25, ring * .5))
 
 
 def shards(length, count, low=1500, high=3600, ring=0.035):
@@ -58,7 +58,7 @@ def shards(length, count, low=1500, high=3600, ring=0.035):
 
 def whoosh(length, low, high, middle=0.4, width=1.6):
     """A fast movement through the air: noise that rises from `low` to `high`, and is loudest at `middle`."""
-    t = clock(length) / length
+    t = get_times(length) / length
     centre = low * (high / low) ** t
     swell = np.interp(t, (0, middle, 1), (0, 1, 0)) ** 1.6
     return noise(length, centre / width, centre * width) * swell
@@ -80,7 +80,7 @@ def aah():
 
 def oof():
     cry = voice(0.3, [(0, 230), (.06, 215), (.3, 120)], [(0, "v"), (.12, "u")], [(0, 0), (.01, 1), (.12, .8), (.26, 0)], breath=.08)
-    return mix(0.45, (cry, 0, 1), (noise(0.2, 1200, 4200) * fade(.2, .05, .04), .17, .45))
+    return mix(0.45, (cry, 0, 1), (noise(0.2, 1200, 4200) * get_decay(.2, .05, .04), .17, .45))
 
 
 def oh():
@@ -94,27 +94,27 @@ def grunt():
 def hah():
     """The effort of a throw: a breath, followed by a soft voice."""
     cry = voice(0.22, [(0, 190), (.22, 150)], [(0, "a"), (.22, "v")], [(0, 0), (.03, .7), (.1, .6), (.2, 0)], breath=.2)
-    return mix(0.3, (noise(.1, 900, 3000) * fade(.1, .04, .02), 0, .4), (cry, .01, 1))
+    return mix(0.3, (noise(.1, 900, 3000) * get_decay(.1, .04, .02), 0, .4), (cry, .01, 1))
 
 
 # --- the hero ---
 
 @clip(1.2)
 def shortscream_and_smokebomb():
-    boom = tone(50 + 90 * 0.5 ** (clock(.6) / .05), .6, (1, .4, .2)) * fade(.6, .1) + noise(.6, 60, 500) * fade(.6, .07)
-    return mix(1.2, (boom, 0, 1.1), (noise(1.15, 1200, 4200, 1.2) * fade(1.15, .26, .08), .05, .55), (yelp(), .07, .8))
+    boom = tone(50 + 90 * 0.5 ** (get_times(.6) / .05), .6, (1, .4, .2)) * get_decay(.6, .1) + noise(.6, 60, 500) * get_decay(.6, .07)
+    return mix(1.2, (boom, 0, 1.1), (noise(1.15, 1200, 4200, 1.2) * get_decay(1.15, .26, .08), .05, .55), (yelp(), .07, .8))
 
 
 @clip(0.6, aim=MOVE)
 def slide():
-    scrape = noise(.6, curve([(0, 500), (.6, 260)], .6), curve([(0, 3200), (.6, 1300)], .6)) * np.interp(clock(.6), (0, .03, .3, .6), (0, 1, .75, 0))
+    scrape = noise(.6, interpolate_points([(0, 500), (.6, 260)], .6), interpolate_points([(0, 3200), (.6, 1300)], .6)) * np.interp(get_times(.6), (0, .03, .3, .6), (0, 1, .75, 0))
     return scrape * (1 + .35 * low_pass(chance.standard_normal(len(scrape)), 45) * 18) + mix(.6, (thud(80, .12), 0, .5))
 
 
 @clip(0.4, aim=MOVE)
 def jump():
     effort = voice(.2, [(0, 170), (.2, 250)], [(0, "v"), (.2, "o")], [(0, 0), (.02, .8), (.08, .7), (.18, 0)], breath=.1)
-    return mix(.4, (effort, 0, .3), (whoosh(.4, 420, 1900, .06), 0, 1), (tone(curve([(0, 240), (.3, 620)], .3), .3, (1, .2)) * np.interp(clock(.3), (0, .05, .3), (0, 1, 0)), .02, .2))
+    return mix(.4, (effort, 0, .3), (whoosh(.4, 420, 1900, .06), 0, 1), (tone(interpolate_points([(0, 240), (.3, 620)], .3), .3, (1, .2)) * np.interp(get_times(.3), (0, .05, .3), (0, 1, 0)), .02, .2))
 
 
 @clip(0.4, aim=DEED)
@@ -129,7 +129,7 @@ def shortscream_and_barrelhit():
 
 @clip(0.6)
 def aihit():
-    return mix(.6, (thud(105, .25), 0, 1), (noise(.08, 500, 2600) * fade(.08, .012), 0, 1), (grunt(), .07, 1))
+    return mix(.6, (thud(105, .25), 0, 1), (noise(.08, 500, 2600) * get_decay(.08, .012), 0, 1), (grunt(), .07, 1))
 
 
 @clip(0.9)
@@ -146,12 +146,12 @@ def shortscream_and_woodhit3():
 @clip(1.0)
 def humanroll():
     return mix(1, (thud(78, .3), 0, 1), (grunt(), .03, .5), (thud(92, .25), .24, .75), (thud(70, .25), .46, .6), (thud(88, .2), .66, .4),
-               (noise(.9, 250, 1500) * np.interp(clock(.9), (0, .1, .5, .9), (0, .7, .5, 0)), .05, .3))
+               (noise(.9, 250, 1500) * np.interp(get_times(.9), (0, .1, .5, .9), (0, .7, .5, 0)), .05, .3))
 
 
 @clip(0.12, aim=STEP)
 def footstep():
-    return mix(.12, (thud(118, .1), 0, .9), (noise(.06, 700, 2600) * fade(.06, .011), .004, .6))
+    return mix(.12, (thud(118, .1), 0, .9), (noise(.06, 700, 2600) * get_decay(.06, .011), .004, .6))
 
 
 @clip(1.5, aim=BLOW + 8)
@@ -173,7 +173,7 @@ def shortscream():
 
 @clip(0.5)
 def tyre_sud():
-    boing = tone(95 + 40 * np.sin(2 * np.pi * 17 * clock(.35)) * fade(.35, .08), .35, (1, .5, .25)) * fade(.35, .07)
+    boing = tone(95 + 40 * np.sin(2 * np.pi * 17 * get_times(.35)) * get_decay(.35, .08), .35, (1, .5, .25)) * get_decay(.35, .07)
     return mix(.5, (boing, 0, 1), (thud(80, .2), 0, .7), (oof(), .06, .9))
 
 
@@ -218,19 +218,19 @@ def ballhit_sud():
 @clip(0.8, aim=BLOW + 8)
 def manscreaming():
     hey = voice(.6, [(0, 215), (.12, 330), (.35, 310), (.6, 225)], [(0, "e"), (.25, "e"), (.45, "i")], [(0, 0), (.04, 1), (.38, .9), (.58, 0)], rough=2.4)
-    return mix(.8, (noise(.12, 1100, 3400) * fade(.12, .05, .03), 0, .35), (hey, .07, 1), (low_pass(hey, 1800), .2, .16))
+    return mix(.8, (noise(.12, 1100, 3400) * get_decay(.12, .05, .03), 0, .35), (hey, .07, 1), (low_pass(hey, 1800), .2, .16))
 
 
 # --- impacts of things, without a voice: the cry that follows is a separate clip ---
 
 @clip(0.5, aim=DEED, top=BRIGHT)
 def obj_glassbreaking_sud():
-    return mix(.5, (knock(820, .1, .012), 0, .9), (noise(.1, 1500, 5000) * fade(.1, .015), 0, .5), (shards(.48, 24), .01, .8))
+    return mix(.5, (knock(820, .1, .012), 0, .9), (noise(.1, 1500, 5000) * get_decay(.1, .015), 0, .5), (shards(.48, 24), .01, .8))
 
 
 @clip(0.3, aim=DEED)
 def obj_hammerhuman_sud():
-    return tone(curve([(0, 620), (.05, 250), (.3, 330)], .3), .3, (1, .3, .35, .1)) * fade(.3, .05) + mix(.3, (thud(110, .15), 0, .6))
+    return tone(interpolate_points([(0, 620), (.05, 250), (.3, 330)], .3), .3, (1, .3, .35, .1)) * get_decay(.3, .05) + mix(.3, (thud(110, .15), 0, .6))
 
 
 @clip(0.3, "obj_bowlinghuman-sud", aim=DEED)
@@ -240,25 +240,25 @@ def pin():
 
 @clip(0.3, aim=DEED)
 def obj_rubberstick_sud():
-    return mix(.3, (tone(curve([(0, 180), (.06, 520), (.12, 760)], .12), .12, (1, .25)) * np.interp(clock(.12), (0, .01, .08, .12), (0, .8, 1, 0)), 0, 1),
-               (noise(.05, 500, 1800) * fade(.05, .01), .1, .6), (tone(300, .12, (1, .3)) * fade(.12, .02), .12, .6))
+    return mix(.3, (tone(interpolate_points([(0, 180), (.06, 520), (.12, 760)], .12), .12, (1, .25)) * np.interp(get_times(.12), (0, .01, .08, .12), (0, .8, 1, 0)), 0, 1),
+               (noise(.05, 500, 1800) * get_decay(.05, .01), .1, .6), (tone(300, .12, (1, .3)) * get_decay(.12, .02), .12, .6))
 
 
 @clip(0.5, aim=DEED)
 def obj_flowerpot_sud():
     pieces = [(knock(chance.uniform(650, 1300), .15, .016), at, g) for at, g in ((.05, .7), (.1, .6), (.14, .5), (.2, .45), (.27, .35), (.34, .25))]
-    return mix(.5, (knock(430, .25, .03), 0, 1), (thud(100, .2), 0, .8), (noise(.2, 500, 2600) * fade(.2, .035), 0, .6), *pieces)
+    return mix(.5, (knock(430, .25, .03), 0, 1), (thud(100, .2), 0, .8), (noise(.2, 500, 2600) * get_decay(.2, .035), 0, .6), *pieces)
 
 
 @clip(0.3, aim=DEED)
 def obj_ballhit_sud():
-    return mix(.3, (thud(86, .3), 0, 1), (noise(.08, 250, 1300) * fade(.08, .018), 0, 1.3), (thud(120, .12), .15, .4))
+    return mix(.3, (thud(86, .3), 0, 1), (noise(.08, 250, 1300) * get_decay(.08, .018), 0, 1.3), (thud(120, .12), .15, .4))
 
 
 @clip(0.3, aim=DEED)
 def obj_plasticballhit_Sud():
     def tock(pitch):
-        return struck(.2, (pitch, 1, .03), (pitch * 1.59, .5, .02), (pitch * 2.9, .2, .008)) + .3 * noise(.2, 1000, 3600) * fade(.2, .004)
+        return struck_tone(.2, (pitch, 1, .03), (pitch * 1.59, .5, .02), (pitch * 2.9, .2, .008)) + .3 * noise(.2, 1000, 3600) * get_decay(.2, .004)
     return mix(.3, (tock(560), 0, 1), (tock(640), .14, .45))
 
 
@@ -280,30 +280,30 @@ def glassfalling():
 
 @clip(0.25, aim=DEED)
 def kick():
-    return mix(.25, (thud(165, .2), 0, .8), (noise(.05, 900, 4200) * fade(.05, .008), 0, 1.3), (struck(.24, (330, 1, .035), (545, .4, .02)), .004, .7))
+    return mix(.25, (thud(165, .2), 0, .8), (noise(.05, 900, 4200) * get_decay(.05, .008), 0, 1.3), (struck_tone(.24, (330, 1, .035), (545, .4, .02)), .004, .7))
 
 
 @clip(0.2, aim=BLOW + 14)
 def slap():
-    return mix(.2, (noise(.12, 700, 3600) * fade(.12, .016), 0, 1), (thud(170, .12), 0, .5))
+    return mix(.2, (noise(.12, 700, 3600) * get_decay(.12, .016), 0, 1), (thud(170, .12), 0, .5))
 
 
 @clip(1.0)
 def cratepush():
     return mix(1, (knock(210, .4, .045), 0, 1), (thud(80, .3), 0, .9), (knock(280, .3, .03), .19, .7), (thud(95, .2), .2, .5), (knock(240, .3, .03), .36, .45),
-               (noise(.5, 300, 1600) * np.interp(clock(.5), (0, .1, .5), (0, 1, 0)), .4, .3), (knock(300, .2, .02), .55, .25))
+               (noise(.5, 300, 1600) * np.interp(get_times(.5), (0, .1, .5), (0, 1, 0)), .4, .3), (knock(300, .2, .02), .55, .25))
 
 
 @clip(1.2)
 def barrelpush():
-    rolling = noise(1.1, 90, 520) * (1 + .7 * np.sin(2 * np.pi * 7 * clock(1.1))) * np.interp(clock(1.1), (0, .15, .5, 1.1), (0, 1, .7, 0))
+    rolling = noise(1.1, 90, 520) * (1 + .7 * np.sin(2 * np.pi * 7 * get_times(1.1))) * np.interp(get_times(1.1), (0, .15, .5, 1.1), (0, 1, .7, 0))
     return mix(1.2, (clank(128, 1, .13), 0, 1), (thud(72, .3), 0, .8), (clank(150, .6, .08), .3, .4), (rolling, .1, .9), (clank(140, .5, .07), .62, .25))
 
 
 @clip(1.5)
 def bamboofallingslow():
     poles = ((330, 0, 1), (392, .17, .85), (294, .31, .9), (440, .48, .7), (349, .61, .75), (370, .8, .5), (415, .9, .45), (310, 1.03, .4), (390, 1.15, .25))
-    return mix(1.5, *((struck(.3, (p, 1, .04), (p * 2.9, .35, .018), (p * 5.1, .12, .01)) + .25 * noise(.3, 700, 2800) * fade(.3, .006), at, g) for p, at, g in poles))
+    return mix(1.5, *((struck_tone(.3, (p, 1, .04), (p * 2.9, .35, .018), (p * 5.1, .12, .01)) + .25 * noise(.3, 700, 2800) * get_decay(.3, .006), at, g) for p, at, g in poles))
 
 
 @clip(1.2)
@@ -320,7 +320,7 @@ def metalladder_sud():
 
 @clip(1.0)
 def gateclose():
-    creak = tone(curve([(0, 190), (.22, 255)], .22) * (1 + .02 * np.sin(2 * np.pi * 40 * clock(.22))), .22, (1, .7, .5, .3)) * np.interp(clock(.22), (0, .1, .22), (0, 1, .4))
+    creak = tone(interpolate_points([(0, 190), (.22, 255)], .22) * (1 + .02 * np.sin(2 * np.pi * 40 * get_times(.22))), .22, (1, .7, .5, .3)) * np.interp(get_times(.22), (0, .1, .22), (0, 1, .4))
     return mix(1, (creak, 0, .22), (clank(142, .78, .16), .2, 1), (thud(66, .4), .2, 1), (clank(285, .4, .05), .33, .35))
 
 
@@ -328,21 +328,21 @@ def gateclose():
 
 def cloth(length, low=500, high=3600):
     """A jacket that is pulled: it rustles irregularly."""
-    jolts = np.interp(clock(length), np.linspace(0, length, 9), chance.uniform(.3, 1, 9))
-    return noise(length, low, high) * jolts * np.interp(clock(length), (0, .006, length * .4, length), (0, 1, .5, 0))
+    jolts = np.interp(get_times(length), np.linspace(0, length, 9), chance.uniform(.3, 1, 9))
+    return noise(length, low, high) * jolts * np.interp(get_times(length), (0, .006, length * .4, length), (0, 1, .5, 0))
 
 
 @clip(0.35)
 def grip():
     """The hero grabs the robber's collar."""
-    return mix(.35, (thud(125, .2), 0, 1), (noise(.05, 900, 4200) * fade(.05, .008), 0, 1.2), (cloth(.3), .01, 1))
+    return mix(.35, (thud(125, .2), 0, 1), (noise(.05, 900, 4200) * get_decay(.05, .008), 0, 1.2), (cloth(.3), .01, 1))
 
 
 @clip(0.75)
 def held_back():
     """The robber is stopped: his breath and voice break off, and his heels slide over the road."""
     cry = voice(.34, [(0, 230), (.06, 340), (.34, 190)], [(0, "a"), (.1, "v"), (.34, "u")], [(0, 0), (.012, 1), (.1, .9), (.2, .25), (.32, 0)], breath=.12, rough=2.4)
-    heels = noise(.6, 260, 1900) * np.interp(clock(.6), (0, .04, .35, .6), (0, 1, .7, 0)) * (1 + .3 * np.sin(2 * np.pi * 9 * clock(.6)))
+    heels = noise(.6, 260, 1900) * np.interp(get_times(.6), (0, .04, .35, .6), (0, 1, .7, 0)) * (1 + .3 * np.sin(2 * np.pi * 9 * get_times(.6)))
     return mix(.75, (cry, 0, 1), (heels, .1, .45))
 
 
@@ -353,19 +353,19 @@ def on_his_knees():
 
 @clip(0.6, aim=DEED)
 def bag_flies():
-    return mix(.6, (cloth(.15), 0, .6), (whoosh(.55, 500, 1500, .3) * (1 + .5 * np.sin(2 * np.pi * 11 * clock(.55))), .04, 1))
+    return mix(.6, (cloth(.15), 0, .6), (whoosh(.55, 500, 1500, .3) * (1 + .5 * np.sin(2 * np.pi * 11 * get_times(.55))), .04, 1))
 
 
 @clip(0.35)
 def bag_caught():
     """The hero catches the bag: leather and its clasp."""
-    return mix(.35, (thud(150, .15), 0, .9), (noise(.07, 600, 3200) * fade(.07, .014), 0, 1.2), (clink(2500, .2, .02), .05, .3), (cloth(.25), .03, .5))
+    return mix(.35, (thud(150, .15), 0, .9), (noise(.07, 600, 3200) * get_decay(.07, .014), 0, 1.2), (clink(2500, .2, .02), .05, .3), (cloth(.25), .03, .5))
 
 
 @clip(0.25, aim=DEED, top=BRIGHT)
 def taken_up():
     """The hero picks something up from the road."""
-    return mix(.25, (noise(.08, 700, 3500) * np.interp(clock(.08), (0, .03, .08), (0, 1, 0)), 0, .7), (clink(1500, .2, .025), .05, .7), (thud(210, .08), .07, .6))
+    return mix(.25, (noise(.08, 700, 3500) * np.interp(get_times(.08), (0, .03, .08), (0, 1, 0)), 0, .7), (clink(1500, .2, .025), .05, .7), (thud(210, .08), .07, .6))
 
 
 # --- movements ---
@@ -382,15 +382,15 @@ def ballmiss():
 
 @clip(0.4, aim=DEED)
 def ballbounce():
-    return tone(curve([(0, 190), (.04, 330), (.13, 270), (.4, 250)], .4), .4, (1, .35, .12)) * fade(.4, .055) + mix(.4, (thud(120, .12), 0, .5))
+    return tone(interpolate_points([(0, 190), (.04, 330), (.13, 270), (.4, 250)], .4), .4, (1, .35, .12)) * get_decay(.4, .055) + mix(.4, (thud(120, .12), 0, .5))
 
 
 # --- signals of the game ---
 
 def bell(pitch, length, ring=0.06):
     """A small soft bell: a strong fundamental, a soft octave, and a short bright partial."""
-    return struck(length, (pitch, 1, ring), (pitch * 2, .3, ring * .6), (pitch * 3.01, .1, ring * .3), (pitch / 2, .35, ring * .7),
-                  (pitch * 5.2, .25, ring * .5), (pitch * 8.3, .15, ring * .3)) + .05 * noise(length, 1500, 9000) * fade(length, .004)
+    return struck_tone(length, (pitch, 1, ring), (pitch * 2, .3, ring * .6), (pitch * 3.01, .1, ring * .3), (pitch / 2, .35, ring * .7),
+                  (pitch * 5.2, .25, ring * .5), (pitch * 8.3, .15, ring * .3)) + .05 * noise(length, 1500, 9000) * get_decay(length, .004)
 
 
 @clip(0.3, aim=COIN + 2, top=BRIGHT)
@@ -405,13 +405,13 @@ for step, pitch in enumerate((1046.5, 1174.7, 1318.5, 1568.0, 1760.0, 2093.0)):
 @clip(0.1, aim=DEED)
 def buttonclick():
     """A bubble pops."""
-    pop = tone(curve([(0, 360), (.035, 860), (.1, 900)], .1), .1, (1, .25)) * fade(.1, .014, .003)
-    return mix(.1, (pop, 0, 1), (noise(.02, 800, 3000) * fade(.02, .002), 0, .3))
+    pop = tone(interpolate_points([(0, 360), (.035, 860), (.1, 900)], .1), .1, (1, .25)) * get_decay(.1, .014, .003)
+    return mix(.1, (pop, 0, 1), (noise(.02, 800, 3000) * get_decay(.02, .002), 0, .3))
 
 
 @clip(0.04, aim=STEP)
 def spin_single():
-    return struck(.04, (1700, 1, .004), (2650, .3, .003), (850, .5, .006)) + .25 * noise(.04, 1500, 4000) * fade(.04, .0015)
+    return struck_tone(.04, (1700, 1, .004), (2650, .3, .003), (850, .5, .006)) + .25 * noise(.04, 1500, 4000) * get_decay(.04, .0015)
 
 
 @clip(0.5, aim=DEED, top=BRIGHT)
@@ -422,7 +422,7 @@ def powerpick():
 @clip(0.25)
 def beep():
     """A second of the remaining time has passed."""
-    return tone(587.3, .22, (1, .35, .2, .08)) * np.interp(clock(.22), (0, .006, .14, .22), (0, 1, .8, 0))
+    return tone(587.3, .22, (1, .35, .2, .08)) * np.interp(get_times(.22), (0, .006, .14, .22), (0, 1, .8, 0))
 
 
 @clip(3.0)
@@ -448,7 +448,7 @@ def MP_Sound_DOWN():
 
 
 def pluck(pitch):
-    return tone(pitch, .26, (1, .45, .25, .12, .06)) * fade(.26, .05, .004)
+    return tone(pitch, .26, (1, .45, .25, .12, .06)) * get_decay(.26, .05, .004)
 
 
 @clip(2.0, aim=BLOW - 1.5)
@@ -464,7 +464,7 @@ def levelup():
     for beat in (0, .5, 1, 1.25, 1.5):
         song.drums.note(beat, .2, HITS["snare"] if beat < 1.5 else HITS["kick"], 100)
     sound = song.play().mean(axis=0)
-    return sound * np.interp(clock(len(sound) / 44100 + .01)[:len(sound)], (0, 1.55, 2.0), (1, 1, 0))
+    return sound * np.interp(get_times(len(sound) / 44100 + .01)[:len(sound)], (0, 1.55, 2.0), (1, 1, 0))
 
 
 # --- the people in the street ---
@@ -484,16 +484,16 @@ def cheer():
     """People in the street call and clap."""
     calls = [(low_pass(hey(chance.uniform(150, 420), chance.uniform(.7, 1.5)), chance.uniform(1800, 3800)), chance.uniform(0, .5), chance.uniform(.3, .8)) for _ in range(22)]
     again = [(low_pass(hey(chance.uniform(180, 430), .5), 2600), chance.uniform(1, 1.8), chance.uniform(.2, .45)) for _ in range(9)]
-    claps = [(noise(.06, 800, 3200) * fade(.06, .009), at, chance.uniform(.25, .6) * (1.2 - at / 2.6)) for at in chance.uniform(.15, 2.45, 90)]
+    claps = [(noise(.06, 800, 3200) * get_decay(.06, .009), at, chance.uniform(.25, .6) * (1.2 - at / 2.6)) for at in chance.uniform(.15, 2.45, 90)]
     return mix(2.6, *calls, *again, *claps)
 
 
-def make(name):
+def create_clip(name):
     recipe, length, aim, top = RECIPES[name]
     # Each clip has its own random seed, so that it is the same whether it is created alone or with the others.
     chance.bit_generator.state = type(chance.bit_generator)(sum(name.encode())).state
-    write(name, finish(recipe(), length, aim, top))
+    write_clip(name, limit_length_and_loudness(recipe(), length, aim, top))
 
 
 if __name__ == "__main__":
-    make_all(make, RECIPES, sys.argv[1:])
+    create_clips(create_clip, RECIPES, sys.argv[1:])

@@ -9,7 +9,7 @@ from scipy import signal
 
 from effects import bell, clank, knock, thud
 from midi import Song
-from synth import RATE, chance, clock, fade, loudness, low_pass, make_all, tone, write
+from synth import RATE, chance, get_times, get_decay, measure_loudness, low_pass, create_clips, tone, write_clip
 
 RECIPES = {}
 
@@ -33,14 +33,14 @@ def hiss(length, low, high, steep=2):
     return sound / np.std(sound)
 
 
-def swell(length, waves, depth=1.0):
+def get_swell(length, waves, depth=1.0):
     """Returns a volume curve that slowly varies between 1 - depth and 1. It consists of whole waves, so that it can be repeated."""
-    t = clock(length) / length
+    t = get_times(length) / length
     line = sum(np.sin(2 * np.pi * (k * t + chance.random())) / k ** 0.5 for k in range(1, waves + 1))
     return 1 - depth * (line.max() - line) / (line.max() - line.min())
 
 
-def place(length, *parts):
+def place_parts(length, *parts):
     """Mixes sounds (sound, start, volume) into a loop. Parts that pass its end continue at the start."""
     whole = np.zeros(int(length * RATE))
     for sound, start, gain in parts:
@@ -48,7 +48,7 @@ def place(length, *parts):
     return whole
 
 
-def far(sound, half=0.25, share=0.7, dull=2200):
+def sound_from_afar(sound, half=0.25, share=0.7, dull=2200):
     """Makes a sound distant, with echoes of the houses and less treble."""
     echo = chance.standard_normal(len(sound)) * 0.5 ** (np.arange(len(sound)) / RATE / half)
     f = np.fft.rfftfreq(len(sound), 1 / RATE)
@@ -63,18 +63,18 @@ def water():
     bubbles = []
     for _ in range(420):
         length, pitch = chance.uniform(.03, .09), chance.uniform(320, 1300)
-        rise = pitch * (1 + chance.uniform(.1, .5) * clock(length) / length)
-        bubbles.append((tone(rise, length) * fade(length, length / 4, length / 6), chance.uniform(0, 8), chance.uniform(.1, .5)))
-    return hiss(8, 180, 700) * swell(8, 5, .35) * .3 + hiss(8, 900, 2600) * swell(8, 7, .5) * .1 + place(8, *bubbles)
+        rise = pitch * (1 + chance.uniform(.1, .5) * get_times(length) / length)
+        bubbles.append((tone(rise, length) * get_decay(length, length / 4, length / 6), chance.uniform(0, 8), chance.uniform(.1, .5)))
+    return hiss(8, 180, 700) * get_swell(8, 5, .35) * .3 + hiss(8, 900, 2600) * get_swell(8, 7, .5) * .1 + place_parts(8, *bubbles)
 
 
 @loop(10)
 def wind():
-    return sum(hiss(10, pitch * .8, pitch * 1.25, 3) * swell(10, 4, .9) * gain for pitch, gain in ((170, 1), (290, .9), (430, .6), (640, .35), (980, .15)))
+    return sum(hiss(10, pitch * .8, pitch * 1.25, 3) * get_swell(10, 4, .9) * gain for pitch, gain in ((170, 1), (290, .9), (430, .6), (640, .35), (980, .15)))
 
 
 def chirp(start, end, length):
-    t = clock(length) / length
+    t = get_times(length) / length
     return tone(start + (end - start) * t, length, (1, .12)) * np.sin(np.pi * t) ** 1.3
 
 
@@ -90,9 +90,9 @@ def forest():
     for at in (3.6, 7.9, 11.5):                                                # sparrows
         songs += [(chirp(2900, 3500, .05), at + k * .12 + chance.uniform(0, .03), .35) for k in range(4)]
     for k in range(2):                                                         # a cuckoo far away
-        songs += [(tone(660, .22) * fade(.22, .12, .03), 5.2 + k * 1.1, .3), (tone(523, .3) * fade(.3, .14, .03), 5.55 + k * 1.1, .3)]
-    leaves = hiss(12, 900, 3000, 1) * swell(12, 6, .7) * .055
-    return far(place(12, *songs), .3, .45, 4500) + leaves
+        songs += [(tone(660, .22) * get_decay(.22, .12, .03), 5.2 + k * 1.1, .3), (tone(523, .3) * get_decay(.3, .14, .03), 5.55 + k * 1.1, .3)]
+    leaves = hiss(12, 900, 3000, 1) * get_swell(12, 6, .7) * .055
+    return sound_from_afar(place_parts(12, *songs), .3, .45, 4500) + leaves
 
 
 CALLS = [("it", "Pomodori freschi, signora, venga a vedere!"), ("es", "Naranjas dulces, dos por uno!"), ("fr", "Allez, allez, les belles fraises!"),
@@ -116,20 +116,20 @@ def market():
         voice = speech(("en", "it", "es", "fr")[k % 4], TALK[k % 6], kind, 130 + k * 3, 25 + k * 37 % 55)
         people.append((low_pass(voice, 1700), chance.uniform(0, 12), .5))
     calls = [(low_pass(speech(language, text, ("m2", "f2", "m4")[k % 3], 125, 60), 2400), k * 2 + .4, .55) for k, (language, text) in enumerate(CALLS)]
-    return far(place(12, *people), .35, .75, 1500) + far(place(12, *calls), .45, .8, 2000) + hiss(12, 150, 600) * .006
+    return sound_from_afar(place_parts(12, *people), .35, .75, 1500) + sound_from_afar(place_parts(12, *calls), .45, .8, 2000) + hiss(12, 150, 600) * .006
 
 
 @loop(16, aim=-27)
 def town():
     """The sounds of a town from some distance: traffic, a horn, a bicycle bell."""
     def passing(length, pitch):
-        t = clock(length) / length
+        t = get_times(length) / length
         motor = tone(pitch * (1.06 - .12 * t), length, (1, .8, .6, .5, .3, .2)) * .5 + hiss(length, 140, 900)[:len(t)] * .8
         return motor * np.sin(np.pi * t) ** 3
     cars = [(passing(length, pitch), at, gain) for length, pitch, at, gain in ((5, 62, 0, .5), (4, 78, 5.2, .42), (6, 55, 8.4, .55), (3.4, 84, 12.6, .35))]
-    horn = tone(392, .28, (1, .7, .5, .4)) * fade(.28, .2, .02)
+    horn = tone(392, .28, (1, .7, .5, .4)) * get_decay(.28, .2, .02)
     bells = [(bell(2093, .3, .05), at, .10) for at in (3.1, 3.22, 11.0, 11.12)]
-    return far(place(16, *cars, (horn, 6.9, .16), (horn, 7.25, .12), *bells), .5, .8, 1500) + hiss(16, 70, 420) * .05 * swell(16, 5, .5)
+    return sound_from_afar(place_parts(16, *cars, (horn, 6.9, .16), (horn, 7.25, .12), *bells), .5, .8, 1500) + hiss(16, 70, 420) * .05 * get_swell(16, 5, .5)
 
 
 # --- machines ---
@@ -137,7 +137,7 @@ def town():
 @loop(2)
 def car():
     """An idling engine with four cylinders, one of which is a little weaker."""
-    t, turns = clock(2), 24
+    t, turns = get_times(2), 24
     hum = sum(chance.uniform(.5, 1) / k ** 1.1 * np.sin(2 * np.pi * (turns / 2 * k * t + chance.random())) for k in range(2, 26))
     beat = np.maximum(0, np.sin(2 * np.pi * turns * t)) ** 3
     return hum * .5 * (1 + .12 * np.sin(2 * np.pi * 6 * t)) + hiss(2, 200, 900) * (.05 + .25 * beat) + hiss(2, 1200, 2600) * .02 * beat
@@ -146,7 +146,7 @@ def car():
 @loop(1, aim=-18)
 def policevehicle():
     """A siren with two tones of half a second. Both consist of whole waves."""
-    t = clock(1)
+    t = get_times(1)
     high = 1 / (1 + np.exp(-np.sin(2 * np.pi * (t + .5)) * 60))
     phase = 2 * np.pi * np.cumsum(587 + (784 - 587) * high) / RATE
     phase *= round(phase[-1] / 2 / np.pi) * 2 * np.pi / phase[-1]
@@ -159,23 +159,23 @@ def construction():
     iron = [(clank(410, .5, .06), at, .35) for at in (2.2, 5.4)]
     saw = []
     for k in range(5):
-        stroke = hiss(1, 500, 1900)[:int(.26 * RATE)] * np.sin(np.pi * np.linspace(0, 1, int(.26 * RATE))) * (1 + .5 * signal.square(2 * np.pi * 70 * clock(.26)))
+        stroke = hiss(1, 500, 1900)[:int(.26 * RATE)] * np.sin(np.pi * np.linspace(0, 1, int(.26 * RATE))) * (1 + .5 * signal.square(2 * np.pi * 70 * get_times(.26)))
         saw.append((stroke, 4.2 + k * .36, .16 if k % 2 else .11))
-    return far(place(6, *blows, *iron, *saw), .22, .5, 2200) + hiss(6, 80, 300) * .01
+    return sound_from_afar(place_parts(6, *blows, *iron, *saw), .22, .5, 2200) + hiss(6, 80, 300) * .01
 
 
 @loop(0.9, aim=-15)
 def lowenergy():
     """A heartbeat. Most of it is above 200 Hz, because small loudspeakers can't play lower sounds."""
     def beat(pitch):
-        return tone(pitch * (1 + .8 * 0.5 ** (clock(.2) / .02)), .2, (.7, .8, .9, 1, 1, .9, .7, .5, .3)) * fade(.2, .04, .004)
-    return place(.9, (beat(56), .02, 1), (beat(48), .27, .75), (thud(60, .1), .02, .15))
+        return tone(pitch * (1 + .8 * 0.5 ** (get_times(.2) / .02)), .2, (.7, .8, .9, 1, 1, .9, .7, .5, .3)) * get_decay(.2, .04, .004)
+    return place_parts(.9, (beat(56), .02, 1), (beat(48), .27, .75), (thud(60, .1), .02, .15))
 
 
 @loop(1, aim=-28)
 def scoreup():
     """Coins that are counted quickly: 16 small bells with two alternating pitches."""
-    return place(1, *((bell((1046.5, 1318.5, 1174.7, 1318.5)[k % 4], .15, .02), k / 16, .7 + .3 * (k % 2 == 0)) for k in range(16)))
+    return place_parts(1, *((bell((1046.5, 1318.5, 1174.7, 1318.5)[k % 4], .15, .02), k / 16, .7 + .3 * (k % 2 == 0)) for k in range(16)))
 
 
 @loop(6, aim=-27)
@@ -191,10 +191,10 @@ def icecreamtruck():
         low.note(bar * 3, 1, root, 80)
         for beat in (1, 2):
             low.chord(bar * 3 + beat, .6, chord, 56)
-    return far(song.play().mean(axis=0), share=0, dull=6000)
+    return sound_from_afar(song.play().mean(axis=0), share=0, dull=6000)
 
 
-def make(name):
+def create_clip(name):
     recipe, length, aim = RECIPES[name]
     chance.bit_generator.state = type(chance.bit_generator)(sum(name.encode())).state
     sound = recipe()[:int(length * RATE)]
@@ -202,10 +202,10 @@ def make(name):
     # Sets the average loudness. Loud moments are softly limited, to -3 dB at most.
     for drive in np.geomspace(1, 6, 20):
         pressed = np.tanh(sound * drive) / np.tanh(drive) * 10 ** (-3 / 20)
-        if loudness(pressed, length) >= aim + 4:
+        if measure_loudness(pressed, length) >= aim + 4:
             break
-    write(name, pressed * min(1, 10 ** ((aim + 6 - loudness(pressed, length)) / 20)), quality=5)
+    write_clip(name, pressed * min(1, 10 ** ((aim + 6 - measure_loudness(pressed, length)) / 20)), quality=5)
 
 
 if __name__ == "__main__":
-    make_all(make, RECIPES, sys.argv[1:])
+    create_clips(create_clip, RECIPES, sys.argv[1:])

@@ -53,13 +53,13 @@ class Part:
             track += bytes([0, 0xC0, self.program])
         now = 0
         for at, _, message in sorted(self.events):
-            track += _distance(at - now) + message
+            track += _encode_ticks(at - now) + message
             now = at
         track += b"\0\xff\x2f\0"
         return b"MThd" + struct.pack(">IHHH", 6, 0, 1, TICKS) + b"MTrk" + struct.pack(">I", len(track)) + track
 
 
-def _distance(ticks):
+def _encode_ticks(ticks):
     out = [ticks & 127]
     while ticks := ticks >> 7:
         out.insert(0, 128 | ticks & 127)
@@ -102,10 +102,10 @@ class Song:
                             "-T", "raw", "-O", "float", "-F", f"{folder}/part.raw", SOUNDFONT, f"{folder}/part.mid"],
                            check=True, stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)
             sound = np.fromfile(f"{folder}/part.raw", "<f4").reshape(-1, 2).T.astype(float)
-        return close_loop(sound[:, :self.samples + int(self.tail * RATE)], self.samples)
+        return make_seamless(sound[:, :self.samples + int(self.tail * RATE)], self.samples)
 
 
-def close_loop(sound, samples):
+def make_seamless(sound, samples):
     """Cuts a sound to a length, and adds the rest to its start."""
     loop = np.zeros((len(sound), samples))
     for at in range(0, sound.shape[1], samples):

@@ -4,10 +4,10 @@ form, chords, melodies, bass and drums, and then mixed."""
 import multiprocessing
 import sys
 
-from band import (STEP, Synth, beat_pattern, chord, drum_machine, duck, echo, growl_bass, hall, lead, master, pad, pan, pluck, rhythm, root, shape, tone_of,
-                  tune)
+from band import (STEP, Synth, play_beat_pattern, get_chord_pitches, drum_machine, lower_on_beats, add_echo, growl_bass, add_reverb, lead, mix_stems, pad, pan_sound, pluck, play_rhythm, get_root_pitch, filter_sound, parse_tone,
+                  play_tune)
 from midi import Song
-from synth import chance, write
+from synth import chance, write_clip
 
 
 # The sound of coins is in C major. So music that is written in C minor is transposed to A minor, which has the same notes as C major.
@@ -41,60 +41,60 @@ def bg_menu():
               "E5/6 F#5/2 G5/4 B5/4  !C6/6 B5/2 A5/4 G5/4  A5/4 B5/2 !C6/4 B5/2 A5/4  F#5/4 A5/4 !D6/6 -/2")
     answer = "-/8 G5/1 A5/1 B5/2 D6/2 -/2"       # the marimba ends each melody
 
-    tune(ocarina, 0, hook, 88)
-    tune(accordion, 32, middle, 84)
-    tune(ocarina, 64, hook, 92)
-    tune(bells, 64, hook, 58, lift=12)
+    play_tune(ocarina, 0, hook, 88)
+    play_tune(accordion, 32, middle, 84)
+    play_tune(ocarina, 64, hook, 92)
+    play_tune(bells, 64, hook, 58, lift=12)
     # A quiet part: distant bells over a guitar, and then the marimba with a variation of the melody.
     bridge = ("E5/4 G5/4 C6/8  B5/6 A5/2 G5/8  E5/4 G5/4 A5/4 C6/4  !B5/12 -/4 "
               "C6/4 B5/2 A5/2 G5/4 E5/4  F#5/6 A5/2 !D6/8  C#6/4 B5/2 A5/2 E5/4 A5/4  F#5/4 A5/4 !C6/6 -/2")
     turned = ("G5/2 B5/2 D6/2 B5/2 G5/4 D5/4  E5/2 G5/2 B5/4 D6/4 B5/4  C6/2 B5/2 A5/2 G5/2 E5/4 G5/4  !A5/6 F#5/2 D5/8 "
               "D5/2 G5/2 B5/4 A5/2 G5/2 D5/4  E5/2 G5/2 B5/4 !D6/8  C6/2 B5/2 A5/2 E5/2 F#5/2 A5/2 C6/2 F#5/2  !G5/12 -/4")
-    tune(accordion, 96, bridge, 74, lift=-12, legato=1)
-    tune(bells, 96, bridge, 72)
-    tune(marimba, 128, turned, 104)
-    tune(mandolin, 144, "D5/2 G5/2 B5/4 A5/2 G5/2 D5/4  E5/2 G5/2 B5/4 !D6/8  C6/2 B5/2 A5/2 E5/2 F#5/2 A5/2 C6/2 F#5/2  !G5/12 -/4", 96)
+    play_tune(accordion, 96, bridge, 74, lift=-12, legato=1)
+    play_tune(bells, 96, bridge, 72)
+    play_tune(marimba, 128, turned, 104)
+    play_tune(mandolin, 144, "D5/2 G5/2 B5/4 A5/2 G5/2 D5/4  E5/2 G5/2 B5/4 !D6/8  C6/2 B5/2 A5/2 E5/2 F#5/2 A5/2 C6/2 F#5/2  !G5/12 -/4", 96)
     # The last verse has a second voice in thirds below the melody.
-    tune(accordion, 64, "G4/8 B4/8 G4/8 B4/8 E4/8 G4/8 F#4/8 A4/8 G4/8 B4/8 G4/8 B4/8 E4/8 F#4/8 G4/8 -/8", 62)
+    play_tune(accordion, 64, "G4/8 B4/8 G4/8 B4/8 E4/8 G4/8 F#4/8 A4/8 G4/8 B4/8 G4/8 B4/8 E4/8 F#4/8 G4/8 -/8", 62)
     for bar in (7, 23):
-        tune(marimba, bar * 4, answer, 98)
-    tune(marimba, 11 * 4, "-/4 F#5/1 A5/1 C6/2 A5/2 F#5/2 D5/2 -/2", 92)
+        play_tune(marimba, bar * 4, answer, 98)
+    play_tune(marimba, 11 * 4, "-/4 F#5/1 A5/1 C6/2 A5/2 F#5/2 D5/2 -/2", 92)
 
     score = list(bars(0, form))
     for (beat, name, length), (_, coming, _) in zip(score, score[1:] + score[:1]):
-        low, second, rests = root(name), 32 <= beat < 64, 96 <= beat < 128
+        low, second, rests = get_root_pitch(name), 32 <= beat < 64, 96 <= beat < 128
         bass.note(beat, .9, low, 98)
         if length == 4:
             bass.note(beat + 1.5, .4, low + 7 if low < 45 else low - 5, 76)
             bass.note(beat + 2, .9, low + 7 if low < 45 else low - 5, 90)
-            bass.note(beat + 3.5, .4, root(coming) + (2 if root(coming) < low else -1), 74)      # a step towards the next chord
+            bass.note(beat + 3.5, .4, get_root_pitch(coming) + (2 if get_root_pitch(coming) < low else -1), 74)      # a step towards the next chord
         strum = "x.....o...x....."[:int(length * 4)] if rests else "....x..o....x.oo"[:int(length * 4)] if not second else "x..o..x.o..xo.o."[:int(length * 4)]
-        rhythm(guitar, beat, strum, chord(name, 59), .3, -14, .018)
-        rhythm(mandolin, beat, "..o...o...o...o."[:int(length * 4)], chord(name, 67), .16, -16, .012)
+        play_rhythm(guitar, beat, strum, get_chord_pitches(name, 59), .3, -14, .018)
+        play_rhythm(mandolin, beat, "..o...o...o...o."[:int(length * 4)], get_chord_pitches(name, 67), .16, -16, .012)
         if 16 <= beat < 96:
-            notes = chord(name, 60)
+            notes = get_chord_pitches(name, 60)
             for k in range(int(length * 2)):
                 marimba.note(beat + k * .5, .4, notes[(0, 2, 1, 2, 0, 2, 1, 2)[k] % len(notes)] + (12 if k % 4 == 3 else 0), 54 if k % 2 else 62)
 
     for bar in range(40):
         if 24 <= bar < 32:
-            beat_pattern(song.drums, bar * 4, shaker="--o---o---o---o-", triangle="x..............." if bar % 2 == 0 else "........o.......")
-            if bar == 31: beat_pattern(song.drums, bar * 4, bongo="........x.xxx.x.", bongo_low="..........o...xx")
+            play_beat_pattern(song.drums, bar * 4, shaker="--o---o---o---o-", triangle="x..............." if bar % 2 == 0 else "........o.......")
+            if bar == 31: play_beat_pattern(song.drums, bar * 4, bongo="........x.xxx.x.", bongo_low="..........o...xx")
             continue
-        beat_pattern(song.drums, bar * 4, shaker="o-x-o-x-o-x-o-x-", bongo="..o...o.o...o.o.", bongo_low="x......o......o.")
+        play_beat_pattern(song.drums, bar * 4, shaker="o-x-o-x-o-x-o-x-", bongo="..o...o.o...o.o.", bongo_low="x......o......o.")
         if bar >= 4:
-            beat_pattern(song.drums, bar * 4, kick="x.......o.o.....", stick="....o.......o..-")
+            play_beat_pattern(song.drums, bar * 4, kick="x.......o.o.....", stick="....o.......o..-")
         if 8 <= bar < 16:
-            beat_pattern(song.drums, bar * 4, tambourine="..o...o...o...o.")
+            play_beat_pattern(song.drums, bar * 4, tambourine="..o...o...o...o.")
         if 16 <= bar < 24:
-            beat_pattern(song.drums, bar * 4, clap="....o.......o...")
+            play_beat_pattern(song.drums, bar * 4, clap="....o.......o...")
         if bar >= 32:
-            beat_pattern(song.drums, bar * 4, conga="..x..xo...x..xo.", cowbell="o.......o.....o.")
+            play_beat_pattern(song.drums, bar * 4, conga="..x..xo...x..xo.", cowbell="o.......o.....o.")
         if bar % 8 == 7:
-            beat_pattern(song.drums, bar * 4, bongo="........x.xxx.x.", bongo_low="..........o...xx", triangle="x...............")
+            play_beat_pattern(song.drums, bar * 4, bongo="........x.xxx.x.", bongo_low="..........o...xx", triangle="x...............")
     stems = song.stems()
-    return master([(stems["drums"], -8), (stems["bass"], -5), (stems["guitar"], -8), (stems["mandolin"], -14), (stems["marimba"], -11),
-                   (hall(shape(stems["ocarina"], 200, 6000), share=.25), -6), (hall(stems["accordion"]), -6.5), (stems["bells"], -11)], aim=-13)
+    return mix_stems([(stems["drums"], -8), (stems["bass"], -5), (stems["guitar"], -8), (stems["mandolin"], -14), (stems["marimba"], -11),
+                   (add_reverb(filter_sound(stems["ocarina"], 200, 6000), share=.25), -6), (add_reverb(stems["accordion"]), -6.5), (stems["bells"], -11)], aim=-13)
 
 
 def bg_chase():
@@ -114,63 +114,63 @@ def bg_chase():
 
     def groove(first, names, busy=True):
         for k, (beat, name, length) in enumerate(bars(first, names)):
-            lift = root(name) - root("G")
+            lift = get_root_pitch(name) - get_root_pitch("G")
             lift = lift - 12 if lift > 6 else lift + 12 if lift < -5 else lift
             if length == 4:
                 line = riff[k % 2]
                 if "m" in name:     # no major third under a minor chord
                     line = line.replace(" B2/2", " C3/2").replace(" B2/1", " A2/1")
-                tune(bass, beat, line, 100, lift, .85)
+                play_tune(bass, beat, line, 100, lift, .85)
             else:
-                tune(bass, beat, "G2/3 G3/1 -/2 F3/2", 100, lift, .85)
+                play_tune(bass, beat, "G2/3 G3/1 -/2 F3/2", 100, lift, .85)
             size = int(length * 4)
-            rhythm(clavinet, beat, ".x-x.-x..x-.x.-x"[:size] if busy else "...x..x....x..x."[:size], chord(name, 60), .13, -6)
-            rhythm(guitar, beat, "-.-.X.--.-.-X.-."[:size], chord(name, 67), .1, -12, .008)
+            play_rhythm(clavinet, beat, ".x-x.-x..x-.x.-x"[:size] if busy else "...x..x....x..x."[:size], get_chord_pitches(name, 60), .13, -6)
+            play_rhythm(guitar, beat, "-.-.X.--.-.-X.-."[:size], get_chord_pitches(name, 67), .1, -12, .008)
 
     def drum(first, count, **more):
         for bar in range(first, first + count):
-            beat_pattern(song.drums, bar * 4, kick="X..o..x...X..o..", snare="....X..-.-..X..-", hat="x-o-x-o-x-o-x-o-", **more)
+            play_beat_pattern(song.drums, bar * 4, kick="X..o..x...X..o..", snare="....X..-.-..X..-", hat="x-o-x-o-x-o-x-o-", **more)
             if bar % 4 == 3:
-                beat_pattern(song.drums, bar * 4, open="..............x.")
+                play_beat_pattern(song.drums, bar * 4, open="..............x.")
 
     groove(0, "G9|G9|G9|G9", busy=False)
     drum(0, 4, cowbell="x...o...x...o...")
-    tune(horns, 12, "-/8 D4/1 -/1 F4/1 -/1 !G4/3", 96)
+    play_tune(horns, 12, "-/8 D4/1 -/1 F4/1 -/1 !G4/3", 96)
 
     for first in (4, 12, 32):
         groove(first, verse)
         drum(first, 8, tambourine="....o.......o...")
-        tune(trumpet, first * 4, hook, 94)
+        play_tune(trumpet, first * 4, hook, 94)
         # The guitar plays in the pauses of the trumpet.
         for bar, reply in ((1, "D6/1 B5/1 D6/2"), (5, "E6/1 C6/1 E6/2")):
-            tune(guitar, (first + bar) * 4 + 3, reply, 100)
-        tune(horns, (first + 7) * 4, "-/6 !D5/1 -/1 F5/1 -/1 !G5/3 -/3", 100)
-        tune(horns, (first + 7) * 4, "-/6 !B4/1 -/1 D5/1 -/1 !D5/3 -/3", 92)
+            play_tune(guitar, (first + bar) * 4 + 3, reply, 100)
+        play_tune(horns, (first + 7) * 4, "-/6 !D5/1 -/1 F5/1 -/1 !G5/3 -/3", 100)
+        play_tune(horns, (first + 7) * 4, "-/6 !B4/1 -/1 D5/1 -/1 !D5/3 -/3", 92)
     for first in (12, 32):
-        tune(sax, first * 4, hook, 82, lift=-12)
+        play_tune(sax, first * 4, hook, 82, lift=-12)
         for bar in (0, 2, 4):
             name = "C9" if bar == 4 else "G9"
-            rhythm(horns, (first + bar) * 4, "..........X.x...", chord(name, 64), .18, -4)
+            play_rhythm(horns, (first + bar) * 4, "..........X.x...", get_chord_pitches(name, 64), .18, -4)
 
     groove(20, bridge)
     drum(20, 8, shaker="o-o-o-o-o-o-o-o-")
-    tune(sax, 80, "B4/6 D5/2 E5/8  C#5/6 E5/2 G5/8  B5/6 A5/2 G5/4 E5/4  !G5/4 E5/4 C#5/8 "
+    play_tune(sax, 80, "B4/6 D5/2 E5/8  C#5/6 E5/2 G5/8  B5/6 A5/2 G5/4 E5/4  !G5/4 E5/4 C#5/8 "
                   "C5/4 E5/4 G5/4 Bb5/4  !A5/6 G5/2 E5/8  D5/4 G5/4 A5/4 C6/4  !D6/8 C6/2 A5/2 F#5/2 D5/2", 94)
     for beat, name, length in bars(20, bridge):
-        organ.chord(beat, length * .95, chord(name, 60), 70)
-        rhythm(horns, beat, "......X.........", chord(name, 64), .2, -6)
+        organ.chord(beat, length * .95, get_chord_pitches(name, 60), 70)
+        play_rhythm(horns, beat, "......X.........", get_chord_pitches(name, 64), .2, -6)
 
     for bar in range(28, 32):       # break: claps and drums, and the bass continues the riff
-        tune(bass, bar * 4, riff[bar % 2], 104, 0, .85)
-        beat_pattern(song.drums, bar * 4, clap="....X..x....X.x.", kick="X.....x...X.....", conga="..x..xo...x..xo.", conga_low="x......x.x......", cowbell="x.x..x.x.x..x.x.")
-    tune(clavinet, 30 * 4, "-/4 D4/1 F4/1 G4/2 -/2 Bb4/1 B4/1 D5/2 -/2  F5/1 D5/1 B4/1 G4/1 F4/1 D4/1 B3/1 G3/1 -/8", 104)
+        play_tune(bass, bar * 4, riff[bar % 2], 104, 0, .85)
+        play_beat_pattern(song.drums, bar * 4, clap="....X..x....X.x.", kick="X.....x...X.....", conga="..x..xo...x..xo.", conga_low="x......x.x......", cowbell="x.x..x.x.x..x.x.")
+    play_tune(clavinet, 30 * 4, "-/4 D4/1 F4/1 G4/2 -/2 Bb4/1 B4/1 D5/2 -/2  F5/1 D5/1 B4/1 G4/1 F4/1 D4/1 B3/1 G3/1 -/8", 104)
     for bar in (11, 19, 27, 31, 39):
-        beat_pattern(song.drums, bar * 4, snare="........xxo.xxXx", tom_high="........x.......", tom_mid="..........x.....", tom_low=".............x..")
+        play_beat_pattern(song.drums, bar * 4, snare="........xxo.xxXx", tom_high="........x.......", tom_mid="..........x.....", tom_low=".............x..")
     for bar in (4, 12, 20, 32):
-        beat_pattern(song.drums, bar * 4, crash="x")
+        play_beat_pattern(song.drums, bar * 4, crash="x")
     stems = song.stems()
-    return master([(stems["drums"], -4), (shape(stems["bass"], 35, 4000), -3.5), (stems["clavinet"], -9), (stems["guitar"], -10),
-                   (hall(shape(stems["trumpet"], 200, 6500), share=.15), -4), (stems["sax"], -8), (hall(stems["horns"], share=.15), -7), (stems["organ"], -13)])
+    return mix_stems([(stems["drums"], -4), (filter_sound(stems["bass"], 35, 4000), -3.5), (stems["clavinet"], -9), (stems["guitar"], -10),
+                   (add_reverb(filter_sound(stems["trumpet"], 200, 6500), share=.15), -4), (stems["sax"], -8), (add_reverb(stems["horns"], share=.15), -7), (stems["organ"], -13)])
 
 
 def bg_chaseaction():
@@ -194,45 +194,45 @@ def bg_chaseaction():
 
     def drive(first, names, lift=0, hard=True):
         for beat, name, length in bars(first, names):
-            low = root(name) + lift
+            low = get_root_pitch(name) + lift
             low -= 12 if low > 46 else 0
             for k in range(int(length * 2)):
                 bass.note(beat + k * .5, .42, low + (0, 0, 12, 0, 0, 0, 12, 10)[k % 8], 106 if k % 2 == 0 else 88)
-            notes = [n + lift for n in chord(name, 60)]
+            notes = [n + lift for n in get_chord_pitches(name, 60)]
             for k in range(int(length * 4)):
                 pizzicato.note(beat + k * STEP, .2, notes[(0, 2, 1, 2)[k % 4] % len(notes)], 88 if k % 4 == 0 else 62)
-            rhythm(guitar, beat, "..x-..x-..x-..xx"[:int(length * 4)], [n + 12 for n in notes], .09, -20, .006)
+            play_rhythm(guitar, beat, "..x-..x-..x-..xx"[:int(length * 4)], [n + 12 for n in notes], .09, -20, .006)
             if hard:
-                rhythm(low_brass, beat, "X"[:1], [low + 12, low + 19], .3, -8)
+                play_rhythm(low_brass, beat, "X"[:1], [low + 12, low + 19], .3, -8)
 
     def drum(first, count, crash=True):
         for bar in range(first, first + count):
-            beat_pattern(song.drums, bar * 4, kick="X.....x.X.x.....", snare="....X..-....X.-.", hat="x.o.x.o.x.o.x.o.", bongo="x.ox.ox.x.ox.oxx", bongo_low="..o..o....o..o..")
+            play_beat_pattern(song.drums, bar * 4, kick="X.....x.X.x.....", snare="....X..-....X.-.", hat="x.o.x.o.x.o.x.o.", bongo="x.ox.ox.x.ox.oxx", bongo_low="..o..o....o..o..")
         if crash:
-            beat_pattern(song.drums, first * 4, crash="x")
+            play_beat_pattern(song.drums, first * 4, crash="x")
 
     def fill(bar):
-        beat_pattern(song.drums, bar * 4, snare="......x.x.xxXXXX", tom_high="........x.......", tom_mid="..........x.x...", tom_low="............x.xx")
-        tune(timpani, bar * 4 + 2, "G2/2 G2/2 G2/1 G2/1 G2/2", 104)
+        play_beat_pattern(song.drums, bar * 4, snare="......x.x.xxXXXX", tom_high="........x.......", tom_mid="..........x.x...", tom_low="............x.xx")
+        play_tune(timpani, bar * 4 + 2, "G2/2 G2/2 G2/1 G2/1 G2/2", 104)
 
     # Intro: the pulse, then two stabs.
     drive(0, "Cm|Cm|Cm|Cm", hard=False)
     drum(0, 4)
     for bar, pattern in ((0, "X..X............"), (1, "......X.X......."), (2, "X..X............"), (3, "..X..X..X.......")):
-        rhythm(brass, bar * 4, pattern, chord("Cm7", 62), .16, -2)
+        play_rhythm(brass, bar * 4, pattern, get_chord_pitches("Cm7", 62), .16, -2)
     fill(3)
 
     def play_hook(first, lift=0, full=False):
         drive(first, verse, lift)
         drum(first, 8)
-        tune(brass, first * 4, hook, 104, lift)
-        tune(low_brass, first * 4, hook, 92, lift - 12)
+        play_tune(brass, first * 4, hook, 104, lift)
+        play_tune(low_brass, first * 4, hook, 92, lift - 12)
         for bar, run in runs.items():       # the strings play in the pauses of the brass
-            tune(strings, (first + bar) * 4 + 3, run, 104, lift)
+            play_tune(strings, (first + bar) * 4 + 3, run, 104, lift)
         if full:
-            tune(trumpets, first * 4, below, 96, lift)
+            play_tune(trumpets, first * 4, below, 96, lift)
             for beat, name, length in bars(first, verse):
-                strings.chord(beat, length * .95, [n + lift for n in chord(name, 67)], 66)
+                strings.chord(beat, length * .95, [n + lift for n in get_chord_pitches(name, 67)], 66)
         fill(first + 7)
 
     play_hook(4)
@@ -242,22 +242,22 @@ def bg_chaseaction():
     drum(12, 8)
     line = ("C5/6 Eb5/2 Ab5/8  G5/4 F5/4 D5/8  Bb4/6 D5/2 G5/8  !F5/4 Eb5/4 C5/8 "
             "C5/6 Eb5/2 Ab5/8  !Bb5/4 Ab5/4 G5/4 F5/4  G5/8 C6/8  !B5/12 -/4")
-    tune(strings, 48, line, 102, legato=1)
-    tune(strings, 48, line, 84, lift=-12, legato=1)
+    play_tune(strings, 48, line, 102, legato=1)
+    play_tune(strings, 48, line, 84, lift=-12, legato=1)
     for k, (beat, name, length) in enumerate(bars(12, second)):
-        rhythm(brass, beat, ("..X..X..........", "..X..X....X.X...")[k % 2], chord(name, 62), .15, -6)
+        play_rhythm(brass, beat, ("..X..X..........", "..X..X....X.X...")[k % 2], get_chord_pitches(name, 62), .15, -6)
     fill(19)
 
     play_hook(20, full=True)
 
     # Break: a quiet part before the end.
     for bar in range(28, 32):
-        beat_pattern(song.drums, bar * 4, bongo="x.ox.ox.x.ox.oxx", bongo_low="..o..o....o..o..", kick="X.......x.......", pedal="....x.......x...", cowbell="..x...x...x...x.")
+        play_beat_pattern(song.drums, bar * 4, bongo="x.ox.ox.x.ox.oxx", bongo_low="..o..o....o..o..", kick="X.......x.......", pedal="....x.......x...", cowbell="..x...x...x...x.")
         for k in range(8):
             bass.note(bar * 4 + k * .5, .3, (36, 36, 39, 36, 41, 36, 42, 41)[k], 98)
-    tune(strings, 28 * 4, "C5/16 Db5/16 D5/16 Eb5/8 E5/8", 78, legato=1)
-    tune(strings, 28 * 4, "G4/16 Ab4/16 A4/16 Bb4/8 B4/8", 78, legato=1)
-    tune(brass, 30 * 4, "-/12 G4/1 -/1 G4/1 -/1  !Bb4/3 -/1 !Bb4/1 -/1 !Bb4/6 -/4", 104)
+    play_tune(strings, 28 * 4, "C5/16 Db5/16 D5/16 Eb5/8 E5/8", 78, legato=1)
+    play_tune(strings, 28 * 4, "G4/16 Ab4/16 A4/16 Bb4/8 B4/8", 78, legato=1)
+    play_tune(brass, 30 * 4, "-/12 G4/1 -/1 G4/1 -/1  !Bb4/3 -/1 !Bb4/1 -/1 !Bb4/6 -/4", 104)
     fill(31)
 
     play_hook(32, lift=5, full=True)
@@ -265,13 +265,13 @@ def bg_chaseaction():
     # Way back from E flat minor to C minor.
     drive(40, "Ab|Bb|G7sus|G7")
     drum(40, 4)
-    tune(strings, 160, "Eb5/8 C5/8 F5/8 D5/8 G5/8 C6/8 B5/4 D6/4 G6/6 -/2", 100, legato=1)
+    play_tune(strings, 160, "Eb5/8 C5/8 F5/8 D5/8 G5/8 C6/8 B5/4 D6/4 G6/6 -/2", 100, legato=1)
     for bar, name in enumerate(("Ab", "Bb", "G7sus", "G7")):
-        rhythm(brass, (40 + bar) * 4, "X..X..X.....X...", chord(name, 62), .16, -2)
+        play_rhythm(brass, (40 + bar) * 4, "X..X..X.....X...", get_chord_pitches(name, 62), .16, -2)
     fill(43)
     stems = song.stems()
-    return master([(shape(stems["drums"], 20, 16000, 6, 7000), -3), (shape(stems["bass"], 35, 3500), -5), (stems["guitar"], -14), (hall(shape(stems["brass"], 20, 16000, 5, 5500), share=.15), -3.5), (stems["low brass"], -9),
-                   (hall(shape(stems["trumpets"], 200, 6500)), -11), (hall(shape(stems["strings"], 20, 16000, 6, 7000)), -6), (shape(stems["pizzicato"], 20, 16000, 7, 6000), -10), (stems["timpani"], -9)])
+    return mix_stems([(filter_sound(stems["drums"], 20, 16000, 6, 7000), -3), (filter_sound(stems["bass"], 35, 3500), -5), (stems["guitar"], -14), (add_reverb(filter_sound(stems["brass"], 20, 16000, 5, 5500), share=.15), -3.5), (stems["low brass"], -9),
+                   (add_reverb(filter_sound(stems["trumpets"], 200, 6500)), -11), (add_reverb(filter_sound(stems["strings"], 20, 16000, 6, 7000)), -6), (filter_sound(stems["pizzicato"], 20, 16000, 7, 6000), -10), (stems["timpani"], -9)])
 
 
 def bg_hybridtension():
@@ -287,47 +287,47 @@ def bg_hybridtension():
               "F3/2 -/2 A3/2 -/2 C4/2 -/1 B3/1 C4/2 -/2  B3/2 G#3/2 E3/2 -/2 !D4/2 B3/2 -/4 "
               "A3/2 -/2 C4/2 -/2 E4/2 -/1 D#4/1 E4/2 -/2  A4/2 -/2 G4/2 E4/2 !C4/4 -/4 "
               "D4/2 F4/2 A4/2 F4/2 E4/2 G#4/2 B4/2 G#4/2  !A4/3 -/1 E4/2 -/2 !A3/4 -/4")
-    tune(bassoon, 0, tiptoe, 96, legato=.7)
-    tune(clarinet, 32, tiptoe, 88, lift=12, legato=.7)
-    tune(bassoon, 32, tiptoe, 84, legato=.7)
+    play_tune(bassoon, 0, tiptoe, 96, legato=.7)
+    play_tune(clarinet, 32, tiptoe, 88, lift=12, legato=.7)
+    play_tune(bassoon, 32, tiptoe, 84, legato=.7)
     high = ("F5/4 E5/2 D5/2 A5/8  E5/4 D5/2 C5/2 A4/8  F5/4 E5/2 D5/2 !Bb5/6 A5/2  G#5/4 B5/4 E5/8 "
             "A5/4 G5/2 F5/2 !C6/8  A5/4 G5/2 F5/2 D5/8  D5/2 F5/2 G#5/2 B5/2 D6/2 B5/2 G#5/2 F5/2  !E5/4 -/4 E5/1 -/1 E5/1 -/1 !E5/2 -/2")
-    tune(clarinet, 64, high, 92)
-    tune(strings, 64, high, 62, lift=-12, legato=1)
+    play_tune(clarinet, 64, high, 92)
+    play_tune(strings, 64, high, 62, lift=-12, legato=1)
 
     for beat, name, length in bars(0, a + "|" + a + "|" + b):
-        notes, size = chord(name, 57), int(length * 4)
+        notes, size = get_chord_pitches(name, 57), int(length * 4)
         for k in range(0, size, 2):
             pizzicato.note(beat + k * STEP, .2, notes[(0, 1, 2, 1, 0, 2, 1, 2)[k // 2 % 8] % len(notes)] + (12 if k % 8 == 6 else 0), 92 if k % 4 == 0 else 70)
-        low.note(beat, .7, root(name), 100)
+        low.note(beat, .7, get_root_pitch(name), 100)
         if length == 4:
-            low.note(beat + 2.5, .4, root(name) + 12, 72)
-            low.note(beat + 3, .6, root(name) + 7, 84)
+            low.note(beat + 2.5, .4, get_root_pitch(name) + 12, 72)
+            low.note(beat + 3, .6, get_root_pitch(name) + 7, 84)
         if beat >= 32:
             for k in range(size):
                 marimba.note(beat + k * STEP, .15, notes[k % len(notes)], 74 if k % 4 == 0 else 46)
         if beat >= 64:
             strings.chord(beat, length * .96, [n + 12 for n in notes[:3]], 56)
     for bar in (3, 7, 11, 15, 19):
-        harp_notes = chord("E7" if bar in (3, 11, 19) else "Am", 57)
+        harp_notes = get_chord_pitches("E7" if bar in (3, 11, 19) else "Am", 57)
         for k in range(8):
             harp.note(bar * 4 + 2 + k * STEP, .6, harp_notes[k % len(harp_notes)] + 12 * (k // len(harp_notes)), 68 + k * 3)
     for bar in range(0, 16, 2):
-        tune(celesta, bar * 4 + 4, "-/10 E6/1 D#6/1 E6/2 -/2", 70)
+        play_tune(celesta, bar * 4 + 4, "-/10 E6/1 D#6/1 E6/2 -/2", 70)
 
     for bar in range(24):
-        beat_pattern(song.drums, bar * 4, block="x...o...x...o...", block_low="..o...o...o...o.")
+        play_beat_pattern(song.drums, bar * 4, block="x...o...x...o...", block_low="..o...o...o...o.")
         if bar >= 4:
-            beat_pattern(song.drums, bar * 4, pedal="....o.......o...", kick="o.......o.......")
+            play_beat_pattern(song.drums, bar * 4, pedal="....o.......o...", kick="o.......o.......")
         if bar >= 8:
-            beat_pattern(song.drums, bar * 4, shaker="--o---o---o---o-", kick="..........o.....")
+            play_beat_pattern(song.drums, bar * 4, shaker="--o---o---o---o-", kick="..........o.....")
         if bar >= 16:
-            beat_pattern(song.drums, bar * 4, tom_low="x..o..o.x..o..o.", stick="....x.......x...")
+            play_beat_pattern(song.drums, bar * 4, tom_low="x..o..o.x..o..o.", stick="....x.......x...")
         if bar % 8 == 7:
-            beat_pattern(song.drums, bar * 4, tom_mid="........o.o.xx..", tom_low="..............xx", guiro="x...............")
+            play_beat_pattern(song.drums, bar * 4, tom_mid="........o.o.xx..", tom_low="..............xx", guiro="x...............")
     stems = song.stems()
-    return master([(shape(stems["drums"], 60, 14000, 5, 5500), -4.5), (stems["low"], -7), (shape(stems["pizzicato"], 80, 14000, 5, 3500), -6), (hall(stems["bassoon"]), -4.5), (hall(shape(stems["clarinet"], 100, 7000)), -6),
-                   (shape(stems["harp"], 20, 16000, 3, 6000), -11), (stems["celesta"], -15), (hall(shape(stems["strings"], 20, 16000, 4, 7000)), -12), (shape(stems["marimba"], 20, 16000, 3, 6000), -13)], aim=-16)
+    return mix_stems([(filter_sound(stems["drums"], 60, 14000, 5, 5500), -4.5), (stems["low"], -7), (filter_sound(stems["pizzicato"], 80, 14000, 5, 3500), -6), (add_reverb(stems["bassoon"]), -4.5), (add_reverb(filter_sound(stems["clarinet"], 100, 7000)), -6),
+                   (filter_sound(stems["harp"], 20, 16000, 3, 6000), -11), (stems["celesta"], -15), (add_reverb(filter_sound(stems["strings"], 20, 16000, 4, 7000)), -12), (filter_sound(stems["marimba"], 20, 16000, 3, 6000), -13)], aim=-16)
 
 
 def bg_matrix():
@@ -346,7 +346,7 @@ def bg_matrix():
     kicks = []
 
     for k, (beat, name, length) in enumerate(bars(0, form)):
-        low, calm = root(name, 1) + (12 if root(name, 1) < 31 else 0), 20 <= k < 24
+        low, calm = get_root_pitch(name, 1) + (12 if get_root_pitch(name, 1) < 31 else 0), 20 <= k < 24
         if not calm:
             for step in range(16):
                 hard = pulse[step] == 0 and step % 4 == 0
@@ -355,40 +355,40 @@ def bg_matrix():
         else:
             bass.note(beat, 3.6, low, 84)
         if k >= 4:
-            pads.chord(beat, 3.9, chord(name, 60), 88 if calm else 66)
+            pads.chord(beat, 3.9, get_chord_pitches(name, 60), 88 if calm else 66)
         if k >= 8:
-            notes = chord(name, 69)
+            notes = get_chord_pitches(name, 69)
             for step in range(0, 16, 1 if k >= 24 else 2):
                 sparks.note(beat + step * STEP, .2, notes[(0, 2, 1, 2, 0, 1, 2, 1)[step % 8] % len(notes)] + (12 if step % 8 == 6 else 0), 84 if step % 4 == 0 else 56)
 
-    tune(melody, 16, hook, 96)
-    tune(melody, 48, hook, 100)
-    tune(melody, 48, hook, 66, lift=-12)
-    tune(melody, 80, "F5/12 G5/4 E5/12 C5/4 D5/16 C#5/8 E5/4 A5/4", 84, legato=1)
-    tune(melody, 96, rise, 98)
-    tune(melody, 128, hook, 102)
-    tune(melody, 128, hook, 84, lift=-12)
+    play_tune(melody, 16, hook, 96)
+    play_tune(melody, 48, hook, 100)
+    play_tune(melody, 48, hook, 66, lift=-12)
+    play_tune(melody, 80, "F5/12 G5/4 E5/12 C5/4 D5/16 C#5/8 E5/4 A5/4", 84, legato=1)
+    play_tune(melody, 96, rise, 98)
+    play_tune(melody, 128, hook, 102)
+    play_tune(melody, 128, hook, 84, lift=-12)
 
     for bar in range(40):
         calm = 20 <= bar < 24
         if not calm:
-            beat_pattern(drums, bar * 4, kick="X...X...X...X...")
+            play_beat_pattern(drums, bar * 4, kick="X...X...X...X...")
             kicks += [bar * 4 + k for k in range(4)]
         else:
-            beat_pattern(drums, bar * 4, kick="X...............", hat="..-...-...-...-.")
+            play_beat_pattern(drums, bar * 4, kick="X...............", hat="..-...-...-...-.")
         if bar >= 2 and not calm:
-            beat_pattern(drums, bar * 4, hat="o-x-o-x-o-x-o-x-", open="..o...o...o...o.")
+            play_beat_pattern(drums, bar * 4, hat="o-x-o-x-o-x-o-x-", open="..o...o...o...o.")
         if bar >= 4 and not calm:
-            beat_pattern(drums, bar * 4, snare="....X.......X..-" if bar % 2 else "....X..-....X...")
+            play_beat_pattern(drums, bar * 4, snare="....X.......X..-" if bar % 2 else "....X..-....X...")
         if bar >= 24:
-            beat_pattern(drums, bar * 4, clap="....x.......x...", shaker="-o-o-o-o-o-o-o-o")
+            play_beat_pattern(drums, bar * 4, clap="....x.......x...", shaker="-o-o-o-o-o-o-o-o")
         if bar in (3, 11, 19, 31, 39):
-            beat_pattern(drums, bar * 4, snare="........x.x.xxXX", tom_high="..x...x.........", tom_mid="....x.....x.....", tom_low="............x.x.")
+            play_beat_pattern(drums, bar * 4, snare="........x.x.xxXX", tom_high="..x...x.........", tom_mid="....x.....x.....", tom_low="............x.x.")
         if bar in (4, 12, 20, 24, 32):
-            beat_pattern(drums, bar * 4, crash="x")
-    beat_pattern(drums, 22 * 4, snare="o...o...o...o...o.o.o.o.oxoxxxXX")        # the drum roll at the end of the breakdown
-    return master([(drums.sound, -3.5), (duck(song, bass.sound, kicks, .55), -5), (duck(song, hall(pads.sound), kicks, .6, .1), -9.5),
-                   (echo(song, shape(melody.sound, 150, 7000, 3, 1600), .75, .32), -3.5), (pan(duck(song, echo(song, sparks.sound, .5, .3), kicks, .4), .25), -13)])
+            play_beat_pattern(drums, bar * 4, crash="x")
+    play_beat_pattern(drums, 22 * 4, snare="o...o...o...o...o.o.o.o.oxoxxxXX")        # the drum roll at the end of the breakdown
+    return mix_stems([(drums.sound, -3.5), (lower_on_beats(song, bass.sound, kicks, .55), -5), (lower_on_beats(song, add_reverb(pads.sound), kicks, .6, .1), -9.5),
+                   (add_echo(song, filter_sound(melody.sound, 150, 7000, 3, 1600), .75, .32), -3.5), (pan_sound(lower_on_beats(song, add_echo(song, sparks.sound, .5, .3), kicks, .4), .25), -13)])
 
 
 def robbery_creep():
@@ -396,13 +396,13 @@ def robbery_creep():
     song = Song(140, 16, lift=TO_THE_COINS)
     toes, low, strings = song.part("toes", 45, pan=52, reverb=45), song.part("low", 32, reverb=20), song.part("strings", 44, pan=74, reverb=55)
     bassoon = song.part("bassoon", 70, pan=48, reverb=40)
-    tune(toes, 0, "C4/2 -/2 Eb4/2 -/2 F#4/2 -/2 Eb4/2 -/2  D4/2 -/2 F4/2 -/2 Ab4/2 -/2 F4/2 -/2  Eb4/2 F#4/2 A4/2 F#4/2 C5/2 A4/2 Eb5/2 C5/2", 84)
-    tune(bassoon, 0, "C3/2 -/6 F#3/2 -/6  D3/2 -/6 Ab3/2 -/6  A3/2 -/2 Eb3/2 -/2 A3/2 -/2 B3/2 -/2", 92)
+    play_tune(toes, 0, "C4/2 -/2 Eb4/2 -/2 F#4/2 -/2 Eb4/2 -/2  D4/2 -/2 F4/2 -/2 Ab4/2 -/2 F4/2 -/2  Eb4/2 F#4/2 A4/2 F#4/2 C5/2 A4/2 Eb5/2 C5/2", 84)
+    play_tune(bassoon, 0, "C3/2 -/6 F#3/2 -/6  D3/2 -/6 Ab3/2 -/6  A3/2 -/2 Eb3/2 -/2 A3/2 -/2 B3/2 -/2", 92)
     for k in range(12): low.note(k, .3, 36 if k % 2 == 0 else 42, 70 + 3 * k)
     for k, pitches in enumerate(((67, 72), (68, 73), (69, 75))): strings.chord(k * 4, 4, pitches, 52 + 16 * k)
-    beat_pattern(song.drums, 0, stick="o...o...o...o...o...o...o...o...x.o.x.o.x.x.xxxx", block_low="..o...o...o...o...o...o...o...o.")
+    play_beat_pattern(song.drums, 0, stick="o...o...o...o...o...o...o...o...x.o.x.o.x.x.xxxx", block_low="..o...o...o...o...o...o...o...o.")
     stems = song.stems()
-    return master([(stems["drums"], -12), (stems["low"], -8), (stems["toes"], -4), (stems["bassoon"], -7), (hall(stems["strings"]), -9)], aim=-17)
+    return mix_stems([(stems["drums"], -12), (stems["low"], -8), (stems["toes"], -4), (stems["bassoon"], -7), (add_reverb(stems["strings"]), -9)], aim=-17)
 
 
 def robbery_hit():
@@ -411,17 +411,17 @@ def robbery_hit():
     brass, strings, timpani = song.part("brass", 61, pan=70, reverb=40), song.part("strings", 48, pan=46, reverb=45), song.part("timpani", 47, reverb=45)
     bass, toes = song.part("bass", 34, reverb=5), song.part("toes", 45, pan=84, reverb=30)
     brass.chord(0, .9, (60, 63, 66, 72), 122)
-    tune(timpani, 0, "!C3/4 -/12 G2/2 G2/2 C3/4", 118)
-    tune(strings, 1, "C5/1 D5/1 Eb5/1 F5/1 G5/1 Ab5/1 B5/1 C6/1  !C6/12", 100, legato=1)
+    play_tune(timpani, 0, "!C3/4 -/12 G2/2 G2/2 C3/4", 118)
+    play_tune(strings, 1, "C5/1 D5/1 Eb5/1 F5/1 G5/1 Ab5/1 B5/1 C6/1  !C6/12", 100, legato=1)
     for k in range(24):
         strength = 104 if k < 16 else 104 - 9 * (k - 16)
         bass.note(1 + k * .5, .4, (36, 36, 48, 36, 39, 36, 42, 41)[k % 8], strength)
         for half in (0, .25): toes.note(1 + k * .5 + half, .2, ((72, 75), (74, 75), (72, 79), (75, 78))[k % 4][half > 0], strength - 16)
     for bar, strength in ((1, 108), (2, 92)):
         for beat in (0, .75, 1.5): brass.chord(bar * 4 + beat, .3, (60, 63, 67), strength)
-    beat_pattern(song.drums, 0, crash="X", kick="X...x.....x.X...x.....x.X...o.....o.", bongo="....x.oxx.oxx.oxx.oxx.oxx.oxo.-oo.-o-.--")
+    play_beat_pattern(song.drums, 0, crash="X", kick="X...x.....x.X...x.....x.X...o.....o.", bongo="....x.oxx.oxx.oxx.oxx.oxx.oxo.-oo.-o-.--")
     stems = song.stems()
-    return master([(stems["drums"], -6), (shape(stems["bass"], 35, 3500), -6), (hall(stems["brass"], share=.15), -3.5), (hall(stems["strings"]), -7),
+    return mix_stems([(stems["drums"], -6), (filter_sound(stems["bass"], 35, 3500), -6), (add_reverb(stems["brass"], share=.15), -3.5), (add_reverb(stems["strings"]), -7),
                    (stems["timpani"], -6), (stems["toes"], -12)])
 
 
@@ -430,27 +430,27 @@ def result_won():
     song = Song(100, 12, swing=0.05)
     guitar, bass, marimba = song.part("guitar", 24, pan=44), song.part("bass", 32), song.part("marimba", 12, pan=84, reverb=50)
     ocarina = song.part("ocarina", 79, reverb=60)
-    tune(ocarina, 0, "D5/2 G5/2 !B5/4 A5/2 G5/2 A5/2 B5/2  !C6/2 B5/2 A5/2 F#5/2 !G5/8", 92)
+    play_tune(ocarina, 0, "D5/2 G5/2 !B5/4 A5/2 G5/2 A5/2 B5/2  !C6/2 B5/2 A5/2 F#5/2 !G5/8", 92)
     for bar, names in enumerate(("G", "C D7", "G")):
         for beat, name, length in bars(bar, names):
-            rhythm(guitar, beat, "x...x.o.x...x.o."[:int(length * 4)] if bar < 2 else "x...............", chord(name, 59), .3, -14, .018)
-            bass.note(beat, .9, root(name), 92)
-            for k in range(int(length * 2) if bar < 2 else 1): marimba.note(beat + k * .5, .4, chord(name, 60)[(0, 2, 1, 2)[k % 4]], 60)
-    beat_pattern(song.drums, 0, shaker="o-x-o-x-o-x-o-x-o-x-o-x-o-x-o-x-", bongo="..o...o.o...o.o...o...o.o...x.x.")
+            play_rhythm(guitar, beat, "x...x.o.x...x.o."[:int(length * 4)] if bar < 2 else "x...............", get_chord_pitches(name, 59), .3, -14, .018)
+            bass.note(beat, .9, get_root_pitch(name), 92)
+            for k in range(int(length * 2) if bar < 2 else 1): marimba.note(beat + k * .5, .4, get_chord_pitches(name, 60)[(0, 2, 1, 2)[k % 4]], 60)
+    play_beat_pattern(song.drums, 0, shaker="o-x-o-x-o-x-o-x-o-x-o-x-o-x-o-x-", bongo="..o...o.o...o.o...o...o.o...x.x.")
     stems = song.stems()
-    return master([(stems["drums"], -12), (stems["bass"], -6), (stems["guitar"], -7), (stems["marimba"], -9), (hall(shape(stems["ocarina"], 200, 6000), share=.25), -6)], aim=-16)
+    return mix_stems([(stems["drums"], -12), (stems["bass"], -6), (stems["guitar"], -7), (stems["marimba"], -9), (add_reverb(filter_sound(stems["ocarina"], 200, 6000), share=.25), -6)], aim=-16)
 
 
 def result_lost():
     """A short, not too sad piece after a loss."""
     song = Song(100, 12)
     bassoon, toes, low = song.part("bassoon", 70, pan=52, reverb=45), song.part("toes", 45, pan=76, reverb=45), song.part("low", 32, reverb=20)
-    tune(bassoon, 0, "!D4/4 C#4/4 C4/4 B3/4  G3/2 -/2 D3/2 -/2 !G2/8", 100)
-    tune(toes, 0, "-/2 G4/2 -/2 G4/2 -/2 F#4/2 -/2 F4/2  B3/2 -/2 F#3/2 -/2 G3/8", 84)
+    play_tune(bassoon, 0, "!D4/4 C#4/4 C4/4 B3/4  G3/2 -/2 D3/2 -/2 !G2/8", 100)
+    play_tune(toes, 0, "-/2 G4/2 -/2 G4/2 -/2 F#4/2 -/2 F4/2  B3/2 -/2 F#3/2 -/2 G3/8", 84)
     for beat, pitch in ((0, 43), (2, 42), (4, 38), (6, 43)): low.note(beat, .8, pitch, 90)
-    beat_pattern(song.drums, 0, stick="x...x...x...x...x...x...x.......")
+    play_beat_pattern(song.drums, 0, stick="x...x...x...x...x...x...x.......")
     stems = song.stems()
-    return master([(stems["drums"], -14), (stems["low"], -7), (stems["toes"], -7), (hall(stems["bassoon"]), -4)], aim=-17)
+    return mix_stems([(stems["drums"], -14), (stems["low"], -7), (stems["toes"], -7), (add_reverb(stems["bassoon"]), -4)], aim=-17)
 
 
 def film():
@@ -459,11 +459,11 @@ def film():
     box, harp, bass = song.part("box", 10, pan=70, reverb=60), song.part("harp", 46, pan=48, reverb=55), song.part("bass", 32, reverb=30)
     names = ("G", "Em", "C", "D7", "G", "C", "D7", "G")
     for k, name in enumerate(names):
-        bass.note(k * 3, 1.2, root(name), 84)
-        for step in (1, 2): harp.chord(k * 3 + step, .8, chord(name, 60), 66, .03)
-    tune(box, 0, "D6/4 B5/4 G5/4  B5/8 G5/4  E5/4 G5/4 C6/4  A5/12  D6/4 B5/4 G5/4  E6/4 D6/2 C6/2 A5/4  F#5/4 A5/4 C6/4  G5/12", 100, legato=1)
+        bass.note(k * 3, 1.2, get_root_pitch(name), 84)
+        for step in (1, 2): harp.chord(k * 3 + step, .8, get_chord_pitches(name, 60), 66, .03)
+    play_tune(box, 0, "D6/4 B5/4 G5/4  B5/8 G5/4  E5/4 G5/4 C6/4  A5/12  D6/4 B5/4 G5/4  E6/4 D6/2 C6/2 A5/4  F#5/4 A5/4 C6/4  G5/12", 100, legato=1)
     stems = song.stems()
-    return master([(stems["box"], -4), (hall(stems["harp"]), -9), (stems["bass"], -9)], aim=-16)
+    return mix_stems([(stems["box"], -4), (add_reverb(stems["harp"]), -9), (stems["bass"], -9)], aim=-16)
 
 
 def card_waits():
@@ -471,27 +471,27 @@ def card_waits():
     song = Song(100, 16, swing=0.05)
     guitar, bass, marimba = song.part("guitar", 24, pan=44), song.part("bass", 32), song.part("marimba", 12, pan=84, reverb=50)
     for beat, name, length in bars(0, "G|Em7|C|D7"):
-        rhythm(guitar, beat, "....x..o....x.oo", chord(name, 59), .3, -14, .018)
-        bass.note(beat, .9, root(name), 96)
-        bass.note(beat + 2, .9, root(name) + 7 if root(name) < 45 else root(name) - 5, 84)
-        for k in range(8): marimba.note(beat + k * .5, .4, chord(name, 60)[(0, 2, 1, 2, 0, 2, 1, 2)[k]], 62)
-        beat_pattern(song.drums, beat, shaker="o-x-o-x-o-x-o-x-", bongo="..o...o.o...o.o.")
+        play_rhythm(guitar, beat, "....x..o....x.oo", get_chord_pitches(name, 59), .3, -14, .018)
+        bass.note(beat, .9, get_root_pitch(name), 96)
+        bass.note(beat + 2, .9, get_root_pitch(name) + 7 if get_root_pitch(name) < 45 else get_root_pitch(name) - 5, 84)
+        for k in range(8): marimba.note(beat + k * .5, .4, get_chord_pitches(name, 60)[(0, 2, 1, 2, 0, 2, 1, 2)[k]], 62)
+        play_beat_pattern(song.drums, beat, shaker="o-x-o-x-o-x-o-x-", bongo="..o...o.o...o.o.")
     stems = song.stems()
-    return master([(stems["drums"], -10), (stems["bass"], -6), (stems["guitar"], -7), (stems["marimba"], -8)], aim=-16)
+    return mix_stems([(stems["drums"], -10), (stems["bass"], -6), (stems["guitar"], -7), (stems["marimba"], -8)], aim=-16)
 
 
 TRACKS = [card_waits, film, bg_menu, bg_chase, bg_chaseaction, bg_hybridtension, bg_matrix, robbery_creep, robbery_hit, result_won, result_lost]
 
 
-def make(track):
+def create_track(track):
     chance.bit_generator.state = type(chance.bit_generator)(7).state
-    write(track.__name__, track(), quality=5)
+    write_clip(track.__name__, track(), quality=5)
     print(track.__name__, "written")
 
 
 def main(wanted):
     with multiprocessing.Pool(3) as pool:
-        pool.map(make, [track for track in TRACKS if not wanted or track.__name__ in wanted], 1)
+        pool.map(create_track, [track for track in TRACKS if not wanted or track.__name__ in wanted], 1)
 
 
 if __name__ == "__main__":

@@ -13,19 +13,19 @@ RATE = 44100
 chance = np.random.default_rng(1)
 
 
-def clock(length):
+def get_times(length):
     return np.arange(int(length * RATE)) / RATE
 
 
-def curve(points, length):
+def interpolate_points(points, length):
     """Returns a curve through the points (second, value), for pitches and volumes."""
     times, values = zip(*points)
-    return np.interp(clock(length), times, values)
+    return np.interp(get_times(length), times, values)
 
 
-def fade(length, half, attack=0.002):
+def get_decay(length, half, attack=0.002):
     """Returns the volume curve of a struck or plucked thing: full at once, and half after `half` seconds."""
-    t = clock(length)
+    t = get_times(length)
     return np.minimum(t / attack, 1) * 0.5 ** (t / half)
 
 
@@ -35,10 +35,10 @@ def tone(pitch, length, overtones=(1.0,)):
     return sum(strength * np.sin((k + 1) * phase) for k, strength in enumerate(overtones))
 
 
-def struck(length, *partials):
+def struck_tone(length, *partials):
     """Returns the sound of a struck thing. Partials are (pitch, strength, seconds until half as loud)."""
-    t = clock(length)
-    return sum(strength * np.sin(2 * np.pi * pitch * t) * fade(length, half, 0.0008) for pitch, strength, half in partials)
+    t = get_times(length)
+    return sum(strength * np.sin(2 * np.pi * pitch * t) * get_decay(length, half, 0.0008) for pitch, strength, half in partials)
 
 
 def noise(length, low, high, slope=2.0):
@@ -70,10 +70,10 @@ VOWELS = {"a": (750, 1150, 2500), "o": (540, 860, 2400), "u": (330, 800, 2250), 
 def voice(length, pitches, vowels, loudness, breath=0.04, rough=1.5):
     """Returns the cry of a man. `pitches` and `loudness` are points (second, value), and `vowels` are points (second, letter)."""
     count = int(length * RATE)
-    wobble = np.interp(clock(length), np.linspace(0, length, max(3, int(length * 28))), chance.normal(0, 0.012, max(3, int(length * 28))))
-    pitch = curve(pitches, length) * (1 + wobble)
+    wobble = np.interp(get_times(length), np.linspace(0, length, max(3, int(length * 28))), chance.normal(0, 0.012, max(3, int(length * 28))))
+    pitch = interpolate_points(pitches, length) * (1 + wobble)
     phase = 2 * np.pi * np.cumsum(pitch) / RATE
-    formants = [curve([(at, VOWELS[letter][k]) for at, letter in vowels], length) for k in range(3)] + [np.full(count, 3400.0)]
+    formants = [interpolate_points([(at, VOWELS[letter][k]) for at, letter in vowels], length) for k in range(3)] + [np.full(count, 3400.0)]
 
     def throat(f):
         return sum(strength / np.sqrt(1 + ((f - formant) / width) ** 2)
@@ -85,7 +85,7 @@ def voice(length, pitches, vowels, loudness, breath=0.04, rough=1.5):
         cry += audible * throat(k * pitch) / k ** 0.75 * np.sin(k * phase + 0.4 * np.sin(k))
     cry = np.tanh(cry / np.max(np.abs(cry)) * rough * 0.65)
     air = noise(length, formants[1] * 0.7, formants[2] * 1.3) * breath * 6
-    return (cry + air) * curve(loudness, length)
+    return (cry + air) * interpolate_points(loudness, length)
 
 
 def low_pass(sound, pitch, order=2):
@@ -101,21 +101,21 @@ K_CURVE = [[1.53512485958697, -2.69169618940638, 1.19839281085285, 1, -1.6906592
            [1, -2, 1, 1, -1.99004745483398, 0.99007225036621]]
 
 
-def as_heard(sound):
+def weight_for_ear(sound):
     """Applies the K-weighting, which imitates the ear: hardly any bass, and a little more treble."""
     size = fft.next_fast_len(len(sound), real=True)
     weight = np.abs(signal.sosfreqz(K_CURVE, worN=fft.rfftfreq(size, 1 / RATE), fs=48000)[1])
     return fft.irfft(fft.rfft(sound, size) * weight, size)[:len(sound)]
 
 
-def loudness(sound, window=0.4):
+def measure_loudness(sound, window=0.4):
     """Returns the loudness of the loudest moment in LUFS. Sounds that are shorter than `window` count as softer, as for the ear."""
     size = int(window * RATE)
-    sums = np.cumsum(np.concatenate([[0], as_heard(sound) ** 2, np.zeros(size)]))
+    sums = np.cumsum(np.concatenate([[0], weight_for_ear(sound) ** 2, np.zeros(size)]))
     return -0.691 + 10 * np.log10(np.max(sums[size:] - sums[:-size]) / size + 1e-12)
 
 
-def finish(sound, length, aim, top):
+def limit_length_and_loudness(sound, length, aim, top):
     """Cuts a sound to its length, removes frequencies above `top` and very low ones, and sets the loudness `aim`, with peaks of -3 dB at most."""
     sound = np.concatenate([sound, np.zeros(max(0, int(length * RATE) - len(sound)))])[:int(length * RATE)]
     sound = high_pass(low_pass(sound, top, 2), 35)
@@ -127,13 +127,13 @@ def finish(sound, length, aim, top):
     for drive in np.geomspace(0.3, 5, 24):     # as little compression as necessary for this loudness
         pressed = np.tanh(sound * drive)
         pressed *= 10 ** (-3 / 20) / np.max(np.abs(pressed))
-        if loudness(pressed) >= aim:
+        if measure_loudness(pressed) >= aim:
             break
     # Sounds that are too loud get a lower volume instead.
-    return pressed * min(1, 10 ** ((aim - loudness(pressed)) / 20))
+    return pressed * min(1, 10 ** ((aim - measure_loudness(pressed)) / 20))
 
 
-def write(name, sound, quality=None):
+def write_clip(name, sound, quality=None):
     """Writes a WAV file, or an OGG file if a quality is given. Channels are rows."""
     target = AUDIO / f"{name}.{'ogg' if quality else 'wav'}"
     target.parent.mkdir(parents=True, exist_ok=True)
@@ -145,7 +145,7 @@ def write(name, sound, quality=None):
                    input=data, check=True)
 
 
-def make_all(make, names, wanted):
+def create_clips(make, names, wanted):
     """Creates the wanted sounds in parallel, or all of them if none is named."""
     chosen = [name for name in names if not wanted or name in wanted]
     with multiprocessing.Pool() as pool:

@@ -7,8 +7,8 @@ import math
 import numpy as np
 
 from glb import Part
-from obstacles import both_sides, crate, stripes
-from shapes import Shape, box, lathe, plate, rod, rotation
+from obstacles import place_on_both_sides, crate, stripes
+from shapes import Shape, box, lathe, plate, rod, get_rotation_matrix
 from thing import Thing, model
 
 LANE, FAR_WALL = -0.4, -1.05
@@ -16,7 +16,7 @@ TILT = math.radians(30)                     # a fallen ladder leans against the 
 FOOT = LANE + 0.28 / math.tan(TILT)         # … with its lower edge 0.28 above the lane
 
 
-def quaternion(m):
+def to_quaternion(m):
     w = math.sqrt(max(0, 1 + m[0, 0] + m[1, 1] + m[2, 2])) / 2
     if w > 0.1:
         return np.array([(m[2, 1] - m[1, 2]) / (4 * w), (m[0, 2] - m[2, 0]) / (4 * w), (m[1, 0] - m[0, 1]) / (4 * w), w])
@@ -28,9 +28,9 @@ def quaternion(m):
     return q
 
 
-def falling(name, frames):
+def create_fall_clips(name, frames):
     """Returns the clips `stand` and `fall` for the object `name`. Frames are (second, position, rotation matrix)."""
-    turns = [quaternion(m) for _, _, m in frames]
+    turns = [to_quaternion(m) for _, _, m in frames]
     for i in range(1, len(turns)):
         if turns[i] @ turns[i - 1] < 0:
             turns[i] = -turns[i]
@@ -39,7 +39,7 @@ def falling(name, frames):
     return Part(name, tuple(frames[0][1]), tuple(turns[0]), {'stand': stand, 'fall': fall})
 
 
-def controller(name):
+def create_controller(name):
     """Returns a controller in which the object stands with `AnimVal` 0, and falls over with 1."""
     return f'''clips SingleLaneObjects/Models/{name}_falls
 parameter AnimVal
@@ -49,7 +49,7 @@ state Falls fall AnimVal=1
 '''
 
 
-def toppling(width, length, ground, seconds, bounces):
+def get_toppling_frames(width, length, ground, seconds, bounces):
     """The fall of a long thing that leans against the wall: it falls across the lane and turns onto its edge."""
     frames = []
     lean = math.radians(6)
@@ -70,19 +70,19 @@ def toppling(width, length, ground, seconds, bounces):
     return frames
 
 
-def sliding_box(ground):
+def get_sliding_frames(ground):
     """The fall of a crate: it tips off its stack and slides into the lane."""
     size = 0.22
     keys = [(0, 0.12, size, 0), (0.12, 0.07, size + 0.015, 12), (0.25, -0.1, size * 0.95, 50), (0.38, -0.24, 0.02, 90), (0.45, -0.29, 0.035, 94), (0.52, -0.33, 0, 90), (0.66, -0.385, 0, 90), (0.8, LANE, 0, 90)]
-    return [(t, np.array([0, y, ground + z + size / 2]), rotation(a, 0, 0)) for t, y, z, a in keys]
+    return [(t, np.array([0, y, ground + z + size / 2]), get_rotation_matrix(a, 0, 0)) for t, y, z, a in keys]
 
 
-def rolling_barrel(ground):
+def get_rolling_frames(ground):
     """The fall of a barrel: it tips over and rolls half a turn."""
     frames = []
     for t, y, tip, roll, z in ((0, 0.1, 0, 0, 0.15), (0.12, 0.1, 25, 0, 0.172), (0.25, 0.09, 62, 0, 0.15), (0.35, 0.06, 90, 8, 0.11), (0.41, 0.0, 90, 30, 0.125),
                                (0.48, -0.07, 90, 62, 0.11), (0.62, -0.2, 90, 110, 0.11), (0.8, -0.34, 90, 155, 0.11), (1.0, LANE, 90, 180, 0.11)):
-        frames.append((t, np.array([0, y, ground + z]), rotation(roll, 0, 0) @ rotation(0, tip, 0)))
+        frames.append((t, np.array([0, y, ground + z]), get_rotation_matrix(roll, 0, 0) @ get_rotation_matrix(0, tip, 0)))
     return frames
 
 
@@ -96,7 +96,7 @@ def ladder():
 
 def plank():
     board = box(0.24, 1.3, 0.035, 0.006).at(y=-0.65)
-    nails = sum(both_sides(plate([(x - 0.008, y), (x, y + 0.008), (x + 0.008, y), (x, y - 0.008)]), 0.036) for x in (-0.08, 0.08) for y in (-0.6, 0.6))
+    nails = sum(place_on_both_sides(plate([(x - 0.008, y), (x, y + 0.008), (x + 0.008, y), (x, y - 0.008)]), 0.036) for x in (-0.08, 0.08) for y in (-0.6, 0.6))
     edge = box(0.03, 1.302, 0.04, 0.006).at(x=-0.108, y=-0.651)
     return model(Wood=board.painted('wood').turned(x=90), Plain=edge.painted('sky').turned(x=90) + nails.painted('dark').turned(x=90))
 
@@ -130,8 +130,8 @@ def alley_thing(name, number, parts, size, frames, stack=''):
         f'object {number} tag=SingleLaneHeroObj at={number_list(place)} turn={lean:.4g},0,0',
         f'  model {folder}/Models/{name}',
         f'  box 0,0,0 {number_list(size)}'])
-    thing.files[f'Controller/Obstacle_{number}.controller'] = controller(name)
-    return [thing, Thing(f'{folder}/Models/{name}_falls', [falling(str(number), frames)], only_model=True)]
+    thing.files[f'Controller/Obstacle_{number}.controller'] = create_controller(name)
+    return [thing, Thing(f'{folder}/Models/{name}_falls', [create_fall_clips(str(number), frames)], only_model=True)]
 
 
 # The final position of a box in the hand of a porter, at the end of his clips: its centre, and the directions and lengths of its own axes.
@@ -166,12 +166,12 @@ def end_gate(path, left, right):
     frame = Part('frame')
     posts = sum(box(0.08, 1.0, 0.12, 0.012).at(x) for x in (left + 0.04, right - 0.04)).painted('navy')
     head = box(width, 0.26, 0.13, 0.016).at(middle, 0.74).painted('navy')
-    sign = both_sides(stripes(width - 0.2, 0.09, round(width * 7), ('yellow', 'black'), 0.6, 0.83), 0.13).at(middle)
+    sign = place_on_both_sides(stripes(width - 0.2, 0.09, round(width * 7), ('yellow', 'black'), 0.6, 0.83), 0.13).at(middle)
     frame.add('Plain', posts + head + sign)
     parts = [frame]
     for i in range(3):
         leaf = box(width - 0.14, 0.25, 0.02, 0.005).painted('red' if i == 0 else 'steel')
-        lines = sum(both_sides(plate([(-width / 2 + 0.08, y), (width / 2 - 0.08, y), (width / 2 - 0.08, y + 0.012), (-width / 2 + 0.08, y + 0.012)]), 0.02) for y in (0.08, 0.16)).painted('dark' if i else 'white')
+        lines = sum(place_on_both_sides(plate([(-width / 2 + 0.08, y), (width / 2 - 0.08, y), (width / 2 - 0.08, y + 0.012), (-width / 2 + 0.08, y + 0.012)]), 0.02) for y in (0.08, 0.16)).painted('dark' if i else 'white')
         open_, shut, z = 0.742, i * 0.245, (i - 1) * 0.028
         drop = lambda part: (middle, open_ + (shut - open_) * part, z)
         keys = [(0, drop(0)), (0.1, drop(0.09)), (0.2, drop(0.34)), (0.28, drop(0.66)), (0.35, drop(1)), (0.41, drop(0.94)), (0.46, drop(1)), (0.5, drop(1))]
@@ -185,11 +185,11 @@ def all_things():
     crates = 'SingleLaneObjects/Models/Box_stack'
     stack = Thing(crates, model(Wood=crate(0.25, 0.22, 0.25, 0.035).turned(x=90).at(y=0.12, z=low)), only_model=True)
     return [
-        *alley_thing('Pipe_Ladder', 1901, ladder(), (0.32, 0.05, 1.3), toppling(0.3, 1.3, high, 1.1, 1)),
-        *alley_thing('Pipe_Plank', 1910, plank(), (0.24, 0.05, 1.3), toppling(0.24, 1.3, low, 1.1, 1)),
-        *alley_thing('Pipe_Bamboo', 1911, bamboo(), (0.24, 0.07, 1.3), toppling(0.22, 1.3, low, 1.3, 2)),
-        *alley_thing('Box', 1905, model(Wood=crate(0.25, 0.22, 0.22, 0.035).at(y=-0.11).turned(x=90)), (0.25, 0.22, 0.22), sliding_box(low), crates),
-        *alley_thing('Barrel', 1912, keg(), (0.22, 0.22, 0.3), rolling_barrel(low)),
+        *alley_thing('Pipe_Ladder', 1901, ladder(), (0.32, 0.05, 1.3), get_toppling_frames(0.3, 1.3, high, 1.1, 1)),
+        *alley_thing('Pipe_Plank', 1910, plank(), (0.24, 0.05, 1.3), get_toppling_frames(0.24, 1.3, low, 1.1, 1)),
+        *alley_thing('Pipe_Bamboo', 1911, bamboo(), (0.24, 0.07, 1.3), get_toppling_frames(0.22, 1.3, low, 1.3, 2)),
+        *alley_thing('Box', 1905, model(Wood=crate(0.25, 0.22, 0.22, 0.035).at(y=-0.11).turned(x=90)), (0.25, 0.22, 0.22), get_sliding_frames(low), crates),
+        *alley_thing('Barrel', 1912, keg(), (0.22, 0.22, 0.3), get_rolling_frames(low)),
         stack,
         hand_box('HandBox_Lift', 'sky', LIFTED, 0.3, (0.25, 0.22, 0.2)),
         hand_box('HandBox_Drop', 'signal', DROPPED, 0.01, (0.153, 0.22, 0.153)),          # it stands on its edge in the coordinates of the hand

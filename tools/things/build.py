@@ -23,13 +23,13 @@ CONTENT = Path(__file__).parents[2] / 'content'
 
 def main(words):
     if not words or 'faces' in words:
-        faces.make()
+        faces.write_all()
     for family in (obstacles, pickups, throwables, vehicles, alley, extras):
         for thing in family.all_things():
             if words and not any(word in thing.path for word in words):
                 continue
             if thing.parts:
-                glb.write(CONTENT / f'{thing.model_path}.glb', thing.parts, PALETTE)
+                glb.write_model(CONTENT / f'{thing.model_path}.glb', thing.parts, PALETTE)
                 print(f'{thing.path:48}{sum(p.triangles() for p in thing.parts):6} triangles')
             texts = dict(thing.files)
             if not thing.only_model:

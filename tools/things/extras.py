@@ -3,9 +3,9 @@ import math
 
 import numpy as np
 
-from obstacles import both_sides
-from pickups import edged, heart
-from shapes import box, circle, lathe, letter, plate, ring, tube
+from obstacles import place_on_both_sides
+from pickups import paint_edges, heart
+from shapes import box, get_circle_points, lathe, letter, plate, ring, tube
 from thing import Thing, model
 
 
@@ -14,9 +14,9 @@ from thing import Thing, model
 def handbag():
     side = [(-0.062, -0.135), (0.062, -0.135), (0.052, -0.062), (-0.052, -0.062)]
     body = plate(side, 0.05, 0.012).painted('ruby')
-    flap = both_sides(plate([(-0.054, -0.064), (0.054, -0.064), (0.04, -0.1), (0, -0.112), (-0.04, -0.1)]), 0.05).painted('leather')
+    flap = place_on_both_sides(plate([(-0.054, -0.064), (0.054, -0.064), (0.04, -0.1), (0, -0.112), (-0.04, -0.1)]), 0.05).painted('leather')
     handle = tube([(-0.036, -0.066, 0), (-0.034, -0.025, 0), (-0.016, -0.004, 0), (0.016, -0.004, 0), (0.034, -0.025, 0), (0.036, -0.066, 0)], 0.0065, 6).painted('leather')
-    clasp = both_sides(plate(circle(0.012, 8)).at(y=-0.106), 0.054).painted('gold')
+    clasp = place_on_both_sides(plate(get_circle_points(0.012, 8)).at(y=-0.106), 0.054).painted('gold')
     return model(Cloth=body + flap + handle, Metal=clasp)
 
 
@@ -72,7 +72,7 @@ def facing_ahead(shape):
 
 def sign_plate():
     """The plate that shows the kind of a level. z points up, and the front faces −y."""
-    shape = plate(circle(0.125, 24))
+    shape = plate(get_circle_points(0.125, 24))
     shape.uv = np.column_stack([0.5 + shape.points[:, 0] / 0.25, 0.5 - shape.points[:, 1] / 0.25])
     return model(Plain=facing_ahead(shape.painted('plain')).at(0, 0.27, 0.0225).turned(x=90))
 
@@ -101,7 +101,7 @@ WIDTHS = (0.081, 0.055, 0.075, 0.078, 0.077, 0.07, 0.076, 0.062, 0.081, 0.076)
 def digit(number):
     shape = letter(str(number), 0.1, 0.022, 0.003)
     shape = shape.sized(WIDTHS[number] / np.ptp(shape.points[:, 0]), 1, 1)
-    return model(Plain=edged(facing_ahead(shape), 'plain', 'navy'))
+    return model(Plain=paint_edges(facing_ahead(shape), 'plain', 'navy'))
 
 
 def number_board(digits):

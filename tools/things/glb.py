@@ -4,10 +4,10 @@ import struct
 
 import numpy as np
 
-from shapes import unit
+from shapes import normalize
 
 
-def light(colour):
+def to_linear_colour(colour):
     """Converts 'F7931E' to linear colours, as a model file needs them."""
     channels = [int(colour[i:i + 2], 16) / 255 for i in (0, 2, 4)]
     return [round(c / 12.92 if c <= 0.04045 else ((c + 0.055) / 1.055) ** 2.4, 5) for c in channels] + [1]
@@ -31,7 +31,7 @@ class Part:
         return sum(len(s.triangles) for s in self.shapes.values())
 
 
-def write(path, parts, palette):
+def write_model(path, parts, palette):
     data, views, accessors, meshes, nodes, materials = bytearray(), [], [], [], [], []
 
     def store(values, kind, code, component, target=None, bounds=False):
@@ -51,7 +51,7 @@ def write(path, parts, palette):
     def material(surface, paint):
         name = f'{surface}_{paint}'
         if name not in [m['name'] for m in materials]:
-            materials.append({'name': name, 'pbrMetallicRoughness': {'baseColorFactor': light(palette[paint]), 'metallicFactor': 0, 'roughnessFactor': 0.7}})
+            materials.append({'name': name, 'pbrMetallicRoughness': {'baseColorFactor': to_linear_colour(palette[paint]), 'metallicFactor': 0, 'roughnessFactor': 0.7}})
         return [m['name'] for m in materials].index(name)
 
     for part in parts:
@@ -72,7 +72,7 @@ def write(path, parts, palette):
                     flat = np.linalg.norm(across, axis=1) < 1e-14
                     inside_out = np.sum(across * normals[triangles].sum(1), 1) < 0
                     triangles[inside_out] = triangles[inside_out][:, ::-1]
-                    attributes = {'POSITION': store(points, 'VEC3', '<f4', 5126, 34962, bounds=True), 'NORMAL': store(unit(normals), 'VEC3', '<f4', 5126, 34962)}
+                    attributes = {'POSITION': store(points, 'VEC3', '<f4', 5126, 34962, bounds=True), 'NORMAL': store(normalize(normals), 'VEC3', '<f4', 5126, 34962)}
                     if whole.uv.any():
                         attributes['TEXCOORD_0'] = store(whole.uv[used], 'VEC2', '<f4', 5126, 34962)
                     primitives.append({'attributes': attributes, 'indices': store(triangles[~flat].reshape(-1), 'SCALAR', '<u2', 5123, 34963), 'material': material(surface, paint)})

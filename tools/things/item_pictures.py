@@ -29,7 +29,7 @@ ITEMS = {
 }
 
 
-def finish(raw, out):
+def add_outline_and_shadow(raw, out):
     """Adds outline, light and shadow."""
     big, border = SIZE * SHARP, 5 * SHARP
     inside = big - 2 * border - 6 * SHARP
@@ -42,7 +42,7 @@ def finish(raw, out):
                     '-strip', '-define', 'png:exclude-chunks=date,time', str(out)], check=True)
 
 
-def turning(coin, out):
+def render_turning_coin(coin, out):
     """Renders half a turn of a coin as eight pictures side by side."""
     widths = [max(6, round(96 * abs(math.cos(i * math.pi / 8)))) for i in range(8)]
     moments = [word for width in widths for word in ('(', '-clone', '0', '-resize', f'{width}x96!', '-gravity', 'center', '-extent', '96x96', ')')]
@@ -59,9 +59,9 @@ def main(words):
         for i, name in enumerate(wanted):
             out = CONTENT / f'Images/{name}.png'
             out.parent.mkdir(parents=True, exist_ok=True)
-            finish(f'{folder}/{i}.png', out)
+            add_outline_and_shadow(f'{folder}/{i}.png', out)
         if 'UI/Coin' in wanted:
-            turning(CONTENT / 'Images/UI/Coin.png', CONTENT / 'UI/coin_turns.png')
+            render_turning_coin(CONTENT / 'Images/UI/Coin.png', CONTENT / 'UI/coin_turns.png')
 
 
 if __name__ == '__main__':

@@ -8,7 +8,7 @@ import random
 
 import numpy as np
 
-from shapes import box, circle, lathe, plate, rod, rounded
+from shapes import box, get_circle_points, lathe, plate, rod, get_rounded_rectangle
 from thing import RED, Thing, model
 
 OBSTACLE = 'tag=Obj layer=CollsionCheck'
@@ -23,13 +23,13 @@ def stripes(width, height, count, paints, lean=0.6, at=0.0):
         left = -width / 2 + i * step
         corners = [(left, 0), (left + step, 0), (left + step + lean * height, height), (left + lean * height, height)]
         for edge, side in ((-width / 2, 1), (width / 2, -1)):
-            corners = clipped(corners, edge, side)
+            corners = clip_polygon(corners, edge, side)
         if len(corners) > 2:
             shapes.append(plate(corners).painted(paints[i % len(paints)]))
     return sum(shapes).at(y=at)
 
 
-def clipped(corners, edge, side):
+def clip_polygon(corners, edge, side):
     kept = []
     for (ax, ay), (bx, by) in zip(corners, corners[1:] + corners[:1]):
         if (ax - edge) * side >= 0:
@@ -39,7 +39,7 @@ def clipped(corners, edge, side):
     return [p for i, p in enumerate(kept) if math.dist(p, kept[i - 1]) > 1e-6]
 
 
-def both_sides(shape, depth):
+def place_on_both_sides(shape, depth):
     """Places a flat figure on the front and on the back of a board."""
     return shape.at(z=-depth / 2 - 0.002) + shape.turned(y=180).at(z=depth / 2 + 0.002)
 
@@ -56,7 +56,7 @@ def divider():
 
 def board(width, height, foot, count, depth=0.04, paints=('signal', 'white'), lean=0.6):
     return box(width, height, depth, 0.01).at(y=foot).painted(paints[0]) + \
-        both_sides(stripes(width - 0.02, height - 0.02, count, paints, lean, foot + 0.01), depth)
+        place_on_both_sides(stripes(width - 0.02, height - 0.02, count, paints, lean, foot + 0.01), depth)
 
 
 def trestles():
@@ -109,7 +109,7 @@ def gate_bar(width, arrows):
     """Two boards with arrows between them."""
     between = sum(arrow_down(0.15, 0.15).at((i - (arrows - 1) / 2) * (width - 0.06) / arrows, 0.345) for i in range(arrows)).painted('white')
     field_ = box(width, 0.3, 0.03, 0.008).at(y=0.31).painted('signal')
-    return field_ + both_sides(between, 0.03) + both_sides(plate([(-width / 2, 0.55), (width / 2, 0.55), (width / 2, 0.58), (-width / 2, 0.58)]).painted('white'), 0.03) + lower_edge(width)
+    return field_ + place_on_both_sides(between, 0.03) + place_on_both_sides(plate([(-width / 2, 0.55), (width / 2, 0.55), (width / 2, 0.58), (-width / 2, 0.58)]).painted('white'), 0.03) + lower_edge(width)
 
 
 def slide_bar(width, arrows):
@@ -119,9 +119,9 @@ def slide_bar(width, arrows):
 
 def closed_board():
     """A sign that hangs on a beam."""
-    sign = plate(rounded(1.12, 0.27, 0.05), 0.035, 0.008).at(y=0.43).painted('white')
-    sides = sum(both_sides(stripes(0.3, 0.21, 4, ('signal', 'white'), lean, 0.325), 0.035).at(x) for x, lean in ((-0.36, -0.7), (0.36, 0.7)))
-    mark = both_sides(plate(circle(0.115, 18)).at(y=0.43).painted('red'), 0.035) + both_sides(plate(rounded(0.15, 0.042, 0.008, 1)).at(y=0.43).painted('white'), 0.04)
+    sign = plate(get_rounded_rectangle(1.12, 0.27, 0.05), 0.035, 0.008).at(y=0.43).painted('white')
+    sides = sum(place_on_both_sides(stripes(0.3, 0.21, 4, ('signal', 'white'), lean, 0.325), 0.035).at(x) for x, lean in ((-0.36, -0.7), (0.36, 0.7)))
+    mark = place_on_both_sides(plate(get_circle_points(0.115, 18)).at(y=0.43).painted('red'), 0.035) + place_on_both_sides(plate(get_rounded_rectangle(0.15, 0.042, 0.008, 1)).at(y=0.43).painted('white'), 0.04)
     beam = box(1.4, 0.045, 0.045, 0.01).at(y=0.6).painted('signal')
     chains = sum(box(0.02, 0.05, 0.02, 0).at(x, 0.56).painted('dark') for x in (-0.42, 0.42))
     return model(Plain=sign + sides + mark + beam + chains + lower_edge(1.16) + post().at(-0.72) + post().at(0.72))
@@ -135,7 +135,7 @@ def hanging_bar():
 
 # ---------------------------------------------------------------- change lane
 
-def belt_around(radius, fields, sides):
+def striped_belt(radius, fields, sides):
     """A belt of black and yellow fields, at the same height on all towers."""
     ring = lathe([(radius, 0.27), (radius, 0.37)], sides)
     return ring.painted(lambda x, y, z: ('yellow', 'black')[int((math.atan2(z, x) / math.pi + 1) * fields / 2) % 2])
@@ -148,7 +148,7 @@ def barrel(paint, height=0.32):
 
 
 def barrels():
-    return model(Metal=barrel('blue') + barrel('blue').turned(y=30).at(0.008, 0.325, -0.008), Plain=belt_around(0.206, 14, 14))
+    return model(Metal=barrel('blue') + barrel('blue').turned(y=30).at(0.008, 0.325, -0.008), Plain=striped_belt(0.206, 14, 14))
 
 
 def tyres():
@@ -156,7 +156,7 @@ def tyres():
     places = [(0.006, 0), (-0.008, 0.004), (0, 0), (0.008, -0.006), (-0.004, 0.004)]
     hole = lathe([(0.17, 0.65, 'tyre'), (0.12, 0.63, 'black'), (0, 0.6)], 24)
     inside = lathe([(0.172, 0.05), (0.172, 0.6)], 24).painted('black')        # hides the gaps between them
-    return model(Plain=sum(tyre.at(x, i * 0.13, z) for i, (x, z) in enumerate(places)) + hole + inside + belt_around(0.218, 12, 24))
+    return model(Plain=sum(tyre.at(x, i * 0.13, z) for i, (x, z) in enumerate(places)) + hole + inside + striped_belt(0.218, 12, 24))
 
 
 def crate(width, height, length, bar=0.045):
@@ -171,12 +171,12 @@ def crate(width, height, length, bar=0.045):
 
 
 def crates():
-    front = both_sides(stripes(0.44, 0.1, 6, ('yellow', 'black'), 0.6, 0.27), 0.396)
-    side = both_sides(stripes(0.4, 0.1, 6, ('yellow', 'black'), 0.6, 0.27), 0.436).turned(y=90)
+    front = place_on_both_sides(stripes(0.44, 0.1, 6, ('yellow', 'black'), 0.6, 0.27), 0.396)
+    side = place_on_both_sides(stripes(0.4, 0.1, 6, ('yellow', 'black'), 0.6, 0.27), 0.436).turned(y=90)
     return model(Wood=crate(0.43, 0.325, 0.39) + crate(0.4, 0.32, 0.36).turned(y=5).at(y=0.326), Plain=front + side)
 
 
-def shadow_of(width, height, length):
+def get_shadow_size(width, height, length):
     return width * 1.06 + 0.05, length + 0.14
 
 
@@ -184,7 +184,7 @@ def all_things():
     jump = [((0, 0.11, 0), (1.4, 0.22, 0.2), '')], [((0, 0.11, 0), (0.45, 0.22, 0.2), '')]
     slide = lambda width: [((0, 0.465, 0), (width, 0.37, 0.15), '')]
     tower = [((0, 0.375, 0), (0.45, 0.75, 0.4), '')]
-    thing = lambda name, parts, boxes, **more: Thing(f'Objects/{name}', parts, OBSTACLE, boxes=boxes, shadow=shadow_of(*boxes[0][1]), **more)
+    thing = lambda name, parts, boxes, **more: Thing(f'Objects/{name}', parts, OBSTACLE, boxes=boxes, shadow=get_shadow_size(*boxes[0][1]), **more)
     return [
         *(Thing(f'Objects/Models/PitEdge_{name}', pit_edge(across), only_model=True) for name, across in (('Narrow', 0.5), ('Wide', 1.4))),
         thing('3_laneBlock_O', divider(), jump[0]),

@@ -4,8 +4,8 @@ import math
 
 import numpy as np
 
-from obstacles import both_sides
-from shapes import Shape, ball, box, circle, lathe, letter, plate, ring, rod, rounded, tube
+from obstacles import place_on_both_sides
+from shapes import Shape, ball, box, get_circle_points, lathe, letter, plate, ring, rod, get_rounded_rectangle, tube
 from thing import Thing, model
 
 POWER = 'tag=SplPowers layer=CollsionCheck'
@@ -17,7 +17,7 @@ def arc(radius, start, end, steps, middle=(0, 0)):
     return [(middle[0] + radius * math.cos(math.radians(a)), middle[1] + radius * math.sin(math.radians(a)), 0) for a in np.linspace(start, end, steps)]
 
 
-def faceted(shape):
+def flatten_faces(shape):
     """Makes every triangle flat, like the facets of a gemstone."""
     corners = shape.points[shape.triangles]
     across = np.cross(corners[:, 1] - corners[:, 0], corners[:, 2] - corners[:, 0])
@@ -25,7 +25,7 @@ def faceted(shape):
     return Shape(corners.reshape(-1, 3), np.repeat(across, 3, 0), np.arange(len(corners) * 3), shape.paints)
 
 
-def edged(shape, face, edge):
+def paint_edges(shape, face, edge):
     """Uses one paint for front and back, and another one for the edges."""
     facing = np.abs(shape.normals[shape.triangles][:, :, 2]).min(1) > 0.9
     return Shape(shape.points, shape.normals, shape.triangles, np.where(facing, face, edge).astype(object))
@@ -35,7 +35,7 @@ def edged(shape, face, edge):
 
 def coin(size, sides=26):
     """A coin with a picture on both faces. The rim has the colour of the picture's corner."""
-    shape = plate(circle(size / 2, sides), size * 0.17, size * 0.045)
+    shape = plate(get_circle_points(size / 2, sides), size * 0.17, size * 0.045)
     x, y, z = shape.points.T
     face = np.abs(shape.normals[:, 2]) > 0.99
     face &= np.arange(len(x)) < 2 * sides
@@ -64,7 +64,7 @@ def health_kit():
     case = box(0.2, 0.13, 0.085, 0.02).at(y=-0.08).painted('red')
     lid = box(0.204, 0.012, 0.089, 0.004).at(y=-0.005).painted('white')
     handle = tube([(-0.035, 0.045, 0), (-0.035, 0.075, 0), (0.035, 0.075, 0), (0.035, 0.045, 0)], 0.009, 6).painted('white')
-    plus = both_sides(plate(circle(0.047, 16)).painted('white') + plate(cross(0.068, 0.026)).at(z=-0.002).painted('green'), 0.085)
+    plus = place_on_both_sides(plate(get_circle_points(0.047, 16)).painted('white') + plate(cross(0.068, 0.026)).at(z=-0.002).painted('green'), 0.085)
     return model(Plain=case + lid + handle + plus.at(y=-0.015))
 
 
@@ -72,7 +72,7 @@ def bomb():
     body = ball(0.083, 15, 8).at(y=-0.1).painted('black')
     neck = lathe([(0.034, 0.055, 'dark'), (0.034, 0.078), (0.026, 0.084), (0, 0.084)], 10)
     fuse = tube([(0, 0.078, 0), (0.004, 0.096, 0), (0.022, 0.107, 0), (0.04, 0.102, 0)], 0.006, 5).painted('straw')
-    spark = faceted(lathe([(0, 0.076), (0.021, 0.1), (0, 0.124)], 5)).painted('yellow').at(0.046)
+    spark = flatten_faces(lathe([(0, 0.076), (0.021, 0.1), (0, 0.124)], 5)).painted('yellow').at(0.046)
     gleam = lathe([(0.013, 0.0825), (0, 0.084)], 9).sized(1.5, 1, 1).turned(x=-55, z=28).at(y=-0.017)
     shine = (gleam + gleam.turned(y=180)).painted('white')
     return model(Plain=body + neck + fuse + shine, Light=spark)
@@ -85,24 +85,24 @@ def trap():
     step = lathe([(0.064, 0.005, 'red'), (0.058, 0.03), (0, 0.032)], 12)
     tooth = lathe([(0.021, 0, 'white'), (0, 0.064)], 4).turned(z=-10)
     teeth = sum(tooth.at(-0.106, 0.008).turned(y=a) for a in range(15, 375, 30))
-    return model(Plain=floor + jaws + step + faceted(teeth))
+    return model(Plain=floor + jaws + step + flatten_faces(teeth))
 
 
 def shield():
     outline = [(0, 0.1), (0.045, 0.085), (0.085, 0.08), (0.083, 0.01), (0.066, -0.045), (0.035, -0.08), (0, -0.1), (-0.035, -0.08), (-0.066, -0.045), (-0.083, 0.01), (-0.085, 0.08), (-0.045, 0.085)]
     small = [(x * 0.78, y * 0.78) for x, y in outline]
     star = [(r * math.sin(i * math.pi / 5), r * math.cos(i * math.pi / 5)) for i, r in enumerate([0.047, 0.02] * 5)]
-    return model(Plain=plate(outline, 0.034, 0.008).painted('white'), Light=both_sides(plate(small).painted('gem') + plate(star).at(z=-0.002).painted('white'), 0.034))
+    return model(Plain=plate(outline, 0.034, 0.008).painted('white'), Light=place_on_both_sides(plate(small).painted('gem') + plate(star).at(z=-0.002).painted('white'), 0.034))
 
 
-def faster():
+def speed_power():
     """The power that makes faster. It leans forward, so that its direction is visible."""
     chevron = plate([(-0.1, -0.05), (0, 0.01), (0.1, -0.05), (0.1, 0.005), (0, 0.065), (-0.1, 0.005)], 0.045, 0.01)
-    pair = edged(chevron, 'red', 'white').at(y=0.035) + edged(chevron, 'red', 'white').at(y=-0.05)
+    pair = paint_edges(chevron, 'red', 'white').at(y=0.035) + paint_edges(chevron, 'red', 'white').at(y=-0.05)
     return model(Plain=pair.turned(x=40))
 
 
-def slower():
+def slowness_power():
     """The power that makes slower: a snail that looks back."""
     foot = tube([(-0.1, -0.078, 0), (-0.04, -0.07, 0), (0.03, -0.07, 0), (0.072, -0.045, 0), (0.085, 0.005, 0), (0.088, 0.03, 0)], [0.006, 0.022, 0.024, 0.023, 0.021, 0.012], 7).painted('gem')
     house = lathe([(0, -0.036), (0.045, -0.03), (0.067, 0), (0.045, 0.03), (0, 0.036)], 14).turned(x=90).painted('blue').at(-0.012, 0.008)
@@ -116,14 +116,14 @@ def slower():
 
 # ---------------------------------------------------------------- collection
 
-def stone(radius, height, sides=8):
+def gemstone(radius, height, sides=8):
     """A gemstone with a flat top and a point at the bottom."""
-    return faceted(lathe([(0, -height * 0.62), (radius, height * 0.1), (radius * 0.62, height * 0.38), (0, height * 0.38)], sides))
+    return flatten_faces(lathe([(0, -height * 0.62), (radius, height * 0.1), (radius * 0.62, height * 0.38), (0, height * 0.38)], sides))
 
 
 def diamond():
-    crown = faceted(lathe([(0.08, 0.022, 'gem'), (0.05, 0.06, 'ice'), (0, 0.06)], 8))
-    return model(Plain=crown + faceted(lathe([(0, -0.075), (0.08, 0.022)], 8)).painted(lambda x, y, z: ('gem', 'sky')[int(math.degrees(math.atan2(z, x)) // 45) % 2]))
+    crown = flatten_faces(lathe([(0.08, 0.022, 'gem'), (0.05, 0.06, 'ice'), (0, 0.06)], 8))
+    return model(Plain=crown + flatten_faces(lathe([(0, -0.075), (0.08, 0.022)], 8)).painted(lambda x, y, z: ('gem', 'sky')[int(math.degrees(math.atan2(z, x)) // 45) % 2]))
 
 
 def heart(size):
@@ -140,7 +140,7 @@ def pendant():
 def finger_ring():
     band = ring(0.046, 0.0095, 20, 6).turned(x=90).painted('gold').at(y=-0.036)
     seat = lathe([(0.014, 0.01, 'gold'), (0.034, 0.03)], 8)
-    return model(Metal=band + seat, Plain=stone(0.054, 0.09).at(y=0.05).painted(lambda x, y, z: 'pink' if y > 0.07 else 'ruby'))
+    return model(Metal=band + seat, Plain=gemstone(0.054, 0.09).at(y=0.05).painted(lambda x, y, z: 'pink' if y > 0.07 else 'ruby'))
 
 
 def hat():
@@ -152,11 +152,11 @@ def hat():
 
 
 def sunglasses():
-    lens = rounded(0.07, 0.054, 0.02)
+    lens = get_rounded_rectangle(0.07, 0.054, 0.02)
     frame = sum(plate([(x * 1.16, y * 1.2) for x, y in lens], 0.014, 0.003).at(s * 0.043, 0.0) for s in (-1, 1)) + box(0.03, 0.01, 0.012, 0).at(y=0.006)
     arms = sum(tube([(s * 0.081, 0.01, 0), (s * 0.08, 0.012, 0.07), (s * 0.077, -0.012, 0.1)], 0.0055, 4) for s in (-1, 1))
-    glasses = sum(both_sides(plate(lens), 0.014).at(s * 0.043) for s in (-1, 1)).painted('sky')
-    gleam = sum(both_sides(plate([(-0.022, -0.014), (-0.014, -0.018), (0.006, 0.018), (-0.004, 0.02)]), 0.018).at(s * 0.043) for s in (-1, 1)).painted('ice')
+    glasses = sum(place_on_both_sides(plate(lens), 0.014).at(s * 0.043) for s in (-1, 1)).painted('sky')
+    gleam = sum(place_on_both_sides(plate([(-0.022, -0.014), (-0.014, -0.018), (0.006, 0.018), (-0.004, 0.02)]), 0.018).at(s * 0.043) for s in (-1, 1)).painted('ice')
     return model(Plain=(frame + arms).painted('coral').at(z=-0.04) + gleam.at(z=-0.04), Glass=glasses.at(z=-0.04))
 
 
@@ -167,7 +167,7 @@ def collar():
     gem = lathe([(0.017, 0), (0.01, 0.01), (0, 0.011)], 6)
     stones = sum(gem.sized(size, 1, size).turned(x=-90 * s).at(0.064 * math.cos(a), 0.06 * math.sin(a), -s * 0.011).painted('ruby')
                  for a, size in zip(np.radians((200, 235, 270, 305, 340)), (0.6, 0.85, 1.15, 0.85, 0.6)) for s in (-1, 1))
-    drops = sum(faceted(lathe([(0, -0.02), (0.011, 0), (0, 0.014)], 5)).at(0.088 * math.cos(a), 0.088 * math.sin(a) - 0.004) for a in np.radians((225, 247, 270, 293, 315))).painted('ruby')
+    drops = sum(flatten_faces(lathe([(0, -0.02), (0.011, 0), (0, 0.014)], 5)).at(0.088 * math.cos(a), 0.088 * math.sin(a) - 0.004) for a in np.radians((225, 247, 270, 293, 315))).painted('ruby')
     return model(Metal=moon(0.083, 0.044, 0.03).painted('gold'), Plain=(field + stones + drops).at(y=0.012))
 
 
@@ -191,7 +191,7 @@ def pearls():
         a = math.radians(90 + i * 360 / 11 + 180 / 11)
         size = 0.0165 + 0.0045 * (1 - math.sin(a)) / 2
         shape = ball(size, 6, 4).at(0.062 * math.cos(a), 0.066 * math.sin(a) - size).painted('pearl') + shape
-    return model(Plain=shape + faceted(lathe([(0, -0.03), (0.016, 0), (0, 0.016)], 5)).at(y=-0.066).painted('ruby'))
+    return model(Plain=shape + flatten_faces(lathe([(0, -0.03), (0.016, 0), (0, 0.016)], 5)).at(y=-0.066).painted('ruby'))
 
 
 # ---------------------------------------------------------------- letters
@@ -202,7 +202,7 @@ def letter_medal(character):
     width = np.ptp(raised.points[:, 0])
     raised = raised.sized(min(1, 0.16 / width), 1, 1).at(y=-0.0675)
     front = raised.points[raised.triangles][:, :, 2].min(1) < 0         # the other side is hidden inside the medal
-    raised = edged(Shape(raised.points, raised.normals, raised.triangles[front]), 'white', 'violet')
+    raised = paint_edges(Shape(raised.points, raised.normals, raised.triangles[front]), 'white', 'violet')
     medal = lathe([(0.1, -0.013, 'gold'), (0.108, -0.02), (0.118, 0), (0.108, 0.02), (0.1, 0.013)], 20)
     field = lathe([(0, -0.013, 'violet'), (0.1, -0.013)], 20) + lathe([(0.1, 0.013, 'violet'), (0, 0.013)], 20)
     return model(Light=raised.at(z=-0.01) + raised.turned(y=180).at(z=0.01), Plain=field.turned(x=90), Metal=medal.turned(x=90))
@@ -224,8 +224,8 @@ def all_things():
         # The collider is raised, because those of the hero begin at the knee and wouldn't touch it otherwise.
         power('spl_Trap', trap(), (0.25, 0.1, 0.25), (0, 0.14, 0), 'Bad', 0.56),
         power('spl_Auto', shield(), (0.25, 0.2, 0.2)),
-        power('spl_SpdInc', faster(), (0.25, 0.2, 0.2)),
-        power('spl_SpdDec', slower(), (0.35, 0.2, 0.2), ground='Bad', shade=0.44),
+        power('spl_SpdInc', speed_power(), (0.25, 0.2, 0.2)),
+        power('spl_SpdDec', slowness_power(), (0.35, 0.2, 0.2), ground='Bad', shade=0.44),
         item('col_Dimond', diamond()), item('col_Chain', pendant()), item('col_Ring', finger_ring()), item('col_Hat', hat()),
         item('col_Cooler', sunglasses()), item('col_Carcanet', collar()), item('col_Torc', torc()), item('col_Necklaces', pearls()),
         *[Thing(f'Objects/Letters/{c}', letter_medal(c), 'tag=Letters layer=CollsionCheck', boxes=[(middle, (0.24, 0.24, 0.2), '')], shade=0.24) for c in map(chr, range(65, 91))],

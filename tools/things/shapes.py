@@ -15,7 +15,7 @@ class Shape:
 
     def __init__(self, points, normals, triangles, paints='white', uv=None):
         self.points = np.asarray(points, float).reshape(-1, 3)
-        self.normals = unit(np.asarray(normals, float).reshape(-1, 3))
+        self.normals = normalize(np.asarray(normals, float).reshape(-1, 3))
         self.triangles = np.asarray(triangles, int).reshape(-1, 3)
         self.paints = np.full(len(self.triangles), paints, object) if isinstance(paints, str) else np.asarray(paints, object)
         self.uv = np.zeros((len(self.points), 2)) if uv is None else np.asarray(uv, float)
@@ -38,7 +38,7 @@ class Shape:
 
     def turned(self, x=0.0, y=0.0, z=0.0):
         """Rotates about z, then x, then y, in degrees, as the game does."""
-        m = rotation(x, y, z)
+        m = get_rotation_matrix(x, y, z)
         return self.copy(self.points @ m.T, self.normals @ m.T)
 
     def sized(self, x=1.0, y=None, z=None):
@@ -65,11 +65,11 @@ class Shape:
         return self.sized(-1, 1, 1)
 
 
-def unit(v):
+def normalize(v):
     return v / np.maximum(np.linalg.norm(v, axis=-1, keepdims=True), 1e-12)
 
 
-def rotation(x, y, z):
+def get_rotation_matrix(x, y, z):
     (cx, sx), (cy, sy), (cz, sz) = [(math.cos(math.radians(a)), math.sin(math.radians(a))) for a in (x, y, z)]
     about_x = np.array([[1, 0, 0], [0, cx, -sx], [0, sx, cx]])
     about_y = np.array([[cy, 0, sy], [0, 1, 0], [-sy, 0, cy]])
@@ -116,7 +116,7 @@ def lathe(profile, sides=16, turn=0.0):
         paint = c0[0] if c0 else paint
         if (r0, h0) != (r1, h1):
             bands.append(((r0, h0), (r1, h1), paint))
-    directions = [unit(np.array([b[1] - a[1], a[0] - b[0]])) for a, b, _ in bands]   # the outward directions in the profile
+    directions = [normalize(np.array([b[1] - a[1], a[0] - b[0]])) for a, b, _ in bands]   # the outward directions in the profile
     points, normals, triangles, paints = [], [], [], []
     angles = np.radians(turn) + np.arange(sides + 1) * 2 * math.pi / sides
     for i, (low, high, paint) in enumerate(bands):
@@ -124,7 +124,7 @@ def lathe(profile, sides=16, turn=0.0):
         for end, neighbour in ((low, i - 1), (high, i + 1)):
             n = directions[i]
             if 0 <= neighbour < len(bands) and n @ directions[neighbour] > SHARP:
-                n = unit(n + directions[neighbour])
+                n = normalize(n + directions[neighbour])
             for a in angles:
                 points.append((end[0] * math.cos(a), end[1], end[0] * math.sin(a)))
                 normals.append((n[0] * math.cos(a), n[1], n[0] * math.sin(a)))
@@ -152,12 +152,12 @@ def tube(path, radius, sides=8, closed=False, turn=0.0):
     radii = np.broadcast_to(radius, len(path))
     ahead = np.roll(path, -1, 0) - path if closed else np.gradient(path, axis=0)
     if closed:
-        ahead = unit(ahead) + np.roll(unit(ahead), 1, 0)
-    ahead = unit(ahead)
-    side = unit(np.cross(ahead[0], [0, 1, 0] if abs(ahead[0][1]) < 0.9 else [0, 0, 1]))
+        ahead = normalize(ahead) + np.roll(normalize(ahead), 1, 0)
+    ahead = normalize(ahead)
+    side = normalize(np.cross(ahead[0], [0, 1, 0] if abs(ahead[0][1]) < 0.9 else [0, 0, 1]))
     points, normals, triangles = [], [], []
     for p, forwards, r in zip(path, ahead, radii):
-        side = unit(side - forwards * (side @ forwards))
+        side = normalize(side - forwards * (side @ forwards))
         up = np.cross(side, forwards)
         for k in range(sides):
             a = 2 * math.pi * k / sides + math.radians(turn)
@@ -185,11 +185,11 @@ def ring(radius, thickness, around=20, sides=6):
     return tube(np.column_stack([radius * np.cos(a), a * 0 + thickness, radius * np.sin(a)]), thickness, sides, closed=True)
 
 
-def circle(radius, sides=20, turn=0.0):
+def get_circle_points(radius, sides=20, turn=0.0):
     return [(radius * math.cos(2 * math.pi * i / sides + math.radians(turn)), radius * math.sin(2 * math.pi * i / sides + math.radians(turn))) for i in range(sides)]
 
 
-def rounded(width, height, radius, steps=3):
+def get_rounded_rectangle(width, height, radius, steps=3):
     """Returns the outline of a rectangle with round corners, centred at 0."""
     points = []
     for cx, cy, start in ((1, 1, 0), (-1, 1, 90), (-1, -1, 180), (1, -1, 270)):
@@ -201,13 +201,13 @@ def rounded(width, height, radius, steps=3):
 
 def plate(outline, depth=0.0, bevel=0.0, holes=()):
     """A flat figure with an outline in x and y and a thickness along z, centred at 0. Without a depth it only has the side towards −z."""
-    loops = [counter_clockwise(np.asarray(outline, float))] + [counter_clockwise(np.asarray(h, float))[::-1] for h in holes]
+    loops = [make_counter_clockwise(np.asarray(outline, float))] + [make_counter_clockwise(np.asarray(h, float))[::-1] for h in holes]
     if depth == 0:
-        points, triangles = triangulated(loops)
+        points, triangles = triangulate(loops)
         return Shape(np.column_stack([points, points[:, 0] * 0]), np.tile([0, 0, -1.0], (len(points), 1)), triangles)
     for width in (bevel, bevel * 0.7, bevel * 0.4, bevel * 0.2, 0):      # a bevel that is too wide for a sharp corner would turn it inside out
         try:
-            faces, triangles = triangulated([inset(loop, width) for loop in loops])
+            faces, triangles = triangulate([inset_outline(loop, width) for loop in loops])
             break
         except ValueError:
             if width == 0:
@@ -215,8 +215,8 @@ def plate(outline, depth=0.0, bevel=0.0, holes=()):
     shapes = [Shape(np.column_stack([faces, np.full(len(faces), s * depth / 2)]), np.tile([0, 0, float(s)], (len(faces), 1)), triangles) for s in (-1, 1)]
     for loop in loops:
         edge = np.roll(loop, -1, 0) - loop
-        out = unit(np.column_stack([edge[:, 1], -edge[:, 0]]))
-        small = inset(loop, width)
+        out = normalize(np.column_stack([edge[:, 1], -edge[:, 0]]))
+        small = inset_outline(loop, width)
         points, normals, strips = [], [], []
         for i in range(len(loop)):
             j = (i + 1) % len(loop)
@@ -227,7 +227,7 @@ def plate(outline, depth=0.0, bevel=0.0, holes=()):
                          [(loop, -depth / 2, 0), (loop, depth / 2, 0)]
                 for place, z, facing in levels:
                     points.append((*place[corner], z))
-                    normals.append((0, 0, facing) if facing else (*unit(n), 0))
+                    normals.append((0, 0, facing) if facing else (*normalize(n), 0))
             rows = 4 if bevel else 2
             for k in range(rows - 1):
                 a, b, c, d = start + k, start + k + 1, start + rows + k + 1, start + rows + k
@@ -236,19 +236,19 @@ def plate(outline, depth=0.0, bevel=0.0, holes=()):
     return sum(shapes)
 
 
-def counter_clockwise(loop):
+def make_counter_clockwise(loop):
     x, y = loop.T
     return loop if np.sum(x * np.roll(y, -1) - np.roll(x, -1) * y) > 0 else loop[::-1]
 
 
-def inset(loop, by):
+def inset_outline(loop, by):
     edge = np.roll(loop, -1, 0) - loop
-    out = unit(np.column_stack([edge[:, 1], -edge[:, 0]]))
+    out = normalize(np.column_stack([edge[:, 1], -edge[:, 0]]))
     before = np.roll(out, 1, 0)
     return loop - by * (out + before) / np.maximum(1 + np.sum(out * before, 1), 0.4)[:, None]
 
 
-def triangulated(loops):
+def triangulate(loops):
     """Triangulates a figure by ear clipping. Holes must have the opposite direction."""
     points = np.vstack(loops)
     numbers, start = [], 0

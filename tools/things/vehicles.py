@@ -2,7 +2,7 @@
 import math
 
 from obstacles import OBSTACLE
-from shapes import ball, box, circle, lathe, plate, rounded, tube
+from shapes import ball, box, get_circle_points, lathe, plate, get_rounded_rectangle, tube
 from thing import Thing, model
 
 HALF = 0.235          # half the width of a body, without mirrors and awnings
@@ -16,7 +16,7 @@ def along(outline, width, bevel):
 def wheels(front, back, radius=0.088):
     wheel = lathe([(radius, -0.034, 'tyre'), (radius, 0.024), (radius * 0.9, 0.034), (radius * 0.58, 0.034, 'silver'), (radius * 0.45, 0.04), (0, 0.04)], 13)
     right = wheel.turned(z=-90).at(HALF - 0.026, radius)
-    arch = plate(circle(radius * 1.17, 16)).painted('black').turned(y=-90).at(HALF + 0.0015, radius + 0.004)
+    arch = plate(get_circle_points(radius * 1.17, 16)).painted('black').turned(y=-90).at(HALF + 0.0015, radius + 0.004)
     pair = right + right.mirrored() + arch + arch.mirrored()
     return pair.at(z=front) + pair.at(z=back)
 
@@ -64,7 +64,7 @@ def saloon(paint):
     body = along([(-0.6, 0.07), (0.6, 0.07), (0.615, 0.15), (0.59, 0.225), (0.5, 0.25), (0.2, 0.272), (-0.42, 0.278), (-0.58, 0.262), (-0.61, 0.19)], 2 * HALF, 0.022).painted(paint)
     walls, panes = cabin(-0.47, -0.3, 0.06, 0.24, 0.275, 0.425, paint)
     mirrors = sum(box(0.035, 0.03, 0.02, 0.006).at(x, 0.28, 0.17) for x in (-0.232, 0.232)).painted(paint)
-    grille = plate(rounded(0.17, 0.05, 0.02, 2)).turned(y=180).at(0, 0.165, 0.615).painted('dark')
+    grille = plate(get_rounded_rectangle(0.17, 0.05, 0.02, 2)).turned(y=180).at(0, 0.165, 0.615).painted('dark')
     return body + walls + mirrors + grille, panes
 
 
@@ -95,7 +95,7 @@ def van(lower, upper, top=0.47):
     over = along([(-0.605, 0.225), (0.575, 0.225), (0.54, 0.26), (0.43, top - 0.03), (0.38, top), (-0.57, top), (-0.6, top - 0.03)], 2 * HALF - 0.012, 0.02).painted(upper)
     pane = sloped(plate([(-0.185, 0.06), (0.185, 0.06), (0.175, 0.92), (-0.175, 0.92)]), (0.54, 0.26), (0.43, top - 0.03))
     door = side_strip([(0.28, 0.26), (0.485, 0.26), (0.415, top - 0.06), (0.28, top - 0.06)], 'glass', HALF - 0.004)
-    rear = plate(rounded(0.3, 0.11, 0.02, 2)).at(0, 0.35, -0.605)
+    rear = plate(get_rounded_rectangle(0.3, 0.11, 0.02, 2)).at(0, 0.35, -0.605)
     return under + over, (pane + rear).painted('glass') + door
 
 
@@ -123,7 +123,7 @@ def food_van():
 
 def ice_van():
     body, panes = van('pink', 'white', 0.45)
-    dots = sum(side_strip([(z + x, 0.155 + y) for x, y in circle(0.026, 8)], p) for z, p in ((-0.15, 'white'), (-0.03, 'mint'), (0.09, 'white'), (-0.58 + 0.04, 'mint'), (0.2, 'mint')))
+    dots = sum(side_strip([(z + x, 0.155 + y) for x, y in get_circle_points(0.026, 8)], p) for z, p in ((-0.15, 'white'), (-0.03, 'mint'), (0.09, 'white'), (-0.58 + 0.04, 'mint'), (0.2, 'mint')))
     cone = lathe([(0.02, 0, 'wood'), (0.06, 0.085), (0.068, 0.085, 'bark'), (0.068, 0.1)], 12)
     scoop = ball(0.062, 12, 6)
     ice = scoop.at(0, 0.06).painted('pink') + ball(0.05, 10, 6).sized(1, 0.7, 1).at(0, 0.13).painted('white') + ball(0.015, 7, 4).at(0, 0.18).painted('red')

@@ -120,7 +120,7 @@ def create_kerb_things(put, line, look, of):
 
 
 def create_street_tree(x, z, look, of):
-    """A tree on the pavement. `layout.town` removes it again if it stands in front of an awning."""
+    """A tree on the pavement. `layout.create_town` removes it again if it stands in front of an awning."""
     tree = look.pick("street tree", ["tree_02", "tree_04"], 1)
     return Thing(tree, x, z, look.random.uniform(0, 360), scale=0.6, paint={"crown": look.pick("crown", of["trees"], 1)})
 

@@ -109,6 +109,6 @@ def fill_row(front, side, start, end, lengths):
 
 
 def fill_row_with_equal_pieces(front, side, start, end, length):
-    """Like `chain`, with as many pieces of the same length as fit."""
+    """Like `fill_row`, with as many pieces of the same length as fit."""
     count = max(1, round((end - start) / (length * METRE)))
     return fill_row(front, side, start, end, [length] * count)
