@@ -4,7 +4,7 @@ the plan of the town). To change the levels, edit the rules here, and run `tools
 import json, os
 TOOLS = os.path.dirname(os.path.abspath(__file__))
 INFO = os.path.join(TOOLS, '..', 'content', 'Info')
-COLS = 47
+COLS = 47                                       # their meaning is defined by the enum in game/levels/MissionParams.cs
 TABLES = ['StartProb', 'MP_StartProb', 'BaseProb', 'MP_BaseProb', 'IncProb', 'DecProb', 'MinProb', 'MaxProb']
 
 # Fixed reductions after a lost level: percent / minimum, by mission type and base level. The columns are in the order of RETRY.
@@ -68,60 +68,97 @@ FIXED = {
  'MinProb':      '0 0 0 0 0 50 0 5 5 40 5 0 5 40 0 0 5 0 0 0 0 0 0 0 0 3 0 0',
  'MaxProb':      '0 0 0 9 0 80 100 75 75 100 20 0 100 100 1 9 35 0 0 0 0 1 2 2 0 40 20 50'}
 
-def rows(t, b):
-    S, B = [-1] * COLS, [-1] * COLS
-    I, D, Mn, Mx = ([0] * COLS for _ in range(4))
-    drop = dict(zip(RETRY[t], ([int(x) for x in p.split('/')] for p in DROP[t, b].split())))
-    for c, (d, m) in drop.items(): D[c], Mn[c] = d, m
-    def put(c, start, base, inc=0, most=0): S[c], B[c], I[c], Mx[c] = start, base, inc, most
-    robber = t == 2 or (t == 1 and b < 4)
-    put(0, ZONE[t][b], ZONE[t][b]); put(1, 0, 0); put(4, 0, 0); put(2, int(robber), int(robber))
-    put(3, *((ROBBER[t][b]) + (1, ROBBER_MAX[t][b]) if robber else (0, 0)))
-    e, i = HERO_ENERGY[t]; put(5, 100, e, i, e); Mn[5] = 50
-    put(6, ROBBER_ENERGY.get((t, b), 100), 100, 0, 100)
-    st = (STATIC[t] + [None] * 5)[b]
-    put(7, *((55, 60, 2, 75) if st else (0, 0)))
-    put(8, *(st if st else (0, 0)), INC8[t][b], MAX8[t][b])
-    n = Mn[9] + (30 if t == 1 else 20); put(9, n, min(n + 5, 100), INC9[t][b], 100)
-    put(10, *((12, 10, 0, 20) if robber else (0, 0)))       # no balls and bottles without a robber
-    put(11, *((30, 40, 3, 80) if D[11] else (0, 0)))
-    put(12, *((SURPRISE[t], SURPRISE[t] + 10, 2, 100) if D[12] else (0, 0)))
-    p = min(Mn[13] + 25, 85); put(13, *((p, p + 5, 2, 100) if D[13] else (0, 0)))
-    put(14, HELP[t], HELP[t], 0, 1); put(15, 10 - HELP[t], 10 - HELP[t], 0, 9)
-    k = 0 if t == 0 and b < 2 else COINS[t]; put(16, k, k, 0, k)   # coin missions: the coins are the items
-    if t: Mn[16] = 5
-    if t == 4: put(17, *DIST[b], 2, 70)
-    if t == 3: put(18, b + 3, b + 3); put(19, *LETTERS[b], -1, LETTERS[b][1]); put(20, 4, 4)
-    if t == 1: put(21, ACTION[b], ACTION[b], 0, ACTION[b]); put(22, 4, 10, 0, 2); put(23, 4, 5, 0, 2)
-    if t == 2: put(24, CATCH[b], CATCH[b])
-    if t < 3: put(25, *TARGET[t][b]); Mn[25] = min(TARGET[t][b][:2])
-    if t == 0:
-        for c, v in zip((26, 27, 28), ITEM[b]): put(c, v, v)
-    if t == 5:
-        put(29, len(KINDS[b]), len(KINDS[b]))
+def create_columns(mission_type, base_level):
+    """Returns the row of each table for one kind of level, as {table: columns}."""
+    start, base = [-1] * COLS, [-1] * COLS
+    increase, decrease, minimum, maximum = ([0] * COLS for _ in range(4))
+    drop = dict(zip(RETRY[mission_type], ([int(x) for x in p.split('/')] for p in DROP[mission_type, base_level].split())))
+    for column, (d, m) in drop.items(): decrease[column], minimum[column] = d, m
+    def set_column(column, first, later, change_per_level=0, limit=0):
+        """`first` is the value of the first levels after the lessons, and `later` the value with which all later levels begin."""
+        start[column], base[column] = first, later
+        increase[column], maximum[column] = change_per_level, limit
+    robber = mission_type == 2 or (mission_type == 1 and base_level < 4)
+    set_column(0, ZONE[mission_type][base_level], ZONE[mission_type][base_level])
+    set_column(1, 0, 0)
+    set_column(4, 0, 0)
+    set_column(2, int(robber), int(robber))
+    set_column(3, *((ROBBER[mission_type][base_level]) + (1, ROBBER_MAX[mission_type][base_level]) if robber else (0, 0)))
+    energy, change = HERO_ENERGY[mission_type]
+    set_column(5, 100, energy, change, energy)
+    minimum[5] = 50
+    set_column(6, ROBBER_ENERGY.get((mission_type, base_level), 100), 100, 0, 100)
+    static_share = (STATIC[mission_type] + [None] * 5)[base_level]
+    set_column(7, *((55, 60, 2, 75) if static_share else (0, 0)))
+    set_column(8, *(static_share if static_share else (0, 0)), INC8[mission_type][base_level], MAX8[mission_type][base_level])
+    n = minimum[9] + (30 if mission_type == 1 else 20)
+    set_column(9, n, min(n + 5, 100), INC9[mission_type][base_level], 100)
+    set_column(10, *((12, 10, 0, 20) if robber else (0, 0)))       # no balls and bottles without a robber
+    set_column(11, *((30, 40, 3, 80) if decrease[11] else (0, 0)))
+    set_column(12, *((SURPRISE[mission_type], SURPRISE[mission_type] + 10, 2, 100) if decrease[12] else (0, 0)))
+    p = min(minimum[13] + 25, 85)
+    set_column(13, *((p, p + 5, 2, 100) if decrease[13] else (0, 0)))
+    set_column(14, HELP[mission_type], HELP[mission_type], 0, 1)
+    set_column(15, 10 - HELP[mission_type], 10 - HELP[mission_type], 0, 9)
+    # coin missions: the coins are the items
+    k = 0 if mission_type == 0 and base_level < 2 else COINS[mission_type]
+    set_column(16, k, k, 0, k)
+    if mission_type: minimum[16] = 5
+    if mission_type == 4: set_column(17, *DIST[base_level], 2, 70)
+    if mission_type == 3:
+        set_column(18, base_level + 3, base_level + 3)
+        set_column(19, *LETTERS[base_level], -1, LETTERS[base_level][1])
+        set_column(20, 4, 4)
+    if mission_type == 1:
+        set_column(21, ACTION[base_level], ACTION[base_level], 0, ACTION[base_level])
+        set_column(22, 4, 10, 0, 2)
+        set_column(23, 4, 5, 0, 2)
+    if mission_type == 2: set_column(24, CATCH[base_level], CATCH[base_level])
+    if mission_type < 3:
+        set_column(25, *TARGET[mission_type][base_level])
+        minimum[25] = min(TARGET[mission_type][base_level][:2])
+    if mission_type == 0:
+        for column, v in zip((26, 27, 28), ITEM[base_level]): set_column(column, v, v)
+    if mission_type == 5:
+        set_column(29, len(KINDS[base_level]), len(KINDS[base_level]))
         for j in range(3):
-            c = 30 + 5 * j
-            if j < len(KINDS[b]):
-                w, s, g, gap, pc, top = KINDS[b][j]
-                put(c + 1, w, w, 0, w); put(c + 2, s, g, 1, (120, 50, 70)[j] if b == 1 else KIND_MAX[j]); put(c + 3, gap, gap, 0, 2); put(c + 4, pc, pc, 0, top)
-            else: I[c + 2] = 1                              # unused, with a maximum of 0
-    if t in MISS: put(45, *MISS[t][b], 0 if t == 1 else -1, MISS[t][b][1])
-    if t == 1: put(46, 50, 50, -1, 50)
+            column = 30 + 5 * j
+            if j < len(KINDS[base_level]):
+                w, s, g, gap, pc, top = KINDS[base_level][j]
+                set_column(column + 1, w, w, 0, w)
+                set_column(column + 2, s, g, 1, (120, 50, 70)[j] if base_level == 1 else KIND_MAX[j])
+                set_column(column + 3, gap, gap, 0, 2)
+                set_column(column + 4, pc, pc, 0, top)
+            else: increase[column + 2] = 1                              # unused, with a maximum of 0
+    if mission_type in MISS: set_column(45, *MISS[mission_type][base_level], 0 if mission_type == 1 else -1, MISS[mission_type][base_level][1])
+    if mission_type == 1: set_column(46, 50, 50, -1, 50)
     # races: more balls and bottles, no static objects, fixed traffic, longer targets
-    RS, RB = S[:], B[:]
-    RS[10] *= 5; RB[10] *= 4
-    if t == 1: RS[22] *= 2; RB[23] = 20; RB[46] = 100
-    RB[3] = max(1, B[3]) if robber else 0; RB[5] = 90; RB[7] = RB[8] = 0; RB[9] = min(100, B[9] + 5); RB[11] = 20
-    RB[12] = max(0, B[12] - 10); RB[13] = max(0, B[13] - 15); RB[16] = min(100, B[16] + 5) if B[16] else 0
-    if t < 2: RB[25] = B[25] * 5 // 2
-    if t == 3: RS[19] = RB[19] = 70; RS[20] = RB[20] = 5
-    if RB[45] > 0: RB[45] += 10
-    return dict(zip(TABLES, (S, RS, B, RB, I, D, Mn, Mx)))
+    race_start, race_base = start[:], base[:]
+    race_start[10] *= 5
+    race_base[10] *= 4
+    if mission_type == 1:
+        race_start[22] *= 2
+        race_base[23] = 20
+        race_base[46] = 100
+    race_base[3] = max(1, base[3]) if robber else 0
+    race_base[5] = 90
+    race_base[7] = race_base[8] = 0
+    race_base[9] = min(100, base[9] + 5)
+    race_base[11] = 20
+    race_base[12] = max(0, base[12] - 10)
+    race_base[13] = max(0, base[13] - 15)
+    race_base[16] = min(100, base[16] + 5) if base[16] else 0
+    if mission_type < 2: race_base[25] = base[25] * 5 // 2
+    if mission_type == 3:
+        race_start[19] = race_base[19] = 70
+        race_start[20] = race_base[20] = 5
+    if race_base[45] > 0: race_base[45] += 10
+    return dict(zip(TABLES, (start, race_start, base, race_base, increase, decrease, minimum, maximum)))
 
 def write_tables():
     with open(os.path.join(INFO, 'LevelTables.txt'), 'w', newline='\n') as f:
         f.write('# table, mission type 0-5, base level 0-4: columns 0-46. Written by make-levels.py\n')
-        all_rows = {(t, b): rows(t, b) for t in range(6) for b in range(5)}
+        all_rows = {(t, b): create_columns(t, b) for t in range(6) for b in range(5)}
         for name in TABLES:
             v = [int(x) for x in FIXED[name].split()]
             all_rows[1, 0][name] = v[:26] + [-1 if name in TABLES[:4] else 0] * 19 + v[26:]
