@@ -186,7 +186,7 @@ public sealed class PlayedRaceTests : ScreenGame
 
     [Theory]
     [InlineData("Rival0", "#2")] // names of players lose their spaces
-    [InlineData("Somebody", "")] // the rival isn't on the visible part of the leaderboard
+    [InlineData("Somebody", "")] // the opponent isn't on the visible part of the leaderboard
     public void Two_racers_never_show_the_same_world_rank_after_one_overtakes_the_other(string opponentName, string expectedRank)
     {
         PrepareRace(1, 9, raceSeconds: 10);

@@ -7,7 +7,7 @@ namespace Tests.Rules;
 /// <summary>Checks each way to lose a run: the hero's animation, the message, and whether a revive is offered.</summary>
 public sealed class LossTests : RulesGame
 {
-    public enum LossCause { Hit, Pit, Wall, Energy, Time, Distance, Passed }
+    public enum LossCause { Hit, Pit, Wall, Energy, Time, Distance, PassedItems }
 
     [Theory]
     [InlineData(LossCause.Hit, "RunToStop", null, true)]
@@ -16,7 +16,7 @@ public sealed class LossTests : RulesGame
     [InlineData(LossCause.Energy, "looser", "OutOfEnergy", true)]
     [InlineData(LossCause.Time, "looser", "TimeUp", false)]
     [InlineData(LossCause.Distance, "looser", "DistanceExceed", false)]
-    [InlineData(LossCause.Passed, "RunToStop", null, false)] // at the gate
+    [InlineData(LossCause.PassedItems, "RunToStop", null, false)] // at the gate
     public void Each_way_to_lose_a_run_has_its_own_animation_and_message(LossCause cause, string expectedClip, string? messageKey, bool offersRevive)
     {
         OpenHomeScreen();
@@ -69,7 +69,7 @@ public sealed class LossTests : RulesGame
             case LossCause.Time or LossCause.Distance:
                 Hero.pMissionData.nTargetCount = 3;
                 break;
-            case LossCause.Passed:
+            case LossCause.PassedItems:
                 Hero.nNoOfCollectionObjHeroCrossed = 2000;
                 break;
         }

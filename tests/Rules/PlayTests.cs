@@ -65,11 +65,11 @@ public sealed class PlayTests : TownGame
     public void Simulated_player_catches_three_robbers_in_a_row()
     {
         OpenHomeScreen();
-        Assert.Contains(Enumerable.Range(1, 5), CatchesThreeRobbers);
+        Assert.Contains(Enumerable.Range(1, 5), TryCatchThreeRobbers);
         Assert.All(Hero.pQEL_CaughtDet.Take(3), static robber => Assert.InRange(robber.nCaughtCount, 1, 5));
     }
 
-    private static bool CatchesThreeRobbers(int seed)
+    private static bool TryCatchThreeRobbers(int seed)
     {
         QEL_GameView.SetVisible(QEL_GameView.ChaseEndCanvas, false);
         QEL_GameView.homeScreenButtonEvents();

@@ -94,7 +94,7 @@ public sealed class CornerTests : TownGame
     public void Swipe_long_before_a_junction_does_not_turn_the_hero()
     {
         RunTo(25, false, 6, -0.4f);
-        SwipeTo(1);
+        SwipeToSide(1);
         while (HeroPath.currentPathIndex == 25) Step();
         Assert.Equal(23, HeroPath.currentPathIndex);
     }
@@ -114,7 +114,7 @@ public sealed class CornerTests : TownGame
         while (HeroPath.currentPathIndex == street
             || Vector3.Distance(HeroPath._curPos, Hero.PlayerCurPos) < crossedPart * Vector3.Distance(HeroPath._curPos, HeroPath._nextPos)) Step();
         Vector3 positionBefore = Hero.player.Position;
-        SwipeTo(side);
+        SwipeToSide(side);
         Assert.True(Vector3.Distance(positionBefore, Hero.player.Position) < 0.1f, "the hero is thrown back");
         while (HeroPath.bMovingFinishdInPath) Step();
         Assert.Equal(nextStreet, HeroPath.currentPathIndex);
@@ -135,7 +135,7 @@ public sealed class CornerTests : TownGame
         QEL_AIPlayer.AI_PlayerObj.PathInit(robberStreet, 0);
         QEL_AIPlayer.AI_Player = new("robber");
         Hero.isAIplayerAvailable = true;
-        SwipeTo(1);
+        SwipeToSide(1);
         while (HeroPath.currentPathIndex == 25 || HeroPath.bMovingFinishdInPath || HeroPath.fDistFrmStrtPnt < 2) Step();
         Assert.Equal((nextStreet, laneAfter), (HeroPath.currentPathIndex, Hero.offset_Laneoffset));
     }
@@ -181,7 +181,7 @@ public sealed class CornerTests : TownGame
         RunTo(25, true, 0.1f);
         while (!HeroPath.bTotalTarReached || Vector3.Distance(HeroPath.GetWaypoint(25, 0), Hero.player.Position) < 1) Step();
         Vector3 positionBefore = Hero.player.Position;
-        SwipeTo(2);
+        SwipeToSide(2);
         Assert.True(Vector3.Distance(positionBefore, Hero.player.Position) < 0.1f, "the hero is thrown back");
         while (HeroPath.bMovingFinishdInPath) Step();
         Assert.Equal(26, HeroPath.currentPathIndex);

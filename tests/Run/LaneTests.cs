@@ -29,7 +29,7 @@ public sealed class LaneTests : TownGame
     public void Swipe_changes_the_lane_if_possible(int street, float distanceLeft, float laneBefore, float laneAfter, params int[] sides)
     {
         RunTo(street, false, distanceLeft, laneBefore);
-        foreach (int side in sides) SwipeTo(side);
+        foreach (int side in sides) SwipeToSide(side);
         StepSeconds(0.45);
         Assert.Equal(laneAfter, Hero.offset_Laneoffset);
     }
@@ -38,7 +38,7 @@ public sealed class LaneTests : TownGame
     public void Change_of_lane_takes_a_fifth_of_a_second()
     {
         RunTo(10, false, 20);
-        SwipeTo(Left);
+        SwipeToSide(Left);
         Assert.Equal((0f, (int)Human_Animation_Types.Human_Anim_LeftLane), (Hero.offset_Laneoffset, QEL_AnimStatesCntrler.nHeroAnimState));
         Step(6);
         Assert.Equal(-0.2f, Hero.offset_Laneoffset, 3);

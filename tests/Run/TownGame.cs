@@ -55,5 +55,5 @@ public abstract class TownGame : ScreenGame
     }
 
     /// <summary>Swipes to the left (1) or right (2) with the arrow keys.</summary>
-    protected static void SwipeTo(int side) => Key(side == 1 ? Arrow.Left : Arrow.Right);
+    protected static void SwipeToSide(int side) => Key(side == 1 ? Arrow.Left : Arrow.Right);
 }

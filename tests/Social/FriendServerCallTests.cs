@@ -6,7 +6,7 @@ namespace Tests.Social;
 
 public sealed class FriendServerCallTests : FriendsGame
 {
-    private static (int Chase, int Missions, int Friends, int List) Status =>
+    private static (int Chase, int Missions, int Friends, int List) CallStatus =>
         (QEL_ServerStatus.getStatus(0), QEL_ServerStatus.getStatus(1), QEL_ServerStatus.getStatus(2), QEL_ServerStatus.getStatus(4));
 
     [Fact]
@@ -21,10 +21,10 @@ public sealed class FriendServerCallTests : FriendsGame
         Hero.nTotScore_Mission = 40;
 
         Hero.GetFriends_New(Me, "");
-        Assert.Equal((0, 0, 1, 1), Status);
+        Assert.Equal((0, 0, 1, 1), CallStatus);
         Step(5);
         Assert.Equal(["score 0", "score 1", "world 0", "world 1", "3", "4"], ServerCalls);
-        Assert.Equal((0, 0, 0, 0), Status);
+        Assert.Equal((0, 0, 0, 0), CallStatus);
         Assert.Equal([Ana, Me], Hero.FriendsList_Chase.Select(static f => f.fbid));
         Assert.Equal("40", Hero.FriendsList_Mission.Single(static f => f.fbid == Me).score);
     }
@@ -44,7 +44,7 @@ public sealed class FriendServerCallTests : FriendsGame
         }
         Hero.GetFriends_New(Me, ""); // the connection is lost
         Step(5);
-        Assert.Equal((2, 2), (Status.Friends, Status.List));
+        Assert.Equal((2, 2), (CallStatus.Friends, CallStatus.List));
         Web.NetworkOverride = simulatedNetwork;
 
         Replies["3"] = CreateFriendsReply("", "1");
@@ -52,7 +52,7 @@ public sealed class FriendServerCallTests : FriendsGame
         Hero.f_Time = "1"; // nothing is new, so that the leaderboard isn't requested
         Hero.GetFriends_New(Me, "");
         Step(5);
-        Assert.Equal((2, 0), (Status.Friends, Status.List));
+        Assert.Equal((2, 0), (CallStatus.Friends, CallStatus.List));
     }
 
     [Theory]
@@ -109,7 +109,7 @@ public sealed class FriendServerCallTests : FriendsGame
         Replies["3"] = CreateFriendsReply($"{Ana},{Bo}", "1", formerFriendIds: $"\"{Bo}\"");
         Hero.GetFriends_New(Me, "");
         Step(5);
-        Assert.Equal((50, "+1 friend joined, you get 50 coins"), (QEL_Constants.nTotNoOfCoins, Toast));
+        Assert.Equal((50, "+1 friend joined, you get 50 coins"), (QEL_Constants.nTotNoOfCoins, ToastText));
         Assert.Equal([Ana], Hero.NewlyaddedFriends);
 
         KillAndStart();
@@ -124,7 +124,7 @@ public sealed class FriendServerCallTests : FriendsGame
         Replies["3"] = CreateFriendsReply($"{Ana},{Bo},{Cy},{Di}", "2");
         Hero.GetFriends_New(Me, "");
         Step(5);
-        Assert.Equal((150, "2 friends joined, you get 100 coins"), (QEL_Constants.nTotNoOfCoins, Toast));
+        Assert.Equal((150, "2 friends joined, you get 100 coins"), (QEL_Constants.nTotNoOfCoins, ToastText));
     }
 
     [Fact]
@@ -217,7 +217,7 @@ public sealed class FriendServerCallTests : FriendsGame
         if (reply is not null) Replies["1"] = reply;
         Hero.AddFriendUsingID_New(Ana, "");
         Step(2);
-        Assert.Equal((expectedToast, asksForFriends), (Toast, ServerCalls.Contains("3")));
+        Assert.Equal((expectedToast, asksForFriends), (ToastText, ServerCalls.Contains("3")));
     }
 
     [Fact]

@@ -17,7 +17,9 @@ public abstract class FriendsGame : TestGame
     protected List<string> ServerCalls { get; } = [];
 
     /// <summary>
-    /// The server's replies to each call, for example to "3" (friends and mail) or "world 0". Without a reply, the connection is lost.
+    /// The server's reply to each call: "1" adds a friend, "2" sends gifts and requests, "3" returns friends and mail, and "4" the friends'
+    /// leaderboard. "score" sends a score and "world" returns the world leaderboard, followed by 0 for chases or 1 for missions.
+    /// Without a reply, the connection is lost.
     /// </summary>
     protected Dictionary<string, string> Replies { get; } = [];
 
@@ -53,7 +55,7 @@ public abstract class FriendsGame : TestGame
         StartGame();
     }
 
-    protected static string Toast => QEL_GameView.ToastCanvas.IsActive ? QEL_GameView.Tst_Text.Value : "";
+    protected static string ToastText => QEL_GameView.ToastCanvas.IsActive ? QEL_GameView.Tst_Text.Value : "";
 
     protected static string CreateFriendsReply(
         string friendIds, string friendsVersion, string lifeRequests = "", string coinGifts = "", string mailVersion = "1", string formerFriendIds = "") =>

@@ -24,12 +24,12 @@ public sealed class IdentityTests : FriendsGame
 
         string nextCode = RestartAndGetCode();
         Assert.Equal(isCodeKept, nextCode == firstCode);
-        Assert.Equal(isCodeKept ? "" : $"Friends need your new code: {nextCode}", Toast);
+        Assert.Equal(isCodeKept ? "" : $"Friends need your new code: {nextCode}", ToastText);
         Assert.Equal(isCodeKept ? [] : ["score 0", "score 1"], ServerCalls); // the servers don't know the new code yet
 
         // The damaged files have been repaired.
         DamageFile("player.key", "gone");
-        Assert.Equal((nextCode, ""), (RestartAndGetCode(), Toast));
+        Assert.Equal((nextCode, ""), (RestartAndGetCode(), ToastText));
     }
 
     private string RestartAndGetCode()

@@ -76,7 +76,7 @@ public sealed class SharingTests : FriendsGame
         if (scheme == "whatsapp") QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", "a b+c&", () => rewardCount++);
         else if (scheme == "sms") QEL_GameView.inst.pSocialShare.shareToMessage("123", "a b+c&", () => rewardCount++);
         else QEL_GameView.inst.pSocialShare.shareToMail("", "x", "a b+c&", () => rewardCount++);
-        Assert.Equal((expectedAddress, expectedToast, expectedAddress is null ? 0 : 1), (Links.OpenedAddresses.FirstOrDefault(), Toast, rewardCount));
+        Assert.Equal((expectedAddress, expectedToast, expectedAddress is null ? 0 : 1), (Links.OpenedAddresses.FirstOrDefault(), ToastText, rewardCount));
         Assert.Equal(expectedToast == "Copied" ? "a b+c&" : null, Links.CopiedText);
         // No advert is shown when the player returns from sharing.
         Assert.Equal(expectedAddress is null && expectedToast != "Copied", Hero.bCanShowAdOnForeGround);
@@ -89,7 +89,7 @@ public sealed class SharingTests : FriendsGame
         QEL_GameView.inst.pSocialShare.shareToMail("", "x", "y", static () => Assert.Fail("paid"));
         qelSocialShare.WarnIfServerIsLocal();
         Assert.Empty(Links.OpenedAddresses);
-        Assert.Contains("serve", Toast, StringComparison.Ordinal);
+        Assert.Contains("serve", ToastText, StringComparison.Ordinal);
     }
 
     [Theory]
