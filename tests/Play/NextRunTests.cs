@@ -15,9 +15,9 @@ public sealed class NextRunTests : ScreenGame
     private const double MaxRecordedSeconds = 100;
     private const int FramesBetweenSceneRecords = 15;
 
-    // These parts may differ: people and pigeons gather where the hero has been, the music alternates,
-    // leaderboards wait for the network, and the robbed woman has breathed since the home screen opened. Without
-    // houses the first robber has no shadow, and a race without other racers has neither a clock nor places.
+    // These parts may differ: people and pigeons gather where the hero has been, the music alternates, leaderboards wait for the
+    // network, and the woman with the purse has been animated since the home screen opened. The first robber has no shadow
+    // in a town without houses, and a race without opponents shows neither a clock nor ranks.
     private static readonly string[] ignoredLineParts =
         ["Townspeople", "Pigeons", "sound bravo", "sound bg_", "sound town", "ResultBoard", "Heroine", "AI_Shadow", "Multiplayer_GameScreen"];
 
@@ -75,7 +75,7 @@ public sealed class NextRunTests : ScreenGame
         Hero.nMpUnlockAlert = 0;
     }
 
-    // ---- The runs before
+    // ---- The runs before the compared run
 
     private void WinMission()
     {

@@ -4,7 +4,7 @@ using Wire;
 
 namespace Tests.Play;
 
-/// <summary>A simulated server with other racers. It answers, sends invalid replies, or disconnects in the middle of a race.</summary>
+/// <summary>A simulated server with other racers. At times it sends invalid replies, or disconnects the player and can't be reached.</summary>
 internal sealed class UnreliableServer(int seed) : IRoomService
 {
     private const int OpponentCount = 3, RoomSize = 8, RaceSeconds = 25;

@@ -4,7 +4,7 @@ namespace Tests.Race;
 
 public sealed class RaceEndTests
 {
-    // "2:40!" is the racer on place 2 with 40 points, who has finished. The first one is the player.
+    // "2:40!" is a racer with rank 2 and 40 points who has finished. The first racer is the player.
     private static RacerState[] ParseRacers(string description) => [.. description.Split(' ').Select(static (racer, i) =>
     {
         string[] fields = racer.TrimEnd('!').Split(':');
@@ -20,8 +20,8 @@ public sealed class RaceEndTests
     public void Rank_is_certain_when_nobody_behind_the_player_still_runs(string racers, bool certain) =>
         Assert.Equal(certain, RaceResult.IsRankCertain(ParseRacers(racers)));
 
-    // One letter per second. Input: r others run, c the place is certain, a all
-    // have finished. Result: p the player is paid, x the result closes, b both.
+    // Each letter is one second. Situations: r = the player's rank can still change, c = it is certain, a = all racers have finished.
+    // Actions: p = the player is paid, x = the race ends, b = both, - = nothing.
     [Theory]
     [InlineData("rrccccc", "----p--")]
     [InlineData("rraaaa", "----b-")]

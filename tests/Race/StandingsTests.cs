@@ -15,7 +15,7 @@ public sealed class StandingsTests
 
     private static float[] ParseNumbers(string text) => [.. text.Split(' ').Select(float.Parse)];
 
-    // The scores in the order of the racers, then their ranks, then their lines counted from the bottom of the list.
+    // The ranks and lines are in the same order as the scores. Lines are counted from the bottom of the list.
     [Theory]
     [InlineData(0, new[] { 300, 300, 200, 100 }, new[] { 1, 1, 3, 4 }, new[] { 2, 1, 3, 4 })]
     [InlineData(0, new[] { 200, 100, 200, 100 }, new[] { 1, 3, 1, 3 }, new[] { 2, 4, 1, 3 })]

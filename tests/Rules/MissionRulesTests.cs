@@ -52,7 +52,7 @@ public sealed class MissionRulesTests
             MissionGoal.GetLoss(CreateMission(MT_Catching, 0, CT_Energy), true, 90, progress, ItemTolerance, ChallengeTolerance));
     }
 
-    // Passed objects, seconds and distance of a run, then the expected points and stars. The lost item was 20 units away.
+    // The item that has to be brought back in some missions was 20 units away from the start.
     [Theory]
     [InlineData(MT_Collection, 10, CT_Time, 10, 0, 0, 35000, 3)]
     [InlineData(MT_Collection, 10, CT_Time, 11, 0, 0, 32083.33f, 3)]

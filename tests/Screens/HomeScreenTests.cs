@@ -62,7 +62,7 @@ public sealed class HomeScreenTests : TownGame
             AssertHomeScreenIsOpen();
         }
 
-        // Dialogs further inside can be closed by a tap, too.
+        // Dialogs that were opened from other screens can be closed by a tap, too.
         PressWidget("menu_Icon");
         PressWidget("AboutBtn");
         AssertTextsFit("about");

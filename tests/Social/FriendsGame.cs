@@ -13,7 +13,7 @@ public abstract class FriendsGame : TestGame
 
     protected static QEL_Hero Hero => QEL_GameView.pHero;
 
-    /// <summary>The calls that the game has made to the server, without their path trace.</summary>
+    /// <summary>The calls that the game has made to the server, under the same names as in <see cref="Replies"/>.</summary>
     protected List<string> ServerCalls { get; } = [];
 
     /// <summary>

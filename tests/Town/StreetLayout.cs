@@ -21,7 +21,7 @@ internal static class StreetMap
 
     public static readonly bool[] BothDirections = [false, true];
 
-    /// <summary>Every way to run: each street in both directions.</summary>
+    /// <summary>Each street in both directions.</summary>
     public static readonly StreetDirection[] AllDirections = [.. Streets
         .SelectMany(static n => new[] { new StreetDirection(n, false), new StreetDirection(n, true) })];
 
@@ -88,8 +88,8 @@ internal static class StreetMap
     }
 
     /// <summary>
-    /// Returns the ways that begin at the end of this one, on one side: straight
-    /// on within 10 degrees, left and right within 80 degrees of a right angle.
+    /// Returns the streets that begin where this one ends, on one side. Straight on
+    /// means within 10 degrees, left and right within 80 degrees of a right angle.
     /// </summary>
     public static StreetDirection[] FindStreetsOnSide(StreetDirection direction, Side side) =>
         [.. FindStreetsAtEnd(direction, side).Where(c => c.Angle <= (side == Side.Ahead ? 10 : 80)).Select(static c => c.Next)];
@@ -97,7 +97,7 @@ internal static class StreetMap
     public static StreetDirection? FindNextStreet(StreetDirection direction, Side side) =>
         FindStreetsOnSide(direction, side) is [var only, ..] ? only : null;
 
-    /// <summary>Returns the way that is nearest to the requested side, whether or not it really lies there.</summary>
+    /// <summary>Returns the street that is nearest to the requested side, even if it leads in another direction.</summary>
     public static StreetDirection FindNearestStreet(StreetDirection direction, Side side) => FindStreetsAtEnd(direction, side).First().Next;
 
     private static IEnumerable<(float Angle, StreetDirection Next)> FindStreetsAtEnd(StreetDirection direction, Side side)
@@ -108,7 +108,7 @@ internal static class StreetMap
             .Select(next => (sideDirection.AngleTo(next.Start - direction.End), next)).OrderBy(static c => c.Item1);
     }
 
-    /// <summary>Returns the streets that can be reached without passing the end of a barred way.</summary>
+    /// <summary>Returns the streets that can be reached if nobody can pass the ends of the barred streets, from either side.</summary>
     public static int[] GetReachableStreets(StreetDirection startDirection, params StreetDirection[] barredDirections)
     {
         var visited = new HashSet<StreetDirection>();
