@@ -12,14 +12,14 @@ internal sealed unsafe partial class AudioOutput : IDisposable
 {
     private static readonly LoudnessLimiter loudnessLimiter = new();
 
-    private readonly Task openingTask;
+    private readonly Task deviceOpeningTask;
     private readonly Dictionary<SoundClip, Task<Wave>> waveLoadingTasks = [];
     private readonly Dictionary<SoundClip, Sound> loadedSounds = [];
     private readonly Dictionary<SoundClip, byte[]> fileContents = [];
     private readonly List<PlayingSound> playingSounds = [];
-    private bool hasPreloaded;
+    private bool hasPreloadedEffects;
 
-    internal AudioOutput() => openingTask = Task.Run(static () =>
+    internal AudioOutput() => deviceOpeningTask = Task.Run(static () =>
     {
         if (!HasSoundSystem()) return;
         // The buffer is large enough that music doesn't stop during a slow frame.
@@ -43,14 +43,14 @@ internal sealed unsafe partial class AudioOutput : IDisposable
 
     // Called on the thread of the sound device.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void LimitLoudness(void* samples, uint frames) => loudnessLimiter.ProcessSamples(new Span<float>(samples, (int)frames * 2));
+    private static void LimitLoudness(void* samples, uint frameCount) => loudnessLimiter.ProcessSamples(new Span<float>(samples, (int)frameCount * 2));
 
     /// <summary>Starts, updates and ends the sounds that the game has requested. Must be called once per frame.</summary>
     internal void Update()
     {
-        if (!openingTask.IsCompleted || !IsAudioDeviceReady()) return;
+        if (!deviceOpeningTask.IsCompleted || !IsAudioDeviceReady()) return;
 
-        if (!hasPreloaded && QEL_GameView.HasGameStarted) PreloadEffects();
+        if (!hasPreloadedEffects && QEL_GameView.HasGameStarted) PreloadSoundEffects();
         IReadOnlyList<SoundInstance> instances = SoundInstance.StartedSounds;
         for (int i = 0; i < instances.Count; i++)
             if (instances[i] is { IsOutputStarted: false, HasEnded: false } instance && StartSound(instance) is { } playingSound)
@@ -67,23 +67,23 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     }
 
     // Loads all sound effects in advance, so that each one starts without delay when it is played for the first time.
-    private void PreloadEffects()
+    private void PreloadSoundEffects()
     {
         foreach (SoundClip clip in Content.LoadedSounds)
             if (clip.FilePath.EndsWith(".wav", StringComparison.Ordinal) && !loadedSounds.ContainsKey(clip)) StartLoadingWave(clip);
-        hasPreloaded = true;
+        hasPreloadedEffects = true;
     }
 
     // Starts to load a sound effect on another thread, or returns the task that is already loading it.
     private Task<Wave> StartLoadingWave(SoundClip clip)
     {
-        if (waveLoadingTasks.TryGetValue(clip, out Task<Wave>? loading)) return loading;
+        if (waveLoadingTasks.TryGetValue(clip, out Task<Wave>? loadingTask)) return loadingTask;
         return waveLoadingTasks[clip] = Task.Run(() => LoadWaveFromMemory(Path.GetExtension(clip.FilePath), File.ReadAllBytes(clip.FilePath)));
     }
 
     public void Dispose()
     {
-        openingTask.Wait();
+        deviceOpeningTask.Wait();
         foreach (PlayingSound playingSound in playingSounds) playingSound.Dispose();
         if (IsAudioDeviceReady()) CloseAudioDevice();
     }
@@ -103,10 +103,10 @@ internal sealed unsafe partial class AudioOutput : IDisposable
         if (instance.Loops || clip.FilePath.EndsWith(".ogg", StringComparison.Ordinal)) return new StreamedSound(instance, ReadSoundFile(clip));
         if (loadedSounds.TryGetValue(clip, out Sound sound)) return new LoadedSound(instance, sound);
 
-        Task<Wave> wave = StartLoadingWave(clip);
-        if (!wave.IsCompletedSuccessfully) return null;
-        loadedSounds[clip] = sound = LoadSoundFromWave(wave.Result);
-        UnloadWave(wave.Result);
+        Task<Wave> loadingTask = StartLoadingWave(clip);
+        if (!loadingTask.IsCompletedSuccessfully) return null;
+        loadedSounds[clip] = sound = LoadSoundFromWave(loadingTask.Result);
+        UnloadWave(loadingTask.Result);
         waveLoadingTasks.Remove(clip);
         return new LoadedSound(instance, sound);
     }

@@ -8,22 +8,22 @@ namespace Desktop;
 internal sealed class Effects(QuadBatch quads)
 {
     /// <summary>Adds all trails and all particles that don't glow.</summary>
-    internal void AddTrailsAndParticles(Camera camera)
+    internal void AddNonGlowingEffects(Camera camera)
     {
         // Uses an index, because foreach over an interface would allocate an enumerator in every frame.
         for (int i = 0; i < Trail.VisibleTrails.Count; i++)
             if (camera.DrawsLayer(Trail.VisibleTrails[i].Object.Layer)) AddTrail(Trail.VisibleTrails[i], camera.Object.Position);
-        AddParticles(camera, onlyGlowing: false);
+        TryAddParticles(camera, glowing: false);
     }
 
     /// <summary>Adds either all glowing particles or all others. Returns whether any were added.</summary>
-    internal bool AddParticles(Camera camera, bool onlyGlowing)
+    internal bool TryAddParticles(Camera camera, bool glowing)
     {
         bool hasAny = false;
         for (int i = 0; i < ParticleEffect.VisibleEffects.Count; i++)
         {
             ParticleEffect particles = ParticleEffect.VisibleEffects[i];
-            if (!particles.IsPlaying || IsGlowing(particles) != onlyGlowing || !camera.DrawsLayer(particles.Object.Layer)) continue;
+            if (!particles.IsPlaying || IsGlowing(particles) != glowing || !camera.DrawsLayer(particles.Object.Layer)) continue;
             AddParticleEffect(particles, camera.Object);
             hasAny = true;
         }
@@ -38,7 +38,7 @@ internal sealed class Effects(QuadBatch quads)
         // Both edges of the trail at its last point, or null before the first visible point.
         (QuadBatch.Vertex Left, QuadBatch.Vertex Right)? lastEdges = null;
         Vector3 lastPosition = default;
-        foreach ((Vector3 position, double time) in (Queue<(Vector3, double)>)trail.RecentPositions)
+        foreach ((Vector3 position, double time) in (Queue<(Vector3, double)>)trail.TrailPoints)
         {
             float age = Math.Clamp((float)(Clock.SceneTime - time) / trail.DurationSeconds, 0, 1);
             if (lastEdges is not null || age < 1)
@@ -95,9 +95,9 @@ internal sealed class Effects(QuadBatch quads)
 
     // Returns a pseudo-random number from 0 to 1 for a property of a particle, such as its speed. The same arguments always give the same number, so
     // the properties needn't be stored.
-    private static float GetPseudoRandom(int number, int salt)
+    private static float GetPseudoRandom(int particleIndex, int propertyIndex)
     {
-        uint mixed = unchecked((uint)(number * 73856093 ^ salt * 19349663) * 2654435761);
+        uint mixed = unchecked((uint)(particleIndex * 73856093 ^ propertyIndex * 19349663) * 2654435761);
         return (mixed >> 8) / 16777216f;
     }
 }

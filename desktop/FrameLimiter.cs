@@ -11,14 +11,14 @@ namespace Desktop;
 internal sealed class FrameLimiter
 {
     // A frame may begin up to this much early, because the real refresh rate of a monitor always differs a little from the reported one.
-    private const double ToleranceSeconds = 0.0005;
+    private const double MaxEarlySeconds = 0.0005;
 
-    private long lastTimestamp = Stopwatch.GetTimestamp();
+    private long frameStartTimestamp = Stopwatch.GetTimestamp();
     private readonly FrameTimeSmoother smoother = new();
-    private double nextFrameAt;
+    private double nextFrameTime;
 
     /// <summary>The time in seconds since the beginning of this frame.</summary>
-    internal double SecondsInFrame => Stopwatch.GetElapsedTime(lastTimestamp).TotalSeconds;
+    internal double SecondsSinceFrameStart => Stopwatch.GetElapsedTime(frameStartTimestamp).TotalSeconds;
 
     /// <summary>Waits until the next frame is due. Returns the time in seconds since the last frame, without small irregularities.</summary>
     /// <param name="refreshRate">The refresh rate of the monitor in Hz, or 0 if it is unknown or if drawing doesn't wait for the monitor.</param>
@@ -26,16 +26,16 @@ internal sealed class FrameLimiter
     {
         double frameInterval = FrameTimeSmoother.GetFrameInterval(refreshRate, Math.Max(1, Clock.TargetFrameRate));
         double now = ToSeconds(Stopwatch.GetTimestamp());
-        if (now < nextFrameAt - ToleranceSeconds)
+        if (now < nextFrameTime - MaxEarlySeconds)
         {
-            Raylib.WaitTime(nextFrameAt - now);
+            Raylib.WaitTime(nextFrameTime - now);
             now = ToSeconds(Stopwatch.GetTimestamp());
         }
-        nextFrameAt = Math.Max(nextFrameAt + frameInterval, now);
+        nextFrameTime = Math.Max(nextFrameTime + frameInterval, now);
 
         long timestamp = Stopwatch.GetTimestamp();
-        double frameSeconds = Stopwatch.GetElapsedTime(lastTimestamp, timestamp).TotalSeconds;
-        lastTimestamp = timestamp;
+        double frameSeconds = Stopwatch.GetElapsedTime(frameStartTimestamp, timestamp).TotalSeconds;
+        frameStartTimestamp = timestamp;
         return (float)smoother.SmoothFrameTime(frameSeconds);
     }
 

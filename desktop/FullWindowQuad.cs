@@ -9,14 +9,14 @@ internal sealed class FullWindowQuad
 
     internal Shader Shader { get; } = new("flat", "fade");
 
-    internal void Draw(uint texture, float opacity = 1)
+    internal void Draw(uint textureId, float opacity = 1)
     {
         Shader.Use();
         Shader.SetUniform("view_projection", Matrix4x4.CreateOrthographicOffCenter(0, 1, 0, 1, -1, 1));
         uint color = new Engine.Color(1, 1, 1, opacity).RgbaBytes;
-        quads.Add(texture, Corner(0, 0), Corner(1, 0), Corner(1, 1), Corner(0, 1));
+        quads.Add(textureId, CreateCorner(0, 0), CreateCorner(1, 0), CreateCorner(1, 1), CreateCorner(0, 1));
         quads.Draw();
 
-        QuadBatch.Vertex Corner(float x, float y) => new(new(x, y, 0), new(x, y), color);
+        QuadBatch.Vertex CreateCorner(float x, float y) => new(new(x, y, 0), new(x, y), color);
     }
 }

@@ -7,12 +7,12 @@ namespace Desktop;
 
 /// <summary>The main loop of the game.</summary>
 /// <param name="framesUntilExit">The number of frames after which the game exits, or null to play normally.</param>
-internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? frameLimit)
+internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? framesUntilExit)
 {
     private const int BackgroundFrameRate = 20;
 
     // The game subscribes to the signals of the screen lock in this frame, so that this doesn't delay the first frames.
-    private const int IdleTasksFrame = 30;
+    private const int ScreenLockSubscriptionFrame = 30;
 
     private readonly Renderer renderer = new();
     private readonly FrameLimiter frameLimiter = new();
@@ -31,7 +31,7 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
         while (true)
         {
             int refreshRate = renderer.Target.IsSoftwareRendering ? 0 : window.RefreshRate; // software rendering doesn't wait for the monitor
-            Screen.FrameRateCorrection = refreshRate is > 0 and < 60 ? 60.0 / refreshRate : 1;
+            Screen.FrameCountFactor = refreshRate is > 0 and < 60 ? 60.0 / refreshRate : 1;
             float seconds = frameLimiter.WaitForNextFrame(refreshRate);
             UpdateWindowState();
             if (!App.IsInBackground) inputDevices.Update();
@@ -42,8 +42,8 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
             audioOutput?.Update();
             DrawFrame();
             // In the background the frame count doesn't increase, so the same frame would subscribe again and again.
-            if (Clock.FrameCount == IdleTasksFrame && !App.IsInBackground) ScreenLock.Subscribe();
-            if (frameLimit is null || Clock.FrameCount < frameLimit) continue;
+            if (Clock.FrameCount == ScreenLockSubscriptionFrame && !App.IsInBackground) ScreenLock.StartWatching();
+            if (framesUntilExit is null || Clock.FrameCount < framesUntilExit) continue;
             Console.WriteLine("frames shown");
             App.Quit();
         }
@@ -61,9 +61,9 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
 
     private void UpdateWindowState()
     {
-        window.SavePosition();
+        window.SavePositionIfChanged();
         window.UpdateRefreshRate();
-        if (Window.UpdateSize()) inputDevices.CancelTouch(); // the widget under the finger has moved
+        if (Window.UpdateSizeIfChanged()) inputDevices.CancelTouch(); // the widget under the finger has moved
         if (WindowShouldClose()) App.Quit();
         else if (App.IsMinimizeRequested)
         {
@@ -77,7 +77,7 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
         if (isInBackground)
         {
             inputDevices.CancelTouch();
-            ScreenSaverInhibitor.Release();
+            ScreenSaverInhibitor.AllowScreenOff();
             App.NotifyBackground();
         }
         else App.NotifyForeground(wasMinimized);
@@ -96,7 +96,7 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
         ClearBackground(Raylib_cs.Color.Black);
         renderer.DrawFrame();
         Window.EndFrame();
-        renderer.AdaptResolution(frameLimiter.SecondsInFrame);
+        renderer.AdaptResolution(frameLimiter.SecondsSinceFrameStart);
         if (App.IsInBackground) WaitTime(1.0 / BackgroundFrameRate);
     }
 }

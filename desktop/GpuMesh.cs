@@ -18,7 +18,7 @@ internal enum SurfaceGroups { Walls = 1, Stones = 2, Windows = 4, Plants = 8, Al
 /// </summary>
 internal sealed unsafe class GpuMesh
 {
-    private const int MaxVertices = 65535;
+    private const int MaxVerticesPerPart = 65535;
 
     // The maximum number and the minimum length of the slices into which a long mesh, such as a street, is cut. Slices at its ends that are out of
     // view needn't be drawn.
@@ -26,7 +26,7 @@ internal sealed unsafe class GpuMesh
     private const float MinSliceLength = 2;
 
     // The type of the normals in OpenGL. The window library has no constant for it.
-    private const int SignedByte = 0x1400;
+    private const int SignedByteType = 0x1400;
 
     private static readonly ConcurrentQueue<uint> unusedVertexArrays = new(), unusedBuffers = new();
 
@@ -44,11 +44,11 @@ internal sealed unsafe class GpuMesh
         var sliceEnds = new List<int>();
         foreach (SurfaceGroups surfaces in GetSurfaceGroups(mesh))
         {
-            foreach (List<int> slice in CreateSlices(mesh, surfaces))
+            foreach (List<int> slice in GetTrianglesBySlice(mesh, surfaces))
             {
                 foreach (int triangle in slice)
                 {
-                    if (vertices.Count > MaxVertices - 3) EndPart(surfaces);
+                    if (vertices.Count > MaxVerticesPerPart - 3) EndPart(surfaces);
                     for (int corner = triangle; corner < triangle + 3; corner++) AddVertex(mesh.TriangleIndices[corner]);
                 }
                 EndSlice();
@@ -105,19 +105,19 @@ internal sealed unsafe class GpuMesh
 
     // Cuts the mesh into slices from one end to the other. Returns a list for each slice, with those of its triangles that have the given surfaces. A
     // triangle is given by the position of its first index in Mesh.TriangleIndices.
-    private static List<int>[] CreateSlices(Mesh mesh, SurfaceGroups surfaces)
+    private static List<int>[] GetTrianglesBySlice(Mesh mesh, SurfaceGroups surfaces)
     {
         Vector3 low = mesh.Bounds.Low, size = mesh.Bounds.High - low;
         int axis = size.X > size.Z ? 0 : 2, sliceCount = GetSliceCount(mesh);
-        List<int>[] slices = [.. Enumerable.Range(0, sliceCount).Select(static _ => new List<int>())];
+        List<int>[] trianglesBySlice = [.. Enumerable.Range(0, sliceCount).Select(static _ => new List<int>())];
         for (int triangle = 0; triangle < mesh.TriangleIndices.Length; triangle += 3)
         {
             if (surfaces != SurfaceGroups.All && GetSurfaceGroup(GetSurface(triangle)) != surfaces) continue;
             float distance = mesh.Positions[mesh.TriangleIndices[triangle]][axis] - low[axis];
             int slice = sliceCount == 1 ? 0 : Math.Clamp((int)(distance / size[axis] * sliceCount), 0, sliceCount - 1);
-            slices[slice].Add(triangle);
+            trianglesBySlice[slice].Add(triangle);
         }
-        return slices;
+        return trianglesBySlice;
 
         // The alpha of a vertex colour is the number of a surface. The last vertex of a triangle determines the surface of the triangle.
         Surface GetSurface(int triangle) => (Surface)(mesh.VertexColors[mesh.TriangleIndices[triangle + 2]] >> 24);
@@ -141,7 +141,7 @@ internal sealed unsafe class GpuMesh
     internal static GpuMesh GetOrCreate(Mesh mesh) => (GpuMesh)(mesh.GpuData ??= new GpuMesh(mesh));
 
     /// <summary>Deletes the buffers of meshes that are no longer used.</summary>
-    internal static void DeleteUnused()
+    internal static void DeleteUnusedBuffers()
     {
         while (unusedVertexArrays.TryDequeue(out uint array)) Rlgl.UnloadVertexArray(array);
         while (unusedBuffers.TryDequeue(out uint buffer)) Rlgl.UnloadVertexBuffer(buffer);
@@ -175,10 +175,10 @@ internal sealed unsafe class GpuMesh
         uint vertexArray = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(vertexArray);
         fixed (Vertex* start = data) buffers.Add(Rlgl.LoadVertexBuffer(start, data.Length * sizeof(Vertex), false));
-        SetAttribute(0, 3, Rlgl.FLOAT, false, sizeof(Vertex), 0);
-        SetAttribute(1, 2, Rlgl.FLOAT, false, sizeof(Vertex), 20);
-        SetAttribute(2, 3, SignedByte, true, sizeof(Vertex), 12);
-        SetAttribute(3, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Vertex), 16);
+        SetVertexAttribute(0, 3, Rlgl.FLOAT, false, sizeof(Vertex), 0);
+        SetVertexAttribute(1, 2, Rlgl.FLOAT, false, sizeof(Vertex), 20);
+        SetVertexAttribute(2, 3, SignedByteType, true, sizeof(Vertex), 12);
+        SetVertexAttribute(3, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Vertex), 16);
         if (mesh.SkinningData is { } skin) UploadSkin(skin, vertices);
         fixed (ushort* start = CollectionsMarshal.AsSpan(indices))
             buffers.Add(Rlgl.LoadVertexBufferElement(start, indices.Count * sizeof(ushort), false));
@@ -198,13 +198,13 @@ internal sealed unsafe class GpuMesh
             }
         }
         fixed (byte* start = data) buffers.Add(Rlgl.LoadVertexBuffer(start, data.Length, false));
-        SetAttribute(6, 4, Rlgl.UNSIGNED_BYTE, false, 8, 0);
-        SetAttribute(7, 4, Rlgl.UNSIGNED_BYTE, true, 8, 4);
+        SetVertexAttribute(6, 4, Rlgl.UNSIGNED_BYTE, false, 8, 0);
+        SetVertexAttribute(7, 4, Rlgl.UNSIGNED_BYTE, true, 8, 4);
     }
 
-    private static void SetAttribute(uint location, int componentCount, int type, bool normalizes, int stride, int offset)
+    private static void SetVertexAttribute(uint location, int componentCount, int type, bool isNormalized, int stride, int offset)
     {
-        Rlgl.SetVertexAttribute(location, componentCount, type, normalizes, stride, offset);
+        Rlgl.SetVertexAttribute(location, componentCount, type, isNormalized, stride, offset);
         Rlgl.EnableVertexAttribute(location);
     }
 

@@ -8,19 +8,19 @@ namespace Desktop;
 /// </summary>
 internal sealed class GpuPreloader
 {
-    private readonly Queue<MeshRenderer> meshRenderers = new();
-    private int lastSceneNumber = -1;
+    private readonly Queue<MeshRenderer> waitingRenderers = new();
+    private int queuedSceneNumber = -1;
 
-    internal void UploadNext()
+    internal void UploadNextMesh()
     {
-        if (lastSceneNumber != Scene.OpenedCount)
+        if (queuedSceneNumber != Scene.OpenedSceneCount)
         {
-            lastSceneNumber = Scene.OpenedCount;
-            meshRenderers.Clear();
+            queuedSceneNumber = Scene.OpenedSceneCount;
+            waitingRenderers.Clear();
             foreach (SceneObject rootObject in Scene.RootObjects)
-                foreach (MeshRenderer meshRenderer in rootObject.FindAllInChildren<MeshRenderer>(includeHidden: true)) meshRenderers.Enqueue(meshRenderer);
+                foreach (MeshRenderer meshRenderer in rootObject.FindAllInChildren<MeshRenderer>(includeHidden: true)) waitingRenderers.Enqueue(meshRenderer);
         }
-        while (meshRenderers.TryDequeue(out MeshRenderer? nextRenderer))
+        while (waitingRenderers.TryDequeue(out MeshRenderer? nextRenderer))
         {
             if (nextRenderer.IsRemoved || nextRenderer.Mesh is not { GpuData: null } mesh) continue;
             GpuMesh.GetOrCreate(mesh);

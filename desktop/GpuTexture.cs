@@ -22,9 +22,9 @@ internal sealed unsafe class GpuTexture
     {
         uploadedVersion = picture.Version;
         picture.MarkRowsUploaded();
-        (byte[] pixels, int levels) = mipmapsByPicture.TryRemove(picture, out var mipmaps) ? mipmaps : CreateMipmaps(picture);
+        (byte[] pixels, int levelCount) = mipmapsByPicture.TryRemove(picture, out var mipmaps) ? mipmaps : CreateMipmaps(picture);
         fixed (byte* start = pixels)
-            textureId = Rlgl.LoadTexture(start, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, levels);
+            textureId = Rlgl.LoadTexture(start, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, levelCount);
         int wrapMode = repeats ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
         Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_WRAP_S, wrapMode);
         Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_WRAP_T, wrapMode);
@@ -54,7 +54,7 @@ internal sealed unsafe class GpuTexture
         return texture.textureId;
     }
 
-    internal static void DeleteUnused()
+    internal static void DeleteUnusedTextures()
     {
         while (unusedIds.TryDequeue(out uint id)) Rlgl.UnloadTexture(id);
     }
@@ -67,8 +67,8 @@ internal sealed unsafe class GpuTexture
         int bytesPerRow = 4 * picture.Width;
         fixed (byte* start = Premultiply(picture.Pixels.AsSpan(firstRow * bytesPerRow, (endRow - firstRow) * bytesPerRow)))
             Rlgl.UpdateTexture(textureId, 0, firstRow, picture.Width, endRow - firstRow, PixelFormat.UncompressedR8G8B8A8, start);
-        int levels = 1; // set by the next call, but not used
-        Rlgl.GenTextureMipmaps(textureId, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        int mipmapCount = 1; // set by the next call, but not used
+        Rlgl.GenTextureMipmaps(textureId, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, &mipmapCount);
     }
 
     // Returns the pixels of a picture and of all its mipmaps, one after the other. Each mipmap has half the width and height of the one before, down
@@ -78,8 +78,8 @@ internal sealed unsafe class GpuTexture
     private static (byte[] Pixels, int LevelCount) CreateMipmaps(Picture picture)
     {
         int width = picture.Width, height = picture.Height;
-        int length = 0, levels = 1 + BitOperations.Log2((uint)Math.Max(width, height));
-        for (int level = 0; level < levels; level++) length += 4 * Math.Max(1, width >> level) * Math.Max(1, height >> level);
+        int length = 0, levelCount = 1 + BitOperations.Log2((uint)Math.Max(width, height));
+        for (int level = 0; level < levelCount; level++) length += 4 * Math.Max(1, width >> level) * Math.Max(1, height >> level);
         byte[] pixels = new byte[length];
         Premultiply(picture.Pixels).CopyTo(pixels, 0);
 
@@ -100,7 +100,7 @@ internal sealed unsafe class GpuTexture
             width = nextWidth;
             height = nextHeight;
         }
-        return (pixels, levels);
+        return (pixels, levelCount);
     }
 
     // Returns a copy of the pixels with premultiplied alpha. The method is optimized from the start, because the runtime normally optimizes a method

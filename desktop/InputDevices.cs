@@ -20,7 +20,7 @@ internal sealed class InputDevices
     private readonly MouseTouch mouse = new();
     private readonly GamepadStick?[] gamepadSticks = new GamepadStick?[4];
     private readonly KeyRepeat keyRepeat = new();
-    private readonly DuplicatePressFilter duplicateFilter = new();
+    private readonly DuplicatePressFilter duplicatePressFilter = new();
     private bool wasAltDown;
 
     internal void Update()
@@ -33,7 +33,7 @@ internal sealed class InputDevices
             else if (gamepadSticks[gamepadIndex] is not null)
             {
                 gamepadSticks[gamepadIndex] = null;
-                PauseIfSteeredBy(gamepadIndex);
+                PauseAfterDisconnect(gamepadIndex);
             }
         }
         // Held arrow keys don't repeat during a run. In a text field they don't repeat either, because the keys of the number pad type digits there.
@@ -43,9 +43,9 @@ internal sealed class InputDevices
     }
 
     // Pauses a run if the disconnected gamepad has steered the hero. Other gamepads are ignored, because they may switch themselves off.
-    private void PauseIfSteeredBy(int gamepadIndex)
+    private void PauseAfterDisconnect(int gamepadIndex)
     {
-        if (Input.UsesGamepad && gamepadIndex == duplicateFilter.LastGamepad && QEL_GameView.IsInRun && !App.RunsInBackground) PressAndRelease(Key.Back);
+        if (Input.UsesGamepad && gamepadIndex == duplicatePressFilter.LastGamepadIndex && QEL_GameView.IsInRun && !App.RunsInBackground) PressAndRelease(Key.Back);
     }
 
     /// <summary>
@@ -59,7 +59,7 @@ internal sealed class InputDevices
         if (GetMouseWheelMove() is not 0 and var notches) Input.TurnMouseWheel(position, notches);
 
         if (MouseButtonEvents.IsRecording)
-            while (MouseButtonEvents.TryReadChange(out var change)) SetMouseButton(change.IsDown, Window.ToScreenPosition(change.Position));
+            while (MouseButtonEvents.TryReadEvent(out var buttonEvent)) SetMouseButton(buttonEvent.IsDown, Window.ToScreenPosition(buttonEvent.Position));
         else if (IsMouseButtonDown(Raylib_cs.MouseButton.Left) != mouse.IsButtonDown) SetMouseButton(!mouse.IsButtonDown, position);
         mouse.Move(position);
     }
@@ -108,10 +108,10 @@ internal sealed class InputDevices
 
     private static void PasteText()
     {
-        const int maxLength = 1000;
+        const int maxCharacterCount = 1000;
 
         string text = GetClipboardText_() ?? ""; // null if the clipboard contains no text
-        foreach (char letter in text.AsSpan(0, Math.Min(maxLength, text.Length))) Input.TypeCharacter(letter);
+        foreach (char letter in text.AsSpan(0, Math.Min(maxCharacterCount, text.Length))) Input.TypeCharacter(letter);
     }
 
     // Creates the stick of a gamepad that has just been connected. On Linux this also describes the buttons of gamepads with new firmware to the window
@@ -148,7 +148,7 @@ internal sealed class InputDevices
 
     private void PressFromGamepad(int gamepadIndex, Key key)
     {
-        if (duplicateFilter.IsDuplicate(gamepadIndex, key, GetTime())) return;
+        if (duplicatePressFilter.IsDuplicate(gamepadIndex, key, GetTime())) return;
         Input.UsesGamepad = true;
         ScreenSaverInhibitor.KeepScreenOn();
         PressAndRelease(key);

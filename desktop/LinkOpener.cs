@@ -16,7 +16,7 @@ internal sealed class LinkOpener : ILinks
     public bool CanOpenScheme(string scheme)
     {
         if (!supportedSchemes.Contains(scheme)) return false;
-        if (!canOpenByScheme.TryGetValue(scheme, out bool canOpen)) canOpenByScheme[scheme] = canOpen = HasProgram(scheme);
+        if (!canOpenByScheme.TryGetValue(scheme, out bool canOpen)) canOpenByScheme[scheme] = canOpen = HasProgramForScheme(scheme);
         return canOpen;
     }
 
@@ -42,7 +42,7 @@ internal sealed class LinkOpener : ILinks
     public void CopyToClipboard(string text) => SetClipboardText(text);
 
     // Whether a program is installed that opens addresses with this scheme.
-    private static bool HasProgram(string scheme)
+    private static bool HasProgramForScheme(string scheme)
     {
         if (OperatingSystem.IsWindows()) return Registry.GetValue($@"HKEY_CLASSES_ROOT\{scheme}", "URL Protocol", null) is not null;
         if (OperatingSystem.IsMacOS()) return true;

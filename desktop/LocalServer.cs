@@ -12,7 +12,7 @@ namespace Desktop;
 /// </summary>
 internal sealed class LocalServer : IDisposable
 {
-    private readonly TaskCompletionSource readySource = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly TaskCompletionSource serverReadySource = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private Process? process;
     private volatile bool isDisposed;
 
@@ -21,7 +21,7 @@ internal sealed class LocalServer : IDisposable
     {
         var server = new LocalServer();
         int port = FindFreePort();
-        Server.SetCurrent($"http://127.0.0.1:{port}", serverId: "", isLocal: true, server.readySource.Task);
+        Server.SetCurrent($"http://127.0.0.1:{port}", serverId: "", isLocal: true, server.serverReadySource.Task);
         _ = Task.Run(() => server.RunServerProcess(port));
         return server;
     }
@@ -43,14 +43,14 @@ internal sealed class LocalServer : IDisposable
     {
         try
         {
-            process = Process.Start(CreateCommand(port)) ?? throw new InvalidOperationException("the process didn't start");
+            process = Process.Start(CreateServerCommand(port)) ?? throw new InvalidOperationException("the process didn't start");
             // The server gets a lower priority, because it would otherwise slow down the start of the game.
             process.PriorityClass = ProcessPriorityClass.BelowNormal;
-            process.ErrorDataReceived += static (_, line) => LogLine(line.Data);
+            process.ErrorDataReceived += static (_, line) => LogServerLine(line.Data);
             process.BeginErrorReadLine();
             // The server writes its address when it is ready. All other lines of its output are errors.
-            if (await process.StandardOutput.ReadLineAsync() is not null) readySource.SetResult();
-            while (await process.StandardOutput.ReadLineAsync() is { } line) LogLine(line);
+            if (await process.StandardOutput.ReadLineAsync() is not null) serverReadySource.SetResult();
+            while (await process.StandardOutput.ReadLineAsync() is { } line) LogServerLine(line);
             if (!isDisposed) Log.Warning("The local server has stopped unexpectedly. The game continues without it.");
         }
         catch (Exception exception) when (exception is InvalidOperationException or System.ComponentModel.Win32Exception || AtomicFile.IsAccessError(exception))
@@ -58,15 +58,15 @@ internal sealed class LocalServer : IDisposable
             Log.Warning($"The local server can't start, so the game continues without it: {exception.Message}");
         }
         MainThread.Post(Server.RemoveCurrent);
-        readySource.TrySetResult();
+        serverReadySource.TrySetResult();
     }
 
-    private static void LogLine(string? line)
+    private static void LogServerLine(string? line)
     {
         if (!string.IsNullOrEmpty(line)) Log.Warning($"Local server: {line}");
     }
 
-    private static ProcessStartInfo CreateCommand(int port)
+    private static ProcessStartInfo CreateServerCommand(int port)
     {
         string server = Path.Combine(AppContext.BaseDirectory, "server", "pelloran-server");
         string program = server + (OperatingSystem.IsWindows() ? ".exe" : "");

@@ -38,9 +38,9 @@ internal sealed class LogFile : IDisposable
     }
 
     // Ignores errors that occur, for example, if the disk is full or the terminal was closed.
-    private static void TryWrite(Action write)
+    private static void TryWrite(Action writeAction)
     {
-        try { write(); }
+        try { writeAction(); }
         catch (IOException) { }
     }
 }

@@ -45,7 +45,7 @@ internal static unsafe partial class MouseButtonEvents
     }
 
     /// <summary>Returns the next press or release that hasn't been read yet, with the position of the mouse in the window.</summary>
-    internal static bool TryReadChange(out (bool IsDown, Vector2 Position) change) => events.TryDequeue(out change);
+    internal static bool TryReadEvent(out (bool IsDown, Vector2 Position) buttonEvent) => events.TryDequeue(out buttonEvent);
 
     // Called by the X11 library when an event arrives. Records it, and then lets the library's own function read it.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

@@ -15,7 +15,7 @@ internal enum OcclusionKind { None, Whole, Street }
 /// <param name="SubjectPosition">The position of the figure.</param>
 /// <param name="HousesCanHideSubject">Whether streets are checked too, with all their houses.</param>
 /// <param name="LineEnd">The point where the checked part of the line ends: 0 is the position of the camera, and 1 that of the figure.</param>
-internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Subject, bool HousesCanHideSubject, float LineEnd)
+internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 SubjectPosition, bool HousesCanHideSubject, float LineEnd)
 {
     // Two values for LineEnd. Normally the line ends in front of the figure, so that obstacles into which the figure may run stay solid. If the
     // figure can pass through obstacles, the line ends behind it, so that these obstacles are transparent too.
@@ -31,7 +31,7 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
     private const float MinStreetHalfSize = 2.5f;
 
     /// <summary>Returns null if the camera follows no figure.</summary>
-    internal static OcclusionFade? ForCamera(Camera camera)
+    internal static OcclusionFade? CreateForCamera(Camera camera)
     {
         if (camera.SubjectPosition is not { } subjectPosition) return null;
         float lineEnd = camera.SubjectPassesThroughObjects ? LineEndBehindSubject : LineEndInFrontOfSubject;
@@ -42,16 +42,16 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
     {
         float halfSize = Math.Max(box.HalfSize.X, Math.Max(box.HalfSize.Y, box.HalfSize.Z)) * GetScale(transform);
         if (halfSize > MinStreetHalfSize) return HousesCanHideSubject ? OcclusionKind.Street : OcclusionKind.None;
-        if (isFigure && Vector3.Distance(center, Subject) < SubjectRadius) return OcclusionKind.None;
+        if (isFigure && Vector3.Distance(center, SubjectPosition) < SubjectRadius) return OcclusionKind.None;
 
-        return IsNearLine(box, transform) ? OcclusionKind.Whole : OcclusionKind.None;
+        return IsNearSightLine(box, transform) ? OcclusionKind.Whole : OcclusionKind.None;
     }
 
     /// <summary>Whether the line from the camera to the figure passes so close to a box that something in the box may have to be transparent.</summary>
-    internal bool IsNearLine(in GpuMesh.Box box, in Matrix4x4 transform)
+    internal bool IsNearSightLine(in GpuMesh.Box box, in Matrix4x4 transform)
     {
         float scale = GetScale(transform);
-        Vector3 end = Vector3.Lerp(CameraPosition, Subject, LineEnd);
+        Vector3 end = Vector3.Lerp(CameraPosition, SubjectPosition, LineEnd);
 
         // First compares two spheres, one around the box and one around the line, because this is fast and rules out most boxes.
         float boxRadius = box.HalfSize.Length() * scale + FadeRadius, lineRadius = Vector3.Distance(CameraPosition, end) / 2;

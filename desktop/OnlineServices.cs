@@ -8,10 +8,10 @@ internal static class OnlineServices
 {
     /// <param name="server">The server from the command line, or null if the game has started its own.</param>
     /// <param name="invitationLink">The address from the command line, which may be an invitation link, or null.</param>
-    internal static void Connect(ServerAddress? server, string? link)
+    internal static void Connect(ServerAddress? server, string? invitationLink)
     {
         if (server is not null) Server.SetCurrent(server);
-        InviteLink.ReceivedLink = link;
+        InviteLink.ReceivedLink = invitationLink;
         Services.GamePlatform = new ServerGamePlatform(GamesServiceScreen.ShowLeaderboard, GamesServiceScreen.ShowAchievements);
         Services.WebPages = new InGamePages();
     }

@@ -28,16 +28,16 @@ internal sealed class Options
     /// <summary>
     /// The server address or invitation link from the command line, or null. The player who has sent an invitation link becomes a friend.
     /// </summary>
-    internal string? EnteredAddress { get; private set; }
+    internal string? ServerAddressText { get; private set; }
 
     /// <summary>Whether the system has started this process because a reminder is due, not the player.</summary>
     internal bool WasStartedByTimer { get; private set; }
 
     /// <summary>The code of the reminder on which the player has clicked to start the game, or 0.</summary>
-    internal int ClickedReminder { get; set; }
+    internal int ClickedReminderCode { get; set; }
 
     /// <summary>The number of frames after which the game exits, or null to play normally. Used for measurements.</summary>
-    internal int? FrameLimit { get; private set; }
+    internal int? FramesUntilExit { get; private set; }
 
     internal static Options Parse(string[] arguments)
     {
@@ -53,10 +53,10 @@ internal sealed class Options
                     break;
                 case "--size": options.WindowSize = ParseSize(GetNextValue()); break;
                 case "--mute": options.IsMuted = true; break;
-                case "--server" or "--link": options.Server = ParseAddress(options.EnteredAddress = GetNextValue()); break;
+                case "--server" or "--link": options.Server = ParseAddress(options.ServerAddressText = GetNextValue()); break;
                 case "--remind": options.WasStartedByTimer = true; break;
-                case "--notify": options.ClickedReminder = int.Parse(GetNextValue(), CultureInfo.InvariantCulture); break;
-                case "--frames": options.FrameLimit = int.Parse(GetNextValue(), CultureInfo.InvariantCulture); break;
+                case "--notify": options.ClickedReminderCode = int.Parse(GetNextValue(), CultureInfo.InvariantCulture); break;
+                case "--frames": options.FramesUntilExit = int.Parse(GetNextValue(), CultureInfo.InvariantCulture); break;
                 default: throw new ArgumentException($"Unknown option {arguments[i]}. --help lists the options.");
             }
         }

@@ -7,13 +7,13 @@ namespace Desktop;
 /// </summary>
 internal static partial class ParentConsole
 {
-    private const int ParentProcess = -1;
+    private const int ParentProcessId = -1;
 
     internal static void Attach()
     {
-        if (OperatingSystem.IsWindows()) _ = AttachConsole(ParentProcess);
+        if (OperatingSystem.IsWindows()) _ = AttachConsole(ParentProcessId);
     }
 
     [LibraryImport("kernel32")]
-    private static partial int AttachConsole(int process);
+    private static partial int AttachConsole(int processId);
 }

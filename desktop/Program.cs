@@ -21,7 +21,7 @@ catch (Exception exception) when (exception is ArgumentException or FormatExcept
 
 if (options.DataFolder is { } folder) PlayerFiles.FolderPath = Path.GetFullPath(folder);
 if (options.WasStartedByTimer && !await ShowReminderAndWaitForClick()) return 0;
-using IDisposable? folderLock = SingleInstance.TryLock();
+using IDisposable? folderLock = SingleInstance.TryLockPlayerFolder();
 if (folderLock is null)
 {
     Console.Error.WriteLine("The game is already running.");
@@ -37,16 +37,16 @@ try
     Device.SetLanguageFromCode(SystemLanguage.GetCode());
     using AudioOutput? audioOutput = options.IsMuted ? null : new();
     using LocalServer? server = options.Server is null ? LocalServer.Start() : null;
-    OnlineServices.Connect(options.Server, options.EnteredAddress);
+    OnlineServices.Connect(options.Server, options.ServerAddressText);
     Services.Links = new LinkOpener();
     using var engineEvents = new AnalyticsLog("events-engine");
     using var appEvents = new AnalyticsSender("events-app");
     Services.EngineAnalytics = engineEvents;
     Services.AppAnalytics = appEvents;
     bool canScheduleReminders = options.DataFolder is null && SystemdReminders.IsSupported;
-    using SystemdReminders? reminders = canScheduleReminders ? new() { ClickedReminderCode = options.ClickedReminder } : null;
+    using SystemdReminders? reminders = canScheduleReminders ? new() { ClickedReminderCode = options.ClickedReminderCode } : null;
     if (reminders is not null) Services.Reminders = reminders;
-    new GameLoop(window, audioOutput, options.FrameLimit).Run();
+    new GameLoop(window, audioOutput, options.FramesUntilExit).Run();
     return 0;
 }
 catch (Exception exception)
@@ -60,11 +60,11 @@ catch (Exception exception)
 // starts in this process.
 async Task<bool> ShowReminderAndWaitForClick()
 {
-    using (IDisposable? folderLock = SingleInstance.TryLock())
+    using (IDisposable? folderLock = SingleInstance.TryLockPlayerFolder())
         if (folderLock is null) return false;
     if (SystemdReminders.DueReminder is not { } due) return false;
-    try { if (!await DesktopNotification.Show(due)) return false; }
+    try { if (!await DesktopNotification.ShowAndWaitForClick(due)) return false; }
     catch (Exception exception) when (exception is DBusMessageException or DBusConnectionException) { return false; } // no notifications on this desktop
-    options.ClickedReminder = due.Code;
+    options.ClickedReminderCode = due.Code;
     return true;
 }

@@ -10,18 +10,18 @@ namespace Desktop;
 /// </summary>
 internal sealed unsafe class QuadBatch
 {
-    private const int MaxCapacity = 16383;
+    private const int MaxQuadCapacity = 16383;
 
-    private readonly int capacity;
+    private readonly int quadCapacity;
     private readonly Vertex[] vertices;
-    private readonly List<TextureRun> textureRuns = [];
+    private readonly List<TextureRange> textureRanges = [];
     private readonly uint vertexArray, vertexBuffer;
     private int drawnQuadCount, quadCount;
 
-    internal QuadBatch(int capacity = MaxCapacity)
+    internal QuadBatch(int quadCapacity = MaxQuadCapacity)
     {
-        this.capacity = capacity;
-        vertices = new Vertex[capacity * 4];
+        this.quadCapacity = quadCapacity;
+        vertices = new Vertex[quadCapacity * 4];
         vertexArray = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(vertexArray);
         fixed (Vertex* start = vertices) vertexBuffer = Rlgl.LoadVertexBuffer(start, vertices.Length * sizeof(Vertex), true);
@@ -32,7 +32,7 @@ internal sealed unsafe class QuadBatch
 
         // Each quad consists of two triangles.
         ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
-        ushort[] indices = new ushort[capacity * corners.Length];
+        ushort[] indices = new ushort[quadCapacity * corners.Length];
         for (int i = 0; i < indices.Length; i++) indices[i] = (ushort)(i / corners.Length * 4 + corners[i % corners.Length]);
         fixed (ushort* start = indices) _ = Rlgl.LoadVertexBufferElement(start, indices.Length * sizeof(ushort), false);
         Rlgl.DisableVertexArray();
@@ -41,15 +41,15 @@ internal sealed unsafe class QuadBatch
     /// <summary>Adds a quad. Its corners are given in their order around the quad.</summary>
     internal void Add(uint textureId, in Vertex a, in Vertex b, in Vertex c, in Vertex d)
     {
-        if (quadCount == capacity) Draw();
+        if (quadCount == quadCapacity) Draw();
         int firstVertex = quadCount * 4;
         vertices[firstVertex] = a;
         vertices[firstVertex + 1] = b;
         vertices[firstVertex + 2] = c;
         vertices[firstVertex + 3] = d;
-        if (textureRuns is [.., var lastRun] && lastRun.TextureId == textureId)
-            textureRuns[^1] = lastRun with { QuadCount = lastRun.QuadCount + 1 };
-        else textureRuns.Add(new(textureId, quadCount, 1));
+        if (textureRanges is [.., var lastRange] && lastRange.TextureId == textureId)
+            textureRanges[^1] = lastRange with { QuadCount = lastRange.QuadCount + 1 };
+        else textureRanges.Add(new(textureId, quadCount, 1));
         quadCount++;
     }
 
@@ -61,21 +61,21 @@ internal sealed unsafe class QuadBatch
             fixed (Vertex* start = &vertices[drawnQuadCount * 4])
                 Rlgl.UpdateVertexBuffer(vertexBuffer, start, (quadCount - drawnQuadCount) * 4 * sizeof(Vertex), drawnQuadCount * 4 * sizeof(Vertex));
             Rlgl.EnableVertexArray(vertexArray);
-            foreach (TextureRun run in textureRuns)
+            foreach (TextureRange range in textureRanges)
             {
-                Rlgl.EnableTexture(run.TextureId);
-                Rlgl.DrawVertexArrayElements(run.FirstQuad * 6, run.QuadCount * 6, null);
+                Rlgl.EnableTexture(range.TextureId);
+                Rlgl.DrawVertexArrayElements(range.FirstQuad * 6, range.QuadCount * 6, null);
             }
             Rlgl.DisableVertexArray();
-            textureRuns.Clear();
+            textureRanges.Clear();
         }
         // The next quads are written behind the drawn ones in the buffer, because the graphics card may still be reading the drawn ones.
         drawnQuadCount = quadCount;
-        if (quadCount > capacity / 2) drawnQuadCount = quadCount = 0;
+        if (quadCount > quadCapacity / 2) drawnQuadCount = quadCount = 0;
     }
 
     // A range of consecutive quads with the same texture.
-    private readonly record struct TextureRun(uint TextureId, int FirstQuad, int QuadCount);
+    private readonly record struct TextureRange(uint TextureId, int FirstQuad, int QuadCount);
 
     [StructLayout(LayoutKind.Sequential)]
     internal readonly record struct Vertex(Vector3 Position, Vector2 Uv, uint Color);

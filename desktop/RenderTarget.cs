@@ -24,14 +24,14 @@ internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwar
     /// <summary>The resolution of the scene, as a fraction of the window's width and height.</summary>
     internal float ResolutionScale { get; set; } = 1;
 
-    private bool DrawsDirectly => IsSoftwareRendering && ResolutionScale == 1;
+    private bool DrawsIntoWindow => IsSoftwareRendering && ResolutionScale == 1;
 
     /// <summary>Redirects all drawing to this target.</summary>
-    internal void Begin()
+    internal void BeginDrawing()
     {
         int width = (int)(GetRenderWidth() * ResolutionScale), height = (int)(GetRenderHeight() * ResolutionScale);
         Rlgl.Viewport(0, 0, width, height);
-        if (DrawsDirectly) return;
+        if (DrawsIntoWindow) return;
 
         if (framebuffer.Texture.Width != width || framebuffer.Texture.Height != height) Resize(width, height);
         Rlgl.EnableFramebuffer(framebuffer.Id);
@@ -42,7 +42,7 @@ internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwar
     /// <summary>Copies the picture to the window. Everything after this call is drawn directly into the window.</summary>
     internal void CopyToWindow()
     {
-        if (DrawsDirectly) return;
+        if (DrawsIntoWindow) return;
         if (!IsSoftwareRendering)
         {
             OpenGl.CopyFramebuffer(framebuffer.Id, 0, framebuffer.Texture.Width, framebuffer.Texture.Height);

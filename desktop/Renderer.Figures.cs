@@ -18,7 +18,7 @@ internal sealed unsafe partial class Renderer
     private const float OutlineWidth = 3f / 960;
 
     private readonly Shader shadowShader = new("figure", "shadow");
-    private readonly Shader plainShader = new("figure", "plain");
+    private readonly Shader outlineShader = new("figure", "plain");
 
     // Draws the shadows of all figures. The alpha of each pixel of the ground contains the share of light that remains in a shadow. Blending
     // multiplies the pixel by this share and then sets the alpha to 1, so that another part of the figure can't darken the pixel again. All other objects
@@ -34,7 +34,7 @@ internal sealed unsafe partial class Renderer
                 // The blend mode is set before the shader, because changing it resets the shader.
                 Rlgl.SetBlendFactorsSeparate(OneMinusDestinationAlpha, DestinationAlpha, BlendFactorOne, BlendFactorZero, BlendEquationAdd, BlendEquationAdd);
                 Rlgl.SetBlendMode(BlendMode.CustomSeparate);
-                BeginShader(shadowShader, camera, viewProjection);
+                ActivateShader(shadowShader, camera, viewProjection);
                 shadowShader.SetUniform("shadow_projection", shadowProjection);
                 Rlgl.DisableDepthTest();
                 Rlgl.DisableBackfaceCulling();
@@ -62,14 +62,14 @@ internal sealed unsafe partial class Renderer
                 if (part.MeshRenderer.OutlineColor.A == 0 || part.Occlusion == OcclusionKind.Whole) continue;
                 if (!hasBegun)
                 {
-                    BeginShader(plainShader, camera, viewProjection);
+                    ActivateShader(outlineShader, camera, viewProjection);
                     Rlgl.DisableDepthTest();
                     hasBegun = true;
                 }
                 float width = isOutline ? 2 * OutlineWidth : 0;
-                plainShader.SetUniform("outline", new(width * projection.M11 / projection.M22, width, 0, 0));
+                outlineShader.SetUniform("outline", new(width * projection.M11 / projection.M22, width, 0, 0));
                 Vector4 outlineColor = part.MeshRenderer.OutlineColor.RgbaVector;
-                DrawSinglePart(plainShader, part, isOutline ? outlineColor : silhouetteColor with { W = outlineColor.W });
+                DrawSinglePart(outlineShader, part, isOutline ? outlineColor : silhouetteColor with { W = outlineColor.W });
             }
         }
         if (hasBegun) Rlgl.EnableDepthTest();
@@ -79,7 +79,7 @@ internal sealed unsafe partial class Renderer
     {
         transformRowCount = 0;
         AddTransforms(part);
-        fixed (Vector4* start = transforms) Shader.SetUniform(shader.TransformsLocation, start, transformRowCount);
+        fixed (Vector4* start = transformRows) Shader.SetUniform(shader.TransformsLocation, start, transformRowCount);
         Shader.SetUniform(shader.TintLocation, tint);
         Rlgl.EnableVertexArray(part.VertexArray);
         Rlgl.DrawVertexArrayElementsInstanced(part.VisibleRange.First, part.VisibleRange.Count, null, 1);

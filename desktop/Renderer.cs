@@ -18,7 +18,7 @@ internal sealed unsafe partial class Renderer
     private readonly Shader ghostShader = new("figure", "ghost");
     private readonly Shader transparentShader = new("figure", "clear");
     private readonly Shader skyShader = new("sky", "sky");
-    private readonly Shader flatShader = new("flat", "flat");
+    private readonly Shader quadShader = new("flat", "flat");
     private readonly QuadBatch quads = new();
     private readonly TownTextures townTextures = new();
     private readonly Effects effects;
@@ -32,13 +32,13 @@ internal sealed unsafe partial class Renderer
 
     // Meshes are sorted by their distance from the camera, but some get one of these artificial distances. Shadows on the road count as farthest, because
     // they lie below all other transparent objects. Objects that look alike get the same distance, so that one draw call can draw them together.
-    private const float RoadShadowDistance = 1e6f, RepeatedObjectDistance = 1e5f;
+    private const float RoadShadowSortDistance = 1e6f, RepeatedObjectSortDistance = 1e5f;
 
     private readonly List<VisiblePart> visibleParts = [];
     private readonly HashSet<MeshRenderer> visibleDetails = [];
 
     // The matrices of the next draw call, each stored in three rows, and the number of rows that are in use.
-    private readonly Vector4[] transforms = new Vector4[3 * Shader.MaxTransforms];
+    private readonly Vector4[] transformRows = new Vector4[3 * Shader.MaxTransforms];
     private int transformRowCount;
 
     private readonly Vector4[] frustumPlanes = new Vector4[6];
@@ -59,7 +59,7 @@ internal sealed unsafe partial class Renderer
         delayedShaders = new(
         [
             .. townShaders.Select(static entry => entry.Shader),
-            figureShader, transparentShader, shadowShader, plainShader, ghostShader, fullWindowQuad.Shader,
+            figureShader, transparentShader, shadowShader, outlineShader, ghostShader, fullWindowQuad.Shader,
         ]);
         // Meshes without texture coordinates, bones and weights use these default values.
         Vector4 defaultValue = Vector4.Zero;
@@ -86,14 +86,14 @@ internal sealed unsafe partial class Renderer
         DrawCallCount = 0;
         Display.UpdateQuadLists();
         Interpolation.ApplyInterpolation();
-        GpuMesh.DeleteUnused();
-        GpuTexture.DeleteUnused();
+        GpuMesh.DeleteUnusedBuffers();
+        GpuTexture.DeleteUnusedTextures();
         // Quads that the window library has collected itself have to be drawn first.
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableDepthTest();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
 
-        Target.Begin();
+        Target.BeginDrawing();
         bool showsSky = false;
         for (int i = 0; i < Camera.ActiveCameras.Count; i++)
         {
@@ -104,10 +104,10 @@ internal sealed unsafe partial class Renderer
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         if (Target.IsSoftwareRendering) Target.CopyToWindow(); // before the user interface, so that it is drawn in full resolution
-        DrawUserInterface(dimsEdges: showsSky);
+        DrawUserInterface(dimsWindowSides: showsSky);
         screenFade.Draw();
         if (!Target.IsSoftwareRendering) Target.CopyToWindow();
-        screenFade.CaptureFrame();
+        screenFade.CaptureFrameIfNeeded();
         PrepareNextFrames();
 
         Rlgl.DisableShader();
@@ -116,14 +116,14 @@ internal sealed unsafe partial class Renderer
         Interpolation.RestoreRealPlaces();
     }
 
-    private void DrawUserInterface(bool dimsEdges)
+    private void DrawUserInterface(bool dimsWindowSides)
     {
-        flatShader.Use();
+        quadShader.Use();
         // The portrait area may begin at half a pixel of the window. Its left edge is rounded, because the letters, which are aligned to whole pixels,
         // would otherwise be blurred.
         float left = MathF.Round(Screen.WindowArea.X * Display.PixelDensity) / Display.PixelDensity;
-        flatShader.SetUniform("view_projection", Matrix4x4.CreateOrthographicOffCenter(left, left + Screen.WindowArea.Width, Screen.Height, 0, -1, 1));
-        if (dimsEdges) DimEdges();
+        quadShader.SetUniform("view_projection", Matrix4x4.CreateOrthographicOffCenter(left, left + Screen.WindowArea.Width, Screen.Height, 0, -1, 1));
+        if (dimsWindowSides) DimWindowSides();
         AddQuadLists(null);
         quads.Draw();
     }
@@ -136,21 +136,21 @@ internal sealed unsafe partial class Renderer
             townTextures.BeginLoading();
             if (delayedShaders.TryDequeue(out Shader? shader)) shader.Compile();
         }
-        gpuPreloader.UploadNext();
+        gpuPreloader.UploadNextMesh();
     }
 
     /// <summary>With software rendering, adapts the resolution of the next frame to the speed of the processor.</summary>
-    /// <param name="seconds">The duration of this frame.</param>
-    internal void AdaptResolution(double seconds)
+    /// <param name="frameSeconds">The duration of this frame.</param>
+    internal void AdaptResolution(double frameSeconds)
     {
         if (!Target.IsSoftwareRendering) return;
-        if (DrawCallCount > 0) dynamicResolution.AddFrameDuration(seconds, 1.0 / Clock.TargetFrameRate);
+        if (DrawCallCount > 0) dynamicResolution.AdaptToFrameDuration(frameSeconds, 1.0 / Clock.TargetFrameRate);
         Target.ResolutionScale = dynamicResolution.ResolutionScale;
     }
 
     // Darkens the sides of windows that are wider than 2:1, because the perspective distorts the houses there. The darkness increases in several
     // strips.
-    private void DimEdges()
+    private void DimWindowSides()
     {
         const int stripCount = 8;
         const float relativeWidth = 0.28f, maxOpacity = 0.85f;
@@ -161,7 +161,7 @@ internal sealed unsafe partial class Renderer
             float inner = Screen.Height * (1 + relativeWidth * strip / stripCount);
             float outer = strip == stripCount - 1 ? halfWidth : Screen.Height * (1 + relativeWidth * (strip + 1) / stripCount);
             if (inner >= halfWidth) return;
-            uint innerColor = GetShade((float)strip / stripCount), outerColor = GetShade((strip + 1f) / stripCount);
+            uint innerColor = GetStripColor((float)strip / stripCount), outerColor = GetStripColor((strip + 1f) / stripCount);
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 quads.Add(GpuTexture.GetTextureId(null),
                     CreateCorner(side * inner, 0, innerColor), CreateCorner(side * inner, Screen.Height, innerColor),
@@ -169,8 +169,8 @@ internal sealed unsafe partial class Renderer
         }
 
         QuadBatch.Vertex CreateCorner(float offsetX, float y, uint color) => new(new(centerX + offsetX, y, 0), default, color);
-        static uint GetShade(float fraction) =>
-            new Color(0.07f, 0.06f, 0.16f, maxOpacity * fraction * fraction * (3 - 2 * fraction)).RgbaBytes;
+        static uint GetStripColor(float darkness) =>
+            new Color(0.07f, 0.06f, 0.16f, maxOpacity * darkness * darkness * (3 - 2 * darkness)).RgbaBytes;
     }
 
     private void DrawCamera(Camera camera)
@@ -223,52 +223,52 @@ internal sealed unsafe partial class Renderer
         visibleParts.Clear();
         camera.UpdateDrawDistance();
         UpdateFrustum(camera);
-        var fade = OcclusionFade.ForCamera(camera);
+        var occlusionFade = OcclusionFade.CreateForCamera(camera);
         IReadOnlyList<MeshRenderer> meshRenderers = MeshRenderer.VisibleRenderers;
         for (int i = 0; i < meshRenderers.Count; i++)
         {
             MeshRenderer meshRenderer = meshRenderers[i];
-            if (meshRenderer.Mesh is null || !camera.DrawsLayer(meshRenderer.Object.Layer) || IsHiddenDetail(meshRenderer)) continue;
+            if (meshRenderer.Mesh is null || !camera.DrawsLayer(meshRenderer.Object.Layer) || IsOmittedDetail(meshRenderer)) continue;
 
             Matrix4x4 transform = HasSkeleton(meshRenderer)
                 ? meshRenderer.Mesh.SkinningData!.InverseBindMatrices[0] * meshRenderer.Bones[0].LocalToWorldMatrix
                 : meshRenderer.DrawTransform;
             foreach (GpuMesh.Part part in GpuMesh.GetOrCreate(meshRenderer.Mesh).Parts)
-                AddIfVisible(meshRenderer, part, transform, camera.Object.Position, fade);
+                AddPartIfVisible(meshRenderer, part, transform, camera.Object.Position, occlusionFade);
         }
-        visibleParts.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        if (camera == Camera.Main) RememberVisibleDetails();
+        visibleParts.Sort(static (a, b) => a.SortDistance.CompareTo(b.SortDistance));
+        if (camera == Camera.Main) UpdateVisibleDetails();
     }
 
-    private void AddIfVisible(
-        MeshRenderer meshRenderer, in GpuMesh.Part part, in Matrix4x4 transform, Vector3 cameraPosition, in OcclusionFade? fade)
+    private void AddPartIfVisible(
+        MeshRenderer meshRenderer, in GpuMesh.Part part, in Matrix4x4 transform, Vector3 cameraPosition, in OcclusionFade? occlusionFade)
     {
         bool hasSkeleton = HasSkeleton(meshRenderer);
         // Figures get a larger box, because their animations move arms and legs out of the original one.
         GpuMesh.Box box = hasSkeleton ? part.Box with { HalfSize = part.Box.HalfSize * 2 } : part.Box;
         if (!IsInView(box, transform)) return;
-        IndexRange visibleRange = part.Slices.Length == 1 ? IndexRange.FromSlice(part.Slices[0]) : FindVisibleSlices(part.Slices, transform);
+        IndexRange visibleRange = part.Slices.Length == 1 ? IndexRange.FromSlice(part.Slices[0]) : FindVisibleRange(part.Slices, transform);
         if (visibleRange.Count == 0) return;
 
         Vector3 center = Vector3.Transform(box.Center, transform);
-        OcclusionKind occlusion = fade?.GetOcclusion(center, part.Box, transform, hasSkeleton) ?? OcclusionKind.None;
-        IndexRange hidingRange = occlusion == OcclusionKind.Street ? FindHidingSlices(part.Slices, transform, fade!.Value) : visibleRange;
+        OcclusionKind occlusion = occlusionFade?.GetOcclusion(center, part.Box, transform, hasSkeleton) ?? OcclusionKind.None;
+        IndexRange hidingRange = occlusion == OcclusionKind.Street ? FindHidingRange(part.Slices, transform, occlusionFade!.Value) : visibleRange;
         if (hidingRange.Count == 0) occlusion = OcclusionKind.None;
 
         bool isRepeatedObject = part.Slices.Length == 1 && !hasSkeleton && meshRenderer.Material.ShaderName is "town" or "figure";
         float distance;
-        if (meshRenderer.BlobShadowWidth > 0) distance = RoadShadowDistance + GpuTexture.GetTextureId(meshRenderer.Material.Picture, repeats: true);
-        else if (isRepeatedObject) distance = RepeatedObjectDistance + part.VertexArray;
+        if (meshRenderer.BlobShadowWidth > 0) distance = RoadShadowSortDistance + GpuTexture.GetTextureId(meshRenderer.Material.Picture, repeats: true);
+        else if (isRepeatedObject) distance = RepeatedObjectSortDistance + part.VertexArray;
         else distance = Vector3.DistanceSquared(center, cameraPosition);
         visibleParts.Add(new(meshRenderer, part.VertexArray, part.Surfaces, transform, distance, occlusion, visibleRange, hidingRange));
     }
 
     // Whether a slow computer leaves out this detail. Details that are already visible stay until they are out of view, so that the player never sees
     // them disappear.
-    private bool IsHiddenDetail(MeshRenderer meshRenderer) =>
-        meshRenderer.DetailLevel > 0 && Atmosphere.DetailReduction >= meshRenderer.DetailLevel && !visibleDetails.Contains(meshRenderer);
+    private bool IsOmittedDetail(MeshRenderer meshRenderer) =>
+        meshRenderer.DetailLevel > 0 && Atmosphere.DetailReductionLevel >= meshRenderer.DetailLevel && !visibleDetails.Contains(meshRenderer);
 
-    private void RememberVisibleDetails()
+    private void UpdateVisibleDetails()
     {
         visibleDetails.Clear();
         foreach (VisiblePart part in visibleParts)
@@ -299,20 +299,20 @@ internal sealed unsafe partial class Renderer
         frustumPlanes[5] = new(-forward, Vector3.Dot(forward, camera.Object.Position) + Math.Min(Atmosphere.FogEndDistance, camera.DrawDistance));
     }
 
-    private IndexRange FindVisibleSlices(GpuMesh.Slice[] slices, in Matrix4x4 transform)
+    private IndexRange FindVisibleRange(GpuMesh.Slice[] slices, in Matrix4x4 transform)
     {
         IndexRange visibleRange = default;
         foreach (GpuMesh.Slice slice in slices)
-            if (IsInView(slice.Box, transform)) visibleRange = visibleRange.ExtendTo(slice);
+            if (IsInView(slice.Box, transform)) visibleRange = visibleRange.ExtendToSlice(slice);
         return visibleRange;
     }
 
     // Returns the range of the slices that may hide the figure that the camera follows.
-    private static IndexRange FindHidingSlices(GpuMesh.Slice[] slices, in Matrix4x4 transform, in OcclusionFade occlusionFade)
+    private static IndexRange FindHidingRange(GpuMesh.Slice[] slices, in Matrix4x4 transform, in OcclusionFade occlusionFade)
     {
         IndexRange hidingRange = default;
         foreach (GpuMesh.Slice slice in slices)
-            if (occlusionFade.IsNearLine(slice.Box, transform)) hidingRange = hidingRange.ExtendTo(slice);
+            if (occlusionFade.IsNearSightLine(slice.Box, transform)) hidingRange = hidingRange.ExtendToSlice(slice);
         return hidingRange;
     }
 
@@ -352,7 +352,7 @@ internal sealed unsafe partial class Renderer
 
             if (lastPart.MeshRenderer is null)
             {
-                BeginShader(shader, camera, viewProjection);
+                ActivateShader(shader, camera, viewProjection);
                 townTextures.AssignTo(shader);
             }
             else if (instanceCount == Shader.MaxTransforms || !part.LooksLike(lastPart))
@@ -396,16 +396,16 @@ internal sealed unsafe partial class Renderer
         visibleParts.Reverse();
         DrawParts(transparentShader, "clear", camera, viewProjection);
 
-        flatShader.Use();
-        flatShader.SetUniform("view_projection", viewProjection);
-        effects.AddTrailsAndParticles(camera);
+        quadShader.Use();
+        quadShader.SetUniform("view_projection", viewProjection);
+        effects.AddNonGlowingEffects(camera);
         AddQuadLists(camera);
         quads.Draw();
-        if (effects.AddParticles(camera, onlyGlowing: true))
+        if (effects.TryAddParticles(camera, glowing: true))
         {
-            flatShader.SetUniform("glow", new Vector4(0.5f));
+            quadShader.SetUniform("glow", new Vector4(0.5f));
             quads.Draw();
-            flatShader.SetUniform("glow", Vector4.Zero);
+            quadShader.SetUniform("glow", Vector4.Zero);
         }
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthMask();
@@ -414,8 +414,8 @@ internal sealed unsafe partial class Renderer
     // Draws one or several objects that look alike with one draw call (instancing).
     private void DrawInstances(Shader shader, in VisiblePart part, int instanceCount, DrawPass pass = DrawPass.Solid)
     {
-        Shader.SetUniform(shader.OcclusionLocation, new(pass >= DrawPass.OccluderDepth ? 1 : 0, part.Occlusion == OcclusionKind.Street ? 1 : 0, 0, 0));
-        fixed (Vector4* start = transforms) Shader.SetUniform(shader.TransformsLocation, start, transformRowCount);
+        Shader.SetUniform(shader.OcclusionPassLocation, new(pass >= DrawPass.OccluderDepth ? 1 : 0, part.Occlusion == OcclusionKind.Street ? 1 : 0, 0, 0));
+        fixed (Vector4* start = transformRows) Shader.SetUniform(shader.TransformsLocation, start, transformRowCount);
         Shader.SetUniform(shader.TintLocation, part.MeshRenderer.Material.Color.RgbaVector);
         Rlgl.EnableTexture(GpuTexture.GetTextureId(part.MeshRenderer.Material.Picture, repeats: true));
         Rlgl.EnableVertexArray(part.VertexArray);
@@ -439,15 +439,15 @@ internal sealed unsafe partial class Renderer
 
     private void AddTransform(in Matrix4x4 transform)
     {
-        transforms[transformRowCount++] = new(transform.M11, transform.M21, transform.M31, transform.M41);
-        transforms[transformRowCount++] = new(transform.M12, transform.M22, transform.M32, transform.M42);
-        transforms[transformRowCount++] = new(transform.M13, transform.M23, transform.M33, transform.M43);
+        transformRows[transformRowCount++] = new(transform.M11, transform.M21, transform.M31, transform.M41);
+        transformRows[transformRowCount++] = new(transform.M12, transform.M22, transform.M32, transform.M42);
+        transformRows[transformRowCount++] = new(transform.M13, transform.M23, transform.M33, transform.M43);
     }
 
-    private static void BeginShader(Shader shader, Camera camera, in Matrix4x4 viewProjection)
+    private static void ActivateShader(Shader shader, Camera camera, in Matrix4x4 viewProjection)
     {
         Vector4 followedFigure = default;
-        if (OcclusionFade.ForCamera(camera) is { } occlusionFade) followedFigure = new(occlusionFade.Subject, occlusionFade.LineEnd);
+        if (OcclusionFade.CreateForCamera(camera) is { } occlusionFade) followedFigure = new(occlusionFade.SubjectPosition, occlusionFade.LineEnd);
         Vector2 fogRange = HasFog(camera) ? new(Atmosphere.FogStartDistance, Atmosphere.FogEndDistance) : Vector2.Zero;
         float skyBrightness = Atmosphere.SkyMaterial?["_Exposure"] ?? 1;
         float seconds = (float)(Clock.SceneTime % ShaderTimePeriodSeconds);
@@ -466,7 +466,7 @@ internal sealed unsafe partial class Renderer
 
     private void DrawSky(Camera camera, in Matrix4x4 viewProjection)
     {
-        BeginShader(skyShader, camera, viewProjection);
+        ActivateShader(skyShader, camera, viewProjection);
         Matrix4x4.Invert(viewProjection, out Matrix4x4 toWorld);
         skyShader.SetUniform("clip_to_world", toWorld);
         townTextures.AssignTo(skyShader);
@@ -507,7 +507,7 @@ internal sealed unsafe partial class Renderer
     {
         float offsetX = corner.Position.X <= 1 ? -sideMargin : corner.Position.X >= Screen.Width - 1 ? sideMargin : 0;
         var position = new Vector3(corner.Position.X + offsetX, corner.Position.Y, 0);
-        return new(quadList.Camera is null ? position : Vector3.Transform(position, quadList.ToWorld), corner.Uv, color);
+        return new(quadList.Camera is null ? position : Vector3.Transform(position, quadList.PixelsToWorld), corner.Uv, color);
     }
 
     private static bool HasSkeleton(MeshRenderer meshRenderer) => meshRenderer.Mesh!.SkinningData is not null && meshRenderer.Bones.Length > 0;
@@ -517,13 +517,13 @@ internal sealed unsafe partial class Renderer
     {
         public static IndexRange FromSlice(in GpuMesh.Slice slice) => new(slice.Start, slice.End - slice.Start);
 
-        public IndexRange ExtendTo(in GpuMesh.Slice slice) => Count == 0 ? FromSlice(slice) : this with { Count = slice.End - First };
+        public IndexRange ExtendToSlice(in GpuMesh.Slice slice) => Count == 0 ? FromSlice(slice) : this with { Count = slice.End - First };
     }
 
     // A visible part of a mesh. VisibleRange contains the indices that are drawn, and HidingRange those that may hide the figure that the camera
     // follows.
     private readonly record struct VisiblePart(
-        MeshRenderer MeshRenderer, uint VertexArray, SurfaceGroups Surfaces, Matrix4x4 Transform, float Distance, OcclusionKind Occlusion,
+        MeshRenderer MeshRenderer, uint VertexArray, SurfaceGroups Surfaces, Matrix4x4 Transform, float SortDistance, OcclusionKind Occlusion,
         IndexRange VisibleRange, IndexRange HidingRange)
     {
         public bool HasSkeleton => HasSkeleton(MeshRenderer);

@@ -9,23 +9,23 @@ internal sealed class ScreenFade(FullWindowQuad fullWindowQuad)
     private const double CopyIntervalSeconds = 0.1;
 
     // An older copy isn't shown any more, because the player has seen something else since then, for example a run.
-    private const double MaxAgeSeconds = 0.25;
+    private const double MaxCopyAgeSeconds = 0.25;
 
     private readonly Screenshot screenshot = new();
-    private double copiedAt = double.NegativeInfinity;
+    private double lastCopyTime = double.NegativeInfinity;
 
-    private double AgeSeconds => Clock.ForegroundTime - copiedAt;
+    private double CopyAgeSeconds => Clock.ForegroundTime - lastCopyTime;
 
     internal void Draw()
     {
-        if (Crossfade.Opacity > 0 && AgeSeconds < MaxAgeSeconds) fullWindowQuad.Draw(screenshot.TextureId, Crossfade.Opacity);
+        if (Crossfade.Opacity > 0 && CopyAgeSeconds < MaxCopyAgeSeconds) fullWindowQuad.Draw(screenshot.TextureId, Crossfade.Opacity);
     }
 
     /// <summary>Copies the present frame if a new copy is needed.</summary>
-    internal void CaptureFrame()
+    internal void CaptureFrameIfNeeded()
     {
-        if (Crossfade.Opacity == 0 && (!Crossfade.ScreenMayChange || AgeSeconds < CopyIntervalSeconds)) return;
+        if (Crossfade.Opacity == 0 && (!Crossfade.ScreenMayChange || CopyAgeSeconds < CopyIntervalSeconds)) return;
         screenshot.Take();
-        copiedAt = Clock.ForegroundTime;
+        lastCopyTime = Clock.ForegroundTime;
     }
 }

@@ -15,7 +15,7 @@ internal static class ScreenLock
     /// Starts to wait, on another thread, for the signals by which the system reports that it locks the screen or goes to sleep. Does nothing if the
     /// system has no such signals.
     /// </summary>
-    internal static void Subscribe()
+    internal static void StartWatching()
     {
         if (OperatingSystem.IsLinux() && DBusAddress.System is { } bus) _ = Task.Run(() => SubscribeToSignals(new(bus)));
     }
@@ -25,16 +25,16 @@ internal static class ScreenLock
         try
         {
             await systemBus.ConnectAsync();
-            await SubscribeTo(LoginService + ".Manager", "PrepareForSleep", static message => message.GetBodyReader().ReadBool());
-            await SubscribeTo(LoginService + ".Session", "Lock", static _ => true);
-            await SubscribeTo("org.freedesktop.DBus.Properties", "PropertiesChanged", HasLocked);
+            await SubscribeToSignal(LoginService + ".Manager", "PrepareForSleep", static message => message.GetBodyReader().ReadBool());
+            await SubscribeToSignal(LoginService + ".Session", "Lock", static _ => true);
+            await SubscribeToSignal("org.freedesktop.DBus.Properties", "PropertiesChanged", IsScreenLocked);
         }
         catch (Exception exception) when (exception is DBusMessageException or DBusConnectionException or IOException)
         {
             systemBus.Dispose();
         }
 
-        async Task SubscribeTo(string interfaceName, string signal, Func<Message, bool> isLocked) => await systemBus.AddMatchAsync(
+        async Task SubscribeToSignal(string interfaceName, string signal, Func<Message, bool> isLocked) => await systemBus.AddMatchAsync(
             new MatchRule { Type = MessageType.Signal, Sender = LoginService, Interface = interfaceName, Member = signal }, (message, _) => isLocked(message),
             static (Notification<bool> received) =>
             {
@@ -42,7 +42,7 @@ internal static class ScreenLock
             });
     }
 
-    private static bool HasLocked(Message message)
+    private static bool IsScreenLocked(Message message)
     {
         Reader reader = message.GetBodyReader();
         reader.ReadString();

@@ -14,7 +14,7 @@ internal static class ScreenSaverInhibitor
     // The desktop keeps the screen on as long as this connection is open.
     private static DBusConnection? connection;
 
-    /// <summary>Keeps the screen on until <see cref="Release"/> is called. Must be called for each press on a gamepad.</summary>
+    /// <summary>Keeps the screen on until <see cref="AllowScreenOff"/> is called. Must be called for each press on a gamepad.</summary>
     internal static void KeepScreenOn()
     {
         if (connection is not null || !OperatingSystem.IsLinux() || DBusAddress.Session is not { } bus) return;
@@ -23,7 +23,7 @@ internal static class ScreenSaverInhibitor
     }
 
     /// <summary>Allows the desktop to turn off the screen again. Must be called when the game moves to the background.</summary>
-    internal static void Release()
+    internal static void AllowScreenOff()
     {
         connection?.Dispose();
         connection = null;

@@ -18,37 +18,37 @@ internal sealed unsafe class Shader
     internal const int MaxTransforms = 72;
 
     private readonly string vertexShaderName, fragmentShaderName, constants;
-    private readonly Dictionary<string, int> locations = [];
+    private readonly Dictionary<string, int> uniformLocations = [];
     private uint programId;
 
     /// <param name="vertexShaderName">The name of the vertex shader.</param>
     /// <param name="fragmentShaderName">The name of the fragment shader.</param>
     /// <param name="constants">Lines that are inserted before the fragment shader, for example "#define" directives.</param>
-    internal Shader(string vertex, string fragment, string constants = "")
+    internal Shader(string vertexShaderName, string fragmentShaderName, string constants = "")
     {
-        this.vertexShaderName = vertex;
-        this.fragmentShaderName = fragment;
+        this.vertexShaderName = vertexShaderName;
+        this.fragmentShaderName = fragmentShaderName;
         this.constants = constants;
     }
 
     internal int TransformsLocation { get; private set; }
     internal int TintLocation { get; private set; }
-    internal int OcclusionLocation { get; private set; }
+    internal int OcclusionPassLocation { get; private set; }
 
     /// <summary>Compiles the shader in advance, because this takes a while. Otherwise it is compiled when it is used for the first time.</summary>
     internal void Compile()
     {
         if (programId != 0) return;
-        string sharedSource = LoadSource("air.glsl");
-        nint vertexCode = Marshal.StringToCoTaskMemUTF8(sharedSource + LoadSource(vertexShaderName + ".vert"));
-        nint fragmentCode = Marshal.StringToCoTaskMemUTF8(sharedSource + constants + LoadSource(fragmentShaderName + ".frag"));
+        string sharedSource = LoadShaderSource("air.glsl");
+        nint vertexCode = Marshal.StringToCoTaskMemUTF8(sharedSource + LoadShaderSource(vertexShaderName + ".vert"));
+        nint fragmentCode = Marshal.StringToCoTaskMemUTF8(sharedSource + constants + LoadShaderSource(fragmentShaderName + ".frag"));
         programId = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
         Marshal.FreeCoTaskMem(vertexCode);
         Marshal.FreeCoTaskMem(fragmentCode);
         if (programId == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The graphics driver can't compile the shader {fragmentShaderName}");
         TransformsLocation = GetUniformLocation("transforms");
         TintLocation = GetUniformLocation("tint");
-        OcclusionLocation = GetUniformLocation("occlusion_pass");
+        OcclusionPassLocation = GetUniformLocation("occlusion_pass");
     }
 
     internal void Use()
@@ -60,9 +60,9 @@ internal sealed unsafe class Shader
     /// <summary>Returns the location of a uniform, or -1 if the shader doesn't have it.</summary>
     internal int GetUniformLocation(string name)
     {
-        if (locations.TryGetValue(name, out int location)) return location;
+        if (uniformLocations.TryGetValue(name, out int location)) return location;
         nint nativeName = Marshal.StringToCoTaskMemUTF8(name);
-        locations[name] = location = Rlgl.GetLocationUniform(programId, (sbyte*)nativeName);
+        uniformLocations[name] = location = Rlgl.GetLocationUniform(programId, (sbyte*)nativeName);
         Marshal.FreeCoTaskMem(nativeName);
         return location;
     }
@@ -84,10 +84,10 @@ internal sealed unsafe class Shader
         if (GetUniformLocation(name) is >= 0 and var location) Rlgl.SetUniformMatrix(location, Matrix4x4.Transpose(value));
     }
 
-    internal static string LoadSource(string file)
+    internal static string LoadShaderSource(string fileName)
     {
-        using Stream stream = Assembly.GetExecutingAssembly().GetManifestResourceStream(file)
-            ?? throw new InvalidOperationException($"The shader {file} doesn't exist");
+        using Stream stream = Assembly.GetExecutingAssembly().GetManifestResourceStream(fileName)
+            ?? throw new InvalidOperationException($"The shader {fileName} doesn't exist");
         using var reader = new StreamReader(stream);
         return reader.ReadToEnd();
     }

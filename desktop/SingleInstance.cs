@@ -18,18 +18,18 @@ internal static class SingleInstance
     /// <summary>
     /// Locks the folder with the player's files until the result is disposed. Returns null if another game has locked it and doesn't exit soon.
     /// </summary>
-    internal static IDisposable? TryLock()
+    internal static IDisposable? TryLockPlayerFolder()
     {
         var stopwatch = Stopwatch.StartNew();
         while (true)
         {
-            if (TryLockOnce() is { } folderLock) return folderLock;
+            if (TryLockPlayerFolderOnce() is { } folderLock) return folderLock;
             if (stopwatch.Elapsed > lockTimeout) return null;
             Thread.Sleep(50);
         }
     }
 
-    private static IDisposable? TryLockOnce()
+    private static IDisposable? TryLockPlayerFolderOnce()
     {
         try
         {

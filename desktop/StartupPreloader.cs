@@ -19,11 +19,11 @@ internal static class StartupPreloader
         Game.Start.ResetGame();
         PreloadFirstScreen();
         Game.Start.ResetGame();
-        CompileMethods();
+        CompileFirstNeededMethods();
     });
 
     // Compiles all methods of the types that the first frames need.
-    private static void CompileMethods()
+    private static void CompileFirstNeededMethods()
     {
         const BindingFlags allMethods = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
         foreach (Type type in firstNeededTypes)

@@ -39,12 +39,12 @@ internal sealed unsafe class TownTextures
     }
 
     // Returns the picture of a texture, or null for a plain white texture. A white map of the shadows contains no shadows.
-    private Picture? GetPicture(int index)
+    private Picture? GetPicture(int textureIndex)
     {
         // Scenes without the town have no houses that cast shadows.
-        if (textureNames[index] == "shade" && Scene.Find("Terrian") is null) return null;
-        if (loadingTasks?[index] is { IsCompletedSuccessfully: true, Result: { } picture }) return picture;
-        return textureNames[index] is "clouds" or "skyline" ? transparentPicture : null;
+        if (textureNames[textureIndex] == "shade" && Scene.Find("Terrian") is null) return null;
+        if (loadingTasks?[textureIndex] is { IsCompletedSuccessfully: true, Result: { } picture }) return picture;
+        return textureNames[textureIndex] is "clouds" or "skyline" ? transparentPicture : null;
     }
 
     private static Picture? LoadPicture(string name)

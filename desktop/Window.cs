@@ -35,7 +35,7 @@ internal sealed class Window : IDisposable
     private readonly bool savesPosition;
     private WindowPosition currentPosition;
     private WindowPosition? savedPosition;
-    private double changedAt, refreshRateReadAt;
+    private double positionChangeTime, refreshRateReadTime;
     private bool hadFocus;
 
     internal unsafe Window(Options options)
@@ -61,11 +61,11 @@ internal sealed class Window : IDisposable
         ClearWindowState(ConfigFlags.HiddenWindow);
 
         Screen.SetSize(GetRenderWidth(), GetRenderHeight());
-        UpdateSize();
+        UpdateSizeIfChanged();
     }
 
     /// <summary>Reports the size of the window to the game if it has changed. Returns whether it has changed.</summary>
-    internal static bool UpdateSize()
+    internal static bool UpdateSizeIfChanged()
     {
         (int width, int height) = (GetRenderWidth(), GetRenderHeight());
         // On some systems a minimized window has no pixels.
@@ -116,20 +116,20 @@ internal sealed class Window : IDisposable
     /// Saves the size and position of the window a moment after they have changed. They aren't only saved at the end, because the system may kill the
     /// game. Must be called in each frame.
     /// </summary>
-    internal void SavePosition()
+    internal void SavePositionIfChanged()
     {
         WindowPosition oldPosition = currentPosition;
         UpdateCurrentPosition();
-        if (currentPosition != oldPosition) changedAt = GetTime();
-        else if (currentPosition != savedPosition && GetTime() > changedAt + SaveDelaySeconds) WritePositionFile();
+        if (currentPosition != oldPosition) positionChangeTime = GetTime();
+        else if (currentPosition != savedPosition && GetTime() > positionChangeTime + SaveDelaySeconds) WritePositionFile();
     }
 
     /// <summary>Updates <see cref="RefreshRate"/> once a second, because the player may move the window to another monitor.</summary>
     internal void UpdateRefreshRate()
     {
-        if (GetTime() < refreshRateReadAt + RefreshRateUpdateSeconds) return;
+        if (GetTime() < refreshRateReadTime + RefreshRateUpdateSeconds) return;
         RefreshRate = GetMonitorRefreshRate(GetCurrentMonitor());
-        refreshRateReadAt = GetTime();
+        refreshRateReadTime = GetTime();
     }
 
     private void UpdateCurrentPosition()
@@ -137,7 +137,7 @@ internal sealed class Window : IDisposable
         bool isFullScreen = IsWindowState(ConfigFlags.BorderlessWindowMode);
         // When full screen mode begins, the window library stores the size of the window, and restores it when the mode ends. If the player toggles
         // the mode twice quickly, the library may store the size of the screen instead. So the size is restored here.
-        if (hasToggledFullScreen && !isFullScreen) RestoreNormalPosition();
+        if (hasToggledFullScreen && !isFullScreen) RestoreWindowedPosition();
         hasToggledFullScreen = false;
         if (isFullScreen || IsMinimized || IsWindowMaximized() || CoversMonitor)
         {
@@ -249,7 +249,7 @@ internal sealed class Window : IDisposable
         EndFrame();
     }
 
-    private void RestoreNormalPosition()
+    private void RestoreWindowedPosition()
     {
         SetWindowSize(currentPosition.Width, currentPosition.Height);
         if (currentPosition is { X: { } x, Y: { } y }) SetWindowPosition(x, y);

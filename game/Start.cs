@@ -11,7 +11,7 @@ public static class Start
         QEL_Constants.layer_CollisionCheck, QEL_Constants.layer_Characters, QEL_Constants.layer_selection, QEL_Constants.layer_3DUI,
     ];
 
-    private static readonly StaticStateReset staticState = new(typeof(Start).Assembly.GetTypes());
+    private static readonly StaticStateReset initialStaticState = new(typeof(Start).Assembly.GetTypes());
 
     /// <summary>Resets engine and game to the state in which they start, before any scene is loaded.</summary>
     public static void ResetGame()
@@ -19,8 +19,8 @@ public static class Start
         Frame.Reset();
         Prefab.ComponentAssembly = typeof(Start).Assembly;
         Layers.Names = layerNames;
-        Panel.ControllerType = typeof(QEL_GameView);
-        staticState.RestoreInitialValues();
+        Panel.DefaultHandlerType = typeof(QEL_GameView);
+        initialStaticState.RestoreInitialValues();
         StreetLine.LoadTownLines();
     }
 

@@ -53,14 +53,14 @@ internal static class AddressLimits
     /// <param name="refillCount">The number of requests that are added to the bucket in each interval.</param>
     /// <param name="maxQueuedRequests">How many requests wait in a queue while the bucket is empty, before further ones are refused.</param>
     internal static PartitionedRateLimiter<HttpContext> CreateRequestLimiter(
-        int maxAtOnce, int refillCount, TimeSpan refillInterval, int maxQueued = 0)
+        int maxRequestsAtOnce, int refillCount, TimeSpan refillInterval, int maxQueuedRequests = 0)
     {
         return PartitionedRateLimiter.Create<HttpContext, IPAddress>(context =>
             RateLimitPartition.GetTokenBucketLimiter(GetAddressForLimits(context.Connection.RemoteIpAddress), _ => CreateBucketOptions()));
 
         TokenBucketRateLimiterOptions CreateBucketOptions() => new()
         {
-            TokenLimit = maxAtOnce, TokensPerPeriod = refillCount, ReplenishmentPeriod = refillInterval, QueueLimit = maxQueued,
+            TokenLimit = maxRequestsAtOnce, TokensPerPeriod = refillCount, ReplenishmentPeriod = refillInterval, QueueLimit = maxQueuedRequests,
         };
     }
 }

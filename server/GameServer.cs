@@ -158,9 +158,9 @@ internal sealed class GameServer : IAsyncDisposable
         else cluster.AddRoomServices(builder);
         builder.Services.AddSignalR(static hubOptions =>
         {
-            hubOptions.ClientTimeoutInterval = ConnectionTimeout.Limit;
+            hubOptions.ClientTimeoutInterval = ConnectionTimeout.MaxSilence;
             hubOptions.KeepAliveInterval = ConnectionTimeout.KeepAliveInterval;
-            hubOptions.HandshakeTimeout = ConnectionTimeout.Limit;
+            hubOptions.HandshakeTimeout = ConnectionTimeout.MaxSilence;
             hubOptions.MaximumReceiveMessageSize = MaxRoomMessageBytes;
         }).AddMessagePackProtocol();
     }
@@ -188,7 +188,7 @@ internal sealed class GameServer : IAsyncDisposable
         new WebPages(leaderboards, remoteSettings, new(Path.Combine(options.DataFolder, "feedback.txt")), options, fingerprint).MapEndpoints(application);
 
         application.MapConnections(ServerPaths.RaceRooms, new HttpConnectionDispatcherOptions { Transports = HttpTransportType.WebSockets }, connection =>
-            connection.Use(TrafficLimiter.CreateMiddleware(options.MaxBytesPerPlayerSecond, ConnectionTimeout.Limit)).UseHub<RoomsHub>());
+            connection.Use(TrafficLimiter.CreateMiddleware(options.MaxBytesPerPlayerSecond, ConnectionTimeout.MaxSilence)).UseHub<RoomsHub>());
     }
 
     // Middleware that refuses posts without a valid form, because all posts to this server are forms. They aren't logged, because clients could fill the
@@ -232,7 +232,7 @@ internal sealed class GameServer : IAsyncDisposable
     {
         limiterOptions.RejectionStatusCode = StatusCodes.Status429TooManyRequests;
         limiterOptions.GlobalLimiter = AddressLimits.CreateRequestLimiter(
-            maxRequestsAtOnce, refillCount: Math.Max(1, maxRequestsAtOnce / 40), TimeSpan.FromSeconds(0.1), maxQueued: maxRequestsAtOnce / 2);
+            maxRequestsAtOnce, refillCount: Math.Max(1, maxRequestsAtOnce / 40), TimeSpan.FromSeconds(0.1), maxQueuedRequests: maxRequestsAtOnce / 2);
     }
 
     // Replaces the host's default lifetime, which would stop the server at once on any signal. ServerLauncher handles the signals instead.

@@ -35,16 +35,16 @@ internal static class ServerLauncher
                 Console.WriteLine($"http://127.0.0.1:{server.Port}");
                 _ = Task.Run(() => StopWhenGameEnds(server));
             }
-            else if (options.PublicAddress is { } publicAddress) PrintInstructions([publicAddress], options.DataFolder);
+            else if (options.PublicAddress is { } publicAddress) PrintConnectionInstructions([publicAddress], options.DataFolder);
             else
             {
                 IEnumerable<string> hostNames = GetPublicHostNames(GetOwnAddresses());
-                PrintInstructions([.. hostNames.Select(hostName => $"https://{server.Fingerprint}@{hostName}:{server.Port}")], options.DataFolder);
+                PrintConnectionInstructions([.. hostNames.Select(hostName => $"https://{server.Fingerprint}@{hostName}:{server.Port}")], options.DataFolder);
             }
             // Ctrl+C stops the server at once. SIGTERM, which service managers send, lets running races finish first.
-            using PosixSignalRegistration? interruptHandler = options.IsForLocalPlayer ? null : HandleSignal(PosixSignal.SIGINT, server.Stop);
+            using PosixSignalRegistration? interruptHandler = options.IsForLocalPlayer ? null : RegisterSignalHandler(PosixSignal.SIGINT, server.Stop);
             using PosixSignalRegistration? terminateHandler =
-                options.IsForLocalPlayer ? null : HandleSignal(PosixSignal.SIGTERM, () => _ = server.StopAfterRaces());
+                options.IsForLocalPlayer ? null : RegisterSignalHandler(PosixSignal.SIGTERM, () => _ = server.StopAfterRaces());
             await server.RunUntilStopped();
             return 0;
         }
@@ -56,7 +56,7 @@ internal static class ServerLauncher
         }
     }
 
-    private static PosixSignalRegistration HandleSignal(PosixSignal signal, Action stopAction)
+    private static PosixSignalRegistration RegisterSignalHandler(PosixSignal signal, Action stopAction)
     {
         return PosixSignalRegistration.Create(signal, signalContext =>
         {
@@ -72,7 +72,7 @@ internal static class ServerLauncher
         server.Stop();
     }
 
-    private static void PrintInstructions(string[] addresses, string dataFolder)
+    private static void PrintConnectionInstructions(string[] addresses, string dataFolder)
     {
         Console.WriteLine("The server is running. Players connect with one of these commands (on Windows with .\\play.cmd instead of ./play):");
         foreach (string address in addresses) Console.WriteLine($"  ./play --server {address}");

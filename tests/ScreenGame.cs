@@ -15,28 +15,28 @@ public abstract class ScreenGame : TestGame
     /// <summary>Opens the home screen and waits until it is ready.</summary>
     protected static void OpenHomeScreen()
     {
-        Open(Scene.LoadWithoutModels("Game"));
-        Step();
+        OpenScene(Scene.LoadWithoutModels("Game"));
+        StepFrames();
         Hero.pQelCamControl.pCamFollow!._Go_CamIntro!.Get<GameIntro>()!.pPathinfo.speed = 1e5f; // skips the intro flight
-        while (!GameIntro.bIntroOver) Step();
+        while (!GameIntro.bIntroOver) StepFrames();
         StepSeconds(1.5);
     }
 
     /// <summary>Checks that no text on the screen is cut off.</summary>
-    protected static void AssertTextsFit(string where)
+    protected static void AssertNoTextIsCutOff(string screenName)
     {
-        string[] cutOffTexts = [.. FindCutOffTexts(where)];
+        string[] cutOffTexts = [.. FindCutOffTexts(screenName)];
         Assert.True(cutOffTexts.Length == 0, string.Join('\n', cutOffTexts));
     }
 
     /// <summary>Returns a message for each text on the screen that is cut off.</summary>
-    protected static IEnumerable<string> FindCutOffTexts(string where)
+    protected static IEnumerable<string> FindCutOffTexts(string screenName)
     {
         Display.UpdateQuadLists();
         IEnumerable<SceneObject> panels = Scene.RootObjects.Where(static rootObject => rootObject.IsVisible && rootObject.Get<Canvas>() is not null);
         return [.. panels.SelectMany(static panel => panel.FindAllInChildren<Text>())
             .Where(static text => text is { IsEnabled: true, Value.Length: > 0 } && IsCutOff(text))
-            .Select(text => $"{where}: '{text.Value}' in {text.Object.Path}")];
+            .Select(text => $"{screenName}: '{text.Value}' in {text.Object.Path}")];
     }
 
     private static bool IsCutOff(Text text)
@@ -47,7 +47,7 @@ public abstract class ScreenGame : TestGame
     }
 
     /// <summary>Checks that the panel's buttons and the figures lie inside the window and don't overlap. Returns the number of buttons.</summary>
-    protected static int AssertNothingOverlaps(SceneObject panel, Camera camera, IEnumerable<SceneObject> figures)
+    protected static int CheckOverlapsAndCountButtons(SceneObject panel, Camera camera, IEnumerable<SceneObject> figures)
     {
         List<(string Name, Vector2 Low, Vector2 High)> areas = [];
         foreach (Button button in panel.Children.Select(static child => child.Get<Button>()).OfType<Button>().Where(static button => button.IsLive))
@@ -79,10 +79,10 @@ public abstract class ScreenGame : TestGame
     }
 
     /// <summary>Presses and releases a key within one frame.</summary>
-    protected static void Key(Key key)
+    protected static void PressKey(Key key)
     {
         Input.PressKey(key);
         Input.ReleaseKey(key);
-        Step();
+        StepFrames();
     }
 }

@@ -21,7 +21,7 @@ public abstract class TestGame : IDisposable
     protected TestGame()
     {
         Log.LineWritten += RecordError;
-        Clock.TimeSource = Calendar;
+        Clock.TimeSource = SystemTime;
         Screen.SetSize(640, 960);
         Device.Language = "English";
         PlayerFiles.FolderPath = temporaryFolder;
@@ -29,22 +29,22 @@ public abstract class TestGame : IDisposable
     }
 
     /// <summary>The current time. Every test begins at noon of the same day, and only the test advances the time.</summary>
-    protected SettableTime Calendar { get; } = new();
+    protected SettableTime SystemTime { get; } = new();
 
     /// <summary>Errors that the game has logged. A test that provokes an error clears the list.</summary>
-    protected List<string> Errors { get; } = [];
+    protected List<string> LoggedErrors { get; } = [];
 
     /// <summary>Parses a number as it is written in files and in the data of tests.</summary>
     internal static float ParseNumber(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
     /// <summary>Creates an object with a component of this type, and returns the component.</summary>
-    protected static T Add<T>(Vector3 at = default, string name = "thing") where T : Component, new() =>
-        new SceneObject(name) { LocalPosition = at }.Add<T>();
+    protected static T CreateComponent<T>(Vector3 position = default, string objectName = "thing") where T : Component, new() =>
+        new SceneObject(objectName) { LocalPosition = position }.Add<T>();
 
     /// <summary>Runs some frames, each a sixtieth of a second long.</summary>
-    protected static void Step(int frames = 1)
+    protected static void StepFrames(int frameCount = 1)
     {
-        for (int i = 0; i < frames; i++)
+        for (int i = 0; i < frameCount; i++)
         {
             Frame.Step(FrameSeconds);
             Frame.DrawOverlay();
@@ -53,38 +53,38 @@ public abstract class TestGame : IDisposable
     }
 
     /// <summary>Loads a scene and opens it, without running a frame.</summary>
-    protected static void Open(string scene) => Open(Scene.Load(scene));
+    protected static void OpenScene(string sceneName) => OpenScene(Scene.Load(sceneName));
 
-    protected static void Open(SceneLoad load)
+    protected static void OpenScene(SceneLoad sceneLoad)
     {
         while (Scene.IsLoading)
         {
             Thread.Sleep(1);
             MainThread.RunPostedActions();
         }
-        Assert.True(load.IsOpened, "the scene cannot be opened");
+        Assert.True(sceneLoad.IsOpened, "the scene cannot be opened");
     }
 
-    protected static void StepSeconds(double seconds) => Step((int)Math.Round(seconds / FrameSeconds));
+    protected static void StepSeconds(double seconds) => StepFrames((int)Math.Round(seconds / FrameSeconds));
 
     /// <summary>Taps the screen at a position in pixels from the bottom left.</summary>
-    protected static void Tap(Vector2 at)
+    protected static void Tap(Vector2 position)
     {
-        Input.AddTouch(new(0, TouchPhase.Began, at, 1));
-        Step();
-        Input.AddTouch(new(0, TouchPhase.Ended, at, 1));
-        Step();
+        Input.AddTouch(new(0, TouchPhase.Began, position, 1));
+        StepFrames();
+        Input.AddTouch(new(0, TouchPhase.Ended, position, 1));
+        StepFrames();
     }
 
     /// <summary>Swipes over the screen within three frames. Positions are in pixels from the bottom left.</summary>
-    protected static void Swipe(Vector2 from, Vector2 way)
+    protected static void Swipe(Vector2 startPosition, Vector2 movement)
     {
-        Input.AddTouch(new(0, TouchPhase.Began, from, 1));
-        Step();
-        Input.AddTouch(new(0, TouchPhase.Moved, from + way, 1));
-        Step();
-        Input.AddTouch(new(0, TouchPhase.Ended, from + way, 1));
-        Step();
+        Input.AddTouch(new(0, TouchPhase.Began, startPosition, 1));
+        StepFrames();
+        Input.AddTouch(new(0, TouchPhase.Moved, startPosition + movement, 1));
+        StepFrames();
+        Input.AddTouch(new(0, TouchPhase.Ended, startPosition + movement, 1));
+        StepFrames();
     }
 
     public virtual void Dispose()
@@ -93,13 +93,13 @@ public abstract class TestGame : IDisposable
         Log.LineWritten -= RecordError;
         Start.ResetGame();
         Directory.Delete(temporaryFolder, true);
-        Assert.True(Errors.Count == 0, string.Join("\n", Errors.Distinct().Take(5)));
+        Assert.True(LoggedErrors.Count == 0, string.Join("\n", LoggedErrors.Distinct().Take(5)));
     }
 
     private void RecordError(LogLevel level, string line)
     {
         // Errors may come from the threads that read files.
-        if (level == LogLevel.Error) lock (Errors) Errors.Add(line);
+        if (level == LogLevel.Error) lock (LoggedErrors) LoggedErrors.Add(line);
     }
 }
 

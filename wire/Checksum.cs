@@ -18,6 +18,6 @@ public static class Checksum
     }
 
     /// <summary>Returns the signature of a request, which is sent in its form field "check".</summary>
-    public static string CreateSignature(string playerId, string payload, string key) =>
-        Compute(playerId + payload + key).ToString(CultureInfo.InvariantCulture);
+    public static string CreateSignature(string playerId, string signedText, string signingKey) =>
+        Compute(playerId + signedText + signingKey).ToString(CultureInfo.InvariantCulture);
 }

@@ -13,7 +13,7 @@ public sealed record FriendsForm(FriendsRequestKind RequestKind, string PlayerId
     public PendingFriendActions PendingActions { get; init; } = PendingFriendActions.Empty;
 
     /// <summary>The version of the friends list that the game already has. The server sends the list again if its version is different.</summary>
-    public string FriendsVersion { get; init; } = "";
+    public string FriendsListVersion { get; init; } = "";
 
     /// <summary>The version of the mail that the game already has.</summary>
     public string MailVersion { get; init; } = "";
@@ -26,33 +26,33 @@ public sealed record FriendsForm(FriendsRequestKind RequestKind, string PlayerId
         _ => null,
     };
 
-    public Dictionary<string, string> CreateFields(string key)
+    public Dictionary<string, string> CreateFields(string signingKey)
     {
         Dictionary<string, string> fields = new() { ["m"] = ((int)RequestKind).ToString(CultureInfo.InvariantCulture), ["u_id"] = PlayerId };
         if (RequestKind is FriendsRequestKind.AddFriend or FriendsRequestKind.Leaderboard) fields["f_id"] = FriendIds;
         else if (RequestKind == FriendsRequestKind.PendingActions) fields["req"] = PendingActions.Serialize();
         else
         {
-            fields["lft"] = FriendsVersion;
+            fields["lft"] = FriendsListVersion;
             fields["lmt"] = MailVersion;
         }
-        if (TextToSign is { } textToSign) fields["check"] = Checksum.CreateSignature(PlayerId, textToSign, key);
+        if (TextToSign is { } textToSign) fields["check"] = Checksum.CreateSignature(PlayerId, textToSign, signingKey);
         return fields;
     }
 
     /// <summary>Returns null if the fields don't belong to this form, or if the signature is wrong.</summary>
     /// <param name="getField">Returns a field by its name, or an empty text if it is missing.</param>
-    public static FriendsForm? Parse(Func<string, string> getField, string key)
+    public static FriendsForm? Parse(Func<string, string> getField, string signingKey)
     {
         if (getField("m") is not [>= '1' and <= '4' and var requestDigit]) return null;
 
         var form = new FriendsForm((FriendsRequestKind)(requestDigit - '0'), getField("u_id"))
         {
-            FriendIds = getField("f_id"), FriendsVersion = getField("lft"), MailVersion = getField("lmt"),
+            FriendIds = getField("f_id"), FriendsListVersion = getField("lft"), MailVersion = getField("lmt"),
             // An invalid field counts as empty. The signature then doesn't match, so the request is rejected.
             PendingActions = PendingFriendActions.Parse(getField("req")) ?? PendingFriendActions.Empty,
         };
-        if (form.TextToSign is { } textToSign && getField("check") != Checksum.CreateSignature(form.PlayerId, textToSign, key)) return null;
+        if (form.TextToSign is { } textToSign && getField("check") != Checksum.CreateSignature(form.PlayerId, textToSign, signingKey)) return null;
         return form;
     }
 }

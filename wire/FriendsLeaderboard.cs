@@ -6,8 +6,8 @@ namespace Wire;
 /// <summary>A row of the friends' leaderboard: a friend with both scores.</summary>
 public sealed record FriendRecord(string Id, string Name, int ChaseScore, int MissionScore)
 {
-    public int CoinRequests { get; init; }
-    public int CoinGifts { get; init; }
+    public int CoinRequestCount { get; init; }
+    public int CoinGiftCount { get; init; }
     public double RequestTime { get; init; }
     public bool IsRemoved { get; init; }
 }
@@ -31,8 +31,8 @@ public static class FriendsLeaderboard
                 writer.WriteString("name", friend.Name);
                 writer.WriteNumber("c_scr", friend.ChaseScore);
                 writer.WriteNumber("m_scr", friend.MissionScore);
-                writer.WriteNumber("coin_req", friend.CoinRequests);
-                writer.WriteNumber("coin_recived", friend.CoinGifts);
+                writer.WriteNumber("coin_req", friend.CoinRequestCount);
+                writer.WriteNumber("coin_recived", friend.CoinGiftCount);
                 writer.WriteNumber("Req_Time", friend.RequestTime);
                 writer.WriteBoolean("isRemoved", friend.IsRemoved);
                 writer.WriteEndObject();
@@ -50,7 +50,7 @@ public static class FriendsLeaderboard
     public static List<FriendRecord>? Parse(string text) => FindFriends(text)?.Friends;
 
     /// <summary>Returns the text of the first JSON list in a text, including its brackets, or null if there is none.</summary>
-    public static string? ExtractListText(string text) => FindFriends(text)?.ListText;
+    public static string? ExtractListJson(string text) => FindFriends(text)?.ListText;
 
     private static (string ListText, List<FriendRecord> Friends)? FindFriends(string text)
     {
@@ -95,8 +95,8 @@ public static class FriendsLeaderboard
             if (document.RootElement.ValueKind != JsonValueKind.Object) return null;
             return new(GetText("u_id"), GetText("name"), GetInt("c_scr"), GetInt("m_scr"))
             {
-                CoinRequests = GetInt("coin_req"),
-                CoinGifts = GetInt("coin_recived"),
+                CoinRequestCount = GetInt("coin_req"),
+                CoinGiftCount = GetInt("coin_recived"),
                 RequestTime = GetProperty("Req_Time")?.GetDouble() ?? 0,
                 IsRemoved = GetProperty("isRemoved")?.GetBoolean() ?? false,
             };

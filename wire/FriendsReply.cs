@@ -12,7 +12,7 @@ namespace Wire;
 /// <param name="MailVersion">Changes with each change of the coin requests or the coin gifts.</param>
 /// <param name="RestoredFriendIds">Friends who had been removed and were added again.</param>
 public sealed partial record FriendsReply(
-    string FriendIds, string FriendsVersion, string CoinRequests, string CoinGifts, string MailVersion, string RestoredFriends)
+    string FriendIds, string FriendsListVersion, string CoinRequesterIds, string CoinSenderIds, string MailVersion, string RestoredFriendIds)
 {
     private const string StartOfReply = "{\"friends\"";
 
@@ -25,8 +25,8 @@ public sealed partial record FriendsReply(
     public string Serialize()
     {
         string friends = FriendIds.Length > 0 ? $":\"{FriendIds}\"," : "";
-        string mail = $$"""{"a_req":[{{CoinRequests}}],"s_req":[{{CoinGifts}}]}""";
-        string versions = $$""","f_time":"{{FriendsVersion}}","r_list":[{{RestoredFriends}}],"m_time":"{{MailVersion}}"},"end":0}""";
+        string mail = $$"""{"a_req":[{{CoinRequesterIds}}],"s_req":[{{CoinSenderIds}}]}""";
+        string versions = $$""","f_time":"{{FriendsListVersion}}","r_list":[{{RestoredFriendIds}}],"m_time":"{{MailVersion}}"},"end":0}""";
         return $$"""{{StartOfReply}}{{friends}}"m_data":{{mail}}{{versions}}""";
     }
 
@@ -35,7 +35,7 @@ public sealed partial record FriendsReply(
     {
         int mailStart = body.IndexOf("\"m_data\":", StringComparison.Ordinal);
         if (!body.StartsWith(StartOfReply, StringComparison.Ordinal) || mailStart < StartOfReply.Length) return null;
-        if (FriendsVersionPattern().Match(body, mailStart) is not { Success: true } friendsVersion) return null;
+        if (FriendsListVersionPattern().Match(body, mailStart) is not { Success: true } friendsVersion) return null;
         if (MailVersionPattern().Match(body, mailStart) is not { Success: true } mailVersion) return null;
         if (ExtractQuotedIds(body, "\"a_req\":[", mailStart) is not { } coinRequests) return null;
         if (ExtractQuotedIds(body, "\"s_req\":[", mailStart) is not { } coinGifts) return null;
@@ -72,7 +72,7 @@ public sealed partial record FriendsReply(
     private static partial Regex QuotedIdsPattern();
 
     [GeneratedRegex("\"f_time\":\"([^\"]*)\",")]
-    private static partial Regex FriendsVersionPattern();
+    private static partial Regex FriendsListVersionPattern();
 
     [GeneratedRegex("\"m_time\":\"([^\"]*)\"\\},")]
     private static partial Regex MailVersionPattern();

@@ -3,12 +3,12 @@ namespace Wire;
 /// <summary>All race rooms of one room service. Finds a free seat for each player. Thread-safe.</summary>
 /// <param name="getSecondsNow">Returns the time in seconds of the clock that all players share.</param>
 /// <param name="getBroadcaster">Returns the object that sends reports to all members of a room. It receives the id of the room.</param>
-public sealed class Lobby(Func<double> getTime, Func<string, IRoomReports> getBroadcaster)
+public sealed class Lobby(Func<double> getSecondsNow, Func<string, IRoomReports> getBroadcaster)
 {
     private readonly Lock roomsLock = new();
     private readonly List<Room> rooms = [];
 
-    public double Now => getTime();
+    public double SecondsNow => getSecondsNow();
 
     public int RoomCount { get { lock (roomsLock) return rooms.Count; } }
 
@@ -41,14 +41,14 @@ public sealed class Lobby(Func<double> getTime, Func<string, IRoomReports> getBr
         lock (roomsLock)
         {
             if (TryJoin(version, size, "", playerProperties, channel) is { } seat) return seat;
-            var room = new Room(Guid.NewGuid().ToString("N"), version, size, roomProperties, getTime, getBroadcaster);
+            var room = new Room(Guid.NewGuid().ToString("N"), version, size, roomProperties, getSecondsNow, getBroadcaster);
             if (TryEnterRoom(room, playerProperties, channel) is not { } playerNumber) return null;
             rooms.Add(room);
             return (room, playerNumber);
         }
     }
 
-    internal void Leave(Room room, int playerNumber, IClientChannel channel)
+    internal void LeaveRoom(Room room, int playerNumber, IClientChannel channel)
     {
         lock (room)
         {

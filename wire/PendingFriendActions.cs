@@ -24,28 +24,28 @@ public sealed partial record PendingFriendActions(string CoinGifts, string CoinR
     /// <summary>Returns the content of the form's field "req".</summary>
     public string Serialize() => $$"""{"s_req":"{{CoinGifts}}","a_req":"{{CoinRequests}}","c_req":"{{ClaimedGifts}}","r_req":"{{RemovedFriends}}"}""";
 
-    public static PendingFriendActions? Parse(string field) => Pattern().Match(field) is { Success: true, Groups: var groups }
+    public static PendingFriendActions? Parse(string field) => ActionsPattern().Match(field) is { Success: true, Groups: var groups }
         ? new(groups[1].Value, groups[2].Value, groups[3].Value, groups[4].Value) : null;
 
     [GeneratedRegex("""^\{"s_req":"([\w,]*)","a_req":"([\w,]*)","c_req":"([\w,]*)","r_req":"([\w,]*)"\}$""")]
-    private static partial Regex Pattern();
+    private static partial Regex ActionsPattern();
 }
 
 /// <summary>The server's reply to <see cref="PendingFriendActions"/>: one result code for each list.</summary>
 public sealed partial record PendingFriendActionsReply(int CoinRequestsResult, int CoinGiftsResult, int ClaimedGiftsResult, int RemovedFriendsResult)
 {
     // The result codes. Two of them mean that a list was processed, and the game treats both in the same way.
-    public const int Done = 0, ListWasEmpty = 1, AlsoDone = 2;
+    public const int ProcessedCode = 0, EmptyListCode = 1, AlternativeProcessedCode = 2;
 
     /// <summary>Returns the text of the reply. Each code must have exactly one digit, because readers expect it at a fixed position.</summary>
     public string Serialize() =>
         $$"""{"a_res_cd":{{CoinRequestsResult}},"s_res_cd":{{CoinGiftsResult}},"c_res_cd":{{ClaimedGiftsResult}},"r_res_cd":{{RemovedFriendsResult}}}""";
 
-    public static PendingFriendActionsReply? Parse(string body) => Pattern().Match(body) is { Success: true, Groups: var groups }
+    public static PendingFriendActionsReply? Parse(string body) => ResultCodesPattern().Match(body) is { Success: true, Groups: var groups }
         ? new(ParseDigit(groups[1]), ParseDigit(groups[2]), ParseDigit(groups[3]), ParseDigit(groups[4])) : null;
 
     private static int ParseDigit(Group group) => group.Value[0] - '0';
 
     [GeneratedRegex("""^\{"a_res_cd":([0-9]),"s_res_cd":([0-9]),"c_res_cd":([0-9]),"r_res_cd":([0-9])""")]
-    private static partial Regex Pattern();
+    private static partial Regex ResultCodesPattern();
 }

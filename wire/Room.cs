@@ -8,11 +8,11 @@ public sealed class Room
 {
     public const int MaxSize = 8;
 
-    private readonly Func<double> getTime;
+    private readonly Func<double> getSecondsNow;
     private readonly IRoomReports broadcaster;
     private readonly Dictionary<string, Value> properties;
     private readonly List<Member> members = [];
-    private readonly Dictionary<int, Action> removalCallbacksByNumber = [];
+    private readonly Dictionary<int, Action> removalCallbacksByPlayer = [];
     private int lastPlayerNumber;
     private double lastHeartbeatTime;
 
@@ -23,17 +23,17 @@ public sealed class Room
     /// </param>
     public Room(
         string id, string version, int size, IReadOnlyDictionary<string, Value> roomProperties,
-        Func<double> getTime, Func<string, IRoomReports> getBroadcaster)
+        Func<double> getSecondsNow, Func<string, IRoomReports> getBroadcaster)
     {
         if (!CanCreate(size, roomProperties))
             throw new ArgumentException($"A room can't have {size} seats and the properties {string.Join(", ", roomProperties)}");
         Id = id;
         Version = version;
         Size = size;
-        this.getTime = getTime;
+        this.getSecondsNow = getSecondsNow;
         broadcaster = getBroadcaster(id);
         properties = new(roomProperties);
-        lastHeartbeatTime = getTime();
+        lastHeartbeatTime = getSecondsNow();
         LobbyProperties = SelectLobbyProperties();
     }
 
@@ -61,9 +61,9 @@ public sealed class Room
 
     public bool HasFreeSeat => IsOpen && IsVisible && !HasEnded && members.Count < Size;
 
-    public double Now => getTime();
+    public double SecondsNow => getSecondsNow();
 
-    internal double SecondsSinceHeartbeat => getTime() - lastHeartbeatTime;
+    internal double SecondsSinceHeartbeat => getSecondsNow() - lastHeartbeatTime;
 
     public static bool CanCreate(int size, IReadOnlyDictionary<string, Value> properties) =>
         size is > 0 and <= MaxSize && RoomPropertyKeys.AreValidRoomProperties(properties);
@@ -79,10 +79,10 @@ public sealed class Room
 
         var newcomer = new Member(++lastPlayerNumber, new(RemoveForbiddenNameCharacters(playerProperties)));
         members.Add(newcomer);
-        removalCallbacksByNumber.Add(newcomer.Number, onThrownOut);
+        removalCallbacksByPlayer.Add(newcomer.Number, onThrownOut);
         if (MasterNumber == 0) MasterNumber = newcomer.Number;
-        if (members.Count > 1) broadcaster.Entered(CopyMember(newcomer), Now);
-        return new(newcomer.Number, MasterNumber, Size, IsOpen, IsVisible, new(properties), members.ConvertAll(CopyMember), Now);
+        if (members.Count > 1) broadcaster.Entered(CopyMember(newcomer), SecondsNow);
+        return new(newcomer.Number, MasterNumber, Size, IsOpen, IsVisible, new(properties), members.ConvertAll(CopyMember), SecondsNow);
     }
 
     public void RemovePlayer(int playerNumber)
@@ -92,8 +92,8 @@ public sealed class Room
         if (playerNumber == MasterNumber) MasterNumber = GetNextMemberNumber(playerNumber);
         if (MasterNumber == playerNumber) MasterNumber = 0;
         members.Remove(member);
-        removalCallbacksByNumber.Remove(playerNumber);
-        if (MasterNumber != 0) broadcaster.Left(playerNumber, member.Properties, MasterNumber, Now);
+        removalCallbacksByPlayer.Remove(playerNumber);
+        if (MasterNumber != 0) broadcaster.Left(playerNumber, member.Properties, MasterNumber, SecondsNow);
     }
 
     /// <summary>Changes properties of the room. If the sender may not write one of them, nothing is changed and the result is false.</summary>
@@ -103,7 +103,7 @@ public sealed class Room
         if (!RoomRights.CanSetRoomProperties(this, senderNumber, changes)) return false;
 
         foreach ((string key, Value value) in changes) properties[key] = value;
-        if (changes.ContainsKey(RoomPropertyKeys.HeartbeatTime)) lastHeartbeatTime = Now;
+        if (changes.ContainsKey(RoomPropertyKeys.HeartbeatTime)) lastHeartbeatTime = SecondsNow;
         if (changes.Keys.Any(RoomPropertyKeys.IsVisibleInLobby)) LobbyProperties = SelectLobbyProperties();
         broadcaster.RoomChanged(new(changes));
         return true;
@@ -131,7 +131,7 @@ public sealed class Room
     public bool TrySetOpenAndVisible(int senderNumber, bool? open, bool? visible)
     {
         if (FindMember(senderNumber) is null) return false;
-        if (!RoomRights.CanSetOpenAndVisible(this, senderNumber, opens: open == true || visible == true)) return false;
+        if (!RoomRights.CanSetOpenAndVisible(this, senderNumber, opensOrShows: open == true || visible == true)) return false;
 
         bool isOpen = open ?? IsOpen, isVisible = visible ?? IsVisible;
         if (isOpen == IsOpen && isVisible == IsVisible) return true;
@@ -150,7 +150,7 @@ public sealed class Room
 
         MasterNumber = playerNumber;
         // The new master gets the full time-out before another member may take over.
-        lastHeartbeatTime = Now;
+        lastHeartbeatTime = SecondsNow;
         broadcaster.MasterChanged(playerNumber);
         return true;
     }
@@ -162,7 +162,7 @@ public sealed class Room
     public bool TryThrowOut(int senderNumber, int playerNumber)
     {
         if (senderNumber != MasterNumber || playerNumber == senderNumber) return false;
-        if (!removalCallbacksByNumber.TryGetValue(playerNumber, out Action? notifyPlayer)) return false;
+        if (!removalCallbacksByPlayer.TryGetValue(playerNumber, out Action? notifyPlayer)) return false;
 
         notifyPlayer();
         RemovePlayer(playerNumber);

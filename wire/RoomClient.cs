@@ -20,7 +20,7 @@ public sealed class RoomClient(Lobby lobby, IClientChannel channel, Handshake ha
 
     public Task<Handshake> Greet() => Task.FromResult(handshake);
 
-    public Task<double> Time() => Task.FromResult(lobby.Now);
+    public Task<double> Time() => Task.FromResult(lobby.SecondsNow);
 
     public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> playerProperties)
     {
@@ -39,7 +39,7 @@ public sealed class RoomClient(Lobby lobby, IClientChannel channel, Handshake ha
     /// <summary>Removes the player from the room. Must also be called when the connection has ended.</summary>
     public Task Leave()
     {
-        if (seat is var (room, playerNumber)) lobby.Leave(room, playerNumber, channel);
+        if (seat is var (room, playerNumber)) lobby.LeaveRoom(room, playerNumber, channel);
         seat = null;
         return Task.CompletedTask;
     }

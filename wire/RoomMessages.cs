@@ -8,7 +8,7 @@ namespace Wire;
 /// </summary>
 public static class ConnectionTimeout
 {
-    public static readonly TimeSpan Limit = TimeSpan.FromSeconds(8), KeepAliveInterval = Limit / 4;
+    public static readonly TimeSpan MaxSilence = TimeSpan.FromSeconds(8), KeepAliveInterval = MaxSilence / 4;
 }
 
 /// <summary>

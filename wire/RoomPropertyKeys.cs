@@ -11,7 +11,7 @@ public static class RoomPropertyKeys
     public const string OpenToAllLeagues = "C1";
     public const string RoomSize = "C4";
     public const string HeartbeatTime = "mt";
-    public const string Dissolved = "dis";
+    public const string IsDissolved = "dis";
     public const string CreationTime = "rst";
     public const string StartTime = "st";
     public const string EndTime = "g_start";
@@ -22,16 +22,16 @@ public static class RoomPropertyKeys
     // Properties of a player.
     public const string PlayerName = "name";
     public const string Score = "score";
-    public const string Playing = "isPlaying";
-    public const string Complete = "isComplete";
-    public const string Failed = "isFailed";
+    public const string IsPlaying = "isPlaying";
+    public const string IsComplete = "isComplete";
+    public const string HasFailed = "isFailed";
     public const string SeatNumber = "localid";
     public const string PlayerLeague = "nStageNum";
     public const string Rank = "playerranks";
 
     private static readonly Dictionary<string, PropertyValueKind> roomPropertyKinds = new()
     {
-        [League] = PropertyValueKind.Int, [OpenToAllLeagues] = PropertyValueKind.Int, [RoomSize] = PropertyValueKind.Int, [Dissolved] = PropertyValueKind.Int,
+        [League] = PropertyValueKind.Int, [OpenToAllLeagues] = PropertyValueKind.Int, [RoomSize] = PropertyValueKind.Int, [IsDissolved] = PropertyValueKind.Int,
         [Level] = PropertyValueKind.Int, [Duration] = PropertyValueKind.Int, [Seed] = PropertyValueKind.Int,
         [HeartbeatTime] = PropertyValueKind.Double, [CreationTime] = PropertyValueKind.Double,
         [StartTime] = PropertyValueKind.Double, [EndTime] = PropertyValueKind.Double,
@@ -41,7 +41,7 @@ public static class RoomPropertyKeys
     {
         [PlayerName] = PropertyValueKind.Text,
         [Score] = PropertyValueKind.Int, [SeatNumber] = PropertyValueKind.Int, [PlayerLeague] = PropertyValueKind.Int, [Rank] = PropertyValueKind.Int,
-        [Playing] = PropertyValueKind.Bool, [Complete] = PropertyValueKind.Bool, [Failed] = PropertyValueKind.Bool,
+        [IsPlaying] = PropertyValueKind.Bool, [IsComplete] = PropertyValueKind.Bool, [HasFailed] = PropertyValueKind.Bool,
     };
 
     internal static bool AreValidRoomProperties(IReadOnlyDictionary<string, Value> properties) => AreValid(properties, roomPropertyKinds);

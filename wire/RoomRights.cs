@@ -24,18 +24,18 @@ internal static class RoomRights
     internal static bool CanSetRoomProperties(Room room, int senderNumber, IReadOnlyDictionary<string, Value> changes) =>
         senderNumber == room.MasterNumber
         // Any member can dissolve the room if the master has failed to choose a level.
-        || changes.Keys.All(static key => key == RoomPropertyKeys.Dissolved) && IsStarting(room) && !HasLevel(room);
+        || changes.Keys.All(static key => key == RoomPropertyKeys.IsDissolved) && IsStarting(room) && !HasChosenLevel(room);
 
     internal static bool CanSetPlayerProperties(Room room, int senderNumber, int playerNumber, IReadOnlyDictionary<string, Value> changes) =>
         changes.Keys.All(key => senderNumber == playerNumber ? CanSetOwnProperty(room, key) : key switch
         {
             RoomPropertyKeys.SeatNumber => IsStarting(room),
-            RoomPropertyKeys.Playing or RoomPropertyKeys.Complete => GetSecondsSinceEnd(room) >= -ResultSecondsBeforeEnd - ClockToleranceSeconds,
+            RoomPropertyKeys.IsPlaying or RoomPropertyKeys.IsComplete => GetSecondsSinceEnd(room) >= -ResultSecondsBeforeEnd - ClockToleranceSeconds,
             _ => false,
         });
 
-    internal static bool CanSetOpenAndVisible(Room room, int senderNumber, bool opens) =>
-        senderNumber == room.MasterNumber || !opens && (IsStarting(room) || !HasHeartbeat(room));
+    internal static bool CanSetOpenAndVisible(Room room, int senderNumber, bool opensOrShows) =>
+        senderNumber == room.MasterNumber || !opensOrShows && (IsStarting(room) || !HasHeartbeat(room));
 
     // The master can choose the next master. Other members can only choose themselves: each of them if the room has no heartbeat, otherwise only the member
     // after the master, if the master's heartbeat has stopped.
@@ -46,19 +46,19 @@ internal static class RoomRights
         return !HasHeartbeat(room) || senderNumber == room.GetNextMemberNumber(room.MasterNumber) && room.SecondsSinceHeartbeat >= HeartbeatTimeoutSeconds;
     }
 
-    private static bool CanSetOwnProperty(Room room, string key) =>
-        key != RoomPropertyKeys.Score || GetSecondsSinceEnd(room) is null or <= LateScoreSecondsAfterEnd + ClockToleranceSeconds;
+    private static bool CanSetOwnProperty(Room room, string propertyKey) =>
+        propertyKey != RoomPropertyKeys.Score || GetSecondsSinceEnd(room) is null or <= LateScoreSecondsAfterEnd + ClockToleranceSeconds;
 
     private static bool IsStarting(Room room) =>
         room.Properties.GetDouble(RoomPropertyKeys.StartTime) is > 0 and var startTime
-        && room.Now >= startTime - StartPhaseSeconds - ClockToleranceSeconds;
+        && room.SecondsNow >= startTime - StartPhaseSeconds - ClockToleranceSeconds;
 
     private static double? GetSecondsSinceEnd(Room room) =>
-        room.Properties.GetDouble(RoomPropertyKeys.EndTime) is > 0 and var endTime ? room.Now - endTime : null;
+        room.Properties.GetDouble(RoomPropertyKeys.EndTime) is > 0 and var endTime ? room.SecondsNow - endTime : null;
 
     private static bool HasHeartbeat(Room room) => room.Properties.ContainsKey(RoomPropertyKeys.HeartbeatTime);
 
-    private static bool HasLevel(Room room) =>
+    private static bool HasChosenLevel(Room room) =>
         room.Properties.ContainsKey(RoomPropertyKeys.Level)
         && room.Properties.ContainsKey(RoomPropertyKeys.Duration)
         && room.Properties.ContainsKey(RoomPropertyKeys.Seed);

@@ -10,19 +10,19 @@ public sealed record ScoreForm(ScoreRequestKind RequestKind, string PlayerId, in
 {
     private string TextToSign => ToText(GameMode) + ToText(Score);
 
-    public Dictionary<string, string> CreateFields(string key)
+    public Dictionary<string, string> CreateFields(string signingKey)
     {
         Dictionary<string, string> fields = new()
         {
             ["method"] = ToText((int)RequestKind), ["uid"] = PlayerId, ["gametype"] = ToText(GameMode), ["score"] = ToText(Score), ["name"] = Name,
         };
-        if (RequestKind == ScoreRequestKind.PostScore) fields["check"] = Checksum.CreateSignature(PlayerId, TextToSign, key);
+        if (RequestKind == ScoreRequestKind.PostScore) fields["check"] = Checksum.CreateSignature(PlayerId, TextToSign, signingKey);
         return fields;
     }
 
     /// <summary>Returns null if the fields don't belong to this form, or if the signature is wrong.</summary>
     /// <param name="getField">Returns a field by its name, or an empty text if it is missing.</param>
-    public static ScoreForm? Parse(Func<string, string> getField, string key)
+    public static ScoreForm? Parse(Func<string, string> getField, string signingKey)
     {
         if (getField("method") is not [('1' or '2') and var requestDigit] || getField("gametype") is not [('0' or '1') and var modeDigit]) return null;
 
@@ -30,7 +30,7 @@ public sealed record ScoreForm(ScoreRequestKind RequestKind, string PlayerId, in
         bool hasScore = long.TryParse(getField("score"), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long score);
         var form = new ScoreForm((ScoreRequestKind)(requestDigit - '0'), getField("uid"), modeDigit - '0', score, getField("name"));
         if (form.RequestKind != ScoreRequestKind.PostScore) return form;
-        return hasScore && getField("check") == Checksum.CreateSignature(form.PlayerId, form.TextToSign, key) ? form : null;
+        return hasScore && getField("check") == Checksum.CreateSignature(form.PlayerId, form.TextToSign, signingKey) ? form : null;
     }
 
     private static string ToText(long number) => number.ToString(CultureInfo.InvariantCulture);

@@ -7,7 +7,7 @@ public static class ServerPaths
     public const string Scores = "/fb/android/qel_fbinfo_pelloran/new/qel_brm_req_manager.php";
 
     public const string RemoteSettings = "/settings";
-    public const string Adverts = "/mobileads/php/qel_intadinfo_un_pelloran_v5.php";
+    public const string AdvertSettings = "/mobileads/php/qel_intadinfo_un_pelloran_v5.php";
 
     /// <summary>
     /// The newest version of the game, or 0 if the owner of the server has set none. The query parameter "src" names the game and its platform.
@@ -29,13 +29,13 @@ public static class ServerPaths
     public const string SharePage = "/fb/games/comm/pelloran/share/share.php";
 
     /// <summary>An invitation. The player's friend code follows.</summary>
-    public const string Invitation = "/fb/pelloran/referral/";
+    public const string InvitationPrefix = "/fb/pelloran/referral/";
 
     /// <summary>A shorter path to the same invitation. The friend code follows too, so that the game can build the link without a request.</summary>
-    public const string ShortInvitation = "/l/";
+    public const string ShortInvitationPrefix = "/l/";
 
     /// <summary>Leaderboards and achievements. The path continues with one of these words: score, rows, names, achieved.</summary>
-    public const string GamesService = "/games/";
+    public const string LeaderboardsAndAchievements = "/games/";
 
     public const string RaceRooms = "/rooms";
 

@@ -11,7 +11,7 @@ public sealed record WorldLeaderboardRow(string Id, int Score, int Rank, string 
 public static class WorldLeaderboard
 {
     private const string SuccessLine = "0";
-    private const int LinesBeforeRows = 2;
+    private const int HeaderLineCount = 2;
 
     // Spaces separate the fields, so spaces within a name are replaced by non-breaking spaces.
     private const char FieldSeparator = ' ', SpaceInName = '\u00a0';
@@ -27,7 +27,7 @@ public static class WorldLeaderboard
     public static List<WorldLeaderboardRow>? Parse(string body)
     {
         string[] lines = body.Trim().Split('\n');
-        return lines[0] == SuccessLine ? [.. lines.Skip(LinesBeforeRows).Select(ParseRow).OfType<WorldLeaderboardRow>()] : null;
+        return lines[0] == SuccessLine ? [.. lines.Skip(HeaderLineCount).Select(ParseRow).OfType<WorldLeaderboardRow>()] : null;
     }
 
     private static WorldLeaderboardRow? ParseRow(string line)

@@ -13,7 +13,7 @@ internal static class DesktopNotification
     private static readonly string[] actions = ["default", "Pelloran"];
 
     /// <summary>Shows the notification and waits until it has closed. Returns whether the player has clicked on it.</summary>
-    internal static async Task<bool> Show(DueReminder reminder)
+    internal static async Task<bool> ShowAndWaitForClick(DueReminder reminder)
     {
         if (DBusAddress.Session is not { } bus) return false;
         using var sessionBus = new DBusConnection(bus);

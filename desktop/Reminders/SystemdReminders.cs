@@ -13,11 +13,11 @@ internal sealed class SystemdReminders : IReminders, IDisposable
 {
     private const string UnitName = "pelloran-reminder";
 
-    private static readonly TimeSpan timeout = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan systemctlTimeout = TimeSpan.FromSeconds(3);
 
     private readonly Dictionary<int, Reminder> plannedReminders = [];
-    private Task pendingWork = Task.CompletedTask;
-    private string writtenTimer = "";
+    private Task timerUpdateTask = Task.CompletedTask;
+    private string installedTimerUnit = "";
 
     public int ClickedReminderCode { get; init; }
 
@@ -44,20 +44,20 @@ internal sealed class SystemdReminders : IReminders, IDisposable
 
     public void OnAppInBackground()
     {
-        List<DueReminder> dueReminders = ReminderSchedule.CreateSchedule(plannedReminders.Values, DateTime.UtcNow);
-        pendingWork = pendingWork.ContinueWith(_ => UpdateTimer(dueReminders), TaskScheduler.Default);
+        List<DueReminder> scheduledReminders = ReminderSchedule.CreateSchedule(plannedReminders.Values, DateTime.UtcNow);
+        timerUpdateTask = timerUpdateTask.ContinueWith(_ => UpdateTimer(scheduledReminders), TaskScheduler.Default);
     }
 
     // The timer isn't stopped while the game runs. If it starts another process, that process detects the running game and exits.
     public void OnAppInForeground() { }
 
-    public void Dispose() => pendingWork.Wait(timeout);
+    public void Dispose() => timerUpdateTask.Wait(systemctlTimeout);
 
-    private void UpdateTimer(List<DueReminder> dueReminders)
+    private void UpdateTimer(List<DueReminder> scheduledReminders)
     {
         try
         {
-            if (dueReminders.Count > 0) InstallTimer(dueReminders);
+            if (scheduledReminders.Count > 0) InstallTimer(scheduledReminders);
             else if (File.Exists(TimerFile)) UninstallTimer();
         }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception) || exception is Win32Exception or InvalidOperationException)
@@ -66,18 +66,18 @@ internal sealed class SystemdReminders : IReminders, IDisposable
         }
     }
 
-    private void InstallTimer(List<DueReminder> dueReminders)
+    private void InstallTimer(List<DueReminder> scheduledReminders)
     {
-        string timer = ReminderSchedule.CreateTimerUnit(dueReminders);
-        if (timer == writtenTimer) return;
+        string timerUnit = ReminderSchedule.CreateTimerUnit(scheduledReminders);
+        if (timerUnit == installedTimerUnit) return;
         Directory.CreateDirectory(UnitFolder);
-        File.WriteAllText(ScheduleFile, ReminderSchedule.Serialize(dueReminders));
+        File.WriteAllText(ScheduleFile, ReminderSchedule.Serialize(scheduledReminders));
         File.WriteAllText(ServiceFile, ReminderSchedule.CreateServiceUnit(GetStartCommand()));
-        File.WriteAllText(TimerFile, timer);
+        File.WriteAllText(TimerFile, timerUnit);
         RunSystemctl("daemon-reload");
         RunSystemctl("enable", UnitName + ".timer");
         RunSystemctl("restart", UnitName + ".timer");
-        writtenTimer = timer;
+        installedTimerUnit = timerUnit;
     }
 
     private void UninstallTimer()
@@ -85,7 +85,7 @@ internal sealed class SystemdReminders : IReminders, IDisposable
         RunSystemctl("disable", "--now", UnitName + ".timer");
         foreach (string file in (string[])[TimerFile, ServiceFile, ScheduleFile]) File.Delete(file);
         RunSystemctl("daemon-reload");
-        writtenTimer = "";
+        installedTimerUnit = "";
     }
 
     // Returns the command that starts the game: its executable, or "dotnet" with the program if it runs from the source tree.
@@ -102,6 +102,6 @@ internal sealed class SystemdReminders : IReminders, IDisposable
         var command = new ProcessStartInfo("systemctl", ["--user", .. arguments]) { RedirectStandardError = true, RedirectStandardOutput = true };
         using Process process = Process.Start(command)!;
         string errors = process.StandardError.ReadToEnd();
-        if (!process.WaitForExit(timeout) || process.ExitCode != 0) throw new InvalidOperationException($"systemctl {arguments[0]}: {errors.Trim()}");
+        if (!process.WaitForExit(systemctlTimeout) || process.ExitCode != 0) throw new InvalidOperationException($"systemctl {arguments[0]}: {errors.Trim()}");
     }
 }

@@ -12,7 +12,7 @@ internal struct JointPose
     /// <summary>Multiplies the colour of widgets and materials. The fourth component is the opacity.</summary>
     internal Vector4 Tint;
 
-    internal static JointPose Rest => new() { Rotation = Quaternion.Identity, Scale = Vector3.One, Tint = Vector4.One };
+    internal static JointPose AtRest => new() { Rotation = Quaternion.Identity, Scale = Vector3.One, Tint = Vector4.One };
 
     internal static JointPose Lerp(in JointPose a, in JointPose b, float fraction) => new()
     {
@@ -55,7 +55,7 @@ internal sealed class AnimationTrack
     /// <summary>Calculates the pose at a progress of the clip from 0 to 1.</summary>
     internal void SamplePose(float progress, out JointPose pose)
     {
-        pose = JointPose.Rest;
+        pose = JointPose.AtRest;
         if (Rotations.Length > 0) pose.Rotation = SampleValue(Rotations, progress, Quaternion.Lerp);
         if (Positions.Length > 0) pose.Position = SampleValue(Positions, progress, Vector3.Lerp);
         if (Scales.Length > 0) pose.Scale = SampleValue(Scales, progress, Vector3.Lerp);
@@ -99,8 +99,8 @@ internal sealed class AnimationClip
     internal ClipMethodCall[] MethodCalls { get; init; } = [];
 
     /// <summary>Returns the progress of the clip after a time in seconds: 0 at its start, 1 at its end.</summary>
-    internal float GetProgress(double time, bool loops) =>
-        (float)(loops ? time / DurationSeconds % 1 : Math.Clamp(time / DurationSeconds, 0, 1));
+    internal float GetProgress(double playedSeconds, bool loops) =>
+        (float)(loops ? playedSeconds / DurationSeconds % 1 : Math.Clamp(playedSeconds / DurationSeconds, 0, 1));
 
     /// <summary>
     /// Raises the events that lie after `fromTime`, up to and including `toTime`, in their order. Events at the start of the clip are raised as soon as its

@@ -6,10 +6,10 @@ namespace Engine;
 /// </summary>
 internal sealed class AnimationController
 {
-    private readonly Dictionary<string, int> parameterIndices = [];
-    private readonly List<float> defaultValues = [];
-    private readonly Dictionary<string, string> slotClips = [];
-    private readonly Dictionary<string, string[]> stateGroups = [];
+    private readonly Dictionary<string, int> parameterIndicesByName = [];
+    private readonly List<float> defaultParameterValues = [];
+    private readonly Dictionary<string, string> defaultClipsBySlot = [];
+    private readonly Dictionary<string, string[]> stateNamesByGroup = [];
 
     private AnimationController(string path, List<TextNode> lines)
     {
@@ -23,11 +23,11 @@ internal sealed class AnimationController
             {
                 case "clips": ClipFile = ClipFile.Load(line.GetWord(1)) ?? throw line.CreateError($"there are no clips '{line.GetWord(1)}'"); break;
                 case "parameter":
-                    parameterIndices[line.GetWord(1)] = defaultValues.Count;
-                    defaultValues.Add(line.WordCount > 2 ? line.GetNumberAt(2) : 0);
+                    parameterIndicesByName[line.GetWord(1)] = defaultParameterValues.Count;
+                    defaultParameterValues.Add(line.WordCount > 2 ? line.GetNumberAt(2) : 0);
                     break;
-                case "slot": slotClips[line.GetWord(1)] = line.GetWord(2); break;
-                case "group": stateGroups[line.GetWord(1)] = line.GetWordsFrom(2); break;
+                case "slot": defaultClipsBySlot[line.GetWord(1)] = line.GetWord(2); break;
+                case "group": stateNamesByGroup[line.GetWord(1)] = line.GetWordsFrom(2); break;
                 case "fade": defaultFadeSeconds = line.GetNumberAt(1); break;
                 case "state": stateLines.Add(line); break;
                 case "layer": break;
@@ -49,7 +49,7 @@ internal sealed class AnimationController
     /// </summary>
     internal AnimationLayer[] Layers { get; }
 
-    internal IReadOnlyList<float> DefaultValues => defaultValues;
+    internal IReadOnlyList<float> DefaultParameterValues => defaultParameterValues;
 
     internal static AnimationController? Load(string path) => Content.GetOrLoad(path, static p =>
     {
@@ -58,19 +58,19 @@ internal sealed class AnimationController
         return null;
     });
 
-    internal bool HasSlot(string slotName) => slotClips.ContainsKey(slotName);
+    internal bool HasClipSlot(string slotName) => defaultClipsBySlot.ContainsKey(slotName);
 
     /// <summary>Returns the clip that a slot holds by default. The name of a clip is returned as it is.</summary>
-    internal string GetDefaultClipName(string slotOrClipName) => slotClips.GetValueOrDefault(slotOrClipName, slotOrClipName);
+    internal string GetDefaultClipName(string slotOrClipName) => defaultClipsBySlot.GetValueOrDefault(slotOrClipName, slotOrClipName);
 
-    internal int FindParameterIndex(string parameterName) => parameterIndices.GetValueOrDefault(parameterName, -1);
+    internal int FindParameterIndex(string parameterName) => parameterIndicesByName.GetValueOrDefault(parameterName, -1);
 
     internal int FindParameterIndex(string parameterName, TextNode line) =>
-        parameterIndices.TryGetValue(parameterName, out int index) ? index : throw line.CreateError($"no parameter '{parameterName}' is declared");
+        parameterIndicesByName.TryGetValue(parameterName, out int index) ? index : throw line.CreateError($"no parameter '{parameterName}' is declared");
 
     /// <summary>Replaces the name of each group of states by the names of its states. Names of single states remain.</summary>
     internal IEnumerable<string> ExpandStateGroups(IEnumerable<string> stateOrGroupNames) =>
-        stateOrGroupNames.SelectMany(name => stateGroups.TryGetValue(name, out string[]? stateNames) ? stateNames : [name]);
+        stateOrGroupNames.SelectMany(name => stateNamesByGroup.TryGetValue(name, out string[]? stateNames) ? stateNames : [name]);
 }
 
 /// <summary>A layer of a controller: a set of states, of which one is current at a time.</summary>
@@ -83,7 +83,7 @@ internal sealed class AnimationLayer
         RootBoneName = rootBoneName;
         States = [.. stateLines.Select(line => new AnimationState(controller, line, defaultFadeSeconds))];
         foreach (AnimationState state in States) statesByName.Add(state.Name, state);
-        for (int i = 0; i < States.Length; i++) States[i].ResolveReferences(controller, this, stateLines[i]);
+        for (int i = 0; i < States.Length; i++) States[i].ResolveStateReferences(controller, this, stateLines[i]);
     }
 
     /// <summary>The bone that this layer animates, together with all bones below it. Null for the whole figure.</summary>
@@ -103,9 +103,9 @@ internal readonly record struct StateEvent(int Value, float Time) : ITimedEvent;
 /// <summary>A state of the figure, such as running or jumping.</summary>
 internal sealed class AnimationState
 {
-    private readonly List<IgnoreRule> ignoreRules = [];
-    private readonly List<(int ParameterIndex, float Value)> conditions = [];
-    private readonly float fixedSpeed = 1;
+    private readonly List<TransitionBlock> transitionBlocks = [];
+    private readonly List<(int ParameterIndex, float Value)> entryConditions = [];
+    private readonly float fixedPlaybackSpeed = 1;
     private readonly int speedParameterIndex = -1;
     private readonly bool isAlwaysMirrored;
     private readonly int mirroredParameterIndex = -1;
@@ -121,22 +121,22 @@ internal sealed class AnimationState
         AnimationClip clip = controller.ClipFile[clipName] ?? throw line.CreateError($"{controller.ClipFile.Path} has no clip '{clipName}'");
         Loops = line.HasWord("loop");
         isAlwaysMirrored = line.HasWord("mirrored");
-        FadeSeconds = defaultFadeSeconds;
+        FadeInSeconds = defaultFadeSeconds;
         foreach ((string key, string value) in line.Settings)
         {
             switch (key)
             {
-                case "fade": FadeSeconds = line.ParseNumber(value); break;
+                case "fade": FadeInSeconds = line.ParseNumber(value); break;
                 case "start": StartProgress = line.ParseNumber(value); break;
                 case "speed" when char.IsLetter(value[0]): speedParameterIndex = controller.FindParameterIndex(value, line); break;
-                case "speed": fixedSpeed = line.ParseNumber(value); break;
+                case "speed": fixedPlaybackSpeed = line.ParseNumber(value); break;
                 case "mirrored": mirroredParameterIndex = controller.FindParameterIndex(value, line); break;
                 case "from": break;
                 case "over" when controller.ClipFile[value] is { } baseClip: BaseClip = baseClip; break;
                 case "over": throw line.CreateError($"{controller.ClipFile.Path} has no clip '{value}'");
                 default:
                     float requiredValue = value switch { "true" => 1, "false" => 0, _ => line.ParseNumber(value) };
-                    conditions.Add((controller.FindParameterIndex(key, line), requiredValue));
+                    entryConditions.Add((controller.FindParameterIndex(key, line), requiredValue));
                     break;
             }
         }
@@ -162,7 +162,7 @@ internal sealed class AnimationState
     internal float StartProgress { get; }
 
     /// <summary>The seconds in which the figure fades from the previous state to this one.</summary>
-    internal float FadeSeconds { get; }
+    internal float FadeInSeconds { get; }
 
     internal StateEvent[] Events { get; }
 
@@ -170,36 +170,36 @@ internal sealed class AnimationState
     internal AnimationState? NextState { get; private set; }
 
     /// <summary>Whether the layer stops affecting the figure at the end of this state.</summary>
-    internal bool EndsLayer { get; private set; }
+    internal bool DisablesLayerAtEnd { get; private set; }
 
-    internal float GetPlaybackSpeed(float[] parameterValues) => speedParameterIndex < 0 ? fixedSpeed : parameterValues[speedParameterIndex];
+    internal float GetPlaybackSpeed(float[] parameterValues) => speedParameterIndex < 0 ? fixedPlaybackSpeed : parameterValues[speedParameterIndex];
 
     internal bool IsMirrored(float[] parameterValues) => mirroredParameterIndex < 0 ? isAlwaysMirrored : parameterValues[mirroredParameterIndex] != 0;
 
-    internal bool HasEnded(double time, float clipSeconds) =>
-        (NextState is not null || EndsLayer) && time >= Math.Min(nextStateTime, clipSeconds);
+    internal bool HasEnded(double clipTime, float clipDuration) =>
+        (NextState is not null || DisablesLayerAtEnd) && clipTime >= Math.Min(nextStateTime, clipDuration);
 
     /// <summary>Whether this state can follow the current one, and the parameters have the values that it requires.</summary>
     internal bool IsRequested(float[] parameterValues, AnimationState currentState)
     {
-        if (conditions.Count == 0) return false;
+        if (entryConditions.Count == 0) return false;
         bool canFollow = allowedPreviousStates is null || currentState == this || Array.IndexOf(allowedPreviousStates, currentState) >= 0;
         if (!canFollow) return false;
-        foreach ((int parameterIndex, float value) in conditions)
+        foreach ((int parameterIndex, float value) in entryConditions)
             if (parameterValues[parameterIndex] != value) return false;
         return true;
     }
 
     /// <summary>Whether this state can be left for the next one now. A state may block others until a certain time of its clip.</summary>
-    internal bool CanChangeTo(AnimationState nextState, double time, float clipSeconds)
+    internal bool CanChangeTo(AnimationState nextState, double clipTime, float clipDuration)
     {
-        foreach (IgnoreRule rule in ignoreRules)
-            if (time < (rule.LastsUntilClipEnd ? clipSeconds : rule.EndTime) && rule.BlockedStates.Contains(nextState)) return false;
+        foreach (TransitionBlock block in transitionBlocks)
+            if (clipTime < (block.LastsUntilClipEnd ? clipDuration : block.EndTime) && block.BlockedStates.Contains(nextState)) return false;
         return true;
     }
 
     /// <summary>Reads the references to other states. All states of the layer must have been created before.</summary>
-    internal void ResolveReferences(AnimationController controller, AnimationLayer layer, TextNode line)
+    internal void ResolveStateReferences(AnimationController controller, AnimationLayer layer, TextNode line)
     {
         if (line.GetText("from") is { } previousStateNames)
             allowedPreviousStates = [.. controller.ExpandStateGroups(previousStateNames.Split(',')).Select(name => layer[name, line])];
@@ -209,17 +209,17 @@ internal sealed class AnimationState
             {
                 case "event": break;
                 case "then":
-                    EndsLayer = childLine.GetWord(1) == "nothing";
-                    NextState = EndsLayer ? null : layer[childLine.GetWord(1), childLine];
+                    DisablesLayerAtEnd = childLine.GetWord(1) == "nothing";
+                    NextState = DisablesLayerAtEnd ? null : layer[childLine.GetWord(1), childLine];
                     nextStateTime = childLine.GetNumber("at", nextStateTime);
                     break;
-                case "ignores": ignoreRules.Add(ReadIgnoreRule(controller, layer, childLine)); break;
+                case "ignores": transitionBlocks.Add(ReadTransitionBlock(controller, layer, childLine)); break;
                 default: throw childLine.CreateError($"a state has no '{childLine.Keyword}'");
             }
         }
     }
 
-    private IgnoreRule ReadIgnoreRule(AnimationController controller, AnimationLayer layer, TextNode line)
+    private TransitionBlock ReadTransitionBlock(AnimationController controller, AnimationLayer layer, TextNode line)
     {
         HashSet<AnimationState> FindStates(IEnumerable<string> names) => [.. controller.ExpandStateGroups(names).Select(name => layer[name, line])];
         HashSet<AnimationState> blockedStates = line.HasWord("all") ? [.. layer.States] : FindStates(line.GetWordsFrom(1));
@@ -233,5 +233,5 @@ internal sealed class AnimationState
         };
     }
 
-    private sealed record IgnoreRule(HashSet<AnimationState> BlockedStates, float EndTime, bool LastsUntilClipEnd);
+    private sealed record TransitionBlock(HashSet<AnimationState> BlockedStates, float EndTime, bool LastsUntilClipEnd);
 }

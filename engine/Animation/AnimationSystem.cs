@@ -15,9 +15,9 @@ internal static class AnimationSystem
     private static readonly List<IAnimated> animatedObjects = [];
     private static IAnimated[] objectsInThisFrame = new IAnimated[64];
 
-    internal static void Add(IAnimated animated) => animatedObjects.Add(animated);
+    internal static void Add(IAnimated animatedObject) => animatedObjects.Add(animatedObject);
 
-    internal static void Remove(IAnimated animated) => animatedObjects.Remove(animated);
+    internal static void Remove(IAnimated animatedObject) => animatedObjects.Remove(animatedObject);
 
     internal static void Advance(float seconds)
     {

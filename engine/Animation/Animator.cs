@@ -14,7 +14,7 @@ public sealed class Animator : Component, IAnimated
     // Requested names that a controller doesn't have. Each is logged once, not in every frame.
     private static readonly HashSet<(string Controller, string Kind, string Name)> loggedMissingNames = [];
 
-    private readonly Dictionary<string, string> slotClips = [];
+    private readonly Dictionary<string, string> clipNamesBySlot = [];
     private string controllerPath = "";
     private AnimationController? controller;
     private Rig? rig;
@@ -86,7 +86,7 @@ public sealed class Animator : Component, IAnimated
     public int GetParameter(string parameterName) => FindParameterIndex(parameterName) is >= 0 and var index ? (int)ParameterValues[index] : 0;
 
     /// <summary>The names of all clips that <see cref="SetSlotClip"/> accepts, in alphabetical order.</summary>
-    public IEnumerable<string> ClipNames =>
+    public IEnumerable<string> AvailableClipNames =>
         LoadController() is { } loadedController ? loadedController.ClipFile.Clips.Select(static clip => clip.Name).Order(StringComparer.Ordinal) : [];
 
     /// <summary>
@@ -96,11 +96,11 @@ public sealed class Animator : Component, IAnimated
     public void SetSlotClip(string slotName, string clipName)
     {
         if (LoadController() is not { } loadedController) return;
-        if (!loadedController.HasSlot(slotName)) LogMissingName("slot", slotName);
+        if (!loadedController.HasClipSlot(slotName)) LogMissingName("slot", slotName);
         else if (loadedController.ClipFile[clipName] is null) LogMissingName("clip", clipName);
         else
         {
-            slotClips[slotName] = clipName;
+            clipNamesBySlot[slotName] = clipName;
             foreach (LayerPlayback layer in layerPlaybacks) layer.RestartIfPlayingSlot(slotName);
         }
     }
@@ -115,7 +115,7 @@ public sealed class Animator : Component, IAnimated
         }
         if (layerPlaybacks.Length == 0 || layerPlaybacks[0].Layer != loadedController.Layers[0])
             layerPlaybacks = Array.ConvertAll(loadedController.Layers, animationLayer => new LayerPlayback(this, animationLayer, rig));
-        ParameterValues = [.. loadedController.DefaultValues];
+        ParameterValues = [.. loadedController.DefaultParameterValues];
         foreach (LayerPlayback layer in layerPlaybacks) layer.EnterInitialState();
         ApplyPose();
         AnimationSystem.Add(this);
@@ -136,7 +136,7 @@ public sealed class Animator : Component, IAnimated
 
     /// <summary>Returns the clip that a state plays on this figure.</summary>
     internal AnimationClip GetStateClip(AnimationState state) =>
-        controller!.ClipFile[slotClips.GetValueOrDefault(state.SlotOrClipName) ?? controller.GetDefaultClipName(state.SlotOrClipName)]!;
+        controller!.ClipFile[clipNamesBySlot.GetValueOrDefault(state.SlotOrClipName) ?? controller.GetDefaultClipName(state.SlotOrClipName)]!;
 
     /// <summary>The current value of each parameter of the controller, by its index.</summary>
     internal float[] ParameterValues { get; private set; } = [];
@@ -161,7 +161,7 @@ public sealed class Animator : Component, IAnimated
         IsPaused = source.IsPaused;
         PausesWithPhysics = source.PausesWithPhysics;
         if (source.rig is not null) rig = new(source.rig, copies);
-        foreach ((string slot, string clip) in source.slotClips) slotClips[slot] = clip;
+        foreach ((string slot, string clip) in source.clipNamesBySlot) clipNamesBySlot[slot] = clip;
     }
 
     private void ApplyPose()

@@ -52,16 +52,16 @@ internal sealed class ClipFile
 
     private int FindMirroredTarget(int targetIndex)
     {
-        int counterpartIndex = Array.IndexOf(TargetNames, GetCounterpartName(TargetNames[targetIndex]));
+        int counterpartIndex = Array.IndexOf(TargetNames, GetMirroredName(TargetNames[targetIndex]));
         return counterpartIndex < 0 ? targetIndex : counterpartIndex;
     }
 
     // Names of bones on the left side contain ".L", those on the right side ".R".
-    private static string GetCounterpartName(string name)
+    private static string GetMirroredName(string targetName)
     {
-        if (name.Contains(".L", StringComparison.Ordinal)) return name.Replace(".L", ".R", StringComparison.Ordinal);
-        if (name.Contains(".R", StringComparison.Ordinal)) return name.Replace(".R", ".L", StringComparison.Ordinal);
-        return name;
+        if (targetName.Contains(".L", StringComparison.Ordinal)) return targetName.Replace(".L", ".R", StringComparison.Ordinal);
+        if (targetName.Contains(".R", StringComparison.Ordinal)) return targetName.Replace(".R", ".L", StringComparison.Ordinal);
+        return targetName;
     }
 
     // ---- Clips of a model

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Plays clips by name on an object and everything below it, for example on panels, gates or shards.</summary>
 public sealed class ClipPlayer : Component, IAnimated
 {
-    private readonly Dictionary<ClipMethodCall, Action?> boundMethods = [];
+    private readonly Dictionary<ClipMethodCall, Action?> methodsByCall = [];
     private Rig? rig;
     private AnimationClip? currentClip;
     private double clipTime;
@@ -76,15 +76,15 @@ public sealed class ClipPlayer : Component, IAnimated
     }
 
     /// <summary>
-    /// Restores the rest pose, so that other code can change the layout. Afterwards <see cref="ContinueFromNewLayout"/> has to be called.
+    /// Restores the rest pose, so that other code can change the layout. Afterwards <see cref="ResumeAfterLayoutChange"/> has to be called.
     /// </summary>
-    internal void RestoreRestPose()
+    internal void PrepareLayoutChange()
     {
         if (currentClip is not null) rig!.ResetPose(currentClip);
     }
 
     /// <summary>Continues the clip. Its poses are now relative to the new layout.</summary>
-    internal void ContinueFromNewLayout()
+    internal void ResumeAfterLayoutChange()
     {
         if (currentClip is null) return;
         rig!.UpdateRestPose();
@@ -153,7 +153,7 @@ public sealed class ClipPlayer : Component, IAnimated
     {
         try
         {
-            if (!boundMethods.TryGetValue(call, out Action? method)) boundMethods[call] = method = FindMethod(call);
+            if (!methodsByCall.TryGetValue(call, out Action? method)) methodsByCall[call] = method = FindMethod(call);
             method?.Invoke();
         }
         catch (Exception exception) { Log.Error(ToString(), exception); }

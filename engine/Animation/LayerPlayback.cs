@@ -6,14 +6,14 @@ namespace Engine;
 internal sealed class LayerPlayback
 {
     // The duration in which the pose is blended after Play has changed the state. The state itself begins at once.
-    private const float PlayBlendSeconds = 0.08f;
+    private const float BlendSecondsAfterPlay = 0.08f;
 
     // The duration in which a layer above the first one is blended in when a state begins, and out when it ends.
     private const float LayerFadeSeconds = 0.12f;
 
     private readonly Animator animator;
     private readonly bool[]? targetMask;
-    private readonly int[] mirroredTargets;
+    private readonly int[] mirroredTargetIndices;
     private readonly JointPose[] poses, previousPoses;
 
     private AnimationState? activeState;
@@ -23,7 +23,7 @@ internal sealed class LayerPlayback
 
     private AnimationState? previousState;
     private double previousStateTime;
-    private float previousClipSeconds, previousPlaybackSpeed, fadeSecondsLeft;
+    private float previousClipDuration, previousPlaybackSpeed, fadeSecondsLeft;
 
     private float blendProgress = 1, blendSeconds;
     private float layerWeight;
@@ -32,10 +32,10 @@ internal sealed class LayerPlayback
     {
         this.animator = animator;
         Layer = layer;
-        mirroredTargets = rig.ClipFile.MirroredTargetIndices;
+        mirroredTargetIndices = rig.ClipFile.MirroredTargetIndices;
         targetMask = layer.RootBoneName is null ? null : rig.GetTargetMask(layer.RootBoneName);
-        poses = new JointPose[mirroredTargets.Length];
-        previousPoses = new JointPose[mirroredTargets.Length];
+        poses = new JointPose[mirroredTargetIndices.Length];
+        previousPoses = new JointPose[mirroredTargetIndices.Length];
     }
 
     internal AnimationLayer Layer { get; }
@@ -44,9 +44,9 @@ internal sealed class LayerPlayback
 
     internal bool IsChangingState => previousState is not null;
 
-    internal float StateProgress => (float)(previousState is null ? stateTime / ClipSeconds : previousStateTime / previousClipSeconds);
+    internal float StateProgress => (float)(previousState is null ? stateTime / ClipDuration : previousStateTime / previousClipDuration);
 
-    private float ClipSeconds => currentClip?.DurationSeconds ?? 1;
+    private float ClipDuration => currentClip?.DurationSeconds ?? 1;
 
     internal void EnterInitialState()
     {
@@ -54,7 +54,7 @@ internal sealed class LayerPlayback
         activeState = null;
         currentClip = null;
         layerWeight = 0;
-        Array.Fill(poses, JointPose.Rest);
+        Array.Fill(poses, JointPose.AtRest);
         if (targetMask is null && Layer.States.Length > 0) EnterState(Layer.States[0], 0);
         blendProgress = 1;
     }
@@ -62,7 +62,7 @@ internal sealed class LayerPlayback
     internal void Play(AnimationState nextState, float startProgress)
     {
         previousState = null;
-        BeginBlendFromCurrentPose(PlayBlendSeconds);
+        BeginBlendFromCurrentPose(BlendSecondsAfterPlay);
         EnterState(nextState, startProgress);
     }
 
@@ -77,7 +77,7 @@ internal sealed class LayerPlayback
     internal void RestartIfPlayingSlot(string slotName)
     {
         if (activeState?.SlotOrClipName != slotName) return;
-        BeginBlendFromCurrentPose(PlayBlendSeconds);
+        BeginBlendFromCurrentPose(BlendSecondsAfterPlay);
         EnterState(activeState, 0);
     }
 
@@ -117,8 +117,8 @@ internal sealed class LayerPlayback
         float progress = currentClip.GetProgress(stateTime, activeState.Loops);
         for (int i = 0; i < poses.Length; i++)
         {
-            JointPose pose = JointPose.Rest;
-            currentClip.Tracks[isMirrored ? mirroredTargets[i] : i]?.SamplePose(progress, out pose);
+            JointPose pose = JointPose.AtRest;
+            currentClip.Tracks[isMirrored ? mirroredTargetIndices[i] : i]?.SamplePose(progress, out pose);
             if (isMirrored) pose = pose.Mirrored;
             if (activeState.BaseClip is { } baseClip && baseClip.Tracks[i] is { } baseTrack)
             {
@@ -141,7 +141,7 @@ internal sealed class LayerPlayback
 
     private void UpdateState(float frameSeconds)
     {
-        if (activeState!.HasEnded(stateTime, ClipSeconds))
+        if (activeState!.HasEnded(stateTime, ClipDuration))
         {
             if (activeState.NextState is { } nextState) ChangeState(nextState, frameSeconds);
             else EndState();
@@ -150,21 +150,21 @@ internal sealed class LayerPlayback
         foreach (AnimationState candidate in Layer.States)
         {
             if (!candidate.IsRequested(animator.ParameterValues, activeState)) continue;
-            if (candidate != activeState && activeState.CanChangeTo(candidate, stateTime, ClipSeconds)) ChangeState(candidate, frameSeconds);
+            if (candidate != activeState && activeState.CanChangeTo(candidate, stateTime, ClipDuration)) ChangeState(candidate, frameSeconds);
             return;
         }
     }
 
     private void ChangeState(AnimationState nextState, float frameSeconds)
     {
-        if (nextState.FadeSeconds > 0)
+        if (nextState.FadeInSeconds > 0)
         {
             previousState = activeState;
             previousStateTime = stateTime;
-            previousClipSeconds = ClipSeconds;
+            previousClipDuration = ClipDuration;
             previousPlaybackSpeed = activeState!.GetPlaybackSpeed(animator.ParameterValues);
-            fadeSecondsLeft = nextState.FadeSeconds;
-            BeginBlendFromCurrentPose(nextState.FadeSeconds);
+            fadeSecondsLeft = nextState.FadeInSeconds;
+            BeginBlendFromCurrentPose(nextState.FadeInSeconds);
             blendProgress = Math.Min(1, frameSeconds / blendSeconds); // otherwise the figure would stand still for a frame
         }
         else previousState = null;
@@ -174,7 +174,7 @@ internal sealed class LayerPlayback
         EnterState(nextState, nextState.StartProgress);
         if (!keepsGait) return;
         gaitTime = gaitTimeBefore;
-        if (nextState.BaseClip is null) stateTime = gaitTimeBefore % ClipSeconds;
+        if (nextState.BaseClip is null) stateTime = gaitTimeBefore % ClipDuration;
     }
 
     private void EnterState(AnimationState nextState, float startProgress)
@@ -182,7 +182,7 @@ internal sealed class LayerPlayback
         stateChangeCount++;
         activeState = nextState;
         currentClip = animator.GetStateClip(nextState);
-        stateTime = gaitTime = startProgress * ClipSeconds;
+        stateTime = gaitTime = startProgress * ClipDuration;
     }
 
     private void BeginBlendFromCurrentPose(float seconds)

@@ -41,7 +41,7 @@ internal sealed class Rig
     /// <summary>Resets everything that the given clip has changed, or all clips if none is given.</summary>
     internal void ResetPose(AnimationClip? clip = null)
     {
-        JointPose restPose = JointPose.Rest;
+        JointPose restPose = JointPose.AtRest;
         for (int i = 0; i < joints.Length; i++)
             joints[i].ApplyPose(clip is null ? ClipFile.AnimatedProperties[i] : clip.Tracks[i]?.AnimatedProperties ?? AnimatedProperties.None, restPose);
     }

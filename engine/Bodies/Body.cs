@@ -10,7 +10,7 @@ public sealed class Body : Component
     // A body that has moved further than this in one fixed step has been placed elsewhere by the game.
     private const float MinTeleportDistance = 1;
 
-    private Vector3? lastCheckedPosition;
+    private Vector3? lastContactSearchPosition;
 
     public float Mass { get; set; } = 1;
     public float Drag { get; set; }
@@ -43,7 +43,7 @@ public sealed class Body : Component
     {
         get
         {
-            if (lastCheckedPosition is not { } lastPosition) return default;
+            if (lastContactSearchPosition is not { } lastPosition) return default;
             Vector3 movement = Object.Position - lastPosition;
             return movement.LengthSquared() < MinTeleportDistance * MinTeleportDistance ? movement : default;
         }
@@ -54,15 +54,15 @@ public sealed class Body : Component
 
     public override void OnShown()
     {
-        lastCheckedPosition = null;
+        lastContactSearchPosition = null;
         Physics.Register(this);
     }
 
-    internal void StoreCheckedPosition() => lastCheckedPosition = Object.Position;
+    internal void OnContactsSearched() => lastContactSearchPosition = Object.Position;
 
     internal void UpdateMotion(float seconds)
     {
-        lastCheckedPosition ??= Object.Position;
+        lastContactSearchPosition ??= Object.Position;
         if (!IsKinematic)
         {
             UpdatePosition(seconds);

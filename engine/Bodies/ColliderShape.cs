@@ -33,15 +33,15 @@ internal readonly struct ColliderShape : ISupportMappable
         this.halfMovement = halfMovement;
     }
 
-    internal static ColliderShape CreateBox(in Matrix4x4 toWorld, Vector3 center, Vector3 size) => new(
-        Vector3.Transform(center, toWorld),
-        TransformAxis(toWorld, new(size.X / 2, 0, 0)), TransformAxis(toWorld, new(0, size.Y / 2, 0)), TransformAxis(toWorld, new(0, 0, size.Z / 2)),
+    internal static ColliderShape CreateBox(in Matrix4x4 localToWorld, Vector3 center, Vector3 size) => new(
+        Vector3.Transform(center, localToWorld),
+        TransformAxis(localToWorld, new(size.X / 2, 0, 0)), TransformAxis(localToWorld, new(0, size.Y / 2, 0)), TransformAxis(localToWorld, new(0, 0, size.Z / 2)),
         Vector3.Zero, isRound: false);
 
-    internal static ColliderShape CreateCapsule(in Matrix4x4 toWorld, Vector3 center, float radius, Vector3 halfSpine) => new(
-        Vector3.Transform(center, toWorld),
-        TransformAxis(toWorld, new(radius, 0, 0)), TransformAxis(toWorld, new(0, radius, 0)), TransformAxis(toWorld, new(0, 0, radius)),
-        TransformAxis(toWorld, halfSpine), isRound: true);
+    internal static ColliderShape CreateCapsule(in Matrix4x4 localToWorld, Vector3 center, float radius, Vector3 halfSpine) => new(
+        Vector3.Transform(center, localToWorld),
+        TransformAxis(localToWorld, new(radius, 0, 0)), TransformAxis(localToWorld, new(0, radius, 0)), TransformAxis(localToWorld, new(0, 0, radius)),
+        TransformAxis(localToWorld, halfSpine), isRound: true);
 
     /// <summary>Returns the volume through which the shape has passed if it has reached its position by this movement.</summary>
     internal ColliderShape CreateSwept(Vector3 movement) =>
@@ -79,5 +79,5 @@ internal readonly struct ColliderShape : ISupportMappable
 
     public void GetCenter(out JVector point) => point = JVector.Zero;
 
-    private static Vector3 TransformAxis(in Matrix4x4 toWorld, Vector3 axis) => Vector3.TransformNormal(axis, toWorld);
+    private static Vector3 TransformAxis(in Matrix4x4 localToWorld, Vector3 axis) => Vector3.TransformNormal(axis, localToWorld);
 }

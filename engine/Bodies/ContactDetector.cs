@@ -17,13 +17,13 @@ internal static class ContactDetector
     private static readonly List<Contact> endedContacts = [];
 
     // The argument of the callbacks in ReportContacts. It isn't captured by them, because that would allocate memory for each contact.
-    private static Collider? currentOtherCollider;
+    private static Collider? otherColliderForCallback;
 
     private static long stepNumber;
 
-    private readonly record struct PlacedCollider(Collider Collider, Body? Body, ColliderShape Shape, Vector3 HalfSize, Vector3 Movement);
+    private readonly record struct PlacedCollider(Collider Collider, Body? Body, ColliderShape Shape, Vector3 BoundingHalfSize, Vector3 Movement);
 
-    private readonly record struct Contact(PlacedCollider A, PlacedCollider B, bool HasTrigger, long LastStep)
+    private readonly record struct Contact(PlacedCollider A, PlacedCollider B, bool HasTrigger, long LastOverlapStep)
     {
         internal bool IsBetween(Collider a, Collider b) => A.Collider == a && B.Collider == b || A.Collider == b && B.Collider == a;
     }
@@ -49,7 +49,7 @@ internal static class ContactDetector
 
         for (int i = activeContacts.Count - 1; i >= 0; i--)
         {
-            if (activeContacts[i].LastStep == stepNumber) continue;
+            if (activeContacts[i].LastOverlapStep == stepNumber) continue;
             if (activeContacts[i].HasTrigger) endedContacts.Add(activeContacts[i]);
             activeContacts.RemoveAt(i);
         }
@@ -70,7 +70,7 @@ internal static class ContactDetector
     private static void UpdatePairContact(in PlacedCollider a, in PlacedCollider b)
     {
         Vector3 relativeMovement = b.Movement - a.Movement;
-        Vector3 gap = Vector3.Abs(a.Shape.Center - b.Shape.Center) - a.HalfSize - b.HalfSize - Vector3.Abs(relativeMovement);
+        Vector3 gap = Vector3.Abs(a.Shape.Center - b.Shape.Center) - a.BoundingHalfSize - b.BoundingHalfSize - Vector3.Abs(relativeMovement);
         if (gap.X > 0 || gap.Y > 0 || gap.Z > 0 || a.Body == b.Body) return;
         bool hasTrigger = a.Collider.IsTrigger || b.Collider.IsTrigger;
         if (!hasTrigger && a.Body is null) return;
@@ -79,7 +79,7 @@ internal static class ContactDetector
         {
             if (!activeContacts[i].IsBetween(a.Collider, b.Collider)) continue;
             // Whether a contact lasts depends only on the current positions, not on the movement.
-            if (ColliderShape.AreOverlapping(a.Shape, b.Shape)) activeContacts[i] = activeContacts[i] with { LastStep = stepNumber };
+            if (ColliderShape.AreOverlapping(a.Shape, b.Shape)) activeContacts[i] = activeContacts[i] with { LastOverlapStep = stepNumber };
             return;
         }
         if (!ColliderShape.AreOverlapping(a.Shape, b.Shape.CreateSwept(relativeMovement))) return;
@@ -90,11 +90,11 @@ internal static class ContactDetector
 
     internal static void ReportContacts()
     {
-        foreach (Contact contact in endedContacts) NotifyBothSides(contact, static c => c.OnOverlapEnded(currentOtherCollider!));
+        foreach (Contact contact in endedContacts) NotifyBothSides(contact, static c => c.OnOverlapEnded(otherColliderForCallback!));
         foreach (Contact contact in begunContacts)
         {
-            if (contact.HasTrigger) NotifyBothSides(contact, static c => c.OnOverlapBegan(currentOtherCollider!));
-            else NotifyBothSides(contact, static c => c.OnCollision(currentOtherCollider!));
+            if (contact.HasTrigger) NotifyBothSides(contact, static c => c.OnOverlapBegan(otherColliderForCallback!));
+            else NotifyBothSides(contact, static c => c.OnCollision(otherColliderForCallback!));
         }
         endedContacts.Clear();
         begunContacts.Clear();
@@ -118,8 +118,8 @@ internal static class ContactDetector
     {
         for (int i = 0; i < receiver.Components.Count; i++)
         {
-            currentOtherCollider = otherCollider;
-            if (receiver.Components[i].IsLive) receiver.Components[i].RunGuarded(notify);
+            otherColliderForCallback = otherCollider;
+            if (receiver.Components[i].IsLive) receiver.Components[i].RunAndLogErrors(notify);
         }
     }
 

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Loads the files in `content/`. They are found by their path below this folder, without extension.</summary>
 public static class Content
 {
-    private static readonly ConcurrentDictionary<string, Lazy<object?>> loadedEntries = new();
+    private static readonly ConcurrentDictionary<string, Lazy<object?>> contentCache = new();
 
     /// <summary>The content folder, next to the program or in the source tree above it.</summary>
     public static string FolderPath { get; set; } = FindContentFolder();
@@ -47,7 +47,7 @@ public static class Content
 
     /// <summary>All sounds that have been loaded so far.</summary>
     public static IEnumerable<SoundClip> LoadedSounds =>
-        loadedEntries.Values.Where(static entry => entry.IsValueCreated).Select(static entry => entry.Value).OfType<SoundClip>();
+        contentCache.Values.Where(static entry => entry.IsValueCreated).Select(static entry => entry.Value).OfType<SoundClip>();
 
     /// <summary>Loads a prefab, of which any number of copies can be put into the scene.</summary>
     public static Prefab? LoadPrefab(string path) =>
@@ -64,11 +64,11 @@ public static class Content
     internal static T? GetOrLoad<T>(string path, Func<string, T?> load) where T : class
     {
         string key = $"{typeof(T).Name}:{path}";
-        return (T?)(loadedEntries.TryGetValue(key, out Lazy<object?>? cachedEntry) ? cachedEntry : AddCacheEntry(key, path, load)).Value;
+        return (T?)(contentCache.TryGetValue(key, out Lazy<object?>? cachedEntry) ? cachedEntry : AddCacheEntry(key, path, load)).Value;
     }
 
     private static Lazy<object?> AddCacheEntry(string key, string path, Func<string, object?> load) =>
-        loadedEntries.GetOrAdd(key, new Lazy<object?>(() => load(path)));
+        contentCache.GetOrAdd(key, new Lazy<object?>(() => load(path)));
 
     private static T? LogMissing<T>(string path) where T : class
     {

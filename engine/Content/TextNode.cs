@@ -49,22 +49,22 @@ public sealed class TextNode
     /// <summary>Whether the line contains a word such as `off` or `loop`.</summary>
     public bool HasWord(string word) => words.IndexOf(word, 1) > 0;
 
-    public string? GetText(string key) => settings.GetValueOrDefault(key);
+    public string? GetText(string settingName) => settings.GetValueOrDefault(settingName);
 
-    public string GetText(string key, string defaultValue) => settings.GetValueOrDefault(key, defaultValue);
+    public string GetText(string settingName, string defaultValue) => settings.GetValueOrDefault(settingName, defaultValue);
 
-    public float GetNumber(string key, float defaultValue) =>
-        settings.TryGetValue(key, out string? text) ? ParseNumber(text) : defaultValue;
+    public float GetNumber(string settingName, float defaultValue) =>
+        settings.TryGetValue(settingName, out string? text) ? ParseNumber(text) : defaultValue;
 
     public float GetNumberAt(int wordIndex) => ParseNumber(GetWord(wordIndex));
 
-    public Vector3 GetVector(string key, Vector3 defaultValue) =>
-        settings.TryGetValue(key, out string? text) ? ParseVector(text) : defaultValue;
+    public Vector3 GetVector(string settingName, Vector3 defaultValue) =>
+        settings.TryGetValue(settingName, out string? text) ? ParseVector(text) : defaultValue;
 
     public Vector3 GetVectorAt(int wordIndex) => ParseVector(GetWord(wordIndex));
 
-    public Color GetColor(string key, Color defaultValue) =>
-        settings.TryGetValue(key, out string? text) ? ParseColor(text) : defaultValue;
+    public Color GetColor(string settingName, Color defaultValue) =>
+        settings.TryGetValue(settingName, out string? text) ? ParseColor(text) : defaultValue;
 
     public float ParseNumber(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)

@@ -14,7 +14,7 @@ public static class Device
     public static string Language { get; set; } = "English";
 
     /// <summary>Returns the code of a language, such as "de" for "German".</summary>
-    public static string GetLanguageCode(string language) => supportedLanguages.First(supported => supported.Name == language).Code;
+    public static string GetLanguageCode(string languageName) => supportedLanguages.First(supported => supported.Name == languageName).Code;
 
     /// <summary>Sets the language from a code such as "pt_BR.UTF-8" or "de-AT". It is English if the game isn't available in that language.</summary>
     public static void SetLanguageFromCode(string? code)

@@ -20,8 +20,8 @@ public static partial class GamepadMappings
             + ",dpup:h0.1,dpright:h0.2,dpdown:h0.4,dpleft:h0.8,leftx:a0,lefty:a1"));
 
     // The index of the Start button is the number of buttons before it.
-    private static int GetStartButtonIndex(Match pad) =>
-        BitOperations.PopCount(uint.Parse(pad.Groups["buttons"].ValueSpan, NumberStyles.HexNumber) & 0x7FF);
+    private static int GetStartButtonIndex(Match gamepadMatch) =>
+        BitOperations.PopCount(uint.Parse(gamepadMatch.Groups["buttons"].ValueSpan, NumberStyles.HexNumber) & 0x7FF);
 
     [GeneratedRegex(@"Bus=(..)(..) Vendor=(..)(..) Product=(..)(..) Version=(..)(..)\n(?:.+\n)*?"
         + @"B: KEY=(?:\w+ )*(?<buttons>7cdb|7fdb|7fff)0{12}(?: \w+){4}\n(?:.+\n)*?B: ABS=3...[37bf]\n")]

@@ -70,19 +70,19 @@ public sealed class KeyRepeat
 /// </summary>
 public sealed class DuplicatePressFilter
 {
-    private const double MaxDelaySeconds = 0.1;
+    private const double MaxDuplicateDelaySeconds = 0.1;
 
     private (int Gamepad, Key Key, double Time) lastPress = (-1, default, 0);
 
     /// <summary>The index of the gamepad that the player used last, or -1 if there was none.</summary>
-    public int LastGamepad => lastPress.Gamepad;
+    public int LastGamepadIndex => lastPress.Gamepad;
 
     /// <summary>Whether another gamepad has just reported the same press.</summary>
-    public bool IsDuplicate(int gamepad, Key key, double time)
+    public bool IsDuplicate(int gamepadIndex, Key key, double time)
     {
-        bool isOtherGamepad = lastPress.Gamepad >= 0 && gamepad != lastPress.Gamepad;
-        if (isOtherGamepad && key == lastPress.Key && time < lastPress.Time + MaxDelaySeconds) return true;
-        lastPress = (gamepad, key, time);
+        bool isOtherGamepad = lastPress.Gamepad >= 0 && gamepadIndex != lastPress.Gamepad;
+        if (isOtherGamepad && key == lastPress.Key && time < lastPress.Time + MaxDuplicateDelaySeconds) return true;
+        lastPress = (gamepadIndex, key, time);
         return false;
     }
 }

@@ -12,13 +12,13 @@ public enum Key { Left, Right, Up, Down, Space, Enter, Back }
 /// <summary>The player's input in this frame. The window or a test provides it, and the game reads it.</summary>
 public static class Input
 {
-    private static readonly List<Touch> nextTouches = [];
+    private static readonly List<Touch> nextFrameTouches = [];
     private static readonly List<Touch> touches = [];
-    private static readonly System.Text.StringBuilder nextTypedText = new();
-    private static (Vector2 MousePosition, float Notches) nextMouseWheel;
+    private static readonly System.Text.StringBuilder nextFrameText = new();
+    private static (Vector2 MousePosition, float Notches) nextFrameMouseWheel;
 
     // Sets of keys, with one bit for each key.
-    private static int nextPressedKeys, nextReleasedKeys, pressedKeys, releasedKeys;
+    private static int nextFramePressedKeys, nextFrameReleasedKeys, pressedKeys, releasedKeys;
 
     public static IReadOnlyList<Touch> Touches => touches;
 
@@ -34,12 +34,12 @@ public static class Input
     /// <summary>Whether the last input came from a gamepad.</summary>
     public static bool UsesGamepad { get; set; }
 
-    public static bool WasPressed(Key key) => (pressedKeys & GetBit(key)) != 0;
+    public static bool WasPressed(Key key) => (pressedKeys & GetKeyBit(key)) != 0;
 
     /// <summary>Whether any arrow key was pressed in this frame.</summary>
     public static bool WasArrowKeyPressed => WasPressed(Key.Left) || WasPressed(Key.Right) || WasPressed(Key.Up) || WasPressed(Key.Down);
 
-    public static bool WasReleased(Key key) => (releasedKeys & GetBit(key)) != 0;
+    public static bool WasReleased(Key key) => (releasedKeys & GetKeyBit(key)) != 0;
 
     /// <summary>Whether the back key was released in this frame and nothing has reacted to it yet.</summary>
     public static bool WasBackKeyReleased => WasReleased(Key.Back);
@@ -48,44 +48,44 @@ public static class Input
     public static bool ConsumeBackKey()
     {
         bool wasReleased = WasBackKeyReleased;
-        releasedKeys &= ~GetBit(Key.Back);
+        releasedKeys &= ~GetKeyBit(Key.Back);
         return wasReleased;
     }
 
-    public static void AddTouch(Touch touch) => nextTouches.Add(touch);
+    public static void AddTouch(Touch touch) => nextFrameTouches.Add(touch);
 
-    public static void PressKey(Key key) => nextPressedKeys |= GetBit(key);
+    public static void PressKey(Key key) => nextFramePressedKeys |= GetKeyBit(key);
 
-    public static void ReleaseKey(Key key) => nextReleasedKeys |= GetBit(key);
+    public static void ReleaseKey(Key key) => nextFrameReleasedKeys |= GetKeyBit(key);
 
-    public static void TurnMouseWheel(Vector2 mousePosition, float notches) => nextMouseWheel = (mousePosition, nextMouseWheel.Notches + notches);
+    public static void TurnMouseWheel(Vector2 mousePosition, float notches) => nextFrameMouseWheel = (mousePosition, nextFrameMouseWheel.Notches + notches);
 
-    public static void TypeCharacter(char character) => nextTypedText.Append(character);
+    public static void TypeCharacter(char character) => nextFrameText.Append(character);
 
     internal static void BeginFrame()
     {
         touches.Clear();
-        touches.AddRange(nextTouches);
-        nextTouches.Clear();
-        pressedKeys = nextPressedKeys;
-        releasedKeys = nextReleasedKeys;
-        nextPressedKeys = nextReleasedKeys = 0;
-        MouseWheel = nextMouseWheel;
-        nextMouseWheel = default;
-        TypedText = nextTypedText.Length == 0 ? "" : nextTypedText.ToString();
-        nextTypedText.Clear();
+        touches.AddRange(nextFrameTouches);
+        nextFrameTouches.Clear();
+        pressedKeys = nextFramePressedKeys;
+        releasedKeys = nextFrameReleasedKeys;
+        nextFramePressedKeys = nextFrameReleasedKeys = 0;
+        MouseWheel = nextFrameMouseWheel;
+        nextFrameMouseWheel = default;
+        TypedText = nextFrameText.Length == 0 ? "" : nextFrameText.ToString();
+        nextFrameText.Clear();
     }
 
     internal static void Reset()
     {
-        nextTouches.Clear();
-        nextPressedKeys = nextReleasedKeys = 0;
-        nextTypedText.Clear();
-        nextMouseWheel = default;
+        nextFrameTouches.Clear();
+        nextFramePressedKeys = nextFrameReleasedKeys = 0;
+        nextFrameText.Clear();
+        nextFrameMouseWheel = default;
         BeginFrame();
         Tilt = new(0, -1, 0);
         UsesGamepad = false;
     }
 
-    private static int GetBit(Key key) => 1 << (int)key;
+    private static int GetKeyBit(Key key) => 1 << (int)key;
 }

@@ -23,7 +23,7 @@ public static class Screen
     /// The game counts frames to judge the speed of the machine, and multiplies their number by this factor. It is above 1 on screens with less than
     /// 60 Hz, because even a fast machine shows fewer frames there.
     /// </summary>
-    public static double FrameRateCorrection { get; set; } = 1;
+    public static double FrameCountFactor { get; set; } = 1;
 
     /// <summary>The whole window, relative to the upper left corner of the portrait area.</summary>
     public static Rect WindowArea => new(-SideMargin, 0, Width + 2 * SideMargin, Height);

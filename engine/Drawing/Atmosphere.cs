@@ -21,7 +21,7 @@ public static class Atmosphere
     /// <summary>
     /// Which details are left out on slow machines: 0 draws everything, 1 leaves out small things at the kerb, 2 also leaves out far details.
     /// </summary>
-    public static int DetailReduction { get; set; }
+    public static int DetailReductionLevel { get; set; }
 
     internal static void Reset()
     {
@@ -30,7 +30,7 @@ public static class Atmosphere
         FogStartDistance = 32;
         FogEndDistance = 33;
         SkyMaterial = null;
-        DetailReduction = 0;
+        DetailReductionLevel = 0;
         SetMorningLight();
     }
 

@@ -11,12 +11,12 @@ public sealed class DynamicResolution
 
     // How many slow frames reduce the resolution, and how many fast frames raise it. After each reduction, twice as many fast frames are required, so
     // that the resolution doesn't change all the time.
-    private const int SlowFramesToReduce = 10, MinFastFramesToRaise = 15, MaxFastFramesToRaise = 1200;
+    private const int RequiredSlowFrames = 10, MinRequiredFastFrames = 15, MaxRequiredFastFrames = 1200;
 
     // The duration of a frame grows by this power of the resolution. The number of pixels grows by its square, but a frame contains other work too.
     private const double DurationExponent = 1.5, MaxFrameTimeFraction = 0.95;
 
-    private int scaleIndex, slowFrameCount, fastFrameCount, fastFramesToRaise = MinFastFramesToRaise;
+    private int scaleIndex, slowFrameCount, fastFrameCount, requiredFastFrames = MinRequiredFastFrames;
     private double lastAllowedSeconds;
 
     /// <summary>The fraction of the window's width and height with which the town is drawn.</summary>
@@ -25,21 +25,21 @@ public sealed class DynamicResolution
     /// <summary>Adapts the resolution to the duration of the last frames.</summary>
     /// <param name="frameSeconds">The duration of the last frame.</param>
     /// <param name="allowedSeconds">The duration that a frame may have.</param>
-    public void AddFrameDuration(double frameSeconds, double allowedSeconds)
+    public void AdaptToFrameDuration(double frameSeconds, double allowedSeconds)
     {
         if (lastAllowedSeconds != allowedSeconds)
         {
             lastAllowedSeconds = allowedSeconds;
-            fastFramesToRaise = MinFastFramesToRaise;
+            requiredFastFrames = MinRequiredFastFrames;
         }
         slowFrameCount = frameSeconds > allowedSeconds ? slowFrameCount + 1 : Math.Max(0, slowFrameCount - 1);
         fastFrameCount = WouldBeFastWithMorePixels(frameSeconds, allowedSeconds) ? fastFrameCount + 1 : Math.Max(0, fastFrameCount - 1);
-        if (slowFrameCount >= SlowFramesToReduce && scaleIndex > 0)
+        if (slowFrameCount >= RequiredSlowFrames && scaleIndex > 0)
         {
             scaleIndex--;
-            fastFramesToRaise = Math.Min(2 * fastFramesToRaise, MaxFastFramesToRaise);
+            requiredFastFrames = Math.Min(2 * requiredFastFrames, MaxRequiredFastFrames);
         }
-        else if (fastFrameCount >= fastFramesToRaise) scaleIndex++;
+        else if (fastFrameCount >= requiredFastFrames) scaleIndex++;
         else return;
         slowFrameCount = fastFrameCount = 0;
     }

@@ -7,7 +7,7 @@ public sealed class Trail : Component
 {
     private static readonly List<Trail> visibleTrails = [];
 
-    private readonly Queue<(Vector3 Position, double Time)> recentPositions = new();
+    private readonly Queue<(Vector3 Position, double Time)> trailPoints = new();
 
     public static IReadOnlyList<Trail> VisibleTrails => visibleTrails;
 
@@ -17,20 +17,20 @@ public sealed class Trail : Component
     public Color Color { get; set; } = Color.White;
 
     /// <summary>The last positions of the object with the time at which it was there. The oldest comes first.</summary>
-    public IReadOnlyCollection<(Vector3 Position, double Time)> RecentPositions => recentPositions;
+    public IReadOnlyCollection<(Vector3 Position, double Time)> TrailPoints => trailPoints;
 
     public override void OnShown() => visibleTrails.Add(this);
 
     public override void OnHidden()
     {
         visibleTrails.Remove(this);
-        recentPositions.Clear();
+        trailPoints.Clear();
     }
 
     public override void AfterStep()
     {
-        recentPositions.Enqueue((Object.Position, Clock.SceneTime));
-        while (recentPositions.Peek().Time < Clock.SceneTime - DurationSeconds) recentPositions.Dequeue();
+        trailPoints.Enqueue((Object.Position, Clock.SceneTime));
+        while (trailPoints.Peek().Time < Clock.SceneTime - DurationSeconds) trailPoints.Dequeue();
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)

@@ -119,7 +119,7 @@ public sealed class MeshRenderer : Component
             * Matrix4x4.CreateTranslation(position.X, Physics.GroundHeight + ShadowHeightAboveGround, position.Z);
     }
 
-    /// <summary>The <see cref="Atmosphere.DetailReduction"/> from which on the mesh is left out. 0 for a mesh that is always drawn.</summary>
+    /// <summary>The <see cref="Atmosphere.DetailReductionLevel"/> from which on the mesh is left out. 0 for a mesh that is always drawn.</summary>
     public int DetailLevel { get; set; }
 
     public override void OnShown() => visibleRenderers.Add(this);

@@ -82,6 +82,6 @@ public static class App
     {
         foreach (SceneObject rootObject in Scene.RootObjects.ToArray())
             foreach (Component component in rootObject.FindAllInChildren<Component>().ToArray())
-                component.RunGuarded(notify);
+                component.RunAndLogErrors(notify);
     }
 }

@@ -15,7 +15,7 @@ public static class Frame
 
         Clock.BeginFrame(seconds);
         Input.BeginFrame();
-        if (FullScreenCover.TryStep()) return;
+        if (FullScreenCover.TryStepCover()) return;
 
         Clock.AdvanceGameTime();
         Canvas.UpdateAllLayouts();
@@ -39,7 +39,7 @@ public static class Frame
     {
         // Runs before Interpolation.BeginFixedStep, so that objects that a component places in OnStarted are drawn there at once, without
         // interpolation.
-        StepLists.RunPendingStarts();
+        StepLists.StartNewComponents();
         Interpolation.BeginFixedStep();
         StepLists.RunFixedSteps();
         Physics.MoveBodies(Clock.FixedStepSeconds);
@@ -55,7 +55,7 @@ public static class Frame
     {
         if (App.IsPaused) return;
         Gui.BeginFrame();
-        if (!FullScreenCover.TryDraw()) StepLists.DrawOverlays();
+        if (!FullScreenCover.TryDrawCover()) StepLists.DrawOverlays();
         Gui.EndFrame();
         Crossfade.UpdateOpacity();
     }

@@ -8,7 +8,7 @@ public sealed class FrameTimeSmoother
 {
     private const int AveragedFrameCount = 16;
 
-    private double averageSeconds, undistributedSeconds;
+    private double averageFrameSeconds, pendingCorrectionSeconds;
 
     /// <summary>
     /// Returns for how many refreshes of the screen a frame stays visible if the game requests this frame rate. The result is rounded down, because
@@ -36,17 +36,17 @@ public sealed class FrameTimeSmoother
     /// <param name="measuredSeconds">The seconds since the beginning of the previous frame.</param>
     public double SmoothFrameTime(double measuredSeconds)
     {
-        if (Math.Abs(measuredSeconds - averageSeconds) > averageSeconds / 4)
+        if (Math.Abs(measuredSeconds - averageFrameSeconds) > averageFrameSeconds / 4)
         {
-            averageSeconds = measuredSeconds;
+            averageFrameSeconds = measuredSeconds;
             return measuredSeconds;
         }
-        averageSeconds += (measuredSeconds - averageSeconds) / AveragedFrameCount;
-        undistributedSeconds += measuredSeconds - averageSeconds;
+        averageFrameSeconds += (measuredSeconds - averageFrameSeconds) / AveragedFrameCount;
+        pendingCorrectionSeconds += measuredSeconds - averageFrameSeconds;
         // A large difference is distributed faster. Otherwise the game would run too slowly on a computer that slows down again and again.
-        double maxCorrection = Math.Max(averageSeconds / 50, Math.Abs(undistributedSeconds) / AveragedFrameCount);
-        double correction = Math.Clamp(undistributedSeconds, -maxCorrection, maxCorrection);
-        undistributedSeconds -= correction;
-        return averageSeconds + correction;
+        double maxCorrection = Math.Max(averageFrameSeconds / 50, Math.Abs(pendingCorrectionSeconds) / AveragedFrameCount);
+        double correction = Math.Clamp(pendingCorrectionSeconds, -maxCorrection, maxCorrection);
+        pendingCorrectionSeconds -= correction;
+        return averageFrameSeconds + correction;
     }
 }

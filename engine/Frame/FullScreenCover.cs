@@ -36,7 +36,7 @@ public static class FullScreenCover
     }
 
     /// <summary>Runs the step of the current cover. Returns false if there is none, so that the game continues.</summary>
-    internal static bool TryStep()
+    internal static bool TryStepCover()
     {
         if (currentCover is null) return false;
         try { currentCover.Step(); }
@@ -49,7 +49,7 @@ public static class FullScreenCover
     }
 
     /// <summary>Draws the current cover. Returns false if there is none.</summary>
-    internal static bool TryDraw()
+    internal static bool TryDrawCover()
     {
         currentCover?.Draw();
         return IsShown;

@@ -14,16 +14,16 @@ internal static class Scheduler
     }
 
     internal static bool IsScheduled(Component host, string methodName) =>
-        pendingCalls.Exists(call => !call.IsOver && call.Host == host && call.Action.Method.Name == methodName);
+        pendingCalls.Exists(call => !call.HasEnded && call.Host == host && call.Action.Method.Name == methodName);
 
     /// <summary>Cancels the host's calls of the given method, or all of its calls if the name is null.</summary>
     internal static void CancelCalls(Component host, string? methodName)
     {
         foreach (ScheduledCall call in pendingCalls)
-            if (call.Host == host && (methodName is null || call.Action.Method.Name == methodName)) call.IsOver = true;
+            if (call.Host == host && (methodName is null || call.Action.Method.Name == methodName)) call.HasEnded = true;
     }
 
-    internal static void DestroyLater(SceneObject target, float seconds) => pendingDestructions.Add((target, Clock.GameTime + seconds));
+    internal static void DestroyLater(SceneObject target, float delaySeconds) => pendingDestructions.Add((target, Clock.GameTime + delaySeconds));
 
     internal static void RunDueCalls()
     {
@@ -31,14 +31,14 @@ internal static class Scheduler
         for (int i = 0, count = pendingCalls.Count; i < count; i++)
         {
             ScheduledCall call = pendingCalls[i];
-            while (!call.IsOver && call.DueTime <= Clock.GameTime)
+            while (!call.HasEnded && call.DueTime <= Clock.GameTime)
             {
                 if (call.IntervalSeconds > 0) call.DueTime += call.IntervalSeconds;
-                else call.IsOver = true;
-                call.Host.RunGuarded(call.RunAction);
+                else call.HasEnded = true;
+                call.Host.RunAndLogErrors(call.RunAction);
             }
         }
-        pendingCalls.RemoveAll(static call => call.IsOver);
+        pendingCalls.RemoveAll(static call => call.HasEnded);
 
         for (int i = pendingDestructions.Count - 1; i >= 0; i--)
         {
@@ -61,7 +61,7 @@ internal static class Scheduler
         internal readonly Action<Component> RunAction;
         internal readonly double IntervalSeconds;
         internal double DueTime;
-        internal bool IsOver;
+        internal bool HasEnded;
 
         internal ScheduledCall(Component host, Action method, double dueTime, double intervalSeconds)
         {

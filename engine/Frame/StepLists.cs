@@ -12,7 +12,7 @@ internal static class StepLists
     private static readonly List<Component> componentsAwaitingStart = [];
 
     /// <summary>The number of the current phase. In each phase, one kind of step runs in all components that were live before.</summary>
-    internal static long CurrentPhase { get; private set; }
+    internal static long PhaseNumber { get; private set; }
 
     /// <summary>Adds the component to the list of each step that it overrides.</summary>
     internal static void Add(Component component)
@@ -40,11 +40,11 @@ internal static class StepLists
         afterSteps.Clear();
         overlaySteps.Clear();
         componentsAwaitingStart.Clear();
-        CurrentPhase = 0;
+        PhaseNumber = 0;
     }
 
     /// <summary>Calls <see cref="Component.OnStarted"/> of all new components, also of those that are added meanwhile.</summary>
-    internal static void RunPendingStarts()
+    internal static void StartNewComponents()
     {
         for (int i = 0; i < componentsAwaitingStart.Count; i++) componentsAwaitingStart[i].StartIfDue();
         componentsAwaitingStart.Clear();
@@ -52,7 +52,7 @@ internal static class StepLists
 
     private static void RunSteps(StepList steps)
     {
-        RunPendingStarts();
+        StartNewComponents();
         steps.Run();
     }
 
@@ -81,13 +81,13 @@ internal static class StepLists
 
         internal void Run()
         {
-            long phase = ++CurrentPhase;
+            long phase = ++PhaseNumber;
             int removedCount = 0;
             for (int i = 0, count = components.Count; i < count; i++)
             {
                 Component component = components[i];
                 if (component.IsRemoved) removedCount++;
-                else if (component.IsLive && component.LiveSincePhase < phase) component.RunGuarded(runStep);
+                else if (component.IsLive && component.LiveSincePhase < phase) component.RunAndLogErrors(runStep);
             }
             if (removedCount > 0) components.RemoveAll(static m => m.IsRemoved);
         }

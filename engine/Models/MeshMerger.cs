@@ -21,10 +21,10 @@ internal static class MeshMerger
     internal static MergedMesh[] MergeParts(IEnumerable<PlacedMeshPart> parts, Matrix4x4[]? inverseBindMatrices = null) =>
     [
         .. parts.GroupBy(static part => (part.MaterialKey, part.DetailLevel)).Select(group =>
-            new MergedMesh(MergeGroup(group.Key.MaterialKey, [.. group], inverseBindMatrices), group.Key.MaterialKey, group.Key.DetailLevel)),
+            new MergedMesh(MergeIntoMesh(group.Key.MaterialKey, [.. group], inverseBindMatrices), group.Key.MaterialKey, group.Key.DetailLevel)),
     ];
 
-    private static Mesh MergeGroup(MaterialKey materialKey, PlacedMeshPart[] parts, Matrix4x4[]? inverseBindMatrices)
+    private static Mesh MergeIntoMesh(MaterialKey materialKey, PlacedMeshPart[] parts, Matrix4x4[]? inverseBindMatrices)
     {
         int vertexCount = parts.Sum(static part => part.Part.VertexPositions.Length);
         int indexCount = parts.Sum(static part => part.Part.TriangleIndices.Length);

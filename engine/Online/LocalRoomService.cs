@@ -9,7 +9,7 @@ public sealed class LocalRoomService(Func<double> clock) : IRoomService
     private readonly Dictionary<string, RoomMembers> membersByRoomId = [];
     private Lobby? lobby;
 
-    private Lobby Lobby => lobby ??= new(clock, room => membersByRoomId[room] = new());
+    private Lobby Lobby => lobby ??= new(clock, roomId => membersByRoomId[roomId] = new());
 
     public Task<IRoomConnection> Connect(IRoomReports reports, Action onConnectionLost) =>
         Task.FromResult<IRoomConnection>(new LocalConnection(this, reports));
@@ -49,7 +49,7 @@ public sealed class LocalRoomService(Func<double> clock) : IRoomService
             client = new(service.Lobby, this, new(Region: "here", IsFull: false));
         }
 
-        public double SharedTime => service.Lobby.Now;
+        public double SharedTime => service.Lobby.SecondsNow;
         public int PingMilliseconds => 0;
         public void EndConnection() => client.Leave();
 

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 internal sealed class PlayerKey
 {
-    private const int SecretBytes = 32, ChecksumBytes = 8;
+    private const int SecretByteCount = 32, ChecksumByteCount = 8;
 
     private PlayerKey(byte[] secret, bool isNew)
     {
@@ -31,11 +31,11 @@ internal sealed class PlayerKey
         catch (Exception exception) when (AtomicFile.IsAccessError(exception))
         {
             Log.Warning($"The player's key can't be read, so servers won't recognise the player until the next start: {exception.Message}");
-            return new(RandomNumberGenerator.GetBytes(SecretBytes), isNew: false);
+            return new(RandomNumberGenerator.GetBytes(SecretByteCount), isNew: false);
         }
 
         byte[]? intactSecret = Array.Find(storedSecrets, static storedSecret => storedSecret is not null);
-        byte[] secret = intactSecret ?? RandomNumberGenerator.GetBytes(SecretBytes);
+        byte[] secret = intactSecret ?? RandomNumberGenerator.GetBytes(SecretByteCount);
         for (int i = 0; i < storedSecrets.Length; i++)
             if (storedSecrets[i] is null) WriteSecret(FilePaths[i], secret);
         return new(secret, isNew: intactSecret is null);
@@ -46,8 +46,8 @@ internal sealed class PlayerKey
     {
         if (!File.Exists(filePath)) return null;
         byte[] fileContent = AtomicFile.ReadBytes(filePath);
-        byte[] secret = fileContent[..Math.Min(SecretBytes, fileContent.Length)];
-        bool hasChecksum = fileContent.Length != SecretBytes; // files of early versions have none
+        byte[] secret = fileContent[..Math.Min(SecretByteCount, fileContent.Length)];
+        bool hasChecksum = fileContent.Length != SecretByteCount; // files of early versions have none
         return !hasChecksum || fileContent.AsSpan(secret.Length).SequenceEqual(CalculateChecksum(secret)) ? secret : null;
     }
 
@@ -60,5 +60,5 @@ internal sealed class PlayerKey
         }
     }
 
-    private static byte[] CalculateChecksum(byte[] secret) => SHA256.HashData(secret)[..ChecksumBytes];
+    private static byte[] CalculateChecksum(byte[] secret) => SHA256.HashData(secret)[..ChecksumByteCount];
 }

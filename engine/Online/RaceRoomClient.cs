@@ -119,11 +119,11 @@ public sealed class RaceRoomClient
         SendRequest(connection => connection.WriteRoom(changedProperties));
     }
 
-    public void SetRoomOpen(bool isOpen) => SendOnce("open", isOpen, connection => connection.SetDoor(isOpen, null));
+    public void SetRoomOpen(bool isOpen) => SendUnlessRepeated("open", isOpen, connection => connection.SetDoor(isOpen, null));
 
-    public void SetRoomVisible(bool isVisible) => SendOnce("visible", isVisible, connection => connection.SetDoor(null, isVisible));
+    public void SetRoomVisible(bool isVisible) => SendUnlessRepeated("visible", isVisible, connection => connection.SetDoor(null, isVisible));
 
-    public void MakeMaster(RoomPlayer player) => SendOnce("master", player.Number, connection => connection.MakeMaster(player.Number));
+    public void MakeMaster(RoomPlayer player) => SendUnlessRepeated("master", player.Number, connection => connection.MakeMaster(player.Number));
 
     public void ThrowOut(RoomPlayer player) => SendRequest(connection => connection.ThrowOut(player.Number));
 
@@ -164,11 +164,11 @@ public sealed class RaceRoomClient
     }
 
     // Sends a request, unless the same one was sent a moment ago.
-    private void SendOnce(string requestName, object value, Func<IRoomConnection, Task> request)
+    private void SendUnlessRepeated(string requestName, object value, Func<IRoomConnection, Task> request)
     {
         if (!IsInRoom) return;
-        bool isKnown = lastRequestsByName.TryGetValue(requestName, out var lastRequest);
-        if (isKnown && lastRequest.Value.Equals(value) && SharedTime - lastRequest.Time < MinSecondsBetweenResends) return;
+        bool wasSentBefore = lastRequestsByName.TryGetValue(requestName, out var lastRequest);
+        if (wasSentBefore && lastRequest.Value.Equals(value) && SharedTime - lastRequest.Time < MinSecondsBetweenResends) return;
         lastRequestsByName[requestName] = (value, SharedTime);
         SendRequest(request);
     }

@@ -44,9 +44,9 @@ internal sealed class RemoteRoomService : IRoomService
         });
         builder.Services.AddSingleton<IHubProtocol, SizeLimitedHubProtocol>();
         HubConnection connection = builder.Build();
-        connection.ServerTimeout = ConnectionTimeout.Limit;
+        connection.ServerTimeout = ConnectionTimeout.MaxSilence;
         connection.KeepAliveInterval = ConnectionTimeout.KeepAliveInterval;
-        connection.HandshakeTimeout = ConnectionTimeout.Limit;
+        connection.HandshakeTimeout = ConnectionTimeout.MaxSilence;
         return connection;
     }
 

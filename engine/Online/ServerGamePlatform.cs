@@ -30,25 +30,25 @@ public sealed class ServerGamePlatform(Action<string?> leaderboardOpener, Action
         SendRequest("score", text => onReported(text is not null), ("board", leaderboardId), ("score", score.ToString(CultureInfo.InvariantCulture)));
 
     public void LoadScores(string leaderboardId, bool aroundPlayer, int rowCount, Action<LeaderboardSection?> onLoaded) =>
-        SendRequest("rows", text => onLoaded(ReadScoreWindow(text)),
+        SendRequest("rows", text => onLoaded(ParseLeaderboardSection(text)),
             ("board", leaderboardId), ("around", aroundPlayer ? "1" : "0"), ("count", rowCount.ToString(CultureInfo.InvariantCulture)));
 
     public void LoadPlayerNames(IReadOnlyList<string> playerIds, Action<IReadOnlyList<(string Id, string Name)>?> onLoaded) =>
         SendRequest("names", text => onLoaded(ParsePlayerNames(text)), ("ids", string.Join(',', playerIds)));
 
     private static List<(string Id, string Name)>? ParsePlayerNames(string? reply) =>
-        reply is null ? null : LeaderboardReplies.ParsePlayers(reply)?.ConvertAll(static player => (player.Id, player.Name));
+        reply is null ? null : LeaderboardSerializer.ParsePlayers(reply)?.ConvertAll(static player => (player.Id, player.Name));
 
-    private static LeaderboardSection? ReadScoreWindow(string? reply)
+    private static LeaderboardSection? ParseLeaderboardSection(string? reply)
     {
-        if (reply is null || LeaderboardReplies.ParseSection(reply) is not { } window) return null;
-        return new(ToScoreRow(window.Own), window.Rows.ConvertAll(ToScoreRow));
+        if (reply is null || LeaderboardSerializer.ParseReply(reply) is not { } section) return null;
+        return new(ToLeaderboardRow(section.Own), section.Rows.ConvertAll(ToLeaderboardRow));
     }
 
-    private static LeaderboardRow ToScoreRow(LeaderboardReplyRow row) => new(row.Id, row.Rank, row.Score);
+    private static LeaderboardRow ToLeaderboardRow(LeaderboardReplyRow row) => new(row.Id, row.Rank, row.Score);
 
     /// <summary>Sends a request. The callback receives null if the server didn't answer.</summary>
     private static void SendRequest(string requestName, Action<string?> onReply, params (string Key, string Value)[] formFields) =>
-        Web.PostForm(Server.Address + ServerPaths.GamesService + requestName, formFields.ToDictionary(static pair => pair.Key, static pair => pair.Value))
+        Web.PostForm(Server.Address + ServerPaths.LeaderboardsAndAchievements + requestName, formFields.ToDictionary(static pair => pair.Key, static pair => pair.Value))
             .SetCallback(reply => onReply(reply.IsSuccess ? reply.Text : null));
 }

@@ -35,7 +35,7 @@ public class Button : Image
 
     internal virtual void Tap()
     {
-        RunGuarded(static button =>
+        RunAndLogErrors(static button =>
         {
             ((Button)button).OnTap?.Invoke();
             ((Button)button).TapHandler?.Invoke((Button)button);

@@ -141,7 +141,7 @@ public sealed class Canvas : Widget
         // The matrix transforms from pixels, which are counted from the upper left corner of the screen, to the plane in front of the camera.
         Vector3 right = cameraObject.Right * pixelSize, down = cameraObject.Up * -pixelSize;
         Vector3 upperLeft = cameraObject.Position + cameraObject.Forward * CameraDistance - (right * screenSize.X + down * screenSize.Y) / 2;
-        QuadList.ToWorld = new(
+        QuadList.PixelsToWorld = new(
             right.X, right.Y, right.Z, 0,
             down.X, down.Y, down.Z, 0,
             cameraObject.Forward.X, cameraObject.Forward.Y, cameraObject.Forward.Z, 0,
@@ -153,7 +153,7 @@ public sealed class Canvas : Widget
         // Clips are suspended while the layout changes, because they have moved widgets away from their positions in the layout. Afterwards they
         // continue from the new positions.
         ClipPlayer[] clips = [.. Object.FindAllInChildren<ClipPlayer>()];
-        foreach (ClipPlayer clip in clips) clip.RestoreRestPose();
+        foreach (ClipPlayer clip in clips) clip.PrepareLayoutChange();
 
         float oldExtraWidth = extraWindowWidth;
         lastScreenSize = screenSize;
@@ -173,7 +173,7 @@ public sealed class Canvas : Widget
             }
         }
         foreach (Widget widget in Object.FindAllInChildren<Widget>(includeHidden: true)) widget.ApplyVariant(HasSideSpace);
-        foreach (ClipPlayer clip in clips) clip.ContinueFromNewLayout();
+        foreach (ClipPlayer clip in clips) clip.ResumeAfterLayoutChange();
     }
 
     /// <summary>Updates the quads of the canvas. Checks all visible widgets, but creates new quads only if one of them has changed.</summary>
@@ -183,13 +183,13 @@ public sealed class Canvas : Widget
         QuadList.Camera = Camera;
         QuadList.CameraDistance = CameraDistance;
 
-        int count = 0;
+        int drawnCount = 0;
         bool hasChanged = atlasVersion != GlyphAtlas.Version;
-        CollectDrawnWidgets(Object, this, UnitsToPixels, 1, ClipRectangle.Unlimited, ref count, ref hasChanged);
-        if (!hasChanged && count == drawnWidgets.Count) return;
+        CollectDrawnWidgets(Object, this, UnitsToPixels, 1, ClipRectangle.Unlimited, ref drawnCount, ref hasChanged);
+        if (!hasChanged && drawnCount == drawnWidgets.Count) return;
 
         atlasVersion = GlyphAtlas.Version;
-        drawnWidgets.RemoveRange(count, drawnWidgets.Count - count);
+        drawnWidgets.RemoveRange(drawnCount, drawnWidgets.Count - drawnCount);
         QuadList.Clear();
         FrontQuadList.Clear();
         QuadList quadList = QuadList;
@@ -215,7 +215,7 @@ public sealed class Canvas : Widget
 
     // Stores how each visible widget below an object has to be drawn. Counts these widgets, and sets `hasChanged` if one of them has changed.
     private void CollectDrawnWidgets(
-        SceneObject sceneObject, Widget? widget, Matrix3x2 transform, float alpha, ClipRectangle clip, ref int count, ref bool hasChanged)
+        SceneObject sceneObject, Widget? widget, Matrix3x2 transform, float alpha, ClipRectangle clip, ref int drawnCount, ref bool hasChanged)
     {
         if (widget is not null)
         {
@@ -226,21 +226,21 @@ public sealed class Canvas : Widget
             if (widget is DialogBackdrop) transform = UnitsToPixels;
             if (widget.WideWindowScale != Vector2.One && HasSideSpace) transform = Matrix3x2.CreateScale(widget.WideWindowScale) * transform;
             if (widget.DrawOffset != default) transform = Matrix3x2.CreateTranslation(widget.DrawOffset) * transform;
-            if (widget.IsLive) StoreDrawnWidget(new(widget, widget.ChangeCount, transform, alpha, clip), ref count, ref hasChanged);
+            if (widget.IsLive) StoreDrawnWidget(new(widget, widget.ChangeCount, transform, alpha, clip), ref drawnCount, ref hasChanged);
             if (widget.ClipsChildren) clip = clip.Intersect(widget.LocalBounds.LowerLeft, widget.LocalBounds.Size, transform);
         }
         IReadOnlyList<SceneObject> children = sceneObject.Children;
         for (int i = 0; i < children.Count; i++)
         {
             SceneObject child = children[i];
-            if (child.IsVisible) CollectDrawnWidgets(child, child.Get<Widget>(), GetFlatTransform(child) * transform, alpha, clip, ref count, ref hasChanged);
+            if (child.IsVisible) CollectDrawnWidgets(child, child.Get<Widget>(), GetFlatTransform(child) * transform, alpha, clip, ref drawnCount, ref hasChanged);
         }
     }
 
     // Stores the next widget to be drawn. Sets `hasChanged` if another widget had this index in the last drawing, or the widget has changed.
-    private void StoreDrawnWidget(in DrawnWidget drawnWidget, ref int count, ref bool hasChanged)
+    private void StoreDrawnWidget(in DrawnWidget drawnWidget, ref int drawnCount, ref bool hasChanged)
     {
-        int index = count++;
+        int index = drawnCount++;
         if (index < drawnWidgets.Count && drawnWidgets[index].IsSameAs(drawnWidget)) return;
 
         if (index == drawnWidgets.Count) drawnWidgets.Add(drawnWidget);

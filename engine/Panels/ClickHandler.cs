@@ -24,7 +24,7 @@ internal sealed class ClickHandler
 
     /// <summary>
     /// Finds the method that a panel's file names as "Method", "Method(argument)" or "Class::Method(argument)". Without a class, it is searched in
-    /// the given classes and then in <see cref="Panel.ControllerType"/>.
+    /// the given classes and then in <see cref="Panel.DefaultHandlerType"/>.
     /// </summary>
     internal static ClickHandler Find(string handlerText, string widgetName, IReadOnlyList<Type> classes, TextNode line)
     {
@@ -40,7 +40,7 @@ internal sealed class ClickHandler
             classes = [Prefab.FindComponentType(name[..separator], line)];
             name = name[(separator + 2)..];
         }
-        else if (Panel.ControllerType is { } controller) classes = [.. classes, controller];
+        else if (Panel.DefaultHandlerType is { } controller) classes = [.. classes, controller];
 
         int parameterCount = argument is null ? 0 : 1;
         foreach (Type type in classes)

@@ -11,7 +11,7 @@ public static class Crossfade
     // A longer frame counts as this many seconds. The first frame of a screen can take long, and the fade would otherwise end in it.
     private const float MaxFrameSeconds = 1 / 30f;
 
-    private static float remainingSeconds;
+    private static float remainingFadeSeconds;
 
     /// <summary>Whether the screen may change at any time. The window then keeps a copy of the last frame, which is needed for the fade.</summary>
     public static bool ScreenMayChange { get; set; }
@@ -23,18 +23,18 @@ public static class Crossfade
     public static float Opacity { get; private set; }
 
     /// <summary>Begins a fade. Must be called in the same frame in which the screen changes.</summary>
-    public static void BeginFade() => remainingSeconds = FadeSeconds;
+    public static void BeginFade() => remainingFadeSeconds = FadeSeconds;
 
     internal static void UpdateOpacity()
     {
-        float oldRemainingSeconds = remainingSeconds;
-        remainingSeconds = Math.Max(0, remainingSeconds - Math.Min(Clock.RealDeltaTime, MaxFrameSeconds));
-        Opacity = remainingSeconds > 0 ? remainingSeconds / oldRemainingSeconds : 0;
+        float oldRemainingFadeSeconds = remainingFadeSeconds;
+        remainingFadeSeconds = Math.Max(0, remainingFadeSeconds - Math.Min(Clock.RealDeltaTime, MaxFrameSeconds));
+        Opacity = remainingFadeSeconds > 0 ? remainingFadeSeconds / oldRemainingFadeSeconds : 0;
     }
 
     internal static void Reset()
     {
-        remainingSeconds = 0;
+        remainingFadeSeconds = 0;
         Opacity = 0;
         ScreenMayChange = false;
     }

@@ -21,7 +21,7 @@ public static class Dialogs
         Input.ConsumeBackKey();
         if (!topmostDialog.AcceptsPress(isBackKey: true)) return;
         PressDebouncer.RecordEffectivePress();
-        topmostDialog.RunGuarded(static dialog => ((Widget)dialog).BackHandler!.Invoke((Widget)dialog));
+        topmostDialog.RunAndLogErrors(static dialog => ((Widget)dialog).BackHandler!.Invoke((Widget)dialog));
     }
 
     private static Widget? FindTopmostDialog()

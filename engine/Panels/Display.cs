@@ -68,7 +68,7 @@ public sealed class QuadList
     public float CameraDistance { get; internal set; }
 
     /// <summary>Transforms the quads from pixels to (left-handed) world coordinates if there is a camera. Otherwise it is the identity.</summary>
-    public Matrix4x4 ToWorld { get; internal set; } = Matrix4x4.Identity;
+    public Matrix4x4 PixelsToWorld { get; internal set; } = Matrix4x4.Identity;
 
     public int Count { get; private set; }
 

@@ -25,7 +25,7 @@ public sealed class Font
         LineHeight = Ascent + Descent + metrics.Leading;
 
         digits = [.. "0123456789".Select(digit => new Glyph(typeface, typeface.GetGlyph(digit)))];
-        foreach (Glyph digit in digits) digit.RenderedTogether = digits;
+        foreach (Glyph digit in digits) digit.GlyphsRenderedTogether = digits;
         DigitWidth = digits.Max(static digit => digit.Advance);
     }
 
@@ -94,7 +94,7 @@ internal sealed class Glyph
     internal float Advance { get; }
 
     /// <summary>Letters that are rendered together with this one. Set for digits, because a changing number soon needs all of them.</summary>
-    internal Glyph[]? RenderedTogether { get; set; }
+    internal Glyph[]? GlyphsRenderedTogether { get; set; }
 
     internal static SKFont CreateFont(SKTypeface face, float size) =>
         new(face, size) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true, Edging = SKFontEdging.Antialias };
@@ -102,8 +102,8 @@ internal sealed class Glyph
     internal GlyphSprite GetSprite(in GlyphVariant variant)
     {
         if (atlasVersion == GlyphAtlas.Version && spritesByVariant.TryGetValue(variant, out GlyphSprite sprite)) return sprite;
-        if (RenderedTogether is null) return RenderSprite(variant);
-        foreach (Glyph glyph in RenderedTogether) glyph.RenderSprite(variant);
+        if (GlyphsRenderedTogether is null) return RenderSprite(variant);
+        foreach (Glyph glyph in GlyphsRenderedTogether) glyph.RenderSprite(variant);
         return spritesByVariant[variant];
     }
 
@@ -164,7 +164,7 @@ internal static class GlyphAtlas
     private static readonly List<Picture> pages = [];
 
     // The position of the next letter on the last page, and the height of the highest letter in its row.
-    private static int nextX, nextY, rowHeight;
+    private static int nextGlyphX, nextGlyphY, rowHeight;
 
     private static float requestedPixelDensity = 1;
     private static int steadyFrameCount;
@@ -194,16 +194,16 @@ internal static class GlyphAtlas
     internal static GlyphSprite AddSprite(SKRectI bounds, Action<SKCanvas> drawGlyph)
     {
         int width = Math.Min(bounds.Width, PageSize), height = Math.Min(bounds.Height, PageSize);
-        if (nextX + width > PageSize)
+        if (nextGlyphX + width > PageSize)
         {
-            nextX = 0;
-            nextY += rowHeight;
+            nextGlyphX = 0;
+            nextGlyphY += rowHeight;
             rowHeight = 0;
         }
-        if (pages.Count == 0 || nextY + height > PageSize)
+        if (pages.Count == 0 || nextGlyphY + height > PageSize)
         {
             pages.Add(new("letters", PageSize, PageSize, new byte[PageSize * PageSize * 4]));
-            nextX = nextY = rowHeight = 0;
+            nextGlyphX = nextGlyphY = rowHeight = 0;
         }
         Picture page = pages[^1];
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Alpha8, SKAlphaType.Premul));
@@ -213,14 +213,14 @@ internal static class GlyphAtlas
         ReadOnlySpan<byte> coverage = bitmap.GetPixelSpan();
         for (int row = 0; row < height; row++)
         {
-            Span<byte> pixelRow = page.Pixels.AsSpan(((nextY + row) * PageSize + nextX) * 4, width * 4);
+            Span<byte> pixelRow = page.Pixels.AsSpan(((nextGlyphY + row) * PageSize + nextGlyphX) * 4, width * 4);
             pixelRow.Fill(255);
             for (int column = 0; column < width; column++) pixelRow[column * 4 + 3] = coverage[row * bitmap.RowBytes + column];
         }
-        page.MarkRowsChanged(nextY, nextY + height);
+        page.MarkRowsChanged(nextGlyphY, nextGlyphY + height);
 
-        var sprite = new GlyphSprite(page, nextX, nextY, bounds.Left, bounds.Top, width, height);
-        nextX += width + 1;
+        var sprite = new GlyphSprite(page, nextGlyphX, nextGlyphY, bounds.Left, bounds.Top, width, height);
+        nextGlyphX += width + 1;
         rowHeight = Math.Max(rowHeight, height + 1);
         return sprite;
     }

@@ -41,7 +41,7 @@ public sealed class InputField : Button
         Focused?.EndInput();
         Focused = this;
         inputStartFrame = Clock.FrameCount;
-        RunGuarded(static field => ((InputField)field).OnInputBegan?.Invoke());
+        RunAndLogErrors(static field => ((InputField)field).OnInputBegan?.Invoke());
         UpdateTextWidgets();
     }
 

@@ -19,7 +19,7 @@ internal static class KeyboardNavigation
 
     // Keys are ignored for this many seconds after the cursor has moved by itself. Otherwise a player who is still pressing the jump key when a dialog
     // opens, or who presses a key twice, would tap a button by mistake.
-    private const double PauseAfterMoveSeconds = 0.25;
+    private const double KeysIgnoredSeconds = 0.25;
 
     // The cursor must have been visible for this many seconds before a key taps its button.
     private const double MinVisibleSeconds = 0.15;
@@ -41,7 +41,7 @@ internal static class KeyboardNavigation
     private static bool isInUse;
 
     // The time until which all keys are ignored.
-    private static double ignoresKeysUntil;
+    private static double keysIgnoredUntil;
 
     /// <summary>Whether the player last used a key, not a finger.</summary>
     internal static bool IsInUse => isInUse;
@@ -86,12 +86,12 @@ internal static class KeyboardNavigation
         {
             currentDialog = dialog;
             selectedButton = null;
-            ignoresKeysUntil = wasVisible ? Clock.RealTime + PauseAfterMoveSeconds : 0;
+            keysIgnoredUntil = wasVisible ? Clock.RealTime + KeysIgnoredSeconds : 0;
         }
         if (canvas is null) return;
 
-        UpdateSelectedButton(canvas, byArrow: direction != Vector2.Zero);
-        if (selectedButton is null || Clock.RealTime < ignoresKeysUntil || isTap && !wasVisible && !IsTargetObvious(selectedButton, canvas))
+        UpdateSelectedButton(canvas, isArrowKeyPressed: direction != Vector2.Zero);
+        if (selectedButton is null || Clock.RealTime < keysIgnoredUntil || isTap && !wasVisible && !IsTargetObvious(selectedButton, canvas))
         {
             if (isTap) Log.Debug("a key press taps nothing, because the player hasn't seen yet which button the keyboard cursor points at");
             return;
@@ -123,33 +123,33 @@ internal static class KeyboardNavigation
 
         isInUse = true;
         currentDialog = FindDialog(canvas);
-        ignoresKeysUntil = Clock.RealTime + PauseAfterMoveSeconds;
-        selectedButton = GetReachableButtons(canvas, byArrow: false).Where(button => button != field)
+        keysIgnoredUntil = Clock.RealTime + KeysIgnoredSeconds;
+        selectedButton = GetReachableButtons(canvas, isArrowKeyPressed: false).Where(button => button != field)
             .MinBy(button => Vector2.Distance(button.GetScreenPosition(), field.GetScreenPosition()));
     }
 
     // Selects another button if none is selected or the selected one can't be reached any more, and stores the selected button of the dialog.
-    private static void UpdateSelectedButton(Canvas canvas, bool byArrow)
+    private static void UpdateSelectedButton(Canvas canvas, bool isArrowKeyPressed)
     {
         if (selectedButton is null || !IsReachable(selectedButton, canvas))
         {
-            if (selectedButton is not null) ignoresKeysUntil = Clock.RealTime + PauseAfterMoveSeconds;
+            if (selectedButton is not null) keysIgnoredUntil = Clock.RealTime + KeysIgnoredSeconds;
             // When a dialog has closed, the buttons that it has hidden can only be reached one frame later. So the selection waits a moment.
-            else if (Clock.RealTime < ignoresKeysUntil - MinVisibleSeconds) return;
+            else if (Clock.RealTime < keysIgnoredUntil - MinVisibleSeconds) return;
 
-            selectedButton = FindButtonToSelect(canvas, byArrow);
-            if (selectedButton is not null && ignoresKeysUntil > 0) ignoresKeysUntil = Math.Max(ignoresKeysUntil, Clock.RealTime + MinVisibleSeconds);
+            selectedButton = FindButtonToSelect(canvas, isArrowKeyPressed);
+            if (selectedButton is not null && keysIgnoredUntil > 0) keysIgnoredUntil = Math.Max(keysIgnoredUntil, Clock.RealTime + MinVisibleSeconds);
         }
         if (selectedButton is not null) selectionsByDialog[currentDialog!] = (selectedButton, selectedButton.GetScreenPosition());
     }
 
     // Returns the button that was last selected on the current dialog, or the nearest one if it can't be reached any more. On a new dialog, returns
     // the button where the cursor starts.
-    private static Button? FindButtonToSelect(Canvas canvas, bool byArrow)
+    private static Button? FindButtonToSelect(Canvas canvas, bool isArrowKeyPressed)
     {
-        if (!selectionsByDialog.TryGetValue(currentDialog!, out var lastSelection)) return FindStartButton(canvas, byArrow);
-        if (GetReachableButtons(canvas, byArrow).Contains(lastSelection.Button)) return lastSelection.Button;
-        return FindNearestButton(canvas, lastSelection.Position, byArrow);
+        if (!selectionsByDialog.TryGetValue(currentDialog!, out var lastSelection)) return FindStartButton(canvas, isArrowKeyPressed);
+        if (GetReachableButtons(canvas, isArrowKeyPressed).Contains(lastSelection.Button)) return lastSelection.Button;
+        return FindNearestButton(canvas, lastSelection.Position, isArrowKeyPressed);
     }
 
     internal static void DrawCursor()
@@ -227,19 +227,19 @@ internal static class KeyboardNavigation
         static bool ContainsSelectedButton(ScrollView list) => selectedButton!.Object.IsInSubtreeOf(list.Object) && TapDispatcher.CanTap(selectedButton);
     }
 
-    private static Button? FindStartButton(Canvas canvas, bool byArrow) => FindHint() is { } hint
-        ? FindNearestButton(canvas, hint.GetScreenPosition(), byArrow)
-        : GetReachableButtons(canvas, byArrow).MaxBy(static button => button.Size.X * button.Size.Y);
+    private static Button? FindStartButton(Canvas canvas, bool isArrowKeyPressed) => FindHint() is { } hint
+        ? FindNearestButton(canvas, hint.GetScreenPosition(), isArrowKeyPressed)
+        : GetReachableButtons(canvas, isArrowKeyPressed).MaxBy(static button => button.Size.X * button.Size.Y);
 
     // Finds the widget where the cursor starts, if the dialog has one: either a button, or the picture of a hand that shows the player what to tap.
     private static Widget? FindHint() => currentDialog!.FindAllInChildren<Widget>().FirstOrDefault(static widget => widget.IsHint);
 
-    private static Button? FindNearestButton(Canvas canvas, Vector2 position, bool byArrow) =>
-        GetReachableButtons(canvas, byArrow).MinBy(button => Vector2.Distance(button.GetScreenPosition(), position));
+    private static Button? FindNearestButton(Canvas canvas, Vector2 position, bool isArrowKeyPressed) =>
+        GetReachableButtons(canvas, isArrowKeyPressed).MinBy(button => Vector2.Distance(button.GetScreenPosition(), position));
 
-    private static IEnumerable<Button> GetReachableButtons(Canvas canvas, bool byArrow) =>
+    private static IEnumerable<Button> GetReachableButtons(Canvas canvas, bool isArrowKeyPressed) =>
         canvas.Object.FindAllInChildren<Button>()
-            .Where(button => (byArrow || !button.NeedsArrowKey) && IsReachable(button, canvas) && TapDispatcher.CanTap(button));
+            .Where(button => (isArrowKeyPressed || !button.NeedsArrowKey) && IsReachable(button, canvas) && TapDispatcher.CanTap(button));
 
     // Finds the best button in the given direction. Nearby buttons are preferred, especially those that lie straight ahead. With `onlyAhead`, buttons
     // that are too far to the side are left out.

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Loads panel files: `content/panels/NAME.panel`, one widget a line. `docs/panels.md` describes the format.</summary>
 public static class Panel
 {
-    private static Func<string, string> translator = ReportMissingTranslations;
+    private static Func<string, string> translator = GetMissingTranslation;
 
     /// <summary>Returns the text for a key in the player's language. Setting it updates the texts of all panels.</summary>
     public static Func<string, string> Translator
@@ -17,7 +17,7 @@ public static class Panel
     }
 
     /// <summary>The class in which the handlers of buttons are searched if the panel's own classes don't have them.</summary>
-    public static Type? ControllerType { get; set; }
+    public static Type? DefaultHandlerType { get; set; }
 
     /// <summary>Increases each time <see cref="Translator"/> is set.</summary>
     internal static int TranslationVersion { get; private set; } = 1;
@@ -52,9 +52,9 @@ public static class Panel
 
     internal static void Reset()
     {
-        translator = ReportMissingTranslations;
+        translator = GetMissingTranslation;
         TranslationVersion = 1;
-        ControllerType = null;
+        DefaultHandlerType = null;
     }
 
     private static SceneObject Build(string path, SceneObject? parent, bool withComponents)
@@ -66,9 +66,9 @@ public static class Panel
         return new PanelBuilder(lines[0], withComponents).Build(lines, parent);
     }
 
-    private static string ReportMissingTranslations(string key)
+    private static string GetMissingTranslation(string textKey)
     {
-        Log.Error($"Panel.{nameof(Translator)} has not been set yet, so the text '{key}' is empty");
+        Log.Error($"Panel.{nameof(Translator)} has not been set yet, so the text '{textKey}' is empty");
         return "";
     }
 }

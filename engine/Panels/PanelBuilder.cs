@@ -8,7 +8,7 @@ namespace Engine;
 /// <param name="withComponents">Whether the components that control the panel are created too, not only its widgets.</param>
 internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
 {
-    private static readonly HashSet<string> knownKeys =
+    private static readonly HashSet<string> knownSettings =
     [
         "class", "canvas", "order", "start", "pointer", "back", "width", "height",
         "bind", "rides", "clips", "anim", "alpha", "turn", "scale", "pivot", "color", "rows",
@@ -31,11 +31,11 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
     };
 
     private readonly List<Type> componentTypes = [];
-    private readonly List<(string Field, SceneObject Widget, TextNode Line)> bindings = [];
+    private readonly List<(string Field, SceneObject Widget, TextNode Line)> fieldBindings = [];
 
     internal SceneObject Build(List<TextNode> lines, SceneObject? parent)
     {
-        CheckKeys(headerLine);
+        CheckSettings(headerLine);
         var root = new SceneObject(headerLine.GetWord(1), parent) { IsActive = false };
         try
         {
@@ -49,7 +49,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
             {
                 Component[] components = [.. componentTypes.Select(static type => (Component)Activator.CreateInstance(type)!)];
                 foreach (TextNode line in lines.Where(static line => line.Keyword == "set")) SetFields(components, line);
-                foreach ((string field, SceneObject widget, TextNode line) in bindings) BindField(components, field, widget, line);
+                foreach ((string field, SceneObject widget, TextNode line) in fieldBindings) BindField(components, field, widget, line);
                 foreach (Component component in components) root.Add(component);
                 SetBackHandler(headerLine, root, root.Get<Widget>()!);
             }
@@ -88,7 +88,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
 
     private void AddWidget(TextNode line, SceneObject parent)
     {
-        CheckKeys(line);
+        CheckSettings(line);
         var sceneObject = new SceneObject(line.GetWord(1), parent);
         Widget widget = CreateWidget(line);
         sceneObject.Add(widget);
@@ -131,7 +131,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         widget.DrawsOverFigures = line.HasWord("over");
         widget.NeedsArrowKey = line.HasWord("deliberate");
         if (line.GetText("rides") is { } buttonName)
-            widget.MovesWith = parent.FindChild(buttonName)
+            widget.CarryingButton = parent.FindChild(buttonName)
                 ?? throw line.CreateError($"'{widget.Object.Name}' has rides={buttonName}, but there is no '{buttonName}' beside it");
     }
 
@@ -280,13 +280,13 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
             button.TapHandler = ClickHandler.Find(handlerText, sceneObject.Name, componentTypes, line);
         }
         SetBackHandler(line, sceneObject, widget);
-        if (line.GetText("bind") is { } field) bindings.Add((field, sceneObject, line));
+        if (line.GetText("bind") is { } field) fieldBindings.Add((field, sceneObject, line));
         if (line.GetText("clips")?.Split(',') is { } clips)
         {
-            const string file = "panels/panels";
+            const string clipFilePath = "panels/panels";
             foreach (string clip in clips)
-                if (ClipFile.Load(file)?[clip] is null) throw line.CreateError($"there is no clip '{clip}' in {file}.clips");
-            sceneObject.Add(new ClipPlayer { ClipFilePath = file, DefaultClipName = clips[0], AutoPlayClipName = line.HasWord("waits") ? "" : clips[0] });
+                if (ClipFile.Load(clipFilePath)?[clip] is null) throw line.CreateError($"there is no clip '{clip}' in {clipFilePath}.clips");
+            sceneObject.Add(new ClipPlayer { ClipFilePath = clipFilePath, DefaultClipName = clips[0], AutoPlayClipName = line.HasWord("waits") ? "" : clips[0] });
         }
         if (line.GetText("anim") is { } controller) sceneObject.Add(new Animator { ControllerPath = controller });
 
@@ -325,10 +325,10 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         throw line.CreateError($"no class of the panel has a public field '{name}'");
     }
 
-    private static void CheckKeys(TextNode line)
+    private static void CheckSettings(TextNode line)
     {
         foreach (string key in line.Settings.Keys)
-            if (!knownKeys.Contains(key)) throw line.CreateError($"'{key}=' is not a setting of panels");
+            if (!knownSettings.Contains(key)) throw line.CreateError($"'{key}=' is not a setting of panels");
     }
 
     private static string[] SplitNames(TextNode line, string key) => line.GetText(key)?.Split(',') ?? [];

@@ -8,7 +8,7 @@ namespace Engine;
 public sealed class ScrollView : Widget
 {
     // The fraction of the gliding speed that remains after a second.
-    private const float RemainingSpeedAfterSecond = 0.13f;
+    private const float SpeedFractionAfterSecond = 0.13f;
     private const float SpringBackRate = 12;
     private const float MinGlideSpeed = 4;
 
@@ -101,7 +101,7 @@ public sealed class ScrollView : Widget
             return;
         }
         MoveContent(glideSpeed * Clock.DeltaTime);
-        glideSpeed *= MathF.Pow(RemainingSpeedAfterSecond, Clock.DeltaTime);
+        glideSpeed *= MathF.Pow(SpeedFractionAfterSecond, Clock.DeltaTime);
         if (MathF.Abs(glideSpeed) < MinGlideSpeed && GetOverscroll() == 0) isGliding = false;
     }
 

@@ -23,7 +23,7 @@ public static class TapDispatcher
     /// The button that was last touched or tapped, or null if the last touch hit no button. If all rows of a list share a handler, the handler finds
     /// the tapped row by it.
     /// </summary>
-    public static SceneObject? LastButton { get; private set; }
+    public static SceneObject? LastTouchedButton { get; private set; }
 
     /// <summary>Whether the player last used keys, not a finger.</summary>
     public static bool UsesKeys => KeyboardNavigation.IsInUse;
@@ -65,7 +65,7 @@ public static class TapDispatcher
     {
         fingers.Clear();
         animatedButtons.Clear();
-        LastButton = null;
+        LastTouchedButton = null;
         PressDebouncer.Reset();
         InputField.Reset();
         KeyboardNavigation.Reset();
@@ -74,7 +74,7 @@ public static class TapDispatcher
     /// <summary>Taps a button, unless the button ignores presses at the moment. Called for fingers and keys.</summary>
     internal static void Tap(Button button, bool isSwipe = false)
     {
-        LastButton = button.Object;
+        LastTouchedButton = button.Object;
         if (!button.AcceptsPress(isSwipe)) return;
         PressDebouncer.RecordEffectivePress(button);
         button.Tap();
@@ -94,8 +94,8 @@ public static class TapDispatcher
     internal static bool WasTapped(Rect area)
     {
         for (int i = 0; i < Input.Touches.Count; i++)
-            if (Input.Touches[i] is { Phase: TouchPhase.Ended } touch && area.Contains(ToPixelFromTopLeft(touch.Position))
-                && FindFinger(touch.FingerId) is { } finger && area.Contains(ToPixelFromTopLeft(finger.StartPosition))) return true;
+            if (Input.Touches[i] is { Phase: TouchPhase.Ended } touch && area.Contains(ToTopLeftOrigin(touch.Position))
+                && FindFinger(touch.FingerId) is { } finger && area.Contains(ToTopLeftOrigin(finger.StartPosition))) return true;
         return false;
     }
 
@@ -103,7 +103,7 @@ public static class TapDispatcher
     internal static bool IsPressed(Rect area)
     {
         foreach (Finger finger in fingers)
-            if (finger.IsDown && area.Contains(ToPixelFromTopLeft(finger.StartPosition)) && area.Contains(ToPixelFromTopLeft(finger.LastPosition))) return true;
+            if (finger.IsDown && area.Contains(ToTopLeftOrigin(finger.StartPosition)) && area.Contains(ToTopLeftOrigin(finger.LastPosition))) return true;
         return false;
     }
 
@@ -140,7 +140,7 @@ public static class TapDispatcher
         finger.IsDown = true;
         Widget? widget = GetWidgetAt(position);
         finger.Button = widget as Button;
-        LastButton = finger.Button?.Object;
+        LastTouchedButton = finger.Button?.Object;
         if (InputField.Focused is { } focusedField && focusedField != widget) focusedField.EndInput();
         if (widget is not (null or Button)) Log.Debug($"a finger touches {widget.Object.Path}, which is not a button");
         if (finger.Button is { } button)
@@ -195,7 +195,7 @@ public static class TapDispatcher
         return finger;
     }
 
-    private static Vector2 ToPixelFromTopLeft(Vector2 pixel) => new(pixel.X, Screen.Height - pixel.Y);
+    private static Vector2 ToTopLeftOrigin(Vector2 pixel) => new(pixel.X, Screen.Height - pixel.Y);
 
     private sealed class Finger(int id)
     {

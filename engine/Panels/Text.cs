@@ -14,7 +14,7 @@ public class Text : Widget
     private string? key;
 
     // The value of Panel.TranslationVersion for which the text was translated, or 0 if it has to be translated.
-    private int translatedVersion;
+    private int shownTranslationVersion;
 
     private Font? font;
     private float fontSize = 14, outlineWidth;
@@ -49,7 +49,7 @@ public class Text : Widget
         set
         {
             key = value;
-            translatedVersion = 0;
+            shownTranslationVersion = 0;
         }
     }
 
@@ -147,8 +147,8 @@ public class Text : Widget
 
     internal override void Refresh()
     {
-        if (key is null || translatedVersion == Panel.TranslationVersion) return;
-        translatedVersion = Panel.TranslationVersion;
+        if (key is null || shownTranslationVersion == Panel.TranslationVersion) return;
+        shownTranslationVersion = Panel.TranslationVersion;
         SetField(ref text, IsUpperCase ? Panel.Translator(key).ToUpperInvariant() : Panel.Translator(key));
     }
 
@@ -184,7 +184,7 @@ public class Text : Widget
         var source = (Text)original;
         text = source.text;
         key = source.key;
-        translatedVersion = source.translatedVersion;
+        shownTranslationVersion = source.shownTranslationVersion;
         IsUpperCase = source.IsUpperCase;
         font = source.font;
         fontSize = source.fontSize;

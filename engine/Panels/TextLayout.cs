@@ -324,18 +324,18 @@ internal sealed class TextLayout
 
     // Whether a new Japanese word probably begins with a letter. Endings and particles are written in Hiragana, so another script after them begins a
     // new word, except after the polite prefixes ご and お.
-    private static bool BeginsWord(int previous, int letter)
+    private static bool BeginsWord(int previousCodePoint, int codePoint)
     {
-        if (IsHiragana(letter)) return false;
-        if (IsHiragana(previous)) return previous is not ('ご' or 'お');
-        return IsKatakana(previous) != IsKatakana(letter) && previous is not (>= '0' and <= '9');
+        if (IsHiragana(codePoint)) return false;
+        if (IsHiragana(previousCodePoint)) return previousCodePoint is not ('ご' or 'お');
+        return IsKatakana(previousCodePoint) != IsKatakana(codePoint) && previousCodePoint is not (>= '0' and <= '9');
     }
 
-    private static bool IsHiragana(int letter) => letter is >= 0x3041 and <= 0x309F;
+    private static bool IsHiragana(int codePoint) => codePoint is >= 0x3041 and <= 0x309F;
 
-    private static bool IsKatakana(int letter) => letter is >= 0x30A1 and <= 0x30FF;
+    private static bool IsKatakana(int codePoint) => codePoint is >= 0x30A1 and <= 0x30FF;
 
-    private static bool IsIdeograph(int letter) => letter is >= 0x3001 and <= 0x9FFF or >= 0xFF00 and <= 0xFFEF;
+    private static bool IsIdeograph(int codePoint) => codePoint is >= 0x3001 and <= 0x9FFF or >= 0xFF00 and <= 0xFFEF;
 
     private void PlaceLetters(Vector2 boxSize)
     {

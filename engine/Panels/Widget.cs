@@ -199,7 +199,7 @@ public class Widget : Component
     /// <summary>
     /// The button beside this widget on which the widget seems to lie, such as a label. A pressed button moves the widget down too.
     /// </summary>
-    public SceneObject? MovesWith { get; set; }
+    public SceneObject? CarryingButton { get; set; }
 
     /// <summary>The widget's rectangle in its own coordinates, given by the lower left corner and the size.</summary>
     internal (Vector2 LowerLeft, Vector2 Size) LocalBounds
@@ -217,7 +217,7 @@ public class Widget : Component
     /// <summary>
     /// The offset at which the widget and its children are drawn. It moves a pressed button down, but not the area that can be tapped.
     /// </summary>
-    internal virtual Vector2 DrawOffset => MovesWith?.Get<Button>()?.DrawOffset ?? default;
+    internal virtual Vector2 DrawOffset => CarryingButton?.Get<Button>()?.DrawOffset ?? default;
 
     internal virtual bool CatchesTaps => BlocksTaps;
 
@@ -232,13 +232,13 @@ public class Widget : Component
     public Vector2 GetScreenPosition() => GetScreenPosition(new(0.5f));
 
     /// <summary>Returns the position of a point of the widget on the screen, in pixels from the bottom left.</summary>
-    /// <param name="fraction">The point in fractions of the widget's size, from its lower left corner.</param>
-    internal Vector2 GetScreenPosition(Vector2 fraction)
+    /// <param name="relativePoint">The point in fractions of the widget's size, from its lower left corner.</param>
+    internal Vector2 GetScreenPosition(Vector2 relativePoint)
     {
         Canvas? canvas = Object.FindInParents<Canvas>();
         canvas?.UpdateLayout();
         (Vector2 lowerLeft, Vector2 size) = LocalBounds;
-        Vector3 point = Vector3.Transform(new(lowerLeft + size * fraction, 0), Object.LocalToWorldMatrix);
+        Vector3 point = Vector3.Transform(new(lowerLeft + size * relativePoint, 0), Object.LocalToWorldMatrix);
         return ToVector2(canvas?.Camera is { } camera ? camera.WorldToScreen(point) : point);
     }
 
@@ -335,7 +335,7 @@ public class Widget : Component
         IsButtonFace = source.IsButtonFace;
         HasCost = source.HasCost;
         NeedsArrowKey = source.NeedsArrowKey;
-        MovesWith = source.MovesWith is { } button ? copies.GetCopy(button) : null;
+        CarryingButton = source.CarryingButton is { } button ? copies.GetCopy(button) : null;
         MarkChanged();
     }
 

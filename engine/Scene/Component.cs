@@ -26,7 +26,7 @@ public abstract class Component
     /// <summary>Whether the component is on and its object is visible.</summary>
     public bool IsLive { get; private set; }
 
-    /// <summary>The <see cref="StepLists.CurrentPhase"/> in which the component became live. It gets steps from the next phase on.</summary>
+    /// <summary>The <see cref="StepLists.PhaseNumber"/> in which the component became live. It gets steps from the next phase on.</summary>
     internal long LiveSincePhase { get; private set; }
 
     // ---- Steps and events, to be overridden
@@ -61,10 +61,10 @@ public abstract class Component
     // ---- Scheduled calls and coroutines
 
     /// <summary>Calls a method once, after a delay in seconds of game time.</summary>
-    public void CallAfter(float seconds, Action method) => Scheduler.Schedule(this, method, seconds, 0);
+    public void CallAfter(float delaySeconds, Action method) => Scheduler.Schedule(this, method, delaySeconds, 0);
 
     /// <summary>Calls a method repeatedly: after a first delay, and then at regular intervals. Both are in seconds of game time.</summary>
-    public void CallEvery(float firstDelay, float interval, Action method) => Scheduler.Schedule(this, method, firstDelay, interval);
+    public void CallEvery(float firstDelaySeconds, float intervalSeconds, Action method) => Scheduler.Schedule(this, method, firstDelaySeconds, intervalSeconds);
 
     public bool IsScheduled(string methodName) => Scheduler.IsScheduled(this, methodName);
 
@@ -86,7 +86,7 @@ public abstract class Component
         CancelAllCalls();
         Coroutine.EndAll(this);
         Object.RemoveComponent(this);
-        if (wasCreated) RunGuarded(static c => c.OnRemoved());
+        if (wasCreated) RunAndLogErrors(static c => c.OnRemoved());
     }
 
     // ---- Called by the engine
@@ -101,7 +101,7 @@ public abstract class Component
 
     internal void UpdateIsLive()
     {
-        if (IsRemoved || Object is null || Scene.ChangedWhileOpening is not null) return;
+        if (IsRemoved || Object is null || Scene.ObjectsChangedWhileOpening is not null) return;
         if (Object.IsVisible) EnsureCreated();
         // OnCreated may have hidden the object or removed the component.
         bool isLive = isEnabled && !IsRemoved && Object.IsVisible;
@@ -109,14 +109,14 @@ public abstract class Component
         IsLive = isLive;
         if (isLive)
         {
-            LiveSincePhase = StepLists.CurrentPhase;
+            LiveSincePhase = StepLists.PhaseNumber;
             if (!wasStarted) StepLists.QueueStart(this);
-            RunGuarded(static c => c.OnShown());
+            RunAndLogErrors(static c => c.OnShown());
         }
         else
         {
             Coroutine.EndAll(this);
-            RunGuarded(static c => c.OnHidden());
+            RunAndLogErrors(static c => c.OnHidden());
         }
     }
 
@@ -125,18 +125,18 @@ public abstract class Component
     {
         if (wasCreated) return;
         wasCreated = true;
-        RunGuarded(static c => c.OnCreated());
+        RunAndLogErrors(static c => c.OnCreated());
     }
 
     internal void StartIfDue()
     {
         if (wasStarted || !IsLive) return;
         wasStarted = true;
-        RunGuarded(static c => c.OnStarted());
+        RunAndLogErrors(static c => c.OnStarted());
     }
 
     /// <summary>Runs a step of this component. An exception is logged with the component's name, and the frame continues.</summary>
-    internal void RunGuarded(Action<Component> step)
+    internal void RunAndLogErrors(Action<Component> step)
     {
         try { step(this); }
         catch (Exception exception) { Log.Error(ToString(), exception); }

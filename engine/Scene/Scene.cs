@@ -6,14 +6,14 @@ public static class Scene
     private static readonly Dictionary<string, List<SceneObject>> objectsByName = [];
     private static readonly Dictionary<string, List<SceneObject>> objectsByTag = [];
 
-    private static SceneLoad? nextScene;
+    private static SceneLoad? nextSceneLoad;
 
     internal static List<SceneObject> RootObjectList { get; } = [];
 
     public static IReadOnlyList<SceneObject> RootObjects => RootObjectList;
 
     /// <summary>The number of scenes that have been opened since the app started.</summary>
-    public static int OpenedCount { get; private set; }
+    public static int OpenedSceneCount { get; private set; }
 
     /// <summary>Finds a visible object by its name, or by a path of names ("Terrian/Street_25").</summary>
     public static SceneObject? Find(string path)
@@ -57,37 +57,37 @@ public static class Scene
     /// <summary>
     /// Starts to load a scene on another thread, while the current one continues. Once it is loaded, it is opened between two frames.
     /// </summary>
-    public static SceneLoad Load(string sceneName) => nextScene = new(sceneName, withModels: true);
+    public static SceneLoad Load(string sceneName) => nextSceneLoad = new(sceneName, withModels: true);
 
     /// <summary>Like <see cref="Load"/>, but without models. Used by tests that don't need them.</summary>
-    public static SceneLoad LoadWithoutModels(string sceneName) => nextScene = new(sceneName, withModels: false);
+    public static SceneLoad LoadWithoutModels(string sceneName) => nextSceneLoad = new(sceneName, withModels: false);
 
     /// <summary>Whether the next scene is still being loaded.</summary>
-    public static bool IsLoading => nextScene is { HasEnded: false };
+    public static bool IsLoading => nextSceneLoad is { HasEnded: false };
 
     internal static void Open(IEnumerable<Prefab> prefabs, bool withModels)
     {
         foreach (SceneObject rootObject in RootObjectList.ToArray())
             if (!rootObject.SurvivesSceneChange) rootObject.Destroy();
         Clock.ResetSceneTime();
-        OpenedCount++;
+        OpenedSceneCount++;
 
         // All objects exist before the first component is created, so that each component finds those that it needs.
-        ChangedWhileOpening = [];
-        List<SceneObject> changedObjects = ChangedWhileOpening;
+        ObjectsChangedWhileOpening = [];
+        List<SceneObject> changedObjects = ObjectsChangedWhileOpening;
         try
         {
             foreach (Prefab prefab in prefabs) prefab.CreateSceneObjects(withModels);
         }
         finally
         {
-            ChangedWhileOpening = null;
+            ObjectsChangedWhileOpening = null;
         }
-        foreach (SceneObject changed in changedObjects) changed.NotifyAfterLoad();
+        foreach (SceneObject changed in changedObjects) changed.NotifyComponentsAfterLoad();
     }
 
     /// <summary>The objects that have been shown or hidden while a scene is being opened. Null at all other times.</summary>
-    internal static List<SceneObject>? ChangedWhileOpening { get; private set; }
+    internal static List<SceneObject>? ObjectsChangedWhileOpening { get; private set; }
 
     internal static void Register(SceneObject sceneObject)
     {
@@ -106,8 +106,8 @@ public static class Scene
         foreach (SceneObject rootObject in RootObjectList.ToArray()) rootObject.Destroy();
         objectsByName.Clear();
         objectsByTag.Clear();
-        OpenedCount = 0;
-        nextScene = null;
+        OpenedSceneCount = 0;
+        nextSceneLoad = null;
     }
 
     private static SceneObject? FindVisibleDescendant(SceneObject parent, ReadOnlySpan<char> path)

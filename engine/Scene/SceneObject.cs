@@ -84,7 +84,7 @@ public sealed class SceneObject
         bool shouldBeVisible = isActive && !IsDestroyed && (Parent?.isVisible ?? true);
         if (shouldBeVisible == isVisible) return;
         isVisible = shouldBeVisible;
-        Scene.ChangedWhileOpening?.Add(this);
+        Scene.ObjectsChangedWhileOpening?.Add(this);
 
         // A callback may hide this object again or add components to it, so the conditions are checked before each call.
         for (int i = 0; i < components.Count && isVisible == shouldBeVisible; i++) components[i].UpdateIsLive();
@@ -94,7 +94,7 @@ public sealed class SceneObject
     /// <summary>
     /// Notifies the components that the object was shown or hidden while a scene was being opened. This is postponed until all its objects exist.
     /// </summary>
-    internal void NotifyAfterLoad()
+    internal void NotifyComponentsAfterLoad()
     {
         for (int i = 0; i < components.Count && !IsDestroyed; i++) components[i].UpdateIsLive();
     }
@@ -366,7 +366,7 @@ public sealed class SceneObject
     }
 
     /// <summary>Destroys the object after a delay in seconds of game time.</summary>
-    public void Destroy(float seconds) => Scheduler.DestroyLater(this, seconds);
+    public void Destroy(float delaySeconds) => Scheduler.DestroyLater(this, delaySeconds);
 
     // Marks the whole subtree before the first component is notified, so that none of them finds objects that are being destroyed.
     private void MarkDestroyed()

@@ -22,7 +22,7 @@ public static class WorldSpace
     public static bool NearlyEquals(this Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-10f;
 
     /// <summary>Whether two points are practically equal when seen from above.</summary>
-    public static bool NearlyEqualsFromAbove(this Vector3 a, Vector3 b) => (a with { Y = 0 }).NearlyEquals(b with { Y = 0 });
+    public static bool NearlyEqualsIgnoringHeight(this Vector3 a, Vector3 b) => (a with { Y = 0 }).NearlyEquals(b with { Y = 0 });
 
     /// <summary>Returns the angle between two directions, from 0 to 180.</summary>
     public static float AngleTo(this Vector3 a, Vector3 b)

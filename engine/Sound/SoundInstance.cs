@@ -19,7 +19,7 @@ public sealed class SoundInstance
     private readonly double startTime = Clock.RealTime;
 
     // The seconds of the clip that had been played at the real time `playingSinceTime`.
-    private double secondsPlayedBefore, playingSince;
+    private double secondsPlayedBefore, playingSinceTime;
 
     private bool isPaused;
 
@@ -29,7 +29,7 @@ public sealed class SoundInstance
         Clip = clip;
         this.volumeFactor = volumeFactor;
         this.playsOnce = playsOnce;
-        playingSince = Clock.RealTime;
+        playingSinceTime = Clock.RealTime;
         secondsPlayedBefore = startSecond;
         startedSounds.RemoveAll(static s => s.HasEnded);
         startedSounds.Add(this);
@@ -59,7 +59,7 @@ public sealed class SoundInstance
     public bool IsSilent => IsPaused || App.IsInBackground || FullScreenCover.IsShown && !source.PlaysDuringVideos;
 
     /// <summary>The seconds of the clip that have been played. With a higher pitch, the clip is played faster.</summary>
-    public double SecondsPlayed => isPaused ? secondsPlayedBefore : secondsPlayedBefore + (Clock.RealTime - playingSince) * Pitch;
+    public double SecondsPlayed => isPaused ? secondsPlayedBefore : secondsPlayedBefore + (Clock.RealTime - playingSinceTime) * Pitch;
 
     /// <summary>Whether the sound was stopped before its end.</summary>
     public bool WasStopped { get; private set; }
@@ -109,6 +109,6 @@ public sealed class SoundInstance
     internal void StoreSecondsPlayed()
     {
         secondsPlayedBefore = SecondsPlayed;
-        playingSince = Clock.RealTime;
+        playingSinceTime = Clock.RealTime;
     }
 }

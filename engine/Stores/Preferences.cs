@@ -14,7 +14,7 @@ public static class Preferences
         new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private static Dictionary<string, object>? values;
-    private static bool hasChanges;
+    private static bool hasUnsavedChanges;
 
     /// <summary>The reason why the file couldn't be read. Null if there is none or the damaged file has been renamed.</summary>
     private static Exception? readError;
@@ -38,23 +38,23 @@ public static class Preferences
 
     public static void Set(string name, int number) => SetValue(name, number);
 
-    public static void Delete(string name) => hasChanges |= Values.Remove(name);
+    public static void Delete(string name) => hasUnsavedChanges |= Values.Remove(name);
 
     public static void DeleteAll()
     {
-        hasChanges |= Values.Count > 0;
+        hasUnsavedChanges |= Values.Count > 0;
         Values.Clear();
     }
 
     /// <summary>Writes all values to the disk. Returns false if this fails. The old file then remains, and the game continues.</summary>
     public static bool Save()
     {
-        if (!hasChanges) return true;
+        if (!hasUnsavedChanges) return true;
         try
         {
             RenameDamagedFile();
             AtomicFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Values, jsonOptions));
-            hasChanges = false;
+            hasUnsavedChanges = false;
             return true;
         }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception))
@@ -68,7 +68,7 @@ public static class Preferences
     internal static void Reset()
     {
         values = null;
-        hasChanges = false;
+        hasUnsavedChanges = false;
         readError = null;
     }
 
@@ -76,7 +76,7 @@ public static class Preferences
     {
         if (Values.TryGetValue(name, out object? oldValue) && oldValue.Equals(value)) return;
         Values[name] = value;
-        hasChanges = true;
+        hasUnsavedChanges = true;
     }
 
     private static Dictionary<string, object> LoadValues() => LoadMainFile() ?? LoadBackupFile() ?? [];
@@ -127,11 +127,11 @@ public static class Preferences
 
     private static bool IsReadError(Exception exception) => exception is JsonException || AtomicFile.IsAccessError(exception);
 
-    private static Dictionary<string, object> ParseValues(byte[] text)
+    private static Dictionary<string, object> ParseValues(byte[] utf8Text)
     {
         // Some editors put a byte order mark at the beginning.
-        int start = text.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Encoding.UTF8.Preamble.Length : 0;
-        using JsonDocument document = JsonDocument.Parse(text.AsMemory(start));
+        int start = utf8Text.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Encoding.UTF8.Preamble.Length : 0;
+        using JsonDocument document = JsonDocument.Parse(utf8Text.AsMemory(start));
         if (document.RootElement.ValueKind != JsonValueKind.Object) throw new JsonException("no list of names and values");
         var parsedValues = new Dictionary<string, object>();
         foreach (JsonProperty property in document.RootElement.EnumerateObject())

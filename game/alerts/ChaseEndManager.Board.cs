@@ -7,7 +7,7 @@ namespace Game;
 // ten robbers with the number of times that the player has caught them.
 public sealed partial class ChaseEndManager
 {
-    private const int FriendsTabIndex = 0, TopChaseTabIndex = 1, CaughtTabIndex = 2, WorldRowCount = 5;
+    private const int FriendsTabIndex = 0, BestPlayersTabIndex = 1, RobbersTabIndex = 2, MaxBestPlayerRows = 5;
 
     private ResultLists resultLists = null!;
 
@@ -15,7 +15,7 @@ public sealed partial class ChaseEndManager
         Object.GetWidget("Board"),
         new(Object.GetWidget<Button>("FriendsTab"), static () => QEL_GameView.pQEL_ScrollData_GameOver_Fb, Server_CallTypes.FriendsLB,
             static () => Hero.RequestFriendsLeaderboard("chsEndRetry_")),
-        new(Object.GetWidget<Button>("TopChaseTab"), static () => [.. QEL_GameView.pQEL_ScrollData_GameOver_Topchase.Take(WorldRowCount)],
+        new(Object.GetWidget<Button>("TopChaseTab"), static () => [.. QEL_GameView.pQEL_ScrollData_GameOver_Topchase.Take(MaxBestPlayerRows)],
             Server_CallTypes.Chase_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(0, Hero.nHigh_Score_Chase, "chsEndRetry_")),
         new(Object.GetWidget<Button>("CaughtTab"), CreateRobberRows) { HasRowPictures = true });
 
@@ -26,7 +26,7 @@ public sealed partial class ChaseEndManager
     {
         int highScore = Hero.nHigh_Score_Chase;
         QEL_GameView.pQEL_ScrollData_GameOver_Fb =
-            LeaderboardRows.CreateFriendRows(Hero.FriendsList_Chase, Hero.playerID, highScore, areRanksUpdated: true);
+            LeaderboardRows.CreateFriendRows(Hero.FriendsList_Chase, Hero.playerID, highScore, recalculatesRanks: true);
         QEL_GameView.pQEL_ScrollData_GameOver_Topchase =
             LeaderboardRows.SortByScore(LeaderboardRows.CreateGlobalRows(Hero.Chase_Global, Hero.playerID, highScore));
         AssignDataForFriendsScroll();
@@ -52,14 +52,14 @@ public sealed partial class ChaseEndManager
     {
         GetDataForChaseEnd();
         int randomPercent = RandomStreams.MainStream(0, 100);
-        if (randomPercent < 10) resultLists.TrySelectTab(TopChaseTabIndex);
+        if (randomPercent < 10) resultLists.TrySelectTab(BestPlayersTabIndex);
         else if (randomPercent < 80 && Hero.FriendsList_Chase.Count > 1) resultLists.TrySelectTab(FriendsTabIndex);
-        else resultLists.TrySelectTab(CaughtTabIndex);
+        else resultLists.TrySelectTab(RobbersTabIndex);
     }
 
     public void LB_friendsBtn() => OpenTab(FriendsTabIndex);
-    public void LB_TopChaseBtn() => OpenTab(TopChaseTabIndex);
-    public void LB_CaughtBtn() => OpenTab(CaughtTabIndex);
+    public void LB_TopChaseBtn() => OpenTab(BestPlayersTabIndex);
+    public void LB_CaughtBtn() => OpenTab(RobbersTabIndex);
 
     private void OpenTab(int tabIndex)
     {

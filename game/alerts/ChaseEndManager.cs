@@ -19,7 +19,7 @@ public sealed partial class ChaseEndManager : Component
     private const float ScoreAnimationSeconds = 1;
 
     private readonly CachedText<int> scoreText = new();
-    private RunCoinsDisplay runCoins = null!;
+    private RunCoinsDisplay runCoinsDisplay = null!;
     private SceneObject newRecordLabel = null!;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -37,7 +37,7 @@ public sealed partial class ChaseEndManager : Component
         Chs_CoinCount = Object.GetWidget<Text>("CoinCnt/CoinText");
         Chs_WatchVideoCoinCntImg = Object.GetWidget("CoinCntWatchVideo");
         Chs_WatchVideoCoinCnt = Object.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
-        runCoins = new(Chs_CoinCntImg, Chs_CoinCount, Chs_WatchVideoCoinCntImg, Chs_WatchVideoCoinCnt);
+        runCoinsDisplay = new(Chs_CoinCntImg, Chs_CoinCount, Chs_WatchVideoCoinCntImg, Chs_WatchVideoCoinCnt);
         Chs_HighScrCntTxt = Object.GetWidget<Text>("RetryBtn/ScoreCnt");
         newRecordLabel = Object.GetWidget("Record");
         CreateResultLists();
@@ -56,7 +56,7 @@ public sealed partial class ChaseEndManager : Component
         scoreText.ShowIfChanged(Chs_ScoreNumber!, 0); // otherwise the score of the last run would be visible for a moment
         Chs_DistanceNumber!.Value = $"{(int)Hero.PlayerObj.fTotDistTraveled}";
         draw_GameOverHighScore();
-        runCoins.Update();
+        runCoinsDisplay.Update();
         CallAfter(ScoreAnimationSeconds, SuggestUpgrade);
     }
 
@@ -77,11 +77,11 @@ public sealed partial class ChaseEndManager : Component
 
     public void draw_GameOverHighScore() => Chs_HighScrCntTxt!.Value = $"{Hero.nHigh_Score_Chase}";
     public void draw_ChaseGameOverScreen() => Alt_gameOverScrollDataSel();
-    public void draw_KeyCoinLife_Datas() => runCoins.Update();
+    public void draw_KeyCoinLife_Datas() => runCoinsDisplay.Update();
 
     public void scoreCalcAnim()
     {
-        scoreText.ShowIfChanged(Chs_ScoreNumber!, ScoreAnimation.GetNextScore(ref scoreCalcTime, Hero.nScore_Current));
+        scoreText.ShowIfChanged(Chs_ScoreNumber!, ScoreAnimation.AdvanceAndGetScore(ref scoreCalcTime, Hero.nScore_Current));
         if (scoreCalcTime >= 1) newRecordLabel.IsActive = IsBestScore;
     }
 
@@ -98,7 +98,7 @@ public sealed partial class ChaseEndManager : Component
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         if (QEL_Hero.IsInDailyChallenge) RestartMission(QEL_GameView.nDailyChallengeCurIndex);
-        else if (Hero.CostsLife && !QEL_GameView.canPlayGameUsingLife())
+        else if (Hero.FailureCostsLife && !QEL_GameView.canPlayGameUsingLife())
         {
             QEL_GameView.NoMoLiveAlertScreen();
             return;
@@ -113,10 +113,10 @@ public sealed partial class ChaseEndManager : Component
         Object.IsActive = false;
     }
 
-    private static void RestartMission(int missionId)
+    private static void RestartMission(int missionIndex)
     {
         Hero.bRestart = true;
-        QEL_GameView.mission_ButtonEvents(missionId);
+        QEL_GameView.mission_ButtonEvents(missionIndex);
     }
 
     public void AllShareEvent()
@@ -130,7 +130,7 @@ public sealed partial class ChaseEndManager : Component
     public void WatchVideoBtnEvent()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        RunCoinsDisplay.PlayDoublingVideo();
+        RunCoinsDisplay.PlayCoinDoublingVideo();
         if (Hero.nCoinWatchVideoHandAnim != 0) return;
         Hero.nCoinWatchVideoHandAnim = 1;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_CoinWatchvideo_HandAnim, 1);

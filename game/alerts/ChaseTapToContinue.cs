@@ -7,34 +7,34 @@ public sealed class ChaseTapToContinue : Component
 {
     // The screen stays empty and ignores taps for this time. The player sees the robber fall on his knees, and a swipe that was still
     // meant for the run doesn't continue the chase.
-    private const float PartsDelaySeconds = 0.45f;
+    private const float ContentDelaySeconds = 0.45f;
 
-    private static readonly string[] delayedPartNames = ["Badge", "Confetti", "TapToContinue"];
+    private static readonly string[] delayedWidgetNames = ["Badge", "Confetti", "TapToContinue"];
 
     public Text? TapToContinue;
 
-    private Button tapArea = null!;
+    private Button fullScreenButton = null!;
 
     public override void OnCreated()
     {
         TapToContinue = Object.GetWidget<Text>("TapToContinue");
-        tapArea = Object.GetWidget<Button>("TapArea");
+        fullScreenButton = Object.GetWidget<Button>("TapArea");
     }
 
     public override void OnShown()
     {
         TapToContinue!.Value = QEL_Constants.Tap;
         Object.GetWidget<Image>("Badge/Face").Picture = QEL_GameView.pHero.enemyFaceSprite.ElementAtOrDefault(QEL_GameView.pHero.nAIPlayerIndex);
-        SetPartsVisible(false);
-        CallAfter(PartsDelaySeconds, ShowAllParts);
+        SetDelayedWidgetsVisible(false);
+        CallAfter(ContentDelaySeconds, ShowDelayedWidgets);
     }
 
-    private void ShowAllParts() => SetPartsVisible(true);
+    private void ShowDelayedWidgets() => SetDelayedWidgetsVisible(true);
 
-    private void SetPartsVisible(bool isVisible)
+    private void SetDelayedWidgetsVisible(bool isVisible)
     {
-        tapArea.AcceptsTaps = isVisible;
-        foreach (string partName in delayedPartNames) Object.FindChild(partName)!.IsActive = isVisible;
+        fullScreenButton.AcceptsTaps = isVisible;
+        foreach (string widgetName in delayedWidgetNames) Object.FindChild(widgetName)!.IsActive = isVisible;
     }
 
     public void HS_TapToContinue()

@@ -6,9 +6,9 @@ namespace Game;
 /// <summary>Animates confetti that falls over the whole panel. The pieces are copies of the panel's widget `Scrap`.</summary>
 public sealed class Confetti : Component
 {
-    private const float EdgeMargin = 20, SwayWidth = 10, PanelWidthPerScrap = 8;
+    private const float VerticalMargin = 20, SwayWidth = 10, PanelWidthPerPiece = 8;
 
-    private static readonly Color[] scrapColors =
+    private static readonly Color[] pieceColors =
     [
         new(1, 0.82f, 0.2f), new(0.95f, 0.3f, 0.25f), new(0.35f, 0.8f, 0.35f), new(0.3f, 0.7f, 0.95f), new(0.98f, 0.6f, 0.85f),
     ];
@@ -19,43 +19,43 @@ public sealed class Confetti : Component
     /// <summary>Multiplies the speed at which the pieces fall. Panel files can set it.</summary>
     public float FallSpeedFactor = 1;
 
-    private readonly List<Widget> confettiScraps = [];
+    private readonly List<Widget> pieces = [];
     private float elapsedSeconds;
 
-    public override void OnCreated() => confettiScraps.Add(Object.GetWidget<Widget>("Scrap"));
+    public override void OnCreated() => pieces.Add(Object.GetWidget<Widget>("Scrap"));
 
     public override void OnShown()
     {
         elapsedSeconds = 0;
-        PlaceScraps();
+        PlacePieces();
     }
 
     public override void FrameStep()
     {
         elapsedSeconds += Clock.DeltaTime;
-        PlaceScraps();
+        PlacePieces();
     }
 
-    private void PlaceScraps()
+    private void PlacePieces()
     {
         Vector2 panelSize = Object.Get<Widget>()!.Size;
-        int scrapCount = (int)(panelSize.X / PanelWidthPerScrap);
-        while (confettiScraps.Count < scrapCount) confettiScraps.Add(confettiScraps[0].Object.Copy(Object).Get<Widget>()!);
-        for (int i = 0; i < confettiScraps.Count; i++)
+        int pieceCount = (int)(panelSize.X / PanelWidthPerPiece);
+        while (pieces.Count < pieceCount) pieces.Add(pieces[0].Object.Copy(Object).Get<Widget>()!);
+        for (int i = 0; i < pieces.Count; i++)
         {
             // The multiples of an irrational number, modulo 1, are evenly distributed fractions that look random. Position, speed and
             // colour use different numbers, so that they don't depend on each other.
             float speedFraction = i * 0.618034f % 1, xFraction = i * 0.754878f % 1, colorFraction = i * 0.569840f % 1;
             float speed = FallSpeedFactor * (70 + 60 * speedFraction);
-            float fallDistance = Math.Max(0, elapsedSeconds - LastPieceDelaySeconds * i / scrapCount) * speed % (panelSize.Y + 2 * EdgeMargin);
+            float fallDistance = Math.Max(0, elapsedSeconds - LastPieceDelaySeconds * i / pieceCount) * speed % (panelSize.Y + 2 * VerticalMargin);
             float rotation = elapsedSeconds * (2 + 3 * speedFraction) + i;
 
-            Widget scrap = confettiScraps[i];
-            scrap.IsEnabled = i < scrapCount;
-            scrap.Color = scrapColors[(int)(colorFraction * scrapColors.Length)];
-            scrap.AnchoredPosition = new((xFraction - 0.5f) * panelSize.X + SwayWidth * MathF.Sin(rotation), EdgeMargin - fallDistance);
-            scrap.Angle = rotation * 40;
-            scrap.Object.LocalScale = new(1, MathF.Cos(rotation * 1.7f), 1);
+            Widget piece = pieces[i];
+            piece.IsEnabled = i < pieceCount;
+            piece.Color = pieceColors[(int)(colorFraction * pieceColors.Length)];
+            piece.AnchoredPosition = new((xFraction - 0.5f) * panelSize.X + SwayWidth * MathF.Sin(rotation), VerticalMargin - fallDistance);
+            piece.Angle = rotation * 40;
+            piece.Object.LocalScale = new(1, MathF.Cos(rotation * 1.7f), 1);
         }
     }
 }

@@ -9,7 +9,7 @@ public enum StartupAlertWin { Alert_None = 0, Alert_FaceBook = 5, Alert_GDPR = 6
 /// </summary>
 internal static class GreetingDialogs
 {
-    private static readonly StartupAlertWin[] dialogByShare =
+    private static readonly StartupAlertWin[] dialogsInSettingsOrder =
     [
         StartupAlertWin.Alert_None, StartupAlertWin.Alert_None, StartupAlertWin.Alert_None, StartupAlertWin.Alert_None, StartupAlertWin.Alert_None,
         StartupAlertWin.Alert_AvatarSelect, StartupAlertWin.Alert_AllShare, StartupAlertWin.Alert_GooglePlay, StartupAlertWin.Alert_None,
@@ -22,21 +22,21 @@ internal static class GreetingDialogs
     internal static StartupAlertWin ChooseRandom(string percentages, bool isSignedIn, RandomInRange randomInRange)
     {
         string[] shares = percentages.Split('~');
-        if (shares.Length < dialogByShare.Length) return StartupAlertWin.Alert_None;
+        if (shares.Length < dialogsInSettingsOrder.Length) return StartupAlertWin.Alert_None;
 
-        StartupAlertWin dialog = FindDialog(shares, randomInRange(0, 100));
+        StartupAlertWin dialog = FindDialogForPercent(shares, randomInRange(0, 100));
         if (dialog != StartupAlertWin.Alert_GooglePlay || !isSignedIn) return dialog;
         return randomInRange(0, 6) == 4 ? StartupAlertWin.Alert_AllShare : StartupAlertWin.Alert_None;
     }
 
     // Divides the numbers from 0 to 99 among the dialogs according to their percentages, and returns the dialog to which the given number
     // belongs. A percentage that can't be parsed counts as 0.
-    private static StartupAlertWin FindDialog(string[] shares, int number)
+    private static StartupAlertWin FindDialogForPercent(string[] shares, int randomPercent)
     {
-        for (int i = 0; i < dialogByShare.Length; i++)
+        for (int i = 0; i < dialogsInSettingsOrder.Length; i++)
         {
-            if (TableCell.TryParseInt(shares[i], out int share)) number -= share;
-            if (number < 0) return dialogByShare[i];
+            if (TableCell.TryParseInt(shares[i], out int share)) randomPercent -= share;
+            if (randomPercent < 0) return dialogsInSettingsOrder[i];
         }
         return StartupAlertWin.Alert_None;
     }

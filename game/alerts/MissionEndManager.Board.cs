@@ -5,7 +5,7 @@ namespace Game;
 // The two lists on the result screen of a mission: the friends, and the best players of the world, by their total scores.
 public sealed partial class MissionEndManager
 {
-    private const int FriendsTabIndex = 0, WorldTabIndex = 1, WorldRowCount = 5;
+    private const int FriendsTabIndex = 0, BestPlayersTabIndex = 1, MaxBestPlayerRows = 5;
 
     private ResultLists resultLists = null!;
 
@@ -13,7 +13,7 @@ public sealed partial class MissionEndManager
         Object.GetWidget("Board"),
         new(Object.GetWidget<Button>("FriendsTab"), static () => QEL_GameView.pQEL_ScrollData_MC_FbFriends, Server_CallTypes.FriendsLB,
             static () => Hero.RequestFriendsLeaderboard("msnEndRetry_")),
-        new(Object.GetWidget<Button>("WorldTab"), static () => [.. QEL_GameView.pQEL_ScrollData_MC_FbGlobal.Take(WorldRowCount)],
+        new(Object.GetWidget<Button>("WorldTab"), static () => [.. QEL_GameView.pQEL_ScrollData_MC_FbGlobal.Take(MaxBestPlayerRows)],
             Server_CallTypes.Mission_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(1, Hero.nTotScore_Mission, "msnEndRetry_")));
 
     /// <summary>Creates the rows of both lists again, so that they contain the player's current score.</summary>
@@ -21,7 +21,7 @@ public sealed partial class MissionEndManager
     {
         int totalScore = Hero.nTotScore_Mission;
         QEL_GameView.pQEL_ScrollData_MC_FbFriends =
-            LeaderboardRows.CreateFriendRows(Hero.FriendsList_Mission, Hero.playerID, totalScore, areRanksUpdated: true);
+            LeaderboardRows.CreateFriendRows(Hero.FriendsList_Mission, Hero.playerID, totalScore, recalculatesRanks: true);
         QEL_GameView.pQEL_ScrollData_MC_FbGlobal = LeaderboardRows.CreateGlobalRows(Hero.Mission_Global, Hero.playerID, totalScore);
         AssignDataForFriendsScroll();
     }
@@ -29,7 +29,7 @@ public sealed partial class MissionEndManager
     public void AssignDataForFriendsScroll() => resultLists.NeedsRowUpdate = true;
 
     public void MsnFriendsTab() => OpenTab(FriendsTabIndex);
-    public void MsnWorldTab() => OpenTab(WorldTabIndex);
+    public void MsnWorldTab() => OpenTab(BestPlayersTabIndex);
 
     private void OpenTab(int tabIndex)
     {

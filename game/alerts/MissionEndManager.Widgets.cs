@@ -25,7 +25,7 @@ public sealed partial class MissionEndManager
         Msn_CoinCount = Object.GetWidget<Text>("CoinCnt/CoinText");
         Msn_WatchVideoCoinCntImg = Object.GetWidget("CoinCntWatchVideo");
         Msn_WatchVideoCoinCnt = Object.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
-        runCoins = new(Msn_CoinCntImg, Msn_CoinCount, Msn_WatchVideoCoinCntImg, Msn_WatchVideoCoinCnt);
+        runCoinsDisplay = new(Msn_CoinCntImg, Msn_CoinCount, Msn_WatchVideoCoinCntImg, Msn_WatchVideoCoinCnt);
         Msn_MissionScoreNumber = Object.GetWidget<Text>("ScoreMissionCompleted");
         Msn_TotalScoreTxt = Object.GetWidget<Text>("Plate/TotalScoreCountTxt");
 

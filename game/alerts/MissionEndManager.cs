@@ -11,7 +11,7 @@ public sealed partial class MissionEndManager : Component
     /// <summary>The time from the opening of the screen until the animations of all its stars have ended.</summary>
     internal const float SecondsUntilStarsLanded = 1.8f;
 
-    private const float SecondsBetweenStars = 0.4f, HintStartSeconds = 3, HintEndSeconds = 6, SuggestionDelayAfterLoss = 0.8f;
+    private const float SecondsBetweenStars = 0.4f, NextButtonHintStartSeconds = 3, NextButtonHintEndSeconds = 6, LossSuggestionDelaySeconds = 0.8f;
     private const int SkipPriceCoins = 1000, FailuresBeforeSkip = 5;
 
     /// <summary>
@@ -20,13 +20,13 @@ public sealed partial class MissionEndManager : Component
     public static float scoreCalcTime;
 
     private readonly CachedText<int> scoreText = new(), totalScoreText = new();
-    private RunCoinsDisplay runCoins = null!;
+    private RunCoinsDisplay runCoinsDisplay = null!;
 
-    private bool hasRetryReplacedNext; // the retry button has moved to the position of the button for the next level
+    private bool hasRetryReplacedNextButton; // the retry button has moved to the position of the button for the next level
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static bool HasWon => QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionCompleted;
-    private static bool HasWonBefore => Hero.pMissionData.nLevelStarCount != -1;
+    private static bool WasLevelWonBefore => Hero.pMissionData.nLevelStarCount != -1;
 
     // ---- Opening
 
@@ -36,11 +36,11 @@ public sealed partial class MissionEndManager : Component
 
         QEL_GameView.ReportScoreAndRequestLeaderboards(GameModeType.GMT_Missions, Hero.nTotScore_Mission, "msnEnd_");
         GetFriendsallData();
-        resultLists.TrySelectTab(WorldTabIndex);
-        if (Hero.IsInMapLevel && Hero.nMissionID == Lesson.Chase) ScheduleNextButtonHint();
+        resultLists.TrySelectTab(BestPlayersTabIndex);
+        if (Hero.IsInMapLevel && Hero.nMissionID == Lesson.ChaseIndex) ScheduleNextButtonHint();
         scoreCalcTime = 0;
         scoreText.ShowIfChanged(Msn_MissionScoreNumber, 0); // otherwise the score of the last run would be visible for a moment
-        if (!HasWon && HasWonBefore) QEL_GameView.bCoinWatchVideoEnable = false;
+        if (!HasWon && WasLevelWonBefore) QEL_GameView.bCoinWatchVideoEnable = false;
         Hero.playEnvironmentSound(0, 1, default, 0, false, false, 0, 0);
         QEL_GameView.DrawBehindFigure(Object);
 
@@ -49,14 +49,14 @@ public sealed partial class MissionEndManager : Component
         Msn_SkipBtn.IsActive = CanSkipLevel;
         InviteNReward.IsActive = !CanSkipLevel;
         NotEnoughCoinToSkip.IsActive = false;
-        CallAfter(HasWon ? SecondsUntilStarsLanded : SuggestionDelayAfterLoss, ShowSuggestion);
+        CallAfter(HasWon ? SecondsUntilStarsLanded : LossSuggestionDelaySeconds, ShowSuggestion);
         UpdateCoinsAndTotalScore();
     }
 
     private void ScheduleNextButtonHint()
     {
-        CallAfter(HintStartSeconds, activateNxtAnim);
-        CallAfter(HintEndSeconds, deactivateNxtAnim);
+        CallAfter(NextButtonHintStartSeconds, activateNxtAnim);
+        CallAfter(NextButtonHintEndSeconds, deactivateNxtAnim);
         Hero.post_Analytics_GameUI_Tap("Level1", "gameOver");
     }
 
@@ -94,15 +94,15 @@ public sealed partial class MissionEndManager : Component
     // button, and the home button moves to the position of the retry button.
     private void ArrangeResultButtons()
     {
-        bool canPlayNextLevel = HasWon || HasWonBefore;
+        bool canPlayNextLevel = HasWon || WasLevelWonBefore;
         Msn_NextBtn.IsEnabled = canPlayNextLevel;
         if (!canPlayNextLevel) nextButtonLabel.Value = "";
         else nextButtonLabel.Value = QEL_Hero.IsInDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 2}";
-        if (hasRetryReplacedNext == !canPlayNextLevel) return;
+        if (hasRetryReplacedNextButton == !canPlayNextLevel) return;
 
-        hasRetryReplacedNext = !canPlayNextLevel;
+        hasRetryReplacedNextButton = !canPlayNextLevel;
         // Each of these buttons swaps its position with the button for the next level. The opposite order restores the usual positions.
-        Widget[] buttons = hasRetryReplacedNext ? [Msn_RetryBtn, Msn_HomeBtn] : [Msn_HomeBtn, Msn_RetryBtn];
+        Widget[] buttons = hasRetryReplacedNextButton ? [Msn_RetryBtn, Msn_HomeBtn] : [Msn_HomeBtn, Msn_RetryBtn];
         foreach (Widget button in buttons) button.SwapPlaceWith(Msn_NextBtn);
     }
 
@@ -127,13 +127,13 @@ public sealed partial class MissionEndManager : Component
     {
         if (!IsScheduled(nameof(ShowSuggestion))) QEL_GameView.AnnounceNextAchievement();
         Alt_missionCompletedScrollDataSel();
-        if (HasWon) scoreText.ShowIfChanged(Msn_MissionScoreNumber, ScoreAnimation.GetNextScore(ref scoreCalcTime, Hero.nScore_Current));
+        if (HasWon) scoreText.ShowIfChanged(Msn_MissionScoreNumber, ScoreAnimation.AdvanceAndGetScore(ref scoreCalcTime, Hero.nScore_Current));
         UpdateCoinsAndTotalScore();
     }
 
     private void UpdateCoinsAndTotalScore()
     {
-        runCoins.Update();
+        runCoinsDisplay.Update();
         totalScoreText.ShowIfChanged(Msn_TotalScoreTxt, Hero.nTotScore_Mission);
     }
 
@@ -177,7 +177,7 @@ public sealed partial class MissionEndManager : Component
     public void MsnNextBtn()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        if (Hero.nMissionID == Lesson.Chase) Hero.post_Analytics_GameUI_Tap("Level1", "nextBtn");
+        if (Hero.nMissionID == Lesson.ChaseIndex) Hero.post_Analytics_GameUI_Tap("Level1", "nextBtn");
         if (!QEL_Hero.IsInDailyChallenge && QEL_GameView.WarnIfLifeMissing(Hero.nMissionID + 1)) return;
         Object.IsActive = false;
         QEL_GameView.Msn_NextBtnEvent();
@@ -209,7 +209,7 @@ public sealed partial class MissionEndManager : Component
     private void ShowMissingCoinsForSkip()
     {
         SkipnotEnoughAlert_Heading.Value = NotEnoughDialog.FormatMissingAmount(Currency.Coin, Wallet.GetMissingAmount(Currency.Coin, SkipPriceCoins));
-        SkipnotEnoughAlert_Description.Value = NotEnoughDialog.Question;
+        SkipnotEnoughAlert_Description.Value = NotEnoughDialog.GetMoreQuestion;
         NotEnoughCoinToSkip.IsActive = true;
     }
 
@@ -221,7 +221,7 @@ public sealed partial class MissionEndManager : Component
         ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
     }
 
-    public void HS_WatchVideo() => RunCoinsDisplay.PlayDoublingVideo();
+    public void HS_WatchVideo() => RunCoinsDisplay.PlayCoinDoublingVideo();
 
     public void AllShareEvent()
     {

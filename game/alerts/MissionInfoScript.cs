@@ -27,7 +27,7 @@ public sealed partial class MissionInfoScript : Component
     {
         MasterObj = Object.GetWidget("MasterObj");
         currAnim = Object.GetWidget<ClipPlayer>("MasterObj");
-        FindRaceDialog();
+        FindRaceGoalDialog();
         TapToContinueObj = Object.GetWidget("TapToContinue");
         HandTapAnim = Object.GetWidget("HandTapMissionInfo");
     }
@@ -42,7 +42,7 @@ public sealed partial class MissionInfoScript : Component
         MP_MasterObj.IsActive = QEL_Hero.IsInRace;
         if (QEL_Hero.IsInRace)
         {
-            StartRaceDialog();
+            OpenRaceGoalDialog();
             return;
         }
         CallAfter(1, MissionInfoTopToBottomComplete);
@@ -70,7 +70,7 @@ public sealed partial class MissionInfoScript : Component
         {
             goalWidget = ShowGoalWidget("CatchRobber");
             SetText(goalWidget, "CatchTxt", QEL_GameView.MissionInfo);
-            bool isChaseLesson = Hero.IsInLesson && Hero.nMissionID == Lesson.Chase;
+            bool isChaseLesson = Hero.IsInLesson && Hero.nMissionID == Lesson.ChaseIndex;
             SetPicture(goalWidget, "AI_Face", isChaseLesson ? Hero.LearnToChase_Img : Hero.enemyFaceSprite[Math.Max(Hero.nAIPlayerIndex, 0)]);
         }
         else if (Hero.CurrentMissionType == MissionTypes.MT_MultipleCollection)
@@ -115,7 +115,7 @@ public sealed partial class MissionInfoScript : Component
 
     private static Picture? GetGoalPicture(QEL_Missions mission)
     {
-        if (Hero.IsInLesson && Hero.nMissionID is Lesson.Throw or Lesson.Kick) return Hero.nMissionID == Lesson.Throw ? Hero.Bottle_Img : Hero.Ball_Img;
+        if (Hero.IsInLesson && Hero.nMissionID is Lesson.ThrowIndex or Lesson.KickIndex) return Hero.nMissionID == Lesson.ThrowIndex ? Hero.Bottle_Img : Hero.Ball_Img;
         if (Hero.CurrentMissionType != MissionTypes.MT_Challenges) return Hero.CanvasCollectionImg[mission.nCollectionInnerItemType];
         return (ChallengesTypes)mission.nChallengesInnerItemType switch
         {

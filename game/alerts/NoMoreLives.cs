@@ -10,7 +10,7 @@ public sealed partial class NoMoreLives : Component
     public ClipPlayer NoMoreLifeAnim = null!;
     public Text RemainingLivesTxt = null!, TimeTxt = null!;
 
-    private SceneObject allLivesLabel = null!; // replaces the countdown when the player has all lives
+    private SceneObject livesFullLabel = null!; // replaces the countdown when the player has all lives
 
     private readonly CachedText<long> countdownText = new(FormatMinutesAndSeconds);
 
@@ -26,7 +26,7 @@ public sealed partial class NoMoreLives : Component
         RemainingLivesTxt = MasterObj.GetWidget<Text>("RemainingLives");
         TimeTxt = MasterObj.GetWidget<Text>("TimeForNextLife");
         LifePlusOne = MasterObj.GetWidget("LifePlusOne");
-        allLivesLabel = MasterObj.GetWidget("AllThere");
+        livesFullLabel = MasterObj.GetWidget("AllThere");
     }
 
     public override void OnShown()
@@ -46,7 +46,7 @@ public sealed partial class NoMoreLives : Component
         bool hasAllLives = lifeCalculator.nCurLifeCount >= lifeCalculator.nTotGivenLifeCount;
         RemainingLivesTxt.Value = lifeCalculator.nCurLifeCount < 1 ? QEL_Constants.NoMoreLives : QEL_Constants.RemainingLives;
         TimeTxt.IsEnabled = LifePlusOne.IsActive = !hasAllLives;
-        allLivesLabel.IsActive = hasAllLives;
+        livesFullLabel.IsActive = hasAllLives;
         if (!hasAllLives) countdownText.ShowIfChanged(TimeTxt, Math.Max(0, lifeCalculator.getRemainingTimeFrLifeAdding()));
     }
 

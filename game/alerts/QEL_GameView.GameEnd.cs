@@ -5,7 +5,7 @@ namespace Game;
 // Opens the dialogs with a suggestion after a run: another activity after a win, or an upgrade from the shop after a loss.
 public sealed partial class QEL_GameView
 {
-    private const int RetriesBeforeUpgradeHint = 3;
+    private const int RetriesBeforeUpgradeSuggestion = 3;
 
     public static SceneObject? LuckyWheelAlertOBJ, DailyChallAlertOBJ, OffersAlertOBJ, MultiplayerAlertOBJ;
 
@@ -42,14 +42,14 @@ public sealed partial class QEL_GameView
     {
         GameOverTypeInappLastShownTym = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_GameOverEndTypeLastShown, 0);
         long currentTime = currentTimeSecs();
-        int secondsSinceLast = StoredTime.GetElapsed(ref GameOverTypeInappLastShownTym, currentTime, QEL_Constants.playerPref_GameOverEndTypeLastShown);
+        int secondsSinceLast = StoredTime.GetElapsedTime(ref GameOverTypeInappLastShownTym, currentTime, QEL_Constants.playerPref_GameOverEndTypeLastShown);
         bool hasRetriedOften = pHero.IsInMission
-            ? pHero.pMissionData.nRetryCount >= RetriesBeforeUpgradeHint
+            ? pHero.pMissionData.nRetryCount >= RetriesBeforeUpgradeSuggestion
             : nChaseRetryCountOnEveryLaunch >= QEL_Constants.nGameOverAlertTypeShowOnChaseRetryCount;
         if (secondsSinceLast < QEL_Constants.GameOverAlertInappTypeInterval || !hasRetriedOften || nGameOverTypeInappIndex != 1) return;
 
         SetVisible(GameEndTypeInappCanvas, true);
-        StoredTime.SetToNow(ref GameOverTypeInappLastShownTym, currentTime, QEL_Constants.playerPref_GameOverEndTypeLastShown);
+        StoredTime.SetToCurrentTime(ref GameOverTypeInappLastShownTym, currentTime, QEL_Constants.playerPref_GameOverEndTypeLastShown);
         QEL_Preference.getInstance()._SaveAll();
     }
 }
@@ -70,7 +70,7 @@ public sealed partial class MissionEndManager
 
         QEL_Preference preferences = QEL_Preference.getInstance();
         float currentTime = QEL_GameView.currentTimeSecs();
-        double secondsSinceLast = StoredTime.GetElapsed<double, float>(
+        double secondsSinceLast = StoredTime.GetElapsedTime<double, float>(
             ref QEL_GameView.GOAlertLastShownTime, currentTime, QEL_Constants.playerPref_GOAlertsLastShow);
         if (secondsSinceLast < preferences._Get(QEL_Constants.playerPref_GOAlerts_currInterval, QEL_Constants.initialGameEndAlertInterval)) return;
 

@@ -7,11 +7,11 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     // The distance between the figure and the camera is 0.9, so the figure is in front of both panels.
-    private const float ResultPanelDistance = 1, EveningStreetDistance = 1.1f;
+    private const float ResultPanelCameraDistance = 1, EveningStreetCameraDistance = 1.1f;
 
-    private static readonly Vector3 figurePosition = new(0.742f, 0.04f, -69.551f), figureCameraPosition = new(0.743f, 0.582f, -70.45f);
+    private static readonly Vector3 resultFigurePosition = new(0.742f, 0.04f, -69.551f), resultCameraPosition = new(0.743f, 0.582f, -70.45f);
 
-    private static SceneObject? eveningStreet;
+    private static SceneObject? eveningStreetPanel;
 
     /// <summary>A panel with confetti that covers the street when the player wins a mission.</summary>
     internal static SceneObject? ConfettiPanel { get; private set; }
@@ -22,14 +22,14 @@ public sealed partial class QEL_GameView
         is3dObjNeeded = true;
         pOnGui_3dObj_Hero = [.. pHero.pHeroData.Select(static (_, characterIndex) => CreateResultFigure(characterIndex))];
 
-        pOnGUI_3dObj_Camera = new("3duicam") { Position = figureCameraPosition, Angles = new(3.611f, 0, 0), IsActive = false };
+        pOnGUI_3dObj_Camera = new("3duicam") { Position = resultCameraPosition, Angles = new(3.611f, 0, 0), IsActive = false };
         pOnGUI_3dObj_Camera.Add(new Camera
         {
             Background = CameraBackground.Nothing, OrthographicHalfHeight = 0.5f, NearDistance = 0.01f, FarDistance = 1.15f,
             LayerMask = GetLayerBit(QEL_Constants.layer_3DUI) | GetLayerBit("UI"),
         });
-        eveningStreet = LoadPanel("EveningStreet");
-        DrawBehindFigure(eveningStreet, EveningStreetDistance);
+        eveningStreetPanel = LoadPanel("EveningStreet");
+        DrawBehindFigure(eveningStreetPanel, EveningStreetCameraDistance);
         ConfettiPanel = LoadPanel("Cheer");
 
         static int GetLayerBit(string layerName) => 1 << Layers.FindNumber(layerName)!.Value;
@@ -40,7 +40,7 @@ public sealed partial class QEL_GameView
         SceneObject figure = Content.LoadPrefab(QEL_Constants.Path_Hero_Prefab + QEL_Hero.charDisplayMapping(characterIndex))!.CreateObject();
         figure.Name = $"3dGuiChar{characterIndex}";
         QEL_Hero.setLayerToAllChildrens(figure, QEL_Constants.layer_3DUI);
-        figure.Position = figurePosition;
+        figure.Position = resultFigurePosition;
         figure.Angles = new(0, 180, 0);
         figure.LocalScale = new(0.8f);
         Animator animator = figure.Get<Animator>()!;
@@ -53,7 +53,7 @@ public sealed partial class QEL_GameView
     /// <summary>
     /// Draws a panel with the camera that also draws the figure, so that the panel is behind the figure. Does nothing if there is no such camera.
     /// </summary>
-    internal static void DrawBehindFigure(SceneObject panel, float cameraDistance = ResultPanelDistance)
+    internal static void DrawBehindFigure(SceneObject panel, float cameraDistance = ResultPanelCameraDistance)
     {
         Canvas canvas = panel.Get<Canvas>()!;
         if (canvas.Camera is not null || pOnGUI_3dObj_Camera is not { } figureCamera) return;
@@ -67,8 +67,8 @@ public sealed partial class QEL_GameView
 
         SceneObject figure = figures[pHero.nHeroIndex];
         SetVisible(pOnGUI_3dObj_Camera, true);
-        SetVisible(eveningStreet, true);
-        if (eveningStreet?.Get<EveningStreet>() is { } background)
+        SetVisible(eveningStreetPanel, true);
+        if (eveningStreetPanel?.Get<EveningStreet>() is { } background)
         {
             background.HeroFigure = figure;
             background.SetLightAndConfetti(isCelebrating: !hasLost || pHero.IsInChase && ChaseEndManager.IsBestScore, isDark: hasLost && pHero.IsInMission);
@@ -83,7 +83,7 @@ public sealed partial class QEL_GameView
     private static void HideResultFigure()
     {
         SetVisible(pOnGUI_3dObj_Camera, false);
-        SetVisible(eveningStreet, false);
+        SetVisible(eveningStreetPanel, false);
         SetVisible(ConfettiPanel, false);
         foreach (SceneObject figure in pOnGui_3dObj_Hero ?? []) SetVisible(figure, false);
     }

@@ -55,7 +55,7 @@ public sealed partial class QEL_Hero
         AnimationState = Human_Animation_Types.Human_Anim_Idle; // otherwise the fall would be animated again
         if (!hasFallenIntoPit)
         {
-            MoveBack(ReviveStepBackDistance);
+            MoveHeroBack(ReviveStepBackDistance);
             return;
         }
 

@@ -16,12 +16,12 @@ public sealed partial class QEL_RateIt
     public readonly string PREF_RateIt_Finished = "juairunvm4tnbjaseb", PREF_LastShownTime = "vukodhvo84t94ubf", PREF_ShownCount = "gre9jg0asndkmokpo9jgr";
     public readonly string PREF_ChaseLastShownTime = "assdddddasasdasdastiir";
 
-    private const string AskedLevelKeyPrefix = "RateItLevel_";
+    private const string AskedAtLevelKeyPrefix = "RateItLevel_";
     private const double IdleSecondsBeforeDialog = 1; // the seconds without a touch before the dialog opens
     private const int SecondsPerDay = QEL_Constants.SECONDS_PER_DAY;
 
     // After each of the first three requests, the player is asked again two days later. After that, the interval is a week.
-    private const int MaxFrequentRequests = 3, LongIntervalSeconds = 7 * SecondsPerDay, ShortIntervalSeconds = 2 * SecondsPerDay;
+    private const int RequestsWithShortInterval = 3, LongIntervalSeconds = 7 * SecondsPerDay, ShortIntervalSeconds = 2 * SecondsPerDay;
 
     /// <summary>The time from which this class counts seconds. It is a date in 2017, although the name says 1970.</summary>
     public readonly DateTime Jan1st1970 = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
@@ -38,11 +38,11 @@ public sealed partial class QEL_RateIt
     /// <summary>The current view of the rating dialog, as a <see cref="RateIt_WindowType"/>.</summary>
     public int nRateAlertWindow;
 
-    public string gameName = "Pelloran", subjTxt = "Pelloran feedback ", toSupportMail = BuildSettings.SupportAddress, bodyTxt = "";
+    public string gameName = "Pelloran", subjTxt = "Pelloran feedback ", toSupportMail = BuildSettings.SupportEmailAddress, bodyTxt = "";
 
     // Whether the last request was cancelled, because the player began the next run before the dialog could open. The request is then
     // repeated after the next mission.
-    private bool wasRequestSkipped;
+    private bool wasLastRequestSkipped;
 
     public QEL_RateIt()
     {
@@ -66,14 +66,14 @@ public sealed partial class QEL_RateIt
     /// <param name="missionIDx">The number of the mission, from 1.</param>
     public void canShowRateItAlert(int missionIDx)
     {
-        if (wasRequestSkipped && nRateItFinished != 1)
+        if (wasLastRequestSkipped && nRateItFinished != 1)
         {
             InitAskRateit();
             return;
         }
         if (nRateItShownCount >= nTotRateItAlertCount || nRateItFinished == 1) return;
 
-        string levelKey = AskedLevelKeyPrefix + missionIDx;
+        string levelKey = AskedAtLevelKeyPrefix + missionIDx;
         if (QEL_GameView.rateitLevels.Contains(missionIDx) && StoredPreferences._Get(levelKey, 0) == 0)
         {
             StoredPreferences._Set(levelKey, 1);
@@ -81,15 +81,15 @@ public sealed partial class QEL_RateIt
         }
         else if (nRateItShownCount > 0)
         {
-            int intervalSeconds = nRateItShownCount <= MaxFrequentRequests ? ShortIntervalSeconds : LongIntervalSeconds;
-            if (StoredTime.GetElapsed(ref lastRateItShowTime, currentTimeInSeconds(), PREF_LastShownTime) >= intervalSeconds) OnShowEvent();
+            int intervalSeconds = nRateItShownCount <= RequestsWithShortInterval ? ShortIntervalSeconds : LongIntervalSeconds;
+            if (StoredTime.GetElapsedTime(ref lastRateItShowTime, currentTimeInSeconds(), PREF_LastShownTime) >= intervalSeconds) OnShowEvent();
         }
     }
 
     /// <summary>Asks for a rating, and counts the request.</summary>
     public void OnShowEvent()
     {
-        StoredTime.SetToNow(ref lastRateItShowTime, currentTimeInSeconds(), PREF_LastShownTime);
+        StoredTime.SetToCurrentTime(ref lastRateItShowTime, currentTimeInSeconds(), PREF_LastShownTime);
         StoredPreferences._Set(PREF_ShownCount, ++nRateItShownCount);
         InitAskRateit();
     }
@@ -98,9 +98,9 @@ public sealed partial class QEL_RateIt
     public void ForceShowRateitAlert()
     {
         float currentTime = currentTimeInSeconds();
-        if (nRateItFinished == 1 || StoredTime.GetElapsed<float, int>(ref chaseRateItLastShownTime, currentTime, PREF_ChaseLastShownTime) <= SecondsPerDay)
+        if (nRateItFinished == 1 || StoredTime.GetElapsedTime<float, int>(ref chaseRateItLastShownTime, currentTime, PREF_ChaseLastShownTime) <= SecondsPerDay)
             return;
-        StoredTime.SetToNow<float, int>(ref chaseRateItLastShownTime, currentTime, PREF_ChaseLastShownTime);
+        StoredTime.SetToCurrentTime<float, int>(ref chaseRateItLastShownTime, currentTime, PREF_ChaseLastShownTime);
         InitAskRateit();
     }
 
@@ -108,20 +108,20 @@ public sealed partial class QEL_RateIt
     {
         nRateAlertWindow = (int)RateIt_WindowType.RWT_AskRateIt;
         bShowRateItAlert = true; // set at once, so that no other dialog opens before this one
-        Coroutiner.StartCoroutine(ShowDialogWhenIdle());
+        Coroutiner.StartCoroutine(ShowRatingDialogWhenIdle());
         Hero.post_Analytics_Popup("RateIt");
         Hero.post_Analytics_RateIt("AskRateIt");
     }
 
     // Waits until the player has seen the result of the run, no other dialog is open, and the player hasn't pressed anything for a moment.
     // Then opens the rating dialog. Cancels the request if the player begins the next run before that.
-    private IEnumerator<Wait> ShowDialogWhenIdle()
+    private IEnumerator<Wait> ShowRatingDialogWhenIdle()
     {
         yield return Wait.Seconds(MissionEndManager.SecondsUntilStarsLanded);
         yield return Wait.For(static () => QEL_GameView.CurrentScreenProperties.BelongsToRun
             || QEL_GameView.IsScreenIdle && TapDispatcher.SecondsSinceLastPress > IdleSecondsBeforeDialog);
-        wasRequestSkipped = QEL_GameView.CurrentScreenProperties.BelongsToRun;
-        bShowRateItAlert = !wasRequestSkipped;
+        wasLastRequestSkipped = QEL_GameView.CurrentScreenProperties.BelongsToRun;
+        bShowRateItAlert = !wasLastRequestSkipped;
         if (bShowRateItAlert) QEL_GameView.SetVisible(QEL_GameView.RateItAlertCanvas, true);
     }
 

@@ -76,7 +76,7 @@ public sealed partial class RateItAlert : Component
     public void GiveStar()
     {
         PlayClickSound();
-        if (!int.TryParse(TapDispatcher.LastButton?.Name, CultureInfo.InvariantCulture, out int starCount) || starCount is < 1 or > MaxStars) return;
+        if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int starCount) || starCount is < 1 or > MaxStars) return;
 
         // Each star has its own face. All selected stars show the face of the last selected one.
         for (int i = 0; i < MaxStars; i++)

@@ -10,7 +10,7 @@ public sealed class ResultLists : Component
 {
     private const int MaxFriendsForInviteButton = 3;
     // If the player's rank is at least this, three dots above the player's row show that the list leaves out some ranks.
-    private const int MinRankForGap = 5;
+    private const int MinOwnRankForGap = 5;
 
     private static readonly Color ownRowColor = new(1, 0.9215686f, 0.0156863f);
 
@@ -147,7 +147,7 @@ public sealed class ResultLists : Component
         rankText.IsEnabled = !hasCrown;
         row.GetWidget("Tile").IsActive = openTab.HasRowPictures;
         row.GetWidget("Own").IsActive = isOwn;
-        row.GetWidget("Gap").IsActive = isOwn && !openTab.IsFriendsList && rank >= MinRankForGap && rowIndex > 0;
+        row.GetWidget("Gap").IsActive = isOwn && !openTab.IsFriendsList && rank >= MinOwnRankForGap && rowIndex > 0;
     }
 
     public void Retry()

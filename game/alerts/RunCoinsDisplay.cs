@@ -44,7 +44,7 @@ internal sealed class RunCoinsDisplay(SceneObject coinCounter, Text coinCountTex
     }
 
     /// <summary>Plays the video that doubles the coins. If it can't be played, tells the player why.</summary>
-    internal static void PlayDoublingVideo()
+    internal static void PlayCoinDoublingVideo()
     {
         if (!IsVideoOffered) return;
         Hero.post_Analytics_Screen_Button_Datas("CoinMultiplier", "RewardVideo", true);

@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public sealed partial class SaveMeScript : Component
 {
-    private const float RaceMessageSeconds = 5; // in a race, the message about missing keys closes after this time
+    private const float RaceKeysMessageSeconds = 5; // in a race, the message about missing keys closes after this time
     private const float MinReadingSeconds = 1; // nobody can read the dialog in less time
 
     /// <summary>Whether the player can still pay with a video. False if a video has already revived the hero in this run.</summary>
@@ -26,7 +26,7 @@ public sealed partial class SaveMeScript : Component
     public Text NotEnoughKeysTxt = null!, TimeValTxt = null!;
     public double dNotEnoughKeysStartTime;
 
-    private readonly CachedText<int> raceCountdownText = new();
+    private readonly CachedText<int> keysMessageCountdownText = new();
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static bool IsRace => QEL_GameView.RaceData.bMultiPlayerMode;
@@ -84,15 +84,15 @@ public sealed partial class SaveMeScript : Component
             HS_surviveClosebtn(false);
             return;
         }
-        if (IsRace && NotEnoughKeys.IsActive) UpdateRaceMessageCountdown();
+        if (IsRace && NotEnoughKeys.IsActive) UpdateKeysMessageCountdown();
         UpdateOfferCountdown();
         UpdateVideoOffer();
     }
 
-    private void UpdateRaceMessageCountdown()
+    private void UpdateKeysMessageCountdown()
     {
-        int remainingSeconds = (int)(dNotEnoughKeysStartTime + RaceMessageSeconds - Clock.SceneTime);
-        raceCountdownText.ShowIfChanged(TimeValTxt, remainingSeconds);
+        int remainingSeconds = (int)(dNotEnoughKeysStartTime + RaceKeysMessageSeconds - Clock.SceneTime);
+        keysMessageCountdownText.ShowIfChanged(TimeValTxt, remainingSeconds);
         if (remainingSeconds < 1) HS_CloseNotEnoughKeys(false);
     }
 

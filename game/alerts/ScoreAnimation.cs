@@ -8,7 +8,7 @@ internal static class ScoreAnimation
     /// <summary>Advances the animation by one frame, and returns the score to display.</summary>
     /// <param name="progress">The progress of the animation, from 0 to 1.</param>
     /// <param name="finalScore">The score that is displayed at the end of the animation.</param>
-    internal static int GetNextScore(ref float progress, int finalScore)
+    internal static int AdvanceAndGetScore(ref float progress, int finalScore)
     {
         if (progress >= 1) return finalScore;
 

@@ -8,8 +8,8 @@ namespace Game;
 public sealed partial class StartUpAlerts
 {
     // The figures of the characters are in front of the dialog, and the dialog is in front of the home screen.
-    private const float HomeScreenDistance = 1.2f, DialogDistance = 1, FigureDistance = 0.8f;
-    private const float FigureHeightAtScale1 = 0.52f;
+    private const float HomeScreenCameraDistance = 1.2f, DialogCameraDistance = 1, FigureCameraDistance = 0.8f;
+    private const float UnscaledFigureHeight = 0.52f;
 
     /// <summary>The model number of the character in each slot.</summary>
     public int StartUpCharacterIdx1, StartUpCharacterIdx2, StartUpCharacterIdx3;
@@ -26,7 +26,7 @@ public sealed partial class StartUpAlerts
     private readonly CachedText<string> offerEndText = new(static time => $"{QEL_Constants.OfferEndsIn} <color=#F9FF00>{time}</color>");
 
     private static Camera FigureCamera => AvatarSelectCam.Get<Camera>()!;
-    private static SceneObject GetPlaceWidget(int placeIndex) => placeIndex switch { 0 => Avatar1, 1 => Avatar2, _ => Avatar3 };
+    private static SceneObject GetSlotWidget(int slotIndex) => slotIndex switch { 0 => Avatar1, 1 => Avatar2, _ => Avatar3 };
 
     private static void FindCharacterWidgets()
     {
@@ -56,10 +56,10 @@ public sealed partial class StartUpAlerts
     {
         FigureCamera.IsEnabled = camera is not null;
         HomeScreenManager.cameraCanvas.Camera = camera;
-        HomeScreenManager.cameraCanvas.CameraDistance = HomeScreenDistance;
+        HomeScreenManager.cameraCanvas.CameraDistance = HomeScreenCameraDistance;
         Canvas dialogCanvas = Object.Get<Canvas>()!;
         dialogCanvas.Camera = camera;
-        dialogCanvas.CameraDistance = DialogDistance;
+        dialogCanvas.CameraDistance = DialogCameraDistance;
     }
 
     private void HideCharacterDialog()
@@ -89,8 +89,8 @@ public sealed partial class StartUpAlerts
         ShowOfferWidgets(Avatar2, hasOfferInRange2);
         ShowOfferWidgets(Avatar3, hasOfferInRange3);
 
-        static void ShowOfferWidgets(SceneObject placeWidget, bool hasOffer) =>
-            placeWidget.GetWidget("OfferBG").IsActive = placeWidget.GetWidget("OldPrice").IsActive = hasOffer;
+        static void ShowOfferWidgets(SceneObject slotWidget, bool hasOffer) =>
+            slotWidget.GetWidget("OfferBG").IsActive = slotWidget.GetWidget("OldPrice").IsActive = hasOffer;
     }
 
     // ---- The three figures
@@ -106,21 +106,21 @@ public sealed partial class StartUpAlerts
     }
 
     /// <summary>Chooses a character for a slot at random, and shows its name and price there. Returns its model number.</summary>
-    public int getCharacterToDisplayInStartup(int placeIndex)
+    public int getCharacterToDisplayInStartup(int slotIndex)
     {
-        CharacterChoice character = CharacterChoice.ChooseRandom(placeIndex, GetOwnedCharacters(), offersIDVal, offersIDOfferPrice, RandomStreams.MainStream);
-        SceneObject placeWidget = GetPlaceWidget(placeIndex);
-        int normalPrice = StartUpCharacter_Buy_Coins[character.Model];
+        CharacterChoice character = CharacterChoice.ChooseRandom(slotIndex, GetOwnedCharacters(), offersIDVal, offersIDOfferPrice, RandomStreams.MainStream);
+        SceneObject slotWidget = GetSlotWidget(slotIndex);
+        int normalPrice = StartUpCharacter_Buy_Coins[character.ModelNumber];
 
-        int menuPosition = Array.IndexOf(OwnedCharacters.ModelNumbersByRingIndex, character.Model);
-        placeWidget.GetWidget<Text>("CharacterName").Value = QEL_GameView.Character_DisplayString[menuPosition].ToUpperInvariant();
-        placeWidget.GetWidget("Image/Coin").IsActive = placeWidget.GetWidget("Image/CoinValue").IsActive = !character.IsOwned;
-        placeWidget.GetWidget("Image/Ready").IsActive = character.IsOwned;
-        placeWidget.GetWidget<Text>("Image/CoinValue").Value = $"{character.Price}";
+        int ringIndex = Array.IndexOf(OwnedCharacters.ModelNumbersByRingIndex, character.ModelNumber);
+        slotWidget.GetWidget<Text>("CharacterName").Value = QEL_GameView.Character_DisplayString[ringIndex].ToUpperInvariant();
+        slotWidget.GetWidget("Image/Coin").IsActive = slotWidget.GetWidget("Image/CoinValue").IsActive = !character.IsOwned;
+        slotWidget.GetWidget("Image/Ready").IsActive = character.IsOwned;
+        slotWidget.GetWidget<Text>("Image/CoinValue").Value = $"{character.Price}";
         long discountPercent = percentageCalculation(normalPrice, character.Price);
-        placeWidget.GetWidget<Text>("OfferBG/OfferTxt").Value = string.Create(CultureInfo.InvariantCulture, $"{discountPercent}%");
-        placeWidget.GetWidget<Text>("OldPrice").Value = $"{normalPrice}";
-        return character.Model;
+        slotWidget.GetWidget<Text>("OfferBG/OfferTxt").Value = string.Create(CultureInfo.InvariantCulture, $"{discountPercent}%");
+        slotWidget.GetWidget<Text>("OldPrice").Value = $"{normalPrice}";
+        return character.ModelNumber;
     }
 
     private static SceneObject CreateCharacterFigure(int modelNumber)
@@ -149,18 +149,18 @@ public sealed partial class StartUpAlerts
             return;
         }
         if (hasAnyOffers) OfferEndsTimeAssign();
-        MoveFigureToPlace(AlertCharacter1, Avatar1.GetWidget("Stand"));
-        MoveFigureToPlace(AlertCharacter2, Avatar2.GetWidget("Stand"));
-        MoveFigureToPlace(AlertCharacter3, Avatar3.GetWidget("Stand"));
+        PlaceFigureOnStand(AlertCharacter1, Avatar1.GetWidget("Stand"));
+        PlaceFigureOnStand(AlertCharacter2, Avatar2.GetWidget("Stand"));
+        PlaceFigureOnStand(AlertCharacter3, Avatar3.GetWidget("Stand"));
     }
 
     // Moves a figure to the stand of its slot. Called in every frame, because the dialog moves while it opens and closes.
-    private static void MoveFigureToPlace(SceneObject figure, SceneObject placeWidget)
+    private static void PlaceFigureOnStand(SceneObject figure, SceneObject standWidget)
     {
         SceneObject cameraObject = AvatarSelectCam;
-        float height = placeWidget.Get<Widget>()!.Size.Y * placeWidget.Scale.Y;
-        figure.Position = placeWidget.Position - cameraObject.Up * (height / 2) - cameraObject.Forward * (DialogDistance - FigureDistance);
-        figure.LocalScale = new(height / FigureHeightAtScale1);
+        float height = standWidget.Get<Widget>()!.Size.Y * standWidget.Scale.Y;
+        figure.Position = standWidget.Position - cameraObject.Up * (height / 2) - cameraObject.Forward * (DialogCameraDistance - FigureCameraDistance);
+        figure.LocalScale = new(height / UnscaledFigureHeight);
         figure.Angles = cameraObject.Angles + new Vector3(0, 180, 0);
     }
 
@@ -177,19 +177,19 @@ public sealed partial class StartUpAlerts
     /// Opens the character menu with the character of this slot in front, and buys the character. If the player already owns it, the player runs with
     /// this character from now on.
     /// </summary>
-    public void AvatarPurchaseEvent(int placeIndex)
+    public void AvatarPurchaseEvent(int slotIndex)
     {
-        int modelNumber = placeIndex switch { 0 => StartUpCharacterIdx1, 1 => StartUpCharacterIdx2, _ => StartUpCharacterIdx3 };
+        int modelNumber = slotIndex switch { 0 => StartUpCharacterIdx1, 1 => StartUpCharacterIdx2, _ => StartUpCharacterIdx3 };
         OpenCharacterMenu(Array.IndexOf(OwnedCharacters.ModelNumbersByRingIndex, modelNumber));
         MenuScrMgr.HS_BuyCharacter();
     }
 
     public MenuScreenManager MenuScrMgr => QEL_GameView.MenuScreenCanvas.Get<MenuScreenManager>()!;
 
-    private void OpenCharacterMenu(int menuPosition)
+    private void OpenCharacterMenu(int ringIndex)
     {
         Object.IsActive = false;
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
-        QEL_GameView.OpenCharacterMenu(menuPosition);
+        QEL_GameView.OpenCharacterMenu(ringIndex);
     }
 }

@@ -37,14 +37,14 @@ public sealed partial class StartUpAlerts : Component
 
         CharacterOffers offers = CharacterOffers.Parse(
             offersText, QEL_Hero.Character_DisplayOrder, GetOwnedCharacters(), QEL_GameView.currentTimeSecsFromUTC1970());
-        dOfferAvatarTimeVal = offers.EndTime;
-        offersIDVal = [.. offers.Offers.Select(static offer => offer.Model)];
+        dOfferAvatarTimeVal = offers.EndUnixSeconds;
+        offersIDVal = [.. offers.Offers.Select(static offer => offer.ModelNumber)];
         offersIDOfferPrice = [.. offers.Offers.Select(static offer => offer.OfferPrice)];
         hasAnyOffers = offers.Offers.Count > 0;
         QEL_Hero.nSelectedOfferAlertType = hasAnyOffers ? (int)StartupAlertWin.Alert_AvatarSelect : -1;
-        hasOfferInRange1 = offers.Offers.Any(static offer => offer.Position <= 4);
-        hasOfferInRange2 = offers.Offers.Any(static offer => offer.Position is > 4 and <= 8);
-        hasOfferInRange3 = offers.Offers.Any(static offer => offer.Position > 8);
+        hasOfferInRange1 = offers.Offers.Any(static offer => offer.RingIndex <= 4);
+        hasOfferInRange2 = offers.Offers.Any(static offer => offer.RingIndex is > 4 and <= 8);
+        hasOfferInRange3 = offers.Offers.Any(static offer => offer.RingIndex > 8);
     }
 
     /// <summary>Returns a flag for each character model, such as "1~0~0~…". It is 1 if the player owns the character.</summary>

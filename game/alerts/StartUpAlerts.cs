@@ -160,14 +160,14 @@ public sealed partial class QEL_GameView
     public static bool CanShowStartUpAlerts()
     {
         float lastGreetingMinutes = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_startUpAlert, 0f);
-        float currentMinutes = (float)(Clock.UtcNow - greetingEpoch).TotalMinutes;
-        float minutesSinceLast = StoredTime.GetElapsed(ref lastGreetingMinutes, currentMinutes, QEL_Constants.playerPref_startUpAlert);
+        float currentMinutes = (float)(Clock.UtcNow - greetingMinutesEpoch).TotalMinutes;
+        float minutesSinceLast = StoredTime.GetElapsedTime(ref lastGreetingMinutes, currentMinutes, QEL_Constants.playerPref_startUpAlert);
         if (!MustAskForConsent && minutesSinceLast <= MinutesBetweenGreetings) return false;
-        StoredTime.SetToNow(ref lastGreetingMinutes, currentMinutes, QEL_Constants.playerPref_startUpAlert);
+        StoredTime.SetToCurrentTime(ref lastGreetingMinutes, currentMinutes, QEL_Constants.playerPref_startUpAlert);
         return true;
     }
 
-    private static readonly DateTime greetingEpoch = new(2017, 6, 6, 0, 0, 0, DateTimeKind.Utc); // the stored times are minutes since this moment
+    private static readonly DateTime greetingMinutesEpoch = new(2017, 6, 6, 0, 0, 0, DateTimeKind.Utc); // the stored times are minutes since this moment
 
     /// <summary>
     /// Returns the dialog to show, as a <see cref="StartupAlertWin"/>: the question for consent if it hasn't been answered, otherwise a random one.

@@ -15,12 +15,12 @@ internal static class AttackerPlan
     /// <summary>Returns the kind of attack. An attacker can only come running if a street goes straight on at the next junction.</summary>
     internal static SurpriseAIplayerActions ChooseAttack(bool hasStreetAhead, RandomInRange randomInRange)
     {
-        int percent;
-        do percent = randomInRange(0, 100);
-        while (percent > 60 && !hasStreetAhead);
+        int randomPercent;
+        do randomPercent = randomInRange(0, 100);
+        while (randomPercent > 60 && !hasStreetAhead);
 
-        if (percent > 60) return Run_Slide;
-        return percent > 30 ? Idle_Distraction : stand_Throw;
+        if (randomPercent > 60) return Run_Slide;
+        return randomPercent > 30 ? Idle_Distraction : stand_Throw;
     }
 
     internal static Human_Animation_Types ChooseBlowAnimation(RandomInRange randomInRange) => (randomInRange(0, 100) % 4) switch
@@ -36,29 +36,29 @@ internal static class AttackerPlan
     /// distance from the start of the street, or null if there is none.
     /// </summary>
     /// <param name="findNextObject">Returns the first object beyond a distance from the start of the street, or null.</param>
-    /// <param name="isFree">Whether no pattern (a fixed layout of obstacles) covers a distance from the start of the street.</param>
-    internal static float? FindGapDistance(float streetLength, Func<float, QEL_ObjInfo?> findNextObject, Predicate<float> isFree)
+    /// <param name="isOutsidePatterns">Whether no pattern (a fixed layout of obstacles) covers a distance from the start of the street.</param>
+    internal static float? FindDistanceWithRoom(float streetLength, Func<float, QEL_ObjInfo?> findNextObject, Predicate<float> isOutsidePatterns)
     {
         float maxDistance = streetLength - MinDistanceFromEnd;
-        float distance = MinDistanceFromStart, searchedTo = MinDistanceFromStart;
+        float distance = MinDistanceFromStart, searchStart = MinDistanceFromStart;
         for (int step = 0; step < MaxSearchSteps && distance < maxDistance; step++)
         {
             // If no object follows, the gap ends shortly before the end of the street.
             float gapEnd = maxDistance - 0.5f, nextGapStart = gapEnd;
-            if (findNextObject(searchedTo) is { } streetObject)
+            if (findNextObject(searchStart) is { } streetObject)
             {
                 gapEnd = streetObject.fDistFrmStrtPnt - streetObject.fWidth / 2 - streetObject.fMinDstBwObj / 2;
                 nextGapStart = streetObject.fDistFrmStrtPnt + streetObject.fWidth / 2;
             }
 
-            distance = searchedTo + 2;
+            distance = searchStart + 2;
             if (distance >= gapEnd)
             {
-                searchedTo = distance = nextGapStart;
+                searchStart = distance = nextGapStart;
                 continue;
             }
-            searchedTo = distance + 0.5f;
-            if (distance < maxDistance && isFree(distance)) return distance;
+            searchStart = distance + 0.5f;
+            if (distance < maxDistance && isOutsidePatterns(distance)) return distance;
         }
         return null;
     }

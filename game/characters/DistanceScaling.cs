@@ -8,5 +8,5 @@ internal readonly record struct DistanceScaling(float MaxUnscaledDistance, float
 {
     internal static readonly DistanceScaling Robber = new(1.2f, 0.2f, 2.1f), Attacker = new(2.5f, 0.1f, 1.4f);
 
-    internal float GetScale(float distance) => Math.Clamp(1 + GrowthPerUnit * (distance - MaxUnscaledDistance), 1, MaxScale);
+    internal float GetScale(float distanceToHero) => Math.Clamp(1 + GrowthPerUnit * (distanceToHero - MaxUnscaledDistance), 1, MaxScale);
 }

@@ -60,7 +60,7 @@ internal readonly record struct JunctionChoice(
     internal int ChooseRandomSide() => FindOpenSide(RandomInRange(0, 3));
 
     /// <summary>Returns the side on which the given street follows, or if it doesn't follow here, a random side.</summary>
-    internal int ChooseSideOfStreet(int streetIndex) => ChooseRandomMatchingSide(exit => exit.StreetIndex == streetIndex);
+    internal int ChooseSideLeadingTo(int streetIndex) => ChooseRandomMatchingSide(exit => exit.StreetIndex == streetIndex);
 
     /// <summary>
     /// Returns a random side for a robber with the hero right behind him. If he has just run from one street of two

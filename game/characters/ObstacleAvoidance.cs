@@ -25,7 +25,7 @@ internal readonly record struct LaneObstacle(float NearDistance, float FarDistan
 internal sealed class LaneObstacles : List<LaneObstacle>
 {
     /// <summary>Clears this list, and adds those of the given objects that are obstacles on the runner's street.</summary>
-    internal void CollectFrom(List<QEL_ObjInfo> streetObjects, QEL_PathInfo runner)
+    internal void CollectObstacles(List<QEL_ObjInfo> streetObjects, QEL_PathInfo runner)
     {
         Clear();
         float streetLength = runner.pathLength[runner.currentPathIndex];
@@ -90,13 +90,13 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
             // The runner may still be changing to this free lane. Then he has to arrive there before the obstacle in his old lane.
             bool isChangingLanes = destinationOffset != RunnerOffset;
             if (!isChangingLanes || FindObstacleAhead(RunnerOffset, maxDistance) is not { } oldLaneObstacle) return null;
-            return (destinationOffset, GetDistanceBefore(oldLaneObstacle));
+            return (destinationOffset, GetDistanceForLaneChange(oldLaneObstacle));
         }
 
         float middle = (obstacle.LeftOffset + obstacle.RightOffset) / 2;
         float halfWidth = (obstacle.RightOffset - obstacle.LeftOffset) / 2;
         float preferredLane = QEL_AIPlayer.FindDestinationOffset(RunnerOffset, isReversed ? -middle : middle, halfWidth, isReversed);
-        return FindLaneAround(obstacle, preferredLane) is { } freeLane ? (freeLane, GetDistanceBefore(obstacle)) : null;
+        return FindLaneAround(obstacle, preferredLane) is { } freeLane ? (freeLane, GetDistanceForLaneChange(obstacle)) : null;
     }
 
     /// <summary>Whether all lanes are free of obstacles, from the runner up to the given distance ahead of him.</summary>
@@ -107,7 +107,7 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
         return true;
     }
 
-    private float GetDistanceBefore(LaneObstacle obstacle) => Math.Max(0, obstacle.NearDistance - MarginBeforeObstacle - RunnerDistance);
+    private float GetDistanceForLaneChange(LaneObstacle obstacle) => Math.Max(0, obstacle.NearDistance - MarginBeforeObstacle - RunnerDistance);
 
     // Returns the lane in which the runner gets past the obstacle: the preferred one, or if that is
     // blocked too, the nearest free one. Returns null if other obstacles block the way to all of them.

@@ -38,7 +38,7 @@ public sealed class Pigeons : Component
             if (flock.SpawnPoint is { } spawnPoint)
             {
                 bool hasLeft = flock.IsFlying ? flock.HasFlownAway : !spawnPoints.IsInSight(spawnPoint);
-                if (hasLeft) flock.HideAll();
+                if (hasLeft) flock.HidePigeons();
             }
             if (flock.SpawnPoint is null && spawnPoints.FindFreePoint() is { } freePoint) flock.Land(freePoint);
         }
@@ -65,7 +65,7 @@ public sealed class Pigeons : Component
             foreach (Pigeon pigeon in pigeons) pigeon.Land(spawnPoint);
         }
 
-        internal void HideAll()
+        internal void HidePigeons()
         {
             SpawnPoint!.IsTaken = false;
             SpawnPoint = null;

@@ -35,11 +35,11 @@ public sealed partial class QEL_AIPlayer
         }
     }
 
-    private static string GetAnimationState(Human_Animation_Types jumpOrSlide) => jumpOrSlide == Human_Anim_Jumping ? "Jump" : "Sliding";
+    private static string GetAnimationStateName(Human_Animation_Types jumpOrSlide) => jumpOrSlide == Human_Anim_Jumping ? "Jump" : "Sliding";
 
     private static void StartJumpOrSlide(Human_Animation_Types jumpOrSlide)
     {
-        string animation = GetAnimationState(jumpOrSlide);
+        string animation = GetAnimationStateName(jumpOrSlide);
         // If a second jump or slide follows directly, its animation starts at the moment in which the robber leaves the ground.
         bool isRepeated = AnimationState == jumpOrSlide && BodyAnimator.IsInState(animation)
             && BodyAnimator.StateProgress > LandingProgress - TakeOffProgress;
@@ -52,7 +52,7 @@ public sealed partial class QEL_AIPlayer
     {
         if (AnimationState != jumpOrSlide) return false;
         if (BodyAnimator.IsChangingState) return true;
-        float secondsToLanding = (LandingProgress - BodyAnimator.StateProgress) * BodyAnimator.GetStateDuration(GetAnimationState(jumpOrSlide));
+        float secondsToLanding = (LandingProgress - BodyAnimator.StateProgress) * BodyAnimator.GetStateDuration(GetAnimationStateName(jumpOrSlide));
         return secondsToLanding * RobberPath.speed > distanceToObject;
     }
 
@@ -68,9 +68,9 @@ public sealed partial class QEL_AIPlayer
         }
         if (!RobberPath.IsInAlley)
         {
-            laneObstacles.CollectFrom(ObjListInCurPathOfAIPlayer, RobberPath);
+            laneObstacles.CollectObstacles(ObjListInCurPathOfAIPlayer, RobberPath);
             AddAttackerAsObstacle();
-            AvoidObstaclesInLane(Avoidance);
+            ChangeLaneBeforeObstacle(Avoidance);
         }
         foreach (QEL_ObjInfo streetObject in ObjListInCurPathOfAIPlayer)
         {
@@ -106,7 +106,7 @@ public sealed partial class QEL_AIPlayer
             if (!isPitInLane || distanceAhead < 0 || nearEdge > MaxPitJumpDistance) return null;
             // If the robber jumped too early, he would land in the pit.
             float farEdge = distanceAhead + streetObject.fWidth / 2;
-            float jumpDistance = LandingProgress * BodyAnimator.GetStateDuration(GetAnimationState(Human_Anim_Jumping)) * RobberPath.speed;
+            float jumpDistance = LandingProgress * BodyAnimator.GetStateDuration(GetAnimationStateName(Human_Anim_Jumping)) * RobberPath.speed;
             bool isTimeToJump = farEdge < jumpDistance || nearEdge < LatestPitJumpDistance;
             return isTimeToJump && !WillPassObject(farEdge, Human_Anim_Jumping) ? Collision_Type_Jump : null;
         }
@@ -142,7 +142,7 @@ public sealed partial class QEL_AIPlayer
     private static float LaneChangeDistance => RobberPath.speed * fTarTime;
 
     // Changes to a free lane if there is an obstacle in the robber's lane.
-    private static void AvoidObstaclesInLane(ObstacleAvoidance avoidance)
+    private static void ChangeLaneBeforeObstacle(ObstacleAvoidance avoidance)
     {
         if (avoidance.FindRequiredLane(AI_DestinationOffset, LaneChangeDistance, RobberPath.bTraverseReverse) is not var (requiredLane, distance)) return;
         // The time that the lane change must already have taken, so that it ends before the obstacle.

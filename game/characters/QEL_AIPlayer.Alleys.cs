@@ -9,8 +9,8 @@ namespace Game;
 public sealed partial class QEL_AIPlayer
 {
     // The conditions under which the robber pulls down an object.
-    private const float MinDistanceBetweenPulls = 5, MinHeroDistanceForPull = 2.9f, FreeDistanceForPull = 4.4f;
-    private const float MinSecondsAfterTurn = 1.5f, SecondsBeforeFirstPull = 2;
+    private const float MinDistanceBetweenPullDowns = 5, MinHeroDistanceToPullDown = 2.9f, FreeDistanceToPullDown = 4.4f;
+    private const float MinSecondsAfterTurn = 1.5f, SecondsBeforeFirstPullDown = 2;
 
     /// <summary>The object that the robber is pulling down.</summary>
     public static SceneObject? triggerObj;
@@ -41,7 +41,7 @@ public sealed partial class QEL_AIPlayer
     private bool CanPullDown(SceneObject leaningObject) =>
         leaningObject.Tag == QEL_Constants.Tag_SingleLaneAIObj && leaningObject.Children.Count > 0 && RobberPath.IsInAlley
         && IsRunningFreely && IsHeroFollowing && !pHero.bNextAIPlayerGonnaPickPurse
-        && RobberPath.fTotDistTraveled - RobberPath.obj_push_point_dist > MinDistanceBetweenPulls
+        && RobberPath.fTotDistTraveled - RobberPath.obj_push_point_dist > MinDistanceBetweenPullDowns
         && QEL_Hero.GameTime - lastTurnTIme >= MinSecondsAfterTurn
         && Vector3.Dot(AI_Player!.Position - leaningObject.Position, AI_movingDirOfPlayer) <= 0
         && HasFreeSpaceAround(leaningObject.Position);
@@ -55,8 +55,8 @@ public sealed partial class QEL_AIPlayer
     {
         get
         {
-            if (QEL_Hero.GameTime - QEL_GameView.tapToContinueTime < SecondsBeforeFirstPull || QEL_Hero.WasJustRevived
-                || MathF.Abs(HeroPath.fDistFrmStrtPnt - RobberPath.fDistFrmStrtPnt) < MinHeroDistanceForPull) return false;
+            if (QEL_Hero.GameTime - QEL_GameView.tapToContinueTime < SecondsBeforeFirstPullDown || QEL_Hero.WasJustRevived
+                || MathF.Abs(HeroPath.fDistFrmStrtPnt - RobberPath.fDistFrmStrtPnt) < MinHeroDistanceToPullDown) return false;
             return IsHeroOnSameStreet
                 ? HeroPath.bTraverseReverse == RobberPath.bTraverseReverse
                 : HeroPath.getAdjPathID(HeroPath.currentPathIndex, HeroPath.bTravRevFrPrevPath, 0) == RobberPath.currentPathIndex;
@@ -73,6 +73,6 @@ public sealed partial class QEL_AIPlayer
                 return false;
         return true;
 
-        bool IsNear(Vector3 objectPosition) => Vector3.Distance(objectPosition, position) < FreeDistanceForPull;
+        bool IsNear(Vector3 objectPosition) => Vector3.Distance(objectPosition, position) < FreeDistanceToPullDown;
     }
 }

@@ -113,22 +113,22 @@ public sealed partial class QEL_AIPlayer
         StartEnergyBarBlinking();
     }
 
-    private float CalculateEnergyLoss(string hitTag)
+    private float CalculateEnergyLoss(string hitObjectTag)
     {
-        float loss = ChooseDamageValue(CollidedBottleTypeName) * HeroDamageFactor / GetHitsToFall(hitTag);
+        float loss = ChooseDamageValue(CollidedBottleTypeName) * HitDamageFactor / GetRequiredHitCount(hitObjectTag);
         int percent = (int)(loss * 100);
         if (RobberPath.nEnergyMeter >= loss) QEL_GameView.ShowEnergyReducedValue(percent, CollidedBottleTypeName);
         return loss;
     }
 
-    private static float HeroDamageFactor => QEL_Hero.IsInRace ? 1 : HeroPath.DamageValue;
+    private static float HitDamageFactor => QEL_Hero.IsInRace ? 1 : HeroPath.DamageValue;
 
     // Returns how many hits by bottles or by balls it takes to use up the energy of the current robber.
-    private static int GetHitsToFall(string hitTag)
+    private static int GetRequiredHitCount(string hitObjectTag)
     {
         int[] hitsByRobber;
-        if (hitTag == QEL_Constants.Tag_ThrowObj) hitsByRobber = QEL_Constants.Wanted_Throw_Count;
-        else if (hitTag == QEL_Constants.Tag_KickObj) hitsByRobber = QEL_Constants.Wanted_Kick_Count;
+        if (hitObjectTag == QEL_Constants.Tag_ThrowObj) hitsByRobber = QEL_Constants.Wanted_Throw_Count;
+        else if (hitObjectTag == QEL_Constants.Tag_KickObj) hitsByRobber = QEL_Constants.Wanted_Kick_Count;
         else return 2;
 
         // The lists include the additional hits from the remote settings, which only apply to a chase outside races.
@@ -155,17 +155,17 @@ public sealed partial class QEL_AIPlayer
     {
         switch (pHero.nMissionID)
         {
-            case Lesson.Chase:
+            case Lesson.ChaseIndex:
                 bool isEndFar = RobberPath.currentPathIndex == 17 && RobberPath.fDistFrmStrtPnt < RobberPath.pathLength[17] - 1.75f;
                 pHero.SetHeroSpeed(isEndFar ? 3.25f : 3);
                 RobberPath.speed = isEndFar ? 1.75f : 2.2f;
                 return 0.05f;
-            case Lesson.Throw or Lesson.Kick:
-                energy = Math.Max(0, energy - (pHero.nMissionID == Lesson.Throw ? 0.4f : 0.45f));
+            case Lesson.ThrowIndex or Lesson.KickIndex:
+                energy = Math.Max(0, energy - (pHero.nMissionID == Lesson.ThrowIndex ? 0.4f : 0.45f));
                 if (energy < 0.25f) RobberPath.speed *= 0.75f;
                 pHero.nCollectedItemCount++;
                 return energy;
-            case Lesson.CatchRobber:
+            case Lesson.CatchRobberIndex:
                 RobberPath.speed *= 0.75f;
                 return Math.Max(0, energy - 0.3f);
             default:
@@ -174,10 +174,10 @@ public sealed partial class QEL_AIPlayer
     }
 
     // Returns the robber's energy after a hit in a challenge. Only hits of the kind that the challenge asks for count.
-    private static float ReduceEnergyInChallenge(float energy, string hitTag)
+    private static float ReduceEnergyInChallenge(float energy, string hitObjectTag)
     {
         ChallengesTypes requiredKind = (ChallengesTypes)pHero.pMissionData.nChallengesInnerItemType;
-        ChallengesTypes hitKind = hitTag == QEL_Constants.Tag_ThrowObj ? ChallengesTypes.CT_Throw : ChallengesTypes.CT_Kick;
+        ChallengesTypes hitKind = hitObjectTag == QEL_Constants.Tag_ThrowObj ? ChallengesTypes.CT_Throw : ChallengesTypes.CT_Kick;
         if (hitKind != requiredKind) return energy;
         pHero.nCollectedItemCount++;
         return energy - 1f / Math.Max(1, pHero.pMissionData.nTargetCount);
@@ -190,8 +190,8 @@ public sealed partial class QEL_AIPlayer
 
         bAttacked = true;
         dAttackedStartTime = Clock.SceneTime;
-        string hitTag = type == 0 ? QEL_Constants.Tag_ThrowObj : QEL_Constants.Tag_KickObj;
-        float energyLoss = ChooseDamageValue(CollidedBottleTypeName) * HeroDamageFactor / GetHitsToFall(hitTag);
+        string hitObjectTag = type == 0 ? QEL_Constants.Tag_ThrowObj : QEL_Constants.Tag_KickObj;
+        float energyLoss = ChooseDamageValue(CollidedBottleTypeName) * HitDamageFactor / GetRequiredHitCount(hitObjectTag);
         float lead = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY;
         float newLead = lead * (1 - (int)(energyLoss * 100) / 100f);
         if (!pHero.IsInLesson) RobberPath.speed = HeroPath.speed - (lead - newLead) / (float)dAttackedTotTime;

@@ -19,7 +19,7 @@ public sealed partial class QEL_AIPlayer
     private static readonly Color outlineColor = new(1, 0.96f, 0.84f), hitOutlineColor = new(1, 0.12f, 0.08f);
 
     private Deadline hitFlashEnd, nextTaunt;
-    private EffectPool? hitBursts;
+    private EffectPool? hitBurstEffects;
 
     private SceneObject? arrow;
     private Vector3 originalBoxSize;
@@ -64,9 +64,9 @@ public sealed partial class QEL_AIPlayer
     private void ShowHitEffect(Vector3 hitPosition)
     {
         Vector3 velocity = RobberPath.speed * AI_movingDirOfPlayer;
-        hitBursts ??= new("People/Burst", 2);
+        hitBurstEffects ??= new("People/Burst", 2);
         Vector3 burstPosition = Vector3.Lerp(hitPosition, AI_Player!.Position + WorldSpace.Up * 0.4f, 0.5f) - AI_movingDirOfPlayer * 0.2f;
-        hitBursts.PlayEffect(burstPosition, velocity);
+        hitBurstEffects.PlayEffect(burstPosition, velocity);
         pHero.ShowMovingSparks(burstPosition - AI_movingDirOfPlayer * 0.1f, velocity, strength: 3);
         hitFlashEnd = Deadline.FromNow(HitFlashSeconds);
     }

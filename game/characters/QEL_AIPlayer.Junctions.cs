@@ -7,7 +7,7 @@ namespace Game;
 // Chooses the street that the robber takes at a junction, and turns him round if he runs towards the hero.
 public sealed partial class QEL_AIPlayer
 {
-    private const float MaxHeadOnDistance = 8, MinSecondsBetweenTurns = 3;
+    private const float MaxHeroDistanceForUTurn = 8, MinSecondsBetweenUTurns = 3;
 
     public static float forceUTurnTime;
     public static bool bUTurnAnimationPlaying;
@@ -37,7 +37,7 @@ public sealed partial class QEL_AIPlayer
     {
         JunctionChoice junction = CreateJunctionChoice();
         int heroStreetIndex = HeroPath.currentPathIndex;
-        if (pHero.bNextAIPlayerGonnaPickPurse && !IsHeroOnSameStreet) nInputFrAIPlayer = junction.ChooseSideOfStreet(heroStreetIndex);
+        if (pHero.bNextAIPlayerGonnaPickPurse && !IsHeroOnSameStreet) nInputFrAIPlayer = junction.ChooseSideLeadingTo(heroStreetIndex);
         else if (pHero.bNextAIPlayerGonnaPickPurse || IsHeroAboutToGrab) nInputFrAIPlayer = junction.FindOpenSide();
         else if (QEL_Hero.bLevelUp || pHero.IsInLesson || BodyAnimator.IsInState(QEL_Constants.AI_AttackedState))
             nInputFrAIPlayer = QEL_Hero.IsInDailyChallenge ? junction.ChooseRandomSide() : junction.FindOpenSide();
@@ -91,14 +91,14 @@ public sealed partial class QEL_AIPlayer
     public void UTurn()
     {
         if (bUTurnAnimationPlaying || !IsHeroOnSameStreet || RobberPath.bTraverseReverse == HeroPath.bTraverseReverse
-            || Vector3.Distance(pHero.player.Position, AI_Player!.Position) >= MaxHeadOnDistance) return;
+            || Vector3.Distance(pHero.player.Position, AI_Player!.Position) >= MaxHeroDistanceForUTurn) return;
         StartUTurn();
     }
 
     /// <summary>Turns the robber round wherever the hero is, unless he has already been turned in this way a moment ago.</summary>
     public void ForceUTurn()
     {
-        if (QEL_Hero.GameTime - forceUTurnTime < MinSecondsBetweenTurns) return;
+        if (QEL_Hero.GameTime - forceUTurnTime < MinSecondsBetweenUTurns) return;
         forceUTurnTime = QEL_Hero.GameTime;
         StartUTurn();
         bRobberDisconnect = false;

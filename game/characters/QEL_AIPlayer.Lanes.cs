@@ -26,8 +26,8 @@ public sealed partial class QEL_AIPlayer
             AI_fprevOffet = AI_offset_Laneoffset;
             AI_DestinationOffset = 0;
         }
-        double waitingTime = QEL_Constants.AI_dOffsetSwitchingTime + RandomStreams.RobberLanes(0, MaxLaneChangeDelaySeconds);
-        bool hasWaited = Clock.SceneTime - QEL_Constants.AI_dStrtTimefrOffsetSwitchng > waitingTime;
+        double waitingSeconds = QEL_Constants.AI_dOffsetSwitchingTime + RandomStreams.RobberLanes(0, MaxLaneChangeDelaySeconds);
+        bool hasWaited = Clock.SceneTime - QEL_Constants.AI_dStrtTimefrOffsetSwitchng > waitingSeconds;
         if (hasWaited && !RobberPath.IsInAlley && !MustKeepLane && Avoidance.AreAllLanesFree(LaneChangeDistance))
             SetDestinationLane(FindDestinationOffset(AI_offset_Laneoffset, 0, LaneWidth / 2, RobberPath.bTraverseReverse));
         if (AI_offset_Laneoffset == AI_DestinationOffset) return;

@@ -7,7 +7,7 @@ namespace Game;
 // The robber's speed and energy.
 public sealed partial class QEL_AIPlayer
 {
-    private const float MinSpeed = 2, OutOfSightDistance = 13, MinRestDistance = 25, HighSpeedSeconds = 5;
+    private const float MinSpeed = 2, OutOfSightDistance = 13, MinRecoveryDistance = 25, HighSpeedSeconds = 5;
     private const float MinEnergy = 0.02f, LowEnergy = 0.05f, BeatenEnergy = 0.1f;
 
     /// <summary>
@@ -77,12 +77,12 @@ public sealed partial class QEL_AIPlayer
 
     private void LoseEnergyInLesson()
     {
-        if (pHero.nMissionID is not (Lesson.Chase or Lesson.CatchRobber)) return;
+        if (pHero.nMissionID is not (Lesson.ChaseIndex or Lesson.CatchRobberIndex)) return;
 
         AI_EnergyMeterChanges(0);
         BodyAnimator.Speed = QEL_Constants.nAnimation_Default_Spd;
         if (RobberPath.nEnergyMeter >= BeatenEnergy) return;
-        if (pHero.nMissionID == Lesson.Chase)
+        if (pHero.nMissionID == Lesson.ChaseIndex)
         {
             RobberPath.speed = Math.Max(1.5f, RobberPath.speed - 0.04f * FrameDurationInSixtieths);
             // If the robber were two lanes away, the hero would run past him.
@@ -174,8 +174,8 @@ public sealed partial class QEL_AIPlayer
     /// </summary>
     public void AI_EnergyMeterChanges(float distance)
     {
-        bool isResting = !IsHeroOnSameStreet && DistanceToHero > MinRestDistance;
-        float lossPerSecond = isResting ? -RobberPath.EnergyDeAcceleratorFactorPerSecond : RobberPath.EnergyDeAcceleratorFactorPerSecond;
+        bool isRecovering = !IsHeroOnSameStreet && DistanceToHero > MinRecoveryDistance;
+        float lossPerSecond = isRecovering ? -RobberPath.EnergyDeAcceleratorFactorPerSecond : RobberPath.EnergyDeAcceleratorFactorPerSecond;
         Energy updated = RobberEnergy.GetEnergyAfter(Clock.DeltaTime, lossPerSecond);
         RobberEnergy = updated with { Level = Math.Max(MinEnergy, updated.Level) };
     }

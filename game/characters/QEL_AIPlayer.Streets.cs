@@ -62,7 +62,7 @@ public sealed partial class QEL_AIPlayer
     {
         AI_PlayerprevPos = AI_PlayerCurPos;
         var curve = new Curve(prevpos, curpos, nextpos, endpos);
-        SetCenterPosition(RobberPath.MoveAlongCurve(ref curve, ref AI_fDistBw2Points, NeededPos));
+        SetCenterLinePosition(RobberPath.MoveAlongCurve(ref curve, ref AI_fDistBw2Points, NeededPos));
         RobberPath.fDistFrmStrtPnt += Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos);
         MoveToLanePosition();
         if (!RobberPath.bTargetReached) LookAlongCurve(curve);
@@ -73,13 +73,13 @@ public sealed partial class QEL_AIPlayer
         AI_pathIDFrFindingPosBasedGivenDist, AI_StrtPosIDFrFindingPosBasedGivenDist, distance, RobberPath.bTraverseReverse, 0, NeededPos);
 
     // Stores the robber's new position on the centre line, and calculates his direction and his position in the lane from it.
-    private static void SetCenterPosition(Vector3 centerPosition)
+    private static void SetCenterLinePosition(Vector3 centerLinePosition)
     {
-        AI_PlayerCurPos = centerPosition;
+        AI_PlayerCurPos = centerLinePosition;
         // If the robber hasn't moved in this frame, he keeps his direction. Without a direction, his position in the lane would be wrong.
-        if (!centerPosition.NearlyEquals(AI_PlayerprevPos)) AI_movingDirOfPlayer = (centerPosition - AI_PlayerprevPos).Normalized();
+        if (!centerLinePosition.NearlyEquals(AI_PlayerprevPos)) AI_movingDirOfPlayer = (centerLinePosition - AI_PlayerprevPos).Normalized();
         AI_crossProductVal = Vector3.Cross(WorldSpace.Up, AI_movingDirOfPlayer);
-        AI_nextExpectedPos = centerPosition + AI_crossProductVal * AI_offset_Laneoffset;
+        AI_nextExpectedPos = centerLinePosition + AI_crossProductVal * AI_offset_Laneoffset;
     }
 
     private static void MoveToLanePosition()
@@ -109,7 +109,7 @@ public sealed partial class QEL_AIPlayer
         path.StoreStreetEnd();
         AI_bNxtPathAvail = path.TryEnterNextStreet(nInputFrAIPlayer, false);
         if (AI_bNxtPathAvail) path.bMovingFinishdInPath = true;
-        else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroFinished;
+        else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroFinished;
         else Log.Info("Next path not found");
         bTurning = nInputFrAIPlayer != 0;
         nInputFrAIPlayer = 0;
@@ -148,7 +148,7 @@ public sealed partial class QEL_AIPlayer
             FinishCrossing(distanceIntoStreet + crossing.GetDistanceBeyondEnd(AI_fDistBw2Points));
             return false;
         }
-        SetCenterPosition(crossing.GetMiddlePoint(AI_fDistBw2Points));
+        SetCenterLinePosition(crossing.GetMiddlePoint(AI_fDistBw2Points));
         AI_nextExpectedPos = crossing.GetLanePoint(AI_fDistBw2Points);
         MoveToLanePosition();
 
@@ -164,7 +164,7 @@ public sealed partial class QEL_AIPlayer
         Curve curve = StartNextCurve();
         RobberPath.fDistFrmStrtPnt = distanceIntoStreet;
         AI_fDistBw2Points = curve.GetPositionAfter(0, distanceIntoStreet);
-        SetCenterPosition(curve.GetPoint(AI_fDistBw2Points));
+        SetCenterLinePosition(curve.GetPoint(AI_fDistBw2Points));
         AI_nextExpectedPos = AI_PlayerCurPos + QEL_PathInfo.GetRightDirection(curve.End - curve.Start) * AI_offset_Laneoffset;
         MoveToLanePosition();
     }

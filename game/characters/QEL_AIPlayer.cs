@@ -49,7 +49,7 @@ public sealed partial class QEL_AIPlayer : Component
     public override void OnRemoved()
     {
         arrow?.Destroy();
-        hitBursts?.DestroyCopies();
+        hitBurstEffects?.DestroyCopies();
         SetOutlineColor(default);
     }
 
@@ -143,19 +143,19 @@ public sealed partial class QEL_AIPlayer : Component
 
     private void UpdateAfterChase()
     {
-        bool isHeroDone = QEL_AnimStatesCntrler.FinalAnimation != FinalAnimation.Pending;
+        bool isHeroDone = QEL_AnimStatesCntrler.FinalAnimation != FinalAnimationState.Pending;
         if (pHero.bLevelUpButtonPressed)
         {
             if (isHeroDone) AnimationState = Human_Anim_FallThrow;
         }
         else if (QEL_Hero.bLevelUp) UpdateCaughtRobber();
-        else if (pHero.IsInLesson && pHero.nMissionID is Lesson.Throw or Lesson.Kick) AnimationState = Human_Anim_GonnaDie;
+        else if (pHero.IsInLesson && pHero.nMissionID is Lesson.ThrowIndex or Lesson.KickIndex) AnimationState = Human_Anim_GonnaDie;
         else if (pHero.IsMissionOfType(MissionTypes.MT_Catching) && pHero.bMissionManualEnding) Movement_AiPlayer();
         else AnimationState = Human_Anim_Idle;
     }
 
     // Keeps the robber at the distance of the hero's arm, because the animations in which the hero holds him are made for this distance.
-    private static void KeepAtArmsLength()
+    private static void KeepRobberAtArmsLength()
     {
         SceneObject hero = pHero.player, robber = AI_Player!;
         robber.Position = hero.Position + hero.Forward * QEL_Hero.GrabDistance;
@@ -163,7 +163,7 @@ public sealed partial class QEL_AIPlayer : Component
     }
 
     // Moves the kneeling robber to the hero's side, so that the hero, who cheers towards the camera, doesn't hide his face.
-    private static void MoveBesideHero()
+    private static void MoveRobberBesideHero()
     {
         const float minSidewaysDistance = 0.42f, approachPerSecond = 5;
         SceneObject hero = pHero.player, robber = AI_Player!;
@@ -180,12 +180,12 @@ public sealed partial class QEL_AIPlayer : Component
         if (QEL_AnimStatesCntrler.nHeroAnimState == (int)Human_Anim_Pit) AnimationState = Human_Anim_Idle;
         else if (!isResultShown) AnimationState = Human_Anim_GameOver;
 
-        if (QEL_AnimStatesCntrler.FinalAnimation == FinalAnimation.Pending)
+        if (QEL_AnimStatesCntrler.FinalAnimation == FinalAnimationState.Pending)
         {
-            KeepAtArmsLength();
+            KeepRobberAtArmsLength();
             return;
         }
-        MoveBesideHero();
+        MoveRobberBesideHero();
         if (isResultShown) return;
         AnimationState = Human_Anim_LevelUp;
         QEL_ObjPlacing.HideSingleLaneObstacles();

@@ -45,7 +45,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
                 QEL_AIPlayer.EndUTurn();
                 break;
             case 6: // the caught robber throws the bag to the next one
-                QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.RobberFinished;
+                QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.RobberFinished;
                 QEL_GameView.pHero.playSound("bag_flies");
                 break;
             case 24: // the robber snatches the bag
@@ -94,11 +94,11 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
         QEL_Hero hero = QEL_GameView.pHero;
         if (!hero.IsLastRobber)
         {
-            QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroFinished;
+            QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroFinished;
             return;
         }
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Anim_MissionSucces;
-        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroCheering;
+        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroCheering;
         QEL_Hero.PlayCheerAnimation(holdsRobber: true);
         QEL_GameView.nArrowAnimType = -1;
     }

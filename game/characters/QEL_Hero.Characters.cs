@@ -41,11 +41,11 @@ public sealed partial class QEL_Hero
         QEL_GameView.InstantiateCharacter_select();
     }
 
-    private static SceneObject CreateCharacter(int slot)
+    private static SceneObject CreateCharacter(int characterIndex)
     {
-        SceneObject character = Content.LoadPrefab(QEL_Constants.Path_Hero_Prefab_Low + charDisplayMapping(slot))!.CreateObject();
-        character.Name = QEL_Constants.Hero_String + slot;
-        character.Tag = QEL_Constants.Tag_Hero + slot;
+        SceneObject character = Content.LoadPrefab(QEL_Constants.Path_Hero_Prefab_Low + charDisplayMapping(characterIndex))!.CreateObject();
+        character.Name = QEL_Constants.Hero_String + characterIndex;
+        character.Tag = QEL_Constants.Tag_Hero + characterIndex;
         character.Layer = GetLayerNumber(QEL_Constants.layer_Characters);
         character.Position = hiddenCharacterPosition;
         character.Angles = new(0, 180, 0);
@@ -62,12 +62,12 @@ public sealed partial class QEL_Hero
     /// <summary>Shows the model of the chosen hero, hides the others, and adds the components that a hero needs.</summary>
     public void HeroComponentsSel()
     {
-        for (int slot = 0; slot < HeroCharacters_Low.Length; slot++)
+        for (int characterIndex = 0; characterIndex < HeroCharacters_Low.Length; characterIndex++)
         {
-            SceneObject character = HeroCharacters_Low[slot];
+            SceneObject character = HeroCharacters_Low[characterIndex];
             character.IsActive = true;
             character.Position = hiddenCharacterPosition;
-            if (slot == nHeroIndex) continue;
+            if (characterIndex == nHeroIndex) continue;
             character.Get<QEL_AnimStatesCntrler>()?.Remove();
             if (character.Get<Animator>() is { } body) body.IsEnabled = false;
             character.IsActive = false;
@@ -87,7 +87,7 @@ public sealed partial class QEL_Hero
 
         AddHeroComponents();
         int robberIndex = nAIPlayerIndex;
-        if (IsInChase || nMissionID <= Lesson.Kick || QEL_GameView.CurrentScreen == ScreenModes.Screen_HomeScreen) Chase_RobbScene_DataSel();
+        if (IsInChase || nMissionID <= Lesson.KickIndex || QEL_GameView.CurrentScreen == ScreenModes.Screen_HomeScreen) Chase_RobbScene_DataSel();
         nAIPlayerIndex = robberIndex; // Chase_RobbScene_DataSel has reset it
         HeroParametersSel();
         shadowprojectorCreation(true);

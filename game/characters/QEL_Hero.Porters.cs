@@ -27,6 +27,6 @@ public sealed partial class QEL_Hero
             porter.IsActive = false;
             SingeLaneCharacters[i] = porter;
         }
-        QEL_ObjPlacing.SortPassingClips(SingeLaneCharacters[0].Get<Animator>()!.ClipNames);
+        QEL_ObjPlacing.SortPorterClips(SingeLaneCharacters[0].Get<Animator>()!.AvailableClipNames);
     }
 }

@@ -20,14 +20,14 @@ public sealed partial class QEL_Hero
     /// <summary>Creates a robber who already runs when the run begins.</summary>
     public void AIPlayerSelection(int index, int path, int point)
     {
-        CreateOnlyRobber(Math.Clamp(index, 0, pAIPlayerData.Count - 1), robberStartPosition).init(path, point);
+        ReplaceAllRobbers(Math.Clamp(index, 0, pAIPlayerData.Count - 1), robberStartPosition).init(path, point);
         Endless_Mode_DataSel();
     }
 
     /// <summary>Creates a robber who first snatches the bag, and then runs away.</summary>
     public void ChasingMode_AIPlayerInfoSel(int index, int path, int point)
     {
-        CreateOnlyRobber(index, PlayerObj.GetWaypoint(RobberStartStreetIndex, 1)).init_AiPlayerDatas(path, point);
+        ReplaceAllRobbers(index, PlayerObj.GetWaypoint(RobberStartStreetIndex, 1)).init_AiPlayerDatas(path, point);
         Endless_Mode_DataSel();
         if (QEL_GameView.EnemyFaceImg is { } face) face.Picture = enemyFaceSprite.ElementAtOrDefault(index);
     }
@@ -41,11 +41,11 @@ public sealed partial class QEL_Hero
 
     internal void ReplaceRobber(int robberIndex)
     {
-        CreateOnlyRobber(robberIndex, robberStartPosition);
+        ReplaceAllRobbers(robberIndex, robberStartPosition);
         QEL_AIPlayer.init_AiplayerComponents();
     }
 
-    private QEL_AIPlayer CreateOnlyRobber(int robberIndex, Vector3 position)
+    private QEL_AIPlayer ReplaceAllRobbers(int robberIndex, Vector3 position)
     {
         DestroyAllAIPlayersUsingTags();
         nAIPlayerIndex = robberIndex;
@@ -80,7 +80,7 @@ public sealed partial class QEL_Hero
         if (nAIPlayerIndex != -1)
         {
             QEL_AIPlayer.nIntelligenceValue = CurrentRobberData.nIntelligence;
-            ApplyRobberSpeed(QEL_AIPlayer.AI_PlayerObj ??= new());
+            ApplyRobberAbilities(QEL_AIPlayer.AI_PlayerObj ??= new());
             QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY = CurrentRobberData.fChasingRadius;
             if (appliesToStreets) ApplyRobberSpawnSettings();
         }
@@ -91,7 +91,7 @@ public sealed partial class QEL_Hero
     private void ApplyRobberSpawnSettings()
     {
         StaticObjEnableDisableValueSelection(nAIPlayerIndex);
-        QEL_Constants.nDynamicObj_PlacingProb = (int)(CurrentRobberData.DynamicObj_Placing_Prob * GetFactorOutsideRaces(QEL_GameView.chaseObstacleFactor));
+        QEL_Constants.nDynamicObj_PlacingProb = (int)(CurrentRobberData.DynamicObj_Placing_Prob * GetFactorOrOneInRace(QEL_GameView.chaseObstacleFactor));
         QEL_Constants.nKick_Throw_AdjFactor = CurrentRobberData.DynamicObj_Kick_Throw_AdjFactor;
         QEL_Constants.nSurpriseAI_SelProb = CurrentRobberData.nSurpriseAi_Sel_Prob;
         QEL_Constants.nSplPowers_PlacingProb = CurrentRobberData.nSplpowers_Placing_Prob;
@@ -100,10 +100,10 @@ public sealed partial class QEL_Hero
     }
 
     // Returns a factor of the remote settings, but 1 in a race, because some of the racers may not have received the settings.
-    private static float GetFactorOutsideRaces(float factor) => IsInRace ? 1 : factor;
+    private static float GetFactorOrOneInRace(float factor) => IsInRace ? 1 : factor;
 
     // Each robber is as fast as the hero, but loses energy at his own rate.
-    private void ApplyRobberSpeed(QEL_PathInfo robberPath)
+    private void ApplyRobberAbilities(QEL_PathInfo robberPath)
     {
         QEL_HeroData hero = pHeroData[nHeroIndex];
         robberPath.BaseSpeed = robberPath.speed = hero.BaseSpeed;

@@ -9,8 +9,8 @@ namespace Game;
 public sealed partial class QEL_SurpriseAIplayer
 {
     private const float RunSpeed = 1.75f, LaneChangeSeconds = 0.25f;
-    private const float LookAheadDistance = 1.2f, LookTargetDistance = 0.3f, MaxHurdleReactionDistance = 0.5f;
-    private const int StartWaypointCount = 3;
+    private const float ObstacleLookAheadDistance = 1.2f, LookTargetDistance = 0.3f, MaxHurdleReactionDistance = 0.5f;
+    private const int WaypointsFromJunction = 3;
 
     /// <summary>The attacker's lane offsets, seen in his direction: now, at the end of a lane change, and at its start.</summary>
     public static float offset_Laneoffset, fDestinationLaneOffset, fprevOffet;
@@ -34,7 +34,7 @@ public sealed partial class QEL_SurpriseAIplayer
         QEL_PathInfo path = AttackerPath;
         NextStreet street = phero.PlayerObj.GetNextStreet(0);
         nCurPathID = street.StreetIndex;
-        path.PathInit(nCurPathID, street.IsReversed ? path.pointCount[nCurPathID] - StartWaypointCount : StartWaypointCount);
+        path.PathInit(nCurPathID, street.IsReversed ? path.pointCount[nCurPathID] - WaypointsFromJunction : WaypointsFromJunction);
         path.ReversePosition(0);
         int startWaypoint = path.EntryWaypointIndex;
         AI_bSelectDataFrMovingBWPath = false;
@@ -57,7 +57,7 @@ public sealed partial class QEL_SurpriseAIplayer
         Movement_AiPlayer();
         QEL_PathInfo path = AttackerPath;
         int requiredMove = AI_CheckCollisions(
-            path.fDistFrmStrtPnt + LookAheadDistance, Object.Position, offset_Laneoffset, path.bTraverseReverse,
+            path.fDistFrmStrtPnt + ObstacleLookAheadDistance, Object.Position, offset_Laneoffset, path.bTraverseReverse,
             path.pathLength[path.currentPathIndex], path.speed, path.currentPathIndex);
         switch ((Collision_Based_Anim_Type)requiredMove)
         {
@@ -85,7 +85,7 @@ public sealed partial class QEL_SurpriseAIplayer
     }
 
     // Changes to this lane, unless an obstacle blocks it.
-    private void TryChangeLane(float laneOffset)
+    private void ChangeLaneIfFree(float laneOffset)
     {
         if (laneOffset != fDestinationLaneOffset && Avoidance.FindObstacleAhead(laneOffset, LaneChangeDistance) is null) StartLaneChange(laneOffset);
     }
@@ -98,7 +98,7 @@ public sealed partial class QEL_SurpriseAIplayer
     public int AI_CheckCollisions(
         float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID)
     {
-        laneObstacles.CollectFrom(ObjListInCurPathOfAIPlayer, AttackerPath);
+        laneObstacles.CollectObstacles(ObjListInCurPathOfAIPlayer, AttackerPath);
         if (Avoidance.FindRequiredLane(fDestinationLaneOffset, LaneChangeDistance, TravRev) is var (requiredLane, _) && requiredLane != fDestinationLaneOffset)
             StartLaneChange(requiredLane);
 
@@ -144,7 +144,7 @@ public sealed partial class QEL_SurpriseAIplayer
         path.StoreNextStreets();
         path.StoreStreetEnd();
         if (path.TryEnterNextStreet(nInputFrAIPlayer, false)) path.bMovingFinishdInPath = true;
-        else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroFinished;
+        else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroFinished;
         else Log.Info("Next path not found");
         nInputFrAIPlayer = 0;
     }
@@ -161,7 +161,7 @@ public sealed partial class QEL_SurpriseAIplayer
     public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
         var curve = new Curve(prevpos, curpos, nextpos, endpos);
-        SetCenterPosition(AttackerPath.MoveAlongCurve(ref curve, ref AI_fDistBw2Points, NeededPos));
+        SetCenterLinePosition(AttackerPath.MoveAlongCurve(ref curve, ref AI_fDistBw2Points, NeededPos));
         AttackerPath.fDistFrmStrtPnt += Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos);
         MoveTo(AI_PlayerCurPos + AI_crossProductVal * offset_Laneoffset);
         Vector3 pointAhead = curve.GetPoint(Math.Min(AI_fDistBw2Points + LookTargetDistance, curve.Length));
@@ -169,11 +169,11 @@ public sealed partial class QEL_SurpriseAIplayer
         return false;
     }
 
-    private void SetCenterPosition(Vector3 centerPosition)
+    private void SetCenterLinePosition(Vector3 centerLinePosition)
     {
         AI_PlayerprevPos = AI_PlayerCurPos;
-        AI_PlayerCurPos = centerPosition;
-        if (!centerPosition.NearlyEquals(AI_PlayerprevPos)) AI_movingDirOfPlayer = (centerPosition - AI_PlayerprevPos).Normalized();
+        AI_PlayerCurPos = centerLinePosition;
+        if (!centerLinePosition.NearlyEquals(AI_PlayerprevPos)) AI_movingDirOfPlayer = (centerLinePosition - AI_PlayerprevPos).Normalized();
         AI_crossProductVal = Vector3.Cross(WorldSpace.Up, AI_movingDirOfPlayer);
     }
 
@@ -208,7 +208,7 @@ public sealed partial class QEL_SurpriseAIplayer
         AI_fDistBw2Points = crossing.GetPositionAfter(AI_fDistBw2Points, path.speed * Clock.DeltaTime);
         if (AI_fDistBw2Points <= crossing.Length)
         {
-            SetCenterPosition(crossing.GetMiddlePoint(AI_fDistBw2Points));
+            SetCenterLinePosition(crossing.GetMiddlePoint(AI_fDistBw2Points));
             MoveTo(crossing.GetLanePoint(AI_fDistBw2Points));
             Object.LookAt(crossing.GetLanePoint(Math.Min(AI_fDistBw2Points + LookTargetDistance, crossing.Length)));
             return false;
@@ -218,7 +218,7 @@ public sealed partial class QEL_SurpriseAIplayer
             + crossing.GetDistanceBeyondEnd(AI_fDistBw2Points);
         Curve curve = path.CalculateCurveToNextWaypoint();
         AI_fDistBw2Points = curve.GetPositionAfter(0, path.fDistFrmStrtPnt);
-        SetCenterPosition(curve.GetPoint(AI_fDistBw2Points));
+        SetCenterLinePosition(curve.GetPoint(AI_fDistBw2Points));
         MoveTo(AI_PlayerCurPos + QEL_PathInfo.GetRightDirection(curve.End - curve.Start) * offset_Laneoffset);
         return false;
     }

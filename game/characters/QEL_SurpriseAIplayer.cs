@@ -121,7 +121,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
     {
         QEL_PathInfo hero = phero.PlayerObj;
         hero.objDetInCurPath(nCurPathID);
-        return AttackerPlan.FindGapDistance(hero.pathLength[nCurPathID], FindNextObject, IsFree) ?? RandomStreams.AttackerActions.NextFloat(3, 5);
+        return AttackerPlan.FindDistanceWithRoom(hero.pathLength[nCurPathID], FindNextObject, IsFree) ?? RandomStreams.AttackerActions.NextFloat(3, 5);
 
         QEL_ObjInfo? FindNextObject(float startDistance) =>
             hero.findNxtObjIdBasedDistinFrwdPath(startDistance) is >= 0 and var objectIndex ? hero.pObj.obj[objectIndex] : null;
@@ -185,7 +185,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
             return;
         }
         float distance = AttackerPath.pathLength[AttackerPath.currentPathIndex] - AttackerPath.fDistFrmStrtPnt - hero.fDistFrmStrtPnt;
-        if (distance > LaneFollowDistance && !isInHerosLane) TryChangeLane(-phero.offset_Laneoffset);
+        if (distance > LaneFollowDistance && !isInHerosLane) ChangeLaneIfFree(-phero.offset_Laneoffset);
         else if (distance is > LaneKeepDistance and < LaneFollowDistance) fDestinationLaneOffset = -phero.fDestinationLaneOffset;
         if (distance is <= 0 or >= MaxSlideDistance || AnimationState == Human_Anim_Sliding) return;
         AnimationState = Human_Anim_Sliding;

@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>Places beside the streets where townspeople or pigeons can appear, so that the player doesn't see them appear.</summary>
 internal sealed class SpawnPoints(string contentPath)
 {
-    private const float MaxSpawnDistance = 32, MaxDistanceBehind = 1;
+    private const float MaxSpawnDistance = 32, MaxDistanceBehindCamera = 1;
 
     // If the camera has moved further than this between two updates, the game shows a different part of the town.
     // Then figures may appear even near the camera, because the player hasn't seen this place before.
@@ -17,11 +17,11 @@ internal sealed class SpawnPoints(string contentPath)
     private const float MinDistanceInView = 23, MinDistanceBesideView = 6;
 
     // The view counts as wider by this angle on each side, because the camera may turn.
-    private const float TurnMarginDegrees = 12;
+    private const float ViewMarginDegrees = 12;
 
     private readonly SpawnPoint[] points = ParseSpawnPoints(Content.LoadText(contentPath) ?? "");
     private Vector3 cameraPosition, cameraDirection;
-    private float viewAngle;
+    private float viewAngleDegrees;
     private bool canSpawnAnywhere;
 
     /// <summary>
@@ -34,7 +34,7 @@ internal sealed class SpawnPoints(string contentPath)
         canSpawnAnywhere = spawnsAnywhere || HasCameraJumped(camera);
         cameraPosition = camera.Object.Position;
         cameraDirection = camera.Object.Forward;
-        viewAngle = camera.AngleToWindowEdge + TurnMarginDegrees;
+        viewAngleDegrees = camera.AngleToWindowEdge + ViewMarginDegrees;
     }
 
     /// <summary>
@@ -50,7 +50,7 @@ internal sealed class SpawnPoints(string contentPath)
             SpawnPoint point = points[i];
             if (point.IsTaken || !IsInSight(point)) continue;
             float distance = Vector3.Distance(point.Position, cameraPosition);
-            bool isInView = cameraDirection.AngleTo(point.Position - cameraPosition) < viewAngle;
+            bool isInView = cameraDirection.AngleTo(point.Position - cameraPosition) < viewAngleDegrees;
             if (!canSpawnAnywhere && distance < (isInView ? MinDistanceInView : MinDistanceBesideView)) continue;
 
             // Places in the camera's view come first. If figures may appear anywhere, places are chosen in a mixed
@@ -68,7 +68,7 @@ internal sealed class SpawnPoints(string contentPath)
     {
         Vector3 fromCamera = point.Position - cameraPosition;
         if (fromCamera.LengthSquared() >= MaxSpawnDistance * MaxSpawnDistance) return false;
-        if (Vector3.Dot(fromCamera, cameraDirection) <= -MaxDistanceBehind) return false;
+        if (Vector3.Dot(fromCamera, cameraDirection) <= -MaxDistanceBehindCamera) return false;
         return QEL_GameView.pHero.PlayerObj.pStreets is { Length: > 0 } streets && streets[point.StreetIndex].IsVisible;
     }
 

@@ -19,7 +19,7 @@ public sealed class Townspeople : Component
 
     // Figures further away than this aren't animated, because the player would not see it. A new figure
     // is animated for half a second at any distance, until it has taken the pose of its mood.
-    private const float AnimationDistance = 11, MinAnimationSeconds = 0.5f;
+    private const float MaxAnimationDistance = 11, MinAnimationSeconds = 0.5f;
 
     private static readonly string[] modelPaths = [.. Enumerable.Range(0, MaxFigures).Select(static number => $"People/Townsperson{number}")];
 
@@ -69,7 +69,7 @@ public sealed class Townspeople : Component
         figure.Object.Angles = new(0, spawnPoint.HeadingDegrees, 0);
         figure.Object.IsActive = true;
         figure.Animator.SetParameter("Mood", spawnPoint.Mood);
-        figure.MinAnimationEnd = Deadline.FromNow(MinAnimationSeconds);
+        figure.EarliestPauseTime = Deadline.FromNow(MinAnimationSeconds);
     }
 
     private static void HideFigure(Figure figure)
@@ -84,7 +84,7 @@ public sealed class Townspeople : Component
         if (figure.SpawnPoint is not { } spawnPoint) return;
 
         Vector3 toHero = QEL_GameView.pHero.player.Position - spawnPoint.Position;
-        figure.Animator.IsPaused = figure.MinAnimationEnd.HasPassed && toHero.LengthSquared() > AnimationDistance * AnimationDistance;
+        figure.Animator.IsPaused = figure.EarliestPauseTime.HasPassed && toHero.LengthSquared() > MaxAnimationDistance * MaxAnimationDistance;
 
         bool watchesHero = QEL_Hero.bStrtButton && toHero.LengthSquared() < WatchHeroDistance * WatchHeroDistance;
         float targetHeading = watchesHero ? MathF.Atan2(toHero.X, toHero.Z) / WorldSpace.RadiansPerDegree : spawnPoint.HeadingDegrees;
@@ -101,6 +101,6 @@ public sealed class Townspeople : Component
     {
         internal SpawnPoints.SpawnPoint? SpawnPoint { get; set; }
         internal bool IsWatchingHero { get; set; }
-        internal Deadline MinAnimationEnd { get; set; }
+        internal Deadline EarliestPauseTime { get; set; }
     }
 }

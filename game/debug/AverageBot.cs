@@ -9,29 +9,29 @@ namespace Game;
 /// </summary>
 internal sealed class AverageBot(QEL_Hero hero, int seed) : SkilledBot(hero, seed)
 {
-    private const int OverlookedPercent = 3;
+    private const int OverlookedObjectPercent = 3;
 
     // Added to the distance of a street for each time that the bot has already taken it. Otherwise the bot might run in circles for ever.
-    private const float VisitedStreetPenalty = 30;
+    private const float VisitedStreetPenaltyDistance = 30;
 
     private readonly SeededRandom random = new(seed);
-    private readonly Dictionary<Vector3, bool> isNoticedByPosition = [];
+    private readonly Dictionary<Vector3, bool> noticedByObjectPosition = [];
     private readonly List<int> visitedStreetIndices = [];
 
     // Decides once for each object, so that the bot doesn't suddenly notice an object that it has overlooked before.
     protected override bool HasNoticed(QEL_ObjInfo streetObject)
     {
-        if (isNoticedByPosition.TryGetValue(streetObject.ObjPos, out bool isNoticed)) return isNoticed;
-        isNoticed = random.Next(0, 100) >= OverlookedPercent;
-        isNoticedByPosition[streetObject.ObjPos] = isNoticed;
+        if (noticedByObjectPosition.TryGetValue(streetObject.ObjPos, out bool isNoticed)) return isNoticed;
+        isNoticed = random.Next(0, 100) >= OverlookedObjectPercent;
+        noticedByObjectPosition[streetObject.ObjPos] = isNoticed;
         return isNoticed;
     }
 
-    protected override int ChooseSide()
+    protected override int ChooseTurnSide()
     {
         NextStreet[] nextStreets = [.. Enumerable.Range(0, 3).Select(HeroPath.GetNextStreet)];
         int[] openSides = [.. Enumerable.Range(0, 3).Where(side => nextStreets[side].Exists)];
-        if (GoalStreetIndex is not { } goalStreetIndex) return openSides.MaxBy(side => CalculateSideValue(side, streetCount: 1) + random.Next(0, 3));
+        if (GoalStreetIndex is not { } goalStreetIndex) return openSides.MaxBy(side => CalculateTurnValue(side, searchedStreetCount: 1) + random.Next(0, 3));
 
         int goalSide = Array.FindIndex(nextStreets, next => next.Exists && next.StreetIndex == goalStreetIndex);
         if (goalSide >= 0) return goalSide;
@@ -40,7 +40,7 @@ internal sealed class AverageBot(QEL_Hero hero, int seed) : SkilledBot(hero, see
         return openSides.MinBy(side =>
         {
             int visitCount = visitedStreetIndices.Count(streetIndex => streetIndex == nextStreets[side].StreetIndex);
-            return GetDistanceToGoal(nextStreets[side], goalStreetIndex) + VisitedStreetPenalty * visitCount;
+            return GetDistanceToGoal(nextStreets[side], goalStreetIndex) + VisitedStreetPenaltyDistance * visitCount;
         });
     }
 

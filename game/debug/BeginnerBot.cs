@@ -11,11 +11,11 @@ internal sealed class BeginnerBot(QEL_Hero hero, int seed, double minReactionSec
 {
     private static readonly Key[] gestureKeys = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Space];
 
-    private const double NoReturnSeconds = 0.2, MaxRandomKeysSeconds = 2, MaxSecondsBetweenKeys = 0.2;
+    private const double MinSecondsToCancel = 0.2, MaxRandomKeysSeconds = 2, MaxSecondsBetweenKeys = 0.2;
 
     private readonly SeededRandom random = new(seed);
     private int gestureIndex = -1;
-    private double gestureDueTime, randomKeysEndTime, nextKeyTime;
+    private double gestureKeyTime, randomKeysEndTime, nextRandomKeyTime;
 
     protected override void ControlHero()
     {
@@ -24,14 +24,14 @@ internal sealed class BeginnerBot(QEL_Hero hero, int seed, double minReactionSec
             gestureIndex = -1;
             return;
         }
-        int shownGesture = TutorialHandTapScript.VisibleGesture;
-        bool isDue = gestureIndex >= 0 && Clock.RealTime >= gestureDueTime;
+        int shownGesture = TutorialHandTapScript.VisibleGestureNumber;
+        bool isDue = gestureIndex >= 0 && Clock.RealTime >= gestureKeyTime;
         if (isDue) PressKey(gestureKeys[gestureIndex]);
         // Like a person, the bot can't stop in the last moment before it presses the key, even if the demonstrating hand has disappeared.
-        bool canChange = gestureIndex < 0 || Clock.RealTime < gestureDueTime - NoReturnSeconds;
+        bool canChange = gestureIndex < 0 || Clock.RealTime < gestureKeyTime - MinSecondsToCancel;
         if (!isDue && (shownGesture == gestureIndex || !canChange)) return;
         gestureIndex = shownGesture;
-        gestureDueTime = Clock.RealTime + minReactionSeconds + (maxReactionSeconds - minReactionSeconds) * random.NextDouble();
+        gestureKeyTime = Clock.RealTime + minReactionSeconds + (maxReactionSeconds - minReactionSeconds) * random.NextDouble();
     }
 
     private bool TryPressRandomKey()
@@ -39,9 +39,9 @@ internal sealed class BeginnerBot(QEL_Hero hero, int seed, double minReactionSec
         double time = Clock.RealTime;
         if (mistakeCount > 0 && time >= randomKeysEndTime && random.Next(0, 40) == 0) randomKeysEndTime = time + MaxRandomKeysSeconds * random.NextDouble();
         if (mistakeCount == 0 || time >= randomKeysEndTime) return false;
-        if (time < nextKeyTime) return true;
+        if (time < nextRandomKeyTime) return true;
 
-        nextKeyTime = time + MaxSecondsBetweenKeys * random.NextDouble();
+        nextRandomKeyTime = time + MaxSecondsBetweenKeys * random.NextDouble();
         mistakeCount--;
         return PressKey(random.Next(0, 30) == 0 ? Key.Back : gestureKeys[random.Next(0, gestureKeys.Length)]);
     }

@@ -26,12 +26,12 @@ internal abstract class BotPlayer(QEL_Hero hero)
     /// </summary>
     /// <param name="levelIndex">The index of the level or daily challenge.</param>
     /// <param name="stepFrame">Calculates the next frame.</param>
-    public bool TryWinLevel(int level, Action stepFrame)
+    public bool TryWinLevel(int levelIndex, Action stepFrame)
     {
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.SetVisible(QEL_GameView.MissionEndCanvas, false);
         QEL_GameView.SetVisible(QEL_GameView.EditNickNameCanvas, false); // after some levels the game asks for a name
-        QEL_GameView.mission_ButtonEvents(level);
+        QEL_GameView.mission_ButtonEvents(levelIndex);
         bool hasFallen = false;
         for (double startTime = Clock.SceneTime; Clock.SceneTime < startTime + 1800;)
         {

@@ -25,7 +25,7 @@ internal sealed class MonkeyTestBot(int seed)
     private double secondsSinceRunEnd;
 
     /// <summary>The longest time between the end of a run and the next screen, in game seconds. Pauses don't count.</summary>
-    public double LongestWaitAfterRun { get; private set; }
+    public double LongestWaitSeconds { get; private set; }
 
     /// <summary>The bot's last actions, one in each line. They help to find out what has caused a fault.</summary>
     public string LastActions => string.Join("\n", loggedActions);
@@ -35,7 +35,7 @@ internal sealed class MonkeyTestBot(int seed)
     {
         bool isRunEnding = !QEL_Hero.bPauseButton && QEL_GameView.CurrentScreen == ScreenModes.Screen_None;
         secondsSinceRunEnd = isRunEnding ? secondsSinceRunEnd + Clock.DeltaTime : 0;
-        LongestWaitAfterRun = Math.Max(LongestWaitAfterRun, secondsSinceRunEnd);
+        LongestWaitSeconds = Math.Max(LongestWaitSeconds, secondsSinceRunEnd);
 
         frameNumber++;
         if (frameNumber >= nextActionFrame) StartRandomAction();
@@ -87,24 +87,24 @@ internal sealed class MonkeyTestBot(int seed)
         return buttons.Length == 0 ? null : buttons[random.Next(0, buttons.Length)];
     }
 
-    private void TapWithFinger(int finger, Button? button, int frameCount)
+    private void TapWithFinger(int fingerIndex, Button? button, int durationFrames)
     {
         if (button is null) return;
-        LogAction($"finger {finger} {button.Object.Path} for {frameCount}");
-        TapWithFinger(finger, button.GetScreenPosition(), frameCount);
+        LogAction($"finger {fingerIndex} {button.Object.Path} for {durationFrames}");
+        TapWithFinger(fingerIndex, button.GetScreenPosition(), durationFrames);
     }
 
-    private void TapWithFinger(int finger, Vector2 position, int frameCount, int delayFrames = 0)
+    private void TapWithFinger(int fingerIndex, Vector2 position, int durationFrames, int delayFrames = 0)
     {
-        ScheduleAction(delayFrames, () => Input.AddTouch(new(finger, TouchPhase.Began, position, 1)));
-        ScheduleAction(delayFrames + frameCount, () => Input.AddTouch(new(finger, TouchPhase.Ended, position, 1)));
+        ScheduleAction(delayFrames, () => Input.AddTouch(new(fingerIndex, TouchPhase.Began, position, 1)));
+        ScheduleAction(delayFrames + durationFrames, () => Input.AddTouch(new(fingerIndex, TouchPhase.Ended, position, 1)));
     }
 
     private void TapWithTwoFingers()
     {
-        int frameCount = random.Next(0, 6);
-        TapWithFinger(0, FindRandomButton(), frameCount);
-        TapWithFinger(1, FindRandomButton(), frameCount + random.Next(0, 2) * random.Next(0, 20));
+        int durationFrames = random.Next(0, 6);
+        TapWithFinger(0, FindRandomButton(), durationFrames);
+        TapWithFinger(1, FindRandomButton(), durationFrames + random.Next(0, 2) * random.Next(0, 20));
     }
 
     private void TapRepeatedly()
@@ -135,15 +135,15 @@ internal sealed class MonkeyTestBot(int seed)
     {
         var start = new Vector2(random.Next(0, Screen.Width), random.Next(0, Screen.Height));
         Vector2 movement = new Vector2(random.Next(-1, 2), random.Next(-1, 2)) * random.Next(10, Screen.Width);
-        int frameCount = random.Next(0, 12);
+        int durationFrames = random.Next(0, 12);
         LogAction($"swipe {start} {movement}");
         Input.AddTouch(new(0, TouchPhase.Began, start, 1));
-        for (int i = 1; i <= frameCount; i++)
+        for (int i = 1; i <= durationFrames; i++)
         {
-            Vector2 position = start + movement * i / frameCount;
+            Vector2 position = start + movement * i / durationFrames;
             ScheduleAction(i, () => Input.AddTouch(new(0, TouchPhase.Moved, position, 1)));
         }
-        ScheduleAction(frameCount, () => Input.AddTouch(new(0, random.Next(0, 10) == 0 ? TouchPhase.Cancelled : TouchPhase.Ended, start + movement, 1)));
+        ScheduleAction(durationFrames, () => Input.AddTouch(new(0, random.Next(0, 10) == 0 ? TouchPhase.Cancelled : TouchPhase.Ended, start + movement, 1)));
     }
 
     private void TypeText(string text)

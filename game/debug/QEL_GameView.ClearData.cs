@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     // The game's own files, including backups, logs and damaged copies. Other files in the folder aren't deleted, because the game hasn't created them.
-    private static readonly string[] ownFilePatterns =
+    private static readonly string[] gameFilePatterns =
     [
         "preferences.json*", "player.key*", "LevelInfo.db*", "DCinfo.db*", MapAPI.sDBName + "*", "events-engine.txt", "events-app.txt",
         "reminders.json*", "window.txt*", "Info/GeneratedLevels.txt", "Info/GeneratedLevelInfo.txt",
@@ -30,18 +30,18 @@ public sealed partial class QEL_GameView
         pHero.pQelSavelevelData.sqlliteConn.Dispose();
         pHero.pSaveDC_Datas.pSql.Dispose();
 
-        foreach (string pattern in ownFilePatterns)
+        foreach (string pattern in gameFilePatterns)
         {
             string folder = Path.Combine(PlayerFiles.FolderPath, Path.GetDirectoryName(pattern)!);
             if (!Directory.Exists(folder)) continue;
-            foreach (string file in Directory.GetFiles(folder, Path.GetFileName(pattern))) TryDeleteFile(() => File.Delete(file));
-            if (folder != PlayerFiles.FolderPath && !Directory.EnumerateFileSystemEntries(folder).Any()) TryDeleteFile(() => Directory.Delete(folder));
+            foreach (string file in Directory.GetFiles(folder, Path.GetFileName(pattern))) DeleteAndLogErrors(() => File.Delete(file));
+            if (folder != PlayerFiles.FolderPath && !Directory.EnumerateFileSystemEntries(folder).Any()) DeleteAndLogErrors(() => Directory.Delete(folder));
         }
     }
 
-    private static void TryDeleteFile(Action deleteFile)
+    private static void DeleteAndLogErrors(Action deletion)
     {
-        try { deleteFile(); }
+        try { deletion(); }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"Can't delete all of the player's files: {exception.Message}"); }
     }
 }

@@ -6,7 +6,7 @@ namespace Game;
 // Races with simulated racers, to look at the screens of a race on a single machine.
 public sealed partial class QEL_GameView
 {
-    private const int MinTestLevel = 5, ReplacementLevel = 6, PlayerRacerNumber = 6;
+    private const int MinTestLevel = 5, DefaultTestLevel = 6, LocalRacerNumber = 6;
 
     private static readonly string[] testRacerNames = ["Ana", "Bruno", "Chiara", "Dimitri", "Elif", "Me", "Goran", "Hannah"];
 
@@ -22,7 +22,7 @@ public sealed partial class QEL_GameView
     {
         string typed = LobbyToolsPanel.GetWidget<Text>("InputField/Text").Value;
         nLevelnum = int.TryParse(typed, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level) ? level : 0;
-        if (nLevelnum < MinTestLevel) nLevelnum = ReplacementLevel;
+        if (nLevelnum < MinTestLevel) nLevelnum = DefaultTestLevel;
         pMultiplayerManager.testing();
     }
 
@@ -43,7 +43,7 @@ public sealed partial class QEL_GameView
             Racers.Add(new()
             {
                 nPlayerIndex = racerNumber, PlayerID = racerNumber, nPlayerRank = racerNumber, nPlayer_PreRank = racerNumber, nPlayerTempRank = racerNumber,
-                name = testRacerNames[racerNumber - 1], isLocalPlayer = racerNumber == PlayerRacerNumber, reward_Points = points[racerNumber == 1 ? 0 : 1],
+                name = testRacerNames[racerNumber - 1], isLocalPlayer = racerNumber == LocalRacerNumber, reward_Points = points[racerNumber == 1 ? 0 : 1],
             });
     }
 

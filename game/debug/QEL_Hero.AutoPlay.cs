@@ -8,10 +8,10 @@ public sealed partial class QEL_Hero
 {
     private const float AutoPlayLookAheadDistance = 1.2f, LaneChangeDistanceBeforeVehicle = 2;
 
-    partial void MoveByTools(ref bool isMoved)
+    partial void MoveHeroByDevTools(ref bool isHeroMoved)
     {
         if (!bAIMode) return;
-        isMoved = true;
+        isHeroMoved = true;
         if (offset_Laneoffset != fDestinationLaneOffset) MoveTowardsNewLane();
         Movement();
         QEL_PathInfo heroPath = PlayerObj;

@@ -6,7 +6,7 @@ namespace Game;
 // Creates lists of levels for developers. They are written to the player's folder, never to the game's content.
 public sealed partial class QEL_Hero
 {
-    private const int ListedLevelCodeCount = 2000, MinLevelCodeDistance = 10;
+    private const int ListedLevelCodeCount = 2000, MinCodesBeforeRepeat = 10;
 
     /// <summary>
     /// Creates a random list of level codes. Between two equal codes there are at least ten others, and at most two levels of the same kind follow
@@ -17,9 +17,9 @@ public sealed partial class QEL_Hero
         var codes = new List<int>(ListedLevelCodeCount);
         while (codes.Count < ListedLevelCodeCount)
         {
-            int code = DailyChallenge_ModeSelection(), kind = LevelCode.Unpack(code).Kind;
-            bool isThirdOfKind = codes.Count > 3 && LevelCode.Unpack(codes[^1]).Kind == kind && LevelCode.Unpack(codes[^2]).Kind == kind;
-            if (!isThirdOfKind && !codes.TakeLast(MinLevelCodeDistance).Contains(code)) codes.Add(code);
+            int code = DailyChallenge_ModeSelection(), kind = LevelCode.SplitCode(code).Kind;
+            bool isThirdOfKind = codes.Count > 3 && LevelCode.SplitCode(codes[^1]).Kind == kind && LevelCode.SplitCode(codes[^2]).Kind == kind;
+            if (!isThirdOfKind && !codes.TakeLast(MinCodesBeforeRepeat).Contains(code)) codes.Add(code);
         }
         WriteLevelListFile("GeneratedLevels", $"{{{string.Join(',', codes)}}}");
     }
@@ -31,11 +31,11 @@ public sealed partial class QEL_Hero
         int levelNumber = nPreDefinedMissionLevelInfo.GetLength(0);
         WriteLevelListFile("GeneratedLevelInfo", string.Concat(GeneratedLevelDatas.Select(code =>
         {
-            (int kind, int variant) = LevelCode.Unpack(code);
+            (int kind, int variant) = LevelCode.SplitCode(code);
             return $"{levelNumber++},{code},{(MissionTypes)kind},{variant},{occurrences[code]++}\n";
         })));
     }
 
-    private static void WriteLevelListFile(string name, string text) =>
-        AtomicFile.Write(Path.Combine(PlayerFiles.FolderPath, "Info", name + ".txt"), Encoding.UTF8.GetBytes(text));
+    private static void WriteLevelListFile(string fileName, string text) =>
+        AtomicFile.Write(Path.Combine(PlayerFiles.FolderPath, "Info", fileName + ".txt"), Encoding.UTF8.GetBytes(text));
 }

@@ -4,12 +4,12 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>Begins a mission without the robbery and the mission dialog.</summary>
-    internal void StartMissionWithoutDialog(int level)
+    internal void StartMissionWithoutDialog(int levelIndex)
     {
         nGameMode = (int)GameModeType.GMT_Missions;
         EndRobbery();
         QEL_GameView.HomeScreenCanvas.IsActive = false;
-        setLevelData(level);
+        setLevelData(levelIndex);
         StartRun(hasMissionDialog: true);
         QEL_GameView.setScreenMode(ScreenModes.Screen_None); // stops the music of the home screen
         StartMissionAfterDialog();

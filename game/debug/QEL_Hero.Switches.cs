@@ -15,9 +15,9 @@ public sealed partial class QEL_Hero
     /// <summary>No analytics events are sent.</summary>
     public bool bAnalyticsDisabled;
 
-    partial void ProtectByTools(ref bool isProtected) => isProtected = bAIMode || bAutoMaticModefrTesting;
+    partial void ReadProtectionSwitches(ref bool isProtected) => isProtected = bAIMode || bAutoMaticModefrTesting;
 
-    static partial void SwitchOffAnalytics(ref bool isOff) => isOff = QEL_GameView.pHero is { bAnalyticsDisabled: true };
+    static partial void ReadAnalyticsSwitch(ref bool isAnalyticsOff) => isAnalyticsOff = QEL_GameView.pHero is { bAnalyticsDisabled: true };
 
     // ---- Given names that the game itself doesn't use
 
@@ -26,9 +26,9 @@ public sealed partial class QEL_Hero
 
 public sealed partial class QEL_GameView
 {
-    internal const int GrantedCoins = 1_000_000, GrantedKeys = 100, GrantedLives = 100;
+    internal const int GrantedCoinCount = 1_000_000, GrantedKeyCount = 100, GrantedLifeCount = 100;
 
-    partial void Grant()
+    partial void GrantDeveloperCoins()
     {
         if (!pHero.bTestingTeamPurpose) return;
         GrantCoinsAndKeys();
@@ -38,8 +38,8 @@ public sealed partial class QEL_GameView
 
     internal static void GrantCoinsAndKeys()
     {
-        Wallet.Add(Currency.Coin, GrantedCoins);
-        Wallet.Add(Currency.Key, GrantedKeys);
+        Wallet.Add(Currency.Coin, GrantedCoinCount);
+        Wallet.Add(Currency.Key, GrantedKeyCount);
         QEL_Preference.getInstance()._SaveAll();
     }
 }
@@ -50,6 +50,6 @@ public sealed partial class MenuScreenManager
     {
         if (!Hero.bTestingTeamPurpose) return;
         QEL_GameView.GrantCoinsAndKeys();
-        Wallet.Add(Currency.Life, QEL_GameView.GrantedLives);
+        Wallet.Add(Currency.Life, QEL_GameView.GrantedLifeCount);
     }
 }

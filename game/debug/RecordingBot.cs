@@ -6,9 +6,9 @@ namespace Game;
 /// A bot that records which objects it finds on the streets, so that tests can compare the records of two bots. Two bots with the same seed take
 /// the same way, even if they find different objects. If the run has a robber, they follow him instead.
 /// </summary>
-internal sealed class RecordingBot(QEL_Hero hero, int number) : SkilledBot(hero)
+internal sealed class RecordingBot(QEL_Hero hero, int seed) : SkilledBot(hero)
 {
-    private readonly SeededRandom random = new(number);
+    private readonly SeededRandom random = new(seed);
     private int lastPlacementStep;
 
     /// <summary>
@@ -23,15 +23,15 @@ internal sealed class RecordingBot(QEL_Hero hero, int number) : SkilledBot(hero)
         lastPlacementStep = Hero.PartialObjPlacement_curStep;
         if (lastPlacementStep == previousStep || QEL_Hero.bGameOver || !QEL_Hero.IsRunActive) return; // at the end of a run the streets are cleared
 
-        if (lastPlacementStep < previousStep) RecordStreet(HeroPath.currentPathIndex);
+        if (lastPlacementStep < previousStep) RecordStreetObjects(HeroPath.currentPathIndex);
         else if (lastPlacementStep == QEL_Constants.PartialObjPlacement_MaxStep)
         {
             List<int> nextStreetIndices = HeroPath.findAdjPathFrObjPlacing(HeroPath.currentPathIndex, HeroPath.bTraverseReverse);
-            foreach (int streetIndex in nextStreetIndices) RecordStreet(streetIndex);
+            foreach (int streetIndex in nextStreetIndices) RecordStreetObjects(streetIndex);
         }
     }
 
-    private void RecordStreet(int streetIndex)
+    private void RecordStreetObjects(int streetIndex)
     {
         IEnumerable<QEL_ObjInfo> coins = HeroPath.pObj.pCoinDatas.Where(coin => coin.nPathId == streetIndex);
         IEnumerable<string> objectTexts = HeroPath.pObj.GetObjectsOnStreet(streetIndex).Concat(coins).Select(static streetObject =>
@@ -39,9 +39,9 @@ internal sealed class RecordingBot(QEL_Hero hero, int number) : SkilledBot(hero)
         StreetRecords.Add($"street {streetIndex}: " + string.Join(" ", objectTexts.Order(StringComparer.Ordinal)));
     }
 
-    protected override int ChooseSide()
+    protected override int ChooseTurnSide()
     {
-        if (GoalStreetIndex is not null) return base.ChooseSide();
+        if (GoalStreetIndex is not null) return base.ChooseTurnSide();
         int firstSide = random.Next(0, 3);
         return Enumerable.Range(firstSide, 3).Select(static side => side % 3).First(side => HeroPath.GetNextStreet(side).Exists);
     }

@@ -9,13 +9,13 @@ namespace Game;
 /// </summary>
 internal sealed class SimulatedRacer : IRaceSessionEvents
 {
-    private const double RefreshIntervalSeconds = 4, FinishDelaySeconds = 1;
+    private const double ResultRefreshSeconds = 4, FinishDelaySeconds = 1;
 
     private readonly Random random;
     private readonly int raceSeconds;
     private readonly RaceResult raceResult = new();
 
-    private double currentTime, nextScoreTime, nextRefreshTime, finishTime = double.PositiveInfinity;
+    private double currentTime, nextScoreTime, nextResultRefreshTime, finishTime = double.PositiveInfinity;
     private bool hasFinished;
 
     /// <param name="roomService">The connection to the server.</param>
@@ -27,18 +27,18 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     {
         this.random = random;
         this.raceSeconds = raceSeconds;
-        Rooms = new(roomService) { Version = "4.0" };
+        RoomClient = new(roomService) { Version = "4.0" };
         int league = random.Next(League.Count);
-        Rooms.LocalPlayer.Set_MP_PlayerName(playerName);
-        Rooms.LocalPlayer.Set_MP_PlayerScore(0);
-        Rooms.LocalPlayer.Set_MP_PlayerPlayingStatus(true);
-        Rooms.LocalPlayer.Set_MP_PlayerCompletedStatus(false);
-        Rooms.LocalPlayer.Set_MP_PlayerCurrentStage(league);
-        Session = new(Rooms, this, league, racerCount, new());
+        RoomClient.LocalPlayer.Set_MP_PlayerName(playerName);
+        RoomClient.LocalPlayer.Set_MP_PlayerScore(0);
+        RoomClient.LocalPlayer.Set_MP_PlayerPlayingStatus(true);
+        RoomClient.LocalPlayer.Set_MP_PlayerCompletedStatus(false);
+        RoomClient.LocalPlayer.Set_MP_PlayerCurrentStage(league);
+        Session = new(RoomClient, this, league, racerCount, new());
         Session.BeginSearch();
     }
 
-    public RaceRoomClient Rooms { get; }
+    public RaceRoomClient RoomClient { get; }
     public RaceSession Session { get; }
     public IReadOnlyList<RoomPlayer> Racers { get; private set; } = [];
     public int Score { get; private set; }
@@ -49,7 +49,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     public int RewardCount { get; private set; }
 
     /// <summary>The result of the race as this racer sees it: number, rank and score of each racer.</summary>
-    public string? FinalOrder { get; private set; }
+    public string? FinalStandings { get; private set; }
 
     /// <summary>How many points the racer gets each time it scores.</summary>
     public int PointsPerScore { get; set; } = 1;
@@ -62,7 +62,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     {
         currentTime = time;
         Session.UpdateSession(currentTime);
-        if (StartTime is not null && Failure is null && FinalOrder is null) UpdateRace();
+        if (StartTime is not null && Failure is null && FinalStandings is null) UpdateRace();
     }
 
     private void UpdateRace()
@@ -70,24 +70,24 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
         if (!hasFinished && currentTime >= nextScoreTime)
         {
             nextScoreTime = currentTime + 0.5 + 2 * random.NextDouble();
-            Rooms.LocalPlayer.AddScore(Score += PointsPerScore);
+            RoomClient.LocalPlayer.AddScore(Score += PointsPerScore);
         }
         if (Session.Clock.IsRaceOver) finishTime = Math.Min(finishTime, currentTime + FinishDelaySeconds);
         if (!hasFinished && currentTime >= finishTime)
         {
             hasFinished = true;
-            Rooms.LocalPlayer.AddScore(Score);
-            Rooms.LocalPlayer.Set_MP_PlayerCompletedStatus(true);
+            RoomClient.LocalPlayer.AddScore(Score);
+            RoomClient.LocalPlayer.Set_MP_PlayerCompletedStatus(true);
         }
-        if (hasFinished && currentTime >= nextRefreshTime)
+        if (hasFinished && currentTime >= nextResultRefreshTime)
         {
-            nextRefreshTime = currentTime + RefreshIntervalSeconds;
-            raceResult.UpdateDecision(GetRaceState().RacerStates, currentTime);
+            nextResultRefreshTime = currentTime + ResultRefreshSeconds;
+            raceResult.UpdateRankDecision(GetRaceState().RacerStates, currentTime);
         }
         ResultAction nextAction = raceResult.TakeNextAction(currentTime);
         if (nextAction is ResultAction.PayReward or ResultAction.PayRewardAndEndRace) RewardCount++;
         if (nextAction is not (ResultAction.PayRewardAndEndRace or ResultAction.EndRace)) return;
-        FinalOrder = GetRaceState().Standings;
+        FinalStandings = GetRaceState().Standings;
         Session.End();
     }
 
@@ -103,20 +103,20 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
 
     void IRaceSessionEvents.ChooseRace()
     {
-        Rooms.SetRoomProperties((RoomPropertyKeys.Level, Level ?? random.Next(35)));
-        Rooms.SetRoomProperties((RoomPropertyKeys.Duration, raceSeconds));
-        Rooms.SetRoomProperties((RoomPropertyKeys.Seed, random.Next()));
+        RoomClient.SetRoomProperties((RoomPropertyKeys.Level, Level ?? random.Next(35)));
+        RoomClient.SetRoomProperties((RoomPropertyKeys.Duration, raceSeconds));
+        RoomClient.SetRoomProperties((RoomPropertyKeys.Seed, random.Next()));
     }
 
     void IRaceSessionEvents.OnPlayersChanged(RoomPlayer who, bool came) { }
 
-    void IRaceSessionEvents.OnStarted(IReadOnlyList<RoomPlayer> racers)
+    void IRaceSessionEvents.OnRaceStarted(IReadOnlyList<RoomPlayer> racers)
     {
         if (StartTime is not null) throw new InvalidOperationException("a race starts once");
         Racers = racers;
         StartTime = currentTime;
-        if (random.Next(3) == 0) finishTime = currentTime + Rooms.GetRaceSeconds() * random.NextDouble(); // the racer falls before the end of the race
+        if (random.Next(3) == 0) finishTime = currentTime + RoomClient.GetRaceDurationSeconds() * random.NextDouble(); // the racer falls before the end of the race
     }
 
-    void IRaceSessionEvents.OnFailed(RaceFailure why) => Failure = why;
+    void IRaceSessionEvents.OnRaceFailed(RaceFailure why) => Failure = why;
 }

@@ -11,17 +11,17 @@ namespace Game;
 /// </summary>
 internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
 {
-    private const float HeroHalfWidth = 0.09f, MaxTurnDistance = 1.7f, LaneChangeEndDistance = 2.3f;
+    private const float HeroHalfWidth = 0.09f, TurnDecisionDistance = 1.7f, LastLaneChangeDistance = 2.3f;
 
     private const int MaxRecentStreetCount = 6, RecentStreetPenalty = 30;
 
     /// <summary>Whether the bot kicks balls and throws objects at the robber. Otherwise it only runs after him.</summary>
-    public bool CanAttack { get; init; } = true;
+    public bool ShouldAttackRobber { get; init; } = true;
 
     private readonly SeededRandom random = new(seed);
     private readonly LanePlanner lanePlanner = new();
     private readonly List<int> recentStreetIndices = [];
-    private int turnStreetIndex = -1, turnSide;
+    private int decidedTurnStreetIndex = -1, decidedTurnSide;
 
     private static float GetLaneOffset(int lane) => lane * 0.4f;
 
@@ -35,30 +35,30 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
 
     protected override void ControlHero()
     {
-        if (!HeroPath.bMovingFinishdInPath && !TryPassObstacle() && !TryPressDirectionKey() && CanAttack) AttackRobber();
+        if (!HeroPath.bMovingFinishdInPath && !TryPressObstacleKey() && !TryPressDirectionKey() && ShouldAttackRobber) AttackRobber();
     }
 
     // ---- Choosing a street
 
     private bool TryPressDirectionKey()
     {
-        if (DistanceToStreetEnd < MaxTurnDistance)
+        if (DistanceToStreetEnd < TurnDecisionDistance)
         {
-            if (turnStreetIndex != HeroPath.currentPathIndex) (turnStreetIndex, turnSide) = (HeroPath.currentPathIndex, ChooseSide());
-            bool isTurnRequested = QEL_Hero.RequestedAction == (Touch_Swipe_Action)turnSide;
-            return turnSide > 0 && !isTurnRequested && PressKey(turnSide == 1 ? Arrow.Left : Arrow.Right);
+            if (decidedTurnStreetIndex != HeroPath.currentPathIndex) (decidedTurnStreetIndex, decidedTurnSide) = (HeroPath.currentPathIndex, ChooseTurnSide());
+            bool isTurnRequested = QEL_Hero.RequestedAction == (Touch_Swipe_Action)decidedTurnSide;
+            return decidedTurnSide > 0 && !isTurnRequested && PressKey(decidedTurnSide == 1 ? Arrow.Left : Arrow.Right);
         }
-        turnStreetIndex = -1;
+        decidedTurnStreetIndex = -1;
         if (IsChangingLane || HeroPath.IsInAlley) return false;
         UpdateLanePlan();
-        int nextLane = lanePlanner.ChooseLane(CurrentLane, 0.3f * HeroPath.speed, DistanceToStreetEnd - LaneChangeEndDistance);
+        int nextLane = lanePlanner.ChooseLane(CurrentLane, 0.3f * HeroPath.speed, DistanceToStreetEnd - LastLaneChangeDistance);
         return nextLane != CurrentLane && PressKey(nextLane < CurrentLane ? Arrow.Left : Arrow.Right);
     }
 
     /// <summary>
     /// Returns the side to which the bot turns: towards the robber or the mission's item, otherwise to the streets with the most useful objects.
     /// </summary>
-    protected virtual int ChooseSide()
+    protected virtual int ChooseTurnSide()
     {
         if (GoalStreetIndex is { } goalStreetIndex
             && StreetMap.Town.FindShortestWay(goalStreetIndex, HeroPath.currentPathIndex, HeroPath.bTraverseReverse) is { } way) return way.Side;
@@ -70,23 +70,23 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
         {
             int nextStreetIndex = HeroPath.GetNextStreet(side).StreetIndex;
             int visitCount = recentStreetIndices.Count(streetIndex => streetIndex == nextStreetIndex);
-            return CalculateSideValue(side, streetCount: 3) + random.Next(0, 3) - RecentStreetPenalty * visitCount;
+            return CalculateTurnValue(side, searchedStreetCount: 3) + random.Next(0, 3) - RecentStreetPenalty * visitCount;
         });
     }
 
     // Returns how useful it is for the hero to turn to a side at the end of his street. The next streets are searched, up to the given number.
-    protected float CalculateSideValue(int side, int streetCount) =>
-        CalculateStreetValue(HeroPath.currentPathIndex, HeroPath.bTraverseReverse, side, streetCount);
+    protected float CalculateTurnValue(int side, int searchedStreetCount) =>
+        CalculateStreetValue(HeroPath.currentPathIndex, HeroPath.bTraverseReverse, side, searchedStreetCount);
 
     // Returns the total value of the objects on the street that follows on the given side, and on the best streets after it. Long streets have a
     // lower value, because they take time.
-    private float CalculateStreetValue(int currentStreetIndex, bool isReversed, int side, int streetCount)
+    private float CalculateStreetValue(int currentStreetIndex, bool isReversed, int side, int searchedStreetCount)
     {
         if (StreetMap.Town.GetNextStreet(currentStreetIndex, isReversed, side) is not { Exists: true, StreetIndex: var streetIndex } next) return -100;
         float objectValue = GetNoticedObjects(streetIndex).Sum(streetObject => Math.Max(0, CalculateObjectValue(streetObject)));
         float value = objectValue - HeroPath.pathLength[streetIndex] / 2;
-        if (streetCount == 1) return value;
-        return value + Enumerable.Range(0, 3).Max(nextSide => CalculateStreetValue(streetIndex, next.IsReversed, nextSide, streetCount - 1));
+        if (searchedStreetCount == 1) return value;
+        return value + Enumerable.Range(0, 3).Max(nextSide => CalculateStreetValue(streetIndex, next.IsReversed, nextSide, searchedStreetCount - 1));
     }
 
     /// <summary>The street to which the hero should run: that of the robber or of the lost item, or the start street if he brings the item back.</summary>
@@ -126,7 +126,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     {
         if (IsObstacle(streetObject)) lanePlanner.AddObstacle(lane, distanceAhead - halfWidth, distanceAhead + halfWidth);
         else lanePlanner.AddObject(lane, distanceAhead, CalculateObjectValue(streetObject));
-        if (GetKeyToPass(streetObject) is not null)
+        if (GetKeyForObstacle(streetObject) is not null)
             lanePlanner.ForbidLaneChange(lane, distanceAhead - halfWidth - 0.15f * HeroPath.speed, distanceAhead + halfWidth);
     }
 
@@ -145,7 +145,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     private static bool IsObstacle(QEL_ObjInfo streetObject) =>
         streetObject.Kind is Collision_Type_Blocked or Collision_Type_Vehicle || (SplPowerId)streetObject.objID is SplPowerId.Bomb or SplPowerId.Trap;
 
-    private static Arrow? GetKeyToPass(QEL_ObjInfo streetObject) => streetObject.Kind switch
+    private static Arrow? GetKeyForObstacle(QEL_ObjInfo streetObject) => streetObject.Kind switch
     {
         Collision_Type_Jump or Collision_Type_Pit => Arrow.Up,
         Collision_Type_Slide => Arrow.Down,
@@ -163,7 +163,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
                 _ => 10,
             };
         bool isChallengeObject = Hero.IsMissionOfType(MissionTypes.MT_Challenges)
-            && streetObject.Kind == SpawnWeights.GetObstacleKind((ChallengesTypes)Hero.pMissionData.nChallengesInnerItemType);
+            && streetObject.Kind == SpawnWeights.GetRequiredObstacleKind((ChallengesTypes)Hero.pMissionData.nChallengesInnerItemType);
         if (isChallengeObject) return 10;
         return streetObject.Kind switch
         {
@@ -201,23 +201,23 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
 
     // Presses the key for the next obstacle when the hero is close enough. He is in the air from 0.125 s to 0.5 s after the key press. A slide takes
     // a little longer.
-    private bool TryPassObstacle()
+    private bool TryPressObstacleKey()
     {
         foreach (QEL_ObjInfo streetObject in GetNoticedObjects(HeroPath.currentPathIndex))
         {
-            if (GetKeyToPass(streetObject) is not { } key || !IsInLane(streetObject, CurrentLane)) continue;
-            if (TryPressInTime(key, GetDistanceAhead(streetObject))) return true;
+            if (GetKeyForObstacle(streetObject) is not { } key || !IsInLane(streetObject, CurrentLane)) continue;
+            if (TryPressWhenClose(key, GetDistanceAhead(streetObject))) return true;
         }
         if (!HeroPath.IsInAlley)
         {
             // The attacker slides towards the hero's legs, so the hero has to jump.
-            return FindAttacker() is var (lane, attackerDistance) && lane == CurrentLane && TryPressInTime(Arrow.Up, attackerDistance);
+            return FindAttacker() is var (lane, attackerDistance) && lane == CurrentLane && TryPressWhenClose(Arrow.Up, attackerDistance);
         }
         foreach ((SceneObject[] obstacles, Arrow key) in AlleyObstacles)
             foreach (SceneObject obstacle in obstacles)
             {
                 if (!obstacle.IsVisible || obstacle.Get<Animator>()?.IsInState("Falls") == false) continue;
-                if (TryPressInTime(key, Vector3.Dot(obstacle.Position - Hero.player.Position, Hero.player.Forward))) return true;
+                if (TryPressWhenClose(key, Vector3.Dot(obstacle.Position - Hero.player.Position, Hero.player.Forward))) return true;
             }
         return false;
     }
@@ -230,18 +230,18 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
         (QEL_ObjPlacing._Single_Lane_Pipe, Arrow.Down), (QEL_ObjPlacing._Single_Lane_Pipe_Bamboo, Arrow.Down),
     ];
 
-    private bool TryPressInTime(Arrow key, float distanceAhead) => distanceAhead / HeroPath.speed is >= 0.1f and <= 0.33f && PressKey(key);
+    private bool TryPressWhenClose(Arrow key, float distanceAhead) => distanceAhead / HeroPath.speed is >= 0.1f and <= 0.33f && PressKey(key);
 
     // Kicks the ball in front of the hero or throws the object in his hand, if this can hit the robber.
     private void AttackRobber()
     {
         bool isBallInReach = QEL_Hero.bKickWithinAnimRange && HeroPath.pObj.fDistfrmPlyrTo_KickObj is > 1.05f and < 2.4f;
-        if ((isBallInReach || QEL_Hero.bThrwObjPicked) && IsRobberInReach) PressKey(Arrow.Space);
+        if ((isBallInReach || QEL_Hero.bThrwObjPicked) && CanHitRobber) PressKey(Arrow.Space);
     }
 
     // Whether the robber can be hit. A ball or bottle takes almost a second to reach him. It misses him if he leaves his lane meanwhile, which he does
     // before an obstacle and at the end of the street.
-    private bool IsRobberInReach
+    private bool CanHitRobber
     {
         get
         {

@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>The panel of the developers' tools. It shows the frame rate and other measurements, and has buttons for tests and cheats.</summary>
 public sealed class TestingScript : Component
 {
-    private const int FriendCodeTestCount = 20_000_000, GrantedKeyCount = 99_999, GrantedCoinCount = 99_999_999, GrantedLifeCount = 100;
+    private const int TestedFriendCodeCount = 20_000_000, GrantedKeyCount = 99_999, GrantedCoinCount = 99_999_999, GrantedLifeCount = 100;
 
     // The keys of the remote settings, in the order in which they are logged: first those with numbers, then those with texts.
     private static readonly string[] numberSettingKeys =
@@ -73,10 +73,10 @@ public sealed class TestingScript : Component
 
     // ---- Switches
 
-    public static void SwitchAutoPlay() => ShowSwitchState("AutoPlay", Hero.bAIMode = !Hero.bAIMode);
-    public static void SwitchUnhurt() => ShowSwitchState("Unhurt", Hero.bAutoMaticModefrTesting = !Hero.bAutoMaticModefrTesting);
-    public static void SwitchGrants() => ShowSwitchState("Grants", Hero.bTestingTeamPurpose = !Hero.bTestingTeamPurpose);
-    public static void SwitchSilent() => ShowSwitchState("Silent", Hero.bAnalyticsDisabled = !Hero.bAnalyticsDisabled);
+    public static void ToggleAutoPlay() => ShowSwitchState("AutoPlay", Hero.bAIMode = !Hero.bAIMode);
+    public static void ToggleInvulnerability() => ShowSwitchState("Unhurt", Hero.bAutoMaticModefrTesting = !Hero.bAutoMaticModefrTesting);
+    public static void ToggleDeveloperCoins() => ShowSwitchState("Grants", Hero.bTestingTeamPurpose = !Hero.bTestingTeamPurpose);
+    public static void ToggleAnalytics() => ShowSwitchState("Silent", Hero.bAnalyticsDisabled = !Hero.bAnalyticsDisabled);
 
     private static void ShowSwitchState(string buttonName, bool isOn) =>
         toolsPanel!.GetWidget<Image>(buttonName).Color = isOn ? new(0.2f, 0.6f, 0.25f) : new(0.25f, 0.29f, 0.54f);
@@ -93,7 +93,7 @@ public sealed class TestingScript : Component
     /// <summary>Creates twenty million friend codes. The game doesn't react until this is done.</summary>
     public void IdCheck()
     {
-        for (int i = 0; i < FriendCodeTestCount; i++) generateShareID();
+        for (int i = 0; i < TestedFriendCodeCount; i++) generateShareID();
         getCount();
     }
 

@@ -5,7 +5,7 @@ namespace Game;
 public enum WHEEL_STATE { none, move, reverse, slow, correct, animation }
 
 /// <summary>A field of the lucky wheel: the angle at which it ends, in degrees, and the amount and currency of its prize.</summary>
-internal readonly record struct WheelPrize(int EndAngle, int Amount, Currency Currency);
+internal readonly record struct WheelPrize(int FieldEndDegrees, int Amount, Currency Currency);
 
 /// <summary>Calculates swipes, angles and prizes of the lucky wheel.</summary>
 internal static class LuckyWheelRules
@@ -23,7 +23,7 @@ internal static class LuckyWheelRules
     internal static int GetFieldIndex(float wheelAngle)
     {
         int degree = (int)(wheelAngle + PointerAngleDegrees) % 360;
-        return Array.FindIndex(Prizes, prize => prize.EndAngle >= degree);
+        return Array.FindIndex(Prizes, prize => prize.FieldEndDegrees >= degree);
     }
 
     /// <summary>Returns the index of the field that wins. The best prize is also won if only the tip of the pointer is still in its field.</summary>
@@ -32,17 +32,17 @@ internal static class LuckyWheelRules
     /// <summary>Returns by how many degrees a finger has turned the wheel clockwise, from -180 to 180. The y axis points down.</summary>
     internal static float GetTurnAngle(Vector2 previousPosition, Vector2 position, Vector2 wheelCenter)
     {
-        float angle = (GetDirectionRadians(position - wheelCenter) - GetDirectionRadians(previousPosition - wheelCenter)) * 57.29578f;
-        if (angle > 180) return angle - 360;
-        return angle < -180 ? angle + 360 : angle;
+        float turnDegrees = (GetDirectionRadians(position - wheelCenter) - GetDirectionRadians(previousPosition - wheelCenter)) * 57.29578f;
+        if (turnDegrees > 180) return turnDegrees - 360;
+        return turnDegrees < -180 ? turnDegrees + 360 : turnDegrees;
     }
 
     /// <summary>Returns "correct" if a swipe spins the wheel, "slow" if it is too slow, or "reverse" if it has the wrong direction.</summary>
-    internal static WHEEL_STATE EvaluateSwipe(bool isReversed, float pixels, double seconds)
+    internal static WHEEL_STATE EvaluateSwipe(bool isCounterclockwise, float swipePixels, double swipeSeconds)
     {
-        if (isReversed) return WHEEL_STATE.reverse;
-        double speed = pixels / (seconds > 0 ? seconds : 1);
-        return speed < MinSwipePixelsPerSecond ? WHEEL_STATE.slow : WHEEL_STATE.correct;
+        if (isCounterclockwise) return WHEEL_STATE.reverse;
+        double pixelsPerSecond = swipePixels / (swipeSeconds > 0 ? swipeSeconds : 1);
+        return pixelsPerSecond < MinSwipePixelsPerSecond ? WHEEL_STATE.slow : WHEEL_STATE.correct;
     }
 
     private static float GetDirectionRadians(Vector2 direction) => MathF.Atan2(direction.Y, direction.X);
@@ -61,7 +61,7 @@ internal record struct WheelSpin(WHEEL_STATE State, float Angle, float DegreesPe
     internal readonly bool IsTurning => State is WHEEL_STATE.reverse or WHEEL_STATE.slow or WHEEL_STATE.correct;
 
     /// <summary>Whether the wheel is spinning for a prize or has just stopped at it. The player can't turn it then.</summary>
-    internal readonly bool IsWinning => State is WHEEL_STATE.correct or WHEEL_STATE.animation;
+    internal readonly bool IsWinningSpin => State is WHEEL_STATE.correct or WHEEL_STATE.animation;
 
     /// <summary>The index of the field that will win, calculated by turning a copy of the wheel until it stops.</summary>
     internal readonly int WinningFieldIndex
@@ -77,14 +77,14 @@ internal record struct WheelSpin(WHEEL_STATE State, float Angle, float DegreesPe
     /// <summary>Turns and slows down the wheel for one time step.</summary>
     internal void AdvanceTimeStep()
     {
-        (float brakeFactor, float minSpeed) = State switch
+        (float brakeFactor, float minDegreesPerStep) = State switch
         {
             WHEEL_STATE.reverse => (0.75f, 1f),
             WHEEL_STATE.slow => (0.65f, 0.07f),
             _ => (0.35f, 0.07f),
         };
         DegreesPerStep -= DegreesPerStep * brakeFactor * TimeStepSeconds;
-        if (MathF.Abs(DegreesPerStep) >= minSpeed)
+        if (MathF.Abs(DegreesPerStep) >= minDegreesPerStep)
         {
             Angle = WrapAngle(Angle + DegreesPerStep);
             return;

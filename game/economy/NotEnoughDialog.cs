@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Texts and a dialog for a player who has too little to pay: "Need 300 Coins", and the question whether he wants to get more.</summary>
 internal static class NotEnoughDialog
 {
-    public static string Question => QEL_Constants.GetMore + "?";
+    public static string GetMoreQuestion => QEL_Constants.GetMore + "?";
 
     /// <summary>Returns a text such as "Need 300 Coins".</summary>
     public static string FormatMissingAmount(Currency currency, int missingAmount) =>
@@ -20,10 +20,10 @@ internal static class NotEnoughDialog
     };
 
     /// <summary>Shows the dialog for a player who can't pay the fee of a race. The lobby and the result of a race use it.</summary>
-    public static void Show(SceneObject dialog, int missingCoins)
+    public static void ShowMissingCoins(SceneObject dialog, int missingCoins)
     {
         dialog.GetWidget<Text>("Heading").Value = FormatMissingAmount(Currency.Coin, missingCoins);
-        dialog.GetWidget<Text>("Description").Value = Question;
+        dialog.GetWidget<Text>("Description").Value = GetMoreQuestion;
         dialog.IsActive = true;
     }
 
@@ -31,7 +31,7 @@ internal static class NotEnoughDialog
     /// Starts the animation that closes a dialog, and returns its duration in seconds. The caller has to hide the dialog afterwards. Returns null and
     /// does nothing while another animation of the dialog is running.
     /// </summary>
-    public static float? StartClosing(SceneObject dialog, bool playSound)
+    public static float? TryStartClosing(SceneObject dialog, bool playSound)
     {
         if (dialog.Get<ClipPlayer>() is not { IsPlaying: false } clips) return null;
         if (playSound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);

@@ -18,7 +18,7 @@ public sealed partial class QEL_GameView
     /// </summary>
     internal static bool WarnIfLifeMissing(int missionIndex)
     {
-        if (missionIndex < QEL_Hero.FreeMissionCount || canPlayGameUsingLife()) return false;
+        if (missionIndex < QEL_Hero.MissionsWithoutLifeLoss || canPlayGameUsingLife()) return false;
         NoMoLiveAlertScreen();
         return true;
     }

@@ -25,7 +25,7 @@ public sealed partial class QEL_Hero
     /// <summary>Adds the free spin if it is due, and lets the home screen show this.</summary>
     public void bCanAdd_Spin()
     {
-        bool isSpinDue = nLuckyWheel_SpinCount <= 0 && SecondsSinceLastSpin() >= SECONDS_PER_DAY;
+        bool isSpinDue = nLuckyWheel_SpinCount <= 0 && GetSecondsSinceLastSpin() >= SECONDS_PER_DAY;
         if (!isSpinDue)
         {
             QEL_GameView.bLuckywheelAddingAnimEnabled = false;
@@ -42,14 +42,14 @@ public sealed partial class QEL_Hero
     /// <summary>Returns the time until the next free spin as text. Adds the spin if it is due.</summary>
     public string getRemainingTimeFr_Spin_Adding()
     {
-        long secondsWaited = SecondsSinceLastSpin();
+        long secondsWaited = GetSecondsSinceLastSpin();
         if (secondsWaited >= SECONDS_PER_DAY) bCanAdd_Spin();
         return RemainingTime.FormatRestOf24Hours(secondsWaited, " : ");
     }
 
-    private long SecondsSinceLastSpin() =>
-        (long)StoredTime.GetElapsed(ref fLuckyWheel_Spin_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_SpinTime);
+    private long GetSecondsSinceLastSpin() =>
+        (long)StoredTime.GetElapsedTime(ref fLuckyWheel_Spin_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_SpinTime);
 
     private void RestartFreeSpinDelay() =>
-        StoredTime.SetToNow(ref fLuckyWheel_Spin_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_SpinTime);
+        StoredTime.SetToCurrentTime(ref fLuckyWheel_Spin_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_SpinTime);
 }

@@ -9,7 +9,7 @@ public sealed partial class QEL_Hero
     /// </summary>
     public void canDecrease_Life()
     {
-        bool costsLife = CostsLife; // read before the number of chases increases
+        bool costsLife = FailureCostsLife; // read before the number of chases increases
         if (IsInChase)
         {
             nChaseTotAttemps++;

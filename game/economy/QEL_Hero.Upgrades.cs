@@ -65,7 +65,7 @@ public sealed partial class QEL_Hero
 
         // The levels of upgrades that count as achievements.
         foreach ((int upgradeIndex, int level) in new[] { (0, 3), (2, 5), (4, 2), (7, 1) })
-            if (QEL_Constants.nUpgrade_CurState[upgradeIndex] == level) QEL_Achivements.completeAchivements(BoosterAchievementType, level, -1);
+            if (QEL_Constants.nUpgrade_CurState[upgradeIndex] == level) QEL_Achivements.completeAchivements(UpgradeAchievementType, level, -1);
 
         float GetCurrentEffect(int upgradeIndex) => GetUpgradeEffect(upgradeIndex, QEL_Constants.nUpgrade_CurState[upgradeIndex]);
     }
@@ -78,5 +78,5 @@ public sealed partial class QEL_Hero
         return Upgrade.All[upgradeIndex].GetEffect(level) + upgradeIndex switch { 2 => characterEnergy, 3 => characterEnergy * 2, _ => 0 };
     }
 
-    private const int BoosterAchievementType = 8;
+    private const int UpgradeAchievementType = 8;
 }

@@ -61,7 +61,7 @@ public sealed partial class QEL_LifeCalc
         if (nCurLifeCount >= nTotGivenLifeCount) return;
 
         long currentTime = getSeconds_sinceReferenceTime();
-        StoredTime.GetElapsed(ref fLastLifeAddedTime, currentTime, LASTLIFEADDEDTIME);
+        StoredTime.GetElapsedTime(ref fLastLifeAddedTime, currentTime, LASTLIFEADDEDTIME);
         long elapsedSeconds = GetSecondsSinceLastLife(currentTime);
         int dueLives = (int)(elapsedSeconds / fLife_ReSpawn_Interval);
         if (dueLives <= 0) return;

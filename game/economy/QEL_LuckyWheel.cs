@@ -165,7 +165,7 @@ public sealed partial class QEL_LuckyWheel : Component
         Vector2 position = new(TouchX, TouchY);
         isWheelTouched &= touchPhase != TouchPhase.Began;
         bool isForWheel = touchPhase == TouchPhase.Began ? viewRect.Contains(position) : isWheelTouched; // a fast swipe may end beside the wheel
-        if (!isForWheel || NotEnoughAlert!.IsActive || spin.IsWinning || WarnIfSpinMissing()) return;
+        if (!isForWheel || NotEnoughAlert!.IsActive || spin.IsWinningSpin || WarnIfSpinMissing()) return;
 
         switch (touchPhase)
         {
@@ -199,7 +199,7 @@ public sealed partial class QEL_LuckyWheel : Component
         bool isTapKeyPressed = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
         bool isArrowKeyPressed = Input.WasArrowKeyPressed;
         if (isTapKeyPressed && Dialogs.AcceptsInput(NotEnoughAlert!)) HS_CloseNotEnoughAlert(true);
-        else if ((isTapKeyPressed || isArrowKeyPressed) && Dialogs.AcceptsInput(CanvasObj!) && !spin.IsWinning && !WarnIfSpinMissing())
+        else if ((isTapKeyPressed || isArrowKeyPressed) && Dialogs.AcceptsInput(CanvasObj!) && !spin.IsWinningSpin && !WarnIfSpinMissing())
         {
             spin.Angle = WheelSpin.WrapAngle(spin.Angle + QEL_GameView.RandomValueGen(0, MaxRandomTurnDegrees));
             StartSpin(WHEEL_STATE.correct);
@@ -216,13 +216,13 @@ public sealed partial class QEL_LuckyWheel : Component
 
     private void StartSpin(WHEEL_STATE swipeResult)
     {
-        (float speed, LuckyState) = swipeResult switch
+        (float degreesPerStep, LuckyState) = swipeResult switch
         {
             WHEEL_STATE.reverse => (-FailedSpinDegreesPerStep, QEL_Constants.WrongDirection),
             WHEEL_STATE.slow => (FailedSpinDegreesPerStep, QEL_Constants.Slow),
             _ => (QEL_GameView.RandomValueGen(MinWinningDegreesPerStep, MaxWinningDegreesPerStep), ""),
         };
-        spin = new(swipeResult, spin.Angle, speed);
+        spin = new(swipeResult, spin.Angle, degreesPerStep);
         secondsSinceTimeStep = 0;
         bHandAnim = false;
         hasSwipeFailed = swipeResult != WHEEL_STATE.correct;

@@ -8,14 +8,14 @@ public sealed partial class ShopScreenManager
 {
     private const float BarFillSecondsPerLevel = 0.45f;
 
-    private static SceneObject GetItemRow(int upgradeIndex) => BoostScrollRT.Object.Children[upgradeIndex];
+    private static SceneObject GetShopRow(int upgradeIndex) => BoostScrollRT.Object.Children[upgradeIndex];
 
     // Adds the notches that separate the levels in each bar. The panel contains only the first notch.
     private static void AddLevelNotches()
     {
         for (int i = 0; i < Upgrade.All.Length; i++)
         {
-            SceneObject firstNotch = GetItemRow(i).GetWidget("HeadingFilledImg/Notch");
+            SceneObject firstNotch = GetShopRow(i).GetWidget("HeadingFilledImg/Notch");
             int levelCount = Upgrade.All[i].LevelCount;
             for (int level = 1; level < levelCount; level++)
             {
@@ -41,7 +41,7 @@ public sealed partial class ShopScreenManager
     private static void ShowUpgrade(int upgradeIndex)
     {
         QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[upgradeIndex];
-        SceneObject row = GetItemRow(upgradeIndex);
+        SceneObject row = GetShopRow(upgradeIndex);
         row.GetWidget<Image>("Picture").Picture = Content.LoadPicture(upgrade.ImageName);
         row.GetWidget<Image>("PriceButton/Image").Picture = Content.LoadPicture(upgrade.priceNotationImg);
         row.GetWidget<Image>("HeadingFilledImg").FillAmount = GetLevelFraction(upgrade);
@@ -69,7 +69,7 @@ public sealed partial class ShopScreenManager
     {
         for (int i = 0; i < Hero.pPurchaseItemsData_Boost.Count; i++)
         {
-            SceneObject row = GetItemRow(i);
+            SceneObject row = GetShopRow(i);
             QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[i];
             Image bar = row.GetWidget<Image>("HeadingFilledImg");
             bar.FillAmount = Math.Min(GetLevelFraction(upgrade), bar.FillAmount + Clock.DeltaTime / BarFillSecondsPerLevel / CountLevels(upgrade));
@@ -101,7 +101,7 @@ public sealed partial class ShopScreenManager
         }
         Hero.update_UpgradeInfo();
 
-        SceneObject row = GetItemRow(upgradeIndex);
+        SceneObject row = GetShopRow(upgradeIndex);
         ShowNextLevel(row, upgrade);
         row.GetWidget<Widget>("Glow").Alpha = 1;
         row.GetWidget("Picture").Get<ClipPlayer>()!.Play("Pulse");

@@ -23,7 +23,7 @@ public sealed partial class ShopScreenManager
 
     public int videocoins;
 
-    private static SceneObject GetItemRow(Reward reward) => FreeScrollRT.Object.Children[(int)reward];
+    private static SceneObject GetShopRow(Reward reward) => FreeScrollRT.Object.Children[(int)reward];
 
     private static QEL_PurchaseItemsData GetRewardItem(Reward reward) => Hero.pPurchaseItemsData_Free[(int)reward];
 
@@ -35,16 +35,16 @@ public sealed partial class ShopScreenManager
             (Reward.Video, "UI/watch_video"), (Reward.Wheel, "UI/wheel"), (Reward.MoreGames, "UI/ic_games"), (Reward.Like, "Images/UI/Life"),
             (Reward.WhatsApp, "UI/ic_friends"), (Reward.Mail, "UI/ic_mail"), (Reward.Message, "UI/ic_share"),
         ];
-        foreach ((Reward reward, string picture) in pictures) GetItemRow(reward).GetWidget<Image>("Picture").Picture = Content.LoadPicture(picture);
+        foreach ((Reward reward, string picture) in pictures) GetShopRow(reward).GetWidget<Image>("Picture").Picture = Content.LoadPicture(picture);
         didRewardVideoWatch = QEL_Preference.getInstance().GetOrAdd(QEL_Constants.playerPref_rewardvidstatus, 0);
-        GetItemRow(Reward.Like).IsActive = false; // there is no page for it
+        GetShopRow(Reward.Like).IsActive = false; // there is no page for it
     }
 
     private readonly record struct RewardWidgets(Text Description, Text Label, Button Button);
 
     private static RewardWidgets GetRewardWidgets(Reward reward)
     {
-        SceneObject row = GetItemRow(reward);
+        SceneObject row = GetShopRow(reward);
         return new(row.GetWidget<Text>("Heading2"), row.GetWidget<Text>("PriceButton/Label"), row.GetWidget<Button>("PriceButton"));
     }
 
@@ -53,11 +53,11 @@ public sealed partial class ShopScreenManager
     {
         didRewardVideoWatch = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_rewardvidstatus, 0);
         videocoins = QEL_GameView.VideoRewardCoins;
-        moregamescoins = QEL_GameView.GetRemoteNumber(
+        moregamescoins = QEL_GameView.GetRemoteNumberInRange(
             "shop_moregames_coins", QEL_Constants.RemoteConfig_shop_moregames_coins_min, QEL_Constants.RemoteConfig_shop_moregames_coins_max);
-        SHOP_REWARD_VIDEO_TOTAL_TIME = QEL_GameView.GetRemoteNumber(
+        SHOP_REWARD_VIDEO_TOTAL_TIME = QEL_GameView.GetRemoteNumberInRange(
             "shop_video_interval", QEL_Constants.RemoteConfig_shop_video_interval_min, QEL_Constants.RemoteConfig_shop_video_interval_max);
-        SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME = QEL_GameView.GetRemoteNumber(
+        SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME = QEL_GameView.GetRemoteNumberInRange(
             "shop_video_cancel_interval", QEL_Constants.RemoteConfig_shop_video_cancel_interval_min, QEL_Constants.RemoteConfig_shop_video_cancel_interval_max);
     }
 
@@ -65,17 +65,17 @@ public sealed partial class ShopScreenManager
     {
         foreach (Reward reward in Enum.GetValues<Reward>())
         {
-            GetItemRow(reward).GetWidget<Text>("Heading1").Value = GetRewardItem(reward).ProductTitle;
-            GetItemRow(reward).GetWidget<Text>("PriceButton/Label").Value = GetRewardItem(reward).DefaultPrice;
+            GetShopRow(reward).GetWidget<Text>("Heading1").Value = GetRewardItem(reward).ProductTitle;
+            GetShopRow(reward).GetWidget<Text>("PriceButton/Label").Value = GetRewardItem(reward).DefaultPrice;
         }
-        GetItemRow(Reward.WhatsApp).GetWidget<Text>("Heading1").Value = "Whatsapp";
-        GetItemRow(Reward.Wheel).GetWidget("Heading2").IsActive = false;
+        GetShopRow(Reward.WhatsApp).GetWidget<Text>("Heading1").Value = "Whatsapp";
+        GetShopRow(Reward.Wheel).GetWidget("Heading2").IsActive = false;
         // The heading of the wheel has no description below it, so it is centred.
-        Text wheelHeading = GetItemRow(Reward.Wheel).GetWidget<Text>("Heading1");
-        wheelHeading.AnchoredPosition = wheelHeading.AnchoredPosition with { Y = -GetItemRow(Reward.Wheel).Get<Widget>()!.Size.Y / 2 };
+        Text wheelHeading = GetShopRow(Reward.Wheel).GetWidget<Text>("Heading1");
+        wheelHeading.AnchoredPosition = wheelHeading.AnchoredPosition with { Y = -GetShopRow(Reward.Wheel).Get<Widget>()!.Size.Y / 2 };
         foreach ((Reward reward, _) in inviteChannels)
         {
-            Text confirmation = GetItemRow(reward).GetWidget<Text>("OnShareTxt");
+            Text confirmation = GetShopRow(reward).GetWidget<Text>("OnShareTxt");
             confirmation.Value = FriendRewards.InsertCoinCount(QEL_Constants.ReqSent, FriendRewards.CoinsPerNewFriend);
             confirmation.Object.IsActive = false;
         }
@@ -102,7 +102,7 @@ public sealed partial class ShopScreenManager
     private void UpdateInvitationRow(Reward reward, ShareChannel channel)
     {
         QEL_GameView.ReopenShareChannels(channel);
-        bool isAvailable = QEL_GameView.IsShareOpen(channel);
+        bool isAvailable = QEL_GameView.IsShareChannelOpen(channel);
         string description;
         if (isAvailable) description = GetRewardItem(reward).ProductDescription;
         else if (QEL_GameView.GetPendingShareFlagRef(channel) == 1) description = QEL_Constants.Processing;
@@ -133,7 +133,7 @@ public sealed partial class ShopScreenManager
     public string getRewardedVideoTimeIntervelInShop()
     {
         int minutes = didRewardVideoWatch == 1 ? SHOP_REWARD_VIDEO_TOTAL_TIME : SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME;
-        double secondsSinceVideo = StoredTime.GetElapsed<double, int>(
+        double secondsSinceVideo = StoredTime.GetElapsedTime<double, int>(
             ref QEL_GameView.dRewardedVideoLastShowIntervelSecShop, QEL_GameView.currentTimeSecs(), QEL_Constants.playerPref_RewardedVideoLastShow_Shop);
         double remainingSeconds = minutes * 60 - secondsSinceVideo;
         bRewardedVideoTimeUpShop = remainingSeconds <= 0;
@@ -202,7 +202,7 @@ public sealed partial class ShopScreenManager
         Action CreateSentHandler(Action giveReward) => () =>
         {
             giveReward();
-            GetItemRow(reward).GetWidget("OnShareTxt").IsActive = true;
+            GetShopRow(reward).GetWidget("OnShareTxt").IsActive = true;
         };
     }
 

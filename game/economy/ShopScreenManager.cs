@@ -15,7 +15,7 @@ public sealed partial class ShopScreenManager : Component
     private const float TabSlideSeconds = 0.6f, BoostTabStartY = 299, FreeTabStartY = 30;
 
     // A sliding list accepts taps as soon as it is closer to its final position than this, because a tap then hits the row that the player has seen.
-    private const float MaxTappableOffset = 20;
+    private const float MaxTappableSlideOffset = 20;
 
     private static readonly Vector3 selectedHeadingScale = new(1.1f, 1.1f, 1);
 
@@ -164,7 +164,7 @@ public sealed partial class ShopScreenManager : Component
     }
 
     // Whether the list is still sliding so far that a tap could hit another row than the player intended.
-    private static bool IsListSliding => isScrolling && MathF.Abs(destY - srcY) * (1 - scrollTimer / scrollDuration) > MaxTappableOffset;
+    private static bool IsListSliding => isScrolling && MathF.Abs(destY - srcY) * (1 - scrollTimer / scrollDuration) > MaxTappableSlideOffset;
 
     private static void UpdateListPosition()
     {
@@ -185,7 +185,7 @@ public sealed partial class ShopScreenManager : Component
     /// <summary>Called by the button of a row in either tab.</summary>
     public void ShopBtnClick()
     {
-        if (TapDispatcher.LastButton?.Parent is not { } row) return;
+        if (TapDispatcher.LastTouchedButton?.Parent is not { } row) return;
         if (!int.TryParse(row.Name, NumberStyles.None, CultureInfo.InvariantCulture, out int rowIndex)) return;
         pCoinAnim.HideCanvas();
         if (IsFreeTabOpen) OnRewardTapped(rowIndex);

@@ -24,7 +24,7 @@ internal sealed record Upgrade(string Name, string DescriptionKey, string Pictur
     ];
 
     /// <summary>Returns the price of the level after the given one, or 0 if there is none.</summary>
-    public int GetNextLevelPrice(int level) => Prices.ElementAtOrDefault(level);
+    public int GetNextLevelPrice(int currentLevel) => Prices.ElementAtOrDefault(currentLevel);
 
     public float GetEffect(int level) => Effects[GetValidLevel(level)];
 

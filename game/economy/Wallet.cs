@@ -41,16 +41,16 @@ internal static class Wallet
     /// <summary>Takes an amount. If the player has less, takes all that he has.</summary>
     public static void Remove(Currency currency, int amount) => ChangeAmount(currency, -Math.Min(amount, GetAmount(currency)));
 
-    private static void ChangeAmount(Currency currency, int difference)
+    private static void ChangeAmount(Currency currency, int amountChange)
     {
         QEL_Preference store = QEL_Preference.getInstance();
         switch (currency)
         {
-            case Currency.Coin: store._Set(QEL_Constants.playerPref_TotCoins, QEL_Constants.nTotNoOfCoins += difference); break;
-            case Currency.Key: store._Set(QEL_Constants.playerPref_TotKeyCount, QEL_Constants.nTotKeysCount += difference); break;
+            case Currency.Coin: store._Set(QEL_Constants.playerPref_TotCoins, QEL_Constants.nTotNoOfCoins += amountChange); break;
+            case Currency.Key: store._Set(QEL_Constants.playerPref_TotKeyCount, QEL_Constants.nTotKeysCount += amountChange); break;
             default:
-                if (difference < 0) Lives!.decreaseLifeCount(-difference);
-                else Lives!.forceAddLifeCount(difference);
+                if (amountChange < 0) Lives!.decreaseLifeCount(-amountChange);
+                else Lives!.forceAddLifeCount(amountChange);
                 break;
         }
     }

@@ -12,7 +12,7 @@ public sealed partial class QEL_GameView
     // The generator that is used until the hero exists. After that, the hero's own generator is used.
     private static SeededRandom? randomBeforeHero;
 
-    private static SeededRandom LocalRandom => pHero?.sysRandom ?? (randomBeforeHero ??= SeededRandom.Unpredictable);
+    private static SeededRandom HeroRandom => pHero?.sysRandom ?? (randomBeforeHero ??= SeededRandom.Unpredictable);
 
     /// <summary>Returns a random whole number that is at least <c>min</c> and less than <c>max</c>.</summary>
     public static int RandomValueGen(int min, int max) => GetMainRandom().Next(min, max);
@@ -24,22 +24,22 @@ public sealed partial class QEL_GameView
     /// otherwise from the hero's own generator.
     /// </summary>
     public static int RandomValueGen_Obj(int min, int max, SeededRandom? sharedStream, string name) =>
-        GetSharedOrLocalRandom(sharedStream, name).Next(min, max);
+        GetSharedOrHeroRandom(sharedStream, name).Next(min, max);
 
     private static SeededRandom GetMainRandom()
     {
-        if (!RaceData.bMultiPlayerMode || pMultiplayerManager.sysRandomWithSeed is not { } stream) return LocalRandom;
-        CountTakenNumber(stream, ref QEL_Constants.nSeed_RandGenObjCount, ReservedNumbersPerStreet, ref mainStreamAtLimit);
+        if (!RaceData.bMultiPlayerMode || pMultiplayerManager.sysRandomWithSeed is not { } stream) return HeroRandom;
+        CountTakenRandom(stream, ref QEL_Constants.nSeed_RandGenObjCount, ReservedRandomsPerStreet, ref mainStreamAtLimit);
         return stream;
     }
 
-    private static SeededRandom GetSharedOrLocalRandom(SeededRandom? sharedStream, string streamName)
+    private static SeededRandom GetSharedOrHeroRandom(SeededRandom? sharedStream, string streamName)
     {
-        if (!RaceData.bMultiPlayerMode || sharedStream is null) return LocalRandom;
+        if (!RaceData.bMultiPlayerMode || sharedStream is null) return HeroRandom;
         if (streamName == "sysRandomWithSeed_ObjInfo")
-            CountTakenNumber(sharedStream, ref QEL_Constants.nSeed_ObjCount, ReservedNumbersPerStreet, ref objectStreamAtLimit);
+            CountTakenRandom(sharedStream, ref QEL_Constants.nSeed_ObjCount, ReservedRandomsPerStreet, ref objectStreamAtLimit);
         if (streamName == "sysRandomWithSeed_WordObj")
-            CountTakenNumber(sharedStream, ref QEL_Constants.nSeed_WordObjCount, ReservedLetterNumbersPerStreet, ref letterStreamAtLimit);
+            CountTakenRandom(sharedStream, ref QEL_Constants.nSeed_WordObjCount, ReservedLetterRandomsPerStreet, ref letterStreamAtLimit);
         return sharedStream;
     }
 
@@ -47,32 +47,32 @@ public sealed partial class QEL_GameView
     // hits more obstacles. Therefore each stream reserves a fixed quantity of numbers for every street. When a racer enters the next street,
     // his streams continue behind this quantity, however many numbers he has taken.
 
-    private const int ReservedNumbersPerStreet = 299, ReservedLetterNumbersPerStreet = 100;
+    private const int ReservedRandomsPerStreet = 299, ReservedLetterRandomsPerStreet = 100;
 
     // A copy of each stream as it was when the racer had taken all numbers that are reserved for his street.
     private static SeededRandom? mainStreamAtLimit, objectStreamAtLimit, letterStreamAtLimit;
 
     // A copy of the main stream, used only to place objects.
-    private static SeededRandom? placementRandom;
+    private static SeededRandom? placementStreamCopy;
 
-    private static void CountTakenNumber(SeededRandom stream, ref int takenCount, int reservedCount, ref SeededRandom? streamAtLimit)
+    private static void CountTakenRandom(SeededRandom stream, ref int takenNumberCount, int reservedNumberCount, ref SeededRandom? streamAtLimit)
     {
-        if (takenCount == reservedCount) streamAtLimit = stream.Copy();
-        takenCount++;
+        if (takenNumberCount == reservedNumberCount) streamAtLimit = stream.Copy();
+        takenNumberCount++;
     }
 
     /// <summary>Prepares the streams of a racer who enters a street, so that they give him the same numbers as all other racers on this street.</summary>
     internal static void AlignRandomStreams(bool includesLetters)
     {
         if (!RaceData.bMultiPlayerMode) return;
-        AlignRandomStream(pMultiplayerManager.sysRandomWithSeed_ObjInfo!, ref QEL_Constants.nSeed_ObjCount, ReservedNumbersPerStreet, objectStreamAtLimit);
-        AlignRandomStream(pMultiplayerManager.sysRandomWithSeed!, ref QEL_Constants.nSeed_RandGenObjCount, ReservedNumbersPerStreet, mainStreamAtLimit);
+        AlignRandomStream(pMultiplayerManager.sysRandomWithSeed_ObjInfo!, ref QEL_Constants.nSeed_ObjCount, ReservedRandomsPerStreet, objectStreamAtLimit);
+        AlignRandomStream(pMultiplayerManager.sysRandomWithSeed!, ref QEL_Constants.nSeed_RandGenObjCount, ReservedRandomsPerStreet, mainStreamAtLimit);
         if (includesLetters)
         {
             AlignRandomStream(
-                pMultiplayerManager.sysRandomWithSeed_WordObj!, ref QEL_Constants.nSeed_WordObjCount, ReservedLetterNumbersPerStreet, letterStreamAtLimit);
+                pMultiplayerManager.sysRandomWithSeed_WordObj!, ref QEL_Constants.nSeed_WordObjCount, ReservedLetterRandomsPerStreet, letterStreamAtLimit);
         }
-        placementRandom = pMultiplayerManager.sysRandomWithSeed!.Copy();
+        placementStreamCopy = pMultiplayerManager.sysRandomWithSeed!.Copy();
         SeededRandom seeds = pMultiplayerManager.sysRandomWithSeed_AISurprise!;
         AttackerRandom = new(seeds.Next(0, int.MaxValue));
         AttackerActionRandom = new(seeds.Next(0, int.MaxValue));
@@ -87,18 +87,18 @@ public sealed partial class QEL_GameView
     internal static SeededRandom? AttackerRandom, AttackerActionRandom, AlleyRandom;
 
     internal static int GetStreetRandomNumber(SeededRandom? streetRandom, int min, int max) =>
-        (RaceData.bMultiPlayerMode && streetRandom is not null ? streetRandom : LocalRandom).Next(min, max);
+        (RaceData.bMultiPlayerMode && streetRandom is not null ? streetRandom : HeroRandom).Next(min, max);
 
     /// <summary>
     /// Discards the generators of the last street. Until the next call of <see cref="AlignRandomStreams"/>, objects are placed with the main stream.
     /// </summary>
-    internal static void DiscardStreetRandoms() => placementRandom = AttackerRandom = AttackerActionRandom = AlleyRandom = null;
+    internal static void DiscardStreetRandoms() => placementStreamCopy = AttackerRandom = AttackerActionRandom = AlleyRandom = null;
 
-    private static void AlignRandomStream(SeededRandom stream, ref int takenCount, int reservedCount, SeededRandom? streamAtLimit)
+    private static void AlignRandomStream(SeededRandom stream, ref int takenNumberCount, int reservedNumberCount, SeededRandom? streamAtLimit)
     {
-        if (takenCount > reservedCount) stream.CopyStateFrom(streamAtLimit!);
-        for (; takenCount < reservedCount; takenCount++) stream.Next(0, 100);
-        takenCount = 0;
+        if (takenNumberCount > reservedNumberCount) stream.CopyStateFrom(streamAtLimit!);
+        for (; takenNumberCount < reservedNumberCount; takenNumberCount++) stream.Next(0, 100);
+        takenNumberCount = 0;
     }
 
     /// <summary>
@@ -106,5 +106,5 @@ public sealed partial class QEL_GameView
     /// sounds take numbers from the main stream itself, and how many differs from racer to racer.
     /// </summary>
     internal static int GetPlacementRandomNumber(int min, int max) =>
-        RaceData.bMultiPlayerMode && placementRandom is { } random ? random.Next(min, max) : RandomValueGen(min, max);
+        RaceData.bMultiPlayerMode && placementStreamCopy is { } random ? random.Next(min, max) : RandomValueGen(min, max);
 }

@@ -20,7 +20,7 @@ public sealed partial class QEL_Preference
     private const int NumberBase = Obfuscation.SwapDistance;
     private const string ChecksumSalt = "town.of.the.quick.thieves.1";
 
-    private int openBatchCount;
+    private int openSaveBatchCount;
 
     private static readonly CultureInfo invariantCulture = CultureInfo.InvariantCulture;
 
@@ -81,15 +81,15 @@ public sealed partial class QEL_Preference
     /// </summary>
     internal void SaveTogether(Action makeChanges)
     {
-        openBatchCount++;
+        openSaveBatchCount++;
         try { makeChanges(); }
-        finally { openBatchCount--; }
+        finally { openSaveBatchCount--; }
         _SaveAll();
     }
 
     public void _SaveAll()
     {
-        if (openBatchCount > 0) return;
+        if (openSaveBatchCount > 0) return;
         if (!Preferences.Save()) QEL_GameView.WarnOfUnsavedProgress();
     }
 
@@ -145,13 +145,13 @@ public sealed partial class QEL_Preference
         if (text.Contains('E') && !text.Contains('.')) text = text.Replace("E", ".0E", StringComparison.Ordinal);
         int pointIndex = text.IndexOf('.', StringComparison.Ordinal);
         return sign + (pointIndex < 0
-            ? EncodeFloatWithoutFraction(double.Parse(text, invariantCulture))
+            ? EncodeWholeFloat(double.Parse(text, invariantCulture))
             : _Encode_Int(int.Parse(text[..pointIndex], invariantCulture)) + text[pointIndex..]);
     }
 
     // Encodes a float that has no digits after the decimal point. The quotient isn't rounded down, so the text can end with one more 0 than that of
     // _Encode_Int.
-    private string EncodeFloatWithoutFraction(double value)
+    private string EncodeWholeFloat(double value)
     {
         var text = new StringBuilder();
         do

@@ -16,7 +16,7 @@ internal static class RandomStreams
     public static readonly RandomInRange ObjectPlacement = QEL_GameView.GetPlacementRandomNumber;
 
     /// <summary>For the street on which a run starts, and for the daily challenges and their prizes.</summary>
-    public static readonly RandomInRange StartAndChallenges = static (min, limit) =>
+    public static readonly RandomInRange StartStreetsAndChallenges = static (min, limit) =>
         QEL_GameView.RandomValueGen_Obj(min, limit, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_Hero, "sysRandomWithSeed_Hero");
 
     /// <summary>For obstacles, coins and items on the streets.</summary>

@@ -37,7 +37,7 @@ public sealed partial class HomeScreenManager
         QEL_GameView.pMultiplayerManager.pMP_LeaderboardScript.StandWhereStored();
     }
 
-    public void DataLoad_CancelAlert(bool sound) => CloseWithAnimation(DataLoad_Alert.GetWidget("UpdateBg"), "AlertDisappearToRight", DataLoadCancel, sound);
+    public void DataLoad_CancelAlert(bool sound) => CloseDialogWithAnimation(DataLoad_Alert.GetWidget("UpdateBg"), "AlertDisappearToRight", DataLoadCancel, sound);
 
     public void DataLoadCancel()
     {
@@ -45,16 +45,16 @@ public sealed partial class HomeScreenManager
         LeaderBoardTint.IsActive = LoadCancel_Alert.IsActive = true;
     }
 
-    public void LoadCancelAlert_OK(bool sound) => CloseWithAnimation(LoadCancel_Alert, "AlertDisappearToBottom", CloseLoadOK_Alert, sound);
+    public void LoadCancelAlert_OK(bool sound) => CloseDialogWithAnimation(LoadCancel_Alert, "AlertDisappearToBottom", CloseLoadOK_Alert, sound);
 
     public void CloseLoadOK_Alert()
     {
         LeaderBoardTint.IsActive = LoadCancel_Alert.IsActive = CloudData.CloudUpdating = false;
         SetPreference(QEL_Constants.PlayerPref_CloudDataFirstLoad, 1);
-        Store._SaveAll();
+        StoredPreferences._SaveAll();
     }
 
-    public void LoadCancelAlert_Cancel(bool sound) => CloseWithAnimation(LoadCancel_Alert, "AlertDisappearToBottom", CloseLoadCancel_Alert, sound);
+    public void LoadCancelAlert_Cancel(bool sound) => CloseDialogWithAnimation(LoadCancel_Alert, "AlertDisappearToBottom", CloseLoadCancel_Alert, sound);
 
     public void CloseLoadCancel_Alert()
     {

@@ -11,7 +11,7 @@ public sealed partial class MapAPI
 
     /// <summary>Removes the number from the sign ten levels before the given one.</summary>
     public void destroyLevelID(int _currentID) =>
-        gameobject_Btn.ElementAtOrDefault((_currentID - 10 + Path.PlacesPerLap) % Path.PlacesPerLap)?.FindChild("LevelID")?.Destroy();
+        gameobject_Btn.ElementAtOrDefault((_currentID - 10 + Path.SignsPerLap) % Path.SignsPerLap)?.FindChild("LevelID")?.Destroy();
 
     /// <summary>Rotates the stars of the newest level by one frame, each at its own speed.</summary>
     public void updateRotationAngle()
@@ -44,7 +44,7 @@ public sealed partial class MapAPI
     public int currentLevelId()
     {
         MapPosition spot = Path.FindSegmentStart(fCameraTravesDistance);
-        return Path.GetLevel(spot.Lap, Math.Max(0, spot.Segment - 1));
+        return Path.GetLevel(spot.Lap, Math.Max(0, spot.SegmentIndex - 1));
     }
 
     /// <summary>The length of the whole path of levels, which is a closed loop.</summary>

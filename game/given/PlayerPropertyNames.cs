@@ -8,10 +8,10 @@ public static partial class PlayerPropertyNames
     public const string PlayerLevelProp = RoomPropertyKeys.Level;
     public const string PlayerGameTime = RoomPropertyKeys.Duration;
     public const string PlayerRoomCreationTimeProp = RoomPropertyKeys.Seed;
-    public const string PlayerPlayingProp = RoomPropertyKeys.Playing;
+    public const string PlayerPlayingProp = RoomPropertyKeys.IsPlaying;
     public const string PlayerLevelDataProp = "levelData";
-    public const string PlayerCompleteProp = RoomPropertyKeys.Complete;
-    public const string PlayerMissionFailed = RoomPropertyKeys.Failed;
+    public const string PlayerCompleteProp = RoomPropertyKeys.IsComplete;
+    public const string PlayerMissionFailed = RoomPropertyKeys.HasFailed;
     public const string PlayerLocalId = RoomPropertyKeys.SeatNumber;
     public const string PlayerCurrentStageProp = RoomPropertyKeys.PlayerLeague;
     public const string PlayerRankProp = RoomPropertyKeys.Rank;

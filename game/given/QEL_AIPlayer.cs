@@ -68,7 +68,7 @@ public sealed partial class QEL_AIPlayer
     public int[] nxtPathDet = new int[6];
 
     /// <summary>Whether hero and robber are about to meet head-on at a junction.</summary>
-    public bool isAIclashesWithHeroInjunction() => !IsHeroOnSameStreet && DistanceToHero < MaxHeadOnDistance && LeadsIntoHero;
+    public bool isAIclashesWithHeroInjunction() => !IsHeroOnSameStreet && DistanceToHero < MaxHeroDistanceForUTurn && LeadsIntoHero;
 
     // Whether the robber can turn into the hero's street, in the opposite direction.
     private static bool LeadsIntoHero

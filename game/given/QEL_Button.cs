@@ -36,7 +36,7 @@ public sealed partial class QEL_Button
     public void ResetAnimationDatas()
     {
         creationTime = Clock.ForegroundTime;
-        (fAnimCurTime, fEndAnimCurTime, fStaicAnimStartTime, fStartUpAnimStartTime) = (0, 0, Now, NoStartTime);
+        (fAnimCurTime, fEndAnimCurTime, fStaicAnimStartTime, fStartUpAnimStartTime) = (0, 0, SecondsSinceCreation, NoStartTime);
         (bStartupAnim, bStaticAnim, bEndingAnimStart, isBtnDown, isBtnUp) = (true, false, false, false, false);
     }
 

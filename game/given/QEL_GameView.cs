@@ -134,15 +134,15 @@ public sealed partial class QEL_GameView
 
     public static float HScam_cur_angle
     {
-        get => characterRing.Angle;
-        set => characterRing.Angle = value;
+        get => characterRing.CameraAngle;
+        set => characterRing.CameraAngle = value;
     }
 
     // The movement of the ring of characters.
     public static float character_angle => CharacterRing.FirstCharacterAngle;
 
-    public static float source_angle { get => characterRing.AngleAtTouch; set => characterRing.AngleAtTouch = value; }
-    public static float dest_angle { get => characterRing.Angle; set => characterRing.Angle = value; }
+    public static float source_angle { get => characterRing.CameraAngleAtTouch; set => characterRing.CameraAngleAtTouch = value; }
+    public static float dest_angle { get => characterRing.CameraAngle; set => characterRing.CameraAngle = value; }
     public static float fling_dest_angle { get => characterRing.SwipeTargetAngle; set => characterRing.SwipeTargetAngle = value; }
     public static float HScam_move_tym { get => characterRing.TurnFraction; set => characterRing.TurnFraction = value; }
     public static float btn_SourceAngle { get => characterRing.TurnStartAngle; set => characterRing.TurnStartAngle = value; }
@@ -155,10 +155,10 @@ public sealed partial class QEL_GameView
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         bHS_about = true;
-        Grant();
+        GrantDeveloperCoins();
     }
 
-    partial void Grant(); // for developers only
+    partial void GrantDeveloperCoins(); // for developers only
 
     /// <summary>Returns from the character menu to the home screen, with the character that the player has selected.</summary>
     public static void menubackbtnevent()
@@ -441,5 +441,5 @@ public sealed partial class QEL_GameView
     // ---- foundation/QEL_GameView.Random.cs
 
     public static float RandomValueGen_Obj(double min, double max, SeededRandom? sharedStream, string name) =>
-        (float)(min + (max - min) * GetSharedOrLocalRandom(sharedStream, name).NextDouble());
+        (float)(min + (max - min) * GetSharedOrHeroRandom(sharedStream, name).NextDouble());
 }

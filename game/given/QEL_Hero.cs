@@ -275,7 +275,7 @@ public sealed partial class QEL_Hero
     // ---- run/QEL_Hero.Quality.cs
 
     public bool b30FpsMode;
-    public bool fpsmodechangeonGameScreen => bRobbingSceneFinished && (IsInChase || nMissionID > Lesson.Kick);
+    public bool fpsmodechangeonGameScreen => bRobbingSceneFinished && (IsInChase || nMissionID > Lesson.KickIndex);
 
     public void Load_LowMode() => SwitchToLowQuality();
 

@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class QEL_LuckyWheel
 {
-    public int[] WHEEL_ANGLE = [.. LuckyWheelRules.Prizes.Select(static prize => prize.EndAngle)];
+    public int[] WHEEL_ANGLE = [.. LuckyWheelRules.Prizes.Select(static prize => prize.FieldEndDegrees)];
     public int[] value = [.. LuckyWheelRules.Prizes.Select(static prize => prize.Amount)];
     public bool bNoSpinAlert;
 

@@ -29,7 +29,7 @@ public sealed partial class QEL_MP_NetworkManager
     public void AssignFilter() { }
 
     /// <summary>Whether the race is over for all players.</summary>
-    public static bool bIsAllPlayerComplete => QEL_GameView.pMultiplayerManager.Result.IsRaceEnded;
+    public static bool bIsAllPlayerComplete => QEL_GameView.pMultiplayerManager.Result.HasRaceEnded;
 
     /// <summary>Returns 0, because there is only one platform.</summary>
     public int GetCurrentPlatform() => 0;

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class QEL_MP_Timer
 {
     public const string sTimeToStartProp = RoomPropertyKeys.StartTime, sTimeToStartProp_game = RoomPropertyKeys.EndTime, sMasterJoinedTime = RoomPropertyKeys.HeartbeatTime;
-    public const string sRoomStartTime = RoomPropertyKeys.CreationTime, sdisconnect = RoomPropertyKeys.Dissolved;
+    public const string sRoomStartTime = RoomPropertyKeys.CreationTime, sdisconnect = RoomPropertyKeys.IsDissolved;
     public static int CountDownVal = 20;
     public double dopenRoom, dGameTimeingInSecs, dGameTimingInMins;
 
@@ -16,7 +16,7 @@ public sealed partial class QEL_MP_Timer
     public bool bIsTimeToStartKnown => dTimeToStart > 0.001;
     public bool bIsTimeToStartGameKnown => dTimeToStartgame > 0.001;
     public bool bIsItTimeYet => Session.Clock.IsStartDue;
-    public double dRoomTimeWaitingForStart => Session.Clock.WaitSeconds;
+    public double dRoomTimeWaitingForStart => Session.Clock.NormalStartDelaySeconds;
 
     public void MasterUpdate() => Session.Clock.UpdateRaceTimes();
     public void MasterClientSwitched_OnJoined() => Session.Clock.InitializeRoom();
@@ -26,7 +26,7 @@ public sealed partial class QEL_MP_Timer
     public void ReassignTime() => Session.Clock.ScheduleNormalStart();
     public void OpenRoom() => Session.Clock.AllowJoining();
     public void CloseRoom() => Session.Clock.StopJoining();
-    public static void ErrorRoomNormalise() => Rooms.SetRoomProperties((RoomPropertyKeys.Dissolved, 1));
+    public static void ErrorRoomNormalise() => Rooms.SetRoomProperties((RoomPropertyKeys.IsDissolved, 1));
     public bool CheckMasterTime() => Rooms.RoomProperties.ContainsKey(RoomPropertyKeys.HeartbeatTime);
     public IEnumerator<Wait> WaitForSecs(float seconds) => Enumerable.Repeat(Wait.Seconds(seconds), 1).GetEnumerator();
     public void AssignRoomTime() => dopenRoom = Session.Clock.OpenToAllDelaySeconds;

@@ -13,8 +13,8 @@ public sealed partial class QEL_MultiplayerManager
     public bool bMP_PlayBtnClicked { get => QEL_GameView.CurrentScreen == ScreenModes.Screen_MultiPlayer && QEL_GameView.pMP_timer is { IsRemoved: false }; set { } }
 
     public bool bBeforeGameFinish => Result.IsRankDecided;
-    public bool bMP_GameFinish => Result.HaveAllFinished;
-    public bool bGameDelayCallOnce => Result.HaveAllFinished;
+    public bool bMP_GameFinish => Result.HaveAllRacersFinished;
+    public bool bGameDelayCallOnce => Result.HaveAllRacersFinished;
 
     public void setGameCanvas(bool flag) => QEL_GameView.SetVisible(MP_Game_canvas, flag);
     public void destroyGameCanvas() => MP_Game_canvas?.Destroy();

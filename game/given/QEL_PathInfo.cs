@@ -32,7 +32,7 @@ public sealed partial class QEL_PathInfo
     public bool isSelectedPatternColllidedWithAlreadyPlacedObjects(int pathID, float strtDist, float endDist, bool isPathReverse) =>
         pObj.HasObjectBetween(pathID, strtDist, endDist);
 
-    public int RandomBottleTypeSelection() => Pattern.GetRandomBottle(RandomStreams.StreetObjects);
+    public int RandomBottleTypeSelection() => Pattern.GetRandomBottleId(RandomStreams.StreetObjects);
 
     // ---- placement/QEL_PathInfo.OneStreet.cs
 
@@ -166,5 +166,5 @@ public sealed partial class QEL_PathInfo
     // ---- placement/QEL_PathInfo.Chances.cs
 
     /// <summary>Chooses an obstacle that may be placed on the street. Returns its row, or −1.</summary>
-    public int DynObjSeletion(int pathId, List<int> neverPlaceList) => ObstacleChoice.ChooseRow(pathId, pathLocation[pathId], neverPlaceList);
+    public int DynObjSeletion(int pathId, List<int> neverPlaceList) => ObstacleChoice.ChooseObjectRow(pathId, pathLocation[pathId], neverPlaceList);
 }

@@ -24,11 +24,11 @@ public sealed partial class ShopScreenManager
     public static Image msgBtnImg => GetRewardWidgets(Reward.Message).Button;
 
     // The texts in the rows that confirm an invitation.
-    public Text OnShareWP => GetItemRow(Reward.WhatsApp).GetWidget<Text>("OnShareTxt");
-    public Text OnShareMail => GetItemRow(Reward.Mail).GetWidget<Text>("OnShareTxt");
-    public Text OnShareMessage => GetItemRow(Reward.Message).GetWidget<Text>("OnShareTxt");
+    public Text OnShareWP => GetShopRow(Reward.WhatsApp).GetWidget<Text>("OnShareTxt");
+    public Text OnShareMail => GetShopRow(Reward.Mail).GetWidget<Text>("OnShareTxt");
+    public Text OnShareMessage => GetShopRow(Reward.Message).GetWidget<Text>("OnShareTxt");
 
-    public float moreGameInterVal => QEL_GameView.MoreGamesIntervalSeconds;
+    public float moreGameInterVal => QEL_GameView.MoreGamesRewardIntervalSeconds;
     public float whatsAppInterval => QEL_GameView.GetShareIntervalSeconds(ShareChannel.WhatsApp);
     public float mailInterval => QEL_GameView.GetShareIntervalSeconds(ShareChannel.Mail);
     public float smsInterval => QEL_GameView.GetShareIntervalSeconds(ShareChannel.Message);

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The prizes of the daily challenges: coins, lives, or spins of the lucky wheel, in three different amounts each.</summary>
 internal static class DailyPrize
 {
-    private static readonly int[][] countsByKind = [[500, 1000, 2000], [2, 3, 5], [1, 2, 3]];
+    private static readonly int[][] rewardCountsByKind = [[500, 1000, 2000], [2, 3, 5], [1, 2, 3]];
 
     public static (DailyChallenge_RewardType Kind, int Count) ChooseRandomPrize(RandomInRange randomInRange)
     {
@@ -14,12 +14,12 @@ internal static class DailyPrize
             _ => DailyChallenge_RewardType.Life,
         };
         int sizeIndex = randomInRange(0, 100) switch { < 35 => 0, < 85 => 1, _ => 2 };
-        return (kind, countsByKind[(int)kind][sizeIndex]);
+        return (kind, rewardCountsByKind[(int)kind][sizeIndex]);
     }
 
     /// <summary>
     /// Whether a daily challenge can have this prize. The player could edit the stored list of challenges, so its prizes are checked.
     /// </summary>
-    public static bool Exists(int rewardKind, int rewardCount) =>
-        rewardKind >= 0 && rewardKind < countsByKind.Length && countsByKind[rewardKind].Contains(rewardCount);
+    public static bool IsValidPrize(int rewardKind, int rewardCount) =>
+        rewardKind >= 0 && rewardKind < rewardCountsByKind.Length && rewardCountsByKind[rewardKind].Contains(rewardCount);
 }

@@ -3,22 +3,22 @@ namespace Game;
 /// <summary>The first five levels, which teach the game. The constants are their level indices. Unlike other levels, lessons are defined in code.</summary>
 internal static class Lesson
 {
-    public const int Chase = 0, Throw = 1, Kick = 2, CatchRobber = 3, Coins = 4;
+    public const int ChaseIndex = 0, ThrowIndex = 1, KickIndex = 2, CatchRobberIndex = 3, CoinsIndex = 4;
 
-    public static QEL_Missions CreateLevel(int lessonIndex, int robberIndex, QEL_ZoneData startStreet, int waypointCount)
+    public static QEL_Missions CreateLevel(int lessonIndex, int robberIndex, QEL_ZoneData startStreet, int startStreetWaypointCount)
     {
         var level = new QEL_Missions
         {
             nMissionType = -1, bIsAiPlayerNeed = true, nAIplayerIdx = robberIndex, nLevelStarCount = -1,
             nStartPathID = startStreet.nPathID, bTravRev = startStreet.bIsReverse,
-            nStartPointID = lessonIndex < CatchRobber ? 1 : startStreet.bIsReverse ? waypointCount - 3 : 0,
+            nStartPointID = lessonIndex < CatchRobberIndex ? 1 : startStreet.bIsReverse ? startStreetWaypointCount - 3 : 0,
         };
         switch (lessonIndex)
         {
-            case Throw or Kick:
+            case ThrowIndex or KickIndex:
                 level.nTargetCount = 2;
                 break;
-            case CatchRobber:
+            case CatchRobberIndex:
                 level.nDynamicObjPlacingProb = 15;
                 level.nSurpriseplayerProb = 20;
                 level.nSplPowersProb = 10;
@@ -27,7 +27,7 @@ internal static class Lesson
                 level.nSpl_Pos_AdjVal = 5;
                 level.nSpl_Neg_AdjVal = 5;
                 break;
-            case Coins:
+            case CoinsIndex:
                 level.bIsAiPlayerNeed = false;
                 level.nMissionType = (int)MissionTypes.MT_Collection;
                 level.nTargetCount = 75;

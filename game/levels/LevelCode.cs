@@ -8,5 +8,5 @@ internal static class LevelCode
 {
     private const int VariantCount = 5, MissionKindCount = 6;
 
-    public static (int Kind, int Variant) Unpack(int levelCode) => (levelCode / VariantCount % MissionKindCount, levelCode % VariantCount);
+    public static (int Kind, int Variant) SplitCode(int levelCode) => (levelCode / VariantCount % MissionKindCount, levelCode % VariantCount);
 }

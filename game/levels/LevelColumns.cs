@@ -9,7 +9,7 @@ namespace Game;
 internal static class LevelColumns
 {
     // The columns that change when a level becomes harder or easier. They are copied from a stored level back into the row.
-    private static readonly MissionParams[] changingColumns =
+    private static readonly MissionParams[] difficultyColumns =
     [
         MP_AI_StartIndex, MP_Catch_HeroStartEnergy, MP_Catch_EnemyStartEnergy, MP_StaticObjEnabVal, MP_StaticObj_PlacingProb,
         MP_DynamicObj_PlacingProb, MP_Kick_Throw_AdjFactor, MP_Vehicle_SelProb, MP_SurprisePlayer_SelProb, MP_SplPowers_PlacingProb,
@@ -19,10 +19,10 @@ internal static class LevelColumns
     ];
 
     // The columns that are copied from the row into a new level. The generator calculates the other values or chooses them at random.
-    private static readonly MissionParams[] copiedColumns =
+    private static readonly MissionParams[] columnsCopiedToLevel =
     [
         MP_ZoneIDx, MP_HeroIDx, MP_isAiAvail, MP_ChallengeInnerType, MP_CatchingInnerType, MP_CollInnerType_Interval, MP_MultiColl_NoOfitems,
-        .. changingColumns.Except([MP_WF_OringinalCharPlacingProb, MP_WF_NoOfCharPer_20Mtr]),
+        .. difficultyColumns.Except([MP_WF_OringinalCharPlacingProb, MP_WF_NoOfCharPer_20Mtr]),
     ];
 
     /// <summary>Returns the column that contains a detail of an item, for example its target. Only missions with several kinds of items use it.</summary>
@@ -30,12 +30,12 @@ internal static class LevelColumns
 
     public static void CopyRowToLevel(QEL_Missions level, ReadOnlySpan<int> row)
     {
-        foreach (MissionParams column in copiedColumns) SetValue(level, column, row[(int)column]);
+        foreach (MissionParams column in columnsCopiedToLevel) SetValue(level, column, row[(int)column]);
     }
 
     public static void CopyLevelToRow(QEL_Missions level, Span<int> row, bool includesItems)
     {
-        foreach (MissionParams column in changingColumns) row[(int)column] = GetValue(level, column);
+        foreach (MissionParams column in difficultyColumns) row[(int)column] = GetValue(level, column);
         for (int itemIndex = 0; includesItems && itemIndex < level.nNumOfMultipleCollection; itemIndex++)
             for (var detail = MultipleCollectionDetails.MCD_Target; detail <= MultipleCollectionDetails.MCD_PlacingProb; detail++)
                 row[(int)GetItemColumn(detail, itemIndex)] = level.nMultipleCollectionDatas[itemIndex, (int)detail];

@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 internal static class LevelSerializer
 {
-    private const int StreetCount = QEL_Constants.singleLanePathStartID;
+    private const int ThreeLaneStreetCount = QEL_Constants.singleLanePathStartID;
 
     public static byte[] Serialize(QEL_Missions level)
     {
@@ -17,9 +17,9 @@ internal static class LevelSerializer
         return Encoding.UTF8.GetBytes(Json.Serialize(level));
     }
 
-    public static QEL_Missions? DeserializeLevel(byte[] stored)
+    public static QEL_Missions? DeserializeLevel(byte[] storedLevel)
     {
-        if (DeserializeLevel(Encoding.UTF8.GetString(stored)) is not { } level) return null;
+        if (DeserializeLevel(Encoding.UTF8.GetString(storedLevel)) is not { } level) return null;
         bool isLesson = level.nMissionType < 0;
         return isLesson || level.spdFactor is >= MinSpeedFactor and <= MaxSpeedFactor ? level : null;
     }
@@ -28,9 +28,9 @@ internal static class LevelSerializer
     /// Reads a level without checking its speed factor. The level generator stores its last level without a speed factor, because it only needs
     /// the other values to generate the next level.
     /// </summary>
-    public static QEL_Missions? DeserializeLevel(string stored)
+    public static QEL_Missions? DeserializeLevel(string storedLevel)
     {
-        if (Json.Deserialize<QEL_Missions>(stored) is not { } level || !IsValid(level)) return null;
+        if (Json.Deserialize<QEL_Missions>(storedLevel) is not { } level || !IsValid(level)) return null;
         if (level.nMissionType != (int)MissionTypes.MT_MultipleCollection) return level;
         return ItemTable.TryParseItems(level) && HasValidItems(level) ? level : null;
     }
@@ -39,7 +39,7 @@ internal static class LevelSerializer
     {
         return level.nNumOfMultipleCollection is 2 or 3 && Enumerable.Range(0, level.nNumOfMultipleCollection).All(item =>
             Enum.IsDefined((CollectionItemTypes)GetDetail(item, MultipleCollectionDetails.MCD_ObjType))
-            && IsPercent(GetDetail(item, MultipleCollectionDetails.MCD_ObjProb)) && IsValidTarget(GetDetail(item, MultipleCollectionDetails.MCD_Target))
+            && IsPercent(GetDetail(item, MultipleCollectionDetails.MCD_ObjProb)) && IsValidTargetCount(GetDetail(item, MultipleCollectionDetails.MCD_Target))
             && IsPercent(GetDetail(item, MultipleCollectionDetails.MCD_MinDist))
             && IsPositivePercent(GetDetail(item, MultipleCollectionDetails.MCD_PlacingProb)));
 
@@ -55,7 +55,7 @@ internal static class LevelSerializer
 
     private static bool HasValidStart(QEL_Missions level)
     {
-        if (level.nStartPathID is < 0 or >= StreetCount) return false;
+        if (level.nStartPathID is < 0 or >= ThreeLaneStreetCount) return false;
         if (StreetLine.TownLines.ElementAtOrDefault(level.nStartPathID) is not { } street) return false;
         int waypointCount = street.Waypoints.Length;
         // The hero always runs towards the end of the street that is further away.
@@ -67,20 +67,20 @@ internal static class LevelSerializer
 
     private static bool HasValidGoal(QEL_Missions level) => (MissionTypes)level.nMissionType switch
     {
-        MissionTypes.MT_Collection => IsValidTarget(level.nTargetCount) && Enum.IsDefined((CollectionItemTypes)level.nCollectionInnerItemType)
-            && IsPositivePercent(level.nCollectionItemPlacingProb) && level.fMinDistBtwCollectionObj is >= 0 and <= MaxItemDistance,
-        MissionTypes.MT_Challenges => IsValidTarget(level.nTargetCount) && level.nChallengesInnerItemType is >= 0 and < (int)ChallengesTypes.CT_Jump_Slide
+        MissionTypes.MT_Collection => IsValidTargetCount(level.nTargetCount) && Enum.IsDefined((CollectionItemTypes)level.nCollectionInnerItemType)
+            && IsPositivePercent(level.nCollectionItemPlacingProb) && level.fMinDistBtwCollectionObj is >= 0 and <= MaxItemSpacing,
+        MissionTypes.MT_Challenges => IsValidTargetCount(level.nTargetCount) && level.nChallengesInnerItemType is >= 0 and < (int)ChallengesTypes.CT_Jump_Slide
             && IsPercent(level.nChallengeItem_BaseProb) && IsPercent(level.nChallengeItem_DiffProb),
         MissionTypes.MT_Catching => Enum.IsDefined((CatchingModeTypes)level.nCatchingInnerItemType)
-            && (level.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Energy || IsValidTarget(level.nTargetCount)),
-        MissionTypes.MT_WordFinding => level.WordTobeFind is { Length: > 0 and <= MaxLetters } word && word.All(char.IsAsciiLetterUpper)
+            && (level.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Energy || IsValidTargetCount(level.nTargetCount)),
+        MissionTypes.MT_WordFinding => level.WordTobeFind is { Length: > 0 and <= MaxWordLength } word && word.All(char.IsAsciiLetterUpper)
             && IsPositivePercent(level.nWF_OringinalCharPlacingProb) && level.nWF_NoOfCharPer_20Meters is > 0 and <= 20,
         MissionTypes.MT_BringBackHere => IsPositivePercent(level.fBringBackitem_AbsDistfrmStrt),
         _ => true,
     };
 
-    private const int MaxLetters = 7;
-    private const float MaxItemDistance = 50, MinSpeedFactor = 0.5f, MaxSpeedFactor = 1.5f;
+    private const int MaxWordLength = 7;
+    private const float MaxItemSpacing = 50, MinSpeedFactor = 0.5f, MaxSpeedFactor = 1.5f;
 
     // Whether the values for obstacles, power-ups and energy are valid. In late levels, some values are below 0: the hero's energy, the weight of balls
     // and bottles, and the numbers of items and obstacles that he may miss. The preparation of a run replaces them.
@@ -97,17 +97,17 @@ internal static class LevelSerializer
     // For probabilities that must not be 0, because the mission could not be won otherwise.
     private static bool IsPositivePercent(int value) => value is > 0 and <= 100;
 
-    private static bool IsValidTarget(int value) => value is > 0 and <= 10_000;
+    private static bool IsValidTargetCount(int value) => value is > 0 and <= 10_000;
 
     /// <summary>Converts each object to JSON, followed by a zero character.</summary>
     public static byte[] Serialize(List<QEL_ObjInfo> streetObjects) =>
         Encoding.ASCII.GetBytes(string.Concat(streetObjects.Select(static streetObject => Json.Serialize(streetObject) + '\0')));
 
     /// <summary>Reads a list of objects. Returns null if one of them is damaged.</summary>
-    public static List<QEL_ObjInfo>? DeserializeObjects(byte[] stored)
+    public static List<QEL_ObjInfo>? DeserializeObjects(byte[] storedObjects)
     {
         List<QEL_ObjInfo> streetObjects = [];
-        foreach (string text in Encoding.ASCII.GetString(stored).Split('\0', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string text in Encoding.ASCII.GetString(storedObjects).Split('\0', StringSplitOptions.RemoveEmptyEntries))
         {
             if (Json.Deserialize<QEL_ObjInfo>(text) is not { } streetObject) return null;
             if (streetObject.nPathId < 0 || streetObject.nPathId >= StreetLine.TownLines.Length) return null;

@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public abstract partial class LevelStore
 {
-    private const string LevelAndTypeCondition = "where LevelID = ?1 and Type = ?2";
+    private const string SqlLevelAndTypeCondition = "where LevelID = ?1 and Type = ?2";
 
     protected LevelStore(string dbName)
     {
@@ -26,13 +26,13 @@ public abstract partial class LevelStore
 
     public void updateTableInfo(int _leveID, int _type, byte[] _byteData) =>
         RunAndLogErrors(() => Database.ExecuteStatement(
-            $"update {nameof(SQL_ByteArrayTab)} set byteArray = ?3 {LevelAndTypeCondition}", _leveID, _type, _byteData));
+            $"update {nameof(SQL_ByteArrayTab)} set byteArray = ?3 {SqlLevelAndTypeCondition}", _leveID, _type, _byteData));
 
-    public bool isAlreadyPresent(int _leveID, int _type) => FindRows(LevelAndTypeCondition, _leveID, _type).Count > 0;
+    public bool isAlreadyPresent(int _leveID, int _type) => FindRows(SqlLevelAndTypeCondition, _leveID, _type).Count > 0;
 
     /// <summary>Returns the decoded data that was stored last for a level and type, or null if there is none.</summary>
     public byte[]? getTableData(int _leveID, int _type) =>
-        FindRows(LevelAndTypeCondition, _leveID, _type) is [.., { byteArray: { } storedData }] ? QEL_EncodeDecode.decrypt(storedData) : null;
+        FindRows(SqlLevelAndTypeCondition, _leveID, _type) is [.., { byteArray: { } storedData }] ? QEL_EncodeDecode.decrypt(storedData) : null;
 
     public void dropTable() => RunAndLogErrors(Database.DropTable<SQL_ByteArrayTab>);
 

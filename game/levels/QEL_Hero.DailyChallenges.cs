@@ -40,16 +40,16 @@ public sealed partial class QEL_Hero
     }
 
     // Parses the stored list. Returns null if it is damaged.
-    private static List<QEL_DailyChallengeDatas>? ParseDailyChallenges(string stored)
+    private static List<QEL_DailyChallengeDatas>? ParseDailyChallenges(string storedChallenges)
     {
         List<QEL_DailyChallengeDatas> challenges = [];
-        foreach (string record in JsonRecords.SplitRecords(stored))
+        foreach (string record in JsonRecords.SplitRecords(storedChallenges))
         {
             if (Json.Deserialize<QEL_DailyChallengeDatas>(record) is not { sDescription: not null, nDay: > 0 } challenge) return null;
-            if (!DailyPrize.Exists(challenge.nRewardType, challenge.nRewardCount)) return null;
+            if (!DailyPrize.IsValidPrize(challenge.nRewardType, challenge.nRewardCount)) return null;
             challenges.Add(challenge);
         }
-        return challenges.Count > 0 || stored.Length == 0 ? challenges : null;
+        return challenges.Count > 0 || storedChallenges.Length == 0 ? challenges : null;
     }
 
     // Deletes all stored challenges. The next challenge begins with day 1 again.
@@ -64,23 +64,23 @@ public sealed partial class QEL_Hero
     public void canAdd_DailyChallenge()
     {
         fDaily_Challenge_AddedTime = QEL_Preference.getInstance()._Get(playerPref_DailyChallenge_LastAddedTime, fDaily_Challenge_AddedTime);
-        int secondsWaited = (int)GetSecondsSinceDailyChallenge();
+        int secondsWaited = (int)GetSecondsSinceLastChallenge();
         if (secondsWaited <= dailyChallenge_Interval) return;
         int day = pQEL_DailyChallenge is [.., var last] ? last.nDay + secondsWaited / SECONDS_PER_DAY : 1;
         select_DailyChallengeData(pQEL_DailyChallenge.Count, day);
     }
 
-    private long GetSecondsSinceDailyChallenge() => (long)StoredTime.GetElapsed(
+    private long GetSecondsSinceLastChallenge() => (long)StoredTime.GetElapsedTime(
         ref fDaily_Challenge_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_DailyChallenge_LastAddedTime);
 
     /// <summary>Creates a daily challenge with its level and a random prize, and adds it to the list.</summary>
     public void select_DailyChallengeData(int index, int days)
     {
         CreateDailyLevel(index);
-        var (kind, count) = DailyPrize.ChooseRandomPrize(RandomStreams.StartAndChallenges);
+        var (kind, count) = DailyPrize.ChooseRandomPrize(RandomStreams.StartStreetsAndChallenges);
         pQEL_DailyChallenge.Add(new(days, QEL_GameView.MissionInfo, (int)kind, count));
         // The time is saved together with the list. Otherwise a player who closes the game in between would get another challenge on the same day.
-        StoredTime.SetToNow(
+        StoredTime.SetToCurrentTime(
             ref fDaily_Challenge_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_DailyChallenge_LastAddedTime);
         save_DailyChallenge_Details();
     }
@@ -91,7 +91,7 @@ public sealed partial class QEL_Hero
         bool isInTable = challengeIndex < nPreDefinedLevelInfo_DailyChallenge.GetLength(0) && nDailyChallenge_PrefillLevSel == 1;
         var (kind, variant) = isInTable
             ? (nPreDefinedLevelInfo_DailyChallenge[challengeIndex, 0], nPreDefinedLevelInfo_DailyChallenge[challengeIndex, 1])
-            : LevelCode.Unpack(DailyChallenge_ModeSelection());
+            : LevelCode.SplitCode(DailyChallenge_ModeSelection());
         pMissionData = pQEL_LevGenerator.LevelGenerationDatas_DailyChallenge(challengeIndex, kind, variant);
         InitializeLevel(pMissionData, pSaveDC_Datas, challengeIndex);
         pMissionData.spdFactor = Math.Max(MinDailySpeedFactor, Mission_Spd_Adjustments(QEL_GameView.pMapObj.getUnlockedLevel()));
@@ -115,7 +115,7 @@ public sealed partial class QEL_Hero
     /// <summary>Returns a random level code. Codes with a higher weight are more likely.</summary>
     public int DailyChallenge_ModeSelection()
     {
-        int fallbackCode = RandomStreams.StartAndChallenges(0, 30);
+        int fallbackCode = RandomStreams.StartStreetsAndChallenges(0, 30);
         // The seed also contains a random number, so that two calls at the same moment return different codes.
         var random = new SeededRandom(Clock.UtcNow.Ticks.GetHashCode() + fallbackCode);
         int wantedSum = (NextNumber() % 89 + NextNumber() % 991 + NextNumber() % 9967) % levelCodeWeights.Sum();
@@ -158,7 +158,7 @@ public sealed partial class QEL_Hero
     /// <summary>Returns the time until the next challenge. Adds the challenge if it is due.</summary>
     public string getRemainingTimeFor_DailyChallenge()
     {
-        long secondsPassed = GetSecondsSinceDailyChallenge();
+        long secondsPassed = GetSecondsSinceLastChallenge();
         if (secondsPassed > dailyChallenge_Interval) canAdd_DailyChallenge();
         return RemainingTime.FormatRestOf24Hours(secondsPassed);
     }

@@ -21,9 +21,9 @@ public sealed partial class QEL_Hero
 
     /// <summary>Returns the sentence that describes the goal in the mission dialog, or null if there is none for this mission.</summary>
     private static string? GetGoalText(
-        QEL_Missions level, int levelIndex, string collectText, string targetPrefix) => (MissionTypes)level.nMissionType switch
+        QEL_Missions level, int levelIndex, string collectionGoalText, string numberPrefix) => (MissionTypes)level.nMissionType switch
     {
-        MissionTypes.MT_Collection => collectText,
+        MissionTypes.MT_Collection => collectionGoalText,
         MissionTypes.MT_MultipleCollection => CollectBelowObjects,
         MissionTypes.MT_WordFinding => FindWord,
         MissionTypes.MT_BringBackHere => GetTranslation(((BringBackItems)level.nBringBackItemInnerType).ToString()),
@@ -37,17 +37,17 @@ public sealed partial class QEL_Hero
         },
         MissionTypes.MT_Catching => (CatchingModeTypes)level.nCatchingInnerItemType switch
         {
-            CatchingModeTypes.CT_Time => InsertTargetCount(GetTranslation("CatchRobInSec"), "999", level, targetPrefix),
-            CatchingModeTypes.CT_Dist => InsertTargetCount(GetTranslation("CatchRobInMts"), "999", level, targetPrefix),
+            CatchingModeTypes.CT_Time => InsertTargetCount(GetTranslation("CatchRobInSec"), "999", level, numberPrefix),
+            CatchingModeTypes.CT_Dist => InsertTargetCount(GetTranslation("CatchRobInMts"), "999", level, numberPrefix),
             CatchingModeTypes.CT_Energy => CatchRobber,
             _ => null,
         },
         _ => levelIndex switch
         {
-            Lesson.Chase => LearnChase,
-            Lesson.Throw => ThrowBottle,
-            Lesson.Kick => QEL_Constants.KickBall,
-            Lesson.CatchRobber => CatchRobber,
+            Lesson.ChaseIndex => LearnChase,
+            Lesson.ThrowIndex => ThrowBottle,
+            Lesson.KickIndex => QEL_Constants.KickBall,
+            Lesson.CatchRobberIndex => CatchRobber,
             _ => null,
         },
     };
@@ -55,8 +55,8 @@ public sealed partial class QEL_Hero
     private static string GetTranslation(string key) => pQelTranslator?.getString(key) ?? "";
 
     // Replaces the placeholder in a translated sentence by the number of items, hits, seconds or metres that the mission requires.
-    private static string InsertTargetCount(string sentence, string placeholder, QEL_Missions level, string prefix = "") =>
-        sentence.Replace(placeholder, prefix + level.nTargetCount.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+    private static string InsertTargetCount(string sentence, string placeholder, QEL_Missions level, string numberPrefix = "") =>
+        sentence.Replace(placeholder, numberPrefix + level.nTargetCount.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 
     private string? GetGoalPictureName() => CurrentMissionType switch
     {
@@ -71,7 +71,7 @@ public sealed partial class QEL_Hero
             ChallengesTypes.CT_Slide => _Slide,
             _ => null,
         },
-        _ when IsInLesson => nMissionID switch { Lesson.Throw => _Bottle, Lesson.Kick => _Ball, _ => null },
+        _ when IsInLesson => nMissionID switch { Lesson.ThrowIndex => _Bottle, Lesson.KickIndex => _Ball, _ => null },
         _ => null,
     };
 }

@@ -9,8 +9,8 @@ public sealed partial class QEL_Hero
     private void ShowGoalPictures()
     {
         coinCount.IsEnabled = ChaseTintImg.IsEnabled = ChaseCoinImg.IsEnabled = !IsInLesson;
-        if (IsInLesson && nMissionID == Lesson.Throw) Single_TargetImg.Picture = Bottle_Img;
-        if (IsInLesson && nMissionID == Lesson.Kick) Single_TargetImg.Picture = Ball_Img;
+        if (IsInLesson && nMissionID == Lesson.ThrowIndex) Single_TargetImg.Picture = Bottle_Img;
+        if (IsInLesson && nMissionID == Lesson.KickIndex) Single_TargetImg.Picture = Ball_Img;
         if (!IsInMission) return;
         switch (CurrentMissionType)
         {

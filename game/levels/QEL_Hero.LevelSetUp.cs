@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     // The distance between two obstacles in a run without obstacles. It is longer than any street.
-    private const float DistanceWithoutObstacles = 10_000;
+    private const float ObstacleFreeSpacing = 10_000;
 
     /// <summary>
     /// Prepares a run. The number is the index of the level, of the daily challenge or of the
@@ -48,7 +48,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.bMapButtonAnim = false;
         SaveMeScript.canShowWatchVideoOnce = true;
         if (IsInRace) QEL_GameView.bOutOfEnergyTextAlert = false;
-        PlayerObj.ResetPlacement();
+        PlayerObj.ResetPlacementState();
 
         isSurpriseAiAvailable = false;
         userInputQueue.Clear();
@@ -65,7 +65,7 @@ public sealed partial class QEL_Hero
         QEL_Constants.nNoOfKeysToRevive = 1;
         ResetScores();
         player.LocalScale = Vector3.One;
-        if (IsInMission && nMissionID is not (Lesson.Throw or Lesson.Kick)) player.Rotation = Quaternion.Identity;
+        if (IsInMission && nMissionID is not (Lesson.ThrowIndex or Lesson.KickIndex)) player.Rotation = Quaternion.Identity;
 
         nAIPlayerActionState = playerCollisionStates = 0;
         ResetEnergy();
@@ -182,28 +182,28 @@ public sealed partial class QEL_Hero
 
     internal void PlaceHeroAtStart(bool? isReversed = null)
     {
-        QEL_PathInfo path = PlayerObj;
+        QEL_PathInfo heroPath = PlayerObj;
         bRestart = false;
-        bool startsInSecondHalf = path.nGameStrtPoint >= path.pointCount[path.nGameStrtPath] / 2;
-        path.PathInitWithParam(path.nGameStrtPath, path.nGameStrtPoint, isReversed ?? startsInSecondHalf);
-        int streetIndex = path.currentPathIndex;
-        Vector3 startPosition = path.GetWaypoint(streetIndex, path.EntryWaypointIndex);
-        path.fGameStrtDist = path.objDistFrmStrtPoint(streetIndex, path.EntryWaypointIndex, startPosition);
+        bool startsInSecondHalf = heroPath.nGameStrtPoint >= heroPath.pointCount[heroPath.nGameStrtPath] / 2;
+        heroPath.PathInitWithParam(heroPath.nGameStrtPath, heroPath.nGameStrtPoint, isReversed ?? startsInSecondHalf);
+        int streetIndex = heroPath.currentPathIndex;
+        Vector3 startPosition = heroPath.GetWaypoint(streetIndex, heroPath.EntryWaypointIndex);
+        heroPath.fGameStrtDist = heroPath.objDistFrmStrtPoint(streetIndex, heroPath.EntryWaypointIndex, startPosition);
         nextExpectedPos = PlayerprevPos = PlayerCurPos = playerbeforePrevPos = startPosition;
-        path.fDistFrmStrtPnt = path.bTraverseReverse ? path.pathLength[streetIndex] - path.fGameStrtDist : path.fGameStrtDist;
+        heroPath.fDistFrmStrtPnt = heroPath.bTraverseReverse ? heroPath.pathLength[streetIndex] - heroPath.fGameStrtDist : heroPath.fGameStrtDist;
 
         fTimeFrObjDiffculty = Clock.SceneTime;
         int obstaclePercent = QEL_Constants.nDynamicObj_PlacingProb;
         QEL_Constants.fRandValFrObjPlacing =
-            obstaclePercent == 0 ? DistanceWithoutObstacles : QEL_Constants.fInitRandValfrObjPlacing / obstaclePercent + QEL_Constants.nConsValFrRandValSelection;
-        path.CumulativeProbCalc();
+            obstaclePercent == 0 ? ObstacleFreeSpacing : QEL_Constants.fInitRandValfrObjPlacing / obstaclePercent + QEL_Constants.nConsValFrRandValSelection;
+        heroPath.CumulativeProbCalc();
         StartObjectPlacement();
-        path.pObj.nPathID = streetIndex;
-        path.pObj.ObjListInCurPathOfHero = path.objDetInGivenPath(streetIndex);
-        path.nAdjpathToCurPath.Clear();
+        heroPath.pObj.nPathID = streetIndex;
+        heroPath.pObj.ObjListInCurPathOfHero = heroPath.objDetInGivenPath(streetIndex);
+        heroPath.nAdjpathToCurPath.Clear();
         if (!bRobbingSceneFinished) return;
         player.Position = startPosition;
-        player.LookAt(path.GetWaypoint(streetIndex, path.bTraverseReverse ? path.currentPoint - 2 : path.currentPoint + 1));
+        player.LookAt(heroPath.GetWaypoint(streetIndex, heroPath.bTraverseReverse ? heroPath.currentPoint - 2 : heroPath.currentPoint + 1));
     }
 
     // Places the heroine beside the hero, where she waits for the item that he brings back.
@@ -211,18 +211,18 @@ public sealed partial class QEL_Hero
     {
         if (!bRobbingSceneFinished) return;
 
-        QEL_PathInfo path = PlayerObj;
+        QEL_PathInfo heroPath = PlayerObj;
         if (BB_CollectionItem is { } item) BB_TarAbsDistfrmStrt = Vector3.Distance(player.Position, item.Position);
-        Vector3 streetBeginning = path.GetWaypoint(path.nGameStrtPath, path.bTraverseReverse ? path.pointCount[path.nGameStrtPath] - 1 : 0);
+        Vector3 streetBeginning = heroPath.GetWaypoint(heroPath.nGameStrtPath, heroPath.bTraverseReverse ? heroPath.pointCount[heroPath.nGameStrtPath] - 1 : 0);
         Vector3 direction = (PlayerCurPos - streetBeginning).Normalized();
         Vector3 position = PlayerCurPos + 0.3f * direction + 0.25f * Vector3.Cross(WorldSpace.Up, direction);
         heroine_DataSel(position, player.Rotation);
         Heroine?.LookAt(player.Position);
         // Adds her to the placed objects, so that nothing else is placed where she stands.
-        path.pObj.missionObj_PlacedDetails.Add(new()
+        heroPath.pObj.missionObj_PlacedDetails.Add(new()
         {
-            objPlaceType = 1, nPathId = path.nGameStrtPath, fDistFrmStrtPnt = path.fDistFrmStrtPnt,
-            fOffset = path.fTotalOffsetDeviation, ObjPos = position,
+            objPlaceType = 1, nPathId = heroPath.nGameStrtPath, fDistFrmStrtPnt = heroPath.fDistFrmStrtPnt,
+            fOffset = heroPath.fTotalOffsetDeviation, ObjPos = position,
             objID = -1, objType = -1, objName = "null", fLength = 0.5f, fWidth = 0.5f, fHeight = 0.25f, fHeight1 = 0.25f,
             fObjPlacedTime = GameTime, fLifeTime = 10, fMinDstBwObj = 7,
         });
@@ -230,12 +230,12 @@ public sealed partial class QEL_Hero
 
     private void PlaceStartStreetObjects()
     {
-        QEL_PathInfo path = PlayerObj;
+        QEL_PathInfo heroPath = PlayerObj;
         if (IsInLesson) tutorial_DataSel();
-        else path.placingObjAtStartPah(path.nGameStrtPath);
-        if (IsInChase) path.coinPlacing_In_GivenPath(path.nGameStrtPath, false);
-        if (IsInMission && !IsInLesson && !IsInRace && !IsBringBackLesson) path.PlaceItemsOnStartStreet(path.nGameStrtPath);
-        if (IsBringBackLesson) path.tutorial_ObjPlacing_atStarting(path.nGameStrtPath, nMissionID);
+        else heroPath.placingObjAtStartPah(heroPath.nGameStrtPath);
+        if (IsInChase) heroPath.coinPlacing_In_GivenPath(heroPath.nGameStrtPath, false);
+        if (IsInMission && !IsInLesson && !IsInRace && !IsBringBackLesson) heroPath.PlaceItemsOnStartStreet(heroPath.nGameStrtPath);
+        if (IsBringBackLesson) heroPath.tutorial_ObjPlacing_atStarting(heroPath.nGameStrtPath, nMissionID);
 
         // Until the robbery is over, the camera stays at the home square.
         if (!IsInMission || !bRobbingSceneFinished) return;
@@ -258,11 +258,11 @@ public sealed partial class QEL_Hero
         QEL_GameView.nTimeValueForTimeBasedMsn = 0;
     }
 
-    private void GiveBagToRobber(SceneObject wrist)
+    private void GiveBagToRobber(SceneObject robberWrist)
     {
-        EndlessBag_Creation(wrist);
+        EndlessBag_Creation(robberWrist);
         if (Endless_Bag is not { } bag) return;
-        bag.Position = wrist.Position + new Vector3(0.09f, -0.03f, 0);
+        bag.Position = robberWrist.Position + new Vector3(0.09f, -0.03f, 0);
         bag.Angles = new(0, 90, 0);
     }
 }

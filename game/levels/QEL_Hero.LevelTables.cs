@@ -11,7 +11,7 @@ public sealed partial class QEL_Hero
 
     /// <summary>The codes of the levels that follow those in the tables. Races use them too.</summary>
     public int[] GeneratedLevelDatas =
-        [.. LevelPlan.SplitLines(Content.LoadText("Info/LevelCodes")!).SelectMany(static row => row.Split(',')).Select(LevelPlan.ParseNumber)];
+        [.. LevelPlan.GetDataLines(Content.LoadText("Info/LevelCodes")!).SelectMany(static row => row.Split(',')).Select(LevelPlan.ParseNumber)];
 
     /// <summary>The streets where a run can start, for each part of the town.</summary>
     public List<QEL_ZoneData>[] ZoneData = new List<QEL_ZoneData>[QEL_Constants.nZoneCount];
@@ -45,14 +45,14 @@ public sealed partial class QEL_Hero
     {
         int tableLevelCount = nPreDefinedMissionLevelInfo.GetLength(0);
         if (levelIndex < tableLevelCount) return (nPreDefinedMissionLevelInfo[levelIndex, 0], nPreDefinedMissionLevelInfo[levelIndex, 1]);
-        return levelIndex - tableLevelCount < GeneratedLevelDatas.Length ? LevelCode.Unpack(GeneratedLevelDatas[levelIndex - tableLevelCount]) : (-1, -1);
+        return levelIndex - tableLevelCount < GeneratedLevelDatas.Length ? LevelCode.SplitCode(GeneratedLevelDatas[levelIndex - tableLevelCount]) : (-1, -1);
     }
 
     /// <summary>Returns a random street where a run can start, in the given part of the town or, with −1, in any part.</summary>
     public QEL_ZoneData selectStartPathInfo(int index_zone)
     {
-        List<QEL_ZoneData> streets = ZoneData[index_zone == -1 ? RandomStreams.StartAndChallenges(0, ZoneData.Length) : index_zone];
-        return streets[RandomStreams.StartAndChallenges(0, streets.Count)];
+        List<QEL_ZoneData> streets = ZoneData[index_zone == -1 ? RandomStreams.StartStreetsAndChallenges(0, ZoneData.Length) : index_zone];
+        return streets[RandomStreams.StartStreetsAndChallenges(0, streets.Count)];
     }
 
     /// <summary>

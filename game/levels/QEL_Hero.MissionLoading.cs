@@ -72,13 +72,13 @@ public sealed partial class QEL_Hero
         pMissionData = Lesson.CreateLevel(nMissionID, nTutorialAIindex[nMissionID], pQelZoneData, PlayerObj.pointCount[pQelZoneData.nPathID]);
         switch (nMissionID)
         {
-            case Lesson.Chase:
+            case Lesson.ChaseIndex:
                 player.LookAt(victimPosition);
                 QEL_GameView.nBottleTypeIndex = 0;
                 break;
-            case Lesson.Throw: QEL_GameView.nBottleTypeIndex = 0; break;
-            case Lesson.Kick: QEL_GameView.nBallTypeIndex = 1; break;
-            case Lesson.CatchRobber:
+            case Lesson.ThrowIndex: QEL_GameView.nBottleTypeIndex = 0; break;
+            case Lesson.KickIndex: QEL_GameView.nBallTypeIndex = 1; break;
+            case Lesson.CatchRobberIndex:
                 ApplyStartPosition();
                 PlaceRobber();
                 break;

@@ -6,41 +6,41 @@ namespace Game;
 // Prepares a run for each kind of mission: the robber, the energy and the speed.
 public sealed partial class QEL_Hero
 {
-    private const float BringBackSeconds = 180;
+    private const float BringBackTimeLimitSeconds = 180;
     private const int FailuresUntilMoreThrowables = 5; // after this many failed runs, more balls and bottles appear in missions with a time limit
 
     private void PrepareMissionKind()
     {
         switch (CurrentMissionType)
         {
-            case MissionTypes.MT_Collection: PrepareCollection(); break;
-            case MissionTypes.MT_Challenges: PrepareChallenge(); break;
-            case MissionTypes.MT_Catching: PrepareCatching(); break;
-            case MissionTypes.MT_WordFinding: PrepareWordFinding(); break;
-            case MissionTypes.MT_BringBackHere: PrepareBringBack(); break;
-            case MissionTypes.MT_MultipleCollection: PrepareMultipleCollection(); break;
+            case MissionTypes.MT_Collection: PrepareCollectionMission(); break;
+            case MissionTypes.MT_Challenges: PrepareChallengeMission(); break;
+            case MissionTypes.MT_Catching: PrepareCatchMission(); break;
+            case MissionTypes.MT_WordFinding: PrepareWordMission(); break;
+            case MissionTypes.MT_BringBackHere: PrepareBringBackMission(); break;
+            case MissionTypes.MT_MultipleCollection: PrepareMultipleCollectionMission(); break;
         }
     }
 
-    private void PrepareCollection()
+    private void PrepareCollectionMission()
     {
         fMinDistBtwCollectionItems = pMissionData.fMinDistBtwCollectionObj;
         nCollItemPlacingProb = pMissionData.nCollectionItemPlacingProb;
         fMissionItemMissingProb = Math.Max(0, pMissionData.fCollectionItem_MissingProb);
         ApplySpeedFactor();
         SetHeroSpeed((IsCoinMission ? 3.75f : 3.25f) * fDiffSpd_CurVal_Mission);
-        ApplyRemoteSpeed();
+        ApplyRemoteSpeedChange();
     }
 
-    private void PrepareMultipleCollection()
+    private void PrepareMultipleCollectionMission()
     {
         fMissionItemMissingProb = Math.Max(0, pMissionData.fCollectionItem_MissingProb);
         ApplySpeedFactor();
         SetHeroSpeed(3.25f * fDiffSpd_CurVal_Mission);
-        ApplyRemoteSpeed();
+        ApplyRemoteSpeedChange();
     }
 
-    private void PrepareChallenge()
+    private void PrepareChallengeMission()
     {
         ChooseThrowableKind(nMissionID);
         if (isAIplayerAvailable)
@@ -65,7 +65,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    private void PrepareCatching()
+    private void PrepareCatchMission()
     {
         if (IsInRace) return;
 
@@ -87,7 +87,7 @@ public sealed partial class QEL_Hero
         SetStartEnergies(includesRobber: true);
     }
 
-    private void PrepareWordFinding()
+    private void PrepareWordMission()
     {
         fWF_OriginalCharPlacedTime = GameTime;
         pCharArray = WordLetters.CreateLetters(pMissionData.WordTobeFind, IsInRace);
@@ -97,37 +97,37 @@ public sealed partial class QEL_Hero
         dLiftTime_of_WordFindingMode = nTimeLeft_in_WordFindingMode;
         SetStartEnergies(includesRobber: false);
         ApplyCharacterSpeed();
-        ApplyRemoteSpeed();
+        ApplyRemoteSpeedChange();
     }
 
-    private void PrepareBringBack()
+    private void PrepareBringBackMission()
     {
         PlayerObj.pObj.missionObj_PlacedDetails.Clear();
-        Vector3 itemPosition = IsBringBackLesson ? PlaceLessonItem() : FindLostItemPosition();
+        Vector3 itemPosition = IsBringBackLesson ? PrepareBringBackLesson() : FindLostItemPosition();
         if (!IsBringBackLesson) ApplyCharacterSpeed();
         BringBackItem_instantiation(pMissionData.nBringBackItemInnerType, itemPosition);
-        dLifeTime_of_BringBackMode = BringBackSeconds;
-        nTimeLeft_in_BringBackMode = (int)BringBackSeconds;
+        dLifeTime_of_BringBackMode = BringBackTimeLimitSeconds;
+        nTimeLeft_in_BringBackMode = (int)BringBackTimeLimitSeconds;
         SetStartEnergies(includesRobber: false);
         QEL_GameView.bBringBackDemoTapToContinueAlert = QEL_GameView.bBringBackAlert = false;
-        ApplyRemoteSpeed();
+        ApplyRemoteSpeedChange();
     }
 
     // Defines the start of the level that explains how to bring something back. Returns the position of the item.
-    private Vector3 PlaceLessonItem()
+    private Vector3 PrepareBringBackLesson()
     {
-        const int startStreet = 22, startWaypoint = 5, itemStreet = 7;
+        const int startStreetIndex = 22, startWaypointIndex = 5, itemStreetIndex = 7;
         const float itemDistance = 10;
 
-        pMissionData.nStartPathID = startStreet;
-        pMissionData.nStartPointID = startWaypoint;
+        pMissionData.nStartPathID = startStreetIndex;
+        pMissionData.nStartPointID = startWaypointIndex;
         pMissionData.bTravRev = false;
         ApplyStartPosition();
         SetHeroSpeed(2.75f);
-        Vector3 position = PlayerObj.findPos(itemStreet, itemDistance, 0);
+        Vector3 position = PlayerObj.findPos(itemStreetIndex, itemDistance, 0);
         PlayerObj.pObj.missionObj_PlacedDetails.Add(new()
         {
-            objPlaceType = 1, nPathId = itemStreet, fDistFrmStrtPnt = itemDistance, ObjPos = position, objID = -1, objType = -1, objName = "null",
+            objPlaceType = 1, nPathId = itemStreetIndex, fDistFrmStrtPnt = itemDistance, ObjPos = position, objID = -1, objType = -1, objName = "null",
             fLength = 0.5f, fWidth = 0.25f, fHeight = 0.35f, fHeight1 = 0.25f, fObjPlacedTime = GameTime, fLifeTime = 5, fMinDstBwObj = 2,
         });
         return position;
@@ -138,26 +138,26 @@ public sealed partial class QEL_Hero
     private Vector3 FindLostItemPosition()
     {
         const int dataType = (int)SavingDataType.SDT_ObjPlacedInfo;
-        bool isDailyChallenge = IsInDailyChallenge || IsInRace;
-        QEL_Objects objects = PlayerObj.pObj;
+        bool usesChallengeStore = IsInDailyChallenge || IsInRace;
+        QEL_Objects placedObjects = PlayerObj.pObj;
         if (!ShouldBecomeEasier(pMissionData))
         {
-            List<QEL_ObjInfo>? stored = isDailyChallenge
+            List<QEL_ObjInfo>? stored = usesChallengeStore
                 ? retrive_Saved_DailyChallenge_ObjPlacedInfos(nMissionID, dataType)
                 : retrive_Saved_MissionObjPlacedInfos(nMissionID, dataType);
             if (stored is [var item, ..])
             {
-                objects.missionObj_PlacedDetails = stored;
+                placedObjects.missionObj_PlacedDetails = stored;
                 return item.ObjPos;
             }
         }
 
-        QEL_PathInfo path = PlayerObj;
-        Vector3 position = path.findPos_Based_AbsoluteDist(
-            path.nGameStrtPath, path.nGameStrtPoint, path.bTraverseReverse, pMissionData.fBringBackitem_AbsDistfrmStrt);
-        if (position == Vector3.Zero) position = path.bringBackHere_DataSel(path.nGameStrtPath);
-        if (isDailyChallenge) Save_DailyChallenge_ObjPlacedInfo(nMissionID, dataType, objects.missionObj_PlacedDetails);
-        else Save_MissionObjPlacedInfo(nMissionID, dataType, objects.missionObj_PlacedDetails);
+        QEL_PathInfo heroPath = PlayerObj;
+        Vector3 position = heroPath.findPos_Based_AbsoluteDist(
+            heroPath.nGameStrtPath, heroPath.nGameStrtPoint, heroPath.bTraverseReverse, pMissionData.fBringBackitem_AbsDistfrmStrt);
+        if (position == Vector3.Zero) position = heroPath.bringBackHere_DataSel(heroPath.nGameStrtPath);
+        if (usesChallengeStore) Save_DailyChallenge_ObjPlacedInfo(nMissionID, dataType, placedObjects.missionObj_PlacedDetails);
+        else Save_MissionObjPlacedInfo(nMissionID, dataType, placedObjects.missionObj_PlacedDetails);
         return position;
     }
 
@@ -183,10 +183,10 @@ public sealed partial class QEL_Hero
 
     private void SetStartEnergies(bool includesRobber)
     {
-        QEL_GameView.nHealth_hero = SetEnergy(PlayerObj, pMissionData.HeroStartEnergy);
-        if (includesRobber) QEL_GameView.nHelath_Enemy = SetEnergy(QEL_AIPlayer.AI_PlayerObj, pMissionData.EnemyStartEnergy);
+        QEL_GameView.nHealth_hero = SetRunnerEnergy(PlayerObj, pMissionData.HeroStartEnergy);
+        if (includesRobber) QEL_GameView.nHelath_Enemy = SetRunnerEnergy(QEL_AIPlayer.AI_PlayerObj, pMissionData.EnemyStartEnergy);
 
-        static float SetEnergy(QEL_PathInfo? runner, int percent)
+        static float SetRunnerEnergy(QEL_PathInfo? runner, int percent)
         {
             float energy = percent / 100f;
             if (runner is not null) runner.nEnergyMeter = runner.nEnergyMeterPrev = runner.nEnergyMeterNext = energy;

@@ -5,10 +5,10 @@ public sealed partial class QEL_Hero
 {
     // How the remote settings have changed the current mission: its level, the factor (null if the settings contain none for this level), and the
     // change of the hero's speed.
-    private (int LevelIndex, int? Factor, float SpeedChange)? appliedRemoteChange;
+    private (int LevelIndex, int? Factor, float SpeedChange)? appliedRemoteDifficulty;
 
     // Returns the factor for a level, or null if the remote settings contain none.
-    private int? FindRemoteFactor(int levelIndex)
+    private int? FindRemoteDifficultyFactor(int levelIndex)
     {
         if (levelIndex < nTutorialLevelCount) return null;
         int index = QEL_GameView.difficultyLevels.IndexOf(levelIndex);
@@ -17,8 +17,8 @@ public sealed partial class QEL_Hero
 
     private void ApplyRemoteDifficulty()
     {
-        int? factor = IsInRace || IsInDailyChallenge ? null : FindRemoteFactor(nMissionID);
-        appliedRemoteChange = (nMissionID, factor, 0);
+        int? factor = IsInRace || IsInDailyChallenge ? null : FindRemoteDifficultyFactor(nMissionID);
+        appliedRemoteDifficulty = (nMissionID, factor, 0);
         if (factor is null) return;
 
         if (nMissionID < nPreDefinedMissionLevelInfo.GetLength(0))
@@ -30,13 +30,13 @@ public sealed partial class QEL_Hero
         pQEL_LevGenerator.RegenerateLevelsWithRemoteValues(nMissionID, pMissionData, factor.Value, kind, variant);
     }
 
-    private void ApplyRemoteSpeed()
+    private void ApplyRemoteSpeedChange()
     {
-        if (appliedRemoteChange is not { Factor: { } factor } change) return;
+        if (appliedRemoteDifficulty is not { Factor: { } factor } change) return;
 
         float speedChange = RemoteDifficulty.GetSpeedChange(factor);
         IncreaseHeroSpeed(speedIncrease: speedChange);
-        appliedRemoteChange = change with { SpeedChange = speedChange };
+        appliedRemoteDifficulty = change with { SpeedChange = speedChange };
     }
 
     // Reverts the change of a level before the level is stored.
@@ -44,16 +44,16 @@ public sealed partial class QEL_Hero
     {
         int? factor;
         float speedChange;
-        if (appliedRemoteChange is { } change && change.LevelIndex == levelIndex)
+        if (appliedRemoteDifficulty is { } change && change.LevelIndex == levelIndex)
         {
             factor = change.Factor;
             speedChange = change.SpeedChange;
             // A level can be stored twice after a run. The second time there is nothing left to revert.
-            appliedRemoteChange = (levelIndex, null, 0);
+            appliedRemoteDifficulty = (levelIndex, null, 0);
         }
         else
         {
-            factor = FindRemoteFactor(levelIndex);
+            factor = FindRemoteDifficultyFactor(levelIndex);
             speedChange = factor is null ? 0 : RemoteDifficulty.GetSpeedChange(factor.Value);
         }
 

@@ -48,21 +48,21 @@ public sealed partial class QEL_Hero
     {
         const int closedStreetIndex = 17;
 
-        QEL_PathInfo path = PlayerObj;
+        QEL_PathInfo heroPath = PlayerObj;
         missionEndWall?.Destroy();
         missionEndWall = null;
-        path.tutorial_ObjPlacing_atStarting(pMissionData.nStartPathID, nMissionID);
-        if (nMissionID < Lesson.CatchRobber) CloseStreetEnd(closedStreetIndex);
+        heroPath.tutorial_ObjPlacing_atStarting(pMissionData.nStartPathID, nMissionID);
+        if (nMissionID < Lesson.CatchRobberIndex) PlaceGateAtStreetEnd(closedStreetIndex);
         switch (nMissionID)
         {
-            case Lesson.Throw or Lesson.Kick:
-                path.tutorial_ObjPlacing_AdjPath(nMissionID, pMissionData.nStartPathID, path.bTraverseReverse);
+            case Lesson.ThrowIndex or Lesson.KickIndex:
+                heroPath.tutorial_ObjPlacing_AdjPath(nMissionID, pMissionData.nStartPathID, heroPath.bTraverseReverse);
                 break;
-            case Lesson.CatchRobber:
-                path.placingObjAtStartPah(path.nGameStrtPath);
+            case Lesson.CatchRobberIndex:
+                heroPath.placingObjAtStartPah(heroPath.nGameStrtPath);
                 break;
-            case Lesson.Coins:
-                path.coinPlacing_In_GivenPath(path.nGameStrtPath, true);
+            case Lesson.CoinsIndex:
+                heroPath.coinPlacing_In_GivenPath(heroPath.nGameStrtPath, true);
                 break;
         }
         SetLessonSpeeds();
@@ -71,7 +71,7 @@ public sealed partial class QEL_Hero
     }
 
     // Places a gate at the end of a street. The lesson is lost if the hero reaches it.
-    private void CloseStreetEnd(int streetIndex)
+    private void PlaceGateAtStreetEnd(int streetIndex)
     {
         float length = PlayerObj.pathLength[streetIndex];
         Vector3 gatePosition = PlayerObj.findPos(streetIndex, length, 0.4f), positionBefore = PlayerObj.findPos(streetIndex, length - 2, 0.4f);
@@ -92,7 +92,7 @@ public sealed partial class QEL_Hero
             return;
         }
         QEL_PathInfo? robber = QEL_AIPlayer.AI_PlayerObj;
-        if (nMissionID != Lesson.CatchRobber)
+        if (nMissionID != Lesson.CatchRobberIndex)
         {
             SetHeroSpeed(2.5f);
             if (robber is not null) robber.speed = 2.5f;

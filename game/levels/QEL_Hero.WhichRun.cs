@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     // The first five chases and the first ten levels never cost a life.
-    internal const int FreeChaseCount = 5, FreeMissionCount = 10;
+    internal const int ChasesWithoutLifeLoss = 5, MissionsWithoutLifeLoss = 10;
 
     internal const int LastRobberIndex = 9;
 
@@ -45,7 +45,7 @@ public sealed partial class QEL_Hero
     internal bool IsLastRobber => IsInChase && !IsInRace && nAIPlayerIndex == LastRobberIndex;
 
     /// <summary>Whether losing or leaving this run costs a life.</summary>
-    internal bool CostsLife => IsInChase ? nChaseTotAttemps >= FreeChaseCount : IsInMission && nMissionID >= FreeMissionCount;
+    internal bool FailureCostsLife => IsInChase ? nChaseTotAttemps >= ChasesWithoutLifeLoss : IsInMission && nMissionID >= MissionsWithoutLifeLoss;
 
     /// <summary>Whether the hero is running: the run has begun, and no pause, fall or catch interrupts it.</summary>
     internal static bool IsRunActive => bStrtButton && !bPauseButton && bRobbingSceneFinished && !bGameOver && !bLevelUp;

@@ -7,7 +7,7 @@ public sealed partial class QEL_LevelGenerator
 {
     // The highest value that a column can reach. Some values increase each time a level is made easier, and a level with higher values would count
     // as damaged.
-    private const int MaxReducedValue = 9_999;
+    private const int MaxColumnValue = 9_999;
 
     /// <summary>Makes a level easier, because the player has failed it several times.</summary>
     public void Level_Prob_Decrement(QEL_Missions pMission)
@@ -26,27 +26,27 @@ public sealed partial class QEL_LevelGenerator
             // The player may miss more items or obstacles. All other values are reduced.
             float factor = column is MP_CollectionItems_MissingProb or MP_Challenge_CrossedProb ? 1.25f : 0.5f;
             float easierValue = (value + DecProb[kind, variant, columnIndex] / -100f * value) * factor;
-            LevelColumns.SetValue(pMission, column, Math.Clamp((int)MathF.Round(easierValue), MinProb[kind, variant, columnIndex], MaxReducedValue));
+            LevelColumns.SetValue(pMission, column, Math.Clamp((int)MathF.Round(easierValue), MinProb[kind, variant, columnIndex], MaxColumnValue));
         }
     }
 
     // ---- More or fewer obstacles in single levels, if the remote settings contain a factor for them
 
     public void RegenerateStarterLevelsWithRemoteValues(int level, QEL_Missions pMission, int factor) =>
-        ApplyRemoteFactor(StartProb, pMission, factor, pMission.nMissionType, pMission.nBaseLevelIdx, includesItems: true);
+        ChangeObstacleFrequency(StartProb, pMission, factor, pMission.nMissionType, pMission.nBaseLevelIdx, includesItems: true);
 
     public void RegenerateLevelsWithRemoteValues(int level, QEL_Missions pMission, int factor, int modeVal, int baselevel) =>
-        ApplyRemoteFactor(
-            BaseProb, pMission, factor, modeVal == None ? pMission.nMissionType : modeVal,
-            baselevel == None ? pMission.nBaseLevelIdx : baselevel, includesItems: false);
+        ChangeObstacleFrequency(
+            BaseProb, pMission, factor, modeVal == NoValue ? pMission.nMissionType : modeVal,
+            baselevel == NoValue ? pMission.nBaseLevelIdx : baselevel, includesItems: false);
 
     public void ResetStarterLevelsWithRemoteValues(QEL_Missions pMission, int factor) =>
-        ApplyRemoteFactor(StartProb, pMission, -(long)factor, pMission.nMissionType, pMission.nBaseLevelIdx, includesItems: true);
+        ChangeObstacleFrequency(StartProb, pMission, -(long)factor, pMission.nMissionType, pMission.nBaseLevelIdx, includesItems: true);
 
     public void ResetLevelsWithRemoteValues(QEL_Missions pMission, int factor) =>
-        ApplyRemoteFactor(BaseProb, pMission, -(long)factor, pMission.nMissionType, pMission.nBaseLevelIdx, includesItems: false);
+        ChangeObstacleFrequency(BaseProb, pMission, -(long)factor, pMission.nMissionType, pMission.nBaseLevelIdx, includesItems: false);
 
-    private void ApplyRemoteFactor(int[,,] table, QEL_Missions level, long factor, int kind, int variant, bool includesItems)
+    private void ChangeObstacleFrequency(int[,,] table, QEL_Missions level, long factor, int kind, int variant, bool includesItems)
     {
         if (!HasTableRow(level)) return;
 
@@ -55,11 +55,11 @@ public sealed partial class QEL_LevelGenerator
         row[(int)MP_CollInnerType_Interval] = level.nCollectionInnerItemType;
         foreach (int column in (int[])[(int)MP_StaticObj_PlacingProb, (int)MP_DynamicObj_PlacingProb])
         {
-            if (row[column] == None) continue;
+            if (row[column] == NoValue) continue;
             long changedValue = row[column] + factor * IncProb[kind, variant, column];
             row[column] = (int)Math.Max(MinProb[kind, variant, column], Math.Min(MaxProb[kind, variant, column], changedValue));
         }
-        FillLevelFromRow(level, row, kind, variant, hasRaceWords: false, keepsItem: true);
+        FillLevelFromRow(level, row, kind, variant, usesRaceWords: false, keepsItem: true);
         ConvertArrayToString(level);
     }
 

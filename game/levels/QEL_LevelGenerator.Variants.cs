@@ -21,7 +21,7 @@ public sealed partial class QEL_LevelGenerator
             _ => kind,
         };
         var level = new QEL_Missions { incrementData = incBaseString };
-        FillLevelFromRow(level, GetRow(MP_BaseProb, kind, variant), kind, variant, hasRaceWords: true);
+        FillLevelFromRow(level, GetRow(MP_BaseProb, kind, variant), kind, variant, usesRaceWords: true);
         ConvertArrayToString(level);
         return level;
     }
@@ -32,9 +32,9 @@ public sealed partial class QEL_LevelGenerator
     /// </summary>
     public QEL_Missions LevelGenerationDatas_DailyChallenge(int selectedLevel, int givenMode, int givenBaseLevel)
     {
-        int kind = givenMode == None ? selectedLevel % MissionKindCount : givenMode;
-        int variant = givenBaseLevel == None ? selectedLevel % VariantCount : givenBaseLevel;
-        if (givenMode == None && kind == (int)MissionTypes.MT_BringBackHere && QEL_GameView.pMapObj.getUnlockedLevel() < BringBackUnlockLevel)
+        int kind = givenMode == NoValue ? selectedLevel % MissionKindCount : givenMode;
+        int variant = givenBaseLevel == NoValue ? selectedLevel % VariantCount : givenBaseLevel;
+        if (givenMode == NoValue && kind == (int)MissionTypes.MT_BringBackHere && QEL_GameView.pMapObj.getUnlockedLevel() < BringBackUnlockLevel)
             kind = (int)MissionTypes.MT_WordFinding;
 
         string dailyKey = GetStorageKey(QEL_Constants.playerPref_LevelGeneration_DailyChallenge, kind, variant);

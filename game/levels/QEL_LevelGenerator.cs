@@ -12,7 +12,7 @@ public sealed partial class QEL_LevelGenerator
 {
     public enum INCREMENT_DATAS { INC_Target, INC_obstacleGroup1, INC_obstacleGroup2, INC_playerIncGroup, INC_missionBased }
 
-    private const int MissionKindCount = 6, VariantCount = 5, ColumnCount = 47, None = -1;
+    private const int MissionKindCount = 6, VariantCount = 5, ColumnCount = 47, NoValue = -1;
 
     // The level tables. Their indices are the kind of mission, the variant and the column (a value of MissionParams).
     // Tables whose names begin with MP_ are for races.
@@ -55,7 +55,7 @@ public sealed partial class QEL_LevelGenerator
         Inc_Group = plan.GetTable("raise-groups");
         nInc_GroupTotCount = CountGroupColumns(Inc_Group);
 
-        ILookup<int, string> wordsByLength = LevelPlan.SplitLines(Content.LoadText("Info/Words")!).ToLookup(static word => word.Length);
+        ILookup<int, string> wordsByLength = LevelPlan.GetDataLines(Content.LoadText("Info/Words")!).ToLookup(static word => word.Length);
         s3WordList = [.. wordsByLength[3]];
         s4WordList = [.. wordsByLength[4]];
         s5WordList = [.. wordsByLength[5]];
@@ -70,7 +70,7 @@ public sealed partial class QEL_LevelGenerator
     private static Dictionary<string, int[,,]> ReadLevelTables()
     {
         Dictionary<string, int[,,]> tables = [];
-        foreach (string line in LevelPlan.SplitLines(Content.LoadText("Info/LevelTables")!))
+        foreach (string line in LevelPlan.GetDataLines(Content.LoadText("Info/LevelTables")!))
         {
             string[] halves = line.Split(':'), header = halves[0].Split(' ');
             string tableName = header[0];
@@ -88,7 +88,7 @@ public sealed partial class QEL_LevelGenerator
 
     // Returns the number of columns in each group.
     private static int[] CountGroupColumns(int[,] groups) =>
-        [.. Enumerable.Range(0, groups.GetLength(0)).Select(group => Enumerable.Range(0, groups.GetLength(1)).Count(i => groups[group, i] != None))];
+        [.. Enumerable.Range(0, groups.GetLength(0)).Select(group => Enumerable.Range(0, groups.GetLength(1)).Count(i => groups[group, i] != NoValue))];
 
     // ---- Levels of the map
 
@@ -108,14 +108,14 @@ public sealed partial class QEL_LevelGenerator
     {
         var (kind, variant) = GetKindAndVariant(levelIndex, givenKind, givenVariant);
         var level = new QEL_Missions();
-        FillLevelFromRow(level, GetRow(table, kind, variant), kind, variant, hasRaceWords: QEL_GameView.RaceData.bMultiPlayerMode);
+        FillLevelFromRow(level, GetRow(table, kind, variant), kind, variant, usesRaceWords: QEL_GameView.RaceData.bMultiPlayerMode);
         return level;
     }
 
     // Returns the given kind and variant. Where they are −1, they are calculated from the level's index.
 
     private static (int Kind, int Variant) GetKindAndVariant(int levelIndex, int givenKind, int givenVariant) =>
-        (givenKind == None ? levelIndex / VariantCount % MissionKindCount : givenKind, givenVariant == None ? levelIndex % VariantCount : givenVariant);
+        (givenKind == NoValue ? levelIndex / VariantCount % MissionKindCount : givenKind, givenVariant == NoValue ? levelIndex % VariantCount : givenVariant);
 
     private static string GetStorageKey(string keyPrefix, int kind, int variant) => $"{keyPrefix}{kind}{variant}";
 
@@ -132,7 +132,7 @@ public sealed partial class QEL_LevelGenerator
             IncreaseDifficulty(lastLevel, row);
         }
         QEL_Missions level = lastLevel ?? new() { incrementData = incBaseString };
-        FillLevelFromRow(level, row, kind, variant, hasRaceWords: false);
+        FillLevelFromRow(level, row, kind, variant, usesRaceWords: false);
         ConvertArrayToString(level);
         QEL_Preference.getInstance()._Set(storageKey, Json.Serialize(level));
         QEL_Preference.getInstance()._SaveAll();
@@ -154,13 +154,13 @@ public sealed partial class QEL_LevelGenerator
     {
         if (level.incrementData == incFinishdString) level.incrementData = incBaseString;
         string[] flags = level.incrementData.Split('/');
-        int group = randomInRange(1, 5);
-        for (int attempt = 1; flags[group - 1] != "0" && attempt < 51; attempt++) group = randomInRange(1, 5);
-        flags[group - 1] = "1";
+        int groupIndex = randomInRange(1, 5);
+        for (int attempt = 1; flags[groupIndex - 1] != "0" && attempt < 51; attempt++) groupIndex = randomInRange(1, 5);
+        flags[groupIndex - 1] = "1";
         level.incrementData = string.Join('/', flags);
 
         IncreaseGroupValues((int)INCREMENT_DATAS.INC_Target, row, level);
-        IncreaseGroupValues(group, row, level);
+        IncreaseGroupValues(groupIndex, row, level);
     }
 
     private void IncreaseGroupValues(int groupIndex, Span<int> row, QEL_Missions level)
@@ -169,7 +169,7 @@ public sealed partial class QEL_LevelGenerator
         for (int i = 0; i < nInc_GroupTotCount[groupIndex]; i++)
         {
             int column = Inc_Group[groupIndex, i];
-            if (column != None) row[column] = Math.Min(row[column] + IncProb[kind, variant, column], MaxProb[kind, variant, column]);
+            if (column != NoValue) row[column] = Math.Min(row[column] + IncProb[kind, variant, column], MaxProb[kind, variant, column]);
         }
     }
 
@@ -179,12 +179,12 @@ public sealed partial class QEL_LevelGenerator
     /// Copies the values of a row to a level, and chooses the others at random. The number and order of the
     /// random numbers must not change, because all players of a race have to get the same level from them.
     /// </summary>
-    private void FillLevelFromRow(QEL_Missions level, ReadOnlySpan<int> row, int kind, int variant, bool hasRaceWords, bool keepsItem = false)
+    private void FillLevelFromRow(QEL_Missions level, ReadOnlySpan<int> row, int kind, int variant, bool usesRaceWords, bool keepsItem = false)
     {
         level.nMissionType = kind;
         level.nBaseLevelIdx = variant;
         LevelColumns.CopyRowToLevel(level, row);
-        ChooseRandomWords(level, row, hasRaceWords);
+        ChooseRandomWords(level, row, usesRaceWords);
         if (level.nChallengesInnerItemType == (int)ChallengesTypes.CT_Jump_Slide)
             level.nChallengesInnerItemType = (int)(randomInRange(0, 100) > 49 ? ChallengesTypes.CT_Slide : ChallengesTypes.CT_Jump);
         int itemKindCount = Enum.GetValues<CollectionItemTypes>().Length;
@@ -193,7 +193,7 @@ public sealed partial class QEL_LevelGenerator
         ChooseRandomItems(level, row, itemKindCount - 1);
     }
 
-    private void ChooseRandomWords(QEL_Missions level, ReadOnlySpan<int> row, bool hasRaceWords)
+    private void ChooseRandomWords(QEL_Missions level, ReadOnlySpan<int> row, bool usesRaceWords)
     {
         int length = row[(int)MP_WF_WordLength];
         if (length < 1)
@@ -203,7 +203,7 @@ public sealed partial class QEL_LevelGenerator
         }
         LevelColumns.SetValue(level, MP_WF_OringinalCharPlacingProb, row[(int)MP_WF_OringinalCharPlacingProb]);
         LevelColumns.SetValue(level, MP_WF_NoOfCharPer_20Mtr, row[(int)MP_WF_NoOfCharPer_20Mtr]);
-        if (!hasRaceWords)
+        if (!usesRaceWords)
         {
             level.WordTobeFind = selectWordsBasedGivenLength(length);
             return;

@@ -56,7 +56,7 @@ internal readonly record struct RunKind
         return MissionType switch
         {
             MissionTypes.MT_Collection or MissionTypes.MT_WordFinding or MissionTypes.MT_BringBackHere or MissionTypes.MT_MultipleCollection => false,
-            MissionTypes.MT_Challenges => objectKind == SpawnWeights.GetObstacleKind(ChallengeType),
+            MissionTypes.MT_Challenges => objectKind == SpawnWeights.GetRequiredObstacleKind(ChallengeType),
             _ => true,
         };
     }

@@ -16,9 +16,9 @@ internal sealed class CoinPlacer
     private readonly RunKind run;
     private readonly RandomInRange randomInRange;
     private readonly bool areMissionItems;
-    private readonly float[] lastRefillTimes;
+    private readonly float[] lastRefillTimeByStreet;
     private readonly ObjectTableRow coinRow;
-    private readonly int coinPercent;
+    private readonly int coinChancePercent;
 
     /// <summary>The distance from one coin to the next.</summary>
     private readonly float coinSpacing;
@@ -29,7 +29,7 @@ internal sealed class CoinPlacer
     private int streetIndex, coinsPerRow, coinsPerArc;
 
     /// <summary>No coin is placed beyond this distance.</summary>
-    private float maxDistance;
+    private float maxDistanceOnStreet;
 
     /// <summary>The distance from the end of one arc or row to the start of the next.</summary>
     private float groupGap;
@@ -44,32 +44,32 @@ internal sealed class CoinPlacer
     // ---- While a row changes lanes: the lane to which it changes, the lane from which it comes, and the time since the change began
 
     private float? targetLaneOffset;
-    private float previousLaneOffset, laneChangeTime;
+    private float previousLaneOffset, laneChangeSeconds;
 
     /// <param name="areMissionItems">Whether these coins are the items that a mission asks for.</param>
-    /// <param name="lastRefillTimes">The game time at which each street last got coins for a mission; 0 for never.</param>
-    public CoinPlacer(PlacementContext context, ObjectTableRow coinRow, bool areMissionItems, float[] lastRefillTimes)
+    /// <param name="lastRefillTimeByStreet">The game time at which each street last got coins for a mission; 0 for never.</param>
+    public CoinPlacer(PlacementContext context, ObjectTableRow coinRow, bool areMissionItems, float[] lastRefillTimeByStreet)
     {
         this.context = context;
         this.coinRow = coinRow;
         this.areMissionItems = areMissionItems;
-        this.lastRefillTimes = lastRefillTimes;
+        this.lastRefillTimeByStreet = lastRefillTimeByStreet;
         map = context.Map;
         run = context.Run;
         randomInRange = context.ObjectRandom;
         coinSpacing = coinRow.MinGap + coinRow.SizeAlongStreet / 2;
-        coinPercent = CalculateCoinPercent(run, context.CoinPercent);
+        coinChancePercent = CalculateCoinChance(run, context.CoinChancePercent);
         placedCoins = areMissionItems ? context.PlacedObjects.missionObj_PlacedDetails : context.PlacedObjects.pCoinDatas;
     }
 
     /// <summary>Whether the row that was placed last rises over an obstacle.</summary>
-    public bool RisesOverObstacle { get; private set; }
+    public bool IsRowRaised { get; private set; }
 
     /// <summary>Whether the coin that was placed last in a row had to change lanes at once, because an obstacle was near.</summary>
-    public bool ChangesLaneAtOnce { get; private set; }
+    public bool IsLaneChangeImmediate { get; private set; }
 
     /// <summary>Adapts the chance of coins to the kind of run. The chance applies to each arc, and to the rows of a street.</summary>
-    public static int CalculateCoinPercent(in RunKind run, int basePercent)
+    public static int CalculateCoinChance(in RunKind run, int basePercent)
     {
         if (run.IsSingleChase) return (int)(basePercent * QEL_Constants.Chase_CoinProbFactor);
         if (run.IsCoinMission) return run.IsRace ? 45 : 90;
@@ -84,7 +84,7 @@ internal sealed class CoinPlacer
 
         this.streetIndex = streetIndex;
         isAlley = StreetMap.IsAlley(streetIndex);
-        maxDistance = map.StreetLengths[streetIndex] - MinDistanceFromEnd;
+        maxDistanceOnStreet = map.StreetLengths[streetIndex] - MinDistanceFromEnd;
         float sideLaneOffset = isAlley ? 0 : map.StreetWidths[streetIndex] * 0.2f;
         laneOffsets = [-sideLaneOffset, 0, sideLaneOffset];
         laneOffset = GetRandomLaneOffset();
@@ -99,10 +99,10 @@ internal sealed class CoinPlacer
     {
         int randomPercent = randomInRange(1, 100); // requested even if it isn't used, because all racers must request the same random numbers
         if (areMissionItems)
-            return randomInRange(1, 100) < context.ItemPercent
-                && PlacementContext.TryStartRefill(lastRefillTimes, streetIndex, ItemPlacer.RefillSeconds, context.Progress.GameTime);
+            return randomInRange(1, 100) < context.ItemChancePercent
+                && PlacementContext.TryStartRefill(lastRefillTimeByStreet, streetIndex, ItemPlacer.RefillIntervalSeconds, context.Progress.GameTime);
         if (placedCoins.Exists(coin => coin.nPathId == streetIndex)) return false;
-        return !run.IsMission || randomPercent < context.CoinPercent;
+        return !run.IsMission || randomPercent < context.CoinChancePercent;
     }
 
     private float GetRandomLaneOffset() => laneOffsets[randomInRange(0, 3)];
@@ -143,19 +143,19 @@ internal sealed class CoinPlacer
         laneOffset = laneOffsets[Math.Sign(streetObject.fOffset) + 1];
         float arcLength = coinRow.MinGap * coinsPerArc, reservedLength = arcLength + (run.IsSingleChase ? groupGap : 0);
         bool isTooCloseToOther = arcStartDistances.Exists(other => other <= arcStart && arcStart <= other + reservedLength);
-        if (randomInRange(0, 100) >= coinPercent || arcStart + arcLength > maxDistance || isTooCloseToOther) return;
+        if (randomInRange(0, 100) >= coinChancePercent || arcStart + arcLength > maxDistanceOnStreet || isTooCloseToOther) return;
 
         float distance = arcStart;
-        for (int i = 0; i < coinsPerArc && distance < maxDistance; i++)
+        for (int i = 0; i < coinsPerArc && distance < maxDistanceOnStreet; i++)
         {
             distance += coinSpacing;
-            PlaceCoin(distance, isJumpedOver ? GetHeightInArc(i) : 0);
+            PlaceCoin(distance, isJumpedOver ? GetCoinHeightInArc(i) : 0);
         }
         arcStartDistances.Add(arcStart);
     }
 
     /// <summary>Returns how high above the street a coin of an arc is.</summary>
-    public static float GetHeightInArc(int coinIndex) => coinIndex < MaxLiftedCoins ? ArcHeight * MathF.Sin(coinIndex * MathF.PI / 8) : 0;
+    public static float GetCoinHeightInArc(int coinIndex) => coinIndex < MaxLiftedCoins ? ArcHeight * MathF.Sin(coinIndex * MathF.PI / 8) : 0;
 
     // ---- Rows between the obstacles
 
@@ -163,11 +163,11 @@ internal sealed class CoinPlacer
     {
         float distance = 3 + randomInRange.NextFloat(1, 2), rowLength = coinRow.MinGap * coinsPerRow;
         bool beginsAtStart = areMissionItems && run.IsLesson; // in a lesson the coins begin at the start of the street, so that the player sees what to do
-        if (randomInRange(0, 100) >= coinPercent && !beginsAtStart) return;
+        if (randomInRange(0, 100) >= coinChancePercent && !beginsAtStart) return;
 
-        for (int rowIndex = 0; rowIndex < MaxRows && distance + rowLength < maxDistance; rowIndex++)
+        for (int rowIndex = 0; rowIndex < MaxRows && distance + rowLength < maxDistanceOnStreet; rowIndex++)
         {
-            if (FindOverlappingArc(distance) is { } arcStart) distance = arcStart + rowLength + groupGap + randomInRange.NextFloat(1, 2);
+            if (FindOverlappingArcStart(distance) is { } arcStart) distance = arcStart + rowLength + groupGap + randomInRange.NextFloat(1, 2);
             else
             {
                 bool leavesRoomBefore = randomInRange(0, 100) <= 49 && !(beginsAtStart && rowIndex == 0);
@@ -182,7 +182,7 @@ internal sealed class CoinPlacer
     }
 
     /// <summary>Returns the start of an arc that a row at the given distance would overlap, or null.</summary>
-    private float? FindOverlappingArc(float rowStart)
+    private float? FindOverlappingArcStart(float rowStart)
     {
         foreach (float arcStart in arcStartDistances)
             for (int i = 0; i < coinsPerRow; i++)
@@ -196,16 +196,16 @@ internal sealed class CoinPlacer
         float distance = rowStart;
         int liftedCoins = 0;
         targetLaneOffset = null;
-        RisesOverObstacle = false;
-        for (int i = 0; i < Math.Min(coinsPerRow, MaxCoinsPerRow) && distance < maxDistance; i++)
+        IsRowRaised = false;
+        for (int i = 0; i < Math.Min(coinsPerRow, MaxCoinsPerRow) && distance < maxDistanceOnStreet; i++)
         {
             distance += coinSpacing;
-            ChangesLaneAtOnce = false;
+            IsLaneChangeImmediate = false;
             int objectIndex = Array.FindIndex(streetObjects, streetObject => IsCoinAbove(streetObject, distance) || IsInWayOfRow(streetObject, distance));
             if (objectIndex >= 0) StartPassingObject(streetObjects[objectIndex], distance, isFirstCoin: i == 0);
-            if (i == 0 && RisesOverObstacle) distance = streetObjects[objectIndex].fDistFrmStrtPnt - GetReservedHalfLength(streetObjects[objectIndex]);
+            if (i == 0 && IsRowRaised) distance = streetObjects[objectIndex].fDistFrmStrtPnt - GetReservedHalfLength(streetObjects[objectIndex]);
             UpdateLaneOffset(objectIndex, distance);
-            PlaceCoin(distance, RisesOverObstacle ? GetHeightInArc(liftedCoins++) : 0);
+            PlaceCoin(distance, IsRowRaised ? GetCoinHeightInArc(liftedCoins++) : 0);
         }
         return distance;
     }
@@ -233,13 +233,13 @@ internal sealed class CoinPlacer
     {
         if (IsCoinAbove(streetObject, distance))
         {
-            RisesOverObstacle = true;
+            IsRowRaised = true;
             return;
         }
         targetLaneOffset = isAlley ? 0 : LaneChooser.GetPassingLaneOffset(streetObject.fOffset, streetObject.fLength / 2, streetObject.bTravRev);
         previousLaneOffset = laneOffset;
-        laneChangeTime = 0;
-        ChangesLaneAtOnce = isFirstCoin || GetDistanceToEdge(streetObject, distance) <= ImmediateLaneChangeDistance;
+        laneChangeSeconds = 0;
+        IsLaneChangeImmediate = isFirstCoin || GetDistanceToEdge(streetObject, distance) <= ImmediateLaneChangeDistance;
     }
 
     /// <summary>Moves the next coin towards the new lane. A change takes about three coins, but happens at once if the obstacle is near.</summary>
@@ -250,15 +250,15 @@ internal sealed class CoinPlacer
             targetLaneOffset = null;
             return;
         }
-        float laneOffsetBetween = previousLaneOffset + (newLaneOffset - previousLaneOffset) * laneChangeTime / LaneChangeSeconds;
-        laneChangeTime += 2 * context.Progress.FrameSeconds;
-        if (!ChangesLaneAtOnce && laneChangeTime < LaneChangeSeconds)
+        float laneOffsetBetween = previousLaneOffset + (newLaneOffset - previousLaneOffset) * laneChangeSeconds / LaneChangeSeconds;
+        laneChangeSeconds += 2 * context.Progress.FrameSeconds;
+        if (!IsLaneChangeImmediate && laneChangeSeconds < LaneChangeSeconds)
         {
             laneOffset = laneOffsetBetween;
             return;
         }
         targetLaneOffset = null;
-        bool staysBetween = !ChangesLaneAtOnce && IsNextObjectInLane(objectIndex, distance, newLaneOffset);
+        bool staysBetween = !IsLaneChangeImmediate && IsNextObjectInLane(objectIndex, distance, newLaneOffset);
         laneOffset = staysBetween ? laneOffsetBetween : newLaneOffset;
     }
 

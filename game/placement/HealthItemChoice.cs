@@ -5,27 +5,27 @@ namespace Game;
 /// </summary>
 internal sealed record HealthItemChoice
 {
-    public required float SmallItemGap { get; init; }
-    public required float HealthKitGap { get; init; }
+    public required float GapAfterSmallItem { get; init; }
+    public required float GapAfterHealthKit { get; init; }
 
     /// <summary>How many small health items have been placed in this run.</summary>
     public int SmallItemCount { get; set; }
 
     /// <summary>How many health kits have been placed in this run.</summary>
     public int HealthKitCount { get; set; }
-    public SplPowerId LastKind { get; set; } = SplPowerId.HealthKit;
+    public SplPowerId LastItemKind { get; set; } = SplPowerId.HealthKit;
 
     /// <summary>The distance from the last health item to the next one.</summary>
-    public double GapToNext => LastKind == SplPowerId.SmallHealth ? SmallItemGap : HealthKitGap;
+    public double GapToNextItem => LastItemKind == SplPowerId.SmallHealth ? GapAfterSmallItem : GapAfterHealthKit;
 
-    public SplPowerId NextKind => SmallItemGap * (SmallItemCount + 1) < HealthKitGap * (HealthKitCount + 1)
+    public SplPowerId NextItemKind => GapAfterSmallItem * (SmallItemCount + 1) < GapAfterHealthKit * (HealthKitCount + 1)
         ? SplPowerId.SmallHealth : SplPowerId.HealthKit;
 
     /// <summary>
     /// How far the hero would have run at the next health item if all health items had come exactly at their regular
-    /// distances. It is compared with <see cref="SpawnSchedule.NextExpectedDistance"/>.
+    /// distances. It is compared with <see cref="SpawnSchedule.DistanceRunOnSchedule"/>.
     /// </summary>
-    public float NextExpectedDistance => SmallItemGap * (SmallItemCount + 1) + HealthKitGap * (HealthKitCount + 1);
+    public float DistanceRunOnSchedule => GapAfterSmallItem * (SmallItemCount + 1) + GapAfterHealthKit * (HealthKitCount + 1);
 
     public void CountItem(SplPowerId kind)
     {

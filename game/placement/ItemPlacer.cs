@@ -3,10 +3,10 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>Places the items that a mission asks for: in gaps, over and under obstacles, and sometimes a few in a row.</summary>
-internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission, float[] lastRefillTimes)
+internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission, float[] lastRefillTimeByStreet)
 {
     /// <summary>The shortest time after which a street gets new items.</summary>
-    public const float RefillSeconds = 30;
+    public const float RefillIntervalSeconds = 30;
 
     private const float ItemDiameter = 0.25f, HeightOverObstacle = 0.75f, FloatingHeight = 0.3f, MinDistanceFromEnd = 3, GapBehindItem = 2.25f;
     private const int MaxPlacesTried = 100, ClusterPercent = 9, AtObstaclePercent = 20;
@@ -16,7 +16,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
 
     // ---- The next item: its kind, the chance in percent that it is placed, its lane, and its distance from the item before it
 
-    private int itemKind = 1, itemPercent = context.ItemPercent, nextLaneIndex;
+    private int itemKind = 1, itemChancePercent = context.ItemChancePercent, nextLaneIndex;
     private float itemGap = context.MinItemGap;
 
     /// <summary>The lane offset of the last item.</summary>
@@ -25,29 +25,29 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     // ---- The current street. No item is placed beyond the maximum distance.
 
     private int streetIndex;
-    private float maxDistance;
+    private float maxDistanceOnStreet;
 
     /// <param name="porterPosition">The position of the people in the alley who pass boxes, or null if there are none. Items keep away from them.</param>
     public void PlaceItems(int streetIndex, Vector3? porterPosition)
     {
-        if (!PlacementContext.TryStartRefill(lastRefillTimes, streetIndex, RefillSeconds, context.Progress.GameTime)) return;
+        if (!PlacementContext.TryStartRefill(lastRefillTimeByStreet, streetIndex, RefillIntervalSeconds, context.Progress.GameTime)) return;
 
         placedObjects.CopyObjectsOnStreet(streetIndex);
         this.streetIndex = streetIndex;
-        maxDistance = context.Map.StreetLengths[streetIndex] - MinDistanceFromEnd;
+        maxDistanceOnStreet = context.Map.StreetLengths[streetIndex] - MinDistanceFromEnd;
         bool hasCluster = false;
         float searchStart = 4, reachedDistance = 4, lastItemDistance = 0;
-        for (int steps = 0; steps < MaxPlacesTried && reachedDistance < maxDistance;)
+        for (int placesTried = 0; placesTried < MaxPlacesTried && reachedDistance < maxDistanceOnStreet;)
         {
-            if (IsNear(porterPosition, reachedDistance, QEL_Constants.singleLaneDistBtwPassingObj + 3))
+            if (IsNearPerson(porterPosition, reachedDistance, QEL_Constants.singleLaneDistBtwPassingObj + 3))
             {
                 reachedDistance++;
                 continue;
             }
             ChooseItemKind();
-            NextObject ahead = placedObjects.GetNextObject(searchStart, maxDistance, 0);
-            float spread = GetRandomSpread(randomInRange, context.MaxRandomGap);
-            if (IsNear(porterPosition, lastItemDistance, QEL_Constants.singleLaneDistBtwPassingObj))
+            NextObject ahead = placedObjects.GetNextObject(searchStart, maxDistanceOnStreet, 0);
+            float extraGap = GetRandomExtraGap(randomInRange, context.MaxRandomGap);
+            if (IsNearPerson(porterPosition, lastItemDistance, QEL_Constants.singleLaneDistBtwPassingObj))
             {
                 reachedDistance++;
                 continue;
@@ -55,7 +55,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
 
             int itemRandom = randomInRange(0, 100), clusterRandom = randomInRange(0, 100);
             bool hasRoomForCluster = !hasCluster && ahead.Distance - ahead.SizeAlongStreet / 2 - reachedDistance > 6;
-            if (hasRoomForCluster && itemRandom < itemPercent && clusterRandom <= ClusterPercent)
+            if (hasRoomForCluster && itemRandom < itemChancePercent && clusterRandom <= ClusterPercent)
             {
                 hasCluster = true;
                 lastItemDistance = PlaceClusterAndGetEnd(searchStart + 1.5f * itemGap);
@@ -63,10 +63,10 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
                 continue;
             }
 
-            ItemPlace itemPlace = ChooseItemPlace(ahead, searchStart, spread);
+            ItemPlace itemPlace = ChooseItemPlace(ahead, searchStart, extraGap);
             if (itemPlace.IsFree)
             {
-                if (itemPlace.Distance < maxDistance && randomInRange(0, 100) < itemPercent)
+                if (itemPlace.Distance < maxDistanceOnStreet && randomInRange(0, 100) < itemChancePercent)
                 {
                     laneOffset = GetFreeLaneOffset(itemPlace.LaneOffset, itemPlace.Distance);
                     AddItem(itemPlace.Distance, itemPlace.Height);
@@ -74,13 +74,13 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
                 lastItemDistance = itemPlace.Distance;
             }
             nextLaneIndex = (nextLaneIndex + 1) % 3;
-            steps++;
+            placesTried++;
             searchStart = reachedDistance = itemPlace.NextSearchStart;
         }
     }
 
-    private bool IsNear(Vector3? personPosition, float distance, float reach) =>
-        personPosition is { } position && Vector3.Distance(context.Map.GetPosition(streetIndex, distance, laneOffset), position) < reach;
+    private bool IsNearPerson(Vector3? personPosition, float distanceOnStreet, float maxPersonDistance) =>
+        personPosition is { } position && Vector3.Distance(context.Map.GetPosition(streetIndex, distanceOnStreet, laneOffset), position) < maxPersonDistance;
 
     /// <summary>Places a few items in one lane. Returns the distance at which the next one would be.</summary>
     private float PlaceClusterAndGetEnd(float firstDistance)
@@ -94,7 +94,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
             AddItem(itemDistance, FloatingHeight);
             itemDistance = freeDistance + 1.5f;
             freeDistance = itemDistance + GapBehindItem;
-            if (freeDistance > maxDistance) break;
+            if (freeDistance > maxDistanceOnStreet) break;
         }
         return itemDistance;
     }
@@ -113,34 +113,34 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     }
 
     /// <summary>Chooses a place over or under the object ahead, or in the gap before it if that is wide enough.</summary>
-    private ItemPlace ChooseItemPlace(in NextObject ahead, float searchStart, float spread)
+    private ItemPlace ChooseItemPlace(in NextObject ahead, float searchStart, float extraGap)
     {
         int obstacleRandom = randomInRange(0, 100);
         _ = randomInRange(0, 100); // not used, but all racers must request the same random numbers
         bool isObstacleNear = ahead.Distance - searchStart < itemGap + ItemDiameter + ahead.MinGap + ahead.SizeAlongStreet / 2;
-        if (obstacleRandom < AtObstaclePercent && obstacleRandom < itemPercent && ahead.IsPassable && isObstacleNear)
+        if (obstacleRandom < AtObstaclePercent && obstacleRandom < itemChancePercent && ahead.IsPassable && isObstacleNear)
         {
             float height = ahead.Kind == Collision_Based_Anim_Type.Collision_Type_Jump ? HeightOverObstacle : 0;
-            return new(true, ahead.Distance, ahead.NearestLaneOffset, height, NextSearchStart: ahead.Distance + itemGap + ItemDiameter + spread);
+            return new(true, ahead.Distance, ahead.NearestLaneOffset, height, NextSearchStart: ahead.Distance + itemGap + ItemDiameter + extraGap);
         }
 
-        float distance = searchStart + itemGap + spread;
+        float distance = searchStart + itemGap + extraGap;
         bool isFree = ahead.LeavesRoomAt(distance);
-        float continueAt = isFree ? distance + ItemDiameter / 2 : ahead.Distance + ahead.SizeAlongStreet / 2;
-        return new(isFree, distance, LaneChooser.LaneOffsets[nextLaneIndex], FloatingHeight, continueAt);
+        float nextSearchStart = isFree ? distance + ItemDiameter / 2 : ahead.Distance + ahead.SizeAlongStreet / 2;
+        return new(isFree, distance, LaneChooser.LaneOffsets[nextLaneIndex], FloatingHeight, nextSearchStart);
     }
 
     /// <summary>Returns a small random distance that is added to the minimum distance between two items.</summary>
-    public static float GetRandomSpread(RandomInRange randomInRange, float maxSpread) => randomInRange.NextFloat(0.1f * maxSpread, 0.3f * maxSpread);
+    public static float GetRandomExtraGap(RandomInRange randomInRange, float maxExtraGap) => randomInRange.NextFloat(0.1f * maxExtraGap, 0.3f * maxExtraGap);
 
     private void ChooseItemKind()
     {
         if (mission.nMissionType != (int)MissionTypes.MT_MultipleCollection) itemKind = mission.nCollectionInnerItemType;
-        else if (ChooseRandomKind(mission, randomInRange) is { } chosen)
+        else if (ChooseRandomItemKind(mission, randomInRange) is { } chosen)
         {
             itemKind = chosen.Kind;
             itemGap = chosen.Gap;
-            itemPercent = chosen.Percent;
+            itemChancePercent = chosen.Percent;
         }
     }
 
@@ -148,7 +148,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     /// Chooses one of the kinds of items that a mission asks for, according to their shares.
     /// Also returns the distance between two such items, and how likely each of them is placed.
     /// </summary>
-    public static (int Kind, float Gap, int Percent)? ChooseRandomKind(QEL_Missions mission, RandomInRange randomInRange)
+    public static (int Kind, float Gap, int Percent)? ChooseRandomItemKind(QEL_Missions mission, RandomInRange randomInRange)
     {
         int[,] kinds = mission.nMultipleCollectionDatas;
         int randomPercent = randomInRange(0, 100), sum = 0;

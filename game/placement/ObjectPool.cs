@@ -18,7 +18,7 @@ internal sealed class ObjectPool
         public bool IsFree { get; set; }
 
         /// <summary>The number of the frame in which the copy was returned.</summary>
-        public long ReturnFrame { get; set; }
+        public long ReturnFrameNumber { get; set; }
 
         /// <summary>
         /// Whether the copy was last shown at this position and is still there. Its height may have changed, because some copies bounce.
@@ -58,7 +58,7 @@ internal sealed class ObjectPool
         {
             if (!pooledCopy.IsFree || pooledCopy.Template != template) continue;
             if (pooledCopy.IsAt(position)) return pooledCopy;
-            bool mayBeNeededAtOldPlace = pooledCopy.ReturnFrame >= Clock.FrameCount; // it was returned in this frame
+            bool mayBeNeededAtOldPlace = pooledCopy.ReturnFrameNumber >= Clock.FrameCount; // it was returned in this frame
             if (!mayBeNeededAtOldPlace) freeCopy = pooledCopy;
         }
         return freeCopy;
@@ -70,7 +70,7 @@ internal sealed class ObjectPool
         foreach (PooledCopy pooledCopy in copies)
         {
             pooledCopy.LastPosition = new(float.NaN);
-            pooledCopy.ReturnFrame = 0;
+            pooledCopy.ReturnFrameNumber = 0;
         }
     }
 
@@ -86,6 +86,6 @@ internal sealed class ObjectPool
         }
         sceneObject.IsActive = false;
         pooledCopy.IsFree = true;
-        pooledCopy.ReturnFrame = Clock.FrameCount;
+        pooledCopy.ReturnFrameNumber = Clock.FrameCount;
     }
 }

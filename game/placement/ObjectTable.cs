@@ -14,9 +14,9 @@ internal sealed class ObjectTable
     {
         this.lines = lines;
         Rows = [.. lines.Select(static (line, index) => new ObjectTableRow(index, line))];
-        FixedObjectCount = Rows.Count(static row => row.IsFixed);
-        BallRows = (FindFirstRow(Collision_Based_Anim_Type.Collision_Type_Kick), FindLastRow(Collision_Based_Anim_Type.Collision_Type_Kick));
-        BottleRows = (FindFirstRow(Collision_Based_Anim_Type.Collision_Type_Throw), FindLastRow(Collision_Based_Anim_Type.Collision_Type_Throw));
+        FixedObjectCount = Rows.Count(static row => row.HasFixedPlace);
+        BallRowRange = (FindFirstRow(Collision_Based_Anim_Type.Collision_Type_Kick), FindLastRow(Collision_Based_Anim_Type.Collision_Type_Kick));
+        BottleRowRange = (FindFirstRow(Collision_Based_Anim_Type.Collision_Type_Throw), FindLastRow(Collision_Based_Anim_Type.Collision_Type_Throw));
         FirstHealthItemRow = FindFirstRow(Collision_Based_Anim_Type.Collision_Type_EnergyItems);
         FirstVehicleRow = FindFirstRow(Collision_Based_Anim_Type.Collision_Type_Vehicle);
         FirstPowerUpRow = FindFirstRow(Collision_Based_Anim_Type.Collision_Type_SpcialObj);
@@ -34,10 +34,10 @@ internal sealed class ObjectTable
     public int FixedObjectCount { get; }
 
     /// <summary>The indices of the first and the last row with a ball.</summary>
-    public (int First, int Last) BallRows { get; }
+    public (int First, int Last) BallRowRange { get; }
 
     /// <summary>The indices of the first and the last row with a bottle or another object to throw.</summary>
-    public (int First, int Last) BottleRows { get; }
+    public (int First, int Last) BottleRowRange { get; }
 
     // ---- The indices of the first rows of the last three groups
 

@@ -21,18 +21,18 @@ internal sealed class ObjectTableRow
         Height = ParseFloat(6);
         UndersideHeight = ParseFloat(7);
         MinGap = ParseFloat(8);
-        if (IsFixed)
+        if (HasFixedPlace)
         {
             StreetIndex = ParseInt(9);
             DistanceFromStart = ParseFloat(10);
             LaneOffset = ParseFloat(11);
             Weight = ParseInt(12);
             WeightFactor = ParseInt(13);
-            LifetimeSeconds = ParseFloat(14);
+            MinLifetimeSeconds = ParseFloat(14);
         }
         else
         {
-            LifetimeSeconds = ParseFloat(9);
+            MinLifetimeSeconds = ParseFloat(9);
             Weight = ParseInt(10);
             WeightFactor = ParseInt(11);
             allowedLocations = columns[12];
@@ -48,7 +48,7 @@ internal sealed class ObjectTableRow
     public int PlacementType { get; }
 
     /// <summary>Whether this is a single object with a fixed place in the town.</summary>
-    public bool IsFixed => PlacementType == (int)OBJECT_PLACING_TYPE.OPT_Static;
+    public bool HasFixedPlace => PlacementType == (int)OBJECT_PLACING_TYPE.OPT_Static;
     public int Id { get; }
     public Collision_Based_Anim_Type Kind { get; }
     public string Name { get; }
@@ -66,7 +66,7 @@ internal sealed class ObjectTableRow
     public float MinGap { get; }
 
     /// <summary>How many seconds an object of this kind stays on the street at least.</summary>
-    public float LifetimeSeconds { get; }
+    public float MinLifetimeSeconds { get; }
 
     /// <summary>The product of weight and factor decides how likely this kind of object is chosen, compared with others.</summary>
     public int Weight { get; }
@@ -89,7 +89,7 @@ internal sealed class ObjectTableRow
         int streetIndex, float distance, float laneOffset, (Vector3 Position, Vector3 Angles) pose, float gap, float currentTime) => new(
         PlacementType, streetIndex, distance, laneOffset, pose.Position, pose.Angles, Id, (int)Kind, Name,
         SizeAcrossStreet, SizeAlongStreet, Height, UndersideHeight,
-        false, currentTime, LifetimeSeconds, gap, false, 0);
+        false, currentTime, MinLifetimeSeconds, gap, false, 0);
 
     private int ParseInt(int column) => int.Parse(columns[column], CultureInfo.InvariantCulture);
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Chooses an obstacle, ball or bottle at random, according to the weights of the current run.</summary>
-/// <param name="weights">A table of weights, as described at <see cref="SpawnWeights.FillWeightRow"/>.</param>
+/// <param name="weights">A table of weights, as described at <see cref="SpawnWeights.FillRowAndGetWeight"/>.</param>
 /// <param name="weightCount">The number of rows that are used in this table.</param>
 /// <param name="weightSum">The sum of the final weights.</param>
 internal sealed class ObstacleChoice(int[,] weights, int weightCount, int weightSum, ObjectTable objectTable, RunKind run, RandomInRange randomInRange)
@@ -10,7 +10,7 @@ internal sealed class ObstacleChoice(int[,] weights, int weightCount, int weight
 
     /// <summary>Returns the row in the object table of an object that may be placed on this street and in this part of the town, or −1.</summary>
     /// <param name="excludedRows">Rows of the object table that must not be chosen.</param>
-    public int ChooseRow(int streetIndex, int location, List<int> excludedRows)
+    public int ChooseObjectRow(int streetIndex, int location, List<int> excludedRows)
     {
         if (StreetMap.IsAlley(streetIndex)) return -1;
 

@@ -37,7 +37,7 @@ internal sealed class ObstaclePlacer(
     public List<int[]> PlacedPatterns { get; } = [];
 
     /// <summary>The lane offset of the last object.</summary>
-    private float lastLaneOffset;
+    private float lastObjectLaneOffset;
 
     // ---- The current street. Distances are measured from the end at which the hero enters it, but those named "OnStreet" from its start.
 
@@ -51,12 +51,12 @@ internal sealed class ObstaclePlacer(
     private float gapFactor;
 
     /// <summary>The last distance at which there was room for an object.</summary>
-    private float lastRoomOnStreet;
+    private float lastFreePlaceOnStreet;
 
     private bool isReversed, isAlley;
 
     /// <summary>The kind of the last object on this street.</summary>
-    private Collision_Based_Anim_Type lastKind;
+    private Collision_Based_Anim_Type lastObjectKind;
     private List<Vector3> porterPositions = [];
 
     public void FillStreets(List<int> streetIndices)
@@ -65,13 +65,13 @@ internal sealed class ObstaclePlacer(
         {
             PrepareStreet(streetIndices[i], i);
             for (int steps = 0; reachedDistance < streetLength - freeEndLength && !(isReversed && steps == MaxStepsInReverse); steps++)
-                PlaceAtNextPoint();
+                PlaceObjectsAtNextPoint();
         }
         spawnScheduler.EndPlacement(streetIndices);
     }
 
-    /// <param name="streetNumber">The index of this street in the list of streets ahead.</param>
-    private void PrepareStreet(int streetIndex, int streetNumber)
+    /// <param name="streetAheadIndex">The index of this street in the list of streets ahead.</param>
+    private void PrepareStreet(int streetIndex, int streetAheadIndex)
     {
         this.streetIndex = streetIndex;
         streetLength = map.StreetLengths[streetIndex];
@@ -83,11 +83,11 @@ internal sealed class ObstaclePlacer(
         Vector3 streetStart = map.GetPosition(streetIndex, 0), streetEnd = map.GetPosition(streetIndex, map.WaypointCounts[streetIndex]);
         isReversed = Vector3.Distance(heroPosition, streetStart) > Vector3.Distance(heroPosition, streetEnd);
         reachedDistance = lastObjectEnd = freeEndLength;
-        lastRoomOnStreet = 0;
+        lastFreePlaceOnStreet = 0;
         gapFactor = ChooseGapFactor();
-        spawnScheduler.PrepareStreet(streetIndex, streetNumber, isReversed);
+        spawnScheduler.PrepareStreet(streetIndex, streetAheadIndex, isReversed);
         porterPositions = isAlley ? PlacePorters() : [];
-        lastKind = porterPositions.Count > 0 ? Collision_Based_Anim_Type.Collision_Type_PassingObstacle : 0;
+        lastObjectKind = porterPositions.Count > 0 ? Collision_Based_Anim_Type.Collision_Type_PassingObstacle : 0;
     }
 
     // People who pass boxes leave no room for balls and bottles. If a mission is won by hits and a ball or bottle is due in this
@@ -109,21 +109,21 @@ internal sealed class ObstaclePlacer(
     /// <summary>
     /// Converts a distance from the end at which the hero enters the street to a distance from the start of the street, or back.
     /// </summary>
-    private float GetDistanceFromOtherEnd(float distance) => isReversed ? streetLength - distance : distance;
+    private float SwitchDistanceOrigin(float distance) => isReversed ? streetLength - distance : distance;
 
     private bool IsNearPorters(Vector3 position, float maxDistance = QEL_Constants.singleLaneDistBtwPassingObj) =>
         porterPositions.Exists(porter => Vector3.Distance(porter, position) < maxDistance);
 
     // ---- One step along the street
 
-    private void PlaceAtNextPoint()
+    private void PlaceObjectsAtNextPoint()
     {
         excludedRows.Clear();
         reachedDistance++;
-        Vector3 position = map.GetPosition(streetIndex, GetDistanceFromOtherEnd(reachedDistance));
+        Vector3 position = map.GetPosition(streetIndex, SwitchDistanceOrigin(reachedDistance));
         if (IsNearPorters(position)) return;
 
-        spawnScheduler.UpdateDueKind(position, GetDistanceFromOtherEnd(reachedDistance), reachedDistance, freeEndLength, excludedRows);
+        spawnScheduler.UpdateDueKind(position, SwitchDistanceOrigin(reachedDistance), reachedDistance, freeEndLength, excludedRows);
         bool needsHealthPattern = spawnScheduler.NeedsHealthPattern;
         bool isPatternPlaced = ShouldPlacePattern(needsHealthPattern) && TryPlacePattern(position, needsHealthPattern);
         if (!isPatternPlaced || CanObjectFollowPattern) PlaceSingleObject();
@@ -136,35 +136,35 @@ internal sealed class ObstaclePlacer(
         if (run.IsRace && !needsHealthPattern && run.IsChase && raceRandom > 75) return false;
         if (run.IsMissionOfType(MissionTypes.MT_Challenges) && challengeRandom > 30) return false;
         if (run.IsMissionOfType(MissionTypes.MT_Catching) && catchRandom > 30) return false;
-        return randomInRange(0, 100) < context.ObstaclePercent || needsHealthPattern;
+        return randomInRange(0, 100) < context.ObstacleChancePercent || needsHealthPattern;
     }
 
     /// <summary>Whether a single object may follow directly after a pattern.</summary>
-    private bool CanObjectFollowPattern => run.IsMission && (run.LevelIndex == Lesson.Coins
+    private bool CanObjectFollowPattern => run.IsMission && (run.LevelIndex == Lesson.CoinsIndex
         || run.FailedRunCount >= 3 && run.MissionType is MissionTypes.MT_Challenges or MissionTypes.MT_Catching);
 
     // ---- Patterns
 
     private bool TryPlacePattern(Vector3 position, bool needsHealthPattern)
     {
-        ScheduledKind extraObject = spawnScheduler.ChooseExtraForPattern(position, needsHealthPattern);
-        int patternNumber = patternChoice.ChoosePattern(map.StreetShapes[streetIndex], isStartStreet: false);
+        ScheduledKind extraObject = spawnScheduler.ChooseExtraObject(position, needsHealthPattern);
+        int patternNumber = patternChoice.ChoosePatternNumber(map.StreetShapes[streetIndex], isStartStreet: false);
         if (extraObject == ScheduledKind.Bottle && !patternChoice.ExcludesBottles) patternNumber = Pattern.BottlePattern;
         if (needsHealthPattern) patternNumber = randomInRange(Pattern.FirstHealthPattern, Pattern.LastHealthPattern + 1);
 
-        int[] parameters = patternChoice.Parameters[patternNumber];
+        int[] parameters = patternChoice.PatternParameters[patternNumber];
         int gap = parameters[(int)PatternDetails.PD_MinDistBtwPatterns], patternLength = parameters[(int)PatternDetails.PD_MaxDist];
         int direction = isReversed ? -1 : 1;
-        int startOnStreet = (int)GetDistanceFromOtherEnd(reachedDistance) + direction * (needsHealthPattern ? gap : gap + PassableGap);
+        int startOnStreet = (int)SwitchDistanceOrigin(reachedDistance) + direction * (needsHealthPattern ? gap : gap + PassableGap);
         int endOnStreet = startOnStreet + direction * patternLength;
         int nextOnStreet = endOnStreet + direction * (gap + PassableGap);
-        if (GetDistanceFromOtherEnd(endOnStreet) >= streetLength - freeEndLength
+        if (SwitchDistanceOrigin(endOnStreet) >= streetLength - freeEndLength
             || placedObjects.HasObjectBetween(streetIndex, startOnStreet - direction * PassableGap, nextOnStreet)) return false;
 
         (int extraObjectId, int distanceRun, int lastDistanceRun) =
-            spawnScheduler.CountExtraInPattern(extraObject, map.GetPosition(streetIndex, startOnStreet, lastLaneOffset));
+            spawnScheduler.CountExtraObject(extraObject, map.GetPosition(streetIndex, startOnStreet, lastObjectLaneOffset));
         PlacedPatterns.Add([streetIndex, patternNumber, patternLength, startOnStreet, endOnStreet, extraObjectId, distanceRun, lastDistanceRun]);
-        reachedDistance = lastObjectEnd = GetDistanceFromOtherEnd(nextOnStreet);
+        reachedDistance = lastObjectEnd = SwitchDistanceOrigin(nextOnStreet);
         return true;
     }
 
@@ -176,65 +176,65 @@ internal sealed class ObstaclePlacer(
         if (rowIndex < 0) return;
 
         ObjectTableRow tableRow = context.ObjectTable.Rows[rowIndex];
-        float gap = GetGapBefore(tableRow);
-        float spread = gapFactor * randomInRange.NextFloat(0.3f * context.MaxRandomGap, context.MaxRandomGap);
+        float gap = GetGapBeforeObject(tableRow);
+        float extraGap = gapFactor * randomInRange.NextFloat(0.3f * context.MaxRandomGap, context.MaxRandomGap);
         bool isBottle = tableRow.Kind == Collision_Based_Anim_Type.Collision_Type_Throw;
-        bool hasRoom = TryFindRoom(gap + spread, tableRow.SizeAlongStreet, isBottle ? GapAfterBottle : 0);
-        if (hasRoom) lastRoomOnStreet = GetDistanceFromOtherEnd(reachedDistance);
+        bool hasRoom = TryFindRoom(gap + extraGap, tableRow.SizeAlongStreet, isBottle ? GapAfterBottle : 0);
+        if (hasRoom) lastFreePlaceOnStreet = SwitchDistanceOrigin(reachedDistance);
         float minPorterDistance = isBottle ? GapAfterBottle : QEL_Constants.singleLaneDistBtwPassingObj;
-        if (IsNearPorters(map.GetPosition(streetIndex, lastRoomOnStreet, lastLaneOffset), minPorterDistance))
+        if (IsNearPorters(map.GetPosition(streetIndex, lastFreePlaceOnStreet, lastObjectLaneOffset), minPorterDistance))
             return;
 
         // All racers must request the same random numbers, so both numbers are requested even if one isn't used.
         int reverseRandom = randomInRange(0, 100), forwardRandom = randomInRange(0, 100);
-        if (!hasRoom || placedObjects.HasObjectBetween(streetIndex, lastRoomOnStreet - 1, lastRoomOnStreet + 1)) return;
+        if (!hasRoom || placedObjects.HasObjectBetween(streetIndex, lastFreePlaceOnStreet - 1, lastFreePlaceOnStreet + 1)) return;
 
         bool isAtEnd = reachedDistance >= streetLength - freeEndLength;
-        if (isAtEnd && (reachedDistance <= freeEndLength || (isReversed ? reverseRandom : forwardRandom) >= context.ObstaclePercent)) return;
+        if (isAtEnd && (reachedDistance <= freeEndLength || (isReversed ? reverseRandom : forwardRandom) >= context.ObstacleChancePercent)) return;
 
         spawnScheduler.MarkDueObjectPlaced();
-        AddStreetObject(tableRow, lastRoomOnStreet, gap);
+        AddStreetObject(tableRow, lastFreePlaceOnStreet, gap);
     }
 
     /// <summary>Returns the row in the object table of the next object, or −1 if none is possible here.</summary>
     private int ChooseObjectRow() => spawnScheduler.DueKind switch
     {
         ScheduledKind.Health => spawnScheduler.NextHealthItemRow,
-        ScheduledKind.Ball => randomInRange(context.ObjectTable.BallRows.First, context.ObjectTable.BallRows.Last + 1),
+        ScheduledKind.Ball => randomInRange(context.ObjectTable.BallRowRange.First, context.ObjectTable.BallRowRange.Last + 1),
         // The last kind of bottle is rarer than the others, because it isn't chosen here.
-        ScheduledKind.Bottle => randomInRange(context.ObjectTable.BottleRows.First, context.ObjectTable.BottleRows.Last),
-        _ => obstacleChoice.ChooseRow(streetIndex, map.LocationTypes[streetIndex], excludedRows),
+        ScheduledKind.Bottle => randomInRange(context.ObjectTable.BottleRowRange.First, context.ObjectTable.BottleRowRange.Last),
+        _ => obstacleChoice.ChooseObjectRow(streetIndex, map.LocationTypes[streetIndex], excludedRows),
     };
 
-    private float GetGapBefore(ObjectTableRow tableRow)
+    private float GetGapBeforeObject(ObjectTableRow tableRow)
     {
-        if (lastKind == Collision_Based_Anim_Type.Collision_Type_PassingObstacle) return GapAfterPorters;
-        if (SpawnWeights.IsThrowable(tableRow.Kind) && tableRow.Kind == lastKind) return spawnScheduler.GetGapToNext(tableRow.Kind);
-        return lastKind == Collision_Based_Anim_Type.Collision_Type_Throw ? Math.Max(GapAfterBottle, tableRow.MinGap) : tableRow.MinGap;
+        if (lastObjectKind == Collision_Based_Anim_Type.Collision_Type_PassingObstacle) return GapAfterPorters;
+        if (SpawnWeights.IsThrowable(tableRow.Kind) && tableRow.Kind == lastObjectKind) return spawnScheduler.GetMinThrowableGap(tableRow.Kind);
+        return lastObjectKind == Collision_Based_Anim_Type.Collision_Type_Throw ? Math.Max(GapAfterBottle, tableRow.MinGap) : tableRow.MinGap;
     }
 
     /// <summary>
     /// Moves on to the place of a new object and returns true. If the next existing object leaves no room for it, moves on to the
     /// end of the existing object and returns false.
     /// </summary>
-    private bool TryFindRoom(float gapBefore, float width, float gapAfter)
+    private bool TryFindRoom(float gapBefore, float sizeAlongStreet, float gapAfter)
     {
-        float searchStart = GetDistanceFromOtherEnd(lastObjectEnd);
-        int aheadIndex = isReversed ? placedObjects.FindIndexBefore(searchStart) : placedObjects.FindIndexBeyond(searchStart);
-        float aheadDistance = streetLength - freeEndLength, aheadHalfWidth = 0, aheadGap = 0;
+        float searchStart = SwitchDistanceOrigin(lastObjectEnd);
+        int aheadIndex = isReversed ? placedObjects.FindObjectIndexBefore(searchStart) : placedObjects.FindObjectIndexBeyond(searchStart);
+        float aheadDistance = streetLength - freeEndLength, aheadHalfLength = 0, aheadGap = 0;
         if (aheadIndex >= 0 && placedObjects.obj[aheadIndex] is { } ahead)
         {
-            aheadDistance = GetDistanceFromOtherEnd(ahead.fDistFrmStrtPnt);
-            aheadHalfWidth = ahead.fWidth / 2;
+            aheadDistance = SwitchDistanceOrigin(ahead.fDistFrmStrtPnt);
+            aheadHalfLength = ahead.fWidth / 2;
             aheadGap = gapFactor * ahead.fMinDstBwObj;
         }
-        if (lastObjectEnd + gapBefore >= aheadDistance - aheadHalfWidth - Math.Max(aheadGap, gapAfter))
+        if (lastObjectEnd + gapBefore >= aheadDistance - aheadHalfLength - Math.Max(aheadGap, gapAfter))
         {
-            reachedDistance = lastObjectEnd = aheadDistance + aheadHalfWidth;
+            reachedDistance = lastObjectEnd = aheadDistance + aheadHalfLength;
             return false;
         }
         reachedDistance = lastObjectEnd + gapBefore;
-        lastObjectEnd = reachedDistance + width / 2;
+        lastObjectEnd = reachedDistance + sizeAlongStreet / 2;
         return true;
     }
 
@@ -253,22 +253,22 @@ internal sealed class ObstaclePlacer(
         {
             laneOffset = LaneChooser.GetRandomLaneOffset(tableRow.Kind, tableRow.SizeAcrossStreet, map.StreetWidths[streetIndex], randomInRange);
             // If a ball follows a bottle, or a bottle a ball, it is placed on the other side of the street.
-            bool isOtherThrowable = SpawnWeights.IsThrowable(tableRow.Kind) && SpawnWeights.IsThrowable(lastKind) && tableRow.Kind != lastKind;
-            if (isOtherThrowable && lastLaneOffset != 0) laneOffset = -lastLaneOffset;
+            bool isOtherThrowable = SpawnWeights.IsThrowable(tableRow.Kind) && SpawnWeights.IsThrowable(lastObjectKind) && tableRow.Kind != lastObjectKind;
+            if (isOtherThrowable && lastObjectLaneOffset != 0) laneOffset = -lastObjectLaneOffset;
         }
         if (isAlley) laneOffset = 0;
 
         QEL_ObjInfo streetObject = tableRow.CreateStreetObject(
             streetIndex, distanceOnStreet, laneOffset, map.GetObjectPose(streetIndex, distanceOnStreet, laneOffset), gap, (float)context.Progress.GameTime);
-        if (!isHealthItem && IsAlreadyThere(streetObject)) return;
+        if (!isHealthItem && IsDuplicate(streetObject)) return;
         (isHealthItem ? placedObjects.splPowersObj_PlacedDetails : placedObjects.objFrDraw).Add(streetObject);
         spawnScheduler.CountPlacedObject(tableRow, streetObject.ObjPos);
-        lastLaneOffset = laneOffset;
-        lastKind = tableRow.Kind;
+        lastObjectLaneOffset = laneOffset;
+        lastObjectKind = tableRow.Kind;
     }
 
     /// <summary>Whether the same object is already there, or the new one would be a second ball or bottle in the alleys.</summary>
-    private bool IsAlreadyThere(QEL_ObjInfo newObject)
+    private bool IsDuplicate(QEL_ObjInfo newObject)
     {
         bool isThrowableInAlley = isAlley && SpawnWeights.IsThrowable(newObject.Kind);
         return placedObjects.objFrDraw.Exists(other => IsSame(other) || isThrowableInAlley && IsExistingThrowable(other));

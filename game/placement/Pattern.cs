@@ -15,7 +15,7 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
     public const int FirstHealthPattern = 11, LastHealthPattern = 13, BottlePattern = 15;
 
     /// <summary>How many patterns at the end of the file never appear on the street where a run begins.</summary>
-    public const int ExcludedAtStartCount = 6;
+    public const int PatternsExcludedAtStart = 6;
 
     /// <summary>The numbers of patterns for players who have often failed in a mission, and for those who have failed even more often.</summary>
     public static readonly int[] EasyPatterns = [0, 1, 3], EasyAfterManyFailures = [0, 1, 3, 6, 10];
@@ -42,7 +42,7 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
                     cell = BallId;
                     needsBall = false;
                 }
-                else if (needsHealthItem && HasRoomForHealth(cell))
+                else if (needsHealthItem && CanBecomeHealthItem(cell))
                 {
                     cell = ExtraObjectId;
                     needsHealthItem = false;
@@ -59,7 +59,7 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
     }
 
     /// <summary>Returns the ID of a random bottle, or of another object to throw.</summary>
-    public static int GetRandomBottle(RandomInRange randomInRange) => randomInRange(0, 100) switch
+    public static int GetRandomBottleId(RandomInRange randomInRange) => randomInRange(0, 100) switch
     {
         < 30 => 700,
         < 35 => 701,
@@ -71,5 +71,5 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
     };
 
     /// <summary>Whether a health item may replace this cell. It never replaces a part of an obstacle that blocks all lanes.</summary>
-    private bool HasRoomForHealth(int cell) => Number > 11 ? cell == PowerUpCell : cell is not (100 or 101 or >= 200 and <= 203);
+    private bool CanBecomeHealthItem(int cell) => Number > 11 ? cell == PowerUpCell : cell is not (100 or 101 or >= 200 and <= 203);
 }

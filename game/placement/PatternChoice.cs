@@ -11,21 +11,21 @@ internal sealed class PatternChoice(int[][] parameters, int[][][] patternRows, R
     private const int MaxRetries = 10;
 
     /// <summary>The parameters of each pattern, in the order of <see cref="PatternDetails"/>.</summary>
-    public int[][] Parameters => parameters;
+    public int[][] PatternParameters => parameters;
 
     public bool ExcludesBottles => excludesBottles;
 
     /// <summary>Returns the number of a pattern for a street.</summary>
     /// <param name="streetShape">The street's <see cref="Path_Shape"/>.</param>
     /// <param name="isStartStreet">Whether the run begins on this street.</param>
-    public int ChoosePattern(int streetShape, bool isStartStreet)
+    public int ChoosePatternNumber(int streetShape, bool isStartStreet)
     {
         if (run is { IsMission: true, FailedRunCount: > 5 })
         {
             int[] easyPatterns = run.FailedRunCount > 10 ? Pattern.EasyAfterManyFailures : Pattern.EasyPatterns;
             return easyPatterns[randomInRange(0, easyPatterns.Length)];
         }
-        int count = patternRows.Length - (isStartStreet ? Pattern.ExcludedAtStartCount : 1);
+        int count = patternRows.Length - (isStartStreet ? Pattern.PatternsExcludedAtStart : 1);
         int patternNumber = randomInRange(0, count);
         for (int retry = 0; retry < MaxRetries && !FitsStreetShape(patternRows[patternNumber], streetShape); retry++)
             patternNumber = randomInRange(0, count);

@@ -20,13 +20,13 @@ internal sealed record PlacementContext
 
     // ---- Chances in percent
 
-    public int ObstaclePercent { get; init; }
+    public int ObstacleChancePercent { get; init; }
 
     /// <summary>The share of the streets on which obstacles are closer together than on others.</summary>
     public int DenseStreetPercent { get; init; }
 
-    public int CoinPercent { get; init; }
-    public int ItemPercent { get; init; }
+    public int CoinChancePercent { get; init; }
+    public int ItemChancePercent { get; init; }
 
     // ---- Distances in scene units
 
@@ -39,11 +39,11 @@ internal sealed record PlacementContext
     /// <summary>
     /// Returns whether a street may get new items to collect, because enough time has passed. If so, stores the current time for this street.
     /// </summary>
-    /// <param name="lastRefillTimes">The game time at which each street last got items; 0 for never.</param>
-    public static bool TryStartRefill(float[] lastRefillTimes, int streetIndex, float minSeconds, double currentTime)
+    /// <param name="lastRefillTimeByStreet">The game time at which each street last got items; 0 for never.</param>
+    public static bool TryStartRefill(float[] lastRefillTimeByStreet, int streetIndex, float refillIntervalSeconds, double currentTime)
     {
-        if (lastRefillTimes[streetIndex] != 0 && currentTime - lastRefillTimes[streetIndex] < minSeconds) return false;
-        lastRefillTimes[streetIndex] = (float)currentTime;
+        if (lastRefillTimeByStreet[streetIndex] != 0 && currentTime - lastRefillTimeByStreet[streetIndex] < refillIntervalSeconds) return false;
+        lastRefillTimeByStreet[streetIndex] = (float)currentTime;
         return true;
     }
 }

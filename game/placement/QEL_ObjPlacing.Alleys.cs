@@ -49,7 +49,7 @@ public static partial class QEL_ObjPlacing
     /// Sorts the porters' clips into those for passing a box, for receiving it and for standing idle. Passing and receiving
     /// clips are in the order of <see cref="HandBoxState"/>.
     /// </summary>
-    internal static void SortPassingClips(IEnumerable<string> clipNames)
+    internal static void SortPorterClips(IEnumerable<string> clipNames)
     {
         string[] allClips = [.. clipNames];
         PassingClips = FindClips("Passing");
@@ -86,7 +86,7 @@ public static partial class QEL_ObjPlacing
     };
 
     /// <summary>Changes the number of objects of a kind that are in the alleys.</summary>
-    private static void UpdateUsedCount(SingeLaneObj_SceneName kind, int countChange)
+    private static void ChangeUsedObjectCount(SingeLaneObj_SceneName kind, int countChange)
     {
         ref int usedCount = ref cnt_Single_Lane_Barrel;
         switch (kind)
@@ -104,7 +104,7 @@ public static partial class QEL_ObjPlacing
     /// <summary>Decreases the number of used objects after one has been removed from an alley. The name of an object is the number of its kind.</summary>
     internal static void CountRemovedObject(string name)
     {
-        if (int.TryParse(name, CultureInfo.InvariantCulture, out int kind)) UpdateUsedCount((SingeLaneObj_SceneName)kind, -1);
+        if (int.TryParse(name, CultureInfo.InvariantCulture, out int kind)) ChangeUsedObjectCount((SingeLaneObj_SceneName)kind, -1);
     }
 
     /// <summary>
@@ -127,7 +127,7 @@ public static partial class QEL_ObjPlacing
         wallObject.LocalRotation = Quaternion.Identity;
         wallObject.LocalScale = Vector3.One;
         wallObject.IsActive = GO.IsActive = true;
-        UpdateUsedCount(kind, 1);
+        ChangeUsedObjectCount(kind, 1);
     }
 
     // ---- People who pass boxes
@@ -139,16 +139,16 @@ public static partial class QEL_ObjPlacing
         // Two thirds of the people who would only stand there drop a box instead.
         if (action > (int)HandBoxState.Drop && RandomStreams.AlleyObjects(0, 3) >= 1) action = (int)HandBoxState.Drop;
 
-        passingPlayerID = GetNextPerson(passingPlayerID);
+        passingPlayerID = GetNextPersonIndex(passingPlayerID);
         SceneObject giver = PlacePorter(GO.FindChild("1")!, 0.4f, passingPlayerID, new(90, 0, 0));
         if (action <= (int)HandBoxState.Drop) GiveBoxTo(giver, (HandBoxState)action);
         SetPorterClip(giver, PassingClips, action);
 
-        receivingPlayerID = passingPlayerID = GetNextPerson(passingPlayerID);
+        receivingPlayerID = passingPlayerID = GetNextPersonIndex(passingPlayerID);
         SetPorterClip(PlacePorter(GO.FindChild("2")!, -0.4f, receivingPlayerID, new(-90, 180, 0)), ReceivingClips, action);
         GO.FindChild("TriggerAnim")!.IsActive = true;
 
-        static int GetNextPerson(int personIndex) => (personIndex + 1) % QEL_GameView.pHero.SingeLaneCharacters.Length;
+        static int GetNextPersonIndex(int personIndex) => (personIndex + 1) % QEL_GameView.pHero.SingeLaneCharacters.Length;
     }
 
     /// <summary>Places a person at one side of an alley. The person stays hidden until the hero comes near.</summary>

@@ -321,7 +321,7 @@ public static partial class QEL_ObjPlacing
     {
         Picture? picture = idx switch { 3 => QEL_Hero.CoinBlue_3X, 2 => QEL_Hero.CoinOrange_2X, _ => QEL_Hero.CoinYellow };
         foreach (SceneObject coinObject in Coin_PlacingList) SetPicture(coinObject, picture);
-        if (!QEL_PathInfo.CollectsCoins) return;
+        if (!QEL_PathInfo.IsCoinMission) return;
         foreach (SceneObject coinObject in missionObjInstanceList) SetPicture(coinObject, picture);
     }
 }

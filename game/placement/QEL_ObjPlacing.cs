@@ -237,7 +237,7 @@ public static partial class QEL_ObjPlacing
         {
             if (!streetObject.IsDynamic || streetObject.bplyrCrsd) continue;
             if (streetObject.nPathId == StreetMap.HomeStreetIndex) streetObject.objRot = Vector3.Zero;
-            streetObject.objID = GetRequestedId(streetObject.objID);
+            streetObject.objID = GetRequestedObjectId(streetObject.objID);
             if (ShowStreetObject(streetObject) is not { } sceneObject) continue;
 
             dynObjList.Add(sceneObject);
@@ -248,7 +248,7 @@ public static partial class QEL_ObjPlacing
     }
 
     /// <summary>Returns the ID of the ball or bottle that a mission asks for instead of another one. All other IDs stay as they are.</summary>
-    private static int GetRequestedId(int objectId) => objectId switch
+    private static int GetRequestedObjectId(int objectId) => objectId switch
     {
         >= 700 and <= 706 when QEL_GameView.bChooseMissionBasedBottleType =>
             700 + (QEL_GameView.nBottleTypeIndex is >= 1 and <= 6 and var kindIndex ? kindIndex : 0),
@@ -274,7 +274,7 @@ public static partial class QEL_ObjPlacing
             if (obstacle.Get<SoundSource>() is { } engine && QEL_GameView.pHero.nSound == 0) engine.Play();
             return obstacle;
         }
-        if (GetThrowablePose(streetObject.objID, heading) is not var (template, height, angles)) return null;
+        if (GetThrowablePlacement(streetObject.objID, heading) is not var (template, height, angles)) return null;
 
         SceneObject throwable = throwablePool.ShowCopy(template, streetObject.ObjPos + new Vector3(0, height, 0), angles);
         throwable.Name = streetObject.objID.ToString(CultureInfo.InvariantCulture);
@@ -287,7 +287,7 @@ public static partial class QEL_ObjPlacing
     /// Returns the original of a ball or bottle, its height above the street, and its angles. Bottles are tilted, and the last two kinds stand on
     /// their handles.
     /// </summary>
-    private static (SceneObject Template, float Height, Vector3 Angles)? GetThrowablePose(int objectId, float heading) => objectId switch
+    private static (SceneObject Template, float Height, Vector3 Angles)? GetThrowablePlacement(int objectId, float heading) => objectId switch
     {
         500 => (kick_BasketBall, 0, new(0, heading, 0)),
         501 => (kick_Football, 0, new(0, heading, 0)),

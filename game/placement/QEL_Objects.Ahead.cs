@@ -12,7 +12,7 @@ public sealed partial class QEL_Objects
 
     private int lastStreetIndex = -1;
     private float lastHeroDistance;
-    private bool wasInAir;
+    private bool wasHeroInAir;
 
     /// <summary>The last obstacle that a challenge has counted. Obstacles beside it don't count again.</summary>
     private static (int StreetIndex, float Distance) lastCountedObstacle;
@@ -22,7 +22,7 @@ public sealed partial class QEL_Objects
     {
         lastStreetIndex = -1;
         lastHeroDistance = 0;
-        wasInAir = false;
+        wasHeroInAir = false;
         lastCountedObstacle = default;
     }
 
@@ -34,10 +34,10 @@ public sealed partial class QEL_Objects
     {
         float previousDistance = lastStreetIndex == nPathID ? Math.Min(lastHeroDistance, PlayerdistFrmStrtPnt) : PlayerdistFrmStrtPnt;
         var heroSegment = new SweptSegment(previousDistance, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
-        bool wasInAirBefore = wasInAir;
+        bool wasInAirBefore = wasHeroInAir;
         lastStreetIndex = nPathID;
         lastHeroDistance = PlayerdistFrmStrtPnt;
-        wasInAir = QEL_AnimStatesCntrler.fjmpFeetPosFrPit > playerPos.Y + QEL_Constants.HeroHeight / 2;
+        wasHeroInAir = QEL_AnimStatesCntrler.fjmpFeetPosFrPit > playerPos.Y + QEL_Constants.HeroHeight / 2;
 
         QEL_ObjInfo? lastItem = null;
         for (int i = 0; i < ObjListInCurPathOfHero.Count; i++)
@@ -56,7 +56,7 @@ public sealed partial class QEL_Objects
 
     /// <summary>Returns the kind of an object if the hero reaches it, otherwise Collision_Type_Escape. Marks it if he has passed it.</summary>
     private Collision_Based_Anim_Type GetEncounterKind(
-        QEL_ObjInfo streetObject, int index, bool isOnHeroStreet, in SweptSegment heroSegment, float heroHeight, bool wasInAirBefore)
+        QEL_ObjInfo streetObject, int objectIndex, bool isOnHeroStreet, in SweptSegment heroSegment, float heroHeight, bool wasInAirBefore)
     {
         float distanceAhead = heroSegment.GetDistanceAhead(streetObject);
         if (!streetObject.IsDynamic)
@@ -64,7 +64,7 @@ public sealed partial class QEL_Objects
             if (isOnHeroStreet && IsFallingIntoPit(streetObject, heroSegment, heroHeight, wasInAirBefore)) return Collision_Type_Pit;
             streetObject.bplyrCrsd = distanceAhead < -streetObject.fWidth / 2;
         }
-        else if (SpawnWeights.IsThrowable(streetObject.Kind) && heroSegment.EndDistance > heroSegment.GetObjectDistance(streetObject) + MaxDistanceBehind)
+        else if (SpawnWeights.IsThrowable(streetObject.Kind) && heroSegment.EndDistance > heroSegment.GetDistanceFromEntry(streetObject) + MaxDistanceBehind)
         {
             streetObject.bplyrCrsd = true;
             if (streetObject.Kind == Collision_Type_Kick) QEL_Hero.bKickWithinAnimRange = QEL_Hero.bKickAnimCanEnable = false;
@@ -73,14 +73,14 @@ public sealed partial class QEL_Objects
         {
             if (streetObject.Kind == Collision_Type_Kick && distanceAhead <= MaxKickDistance)
             {
-                kickObjId = index;
+                kickObjId = objectIndex;
                 fDistfrmPlyrTo_KickObj = distanceAhead;
                 return Collision_Type_Kick;
             }
             if (streetObject.Kind == Collision_Type_Throw && distanceAhead <= MaxPickDistance
-                && heroSegment.EndDistance <= heroSegment.GetObjectDistance(streetObject) + MaxPickDistanceBehind)
+                && heroSegment.EndDistance <= heroSegment.GetDistanceFromEntry(streetObject) + MaxPickDistanceBehind)
             {
-                PickObjId = index;
+                PickObjId = objectIndex;
                 fDistfrmPlyrTo_pickObj = distanceAhead;
                 return Collision_Type_Throw;
             }
@@ -156,13 +156,13 @@ public sealed partial class QEL_Objects
     {
         QEL_Hero hero = QEL_GameView.pHero;
         var challenge = (ChallengesTypes)hero.pMissionData.nChallengesInnerItemType;
-        if (streetObject.Kind != SpawnWeights.GetObstacleKind(challenge)) return;
+        if (streetObject.Kind != SpawnWeights.GetRequiredObstacleKind(challenge)) return;
 
         if (!streetObject.bDisabled)
         {
             if (heroSegment.HasBeenNear(streetObject, 0.25f, 0.25f))
             {
-                (int, float) place = (streetObject.nPathId, heroSegment.GetObjectDistance(streetObject));
+                (int, float) place = (streetObject.nPathId, heroSegment.GetDistanceFromEntry(streetObject));
                 if (lastCountedObstacle != place) hero.nNoOfCollectionObjHeroCrossed++;
                 lastCountedObstacle = place;
                 streetObject.bDisabled = true;

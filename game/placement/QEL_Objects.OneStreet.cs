@@ -30,7 +30,7 @@ public sealed partial class QEL_Objects
     }
 
     /// <summary>Returns the index of the nearest object beyond a distance, or −1.</summary>
-    internal int FindIndexBeyond(float distance)
+    internal int FindObjectIndexBeyond(float distance)
     {
         int nearestIndex = -1;
         for (int i = 0; i < nTotObjinCurPath; i++)
@@ -39,7 +39,7 @@ public sealed partial class QEL_Objects
     }
 
     /// <summary>Returns the index of the nearest object before a distance, or −1.</summary>
-    internal int FindIndexBefore(float distance)
+    internal int FindObjectIndexBefore(float distance)
     {
         int nearestIndex = -1;
         for (int i = 0; i < nTotObjinCurPath; i++)
@@ -54,7 +54,7 @@ public sealed partial class QEL_Objects
     /// <param name="endGap">The smallest distance between an object and this end.</param>
     internal NextObject GetNextObject(float searchStart, float streetEnd, float endGap)
     {
-        int index = FindIndexBeyond(searchStart);
+        int index = FindObjectIndexBeyond(searchStart);
         if (index < 0 || obj[index] is not { } streetObject) return new(streetEnd, 0, endGap, 0, (Collision_Based_Anim_Type)(-1));
         return new(streetObject.fDistFrmStrtPnt, streetObject.fWidth, streetObject.fMinDstBwObj, streetObject.fOffset, streetObject.Kind);
     }

@@ -51,7 +51,7 @@ public sealed partial class QEL_Objects
                 if (streetObject.nPathId == streetIndex) yield return streetObject;
     }
 
-    internal static void ResetHandledObjects()
+    internal static void ForgetKickedAndHeldObjects()
     {
         kickObj_InstanceID = PickedObj_InstanceID = -1;
         ThrowObj_Placed_Pos = default;

@@ -3,7 +3,7 @@ namespace Game;
 // Calculates how likely each kind of object is. The longer a run lasts, the more objects there are on the streets.
 public sealed partial class QEL_PathInfo
 {
-    private const double ObstacleIncreaseSeconds = 20;
+    private const double ObstacleIncreaseIntervalSeconds = 20;
     private const int MaxObstaclePercent = 100;
 
     /// <summary>Calculates the weights of all kinds of objects anew. This is needed whenever the settings of the run have changed.</summary>
@@ -18,14 +18,14 @@ public sealed partial class QEL_PathInfo
         {
             (int weight, int factor, int finalWeight) = SpawnWeights.CalculateObstacleWeight(row, settings);
             QEL_Constants.nSumOfProb_DynamicObj +=
-                SpawnWeights.FillWeightRow(
+                SpawnWeights.FillRowAndGetWeight(
                     pObj.DynamicObjIndexBasedProbability, row.Index - objectTable.FixedObjectCount, row, weight, factor, finalWeight);
         }
 
         foreach (ObjectTableRow row in objectTable.Rows[objectTable.FirstPowerUpRow..])
-            QEL_Constants.nSumOfProb_SplPowersObj += SpawnWeights.FillWeightRow(
+            QEL_Constants.nSumOfProb_SplPowersObj += SpawnWeights.FillRowAndGetWeight(
                 pObj.specialPowersIndexBasedProbability, row.Index - objectTable.FirstPowerUpRow, row,
-                row.Weight, row.WeightFactor, SpawnWeights.PowerWeight(row, settings));
+                row.Weight, row.WeightFactor, SpawnWeights.CalculatePowerUpWeight(row, settings));
     }
 
     private static SpawnSettings CreateSpawnSettings()
@@ -37,11 +37,11 @@ public sealed partial class QEL_PathInfo
             IsRace = QEL_Hero.IsInRace,
             IsMission = hero.IsInMission,
             Challenge = hero.IsMissionOfType(MissionTypes.MT_Challenges) ? (ChallengesTypes)mission.nChallengesInnerItemType : null,
-            AdditionalWeight = mission.nChallengeItem_BaseProb,
-            AdditionalFactor = mission.nChallengeItem_DiffProb,
-            ThrowableFactor = QEL_Constants.nKick_Throw_AdjFactor,
-            BallFactor = QEL_Constants.Multiplier_Ball,
-            BottleFactor = QEL_Constants.Multiplier_Bottle,
+            ChallengeExtraWeight = mission.nChallengeItem_BaseProb,
+            ChallengeExtraFactor = mission.nChallengeItem_DiffProb,
+            ThrowableWeightFactor = QEL_Constants.nKick_Throw_AdjFactor,
+            BallWeightFactor = QEL_Constants.Multiplier_Ball,
+            BottleWeightFactor = QEL_Constants.Multiplier_Bottle,
             MissionSpeedFactor = QEL_Constants.fDiffSpd_CurVal_Mission,
             HelpfulPowerUpFactor = QEL_Constants.nSplPow_Pos_AdjFactor,
             HarmfulPowerUpFactor = QEL_Constants.nSplPow_Neg_AdjFactor,
@@ -54,7 +54,7 @@ public sealed partial class QEL_PathInfo
     public void objDiffcultySelection()
     {
         double currentTime = RunProgress.GameTime;
-        if (currentTime - QEL_Hero.fTimeFrObjDiffculty <= ObstacleIncreaseSeconds || QEL_Constants.nDynamicObj_PlacingProb > MaxObstaclePercent) return;
+        if (currentTime - QEL_Hero.fTimeFrObjDiffculty <= ObstacleIncreaseIntervalSeconds || QEL_Constants.nDynamicObj_PlacingProb > MaxObstaclePercent) return;
 
         QEL_Constants.nDynamicObj_PlacingProb += 3;
         QEL_Constants.nValArrForEachStaticObjEnableProbability[2] += 2;

@@ -12,8 +12,8 @@ public sealed partial class QEL_PathInfo
     {
         var coinPlacer = new CoinPlacer(PlacementContext, ObjectTable.Current.CoinRow, bCoinMission, collItemPlacdTimeInPath);
         foreach (int streetIndex in PIDx) coinPlacer.PlaceCoins(streetIndex);
-        bCreateJumpPatrn = coinPlacer.RisesOverObstacle;
-        bChgFirstCoinOff = coinPlacer.ChangesLaneAtOnce;
+        bCreateJumpPatrn = coinPlacer.IsRowRaised;
+        bChgFirstCoinOff = coinPlacer.IsLaneChangeImmediate;
     }
 
     /// <summary>Places the coins of a single street when a run begins.</summary>
@@ -43,7 +43,7 @@ public sealed partial class QEL_PathInfo
     {
         hasHiddenCoins = pObj.pCoinDatas.Count > QEL_ObjPlacing.nCoinCount;
         // There are fewer coin objects than placed coins, so the nearest coins are shown first.
-        pObj.pCoinDatas = [.. pObj.pCoinDatas.OrderBy(GetDistanceAlongWay)];
+        pObj.pCoinDatas = [.. pObj.pCoinDatas.OrderBy(GetDistanceAlongHeroWay)];
         QEL_ObjPlacing.Coin_Destruction();
         QEL_ObjPlacing.Coin_Placing(ref pObj.pCoinDatas);
         QEL_ObjPlacing.Rotation_Coin();
@@ -53,7 +53,7 @@ public sealed partial class QEL_PathInfo
     /// Returns how far an object is along the hero's way, measured from the end at which he entered his street. Objects
     /// that he has passed, and those that aren't on his street or on one that follows it, count as farthest.
     /// </summary>
-    private float GetDistanceAlongWay(QEL_ObjInfo streetObject)
+    private float GetDistanceAlongHeroWay(QEL_ObjInfo streetObject)
     {
         int streetIndex = streetObject.nPathId;
         if (streetObject.bplyrCrsd || streetIndex == HeldObjectStreetIndex) return float.MaxValue;

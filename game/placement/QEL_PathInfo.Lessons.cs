@@ -30,9 +30,9 @@ public sealed partial class QEL_PathInfo
     /// <summary>Places a ball or bottle in each lane of the next streets.</summary>
     public void tutorial_ObjPlacing_AdjPath(int missionID, int curPid, bool travRev)
     {
-        if (missionID is Lesson.Throw or Lesson.Kick)
+        if (missionID is Lesson.ThrowIndex or Lesson.KickIndex)
         {
-            int objectId = missionID == Lesson.Throw ? BottleId : FootballId;
+            int objectId = missionID == Lesson.ThrowIndex ? BottleId : FootballId;
             foreach (int streetIndex in findAdjPathFrObjPlacing(curPid, travRev))
             {
                 float streetLength = pathLength[streetIndex];
@@ -72,7 +72,7 @@ public sealed partial class QEL_PathInfo
         float streetLength = pathLength[startStreetIndex];
         return lesson switch
         {
-            Lesson.Chase =>
+            Lesson.ChaseIndex =>
             [
                 new(TyresId, startStreetIndex, 10, MiddleLaneOffset), new(BeamId, startStreetIndex, 16, MiddleLaneOffset),
                 new(BarrelsId, startStreetIndex, 22, LeftLaneOffset),
@@ -83,14 +83,14 @@ public sealed partial class QEL_PathInfo
                 new(BottleId, 17, 5, MiddleLaneOffset), new(BottleId, 17, 12, RightLaneOffset),
                 .. TyreWalls,
             ],
-            Lesson.Throw =>
+            Lesson.ThrowIndex =>
             [
                 new(BottleId, startStreetIndex, streetLength / 4, MiddleLaneOffset),
                 new(BottleId, startStreetIndex, streetLength / 2, RightLaneOffset),
                 new(BottleId, startStreetIndex, 3 * streetLength / 4, LeftLaneOffset),
                 .. TyreWalls,
             ],
-            Lesson.Kick =>
+            Lesson.KickIndex =>
             [
                 new(FootballId, startStreetIndex, 4.5f, MiddleLaneOffset),
                 new(FootballId, startStreetIndex, 3 * streetLength / 4, LeftLaneOffset),

@@ -30,7 +30,7 @@ public sealed partial class QEL_PathInfo
         for (int steps = 0; letterCount < maxLetters && steps < MaxLetterPlacesTried && searchStart < maxDistance; steps++)
         {
             NextObject ahead = pObj.GetNextObject(searchStart, maxDistance, 0.5f);
-            float spread = ItemPlacer.GetRandomSpread(RandomStreams.MissionLetters, QEL_Constants.fRandValFrObjPlacing);
+            float extraGap = ItemPlacer.GetRandomExtraGap(RandomStreams.MissionLetters, QEL_Constants.fRandValFrObjPlacing);
             float distance = searchStart, laneOffset = LaneChooser.LaneOffsets[steps % 3], height = 0.3f;
             bool isPlacedAtObstacle = RandomStreams.MissionLetters(0, 100) < obstaclePercent
                 && ahead.IsPassable && ahead.Distance - searchStart < ahead.MinGap + 2 + ahead.SizeAlongStreet / 2;
@@ -44,11 +44,11 @@ public sealed partial class QEL_PathInfo
                     searchStart = ahead.Distance + ahead.SizeAlongStreet / 2;
                     continue;
                 }
-                searchStart = ahead.Distance + ahead.MinGap + 7 + spread;
+                searchStart = ahead.Distance + ahead.MinGap + 7 + extraGap;
             }
             else if (ahead.LeavesRoomAt(searchStart + LetterSizeAlongStreet))
             {
-                searchStart += 7 + spread + ahead.MinGap;
+                searchStart += 7 + extraGap + ahead.MinGap;
                 if (HasLetterNear(streetIndex, distance) || HasObjectCloseBefore(distance)) continue;
             }
             else
@@ -95,11 +95,11 @@ public sealed partial class QEL_PathInfo
         if (!isSelectOriginalChar && currentTime - QEL_Constants.fWF_OriginalCharPlacedTime > QEL_Constants.WF_ORIGINAL_CHAR_ELAPSE_TIME)
         {
             QEL_Constants.fWF_OriginalCharPlacedTime = (float)currentTime;
-            return ChooseMissingLetter(givenWord);
+            return ChooseMissingLetterIndex(givenWord);
         }
         int missingLetterRandom = RandomStreams.MissionLetters(0, 100);
         if (!isSelectOriginalChar && missingLetterRandom < QEL_GameView.pHero.pMissionData.nWF_OringinalCharPlacingProb)
-            return ChooseMissingLetter(givenWord);
+            return ChooseMissingLetterIndex(givenWord);
 
         QEL_CharArray[] slots = QEL_GameView.pHero.pCharArray;
         bool wantsFoundLetter = RandomStreams.MissionLetters(0, 100) <= 19 && slots.Length > 0;
@@ -110,14 +110,14 @@ public sealed partial class QEL_PathInfo
         }
         for (int tries = 0; tries < MaxLetterTries; tries++)
         {
-            int letterIndex = GetRandomLetter();
+            int letterIndex = GetRandomLetterIndex();
             bool isInWord = givenWord.Contains((char)QEL_ObjPlacing.Alphabetics[letterIndex], StringComparison.Ordinal);
             if (!isInWord) return letterIndex;
         }
-        return GetRandomLetter();
+        return GetRandomLetterIndex();
     }
 
-    private int ChooseMissingLetter(string word)
+    private int ChooseMissingLetterIndex(string word)
     {
         for (int tries = 0; tries < MaxLetterTries && word.Length > 0; tries++)
         {
@@ -125,16 +125,16 @@ public sealed partial class QEL_PathInfo
             bool isMissing = Array.Exists(QEL_GameView.pHero.pCharArray, slot => slot.character == letter && !IsLetterFound(slot));
             if (isMissing && GetAlphabetIndex(letter) >= 0) return GetAlphabetIndex(letter);
         }
-        return GetRandomLetter();
+        return GetRandomLetterIndex();
     }
 
     /// <summary>
     /// Whether the hero has found a letter of the word. In a race this is always false, because each racer has found other letters, but all of them
     /// must meet the same ones.
     /// </summary>
-    private static bool IsLetterFound(QEL_CharArray slot) => slot.isEnable && !QEL_Hero.IsInRace;
+    private static bool IsLetterFound(QEL_CharArray letterSlot) => letterSlot.isEnable && !QEL_Hero.IsInRace;
 
-    private static int GetRandomLetter() => RandomStreams.MissionLetters(0, QEL_ObjPlacing.Alphabetics.Length);
+    private static int GetRandomLetterIndex() => RandomStreams.MissionLetters(0, QEL_ObjPlacing.Alphabetics.Length);
 
     private int GetAlphabetIndex(char letter) => getIndexBasedonGivenValueinArray(ref QEL_ObjPlacing.Alphabetics, letter);
 

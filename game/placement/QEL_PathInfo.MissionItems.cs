@@ -5,13 +5,13 @@ namespace Game;
 
 /// <summary>The size of an item to collect, how many seconds it stays at least, and the smallest distance to the next object.</summary>
 internal readonly record struct ItemDefinition(
-    float SizeAcrossStreet, float SizeAlongStreet, float Height, float UndersideHeight, float LifetimeSeconds, float MinGap)
+    float SizeAcrossStreet, float SizeAlongStreet, float Height, float UndersideHeight, float MinLifetimeSeconds, float MinGap)
 {
     /// <summary>Creates an item on a street.</summary>
     public QEL_ObjInfo CreateStreetObject(
         int streetIndex, float distance, float laneOffset, (Vector3 Position, Vector3 Angles) pose, int objectId, float currentTime) => new(
         (int)OBJECT_PLACING_TYPE.OPT_Dynamic, streetIndex, distance, laneOffset, pose.Position, pose.Angles, objectId, -1, "null",
-        SizeAcrossStreet, SizeAlongStreet, Height, UndersideHeight, false, currentTime, LifetimeSeconds, MinGap, false, 0);
+        SizeAcrossStreet, SizeAlongStreet, Height, UndersideHeight, false, currentTime, MinLifetimeSeconds, MinGap, false, 0);
 }
 
 // Places the items that a mission asks the player to collect or to bring back.
@@ -23,14 +23,14 @@ public sealed partial class QEL_PathInfo
     /// The greatest length of the way to an item and back. The hero needs two and a half minutes for it and has three, so that
     /// the player may take a wrong turn. Wherever a mission starts, at least one place is within this length.
     /// </summary>
-    private const float MaxBringBackDistance = 400;
+    private const float MaxBringBackWayLength = 400;
 
     private void PlaceCoinsAndMissionItems(List<int> streetIndices)
     {
         QEL_Hero hero = QEL_GameView.pHero;
         Coin_PlacingInfoSel(streetIndices, false);
-        if (CollectsCoins) Coin_PlacingInfoSel(streetIndices, true);
-        else if (CollectsItems) CollectionObjPlacementInObjstacles(streetIndices);
+        if (IsCoinMission) Coin_PlacingInfoSel(streetIndices, true);
+        else if (IsItemMission) CollectionObjPlacementInObjstacles(streetIndices);
         else if (hero.IsMissionOfType(MissionTypes.MT_WordFinding)) WF_CharPlacementSel(streetIndices, 0, hero.pMissionData.nWF_NoOfCharPer_20Meters);
     }
 
@@ -47,7 +47,7 @@ public sealed partial class QEL_PathInfo
 
     private void ShowCoinsAndItems()
     {
-        if (CollectsItems) ShowMissionItems();
+        if (IsItemMission) ShowMissionItems();
         ShowNearestCoins();
     }
 
@@ -55,7 +55,7 @@ public sealed partial class QEL_PathInfo
     {
         QEL_ObjPlacing.collectionItemsDestruction();
         QEL_ObjPlacing.CollectionItemPlacing(ref pObj.missionObj_PlacedDetails);
-        if (CollectsCoins) QEL_ObjPlacing.Rotate_CollectionItems_Coins();
+        if (IsCoinMission) QEL_ObjPlacing.Rotate_CollectionItems_Coins();
     }
 
     /// <summary>Removes the records of items that are not near the hero.</summary>
@@ -107,7 +107,7 @@ public sealed partial class QEL_PathInfo
         int itemKind = mission.nCollectionInnerItemType, percent = QEL_Constants.nCollItemPlacingProb;
         float gap = mission.nMissionType == (int)MissionTypes.MT_Collection ? QEL_Constants.fMinDistBtwCollectionItems : 1.5f;
         if (mission.nMissionType == (int)MissionTypes.MT_MultipleCollection
-            && ItemPlacer.ChooseRandomKind(mission, RandomStreams.StreetObjects) is { } chosen)
+            && ItemPlacer.ChooseRandomItemKind(mission, RandomStreams.StreetObjects) is { } chosen)
         {
             itemKind = chosen.Kind;
             gap = chosen.Gap;
@@ -185,7 +185,7 @@ public sealed partial class QEL_PathInfo
             return false;
         // If the hero comes back in the other direction, he may have to run the whole street twice.
         float startStreetLength = pathLength[startStreetIndex] * (wayBack.Reversed == isStartReversed ? 1 : 2);
-        return startStreetLength + wayToItem.Distance + pathLength[itemStreetIndex] + wayBack.Distance < MaxBringBackDistance;
+        return startStreetLength + wayToItem.Distance + pathLength[itemStreetIndex] + wayBack.Distance < MaxBringBackWayLength;
     }
 
     private Vector3 PlaceItemToBringBack(int streetIndex, float distance, float laneOffset, float sizeAcrossStreet, float undersideHeight)
@@ -204,18 +204,18 @@ public sealed partial class QEL_PathInfo
             objDetInCurPath(streetIndex);
             float maxDistance = pathLength[streetIndex] - 3, searchStart = RandomStreams.StreetObjects.NextFloat(2, 4) + 5;
             NextObject ahead = pObj.GetNextObject(searchStart, maxDistance, 0);
-            float spread = ItemPlacer.GetRandomSpread(RandomStreams.StreetObjects, QEL_Constants.fRandValFrObjPlacing);
-            float distance = QEL_Constants.fMinDistBtwCollectionItems + searchStart + spread;
+            float extraGap = ItemPlacer.GetRandomExtraGap(RandomStreams.StreetObjects, QEL_Constants.fRandValFrObjPlacing);
+            float distance = QEL_Constants.fMinDistBtwCollectionItems + searchStart + extraGap;
             if (!ahead.LeavesRoomAt(distance) || !IsBringBackWayShort(streetIndex, curPathID, bTraverseReverse)) continue;
             float laneOffset = LaneChooser.LaneOffsets[RandomStreams.StreetObjects(0, 3)];
             if (distance < maxDistance) return PlaceItemToBringBack(streetIndex, distance, StreetMap.IsAlley(streetIndex) ? 0 : laneOffset, 0.5f, 0.25f);
         }
-        int farthestStreetIndex = FindFarthestStreet(curPathID);
+        int farthestStreetIndex = FindFarthestStreetIndex(curPathID);
         return PlaceItemToBringBack(farthestStreetIndex, pathLength[farthestStreetIndex] / 2, 0, 0.5f, 0.25f);
     }
 
     /// <summary>Returns the farthest street that can be reached from the given one.</summary>
-    private int FindFarthestStreet(int startStreetIndex)
+    private int FindFarthestStreetIndex(int startStreetIndex)
     {
         Vector3 startPosition = findPos(startStreetIndex, pathLength[startStreetIndex] / 2, 0);
         HashSet<int> reachedStreets = [startStreetIndex];

@@ -22,52 +22,52 @@ public sealed partial class QEL_PathInfo
         foreach (int[] pattern in obstaclePlacer.PlacedPatterns) AddPlacedPattern(pattern);
 
         totalPlacedBallCount = ballSchedule.PlacedCount;
-        lastPlacedBallDist = ballSchedule.DistanceRunAtLast;
+        lastPlacedBallDist = ballSchedule.DistanceRunAtLastObject;
         totalPlacedBottleCount = bottleSchedule.PlacedCount;
-        lastPlacedBottleDist = bottleSchedule.DistanceRunAtLast;
+        lastPlacedBottleDist = bottleSchedule.DistanceRunAtLastObject;
         totalPlacedHealthCount = healthItemSchedule.PlacedCount;
-        lastPlacedHealthDist = healthItemSchedule.DistanceRunAtLast;
+        lastPlacedHealthDist = healthItemSchedule.DistanceRunAtLastObject;
         totalPlacedSmallHealthCount = healthItemChoice.SmallItemCount;
         totalPlacedNormalHealthCount = healthItemChoice.HealthKitCount;
-        prevPlacedHealthID = (int)healthItemChoice.LastKind;
-        DistFromPrevHealth = healthItemChoice.GapToNext;
+        prevPlacedHealthID = (int)healthItemChoice.LastItemKind;
+        DistFromPrevHealth = healthItemChoice.GapToNextItem;
     }
 
     private SpawnSchedule CreateBallSchedule(in RunKind run) => new()
     {
         IsAllowed = run.HasThrowables(ChallengesTypes.CT_Kick),
-        Gap = CalculateThrowableGap(run, QEL_Constants.BallDistance, QEL_Constants.MP_BallDistance, QEL_Constants.nUpgrade_CurState[1]),
+        RegularGap = CalculateThrowableGap(run, QEL_Constants.BallDistance, QEL_Constants.MP_BallDistance, QEL_Constants.nUpgrade_CurState[1]),
         AlleyGapFactor = 0.4f,
-        PlacedCount = totalPlacedBallCount, DistanceRunAtLast = lastPlacedBallDist, MissedStreets = didntPlacedBallList,
+        PlacedCount = totalPlacedBallCount, DistanceRunAtLastObject = lastPlacedBallDist, MissedStreetIndices = didntPlacedBallList,
     };
 
     private SpawnSchedule CreateBottleSchedule(in RunKind run) => new()
     {
         IsAllowed = run.HasThrowables(ChallengesTypes.CT_Throw),
-        Gap = CalculateThrowableGap(run, QEL_Constants.BottleDistance, QEL_Constants.MP_BottleDistance, QEL_Constants.nUpgrade_CurState[0]),
+        RegularGap = CalculateThrowableGap(run, QEL_Constants.BottleDistance, QEL_Constants.MP_BottleDistance, QEL_Constants.nUpgrade_CurState[0]),
         AlleyGapFactor = 0.9f,
-        PlacedCount = totalPlacedBottleCount, DistanceRunAtLast = lastPlacedBottleDist, MissedStreets = didntPlacedBottleList,
+        PlacedCount = totalPlacedBottleCount, DistanceRunAtLastObject = lastPlacedBottleDist, MissedStreetIndices = didntPlacedBottleList,
     };
 
     private SpawnSchedule CreateHealthItemSchedule(in RunKind run) => new()
     {
         IsAllowed = !run.IsRace && run.HasHealthItems,
-        PlacedCount = totalPlacedHealthCount, DistanceRunAtLast = lastPlacedHealthDist, MissedStreets = didntPlacedHealthList,
+        PlacedCount = totalPlacedHealthCount, DistanceRunAtLastObject = lastPlacedHealthDist, MissedStreetIndices = didntPlacedHealthList,
     };
 
     /// <summary>Returns the distance between two balls or two bottles. In a race, the upgrades of the players don't count.</summary>
     private static float CalculateThrowableGap(in RunKind run, float baseGap, float raceGap, int upgradeLevel)
     {
-        if (run.IsRace) return SpawnSchedule.CalculateGapAtLevel(raceGap, 0);
-        return SpawnSchedule.CalculateGapAtLevel(baseGap, upgradeLevel) * (run.IsChase ? QEL_GameView.chaseBallBottleDistFactor : 1);
+        if (run.IsRace) return SpawnSchedule.CalculateGapForUpgrade(raceGap, 0);
+        return SpawnSchedule.CalculateGapForUpgrade(baseGap, upgradeLevel) * (run.IsChase ? QEL_GameView.chaseBallBottleDistFactor : 1);
     }
 
     private static HealthItemChoice CreateHealthItemChoice() => new()
     {
         // Each distance uses the upgrade of the other kind of health item. This is intended.
-        SmallItemGap = SpawnSchedule.CalculateHealthGapAtLevel(QEL_Constants.SmallHealthDistance, QEL_Constants.nUpgrade_CurState[3]),
-        HealthKitGap = SpawnSchedule.CalculateHealthGapAtLevel(QEL_Constants.NormalHealthDistance, QEL_Constants.nUpgrade_CurState[2]),
-        SmallItemCount = totalPlacedSmallHealthCount, HealthKitCount = totalPlacedNormalHealthCount, LastKind = (SplPowerId)prevPlacedHealthID,
+        GapAfterSmallItem = SpawnSchedule.CalculateHealthGapForUpgrade(QEL_Constants.SmallHealthDistance, QEL_Constants.nUpgrade_CurState[3]),
+        GapAfterHealthKit = SpawnSchedule.CalculateHealthGapForUpgrade(QEL_Constants.NormalHealthDistance, QEL_Constants.nUpgrade_CurState[2]),
+        SmallItemCount = totalPlacedSmallHealthCount, HealthKitCount = totalPlacedNormalHealthCount, LastItemKind = (SplPowerId)prevPlacedHealthID,
     };
 
     /// <summary>Removes the records of objects that have existed long enough and are far from the hero.</summary>

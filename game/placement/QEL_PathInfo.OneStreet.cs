@@ -18,10 +18,10 @@ public sealed partial class QEL_PathInfo
     public void objDetInCurPath(int pathId) => pObj.CopyObjectsOnStreet(pathId);
 
     /// <summary>Returns the index of the nearest object beyond a distance, or −1.</summary>
-    public int findNxtObjIdBasedDistinFrwdPath(float dist) => pObj.FindIndexBeyond(dist);
+    public int findNxtObjIdBasedDistinFrwdPath(float dist) => pObj.FindObjectIndexBeyond(dist);
 
     /// <summary>Returns the index of the nearest object before a distance, or −1.</summary>
-    public int findNxtObjIdBasedDistinRevPath(float dist) => pObj.FindIndexBefore(dist);
+    public int findNxtObjIdBasedDistinRevPath(float dist) => pObj.FindObjectIndexBefore(dist);
 
     /// <summary>Updates the lists of objects to which the hero and the robber react. Objects that the hero has already passed stay marked.</summary>
     private void UpdateNearbyObjects(int heroStreetIndex)

@@ -39,7 +39,7 @@ public sealed partial class QEL_PathInfo
         pQEL_PatternDataLoading.nPatternParams, pQEL_PatternDataLoading.nPatternDatas,
         QEL_GameView.pHero.CurrentRunKind, QEL_GameView.bChooseMissionBasedBottleType, RandomStreams.StreetObjects);
 
-    public int patternIDselectionMethod(int pathid, bool isStartPath) => PatternChoice.ChoosePattern(path_Shape_Type[pathid], isStartPath);
+    public int patternIDselectionMethod(int pathid, bool isStartPath) => PatternChoice.ChoosePatternNumber(path_Shape_Type[pathid], isStartPath);
 
     /// <summary>Fills the street on which a run begins, ahead of the hero.</summary>
     public void placingObjAtStartPah(int pathID)

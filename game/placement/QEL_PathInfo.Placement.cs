@@ -40,7 +40,7 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Resets what is counted and stored about the placed objects during a run.</summary>
-    internal void ResetPlacement()
+    internal void ResetPlacementState()
     {
         totalPlacedBottleCount = totalPlacedBallCount = 0;
         totalPlacedHealthCount = totalPlacedSmallHealthCount = totalPlacedNormalHealthCount = 0;
@@ -69,7 +69,7 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Postpones the next health item if there still is one near the hero.</summary>
-    private void PostponeHealthItem()
+    private void PostponeNextHealthItem()
     {
         QEL_Hero hero = QEL_GameView.pHero;
         objDetInCurPath(hero.PlayerObj.currentPathIndex);
@@ -114,7 +114,7 @@ public sealed partial class QEL_PathInfo
                 UpdateNearbyObjects(pObj.nPathID);
                 break;
             case Object_Placement_Techniques.OPT_EnergyObj_RemovingOldObjInfo:
-                if (CollectsItems || hero.IsMissionOfType(MissionTypes.MT_WordFinding)) removingTimeExceeded_missionItemDatas();
+                if (IsItemMission || hero.IsMissionOfType(MissionTypes.MT_WordFinding)) removingTimeExceeded_missionItemDatas();
                 RemoveTimeExceeded_DynamiObj(ref pObj.pCoinDatas);
                 break;
             case Object_Placement_Techniques.OPT_EnergyObj_InfoSel:
@@ -134,10 +134,10 @@ public sealed partial class QEL_PathInfo
         }
     }
 
-    private static bool CollectsItems =>
+    private static bool IsItemMission =>
         QEL_GameView.pHero.IsMissionOfType(MissionTypes.MT_Collection) || QEL_GameView.pHero.IsMissionOfType(MissionTypes.MT_MultipleCollection);
 
-    internal static bool CollectsCoins => QEL_GameView.pHero is { IsCoinMission: true };
+    internal static bool IsCoinMission => QEL_GameView.pHero is { IsCoinMission: true };
 
     private void StartPlacementOnStreet()
     {
@@ -170,7 +170,7 @@ public sealed partial class QEL_PathInfo
         QEL_ObjPlacing.objDestruction();
         // There are fewer copies than placed objects, so those on the hero's street are shown first, then those on the streets ahead.
         List<QEL_ObjInfo> nearestFirst =
-            [.. pObj.objFrDraw.OrderBy(streetObject => streetObject.nPathId == currentPathIndex ? 0 : GetDistanceAlongWay(streetObject))];
+            [.. pObj.objFrDraw.OrderBy(streetObject => streetObject.nPathId == currentPathIndex ? 0 : GetDistanceAlongHeroWay(streetObject))];
         QEL_ObjPlacing.objPlaceAtRuntime(ref nearestFirst);
     }
 
@@ -217,7 +217,7 @@ public sealed partial class QEL_PathInfo
             return new()
             {
                 StreetIndex = currentPathIndex, IsReversed = bTraverseReverse,
-                HeroPosition = QEL_GameView.pHero.player.Position, StreetCenterPosition = _curPos, DistanceRun = fTotDistTraveled,
+                HeroPosition = QEL_GameView.pHero.player.Position, HeroCenterLinePosition = _curPos, DistanceRun = fTotDistTraveled,
                 GameTime = Clock.SceneTime, RealTime = Clock.RealTime, FrameSeconds = Clock.DeltaTime,
                 HeroEnergy = QEL_GameView.nHealth_hero, RobberEnergy = QEL_AIPlayer.AI_PlayerObj?.nEnergyMeter ?? 0,
             };
@@ -228,8 +228,8 @@ public sealed partial class QEL_PathInfo
     {
         Map = streetMap, ObjectTable = ObjectTable.Current, PlacedObjects = pObj, Run = QEL_GameView.pHero.CurrentRunKind, Progress = RunProgress,
         ObjectRandom = RandomStreams.StreetObjects, MainRandom = RandomStreams.ObjectPlacement,
-        ObstaclePercent = QEL_Constants.nDynamicObj_PlacingProb, DenseStreetPercent = QEL_Constants.nValfrStaticObjEnablingInPath,
-        CoinPercent = QEL_Constants.nCoin_PlacingProb, ItemPercent = QEL_Constants.nCollItemPlacingProb,
+        ObstacleChancePercent = QEL_Constants.nDynamicObj_PlacingProb, DenseStreetPercent = QEL_Constants.nValfrStaticObjEnablingInPath,
+        CoinChancePercent = QEL_Constants.nCoin_PlacingProb, ItemChancePercent = QEL_Constants.nCollItemPlacingProb,
         MaxRandomGap = QEL_Constants.fRandValFrObjPlacing, MinItemGap = QEL_Constants.fMinDistBtwCollectionItems,
     };
 

@@ -17,13 +17,13 @@ public sealed partial class QEL_PathInfo
         if (QEL_Hero.IsInRace) return -1;
         if (QEL_Constants.nSumOfProb_SplPowersObj == 0) return ObjectTable.Current.GetRowIndex(SplPowerId.Bomb);
 
-        bool mayGetHealthItem = MayGetHealthItem;
+        bool isHealthItemAllowed = IsHealthItemAllowed;
         for (int tries = 0; tries < SpawnWeights.MaxRandomTries; tries++)
         {
-            int rowIndex = ChooseRandomPowerUp(mayGetHealthItem);
+            int rowIndex = ChooseRandomPowerUpRow(isHealthItemAllowed);
             if (rowIndex < 0) return -1;
             var powerUp = (SplPowerId)ObjectTable.Current.Rows[rowIndex].Id;
-            if (GetReplacementPowerUp(mayGetHealthItem) is { } replacement) return ObjectTable.Current.GetRowIndex(replacement);
+            if (GetReplacementPowerUp(isHealthItemAllowed) is { } replacement) return ObjectTable.Current.GetRowIndex(replacement);
             if (IsPowerUpAllowed(powerUp)) return rowIndex;
         }
         return -1;
@@ -32,7 +32,7 @@ public sealed partial class QEL_PathInfo
     /// <summary>
     /// Whether a health item may be chosen as a power-up. This isn't so shortly after the last health item or before the next regular one.
     /// </summary>
-    private bool MayGetHealthItem
+    private bool IsHealthItemAllowed
     {
         get
         {
@@ -43,16 +43,16 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Returns the row in the object table of a random power-up, or −1.</summary>
-    private int ChooseRandomPowerUp(bool mayGetHealthItem)
+    private int ChooseRandomPowerUpRow(bool isHealthItemAllowed)
     {
         int[,] weights = pObj.specialPowersIndexBasedProbability;
         int weightCount = ObjectTable.Current.Rows.Length - ObjectTable.Current.FirstPowerUpRow;
-        int weightSum = QEL_Constants.nSumOfProb_SplPowersObj - (mayGetHealthItem ? 0 : weights[1, 3] + weights[2, 3]);
+        int weightSum = QEL_Constants.nSumOfProb_SplPowersObj - (isHealthItemAllowed ? 0 : weights[1, 3] + weights[2, 3]);
         for (int tries = 0; tries < MaxPowerUpTries; tries++)
         {
             int randomWeight = getRandomNumber(weightSum);
             if (randomWeight < 0) return -1;
-            int weightIndex = SpawnWeights.FindWeightIndex(weights, weightCount, randomWeight, row => !mayGetHealthItem && IsHealthItemRow(row));
+            int weightIndex = SpawnWeights.FindWeightIndex(weights, weightCount, randomWeight, row => !isHealthItemAllowed && IsHealthItemRow(row));
             if (weightIndex >= 0) return weights[weightIndex, 0];
         }
         return -1;
@@ -64,14 +64,14 @@ public sealed partial class QEL_PathInfo
     /// <summary>
     /// Returns the power-up that replaces the chosen one, or null. Challenges and catching missions only have bombs, and sometimes health items.
     /// </summary>
-    private static SplPowerId? GetReplacementPowerUp(bool mayGetHealthItem)
+    private static SplPowerId? GetReplacementPowerUp(bool isHealthItemAllowed)
     {
         QEL_Hero hero = QEL_GameView.pHero;
         bool isChallenge = hero.IsMissionOfType(MissionTypes.MT_Challenges);
         if (!isChallenge && !hero.IsMissionOfType(MissionTypes.MT_Catching)) return null;
         if (isChallenge && (ChallengesTypes)hero.pMissionData.nChallengesInnerItemType is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide)
             return SplPowerId.Bomb;
-        return RandomStreams.PowerUps(0, 100) < 60 && mayGetHealthItem ? SplPowerId.SmallHealth : SplPowerId.Bomb;
+        return RandomStreams.PowerUps(0, 100) < 60 && isHealthItemAllowed ? SplPowerId.SmallHealth : SplPowerId.Bomb;
     }
 
     private static bool IsPowerUpAllowed(SplPowerId powerUp) => QEL_GameView.pHero switch
@@ -95,12 +95,12 @@ public sealed partial class QEL_PathInfo
             patternBased_TrapItems_Placement(streetIndex, (int)PatternTrapIDx.PTI_Special);
             if (pObj.splPowersObj_PlacedDetails.Exists(powerUp => powerUp.nPathId == streetIndex)
                 || RandomStreams.PowerUps(0, 100) >= QEL_Constants.nSplPowers_PlacingProb) continue;
-            laneOffset = PlacePowerUpOnStreet(streetIndex, laneOffset);
+            laneOffset = PlacePowerUpAndGetLane(streetIndex, laneOffset);
         }
     }
 
     /// <summary>Places a power-up on a street if there is room. Returns its lane offset or, if there is no room, the given one.</summary>
-    private float PlacePowerUpOnStreet(int streetIndex, float laneOffset)
+    private float PlacePowerUpAndGetLane(int streetIndex, float laneOffset)
     {
         objDetInCurPath(streetIndex);
         float maxDistance = pathLength[streetIndex] - 3, searchStart = 4, reachedDistance = 4;
@@ -122,7 +122,7 @@ public sealed partial class QEL_PathInfo
                 continue;
             }
             int rowIndex = specialPowerObjIndexSeletion(streetIndex);
-            if (rowIndex >= 0) return PlacePowerUp(rowIndex, streetIndex, distance, laneOffset, ahead, searchStart);
+            if (rowIndex >= 0) return AddPowerUpAndGetLane(rowIndex, streetIndex, distance, laneOffset, ahead, searchStart);
         }
         return laneOffset;
     }
@@ -130,12 +130,12 @@ public sealed partial class QEL_PathInfo
     /// <summary>Places a power-up and returns its lane offset.</summary>
     /// <param name="rowIndex">The row of the power-up in the object table.</param>
     /// <param name="searchStart">The distance before which the previous object is looked for.</param>
-    private float PlacePowerUp(int rowIndex, int streetIndex, float distance, float laneOffset, in NextObject ahead, float searchStart)
+    private float AddPowerUpAndGetLane(int rowIndex, int streetIndex, float distance, float laneOffset, in NextObject ahead, float searchStart)
     {
         ObjectTableRow tableRow = ObjectTable.Current.Rows[rowIndex];
-        laneOffset = GetPowerUpLaneOffset(laneOffset, (SplPowerId)tableRow.Id, ahead.Kind, ahead.LaneOffset);
+        laneOffset = GetLaneOffsetNearThrowable(laneOffset, (SplPowerId)tableRow.Id, ahead.Kind, ahead.LaneOffset);
         if (findNxtObjIdBasedDistinRevPath(searchStart) is >= 0 and int previousIndex && pObj.obj[previousIndex] is { } previousObject)
-            laneOffset = GetPowerUpLaneOffset(laneOffset, (SplPowerId)tableRow.Id, previousObject.Kind, previousObject.fOffset);
+            laneOffset = GetLaneOffsetNearThrowable(laneOffset, (SplPowerId)tableRow.Id, previousObject.Kind, previousObject.fOffset);
         laneOffset = offset_Adjustment_fr_Splpowers(laneOffset, streetIndex, distance);
         (Vector3, Vector3) pose = GetObjectPose(streetIndex, distance, laneOffset);
         pObj.splPowersObj_PlacedDetails.Add(
@@ -144,7 +144,7 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Returns the lane offset of a power-up near a ball or bottle: bombs and traps are in the same lane, all others beside it.</summary>
-    private static float GetPowerUpLaneOffset(float laneOffset, SplPowerId powerUp, Collision_Based_Anim_Type throwableKind, float throwableOffset)
+    private static float GetLaneOffsetNearThrowable(float laneOffset, SplPowerId powerUp, Collision_Based_Anim_Type throwableKind, float throwableOffset)
     {
         if (!SpawnWeights.IsThrowable(throwableKind)) return laneOffset;
         if (powerUp is SplPowerId.Bomb or SplPowerId.Trap) return throwableOffset;
@@ -175,16 +175,16 @@ public sealed partial class QEL_PathInfo
             reachedDistance = distance;
             if (distance >= maxDistance || isSelectedObjColllidedWithAlreadyPlacedPattern(givenPathId, distance, tableRow.SizeAlongStreet, gap)) continue;
 
-            PlacePowerUp(rowIndex, givenPathId, distance, 0, ahead, searchStart);
+            AddPowerUpAndGetLane(rowIndex, givenPathId, distance, 0, ahead, searchStart);
             QEL_ObjPlacing.splPowersPlacing(ref pObj.splPowersObj_PlacedDetails);
-            StoreChasePowerUp((SplPowerId)tableRow.Id);
+            MarkChasePowerUpPlaced((SplPowerId)tableRow.Id);
             return;
         }
     }
 
     private enum ChasePowerUpKind { Magnet, Coins, Shield }
 
-    private static void StoreChasePowerUp(SplPowerId powerUp)
+    private static void MarkChasePowerUpPlaced(SplPowerId powerUp)
     {
         ChasePowerUpKind kind = powerUp switch
         {

@@ -12,10 +12,10 @@ public sealed partial class QEL_PathInfo
     /// <summary>Reads the pits and building sites from the object table, and finds their scene objects.</summary>
     public void SelectStaticObjectsDetailsFromFile()
     {
-        ObjectTableRow[] rows = Array.FindAll(ObjectTable.Current.Rows, static row => row.IsFixed);
+        ObjectTableRow[] rows = Array.FindAll(ObjectTable.Current.Rows, static row => row.HasFixedPlace);
         pObj.staticObj_TotalDetails = [.. rows.Select(static row => new QEL_ObjInfo(
             row.PlacementType, row.StreetIndex, row.DistanceFromStart, row.LaneOffset, Vector3.Zero, new(270, 90, 0), row.Id, (int)row.Kind, row.Name,
-            row.SizeAcrossStreet, row.SizeAlongStreet, row.Height, row.UndersideHeight, false, 0, row.LifetimeSeconds, row.MinGap, true, 0))];
+            row.SizeAcrossStreet, row.SizeAlongStreet, row.Height, row.UndersideHeight, false, 0, row.MinLifetimeSeconds, row.MinGap, true, 0))];
         pObj.staticSceneObjects = Array.ConvertAll(rows, static row => row.Id is >= FirstPitId and <= LastPitId
             ? FindSceneObject(QEL_Constants.Path_StaticObjString + row.Name + QEL_Constants.Cap) : AddConstructionSound(FindSceneObject(row.Name)));
         QEL_Constants.nValfrStaticObjEnablingInPath = 20;

@@ -14,7 +14,7 @@ internal readonly record struct RunProgress
     public required Vector3 HeroPosition { get; init; }
 
     /// <summary>The hero's position on the middle line of the street.</summary>
-    public required Vector3 StreetCenterPosition { get; init; }
+    public required Vector3 HeroCenterLinePosition { get; init; }
 
     /// <summary>The index of the hero's street.</summary>
     public required int StreetIndex { get; init; }
@@ -40,7 +40,7 @@ internal readonly record struct RunProgress
     /// <summary>Creates the progress of a racer. His times are calculated from the distance that he has run.</summary>
     public static RunProgress CreateForRacer(int streetIndex, bool isReversed, Vector3 position, float distanceRun) => new()
     {
-        StreetIndex = streetIndex, IsReversed = isReversed, HeroPosition = position, StreetCenterPosition = position,
+        StreetIndex = streetIndex, IsReversed = isReversed, HeroPosition = position, HeroCenterLinePosition = position,
         DistanceRun = distanceRun, GameTime = distanceRun / RaceSpeed, RealTime = distanceRun / RaceSpeed,
         FrameSeconds = RaceFrameSeconds, HeroEnergy = 1, RobberEnergy = 1,
     };

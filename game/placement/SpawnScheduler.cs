@@ -21,7 +21,7 @@ internal sealed class SpawnScheduler
     private readonly SplPowerId nextHealthItem;
 
     /// <summary>The index of the current street in the town, and its index in the list of streets ahead.</summary>
-    private int streetIndex, streetNumber;
+    private int streetIndex, streetAheadIndex;
     private float streetLength;
     private bool isAlley;
 
@@ -44,39 +44,39 @@ internal sealed class SpawnScheduler
         this.healthItemSchedule = healthItemSchedule;
         this.healthItemChoice = healthItemChoice;
         progress = context.Progress;
-        nextHealthItem = healthItemChoice.NextKind;
-        bottleSchedule.AdvanceIfMissed(progress.StreetIndex, bottleSchedule.GetGapOnStreet(progress.StreetIndex));
-        ballSchedule.AdvanceIfMissed(progress.StreetIndex, ballSchedule.GetGapOnStreet(progress.StreetIndex));
-        healthItemSchedule.AdvanceIfMissed(progress.StreetIndex, healthItemChoice.SmallItemGap);
+        nextHealthItem = healthItemChoice.NextItemKind;
+        bottleSchedule.AdvanceNextIfMissed(progress.StreetIndex, bottleSchedule.GetGapOnStreet(progress.StreetIndex));
+        ballSchedule.AdvanceNextIfMissed(progress.StreetIndex, ballSchedule.GetGapOnStreet(progress.StreetIndex));
+        healthItemSchedule.AdvanceNextIfMissed(progress.StreetIndex, healthItemChoice.GapAfterSmallItem);
     }
 
     // ---- The current street
 
     /// <summary>The position of the last health item on the current street, or the hero's position if there is none.</summary>
-    public Vector3 LastHealthItemPosition => healthItemSchedule.LastPosition;
+    public Vector3 LastHealthItemPosition => healthItemSchedule.LastObjectPosition;
 
     /// <summary>Whether the current street has a ball or bottle, or will get one.</summary>
     public bool HasThrowables => WillBeOnStreet(ballSchedule) || WillBeOnStreet(bottleSchedule);
 
     private bool WillBeOnStreet(SpawnSchedule throwables) => throwables.IsAllowed
-        && (throwables.CountOnStreet > 0 || DistanceRunBeforeStreet + streetLength - throwables.DistanceRunAtLast >= throwables.CurrentStreetGap);
+        && (throwables.ObjectCountOnStreet > 0 || DistanceRunBeforeStreet + streetLength - throwables.DistanceRunAtLastObject >= throwables.CurrentStreetGap);
 
     /// <summary>About how far the hero will have run when he enters the current street.</summary>
     private float DistanceRunBeforeStreet => progress.DistanceRun + 0.4f * context.Map.StreetLengths[progress.StreetIndex];
 
     /// <summary>Begins a new street, and counts the objects that are already there.</summary>
     /// <param name="streetIndex">The index of the street in the town.</param>
-    /// <param name="streetNumber">The index of the street in the list of streets ahead.</param>
+    /// <param name="streetAheadIndex">The index of the street in the list of streets ahead.</param>
     /// <param name="isReversed">Whether the hero will run from the end of the street to its start.</param>
-    public void PrepareStreet(int streetIndex, int streetNumber, bool isReversed)
+    public void PrepareStreet(int streetIndex, int streetAheadIndex, bool isReversed)
     {
         this.streetIndex = streetIndex;
-        this.streetNumber = streetNumber;
+        this.streetAheadIndex = streetAheadIndex;
         streetLength = context.Map.StreetLengths[streetIndex];
         isAlley = StreetMap.IsAlley(streetIndex);
         ballSchedule.ResetForStreet(streetIndex, default);
         bottleSchedule.ResetForStreet(streetIndex, default);
-        healthItemSchedule.ResetForStreet(streetIndex, progress.StreetCenterPosition);
+        healthItemSchedule.ResetForStreet(streetIndex, progress.HeroCenterLinePosition);
         CountExistingObjects(context.PlacedObjects.objFrDraw, isReversed);
         CountExistingObjects(context.PlacedObjects.splPowersObj_PlacedDetails, isReversed);
     }
@@ -92,7 +92,7 @@ internal sealed class SpawnScheduler
             else if (HealthItemChoice.IsHealthItem(streetObject.objID))
             {
                 healthItemSchedule.CountExistingObject(streetObject.ObjPos);
-                healthItemChoice.LastKind = (SplPowerId)streetObject.objID;
+                healthItemChoice.LastItemKind = (SplPowerId)streetObject.objID;
             }
         }
     }
@@ -113,45 +113,45 @@ internal sealed class SpawnScheduler
             && IsHealthItemFarAway(position, distanceRunBefore + distanceFromStart, streetLength - freeEndLength);
         distanceRun = distanceRunBefore + distanceFromEntry;
 
-        if (IsDue(ballSchedule, position, context.ObjectTable.BallRows, excludedRows))
+        if (IsThrowableDue(ballSchedule, position, context.ObjectTable.BallRowRange, excludedRows))
         {
             // There is no room to kick a ball at the end of a street.
             float distanceLeft = streetLength - distanceFromStart;
-            ballSchedule.IsPending = progress.IsReversed
+            ballSchedule.IsObjectPending = progress.IsReversed
                 ? distanceLeft <= QEL_Constants.nBallPlacingLastPoint : distanceLeft >= QEL_Constants.nBallPlacingLastPoint;
         }
-        if (IsDue(bottleSchedule, position, context.ObjectTable.BottleRows, excludedRows)) bottleSchedule.IsPending = true;
-        if (IsHealthItemDue(position)) healthItemSchedule.IsPending = true;
+        if (IsThrowableDue(bottleSchedule, position, context.ObjectTable.BottleRowRange, excludedRows)) bottleSchedule.IsObjectPending = true;
+        if (IsHealthItemDue(position)) healthItemSchedule.IsObjectPending = true;
 
-        ResolveDueKinds(excludedRows);
+        ChooseSingleDueKind(excludedRows);
     }
 
     /// <summary>Whether a pattern with a health item should be placed at the current point of the street.</summary>
     public bool NeedsHealthPattern => context.Run.IsSingleChase && streetIndex != StreetMap.HomeStreetIndex && !isAlley
-        && (healthItemSchedule.IsPending || needsHealthNow) && healthItemSchedule is { CountOnStreet: 0, IsAllowed: true }
-        && DistanceSinceHealthItem >= EarlyGapFactor * healthItemChoice.GapToNext;
+        && (healthItemSchedule.IsObjectPending || needsHealthNow) && healthItemSchedule is { ObjectCountOnStreet: 0, IsAllowed: true }
+        && DistanceSinceHealthItem >= EarlyGapFactor * healthItemChoice.GapToNextItem;
 
-    private double DistanceSinceHealthItem => distanceRun - healthItemSchedule.DistanceRunAtLast;
+    private double DistanceSinceHealthItem => distanceRun - healthItemSchedule.DistanceRunAtLastObject;
 
     /// <summary>Whether the last health item is so far away that a hero with little energy gets another one.</summary>
     private bool IsHealthItemFarAway(Vector3 position, float reachedDistance, float streetEnd)
     {
-        if (healthItemSchedule.CountOnStreet > 0)
+        if (healthItemSchedule.ObjectCountOnStreet > 0)
         {
-            int minDistance = QEL_Constants.LowHealth_SmallHealthDistance * (healthItemSchedule.CountOnStreet + 1);
-            return Vector3.Distance(healthItemSchedule.LastPosition, position) >= minDistance;
+            int minDistance = QEL_Constants.LowHealth_SmallHealthDistance * (healthItemSchedule.ObjectCountOnStreet + 1);
+            return Vector3.Distance(healthItemSchedule.LastObjectPosition, position) >= minDistance;
         }
 
-        int gap = healthItemChoice.LastKind == SplPowerId.SmallHealth
+        int gap = healthItemChoice.LastItemKind == SplPowerId.SmallHealth
             ? QEL_Constants.LowHealth_SmallHealthDistance : QEL_Constants.LowHealth_NormalHealthDistance;
-        return Math.Max(reachedDistance, streetEnd) - healthItemSchedule.DistanceRunAtLast >= gap;
+        return Math.Max(reachedDistance, streetEnd) - healthItemSchedule.DistanceRunAtLastObject >= gap;
     }
 
     /// <summary>Whether a ball or bottle is due. If the last one is too near, its kind is excluded at this point of the street.</summary>
-    private bool IsDue(SpawnSchedule throwables, Vector3 position, (int First, int Last) tableRows, List<int> excludedRows)
+    private bool IsThrowableDue(SpawnSchedule throwables, Vector3 position, (int First, int Last) tableRows, List<int> excludedRows)
     {
-        float distanceSinceLast = throwables.GetDistanceSinceLast(position, distanceRun);
-        bool isFirstOnStreet = throwables.CountOnStreet == 0;
+        float distanceSinceLast = throwables.GetDistanceSinceLastObject(position, distanceRun);
+        bool isFirstOnStreet = throwables.ObjectCountOnStreet == 0;
         if (distanceSinceLast < MinGapFactor * throwables.CurrentStreetGap && !(isFirstOnStreet && needsHealthNow))
         {
             for (int row = tableRows.First; row <= tableRows.Last; row++) excludedRows.Add(row);
@@ -162,42 +162,42 @@ internal sealed class SpawnScheduler
 
     private bool IsHealthItemDue(Vector3 position)
     {
-        if (healthItemSchedule.CountOnStreet > 0)
-            return Vector3.Distance(healthItemSchedule.LastPosition, position) >= healthItemChoice.GapToNext;
+        if (healthItemSchedule.ObjectCountOnStreet > 0)
+            return Vector3.Distance(healthItemSchedule.LastObjectPosition, position) >= healthItemChoice.GapToNextItem;
         return healthItemSchedule.IsAllowed && !needsHealthNow && progress.HeroEnergy > MinEnergyForRegularItem
-            && DistanceSinceHealthItem >= healthItemChoice.GapToNext;
+            && DistanceSinceHealthItem >= healthItemChoice.GapToNextItem;
     }
 
     /// <summary>Chooses one kind if several are due, so that only this one stays pending.</summary>
-    private void ResolveDueKinds(List<int> excludedRows)
+    private void ChooseSingleDueKind(List<int> excludedRows)
     {
-        if (ballSchedule.IsPending && bottleSchedule.IsPending)
+        if (ballSchedule.IsObjectPending && bottleSchedule.IsObjectPending)
         {
-            ballSchedule.IsPending = context.MainRandom(0, 100) > 50;
-            bottleSchedule.IsPending = !ballSchedule.IsPending;
+            ballSchedule.IsObjectPending = context.MainRandom(0, 100) > 50;
+            bottleSchedule.IsObjectPending = !ballSchedule.IsObjectPending;
         }
-        else if (healthItemSchedule.IsPending && (ballSchedule.IsPending || bottleSchedule.IsPending))
+        else if (healthItemSchedule.IsObjectPending && (ballSchedule.IsObjectPending || bottleSchedule.IsObjectPending))
         {
             // The kind that has appeared less often than it should comes first.
-            SpawnSchedule throwables = bottleSchedule.IsPending ? bottleSchedule : ballSchedule;
-            if (throwables.NextExpectedDistance > healthItemChoice.NextExpectedDistance) throwables.IsPending = false;
-            else healthItemSchedule.IsPending = false;
+            SpawnSchedule throwables = bottleSchedule.IsObjectPending ? bottleSchedule : ballSchedule;
+            if (throwables.DistanceRunOnSchedule > healthItemChoice.DistanceRunOnSchedule) throwables.IsObjectPending = false;
+            else healthItemSchedule.IsObjectPending = false;
         }
 
-        if (healthItemSchedule.IsPending || needsHealthNow)
+        if (healthItemSchedule.IsObjectPending || needsHealthNow)
         {
-            healthItemSchedule.MarkDue(streetNumber);
-            if (isAlley && healthItemSchedule.CountOnStreet > 0) ExcludeHealthItems(excludedRows); // an alley has at most one
+            healthItemSchedule.MarkObjectDue(streetAheadIndex);
+            if (isAlley && healthItemSchedule.ObjectCountOnStreet > 0) ExcludeHealthItems(excludedRows); // an alley has at most one
         }
-        else if (ballSchedule.IsPending) ballSchedule.MarkDue(streetNumber);
-        else if (bottleSchedule.IsPending) bottleSchedule.MarkDue(streetNumber);
+        else if (ballSchedule.IsObjectPending) ballSchedule.MarkObjectDue(streetAheadIndex);
+        else if (bottleSchedule.IsObjectPending) bottleSchedule.MarkObjectDue(streetAheadIndex);
     }
 
     private void ExcludeHealthItems(List<int> excludedRows)
     {
         excludedRows.Add(context.ObjectTable.GetRowIndex(SplPowerId.SmallHealth));
         excludedRows.Add(context.ObjectTable.GetRowIndex(SplPowerId.HealthKit));
-        healthItemSchedule.IsPending = needsHealthNow = false;
+        healthItemSchedule.IsObjectPending = needsHealthNow = false;
     }
 
     /// <summary>The kind of object that is due and hasn't been placed yet.</summary>
@@ -205,9 +205,9 @@ internal sealed class SpawnScheduler
     {
         get
         {
-            if (needsHealthNow || healthItemSchedule is { IsPending: true, CountOnStreet: 0 }) return ScheduledKind.Health;
-            if (ballSchedule.IsPending) return ScheduledKind.Ball;
-            return bottleSchedule.IsPending ? ScheduledKind.Bottle : ScheduledKind.None;
+            if (needsHealthNow || healthItemSchedule is { IsObjectPending: true, ObjectCountOnStreet: 0 }) return ScheduledKind.Health;
+            if (ballSchedule.IsObjectPending) return ScheduledKind.Ball;
+            return bottleSchedule.IsObjectPending ? ScheduledKind.Bottle : ScheduledKind.None;
         }
     }
 
@@ -215,10 +215,10 @@ internal sealed class SpawnScheduler
     public int NextHealthItemRow => context.ObjectTable.GetRowIndex(nextHealthItem);
 
     /// <summary>Returns the distance that a ball keeps from the ball before it, or a bottle from the bottle before it.</summary>
-    public float GetGapToNext(Collision_Based_Anim_Type kind)
+    public float GetMinThrowableGap(Collision_Based_Anim_Type kind)
     {
         SpawnSchedule schedule = kind == Collision_Based_Anim_Type.Collision_Type_Kick ? ballSchedule : bottleSchedule;
-        return schedule.Gap * MinGapFactor * (schedule.CountOnStreet + 1);
+        return schedule.RegularGap * MinGapFactor * (schedule.ObjectCountOnStreet + 1);
     }
 
     // ---- Placed objects
@@ -226,17 +226,17 @@ internal sealed class SpawnScheduler
     /// <summary>Records that the object that was due has found a place on the current street.</summary>
     public void MarkDueObjectPlaced()
     {
-        if (ballSchedule.IsPending) ballSchedule.MarkPlaced(streetNumber);
-        else if (bottleSchedule.IsPending) bottleSchedule.MarkPlaced(streetNumber);
-        else if (healthItemSchedule.IsPending || needsHealthNow) healthItemSchedule.MarkPlaced(streetNumber);
-        ballSchedule.IsPending = bottleSchedule.IsPending = false;
+        if (ballSchedule.IsObjectPending) ballSchedule.MarkObjectPlaced(streetAheadIndex);
+        else if (bottleSchedule.IsObjectPending) bottleSchedule.MarkObjectPlaced(streetAheadIndex);
+        else if (healthItemSchedule.IsObjectPending || needsHealthNow) healthItemSchedule.MarkObjectPlaced(streetAheadIndex);
+        ballSchedule.IsObjectPending = bottleSchedule.IsObjectPending = false;
     }
 
     /// <summary>Counts an object of any kind that has been placed, and stores its position.</summary>
     public void CountPlacedObject(ObjectTableRow tableRow, Vector3 position)
     {
         lastObjectPosition = position;
-        healthItemSchedule.IsPending = false;
+        healthItemSchedule.IsObjectPending = false;
         if (tableRow.Kind == Collision_Based_Anim_Type.Collision_Type_Throw) bottleSchedule.CountPlacedObject(position);
         else if (tableRow.Kind == Collision_Based_Anim_Type.Collision_Type_Kick) ballSchedule.CountPlacedObject(position);
         else if (HealthItemChoice.IsHealthItem(tableRow.Id))
@@ -249,20 +249,20 @@ internal sealed class SpawnScheduler
     // ---- Objects that come with a pattern
 
     /// <summary>Returns the kind of object that a pattern at this point of the street gets in addition to its own objects.</summary>
-    public ScheduledKind ChooseExtraForPattern(Vector3 position, bool isHealthPattern)
+    public ScheduledKind ChooseExtraObject(Vector3 position, bool isHealthPattern)
     {
-        bool isHealthItemDue = healthItemSchedule is { CountOnStreet: 0, IsAllowed: true } && !needsHealthNow
-            && DistanceSinceHealthItem >= EarlyGapFactor * healthItemChoice.GapToNext;
+        bool isHealthItemDue = healthItemSchedule is { ObjectCountOnStreet: 0, IsAllowed: true } && !needsHealthNow
+            && DistanceSinceHealthItem >= EarlyGapFactor * healthItemChoice.GapToNextItem;
         if (isHealthPattern || isHealthItemDue) return ScheduledKind.Health;
 
-        double distanceSinceBottle = distanceRun - bottleSchedule.DistanceRunAtLast;
-        float ballGap = ballSchedule.CurrentStreetGap * (ballSchedule.CountOnStreet > 0 ? 1 : EarlyGapFactor);
-        bool isBallDue = ballSchedule is { IsAllowed: true, IsPending: true }
-            && ballSchedule.GetDistanceSinceLast(position, distanceRun) >= ballGap;
-        bool isBottleDue = bottleSchedule is { CountOnStreet: 0, IsAllowed: true, IsPending: true }
+        double distanceSinceBottle = distanceRun - bottleSchedule.DistanceRunAtLastObject;
+        float ballGap = ballSchedule.CurrentStreetGap * (ballSchedule.ObjectCountOnStreet > 0 ? 1 : EarlyGapFactor);
+        bool isBallDue = ballSchedule is { IsAllowed: true, IsObjectPending: true }
+            && ballSchedule.GetDistanceSinceLastObject(position, distanceRun) >= ballGap;
+        bool isBottleDue = bottleSchedule is { ObjectCountOnStreet: 0, IsAllowed: true, IsObjectPending: true }
             && distanceSinceBottle >= EarlyGapFactor * bottleSchedule.CurrentStreetGap && distanceSinceBottle <= bottleSchedule.CurrentStreetGap;
         if (isBallDue && isBottleDue)
-            return bottleSchedule.NextExpectedDistance <= ballSchedule.NextExpectedDistance ? ScheduledKind.Bottle : ScheduledKind.Ball;
+            return bottleSchedule.DistanceRunOnSchedule <= ballSchedule.DistanceRunOnSchedule ? ScheduledKind.Bottle : ScheduledKind.Ball;
         if (isBallDue) return ScheduledKind.Ball;
         return isBottleDue ? ScheduledKind.Bottle : ScheduledKind.None;
     }
@@ -271,29 +271,29 @@ internal sealed class SpawnScheduler
     /// Counts the object that comes with a pattern. Returns its number in the object table, how far
     /// the hero will have run at this object, and how far he had run at the last one of its kind.
     /// </summary>
-    public (int ObjectId, int DistanceRun, int LastDistanceRun) CountExtraInPattern(ScheduledKind extraKind, Vector3 patternStart)
+    public (int ObjectId, int DistanceRun, int LastDistanceRun) CountExtraObject(ScheduledKind extraKind, Vector3 patternStart)
     {
         switch (extraKind)
         {
             case ScheduledKind.Health:
                 healthItemChoice.CountItem(nextHealthItem);
-                healthItemSchedule.MarkPlaced(streetNumber);
+                healthItemSchedule.MarkObjectPlaced(streetAheadIndex);
                 lastObjectPosition = patternStart;
                 healthItemSchedule.CountExistingObject(patternStart);
-                healthItemSchedule.IsPending = needsHealthNow = false;
-                return ((int)nextHealthItem, (int)distanceRun, (int)healthItemSchedule.DistanceRunAtLast);
+                healthItemSchedule.IsObjectPending = needsHealthNow = false;
+                return ((int)nextHealthItem, (int)distanceRun, (int)healthItemSchedule.DistanceRunAtLastObject);
             case ScheduledKind.Ball: return CountThrowableInPattern(ballSchedule, PatternBallId);
-            case ScheduledKind.Bottle: return CountThrowableInPattern(bottleSchedule, Pattern.GetRandomBottle(context.ObjectRandom));
+            case ScheduledKind.Bottle: return CountThrowableInPattern(bottleSchedule, Pattern.GetRandomBottleId(context.ObjectRandom));
             default: return (0, -1, -1);
         }
     }
 
     private (int ObjectId, int DistanceRun, int LastDistanceRun) CountThrowableInPattern(SpawnSchedule throwables, int objectId)
     {
-        throwables.MarkPlaced(streetNumber);
+        throwables.MarkObjectPlaced(streetAheadIndex);
         throwables.CountPlacedObject(lastObjectPosition);
-        throwables.IsPending = false;
-        return (objectId, (int)distanceRun, (int)throwables.DistanceRunAtLast);
+        throwables.IsObjectPending = false;
+        return (objectId, (int)distanceRun, (int)throwables.DistanceRunAtLastObject);
     }
 
     /// <summary>Stores on which streets an object was due but found no room, so that the next object of its kind comes earlier.</summary>

@@ -8,13 +8,13 @@ internal readonly record struct SpawnSettings
 
     // ---- What a challenge asks for, or null in other runs. Objects of the requested kind get the extra weight and factor.
     public ChallengesTypes? Challenge { get; init; }
-    public int AdditionalWeight { get; init; }
-    public int AdditionalFactor { get; init; }
+    public int ChallengeExtraWeight { get; init; }
+    public int ChallengeExtraFactor { get; init; }
 
     // ---- Factors for the weights of balls and bottles. In a mission, the weights are also divided by the speed factor if it is below 1.
-    public float ThrowableFactor { get; init; }
-    public float BallFactor { get; init; }
-    public float BottleFactor { get; init; }
+    public float ThrowableWeightFactor { get; init; }
+    public float BallWeightFactor { get; init; }
+    public float BottleWeightFactor { get; init; }
     public float MissionSpeedFactor { get; init; }
 
     // ---- Factors for the weights of power-ups. Each upgrade level makes health items more likely.

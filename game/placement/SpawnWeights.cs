@@ -15,7 +15,7 @@ internal static class SpawnWeights
     /// Fills a row of a table of weights, and returns the final weight. The columns are the row
     /// in the object table, the weight, its factor, and the final weight.
     /// </summary>
-    public static int FillWeightRow(int[,] weights, int weightIndex, ObjectTableRow tableRow, int weight, int factor, int finalWeight)
+    public static int FillRowAndGetWeight(int[,] weights, int weightIndex, ObjectTableRow tableRow, int weight, int factor, int finalWeight)
     {
         weights[weightIndex, 0] = tableRow.Index;
         weights[weightIndex, 1] = weight;
@@ -35,16 +35,16 @@ internal static class SpawnWeights
     {
         if (tableRow.Weight == 0 || settings.IsRace && !IsKnownToAllVersions(tableRow.Id)) return (0, 0, 0);
 
-        bool isRequested = settings.Challenge is { } challenge && tableRow.Kind == GetObstacleKind(challenge);
-        int weight = tableRow.Weight + (isRequested ? settings.AdditionalWeight : 0);
-        int factor = tableRow.WeightFactor + (isRequested ? settings.AdditionalFactor : 0);
+        bool isRequested = settings.Challenge is { } challenge && tableRow.Kind == GetRequiredObstacleKind(challenge);
+        int weight = tableRow.Weight + (isRequested ? settings.ChallengeExtraWeight : 0);
+        int factor = tableRow.WeightFactor + (isRequested ? settings.ChallengeExtraFactor : 0);
         int finalWeight = weight * factor;
         if (!IsThrowable(tableRow.Kind)) return (weight, factor, finalWeight);
 
         // Balls and bottles are mostly placed at regular distances, so the random choice only adds a few.
-        float kindFactor = tableRow.Kind == Collision_Based_Anim_Type.Collision_Type_Throw ? settings.BottleFactor : settings.BallFactor;
+        float kindFactor = tableRow.Kind == Collision_Based_Anim_Type.Collision_Type_Throw ? settings.BottleWeightFactor : settings.BallWeightFactor;
         if (settings.IsRace) kindFactor = RaceThrowableFactor;
-        finalWeight = (int)(settings.ThrowableFactor * finalWeight * kindFactor);
+        finalWeight = (int)(settings.ThrowableWeightFactor * finalWeight * kindFactor);
         if (settings.IsMission) finalWeight = (int)(finalWeight / Math.Min(settings.MissionSpeedFactor, 1));
         return (weight, factor, (int)(finalWeight * 0.1));
     }
@@ -54,7 +54,7 @@ internal static class SpawnWeights
         kind is Collision_Based_Anim_Type.Collision_Type_Kick or Collision_Based_Anim_Type.Collision_Type_Throw;
 
     /// <summary>Returns the kind of object that a challenge asks for, or null if it asks for none.</summary>
-    public static Collision_Based_Anim_Type? GetObstacleKind(ChallengesTypes challenge) => challenge switch
+    public static Collision_Based_Anim_Type? GetRequiredObstacleKind(ChallengesTypes challenge) => challenge switch
     {
         ChallengesTypes.CT_Kick => Collision_Based_Anim_Type.Collision_Type_Kick,
         ChallengesTypes.CT_Throw => Collision_Based_Anim_Type.Collision_Type_Throw,
@@ -64,7 +64,7 @@ internal static class SpawnWeights
     };
 
     /// <summary>Calculates the final weight of a power-up.</summary>
-    public static int PowerWeight(ObjectTableRow tableRow, in SpawnSettings settings)
+    public static int CalculatePowerUpWeight(ObjectTableRow tableRow, in SpawnSettings settings)
     {
         int finalWeight = tableRow.Weight * tableRow.WeightFactor;
         switch ((SplPowerId)tableRow.Id)

@@ -14,12 +14,12 @@ public readonly record struct Energy(float Level, float StartLevel, float Target
     public const float LowLevel = 0.05f;
 
     /// <summary>The energy after a revive, if the hero had hardly any left. With less, the player would have paid for a few steps only.</summary>
-    public const float RevivedLevel = 0.2f;
+    public const float LevelAfterRevive = 0.2f;
 
     private const float ChangeSeconds = 2;
 
     /// <summary>The energy after a revive. A loss that is still taking place ends if it would leave hardly any energy.</summary>
-    public Energy AfterRevive => this with { Level = Level < LowLevel ? RevivedLevel : Level, IsChanging = IsChanging && TargetLevel >= LowLevel };
+    public Energy AfterRevive => this with { Level = Level < LowLevel ? LevelAfterRevive : Level, IsChanging = IsChanging && TargetLevel >= LowLevel };
 
     /// <summary>Returns the energy with a gain or loss that begins now. If an earlier one is still taking place, its rest is added.</summary>
     public Energy StartChange(float change) => new(Level, Level, (IsChanging ? Math.Clamp(TargetLevel, 0, 1) : Level) + change, 0, true);

@@ -28,7 +28,7 @@ public static class MissionGoal
     public static int GetMaxPassedCount(int targetCount, float tolerance) => (int)MathF.Ceiling(targetCount + tolerance * targetCount);
 
     /// <summary>Whether the target of a mission is reached. Always false in missions that neither ask for items nor are challenges.</summary>
-    public static bool IsReached(QEL_Missions mission, in MissionProgress progress)
+    public static bool IsTargetReached(QEL_Missions mission, in MissionProgress progress)
     {
         if ((MissionTypes)mission.nMissionType is MT_Collection or MT_Challenges) return progress.DoneCount >= mission.nTargetCount;
         if ((MissionTypes)mission.nMissionType != MT_MultipleCollection) return false;

@@ -17,17 +17,17 @@ public readonly record struct MissionResult(
 public static class MissionScore
 {
     public const int MaxScore = 50000, MaxStars = 3;
-    private const float MaxPerformance = 35000, MaxSpeedPoints = 15000, BringBackPoints = 25000, SlowestSeconds = 300;
+    private const float MaxPerformancePoints = 35000, MaxSpeedPoints = 15000, BringBackPoints = 25000, MaxSecondsForSpeedPoints = 300;
 
-    public static int GetStarCount(float performance) => performance switch { > 25000 => 3, > 10000 => 2, _ => 1 };
+    public static int GetStarCount(float performancePoints) => performancePoints switch { > 25000 => 3, > 10000 => 2, _ => 1 };
 
-    public static int CalculateScore(float performance, double secondsRun) =>
-        (int)(performance + Math.Clamp((SlowestSeconds - (int)secondsRun) / SlowestSeconds * MaxSpeedPoints, 0, MaxSpeedPoints));
+    public static int CalculateScore(float performancePoints, double secondsRun) =>
+        (int)(performancePoints + Math.Clamp((MaxSecondsForSpeedPoints - (int)secondsRun) / MaxSecondsForSpeedPoints * MaxSpeedPoints, 0, MaxSpeedPoints));
 
     /// <summary>
     /// Returns up to 35000 points for how well the goal was reached. The tolerances are the same as in <see cref="MissionGoal.GetLoss"/>.
     /// </summary>
-    public static float CalculatePerformance(QEL_Missions mission, in MissionResult missionResult, float itemTolerance, float challengeTolerance)
+    public static float CalculatePerformancePoints(QEL_Missions mission, in MissionResult missionResult, float itemTolerance, float challengeTolerance)
     {
         int targetCount = mission.nTargetCount, letterCount = mission.WordTobeFind.Length;
         return (MissionTypes)mission.nMissionType switch
@@ -42,15 +42,15 @@ public static class MissionScore
                 _ => GetRemainingPoints(mission.HeroStartEnergy, mission.HeroStartEnergy - missionResult.HeroEnergy * 100),
             },
             MT_WordFinding => GetRemainingPoints(letterCount, missionResult.PassedLetterCount - letterCount),
-            MT_BringBackHere => BringBackPoints + (MaxPerformance - BringBackPoints)
+            MT_BringBackHere => BringBackPoints + (MaxPerformancePoints - BringBackPoints)
                 * (GetRemainingPoints(
-                    1.5f * missionResult.DistanceToItem, missionResult.DistanceRun - 3.9f * missionResult.DistanceToItem) / MaxPerformance),
-            MT_MultipleCollection => CalculateMultipleCollectionPerformance(mission, missionResult, itemTolerance),
+                    1.5f * missionResult.DistanceToItem, missionResult.DistanceRun - 3.9f * missionResult.DistanceToItem) / MaxPerformancePoints),
+            MT_MultipleCollection => CalculateMultipleCollectionPoints(mission, missionResult, itemTolerance),
             _ => 0,
         };
     }
 
-    private static float CalculateMultipleCollectionPerformance(QEL_Missions mission, in MissionResult missionResult, float itemTolerance)
+    private static float CalculateMultipleCollectionPoints(QEL_Missions mission, in MissionResult missionResult, float itemTolerance)
     {
         int maxPassed = 0, passedTooMany = 0;
         for (int kindIndex = 0; kindIndex < missionResult.PassedCountsUntilTarget.Length; kindIndex++)
@@ -67,5 +67,5 @@ public static class MissionScore
     /// number to 0, which is reached when everything is lost. If nothing could be lost, all points are left.
     /// </summary>
     private static float GetRemainingPoints(float maxLoss, float loss) =>
-        maxLoss > 0 ? MaxPerformance / maxLoss * (maxLoss - Math.Clamp(loss, 0, maxLoss)) : MaxPerformance;
+        maxLoss > 0 ? MaxPerformancePoints / maxLoss * (maxLoss - Math.Clamp(loss, 0, maxLoss)) : MaxPerformancePoints;
 }

@@ -18,7 +18,7 @@ public sealed partial class QEL_Hero
     /// <summary>Directions from the next robber to the hero: when that robber set out for the bag, and now.</summary>
     public Vector3 PlayerToAIStrtVecwhileGonnaPickPurse, PlayerToAICurVecwhileGonnaPickPurse;
 
-    private static QEL_PathInfo ChasedRobber => QEL_AIPlayer.AI_PlayerObj!;
+    private static QEL_PathInfo ChasedRobberPath => QEL_AIPlayer.AI_PlayerObj!;
 
     /// <summary>Whether a catch is in progress, from the grab until the chase continues. The run can't be lost meanwhile.</summary>
     internal bool IsCatchInProgress => CatchState == ActionState_AI.Caught || bLevelUp || bNextAIPlayerGonnaPickPurse;
@@ -32,8 +32,8 @@ public sealed partial class QEL_Hero
     private float DistanceToRobber => Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position);
 
     private bool IsOnRobbersStreet =>
-        PlayerObj.currentPathIndex == ChasedRobber.currentPathIndex && PlayerObj.bTraverseReverse == ChasedRobber.bTraverseReverse
-        && PlayerObj.fDistFrmStrtPnt != 0 && ChasedRobber.fDistFrmStrtPnt != 0;
+        PlayerObj.currentPathIndex == ChasedRobberPath.currentPathIndex && PlayerObj.bTraverseReverse == ChasedRobberPath.bTraverseReverse
+        && PlayerObj.fDistFrmStrtPnt != 0 && ChasedRobberPath.fDistFrmStrtPnt != 0;
 
     private static bool IsGrabbing => AnimationState is Human_Anim_LevelUp or Human_Anim_Walking;
 
@@ -47,47 +47,47 @@ public sealed partial class QEL_Hero
     {
         if (IsMissionOfType(MissionTypes.MT_Challenges)) return;
 
-        float streetGap = ChasedRobber.fDistFrmStrtPnt - PlayerObj.fDistFrmStrtPnt, distance = DistanceToRobber;
+        float streetDistance = ChasedRobberPath.fDistFrmStrtPnt - PlayerObj.fDistFrmStrtPnt, straightDistance = DistanceToRobber;
         if (CatchState != ActionState_AI.Caught && !bLevelUp && IsOnRobbersStreet && !IsGrabbing)
         {
-            bool isNear = CatchState == ActionState_AI.Catching || Math.Min(streetGap, distance) < QEL_Constants.fLevelUpOuterRadius;
+            bool isNear = CatchState == ActionState_AI.Catching || Math.Min(streetDistance, straightDistance) < QEL_Constants.fLevelUpOuterRadius;
             CatchState = isNear ? ActionState_AI.Catching : ActionState_AI.ActionState_None;
-            if (isNear) TireRobber(streetGap, distance);
+            if (isNear) TireRobber(streetDistance, straightDistance);
         }
-        if (!IsGrabbing && IsAboutToOvertake(streetGap, distance)) ChasedRobber.speed = PlayerObj.speed + 0.8f;
+        if (!IsGrabbing && IsAboutToOvertake(streetDistance, straightDistance)) ChasedRobberPath.speed = PlayerObj.speed + 0.8f;
 
-        bool hasLostRobber = CatchState != ActionState_AI.ActionState_None && distance > 2 * QEL_Constants.fLevelUpOuterRadius;
+        bool hasLostRobber = CatchState != ActionState_AI.ActionState_None && straightDistance > 2 * QEL_Constants.fLevelUpOuterRadius;
         if (!hasLostRobber) return;
         CancelCatch();
         CatchState = ActionState_AI.ActionState_None;
     }
 
     /// <summary>Whether the hero is so near that he might overtake the robber in the next frames.</summary>
-    private bool IsAboutToOvertake(float streetGap, float distance) => IsOnRobbersStreet && streetGap < 0.2f
-        || PlayerObj.bMovingFinishdInPath && distance < (QEL_AIPlayer.AI_offset_Laneoffset == offset_Laneoffset ? 0.25f : 0.35f);
+    private bool IsAboutToOvertake(float streetDistance, float straightDistance) => IsOnRobbersStreet && streetDistance < 0.2f
+        || PlayerObj.bMovingFinishdInPath && straightDistance < (QEL_AIPlayer.AI_offset_Laneoffset == offset_Laneoffset ? 0.25f : 0.35f);
 
     /// <summary>Tires the robber while the hero is near, and lets the hero grab him when he is tired enough.</summary>
-    /// <param name="streetGap">The distance between them along the street.</param>
-    /// <param name="distance">The distance between them in a straight line.</param>
-    private void TireRobber(float streetGap, float distance)
+    /// <param name="streetDistance">The distance between them along the street.</param>
+    /// <param name="straightDistance">The distance between them in a straight line.</param>
+    private void TireRobber(float streetDistance, float straightDistance)
     {
-        float robberEnergy = ChasedRobber.nEnergyMeter <= TiredRobberEnergy ? TiredRobberEnergy
-            : ChasedRobber.nEnergyMeter - 2 * ChasedRobber.EnergyDeAcceleratorFactorPerSecond * Clock.DeltaTime;
-        ChasedRobber.nEnergyMeter = ChasedRobber.nEnergyMeterPrev = QEL_GameView.nHelath_Enemy = robberEnergy;
+        float robberEnergy = ChasedRobberPath.nEnergyMeter <= TiredRobberEnergy ? TiredRobberEnergy
+            : ChasedRobberPath.nEnergyMeter - 2 * ChasedRobberPath.EnergyDeAcceleratorFactorPerSecond * Clock.DeltaTime;
+        ChasedRobberPath.nEnergyMeter = ChasedRobberPath.nEnergyMeterPrev = QEL_GameView.nHelath_Enemy = robberEnergy;
 
         const float GrabReach = QEL_Constants.fLevelUpInnerRadius;
         bool isStreetEmpty = PlayerObj.pObj.ObjListInCurPathOfHero.Count == 0;
-        if (streetGap >= GrabReach && distance >= GrabReach && !isStreetEmpty) return;
-        ChasedRobber.speed = 0.1f * PlayerObj.speed + 0.9f * ChasedRobber.speed;
+        if (streetDistance >= GrabReach && straightDistance >= GrabReach && !isStreetEmpty) return;
+        ChasedRobberPath.speed = 0.1f * PlayerObj.speed + 0.9f * ChasedRobberPath.speed;
         if (robberEnergy > TiredRobberEnergy) return;
         bool hasRoom = isStreetEmpty && PlayerObj.fDistFrmStrtPnt > 1.5f || CanPlayLevelUpSeq();
         if (!hasRoom) return;
 
         offsetSel_HeroMovingTowardsAI();
-        if (distance > GrabReach)
+        if (straightDistance > GrabReach)
         {
-            ChasedRobber.speed = 0.75f * PlayerObj.speed;
-            ChasedRobber.nEnergyMeter = 0;
+            ChasedRobberPath.speed = 0.75f * PlayerObj.speed;
+            ChasedRobberPath.nEnergyMeter = 0;
         }
         else GrabRobber();
     }
@@ -96,7 +96,7 @@ public sealed partial class QEL_Hero
     {
         StartGrab();
         PlayerObj.DestroyAllTypesofObjects(true, true);
-        ChasedRobber.speed *= 0.85f;
+        ChasedRobberPath.speed *= 0.85f;
         ReducingPlayerAlphaWhileUsingUseKey(true);
         RemovePowerUpsForCatch();
     }
@@ -128,7 +128,7 @@ public sealed partial class QEL_Hero
         const float MinSpeedDifference = -0.5f, MaxSpeedDifference = 0.8f, SpeedPerDistance = 4;
         float wantedDistance = CatchState == ActionState_AI.Caught ? GrabDistance : QEL_Constants.fLevelUpOuterRadius;
         float robberDistance = Vector3.Dot(QEL_AIPlayer.AI_Player!.Position - player.Position, player.Forward);
-        ChasedRobber.speed = PlayerObj.speed + Math.Clamp(SpeedPerDistance * (wantedDistance - robberDistance), MinSpeedDifference, MaxSpeedDifference);
+        ChasedRobberPath.speed = PlayerObj.speed + Math.Clamp(SpeedPerDistance * (wantedDistance - robberDistance), MinSpeedDifference, MaxSpeedDifference);
     }
 
     /// <summary>
@@ -137,10 +137,10 @@ public sealed partial class QEL_Hero
     /// </summary>
     private void RemovePowerUpsForCatch()
     {
-        const float maxDistanceToStop = 4;
+        const float maxStoppingDistance = 4;
         QEL_Objects placedObjects = PlayerObj.pObj;
         placedObjects.splPowersObj_PlacedDetails.RemoveAll(powerUp => powerUp.nPathId == PlayerObj.currentPathIndex
-            && ((SplPowerId)powerUp.objID is SplPowerId.Bomb or SplPowerId.Trap || GetDistanceAhead(powerUp) < maxDistanceToStop));
+            && ((SplPowerId)powerUp.objID is SplPowerId.Bomb or SplPowerId.Trap || GetDistanceAhead(powerUp) < maxStoppingDistance));
         QEL_ObjPlacing.splPowersPlacing(ref placedObjects.splPowersObj_PlacedDetails);
     }
 
@@ -167,8 +167,8 @@ public sealed partial class QEL_Hero
             offsetSel_HeroMovingTowardsAI();
             StartGrab();
         }
-        if (nMissionID != Lesson.CatchRobber) return;
-        if (ChasedRobber.currentPathIndex == 13 && QEL_AIPlayer.AI_offset_Laneoffset != centerOffset)
+        if (nMissionID != Lesson.CatchRobberIndex) return;
+        if (ChasedRobberPath.currentPathIndex == 13 && QEL_AIPlayer.AI_offset_Laneoffset != centerOffset)
         {
             QEL_AIPlayer.AI_fprevOffet = QEL_AIPlayer.AI_offset_Laneoffset;
             QEL_AIPlayer.AI_DestinationOffset = centerOffset;
@@ -182,11 +182,11 @@ public sealed partial class QEL_Hero
     {
         QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
         float robberLaneOffset = QEL_AIPlayer.AI_offset_Laneoffset;
-        bool isAnyBetweenLanes = !IsLaneOffset(robberLaneOffset) || !IsLaneOffset(offset_Laneoffset);
+        bool isAnyBetweenLanes = !IsExactLaneOffset(robberLaneOffset) || !IsExactLaneOffset(offset_Laneoffset);
         if (!isAnyBetweenLanes && robberLaneOffset != offset_Laneoffset) StartLaneChange(robberLaneOffset);
     }
 
-    private bool IsLaneOffset(float laneOffset) => laneOffset == centerOffset || MathF.Abs(laneOffset) == PlayerObj.fTotalOffsetDeviation;
+    private bool IsExactLaneOffset(float laneOffset) => laneOffset == centerOffset || MathF.Abs(laneOffset) == PlayerObj.fTotalOffsetDeviation;
 
     private void StartLaneChange(float laneOffset)
     {
@@ -264,13 +264,13 @@ public sealed partial class QEL_Hero
         Vector3 startPosition = PlayerObj.GetWaypoint(streetIndex, waypoint);
         NextAIPlayerSAelection(streetIndex, waypoint, startPosition);
         QEL_AIPlayer.PlaceOnStreet(streetIndex, waypoint, isReversed, bagLaneOffset);
-        ChasedRobber.nEnergyMeter = QEL_GameView.nHelath_Enemy = 1;
+        ChasedRobberPath.nEnergyMeter = QEL_GameView.nHelath_Enemy = 1;
 
         Endless_Mode_DataSel(appliesToStreets: !IsInRace);
         BodyAnimator.Play("TurnsRound");
         QEL_GameView.SetVisible(Hero_Shadow, true);
         RequestedAction = Touch_Swipe_Action.Swipe_Straight;
-        StartNextRobber();
+        SendNextRobber();
         PlayerToAIStrtVecwhileGonnaPickPurse = (player.Position - startPosition).Normalized();
         if (QEL_GameView.EnemyFaceImg is { } faceImage) faceImage.Picture = enemyFaceSprite.ElementAtOrDefault(nAIPlayerIndex);
     }

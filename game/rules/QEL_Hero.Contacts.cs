@@ -16,9 +16,9 @@ public sealed partial class QEL_Hero
     /// Whether the run can still be lost. This isn't possible after its end, during a catch, or when the player has made all hits that the mission
     /// asks for.
     /// </summary>
-    private bool CanLose => !bGameOver && !IsCatchInProgress && !HasHitEnough;
+    private bool CanLoseRun => !bGameOver && !IsCatchInProgress && !HasHitEnough;
 
-    private bool CanBeHurt => CanLose && !IsInvulnerable && !IsProtectedByTools;
+    private bool CanBeHurt => CanLoseRun && !IsInvulnerable && !IsProtectedByDevTools;
 
     /// <summary>Whether a revive or a shield protects the hero.</summary>
     private bool IsInvulnerable => WasJustRevived || bInvisibleMode;
@@ -37,12 +37,12 @@ public sealed partial class QEL_Hero
             case Contact.HealthItem when AnimationState != Human_Animation_Types.Human_Anim_Looser: TakeHealthItemAfterRun(sceneObject); break;
             case Contact.AttackerBottle: HandleBottleHit(sceneObject); break;
             case Contact.Obstacle when CanBeHurt: FallOverObstacle(sceneObject); break;
-            case Contact.Gate when CanLose: FallAtGate(); break;
+            case Contact.Gate when CanLoseRun: FallAtGate(); break;
             case Contact.BringBackItem when !bHasPicked_BBitem: TakeItemToBringBack(); break;
             case Contact.CollectionItem: CollectMissionItem(sceneObject); break;
             case Contact.Letter: CollectLetter(sceneObject); break;
             case Contact.PowerUp: TakePowerUp(sceneObject); break;
-            case Contact.Glow: TakeGlow(sceneObject); break;
+            case Contact.Glow: RemoveTouchedGlow(sceneObject); break;
         }
     }
 
@@ -115,7 +115,7 @@ public sealed partial class QEL_Hero
     public void GameOver_AnimationSelection(int flag)
     {
         AnimationState = Human_Animation_Types.Human_Anim_Hit;
-        LoseRun(byRules: IsInLesson && nMissionID is Lesson.CatchRobber or Lesson.Coins);
+        LoseRun(forbidsRevive: IsInLesson && nMissionID is Lesson.CatchRobberIndex or Lesson.CoinsIndex);
         if (!QEL_GameView.bOutOfEnergyTextAlert)
         {
             Animator animator = QEL_AnimStatesCntrler.HeroAnimator!;

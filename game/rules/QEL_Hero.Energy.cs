@@ -8,7 +8,7 @@ public sealed partial class QEL_Hero
 {
     private const float LostRobberDistance = 25, MaxHealthItemDistance = 3, EnergyBarHighlightSeconds = 2;
 
-    private Energy energy
+    private Energy HeroEnergy
     {
         get => new(PlayerObj.nEnergyMeter, PlayerObj.nEnergyMeterPrev, PlayerObj.nEnergyMeterNext,
             PlayerObj.fTimeForEnergyMeterChanges, PlayerObj.bEnergyMeterChangesinBezier);
@@ -27,7 +27,7 @@ public sealed partial class QEL_Hero
     /// <summary>Changes the energy after a hit by a bottle or for a health item. The energy bar lights up.</summary>
     private void ChangeEnergy(float change)
     {
-        energy = energy.StartChange(change);
+        HeroEnergy = HeroEnergy.StartChange(change);
         HighlightEnergyBar();
         UpdateHeartbeat();
     }
@@ -41,19 +41,19 @@ public sealed partial class QEL_Hero
     /// <summary>Updates the hero's energy for one frame. The run is lost if none is left and no health item is within reach.</summary>
     public void EnergyMeterCalcHero()
     {
-        energy = energy.GetEnergyAfter(Clock.DeltaTime, CalculateEnergyLoss());
+        HeroEnergy = HeroEnergy.GetEnergyAfter(Clock.DeltaTime, CalculateEnergyLossPerSecond());
         float level = QEL_GameView.nHealth_hero = PlayerObj.nEnergyMeter;
         UpdateHeartbeat();
         if (level < Energy.LowLevel)
         {
-            if (level <= 0 && !PlayerObj.bEnergyMeterChangesinBezier && CanLose && !isHealthNearToPlayer()) LoseWithoutEnergy();
+            if (level <= 0 && !PlayerObj.bEnergyMeterChangesinBezier && CanLoseRun && !isHealthNearToPlayer()) LoseWithoutEnergy();
             if (!QEL_GameView.bLowEnergy_Hero) HighlightEnergyBar();
         }
         else if (level > Energy.LowLevel && GameTime - QEL_GameView.fLowEnergy_Hero_StrtTime > EnergyBarHighlightSeconds) QEL_GameView.bLowEnergy_Hero = false;
     }
 
     /// <summary>Returns the energy that the hero loses per second.</summary>
-    private float CalculateEnergyLoss()
+    private float CalculateEnergyLossPerSecond()
     {
         if (IsInRace) return 0;
 
@@ -72,7 +72,7 @@ public sealed partial class QEL_Hero
 
     private void UpdateHeartbeat()
     {
-        if (!energy.IsHeartbeatAudible) _AudioSource3.Stop();
+        if (!HeroEnergy.IsHeartbeatAudible) _AudioSource3.Stop();
         else if (nSound == 0 && !_AudioSource3.IsPlaying) _AudioSource3.Play();
     }
 
@@ -93,7 +93,7 @@ public sealed partial class QEL_Hero
                 || streetObject.nPathId != PlayerObj.currentPathIndex)
                 return false;
             float distanceAhead = GetDistanceAhead(streetObject);
-            return distanceAhead is >= 0 and <= MaxHealthItemDistance && MathF.Sign(GetLaneOffsetFromHero(streetObject)) == MathF.Sign(offset_Laneoffset);
+            return distanceAhead is >= 0 and <= MaxHealthItemDistance && MathF.Sign(GetLaneOffsetSeenByHero(streetObject)) == MathF.Sign(offset_Laneoffset);
         }
     }
 
@@ -105,5 +105,5 @@ public sealed partial class QEL_Hero
     /// <summary>
     /// Returns the lane offset of an object as the hero sees it: positive to his right. Objects store it as seen in the direction of the street.
     /// </summary>
-    private float GetLaneOffsetFromHero(QEL_ObjInfo streetObject) => PlayerObj.bTraverseReverse ? -streetObject.fOffset : streetObject.fOffset;
+    private float GetLaneOffsetSeenByHero(QEL_ObjInfo streetObject) => PlayerObj.bTraverseReverse ? -streetObject.fOffset : streetObject.fOffset;
 }

@@ -24,7 +24,7 @@ public sealed partial class QEL_Hero
             if (GetDistanceAhead(coin) is <= 0 or >= QEL_Constants.fMagnetPowerRadius) continue;
             for (int i = 0; i < coinObjects.Count; i++)
             {
-                if (!coinObjects[i].IsActive || !coinObjects[i].Position.NearlyEqualsFromAbove(coin.ObjPos)) continue;
+                if (!coinObjects[i].IsActive || !coinObjects[i].Position.NearlyEqualsIgnoringHeight(coin.ObjPos)) continue;
                 PullCoin(coinObjects[i], areMissionItems);
                 coin.bplyrCrsd = true;
                 coinObjects.RemoveAt(i);

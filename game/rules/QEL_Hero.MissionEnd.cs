@@ -20,7 +20,7 @@ public sealed partial class QEL_Hero
     /// still flying may hit too, so the mission ends after that. It can't be lost in the meantime.
     /// </summary>
     internal bool HasHitEnough =>
-        IsInMission && (CurrentMissionType == MT_Challenges || IsInLesson && nMissionID is Lesson.Throw or Lesson.Kick)
+        IsInMission && (CurrentMissionType == MT_Challenges || IsInLesson && nMissionID is Lesson.ThrowIndex or Lesson.KickIndex)
             && nCollectedItemCount >= pMissionData.nTargetCount;
 
     public void MissionCompletionChecking()
@@ -30,17 +30,17 @@ public sealed partial class QEL_Hero
 
         bool isWon = CurrentMissionType switch
         {
-            MT_WordFinding => HasFoundWord(),
-            MT_BringBackHere => HasBroughtItemBack(),
+            MT_WordFinding => TryFinishWordMission(),
+            MT_BringBackHere => TryFinishBringBackMission(),
             _ when HasHitEnough => !bkickObjFly && !bPickdObjCanThrow,
             MT_Challenges => false,
-            _ => MissionGoal.IsReached(pMissionData, MissionProgress),
+            _ => MissionGoal.IsTargetReached(pMissionData, MissionProgress),
         };
         if (isWon) setData_MissionCompleted();
     }
 
     /// <summary>Updates the hero's energy, and returns whether the word is complete.</summary>
-    private bool HasFoundWord()
+    private bool TryFinishWordMission()
     {
         bool isComplete = pCharArray.Length > 0 && Array.TrueForAll(pCharArray, static letter => letter.isEnable);
         EnergyMeterCalcHero();
@@ -50,7 +50,7 @@ public sealed partial class QEL_Hero
     // ---- Missions in which the hero brings a lost item back
 
     /// <summary>Updates the item in the hero's hand, the small map and his energy, and returns whether he has brought the item back.</summary>
-    private bool HasBroughtItemBack()
+    private bool TryFinishBringBackMission()
     {
         if (bHasPicked_BBitem && BB_CollectionItem is { IsDestroyed: false } item)
         {
@@ -58,7 +58,7 @@ public sealed partial class QEL_Hero
             item.Rotation = player.Rotation;
             item.LocalScale = new(HeldItemScale);
         }
-        bool isBroughtBack = Heroine is { IsDestroyed: false } heroine && SecondsRun > MinSecondsToHeroine && HasReachedHeroine(heroine);
+        bool isBroughtBack = Heroine is { IsDestroyed: false } heroine && SecondsRun > MinSecondsToHeroine && TryReachHeroine(heroine);
         if (isBroughtBack) QEL_GameView.SetVisible(BB_CollectionItem, false);
         display_BringBackHereMap();
         EnergyMeterCalcHero();
@@ -66,7 +66,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Shows the woman who has lost the item when the hero comes back to her street with it. Returns whether he has reached her.</summary>
-    private bool HasReachedHeroine(SceneObject heroine)
+    private bool TryReachHeroine(SceneObject heroine)
     {
         int startStreetIndex = PlayerObj.nGameStrtPath;
         heroine.IsActive = bHasPicked_BBitem && (PlayerObj.currentPathIndex == startStreetIndex || PlayerObj.nAdjPIDs.Contains(startStreetIndex));
@@ -87,7 +87,7 @@ public sealed partial class QEL_Hero
         if (CurrentMissionType == MT_WordFinding) nTimeLeft_in_WordFindingMode = MissionGoal.GetSecondsLeft(timeLimitSeconds, progress);
         if (CurrentMissionType == MT_BringBackHere) nTimeLeft_in_BringBackMode = MissionGoal.GetSecondsLeft(timeLimitSeconds, progress);
         WarnNearMissionLimit(progress);
-        bool hasLessonTimeLimit = IsInLesson && nMissionID > Lesson.Chase; // the very first lesson has no time limit
+        bool hasLessonTimeLimit = IsInLesson && nMissionID > Lesson.ChaseIndex; // the very first lesson has no time limit
         MissionLoss loss = MissionGoal.GetLoss(
             pMissionData, hasLessonTimeLimit, timeLimitSeconds, progress, QEL_Constants.fMissionItemMissingProb, QEL_Constants.fChallengeItemCrossedProb);
         switch (loss)
@@ -129,7 +129,7 @@ public sealed partial class QEL_Hero
     /// <summary>Ends the run without a fall: the hero stops and looks sad.</summary>
     public void setMissionFailedInCatchMode()
     {
-        LoseRun(byRules: true);
+        LoseRun(forbidsRevive: true);
         if (!bLevelUp) // a hero who has just caught a robber doesn't look sad
         {
             AnimationState = Human_Animation_Types.Human_Anim_Looser;

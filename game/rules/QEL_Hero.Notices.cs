@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>The distance of an arrow from the centre of its small map, in panel units.</summary>
-    private const float SmallMapRadius = 25;
+    private const float SmallMapArrowDistance = 25;
 
     /// <summary>Converts degrees to radians for the small maps, which use 3.14 for pi.</summary>
     internal const float MapRadiansPerDegree = 3.14f / 180;
@@ -48,7 +48,7 @@ public sealed partial class QEL_Hero
     {
         Vector3 robberPosition = QEL_AIPlayer.AI_Player!.Position;
         QEL_GameView.enemyAngle = GetDirectionDegrees(robberPosition);
-        if (GameTime - fDispChaseScoreTime > fDispChaseScoreTotTime) QEL_GameView.fDirMapDist = GetRoundedDistance(robberPosition);
+        if (GameTime - fDispChaseScoreTime > fDispChaseScoreTotTime) QEL_GameView.fDirMapDist = GetRoundedDistanceTo(robberPosition);
     }
 
     /// <summary>Updates the direction and distance of the lost item or, when the hero has it, of the woman who is waiting for it.</summary>
@@ -60,16 +60,16 @@ public sealed partial class QEL_Hero
         (float sin, float cos) = MathF.SinCos(fBB_DirMapAngle * MapRadiansPerDegree);
         QEL_GameView.rect_BB_DirMapEnemy = QEL_GameView.rect_BB_DirMapEnemy with
         {
-            X = QEL_UIcommonFunc.ScaleX(sin * SmallMapRadius),
-            Y = QEL_UIcommonFunc.ScaleY(cos * SmallMapRadius),
+            X = QEL_UIcommonFunc.ScaleX(sin * SmallMapArrowDistance),
+            Y = QEL_UIcommonFunc.ScaleY(cos * SmallMapArrowDistance),
         };
-        QEL_GameView.fDirMapDist = GAME_TO_REAL_WORLD_DIST_MULTIPLIER * GetRoundedDistance(destination.Position);
+        QEL_GameView.fDirMapDist = GAME_TO_REAL_WORLD_DIST_MULTIPLIER * GetRoundedDistanceTo(destination.Position);
     }
 
     /// <summary>Returns the direction of a position as the hero sees it, in degrees. 360 is straight ahead.</summary>
     private float GetDirectionDegrees(Vector3 position) => QEL_Math.AngleBtwPoints(RemoveHeight(player.Position), RemoveHeight(position), player.Forward);
 
-    private float GetRoundedDistance(Vector3 position) =>
+    private float GetRoundedDistanceTo(Vector3 position) =>
         MathF.Round(Vector3.Distance(RemoveHeight(player.Position), RemoveHeight(position)) * 10, MidpointRounding.ToEven) / 10;
 
     private static Vector3 RemoveHeight(Vector3 position) => position with { Y = 0 };

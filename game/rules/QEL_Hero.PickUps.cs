@@ -58,7 +58,7 @@ public sealed partial class QEL_Hero
                 new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), GetDisplayPosition(QEL_GameView.Single_TargetImg), 0.5f);
             if (IsInRace) AddRacePoint(coin.Position);
         }
-        RemoveStreetObject(PlayerObj.pObj.missionObj_PlacedDetails, coin.Position);
+        RemoveTakenObject(PlayerObj.pObj.missionObj_PlacedDetails, coin.Position);
     }
 
     /// <summary>Plays the sound of a coin. It becomes higher after each third coin. The last clip isn't used.</summary>
@@ -71,17 +71,17 @@ public sealed partial class QEL_Hero
     /// <summary>Marks the record of an object as taken, so that the object isn't shown again when the street is filled again.</summary>
     private static void MarkObjectTaken(List<QEL_ObjInfo> streetObjects, Vector3 position)
     {
-        if (streetObjects.Find(streetObject => streetObject.ObjPos.NearlyEqualsFromAbove(position)) is { } takenObject) takenObject.bplyrCrsd = true;
+        if (streetObjects.Find(streetObject => streetObject.ObjPos.NearlyEqualsIgnoringHeight(position)) is { } takenObject) takenObject.bplyrCrsd = true;
     }
 
-    private static void RemoveStreetObject(List<QEL_ObjInfo> streetObjects, Vector3 position) =>
-        RemoveStreetObject(streetObjects, streetObjects.Find(streetObject => !streetObject.bplyrCrsd && streetObject.ObjPos.NearlyEqualsFromAbove(position)));
+    private static void RemoveTakenObject(List<QEL_ObjInfo> streetObjects, Vector3 position) =>
+        RemoveTakenObject(streetObjects, streetObjects.Find(streetObject => !streetObject.bplyrCrsd && streetObject.ObjPos.NearlyEqualsIgnoringHeight(position)));
 
     /// <summary>
     /// Removes the record of an object that the hero has taken. In a race the record is only marked,
     /// because the objects that appear next must not depend on what a single racer has taken.
     /// </summary>
-    private static void RemoveStreetObject(List<QEL_ObjInfo> streetObjects, QEL_ObjInfo? takenObject)
+    private static void RemoveTakenObject(List<QEL_ObjInfo> streetObjects, QEL_ObjInfo? takenObject)
     {
         if (takenObject is null) return;
         if (IsInRace) takenObject.bplyrCrsd = true;
@@ -113,13 +113,13 @@ public sealed partial class QEL_Hero
                 GetFlightControlPoint(start, QEL_GameView.rect_MultipleCollectionItemImg[0].X), end, 0.75f);
             if (IsInRace) AddRacePoint(item.Position);
         }
-        else if (IsMissionOfType(MissionTypes.MT_MultipleCollection)) CollectItemOfSeveralKinds(item);
-        RemoveStreetObject(PlayerObj.pObj.missionObj_PlacedDetails, item.Position);
+        else if (IsMissionOfType(MissionTypes.MT_MultipleCollection)) CollectItemByKind(item);
+        RemoveTakenObject(PlayerObj.pObj.missionObj_PlacedDetails, item.Position);
         item.Destroy();
         playSound(SoundIdx.Sound_PowerPick);
     }
 
-    private void CollectItemOfSeveralKinds(SceneObject item)
+    private void CollectItemByKind(SceneObject item)
     {
         int itemKind = GetObjectId(item), kindCount = pMissionData.nNumOfMultipleCollection;
         int kindIndex = Enumerable.Range(0, kindCount).FirstOrDefault(
@@ -159,7 +159,7 @@ public sealed partial class QEL_Hero
         if (IsMissionOfType(MissionTypes.MT_WordFinding))
         {
             if (!(IsInRace ? TryAddRaceLetter(letter.Name[0], letter.Position) : TryAddLetterToWord(letter))) FlyLetterAway(letter);
-            RemoveStreetObject(PlayerObj.pObj.missionObj_PlacedDetails, FindLetterObject(letter));
+            RemoveTakenObject(PlayerObj.pObj.missionObj_PlacedDetails, FindLetterObject(letter));
         }
         letter.Destroy();
     }
@@ -202,7 +202,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    private static void TakeGlow(SceneObject glow)
+    private static void RemoveTouchedGlow(SceneObject glow)
     {
         Vector3 position = glow.Position;
         glow.Destroy();

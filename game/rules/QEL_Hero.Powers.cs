@@ -77,17 +77,17 @@ public sealed partial class QEL_Hero
                 playSound(SoundIdx.Sound_HumanRoll);
                 GameOver_AnimationSelection((int)HeroFallKind.Down);
                 break;
-            case SplPowerId.Shield when !IsProtectedByTools:
+            case SplPowerId.Shield when !IsProtectedByDevTools:
                 StartTimedPowerUp(powerUpId, ref bInvisibleMode, ref QEL_Constants.fInvisbleMode_StartTime,
                     ref QEL_GameView.fUpdateInvisiblePowerValueOnHitonly, QEL_Constants.fInvisbleMode_TotTime, Shield_Img);
                 bReduceAlpha = true;
                 FlyIconToPowerUps(Shield_Img, powerUp);
                 break;
-            case SplPowerId.SpeedUp when !(IsInvulnerable || IsProtectedByTools):
+            case SplPowerId.SpeedUp when !(IsInvulnerable || IsProtectedByDevTools):
                 StartSpeedUp();
                 FlyIconToPowerUps(SpeedInc_Img, powerUp);
                 break;
-            case SplPowerId.SpeedDown when !(IsInvulnerable || IsProtectedByTools):
+            case SplPowerId.SpeedDown when !(IsInvulnerable || IsProtectedByDevTools):
                 StartSlowDown();
                 FlyIconToPowerUps(SpeedDec_Img, powerUp);
                 if (isAIplayerAvailable) QEL_AIPlayer.setDissconnectSpdCalc();
@@ -100,7 +100,7 @@ public sealed partial class QEL_Hero
     {
         ShowPickupSparks(powerUp, strength: 1.7f);
         List<QEL_ObjInfo> placedPowerUps = PlayerObj.pObj.splPowersObj_PlacedDetails;
-        int index = placedPowerUps.FindLastIndex(placedPowerUp => placedPowerUp.ObjPos.NearlyEqualsFromAbove(powerUp.Position));
+        int index = placedPowerUps.FindLastIndex(placedPowerUp => placedPowerUp.ObjPos.NearlyEqualsIgnoringHeight(powerUp.Position));
         if (index >= 0) placedPowerUps.RemoveAt(index);
         powerUp.IsActive = false;
         QEL_ObjPlacing.destroy_GlowObjBased_GivenPos(powerUp.Position);

@@ -8,7 +8,7 @@ namespace Game;
 // Calculates the score of a chase, and the score and stars of a mission, and saves them.
 public sealed partial class QEL_Hero
 {
-    private const float MaxScoringDistance = 30, RaceScoreSendSeconds = 3;
+    private const float MaxScoringDistance = 30, RaceScoreSendIntervalSeconds = 3;
 
     public int nScore_Current, nStar_Current = -1;
     public float fDispChaseScoreTime, test_fTime;
@@ -36,8 +36,8 @@ public sealed partial class QEL_Hero
         if (QEL_AIPlayer.AI_Player is { IsDestroyed: false } && DistanceToRobber < MaxScoringDistance)
         {
             int points = (int)(PlayerObj.speed * Clock.DeltaTime * 100 * (RobberRank * RobberRank));
-            nScore_Current = AddClamped(nScore_Current, points * (IsInRace ? 1 : Multiplier_Score));
-            nScore_Current = AddClamped(nScore_Current, nScore_Coin_Chase);
+            nScore_Current = AddWithoutOverflow(nScore_Current, points * (IsInRace ? 1 : Multiplier_Score));
+            nScore_Current = AddWithoutOverflow(nScore_Current, nScore_Coin_Chase);
             nScore_Coin_Chase = 0;
             if (GameTime - fDispChaseScoreTime > fDispChaseScoreTotTime)
             {
@@ -48,12 +48,12 @@ public sealed partial class QEL_Hero
         nScore_Current = Math.Max(0, nScore_Current);
         if (!IsInRace) return;
         test_fTime += Clock.DeltaTime;
-        if (test_fTime <= RaceScoreSendSeconds) return;
+        if (test_fTime <= RaceScoreSendIntervalSeconds) return;
         SendRaceScore(nScore_Current);
         test_fTime = 0;
     }
 
-    private static int AddClamped(int value, int addend) => (int)Math.Clamp((long)value + addend, int.MinValue, int.MaxValue);
+    private static int AddWithoutOverflow(int value, int addend) => (int)Math.Clamp((long)value + addend, int.MinValue, int.MaxValue);
 
     // ---- Saving the result of a run
 
@@ -67,7 +67,7 @@ public sealed partial class QEL_Hero
         {
             if (preferences._Get(playerPref_HighScore_Chase, 0) < nScore_Current)
                 SetIntPreference(playerPref_HighScore_Chase, nHigh_Score_Chase = nScore_Current);
-            SetIntPreference(playerPref_TotScore_Chase, nTotScore_Chase = AddClamped(nTotScore_Chase, nScore_Current));
+            SetIntPreference(playerPref_TotScore_Chase, nTotScore_Chase = AddWithoutOverflow(nTotScore_Chase, nScore_Current));
             if (nHigh_Score_Chase > 99999) QEL_Achivements.completeAchivements((int)Achivements_Type.AchiveChaseScore, nHigh_Score_Chase, -1);
         }
         else if (!IsInDailyChallenge && preferences._Get(playerPref_HighScore_Mission, 0) < nScore_Current)
@@ -140,7 +140,7 @@ public sealed partial class QEL_Hero
 
     private void GiveMaxScore()
     {
-        if (pMissionData.nLevelScore <= 0) nTotScore_Mission = AddClamped(nTotScore_Mission, MissionScore.MaxScore);
+        if (pMissionData.nLevelScore <= 0) nTotScore_Mission = AddWithoutOverflow(nTotScore_Mission, MissionScore.MaxScore);
         SetMaxScoreAndStars();
     }
 
@@ -155,13 +155,13 @@ public sealed partial class QEL_Hero
         ApplyImportedScore();
         var missionResult = new MissionResult(nNoOfCollectionObjHeroCrossed, nNoOf_WF_CharCrossed, nNoOfMultiColObjCrossedUntillTargetAcheived,
             SecondsRun, DistanceRun, PlayerObj.nEnergyMeter, BB_TarAbsDistfrmStrt);
-        float performance = MissionScore.CalculatePerformance(pMissionData, missionResult, fMissionItemMissingProb, fChallengeItemCrossedProb);
-        nScore_Current = MissionScore.CalculateScore(performance, missionResult.SecondsRun);
-        nStar_Current = MissionScore.GetStarCount(performance);
+        float performancePoints = MissionScore.CalculatePerformancePoints(pMissionData, missionResult, fMissionItemMissingProb, fChallengeItemCrossedProb);
+        nScore_Current = MissionScore.CalculateScore(performancePoints, missionResult.SecondsRun);
+        nStar_Current = MissionScore.GetStarCount(performancePoints);
 
         pMissionData.nLevelStarCount = Math.Max(pMissionData.nLevelStarCount, nStar_Current);
         if (nScore_Current >= DisplayVar) pMissionData.nLevelScore = nScore_Current;
-        if (nScore_Current > DisplayVar) nTotScore_Mission = AddClamped(nTotScore_Mission, nScore_Current - DisplayVar);
+        if (nScore_Current > DisplayVar) nTotScore_Mission = AddWithoutOverflow(nTotScore_Mission, nScore_Current - DisplayVar);
     }
 
     /// <summary>Unlocks achievements for the stars in the first levels, and for the number of levels with three stars.</summary>

@@ -18,7 +18,7 @@ public sealed partial class QEL_Hero
         {
             QEL_AIPlayerData robberData = pAIPlayerData[nAIPlayerIndex];
             heroPath.BaseSpeed =
-                Math.Clamp(robberData.BaseSpeed * GetFactorOutsideRaces(QEL_GameView.chaseSpeedFactor), robberData.MinSpeed, robberData.MaxSpeed);
+                Math.Clamp(robberData.BaseSpeed * GetFactorOrOneInRace(QEL_GameView.chaseSpeedFactor), robberData.MinSpeed, robberData.MaxSpeed);
             heroPath.Ref_BaseSpeed = robberData.BaseSpeed;
             heroPath.MaxSpeed = robberData.MaxSpeed;
         }
@@ -76,7 +76,7 @@ public sealed partial class QEL_Hero
     public void AnimationSpeedCalc()
     {
         QEL_Animator startAnimation = QEL_GameView.pAnim_MissionCompleted_star1;
-        if (IsInMission && nMissionID > Lesson.Kick && !startAnimation.bAnimFinished)
+        if (IsInMission && nMissionID > Lesson.KickIndex && !startAnimation.bAnimFinished)
             PlayerObj.speed = startAnimation.easeFunctions(0.1f, 1, 1.5f, 0) * fTempMissionSpdStrtUpAdj;
         if (IsInChase && !startAnimation.bAnimFinished)
             PlayerObj.speed = startAnimation.easeFunctions(0.1f, 1, 1, 0) * fTempChaseSpdStrtUpAdj;

@@ -33,7 +33,7 @@ public sealed partial class QEL_Hero
     private void ResetKicksAndThrows()
     {
         PlayerObj.pObj.kickObjId = PlayerObj.pObj.PickObjId = -1;
-        QEL_Objects.ResetHandledObjects();
+        QEL_Objects.ForgetKickedAndHeldObjects();
         bkickObjFly = bKickObjMoving = bKickWithinAnimRange = bKickAnimCanEnable = false;
         bThrwObjPicked = bPickdObjCanThrow = bThrowObjMoving = bPickObjSelected = false;
         bKickobjCanMove = true;
@@ -55,22 +55,22 @@ public sealed partial class QEL_Hero
         QEL_ObjInfo ball = placedObjects.ObjListInCurPathOfHero[placedObjects.kickObjId];
         float streetDistance = placedObjects.fDistfrmPlyrTo_KickObj;
         // In a bend, the distance along the street differs from the straight distance by up to the length of a foot.
-        float realDistance = FindSceneObject(ball) is { } sceneObject
+        float straightDistance = FindSceneObject(ball) is { } sceneObject
             ? Vector3.Dot(sceneObject.Position - player.Position, player.Forward) : streetDistance;
-        if (bKickAnimCanEnable) StartKick(streetDistance, realDistance, GetLaneOffsetFromHero(ball) < 0);
+        if (bKickAnimCanEnable) StartKick(streetDistance, straightDistance, GetLaneOffsetSeenByHero(ball) < 0);
         if (bkickObjFly) return;
 
         bool isKicking = BodyAnimator.IsInState("Kick") || BodyAnimator.IsInState("Leftkick");
         bool isLastChance = streetDistance - DistancePerFrame < -MaxKickDistanceBehind; // in the next frame, the ball would be too far behind him
-        if (isKicking && (realDistance < Math.Max(MaxKickReach, DistancePerFrame) || isLastChance)) KickBall(ball);
-        else if ((streetDistance < 0 || isLastChance) && bKickobjCanMove && !bKickAnimCanEnable) KnockBall(ball);
+        if (isKicking && (straightDistance < Math.Max(MaxKickReach, DistancePerFrame) || isLastChance)) KickBall(ball);
+        else if ((streetDistance < 0 || isLastChance) && bKickobjCanMove && !bKickAnimCanEnable) KnockBallAside(ball);
     }
 
-    private void StartKick(float streetDistance, float realDistance, bool isLeftFoot)
+    private void StartKick(float streetDistance, float straightDistance, bool isLeftFoot)
     {
         if (streetDistance is not (>= 1.85f and < 2.5f or > 1.04f and < 1.85f or > 0.2f and < 1)) return;
         AnimationState = isLeftFoot ? Human_Animation_Types.Human_Anim_Lkick : Human_Animation_Types.Human_Anim_Rkick;
-        BodyAnimator.Play(isLeftFoot ? "Leftkick" : "Kick", 0, CalculateKickStartProgress(realDistance / PlayerObj.speed * BodyAnimator.Speed));
+        BodyAnimator.Play(isLeftFoot ? "Leftkick" : "Kick", 0, CalculateKickStartProgress(straightDistance / PlayerObj.speed * BodyAnimator.Speed));
         bKickAnimCanEnable = bKickobjCanMove = false;
     }
 
@@ -97,20 +97,20 @@ public sealed partial class QEL_Hero
         kickedBall.vel = Ballistics.CalculateVelocity(
             ball.Position with { Y = height }, targetPosition with { Y = height }, flightDistance, KickAngleDegrees);
         kickedBall.dir = kickedBall.vel.Normalized();
-        RemoveStreetObject(PlayerObj.pObj.objFrDraw, ballRecord.ObjPos);
+        RemoveTakenObject(PlayerObj.pObj.objFrDraw, ballRecord.ObjPos);
         if (IsMissionOfType(MissionTypes.MT_Challenges) && pMissionData.nChallengesInnerItemType == (int)ChallengesTypes.CT_Kick)
             nNoOfChallengeObjHeroMissed++;
     }
 
     /// <summary>Lets a ball roll aside when the hero runs into it.</summary>
-    private void KnockBall(QEL_ObjInfo ballRecord)
+    private void KnockBallAside(QEL_ObjInfo ballRecord)
     {
         if (ballRecord.Kind == Collision_Based_Anim_Type.Collision_Type_Kick && FindSceneObject(ballRecord) is { } ball)
         {
             QEL_KickObjects knockedBall = AddKickPhysics(ball);
             knockedBall.fMovForce = 3;
             knockedBall.dir = WorldSpace.Right;
-            RemoveStreetObject(PlayerObj.pObj.objFrDraw, ballRecord.ObjPos);
+            RemoveTakenObject(PlayerObj.pObj.objFrDraw, ballRecord.ObjPos);
             playSound(SoundIdx.Sound_Kick, 0.5f);
         }
         bKickObjMoving = true;
@@ -127,7 +127,7 @@ public sealed partial class QEL_Hero
 
     /// <summary>Returns the scene object of a ball or bottle, or null. One with a physics body has already been kicked, thrown or knocked aside.</summary>
     private static SceneObject? FindSceneObject(QEL_ObjInfo streetObject) =>
-        QEL_ObjPlacing.dynObjList.Find(sceneObject => !sceneObject.IsDestroyed && sceneObject.Position.NearlyEqualsFromAbove(streetObject.ObjPos)
+        QEL_ObjPlacing.dynObjList.Find(sceneObject => !sceneObject.IsDestroyed && sceneObject.Position.NearlyEqualsIgnoringHeight(streetObject.ObjPos)
             && sceneObject.Get<Body>() is null);
 
     // ---- Bottles and other objects that can be thrown
@@ -207,7 +207,7 @@ public sealed partial class QEL_Hero
         var thrownObject = sceneObject.Add<QEL_ThrowObjects>();
         thrownObject.fMovForce = 3.5f;
         thrownObject.dir = WorldSpace.Right;
-        RemoveStreetObject(PlayerObj.pObj.objFrDraw, throwable.ObjPos);
+        RemoveTakenObject(PlayerObj.pObj.objFrDraw, throwable.ObjPos);
         playSound(sceneObject.Name switch
         {
             "700" or "701" or "702" or "704" => SoundIdx.Sound_GlassFalling,
@@ -246,7 +246,7 @@ public sealed partial class QEL_Hero
             heldObject.Add<QEL_ThrowObjects>();
         }
         pThrow = heldObject.Get<QEL_ThrowObjects>()!;
-        float farFlightSeconds = isAIplayerAvailable ? Ballistics.CalculateFlightSeconds(DistanceToRobber, ChasedRobber.speed, ThrowAngleDegrees) : 0.5f;
+        float farFlightSeconds = isAIplayerAvailable ? Ballistics.CalculateFlightSeconds(DistanceToRobber, ChasedRobberPath.speed, ThrowAngleDegrees) : 0.5f;
         Vector3 targetPosition =
             FindTarPosForKick_ThrowObjects(ChooseFlightSeconds(player.Position, 0.25f, 0.35f, farFlightSeconds), out float flightDistance);
         pThrow.vel = Ballistics.CalculateVelocity(
@@ -254,7 +254,7 @@ public sealed partial class QEL_Hero
         pThrow.dir = pThrow.vel.Normalized();
         bPickdObjCanThrow = true;
         QEL_AnimStatesCntrler.dThrowObjTrueTime = Clock.SceneTime;
-        RemoveStreetObject(PlayerObj.pObj.objFrDraw, QEL_Objects.ThrowObj_Placed_Pos);
+        RemoveTakenObject(PlayerObj.pObj.objFrDraw, QEL_Objects.ThrowObj_Placed_Pos);
         if (IsMissionOfType(MissionTypes.MT_Challenges) && pMissionData.nChallengesInnerItemType == (int)ChallengesTypes.CT_Throw)
             nNoOfChallengeObjHeroMissed++;
     }
@@ -273,7 +273,7 @@ public sealed partial class QEL_Hero
     {
         QEL_PathInfo heroPath = PlayerObj;
         int streetIndex = heroPath.currentPathIndex, waypoint = heroPath.currentPoint;
-        dist = Math.Max(Ballistics.MinFlightDistance, CalculateRangeToRobber(fTravelTime) ?? FlightDistanceWithoutRobber);
+        dist = Math.Max(Ballistics.MinFlightDistance, PredictRobberDistance(fTravelTime) ?? FlightDistanceWithoutRobber);
         if (heroPath.bMovingFinishdInPath) dist += 0.55f;
 
         // The distance is measured from a waypoint that the hero has already passed.
@@ -291,7 +291,7 @@ public sealed partial class QEL_Hero
     /// Returns the distance along the street to where the robber will be after some seconds, or null if he is neither on the hero's street nor on the
     /// one that continues it straight on.
     /// </summary>
-    private float? CalculateRangeToRobber(float flightSeconds)
+    private float? PredictRobberDistance(float flightSeconds)
     {
         if (!isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robberPath) return null;
 

@@ -15,11 +15,11 @@ internal static class RunReward
     {
         bool paysEverything = !run.IsMission || run.IsRace || !wasWonBefore;
         if (paysEverything) return coinCount + (run.IsCoinMission ? itemCount : 0);
-        return PaysAgain(run, isWon) ? coinCount : 0;
+        return ShouldPayAgain(run, isWon) ? coinCount : 0;
     }
 
     /// <summary>Whether a level that had already been won before pays again.</summary>
-    private static bool PaysAgain(in RunKind run, bool isWon) => run.MissionType switch
+    private static bool ShouldPayAgain(in RunKind run, bool isWon) => run.MissionType switch
     {
         _ when isWon && run.IsTutorial => false,
         MT_Collection => true,

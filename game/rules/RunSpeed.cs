@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Calculates the hero's speed, in scene units per second.</summary>
 public static class RunSpeed
 {
-    private const float MaxDifficultyFactor = 10, SpeedPerHarderStep = 0.1f, SpeedPerEasierStep = 0.07f;
+    private const float MaxDifficulty = 10, SpeedPerHarderStep = 0.1f, SpeedPerEasierStep = 0.07f;
 
     /// <summary>Returns the speed multiplier of a chase some seconds later. It increases with time.</summary>
     public static float IncreaseMultiplier(float multiplier, float seconds)
@@ -18,7 +18,7 @@ public static class RunSpeed
     /// <param name="minSpeed">The lowest possible result.</param>
     public static float ApplyDifficulty(float speed, int difficulty, float minSpeed)
     {
-        float difficultySteps = Math.Clamp(difficulty, -MaxDifficultyFactor, MaxDifficultyFactor);
+        float difficultySteps = Math.Clamp(difficulty, -MaxDifficulty, MaxDifficulty);
         return Math.Max(minSpeed, speed + difficultySteps * (difficultySteps >= 0 ? SpeedPerHarderStep : SpeedPerEasierStep));
     }
 }

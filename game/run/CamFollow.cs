@@ -13,7 +13,7 @@ public sealed class CamFollow(SceneObject camera)
     /// Limits how fast the camera turns to the right towards a bend: its target angle is at most this far ahead of its current angle. Turns to the
     /// left have no limit.
     /// </summary>
-    private const float MaxRightTurnLeadDegrees = 3;
+    private const float MaxRightTurnDegrees = 3;
 
     private const float ChestHeight = 0.3f;
 
@@ -94,7 +94,7 @@ public sealed class CamFollow(SceneObject camera)
         {
             if (!camTarget.IsDestroyed && !QEL_Hero.bPauseButton) FollowHero();
         }
-        else if (_Go_CamIntro is { IsDestroyed: false } introPoint) UpdateHomeSquareView(Interpolation.GetDrawnPosition(introPoint));
+        else if (_Go_CamIntro is { IsDestroyed: false } introObject) UpdateHomeSquareView(Interpolation.GetDrawnPosition(introObject));
     }
 
     private void FollowHero()
@@ -118,7 +118,7 @@ public sealed class CamFollow(SceneObject camera)
         camera.LookAt(tempLookat with { Y = tempLookat.Y + heightToAddinLookAt + QEL_Constants.fDist_GroundTo_HeroHead });
         camPrevDir_Lookat = (tempLookat - CamCurPos).Normalized();
 
-        fAngleNeedtoRotate = Math.Min(GetAngleToStreetAhead(heroPosition), fAvgAngleToRotate + MaxRightTurnLeadDegrees);
+        fAngleNeedtoRotate = Math.Min(GetAngleToStreetAhead(heroPosition), fAvgAngleToRotate + MaxRightTurnDegrees);
         fAvgAngleToRotate += GetSmoothingFactor(0.04f) * (fAngleNeedtoRotate - fAvgAngleToRotate);
         camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, fAvgAngleToRotate) * camera.Rotation;
     }
@@ -158,7 +158,7 @@ public sealed class CamFollow(SceneObject camera)
         static Vector3 GetGroundDirection(Vector3 direction) => (direction with { Y = 0 }).Normalized();
     }
 
-    private void UpdateHomeSquareView(Vector3 introPosition)
+    private void UpdateHomeSquareView(Vector3 introObjectPosition)
     {
         if (camera.Get<Camera>() is not { } cameraComponent) return;
         cameraComponent.SubjectPosition = null;
@@ -169,11 +169,11 @@ public sealed class CamFollow(SceneObject camera)
             QEL_Hero.fTime_CamJoint = Math.Min(QEL_Hero.fTime_CamJoint + Clock.DeltaTime, 0.5f);
         }
         Vector3 streetPoint = pHero.PlayerObj.GetWaypoint(StreetMap.HomeStreetIndex, 1);
-        camera.Position = new(introPosition.X, 0.6f + 0.2f * robberyProgress, introPosition.Z - CamdistFrmTarget);
+        camera.Position = new(introObjectPosition.X, 0.6f + 0.2f * robberyProgress, introObjectPosition.Z - CamdistFrmTarget);
         // In a wide portrait area, the buttons of the home screen take up more of its height. The camera then looks lower, which moves the hero
         // and the victim up in the picture.
-        float loweredBy = (0.05f + 2 * Math.Max(0, Screen.AspectRatio - 0.667f)) * (1 - robberyProgress);
-        camera.LookAt(streetPoint with { Y = 0.65f - loweredBy + 0.128f * robberyProgress });
+        float loweredHeight = (0.05f + 2 * Math.Max(0, Screen.AspectRatio - 0.667f)) * (1 - robberyProgress);
+        camera.LookAt(streetPoint with { Y = 0.65f - loweredHeight + 0.128f * robberyProgress });
         mCamPrevPos = camera.Position;
         extraFollowDistance = Math.Max(0, camTarget.Position.Z - camera.Position.Z - CamdistFrmTarget);
         camPrevDir_Lookat = WorldSpace.Forward;

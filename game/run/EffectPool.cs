@@ -7,7 +7,7 @@ namespace Game;
 public sealed class EffectPool
 {
     private readonly ParticleEffect[][] effectCopies;
-    private readonly (float Size, Vector3 Velocity)[] initialValues;
+    private readonly (float Size, Vector3 Velocity)[] initialParticleValues;
     private readonly Vector3 initialScale;
     private int nextCopyIndex;
 
@@ -15,7 +15,7 @@ public sealed class EffectPool
     {
         Prefab prefab = Content.LoadPrefab(prefabPath)!;
         effectCopies = [.. Enumerable.Range(0, copyCount).Select(_ => prefab.CreateObject().Components.OfType<ParticleEffect>().ToArray())];
-        initialValues = [.. effectCopies[0].Select(static particles => (particles.ParticleSize, particles.Velocity))];
+        initialParticleValues = [.. effectCopies[0].Select(static particles => (particles.ParticleSize, particles.Velocity))];
         initialScale = effectCopies[0][0].Object.LocalScale;
     }
 
@@ -32,8 +32,8 @@ public sealed class EffectPool
         root.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, nextCopyIndex * 137); // turned each time, so that two clouds in a row don't look the same
         for (int i = 0; i < effect.Length; i++)
         {
-            effect[i].ParticleSize = initialValues[i].Size * size;
-            effect[i].Velocity = initialValues[i].Velocity * size + velocity;
+            effect[i].ParticleSize = initialParticleValues[i].Size * size;
+            effect[i].Velocity = initialParticleValues[i].Velocity * size + velocity;
             effect[i].Play();
         }
     }

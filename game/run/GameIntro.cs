@@ -70,7 +70,7 @@ public sealed class GameIntro : Component
         resetAll();
     }
 
-    private Vector3 GetRobberyPathPoint(int index) => new(camJointPoints[index, 0], camJointPoints[index, 1], camJointPoints[index, 2]);
+    private Vector3 GetRobberyPathPoint(int pointIndex) => new(camJointPoints[pointIndex, 0], camJointPoints[pointIndex, 1], camJointPoints[pointIndex, 2]);
 
     private void MoveBehindHero()
     {

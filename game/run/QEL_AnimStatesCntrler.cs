@@ -37,9 +37,9 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
     public static int nGameOverAnimFinshd;
 
     /// <summary>Progress of the last animation of a run. The result of the run is shown only when this animation has ended.</summary>
-    internal static FinalAnimation FinalAnimation
+    internal static FinalAnimationState FinalAnimation
     {
-        get => (FinalAnimation)nGameOverAnimFinshd;
+        get => (FinalAnimationState)nGameOverAnimFinshd;
         set => nGameOverAnimFinshd = (int)value;
     }
 
@@ -59,13 +59,13 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
         HeroAnimator = pHero.player.Get<Animator>();
         fjmpFeetPosFrPit = HeroHeightAboveGround;
         bAnimstrtNorTime = false;
-        FinalAnimation = FinalAnimation.Pending;
-        UpdateShadowGrowth();
+        FinalAnimation = FinalAnimationState.Pending;
+        UpdateShadowGrowthFactor();
     }
 
     private float HeroHeightAboveGround => pHero.player.Position.Y;
 
-    private void UpdateShadowGrowth() => fJumpIncreseFactor = (HeroHeightAboveGround + QEL_Constants.HeroHeight) / (fJumpNormalizeTime * 0.5f) / 100;
+    private void UpdateShadowGrowthFactor() => fJumpIncreseFactor = (HeroHeightAboveGround + QEL_Constants.HeroHeight) / (fJumpNormalizeTime * 0.5f) / 100;
 
     public override void FrameStep()
     {
@@ -156,7 +156,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
 
     public override void FixedStep()
     {
-        UpdateShadowGrowth();
+        UpdateShadowGrowthFactor();
         if (QEL_Hero.bPauseButton) return;
         FinishKick();
         if (QEL_Hero.bThrowObjMoving && HasFlightEnded(dThrowObjMovTrueTime))
@@ -199,7 +199,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
         switch (val)
         {
             case 1: // the hero has finished falling, cheering or giving up
-                FinalAnimation = FinalAnimation.HeroFinished;
+                FinalAnimation = FinalAnimationState.HeroFinished;
                 break;
             case 2: // a jump, slide, pick-up or kick is over
                 if (!IsActionPending) ReturnToRunning();

@@ -25,7 +25,7 @@ public sealed class QEL_CamControl : Component
         // Set in each frame, because the shape of the window can change at any time.
         if (Object.Get<Camera>() is { } cameraComponent)
         {
-            float zoomFactor = 1 - (1 - RobberyFieldOfViewFactor) * QEL_GameView.pHero.RobberyZoom;
+            float zoomFactor = 1 - (1 - RobberyFieldOfViewFactor) * QEL_GameView.pHero.RobberyZoomProgress;
             cameraComponent.FieldOfView = QEL_Hero.GetFieldOfViewDegrees(Screen.AspectRatio) * zoomFactor;
         }
 

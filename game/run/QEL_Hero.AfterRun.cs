@@ -13,7 +13,7 @@ public sealed partial class QEL_Hero
 
     private static ScreenModes CurrentScreen => QEL_GameView.CurrentScreen;
 
-    private static bool IsFinalAnimationOver => QEL_AnimStatesCntrler.FinalAnimation == FinalAnimation.HeroFinished;
+    private static bool IsFinalAnimationOver => QEL_AnimStatesCntrler.FinalAnimation == FinalAnimationState.HeroFinished;
 
     private void ResetBagAndReviveOffer() => fEndlessBag_offset_inPicking = QEL_Constants.fSurviveScreenStrtTime = 0;
 

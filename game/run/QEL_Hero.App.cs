@@ -12,8 +12,8 @@ public sealed partial class QEL_Hero
     private bool isLifeTakenForLeaving;
 
     private bool LeavingCostsLife =>
-        !IsInDailyChallenge && CostsLife
-        && (QEL_GameView.CurrentScreenProperties.MayCostLife || IsPausedOnOtherScreen || QEL_GameView.bOutOfEnergyTextAlert);
+        !IsInDailyChallenge && FailureCostsLife
+        && (QEL_GameView.CurrentScreenProperties.LeavingMayCostLife || IsPausedOnOtherScreen || QEL_GameView.bOutOfEnergyTextAlert);
 
     /// <summary>Whether a run is paused while the player visits another screen, such as the shop.</summary>
     private static bool IsPausedOnOtherScreen => bPauseButton && !QEL_GameView.CurrentScreenProperties.BelongsToRun;
@@ -55,10 +55,10 @@ public sealed partial class QEL_Hero
     {
         if (pQEl_LifeCalc is null) return;
         // The calls below take a life if the result of the run costs one. Return the life that is already taken, so that the player doesn't lose two.
-        if (isLifeTakenForLeaving && (IsWinUncounted || IsLossUncounted)) Wallet.Add(Currency.Life, 1);
-        if (IsWinUncounted) ScoreCalc_Missions();
-        else if (IsLossUncounted) SaveLoss();
-        else if (IsCatchUncounted) FinishAndSaveCatch();
+        if (isLifeTakenForLeaving && (IsWinUnsaved || IsLossUnsaved)) Wallet.Add(Currency.Life, 1);
+        if (IsWinUnsaved) ScoreCalc_Missions();
+        else if (IsLossUnsaved) SaveLoss();
+        else if (IsCatchUnsaved) FinishAndSaveCatch();
         else if (IsInRace) QEL_GameView.AddCoinsToPref();
         Game_Notification();
         QEL_AndroidLocalNotificationManager.getInstance().onPause();

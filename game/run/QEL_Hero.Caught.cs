@@ -9,7 +9,7 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     private const int RobbersBadgeId = 4;
-    private const float MinDistanceBehindCamera = 2.2f, SpeedLossPerSecond = 2.6f;
+    private const float BehindCameraDistance = 2.2f, SpeedLossPerSecond = 2.6f;
 
     /// <summary>
     /// How far ahead of the hero the bag lands. The next robber comes from behind, and needs enough room to pass the hero before he bends down for the bag.
@@ -17,7 +17,7 @@ public sealed partial class QEL_Hero
     private const float BagLandingDistance = 1.35f;
 
     /// <summary>Whether a robber of a chase is caught but the catch is not saved yet, because hero and robber are still coming to a stop.</summary>
-    private bool IsCatchUncounted => Phase == RunPhase.Caught && IsInChase && !IsInRace && CurrentScreen == Screen_None;
+    private bool IsCatchUnsaved => Phase == RunPhase.Caught && IsInChase && !IsInRace && CurrentScreen == Screen_None;
 
     private void UpdateCatch()
     {
@@ -28,12 +28,12 @@ public sealed partial class QEL_Hero
         }
         if (bLevelUpButtonPressed)
         {
-            if (QEL_AnimStatesCntrler.FinalAnimation == FinalAnimation.RobberFinished) ThrowBagBack();
+            if (QEL_AnimStatesCntrler.FinalAnimation == FinalAnimationState.RobberFinished) ThrowBagBack();
             else if (bBagMovingInCurve && pCoinObj.Count > 0) BagMovementinCurveShape();
             return;
         }
-        bool isCounted = CurrentScreen == Screen_LevelupScreen || b10thEnemyCaught; // after the last robber, the player can also be in the shop
-        if (isCounted) return;
+        bool isCatchSaved = CurrentScreen == Screen_LevelupScreen || b10thEnemyCaught; // after the last robber, the player can also be in the shop
+        if (isCatchSaved) return;
 
         // The hero walks to the robber. He also counts as arrived if the robber isn't in front of him, because the street bends or the hero has
         // overtaken the robber.
@@ -77,7 +77,7 @@ public sealed partial class QEL_Hero
         }
         AnimationState = Human_Anim_MissionSucces;
         PlayCheerAnimation(holdsRobber: true);
-        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroCheering;
+        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroCheering;
     }
 
     /// <summary>
@@ -141,7 +141,7 @@ public sealed partial class QEL_Hero
         pCoinAnim.Add(new(QEL_AIPlayer.AI_Wrist!.Position, highestPoint + 0.85f * WorldSpace.Up, landingPosition, 0));
         pCoinObj.Add(Endless_Bag!);
         QEL_AIPlayer.pAIPlayerAnimController!.nHeroAnimState = (int)Human_Anim_LevelUp;
-        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.Pending;
+        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.Pending;
         bBagMovingInCurve = true;
 
         Vector3[] FindPointOnStreet(float distanceAhead) =>
@@ -171,11 +171,11 @@ public sealed partial class QEL_Hero
         if (isBehindHero)
         {
             // As long as the robber is behind the camera, he runs four times as fast, so that the player doesn't have to wait for him.
-            bool isBehindCamera = Vector3.Distance(player.Position, robberPosition) > MinDistanceBehindCamera;
-            ChasedRobber.speed = ChasedRobber.MaxSpeed * (isBehindCamera ? 4 : 1);
+            bool isBehindCamera = Vector3.Distance(player.Position, robberPosition) > BehindCameraDistance;
+            ChasedRobberPath.speed = ChasedRobberPath.MaxSpeed * (isBehindCamera ? 4 : 1);
             return;
         }
-        ChasedRobber.speed = ChasedRobber.BaseSpeed;
+        ChasedRobberPath.speed = ChasedRobberPath.BaseSpeed;
         if (BodyAnimator.IsInState("Idle")) BodyAnimator.Play("Startled");
 
         QEL_AIPlayerAnimStateCtrl robberAnimation = QEL_AIPlayer.pAIPlayerAnimController!;

@@ -32,7 +32,7 @@ public sealed partial class QEL_Hero
 
         float lookAheadPosition = 1.5f * fDistBw2Points;
         if (junctionPath.Length > lookAheadPosition) player.LookAt(junctionPath.GetLanePoint(lookAheadPosition));
-        else if (TryFindPointAhead(distanceIntoStreet + lookAheadPosition - junctionPath.Length)) player.LookAt(GetPointAhead() + GetLaneOffsetAhead());
+        else if (TryFindPointAhead(distanceIntoStreet + lookAheadPosition - junctionPath.Length)) player.LookAt(GetPointAhead() + GetLaneVectorAhead());
     }
 
     private void FinishJunctionCrossing(float distanceIntoStreet)

@@ -11,14 +11,14 @@ public sealed partial class QEL_Hero
     {
         (Vector3 streetEnd, Vector3 direction) = GetStreetEnd();
         MoveStraightOn(direction);
-        if (QEL_PathInfo.isTargetReached(streetEnd, PlayerCurPos, streetEnd + direction * GetRoomBehindDeadEnd(PlayerObj.currentPathIndex))) return true;
+        if (QEL_PathInfo.isTargetReached(streetEnd, PlayerCurPos, streetEnd + direction * GetDistanceToWall(PlayerObj.currentPathIndex))) return true;
 
         player.Position = nextExpectedPos;
         PlayerprevPos = PlayerCurPos;
         return false;
     }
 
-    private float GetRoomBehindDeadEnd(int streetIndex) => streetIndex switch
+    private float GetDistanceToWall(int streetIndex) => streetIndex switch
     {
         >= 40 => 0.8f,
         >= 30 => 1,

@@ -9,12 +9,12 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     private const float LessonSlowDownDistance = 1, LessonStopDistance = 0.5f, SlowLessonTimeScale = 0.05f, MaxPostponeDistance = 3.5f;
-    private const float RoomToLeaveLane = 0.3f, RoomForLaneChange = 1.5f, PassedObstacleDistance = 0.3f;
+    private const float ExtraDistanceToLeaveLane = 0.3f, LaneChangeDistance = 1.5f, PassedObstacleDistance = 0.3f;
 
     private float lessonTimeScale = 1;
     private Touch_Swipe_Action postponedAction;
 
-    private bool IsInFirstLessons => IsInLesson && nMissionID <= Lesson.Kick;
+    private bool IsInFirstLessons => IsInLesson && nMissionID <= Lesson.KickIndex;
 
     /// <summary>
     /// Slows the game down in front of an obstacle, until the player makes the gesture for it. Pauses, falls and the end of a run keep their
@@ -33,7 +33,7 @@ public sealed partial class QEL_Hero
         if (FindNextObstacle() is not var (obstacle, distance) || IsPassingObstacle(obstacle)) return 1;
 
         // The hero needs more room to leave his lane than to jump over an obstacle.
-        if (GetGesture(obstacle) == Swipe_Left) distance -= RoomToLeaveLane;
+        if (GetGestureForObstacle(obstacle) == Swipe_Left) distance -= ExtraDistanceToLeaveLane;
         return distance > LessonSlowDownDistance ? 1 : SlowLessonTimeScale * Math.Clamp(4 * (distance - LessonStopDistance), 0, 1);
     }
 
@@ -48,7 +48,7 @@ public sealed partial class QEL_Hero
         float distance = 0;
         if (FindNextObstacle() is var (obstacle, obstacleDistance))
         {
-            gesture = GetGesture(obstacle);
+            gesture = GetGestureForObstacle(obstacle);
             distance = obstacleDistance;
         }
         bool isTooEarly = gesture is Swipe_Up or Swipe_Down && distance is > LessonSlowDownDistance and < MaxPostponeDistance;
@@ -68,7 +68,7 @@ public sealed partial class QEL_Hero
     private void DiscardWrongGesture()
     {
         if (!userInputQueue.TryPeek(out int nextAction) || (Touch_Swipe_Action)nextAction is not (Swipe_Up or Swipe_Down)) return;
-        Touch_Swipe_Action neededGesture = GetNeededGesture(offset_Laneoffset, LessonSlowDownDistance + RoomToLeaveLane);
+        Touch_Swipe_Action neededGesture = GetNeededGesture(offset_Laneoffset, LessonSlowDownDistance + ExtraDistanceToLeaveLane);
         if (neededGesture != NoAction && neededGesture != (Touch_Swipe_Action)nextAction) userInputQueue.Dequeue();
     }
 
@@ -79,7 +79,7 @@ public sealed partial class QEL_Hero
     private bool IsLaneChangeBlocked(Touch_Swipe_Action side)
     {
         float newLaneOffset = offset_Laneoffset + (side == Swipe_Left ? -1 : 1) * PlayerObj.fTotalOffsetDeviation;
-        return IsInFirstLessons && GetNeededGesture(newLaneOffset, RoomForLaneChange) != NoAction;
+        return IsInFirstLessons && GetNeededGesture(newLaneOffset, LaneChangeDistance) != NoAction;
     }
 
     // Returns the gesture for an obstacle in the given lane that is at most the given distance ahead, or that the hero is just passing. Balls are
@@ -90,8 +90,8 @@ public sealed partial class QEL_Hero
         {
             float distance = GetDistanceAhead(obstacle);
             bool isNear = distance - obstacle.fWidth / 2 <= maxDistance && distance + obstacle.fWidth / 2 >= -PassedObstacleDistance;
-            bool isInLane = MathF.Abs(GetLaneOffsetFromHero(obstacle) - laneOffset) <= obstacle.fLength / 2;
-            if (isNear && isInLane && GetGesture(obstacle) is var gesture and not (NoAction or Swipe_Tap)) return gesture;
+            bool isInLane = MathF.Abs(GetLaneOffsetSeenByHero(obstacle) - laneOffset) <= obstacle.fLength / 2;
+            if (isNear && isInLane && GetGestureForObstacle(obstacle) is var gesture and not (NoAction or Swipe_Tap)) return gesture;
         }
         return NoAction;
     }
@@ -103,14 +103,14 @@ public sealed partial class QEL_Hero
         foreach (QEL_ObjInfo obstacle in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
             float distance = GetDistanceAhead(obstacle) - obstacle.fWidth / 2;
-            bool isInHeroLane = MathF.Abs(GetLaneOffsetFromHero(obstacle) - offset_Laneoffset) <= obstacle.fLength / 2;
+            bool isInHeroLane = MathF.Abs(GetLaneOffsetSeenByHero(obstacle) - offset_Laneoffset) <= obstacle.fLength / 2;
             bool isNearest = distance > 0 && distance < (nearest?.Distance ?? float.MaxValue);
-            if (isInHeroLane && isNearest && GetGesture(obstacle) != NoAction) nearest = (obstacle, distance);
+            if (isInHeroLane && isNearest && GetGestureForObstacle(obstacle) != NoAction) nearest = (obstacle, distance);
         }
         return nearest;
     }
 
-    private static Touch_Swipe_Action GetGesture(QEL_ObjInfo obstacle) => obstacle.Kind switch
+    private static Touch_Swipe_Action GetGestureForObstacle(QEL_ObjInfo obstacle) => obstacle.Kind switch
     {
         _ when !obstacle.IsDynamic || obstacle.bplyrCrsd => NoAction,
         Collision_Type_Jump => Swipe_Up,

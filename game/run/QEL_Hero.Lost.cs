@@ -11,7 +11,7 @@ public sealed partial class QEL_Hero
     /// Whether a run is lost but not saved yet, because the hero is still falling or can still be revived. Lessons are excluded, because they start
     /// again by themselves.
     /// </summary>
-    private bool IsLossUncounted =>
+    private bool IsLossUnsaved =>
         Phase == RunPhase.Lost && !IsInRace && !CurrentRunKind.IsTutorial && (CurrentScreen is Screen_GameScreen or Screen_None || IsReviveOffered);
 
     private static bool IsReviveOffered => QEL_GameView.CurrentScreenProperties.OffersReviveForKey;
@@ -63,7 +63,7 @@ public sealed partial class QEL_Hero
 
     private void ShowLossResult()
     {
-        MarkLossCounted();
+        MarkLossResultShown();
         if (IsInRace) EndRaceRun(IsInChase ? nScore_Current : -1, hasFailed: true);
         else
         {

@@ -7,7 +7,7 @@ namespace Game;
 // Moves the hero, who always keeps running: along a street, across the junction at its end, and onto the next street.
 public sealed partial class QEL_Hero
 {
-    private const float PlacementStreetFraction = 0.2f;
+    private const float PlacementFractionOfStreet = 0.2f;
 
     // ---- The hero's place on the current curve
 
@@ -57,14 +57,14 @@ public sealed partial class QEL_Hero
         if (PlayerObj.bMovingFinishdInPath) UpdateJunctionCrossing();
         else if (bGameOver) return; // no new objects appear after the end of a run
         else if (bMissionManualEnding) CloseGateAtMissionEnd();
-        else if (nAIPlayerActionState == 0 && PartialObjPlacement_curStep < QEL_Constants.PartialObjPlacement_MaxStep && HasObjectsOnStreets)
+        else if (nAIPlayerActionState == 0 && PartialObjPlacement_curStep < QEL_Constants.PartialObjPlacement_MaxStep && PlacesStreetObjects)
             PartialObjPlacementTechnique();
         else PlayerObj.ShowHiddenCoins();
     }
 
-    private bool HasObjectsOnStreets =>
+    private bool PlacesStreetObjects =>
         IsInChase && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: > 0.05f }
-        || IsInMission && nMissionID >= Lesson.Coins && nMissionID != QEL_Constants.nBB_Demo_LevelID
+        || IsInMission && nMissionID >= Lesson.CoinsIndex && nMissionID != QEL_Constants.nBB_Demo_LevelID
         || IsInDailyChallenge || IsInRace;
 
     // ---- Crossing the junction between two streets
@@ -97,7 +97,7 @@ public sealed partial class QEL_Hero
         heroPath.pObj.nPathID = streetIndex;
         if (nSound == 0) PlayStreetSound(streetIndex);
 
-        if (!bGameOver && IsInLesson && nMissionID is Lesson.Throw or Lesson.Kick)
+        if (!bGameOver && IsInLesson && nMissionID is Lesson.ThrowIndex or Lesson.KickIndex)
             heroPath.tutorial_ObjPlacing_AdjPath(nMissionID, streetIndex, heroPath.bTraverseReverse);
         if (Heroine is { IsVisible: true } && !IsMissionOfType(MissionTypes.MT_BringBackHere)) Heroine.IsActive = false;
         if (heroPath.bTraverseReverse) TurnSpeedArrows();
@@ -114,7 +114,7 @@ public sealed partial class QEL_Hero
     {
         PartialObjPlacement_curStep = 0;
         PartialObjPlacement_MinDist =
-            PlayerObj.pathLength[PlayerObj.currentPathIndex] * PlacementStreetFraction / QEL_Constants.PartialObjPlacement_MaxStep;
+            PlayerObj.pathLength[PlayerObj.currentPathIndex] * PlacementFractionOfStreet / QEL_Constants.PartialObjPlacement_MaxStep;
     }
 
     private void StoreNextStreets(List<int> nextStreetIndices)
@@ -145,12 +145,12 @@ public sealed partial class QEL_Hero
         foreach (QEL_ObjInfo streetObject in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
             if ((SplPowerId)streetObject.objID is not (SplPowerId.SpeedUp or SplPowerId.SpeedDown)) continue;
-            SceneObject? arrow = QEL_ObjPlacing.splPowersInstanceList.Find(o => o.Position.NearlyEqualsFromAbove(streetObject.ObjPos));
+            SceneObject? arrow = QEL_ObjPlacing.splPowersInstanceList.Find(o => o.Position.NearlyEqualsIgnoringHeight(streetObject.ObjPos));
             if (arrow is null) continue;
 
             Vector3 angles = arrow.Angles;
             arrow.Angles = angles with { Y = angles.Y - 180 };
-            if (PlayerObj.pObj.splPowersObj_PlacedDetails.Find(o => o.ObjPos.NearlyEqualsFromAbove(arrow.Position)) is { } arrowRecord)
+            if (PlayerObj.pObj.splPowersObj_PlacedDetails.Find(o => o.ObjPos.NearlyEqualsIgnoringHeight(arrow.Position)) is { } arrowRecord)
                 arrowRecord.objRot.Z = angles.Y - 180;
         }
     }
@@ -192,7 +192,7 @@ public sealed partial class QEL_Hero
     /// <summary>
     /// Moves the hero back by a distance, but at most to the last waypoint that he has passed. Does nothing if he is between two streets.
     /// </summary>
-    private void MoveBack(float distance)
+    private void MoveHeroBack(float distance)
     {
         if (PlayerObj.bMovingFinishdInPath || PlayerObj.bTotalTarReached) return;
 
@@ -238,7 +238,7 @@ public sealed partial class QEL_Hero
 
         float lookAheadPosition = fDistBw2Points + 0.5f;
         if (curve.Length > lookAheadPosition) player.LookAt(curve.GetPoint(lookAheadPosition) + crossProductVal * offset_Laneoffset);
-        else if (TryFindPointAhead(lookAheadPosition - curve.Length)) player.LookAt(GetPointAhead() + GetLaneOffsetAhead());
+        else if (TryFindPointAhead(lookAheadPosition - curve.Length)) player.LookAt(GetPointAhead() + GetLaneVectorAhead());
     }
 
     // Returns the point that TryFindPointAhead has found last, moved onto the curve on which the hero will run there.
@@ -246,7 +246,7 @@ public sealed partial class QEL_Hero
         NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], Vector3.Distance(NeededPos[0], NeededPos[2]));
 
     // Returns the vector from that point on the centre line to the hero's lane.
-    private Vector3 GetLaneOffsetAhead() => QEL_PathInfo.GetRightDirection(NeededPos[3] - NeededPos[2]) * offset_Laneoffset;
+    private Vector3 GetLaneVectorAhead() => QEL_PathInfo.GetRightDirection(NeededPos[3] - NeededPos[2]) * offset_Laneoffset;
 
     // ---- At the end of a street
 
@@ -265,8 +265,8 @@ public sealed partial class QEL_Hero
             // If the player hasn't requested a turn yet, he can still do so in the first half of the junction.
             if (!IsSideSwipeRequested) bHeroPathSelctionUptoReachAnotherPathEndFinishd = false;
         }
-        else if (IsCatchInProgress) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroFinished;
-        else if (CanLose && HeroMovingInDeadEnds())
+        else if (IsCatchInProgress) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroFinished;
+        else if (CanLoseRun && HeroMovingInDeadEnds())
         {
             playSound(SoundIdx.Sound_HumanRoll);
             GameOver_AnimationSelection(3);
@@ -281,7 +281,7 @@ public sealed partial class QEL_Hero
     {
         if (isAIplayerAvailable && bLevelUp) TurnTowardsCaughtRobber();
         else if (RunsThroughObstacles && RequestedAction == NoAction) nUserInput = selectpathNearToAI();
-        if (IsProtectedByTools) nUserInput = selectpathNearToAI();
+        if (IsProtectedByDevTools) nUserInput = selectpathNearToAI();
     }
 
     private void TurnTowardsCaughtRobber()

@@ -98,7 +98,7 @@ public sealed partial class QEL_Hero
         AnimationSpeedCalc(); // otherwise the hero's first step would be animated at full speed
         if (Hero_Shadow is { } shadow) shadow.IsActive = true;
         if (bHasPicked_BBitem && BB_CollectionItem is { IsDestroyed: false } item) item.IsActive = true;
-        energy = energy.AfterRevive;
+        HeroEnergy = HeroEnergy.AfterRevive;
 
         float pauseSeconds = offerSeconds + MathF.Floor(GameTime - QEL_Constants.fUseKeyCountDownStrtTime);
         if (IsInMission)

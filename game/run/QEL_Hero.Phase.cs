@@ -51,7 +51,7 @@ public sealed partial class QEL_Hero
         bPauseButton = bGameOver = bLevelUp = bLevelFailed = bMissionCompleted = bMissionManualEnding = false;
         bNextAIPlayerGonnaPickPurse = bLevelUpButtonPressed = b10thEnemyCaught = bBagMovingInCurve = false;
         runEnd = default;
-        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.Pending;
+        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.Pending;
     }
 
     /// <summary>Starts a run. If a dialog shows the goal of the mission, the hero waits until the player has closed it.</summary>
@@ -109,10 +109,10 @@ public sealed partial class QEL_Hero
     private static void CancelCatch() => bLevelUp = false;
 
     /// <summary>Ends the run with a loss. In some cases the player can't revive the hero, for example when the time is up.</summary>
-    private void LoseRun(bool byRules)
+    private void LoseRun(bool forbidsRevive)
     {
         MarkRunEnded();
-        bMissionManualEnding |= byRules;
+        bMissionManualEnding |= forbidsRevive;
     }
 
     /// <summary>Ends a mission whose goal can't be reached any more. A gate closes ahead of the hero, and there the run ends.</summary>
@@ -128,7 +128,7 @@ public sealed partial class QEL_Hero
     /// <summary>Continues after the player has read why the run is lost. If the hero has no energy left, the player can now revive him.</summary>
     internal void AcknowledgeLoss()
     {
-        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroFinished;
+        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroFinished;
         if (PlayerObj.nEnergyMeter <= 0) bMissionManualEnding = false;
     }
 
@@ -136,11 +136,11 @@ public sealed partial class QEL_Hero
     internal static void MakeLossFinal()
     {
         bLevelFailed = true;
-        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.Pending;
+        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.Pending;
     }
 
     /// <summary>Prevents that the result of the loss is shown a second time.</summary>
-    private static void MarkLossCounted() => bLevelFailed = false;
+    private static void MarkLossResultShown() => bLevelFailed = false;
 
     // ---- The run stops or continues
 
@@ -149,16 +149,16 @@ public sealed partial class QEL_Hero
     private static void ContinueAfterRevive()
     {
         bGameOver = bPauseButton = false;
-        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.Pending;
+        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.Pending;
     }
 
     internal void ContinueAfterCatch() => bLevelUpButtonPressed = true;
 
-    private void StartNextRobber()
+    private void SendNextRobber()
     {
         dChaseModeStrtTime = Clock.SceneTime - SecondsRun;
         bPauseButton = bGameOver = bLevelUp = bLevelUpButtonPressed = false;
-        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.Pending;
+        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.Pending;
         bNextAIPlayerGonnaPickPurse = true;
     }
 

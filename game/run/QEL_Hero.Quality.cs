@@ -8,7 +8,7 @@ public enum Game3dModelUsageMode { High, Medium, Low }
 // Measures the frame rate and reduces the graphics quality on slow machines.
 public sealed partial class QEL_Hero
 {
-    private const int MinUsableFrameRate = 20;
+    private const int SlowMachineFrameRate = 20;
     private const float MinSecondsBeforeHigherQuality = 180;
 
     /// <summary>
@@ -39,7 +39,7 @@ public sealed partial class QEL_Hero
         fps_medium = Math.Clamp(fps_medium, 25, 55);
         if (!bFpsBased3dModelUsage_FirstTime || QEL_GameView.CurrentScreen != ScreenModes.Screen_HomeScreen) return;
 
-        if (GameTime - fTimeForFpsBased3dModelUsage > 1) ChooseFirstQuality((int)Math.Round(nDispFrames_3dModelUsage * Screen.FrameRateCorrection));
+        if (GameTime - fTimeForFpsBased3dModelUsage > 1) ChooseFirstQuality((int)Math.Round(nDispFrames_3dModelUsage * Screen.FrameCountFactor));
         nDispFrames_3dModelUsage++;
     }
 
@@ -48,7 +48,7 @@ public sealed partial class QEL_Hero
         LimitFrameRateTo30();
         bFpsBased3dModelUsage_FirstTime = false;
         post_Analytics_FpsGameOpen(frameRate);
-        if (frameRate < MinUsableFrameRate) ReportSlowMachine(frameRate);
+        if (frameRate < SlowMachineFrameRate) ReportSlowMachine(frameRate);
         if (frameRate < fps_low) SwitchToLowQuality();
         else if (frameRate < fps_medium)
         {
@@ -109,7 +109,7 @@ public sealed partial class QEL_Hero
             _ => (17, 23, 17, 1f),
         };
         MainCam_Component.FarDistance = currCull;
-        Atmosphere.DetailReduction = n3dModelUsageMode;
+        Atmosphere.DetailReductionLevel = n3dModelUsageMode;
         if (n3dModelUsageMode != (int)Game3dModelUsageMode.High) Atmosphere.HasFog = false;
     }
 
@@ -120,7 +120,7 @@ public sealed partial class QEL_Hero
         double secondsPassed = startFrame - fLastFPSTick;
         if (secondsPassed > 1)
         {
-            fDispFPS = Math.Truncate(nDispFrames * Screen.FrameRateCorrection / secondsPassed * 100) / 100;
+            fDispFPS = Math.Truncate(nDispFrames * Screen.FrameCountFactor / secondsPassed * 100) / 100;
             nDispFrames = 0;
             fLastFPSTick = startFrame;
             if (QEL_GameView.IsInRun)

@@ -37,7 +37,7 @@ public sealed partial class QEL_Hero
     /// <summary>
     /// How far the camera has zoomed in on the robbery, from 0 to 1. It zooms in while the robber approaches, and out again when the hero begins to run.
     /// </summary>
-    internal float RobberyZoom
+    internal float RobberyZoomProgress
     {
         get
         {
@@ -105,7 +105,7 @@ public sealed partial class QEL_Hero
         {
             EndRobbery();
             heroAnimator.Speed = QEL_Constants.nAnimation_Default_Spd;
-            if (IsInChase || nMissionID > Lesson.Kick)
+            if (IsInChase || nMissionID > Lesson.KickIndex)
                 QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
             if (!heroAnimator.IsInState("Running")) heroAnimator.Play("Running");
             return;

@@ -13,7 +13,7 @@ public sealed partial class QEL_Hero
     public override void OnCreated()
     {
         Log.MinLevel = LogLevel.Warning;
-        prevFrnd = QEL_Preference.getInstance()._Get(ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), "");
+        prevFrnd = QEL_Preference.getInstance()._Get(ServerKeys.GetKeyForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), "");
         FriendToAdd = "";
         QEL_AndroidLocalNotificationManager.getInstance();
         cancelAllNotification();

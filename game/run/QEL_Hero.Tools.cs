@@ -5,12 +5,12 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>Whether the developers' tools choose the hero's way and protect him from all obstacles.</summary>
-    private bool IsProtectedByTools
+    private bool IsProtectedByDevTools
     {
         get
         {
             bool isProtected = false;
-            ProtectByTools(ref isProtected);
+            ReadProtectionSwitches(ref isProtected);
             return isProtected;
         }
     }
@@ -20,13 +20,13 @@ public sealed partial class QEL_Hero
     {
         get
         {
-            bool isOff = false;
-            SwitchOffAnalytics(ref isOff);
-            return isOff;
+            bool isAnalyticsOff = false;
+            ReadAnalyticsSwitch(ref isAnalyticsOff);
+            return isAnalyticsOff;
         }
     }
 
-    partial void MoveByTools(ref bool isMoved);
-    partial void ProtectByTools(ref bool isProtected);
-    static partial void SwitchOffAnalytics(ref bool isOff);
+    partial void MoveHeroByDevTools(ref bool isHeroMoved);
+    partial void ReadProtectionSwitches(ref bool isProtected);
+    static partial void ReadAnalyticsSwitch(ref bool isAnalyticsOff);
 }

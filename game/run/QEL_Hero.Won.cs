@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>Whether a mission is won but not saved yet, because the hero is still cheering.</summary>
-    private bool IsWinUncounted => !IsInRace && !IsResultShown
+    private bool IsWinUnsaved => !IsInRace && !IsResultShown
         && (Phase == RunPhase.Won || Phase == RunPhase.Caught && (IsMissionOfType(MissionTypes.MT_Catching) || IsInLesson));
 
     private void FinishMission()

@@ -135,7 +135,7 @@ public sealed partial class QEL_Hero : Component
     {
         if (IsInRace && QEL_GameView.RaceData.bEndlessRunModeGameover)
         {
-            LoseRun(byRules: false);
+            LoseRun(forbidsRevive: false);
             isAIplayerAvailable = false;
             QEL_GameView.surviveCloseButEvents();
             return;
@@ -145,9 +145,9 @@ public sealed partial class QEL_Hero : Component
             if (!IsSpeedPowerUpActive) CheckForCatch();
             if (CatchState == ActionState_AI.Caught || bSpdInc && DistanceToRobber < 1) KeepRobberAhead();
         }
-        bool isMovedByTools = false;
-        MoveByTools(ref isMovedByTools);
-        if (!isMovedByTools) UpdateActionsAndMovement();
+        bool isMovedByDevTools = false;
+        MoveHeroByDevTools(ref isMovedByDevTools);
+        if (!isMovedByDevTools) UpdateActionsAndMovement();
 
         if (bReduceAlpha) ReducingPlayerAlphaWhileUsingUseKey(false);
         if (isAIplayerAvailable)
@@ -270,7 +270,7 @@ public sealed partial class QEL_Hero : Component
             case Collision_Based_Anim_Type.Collision_Type_Pit when CanBeHurt:
                 AnimationState = Human_Animation_Types.Human_Anim_Pit;
                 playSound(SoundIdx.Sound_PitFall, 0.3f);
-                LoseRun(byRules: false);
+                LoseRun(forbidsRevive: false);
                 CancelCatch();
                 gameoverHideItems();
                 break;

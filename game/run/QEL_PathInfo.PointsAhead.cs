@@ -30,7 +30,7 @@ public sealed partial class QEL_PathInfo
 
     private bool TryFindPoint(int streetIndex, int waypointIndex, float distance, bool isReversed, int side, bool stopsAtWaypoint, Vector3[] foundPoints)
     {
-        float distanceBefore = 0;
+        float searchedDistance = 0;
         for (int searchedStreets = 0; searchedStreets < MaxSearchSteps; searchedStreets++)
         {
             int step = isReversed ? -1 : 1;
@@ -38,9 +38,9 @@ public sealed partial class QEL_PathInfo
             {
                 Vector3 start = GetWaypoint(streetIndex, waypointIndex), end = GetWaypoint(streetIndex, nextIndex);
                 float length = Vector3.Distance(start, end);
-                if (ReachesPoint(distanceBefore + length))
+                if (ReachesPoint(searchedDistance + length))
                 {
-                    float distanceLeft = distance - distanceBefore;
+                    float distanceLeft = distance - searchedDistance;
                     Vector3 direction = (end - start).Normalized();
                     Vector3 before = GetPreviousPoint(streetIndex, waypointIndex, isReversed, side, stopsAtWaypoint, start, direction * (2 * distanceLeft));
                     Vector3 after = HasWaypoint(streetIndex, nextIndex + step) ? GetWaypoint(streetIndex, nextIndex + step)
@@ -48,7 +48,7 @@ public sealed partial class QEL_PathInfo
                     StoreFoundPoint(foundPoints, start + direction * distanceLeft, before, start, end, after);
                     return true;
                 }
-                distanceBefore += length;
+                searchedDistance += length;
             }
 
             int waypointCount = pointCount[streetIndex];
@@ -59,21 +59,21 @@ public sealed partial class QEL_PathInfo
             {
                 // No street follows. The point then lies on a straight line beyond the dead end.
                 Vector3 lastSegment = lastWaypoint - beforeLastWaypoint;
-                Vector3 pointBeyondEnd = lastWaypoint + lastSegment.Normalized() * (distance - distanceBefore);
+                Vector3 pointBeyondEnd = lastWaypoint + lastSegment.Normalized() * (distance - searchedDistance);
                 StoreFoundPoint(foundPoints, pointBeyondEnd, beforeLastWaypoint, lastWaypoint, lastWaypoint + lastSegment, lastWaypoint + 2 * lastSegment);
                 return true;
             }
 
             Vector3 entry = GetWaypoint(nextStreet.StreetIndex, nextStreet.FirstWaypointIndex);
             float junctionLength = Vector3.Distance(entry, lastWaypoint);
-            if (ReachesPoint(distanceBefore + junctionLength))
+            if (ReachesPoint(searchedDistance + junctionLength))
             {
-                Vector3 point = lastWaypoint + (entry - lastWaypoint).Normalized() * (distance - distanceBefore);
+                Vector3 point = lastWaypoint + (entry - lastWaypoint).Normalized() * (distance - searchedDistance);
                 Vector3 afterEntry = GetWaypoint(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex);
                 StoreFoundPoint(foundPoints, point, beforeLastWaypoint, lastWaypoint, entry, afterEntry);
                 return true;
             }
-            distanceBefore += junctionLength;
+            searchedDistance += junctionLength;
             (streetIndex, waypointIndex, isReversed) = (nextStreet.StreetIndex, nextStreet.FirstWaypointIndex, nextStreet.IsReversed);
         }
         return false;
@@ -90,13 +90,13 @@ public sealed partial class QEL_PathInfo
         foundPoints[4] = after;
     }
 
-    private Vector3 GetPreviousPoint(int streetIndex, int waypointIndex, bool isReversed, int side, bool isThrow, Vector3 start, Vector3 doubleStep)
+    private Vector3 GetPreviousPoint(int streetIndex, int waypointIndex, bool isReversed, int side, bool isThrow, Vector3 start, Vector3 fallbackStep)
     {
         // When an object is thrown in an alley, this point is always taken from the neighbouring street, even if the alley has a waypoint there.
         bool isThrowInAlley = isThrow && !isReversed && IsInAlley;
         int previousIndex = isReversed ? waypointIndex + 1 : waypointIndex - 1;
         if (!isThrowInAlley && HasWaypoint(streetIndex, previousIndex)) return GetWaypoint(streetIndex, previousIndex);
-        return streetMap.GetEntryWaypoint(streetMap.GetNextStreet(streetIndex, !isReversed, side)) ?? (isThrowInAlley ? start : start - doubleStep);
+        return streetMap.GetEntryWaypoint(streetMap.GetNextStreet(streetIndex, !isReversed, side)) ?? (isThrowInAlley ? start : start - fallbackStep);
     }
 
     private bool HasWaypoint(int streetIndex, int waypointIndex) => waypointIndex >= 0 && waypointIndex < pointCount[streetIndex];
@@ -112,7 +112,7 @@ public sealed partial class QEL_PathInfo
         int streetIndex, int waypointIndex, float distance, bool isReversed, ref bool isBetweenStreets, int side, Vector3[] foundPoints)
     {
         distance = MathF.Abs(distance);
-        float distanceBefore = 0;
+        float searchedDistance = 0;
         bool isInJunction = false;
         for (int step = 0; step < MaxSearchSteps; step++)
         {
@@ -139,7 +139,7 @@ public sealed partial class QEL_PathInfo
                 {
                     Vector3 lastSegment = start - before;
                     isBetweenStreets = true;
-                    Vector3 pointBeyondEnd = start + lastSegment.Normalized() * (distance - distanceBefore);
+                    Vector3 pointBeyondEnd = start + lastSegment.Normalized() * (distance - searchedDistance);
                     StoreFoundPoint(foundPoints, pointBeyondEnd, before, start, start + lastSegment, start + 2 * lastSegment);
                     return true;
                 }
@@ -148,13 +148,13 @@ public sealed partial class QEL_PathInfo
             }
 
             float segmentLength = Vector3.Distance(start, end);
-            if (distanceBefore + segmentLength > distance)
+            if (searchedDistance + segmentLength > distance)
             {
                 isBetweenStreets = isInJunction;
-                StoreFoundPoint(foundPoints, start + (end - start).Normalized() * (distance - distanceBefore), before, start, end, after);
+                StoreFoundPoint(foundPoints, start + (end - start).Normalized() * (distance - searchedDistance), before, start, end, after);
                 return true;
             }
-            distanceBefore += segmentLength;
+            searchedDistance += segmentLength;
         }
         return false;
     }

@@ -73,19 +73,19 @@ public sealed partial class QEL_PathInfo
     public bool findNearstPath(int curPathID, Vector3 prevPos, Vector3 endPos, int userIp, bool canCheck)
     {
         int side = userIp is 1 or 2 ? userIp : 0;
-        if (StreetMap.IsAlley(curPathID)) side = GetSideInAlley(curPathID, side, bTraverseReverse);
+        if (StreetMap.IsAlley(curPathID)) side = GetMapSideInAlley(curPathID, side, bTraverseReverse);
 
         (NextStreet nextStreet, fMinAngle) = streetMap.FindStreetInDirection(curPathID, prevPos, endPos, side);
         if (!nextStreet.Exists || side == 0 && fMinAngle > 10) return false;
 
         PathInit(nextStreet.StreetIndex, nextStreet.EntryNumber);
-        if (canCheck) PostponeHealthItem();
+        if (canCheck) PostponeNextHealthItem();
         return true;
     }
 
     // Returns the side on which the street map has the next alley. At some corners it counts as straight on, although the player sees it on the left or
     // right.
-    private static int GetSideInAlley(int streetIndex, int side, bool isReversed) => (side, streetIndex, isReversed) switch
+    private static int GetMapSideInAlley(int streetIndex, int side, bool isReversed) => (side, streetIndex, isReversed) switch
     {
         (1, 32 or 38 or 41, false) or (1, 36 or 44 or 49, true) => 0,
         (2, 31 or 39 or 46 or 48, false) or (2, 34 or 42, true) => 0,

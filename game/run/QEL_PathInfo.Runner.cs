@@ -159,5 +159,5 @@ public sealed partial class QEL_PathInfo
     /// </summary>
     internal float JunctionSpeedFactor => nAdjpathToCurPath.Count > 0 && nAdjpathToCurPath[0] == currentPathIndex ? 1 : 1.5f;
 
-    private Vector3 GetStoredWaypoint(int[,] streetAndWaypoint) => GetWaypoint(streetAndWaypoint[0, 0], streetAndWaypoint[0, 1]);
+    private Vector3 GetStoredWaypoint(int[,] streetAndWaypointIndex) => GetWaypoint(streetAndWaypointIndex[0, 0], streetAndWaypointIndex[0, 1]);
 }

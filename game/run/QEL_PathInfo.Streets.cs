@@ -190,9 +190,9 @@ public sealed partial class QEL_PathInfo
     {
         animator.SetParameter("AnimVal", 1);
         animator.SetParameter("TimeVal", 0f);
-        SceneObject? hand = animator.Object.FindChild(QEL_Constants.Path_Hero_Wrist_Left);
+        SceneObject? carriedObjectParent = animator.Object.FindChild(QEL_Constants.Path_Hero_Wrist_Left);
         ReturnToPool(animator.Object);
-        if (hand is { Children.Count: > 0 }) ReturnToPool(hand.Children[0]);
+        if (carriedObjectParent is { Children.Count: > 0 }) ReturnToPool(carriedObjectParent.Children[0]);
     }
 
     private static void ReturnToPool(SceneObject sceneObject)

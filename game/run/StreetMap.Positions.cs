@@ -6,7 +6,7 @@ namespace Game;
 // Calculates positions and directions on the streets.
 public sealed partial class StreetMap
 {
-    private const float SampleDistance = 0.05f;
+    private const float DirectionSampleDistance = 0.05f;
 
     /// <summary>Returns the position at a distance from the start of a street. The lane offset moves it to the right of the centre line.</summary>
     internal Vector3 GetPosition(int streetIndex, float distance, float laneOffset = 0) =>
@@ -57,7 +57,7 @@ public sealed partial class StreetMap
             : GetFirstWaypointBeyondEnd(streetIndex, false) ?? 2 * end - start;
         var curve = new Curve(before, start, end, after);
         distance = Math.Clamp(distance, 0, curve.Length);
-        Vector3 direction = (curve.GetPoint(distance + SampleDistance) - curve.GetPoint(Math.Max(0, distance - SampleDistance))).Normalized();
+        Vector3 direction = (curve.GetPoint(distance + DirectionSampleDistance) - curve.GetPoint(Math.Max(0, distance - DirectionSampleDistance))).Normalized();
         return (curve.GetPoint(distance) + QEL_PathInfo.GetRightDirection(direction) * laneOffset, direction);
     }
 

@@ -27,7 +27,7 @@ public readonly record struct NextStreet(int StreetIndex, int EntryNumber, int S
 /// </summary>
 public sealed partial class StreetMap
 {
-    public const int MaxStreets = 50, MaxWaypoints = 100;
+    public const int MaxStreetCount = 50, MaxWaypointCount = 100;
 
     /// <summary>The street where the robbery takes place and each chase begins.</summary>
     public const int HomeStreetIndex = 25;
@@ -41,15 +41,15 @@ public sealed partial class StreetMap
 
     private readonly NextStreet[,,] nextStreets;
 
-    public StreetMap(StreetLine[] lines)
+    public StreetMap(StreetLine[] streetLines)
     {
-        if (lines.Length > MaxStreets)
-            throw new InvalidDataException($"The town has {lines.Length} streets, but only {MaxStreets} are possible");
-        StreetLines = lines;
-        for (int streetIndex = 0; streetIndex < lines.Length; streetIndex++) ReadStreet(streetIndex);
+        if (streetLines.Length > MaxStreetCount)
+            throw new InvalidDataException($"The town has {streetLines.Length} streets, but only {MaxStreetCount} are possible");
+        StreetLines = streetLines;
+        for (int streetIndex = 0; streetIndex < streetLines.Length; streetIndex++) ReadStreet(streetIndex);
 
-        nextStreets = new NextStreet[lines.Length, 2, 3];
-        for (int streetIndex = 0; streetIndex < lines.Length; streetIndex++)
+        nextStreets = new NextStreet[streetLines.Length, 2, 3];
+        for (int streetIndex = 0; streetIndex < streetLines.Length; streetIndex++)
             for (int side = 0; side < 3; side++)
             {
                 nextStreets[streetIndex, 0, side] = CalculateNextStreet(streetIndex, false, side);
@@ -61,12 +61,12 @@ public sealed partial class StreetMap
     public static StreetMap Town => cachedTown?.StreetLines == StreetLine.TownLines ? cachedTown : cachedTown = new(StreetLine.TownLines);
 
     public StreetLine[] StreetLines { get; }
-    public float[,,] WaypointCoordinates { get; } = new float[MaxStreets, MaxWaypoints, 3];
-    public int[] WaypointCounts { get; } = new int[MaxStreets];
-    public float[] StreetWidths { get; } = new float[MaxStreets];
-    public float[] StreetLengths { get; } = new float[MaxStreets];
-    public int[] LocationTypes { get; } = new int[MaxStreets];
-    public int[] StreetShapes { get; } = new int[MaxStreets];
+    public float[,,] WaypointCoordinates { get; } = new float[MaxStreetCount, MaxWaypointCount, 3];
+    public int[] WaypointCounts { get; } = new int[MaxStreetCount];
+    public float[] StreetWidths { get; } = new float[MaxStreetCount];
+    public float[] StreetLengths { get; } = new float[MaxStreetCount];
+    public int[] LocationTypes { get; } = new int[MaxStreetCount];
+    public int[] StreetShapes { get; } = new int[MaxStreetCount];
 
     /// <summary>Whether a street is an alley. Alleys have one lane, all other streets have three.</summary>
     internal static bool IsAlley(int streetIndex) => streetIndex >= QEL_Constants.singleLanePathStartID;
@@ -156,8 +156,8 @@ public sealed partial class StreetMap
     private void ReadStreet(int streetIndex)
     {
         (string streetName, Vector3[] waypoints) = StreetLines[streetIndex];
-        if (waypoints.Length is < 2 or > MaxWaypoints)
-            throw new InvalidDataException($"Street {streetName} has {waypoints.Length} waypoints, but only 2 to {MaxWaypoints} are possible");
+        if (waypoints.Length is < 2 or > MaxWaypointCount)
+            throw new InvalidDataException($"Street {streetName} has {waypoints.Length} waypoints, but only 2 to {MaxWaypointCount} are possible");
 
         string[] fields = streetName.Split('_');
         StreetWidths[streetIndex] = float.Parse(fields[2], CultureInfo.InvariantCulture);

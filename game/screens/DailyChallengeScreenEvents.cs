@@ -144,7 +144,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
 
     public void DailyChallengeTabBtnClick()
     {
-        if (pDailyAnim.bCollectAnim || TapDispatcher.LastButton is not { } tab) return;
+        if (pDailyAnim.bCollectAnim || TapDispatcher.LastTouchedButton is not { } tab) return;
         if (!int.TryParse(tab.Name, CultureInfo.InvariantCulture, out int challengeIndex) || challengeIndex >= Challenges.Count) return;
 
         Hero.playSound(SoundIdx.Sound_ButtonClick);
@@ -195,11 +195,11 @@ public sealed partial class DailyChallengeScreenEvents : Component
     public void DC_Coin() => OpenFreeShopTab("AddCoin");
     public void DC_LuckyWheel() => OpenFreeShopTab("AddCoin");
 
-    private void OpenFreeShopTab(string buttonName)
+    private void OpenFreeShopTab(string reportedButtonName)
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         Object.IsActive = false;
         ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
-        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", buttonName, true);
+        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", reportedButtonName, true);
     }
 }

@@ -10,10 +10,10 @@ public sealed partial class QEL_GameView
     /// Opens the character menu, which shows a ring of characters. The character with the given index in the ring is in front. Without an index, it
     /// is the character with which the player runs.
     /// </summary>
-    internal static void OpenCharacterMenu(int? frontIndex = null)
+    internal static void OpenCharacterMenu(int? frontRingIndex = null)
     {
         PutPlayersCharacterInFront();
-        centre_character = frontIndex ?? playing_character;
+        centre_character = frontRingIndex ?? playing_character;
         if (ready_character_idx[centre_character] == 1) playing_character = selected_character = centre_character;
         bLeaderBoardbtnClick = false;
         setScreenMode(ScreenModes.Screen_Menu);
@@ -76,9 +76,9 @@ public sealed partial class QEL_GameView
         SetVisible(MoreGamesCanvas, false);
     }
 
-    internal static bool TryOpenWebPage(string path, string serverCall, string pathTrace)
+    internal static bool TryOpenWebPage(string path, string reportedPageName, string pathTrace)
     {
-        QEL_ServerStatus.post_Analytics_ServerCalls(serverCall, pathTrace);
+        QEL_ServerStatus.post_Analytics_ServerCalls(reportedPageName, pathTrace);
         if (!CheckOnline()) return false;
         Coroutiner.StartCoroutine(pMoregame.LoadUrl(Server.Address + path));
         return true;

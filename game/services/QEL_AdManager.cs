@@ -44,7 +44,7 @@ public sealed partial class QEL_AdManager
         interShowIntervel = Preferences.GetNumber(kInetrShowIntervel, DEF_INTERSHOWINTERVAL);
         firstFBCheck = Preferences.GetNumber(kFBEnabled, DEF_STARTUPFB);
         lastIntetAdShown = currentTimeMillis();
-        if (settingsPath is not null) Coroutiner.StartCoroutine(ReadSettings(settingsPath));
+        if (settingsPath is not null) Coroutiner.StartCoroutine(RequestServerSettings(settingsPath));
     }
 
     public double currentTimeMillis() => (Clock.UtcNow - Jan1st2017).TotalMilliseconds;
@@ -99,10 +99,10 @@ public sealed partial class QEL_AdManager
     {
         if (bDisabledAd || startupAd != 1) return;
         RequestInterstitial();
-        Coroutiner.StartCoroutine(ShowPictureAfterStart());
+        Coroutiner.StartCoroutine(ShowPictureAfterLaunch());
     }
 
-    private IEnumerator<Wait> ShowPictureAfterStart()
+    private IEnumerator<Wait> ShowPictureAfterLaunch()
     {
         yield return Wait.Seconds(fStartupAdTime);
         if (QEL_GameView.CanIgnoreAdOnFirstInstall()) ShowInterstitial(true);
@@ -111,7 +111,7 @@ public sealed partial class QEL_AdManager
     public void ShowInterstitial(bool bStartup)
     {
         if (bDisabledAd || !isConnectedInternet() || !QEL_GameView.pHero.bCanShowAdOnForeGround) return;
-        double millisecondsSinceLast = StoredTime.GetElapsed(ref lastIntetAdShown, currentTimeMillis());
+        double millisecondsSinceLast = StoredTime.GetElapsedTime(ref lastIntetAdShown, currentTimeMillis());
         if (!bStartup && millisecondsSinceLast <= interShowIntervel * MillisecondsPerMinute) return;
         if (!isInterstitialAdAvailable())
         {
@@ -201,21 +201,21 @@ public sealed partial class QEL_AdManager
 
     // ---- Settings from the server
 
-    private IEnumerator<Wait> ReadSettings(string path)
+    private IEnumerator<Wait> RequestServerSettings(string path)
     {
         yield return Wait.For(static () => Server.Address is not null); // null if there is no server
         WebReply reply = Web.Get(Server.Address + path);
         yield return reply.WaitUntilDone;
-        if (reply.IsSuccess) ApplySettings(reply.Text);
+        if (reply.IsSuccess) ApplyServerSettings(reply.Text);
     }
 
     /// <summary>
     /// Applies the settings that the server has sent: up to six whole numbers, separated by blanks. If a field isn't a number, ignores it and all fields
     /// after it.
     /// </summary>
-    internal void ApplySettings(string text)
+    internal void ApplyServerSettings(string settingsText)
     {
-        string[] fields = text.Split(' ');
+        string[] fields = settingsText.Split(' ');
         if (!TableCell.TryParseInt(fields[0], out int number)) return;
         startupAd = number;
         Preferences.Set(kInetrStartupAdShow, startupAd);

@@ -5,7 +5,7 @@ namespace Game;
 // The web page that shows other games by the same maker. The player gets coins for a visit to it from the shop, but only once a day by default.
 public sealed partial class QEL_GameView
 {
-    private const float NewBadgeIntervalSeconds = 864000; // ten days
+    private const float MoreGamesBadgeIntervalSeconds = 864000; // ten days
 
 #nullable disable annotations
     public static webView pMoregame;
@@ -15,7 +15,7 @@ public sealed partial class QEL_GameView
     public static int didClickMoreGames;
     public static bool bMoreGameEnableInPurchaseWindow, bNewBadgeInMoreGames;
 
-    private static void ReadMoreGamesTimes()
+    private static void LoadMoreGamesVisitTime()
     {
         QEL_Preference store = QEL_Preference.getInstance();
         bNewBadgeInMoreGames = store._Get(QEL_Constants.playerPref_isNewBadgeMoreGamesHomeScreenShown, 1) == 0 || canEnable_NewBadge_in_MoreGames_HomeScreen();
@@ -25,10 +25,10 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>The minimum time between two visits for which the player gets coins.</summary>
-    internal static int MoreGamesIntervalSeconds => GetRemoteNumber(
+    internal static int MoreGamesRewardIntervalSeconds => GetRemoteNumberInRange(
         "shop_moregames_interval", QEL_Constants.RemoteConfig_shop_moregames_interval_min, QEL_Constants.RemoteConfig_shop_moregames_interval_max, factor: 60);
 
-    private static double SecondsSinceMoreGames => StoredTime.GetElapsed<double, float>(
+    private static double SecondsSinceMoreGamesVisit => StoredTime.GetElapsedTime<double, float>(
         ref dMoregamesLastShownIntervalTimeSec, currentTimeSecs(), QEL_Constants.playerPref_MoregamesLastShow);
 
     internal static void PayMoreGamesReward(int coins) => QEL_Preference.getInstance().SaveTogether(() =>
@@ -42,14 +42,14 @@ public sealed partial class QEL_GameView
     });
 
     /// <summary>Returns whether the player would get coins for a visit now. The first visit is always rewarded.</summary>
-    public static bool canEnableMoreGamesButtonInPurchaseWindow() => didClickMoreGames == 0 || SecondsSinceMoreGames >= MoreGamesIntervalSeconds;
+    public static bool canEnableMoreGamesButtonInPurchaseWindow() => didClickMoreGames == 0 || SecondsSinceMoreGamesVisit >= MoreGamesRewardIntervalSeconds;
 
     /// <summary>Returns the time until the player can get coins for another visit, such as "23 : 59 : 30".</summary>
     public static string getMoreGamesIntervalinFreeTab()
     {
         bMoreGameEnableInPurchaseWindow = canEnableMoreGamesButtonInPurchaseWindow();
-        double secondsPassed = SecondsSinceMoreGames % MoreGamesIntervalSeconds;
-        return RemainingTime.FormatAsHours(MoreGamesIntervalSeconds - secondsPassed, secondsPassed == 0 ? ":" : " : ");
+        double secondsPassed = SecondsSinceMoreGamesVisit % MoreGamesRewardIntervalSeconds;
+        return RemainingTime.FormatAsHours(MoreGamesRewardIntervalSeconds - secondsPassed, secondsPassed == 0 ? ":" : " : ");
     }
 
     /// <summary>
@@ -60,8 +60,8 @@ public sealed partial class QEL_GameView
     {
         QEL_Preference store = QEL_Preference.getInstance();
         float currentTime = currentTimeSecs(), lastBadgeTime = store._Get(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, 0f);
-        float secondsSinceBadge = StoredTime.GetElapsed(ref lastBadgeTime, currentTime, QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time);
-        if (secondsSinceBadge <= NewBadgeIntervalSeconds) return false;
+        float secondsSinceBadge = StoredTime.GetElapsedTime(ref lastBadgeTime, currentTime, QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time);
+        if (secondsSinceBadge <= MoreGamesBadgeIntervalSeconds) return false;
 
         store._Set(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, currentTime);
         store._Set(QEL_Constants.playerPref_isNewBadgeMoreGamesHomeScreenShown, 0);

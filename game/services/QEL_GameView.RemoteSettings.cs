@@ -76,7 +76,7 @@ public sealed partial class QEL_GameView
             Log.Warning($"The server {Server.Address} doesn't answer ({reply.Error}). The game continues with the stored settings.");
             Coroutiner.StartCoroutine(ShowConnectionFailure());
         }
-        if (reply.IsSuccess && RemoteSettings.TryApply(reply.Text)) ApplyRemoteSettings();
+        if (reply.IsSuccess && RemoteSettings.TryApplyAnswer(reply.Text)) ApplyRemoteSettings();
         pMultiplayerManager.pMultiplyerData.MP_League_RemoteConfigData();
     }
 

@@ -17,7 +17,7 @@ public sealed partial class QEL_GameView
     /// Returns a number of the remote settings. The number is multiplied by the factor and limited to the given range, because the server could send any
     /// number.
     /// </summary>
-    internal static int GetRemoteNumber(string key, int min, int max, int factor = 1) =>
+    internal static int GetRemoteNumberInRange(string key, int min, int max, int factor = 1) =>
         (int)Math.Clamp(FireBaseGetIntValue(key) * (long)factor, min, max);
 
     private static string GetDefaultRemoteValue(string key) =>

@@ -6,8 +6,8 @@ namespace Game;
 // Shows adverts between the screens, and gives the rewards for videos. Stored times are in seconds since June 2017.
 public sealed partial class QEL_GameView
 {
-    private const double SecondsWithoutAdverts = 300; // counted from the first launch
-    private const int MinutesAfterCancelledVideo = 1; // a shorter waiting time until the next video, because the player got no reward
+    private const double FirstSecondsWithoutAdverts = 300; // counted from the first launch
+    private const int WaitMinutesAfterCancelledVideo = 1; // a shorter waiting time until the next video, because the player got no reward
 
 #nullable disable annotations
     public static QEL_AdManager pAds;
@@ -19,7 +19,7 @@ public sealed partial class QEL_GameView
     public static bool bCoinWatchVideoEnable, bCoinWatchVideo_Sound, bRewardedVideoTimeUp, bSuriviveRewardedVideoAvailable;
     public static float fCoinWatchVideoPrevVal;
 
-    private static void ReadVideoTimes()
+    private static void LoadLastVideoTimes()
     {
         QEL_Preference store = QEL_Preference.getInstance();
         dRewardedVideoLastShowTimeIntervelMin = QEL_Constants.REWARD_VIDEO_TOTAL_TIME =
@@ -30,7 +30,7 @@ public sealed partial class QEL_GameView
 
     private void CreateAdManager()
     {
-        pAds = new(iosAppID, andAppID, ServerPaths.Adverts, 0);
+        pAds = new(iosAppID, andAppID, ServerPaths.AdvertSettings, 0);
         pAds.initInterAdIDs(sIOSInterID, sAndInterID);
         pAds.initRewardAdIDs(sIOSRewardID, sAndRewardID);
         pAds.setRewardedVideoAdDelegate(delegateRewardedVideoAd, delegateRewardedVideoAd_CloseBut);
@@ -46,7 +46,7 @@ public sealed partial class QEL_GameView
         if (store._Get(QEL_Constants.playerPref_AdsIgonreFirstInstall, 1) == 1) return true;
 
         float now = currentTimeSecs(), firstLaunchTime = store._Get(QEL_Constants.playerPref_AdsIgonreFirstInstall_StrtTime, now);
-        if (StoredTime.GetElapsed(ref firstLaunchTime, now, QEL_Constants.playerPref_AdsIgonreFirstInstall_StrtTime) < SecondsWithoutAdverts) return false;
+        if (StoredTime.GetElapsedTime(ref firstLaunchTime, now, QEL_Constants.playerPref_AdsIgonreFirstInstall_StrtTime) < FirstSecondsWithoutAdverts) return false;
         store._Set(QEL_Constants.playerPref_AdsIgonreFirstInstall, 1);
         return true;
     }
@@ -85,7 +85,7 @@ public sealed partial class QEL_GameView
     // ---- Rewards for videos
 
     /// <summary>The number of coins that the player gets for watching a video in the shop.</summary>
-    internal static int VideoRewardCoins => GetRemoteNumber(
+    internal static int VideoRewardCoins => GetRemoteNumberInRange(
         "shop_video_coins", QEL_Constants.RemoteConfig_shop_video_coins_min, QEL_Constants.RemoteConfig_shop_video_coins_max);
 
     /// <summary>
@@ -132,7 +132,7 @@ public sealed partial class QEL_GameView
             StoreShopVideoTime();
         }
         store._Set(QEL_Constants.playerPref_RewardedVideoLastShow, (int)dRewardedVideoLastShowIntervelSec);
-        dRewardedVideoLastShowTimeIntervelMin = completed ? QEL_Constants.REWARD_VIDEO_TOTAL_TIME : MinutesAfterCancelledVideo;
+        dRewardedVideoLastShowTimeIntervelMin = completed ? QEL_Constants.REWARD_VIDEO_TOTAL_TIME : WaitMinutesAfterCancelledVideo;
         store._Set(QEL_Constants.playerPref_rewardedTimeInterVal, (int)dRewardedVideoLastShowTimeIntervelMin);
         if (completed) inst.StartCoroutine(_delegateRewardedVideoAd_CloseBut());
     }
@@ -177,7 +177,7 @@ public sealed partial class QEL_GameView
     /// </summary>
     public static string getRewardedVideoTimeIntervel()
     {
-        double secondsSinceLast = StoredTime.GetElapsed<double, int>(
+        double secondsSinceLast = StoredTime.GetElapsedTime<double, int>(
             ref dRewardedVideoLastShowIntervelSec, currentTimeSecs(), QEL_Constants.playerPref_RewardedVideoLastShow);
         double waitingSeconds = dRewardedVideoLastShowTimeIntervelMin * dRewardedVideoLastShowTimeIntervelSec;
         double secondsLeft = secondsSinceLast > 0 ? waitingSeconds - secondsSinceLast : 0;

@@ -57,7 +57,7 @@ public sealed partial class QEL_Hero
     private void RefreshFriends()
     {
         long now = QEL_GameView.currentTimeSecs();
-        if (StoredTime.GetElapsed(ref QEL_GameView.timeTorRefreshFBlistDict, now) < FriendsRefreshIntervalSeconds || !isConnectedInternet()) return;
+        if (StoredTime.GetElapsedTime(ref QEL_GameView.timeTorRefreshFBlistDict, now) < FriendsRefreshIntervalSeconds || !isConnectedInternet()) return;
         QEL_GameView.timeTorRefreshFBlistDict = now;
         QEL_GameView.pRefreshFBlistAction?.Invoke(QEL_GameView.pGetCompleted, null, null, null);
     }

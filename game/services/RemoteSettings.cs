@@ -13,7 +13,7 @@ internal static class RemoteSettings
     private const string StorageKey = "remoteSettings";
 
     // The maximum length of the server's answer. Without a limit, a wrong or malicious server could fill the player's disk.
-    private const int MaxAnswerLength = 64 << 10;
+    private const int MaxAnswerCharacters = 64 << 10;
 
     private static Dictionary<string, string>? values;
 
@@ -25,9 +25,9 @@ internal static class RemoteSettings
     /// Applies and stores the settings in the server's answer. Returns false and changes nothing if the answer contains no settings. For example, a public
     /// network can send its login page instead.
     /// </summary>
-    public static bool TryApply(string answer)
+    public static bool TryApplyAnswer(string answer)
     {
-        if (answer.Length > MaxAnswerLength || ParseSettings(answer) is not { } newValues) return false;
+        if (answer.Length > MaxAnswerCharacters || ParseSettings(answer) is not { } newValues) return false;
         values = newValues;
         Preferences.Set(StorageKey, answer);
         return true;

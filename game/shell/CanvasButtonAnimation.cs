@@ -11,7 +11,7 @@ public sealed partial class CanvasButtonAnimation : Component
 {
     public enum ANIM_STATE { NONE, BEGAN, ENDED, ON_ENABLED }
 
-    private const int UnknownState = -1;
+    private const int UnknownTouchState = -1;
 
     // Buttons that are at least this wide pulse less. Otherwise the edges of buttons that stand in a column would visibly move apart.
     private const float MinWidthOfWideButton = 200;
@@ -57,7 +57,7 @@ public sealed partial class CanvasButtonAnimation : Component
             anim.Play("OnEnabled");
         }
         isPlayingNoTouchAnim = false;
-        prevState = UnknownState;
+        prevState = UnknownTouchState;
         if (playEnabledOnlyOnce) hasOnEnabledAnim = false;
     }
 
@@ -79,7 +79,7 @@ public sealed partial class CanvasButtonAnimation : Component
         if (isIdle && isPlayingNoTouchAnim) return;
 
         prevState = currState;
-        if (!(isIdle && hasNoTouchAnim) && TapDispatcher.LastButton != Object) return;
+        if (!(isIdle && hasNoTouchAnim) && TapDispatcher.LastTouchedButton != Object) return;
         anim.SetParameter("ANIM_STATE", currState);
         isPlayingNoTouchAnim = isIdle && hasNoTouchAnim;
     }

@@ -42,7 +42,7 @@ public sealed class PickupAnimScript : Component
         for (int i = 0; i < flights.Count; i++)
         {
             QEL_BezierAnimation flight = flights[i];
-            if (!flight.createdComponent) AssignIcon(flight);
+            if (!flight.createdComponent) AssignFreeIcon(flight);
             MoveIcon(flight);
             flight.fTime += Clock.DeltaTime * 2 * flight.fAnimSpd;
             if (flight.fTime < 1) continue;
@@ -53,7 +53,7 @@ public sealed class PickupAnimScript : Component
     }
 
     // Assigns an unused icon to a flight. If all icons are in use, the flight is invisible, but the counter still increases.
-    private void AssignIcon(QEL_BezierAnimation flight)
+    private void AssignFreeIcon(QEL_BezierAnimation flight)
     {
         flight.createdComponent = true;
         SceneObject[] pool = pickupObj;

@@ -41,11 +41,11 @@ public sealed partial class QEL_GameView
         pHero.nMissionID = lessonIndex;
         (MissionInfo, pMissionInfo_TextureName) = lessonIndex switch
         {
-            Lesson.Chase => (QEL_Constants.LearnChase, "Null"),
-            Lesson.Throw => (QEL_Constants.ThrowBottle, QEL_Constants._Bottle),
+            Lesson.ChaseIndex => (QEL_Constants.LearnChase, "Null"),
+            Lesson.ThrowIndex => (QEL_Constants.ThrowBottle, QEL_Constants._Bottle),
             _ => (QEL_Constants.KickBall, QEL_Constants._Ball),
         };
-        if (lessonIndex != Lesson.Chase) pHero.pMissionData.nTargetCount = 2;
+        if (lessonIndex != Lesson.ChaseIndex) pHero.pMissionData.nTargetCount = 2;
         pHero.pQelCamControl?.pCamFollow?.pAnim.resetAllValues();
         pHero.ChasingMode_AIPlayerInfoSel(pHero.nTutorialAIindex[lessonIndex], StreetMap.HomeStreetIndex, 0);
     }
@@ -75,7 +75,7 @@ public sealed partial class QEL_GameView
     // and unlocks the next one. Returns whether the level was skipped.
     private static bool TrySkipUnplayableLevel(int level)
     {
-        if (level <= QEL_Hero.FreeMissionCount || pHero.nLastLoadedLevel != level) return false;
+        if (level <= QEL_Hero.MissionsWithoutLifeLoss || pHero.nLastLoadedLevel != level) return false;
         if (pMapObj.getUnlockedLevel() == level) pMapObj.levUnlockPoints(level);
         mapBackButtonEvents();
         pHero.nLastLoadedLevel = 0;

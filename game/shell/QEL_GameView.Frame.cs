@@ -5,7 +5,7 @@ public sealed partial class QEL_GameView
 {
     public static float audioclipLength, audioclipstartTime;
 
-    private const float DemoReadingSeconds = 3, TrackChangeLeadSeconds = 4;
+    private const float MinMapExplanationSeconds = 3, MusicChangeLeadSeconds = 4;
 
     public override void FrameStep()
     {
@@ -15,10 +15,10 @@ public sealed partial class QEL_GameView
         UpdateRunDisplay();
         UpdateRaceScreens();
         PlaceRaceFigure();
-        DispatchTouches();
+        DispatchTouchesToMapAndRing();
         CloseExplanationAfterTap();
         if (!IsResultShown) AnnounceNextAchievement();
-        if (CurrentScreen != ScreenModes.Screen_Menu) ChangeTrackOfLongChase();
+        if (CurrentScreen != ScreenModes.Screen_Menu) ChangeMusicDuringLongChase();
         if (bStartAnimMapBtn && bMapButtonAnim && CurrentScreen == ScreenModes.Screen_MapScreen) pMapObj.animMapButton1(pHero.nMissionID + 1);
         PayNextShareReward();
         if (CurrentScreen == ScreenModes.Screen_HomeScreen && pHero.nLuckyWheel_SpinCount < 1 && !bInappAlert && !bGameUpdateAlert) pHero.bCanAdd_Spin();
@@ -51,7 +51,7 @@ public sealed partial class QEL_GameView
     {
         bool isDialogWaiting = CurrentScreen == ScreenModes.Screen_MissionInfoScreen && bShowMissionTapToContinue;
         bool isExplanationWaiting = CurrentScreen == ScreenModes.Screen_GameScreen && IsExplainingMap
-            && QEL_Hero.GameTime - fBringBack_Demo__TaptoContinue_StartTime > DemoReadingSeconds;
+            && QEL_Hero.GameTime - fBringBack_Demo__TaptoContinue_StartTime > MinMapExplanationSeconds;
         if (!isDialogWaiting && !isExplanationWaiting) return;
 
         pHero.TchObj.TouchProcessingArea();
@@ -63,9 +63,9 @@ public sealed partial class QEL_GameView
         pHero.playSound(SoundIdx.Sound_ButtonClick);
     }
 
-    private static void ChangeTrackOfLongChase()
+    private static void ChangeMusicDuringLongChase()
     {
         bool isChaseVisible = pHero.IsInChase && CurrentScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_LevelupScreen;
-        if (isChaseVisible && QEL_Hero.GameTime > audioclipstartTime + audioclipLength - TrackChangeLeadSeconds) pHero.StopMusicWithFadeAndPlayAnother();
+        if (isChaseVisible && QEL_Hero.GameTime > audioclipstartTime + audioclipLength - MusicChangeLeadSeconds) pHero.StopMusicWithFadeAndPlayAnother();
     }
 }

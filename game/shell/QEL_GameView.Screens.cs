@@ -95,7 +95,7 @@ public sealed partial class QEL_GameView
         switch ((ScreenModes)screenID)
         {
             case ScreenModes.Screen_HomeScreen:
-                CollectGarbageRarely();
+                CollectGarbageIfDue();
                 RestartFrameRateMeasurement();
                 pHero.nMissionNewBadge = pMapObj?.getUnlockedLevel() > 1 ? 1 : 0;
                 if (pHero.nLuckyWheelHandAnim == 0) bNewBadgeInMoreGames = false; // new players already see enough other badges
@@ -136,7 +136,7 @@ public sealed partial class QEL_GameView
     }
 
     // Runs the garbage collection, but not more often than every 50 seconds. Called on the home screen, where the player doesn't notice a short delay.
-    private static void CollectGarbageRarely()
+    private static void CollectGarbageIfDue()
     {
         const float MinSecondsBetweenCollections = 50;
 

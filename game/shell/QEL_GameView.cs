@@ -43,8 +43,8 @@ public sealed partial class QEL_GameView : Component
         ResetLeaderboards();
         pMapObj = new();
         fGcCollectStrtTime = QEL_Hero.GameTime;
-        ReadVideoTimes();
-        ReadMoreGamesTimes();
+        LoadLastVideoTimes();
+        LoadMoreGamesVisitTime();
         ReadLastSuggestionTime();
         pMoregame = new();
         pRateit = new();
@@ -74,9 +74,9 @@ public sealed partial class QEL_GameView : Component
     private static void loadAllCollectionImages()
     {
         string[] itemPaths = [.. Enumerable.Range(0, 9).Select(itemIndex => QEL_Constants.Path_CollectionItemsImages + itemIndex)];
-        int[] bringBackKinds = [4, 5, 3, 2, 6, 7, 8];
+        int[] bringBackItemIndexes = [4, 5, 3, 2, 6, 7, 8];
         QEL_Constants.collectionItemsImg = itemPaths;
-        QEL_Constants.BringBackItemsImg = Array.ConvertAll(bringBackKinds, itemIndex => itemPaths[itemIndex]);
+        QEL_Constants.BringBackItemsImg = Array.ConvertAll(bringBackItemIndexes, itemIndex => itemPaths[itemIndex]);
         QEL_Constants.CanvasBringBack = Array.ConvertAll(QEL_Constants.BringBackItemsImg, path => Content.LoadPicture(path)!);
     }
 }

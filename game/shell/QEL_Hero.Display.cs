@@ -49,13 +49,13 @@ public sealed partial class QEL_Hero
                 break;
             case ScreenModes.Screen_Tutorial when nMissionID < nTutorialLevelCount:
                 QEL_GameView.inst.PrepareLessonPanel();
-                if (nMissionID is Lesson.Chase or Lesson.CatchRobber) ShowRunPanel(CanvasName.ChaseGameCanvas);
-                else if (nMissionID is Lesson.Throw or Lesson.Kick) ShowRunPanel(CanvasName.SingleCollectionMissionCanvas);
+                if (nMissionID is Lesson.ChaseIndex or Lesson.CatchRobberIndex) ShowRunPanel(CanvasName.ChaseGameCanvas);
+                else if (nMissionID is Lesson.ThrowIndex or Lesson.KickIndex) ShowRunPanel(CanvasName.SingleCollectionMissionCanvas);
                 break;
 
             // After a catch, hide all panels, so that they don't cover the cheering hero.
             default:
-                if (!QEL_GameView.CurrentScreenProperties.KeepsRunDisplay || bLevelUp) disableAllCanvas();
+                if (!QEL_GameView.CurrentScreenProperties.KeepsRunDisplayVisible || bLevelUp) disableAllCanvas();
                 break;
         }
     }

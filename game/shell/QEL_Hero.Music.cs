@@ -8,7 +8,7 @@ public sealed partial class QEL_Hero
 {
     private const float FadeInVolumeStep = 0.01f, FadeOutVolumeStep = 0.03f, FadeIntervalSeconds = 0.1f, MusicPauseSeconds = 5;
 
-    private static readonly string[] musicRequestMethods =
+    private static readonly string[] musicRequestMethodNames =
     [
         nameof(PlayMusicWithFade), nameof(PlayMusicWithFadeAfterDelay), nameof(ResumeMusicWithFade),
         nameof(StopMusicWithFade), nameof(StopMusicWithFadeAndPlayAnother), nameof(StopMusicWithFadeAndPlayAfterDelay),
@@ -36,7 +36,7 @@ public sealed partial class QEL_Hero
             ScreenMusic.Menu => BGM.BG_Menu,
             ScreenMusic.Chase => ChooseNextChaseTrack(),
             _ when IsInChase => ChooseNextChaseTrack(),
-            _ when IsInLesson => nMissionID is Lesson.Throw or Lesson.CatchRobber ? BGM.BG_ChaseAction : BGM.BG_Chase,
+            _ when IsInLesson => nMissionID is Lesson.ThrowIndex or Lesson.CatchRobberIndex ? BGM.BG_ChaseAction : BGM.BG_Chase,
             _ => pMissionData.nMissionType switch
             {
                 0 or 5 => BGM.BG_Chase,
@@ -103,7 +103,7 @@ public sealed partial class QEL_Hero
     // Starts or stops the music with a fade. Cancels earlier requests that are still scheduled, because only the last one counts.
     private void RequestMusicState(bool isWanted, float delaySeconds = 0)
     {
-        foreach (string methodName in musicRequestMethods) CancelCalls(methodName);
+        foreach (string methodName in musicRequestMethodNames) CancelCalls(methodName);
         isMusicRequested = isWanted;
         musicStartDeadline = Deadline.FromNow(delaySeconds);
         if (isWanted) _AudioSource.Resume();

@@ -29,19 +29,19 @@ internal sealed record ScreenProperties
         // Screens before and during a run. The panel that shows the goal isn't listed here, because it depends on the kind of run.
         [Screen_None] = new()
         {
-            Music = ScreenMusic.Menu, KeepsFullFrameRate = true, BelongsToRun = true, KeepsRunDisplay = true, AllowsAdvertOnReturn = false,
+            Music = ScreenMusic.Menu, KeepsFullFrameRate = true, BelongsToRun = true, KeepsRunDisplayVisible = true, AllowsAdvertOnReturn = false,
         },
         [Screen_MissionInfoScreen] = new() { GetPanel = static () => QEL_GameView.MissionInfoCanvas, BelongsToRun = true, AllowsAdvertOnReturn = false },
-        [Screen_GameScreen] = new() { KeepsFullFrameRate = true, BelongsToRun = true, MayCostLife = true, AllowsAdvertOnReturn = false },
-        [Screen_Tutorial] = new() { KeepsFullFrameRate = true, BelongsToRun = true, MayCostLife = true },
-        [Screen_PauseScreen] = new() { BelongsToRun = true, MayCostLife = true, AllowsAdvertOnReturn = false },
-        [Screen_CountDownScreen] = new() { BelongsToRun = true, MayCostLife = true, AllowsAdvertOnReturn = false },
+        [Screen_GameScreen] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
+        [Screen_Tutorial] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingMayCostLife = true },
+        [Screen_PauseScreen] = new() { BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
+        [Screen_CountDownScreen] = new() { BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
         [Screen_SurviveScreen] = new()
         {
-            GetPanel = static () => QEL_GameView.SaveMeAlertCanvas, Music = ScreenMusic.Chase, BelongsToRun = true, KeepsRunDisplay = true,
-            MayCostLife = true, OffersReviveForKey = true, AllowsAdvertOnReturn = false,
+            GetPanel = static () => QEL_GameView.SaveMeAlertCanvas, Music = ScreenMusic.Chase, BelongsToRun = true, KeepsRunDisplayVisible = true,
+            LeavingMayCostLife = true, OffersReviveForKey = true, AllowsAdvertOnReturn = false,
         },
-        [Screen_NotEnoughKeys] = new() { BelongsToRun = true, KeepsRunDisplay = true, OffersReviveForKey = true },
+        [Screen_NotEnoughKeys] = new() { BelongsToRun = true, KeepsRunDisplayVisible = true, OffersReviveForKey = true },
 
         // Screens after a run.
         [Screen_LevelupScreen] = new() { GetPanel = static () => QEL_GameView.ChaseTapToContinue, AllowsAdvertOnReturn = false },
@@ -78,10 +78,10 @@ internal sealed record ScreenProperties
     public bool BelongsToRun { get; private init; }
 
     /// <summary>Whether the panels of the run (the HUD) stay visible behind the screen.</summary>
-    public bool KeepsRunDisplay { get; private init; }
+    public bool KeepsRunDisplayVisible { get; private init; }
 
     /// <summary>Whether the player may lose a life by leaving the game on this screen. A player who returns gets the life back.</summary>
-    public bool MayCostLife { get; private init; }
+    public bool LeavingMayCostLife { get; private init; }
 
     /// <summary>Whether the player can pay with keys on this screen to revive the hero.</summary>
     public bool OffersReviveForKey { get; private init; }

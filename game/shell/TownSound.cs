@@ -8,14 +8,14 @@ namespace Game;
 /// </summary>
 public sealed class TownSound : Component
 {
-    private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, CallVolume = 0.6f, FanfareVolume = 0.7f, RobberyVolume = 0.7f;
-    private const float ShortMusicFadeSeconds = 1.5f, DialogFadeSeconds = 0.5f, SecondsBetweenCalls = 7;
+    private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, RoadsideCallVolume = 0.6f, FanfareVolume = 0.7f, AfterSnatchVolume = 0.7f;
+    private const float ShortMusicFadeSeconds = 1.5f, DialogFadeSeconds = 0.5f, SecondsBetweenRoadsideCalls = 7;
 
     private SoundSource dialogMusicSource = null!, shortMusicSource = null!, trafficSource = null!, callerSource = null!, crowdSource = null!;
-    private SoundClip? creepClip, robberyClip, cheerClip, callClip, wonClip, lostClip, lastShortClip;
-    private Deadline nextCallDeadline;
+    private SoundClip? beforeSnatchClip, afterSnatchClip, cheerClip, roadsideCallClip, wonMusicClip, lostMusicClip, lastShortMusicClip;
+    private Deadline nextRoadsideCallDeadline;
     private bool isPaused;
-    private int callCount;
+    private int roadsideCallCount;
 
     internal static TownSound? Instance => Scene.Find("TownSound")?.Get<TownSound>();
 
@@ -28,12 +28,12 @@ public sealed class TownSound : Component
         trafficSource = CreateSource("Traffic");
         callerSource = CreateSource("Caller");
         crowdSource = CreateSource("Crowd");
-        creepClip = LoadClip("robbery_creep");
-        robberyClip = LoadClip("robbery_hit");
+        beforeSnatchClip = LoadClip("robbery_creep");
+        afterSnatchClip = LoadClip("robbery_hit");
         cheerClip = LoadClip("cheer");
-        callClip = LoadClip("bravo");
-        wonClip = LoadClip("result_won");
-        lostClip = LoadClip("result_lost");
+        roadsideCallClip = LoadClip("bravo");
+        wonMusicClip = LoadClip("result_won");
+        lostMusicClip = LoadClip("result_lost");
         dialogMusicSource = CreateSource("Card");
         dialogMusicSource.Clip = LoadClip("card_waits");
         dialogMusicSource.Loops = true;
@@ -64,7 +64,7 @@ public sealed class TownSound : Component
     private void UpdateDialogMusic()
     {
         bool isReading = Hero.nMusic == 0 && QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionInfoScreen && !QEL_GameView.RaceData.bMultiPlayerMode
-            && !IsRobberyRunning && !Hero._AudioSource.IsPlaying;
+            && !IsRobberyInProgress && !Hero._AudioSource.IsPlaying;
         float maxVolume = Hero.fMaxBGAudioVolume;
         float change = (isReading ? maxVolume : -maxVolume) * Clock.DeltaTime / DialogFadeSeconds;
         dialogMusicSource.Volume = Math.Clamp(dialogMusicSource.Volume + change, 0, maxVolume);
@@ -88,17 +88,17 @@ public sealed class TownSound : Component
     {
         SoundClip? currentClip = GetShortMusicClip();
         float maxVolume = Hero.fMaxBGAudioVolume;
-        if (currentClip is not null && currentClip != lastShortClip && Hero.nMusic == 0)
+        if (currentClip is not null && currentClip != lastShortMusicClip && Hero.nMusic == 0)
         {
             shortMusicSource.Clip = currentClip;
-            if (currentClip == creepClip) shortMusicSource.Volume = 0; // it fades in while the menu music fades out
-            else if (currentClip == robberyClip) shortMusicSource.Volume = RobberyVolume * maxVolume; // this clip is louder than the others
+            if (currentClip == beforeSnatchClip) shortMusicSource.Volume = 0; // it fades in while the menu music fades out
+            else if (currentClip == afterSnatchClip) shortMusicSource.Volume = AfterSnatchVolume * maxVolume; // this clip is louder than the others
             else shortMusicSource.Volume = maxVolume;
             shortMusicSource.Play();
         }
-        else if (currentClip is not null && currentClip == creepClip)
+        else if (currentClip is not null && currentClip == beforeSnatchClip)
             shortMusicSource.Volume = Math.Min(maxVolume, shortMusicSource.Volume + maxVolume * Clock.DeltaTime);
-        lastShortClip = currentClip;
+        lastShortMusicClip = currentClip;
 
         // Fade out the short music when it isn't needed any more: the background music has begun again, or the player has left the result screen.
         if (currentClip is not null || !shortMusicSource.IsPlaying) return;
@@ -108,12 +108,12 @@ public sealed class TownSound : Component
 
     private SoundClip? GetShortMusicClip()
     {
-        if (Hero.IsMusicPausedAfterRun) return lastShortClip ?? (HasWonRunOrRace ? wonClip : lostClip);
-        if (!IsRobberyRunning) return null;
-        return QEL_Hero.bBagInHeroinHand ? robberyClip : creepClip;
+        if (Hero.IsMusicPausedAfterRun) return lastShortMusicClip ?? (HasWonRunOrRace ? wonMusicClip : lostMusicClip);
+        if (!IsRobberyInProgress) return null;
+        return QEL_Hero.bBagInHeroinHand ? afterSnatchClip : beforeSnatchClip;
     }
 
-    private static bool IsRobberyRunning => Hero.Phase == RunPhase.Robbery && QEL_Hero.fdist_robbingscene > 0;
+    private static bool IsRobberyInProgress => Hero.Phase == RunPhase.Robbery && QEL_Hero.fdist_robbingscene > 0;
 
     private static bool HasWonRunOrRace => QEL_GameView.IsRaceResultShown ? HasFinishedInBetterHalf : Hero.bMissionCompleted || QEL_Hero.bLevelUp;
 
@@ -152,11 +152,11 @@ public sealed class TownSound : Component
     /// </summary>
     internal void PlayRoadsideCall(SceneObject callerObject)
     {
-        if (Hero.nSound != 0 || !nextCallDeadline.HasPassed || !IsRunActive) return;
-        nextCallDeadline = Deadline.FromNow(SecondsBetweenCalls);
+        if (Hero.nSound != 0 || !nextRoadsideCallDeadline.HasPassed || !IsRunActive) return;
+        nextRoadsideCallDeadline = Deadline.FromNow(SecondsBetweenRoadsideCalls);
         callerSource.Object.Position = callerObject.Position;
-        float pitch = 0.82f + 0.09f * (callCount * 3 % 7); // there are seven pitches, so that the people have different voices
-        callCount++;
-        callerSource.PlayOnce(callClip, CallVolume, pitch);
+        float pitch = 0.82f + 0.09f * (roadsideCallCount * 3 % 7); // there are seven pitches, so that the people have different voices
+        roadsideCallCount++;
+        callerSource.PlayOnce(roadsideCallClip, RoadsideCallVolume, pitch);
     }
 }

@@ -11,7 +11,7 @@ public sealed class TutorialHandTapScript : Component
     private static SceneObject?[] HandsByGesture => [LeftObj, RightObj, JumpObj, SlideObj, TapObj];
 
     /// <summary>The number of the gesture that is visible now, or -1 for none. <see cref="enableHandTap"/> lists the numbers.</summary>
-    internal static int VisibleGesture => Array.FindIndex(HandsByGesture, static hand => hand is { IsDestroyed: false, IsVisible: true });
+    internal static int VisibleGestureNumber => Array.FindIndex(HandsByGesture, static hand => hand is { IsDestroyed: false, IsVisible: true });
 
     public override void OnCreated()
     {

@@ -12,14 +12,14 @@ public sealed class WideWindowCorner : Component
     private const float DistanceFromCorner = 6, MinSideMargin = 60;
 
     private Widget button = null!;
-    private Vector2 panelAnchor, panelPosition;
+    private Vector2 originalAnchor, originalPosition;
     private bool isInCorner;
 
     public override void OnCreated()
     {
         button = Object.Get<Widget>()!;
-        panelAnchor = button.Anchor;
-        panelPosition = button.AnchoredPosition;
+        originalAnchor = button.Anchor;
+        originalPosition = button.AnchoredPosition;
     }
 
     public override void FrameStep()
@@ -28,7 +28,7 @@ public sealed class WideWindowCorner : Component
         if (isWide == isInCorner) return;
         isInCorner = isWide;
         float centerDistance = DistanceFromCorner + button.Size.X / 2;
-        button.Anchor = isWide ? new(0, 1) : panelAnchor;
-        button.AnchoredPosition = isWide ? new(centerDistance, -centerDistance) : panelPosition;
+        button.Anchor = isWide ? new(0, 1) : originalAnchor;
+        button.AnchoredPosition = isWide ? new(centerDistance, -centerDistance) : originalPosition;
     }
 }

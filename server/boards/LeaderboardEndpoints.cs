@@ -12,32 +12,32 @@ internal sealed class LeaderboardEndpoints(Authentication authentication, Leader
 
     internal void MapEndpoints(WebApplication application)
     {
-        application.MapPost(ServerPaths.GamesService + "score", context => HandleRequest(context, async (playerId, form) =>
+        application.MapPost(ServerPaths.LeaderboardsAndAchievements + "score", context => HandleRequest(context, async (playerId, form) =>
         {
             if (!Leaderboards.Exists(form["board"]) || !long.TryParse(form["score"], CultureInfo.InvariantCulture, out long score)) return null;
             await leaderboards.PostScore(form["board"]!, playerId, score);
             return "0";
         }));
-        application.MapPost(ServerPaths.GamesService + "rows", context => HandleRequest(context, async (playerId, form) =>
+        application.MapPost(ServerPaths.LeaderboardsAndAchievements + "rows", context => HandleRequest(context, async (playerId, form) =>
         {
             if (!Leaderboards.Exists(form["board"]) || !int.TryParse(form["count"], CultureInfo.InvariantCulture, out int rowCount)) return null;
             bool aroundPlayer = form["around"] == "1";
             rowCount = Math.Clamp(rowCount, 1, MaxRowCount);
-            return LeaderboardReplies.Serialize(await leaderboards.GetWindow(form["board"]!, playerId, aroundPlayer, rowCount));
+            return LeaderboardSerializer.Serialize(await leaderboards.GetLeaderboard(form["board"]!, playerId, aroundPlayer, rowCount));
         }));
-        application.MapPost(ServerPaths.GamesService + "names", context => HandleRequest(context, async (_, form) =>
-            LeaderboardReplies.Serialize(await leaderboards.GetPlayerNames(form["ids"].ToString().Split(',').Take(MaxRowCount)))));
-        application.MapPost(ServerPaths.GamesService + "achieved", context => HandleRequest(context, async (playerId, form) =>
+        application.MapPost(ServerPaths.LeaderboardsAndAchievements + "names", context => HandleRequest(context, async (_, form) =>
+            LeaderboardSerializer.Serialize(await leaderboards.GetPlayerNames(form["ids"].ToString().Split(',').Take(MaxRowCount)))));
+        application.MapPost(ServerPaths.LeaderboardsAndAchievements + "achieved", context => HandleRequest(context, async (playerId, form) =>
             string.Join(',', await achievements.AddAndGetAll(playerId, form["id"].ToString()))));
     }
 
     // Authenticates a request and sends the reply. The callback returns null if the request is invalid.
-    private async Task HandleRequest(HttpContext context, Func<string, IFormCollection, Task<string?>> replyFactory)
+    private async Task HandleRequest(HttpContext context, Func<string, IFormCollection, Task<string?>> createReply)
     {
         IFormCollection form = await context.Request.ReadFormAsync();
         string playerId = context.Request.Headers[ServerPaths.PlayerIdHeader].ToString();
         if (!await authentication.TryAuthenticate(context, playerId)) context.Response.StatusCode = StatusCodes.Status401Unauthorized;
-        else if (await replyFactory(playerId, form) is { } reply) await context.Response.WriteAsync(reply);
+        else if (await createReply(playerId, form) is { } reply) await context.Response.WriteAsync(reply);
         else context.Response.StatusCode = StatusCodes.Status400BadRequest;
     }
 }

@@ -12,7 +12,7 @@ internal sealed class Leaderboards(PlayerDatabase database)
 {
     internal const string ChaseBoard = "board_chase", MissionBoard = "board_mission", RaceBoard = "board_race_points";
 
-    private const int WorldBoardRowCount = 5;
+    private const int WorldLeaderboardRowCount = 5;
 
     internal static bool Exists(string? boardId) => boardId is ChaseBoard or MissionBoard or RaceBoard;
 
@@ -26,22 +26,22 @@ internal sealed class Leaderboards(PlayerDatabase database)
             long? previousScore = transaction.SelectNumber($"select score from Score where board = {boardId} and player = {playerId}");
             if (previousScore >= score) return false;
             transaction.Execute($"""
-                insert into Score (board, player, score, at) values ({boardId}, {playerId}, {score}, {transaction.GetTimestamp()})
+                insert into Score (board, player, score, at) values ({boardId}, {playerId}, {score}, {transaction.GetUniqueTimestamp()})
                 on conflict (board, player) do update set score = excluded.score, at = excluded.at
                 """);
-            if (previousScore is { } oldScore) ChangeBandCount(transaction, boardId, oldScore, -1);
-            ChangeBandCount(transaction, boardId, score, 1);
+            if (previousScore is { } oldScore) ChangePlayerCountInBand(transaction, boardId, oldScore, -1);
+            ChangePlayerCountInBand(transaction, boardId, score, 1);
             return true;
         });
     }
 
     /// <summary>Returns the five best players, or the four best and the player if the player's rank is lower.</summary>
-    internal Task<List<WorldLeaderboardRow>> GetWorldBoard(string boardId, string playerId) => database.RunAsync(transaction =>
+    internal Task<List<WorldLeaderboardRow>> GetWorldLeaderboard(string boardId, string playerId) => database.RunAsync(transaction =>
     {
-        List<LeaderboardReplyRow> rows = GetTopRows(transaction, boardId, WorldBoardRowCount);
+        List<LeaderboardReplyRow> rows = GetTopRows(transaction, boardId, WorldLeaderboardRowCount);
         if (rows.TrueForAll(row => row.Id != playerId) && GetOwnRow(transaction, boardId, playerId) is { } ownRow)
         {
-            if (rows.Count == WorldBoardRowCount) rows.RemoveAt(WorldBoardRowCount - 1);
+            if (rows.Count == WorldLeaderboardRowCount) rows.RemoveAt(WorldLeaderboardRowCount - 1);
             rows.Add(ownRow);
         }
         Dictionary<string, string> playerNames = GetPlayerNames(transaction, rows.Select(static row => row.Id));
@@ -52,7 +52,7 @@ internal sealed class Leaderboards(PlayerDatabase database)
     /// Returns the player's own row, and either the first rows of a leaderboard or the rows around the player. A player without a score has no rows around
     /// him.
     /// </summary>
-    internal Task<LeaderboardReply> GetWindow(string boardId, string playerId, bool aroundPlayer, int rowCount) => database.RunAsync(transaction =>
+    internal Task<LeaderboardReply> GetLeaderboard(string boardId, string playerId, bool aroundPlayer, int rowCount) => database.RunAsync(transaction =>
     {
         LeaderboardReplyRow? ownRow = GetOwnRow(transaction, boardId, playerId);
         if (ownRow is null) return new LeaderboardReply(new(playerId, 0, 0), aroundPlayer ? [] : GetTopRows(transaction, boardId, rowCount));
@@ -126,26 +126,26 @@ internal sealed class Leaderboards(PlayerDatabase database)
     }
 
     // Changes the stored number of players whose score lies in the same band as the given score.
-    private static void ChangeBandCount(PlayerDatabase.DatabaseTransaction transaction, string boardId, long score, int countChange) =>
+    private static void ChangePlayerCountInBand(PlayerDatabase.DatabaseTransaction transaction, string boardId, long score, int countChange) =>
         transaction.Execute($"""
             insert into Band (board, band, players) values ({boardId}, {GetScoreBand(score)}, {countChange})
             on conflict (board, band) do update set players = Band.players + excluded.players
             """);
 
     // The number of bands between a power of two and the next one, as a power of two itself: 64 bands, so that the scores of one band differ by 1.5 % at most.
-    private const int BandBits = 6;
+    private const int ScoreBandBits = 6;
 
     internal static int GetScoreBand(long score)
     {
-        int shift = Math.Max(0, BitOperations.Log2((ulong)score) - BandBits);
-        return (shift << BandBits) + (int)(score >> shift);
+        int shift = Math.Max(0, BitOperations.Log2((ulong)score) - ScoreBandBits);
+        return (shift << ScoreBandBits) + (int)(score >> shift);
     }
 
     internal static long GetLowestScoreInBand(int band)
     {
-        int shift = Math.Max(0, (band >> BandBits) - 1);
-        return (long)(band - (shift << BandBits)) << shift;
+        int shift = Math.Max(0, (band >> ScoreBandBits) - 1);
+        return (long)(band - (shift << ScoreBandBits)) << shift;
     }
 
-    private sealed record PlayerStanding(long Score, long Time);
+    private sealed record PlayerStanding(long Score, long ScoreTime);
 }

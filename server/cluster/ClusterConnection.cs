@@ -72,7 +72,7 @@ internal sealed class ClusterConnection : IClusterConnection
 
     public async Task<byte[]> GetSharedCertificate(Func<byte[]> ownCertificateLoader) => Convert.FromBase64String(await Database.RunAsync(transaction =>
     {
-        transaction.ExecuteText("create table if not exists Shared (name text primary key, value text not null)");
+        transaction.ExecuteWithoutParameters("create table if not exists Shared (name text primary key, value text not null)");
         if (ReadSharedCertificate() is { } existingCertificate) return existingCertificate;
         transaction.Execute($"insert into Shared (name, value) values ('certificate', {Convert.ToBase64String(ownCertificateLoader())})");
         return ReadSharedCertificate()!;

@@ -44,9 +44,9 @@ internal sealed class ClusterRoomService(
     /// Must be called when a process joins or checks a room of this process. Records the time if it is another process, because this process must not stop
     /// while players of other processes are in its rooms.
     /// </summary>
-    internal void RecordCheck(IRoomObserver applicationLifetime)
+    internal void RecordRoomCheck(IRoomObserver process)
     {
-        if (!applicationLifetime.Equals(ownObserver)) lastRemoteCheckTime = sharedClock.SecondsNow;
+        if (!process.Equals(ownObserver)) lastRemoteCheckTime = sharedClock.SecondsNow;
     }
 
     /// <summary>
@@ -174,7 +174,7 @@ internal sealed class ClusterRoomService(
         if (observedRooms.GetValueOrDefault(roomId) == observedRoom) observedRooms.Remove(roomId);
     }
 
-    private void DisconnectRoomMembers(string roomId)
+    private void DisconnectAllInRoom(string roomId)
     {
         lock (observedRooms)
             if (observedRooms.TryGetValue(roomId, out ObservedRoom? observedRoom)) DisconnectMembers(roomId, observedRoom);
@@ -219,7 +219,7 @@ internal sealed class ClusterRoomService(
             if (CurrentSeat is not var (roomId, grain, playerNumber)) return;
             roomService.TryRemoveFromRoom(this, roomId);
             // A room that can't be reached keeps the player's seat as long as this process has other members in it. So those members are disconnected too.
-            if (!await TrySend(() => grain.Leave(playerNumber))) roomService.DisconnectRoomMembers(roomId);
+            if (!await TrySend(() => grain.Leave(playerNumber))) roomService.DisconnectAllInRoom(roomId);
         }
 
         public Task WriteRoom(Dictionary<string, Value> changes) => SendToRoom((room, playerNumber) => room.WriteRoom(playerNumber, new(changes)));

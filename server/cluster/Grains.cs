@@ -64,12 +64,12 @@ internal sealed record Newcomer(IRoomObserver Process, string ConnectionId);
 // ---- Serialization of the types of the Wire project, which doesn't use Orleans
 
 [GenerateSerializer]
-internal record struct ValueForm(byte Form, double Number, string? Words);
+internal record struct ValueForm(byte KindByte, double RawNumber, string? RawText);
 
 [RegisterConverter]
 internal sealed class ValueConverter : IConverter<Value, ValueForm>
 {
-    public Value ConvertFromSurrogate(in ValueForm form) => new(form.Form, form.Number, form.Words);
+    public Value ConvertFromSurrogate(in ValueForm form) => new(form.KindByte, form.RawNumber, form.RawText);
     public ValueForm ConvertToSurrogate(in Value value) => new(value.KindByte, value.RawNumber, value.RawText);
 }
 
@@ -85,13 +85,13 @@ internal sealed class MemberConverter : IConverter<Member, MemberForm>
 
 [GenerateSerializer]
 internal record struct StateForm(
-    int You, int Master, int Size, bool Open, bool Visible, Dictionary<string, Value> Properties, List<Member> Members, double At);
+    int OwnNumber, int MasterNumber, int Size, bool IsOpen, bool IsVisible, Dictionary<string, Value> Properties, List<Member> Members, double Time);
 
 [RegisterConverter]
 internal sealed class StateConverter : IConverter<RoomState, StateForm>
 {
     public RoomState ConvertFromSurrogate(in StateForm form) =>
-        new(form.You, form.Master, form.Size, form.Open, form.Visible, form.Properties, form.Members, form.At);
+        new(form.OwnNumber, form.MasterNumber, form.Size, form.IsOpen, form.IsVisible, form.Properties, form.Members, form.Time);
     public StateForm ConvertToSurrogate(in RoomState room) =>
         new(room.OwnNumber, room.MasterNumber, room.Size, room.IsOpen, room.IsVisible, room.Properties, room.Members, room.Time);
 }

@@ -35,7 +35,7 @@ internal sealed class RoomGrain(RoomClock sharedClock, ClusterRoomService roomSe
         playerNumber = roomState.OwnNumber;
         if (!membersByProcess.TryGetValue(newcomer.Process, out ProcessMembers? processMembers))
             membersByProcess.Add(newcomer.Process, processMembers = new(newcomer.Process));
-        if (processMembers.PlayerNumbers.Count == 0) RecordCheck(processMembers);
+        if (processMembers.PlayerNumbers.Count == 0) RecordProcessCheck(processMembers);
         processMembers.PlayerNumbers.Add(playerNumber);
         // The room processes no other request before the new member has received its state.
         await SendReport(processMembers, new(newcomer.ConnectionId, nameof(Joined), roomState));
@@ -55,7 +55,7 @@ internal sealed class RoomGrain(RoomClock sharedClock, ClusterRoomService roomSe
     {
         if (room is null || membersByProcess.GetValueOrDefault(process) is not { PlayerNumbers.Count: > 0 } processMembers)
             return Task.FromResult(false);
-        RecordCheck(processMembers);
+        RecordProcessCheck(processMembers);
         RemoveSilentProcesses();
         UpdateLobbyEntry(evenIfUnchanged: true);
         return Task.FromResult(true);
@@ -104,43 +104,43 @@ internal sealed class RoomGrain(RoomClock sharedClock, ClusterRoomService roomSe
             {
                 processMembers.PendingReports = [];
                 try { await processMembers.Process.ForwardReports(room!.Id, reports); }
-                catch (Exception exception) when (ClusterRoomService.IsConnectionError(exception)) { RemoveMembers(processMembers); }
+                catch (Exception exception) when (ClusterRoomService.IsConnectionError(exception)) { RemoveMembersOfProcess(processMembers); }
             }
         }
     }
 
     private void ReportThrownOut(int playerNumber, Newcomer newcomer)
     {
-        FreeSeat(playerNumber);
+        ForgetPlayerNumber(playerNumber);
         _ = SendReport(membersByProcess[newcomer.Process], new(newcomer.ConnectionId, nameof(ThrownOut)));
     }
 
     private void RemoveMember(int playerNumber)
     {
-        FreeSeat(playerNumber);
+        ForgetPlayerNumber(playerNumber);
         room!.RemovePlayer(playerNumber);
     }
 
-    private void FreeSeat(int playerNumber)
+    private void ForgetPlayerNumber(int playerNumber)
     {
         foreach (ProcessMembers processMembers in membersByProcess.Values) processMembers.PlayerNumbers.Remove(playerNumber);
     }
 
-    private void RecordCheck(ProcessMembers processMembers)
+    private void RecordProcessCheck(ProcessMembers processMembers)
     {
         processMembers.LastCheckTime = sharedClock.SecondsNow;
-        roomService.RecordCheck(processMembers.Process);
+        roomService.RecordRoomCheck(processMembers.Process);
     }
 
     private void RemoveSilentProcesses()
     {
         foreach (ProcessMembers silentProcess in membersByProcess.Values.Where(process => sharedClock.SecondsNow - process.LastCheckTime > CheckTimeoutSeconds))
-            RemoveMembers(silentProcess);
+            RemoveMembersOfProcess(silentProcess);
     }
 
     // Removes all members of a process that doesn't respond. If that process still runs, its next call of HasMembersOf returns false, and it
     // disconnects its players.
-    private void RemoveMembers(ProcessMembers processMembers)
+    private void RemoveMembersOfProcess(ProcessMembers processMembers)
     {
         int[] playerNumbers = [.. processMembers.PlayerNumbers];
         processMembers.PlayerNumbers.Clear();

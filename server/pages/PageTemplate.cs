@@ -15,7 +15,7 @@ internal static partial class PageTemplate
 
     private static readonly string frameHtml = ReadPageFile("frame");
 
-    internal static RequestDelegate CreateHandler(string pageName)
+    internal static RequestDelegate CreatePageHandler(string pageName)
     {
         string pageHtml = ReadPageFile(pageName);
         return context => RenderPage(context, pageHtml, []);

@@ -19,16 +19,16 @@ internal sealed class WebPages(Leaderboards leaderboards, RemoteSettings remoteS
 
     internal void MapEndpoints(WebApplication application)
     {
-        application.MapGet(ServerPaths.PrivacyPage, PageTemplate.CreateHandler("privacy"));
-        application.MapGet(ServerPaths.MoreGamesPage, PageTemplate.CreateHandler("more-games"));
+        application.MapGet(ServerPaths.PrivacyPage, PageTemplate.CreatePageHandler("privacy"));
+        application.MapGet(ServerPaths.MoreGamesPage, PageTemplate.CreatePageHandler("more-games"));
         // The page explains how to install the game, because visitors who follow a link or enter the server's address may not have it yet.
         foreach (string path in new[] { "/", ServerPaths.SharePage, ServerPaths.InstallPage })
             application.MapGet(path, context => PageTemplate.SendPage(context, "install", ("address", GetPublicAddress(context))));
-        application.MapGet(ServerPaths.Invitation + "{code}", SendReferralPage);
-        application.MapGet(ServerPaths.ShortInvitation + "{code}", SendReferralPage);
+        application.MapGet(ServerPaths.InvitationPrefix + "{code}", SendReferralPage);
+        application.MapGet(ServerPaths.ShortInvitationPrefix + "{code}", SendReferralPage);
 
         application.MapGet(ServerPaths.LatestVersion, context => context.Response.WriteAsync(remoteSettings.GetText("game_version") ?? "0"));
-        application.MapGet(ServerPaths.Adverts, context => context.Response.WriteAsync(AdvertSettings));
+        application.MapGet(ServerPaths.AdvertSettings, context => context.Response.WriteAsync(AdvertSettings));
         application.MapGet("/pelloran.jpg", static async context =>
         {
             context.Response.ContentType = "image/jpeg";
@@ -78,7 +78,7 @@ internal sealed class WebPages(Leaderboards leaderboards, RemoteSettings remoteS
             return;
         }
         string playerName = player.Name.Length > 0 ? player.Name : friendCode;
-        string link = GetPublicAddress(context) + ServerPaths.ShortInvitation + friendCode;
+        string link = GetPublicAddress(context) + ServerPaths.ShortInvitationPrefix + friendCode;
         await PageTemplate.SendPage(context, "referral", ("name", playerName), ("code", friendCode), ("link", link));
     }
 

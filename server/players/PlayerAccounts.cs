@@ -28,7 +28,7 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
     /// <summary>
     /// Returns whether the secret belongs to the player. An unknown player is registered with this secret, unless <paramref name="canRegister"/> returns false.
     /// </summary>
-    internal async Task<bool> TryAuthenticate(string? playerId, string? secret, Func<bool>? registrationCheck = null)
+    internal async Task<bool> TryAuthenticate(string? playerId, string? secret, Func<bool>? canRegister = null)
     {
         if (!IsFriendCode(playerId) || secret is not { Length: >= 16 and <= MaxSecretLength }) return false;
 
@@ -39,7 +39,7 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
             {
                 if (transaction.SelectFirst($"select secret from Player where id = {playerId}", static row => row.GetString(0)) is { } existingHash)
                     return existingHash;
-                if (registrationCheck?.Invoke() == false) return null;
+                if (canRegister?.Invoke() == false) return null;
                 transaction.Execute($"insert into Player (id, secret) values ({playerId}, {secretHash})");
                 return secretHash;
             });
@@ -59,7 +59,7 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
         if (friendState == 1) return AddFriendResult.AlreadyFriends;
         if (HasMaxFriends(transaction, playerId) || HasMaxFriends(transaction, friendId)) return AddFriendResult.Refused;
 
-        long timestamp = transaction.GetTimestamp();
+        long timestamp = transaction.GetUniqueTimestamp();
         foreach ((string ownerId, string otherId) in new[] { (playerId, friendId), (friendId, playerId) })
         {
             transaction.Execute($"""
@@ -79,34 +79,34 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
     /// again, it receives the stored reply, and nothing is changed. Invalid friend codes are ignored, because the game would repeat a post that fails.
     /// </summary>
     /// <param name="postNumber">The number of the post, or null if the game has sent none.</param>
-    internal Task<PendingFriendActionsReply> ProcessPendingLists(string playerId, long? postNumber, PendingFriendActions lists) =>
-        database.RunAsync(transaction => ProcessPendingLists(transaction, playerId, postNumber, lists));
+    internal Task<PendingFriendActionsReply> ProcessPendingActions(string playerId, long? postNumber, PendingFriendActions pendingActions) =>
+        database.RunAsync(transaction => ProcessPendingActions(transaction, playerId, postNumber, pendingActions));
 
-    private static PendingFriendActionsReply ProcessPendingLists(
-        PlayerDatabase.DatabaseTransaction transaction, string playerId, long? postNumber, PendingFriendActions lists)
+    private static PendingFriendActionsReply ProcessPendingActions(
+        PlayerDatabase.DatabaseTransaction transaction, string playerId, long? postNumber, PendingFriendActions pendingActions)
     {
         // A repeated post is recognized by its number and the hash of its text. The text itself isn't stored, because clients could fill the database
         // with long texts. Older databases still contain it.
-        string listsText = lists.Serialize();
-        string listsHash = ComputeHash(listsText);
+        string actionsText = pendingActions.Serialize();
+        string actionsHash = ComputeHash(actionsText);
         if (postNumber is not null && FindStoredReply() is { } storedReply) return PendingFriendActionsReply.Parse(storedReply)!;
 
         // Removals come last, because coins can only be requested from friends and sent to friends.
-        int giftResult = ProcessList(lists.CoinGifts, friend => SendCoins(transaction, playerId, friend));
-        int requestResult = ProcessList(lists.CoinRequests, friend => RequestCoins(transaction, playerId, friend));
-        int claimResult = ProcessList(lists.ClaimedGifts, friend => ClaimGift(transaction, playerId, friend));
-        int removalResult = ProcessList(lists.RemovedFriends, friend => RemoveFriend(transaction, playerId, friend));
+        int giftResult = ProcessFriendCodes(pendingActions.CoinGifts, friend => SendCoins(transaction, playerId, friend));
+        int requestResult = ProcessFriendCodes(pendingActions.CoinRequests, friend => RequestCoins(transaction, playerId, friend));
+        int claimResult = ProcessFriendCodes(pendingActions.ClaimedGifts, friend => ClaimGift(transaction, playerId, friend));
+        int removalResult = ProcessFriendCodes(pendingActions.RemovedFriends, friend => RemoveFriend(transaction, playerId, friend));
         var reply = new PendingFriendActionsReply(requestResult, giftResult, claimResult, removalResult);
         if (postNumber is not null)
-            transaction.Execute($"update Player set post = {postNumber}, posted = {listsHash}, answer = {reply.Serialize()} where id = {playerId}");
+            transaction.Execute($"update Player set post = {postNumber}, posted = {actionsHash}, answer = {reply.Serialize()} where id = {playerId}");
         return reply;
 
         string? FindStoredReply() => transaction.SelectFirst(
-            $"select answer from Player where id = {playerId} and post = {postNumber} and posted in ({listsHash}, {listsText})",
+            $"select answer from Player where id = {playerId} and post = {postNumber} and posted in ({actionsHash}, {actionsText})",
             static row => row.GetString(0));
     }
 
-    internal Task<FriendsReply> GetFriends(string playerId) => database.RunAsync(transaction =>
+    internal Task<FriendsReply> GetFriendsAndMail(string playerId) => database.RunAsync(transaction =>
     {
         var friends = transaction.Select(
             $"select friend, before, asks, gifts from Friend where player = {playerId} and now = 1 order by since, friend",
@@ -124,7 +124,7 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
     /// Returns the player and all friends, with their scores. The query uses "union all" instead of "or", because with "or" PostgreSQL would scan the
     /// whole table of players.
     /// </summary>
-    internal Task<List<FriendRecord>> GetFriendsBoard(string playerId) => database.RunAsync(transaction => transaction.Select(
+    internal Task<List<FriendRecord>> GetFriendsLeaderboard(string playerId) => database.RunAsync(transaction => transaction.Select(
         $"""
         select p.id, p.name, coalesce(c.score, 0), coalesce(m.score, 0), coalesce(f.asks, 0), coalesce(f.gifts, 0)
         from Player p
@@ -136,8 +136,8 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
         """,
         static row => new FriendRecord(row.GetString(0), row.GetString(1), row.GetInt32(2), row.GetInt32(3))
         {
-            CoinRequests = Math.Min(1, row.GetInt32(4)),
-            CoinGifts = Math.Min(1, row.GetInt32(5)),
+            CoinRequestCount = Math.Min(1, row.GetInt32(4)),
+            CoinGiftCount = Math.Min(1, row.GetInt32(5)),
         }));
 
     internal Task SetPlayerName(string playerId, string name)
@@ -150,11 +150,11 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
     private static string ComputeHash(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 
     // Runs an action for each friend code of a comma-separated list. Returns the result code of the list.
-    private static int ProcessList(string friendCodes, Action<string> friendAction)
+    private static int ProcessFriendCodes(string friendCodes, Action<string> friendAction)
     {
         string[] friendIds = friendCodes.Split(',', StringSplitOptions.RemoveEmptyEntries);
         foreach (string friendId in friendIds.Distinct().Take(MaxCodesPerList)) friendAction(friendId);
-        return friendIds.Length > 0 ? PendingFriendActionsReply.Done : PendingFriendActionsReply.ListWasEmpty;
+        return friendIds.Length > 0 ? PendingFriendActionsReply.ProcessedCode : PendingFriendActionsReply.EmptyListCode;
     }
 
     private static void RequestCoins(PlayerDatabase.DatabaseTransaction transaction, string playerId, string friendId)

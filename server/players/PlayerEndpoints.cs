@@ -10,26 +10,26 @@ internal sealed class PlayerEndpoints(Authentication authentication, PlayerAccou
 {
     internal void MapEndpoints(WebApplication application)
     {
-        application.MapPost(ServerPaths.Friends, HandleFriends);
-        application.MapPost(ServerPaths.Scores, HandleScores);
+        application.MapPost(ServerPaths.Friends, HandleFriendsRequest);
+        application.MapPost(ServerPaths.Scores, HandleScoreRequest);
     }
 
-    private async Task HandleFriends(HttpContext context)
+    private async Task HandleFriendsRequest(HttpContext context)
     {
-        if (FriendsForm.Parse(await ReadFormFields(context), BuildSettings.CommonKey) is not { } form)
+        if (FriendsForm.Parse(await CreateFieldReader(context), BuildSettings.RequestSigningKey) is not { } form)
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
         else if (await TryAuthenticate(context, form.PlayerId))
             await context.Response.WriteAsync(await CreateReply(form, context.Request.Headers[PendingFriendActions.PostNumberHeader]));
     }
 
-    private async Task HandleScores(HttpContext context)
+    private async Task HandleScoreRequest(HttpContext context)
     {
-        if (ScoreForm.Parse(await ReadFormFields(context), BuildSettings.CommonKey) is not { } form)
+        if (ScoreForm.Parse(await CreateFieldReader(context), BuildSettings.RequestSigningKey) is not { } form)
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
         else if (await TryAuthenticate(context, form.PlayerId)) await context.Response.WriteAsync(await CreateReply(form));
     }
 
-    private static async Task<Func<string, string>> ReadFormFields(HttpContext context)
+    private static async Task<Func<string, string>> CreateFieldReader(HttpContext context)
     {
         IFormCollection form = await context.Request.ReadFormAsync();
         return fieldName => form[fieldName].ToString();
@@ -48,9 +48,9 @@ internal sealed class PlayerEndpoints(Authentication authentication, PlayerAccou
         return form.RequestKind switch
         {
             FriendsRequestKind.AddFriend => AddFriendReply.Serialize(await players.AddFriend(form.PlayerId, form.FriendIds)),
-            FriendsRequestKind.PendingActions => (await players.ProcessPendingLists(form.PlayerId, postNumber, form.PendingActions)).Serialize(),
-            FriendsRequestKind.FriendsAndMail => (await players.GetFriends(form.PlayerId)).Serialize(),
-            _ => FriendsLeaderboard.Serialize(await players.GetFriendsBoard(form.PlayerId)),
+            FriendsRequestKind.PendingActions => (await players.ProcessPendingActions(form.PlayerId, postNumber, form.PendingActions)).Serialize(),
+            FriendsRequestKind.FriendsAndMail => (await players.GetFriendsAndMail(form.PlayerId)).Serialize(),
+            _ => FriendsLeaderboard.Serialize(await players.GetFriendsLeaderboard(form.PlayerId)),
         };
     }
 
@@ -58,7 +58,7 @@ internal sealed class PlayerEndpoints(Authentication authentication, PlayerAccou
     {
         string boardId = form.GameMode == 0 ? Leaderboards.ChaseBoard : Leaderboards.MissionBoard;
         if (form.RequestKind == ScoreRequestKind.WorldLeaderboard)
-            return WorldLeaderboard.Serialize(await leaderboards.GetWorldBoard(boardId, form.PlayerId));
+            return WorldLeaderboard.Serialize(await leaderboards.GetWorldLeaderboard(boardId, form.PlayerId));
         await players.SetPlayerName(form.PlayerId, form.Name);
         await leaderboards.PostScore(boardId, form.PlayerId, form.Score);
         return "0";

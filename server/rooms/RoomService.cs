@@ -33,9 +33,9 @@ internal abstract class RoomService(ServerOptions options)
     /// Counts a search for a room, or the creation of one. Returns false if the client has to wait before the next one. Without this limit, a client
     /// that searches without pause would delay all races.
     /// </summary>
-    internal bool TryCountSearch(HubCallerContext connection)
+    internal bool TryBeginSearch(HubCallerContext connection)
     {
-        if (!connection.Features.Get<TrafficLimiter>()!.TryCountSearch()) return false;
+        if (!connection.Features.Get<TrafficLimiter>()!.TryBeginSearch()) return false;
         using RateLimitLease lease = searchLimiter.AttemptAcquire(connection.GetHttpContext()!);
         return lease.IsAcquired;
     }

@@ -24,9 +24,9 @@ internal sealed class RoomsHub(RoomService roomService) : Hub<IRoomReports>, IRo
 
     // Faulty clients may send null for any argument. Without the default values this would be logged as an error of the server.
     public Task<bool> Join(string? version, int size, string? filter, Dictionary<string, Value>? playerProperties) =>
-        roomService.TryCountSearch(Context) ? ConnectedClient.Join(version ?? "", size, filter ?? "", playerProperties ?? []) : Task.FromResult(false);
+        roomService.TryBeginSearch(Context) ? ConnectedClient.Join(version ?? "", size, filter ?? "", playerProperties ?? []) : Task.FromResult(false);
     public Task<bool> Create(string? version, int size, Dictionary<string, Value>? roomProperties, Dictionary<string, Value>? playerProperties) =>
-        roomService.TryCountSearch(Context)
+        roomService.TryBeginSearch(Context)
             ? ConnectedClient.Create(version ?? "", size, roomProperties ?? [], playerProperties ?? [])
             : Task.FromResult(false);
     public Task Leave() => ConnectedClient.Leave();

@@ -40,7 +40,7 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int maxBytesP
     /// Counts a search for a room like a message of many bytes, because it costs the server more than other requests. Returns false if the client has
     /// sent so many searches that it will be disconnected.
     /// </summary>
-    internal bool TryCountSearch()
+    internal bool TryBeginSearch()
     {
         leakyBucketBytes += (double)maxBytesPerSecond / SearchesPerSecond;
         return CalculateReadDelay() <= maxTotalDelay;

@@ -60,7 +60,7 @@ internal sealed class PlayerDatabase : IDisposable
         transaction = new(this, connection);
         RunWithRetries(static transaction =>
         {
-            foreach (string tableDefinition in tableDefinitions) transaction.ExecuteText(tableDefinition);
+            foreach (string tableDefinition in tableDefinitions) transaction.ExecuteWithoutParameters(tableDefinition);
             return true;
         });
         databaseThread = new(RunWaitingOperations) { IsBackground = true, Name = "store" };
@@ -184,10 +184,10 @@ internal sealed class PlayerDatabase : IDisposable
         internal DbTransaction? CurrentTransaction { get; set; }
 
         /// <summary>Returns a timestamp that no other transaction of this process has.</summary>
-        internal long GetTimestamp() => database.GetUniqueTimestamp();
+        internal long GetUniqueTimestamp() => database.GetUniqueTimestamp();
 
         /// <summary>Runs a statement without parameters, such as the definition of a table.</summary>
-        internal void ExecuteText(string statement)
+        internal void ExecuteWithoutParameters(string statement)
         {
             using DbCommand command = connection.CreateCommand();
             command.CommandText = statement;

@@ -50,7 +50,7 @@ public sealed class GameServerTests : IAsyncLifetime
         Assert.Equal([new(Ben, 300, 1, "BBB"), new(Ana, 120, 2, "AAA")], WorldLeaderboard.Parse(leaderboardReply.Text)!);
 
         Assert.False(PostForm(ServerPaths.Friends, Ana, ("m", "1"), ("u_id", Ana), ("f_id", Ben), ("check", "1")).IsSuccess);
-        Assert.Contains("BBB wants to race you", WaitForReply(Web.Get(Server.Address + ServerPaths.ShortInvitation + Ben)).Text);
+        Assert.Contains("BBB wants to race you", WaitForReply(Web.Get(Server.Address + ServerPaths.ShortInvitationPrefix + Ben)).Text);
         Assert.StartsWith("""{"back_method":1,"mp_room_prob":"100~0~0","shop_video_coins":1000,"shop_video_interval":8,"offer_avatars":""",
             WaitForReply(Web.Get(Server.Address + ServerPaths.RemoteSettings)).Text);
     }
@@ -61,7 +61,7 @@ public sealed class GameServerTests : IAsyncLifetime
     public void The_page_behind_a_link_shows_a_name_that_looks_like_a_placeholder(string name)
     {
         PostForm(ServerPaths.Scores, Ana, ("method", "1"), ("uid", Ana), ("gametype", "0"), ("score", "1"), ("name", name), CreateSignature(Ana, "01"));
-        Assert.Contains($"<title>{name} wants to race you</title>", WaitForReply(Web.Get(Server.Address + ServerPaths.ShortInvitation + Ana)).Text);
+        Assert.Contains($"<title>{name} wants to race you</title>", WaitForReply(Web.Get(Server.Address + ServerPaths.ShortInvitationPrefix + Ana)).Text);
     }
 
     [Theory]
@@ -90,7 +90,7 @@ public sealed class GameServerTests : IAsyncLifetime
 
         Assert.True(PostForm(ServerPaths.AnalyticsEvents, Ana, ("events", "Buttons ScreenName=Pause\n\nPopup\tName=RateIt")).IsSuccess);
         Assert.Equal(["Buttons ScreenName=Pause", "PopupName=RateIt"], File.ReadLines(Path.Combine(folder, "events.txt")).Select(static line => line[11..]));
-        Assert.EndsWith("1", WaitForReply(Web.Get(Server.Address + ServerPaths.Adverts)).Text);
+        Assert.EndsWith("1", WaitForReply(Web.Get(Server.Address + ServerPaths.AdvertSettings)).Text);
 
         Assert.Equal("", WaitForReply(Web.Get(Server.Address + ServerPaths.TransitionPicture)).Text);
         File.WriteAllBytes(Path.Combine(folder, "picture.png"), [1, 2, 3]);
@@ -338,7 +338,7 @@ public sealed class GameServerTests : IAsyncLifetime
     }
 
     private static (string, string) CreateSignature(string playerId, string payload) =>
-        ("check", Checksum.CreateSignature(playerId, payload, BuildSettings.CommonKey));
+        ("check", Checksum.CreateSignature(playerId, payload, BuildSettings.RequestSigningKey));
 
     private static void WaitUntil(Func<bool> condition)
     {

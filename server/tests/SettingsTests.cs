@@ -45,8 +45,8 @@ public sealed class SettingsTests
             Assert.Equal(3, offers.Count);
             foreach (CharacterOffer offer in offers)
             {
-                Assert.Equal($"model {offer.Model}: {CharacterPrices.ByModelNumber[offer.Model] / 10 + 1000}", $"model {offer.Model}: {offer.OfferPrice}");
-                Assert.True(offeredPositions.Add(offer.Position));
+                Assert.Equal($"model {offer.ModelNumber}: {CharacterPrices.ByModelNumber[offer.ModelNumber] / 10 + 1000}", $"model {offer.ModelNumber}: {offer.OfferPrice}");
+                Assert.True(offeredPositions.Add(offer.RingIndex));
             }
         }
     }

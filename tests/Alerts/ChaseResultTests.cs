@@ -16,7 +16,7 @@ public sealed class ChaseResultTests : TownGame
         Hero.nAIPlayerIndex = robberIndex;
         Hero.b10thEnemyCaught = isLastRobberCaught;
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
-        Step();
+        StepFrames();
     }
 
     private static string GetEnabledImageNumbers(string namePrefix) =>
@@ -37,12 +37,12 @@ public sealed class ChaseResultTests : TownGame
         Assert.Equal("0123456789", GetEnabledImageNumbers("AI_"));
         Assert.Equal(expectedCrosses, GetEnabledImageNumbers("CaughtCross_"));
         Screen.FitToWindow(16 / 9f);
-        Step();
+        StepFrames();
         Assert.NotNull(ResultPanel.GetWidget<Image>("AI_Faces/AI_0").Picture);
 
         ResultPanel.IsActive = false;
         ResultPanel.IsActive = true;
-        Step();
+        StepFrames();
         Assert.Equal("0", GetEnabledImageNumbers("AI_"));
     }
 
@@ -54,7 +54,7 @@ public sealed class ChaseResultTests : TownGame
         ChaseEndManager resultManager = ResultPanel.Get<ChaseEndManager>()!;
         resultManager.LB_CaughtBtn();
         resultManager.AssignDataForFriendsScroll();
-        Step();
+        StepFrames();
         Assert.Equal("CAUGHT: 1", resultManager.OrigFrndObj!.Parent!.Children[9].GetWidget<Text>("Name1").Value);
     }
 
@@ -68,7 +68,7 @@ public sealed class ChaseResultTests : TownGame
         Hero.pQEl_LifeCalc.setLastLifeAddedTime();
         Hero.nChaseTotAttemps = chaseCount;
         Tap(ResultPanel.GetWidget<Widget>("RetryBtn").GetScreenPosition());
-        Step();
+        StepFrames();
         Assert.Equal(canStart, QEL_Hero.bStrtButton && QEL_GameView.nScreenMode == (int)ScreenModes.Screen_None);
         Assert.Equal(!canStart, ResultPanel.IsVisible);
         Assert.Equal(!canStart, QEL_GameView.NoMoreLivesCanvas.IsVisible);
@@ -84,7 +84,7 @@ public sealed class ChaseResultTests : TownGame
         Hero.pQEl_LifeCalc.nCurLifeCount = lifeCount;
         Hero.pQEl_LifeCalc.fLastLifeAddedTime = Hero.pQEl_LifeCalc.getSeconds_sinceReferenceTime();
         QEL_GameView.NoMoLiveAlertScreen();
-        Step();
+        StepFrames();
         NoMoreLives dialog = QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>()!;
         Assert.Equal(expectedTime, (dialog.TimeTxt.IsEnabled ? dialog.TimeTxt : dialog.MasterObj.GetWidget<Text>("AllThere")).Value);
         Assert.Equal(expectedTitle, dialog.RemainingLivesTxt.Value);

@@ -1,6 +1,5 @@
 using Engine;
 using Game;
-using Arrow = Engine.Key;
 
 namespace Tests.Alerts;
 
@@ -21,7 +20,7 @@ public sealed class DialogQueueTests : ScreenGame
 
     private static string PressBackAndGetOpenDialogs()
     {
-        Key(Arrow.Back);
+        PressKey(Key.Back);
         StepSeconds(1.5);
         return OpenDialogNames;
     }
@@ -47,7 +46,7 @@ public sealed class DialogQueueTests : ScreenGame
         QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
         StepSeconds(0.5);
         QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.MsnNextBtn();
-        for (double endTime = Clock.SceneTime + 6; Clock.SceneTime < endTime; Step()) Assert.Equal("", OpenDialogNames);
+        for (double endTime = Clock.SceneTime + 6; Clock.SceneTime < endTime; StepFrames()) Assert.Equal("", OpenDialogNames);
         Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.CurrentScreen);
 
         QEL_GameView.SetVisible(QEL_GameView.MissionInfoCanvas, false);
@@ -120,7 +119,7 @@ public sealed class DialogQueueTests : ScreenGame
         PrepareEndOfRun(GameModeType.GMT_Missions);
         QEL_GameView.pRateit.InitAskRateit();
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
-        Step();
+        StepFrames();
         QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.AllShareEvent();
         StepSeconds(3);
         Assert.Equal("friends", OpenDialogNames);

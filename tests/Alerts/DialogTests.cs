@@ -1,6 +1,5 @@
 using Engine;
 using Game;
-using Arrow = Engine.Key;
 
 namespace Tests.Alerts;
 
@@ -37,7 +36,7 @@ public sealed class DialogTests : ScreenGame
         OpenHomeScreen();
         bool CanShowDialogAfter(TimeSpan elapsedTime)
         {
-            Calendar.Now += elapsedTime;
+            SystemTime.Now += elapsedTime;
             return QEL_GameView.CanShowStartUpAlerts();
         }
         CanShowDialogAfter(TimeSpan.FromDays(1));
@@ -64,7 +63,7 @@ public sealed class DialogTests : ScreenGame
         StepSeconds(0.5);
         Assert.False(HomeScreenManager.MissionBtn.IsVisible);
 
-        if (buttonPath is null) Key(Arrow.Back);
+        if (buttonPath is null) PressKey(Key.Back);
         else TapOn(StartupDialog, "MasterObj/" + buttonPath);
         StepSeconds(1.2);
         Assert.False(StartupDialog.IsVisible);
@@ -105,7 +104,7 @@ public sealed class DialogTests : ScreenGame
         StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_GDPR);
         StartupDialog.IsActive = true;
         StepSeconds(0.5);
-        if (answerButton is null) Key(Arrow.Back);
+        if (answerButton is null) PressKey(Key.Back);
         else TapOn(StartupDialog, "MasterObj/GDPR/" + answerButton);
         Start.ResetGame(); // the game is killed at once
         Assert.Equal(answerButton == "OkBtn" ? 1 : 2, QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0));
@@ -145,7 +144,7 @@ public sealed class DialogTests : ScreenGame
         StepSeconds(0.5);
         int model = QEL_GameView.pStartUpAlert.StartUpCharacterIdx2;
         TapOn(StartupDialog, "MasterObj/AvatarSelect/Avatar_2/Image");
-        Step();
+        StepFrames();
         Assert.False(StartupDialog.IsVisible);
         Assert.True(QEL_GameView.MenuScreenCanvas.IsVisible);
         Assert.Equal(3_000_000 - CharacterPrices.ByModelNumber[model], QEL_Constants.nTotNoOfCoins);
@@ -161,8 +160,8 @@ public sealed class DialogTests : ScreenGame
         StartupDialog.IsActive = true;
         StepSeconds(0.5);
         Assert.True(StartupDialog.IsVisible);
-        Calendar.Now += TimeSpan.FromHours(1.1);
-        Step();
+        SystemTime.Now += TimeSpan.FromHours(1.1);
+        StepFrames();
         Assert.False(StartupDialog.IsVisible);
     }
 
@@ -177,7 +176,7 @@ public sealed class DialogTests : ScreenGame
         {
             StepSeconds(0.6);
             cutOffTexts.AddRange(FindCutOffTexts(dialogName));
-            Key(Arrow.Back);
+            PressKey(Key.Back);
             StepSeconds(1.2);
         }
 
@@ -196,9 +195,9 @@ public sealed class DialogTests : ScreenGame
         foreach (Achievement achievement in QEL_Achivements.All)
         {
             QEL_GameView.start_AchievementAlert(achievement.Text);
-            Step();
+            StepFrames();
             cutOffTexts.AddRange(FindCutOffTexts(achievement.TextKey));
-            Key(Arrow.Back);
+            PressKey(Key.Back);
         }
         QEL_GameView.pLeaderBoard.OnShowAchievements();
         CheckTexts("achievements");
@@ -218,7 +217,7 @@ public sealed class DialogTests : ScreenGame
             foreach (float aspectRatio in (ReadOnlySpan<float>)[16 / 9f, 2 / 3f])
             {
                 Screen.FitToWindow(aspectRatio);
-                Step();
+                StepFrames();
                 cutOffTexts.AddRange(FindCutOffTexts($"{gameMode} {resultScreen} {aspectRatio}"));
             }
         }
@@ -252,12 +251,12 @@ public sealed class DialogTests : ScreenGame
         QEL_GameView.rateitLevels = [6, 10];
         bool IsRatingRequestedAfter(int level, double elapsedDays)
         {
-            Calendar.Now += TimeSpan.FromDays(elapsedDays);
+            SystemTime.Now += TimeSpan.FromDays(elapsedDays);
             QEL_GameView.pRateit.canShowRateItAlert(level);
             StepSeconds(2);
             bool isRequested = QEL_GameView.RateItAlertCanvas.IsVisible;
             StepSeconds(0.5);
-            if (isRequested) Key(Arrow.Back);
+            if (isRequested) PressKey(Key.Back);
             Assert.False(QEL_GameView.RateItAlertCanvas.IsVisible || QEL_GameView.pRateit.bShowRateItAlert);
             return isRequested;
         }
@@ -275,7 +274,7 @@ public sealed class DialogTests : ScreenGame
         QEL_GameView.pRateit.InitAskRateit();
         StepSeconds(2.5);
         TapOn(QEL_GameView.RateItAlertCanvas, "AskRateItBg/4");
-        Key(Arrow.Back);
+        PressKey(Key.Back);
         Assert.False(IsRatingRequestedAfter(14, 30));
     }
 
@@ -328,13 +327,13 @@ public sealed class DialogTests : ScreenGame
         QEL_GameView.pMapObj.levUnlockPoints(12);
         string GetSuggestionAfter(double elapsedHours)
         {
-            Calendar.Now += TimeSpan.FromHours(elapsedHours);
+            SystemTime.Now += TimeSpan.FromHours(elapsedHours);
             MissionEndManager.ChooseAndShowGameOverAlert();
             SceneObject suggestions = QEL_GameView.GameEndAlertCanvas;
             string visibleSuggestion = suggestions.IsVisible
                 ? string.Concat(Enum.GetValues<GameOverAlert>().Where(suggestion => suggestions.GetWidget($"MasterObj/{suggestion}").IsVisible)) : "";
             StepSeconds(0.5);
-            if (suggestions.IsVisible) Key(Arrow.Back);
+            if (suggestions.IsVisible) PressKey(Key.Back);
             Assert.False(suggestions.IsVisible);
             return visibleSuggestion;
         }
@@ -358,7 +357,7 @@ public sealed class DialogTests : ScreenGame
         Hero.nChaseUnlockAlert = 1;
         Hero.nMissionID = 8;
         Hero.nLuckyWheel_SpinCount = 0;
-        Calendar.Now += TimeSpan.FromHours(1);
+        SystemTime.Now += TimeSpan.FromHours(1);
         MissionEndManager.ChooseAndShowGameOverAlert();
         Assert.Equal(isServerLocal, !QEL_GameView.GameEndAlertCanvas.IsVisible);
     }
@@ -377,7 +376,7 @@ public sealed class DialogTests : ScreenGame
         QEL_GameView.ShowGameEndAlert(suggestionIndex);
         StepSeconds(0.5);
         TapOn(QEL_GameView.GameEndAlertCanvas, $"MasterObj/{(GameOverAlert)suggestionIndex}/Button");
-        Step();
+        StepFrames();
         Assert.True(Scene.Find(expectedPanel) is { IsVisible: true });
         Assert.False(QEL_GameView.MissionEndCanvas.IsVisible || QEL_GameView.GameEndAlertCanvas.IsVisible);
     }
@@ -389,11 +388,11 @@ public sealed class DialogTests : ScreenGame
         StartUpAlerts.hasAnyOffers = true;
         StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + 3600;
         QEL_GameView.SetVisible(QEL_GameView.MailBoxCanvas, true);
-        Step(2);
+        StepFrames(2);
         string GetOffersDescription() => QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.OffersTile!.GetWidget<Text>("Desc").Value;
         Assert.EndsWith(" 01:00:00", GetOffersDescription());
-        Calendar.Now += TimeSpan.FromSeconds(61);
-        Step();
+        SystemTime.Now += TimeSpan.FromSeconds(61);
+        StepFrames();
         Assert.EndsWith(" 00:58:59", GetOffersDescription());
     }
 
@@ -404,7 +403,7 @@ public sealed class DialogTests : ScreenGame
         SceneObject dialog = QEL_GameView.pMultiplayerManager.MP_ConnectionLost_canvas;
         bool IsOpenAfterBackKey()
         {
-            Key(Arrow.Back);
+            PressKey(Key.Back);
             StepSeconds(1.5);
             return dialog.IsVisible;
         }
@@ -421,7 +420,7 @@ public sealed class DialogTests : ScreenGame
         QEL_GameView.mission_ButtonEvents(0);
         StepSeconds(0.4);
         TapOn(QEL_GameView.MissionInfoCanvas, "TapArea");
-        for (; QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionInfoScreen; Step())
+        for (; QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionInfoScreen; StepFrames())
             Assert.False(QEL_GameView.MissionInfoCanvas.GetWidget("TapToContinue").IsVisible);
         Assert.Equal(ScreenModes.Screen_Tutorial, QEL_GameView.CurrentScreen);
     }
@@ -465,7 +464,7 @@ public sealed class DialogTests : ScreenGame
         Assert.True(QEL_GameView.ShopScreenCanvas.IsVisible);
         Assert.False(QEL_GameView.MissionEndCanvas.IsVisible);
 
-        Key(Arrow.Back);
+        PressKey(Key.Back);
         StepSeconds(1.3);
         Assert.False(QEL_GameView.ShopScreenCanvas.IsVisible);
         Assert.True(QEL_GameView.MissionEndCanvas.IsVisible);
@@ -474,7 +473,7 @@ public sealed class DialogTests : ScreenGame
         Assert.Equal(coins, QEL_Constants.nTotNoOfCoins);
         Assert.Equal(keys, QEL_Constants.nTotKeysCount);
 
-        Calendar.Now += TimeSpan.FromHours(12);
+        SystemTime.Now += TimeSpan.FromHours(12);
         QEL_GameView.ShowGameOverTypeInappAlert();
         Assert.True(hint.IsVisible);
     }

@@ -1,7 +1,6 @@
 using Engine;
 using Game;
 using Tests.Run;
-using Button = Engine.Key;
 
 namespace Tests.Alerts;
 
@@ -20,7 +19,7 @@ public sealed class MissionResultTests : TownGame
         Hero.nScore_Current = 12345;
         Hero.pMissionData.nLevelStarCount = -1;
         QEL_GameView.setScreenMode((int)resultScreen);
-        Step();
+        StepFrames();
     }
 
     private static void TapOn(string widgetPath) => Tap(ResultPanel.GetWidget<Widget>(widgetPath).GetScreenPosition());
@@ -62,7 +61,7 @@ public sealed class MissionResultTests : TownGame
         QEL_Constants.nTotNoOfCoins = 1000;
         Hero.ScoreCalc_Missions();
         QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
-        Step();
+        StepFrames();
         Assert.Equal(1000 + expectedCoins, QEL_Constants.nTotNoOfCoins);
         Assert.Equal(expectedCoins > 0, MissionEndManager.Msn_WatchVideoCoinCntImg.IsVisible);
         Assert.Equal($"{expectedCoins}", MissionEndManager.Msn_WatchVideoCoinCnt.Value);
@@ -84,7 +83,7 @@ public sealed class MissionResultTests : TownGame
             Hero.pMissionData.nRetryCount = failureCount;
             ResultPanel.IsActive = false;
             QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
-            Step();
+            StepFrames();
             Assert.Equal(failureCount == 5, ResultPanel.GetWidget("SkipBtn").IsVisible);
         }
         TapOn("SkipBtn");
@@ -110,14 +109,14 @@ public sealed class MissionResultTests : TownGame
         Hero.pQEl_LifeCalc.nCurLifeCount = 0;
         Hero.pQEl_LifeCalc.setLastLifeAddedTime();
         TapOn(buttonName);
-        Step();
+        StepFrames();
         Assert.Equal(canContinue, QEL_GameView.MissionInfoCanvas.IsVisible || QEL_GameView.MapScreenCanvas.IsVisible);
         Assert.Equal(!canContinue, ResultPanel.IsVisible && QEL_GameView.NoMoreLivesCanvas.IsVisible);
 
         // The result is shown again after the dialog has closed.
         if (canContinue) return;
         StepSeconds(0.5);
-        Key(Button.Back);
+        PressKey(Key.Back);
         StepSeconds(1.2);
         Assert.True(ResultPanel.IsVisible);
         Assert.False(QEL_GameView.NoMoreLivesCanvas.IsVisible);
@@ -134,9 +133,9 @@ public sealed class MissionResultTests : TownGame
         Screen.FitToWindow(aspectRatio > 1 ? 2 / 3f : 16 / 9f);
         ResultPanel.IsActive = false;
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
-        Step();
+        StepFrames();
         Screen.FitToWindow(aspectRatio); // the buttons must not return to their old places
-        Step();
+        StepFrames();
         Tap(mainButtonPosition);
         Assert.Equal(SecondLevelIndex, Hero.nMissionID);
         Assert.True(QEL_GameView.MissionInfoCanvas.IsVisible);
@@ -155,7 +154,7 @@ public sealed class MissionResultTests : TownGame
 
         Camera camera = QEL_GameView.pOnGUI_3dObj_Camera.Get<Camera>()!;
         SceneObject figure = QEL_GameView.pOnGui_3dObj_Hero![Hero.nHeroIndex];
-        Assert.Equal(expectedButtonCount, AssertNothingOverlaps(ResultPanel, camera, [figure]));
+        Assert.Equal(expectedButtonCount, CheckOverlapsAndCountButtons(ResultPanel, camera, [figure]));
         Assert.InRange(0.487f * figure.Scale.Y / (2 * camera.OrthographicHalfHeight), 0.6f, 0.8f);
     }
 }

@@ -18,7 +18,7 @@ public sealed class OfferTests
     [InlineData("soon~3,30000", FirstCharacterOwned, "")]
     public void Offers_contain_only_cheaper_characters_that_the_player_does_not_own(string offersText, string ownedCharacters, string expectedOffers) =>
         Assert.Equal(expectedOffers, string.Join(' ',
-            CharacterOffers.Parse(offersText, modelByPosition, ownedCharacters, 1000).Offers.Select(offer => $"{offer.Model}:{offer.OfferPrice}")));
+            CharacterOffers.Parse(offersText, modelByPosition, ownedCharacters, 1000).Offers.Select(offer => $"{offer.ModelNumber}:{offer.OfferPrice}")));
 
     [Theory]
     [InlineData(86400, 100, "23:58:20")]

@@ -37,7 +37,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
     private static void TapOn(SceneObject resultPanel, string widgetPath)
     {
         Tap(resultPanel.GetWidget<Widget>(widgetPath).GetScreenPosition());
-        Step();
+        StepFrames();
     }
 
     [Fact]
@@ -48,7 +48,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
         Hero.FriendsList_Mission = [CreateFriend("Anna", 900), CreateFriend("Ben", 600), CreateFriend("Cem", 600), CreateFriend("me", 10)];
         Hero.Mission_Global = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("", 8000, 2), CreateWorldEntry("me", 10, 1742)];
         MissionEndManager.OnetimeCall = true;
-        Step(2);
+        StepFrames(2);
         Assert.Equal("1 ZOE 9000, 2 PLAYER_2 8000, 1742 ME 700", GetLeaderboardText(resultPanel));
         TapOn(resultPanel, "FriendsTab");
         Assert.Equal("1 ANNA 900, 2 ME 700, 3 BEN 600, 4 CEM 600", GetLeaderboardText(resultPanel));
@@ -64,7 +64,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
             CreateWorldEntry("me", 10, 4)];
         ChaseEndManager.OneTimecall = true;
         resultPanel.Get<ChaseEndManager>()!.LB_TopChaseBtn();
-        Step(2);
+        StepFrames(2);
         Assert.Equal("1 ZOE 9000, 4 ME 8500, 2 YAN 8000, 3 XIA 8000", GetLeaderboardText(resultPanel));
     }
 
@@ -79,7 +79,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
         SceneObject resultPanel = QEL_GameView.MissionEndCanvas;
         if (resultPanel.GetWidget<Button>("WorldTab").AcceptsTaps) TapOn(resultPanel, "WorldTab");
         QEL_ServerStatus.setStatus(MissionWorldRequest, requestStatus);
-        Step();
+        StepFrames();
         Text message = resultPanel.GetWidget<Text>("Board/ResultBoard/Connection");
         Assert.True(message.IsEnabled);
         Assert.Equal(expectedMessage, message.Value.ToUpperInvariant());
@@ -99,7 +99,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
         SceneObject resultPanel = QEL_GameView.MissionEndCanvas;
         QEL_ServerStatus.nFstSvrPostSuccess = 1;
         QEL_ServerStatus.setStatus(MissionWorldRequest, FailureStatus);
-        Step();
+        StepFrames();
         requests.Clear();
         Tap(MissionEndManager.MsnLB_RetryBtn!.Get<Widget>()!.GetScreenPosition());
         StepSeconds(0.2);

@@ -62,18 +62,18 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         QEL_Constants.nTotKeysCount = 5;
-        Key(global::Engine.Key.Up);
+        PressKey(Key.Up);
         QEL_GameView.setScreenMode(ScreenModes.Screen_SurviveScreen);
         StepSeconds(0.2);
-        Key(global::Engine.Key.Up);
+        PressKey(Key.Up);
         StepSeconds(0.8);
-        Key(global::Engine.Key.Enter);
+        PressKey(Key.Enter);
         Assert.Equal(4, QEL_Constants.nTotKeysCount);
     }
 
     [Theory]
-    [InlineData(global::Engine.Key.Space)]
-    [InlineData(global::Engine.Key.Enter)]
+    [InlineData(Key.Space)]
+    [InlineData(Key.Enter)]
     public void Throw_key_pays_for_a_revive_only_after_time_to_read_the_dialog(Key key)
     {
         OpenHomeScreen();
@@ -83,7 +83,7 @@ public sealed class ReviveTests : TownGame
         foreach (int expectedKeys in (ReadOnlySpan<int>)[5, 5, 4])
         {
             StepSeconds(0.45);
-            Key(key);
+            PressKey(key);
             Assert.Equal(expectedKeys, QEL_Constants.nTotKeysCount);
         }
     }
@@ -95,9 +95,9 @@ public sealed class ReviveTests : TownGame
         StartRun();
         ShowReviveDialog();
         FullScreenCover.Show(new PostcardVideo(static _ => FullScreenCover.Hide()));
-        Key(global::Engine.Key.Back);
+        PressKey(Key.Back);
         StepSeconds(0.1);
-        Key(global::Engine.Key.Back);
+        PressKey(Key.Back);
         Assert.False(FullScreenCover.IsShown);
         Assert.True(ReviveDialog.SaveMeBg.IsVisible);
     }
@@ -109,10 +109,10 @@ public sealed class ReviveTests : TownGame
         StartRun();
         QEL_Constants.nTotKeysCount = 5;
         Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
-        while (!QEL_Hero.bLevelFailed) Step();
+        while (!QEL_Hero.bLevelFailed) StepFrames();
         ReviveDialog.UseKey();
-        Step();
-        Key(global::Engine.Key.Back); // closing the dialog at this moment still shows the result
+        StepFrames();
+        PressKey(Key.Back); // closing the dialog at this moment still shows the result
         Assert.Equal(5, QEL_Constants.nTotKeysCount);
         Assert.Equal(ScreenModes.Screen_GameOverScreen, QEL_GameView.CurrentScreen);
     }
@@ -130,7 +130,7 @@ public sealed class ReviveTests : TownGame
         Assert.True(ReviveDialog.NotEnoughKeys.IsVisible);
 
         TapOn(ReviveDialog.NotEnoughKeys.GetWidget("CloseBtn"));
-        Step();
+        StepFrames();
         Assert.Equal((int)ScreenModes.Screen_SurviveScreen, QEL_GameView.nScreenMode);
         Assert.InRange(ReviveDialog.SmileyRedImg.FillAmount, 0, 0.02f);
     }
@@ -169,7 +169,7 @@ public sealed class ReviveTests : TownGame
         while (QEL_Hero.bGameOver || Vector3.Distance(Hero.player.Position, fallPosition) < 1)
         {
             Vector3 previousPosition = Hero.player.Position;
-            Step();
+            StepFrames();
             Assert.InRange(Vector3.Dot(Hero.player.Position - previousPosition, forward), 0, 0.1f);
         }
     }

@@ -14,8 +14,8 @@ public sealed class AnimationFileTests : TestGame
     public void Controller_file_can_be_played(string path)
     {
         new SceneObject("figure").Add(new Animator { ControllerPath = path });
-        Step(2);
-        Assert.Empty(Errors);
+        StepFrames(2);
+        Assert.Empty(LoggedErrors);
     }
 
     [Theory]
@@ -26,7 +26,7 @@ public sealed class AnimationFileTests : TestGame
         new SceneObject("thing").Add(player);
         player.Play();
         Assert.True(player.IsPlaying);
-        Step(2);
+        StepFrames(2);
     }
 
     [Fact]
@@ -35,8 +35,8 @@ public sealed class AnimationFileTests : TestGame
         var animator = new Animator { ControllerPath = "SingleLaneObjects/Animations/CharacterAnimOverRider" };
         new SceneObject("porter").Add(animator);
         Assert.Equal(["Passing_0_Lift", "Passing_1_Lift", "Passing_2_Drop"],
-            animator.ClipNames.Where(name => name.Contains("Passing", StringComparison.Ordinal)));
-        Assert.Equal(3, animator.ClipNames.Count(name => name.Contains("Receiving", StringComparison.Ordinal)));
-        Assert.Equal(5, animator.ClipNames.Count(name => name.Contains("Idle", StringComparison.Ordinal)));
+            animator.AvailableClipNames.Where(name => name.Contains("Passing", StringComparison.Ordinal)));
+        Assert.Equal(3, animator.AvailableClipNames.Count(name => name.Contains("Receiving", StringComparison.Ordinal)));
+        Assert.Equal(5, animator.AvailableClipNames.Count(name => name.Contains("Idle", StringComparison.Ordinal)));
     }
 }

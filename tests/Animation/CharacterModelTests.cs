@@ -24,7 +24,7 @@ public sealed class CharacterModelTests : TestGame
     public void Character_has_its_model_bones_and_materials(string prefabPath, string materialPath, string facePath)
     {
         SceneObject person = Content.LoadPrefab(prefabPath)!.CreateObject();
-        Step();
+        StepFrames();
         bool isPorter = materialPath.Length == 0;
         Assert.Equal(Layers.FindNumber(isPorter ? "Default" : "Characters"), person.Layer);
         Assert.NotNull(person.Get<Animator>());

@@ -130,8 +130,8 @@ public sealed class ClipPlayerTests : ModelFileTestBase
 
         player.Play("WrongArgument");
         StepSeconds(0.5);
-        Assert.Contains("seven", Assert.Single(Errors), StringComparison.Ordinal);
-        Errors.Clear();
+        Assert.Contains("seven", Assert.Single(LoggedErrors), StringComparison.Ordinal);
+        LoggedErrors.Clear();
     }
 
     [Fact]
@@ -148,7 +148,7 @@ public sealed class ClipPlayerTests : ModelFileTestBase
         SceneObject gate = Content.LoadPrefab(modelPath)!.CreateObject();
         var player = new ClipPlayer { ClipFilePath = modelPath };
         gate.Add(player);
-        Step();
+        StepFrames();
         Assert.False(player.IsPlaying);
         Assert.Equal(new(-1, 2, 0), gate.FindChild("Bar")!.Position);
         player.Play();

@@ -107,9 +107,9 @@ public sealed class ControllerTests : TestGame
     {
         (Animator animator, EventRecorder recorder) = CreateFigure(controllerPath);
         animator.Play("Running");
-        Step();
+        StepFrames();
         animator.SetParameter(parameterName, value);
-        Step(); // the state changes in this frame
+        StepFrames(); // the state changes in this frame
         double startTime = Clock.SceneTime;
         recorder.Events.Clear();
         StepSeconds(4);
@@ -146,7 +146,7 @@ public sealed class ControllerTests : TestGame
         StepSeconds(0.34); // the next footstep would come at 0.37
         animator.SetParameter("AnimState", 5);
         recorder.Events.Clear();
-        Step(3);
+        StepFrames(3);
         Assert.True(animator.IsInState("Running") && animator.IsChangingState);
         Assert.Equal(23 * FrameSeconds, animator.StateProgress * 0.6, 3);
         StepSeconds(0.1);
@@ -277,7 +277,7 @@ public sealed class ControllerTests : TestGame
         (Animator button, _) = CreateFigure("Controller/CanvasButton");
         button.SetParameter("hasNoTouchAnim", true);
         button.Play("OnEnabled");
-        Step();
+        StepFrames();
         Assert.True(button.Object.LocalScale.X < 0.9f);
         StepSeconds(0.5);
         Assert.True(button.IsInState("Idle"));

@@ -51,7 +51,7 @@ public sealed class FigureTests : TestGame
         int measuredFrames = 0;
         for (int i = 0; i < 45; i++)
         {
-            Step();
+            StepFrames();
             if (!hero.IsInState("Jump") || hero.StateProgress is < 0.10f or > 0.41f) continue;
             measuredFrames++;
             Assert.True(GetColliderHeightRange(hero, "thigh").Low >= 0.24f,
@@ -68,7 +68,7 @@ public sealed class FigureTests : TestGame
         int measuredFrames = 0;
         for (int i = 0; i < 45; i++)
         {
-            Step();
+            StepFrames();
             if (!hero.IsInState("Sliding") || hero.StateProgress is < 0.12f or > 0.48f) continue;
             measuredFrames++;
             Assert.True(GetColliderHeightRange(hero, "").High <= 0.20f, $"up to {GetColliderHeightRange(hero, "").High} after {hero.StateProgress:P0}");
@@ -219,7 +219,7 @@ public sealed class FigureTests : TestGame
             hero.SetParameter("AnimState", nextState);
             for (int frame = 0; frame < 50; frame++)
             {
-                Step();
+                StepFrames();
                 for (int i = 0; i < limbs.Length; i++)
                 {
                     // The limit is set by the fastest limb: the foot that kicks a ball.
@@ -257,7 +257,7 @@ public sealed class FigureTests : TestGame
         {
             figure.Play(state, 0, i / 20f);
             StepSeconds(0.1); // until the blend from the previous pose is over
-            moods.Add(string.Join(" and ", ((string[])["glad", "hurt", "sad", "strained"]).Where(mood => Bone(figure, mood).LocalScale.X > 0.5f)));
+            moods.Add(string.Join(" and ", ((string[])["glad", "hurt", "sad", "strained"]).Where(mood => FindBone(figure, mood).LocalScale.X > 0.5f)));
         }
         Assert.Equal([firstMood, lastMood], moods.Distinct());
     }

@@ -8,7 +8,7 @@ public sealed class BodyTests : TestGame
 {
     private static Body CreateBall(float height = 0)
     {
-        Body ball = Add<Body>(at: new(0, height, 0), name: "ball");
+        Body ball = CreateComponent<Body>(position: new(0, height, 0), objectName: "ball");
         ball.Object.Add(new CapsuleCollider { Radius = 0.1f, Height = 0.2f });
         return ball;
     }

@@ -20,13 +20,13 @@ public sealed class AttackerTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        RunTo(25, false, 12);
+        RunUntilNearEnd(25, false, 12);
         QEL_Constants.nSurpriseAI_SelProb = 100;
         do
         {
             Hero.destroy_SurprisePlayer();
             Hero.CallAfter(0, Hero.SurpriseAIPlayerDataSelection); // creates the attacker during a frame, so that he is shown in it
-            Step();
+            StepFrames();
         }
         while (QEL_SurpriseAIplayer.playerAction != (int)wantedPlan || QEL_SurpriseAIplayer.nCurPathID != 23);
     }
@@ -34,7 +34,7 @@ public sealed class AttackerTests : TownGame
     private static void StepWithoutHarm()
     {
         QEL_Constants.useKeyLifeStartTime = (float)Clock.SceneTime;
-        Step();
+        StepFrames();
     }
 
     [Theory]
@@ -107,7 +107,7 @@ public sealed class AttackerTests : TownGame
             {
                 Hero.destroy_SurprisePlayer();
                 Hero.SurpriseAIPlayerDataSelection();
-                Step();
+                StepFrames();
             }
             QEL_GameView.homeScreenButtonEvents();
         }
@@ -143,7 +143,7 @@ public sealed class AttackerTests : TownGame
     public void Attacker_stands_where_there_is_room(float streetLength, float? obstacleDistance, float? expectedDistance)
     {
         var obstacle = new QEL_ObjInfo(1, 0, obstacleDistance ?? 0, 0) { fWidth = 1.5f, fMinDstBwObj = 4 };
-        Assert.Equal(expectedDistance, AttackerPlan.FindGapDistance(streetLength,
+        Assert.Equal(expectedDistance, AttackerPlan.FindDistanceWithRoom(streetLength,
             startDistance => obstacleDistance > startDistance ? obstacle : null, static _ => true));
     }
 }

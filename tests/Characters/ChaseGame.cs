@@ -8,46 +8,46 @@ namespace Tests.Characters;
 /// <summary>Base class of tests of a chase. Nothing hurts the hero, and he follows the robber automatically.</summary>
 public abstract class ChaseGame : TownGame
 {
-    protected const int Street = 4, Football = 501, Bottle = 700;
+    protected const int LongStreetIndex = 4, FootballId = 501, BottleId = 700;
 
     protected static QEL_PathInfo Robber => QEL_AIPlayer.AI_PlayerObj!;
 
-    protected static SceneObject Model => QEL_AIPlayer.AI_Player!;
+    protected static SceneObject RobberModel => QEL_AIPlayer.AI_Player!;
 
-    protected static Human_Animation_Types Body => (Human_Animation_Types)QEL_AIPlayer.pAIPlayerAnimController!.nHeroAnimState;
+    protected static Human_Animation_Types RobberAnimation => (Human_Animation_Types)QEL_AIPlayer.pAIPlayerAnimController!.nHeroAnimState;
 
-    protected static float Lead => Vector3.Distance(Hero.player.Position, Model.Position);
+    protected static float RobberLead => Vector3.Distance(Hero.player.Position, RobberModel.Position);
 
     /// <summary>Starts a chase from the home screen and waits until the hero and the robber run.</summary>
-    protected static void BeginChase()
+    protected static void StartChase()
     {
         OpenHomeScreen();
         QEL_GameView.Chase_ButtonEvents();
         Hero.isAIplayerAvailable = Hero.bAutoMaticModefrTesting = true;
-        while (!QEL_Hero.bRobbingSceneFinished) Step();
+        while (!QEL_Hero.bRobbingSceneFinished) StepFrames();
     }
 
-    protected static void Follow(double seconds)
+    protected static void FollowRobber(double seconds)
     {
         for (int frameIndex = 0; frameIndex < seconds / FrameSeconds; frameIndex++)
         {
             Hero.bInvisibleMode = true;
             Hero.PlayerObj.nEnergyMeter = 1;
-            Step();
+            StepFrames();
         }
     }
 
     /// <summary>Places a single object on the street, a little ahead of the hero.</summary>
-    protected static void PlaceObject(int id, float lane)
+    protected static void PlaceObject(int objectId, float laneOffset)
     {
         QEL_PathInfo pathInfo = Hero.PlayerObj;
         float distance = pathInfo.fDistFrmStrtPnt + 3;
-        ObjectTableRow objectRow = ObjectTable.Current.FindById(id)!;
+        ObjectTableRow objectRow = ObjectTable.Current.FindById(objectId)!;
         pathInfo.DestroyAllTypesofObjects(false, false);
-        pathInfo.pObj.objFrDraw.Add(objectRow.CreateStreetObject(Street, distance, lane, pathInfo.GetObjectPose(Street, distance, lane),
+        pathInfo.pObj.objFrDraw.Add(objectRow.CreateStreetObject(LongStreetIndex, distance, laneOffset, pathInfo.GetObjectPose(LongStreetIndex, distance, laneOffset),
             objectRow.MinGap, QEL_Hero.GameTime));
         QEL_ObjPlacing.objPlaceAtRuntime(ref pathInfo.pObj.objFrDraw);
-        pathInfo.pObj.ObjListInCurPathOfHero = pathInfo.objDetInGivenPath(Street);
-        pathInfo.pObj.nPathID = Street;
+        pathInfo.pObj.ObjListInCurPathOfHero = pathInfo.objDetInGivenPath(LongStreetIndex);
+        pathInfo.pObj.nPathID = LongStreetIndex;
     }
 }

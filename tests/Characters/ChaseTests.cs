@@ -10,34 +10,34 @@ public sealed class ChaseTests : ChaseGame
     [Fact]
     public void Robber_takes_the_bag_keeps_his_lead_and_gets_tired()
     {
-        BeginChase();
+        StartChase();
         Assert.True(QEL_Hero.bBagInHeroinHand, "the robber has not taken the bag");
-        Follow(3);
+        FollowRobber(3);
         for (int second = 0; second < 75; second++)
         {
-            Follow(1);
-            Assert.InRange(Lead, 3.5f, 5.5f);
-            Assert.True(Vector3.Distance(Hero.Endless_Bag!.Position, Model.Position) < 0.95f, "the bag is not in the robber's hand");
+            FollowRobber(1);
+            Assert.InRange(RobberLead, 3.5f, 5.5f);
+            Assert.True(Vector3.Distance(Hero.Endless_Bag!.Position, RobberModel.Position) < 0.95f, "the bag is not in the robber's hand");
         }
         Assert.InRange(Robber.nEnergyMeter, 0.02f, 0.2f);
-        while (Lead > 1) Follow(1);
+        while (RobberLead > 1) FollowRobber(1);
     }
 
     [Fact]
     public void Distant_robber_is_drawn_larger_but_is_no_easier_to_hit()
     {
-        BeginChase();
-        Follow(5);
-        BoxCollider collider = Model.Get<BoxCollider>()!;
-        Assert.InRange(Model.LocalScale.Y, 1.4f, 1.7f);
-        Assert.True(Vector3.Distance(new(0.12f, 0.487f, 0.12f), collider.Size * Model.LocalScale.Y) < 0.001f,
-            $"the robber's collider measures {collider.Size * Model.LocalScale.Y}");
+        StartChase();
+        FollowRobber(5);
+        BoxCollider collider = RobberModel.Get<BoxCollider>()!;
+        Assert.InRange(RobberModel.LocalScale.Y, 1.4f, 1.7f);
+        Assert.True(Vector3.Distance(new(0.12f, 0.487f, 0.12f), collider.Size * RobberModel.LocalScale.Y) < 0.001f,
+            $"the robber's collider measures {collider.Size * RobberModel.LocalScale.Y}");
     }
 
     [Fact]
     public void Hero_and_robber_keep_their_distance_at_every_junction_and_in_every_lane()
     {
-        BeginChase();
+        StartChase();
         int exitCount = 0;
         for (int streetIndex = 0; streetIndex < Robber.StreetCount; streetIndex++)
             foreach (bool isReversed in (bool[])[false, true])
@@ -79,37 +79,37 @@ public sealed class ChaseTests : ChaseGame
         QEL_AIPlayer.dAttackedStartTime = Clock.SceneTime;
         QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
         Robber.speed = Hero.PlayerObj.speed;
-        Follow(FrameSeconds);
+        FollowRobber(FrameSeconds);
     }
 
     [Fact]
     public void Robber_runs_on_after_a_revive_if_the_hero_fell_while_he_turned_round()
     {
-        BeginChase();
-        Follow(3);
-        Model.Get<QEL_AIPlayer>()!.ForceUTurn();
+        StartChase();
+        FollowRobber(3);
+        RobberModel.Get<QEL_AIPlayer>()!.ForceUTurn();
         StepSeconds(0.4);
         Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
-        while (QEL_GameView.CurrentScreen != ScreenModes.Screen_SurviveScreen) Step();
+        while (QEL_GameView.CurrentScreen != ScreenModes.Screen_SurviveScreen) StepFrames();
         QEL_GameView.UsekeyButEvent(false);
         StepSeconds(3.5);
         float distanceBefore = Robber.fTotDistTraveled;
-        Follow(2);
+        FollowRobber(2);
         Assert.True(Robber.fTotDistTraveled > distanceBefore + 3, "the robber runs on the spot");
     }
 
     [Fact]
     public void Robber_turns_back_before_he_runs_into_the_hero()
     {
-        BeginChase();
+        StartChase();
         QEL_AIPlayer.AI_player_Restart(StreetMap.HomeStreetIndex, Robber.pointCount[StreetMap.HomeStreetIndex] - 4);
         Assert.True(Robber.bTraverseReverse);
-        while (Body != Human_Anim_UTurn) Follow(FrameSeconds);
-        Assert.InRange(Lead, 7.7f, 8);
-        Follow(2);
+        while (RobberAnimation != Human_Anim_UTurn) FollowRobber(FrameSeconds);
+        Assert.InRange(RobberLead, 7.7f, 8);
+        FollowRobber(2);
         Assert.False(Robber.bTraverseReverse);
-        Assert.InRange(Lead, 2, 8);
-        Follow(10);
-        Assert.InRange(Lead, 3.5f, 5.5f);
+        Assert.InRange(RobberLead, 2, 8);
+        FollowRobber(10);
+        Assert.InRange(RobberLead, 3.5f, 5.5f);
     }
 }

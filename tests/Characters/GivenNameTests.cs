@@ -18,8 +18,8 @@ public sealed class GivenNameTests : ChaseGame
     [Fact]
     public void Public_properties_can_be_read_during_a_chase()
     {
-        BeginChase();
-        Follow(seconds: 2);
+        StartChase();
+        FollowRobber(seconds: 2);
         AssertAllReadable([Hero.PlayerObj, Hero.PlayerObj.pObj, .. AllComponents]);
 
         QEL_PathInfo pathInfo = Hero.PlayerObj;

@@ -31,9 +31,9 @@ public sealed class LongChaseTests : ChaseGame
     [MemberData(nameof(RobberIndices))]
     public void Robber_stays_on_the_streets_and_avoids_all_obstacles(int robberIndex)
     {
-        BeginChase();
+        StartChase();
         Hero.AIPlayerSelection(robberIndex, StreetMap.HomeStreetIndex, 4);
-        lastRobberPosition = Model.Position;
+        lastRobberPosition = RobberModel.Position;
         int lastStreetIndex = StreetMap.HomeStreetIndex, streetCount = 0;
         for (int frameIndex = 0; frameIndex < chaseMinutes * 3600; frameIndex++)
         {
@@ -43,9 +43,9 @@ public sealed class LongChaseTests : ChaseGame
             // On every seventh street, the hero doesn't follow the robber but misses the turn, if he can run straight on.
             Hero.bAutoMaticModefrTesting = streetCount % 7 != 6 || !Hero.PlayerObj.GetNextStreet(0).Exists;
             if (Robber.nEnergyMeter < 0.2f) Robber.nEnergyMeter = 1;
-            Follow(FrameSeconds);
+            FollowRobber(FrameSeconds);
             string situation = $"robber {robberIndex} in frame {frameIndex} on street {Robber.currentPathIndex} after {Robber.prevPathIndex}, "
-                + $"{Robber.fDistFrmStrtPnt:0.0} from its beginning, lane {QEL_AIPlayer.AI_offset_Laneoffset:0.00}, {Body}";
+                + $"{Robber.fDistFrmStrtPnt:0.0} from its beginning, lane {QEL_AIPlayer.AI_offset_Laneoffset:0.00}, {RobberAnimation}";
             CheckRobberMovement(situation);
             CheckRobberAvoidsObstacles(situation);
         }
@@ -56,13 +56,13 @@ public sealed class LongChaseTests : ChaseGame
 
     private void CheckRobberMovement(string situation)
     {
-        Vector3 position = Model.Position;
+        Vector3 position = RobberModel.Position;
         float distance = Vector3.Distance(lastRobberPosition, position);
         Assert.True(distance < 0.3f, $"the robber jumps by {distance}: {situation}");
-        Assert.True(RunTests.FromStreets(Robber, position) < (IsRobberOnJunction ? 2 : 0.65f), $"the robber has left the streets: {situation}");
+        Assert.True(RunTests.GetDistanceFromStreets(Robber, position) < (IsRobberOnJunction ? 2 : 0.65f), $"the robber has left the streets: {situation}");
 
         Vector3 chestHeight = 0.25f * WorldSpace.Up;
-        Assert.False(Walls.OfTown.Between(lastRobberPosition + chestHeight, position + chestHeight), $"the robber goes through a wall: {situation}");
+        Assert.False(Walls.Town.HasWallBetween(lastRobberPosition + chestHeight, position + chestHeight), $"the robber goes through a wall: {situation}");
 
         bool hasStopped = distance < 0.001f && !QEL_AIPlayer.bUTurnAnimationPlaying;
         motionlessFrames = hasStopped ? motionlessFrames + 1 : 0;
@@ -79,7 +79,7 @@ public sealed class LongChaseTests : ChaseGame
 
         // Far from the hero, and where a street has just been filled, an obstacle may appear in front of the robber.
         // After a turn or a hit, he may stand in front of one.
-        bool canObstacleAppear = Lead > MaxCheckedLead || Clock.SceneTime - lastFillingTime < 1;
+        bool canObstacleAppear = RobberLead > MaxCheckedLead || Clock.SceneTime - lastFillingTime < 1;
         bool isTurningOrHit = QEL_AIPlayer.bUTurnAnimationPlaying || Clock.SceneTime - QEL_AIPlayer.dAttackedStartTime < 0.5;
         if (IsRobberOnJunction || canObstacleAppear || isTurningOrHit) return;
 
@@ -99,8 +99,8 @@ public sealed class LongChaseTests : ChaseGame
         return (Collision_Based_Anim_Type)streetObject.objType switch
         {
             Collision_Type_Blocked or Collision_Type_Vehicle => true,
-            Collision_Type_Jump => Body != Human_Anim_Jumping,
-            Collision_Type_Slide => Body != Human_Anim_Sliding,
+            Collision_Type_Jump => RobberAnimation != Human_Anim_Jumping,
+            Collision_Type_Slide => RobberAnimation != Human_Anim_Sliding,
             _ => false,
         };
     }

@@ -8,13 +8,13 @@ public sealed class RobberObstacleTests : ChaseGame
 {
     private static QEL_ObjInfo CreateObstacle(
         float distance, float laneOffset, Collision_Based_Anim_Type collisionType, float sizeAcross = 0.5f, float sizeAlong = 0.8f, bool isDynamic = true) =>
-        new(isDynamic ? 1 : 0, Street, distance, laneOffset) { objType = (int)collisionType, fLength = sizeAcross, fWidth = sizeAlong };
+        new(isDynamic ? 1 : 0, LongStreetIndex, distance, laneOffset) { objType = (int)collisionType, fLength = sizeAcross, fWidth = sizeAlong };
 
     /// <summary>Starts a chase and places the robber at the beginning of a street, or at its end to run in the other direction.</summary>
     private static void StartRobberOnLongStreet(bool isReversed)
     {
-        BeginChase();
-        QEL_AIPlayer.AI_player_Restart(Street, isReversed ? Robber.pointCount[Street] : 0);
+        StartChase();
+        QEL_AIPlayer.AI_player_Restart(LongStreetIndex, isReversed ? Robber.pointCount[LongStreetIndex] : 0);
     }
 
     // Runs one frame with only these obstacles on the robber's street. The hero's street is filled as usual.
@@ -26,7 +26,7 @@ public sealed class RobberObstacleTests : ChaseGame
         QEL_AIPlayer.dAttackedStartTime = Clock.SceneTime;
         QEL_Constants.useKeyLifeStartTime = (float)Clock.SceneTime;
         Hero.PlayerObj.nEnergyMeter = 1; // the hero tires while the robber is far away
-        Step();
+        StepFrames();
     }
 
     [Theory]
@@ -48,8 +48,8 @@ public sealed class RobberObstacleTests : ChaseGame
                         random.Next(0, 2) == 0 ? Collision_Based_Anim_Type.Collision_Type_Vehicle : Collision_Based_Anim_Type.Collision_Type_Blocked));
         }
         StartRobberOnLongStreet(isReversed);
-        float streetLength = Robber.pathLength[Street];
-        while (Robber.currentPathIndex == Street)
+        float streetLength = Robber.pathLength[LongStreetIndex];
+        while (Robber.currentPathIndex == LongStreetIndex)
         {
             StepAtSpeed(speed, obstacles);
             float robberDistance = isReversed ? streetLength - Robber.fDistFrmStrtPnt : Robber.fDistFrmStrtPnt;

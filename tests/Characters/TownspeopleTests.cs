@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 using Tests.Run;
-using Map = Tests.Town.StreetMap;
+using Map = Tests.Town.StreetLayout;
 
 namespace Tests.Characters;
 
@@ -22,7 +22,7 @@ public sealed class TownspeopleTests : TownGame
             StepSeconds(1);
             Assert.InRange(VisiblePeople.Count(), 6, 30);
             Assert.All(VisiblePeople, static person =>
-                Assert.True(Map.Streets.All(street => Map.Lines[street].Distance(person.Position) > HalfCarriagewayWidth), $"{person.Position}"));
+                Assert.True(Map.StreetIndexes.All(street => Map.Streets[street].GetDistance(person.Position) > HalfCarriagewayWidth), $"{person.Position}"));
             Assert.Distinct(VisiblePeople.Select(static person => person.FindAllInChildren<MeshRenderer>()
                 .First(static renderer => renderer.Mesh?.SkinningData is not null).Mesh));
             foreach (SceneObject person in VisiblePeople)

@@ -24,15 +24,15 @@ public sealed class VisibilityTests : ChaseGame
     public void Nothing_appears_or_disappears_in_view_during_a_chase(float aspectRatio)
     {
         _ = housePointsByStreet.Value;
-        BeginChase();
+        StartChase();
         Screen.SideMargin = (aspectRatio * Screen.Height - Screen.Width) / 2;
-        Follow(1);
+        FollowRobber(1);
         List<string> noticedChanges = [];
         Dictionary<SceneObject, Vector3> previousObjects = GetVisibleObjects();
         for (int frameIndex = 0; frameIndex < 150 * 60; frameIndex++)
         {
             if (Robber.nEnergyMeter < 0.2f) Robber.nEnergyMeter = 1;
-            Follow(FrameSeconds);
+            FollowRobber(FrameSeconds);
             Dictionary<SceneObject, Vector3> currentObjects = GetVisibleObjects();
             noticedChanges.AddRange(DescribeObjectsSeenOnlyIn(currentObjects, previousObjects)
                 .Select(objectText => $"{frameIndex / 60} s: {objectText} appears"));
@@ -46,12 +46,12 @@ public sealed class VisibilityTests : ChaseGame
     [Fact]
     public void All_people_are_there_at_once_when_the_hero_is_moved_to_another_street()
     {
-        BeginChase();
-        Follow(3);
-        Hero.PlaceHeroOnStreet(Street, false);
-        Step(2);
+        StartChase();
+        FollowRobber(3);
+        Hero.PlaceHeroOnStreet(LongStreetIndex, false);
+        StepFrames(2);
         Dictionary<SceneObject, Vector3> firstObjects = GetVisibleObjects();
-        Follow(0.5);
+        FollowRobber(0.5);
         Assert.Empty(DescribeObjectsSeenOnlyIn(GetVisibleObjects(), firstObjects));
     }
 
@@ -73,7 +73,7 @@ public sealed class VisibilityTests : ChaseGame
         OpenHomeScreen();
         QEL_GameView.ResetHomeSquare();
         Screen.FitToWindow(16 / 9f);
-        Step();
+        StepFrames();
         SceneObject[] visibleStreets = GetVisibleStreets();
         QEL_GameView.ResetHomeSquare();
         Assert.Equal(GetVisibleStreets(), visibleStreets);
@@ -111,7 +111,7 @@ public sealed class VisibilityTests : ChaseGame
         if (!isOnScreen || Vector3.Distance(point, CameraPosition) >= MaxNoticeableDistance) return false;
 
         // The line of sight ends just before the point, because the point itself may lie on a wall.
-        return !Walls.OfTown.Between(CameraPosition, Vector3.Lerp(point, CameraPosition, 0.03f));
+        return !Walls.Town.HasWallBetween(CameraPosition, Vector3.Lerp(point, CameraPosition, 0.03f));
     }
 
     // Returns some points on the houses of each street, by the name of the street.

@@ -11,7 +11,7 @@ public sealed class DeveloperToolsTests : ScreenGame
     {
         OpenHomeScreen();
         TestingScript.ToggleTools();
-        Step();
+        StepFrames();
     }
 
     [Theory]
@@ -33,7 +33,7 @@ public sealed class DeveloperToolsTests : ScreenGame
         for (int frame = 0; frame < 1500; frame++)
         {
             bot.PlayFrame();
-            Step();
+            StepFrames();
         }
         Assert.Equal(ScreenModes.Screen_GameScreen, QEL_GameView.CurrentScreen);
         QEL_GameView.PlayerAnim2();
@@ -61,7 +61,7 @@ public sealed class DeveloperToolsTests : ScreenGame
     public void Test_result_shows_simulated_racers()
     {
         OpenDeveloperTools();
-        Add<TestingScript>().OnlineLead();
+        CreateComponent<TestingScript>().OnlineLead();
         Assert.Equal(ScreenModes.Screen_HomeScreen, QEL_GameView.CurrentScreen); // there is no race that could end
         QEL_GameView.testingGameoverevent();
         StepSeconds(3);
@@ -105,7 +105,7 @@ public sealed class DeveloperToolsTests : ScreenGame
     public void Created_friend_codes_have_ten_characters()
     {
         OpenHomeScreen();
-        var tools = Add<TestingScript>();
+        var tools = CreateComponent<TestingScript>();
         for (int i = 0; i < 1000; i++) tools.generateShareID();
         string[] codes = [.. tools.codemap1.Keys, .. tools.codemap2.Keys];
         Assert.NotEmpty(codes);

@@ -9,7 +9,7 @@ public sealed class LivesTests : TestGame
     public LivesTests()
     {
         // Stored times are rounded to steps of about half a minute. This time is such a step.
-        Calendar.Now = new DateTimeOffset(2016, 10, 3, 0, 0, 0, TimeSpan.Zero).AddSeconds(320_000_000);
+        SystemTime.Now = new DateTimeOffset(2016, 10, 3, 0, 0, 0, TimeSpan.Zero).AddSeconds(320_000_000);
         lives = LoadLives();
     }
 
@@ -17,7 +17,7 @@ public sealed class LivesTests : TestGame
 
     private int GetLivesAfter(int seconds)
     {
-        Calendar.Now = Calendar.Now.AddSeconds(seconds);
+        SystemTime.Now = SystemTime.Now.AddSeconds(seconds);
         lives.lifeAddingProcessCalc();
         return lives.nCurLifeCount;
     }
@@ -40,7 +40,7 @@ public sealed class LivesTests : TestGame
     [InlineData(31)]
     public void Countdown_starts_at_three_minutes_whenever_a_life_is_lost(int seconds)
     {
-        Calendar.Now = Calendar.Now.AddSeconds(seconds);
+        SystemTime.Now = SystemTime.Now.AddSeconds(seconds);
         lives.decreaseLifeCount(1);
         Assert.Equal(180, lives.getRemainingTimeFrLifeAdding());
         Assert.InRange(LoadLives().getRemainingTimeFrLifeAdding(), 140, 180);

@@ -1,7 +1,6 @@
 using Engine;
 using Game;
 using Tests.Run;
-using Arrow = Engine.Key;
 
 namespace Tests.Economy;
 
@@ -23,7 +22,7 @@ public sealed class ShopTests : TownGame
     private static void TapOn(SceneObject widget)
     {
         Tap(widget.Get<Widget>()!.GetScreenPosition());
-        Step();
+        StepFrames();
     }
 
     [Fact]
@@ -45,7 +44,7 @@ public sealed class ShopTests : TownGame
         Assert.Equal(49999, QEL_Constants.nTotNoOfCoins);
         Assert.Equal(0, QEL_Constants.nUpgrade_CurState[1]);
         StepSeconds(0.5);
-        Key(Arrow.Back);
+        PressKey(Key.Back);
         StepSeconds(1.3);
         Assert.True(ShopPanel.IsVisible && !ShopScreenManager.notEnoughAlert.IsVisible);
 
@@ -115,8 +114,8 @@ public sealed class ShopTests : TownGame
     {
         OpenShopFrom(previousScreen, ShopScreenTab.FREETAB);
         Assert.True(ShopPanel.IsVisible && ShopScreenManager.freeContent.IsVisible);
-        Key(Arrow.Back);
-        Step();
+        PressKey(Key.Back);
+        StepFrames();
         Assert.False(ShopPanel.IsVisible);
         Assert.Equal(previousScreen, (ScreenModes)QEL_GameView.nScreenMode);
         Assert.True(((SceneObject)typeof(QEL_GameView).GetField(panelFieldName)!.GetValue(null)!).IsVisible);
@@ -129,11 +128,11 @@ public sealed class ShopTests : TownGame
         TapOn(ShopScreenManager.FreeScrollRT.Object.Children[1].GetWidget("PriceButton"));
         Assert.True(QEL_LuckyWheel.isActive() && !ShopPanel.IsVisible);
         StepSeconds(0.3);
-        Key(Arrow.Back);
+        PressKey(Key.Back);
         StepSeconds(0.3);
         Assert.True(ShopPanel.IsVisible && !QEL_LuckyWheel.isActive());
-        Key(Arrow.Back);
-        Step();
+        PressKey(Key.Back);
+        StepFrames();
         Assert.True(QEL_GameView.HomeScreenCanvas.IsVisible && !ShopPanel.IsVisible);
     }
 
@@ -161,14 +160,14 @@ public sealed class ShopTests : TownGame
         video.RaiseEvent(AdvertEvent.Loaded);
         int coinsBefore = QEL_Constants.nTotNoOfCoins;
         SceneObject row = ShopScreenManager.FreeScrollRT.Object.Children[0];
-        Step();
+        StepFrames();
         TapOn(row.GetWidget("PriceButton"));
         Assert.Equal(1, video.ShowCount);
         video.RaiseEvent(AdvertEvent.Opening);
-        Calendar.Now += TimeSpan.FromSeconds(15);
+        SystemTime.Now += TimeSpan.FromSeconds(15);
         if (isWatchedToEnd) video.RaiseEvent(AdvertEvent.RewardEarned);
         video.RaiseEvent(AdvertEvent.Closed);
-        Step(2);
+        StepFrames(2);
 
         Assert.Equal(coinsBefore + expectedCoins, QEL_Constants.nTotNoOfCoins);
         Assert.Equal(expectedWatchCount, ShopScreenManager.didRewardVideoWatch);
@@ -176,10 +175,10 @@ public sealed class ShopTests : TownGame
         Assert.False(ShopScreenManager.bRewardedVideoTimeUpShop);
 
         // If the clock is set back by years, the player doesn't have to wait for years.
-        Calendar.Now -= TimeSpan.FromDays(900);
-        Step(2);
-        Calendar.Now += TimeSpan.FromMinutes(60);
-        Step(2);
+        SystemTime.Now -= TimeSpan.FromDays(900);
+        StepFrames(2);
+        SystemTime.Now += TimeSpan.FromMinutes(60);
+        StepFrames(2);
         Assert.True(ShopScreenManager.bRewardedVideoTimeUpShop);
     }
 }

@@ -1,6 +1,5 @@
 using Engine;
 using Game;
-using Arrow = Engine.Key;
 
 namespace Tests.Economy;
 
@@ -87,7 +86,7 @@ public sealed class UpgradeTests : ScreenGame
                 StepSeconds(0.3); // the rows below move to the same place
                 Assert.Equal(0, Math.Min(QEL_Constants.nTotNoOfCoins, Math.Min(QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount)));
             }
-            Key(Arrow.Back);
+            PressKey(Key.Back);
             Hero.StartMissionWithoutDialog(3);
             StepSeconds(0.2);
             foreach (int upgrade in availableUpgrades)
@@ -129,7 +128,7 @@ public sealed class UpgradeTests : ScreenGame
         QEL_Constants.nTotNoOfCoins = balance;
         QEL_Constants.nTotKeysCount = balance;
         Hero.pQEl_LifeCalc.nCurLifeCount = balance;
-        Calendar.Now += TimeSpan.FromHours(1);
+        SystemTime.Now += TimeSpan.FromHours(1);
 
         Assert.Equal(isPaid, QEL_GameView.canUpgrade(upgradeIndex));
         Assert.Equal(expectedMissingAmount, QEL_GameView.sUpgradeAlertItemCount);

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Game;
 using Tests.Run;
-using Arrow = Engine.Key;
 
 namespace Tests.Economy;
 
@@ -57,7 +56,7 @@ public sealed class WheelTests : TownGame
         int startAngle = 0;
         for (int i = 0; i < winCounts.Length; i++)
         {
-            int endAngle = LuckyWheelRules.Prizes[i].EndAngle;
+            int endAngle = LuckyWheelRules.Prizes[i].FieldEndDegrees;
             double expectedFraction = (endAngle - startAngle) / 360.0;
             Assert.InRange(winCounts[i] / (double)spinCount, expectedFraction * 2 / 3, expectedFraction * 4 / 3);
             startAngle = endAngle;
@@ -82,14 +81,14 @@ public sealed class WheelTests : TownGame
     {
         Vector2 startPosition = new(240, 960 - 330);
         Input.AddTouch(new(0, TouchPhase.Began, startPosition, 1));
-        Step();
+        StepFrames();
         for (int i = 1; i <= frameCount; i++)
         {
             Input.AddTouch(new(0, TouchPhase.Moved, startPosition + new Vector2(distance * i / frameCount, 0), 1));
-            Step();
+            StepFrames();
         }
         Input.AddTouch(new(0, TouchPhase.Ended, startPosition + new Vector2(distance, 0), 1));
-        Step();
+        StepFrames();
     }
 
     [Fact]
@@ -120,10 +119,10 @@ public sealed class WheelTests : TownGame
         Tap(new Vector2(320, 480));
         Assert.True(QEL_LuckyWheel.NotEnoughAlert!.IsVisible);
         StepSeconds(0.5);
-        Key(Arrow.Back);
+        PressKey(Key.Back);
         StepSeconds(1.3);
         Assert.False(QEL_LuckyWheel.NotEnoughAlert.IsVisible);
-        Key(Arrow.Back);
+        PressKey(Key.Back);
         Assert.True(QEL_GameView.HomeScreenCanvas.IsVisible && !QEL_LuckyWheel.isActive() && Hero._MainCam.IsActive);
     }
 
@@ -133,11 +132,11 @@ public sealed class WheelTests : TownGame
         OpenWheel(1);
         Vector2 wheelCenter = new(320, 480);
         Input.AddTouch(new(0, TouchPhase.Began, new(320, 60), 1));
-        Step();
+        StepFrames();
         Input.AddTouch(new(0, TouchPhase.Moved, wheelCenter, 1));
-        Step();
+        StepFrames();
         Input.AddTouch(new(0, TouchPhase.Ended, wheelCenter, 1));
-        Step();
+        StepFrames();
         Assert.Equal(WHEEL_STATE.none, (WHEEL_STATE)LuckyWheel.nWheelRotationState);
         Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
     }
@@ -156,13 +155,13 @@ public sealed class WheelTests : TownGame
     {
         OpenWheel(2);
         SwipeWheel(frameCount: 4, distance: 160);
-        Key(Arrow.Back);
+        PressKey(Key.Back);
         Vector2 wheelCenter = new(320, 480);
         Input.AddTouch(new(0, TouchPhase.Began, wheelCenter, 1));
-        Step();
+        StepFrames();
         Input.AddTouch(new(0, TouchPhase.Ended, wheelCenter, 1)); // the tap on the button that opens the wheel
         QEL_GameView.OpenLuckyWheel();
-        Step();
+        StepFrames();
         Assert.Equal(WHEEL_STATE.none, (WHEEL_STATE)LuckyWheel.nWheelRotationState);
         Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
     }
@@ -174,10 +173,10 @@ public sealed class WheelTests : TownGame
         HomeScreenManager homeScreen = QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
         foreach (Button button in homeScreen.Object.FindAllInChildren<Button>()) button.OnTap = homeScreen.HS_LuckyWheel;
         int spinCount = Hero.nLuckyWheel_SpinCount;
-        Key(Arrow.Enter); // shows the pointing hand
+        PressKey(Key.Enter); // shows the pointing hand
         for (int pressIndex = 0; pressIndex < 2; pressIndex++)
         {
-            Key(Arrow.Enter);
+            PressKey(Key.Enter);
             StepSeconds(0.1);
             Assert.True(QEL_LuckyWheel.isActive());
             Assert.Equal(WHEEL_STATE.none, (WHEEL_STATE)LuckyWheel.nWheelRotationState);
@@ -186,12 +185,12 @@ public sealed class WheelTests : TownGame
     }
 
     [Theory]
-    [InlineData(Arrow.Space, "leaves")]
-    [InlineData(Arrow.Right, "quits")]
-    public void Prize_is_paid_if_the_player_leaves_while_the_wheel_turns(Arrow spinKey, string exitMethod)
+    [InlineData(Key.Space, "leaves")]
+    [InlineData(Key.Right, "quits")]
+    public void Prize_is_paid_if_the_player_leaves_while_the_wheel_turns(Key spinKey, string exitMethod)
     {
         OpenWheel(1);
-        Key(spinKey);
+        PressKey(spinKey);
         StepSeconds(1);
         int prizeIndex = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0) - 1;
         WheelPrize prize = LuckyWheelRules.Prizes[prizeIndex];
@@ -199,14 +198,14 @@ public sealed class WheelTests : TownGame
 
         if (exitMethod == "leaves")
         {
-            Key(Arrow.Back);
+            PressKey(Key.Back);
             Assert.True(QEL_GameView.ToastCanvas.IsVisible, "the player isn't told about the prize");
             Assert.Contains(QEL_LuckyWheel.FormatPrize(prize), QEL_GameView.Tst_Text.Value, StringComparison.Ordinal);
         }
         else
         {
             App.Quit();
-            Step();
+            StepFrames();
         }
         Assert.Equal(amountBefore + prize.Amount, GetAmount(prize.Currency));
         Assert.Equal(0, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0));
@@ -228,9 +227,9 @@ public sealed class WheelTests : TownGame
     {
         OpenHomeScreen();
         Hero.decrease_LuckyWheel_SpinCount(Hero.nLuckyWheel_SpinCount);
-        Calendar.Now += TimeSpan.FromHours(42);
-        Step();
-        Calendar.Now -= TimeSpan.FromHours(24);
+        SystemTime.Now += TimeSpan.FromHours(42);
+        StepFrames();
+        SystemTime.Now -= TimeSpan.FromHours(24);
         Start.ResetGame();
         OpenHomeScreen();
         Assert.Equal(1, Hero.nLuckyWheel_SpinCount);

@@ -34,7 +34,7 @@ public sealed class DynamicResolutionTests
                 // Some frames take longer.
                 if (frame % 20 == 0) milliseconds *= 3;
                 else if (frame % 3 == 0) milliseconds *= 1.1;
-                resolution.AddFrameDuration(milliseconds / 1000, 1.0 / framesPerSecond);
+                resolution.AdaptToFrameDuration(milliseconds / 1000, 1.0 / framesPerSecond);
             }
         }
     }
@@ -48,7 +48,7 @@ public sealed class DynamicResolutionTests
             for (int frame = 0; frame < 2 * framesPerSecond; frame++)
             {
                 double milliseconds = 4 + 16 * resolution.ResolutionScale * resolution.ResolutionScale;
-                resolution.AddFrameDuration(milliseconds / 1000, 1.0 / framesPerSecond);
+                resolution.AdaptToFrameDuration(milliseconds / 1000, 1.0 / framesPerSecond);
             }
             Assert.Equal(expectedScale, resolution.ResolutionScale);
         }

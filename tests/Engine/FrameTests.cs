@@ -51,12 +51,12 @@ public sealed class FrameTests : TestGame
     [Fact]
     public void Component_methods_are_called_in_the_order_of_the_frame()
     {
-        FixedStepRecorder recorder = Add<FixedStepRecorder>();
+        FixedStepRecorder recorder = CreateComponent<FixedStepRecorder>();
         recorder.CallAfter(0, RecordCall);
         recorder.StartCoroutine(RecordAndWait());
         Assert.Equal("created shown begins", GetAndClearCalls());
 
-        Step(2); // the first fixed step falls into the second frame
+        StepFrames(2); // the first fixed step falls into the second frame
         Assert.Equal("started frame call after overlay fixed frame goes-on after overlay", GetAndClearCalls());
 
         static void RecordCall() => recordedCalls.Add("call");
@@ -74,17 +74,17 @@ public sealed class FrameTests : TestGame
         var parent = new SceneObject("parent") { IsActive = false };
         var child = new SceneObject("child", parent);
         child.Add<CallRecorder>();
-        Step();
+        StepFrames();
         Assert.Equal("", GetAndClearCalls());
 
         parent.IsActive = true;
         parent.IsActive = true;
-        Step();
+        StepFrames();
         parent.IsActive = false;
         parent.IsActive = true;
         child.Destroy();
         child.Destroy();
-        Step();
+        StepFrames();
         Assert.Equal("created shown started frame after overlay hidden shown hidden removed", GetAndClearCalls());
         Assert.True(child.IsDestroyed);
         Assert.Null(parent.FindChild("child"));
@@ -94,7 +94,7 @@ public sealed class FrameTests : TestGame
     public void Component_added_during_a_step_takes_part_from_the_next_step_on()
     {
         SceneObject? lateObject = null;
-        CallRecorder firstRecorder = Add<CallRecorder>();
+        CallRecorder firstRecorder = CreateComponent<CallRecorder>();
         firstRecorder.Label = "1-";
         firstRecorder.OnRecorded = (_, callName) =>
         {
@@ -102,9 +102,9 @@ public sealed class FrameTests : TestGame
             lateObject = new SceneObject("late");
             lateObject.Add<CallRecorder>().Label = "2-";
         };
-        Step();
+        StepFrames();
         Assert.Equal("created shown 1-started 1-frame created shown 2-started 1-after 2-after 1-overlay 2-overlay", GetAndClearCalls());
-        Step();
+        StepFrames();
         Assert.Equal("1-frame 2-frame 1-after 2-after 1-overlay 2-overlay", GetAndClearCalls());
     }
 
@@ -115,7 +115,7 @@ public sealed class FrameTests : TestGame
         var owner = new SceneObject("shy");
         owner.Add(hidingRecorder);
         owner.Add<CallRecorder>().Label = "2-";
-        Step();
+        StepFrames();
         Assert.False(owner.IsVisible);
         Assert.Equal("created shown hidden", GetAndClearCalls());
     }
@@ -123,19 +123,19 @@ public sealed class FrameTests : TestGame
     [Fact]
     public void Exception_in_one_component_is_logged_and_the_others_continue()
     {
-        CallRecorder failingRecorder = Add<CallRecorder>(name: "clumsy");
+        CallRecorder failingRecorder = CreateComponent<CallRecorder>(objectName: "clumsy");
         failingRecorder.OnRecorded = (_, callName) => { if (callName == "frame") throw new InvalidOperationException("oops"); };
-        Add<CallRecorder>().Label = "2-";
-        Step();
+        CreateComponent<CallRecorder>().Label = "2-";
+        StepFrames();
         Assert.Contains("2-frame", recordedCalls);
-        Assert.Contains("clumsy", Assert.Single(Errors), StringComparison.Ordinal);
-        Errors.Clear();
+        Assert.Contains("clumsy", Assert.Single(LoggedErrors), StringComparison.Ordinal);
+        LoggedErrors.Clear();
     }
 
     [Fact]
     public void Timed_calls_run_while_hidden_and_end_with_their_component()
     {
-        CallRecorder recorder = Add<CallRecorder>();
+        CallRecorder recorder = CreateComponent<CallRecorder>();
         recorder.CallEvery(0, 0.1f, recorder.Tick);
         recorder.CallAfter(0.25f, recorder.Once);
         recorder.Object.IsActive = false;
@@ -157,13 +157,13 @@ public sealed class FrameTests : TestGame
     [Fact]
     public void Timed_call_may_cancel_itself_and_one_without_delay_waits_for_the_next_frame()
     {
-        CallRecorder recorder = Add<CallRecorder>();
+        CallRecorder recorder = CreateComponent<CallRecorder>();
         recorder.CallEvery(0, 0.001f, CancelAfterThreeCalls);
         recordedCalls.Clear();
-        Step();
+        StepFrames();
         Assert.Equal(3, recordedCalls.Count(call => call == "again"));
         Assert.DoesNotContain("once", recordedCalls);
-        Step();
+        StepFrames();
         Assert.Equal(3, recordedCalls.Count(call => call == "again"));
         Assert.Contains("once", recordedCalls);
 
@@ -179,16 +179,16 @@ public sealed class FrameTests : TestGame
     [Fact]
     public void Timed_calls_and_coroutines_survive_a_change_of_scenes()
     {
-        CallRecorder recorder = Add<CallRecorder>();
+        CallRecorder recorder = CreateComponent<CallRecorder>();
         recorder.Object.SurvivesSceneChange = true;
         recorder.CallAfter(100, recorder.Once);
         recorder.StartCoroutine(RecordAfterWaiting());
         StepSeconds(50);
-        Open("none");
-        Assert.Equal(1, Scene.OpenedCount);
+        OpenScene("none");
+        Assert.Equal(1, Scene.OpenedSceneCount);
         Assert.Equal(0, Clock.SceneTime);
-        while (!recordedCalls.Contains("once")) Step();
-        Step();
+        while (!recordedCalls.Contains("once")) StepFrames();
+        StepFrames();
         Assert.Contains("waited", recordedCalls);
         Assert.InRange(Clock.RealTime, 100, 100.05);
 
@@ -202,20 +202,20 @@ public sealed class FrameTests : TestGame
     [Fact]
     public void Coroutine_waits_and_ends_when_its_object_is_hidden()
     {
-        CallRecorder recorder = Add<CallRecorder>();
+        CallRecorder recorder = CreateComponent<CallRecorder>();
         Coroutine inner = recorder.StartCoroutine(RecordEachFrame("inner", 2));
         Coroutine outer = recorder.StartCoroutine(RecordAfter(inner));
         recordedCalls.Clear();
-        Step(2);
+        StepFrames(2);
         Assert.True(inner.HasEnded);
-        Step();
+        StepFrames();
         Assert.Contains("outer", recordedCalls);
         Assert.True(outer.HasEnded);
 
         Coroutine endless = recorder.StartCoroutine(RecordEachFrame("endless", int.MaxValue));
         recorder.StartCoroutine(HideOwnObject());
         Assert.False(endless.HasEnded);
-        Step();
+        StepFrames();
         Assert.True(endless.HasEnded);
         Assert.Equal(["inner over", "endless over", "hidden", "own over"],
             recordedCalls.Where(static call => call is "hidden" || call.EndsWith("over", StringComparison.Ordinal)));
@@ -249,15 +249,15 @@ public sealed class FrameTests : TestGame
     [Fact]
     public void Exception_in_a_coroutine_or_its_wait_condition_ends_only_that_coroutine()
     {
-        CallRecorder recorder = Add<CallRecorder>();
+        CallRecorder recorder = CreateComponent<CallRecorder>();
         Coroutine[] failingCoroutines = [recorder.StartCoroutine(FailAfter(Wait.NextFrame)),
             recorder.StartCoroutine(FailAfter(Wait.For(() => throw new InvalidOperationException("oops"))))];
         recorder.CallAfter(0.1f, recorder.Once);
         StepSeconds(0.2);
         Assert.All(failingCoroutines, static coroutine => Assert.True(coroutine.HasEnded));
-        Assert.Equal(2, Errors.Count);
+        Assert.Equal(2, LoggedErrors.Count);
         Assert.Contains("once", recordedCalls);
-        Errors.Clear();
+        LoggedErrors.Clear();
 
         static IEnumerator<Wait> FailAfter(Wait firstWait)
         {
@@ -269,10 +269,10 @@ public sealed class FrameTests : TestGame
     [Fact]
     public void No_fixed_steps_run_while_game_time_is_stopped()
     {
-        Add<FixedStepRecorder>();
+        CreateComponent<FixedStepRecorder>();
         Clock.TimeScale = 0;
         recordedCalls.Clear();
-        Step(3);
+        StepFrames(3);
         Assert.Equal("started frame after overlay frame after overlay frame after overlay", GetAndClearCalls());
     }
 
@@ -289,17 +289,17 @@ public sealed class FrameTests : TestGame
     [Fact]
     public void Nothing_runs_while_the_game_is_in_the_background()
     {
-        CallRecorder recorder = Add<CallRecorder>();
-        Step();
+        CallRecorder recorder = CreateComponent<CallRecorder>();
+        StepFrames();
         App.NotifyBackground();
-        Step(10);
+        StepFrames(10);
         double timeBefore = Clock.RealTime;
         recordedCalls.Clear();
-        Step(10);
+        StepFrames(10);
         Assert.Equal(timeBefore, Clock.RealTime);
         Assert.Empty(recordedCalls);
         App.NotifyForeground();
-        Step();
+        StepFrames();
         Assert.Contains("frame", recordedCalls);
         Assert.True(recorder.IsLive);
     }
@@ -307,19 +307,19 @@ public sealed class FrameTests : TestGame
     [Fact]
     public void Results_of_other_threads_come_before_system_events_between_frames()
     {
-        Add<CallRecorder>();
-        Step();
+        CreateComponent<CallRecorder>();
+        StepFrames();
         recordedCalls.Clear();
         App.NotifyBackground();
         App.NotifyBackground();
         App.NotifyForeground();
         MainThread.Post(() => recordedCalls.Add("result"));
-        Step();
+        StepFrames();
         Assert.Equal("result left returned frame after overlay", GetAndClearCalls());
 
         App.Quit(); // also reports that the app is left, because components save then
         App.Quit();
-        Step(2);
+        StepFrames(2);
         Assert.Equal("left quits", GetAndClearCalls());
         Assert.True(App.ShouldExit);
     }
@@ -327,15 +327,15 @@ public sealed class FrameTests : TestGame
     [Fact]
     public void Disabled_component_takes_no_steps_but_keeps_its_timed_calls()
     {
-        CallRecorder recorder = Add<CallRecorder>();
+        CallRecorder recorder = CreateComponent<CallRecorder>();
         recorder.CallAfter(0, recorder.Once);
         recorder.IsEnabled = false;
-        Step();
+        StepFrames();
         recorder.IsEnabled = true;
-        Step();
+        StepFrames();
         recorder.Remove();
         recorder.Remove();
-        Step();
+        StepFrames();
         Assert.Equal("created shown hidden once shown started frame after overlay hidden removed", GetAndClearCalls());
     }
 
@@ -347,7 +347,7 @@ public sealed class FrameTests : TestGame
     [Fact]
     public void Object_moved_in_fixed_steps_is_drawn_between_its_last_two_positions()
     {
-        Mover mover = Add<Mover>();
+        Mover mover = CreateComponent<Mover>();
         Frame.Step(0.05f); // two steps and a half
         Assert.Equal(2, mover.Object.Position.X);
         Interpolation.ApplyInterpolation();
@@ -368,7 +368,7 @@ public sealed class FrameTests : TestGame
     [Fact]
     public void Object_that_positions_itself_when_it_starts_is_drawn_there_at_once()
     {
-        StartPositioner positioner = Add<StartPositioner>();
+        StartPositioner positioner = CreateComponent<StartPositioner>();
         Frame.Step(0.03f); // a step and a half
         Interpolation.ApplyInterpolation();
         Assert.Equal(9, positioner.Object.Position.X);

@@ -43,6 +43,6 @@ public sealed class GamepadStickTests
         var duplicateFilter = new DuplicatePressFilter();
         Assert.Equal(expectedPresses, string.Concat(pushes.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(push =>
             duplicateFilter.IsDuplicate(push[0] - '0', push[1] == 'R' ? Key.Right : Key.Left, int.Parse(push[2..]) / 100.0) ? '-' : '+')));
-        Assert.Equal(expectedLastGamepad, duplicateFilter.LastGamepad);
+        Assert.Equal(expectedLastGamepad, duplicateFilter.LastGamepadIndex);
     }
 }

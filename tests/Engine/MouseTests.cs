@@ -24,7 +24,7 @@ public sealed class MouseTests : TestGame
         mouse.PressButton(new(startX, 400));
         mouse.ReleaseButton(new(endX, 400));
         mouse.Move(new(endX, 400));
-        Step();
+        StepFrames();
         touchHandler.TouchProcessingArea();
         Assert.Equal([expectedInput], QEL_Hero.userInputQueue);
     }
@@ -38,7 +38,7 @@ public sealed class MouseTests : TestGame
             QEL_Hero.userInputQueue.Clear();
             mouse.PressButton(new(300, 400));
             mouse.ReleaseButton(new(300, 400));
-            Step();
+            StepFrames();
             touchHandler.TouchProcessingArea();
             Assert.Equal([(int)Touch_Swipe_Action.Swipe_Tap], QEL_Hero.userInputQueue);
         }
@@ -54,7 +54,7 @@ public sealed class MouseTests : TestGame
         var mouse = new MouseTouch();
         mouse.PressButton(new(320, 480));
         mouse.ReleaseButton(new(320, 480));
-        Step(3);
+        StepFrames(3);
         Assert.Equal(1, tapCount);
         Assert.False(mouse.IsButtonDown);
     }

@@ -156,7 +156,7 @@ public sealed class SceneTests : TestGame
     [Fact]
     public void Camera_converts_between_world_and_screen()
     {
-        Camera camera = Add<Camera>(at: new(0, 1, 0));
+        Camera camera = CreateComponent<Camera>(position: new(0, 1, 0));
         camera.Object.LocalAngles = new(0, 90, 0);
         Vector3 screenPosition = camera.WorldToScreen(new(10, 1, -1));
         Assert.True(screenPosition.X > 320, "south must be on the right of a camera that looks east");

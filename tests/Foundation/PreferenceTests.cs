@@ -102,8 +102,8 @@ public sealed class PreferenceTests : TestGame
 
         Assert.Equal(400, preferences._Get("coins", 0));
         Assert.Equal(damagedText, File.ReadAllText(FilePath + ".damaged"));
-        Assert.Contains("damaged", Assert.Single(Errors), StringComparison.Ordinal);
-        Errors.Clear();
+        Assert.Contains("damaged", Assert.Single(LoggedErrors), StringComparison.Ordinal);
+        LoggedErrors.Clear();
 
         Restart(); // nothing has been saved before this restart
         Assert.Equal(400, preferences._Get("coins", 0));
@@ -211,8 +211,8 @@ public sealed class PreferenceTests : TestGame
         Directory.CreateDirectory(FilePath + ".new"); // blocks the name under which the next file is written
         preferences._Set("coins", 2);
         preferences._SaveAll();
-        Assert.Contains("cannot be saved", Assert.Single(Errors), StringComparison.Ordinal);
-        Errors.Clear();
+        Assert.Contains("cannot be saved", Assert.Single(LoggedErrors), StringComparison.Ordinal);
+        LoggedErrors.Clear();
         Assert.Equal(2, preferences._Get("coins", 0));
 
         Directory.Delete(FilePath + ".new");

@@ -17,11 +17,11 @@ public sealed class UtilityTests : TestGame
         while (!screen.IsDestroyed)
         {
             Thread.Sleep(1);
-            Step();
+            StepFrames();
         }
-        Assert.Single(Errors);
-        Errors.Clear();
-        Step(5);
+        Assert.Single(LoggedErrors);
+        LoggedErrors.Clear();
+        StepFrames(5);
         Assert.Equal(["told", "told", "told"], calls);
         Assert.Empty(Scene.RootObjects);
 
@@ -85,8 +85,8 @@ public sealed class UtilityTests : TestGame
 
         Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "friend.json"));
         qel_SerializerLocalStore.Save("friend.json", new Friend());
-        Assert.Contains("friend.json cannot be written", Assert.Single(Errors), StringComparison.Ordinal);
-        Errors.Clear();
+        Assert.Contains("friend.json cannot be written", Assert.Single(LoggedErrors), StringComparison.Ordinal);
+        LoggedErrors.Clear();
     }
 
     [Theory]

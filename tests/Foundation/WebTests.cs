@@ -28,7 +28,7 @@ public sealed class WebTests : TestGame
 
     private static void WaitForReply(WebReply reply)
     {
-        for (DateTime endTime = DateTime.UtcNow.AddSeconds(5); !reply.IsDone && DateTime.UtcNow < endTime; Thread.Sleep(1)) Step();
+        for (DateTime endTime = DateTime.UtcNow.AddSeconds(5); !reply.IsDone && DateTime.UtcNow < endTime; Thread.Sleep(1)) StepFrames();
         Assert.True(reply.IsDone);
     }
 
@@ -87,7 +87,7 @@ public sealed class WebTests : TestGame
         Web.NetworkOverride = static (address, formFields, _) => address == "lost" ? null : formFields["name"];
         WebReply successfulReply = Web.PostForm("any", formFields), failedReply = Web.PostForm("lost", formFields);
         Assert.False(successfulReply.IsDone);
-        Step();
+        StepFrames();
         Assert.True(successfulReply.IsSuccess);
         Assert.Equal("Zoë & co", successfulReply.Text);
         Assert.False(failedReply.IsSuccess);

@@ -11,14 +11,14 @@ public sealed class WonLevelTests : ScreenGame
         OpenHomeScreen();
         Hero.pQelSavelevelData.sqlliteConn.ExecuteStatement("pragma query_only = 1");
         QEL_GameView.pMapObj.sqlliteConn.ExecuteStatement("pragma query_only = 1");
-        WinLevel(Lesson.Coins);
-        int starCount = QEL_GameView.pMapObj.getLevelStarDetails(Lesson.Coins + 1);
+        WinLevel(Lesson.CoinsIndex);
+        int starCount = QEL_GameView.pMapObj.getLevelStarDetails(Lesson.CoinsIndex + 1);
         int totalScore = Hero.nTotScore_Mission;
         Assert.InRange(starCount, 1, MissionScore.MaxStars);
-        WinLevel(Lesson.Coins);
-        Assert.Equal(starCount, QEL_GameView.pMapObj.getLevelStarDetails(Lesson.Coins + 1));
+        WinLevel(Lesson.CoinsIndex);
+        Assert.Equal(starCount, QEL_GameView.pMapObj.getLevelStarDetails(Lesson.CoinsIndex + 1));
         Assert.Equal(totalScore, Hero.nTotScore_Mission);
-        Errors.Clear();
+        LoggedErrors.Clear();
     }
 
     [Theory]
@@ -49,7 +49,7 @@ public sealed class WonLevelTests : ScreenGame
         string[] writeAheadLogs = [.. new[] { "LevelInfo.db", MapAPI.sDBName }.Select(static name => Path.Combine(PlayerFiles.FolderPath, name + "-wal"))];
         // simulates a full disk: the databases can't create these files
         foreach (string writeAheadLog in writeAheadLogs) Directory.CreateDirectory(writeAheadLog);
-        int[] levelIndices = [Lesson.Coins, Lesson.Coins + 1];
+        int[] levelIndices = [Lesson.CoinsIndex, Lesson.CoinsIndex + 1];
         OpenHomeScreen();
         Array.ForEach(levelIndices, WinLevel);
         int[] starCounts = GetStarCounts();
@@ -63,8 +63,8 @@ public sealed class WonLevelTests : ScreenGame
             Assert.Equal(starCounts, GetStarCounts());
             Assert.Equal(startIndex == 0, Preferences.HasValue("wonLevel"));
         }
-        Assert.All(Errors, static error => Assert.Contains("memory", error, StringComparison.Ordinal));
-        Errors.Clear();
+        Assert.All(LoggedErrors, static error => Assert.Contains("memory", error, StringComparison.Ordinal));
+        LoggedErrors.Clear();
 
         int[] GetStarCounts() => [.. levelIndices.Select(static levelIndex => QEL_GameView.pMapObj.getLevelStarDetails(levelIndex + 1)),
             .. levelIndices.Select(static level => Hero.retrive_Saved_LevelData(level, (int)SavingDataType.SDT_LevelInfo)!.nLevelStarCount)];

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Game;
 using Tests.Run;
-using Arrow = Engine.Key;
 
 namespace Tests.Levels;
 
@@ -17,18 +16,18 @@ public sealed class ChallengeScreenTests : TownGame
         for (int i = 0; i < challengeCount; i++)
         {
             Hero.bCanPlayDailyChallenges();
-            Calendar.Now += TimeSpan.FromSeconds(86401);
+            SystemTime.Now += TimeSpan.FromSeconds(86401);
         }
-        Calendar.Now -= TimeSpan.FromSeconds(10);
+        SystemTime.Now -= TimeSpan.FromSeconds(10);
         QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_dailyCHallenge();
-        Step(2);
+        StepFrames(2);
     }
 
     private static void TapTab(int tabIndex)
     {
         Vector3 tabPosition = ChallengeList.GetWidget($"{tabIndex}").Position;
         Tap(new Vector2(tabPosition.X, tabPosition.Y));
-        Step();
+        StepFrames();
     }
 
     private static bool IsPartVisible(int tabIndex, string partName) => ChallengeList.GetWidget($"{tabIndex}/{partName}").IsVisible;
@@ -44,8 +43,8 @@ public sealed class ChallengeScreenTests : TownGame
         Assert.Equal((int)ScreenModes.Screen_DailyChallenge, QEL_GameView.nScreenMode);
         Assert.False(ChallengeList.GetWidget<Button>("2").AcceptsTaps); // keyboard navigation skips it
 
-        Calendar.Now += TimeSpan.FromSeconds(10);
-        Step(2);
+        SystemTime.Now += TimeSpan.FromSeconds(10);
+        StepFrames(2);
         Assert.Equal(4, ChallengeList.Children.Count);
         Assert.Equal(3, Hero.pQEL_DailyChallenge.Count);
     }
@@ -54,9 +53,9 @@ public sealed class ChallengeScreenTests : TownGame
     public void Arrow_keys_scroll_the_list_down_to_the_countdown()
     {
         OpenScreenWithChallenges(12);
-        foreach (Arrow key in (Arrow[])[.. Enumerable.Repeat(Arrow.Up, 13), .. Enumerable.Repeat(Arrow.Down, 15)])
+        foreach (Key key in (Key[])[.. Enumerable.Repeat(Key.Up, 13), .. Enumerable.Repeat(Key.Down, 15)])
         {
-            Key(key);
+            PressKey(key);
             StepSeconds(0.3);
         }
         Assert.True(TapDispatcher.CanTap(ChallengeList.GetWidget<Button>("12")));
@@ -74,7 +73,7 @@ public sealed class ChallengeScreenTests : TownGame
         QEL_GameView.DailyChallengeScreenCanvas.IsActive = false;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_Language_Idx, "4");
         Hero.MultiLanguageDataSel();
-        Step();
+        StepFrames();
         QEL_GameView.DailyChallengeScreenCanvas.IsActive = true;
         Assert.Empty(englishDescriptions.Intersect(GetDescriptions()));
     }
@@ -86,13 +85,13 @@ public sealed class ChallengeScreenTests : TownGame
         QEL_GameView.DailyChallengeScreenCanvas.IsActive = false;
         Hero.pQEL_DailyChallenge = [];
         QEL_GameView.DailyChallengeScreenCanvas.IsActive = true;
-        Step(2);
+        StepFrames(2);
         Assert.True(Assert.Single(ChallengeList.Children).IsVisible && IsPartVisible(0, "NextTabOpenTime") && !IsPartVisible(0, "Play"));
         TapTab(0);
         Assert.Equal(ScreenModes.Screen_DailyChallenge, QEL_GameView.CurrentScreen);
 
-        Calendar.Now += TimeSpan.FromSeconds(20);
-        Step(2);
+        SystemTime.Now += TimeSpan.FromSeconds(20);
+        StepFrames(2);
         Assert.True(IsPartVisible(0, "Play") && !IsPartVisible(0, "NextTabOpenTime") && IsPartVisible(1, "NextTabOpenTime"));
     }
 
@@ -103,7 +102,7 @@ public sealed class ChallengeScreenTests : TownGame
         Hero.pQEL_DailyChallenge[0] = new(1, "", (int)DailyChallenge_RewardType.Life, 5) { bFinished = true };
         QEL_GameView.DailyChallengeScreenCanvas.IsActive = false;
         QEL_GameView.DailyChallengeScreenCanvas.IsActive = true;
-        Step();
+        StepFrames();
         TapTab(0);
         TapTab(0);
         Assert.Equal(30, Hero.pQEl_LifeCalc.nCurLifeCount);
@@ -128,7 +127,7 @@ public sealed class ChallengeScreenTests : TownGame
         Hero.pQEL_DailyChallenge[0].bFinished = isWon;
         Hero.save_DailyChallenge_Details();
         QEL_GameView.SetVisible(QEL_GameView.MailBoxCanvas, true);
-        Step();
+        StepFrames();
         Assert.Equal(isWon, QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.DailychallengeTile is null);
     }
 
@@ -141,7 +140,7 @@ public sealed class ChallengeScreenTests : TownGame
         SceneObject car = QEL_ObjPlacing._Car_Cop[0];
         car.IsActive = true;
         car.Get<SoundSource>()!.Play();
-        Key(Arrow.Back);
+        PressKey(Key.Back);
         StepSeconds(1);
         Assert.Equal(ScreenModes.Screen_DailyChallenge, QEL_GameView.CurrentScreen);
         Assert.False(car.Get<SoundSource>()!.IsPlaying);
@@ -157,12 +156,12 @@ public sealed class ChallengeScreenTests : TownGame
         TapTab(visibleTabIndex);
         Assert.Equal((int)ScreenModes.Screen_MissionInfoScreen, QEL_GameView.nScreenMode);
         QEL_GameView.OpenDailyChallenges();
-        Step(2);
+        StepFrames(2);
         Assert.Equal(scrollPosition, ChallengeList.LocalPosition.Y, 1);
 
         QEL_GameView.DailyChallengeScreenCanvas.Get<DailyChallengeScreenEvents>()!.HS_DailyChallengeBack(true);
         QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_dailyCHallenge();
-        Step(2);
+        StepFrames(2);
         Assert.True(ChallengeList.LocalPosition.Y > scrollPosition + 100);
     }
 }

@@ -31,7 +31,7 @@ public sealed class DailyTests : TownGame
         Assert.Equal((expectedPrize, expectedAmount), DailyPrize.ChooseRandomPrize((_, _) => randomNumbers.Dequeue()));
     }
 
-    private void AdvanceTime(int seconds) => Calendar.Now += TimeSpan.FromSeconds(seconds);
+    private void AdvanceTime(int seconds) => SystemTime.Now += TimeSpan.FromSeconds(seconds);
 
     private static void UnlockLevels(int levelCount) => QEL_GameView.pMapObj.levUnlockPoints(levelCount - 1);
 
@@ -90,7 +90,7 @@ public sealed class DailyTests : TownGame
         Preferences.Set(key, Preferences.GetText(key, "").Replace(originalText, replacement, StringComparison.Ordinal));
         UpdateAndGetChallengeDays();
         Assert.Equal([1], UpdateAndGetChallengeDays());
-        Errors.Clear();
+        LoggedErrors.Clear();
     }
 
     [Fact]
@@ -158,7 +158,7 @@ public sealed class DailyTests : TownGame
             OpenHomeScreen();
             Assert.Equal(day, Hero.nLuckyWheel_SpinCount);
             App.Quit();
-            Step();
+            StepFrames();
             AdvanceTime(86400);
         }
     }

@@ -190,7 +190,7 @@ public sealed class LevelSetupTests : TownGame
         for (int i = 0; i < 60 * 30; i++)
         {
             if (random.Next(0, 30) == 0) Input.ReleaseKey((Key)random.Next(0, 4));
-            Step();
+            StepFrames();
         }
     }
 

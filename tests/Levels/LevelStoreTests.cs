@@ -64,8 +64,8 @@ public sealed class LevelStoreTests : TestGame
 
         store = new QEL_saveLevelData();
         Assert.True(File.Exists(FilePath + ".damaged"), description);
-        Assert.Contains("damaged", Assert.Single(Errors), StringComparison.Ordinal);
-        Errors.Clear();
+        Assert.Contains("damaged", Assert.Single(LoggedErrors), StringComparison.Ordinal);
+        LoggedErrors.Clear();
         Assert.Equal(0, store.getTotalRowsCount());
         store.insertTableInfo(3, 1, Encrypt("new"));
         Start.ResetGame();
@@ -80,8 +80,8 @@ public sealed class LevelStoreTests : TestGame
         var store = new QEL_saveLevelData();
         store.insertTableInfo(3, 1, Encrypt("kept"));
         Assert.Equal("kept", ReadText(store, 3, 1));
-        Assert.Contains("memory", Assert.Single(Errors), StringComparison.Ordinal);
-        Errors.Clear();
+        Assert.Contains("memory", Assert.Single(LoggedErrors), StringComparison.Ordinal);
+        LoggedErrors.Clear();
     }
 
     [Theory]
@@ -103,8 +103,8 @@ public sealed class LevelStoreTests : TestGame
         Assert.Equal("kept", ReadText(store, 3, 1));
         store.insertTableInfo(4, 1, Encrypt("new"));
         Assert.Equal("new", ReadText(store, 4, 1));
-        Assert.Contains("memory", Assert.Single(Errors), StringComparison.Ordinal);
-        Errors.Clear();
+        Assert.Contains("memory", Assert.Single(LoggedErrors), StringComparison.Ordinal);
+        LoggedErrors.Clear();
 
         Start.ResetGame();
         File.Delete(blockedFilePath);

@@ -29,6 +29,6 @@ public sealed class PlayedLevelsTests : TownGame
     private static bool TryWinLevel(int levelIndex)
     {
         var bot = new SkilledBot(Hero);
-        return Enumerable.Range(0, MaxAttempts).Any(_ => bot.TryWinLevel(levelIndex, () => Step()));
+        return Enumerable.Range(0, MaxAttempts).Any(_ => bot.TryWinLevel(levelIndex, () => StepFrames()));
     }
 }

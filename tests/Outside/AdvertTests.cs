@@ -3,7 +3,6 @@ using System.Numerics;
 using Engine;
 using Game;
 using Tests.Run;
-using Arrow = Engine.Key;
 
 namespace Tests.Outside;
 
@@ -30,7 +29,7 @@ public sealed class AdvertTests : TownGame
         int expectedVideoMinutes, int expectedRatingSetting, int expectedConsentSetting)
     {
         OpenHomeScreenWithoutServer();
-        AdvertManager.ApplySettings(settingsText);
+        AdvertManager.ApplyServerSettings(settingsText);
         Assert.Equal(expectedStartupAdvert, AdvertManager.startupAd);
         Assert.Equal(expectedInterval, AdvertManager.interShowIntervel);
         Assert.Equal(expectedVideoMinutes, QEL_Constants.REWARD_VIDEO_TOTAL_TIME);
@@ -43,7 +42,7 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         Assert.False(QEL_GameView.CanIgnoreAdOnFirstInstall());
-        Calendar.Now += TimeSpan.FromSeconds(330);
+        SystemTime.Now += TimeSpan.FromSeconds(330);
         Assert.True(QEL_GameView.CanIgnoreAdOnFirstInstall());
 
         AdvertService.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
@@ -54,10 +53,10 @@ public sealed class AdvertTests : TownGame
         Assert.True(firstAdvert.IsDestroyed);
 
         AdvertService.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
-        Calendar.Now += TimeSpan.FromMinutes(3);
+        SystemTime.Now += TimeSpan.FromMinutes(3);
         AdvertManager.ShowInterstitial(false);
         Assert.Equal(0, AdvertService.Interstitials[^1].ShowCount);
-        Calendar.Now += TimeSpan.FromMilliseconds(1);
+        SystemTime.Now += TimeSpan.FromMilliseconds(1);
         AdvertManager.ShowInterstitial(false);
         Assert.Equal(1, AdvertService.Interstitials[^1].ShowCount);
     }
@@ -71,14 +70,14 @@ public sealed class AdvertTests : TownGame
         OpenHomeScreenWithoutServer();
         QEL_GameView.setScreenMode(screen);
         QEL_GameView.CanIgnoreAdOnFirstInstall();
-        Calendar.Now += TimeSpan.FromHours(1);
+        SystemTime.Now += TimeSpan.FromHours(1);
         for (int i = 0; i < 2; i++) // the first return after the start shows no advert
         {
             App.NotifyBackground();
-            Step();
+            StepFrames();
             AdvertService.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
             App.NotifyForeground(wasMinimized);
-            Step();
+            StepFrames();
         }
         Assert.Equal(expectedShowCount, AdvertService.Interstitials.Sum(static advert => advert.ShowCount));
     }
@@ -131,7 +130,7 @@ public sealed class AdvertTests : TownGame
         RecordedAdvert video = AdvertService.Videos[^1];
         foreach (AdvertEvent advertEvent in (AdvertEvent[])[AdvertEvent.Loaded, AdvertEvent.Opening, AdvertEvent.Closed, AdvertEvent.RewardEarned])
             video.RaiseEvent(advertEvent);
-        Step(2);
+        StepFrames(2);
         Assert.Equal(1040, QEL_Constants.nTotNoOfCoins);
         Assert.Equal(80, QEL_Constants.nNoOfCollectedCoins);
         Assert.Equal(40f, QEL_GameView.fCoinWatchVideoPrevVal);
@@ -156,7 +155,7 @@ public sealed class AdvertTests : TownGame
         Hero.HighScore_calc();
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         AdvertService.Videos[^1].RaiseEvent(AdvertEvent.Loaded);
-        Step();
+        StepFrames();
         Vector2 offerPosition = QEL_GameView.MissionEndCanvas.GetWidget<Widget>("CoinCntWatchVideo/Double").GetScreenPosition();
         Tap(offerPosition);
         Assert.Equal(1, AdvertService.Videos.Sum(static video => video.ShowCount));
@@ -165,7 +164,7 @@ public sealed class AdvertTests : TownGame
         Tap(offerPosition);
         QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.StoreSkipNotEnoughAlert();
         StepSeconds(1);
-        Key(Arrow.Back);
+        PressKey(Key.Back);
         StepSeconds(1);
         Tap(offerPosition);
         Assert.Equal(ScreenModes.Screen_GameOverScreen, QEL_GameView.CurrentScreen);
@@ -202,7 +201,7 @@ public sealed class AdvertTests : TownGame
         bool? isRewarded = null;
         QEL_GameView.pAds.setRewardedVideoAdDelegate(null, hasEarnedReward => isRewarded = hasEarnedReward);
         QEL_GameView.pAds.RequestRewardBasedVideo();
-        Step();
+        StepFrames();
         QEL_GameView.pAds.ShowRewardBasedVideo();
         double timeBefore = Clock.SceneTime;
         StepSeconds(14.9);
@@ -215,7 +214,7 @@ public sealed class AdvertTests : TownGame
         Input.AddTouch(new(0, TouchPhase.Began, closeButtonPosition, 1));
         StepSeconds(0.2);
         Input.AddTouch(new(0, TouchPhase.Ended, closeButtonPosition, 1));
-        Step();
+        StepFrames();
         Assert.False(FullScreenCover.IsShown);
         Assert.True(isRewarded);
 
@@ -227,7 +226,7 @@ public sealed class AdvertTests : TownGame
 
         QEL_GameView.pAds.ShowRewardBasedVideo();
         StepSeconds(2);
-        Key(Arrow.Back);
+        PressKey(Key.Back);
         Assert.False(FullScreenCover.IsShown);
         Assert.False(isRewarded);
         Assert.Equal((int)ScreenModes.Screen_HomeScreen, QEL_GameView.nScreenMode);

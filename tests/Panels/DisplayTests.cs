@@ -135,7 +135,7 @@ public sealed class DisplayTests : PanelGame
             void PlayFrame(int frameIndex)
             {
                 changeFrame(frameIndex);
-                Step();
+                StepFrames();
                 Display.UpdateQuadLists();
             }
         }
@@ -152,7 +152,7 @@ public sealed class DisplayTests : PanelGame
     public void Immediate_mode_draws_mirrored_rotated_tinted_and_clipped_images()
     {
         Picture star = Content.LoadPicture("UI/star")!;
-        OverlayPainter painter = Add<OverlayPainter>();
+        OverlayPainter painter = CreateComponent<OverlayPainter>();
 
         painter.Paint = () => Gui.DrawPicture(star, new(10, 20, 30, 40), new(0, 0, -1, 0.5f));
         Quad mirrored = GetDrawnQuad();
@@ -180,13 +180,13 @@ public sealed class DisplayTests : PanelGame
         Assert.Equal((50f, 50f, 90f, 70f), GetEdges(GetDrawnQuad()));
 
         painter.Paint = static () => { };
-        Step();
+        StepFrames();
         Assert.Empty(GetQuads());
         Assert.Throws<InvalidOperationException>(() => Gui.DrawPicture(star, new(0, 0, 1, 1)));
 
         static Quad GetDrawnQuad()
         {
-            Step();
+            StepFrames();
             return Assert.Single(GetQuads());
         }
     }
@@ -194,8 +194,8 @@ public sealed class DisplayTests : PanelGame
     [Fact]
     public void Reset_clears_what_the_immediate_mode_has_drawn()
     {
-        Add<OverlayPainter>().Paint = static () => Gui.FillRectangle(new(0, 0, 10, 10), Color.White);
-        Step();
+        CreateComponent<OverlayPainter>().Paint = static () => Gui.FillRectangle(new(0, 0, 10, 10), Color.White);
+        StepFrames();
         Assert.Single(GetQuads());
         Frame.Reset();
         Assert.Empty(GetQuads());
@@ -206,7 +206,7 @@ public sealed class DisplayTests : PanelGame
     {
         int pressCount = 0;
         var style = new LabelStyle { Font = Content.LoadFont("Fonts/TitanOne-Regular") };
-        Add<OverlayPainter>().Paint = () => { if (Gui.DrawButton(new(100, 100, 80, 40), null, "Go", style)) pressCount++; };
+        CreateComponent<OverlayPainter>().Paint = () => { if (Gui.DrawButton(new(100, 100, 80, 40), null, "Go", style)) pressCount++; };
         Tap(new Vector2(140, 960 - 120));
         Tap(new Vector2(140, 960 - 160));
         Swipe(new(10, 10), new(130, 830));

@@ -17,11 +17,11 @@ public sealed class PanelFileTests : TestGame
         HashSet<string> textKeys = [.. XDocument.Load(Content.FindFile("Info/TranslationDATAS", ".xml")!).Root!.Element("English")!.Elements()
             .Select(text => text.Attribute("name")!.Value)];
         Panel.Translator = key => textKeys.Contains(key) ? key : throw new InvalidDataException($"{panelName} uses the text '{key}', which does not exist");
-        Panel.ControllerType ??= typeof(QEL_GameView);
+        Panel.DefaultHandlerType ??= typeof(QEL_GameView);
 
         SceneObject panelWithoutComponents = Panel.LoadWithoutComponents(panelName);
         panelWithoutComponents.IsActive = true;
-        Step();
+        StepFrames();
         Display.UpdateQuadLists();
         Assert.All(panelWithoutComponents.FindAllInChildren<Text>(includeHidden: true), static text => Assert.NotNull(text.Value));
 

@@ -11,7 +11,7 @@ public abstract class PanelGame : TestGame
     protected PanelGame()
     {
         Prefab.ComponentAssembly = typeof(PanelGame).Assembly;
-        Panel.ControllerType = typeof(TestController);
+        Panel.DefaultHandlerType = typeof(TestController);
         Panel.Translator = static key => key;
         TestController.CalledHandlers.Clear();
     }
@@ -46,7 +46,7 @@ public abstract class PanelGame : TestGame
     protected static void Touch(TouchPhase phase, Vector2 position, int frameCount = 1)
     {
         Input.AddTouch(new(0, phase, position, 1));
-        Step(frameCount);
+        StepFrames(frameCount);
     }
 }
 
@@ -55,7 +55,7 @@ public sealed class TestController : Component
 {
     public static readonly List<string> CalledHandlers = [];
 
-    public static void HS_Open() => CalledHandlers.Add("open " + TapDispatcher.LastButton?.Name);
+    public static void HS_Open() => CalledHandlers.Add("open " + TapDispatcher.LastTouchedButton?.Name);
     public void HS_Stay(bool yes) => CalledHandlers.Add($"stay {yes}");
     public static void HS_Level(int number) => CalledHandlers.Add($"level {number}");
     public static void HS_ThrowException() => throw new InvalidOperationException("oops");

@@ -49,11 +49,11 @@ public sealed class TapTests : PanelGame
         {
             Input.AddTouch(new(0, TouchPhase.Began, firstPosition, 1));
             Input.AddTouch(new(1, TouchPhase.Began, secondPosition, 1));
-            Step();
+            StepFrames();
             Input.AddTouch(new(1, TouchPhase.Ended, secondPosition, 1));
-            if (framesBetween > 0) Step(framesBetween);
+            if (framesBetween > 0) StepFrames(framesBetween);
             Input.AddTouch(new(0, TouchPhase.Ended, firstPosition, 1));
-            Step();
+            StepFrames();
         }
         Assert.Equal(["open Two", "open Two"], TestController.CalledHandlers);
 
@@ -70,7 +70,7 @@ public sealed class TapTests : PanelGame
         Vector2 secondPosition = GetCenter(panel.FindChild("Two")!);
 
         Touch(TouchPhase.Began, firstPosition);
-        Assert.Equal("One", TapDispatcher.LastButton!.Name);
+        Assert.Equal("One", TapDispatcher.LastTouchedButton!.Name);
         Touch(TouchPhase.Ended, secondPosition);              // the finger was dragged to another button
         Touch(TouchPhase.Began, secondPosition);
         Touch(TouchPhase.Moved, firstPosition);
@@ -84,16 +84,16 @@ public sealed class TapTests : PanelGame
         Touch(TouchPhase.Cancelled, secondPosition);
         Touch(TouchPhase.Ended, secondPosition);
         Assert.Single(TestController.CalledHandlers);
-        Assert.Equal("Two", TapDispatcher.LastButton!.Name);
+        Assert.Equal("Two", TapDispatcher.LastTouchedButton!.Name);
 
         Touch(TouchPhase.Began, new(5, 5));
-        Assert.Null(TapDispatcher.LastButton);
+        Assert.Null(TapDispatcher.LastTouchedButton);
     }
 
     [Fact]
     public void Handlers_receive_their_argument_and_the_panel_class_has_priority()
     {
-        Add<TestController>();
+        CreateComponent<TestController>();
         SceneObject panel = LoadPanel("""
             panel Alert class=TestDialog start=on
             btn A tl 0 0 40 40 click=Close
@@ -105,8 +105,8 @@ public sealed class TapTests : PanelGame
         TestController.CalledHandlers.Clear();
         foreach (SceneObject button in panel.Children) Tap(button);
         Assert.Equal(["close Alert", "stay True", "own level 7", "level 7"], TestController.CalledHandlers);
-        Assert.Contains("E", Assert.Single(Errors), StringComparison.Ordinal);
-        Errors.Clear();
+        Assert.Contains("E", Assert.Single(LoggedErrors), StringComparison.Ordinal);
+        LoggedErrors.Clear();
     }
 
     private sealed class TouchCounter : Component
@@ -120,7 +120,7 @@ public sealed class TapTests : PanelGame
     public void Touches_reach_the_game_even_over_a_widget()
     {
         LoadPanel("btn Pause c 0 0 60 60 click=HS_Open");
-        TouchCounter touchCounter = Add<TouchCounter>();
+        TouchCounter touchCounter = CreateComponent<TouchCounter>();
         Tap(screenCenter);
         Assert.Equal(2, touchCounter.Touches);
         Assert.Single(TestController.CalledHandlers);
@@ -138,7 +138,7 @@ public sealed class TapTests : PanelGame
     public void Dragging_a_list_taps_nothing_and_the_list_keeps_sliding()
     {
         SceneObject list = LoadList(10), content = list.FindChild("Viewport/Content")!;
-        Step();
+        StepFrames();
         float startY = content.LocalPosition.Y;
         Touch(TouchPhase.Began, screenCenter);
         Touch(TouchPhase.Moved, screenCenter + new Vector2(0, 30));
@@ -161,7 +161,7 @@ public sealed class TapTests : PanelGame
     public void List_returns_after_it_was_dragged_beyond_its_ends(int rowCount, float dragDistance, float expectedOffset)
     {
         SceneObject content = LoadList(rowCount).FindChild("Viewport/Content")!;
-        Step();
+        StepFrames();
         float startY = content.LocalPosition.Y;
         for (int i = 0; i < 3; i++) Swipe(screenCenter, new(0, dragDistance));
         StepSeconds(4);
@@ -172,7 +172,7 @@ public sealed class TapTests : PanelGame
     public void Mouse_wheel_scrolls_the_list_below_the_pointer_and_stops_at_its_ends()
     {
         SceneObject content = LoadList(10).FindChild("Viewport/Content")!;
-        Step();
+        StepFrames();
         float startY = content.LocalPosition.Y;
         Assert.Equal(40, TurnWheel(screenCenter, -1));
         Assert.Equal(40, TurnWheel(new(5, 5), -1));
@@ -182,7 +182,7 @@ public sealed class TapTests : PanelGame
         float TurnWheel(Vector2 pointerPosition, float notches)
         {
             Input.TurnMouseWheel(pointerPosition, notches);
-            Step();
+            StepFrames();
             return MathF.Round(content.LocalPosition.Y - startY, 3);
         }
     }
@@ -273,7 +273,7 @@ public sealed class TapTests : PanelGame
         SceneObject list = LoadPanel(
             "btn Tab c -40 140 60 40 click=HS_Open\nscroll List c 0 0 200 200\n  obj Rows t 0 0 200 0 rows=10 pivot=0.5,1" + rowLines,
                 "pointer=Images/UI/hand_Tap").FindChild("List")!;
-        Step();
+        StepFrames();
         PressKeys(Key.Down, Key.Down, Key.Down, Key.Down, Key.Down, Key.Down, Key.Left, Key.Enter);
         Assert.Equal(["open Buy"], TestController.CalledHandlers);
         Assert.Equal(GetLowerEdge(list), GetLowerEdge(list.FindChild("Rows/4")!), 0.1f);
@@ -302,7 +302,7 @@ public sealed class TapTests : PanelGame
             """, "pointer=Images/UI/hand_Tap");
         PressKeys(Key.Down, Key.Enter);
         Input.TypeCharacter('A');
-        Step();
+        StepFrames();
         PressKeys(nextKey);
         StepSeconds(0.6);
         PressKeys(Key.Enter);
@@ -316,7 +316,7 @@ public sealed class TapTests : PanelGame
         {
             Input.PressKey(key);
             Input.ReleaseKey(key);
-            Step();
+            StepFrames();
         }
     }
 
@@ -345,17 +345,17 @@ public sealed class TapTests : PanelGame
         Assert.Equal([isFieldTapped ? "open Name" : "open "], TestController.CalledHandlers);
 
         Input.ReleaseKey(Key.Back);
-        Step();
+        StepFrames();
         Assert.Null(InputField.Focused);
         Assert.Single(TestController.CalledHandlers);
         Input.ReleaseKey(Key.Back);
-        Step();
+        StepFrames();
         Assert.Equal("close Alert", TestController.CalledHandlers[^1]);
 
         static void TypeText(string text)
         {
             foreach (char letter in text) Input.TypeCharacter(letter);
-            Step();
+            StepFrames();
         }
     }
 
@@ -410,7 +410,7 @@ public sealed class TapTests : PanelGame
             if (usesBackKey) Input.ReleaseKey(Key.Back);
             else Touch(TouchPhase.Began, screenCenter + new Vector2(i * pixelsBetween), 0);
             if (!usesBackKey) Touch(TouchPhase.Ended, screenCenter + new Vector2(i * pixelsBetween), 0);
-            Step();
+            StepFrames();
             firstScreen.IsActive = false;
             nextScreen.IsActive = true;
             StepSeconds(secondsBetween);
@@ -442,7 +442,7 @@ public sealed class TapTests : PanelGame
         {
             Touch(TouchPhase.Began, rowPosition, 0);
             Touch(TouchPhase.Ended, rowPosition, 0);
-            Step();
+            StepFrames();
             Assert.Equal(expectedCalls, TestController.CalledHandlers.Count);
             list.GetWidget("Rows/First").IsActive = false;
             StepSeconds(pauseSeconds);

@@ -121,11 +121,11 @@ public sealed class WidgetTests : PanelGame
         {
             Screen.FitToWindow(initialAspectRatio);
             SceneObject panel = LoadPanel(panelLines);
-            Step(20);
+            StepFrames(20);
             GetQuads();
             Screen.FitToWindow(aspectRatioAfter);
             List<(float, float, float, float)> edges = [.. GetQuads().Select(GetEdges)];
-            Step(20);
+            StepFrames(20);
             edges.AddRange(GetQuads().Select(GetEdges));
             Tap(panel.FindChild("Corner")!);
             panel.Destroy();
@@ -166,7 +166,7 @@ public sealed class WidgetTests : PanelGame
         (float Height, int Abreast) GetLayout()
         {
             Display.UpdateQuadLists();
-            Step();
+            StepFrames();
             return (rows.Get<Widget>()!.Size.Y, rows.Children.Select(static row => row.LocalPosition.X).Distinct().Count());
         }
     }
@@ -180,14 +180,14 @@ public sealed class WidgetTests : PanelGame
         string rowLines = string.Concat(Enumerable.Range(0, 12).Select(static rowIndex => $"\n    img {rowIndex} t 0 0 300 100"));
         SceneObject list = LoadPanel("scroll List full wide\n  obj Rows t 0 0 300 0 rows=10 columns pivot=0.5,1" + rowLines).FindChild("List")!;
         Display.UpdateQuadLists();
-        Step();
+        StepFrames();
         Widget lastRow = list.FindChild("Rows")!.FindChild("11")!.Get<Widget>()!;
         list.Get<ScrollView>()!.ScrollTo(lastRow);
         Screen.FitToWindow(aspectRatioAfter);
         for (int i = 0; i < 60; i++)
         {
             Display.UpdateQuadLists();
-            Step();
+            StepFrames();
         }
         Assert.Equal(lastRow.Size.Y / 2 * Canvas.PixelsPerUnit, lastRow.GetScreenPosition().Y, 1f);
     }
@@ -231,7 +231,7 @@ public sealed class WidgetTests : PanelGame
             row.Get<Widget>()!.Object.FindChild("Name")!.Get<Text>()!.Value = $"friend {i}";
             row.IsActive = true;
         }
-        Step();
+        StepFrames();
         Assert.Equal(98, content.Get<Widget>()!.Size.Y);
         Assert.Equal(2 * 34, GetCenter(content.FindChild("Row0")!).Y - GetCenter(content.FindChild("Row1")!).Y, 3);
         Assert.Equal(new Color(1, 0, 0), content.FindChild("Row2/Name")!.Get<Text>()!.Color);
@@ -281,7 +281,7 @@ public sealed class WidgetTests : PanelGame
     [Fact]
     public void Panel_in_front_of_a_camera_fills_its_view_and_follows_it()
     {
-        Camera camera = Add<Camera>(at: new(3, 1, 5));
+        Camera camera = CreateComponent<Camera>(position: new(3, 1, 5));
         camera.Object.LocalAngles = new(20, 130, 0);
         SceneObject panel = LoadPanel("btn Shop tl 10 20 30 40 sprite=UI/plus click=HS_Open");
         Canvas canvas = panel.Get<Canvas>()!;
@@ -292,7 +292,7 @@ public sealed class WidgetTests : PanelGame
 
         Quad quad = Assert.Single(GetQuads());
         Assert.Equal((20f, 40f, 80f, 120f), GetEdges(quad));
-        Vector3 worldPosition = Vector3.Transform(new Vector3(quad.A.Position, 0), Display.QuadLists[0].ToWorld);
+        Vector3 worldPosition = Vector3.Transform(new Vector3(quad.A.Position, 0), Display.QuadLists[0].PixelsToWorld);
         Vector3 screenPosition = camera.WorldToScreen(worldPosition);
         Assert.True(Vector3.Distance(new(20, 960 - 40, 2.14f), screenPosition) < 0.05f, $"{screenPosition}");
         screenPosition = camera.WorldToScreen(panel.FindChild("Shop")!.Position);

@@ -29,7 +29,7 @@ public sealed class FullStreetTests : TownGame
             QEL_GameView.nHealth_hero = pathInfo.nEnergyMeter = 1;
             Hero.bMissionCompleted = false;
             bot.PlayFrame();
-            Step();
+            StepFrames();
             Assert.False(QEL_Hero.bGameOver, $"the hero fell on street {pathInfo.currentPathIndex}, {pathInfo.fDistFrmStrtPnt:f1} after its start, in lane {Hero.offset_Laneoffset:f1}");
         }
         Assert.True(Hero.PlayerObj.fTotDistTraveled > 400, "the hero stands still");

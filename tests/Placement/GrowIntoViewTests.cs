@@ -11,7 +11,7 @@ public sealed class GrowIntoViewTests : TestGame
     [InlineData(true)] // hidden half-way, to be reused elsewhere
     public void Object_grows_to_its_own_size(bool isHiddenEarly)
     {
-        GrowIntoView growth = Add<GrowIntoView>();
+        GrowIntoView growth = CreateComponent<GrowIntoView>();
         SceneObject growingObject = growth.Object;
         growingObject.LocalScale = new(40);
         growth.StartGrowing();

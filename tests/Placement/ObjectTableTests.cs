@@ -1,7 +1,7 @@
 using Game;
 using static Game.Collision_Based_Anim_Type;
 using static Tests.Placement.ObjectTableFile;
-using TownMap = Tests.Town.StreetMap;
+using TownMap = Tests.Town.StreetLayout;
 
 namespace Tests.Placement;
 
@@ -125,7 +125,7 @@ public sealed class ObjectTableTests
         AssertNone(fixedObjects.Where(static row => bridgeStreets.Contains(row.StreetIndex) || lessonStreets.Contains(row.StreetIndex)));
         AssertNone(fixedObjects.Where(static row =>
         {
-            float distanceToEnd = TownMap.Lines[row.StreetIndex].Length - row.DistanceFromStart;
+            float distanceToEnd = TownMap.Streets[row.StreetIndex].Length - row.DistanceFromStart;
             bool isNearEnd = MathF.Min(row.DistanceFromStart, distanceToEnd) < 7.9f;
             bool isNearGate = MathF.Min(MathF.Abs(row.DistanceFromStart - gateDistance), MathF.Abs(distanceToEnd - gateDistance)) < 2.4f;
             return isNearEnd || isNearGate;

@@ -6,7 +6,7 @@ public sealed class SpawnWeightTests
 {
     private static readonly SpawnSettings chaseSettings = new()
     {
-        ThrowableFactor = 1, BallFactor = 1.5f, BottleFactor = 1, MissionSpeedFactor = 0.85f, HelpfulPowerUpFactor = 2, HarmfulPowerUpFactor = 3,
+        ThrowableWeightFactor = 1, BallWeightFactor = 1.5f, BottleWeightFactor = 1, MissionSpeedFactor = 0.85f, HelpfulPowerUpFactor = 2, HarmfulPowerUpFactor = 3,
     };
 
     private static ObjectTableRow CreateRow(int objectId, int objectKind, int weight, int factor) =>
@@ -24,8 +24,8 @@ public sealed class SpawnWeightTests
         {
             "race" => chaseSettings with { IsRace = true },
             "slow mission" => chaseSettings with { IsMission = true },
-            "kick challenge" => chaseSettings with { IsMission = true, Challenge = ChallengesTypes.CT_Kick, AdditionalWeight = 10, AdditionalFactor = 2 },
-            "throw challenge" => chaseSettings with { IsMission = true, Challenge = ChallengesTypes.CT_Throw, AdditionalWeight = 10, AdditionalFactor = 2 },
+            "kick challenge" => chaseSettings with { IsMission = true, Challenge = ChallengesTypes.CT_Kick, ChallengeExtraWeight = 10, ChallengeExtraFactor = 2 },
+            "throw challenge" => chaseSettings with { IsMission = true, Challenge = ChallengesTypes.CT_Throw, ChallengeExtraWeight = 10, ChallengeExtraFactor = 2 },
             _ => chaseSettings,
         };
         Assert.Equal(expectedWeight, SpawnWeights.CalculateObstacleWeight(CreateRow(500, 4, 4, 5), settings).Final);
@@ -38,7 +38,7 @@ public sealed class SpawnWeightTests
     [InlineData(104, 0, false, 0)] // only appears in patterns
     public void Jump_challenge_has_more_obstacles_except_excluded_ones(int objectId, int weight, bool isRace, int expectedWeight) =>
         Assert.Equal(expectedWeight, SpawnWeights.CalculateObstacleWeight(CreateRow(objectId, 0, weight, 2),
-            chaseSettings with { IsRace = isRace, Challenge = ChallengesTypes.CT_Jump, AdditionalWeight = 8, AdditionalFactor = 4 }).Final);
+            chaseSettings with { IsRace = isRace, Challenge = ChallengesTypes.CT_Jump, ChallengeExtraWeight = 8, ChallengeExtraFactor = 4 }).Final);
 
     [Theory]
     [InlineData(SplPowerId.Magnet, false, 20)]
@@ -47,7 +47,7 @@ public sealed class SpawnWeightTests
     [InlineData(SplPowerId.HealthKit, false, 12)]
     [InlineData(SplPowerId.HealthKit, true, -1)]
     public void Weight_of_power_ups_depends_on_the_run(SplPowerId powerUp, bool isRace, int expectedWeight) =>
-        Assert.Equal(expectedWeight, SpawnWeights.PowerWeight(CreateRow((int)powerUp, 9, 10, 1),
+        Assert.Equal(expectedWeight, SpawnWeights.CalculatePowerUpWeight(CreateRow((int)powerUp, 9, 10, 1),
             chaseSettings with { IsRace = isRace, SmallHealthUpgradeLevel = 2 }));
 
     [Theory]

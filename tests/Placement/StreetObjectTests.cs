@@ -128,7 +128,7 @@ public sealed class StreetObjectTests : TestGame
     public void Broken_object_flies_apart_automatically(string name, int minPieces, int maxPieces)
     {
         SceneObject brokenObject = CreateObject("Objects/" + name);
-        Step();
+        StepFrames();
         (Vector3 low, Vector3 high) = GetVisibleBounds(brokenObject);
         Assert.InRange(brokenObject.Children.Count, minPieces, maxPieces);
         Assert.True(brokenObject.Get<ClipPlayer>()!.IsPlayingClip("burst"));
@@ -145,7 +145,7 @@ public sealed class StreetObjectTests : TestGame
     {
         SceneObject gate = CreateObject(prefabPath);
         ClipPlayer clipPlayer = gate.Get<ClipPlayer>()!;
-        Step(10);
+        StepFrames(10);
         Assert.False(clipPlayer.IsPlaying);
         (Vector3 low, Vector3 high) = GetVisibleBounds(gate);
         Assert.Equal(expectedLeft, MathF.Round(low.X, 2));
@@ -175,7 +175,7 @@ public sealed class StreetObjectTests : TestGame
         Assert.Equal("SingleLaneHeroObj", fallingPart.Tag);
         Animator animator = obstacle.Get<Animator>()!;
 
-        Step();
+        StepFrames();
         Assert.Empty(GetHeightsAboveLane(fallingPart, groundDepth));
         animator.SetParameter("AnimVal", 1);
         StepSeconds(1.4);
@@ -186,7 +186,7 @@ public sealed class StreetObjectTests : TestGame
 
         obstacle.IsActive = false;
         obstacle.IsActive = true;
-        Step();
+        StepFrames();
         Assert.Empty(GetHeightsAboveLane(fallingPart, groundDepth));
     }
 

@@ -48,15 +48,15 @@ public sealed class StreetPlacerTests
             Run = run,
             ObjectRandom = randomInRange,
             MainRandom = randomInRange,
-            ObstaclePercent = 50,
-            CoinPercent = 100,
-            ItemPercent = 100,
+            ObstacleChancePercent = 50,
+            CoinChancePercent = 100,
+            ItemChancePercent = 100,
             MaxRandomGap = 1,
             MinItemGap = 1,
             Progress = new()
             {
                 HeroPosition = new(1000 * streetIndex, 0, isReversed ? streetLength : 0),
-                StreetCenterPosition = new(1000 * streetIndex, 0, 0),
+                HeroCenterLinePosition = new(1000 * streetIndex, 0, 0),
                 DistanceRun = 1000,
                 GameTime = 100,
                 RealTime = 100,
@@ -84,10 +84,10 @@ public sealed class StreetPlacerTests
 
     private static (SpawnSchedule Balls, SpawnSchedule Bottles, SpawnSchedule HealthItems, HealthItemChoice HealthItemChoice) CreateSchedules(
         RunKind run, double lastBallDistance = 0, double lastBottleDistance = 0, double lastHealthDistance = 0) => (
-        new() { IsAllowed = run.HasThrowables(ChallengesTypes.CT_Kick), Gap = 80, AlleyGapFactor = 0.4f, DistanceRunAtLast = lastBallDistance },
-        new() { IsAllowed = run.HasThrowables(ChallengesTypes.CT_Throw), Gap = 104, AlleyGapFactor = 0.9f, DistanceRunAtLast = lastBottleDistance },
-        new() { IsAllowed = run.HasHealthItems && !run.IsRace, DistanceRunAtLast = lastHealthDistance },
-        new() { SmallItemGap = 75, HealthKitGap = 112.5f });
+        new() { IsAllowed = run.HasThrowables(ChallengesTypes.CT_Kick), RegularGap = 80, AlleyGapFactor = 0.4f, DistanceRunAtLastObject = lastBallDistance },
+        new() { IsAllowed = run.HasThrowables(ChallengesTypes.CT_Throw), RegularGap = 104, AlleyGapFactor = 0.9f, DistanceRunAtLastObject = lastBottleDistance },
+        new() { IsAllowed = run.HasHealthItems && !run.IsRace, DistanceRunAtLastObject = lastHealthDistance },
+        new() { GapAfterSmallItem = 75, GapAfterHealthKit = 112.5f });
 
     [Theory]
     [InlineData("chase", 79, 0, 0, 1, 0, "None")]
@@ -120,12 +120,12 @@ public sealed class StreetPlacerTests
     {
         PlacementContext context = CreateContext(StreetIndex, 100, chaseRun, CreateRandom(1));
         var schedules = CreateSchedules(chaseRun, 1000, 1000, 1000);
-        schedules.Balls.MissedStreets.AddRange([0, 3]);
-        schedules.Bottles.MissedStreets.Add(3);
+        schedules.Balls.MissedStreetIndices.AddRange([0, 3]);
+        schedules.Bottles.MissedStreetIndices.Add(3);
         _ = new SpawnScheduler(context, schedules.Balls, schedules.Bottles, schedules.HealthItems, schedules.HealthItemChoice);
-        Assert.Equal(920, schedules.Balls.DistanceRunAtLast);
-        Assert.Equal(1000, schedules.Bottles.DistanceRunAtLast);
-        Assert.Empty(schedules.Balls.MissedStreets.Concat(schedules.Bottles.MissedStreets));
+        Assert.Equal(920, schedules.Balls.DistanceRunAtLastObject);
+        Assert.Equal(1000, schedules.Bottles.DistanceRunAtLastObject);
+        Assert.Empty(schedules.Balls.MissedStreetIndices.Concat(schedules.Bottles.MissedStreetIndices));
     }
 
     [Theory]
@@ -133,8 +133,8 @@ public sealed class StreetPlacerTests
     [InlineData(5, 55)]
     public void Upgrades_shorten_the_interval_of_balls_and_lengthen_that_of_health_items(int upgradeLevel, float expectedGap)
     {
-        Assert.Equal(expectedGap, SpawnSchedule.CalculateGapAtLevel(100, upgradeLevel), 0.001f);
-        Assert.Equal((100 * 100 / expectedGap + 125) / 2, SpawnSchedule.CalculateHealthGapAtLevel(100, upgradeLevel), 0.001f);
+        Assert.Equal(expectedGap, SpawnSchedule.CalculateGapForUpgrade(100, upgradeLevel), 0.001f);
+        Assert.Equal((100 * 100 / expectedGap + 125) / 2, SpawnSchedule.CalculateHealthGapForUpgrade(100, upgradeLevel), 0.001f);
     }
 
     // ---- Obstacles
@@ -145,7 +145,7 @@ public sealed class StreetPlacerTests
         var schedules = CreateSchedules(context.Run, lastBallDistance, lastBottleDistance, 1000);
         int[,] weights = new int[objectTable.FirstHealthItemRow - objectTable.FixedObjectCount, 4];
         int totalWeight = objectTable.Rows[objectTable.FixedObjectCount..objectTable.FirstHealthItemRow].Sum(row =>
-            SpawnWeights.FillWeightRow(weights, row.Index - objectTable.FixedObjectCount, row, 1, 1, GetRaceWeight(row, raceSettings)));
+            SpawnWeights.FillRowAndGetWeight(weights, row.Index - objectTable.FixedObjectCount, row, 1, 1, GetRaceWeight(row, raceSettings)));
         var obstaclePlacer = new ObstaclePlacer(
             context, new(context, schedules.Balls, schedules.Bottles, schedules.HealthItems, schedules.HealthItemChoice),
             new(weights, weights.GetLength(0), totalWeight, objectTable, context.Run, context.ObjectRandom),
@@ -199,7 +199,7 @@ public sealed class StreetPlacerTests
     [InlineData("day", 65)]
     [InlineData("lesson", 200)]
     public void Each_kind_of_run_has_its_own_chance_of_coins(string runName, int expectedPercent) =>
-        Assert.Equal(expectedPercent, CoinPlacer.CalculateCoinPercent(GetRunKind(runName), 100));
+        Assert.Equal(expectedPercent, CoinPlacer.CalculateCoinChance(GetRunKind(runName), 100));
 
     [Theory]
     [InlineData(HurdleId, 0.75f)] // high up, to be taken in a jump
@@ -231,7 +231,7 @@ public sealed class StreetPlacerTests
             nNumOfMultipleCollection = 3,
             nMultipleCollectionDatas = new[,] { { 3, 40, 30, 2, 90 }, { 7, 35, 15, 2, 90 }, { 9, 25, 10, 2, 90 } },
         };
-        Assert.Equal(expectedKind, ItemPlacer.ChooseRandomKind(mission, (_, _) => randomNumber)!.Value.Kind);
+        Assert.Equal(expectedKind, ItemPlacer.ChooseRandomItemKind(mission, (_, _) => randomNumber)!.Value.Kind);
     }
 
     [Theory]
@@ -249,10 +249,10 @@ public sealed class StreetPlacerTests
 
     // ---- Races. Racers with different versions of the game meet in one room, so the number and order of random draws must never change.
 
-    private static readonly SpawnSettings raceSettings = new() { IsRace = true, ThrowableFactor = 1, HelpfulPowerUpFactor = 1, HarmfulPowerUpFactor = 1 };
+    private static readonly SpawnSettings raceSettings = new() { IsRace = true, ThrowableWeightFactor = 1, HelpfulPowerUpFactor = 1, HarmfulPowerUpFactor = 1 };
 
     private static int GetRaceWeight(ObjectTableRow row, SpawnSettings settings) =>
-        row.Kind == Collision_Type_SpcialObj ? SpawnWeights.PowerWeight(row, settings) : SpawnWeights.CalculateObstacleWeight(row, settings).Final;
+        row.Kind == Collision_Type_SpcialObj ? SpawnWeights.CalculatePowerUpWeight(row, settings) : SpawnWeights.CalculateObstacleWeight(row, settings).Final;
 
     [Theory]
     [InlineData(null, "100:24 101:20 102:16 103:16", "200:16 201:16 202:12 203:12 204:12 205:12 206:16")]
@@ -260,7 +260,7 @@ public sealed class StreetPlacerTests
     [InlineData(ChallengesTypes.CT_Slide, "100:24 101:20 102:16 103:16", "200:96 201:96 202:84 203:84 204:84 205:84 206:96")]
     public void Weights_of_objects_in_races_never_change(ChallengesTypes? challenge, string expectedHurdles, string expectedBars)
     {
-        SpawnSettings settings = raceSettings with { Challenge = challenge, AdditionalWeight = 8, AdditionalFactor = 4 };
+        SpawnSettings settings = raceSettings with { Challenge = challenge, ChallengeExtraWeight = 8, ChallengeExtraFactor = 4 };
         Assert.Equal(
             $"{expectedHurdles} {expectedBars} 605:24 500:15 501:15 502:15 503:15 700:15 701:15 702:15 703:15 704:15 705:15 706:15 606:24 607:24 608:24 "
             + "900:4 903:4 904:3 905:10 906:8 907:6 908:8 909:8",
@@ -268,8 +268,8 @@ public sealed class StreetPlacerTests
                 .Select(row => $"{row.Id}:{GetRaceWeight(row, settings)}")));
 
         // If a ball or bottle is due, each kind has the same chance, regardless of its weight.
-        Assert.Equal(4, objectTable.BallRows.Last + 1 - objectTable.BallRows.First);
-        Assert.Equal(7, objectTable.BottleRows.Last + 1 - objectTable.BottleRows.First);
+        Assert.Equal(4, objectTable.BallRowRange.Last + 1 - objectTable.BallRowRange.First);
+        Assert.Equal(7, objectTable.BottleRowRange.Last + 1 - objectTable.BottleRowRange.First);
     }
 
     [Fact]

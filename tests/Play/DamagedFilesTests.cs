@@ -30,7 +30,7 @@ public sealed class DamagedFilesTests : ScreenGame
             OpenHomeScreen();
             for (int i = 0; i < 3 && Dialogs.Topmost != QEL_GameView.HomeScreenCanvas; i++)
             {
-                Key(global::Engine.Key.Back);
+                PressKey(Key.Back);
                 StepSeconds(1.5);
             }
             Assert.True(Dialogs.Topmost == QEL_GameView.HomeScreenCanvas, $"disk {seed}: {damages}the top dialog is {Dialogs.Topmost?.Path}");
@@ -43,9 +43,9 @@ public sealed class DamagedFilesTests : ScreenGame
                 StepSeconds(1);
             }
             Assert.True(QEL_GameView.CurrentScreenProperties.BelongsToRun, $"disk {seed}: {damages}no run begins on {QEL_GameView.CurrentScreen}");
-            Assert.True(Errors.TrueForAll(static line => !line.Contains("   at ", StringComparison.Ordinal)),
-                $"disk {seed}: {damages}{string.Join("\n", Errors)}");
-            Errors.Clear();
+            Assert.True(LoggedErrors.TrueForAll(static line => !line.Contains("   at ", StringComparison.Ordinal)),
+                $"disk {seed}: {damages}{string.Join("\n", LoggedErrors)}");
+            LoggedErrors.Clear();
             Start.ResetGame();
         }
     }
@@ -61,7 +61,7 @@ public sealed class DamagedFilesTests : ScreenGame
             for (int i = 0; i < 60 * 30; i++)
             {
                 player.PlayFrame();
-                Step();
+                StepFrames();
             }
         }
         Start.ResetGame();

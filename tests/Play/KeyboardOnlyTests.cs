@@ -3,7 +3,6 @@ using Engine;
 using Game;
 using static Engine.Key;
 using static Game.ScreenModes;
-using Arrow = Engine.Key;
 
 namespace Tests.Play;
 
@@ -16,7 +15,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
     private const float DialogOpenSeconds = 0.7f, LongFrameSeconds = 0.05f;
     private const int MaxArrowPresses = 15, MaxStepsHome = 40;
 
-    private static readonly (Arrow Key, Vector2 Direction)[] arrows = [(Left, -Vector2.UnitX), (Right, Vector2.UnitX), (Up, Vector2.UnitY), (Down, -Vector2.UnitY)];
+    private static readonly (Key Key, Vector2 Direction)[] arrows = [(Left, -Vector2.UnitX), (Right, Vector2.UnitX), (Up, Vector2.UnitY), (Down, -Vector2.UnitY)];
 
     // Buttons that leave a run, a race or its result, where the back key only opens a question.
     private static readonly string[] leaveButtonNames = ["QuitBtn", "QuitOk", "Button_Yes"];
@@ -27,7 +26,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
         static () => OpenRunResult(GameModeType.GMT_Missions, Screen_MissionCompleted),
         static () => OpenRunResult(GameModeType.GMT_Missions, Screen_GameOverScreen),
         static () => OpenRunResult(GameModeType.GMT_EndlessRun, Screen_GameOverScreen),
-        static () => { StartMission(); Key(Back); },
+        static () => { StartMission(); PressKey(Back); },
         static () => { StartMission(); QEL_GameView.setScreenMode(Screen_SurviveScreen); },
         static () => { OpenLobby(); ShowPanel(QEL_GameView.pMultiplayerManager.MP_ConnectionLost_canvas); },
         static () => { OpenLobby(); QEL_GameView.setScreenMode(Screen_MultiPlayerGameOver); ShowPanel(QEL_GameView.pMultiplayerManager.MP_GameOver_canvas); },
@@ -40,7 +39,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
         static () => ShowPanel(HomeScreenManager.ChaseUnlockedAlert),
         static () => ShowPanel(HomeScreenManager.UpdateAlert),
         QEL_GameView.HS_ShowNoInternetAlert,
-        static () => { QEL_GameView.FirebaseDefaults["back_method"] = 1; Key(Back); }, // the question whether to quit the game
+        static () => { QEL_GameView.FirebaseDefaults["back_method"] = 1; PressKey(Back); }, // the question whether to quit the game
     ];
 
     private readonly HashSet<string> pressedButtons = [], visitedPlaces = [], visitedPanels = [];
@@ -118,7 +117,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
     // Moves the hand to a button. Always presses the arrow key that leads most directly to it, and none twice from the same button.
     private static void MoveHandToButton(string buttonName)
     {
-        HashSet<(Button?, Arrow)> triedArrows = [];
+        HashSet<(Button?, Key)> triedArrows = [];
         for (Button? pointedButton = FindPointedButton(); FindButton(buttonName) is { } target; pointedButton = FindPointedButton())
         {
             bool acceptsTapsAnywhere = target.Picture is null && target.Size.Y > 240;
@@ -128,12 +127,12 @@ public sealed class KeyboardOnlyTests : ScreenGame
                 && FindScrollList(pointedButton) != list)
                 target = list.FindAllInChildren<Button>().First(TapDispatcher.CanTap);
             Vector2 direction = target.GetScreenPosition() - (pointedButton?.GetScreenPosition() ?? default);
-            Arrow[] arrowsToTry = [.. arrows.OrderByDescending(arrow => Vector2.Dot(arrow.Direction, direction)).Select(static arrow => arrow.Key)
+            Key[] arrowsToTry = [.. arrows.OrderByDescending(arrow => Vector2.Dot(arrow.Direction, direction)).Select(static arrow => arrow.Key)
                 .Where(key => !triedArrows.Contains((pointedButton, key)))];
             Assert.True(arrowsToTry.Length > 0 && triedArrows.Count < MaxArrowPresses,
                 $"{PlaceDescription}: arrows lead to {pointedButton?.Object.Path}, but not to {buttonName}");
             triedArrows.Add((pointedButton, arrowsToTry[0]));
-            Key(arrowsToTry[0]);
+            PressKey(arrowsToTry[0]);
             if (pointedButton is null) WaitForDialog(); // Enter taps nothing until the hand has been visible for a moment
         }
     }
@@ -142,8 +141,8 @@ public sealed class KeyboardOnlyTests : ScreenGame
     {
         MoveHandToButton(buttonName);
         if (FindButton(buttonName) is not { } button) return;
-        Key(Enter);
-        Assert.Equal(button.Object, TapDispatcher.LastButton);
+        PressKey(Enter);
+        Assert.Equal(button.Object, TapDispatcher.LastTouchedButton);
         WaitForDialog();
     }
 
@@ -155,7 +154,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
             Assert.True(i < MaxStepsHome, "no way home:" + visitedScreens);
             visitedScreens += $"\n{QEL_GameView.CurrentScreen} {Dialogs.Topmost?.Path}";
             if (ButtonNames.FirstOrDefault(static name => leaveButtonNames.Any(name.Contains)) is { } leaveButton) PressButton(leaveButton);
-            else Key(Back);
+            else PressKey(Back);
             WaitForDialog();
         }
     }
@@ -213,7 +212,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
     {
         OpenHomeScreen();
         _ = HomeScreenManager.DataLoad_Alert; // creates the dialog, which happens at the first access
-        Key(Down);
+        PressKey(Down);
         SceneObject canvas = Scene.RootObjects.Single(top => top.Name == canvasName);
         ShowPanel(canvas);
         ShowPanel(canvas.GetWidget(questionName));

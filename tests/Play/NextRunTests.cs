@@ -2,7 +2,6 @@ using System.Globalization;
 using Engine;
 using Game;
 using static Game.ScreenModes;
-using Button = Engine.Key;
 
 namespace Tests.Play;
 
@@ -56,7 +55,7 @@ public sealed class NextRunTests : ScreenGame
         Start.ResetGame();
         PlayerFiles.FolderPath = folderAfterRestart;
         OpenGame();
-        while (Clock.SceneTime < startTime) Step(); // starts at the same time, so that all times are rounded in the same way
+        while (Clock.SceneTime < startTime) StepFrames(); // starts at the same time, so that all times are rounded in the same way
         List<string[]> framesAfterRestart = RecordRun(runKind, level);
         PlayerFiles.FolderPath = originalFolder;
 
@@ -102,7 +101,7 @@ public sealed class NextRunTests : ScreenGame
         TapWidget("PLAY_Btn");
         Play(60, static () => QEL_Hero.IsInRace && QEL_GameView.CurrentScreen == Screen_GameScreen);
         Play(6);
-        Key(Button.Back);
+        PressKey(Key.Back);
         Play(1);
         TapWidget("QuitOk");
         Play(5);
@@ -114,7 +113,7 @@ public sealed class NextRunTests : ScreenGame
     {
         BeginRun("catch", 6);
         Play(12);
-        Key(Button.Back);
+        PressKey(Key.Back);
         Play(1);
         TapWidget("QuitBtn");
         GoHome();
@@ -126,7 +125,7 @@ public sealed class NextRunTests : ScreenGame
     {
         for (int i = 0; i < 30 && (QEL_GameView.CurrentScreen != Screen_HomeScreen || Dialogs.Topmost != QEL_GameView.HomeScreenCanvas); i++)
         {
-            Key(Button.Back);
+            PressKey(Key.Back);
             Play(1);
         }
         Play(2);
@@ -157,7 +156,7 @@ public sealed class NextRunTests : ScreenGame
         {
             foreach (SimulatedRacer opponent in opponents) opponent.StepRace(Clock.RealTime);
             bot.PlayFrame();
-            Step();
+            StepFrames();
             onFrame?.Invoke();
         }
         if (onFrame is null) Assert.NotEqual(false, isFinished?.Invoke());

@@ -78,7 +78,7 @@ public sealed class RestlessTests : ScreenGame
             }
             if (App.ShouldExit || random.Next(0, 2) == 0) KillAndRestartGame();
             GoHome();
-            Calendar.Now += TimeSpan.FromHours(random.Next(-30, 60));
+            SystemTime.Now += TimeSpan.FromHours(random.Next(-30, 60));
         }
         return playedSeconds;
     }
@@ -144,7 +144,7 @@ public sealed class RestlessTests : ScreenGame
         foreach (string buttonName in (string[])["MultiPlayerBtn", "PLAY_Btn"])
         {
             PressButton(buttonName);
-            if (Scene.Find("SignInAlert") is not null) Key(global::Engine.Key.Back);
+            if (Scene.Find("SignInAlert") is not null) PressKey(Key.Back);
             StepSeconds(0.5);
         }
         for (double latestStart = Clock.RealTime + MaxSearchSeconds; Clock.RealTime < latestStart && !QEL_Hero.IsInRace;)
@@ -164,10 +164,10 @@ public sealed class RestlessTests : ScreenGame
         SceneObject? dialogBefore = Dialogs.Topmost;
         SceneObject[] unrequestedBefore = UnrequestedDialogs;
         server?.Step(FrameSeconds);
-        TestGame.Step();
-        AssertHolds(Errors.Count == 0, string.Join("\n", Errors.Take(3)));
+        TestGame.StepFrames();
+        AssertHolds(LoggedErrors.Count == 0, string.Join("\n", LoggedErrors.Take(3)));
         CheckDialogs(dialogBefore, unrequestedBefore);
-        AssertHolds(childBot.LongestWaitAfterRun < MaxSecondsToResult, "no result follows after a run");
+        AssertHolds(childBot.LongestWaitSeconds < MaxSecondsToResult, "no result follows after a run");
         CheckMusic();
         CheckPossessions(ownedBefore, screenBefore);
     }
@@ -249,7 +249,7 @@ public sealed class RestlessTests : ScreenGame
             if (QEL_GameView.CurrentScreen == Screen_HomeScreen && Dialogs.Topmost == QEL_GameView.HomeScreenCanvas) return;
             if (FindExitButton(i % 3 == 2) is { } button) Tap(button.GetScreenPosition());
             else if (Dialogs.Topmost is null && !QEL_GameView.IsInRun) Tap(new(Screen.Width / 2f, Screen.Height / 2f));
-            else Key(global::Engine.Key.Back);
+            else PressKey(Key.Back);
         }
         AssertHolds(false, "there is no way home");
     }
@@ -260,7 +260,7 @@ public sealed class RestlessTests : ScreenGame
     private void AssertHolds(bool isValid, string problem)
     {
         if (isValid) return;
-        Errors.Clear();
+        LoggedErrors.Clear();
         Assert.Fail($"child {childSeed}{(server is null ? "" : " online")}: {problem}\non {QEL_GameView.CurrentScreen} with {Dialogs.Topmost?.Path} on top, after\n{childBot.LastActions}");
     }
 }

@@ -41,7 +41,7 @@ internal sealed class UnreliableServer(int seed) : IRoomService
             isUnavailable = !isUnavailable;
             if (isUnavailable) disconnectPlayer?.Invoke();
         }
-        opponents.RemoveAll(static opponent => opponent.FinalOrder is not null || opponent.Failure is not null);
+        opponents.RemoveAll(static opponent => opponent.FinalStandings is not null || opponent.Failure is not null);
         if (opponents.Count < OpponentCount) opponents.Add(new(roomService, new Random(random.Next(0, 1000)), RoomSize, RaceSeconds, "Bo"));
         foreach (SimulatedRacer opponent in opponents) opponent.StepRace(serverTime);
     }

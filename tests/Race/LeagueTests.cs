@@ -23,7 +23,7 @@ public sealed class LeagueTests
     [InlineData(9, 0, 1_000_000, 9, 0, 1_000_000)]
     public void Points_lead_the_player_through_levels_and_leagues(
         int league, int level, int points, int nextLeague, int nextLevel, int remainingPoints) =>
-        Assert.Equal(new(nextLeague, nextLevel, remainingPoints), League.GetNextProgress(new(league, level, points)));
+        Assert.Equal(new(nextLeague, nextLevel, remainingPoints), League.AdvanceIfLevelCompleted(new(league, level, points)));
 
     [Theory]
     [InlineData(0, 0, 30, 30)]

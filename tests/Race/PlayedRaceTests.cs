@@ -2,7 +2,6 @@ using Engine;
 using Game;
 using Wire;
 using static Game.ScreenModes;
-using Button = Engine.Key;
 
 namespace Tests.Race;
 
@@ -37,10 +36,10 @@ public sealed class PlayedRaceTests : ScreenGame
         {
             foreach (Game.SimulatedRacer opponent in opponents) opponent.StepRace(Clock.RealTime);
             if (QEL_Hero.IsRunActive) bot.PlayFrame();
-            Step();
+            StepFrames();
             if (Clock.RealTime < nextTextCheck) continue;
             nextTextCheck = Clock.RealTime + 0.5;
-            AssertTextsFit($"{QEL_GameView.CurrentScreen}");
+            AssertNoTextIsCutOff($"{QEL_GameView.CurrentScreen}");
         }
         if (isFinished is not null)
             Assert.True(isFinished(), $"the expected state was not reached, on {QEL_GameView.CurrentScreen}, with {Dialogs.Topmost?.Name} on top");
@@ -107,9 +106,9 @@ public sealed class PlayedRaceTests : ScreenGame
 
         Screen.FitToWindow(1.6f);
         PlayRace(0.5);
-        AssertTextsFit("the result in a wide window");
+        AssertNoTextIsCutOff("the result in a wide window");
         Assert.Equal(5,
-            AssertNothingOverlaps(RaceManager.MP_GameOver_canvas, QEL_GameView.pOnGUI_3dObj_Camera.Get<Camera>()!,
+            CheckOverlapsAndCountButtons(RaceManager.MP_GameOver_canvas, QEL_GameView.pOnGUI_3dObj_Camera.Get<Camera>()!,
                 [QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex]]));
         Screen.SetSize(width, height);
         PlayRace(0.5);
@@ -132,35 +131,35 @@ public sealed class PlayedRaceTests : ScreenGame
         PrepareRace(1, 9, raceSeconds: 10);
         SetProgressJustBelowLeague(league: 1);
         int coinsBefore = QEL_Constants.nTotNoOfCoins;
-        PressKeys(Button.Down, Button.Right, Button.Right, Button.Enter);
+        PressKeys(Key.Down, Key.Right, Key.Right, Key.Enter);
         PlayRace(2, static () => IsOnScreen(Screen_MultiPlayer));
         PlayRace(1);
-        Key(Button.Enter);
+        PressKey(Key.Enter);
         PlayRace(1);
-        Key(Button.Enter); // an impatient press, which must not cancel the search
+        PressKey(Key.Enter); // an impatient press, which must not cancel the search
         PlayRace(60, static () => QEL_Hero.IsInRace && IsOnScreen(Screen_GameScreen));
         PlayRace(2);
-        PressKeys(Button.Back, Button.Enter); // the player stays in the race
+        PressKeys(Key.Back, Key.Enter); // the player stays in the race
         Assert.True(QEL_Hero.IsInRace && IsOnScreen(Screen_GameScreen));
         PlayRace(40, static () => IsOnScreen(Screen_MultiPlayerGameOver));
         PlayRace(25, static () => RaceManager.bGameOverAnimFinished);
         Assert.Equal(coinsBefore + 200, QEL_Constants.nTotNoOfCoins - (int)RaceManager.pMultiplyerData.nLocalPlayerCoincount);
-        PressKeys(Button.Enter);
+        PressKeys(Key.Enter);
         Assert.Equal(QEL_Constants.Rookie, Scene.Find("StageUPText")!.GetWidget<Text>("League").Value);
         PlayRace(5, static () => Scene.Find("StageUPText") is null);
         PlayRace(0.2);
-        PressKeys(Button.Enter);
+        PressKeys(Key.Enter);
         Assert.True(RaceManager.bMP_PlayBtnClicked);
-        PressKeys(Button.Down, Button.Enter);
+        PressKeys(Key.Down, Key.Enter);
         Assert.False(RaceManager.bMP_PlayBtnClicked);
-        PressKeys(Button.Back);
+        PressKeys(Key.Back);
         Assert.True(IsOnScreen(Screen_HomeScreen));
 
-        void PressKeys(params Button[] keys)
+        void PressKeys(params Key[] keys)
         {
-            foreach (Button key in keys)
+            foreach (Key key in keys)
             {
-                Key(key);
+                PressKey(key);
                 PlayRace(1);
             }
         }
@@ -180,7 +179,7 @@ public sealed class PlayedRaceTests : ScreenGame
             TapWidget("MultiPlayerBtn");
             PlayRace(1);
             Assert.Equal($"#{Array.IndexOf(ranking, "me") + 1}", RaceManager.pMP_LeaderboardScript.MP_RankObj.GetWidget<Text>("YourRank").Value);
-            for (int press = 0; press < 2; press++, PlayRace(1)) Key(Button.Back); // the home screen shows a dialog too
+            for (int press = 0; press < 2; press++, PlayRace(1)) PressKey(Key.Back); // the home screen shows a dialog too
         }
     }
 
@@ -190,7 +189,7 @@ public sealed class PlayedRaceTests : ScreenGame
     public void Two_racers_never_show_the_same_world_rank_after_one_overtakes_the_other(string opponentName, string expectedRank)
     {
         PrepareRace(1, 9, raceSeconds: 10);
-        opponents[0].Rooms.LocalPlayer.SetMP_PlayersRank(1);
+        opponents[0].RoomClient.LocalPlayer.SetMP_PlayersRank(1);
         StartSearch();
         PlayRace(60, static () => QEL_Hero.IsInRace);
         var gamePlatform = (RecordedGamePlatform)Services.GamePlatform;
@@ -217,11 +216,11 @@ public sealed class PlayedRaceTests : ScreenGame
         bool[] wasSuggested = new bool[3];
         for (int visit = 0; visit < wasSuggested.Length; visit++)
         {
-            if (visit == 2) Calendar.Now += TimeSpan.FromHours(25);
+            if (visit == 2) SystemTime.Now += TimeSpan.FromHours(25);
             TapWidget("MultiPlayerBtn");
             PlayRace(1);
             wasSuggested[visit] = Scene.Find("SignInAlert") is not null;
-            for (int press = wasSuggested[visit] ? 0 : 1; press < 2; press++, PlayRace(0.3)) Key(Button.Back);
+            for (int press = wasSuggested[visit] ? 0 : 1; press < 2; press++, PlayRace(0.3)) PressKey(Key.Back);
             Assert.True(IsOnScreen(Screen_HomeScreen));
             PlayRace(1);
         }
@@ -237,7 +236,7 @@ public sealed class PlayedRaceTests : ScreenGame
         PlayRace(1);
         QEL_GameView.sMp_FirebaseGameVersion = "99.0.0";
         bool[] wasSuggested = new bool[2];
-        for (int day = 0; day < wasSuggested.Length; day++, Calendar.Now += TimeSpan.FromHours(25))
+        for (int day = 0; day < wasSuggested.Length; day++, SystemTime.Now += TimeSpan.FromHours(25))
         {
             QEL_GameView.bUpdateAlertOnce = true;
             QEL_GameView.MultiplayerPlayBtn_Event();
@@ -313,7 +312,7 @@ public sealed class PlayedRaceTests : ScreenGame
         PlayRace(60, static () => IsOnScreen(Screen_MultiPlayerGameOver));
         PlayRace(25, static () => RaceManager.bGameOverAnimFinished);
         playerInfo opponent = QEL_MP_NetworkManager.players.Single(static racer => !racer.isLocalPlayer);
-        int opponentLeague = opponents[0].Rooms.LocalPlayer.GetLeague()!.Value;
+        int opponentLeague = opponents[0].RoomClient.LocalPlayer.GetLeague()!.Value;
         Assert.Equal(League.CalculateSharedReward(2, opponentLeague, RaceManager.pMultiplyerData.arr_LeagueCoin[opponentLeague], [opponent.nPlayerRank]), (opponent.reward_Points, opponent.coinCount));
     }
 
@@ -378,7 +377,7 @@ public sealed class PlayedRaceTests : ScreenGame
         }
         PlayRace(0.5);
         QEL_GameView.SaveMeAlertCanvas.Get<SaveMeScript>()!.UseKey();
-        Step(2);
+        StepFrames(2);
         Assert.Equal((Human_Animation_Types.Human_Anim_Running, 1f),
             ((Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState, Hero.player.LocalScale.Y));
     }
@@ -392,7 +391,7 @@ public sealed class PlayedRaceTests : ScreenGame
         foreach (bool isGrouped in (bool[])[false, true])
         {
             if (isGrouped) QEL_GameView.MP_playerGroupSwapLogic();
-            Step();
+            StepFrames();
             Assert.Equal("1", Scene.Find("Pos_Text")!.Get<Text>()!.Value);
         }
     }
@@ -407,7 +406,7 @@ public sealed class PlayedRaceTests : ScreenGame
         PlayRace(60, static () => QEL_Hero.IsInRace && IsOnScreen(Screen_GameScreen));
         PlayRace(20, () => GetSecondsLeft() < secondsLeftAtQuestion);
         if (cause == "fall") Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
-        else Key(Button.Back);
+        else PressKey(Key.Back);
         PlayRace(3, static () => IsQuestionOpen());
         PlayRace(10, () => GetSecondsLeft() < secondsLeftAtClosing);
         Assert.False(IsQuestionOpen());
@@ -441,7 +440,7 @@ public sealed class PlayedRaceTests : ScreenGame
         StartSearch();
         PlayRace(60, static () => QEL_Hero.IsInRace && IsOnScreen(Screen_GameScreen));
         Hero.ShowFlyingCoin(new(100, 100, 0), new(200, 200, 0));
-        Step();
+        StepFrames();
         Assert.True(IsCoinFlying());
         connection.Disconnect();
         PlayRace(1);
@@ -480,7 +479,7 @@ public sealed class PlayedRaceTests : ScreenGame
         PlayRace(0.5);
         int coinsBefore = QEL_Constants.nTotNoOfCoins;
         App.Quit();
-        Step(2);
+        StepFrames(2);
         playerInfo localPlayer = QEL_MP_NetworkManager.players.Single(static player => player.isLocalPlayer);
         Assert.True(localPlayer.reward_Points > 0);
 
@@ -500,7 +499,7 @@ public sealed class PlayedRaceTests : ScreenGame
         PlayRace(0.2); // the player sees the result
         Assert.False(RaceManager.bCanExitAlert);
         int coinsBefore = QEL_Constants.nTotNoOfCoins;
-        Key(Button.Back);
+        PressKey(Key.Back);
         PlayRace(5);
         Assert.True(IsOnScreen(Screen_MultiPlayer) && RaceManager.pMultiplyerData.nCurrRewardPoints > 0);
         Assert.Equal(coinsBefore + (int)RaceManager.pMultiplyerData.nLocalPlayerCoincount, QEL_Constants.nTotNoOfCoins);
@@ -547,7 +546,7 @@ public sealed class PlayedRaceTests : ScreenGame
         QEL_Constants.nNoOfCollectedCoins = 30;
         int coinsBefore = QEL_Constants.nTotNoOfCoins;
         App.Quit();
-        Step();
+        StepFrames();
 
         Start.ResetGame();
         Assert.Equal(coinsBefore + 30, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotCoins, 0));
@@ -584,7 +583,7 @@ public sealed class PlayedRaceTests : ScreenGame
         Widget lastMessage = MP_LeaderboardCanvasScript.playerStatus.Children[^1].Get<Widget>()!;
         for (float previousHeight = lastMessage.AnchoredPosition.Y; !lastMessage.Object.IsDestroyed; previousHeight = lastMessage.AnchoredPosition.Y)
         {
-            Step();
+            StepFrames();
             Assert.True(lastMessage.AnchoredPosition.Y >= previousHeight, $"from {previousHeight} to {lastMessage.AnchoredPosition.Y}");
         }
     }
@@ -601,7 +600,7 @@ public sealed class PlayedRaceTests : ScreenGame
         for (int press = 0; press < 3; press++) // presses "Play", to which the hand points, then the button to the shop, then the video
         {
             videos.ForEach(static video => video.RaiseEvent(AdvertEvent.Loaded));
-            Key(Button.Enter);
+            PressKey(Key.Enter);
             PlayRace(1.5);
         }
         Assert.Equal((Screen_PurchaseScreen, ShopScreenTab.FREETAB), (QEL_GameView.CurrentScreen, (ShopScreenTab)ShopScreenManager.currentTab));
@@ -693,7 +692,7 @@ public sealed class PlayedRaceTests : ScreenGame
         RaceManager.pMP_LeaderboardScript.bLevelUpOnceAnim = false;
         QEL_GameView.MultiplayerButtonEvent();
         List<string> shownLevels = [];
-        for (double endTime = Clock.RealTime + 5; Clock.RealTime < endTime; Step())
+        for (double endTime = Clock.RealTime + 5; Clock.RealTime < endTime; StepFrames())
             shownLevels.Add(MP_LeaderboardCanvasScript.pTextLevelNumber.Value);
         Assert.Equal(["Level 1", "Level 2"], shownLevels.Distinct());
     }
@@ -708,7 +707,7 @@ public sealed class PlayedRaceTests : ScreenGame
         QEL_GameView.MultiplayerButtonEvent();
         QEL_GameView.nLevelnum = raceLevel;
         RaceManager.testing();
-        while (!IsOnScreen(Screen_GameScreen) || !QEL_Hero.IsRunActive) Step();
+        while (!IsOnScreen(Screen_GameScreen) || !QEL_Hero.IsRunActive) StepFrames();
         StepSeconds(1);
         long[] allocatedBytes = new long[120];
         for (int frame = 0; frame < allocatedBytes.Length; frame++)
@@ -729,7 +728,7 @@ public sealed class PlayedRaceTests : ScreenGame
         StartSearch();
         PlayRace(10, static () => QEL_MultiplayerManager.bGameStartTimer);
         PlayRace(1);
-        Key(Button.Back);
+        PressKey(Key.Back);
         Assert.True(QEL_MP_NetworkManager.Rooms.IsInRoom);
         TapWidget("CancelBtn");
         Assert.False(QEL_MP_NetworkManager.Rooms.IsInRoom);
@@ -745,7 +744,7 @@ public sealed class PlayedRaceTests : ScreenGame
         StartSearch();
         PlayRace(10, static () => QEL_MP_NetworkManager.Rooms.IsInRoom);
         App.NotifyBackground();
-        Step();
+        StepFrames();
         Assert.False(QEL_MP_NetworkManager.Rooms.IsInRoom);
         App.NotifyForeground();
         PlayRace(1);

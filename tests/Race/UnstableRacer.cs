@@ -24,7 +24,7 @@ internal sealed class UnstableRacer
     }
 
     public double? StartTime => simulatedRacer.StartTime;
-    public string? FinalOrder => simulatedRacer.FinalOrder;
+    public string? FinalOrder => simulatedRacer.FinalStandings;
     public int PaymentCount => simulatedRacer.RewardCount;
 
     /// <summary>The time at which the racer stops hanging. 0 if he never hung.</summary>
@@ -77,16 +77,16 @@ internal sealed class UnstableRacer
             return;
         }
         connection.RunFrame();
-        if (playersInRoom != simulatedRacer.Rooms.Players.Count)
+        if (playersInRoom != simulatedRacer.RoomClient.Players.Count)
         {
-            playersInRoom = simulatedRacer.Rooms.Players.Count;
+            playersInRoom = simulatedRacer.RoomClient.Players.Count;
             LastRoomChangeTime = timeline.Now;
         }
         simulatedRacer.StepRace(timeline.Now);
         if (StartTime is not null && Roster is null)
         {
             Roster = string.Join(" ", simulatedRacer.Racers.Select(static racer => racer.Number));
-            RoomId = $"{simulatedRacer.Rooms.GetStreetSeed()}";
+            RoomId = $"{simulatedRacer.RoomClient.GetStreetSeed()}";
         }
         if (simulatedRacer.Failure is not null || FinalOrder is not null) return;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Game;
 using Tests.Characters;
-using Arrow = Engine.Key;
 
 namespace Tests.Rules;
 
@@ -12,14 +11,14 @@ public sealed class AimTests : ChaseGame
     private const int TrialCount = 40;
 
     [Theory]
-    [InlineData(Football, 60, 4.5f)]
-    [InlineData(Football, 30, 4.5f)]
-    [InlineData(Bottle, 60, 4.5f)]
-    [InlineData(Bottle, 30, 4.5f)]
-    [InlineData(Bottle, 60, 2.8f)] // the robber's distance in missions that ask for hits
+    [InlineData(FootballId, 60, 4.5f)]
+    [InlineData(FootballId, 30, 4.5f)]
+    [InlineData(BottleId, 60, 4.5f)]
+    [InlineData(BottleId, 30, 4.5f)]
+    [InlineData(BottleId, 60, 2.8f)] // the robber's distance in missions that ask for hits
     public void Balls_and_bottles_hit_the_robber(int objectId, int framesPerSecond, float minLead)
     {
-        BeginChase();
+        StartChase();
         var misses = new List<string>();
         for (int trial = 0; trial < TrialCount; trial++)
         {
@@ -37,15 +36,15 @@ public sealed class AimTests : ChaseGame
     public void Foot_touches_the_ball_when_it_is_kicked(float lane, string footName)
     {
         const float ballRadius = 0.07f, footLength = 0.08f;
-        BeginChase();
-        Hero.PlaceHeroOnStreet(Street, false);
+        StartChase();
+        Hero.PlaceHeroOnStreet(LongStreetIndex, false);
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
         Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = lane;
-        PlaceObject(Football, lane);
+        PlaceObject(FootballId, lane);
         while (!QEL_Hero.bkickObjFly)
         {
-            if (QEL_Hero.bKickWithinAnimRange && Hero.PlayerObj.pObj.fDistfrmPlyrTo_KickObj < 2) Input.ReleaseKey(Arrow.Space);
-            Follow(FrameSeconds);
+            if (QEL_Hero.bKickWithinAnimRange && Hero.PlayerObj.pObj.fDistfrmPlyrTo_KickObj < 2) Input.ReleaseKey(Key.Space);
+            FollowRobber(FrameSeconds);
         }
         Vector3 ballPosition = QEL_ObjPlacing.dynObjList[QEL_Objects.kickObj_InstanceID].Position + ballRadius * WorldSpace.Up;
         Assert.InRange(Vector3.Distance(Hero.player.FindDescendant(footName)!.Position, ballPosition), 0, ballRadius + footLength);
@@ -56,38 +55,38 @@ public sealed class AimTests : ChaseGame
     [InlineData(true)]
     public void Ball_follows_the_robber_into_the_next_street_from_either_direction(bool previousStreetReversed)
     {
-        BeginChase();
+        StartChase();
         QEL_PathInfo heroPath = Hero.PlayerObj;
-        int waypoint = heroPath.pointCount[Street] - 1;
-        while (heroPath.pathLength[Street] - heroPath.objDistFrmStrtPoint(Street, waypoint, heroPath.GetWaypoint(Street, waypoint)) < 5) waypoint--;
-        Hero.PlaceHeroOnStreet(Street, false, waypoint);
+        int waypoint = heroPath.pointCount[LongStreetIndex] - 1;
+        while (heroPath.pathLength[LongStreetIndex] - heroPath.objDistFrmStrtPoint(LongStreetIndex, waypoint, heroPath.GetWaypoint(LongStreetIndex, waypoint)) < 5) waypoint--;
+        Hero.PlaceHeroOnStreet(LongStreetIndex, false, waypoint);
         heroPath.bTravRevFrPrevPath = previousStreetReversed;
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
-        PlaceObject(Football, 0);
-        NextStreet nextStreet = StreetMap.Town.GetNextStreet(Street, false, 0);
+        PlaceObject(FootballId, 0);
+        NextStreet nextStreet = StreetMap.Town.GetNextStreet(LongStreetIndex, false, 0);
         QEL_AIPlayer.PlaceOnStreet(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex, nextStreet.IsReversed, 0);
         while (!QEL_Hero.bkickObjFly)
         {
-            if (QEL_Hero.bKickWithinAnimRange) Input.ReleaseKey(Arrow.Space);
-            Follow(FrameSeconds);
+            if (QEL_Hero.bKickWithinAnimRange) Input.ReleaseKey(Key.Space);
+            FollowRobber(FrameSeconds);
         }
-        Follow(0.1);
+        FollowRobber(0.1);
         Assert.True(QEL_ObjPlacing.dynObjList.Single(static placedObject => placedObject.Get<QEL_KickObjects>() is not null).Get<QEL_KickObjects>()!.canFollow);
     }
 
     private static bool HitsRobber(int objectId, float lane, float robberLane, float speed, float frameSeconds, float minLead, out float lead)
     {
         QEL_PathInfo heroPath = Hero.PlayerObj;
-        if (heroPath.currentPathIndex != Street || heroPath.bMovingFinishdInPath || heroPath.fDistFrmStrtPnt > 150)
-            Hero.PlaceHeroOnStreet(Street, false);
+        if (heroPath.currentPathIndex != LongStreetIndex || heroPath.bMovingFinishdInPath || heroPath.fDistFrmStrtPnt > 150)
+            Hero.PlaceHeroOnStreet(LongStreetIndex, false);
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
         Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = lane;
         PlaceObject(objectId, lane);
         int waypoint = 0;
-        while (heroPath.objDistFrmStrtPoint(Street, waypoint, heroPath.GetWaypoint(Street, waypoint)) < heroPath.fDistFrmStrtPnt + minLead)
+        while (heroPath.objDistFrmStrtPoint(LongStreetIndex, waypoint, heroPath.GetWaypoint(LongStreetIndex, waypoint)) < heroPath.fDistFrmStrtPnt + minLead)
             waypoint++;
-        QEL_AIPlayer.PlaceOnStreet(Street, waypoint, false, robberLane);
-        lead = Lead;
+        QEL_AIPlayer.PlaceOnStreet(LongStreetIndex, waypoint, false, robberLane);
+        lead = RobberLead;
 
         int hitsBefore = Hero.nTot_KickCount + Hero.nTot_ThrowCount;
         for (float seconds = 0; seconds < 3 && hitsBefore == Hero.nTot_KickCount + Hero.nTot_ThrowCount; seconds += frameSeconds)
@@ -100,7 +99,7 @@ public sealed class AimTests : ChaseGame
             Hero.bInvisibleMode = true;
             heroPath.BaseSpeed = heroPath.MaxSpeed = Robber.speed = Robber.MaxSpeed = speed;
             QEL_Constants.fGlobal_Spd_Multiplier = 1;
-            if (QEL_Hero.bThrwObjPicked || QEL_Hero.bKickWithinAnimRange && heroPath.pObj.fDistfrmPlyrTo_KickObj < 2) Input.ReleaseKey(Arrow.Space);
+            if (QEL_Hero.bThrwObjPicked || QEL_Hero.bKickWithinAnimRange && heroPath.pObj.fDistfrmPlyrTo_KickObj < 2) Input.ReleaseKey(Key.Space);
             Frame.Step(frameSeconds);
         }
         return hitsBefore < Hero.nTot_KickCount + Hero.nTot_ThrowCount;

@@ -11,11 +11,11 @@ public sealed class CatchTests : ChaseGame
     [Fact]
     public void After_a_catch_the_next_robber_takes_the_bag_and_the_chase_continues()
     {
-        BeginChase();
+        StartChase();
         for (int robber = 0; robber < 3; robber++)
         {
             Assert.Equal(robber, Hero.nAIPlayerIndex);
-            Follow(2);
+            FollowRobber(2);
             Robber.nEnergyMeter = 0.05f;
             FollowUntil(ScreenModes.Screen_LevelupScreen, 60);
             Assert.Equal(1, Hero.pQEL_CaughtDet[robber].nCaughtCount);
@@ -23,7 +23,7 @@ public sealed class CatchTests : ChaseGame
             Tap(new(320, 480));
             FollowUntil(ScreenModes.Screen_GameScreen, 15);
             Assert.True(QEL_Hero.bBagInHeroinHand);
-            Assert.InRange(Lead, 3.9f, 5);
+            Assert.InRange(RobberLead, 3.9f, 5);
         }
     }
 
@@ -31,22 +31,22 @@ public sealed class CatchTests : ChaseGame
     public void Next_robber_runs_past_the_hero_and_the_caught_robber_to_the_bag()
     {
         const float minDistance = 0.25f, armLength = 0.4f;
-        BeginChase();
+        StartChase();
         for (int robber = 0; robber < 5; robber++)
         {
-            Follow(2);
+            FollowRobber(2);
             Robber.nEnergyMeter = 0.05f;
             FollowUntil(ScreenModes.Screen_LevelupScreen, 60);
             StepSeconds(0.5);
             Tap(new(320, 480));
-            SceneObject caughtRobber = Model;
-            while (Hero.Phase != RunPhase.NextRobber) Step();
+            SceneObject caughtRobber = RobberModel;
+            while (Hero.Phase != RunPhase.NextRobber) StepFrames();
             Vector3 bagPosition = Hero.Endless_Bag!.Position;
-            for (; QEL_Hero.bBagMovingInCurve; Step())
+            for (; QEL_Hero.bBagMovingInCurve; StepFrames())
             {
-                Assert.True(Vector3.Distance(caughtRobber.Position, Model.Position) > minDistance,
+                Assert.True(Vector3.Distance(caughtRobber.Position, RobberModel.Position) > minDistance,
                     $"robber {robber + 1} runs through the caught one");
-                Assert.True(Lead > minDistance, $"robber {robber + 1} runs through the hero");
+                Assert.True(RobberLead > minDistance, $"robber {robber + 1} runs through the hero");
             }
             Assert.InRange(Vector3.Distance(bagPosition, QEL_AIPlayer.AI_Wrist!.Position), 0, armLength);
             FollowUntil(ScreenModes.Screen_GameScreen, 15);
@@ -58,8 +58,8 @@ public sealed class CatchTests : ChaseGame
     {
         string[] expectedSounds = ["grip", "held_back", "on_his_knees", "bag_flies", "bag_caught"];
         var playedSounds = new List<string>();
-        BeginChase();
-        Follow(2);
+        StartChase();
+        FollowRobber(2);
         Robber.nEnergyMeter = 0.05f;
         RecordSounds(ScreenModes.Screen_LevelupScreen);
         StepSeconds(0.5);
@@ -71,7 +71,7 @@ public sealed class CatchTests : ChaseGame
         {
             while (QEL_GameView.CurrentScreen != lastScreen)
             {
-                Follow(FrameSeconds);
+                FollowRobber(FrameSeconds);
                 playedSounds.AddRange(SoundInstance.StartedSounds.Select(static s => s.Clip.Name)
                     .Where(name => expectedSounds.Contains(name) && !playedSounds.Contains(name)));
             }
@@ -81,9 +81,9 @@ public sealed class CatchTests : ChaseGame
     [Fact]
     public void Last_catch_is_paid_once_although_the_player_visits_the_shop()
     {
-        BeginChase();
+        StartChase();
         Hero.nAIPlayerIndex = QEL_Hero.LastRobberIndex;
-        Follow(2);
+        FollowRobber(2);
         Robber.nEnergyMeter = 0.05f;
         FollowUntil(ScreenModes.Screen_GameOverScreen, 60);
         StepSeconds(1);
@@ -93,7 +93,7 @@ public sealed class CatchTests : ChaseGame
         QEL_GameView.GameEndTypeInappCanvas.Get<GameEndTypeInappAlert>()!.BoostOver();
         StepSeconds(1);
         Assert.Equal((ScreenModes.Screen_PurchaseScreen, payment), (QEL_GameView.CurrentScreen, GetPayment()));
-        Key(Back);
+        PressKey(Back);
         StepSeconds(1);
         Assert.Equal((ScreenModes.Screen_GameOverScreen, payment), (QEL_GameView.CurrentScreen, GetPayment()));
 
@@ -104,16 +104,16 @@ public sealed class CatchTests : ChaseGame
     [Fact]
     public void Last_catch_counts_although_the_game_is_closed_before_it_ends()
     {
-        BeginChase();
+        StartChase();
         Hero.nAIPlayerIndex = QEL_Hero.LastRobberIndex;
-        Follow(2);
+        FollowRobber(2);
         Robber.nEnergyMeter = 0.05f;
-        while (!QEL_Hero.bLevelUp) Follow(FrameSeconds);
+        while (!QEL_Hero.bLevelUp) FollowRobber(FrameSeconds);
         QEL_Constants.nNoOfCollectedCoins = 30;
         int expectedCoins = QEL_Constants.nTotNoOfCoins + 30;
-        Step(10);
+        StepFrames(10);
         App.Quit();
-        Step();
+        StepFrames();
 
         Start.ResetGame();
         OpenHomeScreen();
@@ -127,7 +127,7 @@ public sealed class CatchTests : ChaseGame
     {
         const int street = 32;
         const float maxDistance = 0.06f;
-        BeginChase();
+        StartChase();
         Hero.PlaceHeroOnStreet(street, false);
         Hero.PlayerObj.DestroyAllTypesofObjects(false, false);
         Hero.PlayerObj.pObj.ObjListInCurPathOfHero.Clear();
@@ -137,16 +137,16 @@ public sealed class CatchTests : ChaseGame
         while (!QEL_Hero.bLevelUp)
         {
             QEL_AIPlayer.AI_offset_Laneoffset = QEL_AIPlayer.AI_DestinationOffset = lane;
-            Follow(FrameSeconds);
+            FollowRobber(FrameSeconds);
         }
-        Follow(0.05);
+        FollowRobber(0.05);
 
-        SceneObject hand = Hero.player.FindDescendant(handName)!, neck = Model.FindDescendant("neck")!;
+        SceneObject hand = Hero.player.FindDescendant(handName)!, neck = RobberModel.FindDescendant("neck")!;
         int frames = 0;
         for (; QEL_AnimStatesCntrler.nGameOverAnimFinshd == 0; frames++)
         {
             Assert.InRange(Vector3.Distance(hand.Position, neck.Position), 0, maxDistance);
-            Follow(FrameSeconds);
+            FollowRobber(FrameSeconds);
         }
         Assert.InRange(frames, 30, 60);
         Assert.InRange(Hero.PlayerObj.speed, 0, 0.2f);
@@ -157,10 +157,10 @@ public sealed class CatchTests : ChaseGame
     [InlineData(3)] // the hero has just thrown something
     public void End_of_another_animation_does_not_interrupt_the_catch(int eventCode)
     {
-        BeginChase();
+        StartChase();
         Robber.nEnergyMeter = 0.05f;
         var animator = QEL_AnimStatesCntrler.HeroAnimator!;
-        while (!animator.IsInState("GameOverHit", 1)) Follow(0.01);
+        while (!animator.IsInState("GameOverHit", 1)) FollowRobber(0.01);
         foreach (IAnimationEventReceiver receiver in animator.Object.Components.OfType<IAnimationEventReceiver>()) receiver.EndOfAnimCheck(eventCode);
         StepSeconds(0.2);
         Assert.True(animator.IsInState("LevelUp"), $"the hero's legs play {animator.CurrentStateName}");
@@ -171,14 +171,14 @@ public sealed class CatchTests : ChaseGame
     [InlineData(Touch_Swipe_Action.Swipe_Down)]
     public void Unfinished_jump_or_slide_does_not_continue_during_the_catch(Touch_Swipe_Action unfinishedAction)
     {
-        BeginChase();
+        StartChase();
         Robber.nEnergyMeter = 0.05f;
         Animator animator = QEL_AnimStatesCntrler.HeroAnimator!;
-        while (!animator.IsInState("LevelUp")) Follow(0.01);
+        while (!animator.IsInState("LevelUp")) FollowRobber(0.01);
         QEL_Hero.nUserInput = (int)unfinishedAction; // the jump or slide had not ended
         for (int frame = 0; frame < 12; frame++)
         {
-            Step();
+            StepFrames();
             Assert.Equal("LevelUp", animator.CurrentStateName);
         }
     }
@@ -186,9 +186,9 @@ public sealed class CatchTests : ChaseGame
     [Fact]
     public void Player_can_quit_to_the_home_screen_during_the_catch()
     {
-        BeginChase();
+        StartChase();
         Robber.nEnergyMeter = 0.05f;
-        while (!QEL_AnimStatesCntrler.HeroAnimator!.IsInState("GameOverHit", 1)) Follow(0.01);
+        while (!QEL_AnimStatesCntrler.HeroAnimator!.IsInState("GameOverHit", 1)) FollowRobber(0.01);
         QEL_GameView.OpenPauseDialog();
         StepSeconds(1);
         QEL_GameView.PauseAlertCanvas.Get<PauseAlertScript>()!.Quit();
@@ -199,8 +199,8 @@ public sealed class CatchTests : ChaseGame
     [Fact]
     public void Speed_power_up_does_not_take_the_hero_past_the_robber()
     {
-        BeginChase();
-        Follow(5);
+        StartChase();
+        FollowRobber(5);
         Hero.bSpdInc = true;
         Hero.bSplPowersActivated = true;
         Hero.bSpeedIncCnt = 1;
@@ -208,10 +208,10 @@ public sealed class CatchTests : ChaseGame
         Hero.PlayerObj.speed *= 1.25f;
         for (int i = 0; i < 9; i++)
         {
-            Follow(1);
-            Assert.True(Vector3.Dot(Model.Position - Hero.player.Position, Hero.player.Forward) > 0.3f);
+            FollowRobber(1);
+            Assert.True(Vector3.Dot(RobberModel.Position - Hero.player.Position, Hero.player.Forward) > 0.3f);
         }
-        Assert.InRange(Lead, 0.3f, 1.5f);
+        Assert.InRange(RobberLead, 0.3f, 1.5f);
     }
 
     private static void FollowUntil(ScreenModes screen, int maxSeconds)
@@ -219,8 +219,8 @@ public sealed class CatchTests : ChaseGame
         for (int i = 0; QEL_GameView.nScreenMode != (int)screen; i++)
         {
             Assert.True(i < maxSeconds * 10,
-                $"{screen} was not reached; {QEL_GameView.CurrentScreen} is on, the hero {(Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState}, the robber {Body}, {Lead} apart");
-            Follow(0.1);
+                $"{screen} was not reached; {QEL_GameView.CurrentScreen} is on, the hero {(Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState}, the robber {RobberAnimation}, {RobberLead} apart");
+            FollowRobber(0.1);
         }
     }
 }

@@ -42,7 +42,7 @@ public sealed class ContactRulesTests : RulesGame
     {
         OpenHomeScreen();
         QEL_ObjPlacing.objDestruction();
-        foreach (ObjectTableRow row in ObjectTable.Current.Rows.Where(static row => !row.IsFixed && row.Id is < 800 or >= 900))
+        foreach (ObjectTableRow row in ObjectTable.Current.Rows.Where(static row => !row.HasFixedPlace && row.Id is < 800 or >= 900))
         {
             List<QEL_ObjInfo> placedObjects = [row.CreateStreetObject(StreetMap.HomeStreetIndex, 10, 0, default, row.MinGap, 0)];
             if (row.Id >= 900) QEL_ObjPlacing.splPowersPlacing(ref placedObjects);
@@ -102,7 +102,7 @@ public sealed class ContactRulesTests : RulesGame
             Hero.ShiftTimersByPause(5);
             Assert.True(timerDisplay.fStrtTime == startTime + 5, $"{power} runs on in a pause");
             Hero.ShiftTimersByPause(-5 - timerDisplay.fTotTime); // as if its time had passed
-            Step(2);
+            StepFrames(2);
             Assert.False(Hero.bSplPowersActivated, $"{power} never ends");
         }
     }
@@ -131,7 +131,7 @@ public sealed class ContactRulesTests : RulesGame
         int flickerCount = 0;
         for (Material? previousMaterial = shieldMaterial; Hero.bInvisibleMode; previousMaterial = Hero.pHero_MeshRenderer.Material)
         {
-            Step();
+            StepFrames();
             if (Hero.bInvisibleMode && previousMaterial == shieldMaterial && Hero.pHero_MeshRenderer.Material != shieldMaterial) flickerCount++;
         }
         Assert.Equal(3, flickerCount);

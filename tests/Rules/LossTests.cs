@@ -31,7 +31,7 @@ public sealed class LossTests : RulesGame
         bool wasExplained = false, wasReviveOffered = false;
         while (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameOverScreen)
         {
-            Step();
+            StepFrames();
             if (!QEL_Hero.bGameOver) continue;
             if (!wasReviveOffered)
                 Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState(expectedClip) || QEL_AnimStatesCntrler.HeroAnimator.IsChangingState,

@@ -70,7 +70,7 @@ public sealed class MissionRulesTests
         MissionTypes missionType, int target, CatchingModeTypes catchingMode, int passedCount, double seconds, float distance, float expectedPerformance, int expectedStars)
     {
         var missionResult = new MissionResult(passedCount, passedCount, [passedCount, passedCount, 0], seconds, distance, 0.4f, 20);
-        float performance = MissionScore.CalculatePerformance(CreateMission(missionType, target, catchingMode), missionResult, ItemTolerance, ChallengeTolerance);
+        float performance = MissionScore.CalculatePerformancePoints(CreateMission(missionType, target, catchingMode), missionResult, ItemTolerance, ChallengeTolerance);
         Assert.Equal(expectedPerformance, performance, 0.05f);
         Assert.Equal(expectedStars, MissionScore.GetStarCount(performance));
     }

@@ -17,7 +17,7 @@ public sealed class PlayTests : TownGame
         while (!isFinished())
         {
             bot.PlayFrame();
-            Step();
+            StepFrames();
         }
     }
 

@@ -3,7 +3,6 @@ using Engine;
 using Game;
 using Tests.Characters;
 using static Game.Human_Animation_Types;
-using Arrow = Engine.Key;
 
 namespace Tests.Rules;
 
@@ -14,18 +13,18 @@ public sealed class ThrowTests : ChaseGame
 
     private static void ApproachBottle()
     {
-        BeginChase();
+        StartChase();
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false); // otherwise the keys would control the home screen
-        Hero.PlaceHeroOnStreet(Street, false);
-        QEL_AIPlayer.PlaceOnStreet(Street, 12, false, 0);
+        Hero.PlaceHeroOnStreet(LongStreetIndex, false);
+        QEL_AIPlayer.PlaceOnStreet(LongStreetIndex, 12, false, 0);
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
-        PlaceObject(Bottle, 0);
+        PlaceObject(BottleId, 0);
     }
 
     private static void PickUpBottle()
     {
         ApproachBottle();
-        while (!QEL_Hero.bThrwObjPicked) Step();
+        while (!QEL_Hero.bThrwObjPicked) StepFrames();
     }
 
     [Theory]
@@ -35,31 +34,31 @@ public sealed class ThrowTests : ChaseGame
     {
         ApproachBottle();
         QEL_PathInfo heroPath = Hero.PlayerObj;
-        while (heroPath.pObj.ObjListInCurPathOfHero[0].fDistFrmStrtPnt - heroPath.fDistFrmStrtPnt > distanceToBottle) Step();
-        Key(Arrow.Up);
+        while (heroPath.pObj.ObjListInCurPathOfHero[0].fDistFrmStrtPnt - heroPath.fDistFrmStrtPnt > distanceToBottle) StepFrames();
+        PressKey(Key.Up);
         int jumpCount = 0;
         for (int frame = 0; frame < 180; frame++)
         {
             Human_Animation_Types previousState = HeroState;
-            Step();
+            StepFrames();
             if (HeroState == Human_Anim_Jumping && previousState != HeroState) jumpCount++;
         }
         Assert.Equal((0, false), (jumpCount, QEL_Hero.bThrwObjPicked)); // the jump that the key has begun isn't counted
     }
 
     [Theory]
-    [InlineData(Arrow.Up, 1)]
-    [InlineData(Arrow.Down, 10)]
-    [InlineData(Arrow.Left, 1)]
-    [InlineData(Arrow.Right, 10)]
-    public void Requested_throw_happens_whatever_the_player_does_next(Arrow nextKey, int framesLater)
+    [InlineData(Key.Up, 1)]
+    [InlineData(Key.Down, 10)]
+    [InlineData(Key.Left, 1)]
+    [InlineData(Key.Right, 10)]
+    public void Requested_throw_happens_whatever_the_player_does_next(Key nextKey, int framesLater)
     {
         PickUpBottle();
-        Key(Arrow.Space);
-        Step(framesLater);
-        Key(nextKey);
+        PressKey(Key.Space);
+        StepFrames(framesLater);
+        PressKey(nextKey);
         int frames = 0;
-        while (!QEL_Hero.bPickdObjCanThrow && frames++ < 60) Step();
+        while (!QEL_Hero.bPickdObjCanThrow && frames++ < 60) StepFrames();
         Assert.InRange(frames, 0, 25);
     }
 
@@ -71,7 +70,7 @@ public sealed class ThrowTests : ChaseGame
         float expectedSize = QEL_Hero.HeldObject!.LocalScale.X;
         for (int frame = 0, streetCount = 0, lastStreet = Hero.PlayerObj.currentPathIndex; streetCount < 3; frame++)
         {
-            Follow(FrameSeconds);
+            FollowRobber(FrameSeconds);
             Assert.Equal(expectedSize, QEL_Hero.HeldObject!.LocalScale.X);
             if (lastStreet != Hero.PlayerObj.currentPathIndex)
             {
@@ -86,8 +85,8 @@ public sealed class ThrowTests : ChaseGame
     {
         PickUpBottle();
         SceneObject bottle = QEL_Hero.HeldObject!;
-        Key(Arrow.Space);
-        while (bottle.Get<Body>() is not { IsKinematic: false }) Step();
+        PressKey(Key.Space);
+        while (bottle.Get<Body>() is not { IsKinematic: false }) StepFrames();
         QEL_GameView.inst.HS_Pause();
         Vector3 pausedPosition = bottle.Position;
         StepSeconds(2);

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Game;
-using Keys = Engine.Key;
 
 namespace Tests.Run;
 
@@ -21,7 +20,7 @@ public sealed class CameraTests : TestGame
         GameIntro.bIntroOver = QEL_Hero.bStrtButton = QEL_Hero.bRobbingSceneFinished = true;
         var camera = new CamFollow(cameraObject) { camTarget = hero, pHero = new QEL_Hero { PlayerObj = heroPath } };
         camera.PlaceBehind(hero);
-        Step();
+        StepFrames();
         return camera;
     }
 
@@ -67,7 +66,7 @@ public sealed class OtherCameraTests : TestGame
     public void Smooth_camera_comes_to_rest_behind_its_target_and_looks_at_it()
     {
         var target = new SceneObject("Target") { Position = new(5, 1, 2), Angles = new(0, 90, 0) };
-        SmoothFollow2 camera = Add<SmoothFollow2>();
+        SmoothFollow2 camera = CreateComponent<SmoothFollow2>();
         camera.target = target;
         StepSeconds(5);
         Assert.True(Vector3.Distance(new(2, 4, 2), camera.Object.Position) < 0.01f, $"{camera.Object.Position}");
@@ -79,7 +78,7 @@ public sealed class OtherCameraTests : TestGame
     public void Trail_camera_follows_the_heros_steps_and_forgets_the_old_ones()
     {
         QEL_Hero hero = new SceneObject("Hero") { Tag = "Player" }.Add<QEL_Hero>();
-        Errors.Clear(); // the hero reports errors without a town
+        LoggedErrors.Clear(); // the hero reports errors without a town
         hero.IsEnabled = false;
         hero.PlayerObj = Streets.Create("0,0 10,0 20,0");
         hero.offset_Laneoffset = 0.4f;
@@ -88,7 +87,7 @@ public sealed class OtherCameraTests : TestGame
             QEL_Hero.pQelCamPos.Add(new(new(i * 0.5f, 0, 0), default, 0.5f, 0, 1, default, Vector3.Zero, WorldSpace.Right, default, false, 0));
         GameIntro.bIntroOver = QEL_Hero.bStrtButton = QEL_Hero.bRobbingSceneFinished = true;
 
-        QEL_CamFollow camera = Add<QEL_CamFollow>();
+        QEL_CamFollow camera = CreateComponent<QEL_CamFollow>();
         StepSeconds(1);
         Assert.Equal(new(8.5f, 0, -0.4f), camera.CamPos);
         Assert.Equal(0.65f, camera.Object.Position.Y, 0.01f);
@@ -103,21 +102,21 @@ public sealed class CameraInTownTests : TownGame
     [Fact]
     public void Intro_flight_has_an_even_speed_and_passes_through_nothing()
     {
-        Open("Game");
-        Step(3);
-        var walls = Walls.OfTown;
+        OpenScene("Game");
+        StepFrames(3);
+        var walls = Walls.Town;
         Vector3 lastPosition = Hero._MainCam.Position;
-        Step();
+        StepFrames();
         while (!GameIntro.bIntroOver)
         {
             Vector3 position = Hero._MainCam.Position;
             // The camera flies 2.5 units per second. The tolerance allows for a bend that is too small to see.
             Assert.Equal(2.5f / 60, Vector3.Distance(lastPosition, position), 0.0005f);
-            Assert.False(walls.Between(lastPosition, position), $"something stands at {position}");
+            Assert.False(walls.HasWallBetween(lastPosition, position), $"something stands at {position}");
             foreach (Vector3 direction in new[] { WorldSpace.Forward, WorldSpace.Right, -WorldSpace.Right, WorldSpace.Up })
-                Assert.False(walls.Between(position, position + direction * 0.15f), $"it passes too closely at {position}");
+                Assert.False(walls.HasWallBetween(position, position + direction * 0.15f), $"it passes too closely at {position}");
             lastPosition = position;
-            Step();
+            StepFrames();
         }
     }
 
@@ -164,11 +163,11 @@ public sealed class CameraInTownTests : TownGame
     {
         OpenHomeScreen();
         QEL_GameView.Chase_ButtonEvents();
-        while (!QEL_Hero.bBagInHeroinHand) Step();
+        while (!QEL_Hero.bBagInHeroinHand) StepFrames();
         StepSeconds(0.3f);
         while (!QEL_Hero.bRobbingSceneFinished)
         {
-            Step();
+            StepFrames();
             Vector3 cameraPosition = Hero._MainCam.Position, toHero = Hero.player.Position - cameraPosition, toVictim = Hero.Heroine!.Position - cameraPosition;
             float angle = (toHero with { Y = 0 }).AngleTo(toVictim with { Y = 0 });
             Assert.True(toVictim.Length() > toHero.Length() || angle > 8, $"only {angle} degrees lie between them");
@@ -177,7 +176,7 @@ public sealed class CameraInTownTests : TownGame
 
     [Theory]
     [InlineData(null)] // a chase with several catches
-    [InlineData(Lesson.CatchRobber)]
+    [InlineData(Lesson.CatchRobberIndex)]
     public void Hero_and_camera_never_jump_from_the_start_of_a_run_to_its_end(int? level)
     {
         OpenHomeScreen();
@@ -186,7 +185,7 @@ public sealed class CameraInTownTests : TownGame
         if (level is { } lesson) QEL_GameView.mission_ButtonEvents(lesson);
         else QEL_GameView.Chase_ButtonEvents();
         var bot = new SkilledBot(Hero, 1);
-        Step(3);
+        StepFrames(3);
         for (int frame = 0; frame < 13000 && QEL_GameView.CurrentScreen != ScreenModes.Screen_MissionCompleted; frame++)
         {
             Vector3 heroBefore = Hero.player.Position;
@@ -198,7 +197,7 @@ public sealed class CameraInTownTests : TownGame
             }
             if (frame % 1500 == 1400 && QEL_AIPlayer.AI_PlayerObj is { } robber) robber.nEnergyMeter = 0.03f;
             bot.PlayFrame();
-            Step();
+            StepFrames();
             string moment = $"in frame {frame}, {Hero.Phase}, on {Hero.PlayerObj.currentPathIndex}";
             Assert.True(Vector3.Distance(heroBefore, Hero.player.Position) < 0.16f, $"the hero jumps {moment}");
             Assert.True(Vector3.Distance(cameraBefore, Hero._MainCam.Position) < 0.25f, $"the camera jumps {moment}");
@@ -212,8 +211,8 @@ public sealed class CameraInTownTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        var walls = Walls.OfTown;
-        Assert.True(walls.Between(new(0.7f, 0.5f, -50), new(4, 0.5f, -50)));
+        var walls = Walls.Town;
+        Assert.True(walls.HasWallBetween(new(0.7f, 0.5f, -50), new(4, 0.5f, -50)));
 
         QEL_PathInfo heroPath = Hero.PlayerObj;
         var faults = new List<string>();
@@ -244,12 +243,12 @@ public sealed class CameraInTownTests : TownGame
             {
                 if (!turnRequested && Hero.bTurning)
                 {
-                    Input.ReleaseKey(side == 1 ? Keys.Left : Keys.Right);
+                    Input.ReleaseKey(side == 1 ? Key.Left : Key.Right);
                     turnRequested = true;
                 }
                 Frame.Step(1f / framesPerSecond);
                 Vector3 cameraPosition = Hero._MainCam.Position, feet = Hero.player.Position;
-                if (walls.Between(cameraPosition, feet + WorldSpace.Up * 0.4f) || walls.Between(cameraPosition, feet + WorldSpace.Up * 0.25f))
+                if (walls.HasWallBetween(cameraPosition, feet + WorldSpace.Up * 0.4f) || walls.HasWallBetween(cameraPosition, feet + WorldSpace.Up * 0.25f))
                 {
                     faults.Add($"the hero is hidden on {heroPath.currentPathIndex} near {feet}");
                     return;

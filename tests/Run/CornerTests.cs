@@ -32,7 +32,7 @@ public sealed class CornerTests : TownGame
     [InlineData(32, true, 1, 0, 31)]
     public void Hero_turns_smoothly_and_at_an_even_speed_at_junctions(int street, bool isReversed, int side, float laneOffset, int nextStreet)
     {
-        RunTo(street, isReversed, 1, laneOffset);
+        RunUntilNearEnd(street, isReversed, 1, laneOffset);
         if (side != 0) QEL_Hero.userInputQueue.Enqueue(side);
         Vector3 lastPosition = Hero.player.Position;
         Vector3 lastStep = Vector3.Zero;
@@ -41,7 +41,7 @@ public sealed class CornerTests : TownGame
         bool wasCrossing = false;
         while (HeroPath.currentPathIndex == street || HeroPath.bMovingFinishdInPath || HeroPath.fDistFrmStrtPnt < 3)
         {
-            Step();
+            StepFrames();
             Vector3 step = Hero.player.Position - lastPosition;
             float relativeSpeed = step.Length() / (HeroPath.speed * FrameSeconds);
             float expectedSpeed = HeroPath.bMovingFinishdInPath && side != 0 ? 1.5f : 1;
@@ -63,10 +63,10 @@ public sealed class CornerTests : TownGame
     [Fact]
     public void Hero_turns_steadily_in_a_bend()
     {
-        RunTo(21, false, 285);
+        RunUntilNearEnd(21, false, 285);
         for (float previousYaw = Hero.player.Angles.Y; HeroPath.fDistFrmStrtPnt < 30; previousYaw = Hero.player.Angles.Y)
         {
-            Step();
+            StepFrames();
             Assert.InRange(GetTurnDegrees(previousYaw, Hero.player.Angles.Y), 0, 3);
         }
     }
@@ -78,7 +78,7 @@ public sealed class CornerTests : TownGame
             foreach (bool isReversed in new[] { false, true })
             {
                 if (street == StreetMap.IntroPathIndex) continue;
-                RunTo(street, isReversed, 6, 0.4f);
+                RunUntilNearEnd(street, isReversed, 6, 0.4f);
                 for (int frame = 0; !HeroPath.bTotalTarReached; frame++)
                 {
                     float frameSeconds = frame % 2 == 0 ? 0.1f : 0.002f;
@@ -93,9 +93,9 @@ public sealed class CornerTests : TownGame
     [Fact]
     public void Swipe_long_before_a_junction_does_not_turn_the_hero()
     {
-        RunTo(25, false, 6, -0.4f);
+        RunUntilNearEnd(25, false, 6, -0.4f);
         SwipeToSide(1);
-        while (HeroPath.currentPathIndex == 25) Step();
+        while (HeroPath.currentPathIndex == 25) StepFrames();
         Assert.Equal(23, HeroPath.currentPathIndex);
     }
 
@@ -110,13 +110,13 @@ public sealed class CornerTests : TownGame
     [InlineData(42, false, 2, 0.3f, 41)]
     public void Late_swipe_still_turns_in_the_first_half_of_a_junction(int street, bool isReversed, int side, float crossedPart, int nextStreet)
     {
-        RunTo(street, isReversed, 0.5f);
+        RunUntilNearEnd(street, isReversed, 0.5f);
         while (HeroPath.currentPathIndex == street
-            || Vector3.Distance(HeroPath._curPos, Hero.PlayerCurPos) < crossedPart * Vector3.Distance(HeroPath._curPos, HeroPath._nextPos)) Step();
+            || Vector3.Distance(HeroPath._curPos, Hero.PlayerCurPos) < crossedPart * Vector3.Distance(HeroPath._curPos, HeroPath._nextPos)) StepFrames();
         Vector3 positionBefore = Hero.player.Position;
         SwipeToSide(side);
         Assert.True(Vector3.Distance(positionBefore, Hero.player.Position) < 0.1f, "the hero is thrown back");
-        while (HeroPath.bMovingFinishdInPath) Step();
+        while (HeroPath.bMovingFinishdInPath) StepFrames();
         Assert.Equal(nextStreet, HeroPath.currentPathIndex);
     }
 
@@ -130,13 +130,13 @@ public sealed class CornerTests : TownGame
     [InlineData(17, 0, 8, 0)]            // the robber is far away
     public void Hero_turns_only_towards_the_robber_in_a_chase(int robberStreet, float laneOffset, int nextStreet, float laneAfter)
     {
-        RunTo(25, false, 1, laneOffset);
+        RunUntilNearEnd(25, false, 1, laneOffset);
         QEL_AIPlayer.AI_PlayerObj = new();
         QEL_AIPlayer.AI_PlayerObj.PathInit(robberStreet, 0);
         QEL_AIPlayer.AI_Player = new("robber");
         Hero.isAIplayerAvailable = true;
         SwipeToSide(1);
-        while (HeroPath.currentPathIndex == 25 || HeroPath.bMovingFinishdInPath || HeroPath.fDistFrmStrtPnt < 2) Step();
+        while (HeroPath.currentPathIndex == 25 || HeroPath.bMovingFinishdInPath || HeroPath.fDistFrmStrtPnt < 2) StepFrames();
         Assert.Equal((nextStreet, laneAfter), (HeroPath.currentPathIndex, Hero.offset_Laneoffset));
     }
 
@@ -166,10 +166,10 @@ public sealed class CornerTests : TownGame
     [InlineData(17, false, true, 1.7f)]    // a closed gate
     public void Hero_runs_out_and_stops_if_no_street_follows(int street, bool isReversed, bool isGateClosed, float runOutDistance)
     {
-        RunTo(street, isReversed, 0.5f);
+        RunUntilNearEnd(street, isReversed, 0.5f);
         Hero.gate1!.IsActive = isGateClosed;
         Vector3 streetEnd = HeroPath.GetWaypoint(street, isReversed ? 0 : HeroPath.pointCount[street] - 1);
-        while (!QEL_Hero.bGameOver) Step();
+        while (!QEL_Hero.bGameOver) StepFrames();
         Assert.InRange(Vector3.Distance(streetEnd, Hero.player.Position), runOutDistance - 0.1f, runOutDistance);
         Assert.Equal(isGateClosed, Hero.collidedWithPathEndGate);
         Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState("RunToStop"));
@@ -178,23 +178,23 @@ public sealed class CornerTests : TownGame
     [Fact]
     public void Late_swipe_saves_a_hero_who_runs_out_of_a_street()
     {
-        RunTo(25, true, 0.1f);
-        while (!HeroPath.bTotalTarReached || Vector3.Distance(HeroPath.GetWaypoint(25, 0), Hero.player.Position) < 1) Step();
+        RunUntilNearEnd(25, true, 0.1f);
+        while (!HeroPath.bTotalTarReached || Vector3.Distance(HeroPath.GetWaypoint(25, 0), Hero.player.Position) < 1) StepFrames();
         Vector3 positionBefore = Hero.player.Position;
         SwipeToSide(2);
         Assert.True(Vector3.Distance(positionBefore, Hero.player.Position) < 0.1f, "the hero is thrown back");
-        while (HeroPath.bMovingFinishdInPath) Step();
+        while (HeroPath.bMovingFinishdInPath) StepFrames();
         Assert.Equal(26, HeroPath.currentPathIndex);
     }
 
     [Fact]
     public void Hero_revived_at_a_dead_end_continues_from_there()
     {
-        RunTo(25, true, 0.5f, 0.4f);
-        while (!QEL_Hero.bGameOver) Step();
+        RunUntilNearEnd(25, true, 0.5f, 0.4f);
+        while (!QEL_Hero.bGameOver) StepFrames();
         double missionStart = Hero.dMissionStrtTime;
         Hero.PlayerObj.nEnergyMeter = 0;
-        while (QEL_GameView.nScreenMode != (int)ScreenModes.Screen_SurviveScreen) Step();
+        while (QEL_GameView.nScreenMode != (int)ScreenModes.Screen_SurviveScreen) StepFrames();
         StepSeconds(2);
 
         Hero.bUseKey = true;
@@ -206,8 +206,8 @@ public sealed class CornerTests : TownGame
             $"the hero waits at {waitingPosition}");
         StepSeconds(2.9);
         Assert.True(QEL_Hero.bGameOver && Hero.player.Position == waitingPosition);
-        while (QEL_Hero.bGameOver) Step();
-        Step();
+        while (QEL_Hero.bGameOver) StepFrames();
+        StepFrames();
         Assert.True(Vector3.Distance(waitingPosition, Hero.player.Position) < 0.02f,
             $"the hero jumps from {waitingPosition} to {Hero.player.Position} when the run goes on");
         Assert.Equal((0.2f, true, (int)ScreenModes.Screen_GameScreen), (HeroPath.nEnergyMeter, Hero.bReduceAlpha, QEL_GameView.nScreenMode));

@@ -22,12 +22,12 @@ public sealed class HeroBodyTests : TownGame
             (Up, Human_Animation_Types.Human_Anim_Jumping, "Jump"),
         })
         {
-            Key(key);
+            PressKey(key);
             Assert.Equal((int)expectedState, HeroState);
             StepSeconds(0.2);
             Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState(expectedClip));
             // The same input is ignored until the jump or slide has ended.
-            Key(key);
+            PressKey(key);
             StepSeconds(0.8);
             Assert.Equal(((int)Human_Animation_Types.Human_Anim_Running, 0, 0), (HeroState, QEL_Hero.nUserInput, QEL_Hero.userInputQueue.Count));
         }
@@ -39,11 +39,11 @@ public sealed class HeroBodyTests : TownGame
         OpenHomeScreen();
         StartRun();
         StepSeconds(1);
-        Key(Right);
+        PressKey(Right);
         StepSeconds(0.5);
         Assert.Equal(0.4f, Hero.offset_Laneoffset, 0.001f);
-        Key(Left);
-        Key(Left);
+        PressKey(Left);
+        PressKey(Left);
         Assert.Equal([1], QEL_Hero.userInputQueue);
         StepSeconds(0.8);
         Assert.Equal(-0.4f, Hero.offset_Laneoffset, 0.001f);
@@ -52,17 +52,17 @@ public sealed class HeroBodyTests : TownGame
     [Theory]
     [InlineData(Up)]
     [InlineData(Down)]
-    [InlineData(global::Engine.Key.Space)]
+    [InlineData(Key.Space)]
     public void Turn_is_carried_out_whatever_the_player_does_before_the_junction(Key otherKey)
     {
         OpenHomeScreen();
         StartRun();
-        while (!Hero.bTurning) Step();
+        while (!Hero.bTurning) StepFrames();
         int street = Hero.PlayerObj.currentPathIndex, nextStreet = Hero.PlayerObj.getAdjPathID(street, Hero.PlayerObj.bTraverseReverse, 1);
-        Key(Left);
+        PressKey(Left);
         StepSeconds(0.1);
-        Key(otherKey);
-        while (Hero.PlayerObj.currentPathIndex == street) Step();
+        PressKey(otherKey);
+        while (Hero.PlayerObj.currentPathIndex == street) StepFrames();
         Assert.Equal(nextStreet, Hero.PlayerObj.currentPathIndex);
     }
 
@@ -92,10 +92,10 @@ public sealed class HeroBodyTests : TownGame
         for (int frame = 0; !Hero.bTurning; frame++)
         {
             Assert.True(frame < 60 * 20);
-            Step();
+            StepFrames();
         }
-        Key(Up);
-        Key(Left);
+        PressKey(Up);
+        PressKey(Left);
         StepSeconds(2);
         Assert.Equal(nextStreet, Hero.PlayerObj.currentPathIndex);
     }
@@ -115,7 +115,7 @@ public sealed class HeroBodyTests : TownGame
         float lastProgress = 0;
         for (double endTime = Clock.SceneTime + 600; Clock.SceneTime < endTime;)
         {
-            if (QEL_Hero.bGameOver) RunTo(25, false, 60);
+            if (QEL_Hero.bGameOver) RunUntilNearEnd(25, false, 60);
             if (Clock.SceneTime > nextPress)
             {
                 Input.ReleaseKey(keys[random.Next(keys.Length)]);

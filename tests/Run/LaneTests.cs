@@ -28,7 +28,7 @@ public sealed class LaneTests : TownGame
     [InlineData(33, 20, 0, 0, Left)]                 // alleys have one lane
     public void Swipe_changes_the_lane_if_possible(int street, float distanceLeft, float laneBefore, float laneAfter, params int[] sides)
     {
-        RunTo(street, false, distanceLeft, laneBefore);
+        RunUntilNearEnd(street, false, distanceLeft, laneBefore);
         foreach (int side in sides) SwipeToSide(side);
         StepSeconds(0.45);
         Assert.Equal(laneAfter, Hero.offset_Laneoffset);
@@ -37,14 +37,14 @@ public sealed class LaneTests : TownGame
     [Fact]
     public void Change_of_lane_takes_a_fifth_of_a_second()
     {
-        RunTo(10, false, 20);
+        RunUntilNearEnd(10, false, 20);
         SwipeToSide(Left);
         Assert.Equal((0f, (int)Human_Animation_Types.Human_Anim_LeftLane), (Hero.offset_Laneoffset, QEL_AnimStatesCntrler.nHeroAnimState));
-        Step(6);
+        StepFrames(6);
         Assert.Equal(-0.2f, Hero.offset_Laneoffset, 3);
-        Step(4);
+        StepFrames(4);
         Assert.Equal(Left, QEL_Hero.nUserInput);
-        Step();
+        StepFrames();
         Assert.Equal((-0.4f, 0), (Hero.offset_Laneoffset, QEL_Hero.nUserInput));
         Assert.Equal((int)Human_Animation_Types.Human_Anim_Running, QEL_AnimStatesCntrler.nHeroAnimState);
     }
@@ -54,8 +54,8 @@ public sealed class LaneTests : TownGame
     [InlineData(0.4f)]
     public void Hero_returns_to_the_middle_in_an_alley(float laneOffset)
     {
-        RunTo(17, false, 0.5f, laneOffset);
-        while (Hero.PlayerObj.fDistFrmStrtPnt is > 2 or < 1) Step();
+        RunUntilNearEnd(17, false, 0.5f, laneOffset);
+        while (Hero.PlayerObj.fDistFrmStrtPnt is > 2 or < 1) StepFrames();
         Assert.Equal((33, 0f), (Hero.PlayerObj.currentPathIndex, Hero.offset_Laneoffset));
     }
 }

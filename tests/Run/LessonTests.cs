@@ -1,6 +1,5 @@
 using Engine;
 using Game;
-using Arrow = Engine.Key;
 
 namespace Tests.Run;
 
@@ -13,9 +12,9 @@ public sealed class LessonTests : TownGame
     public void Beginner_who_follows_the_hand_completes_the_lessons(double minReactionSeconds, double maxReactionSeconds)
     {
         OpenHomeScreen();
-        for (int lesson = Lesson.Chase; lesson <= Lesson.Kick; lesson++)
+        for (int lesson = Lesson.ChaseIndex; lesson <= Lesson.KickIndex; lesson++)
             for (int seed = 1; seed <= 3; seed++)
-                Assert.True(new BeginnerBot(Hero, seed, minReactionSeconds, maxReactionSeconds).TryWinLevel(lesson, () => Step()),
+                Assert.True(new BeginnerBot(Hero, seed, minReactionSeconds, maxReactionSeconds).TryWinLevel(lesson, () => StepFrames()),
                     $"lesson {lesson}, beginner {seed}");
     }
 
@@ -27,7 +26,7 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         for (int seed = 1; seed <= 24; seed++)
         {
-            int lesson = (seed % 4) switch { 0 => Lesson.Kick, 1 => Lesson.Throw, _ => Lesson.Chase };
+            int lesson = (seed % 4) switch { 0 => Lesson.KickIndex, 1 => Lesson.ThrowIndex, _ => Lesson.ChaseIndex };
             Assert.True(new BeginnerBot(Hero, seed, 0.5, 2, mistakeCount: 100).TryWinLevel(lesson, () =>
             {
                 if (QEL_GameView.CurrentScreen == ScreenModes.Screen_PauseScreen) QEL_GameView.ResumeButtonEvents();
@@ -38,27 +37,27 @@ public sealed class LessonTests : TownGame
     }
 
     [Theory]
-    [InlineData(Lesson.Chase, 60)]
-    [InlineData(Lesson.Throw, 10)]
+    [InlineData(Lesson.ChaseIndex, 60)]
+    [InlineData(Lesson.ThrowIndex, 10)]
     public void Hand_stops_pointing_at_bottles_once_the_robber_was_hit_often_enough(int lesson, int minFrames)
     {
         OpenHomeScreen();
         int throwsBefore = Hero.nTot_ThrowCount, frameCount = 0;
         Assert.True(new BeginnerBot(Hero, 7, 1, 4).TryWinLevel(lesson, () =>
         {
-            Step();
-            bool wasHitOftenEnough = lesson == Lesson.Chase ? Hero.nTot_ThrowCount > throwsBefore : Hero.nCollectedItemCount == 2;
+            StepFrames();
+            bool wasHitOftenEnough = lesson == Lesson.ChaseIndex ? Hero.nTot_ThrowCount > throwsBefore : Hero.nCollectedItemCount == 2;
             if (!wasHitOftenEnough || !QEL_Hero.IsRunActive) return;
-            Assert.Equal(-1, TutorialHandTapScript.VisibleGesture);
+            Assert.Equal(-1, TutorialHandTapScript.VisibleGestureNumber);
             frameCount++;
         }));
         Assert.True(frameCount > minFrames, $"{frameCount} frames from the last hit to the end");
     }
 
     [Theory]
-    [InlineData(Lesson.Chase)]
-    [InlineData(Lesson.Throw)]
-    [InlineData(Lesson.Kick)]
+    [InlineData(Lesson.ChaseIndex)]
+    [InlineData(Lesson.ThrowIndex)]
+    [InlineData(Lesson.KickIndex)]
     public void Hand_is_never_hidden_for_long_during_a_lesson(int lesson)
     {
         const double maxHiddenSeconds = 11;
@@ -66,8 +65,8 @@ public sealed class LessonTests : TownGame
         double lastVisibleTime = 0, longestHiddenSeconds = 0;
         Assert.True(new BeginnerBot(Hero, 1).TryWinLevel(lesson, () =>
         {
-            Step();
-            if (!QEL_Hero.IsRunActive || QEL_AIPlayer.IsBeaten || TutorialHandTapScript.VisibleGesture >= 0) lastVisibleTime = Clock.RealTime;
+            StepFrames();
+            if (!QEL_Hero.IsRunActive || QEL_AIPlayer.IsBeaten || TutorialHandTapScript.VisibleGestureNumber >= 0) lastVisibleTime = Clock.RealTime;
             longestHiddenSeconds = Math.Max(longestHiddenSeconds, Clock.RealTime - lastVisibleTime);
         }));
         Assert.InRange(longestHiddenSeconds, 0, maxHiddenSeconds);
@@ -93,38 +92,38 @@ public sealed class LessonTests : TownGame
         StepSeconds(5);
         Assert.False(QEL_Hero.bGameOver);
 
-        Key(Arrow.Back); // paused
+        PressKey(Key.Back); // paused
         double pauseStart = Clock.SceneTime;
         StepSeconds(1);
         Assert.Equal(1, Clock.SceneTime - pauseStart, 0.05);
         QEL_GameView.ResumeButtonEvents();
         StepSeconds(3.2);
 
-        Key(Arrow.Space); // not what the hand shows
+        PressKey(Key.Space); // not what the hand shows
         StepSeconds(0.5);
         Assert.True(Clock.TimeScale < 1);
-        Key(Arrow.Right);
+        PressKey(Key.Right);
         StepSeconds(1);
         Assert.Equal((1f, false), (Clock.TimeScale, QEL_Hero.bGameOver));
     }
 
     [Theory]
-    [InlineData(1, Arrow.Left, Arrow.Right)] // past the tyres, and back into their side
-    [InlineData(2, Arrow.Up, Arrow.Down)] // over the beam, and down onto it
-    [InlineData(3, Arrow.Down, Arrow.Up)] // under the board, and up against it
-    public void Second_input_beside_an_obstacle_does_no_harm(int gesture, Arrow first, Arrow second)
+    [InlineData(1, Key.Left, Key.Right)] // past the tyres, and back into their side
+    [InlineData(2, Key.Up, Key.Down)] // over the beam, and down onto it
+    [InlineData(3, Key.Down, Key.Up)] // under the board, and up against it
+    public void Second_input_beside_an_obstacle_does_no_harm(int gesture, Key first, Key second)
     {
         OpenHomeScreen();
-        OpenLesson(Lesson.Chase);
+        OpenLesson(Lesson.ChaseIndex);
         var beginner = new BeginnerBot(Hero, 1, 3, 3);
-        while (TutorialHandTapScript.VisibleGesture != gesture || Clock.TimeScale == 1)
+        while (TutorialHandTapScript.VisibleGestureNumber != gesture || Clock.TimeScale == 1)
         {
             beginner.PlayFrame();
-            Step();
+            StepFrames();
         }
-        Key(first);
+        PressKey(first);
         StepSeconds(0.38);
-        Key(second);
+        PressKey(second);
         StepSeconds(1);
         Assert.False(QEL_Hero.bGameOver);
     }
@@ -138,7 +137,7 @@ public sealed class LessonTests : TownGame
         float distanceBefore = Hero.PlayerObj.fDistFrmStrtPnt;
         for (int i = 0; i < 5; i++)
         {
-            Key(Arrow.Back);
+            PressKey(Key.Back);
             QEL_GameView.ResumeButtonEvents();
             StepSeconds(3.5);
         }
@@ -150,9 +149,9 @@ public sealed class LessonTests : TownGame
     {
         OpenHomeScreen();
         StopAtFirstObstacle();
-        Key(Arrow.Right);
-        while (TutorialHandTapScript.VisibleGesture != 2) Step();
-        Key(Arrow.Up);
+        PressKey(Key.Right);
+        while (TutorialHandTapScript.VisibleGestureNumber != 2) StepFrames();
+        PressKey(Key.Up);
         StepSeconds(2);
         Assert.False(QEL_Hero.bGameOver);
     }
@@ -161,7 +160,7 @@ public sealed class LessonTests : TownGame
     public void Random_key_presses_never_stop_a_lesson_for_good()
     {
         OpenHomeScreen();
-        Arrow[] keys = [Arrow.Left, Arrow.Right, Arrow.Up, Arrow.Down, Arrow.Space];
+        Key[] keys = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Space];
         for (int seed = 1; seed <= 9; seed++)
         {
             var random = new SeededRandom(seed);
@@ -170,9 +169,9 @@ public sealed class LessonTests : TownGame
             float lastDistance = 0;
             double lastMoveTime = Clock.RealTime;
             for (double lessonStart = Clock.RealTime; QEL_GameView.CurrentScreen != ScreenModes.Screen_MissionCompleted
-                && Hero.pMissionData.nRetryCount == failuresBefore; Step())
+                && Hero.pMissionData.nRetryCount == failuresBefore; StepFrames())
             {
-                if (random.Next(0, 12) == 0) Key(keys[random.Next(0, keys.Length)]);
+                if (random.Next(0, 12) == 0) PressKey(keys[random.Next(0, keys.Length)]);
                 if (Hero.PlayerObj.fTotDistTraveled != lastDistance)
                 {
                     lastDistance = Hero.PlayerObj.fTotDistTraveled;
@@ -187,10 +186,10 @@ public sealed class LessonTests : TownGame
     // Starts the first lesson and waits until the street stops before the tyres.
     private static void StopAtFirstObstacle()
     {
-        OpenLesson(Lesson.Chase);
+        OpenLesson(Lesson.ChaseIndex);
         StepSeconds(1.5);
-        Key(Arrow.Enter);
-        while (Clock.TimeScale == 1) Step();
+        PressKey(Key.Enter);
+        while (Clock.TimeScale == 1) StepFrames();
     }
 
     private static void OpenLesson(int lesson)

@@ -10,7 +10,7 @@ public sealed class LoadingTests : TestGame
     public void Loading_screen_stays_until_the_town_has_started_on_a_slow_disk()
     {
         Start.OpenLoadingScreen();
-        Step();
+        StepFrames();
         LoadingScreen screen = Scene.FindComponent<LoadingScreen>()!;
         StepSeconds(0.3);
         SceneLoad? load = screen.async;
@@ -22,7 +22,7 @@ public sealed class LoadingTests : TestGame
         {
             Assert.False(screen.IsRemoved);
             Thread.Sleep(1);
-            Step();
+            StepFrames();
         }
         Assert.Same(load, screen.async);
         Assert.False(backdrop.IsEnabled);
@@ -35,7 +35,7 @@ public sealed class LoadingTests : TestGame
     public void Unreadable_town_ends_the_game()
     {
         Start.OpenLoadingScreen();
-        Step();
+        StepFrames();
         LoadingScreen screen = Scene.FindComponent<LoadingScreen>()!;
         string contentFolder = Content.FolderPath;
         try
@@ -48,9 +48,9 @@ public sealed class LoadingTests : TestGame
             while (Scene.IsLoading) MainThread.RunPostedActions();
         }
         finally { Content.FolderPath = contentFolder; }
-        Step(3);
+        StepFrames(3);
         Assert.True(App.ShouldExit);
-        Assert.Contains("town.object(1)", Assert.Single(Errors), StringComparison.Ordinal);
-        Errors.Clear();
+        Assert.Contains("town.object(1)", Assert.Single(LoggedErrors), StringComparison.Ordinal);
+        LoggedErrors.Clear();
     }
 }

@@ -26,7 +26,7 @@ public sealed class PauseTests : TownGame
             double chaseStart = Hero.dChaseModeStrtTime;
             float magnetStart = QEL_Constants.fMagnetPowerStartTime;
 
-            Key(Back);
+            PressKey(Back);
             double pauseStart = Clock.SceneTime;
             Vector3 heroPosition = Hero.player.Position;
             float animationProgress = QEL_AnimStatesCntrler.HeroAnimator!.StateProgress;
@@ -120,7 +120,7 @@ public sealed class PauseTests : TownGame
             Hero.pQEl_LifeCalc.setLastLifeAddedTime();
 
             App.NotifyBackground();
-            Step();
+            StepFrames();
             long frameCount = Clock.FrameCount;
             Assert.Equal((livesWhileAway, 0f), (LifeCount, Clock.TimeScale));
             // The dialog has opened completely, because it stays visible while another window is in front.
@@ -128,12 +128,12 @@ public sealed class PauseTests : TownGame
             StepSeconds(2);
             Assert.Equal(frameCount, Clock.FrameCount);
 
-            if (livesBefore >= 25) Calendar.Now = Calendar.Now.AddHours(1); // lives that return by time must not replace the withheld one
+            if (livesBefore >= 25) SystemTime.Now = SystemTime.Now.AddHours(1); // lives that return by time must not replace the withheld one
             App.NotifyForeground();
-            Step();
+            StepFrames();
             Assert.Equal((livesBefore, 1f, (int)ScreenModes.Screen_PauseScreen), (LifeCount, Clock.TimeScale, QEL_GameView.nScreenMode));
             QEL_GameView.PauseAlertCanvas!.Get<PauseAlertScript>()!.Quit();
-            Step(2);
+            StepFrames(2);
         }
     }
 
@@ -157,7 +157,7 @@ public sealed class PauseTests : TownGame
             StepSeconds(1);
         }
         App.Quit();
-        Step();
+        StepFrames();
         Assert.True(App.ShouldExit);
 
         Start.ResetGame();
@@ -171,16 +171,16 @@ public sealed class PauseTests : TownGame
     public void Won_mission_counts_once_whenever_the_window_is_closed(double secondsAfterwards)
     {
         OpenHomeScreen();
-        Hero.StartMissionWithoutDialog(Lesson.Coins);
+        Hero.StartMissionWithoutDialog(Lesson.CoinsIndex);
         StepSeconds(1);
         Hero.setData_MissionCompleted();
         StepSeconds(secondsAfterwards);
         App.Quit();
-        Step();
+        StepFrames();
 
         Start.ResetGame();
         OpenHomeScreen();
-        Assert.Equal((Lesson.Coins + 2, MissionScore.MaxScore), (QEL_GameView.pMapObj.getUnlockedLevel(), Hero.nTotScore_Mission));
+        Assert.Equal((Lesson.CoinsIndex + 2, MissionScore.MaxScore), (QEL_GameView.pMapObj.getUnlockedLevel(), Hero.nTotScore_Mission));
     }
 
     [Theory]
@@ -194,17 +194,17 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.Chase_ButtonEvents();
-        while (!QEL_Hero.IsRunActive) Step();
+        while (!QEL_Hero.IsRunActive) StepFrames();
         QEL_Constants.nNoOfCollectedCoins = 30;
         Hero.nScore_Current = 5000;
         Hero.nChaseTotAttemps = attempts;
         Hero.dChaseModeStrtTime -= 60; // long enough to cost a life
         Hero.PlayerObj.nEnergyMeter = 0;
-        while (!QEL_Hero.bGameOver) Step();
+        while (!QEL_Hero.bGameOver) StepFrames();
         int expectedCoins = QEL_Constants.nTotNoOfCoins + QEL_Constants.nNoOfCollectedCoins;
         StepSeconds(secondsAfterwards);
         App.Quit();
-        Step();
+        StepFrames();
 
         Start.ResetGame();
         QEL_Preference preferences = QEL_Preference.getInstance();
@@ -219,17 +219,17 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
         QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.Chase_ButtonEvents();
-        while (!QEL_Hero.IsRunActive) Step();
+        while (!QEL_Hero.IsRunActive) StepFrames();
         Hero.nChaseTotAttemps = 6;
         Hero.dChaseModeStrtTime = Clock.SceneTime - 20;
         QEL_Constants.nTotKeysCount = 0;
         Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
-        while (QEL_GameView.CurrentScreen != ScreenModes.Screen_SurviveScreen) Step();
+        while (QEL_GameView.CurrentScreen != ScreenModes.Screen_SurviveScreen) StepFrames();
         SaveMeScript reviveDialog = QEL_GameView.SaveMeAlertCanvas.Get<SaveMeScript>()!;
         reviveDialog.HS_NotEnoughKeys();
         StepSeconds(30);
         reviveDialog.HS_CloseNotEnoughKeys(false);
-        while (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameOverScreen) Step();
+        while (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameOverScreen) StepFrames();
         Assert.Equal((25, 7), (LifeCount, Hero.nChaseTotAttemps));
     }
 
@@ -237,23 +237,23 @@ public sealed class PauseTests : TownGame
     public void Won_level_that_could_not_be_stored_is_stored_at_the_next_start()
     {
         OpenHomeScreen();
-        Hero.StartMissionWithoutDialog(Lesson.Coins);
+        Hero.StartMissionWithoutDialog(Lesson.CoinsIndex);
         StepSeconds(1);
         Hero.pQelSavelevelData.dropTable(); // from now on, nothing can be stored there
         Hero.setData_MissionCompleted();
         StepSeconds(8);
         int coinsBefore = QEL_Constants.nTotNoOfCoins;
-        Errors.Clear();
+        LoggedErrors.Clear();
 
         for (int restart = 0; restart < 2; restart++)
         {
             Start.ResetGame();
             OpenHomeScreen();
-            QEL_Missions level = Hero.retrive_Saved_LevelData(Lesson.Coins, (int)SavingDataType.SDT_LevelInfo)!;
+            QEL_Missions level = Hero.retrive_Saved_LevelData(Lesson.CoinsIndex, (int)SavingDataType.SDT_LevelInfo)!;
             Assert.Equal((MissionScore.MaxScore, MissionScore.MaxStars, MissionScore.MaxScore),
                 (Hero.nTotScore_Mission, level.nLevelStarCount, level.nLevelScore));
         }
-        Hero.StartMissionWithoutDialog(Lesson.Coins);
+        Hero.StartMissionWithoutDialog(Lesson.CoinsIndex);
         Hero.setData_MissionCompleted();
         StepSeconds(8);
         Assert.Equal((MissionScore.MaxScore, coinsBefore), (Hero.nTotScore_Mission, QEL_Constants.nTotNoOfCoins));
@@ -264,14 +264,14 @@ public sealed class PauseTests : TownGame
     public void Lost_run_cannot_be_paused()
     {
         OpenHomeScreen();
-        Hero.StartMissionWithoutDialog(Lesson.CatchRobber);
+        Hero.StartMissionWithoutDialog(Lesson.CatchRobberIndex);
         StepSeconds(1);
         Hero.setMissionFailedInCatchMode();
-        Key(Back);
+        PressKey(Back);
         App.NotifyBackground();
-        Step();
+        StepFrames();
         App.NotifyForeground();
-        Step();
+        StepFrames();
         Assert.False(QEL_GameView.PauseAlertCanvas.IsVisible);
     }
 
@@ -282,18 +282,18 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         Hero.StartMissionWithoutDialog(QEL_Constants.nBB_Demo_LevelID);
-        while (!QEL_GameView.IsExplainingMap) Step();
+        while (!QEL_GameView.IsExplainingMap) StepFrames();
         int secondsLeft = Hero.nTimeLeft_in_BringBackMode;
         StepSeconds(30);
         if (pausedMeanwhile)
         {
-            Key(Back);
+            PressKey(Back);
             Tap(new(40, 600)); // beside the buttons
             StepSeconds(30);
             QEL_GameView.ResumeButtonEvents();
             StepSeconds(10);
         }
-        Key(Enter);
+        PressKey(Enter);
         StepSeconds(0.5);
         Assert.InRange(Hero.nTimeLeft_in_BringBackMode, secondsLeft - 1, secondsLeft);
     }

@@ -39,8 +39,8 @@ public sealed class ProgressTests : TownGame
             StepSeconds(4);
         }
         Assert.StartsWith("Your progress cannot be saved", QEL_GameView.Tst_Text.Value, StringComparison.Ordinal);
-        Assert.All(Errors, static line => Assert.Contains("cannot be saved", line, StringComparison.Ordinal));
-        Errors.Clear();
+        Assert.All(LoggedErrors, static line => Assert.Contains("cannot be saved", line, StringComparison.Ordinal));
+        LoggedErrors.Clear();
     }
 
     [Fact]

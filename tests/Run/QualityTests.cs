@@ -43,14 +43,14 @@ public sealed class QualityTests : TownGame
         QEL_Hero.bGameOver = true;
         Vector3 heroPosition = Hero.player.Position;
         Vector3 cameraPosition = Hero._MainCam.Position;
-        int detailBefore = Atmosphere.DetailReduction;
+        int detailBefore = Atmosphere.DetailReductionLevel;
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
-        Step();
-        Assert.Equal((heroPosition, detailBefore), (Hero.player.Position, Atmosphere.DetailReduction));
+        StepFrames();
+        Assert.Equal((heroPosition, detailBefore), (Hero.player.Position, Atmosphere.DetailReductionLevel));
         Assert.True(Vector3.Distance(cameraPosition, Hero._MainCam.Position) < 0.1f, "the camera must stay with the hero");
 
         Hero.setLevelData(5);
-        Assert.Equal((2, 17f), (Atmosphere.DetailReduction, Hero.MainCam_Component.FarDistance));
+        Assert.Equal((2, 17f), (Atmosphere.DetailReductionLevel, Hero.MainCam_Component.FarDistance));
     }
 
     // Frames in the first second on the home screen, remote thresholds for low and medium quality, resulting quality.
@@ -94,9 +94,9 @@ public sealed class QualityTests : TownGame
         Hero.bFpsBased3dModelUsage_FirstTime = true;
         Hero.nDispFrames_3dModelUsage = refreshRate;
         Hero.fTimeForFpsBased3dModelUsage = QEL_Hero.GameTime - 1.01f;
-        Screen.FrameRateCorrection = correction;
+        Screen.FrameCountFactor = correction;
         Hero.CountDownAnimation();
-        Screen.FrameRateCorrection = 1;
+        Screen.FrameCountFactor = 1;
         Assert.Equal(0, Hero.n3dModelUsageMode);
     }
 
@@ -138,9 +138,9 @@ public sealed class QualityTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Screen.FrameRateCorrection = frameRateCorrection;
+        Screen.FrameCountFactor = frameRateCorrection;
         for (int i = 0; i < 40 * 4; i++) Frame.Step(1 / 40f);
-        Screen.FrameRateCorrection = 1;
+        Screen.FrameCountFactor = 1;
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
         Assert.Equal(expectedQuality, Hero.n3dModelUsageMode);
     }

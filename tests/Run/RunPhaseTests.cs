@@ -16,7 +16,7 @@ public sealed class RunPhaseTests : ScreenGame
             Hero.bInvisibleMode = true;
             Hero.PlayerObj.nEnergyMeter = 1;
             bot.PlayFrame();
-            Step();
+            StepFrames();
             if (phases.LastOrDefault() == Hero.Phase) continue;
             phases.Add(Hero.Phase);
             phaseStartSeconds.Add(Hero.SecondsRun);

@@ -18,7 +18,7 @@ public sealed class RunTests : TownGame
         for (int frame = 0; frame < 60 * 60 * 40; frame++)
         {
             if (random.Next(0, 40) == 0) Input.ReleaseKey((Key)random.Next(0, 4));
-            Step();
+            StepFrames();
             QEL_PathInfo heroPath = Hero.PlayerObj;
             visitedStreets.Add(heroPath.currentPathIndex);
             Vector3 position = Hero.player.Position;
@@ -27,7 +27,7 @@ public sealed class RunTests : TownGame
             string moment = $"from {lastPosition} to {position} on street {heroPath.currentPathIndex} after {heroPath.prevPathIndex}";
             float maxDistanceFromStreet = heroPath.bMovingFinishdInPath || heroPath.bTotalTarReached ? 2 : 0.65f; // junctions are wider
             Assert.True(Vector3.Distance(lastPosition, position) < 0.2f, $"the hero jumped {moment}");
-            Assert.True(FromStreets(heroPath, position) < maxDistanceFromStreet, $"the hero left the streets {moment}");
+            Assert.True(GetDistanceFromStreets(heroPath, position) < maxDistanceFromStreet, $"the hero left the streets {moment}");
             Assert.True(heroPath.pStreets[heroPath.currentPathIndex].IsVisible, $"there is no street below the hero {moment}");
             Assert.True(stillFrames < 10, $"the hero stands still {moment}");
 
@@ -46,7 +46,7 @@ public sealed class RunTests : TownGame
         OpenHomeScreen();
         Hero.StartMissionWithoutDialog(PlainLevel);
         Vector3 startPosition = Hero.player.Position;
-        Step();
+        StepFrames();
         Assert.InRange(Vector3.Distance(startPosition, Hero.player.Position), 0, 0.02f);
     }
 
@@ -61,7 +61,7 @@ public sealed class RunTests : TownGame
         QEL_ObjPlacing.dynObjList.Add(carriedObject);
         QEL_Objects.PickedObj_InstanceID = QEL_ObjPlacing.dynObjList.Count - 1;
         QEL_Hero.bThrwObjPicked = true;
-        Step();
+        StepFrames();
         Assert.Equal(expectedScale is not null, QEL_Hero.bThrwObjPicked);
         if (expectedScale is { } scale)
             Assert.Equal((new Vector3(scale), true),
@@ -69,7 +69,7 @@ public sealed class RunTests : TownGame
     }
 
     // Returns the distance between a position and the nearer one of the current and the previous street.
-    internal static float FromStreets(QEL_PathInfo heroPath, Vector3 position)
+    internal static float GetDistanceFromStreets(QEL_PathInfo heroPath, Vector3 position)
     {
         float nearest = float.MaxValue;
         foreach (int street in (int[])[heroPath.currentPathIndex, Math.Max(heroPath.prevPathIndex, 0)])
@@ -86,7 +86,7 @@ public sealed class RunTests : TownGame
     public void Ball_comes_to_rest_on_the_street()
     {
         OpenHomeScreen();
-        Body ball = Add<Body>(at: Hero.player.Position + Vector3.UnitY);
+        Body ball = CreateComponent<Body>(position: Hero.player.Position + Vector3.UnitY);
         StepSeconds(5);
         Assert.Equal(0.04f, ball.Object.Position.Y, 3);
     }

@@ -12,7 +12,7 @@ public sealed class SecondStartTests : TownGame
         Hero.pQEL_CaughtDet[3].nAttempts = 2;
         Hero.save_CaugthDetails();
         App.Quit();
-        Step();
+        StepFrames();
 
         Start.ResetGame();
         OpenHomeScreen();

@@ -12,7 +12,7 @@ public sealed class TouchTests : TestGame
     private void MoveFinger(TouchPhase phase, float x, float y, int taps = 1)
     {
         Input.AddTouch(new(0, phase, new(x, y), taps));
-        Step();
+        StepFrames();
         touchHandler.TouchProcessingArea();
     }
 
@@ -73,7 +73,7 @@ public sealed class TouchTests : TestGame
         MoveFinger(TouchPhase.Began, 300, 400);
         MoveFinger(TouchPhase.Moved, 400, 400);
         Assert.Equal([2], TakeInputs());
-        Step(180);
+        StepFrames(180);
         MoveFinger(TouchPhase.Stationary, 100, 700);
         MoveFinger(TouchPhase.Moved, 100, 800);
         Assert.Equal([3], TakeInputs());

@@ -1,6 +1,5 @@
 using Engine;
 using Game;
-using Arrow = Engine.Key;
 
 namespace Tests.Run;
 
@@ -44,16 +43,16 @@ public abstract class TownGame : ScreenGame
     }
 
     /// <summary>Places the running hero on a street and lets him run until this much of it is left.</summary>
-    protected static void RunTo(int streetIndex, bool isReversed, float distanceLeft, float laneOffset = 0)
+    protected static void RunUntilNearEnd(int streetIndex, bool isReversed, float distanceLeft, float laneOffset = 0)
     {
         Hero.setLevelData(PlainLevel);
         QEL_PathInfo heroPath = Hero.PlayerObj;
         Hero.PlaceHeroOnStreet(streetIndex, isReversed);
         Hero.offset_Laneoffset = Hero.fLaneTempOffset = laneOffset;
         IgnoreObstacles();
-        while (heroPath.pathLength[streetIndex] - heroPath.fDistFrmStrtPnt > distanceLeft) Step();
+        while (heroPath.pathLength[streetIndex] - heroPath.fDistFrmStrtPnt > distanceLeft) StepFrames();
     }
 
     /// <summary>Swipes to the left (1) or right (2) with the arrow keys.</summary>
-    protected static void SwipeToSide(int side) => Key(side == 1 ? Arrow.Left : Arrow.Right);
+    protected static void SwipeToSide(int side) => PressKey(side == 1 ? Key.Left : Key.Right);
 }

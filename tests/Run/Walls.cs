@@ -23,7 +23,7 @@ internal sealed class Walls
     }
 
     /// <summary>The walls of the real town. They are cached, because reading them takes a second.</summary>
-    internal static Walls OfTown => townWalls ??= LoadTownWalls();
+    internal static Walls Town => townWalls ??= LoadTownWalls();
 
     // Loads the town only for a moment, because most tests run without houses.
     private static Walls LoadTownWalls()
@@ -34,7 +34,7 @@ internal sealed class Walls
         return walls;
     }
 
-    internal bool Between(Vector3 from, Vector3 to)
+    internal bool HasWallBetween(Vector3 from, Vector3 to)
     {
         foreach ((int, int) cell in GetCellsBetween(from, to))
         {

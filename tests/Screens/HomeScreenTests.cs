@@ -5,7 +5,6 @@ using Game;
 using Tests.Run;
 using Wire;
 using static Engine.Key;
-using Arrow = Engine.Key;
 
 namespace Tests.Screens;
 
@@ -51,13 +50,13 @@ public sealed class HomeScreenTests : TownGame
         Hero.nMpUnlockAlert = 0;
         Hero.nDcUnlockAlert = 0;
         AssertHomeScreenIsOpen();
-        AssertTextsFit("home");
+        AssertNoTextIsCutOff("home");
         foreach (string buttonName in screenButtons)
         {
             PressWidget(buttonName);
             Assert.NotEqual(QEL_GameView.HomeScreenCanvas, Dialogs.Topmost);
-            AssertTextsFit(buttonName);
-            Key(Back);
+            AssertNoTextIsCutOff(buttonName);
+            PressKey(Back);
             StepSeconds(1.4);
             AssertHomeScreenIsOpen();
         }
@@ -65,15 +64,15 @@ public sealed class HomeScreenTests : TownGame
         // Dialogs that were opened from other screens can be closed by a tap, too.
         PressWidget("menu_Icon");
         PressWidget("AboutBtn");
-        AssertTextsFit("about");
+        AssertNoTextIsCutOff("about");
         PressWidget("CloseBtn");
         PressWidget("BuyBut");
         PressWidget("SettingsBtn");
         PressWidget("Languages");
-        AssertTextsFit("languages");
+        AssertNoTextIsCutOff("languages");
         PressWidget("OkButton");
         PressWidget("EditName");
-        AssertTextsFit("name");
+        AssertNoTextIsCutOff("name");
         PressWidget("Button");
         PressWidget("CloseBtn");
         AssertHomeScreenIsOpen();
@@ -87,7 +86,7 @@ public sealed class HomeScreenTests : TownGame
     {
         OpenHomeScreen();
         PressWidget(buttonName);
-        Key(Back);
+        PressKey(Back);
         StepSeconds(0.55);
         AssertHomeScreenIsOpen();
     }
@@ -99,11 +98,11 @@ public sealed class HomeScreenTests : TownGame
     {
         OpenHomeScreen();
         Screen.FitToWindow(windowAspect);
-        Step();
+        StepFrames();
         PressWidget("SettingsBtn");
         StepSeconds(0.5);
         Assert.Equal(isVisible, Scene.Find("Missions") is not null);
-        Key(Back);
+        PressKey(Back);
         StepSeconds(0.6);
         AssertHomeScreenIsOpen();
         Assert.NotNull(Scene.Find("Missions"));
@@ -123,10 +122,10 @@ public sealed class HomeScreenTests : TownGame
         StepSeconds(1);
         float opacityBefore = GetBackdropOpacity();
         Assert.True(opacityBefore > 0.4f, "the backdrop must be dark");
-        Key(Back);
+        PressKey(Back);
         while (opacityBefore > 0)
         {
-            Step();
+            StepFrames();
             float opacity = GetBackdropOpacity();
             Assert.True(opacityBefore - opacity < 0.2f, $"from {opacityBefore} to {opacity} in one frame");
             opacityBefore = opacity;
@@ -155,22 +154,22 @@ public sealed class HomeScreenTests : TownGame
         OpenHomeScreen();
         HashSet<string> reachedButtons = [];
         var random = new SeededRandom(1);
-        Key(Enter);
+        PressKey(Enter);
         StepSeconds(1);
-        Key(Back);
+        PressKey(Back);
         StepSeconds(1);
         AssertHomeScreenIsOpen();
         Button[] buttons = [.. QEL_GameView.HomeScreenCanvas.FindAllInChildren<Button>().Where(static button => button.AcceptsTaps)];
         foreach (Button button in buttons) button.OnTap = () => reachedButtons.Add(button.Object.Name);
         for (int i = 0; i < 1500 && reachedButtons.Count < buttons.Length; i++)
         {
-            Key((Arrow)random.Next(0, 4));
+            PressKey((Key)random.Next(0, 4));
             if (i % 5 != 0) continue;
-            Key(Enter);
+            PressKey(Enter);
             for (int seconds = 0; Dialogs.Topmost != QEL_GameView.HomeScreenCanvas; seconds++)
             {
                 Assert.True(seconds < 20, $"{QEL_GameView.CurrentScreen} has no way back");
-                Key(Back);
+                PressKey(Back);
                 StepSeconds(1.2);
             }
             StepSeconds(0.6);
@@ -189,7 +188,7 @@ public sealed class HomeScreenTests : TownGame
         Hero.Ask_Msg = "\"AAAAAAAAAA\"";
         PressWidget("mailbox");
         Assert.Single(QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.listObj);
-        AssertTextsFit("mailbox");
+        AssertNoTextIsCutOff("mailbox");
     }
 
     [Fact]
@@ -201,9 +200,9 @@ public sealed class HomeScreenTests : TownGame
         Hero.Ask_Msg = "\"AAAAAAAAAA\"";
         Hero.NewlyaddedFriends = ["BBBBBBBBBB"];
         PressWidget("mailbox");
-        Key(global::Engine.Key.Enter); // shows the pointing hand
+        PressKey(Key.Enter); // shows the pointing hand
         StepSeconds(0.5);
-        Key(global::Engine.Key.Enter);
+        PressKey(Key.Enter);
         Assert.Equal("AAAAAAAAAA,", FriendListAlert.Str_SendIDs);
     }
 
@@ -219,7 +218,7 @@ public sealed class HomeScreenTests : TownGame
         Image FindToggle(string row) => Dialogs.Topmost!.GetWidget<Image>($"BG/LayoutGroup/{row}/Toggle");
         Picture?[] picturesBefore = [.. settings.Select(row => FindToggle(row).Picture)];
         Tap(FindToggle(pressedSetting).GetScreenPosition());
-        Step();
+        StepFrames();
         Assert.Equal([pressedSetting], settings.Where((row, i) => FindToggle(row).Picture != picturesBefore[i]));
         Assert.Equal((pressedSetting == "Music", pressedSetting == "Sound", pressedSetting == "Notification"),
             (Hero.nMusic == 1, Hero.nSound == 1, Hero.nGameNotification == 1));
@@ -235,9 +234,9 @@ public sealed class HomeScreenTests : TownGame
         PressWidget("4");
         Tap(Scene.Find("OkButton")!.Get<Widget>()!.GetScreenPosition());
         Assert.Equal("4", QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_Language_Idx, ""));
-        Key(Back);
+        PressKey(Back);
         StepSeconds(0.3);
-        Key(Back);
+        PressKey(Back);
         StepSeconds(3);
         AssertHomeScreenIsOpen();
         Assert.Equal("MISSIONEN", QEL_GameView.HomeScreenCanvas.GetWidget<Text>("Missions/Label").Value.ToUpper(CultureInfo.InvariantCulture));
@@ -253,10 +252,10 @@ public sealed class HomeScreenTests : TownGame
         Assert.False(HomeScreenManager.LuckyWheenAnimImg.IsVisible);
         Hero.decrease_LuckyWheel_SpinCount(Hero.nLuckyWheel_SpinCount);
         PressWidget("SettingsBtn");
-        Calendar.Now += TimeSpan.FromDays(1.1);
+        SystemTime.Now += TimeSpan.FromDays(1.1);
         StepSeconds(2);
         Assert.Equal((1, false), (Hero.nLuckyWheel_SpinCount, HomeScreenManager.LuckyWheenAnimImg.IsVisible));
-        Key(Back);
+        PressKey(Back);
         StepSeconds(1.5);
         AssertHomeScreenIsOpen();
         Assert.True(HomeScreenManager.LuckyWheenAnimImg.IsVisible);
@@ -274,8 +273,8 @@ public sealed class HomeScreenTests : TownGame
         QEL_GameView.SetVisible(QEL_GameView.EditNickNameCanvas, true);
         StepSeconds(0.5);
         QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField").Value = typedName;
-        Key(Back);
-        Step();
+        PressKey(Back);
+        StepFrames();
         Assert.Equal(staysOpen, QEL_GameView.EditNickNameCanvas.IsVisible);
     }
 
@@ -290,7 +289,7 @@ public sealed class HomeScreenTests : TownGame
 
         QEL_GameView.pMapObj.insertLevelStarData(5, -1);
         PressWidget("Missions");
-        Key(Back);
+        PressKey(Back);
         StepSeconds(1.4);
         Assert.True(HomeScreenManager.ChaseUnlockedAlert.IsVisible);
         PressWidget("PlayBtn");
@@ -304,7 +303,7 @@ public sealed class HomeScreenTests : TownGame
         PressWidget("menu_Icon");
         Text name = QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/Description");
         QEL_GameView.StoreNickName("Bo");
-        Step();
+        StepFrames();
         Assert.Equal("Bo", name.Value);
 
         PressWidget("MoveRight");
@@ -332,10 +331,10 @@ public sealed class HomeScreenTests : TownGame
         StepSeconds(5); // until a hand points at the offers
         for (int visit = 0; visit < 2; visit++)
         {
-            Key(Enter);
+            PressKey(Enter);
             Assert.True(QEL_GameView.StartupAlertCanvas.IsVisible, $"{Dialogs.Topmost!.Path}");
             StepSeconds(1);
-            Key(Back);
+            PressKey(Back);
             StepSeconds(1.4);
             AssertHomeScreenIsOpen();
         }
@@ -346,17 +345,17 @@ public sealed class HomeScreenTests : TownGame
     {
         OpenHomeScreen();
         QEL_GameView.FirebaseDefaults["back_method"] = 1;
-        Key(Arrow.Down); // shows the pointing hand on the missions
-        Step();
-        Key(Back);
+        PressKey(Key.Down); // shows the pointing hand on the missions
+        StepFrames();
+        PressKey(Back);
         StepSeconds(1);
         Screen.FitToWindow(16 / 9f);
         StepSeconds(1);
-        Key(Back);
+        PressKey(Back);
         StepSeconds(1.4);
         AssertHomeScreenIsOpen();
-        Key(Enter);
-        Assert.Equal("Missions", TapDispatcher.LastButton?.Name);
+        PressKey(Enter);
+        Assert.Equal("Missions", TapDispatcher.LastTouchedButton?.Name);
     }
 
     [Fact]
@@ -381,11 +380,11 @@ public sealed class HomeScreenTests : TownGame
         StartUpAlerts.hasAnyOffers = true;
         StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + 3600;
         Text price = QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/Price");
-        Step();
+        StepFrames();
         Assert.Equal("12000", price.Value);
 
-        Calendar.Now += TimeSpan.FromHours(1.1);
-        Step();
+        SystemTime.Now += TimeSpan.FromHours(1.1);
+        StepFrames();
         Assert.Equal("20000", price.Value);
         QEL_Constants.nTotNoOfCoins = 19999;
         PressWidget("BuyBut");
@@ -422,7 +421,7 @@ public sealed class HomeScreenTests : TownGame
         QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.ChaseEvent();
         StepSeconds(1);
         Assert.True(QEL_GameView.NoMoreLivesCanvas.IsVisible);
-        Key(global::Engine.Key.Back);
+        PressKey(Key.Back);
         StepSeconds(1.5);
         Assert.All([HomeScreenManager.LuckyWheelBtn, HomeScreenManager.AllShareBtn, HomeScreenManager.ChaseBtn],
             static button => Assert.True(button.IsVisible, button.Name));
@@ -437,7 +436,7 @@ public sealed class HomeScreenTests : TownGame
         PressWidget("MoveRight");
         Tap(Scene.Find("MoveRight")!.Get<Widget>()!.GetScreenPosition());
         Tap(Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition());
-        while (QEL_GameView.centre_character < 2) Step();
+        while (QEL_GameView.centre_character < 2) StepFrames();
         Tap(Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition());
         Assert.Equal(50000, QEL_Constants.nTotNoOfCoins);
         StepSeconds(1);
@@ -460,7 +459,7 @@ public sealed class HomeScreenTests : TownGame
         mouse.PressButton(new(characterPosition.X, characterPosition.Y));
         if (!isWithinOneFrame) StepSeconds(0.1);
         mouse.ReleaseButton(new(characterPosition.X + 3, characterPosition.Y));
-        Step();
+        StepFrames();
         Tap(Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition());
         StepSeconds(1);
         Assert.Equal((characterIndex, 50000, ScreenModes.Screen_Menu),
@@ -482,11 +481,11 @@ public sealed class HomeScreenTests : TownGame
         PressWidget("AboutBtn");
         Screen.FitToWindow(windowAspect); // the window is resized while a dialog is open
         StepSeconds(0.1);
-        Key(Back);
+        PressKey(Back);
         StepSeconds(1);
 
         Assert.Equal(15,
-            AssertNothingOverlaps(QEL_GameView.MenuScreenCanvas, QEL_GameView.HS_selectionCamera!,
+            CheckOverlapsAndCountButtons(QEL_GameView.MenuScreenCanvas, QEL_GameView.HS_selectionCamera!,
                 QEL_GameView.characters_List.Where(static character => character.IsActive)));
     }
 
@@ -503,7 +502,7 @@ public sealed class HomeScreenTests : TownGame
         Screen.FitToWindow(windowAspect); // drawn to that shape afterwards
         StepSeconds(1.5);
 
-        Assert.Equal(18, AssertNothingOverlaps(QEL_GameView.HomeScreenCanvas, Camera.Main!, [Hero.player, Hero.Heroine!]));
+        Assert.Equal(18, CheckOverlapsAndCountButtons(QEL_GameView.HomeScreenCanvas, Camera.Main!, [Hero.player, Hero.Heroine!]));
         float height = Camera.Main!.WorldToScreen(Hero.player.Position + new Vector3(0, 0.487f, 0)).Y - Camera.Main.WorldToScreen(Hero.player.Position).Y;
         Assert.InRange(height / Screen.Height, minHeight, 0.7);
     }
@@ -556,7 +555,7 @@ public sealed class HomeScreenTests : TownGame
         Assert.True(HomeScreenManager.HandTapObjChase.IsVisible);
 
         PressWidget("menu_Icon");
-        Key(Back);
+        PressKey(Back);
         StepSeconds(7);
         AssertHomeScreenIsOpen();
         Assert.False(HomeScreenManager.HandTapObjChase.IsVisible);
@@ -583,7 +582,7 @@ public sealed class HomeScreenTests : TownGame
         PressWidget("EditName");
         var inputField = QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField");
         inputField.Value = "";
-        Key(Back);
+        PressKey(Back);
         StepSeconds(0.3);
         Assert.Equal(("Anna", false), (QEL_GameView.strNickName, QEL_GameView.EditNickNameCanvas.IsVisible));
 
@@ -591,7 +590,7 @@ public sealed class HomeScreenTests : TownGame
         inputField.Value = "";
         inputField.BeginInput();
         foreach (char character in "<~") Input.TypeCharacter(character); // not allowed in names
-        Step();
+        StepFrames();
         PressWidget("Button");
         Assert.Equal("Anna", QEL_GameView.strNickName);
 
@@ -613,14 +612,14 @@ public sealed class HomeScreenTests : TownGame
         if (tapsField) PressWidget("InputField");
         else
         {
-            Input.PressKey(Arrow.Down); // on the number pad
+            Input.PressKey(Key.Down); // on the number pad
             Input.TypeCharacter('2');
-            Step();
+            StepFrames();
         }
         foreach (char letter in "Anna")
         {
             Input.TypeCharacter(letter);
-            Step();
+            StepFrames();
         }
         PressWidget("Button");
         Assert.Equal("Anna", QEL_GameView.strNickName);
@@ -654,9 +653,9 @@ public sealed class HomeScreenTests : TownGame
         foreach (char letter in typedText)
         {
             Input.TypeCharacter(letter);
-            if (typedText.Length == 10) Step();
+            if (typedText.Length == 10) StepFrames();
         }
-        Step();
+        StepFrames();
         Assert.Equal("ABCDE12345", QEL_GameView.AllShareAlert.GetWidget<InputField>("AddFriendAlert/InputField").Value, ignoreCase: true);
     }
 
@@ -677,7 +676,7 @@ public sealed class HomeScreenTests : TownGame
             PressWidget("LaterBtn");
         }
         StepSeconds(2);
-        Key(Back);
+        PressKey(Back);
         StepSeconds(1);
         AssertHomeScreenIsOpen();
         Assert.Equal(isBought ? 1 : 0, Hero.nHeroIndex);
@@ -695,7 +694,7 @@ public sealed class HomeScreenTests : TownGame
         Tap(Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition());
         if (buttonName is null) App.NotifyBackground();
         else Tap(Scene.Find(buttonName)!.Get<Widget>()!.GetScreenPosition());
-        Step();
+        StepFrames();
         Assert.Equal((1, 1), (Hero.nHeroIndex, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_menu, 0)));
     }
 
@@ -710,7 +709,7 @@ public sealed class HomeScreenTests : TownGame
         store._Set(QEL_Constants.playerPref_Game_Version_Php, announcedVersion);
         (string Key, int Value)[] progress = [(QEL_Constants.playerPref_Tutorial, 1), (QEL_Constants.playerPref_chaseNewBadge, 1), (QEL_Constants.playerPref_ChaseUnlockAlert, 1), (MapAPI.kUNLOCKLEVELPOINT, level)];
         foreach ((string key, int value) in progress) store._Set(key, value);
-        Calendar.Now += TimeSpan.FromSeconds(70); // stored times are rounded by up to half a minute
+        SystemTime.Now += TimeSpan.FromSeconds(70); // stored times are rounded by up to half a minute
         OpenHomeScreen();
         Assert.Equal(level > 1, HomeScreen.Go_MultiPlayerUnlocked.IsVisible);
         Assert.Equal(isAnnounced, HomeScreenManager.UpdateAlert.IsVisible);
@@ -720,7 +719,7 @@ public sealed class HomeScreenTests : TownGame
         AssertHomeScreenIsOpen();
         HomeScreen.checkVersionUpdate();
         Assert.False(HomeScreenManager.UpdateAlert.IsVisible);
-        Calendar.Now += TimeSpan.FromDays(7.1);
+        SystemTime.Now += TimeSpan.FromDays(7.1);
         HomeScreen.checkVersionUpdate();
         Assert.True(HomeScreenManager.UpdateAlert.IsVisible);
     }
@@ -732,13 +731,13 @@ public sealed class HomeScreenTests : TownGame
     {
         OpenHomeScreen();
         QEL_GameView.FirebaseDefaults["back_method"] = backMethod;
-        Key(Back);
+        PressKey(Back);
         StepSeconds(1);
         Assert.Equal(isMinimized, App.IsMinimizeRequested);
         if (!asksToQuit) return;
         PressWidget("Cancel");
         AssertHomeScreenIsOpen();
-        Key(Back);
+        PressKey(Back);
         StepSeconds(1);
         PressWidget("Ok");
         Assert.True(App.ShouldExit);

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Game;
 using Tests.Run;
-using Arrow = Engine.Key;
 using Shapes = Engine.Physics;
 
 namespace Tests.Screens;
@@ -85,7 +84,7 @@ public sealed class MapTests : TownGame
         {
             Vector3 point = plateCenter + camera.Object.Right * width * sideOffset, screenPoint = camera.WorldToScreen(point);
             return camera.IsOnScreen(point) && Shapes.Raycast(camera.GetRayThrough(new(screenPoint.X, screenPoint.Y)))?.Object == sign
-                && !Walls.OfTown.Between(camera.Object.Position, point);
+                && !Walls.Town.HasWallBetween(camera.Object.Position, point);
         }) > 2;
     }
 
@@ -124,14 +123,14 @@ public sealed class MapTests : TownGame
         Vector3 normalScale = sign.LocalScale;
 
         Input.AddTouch(new(0, TouchPhase.Began, nextSignPosition, 1));
-        Step();
+        StepFrames();
         Assert.True(sign.LocalScale.X < normalScale.X);
         Input.AddTouch(new(0, TouchPhase.Ended, previousSignPosition, 1));
-        Step();
+        StepFrames();
         Input.AddTouch(new(0, TouchPhase.Began, nextSignPosition, 1));
-        Step();
+        StepFrames();
         Input.AddTouch(new(0, TouchPhase.Cancelled, nextSignPosition, 1));
-        Step();
+        StepFrames();
         Assert.Equal((normalScale, false, ScreenModes.Screen_MapScreen), (sign.LocalScale, Map.bButtonClick, QEL_GameView.CurrentScreen));
 
         Tap(GetSignPosition(13)); // locked
@@ -174,7 +173,7 @@ public sealed class MapTests : TownGame
             Swipe(new(320, 200), new(0, 500));
             for (int frame = 0; frame < 60; frame++)
             {
-                Step();
+                StepFrames();
                 Assert.InRange(Hero._MainCam.Forward.Y, steepest, 0);
             }
         }
@@ -185,13 +184,13 @@ public sealed class MapTests : TownGame
     public void Arrow_keys_and_mouse_wheel_move_from_level_to_level()
     {
         OpenMap(9);
-        Key(Arrow.Down);      // shows the selected level
-        Key(Arrow.Down);
+        PressKey(Key.Down);      // shows the selected level
+        PressKey(Key.Down);
         StepSeconds(1);
         Input.TurnMouseWheel(new(320, 480), -1);
-        Step();
+        StepFrames();
         StepSeconds(1);
-        Key(Arrow.Enter);
+        PressKey(Key.Enter);
         Assert.Equal((6, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));
     }
 
@@ -214,10 +213,10 @@ public sealed class MapTests : TownGame
     public void First_enter_on_the_map_only_shows_the_selected_level_unless_a_hint_does(int level, ScreenModes nextScreen)
     {
         OpenMap(level);
-        Key(Arrow.Enter);
+        PressKey(Key.Enter);
         StepSeconds(1);
         Assert.Equal(nextScreen, QEL_GameView.CurrentScreen);
-        Key(Arrow.Enter);
+        PressKey(Key.Enter);
         StepSeconds(1);
         Assert.Equal(level - 1, Hero.nMissionID);
     }
@@ -226,12 +225,12 @@ public sealed class MapTests : TownGame
     public void Key_cannot_start_a_level_before_the_map_has_reached_it()
     {
         OpenMap(300);
-        for (int i = 0; i < 60; i++) Key(Arrow.Down);
-        Key(Arrow.Enter);
+        for (int i = 0; i < 60; i++) PressKey(Key.Down);
+        PressKey(Key.Enter);
         StepSeconds(0.2);
         Assert.Equal(ScreenModes.Screen_MapScreen, QEL_GameView.CurrentScreen);
         StepSeconds(8);
-        Key(Arrow.Enter);
+        PressKey(Key.Enter);
         StepSeconds(1);
         Assert.Equal((240, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));
     }
@@ -243,17 +242,17 @@ public sealed class MapTests : TownGame
         double distanceBefore = Map.fCameraTravesDistance;
         Vector2 signPosition = GetSignPosition(12);
         Input.AddTouch(new(0, TouchPhase.Began, signPosition, 1));
-        Step();
+        StepFrames();
         QEL_GameView.HS_ShowNoInternetAlert();
         Input.AddTouch(new(0, TouchPhase.Ended, signPosition, 1));
-        Step();
+        StepFrames();
         Assert.False(Map.bButtonClick);
         StepSeconds(0.5);
         Tap(signPosition);
         for (int i = 0; i < 10; i++) Swipe(new(320, 200), new(0, 500));
         Assert.Equal((ScreenModes.Screen_MapScreen, distanceBefore), (QEL_GameView.CurrentScreen, Map.fCameraTravesDistance));
 
-        Key(Arrow.Back);
+        PressKey(Key.Back);
         StepSeconds(1.5);
         Tap(GetSignPosition(12));
         Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.CurrentScreen);

@@ -25,13 +25,13 @@ public sealed class ClockTests : TestGame
     [Fact]
     public void Stored_times_are_counted_from_20_June_2017()
     {
-        Calendar.Now = new(2017, 6, 21, 0, 0, 0, 900, TimeSpan.Zero);
+        SystemTime.Now = new(2017, 6, 21, 0, 0, 0, 900, TimeSpan.Zero);
         Assert.Equal(86400, QEL_GameView.currentTimeSecs());
         Assert.Equal(86400900, QEL_GameView.currentTimeMilliSecs());
         Assert.Equal(1498003200, QEL_GameView.currentTimeSecsFromUTC1970());
         Assert.Equal(1440.015f, QEL_GameView.currentTimeMins());
 
-        Calendar.Now = new(2017, 6, 19, 23, 59, 58, 500, TimeSpan.Zero); // the clock is wrong
+        SystemTime.Now = new(2017, 6, 19, 23, 59, 58, 500, TimeSpan.Zero); // the clock is wrong
         Assert.Equal((-1, -1500), (QEL_GameView.currentTimeSecs(), QEL_GameView.currentTimeMilliSecs()));
     }
 }

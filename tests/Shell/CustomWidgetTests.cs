@@ -53,7 +53,7 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
         {
             for (int i = 0; i < frameCount; i++)
             {
-                Step();
+                StepFrames();
                 sprites.draw();
             }
             return sprites.getFramNumber();
@@ -73,7 +73,7 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
         scroller.setListener(this);
         Rect scrollArea = new(0, 0, 640, 960);
         scroller.handleTouch(new Vector2(100, 100), Began, scrollArea);
-        Step(30);
+        StepFrames(30);
         scroller.handleTouch(new Vector2(200, 100), Ended, scrollArea);
         Assert.Equal(["fling 200"], receivedEvents);
 
@@ -82,11 +82,11 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
         while (scroller.computeFlingScroller())
         {
             maxPosition = MathF.Max(maxPosition, scroller.getFlingX());
-            Step();
+            StepFrames();
         }
         Assert.Equal(130, maxPosition, 0.01f);
         int frames = 0;
-        for (; scroller.CalcEdgeEffect(); frames++) Step();
+        for (; scroller.CalcEdgeEffect(); frames++) StepFrames();
         Assert.Equal(100, scroller.getEdgeX(), 0.01f);
         Assert.InRange(frames, 58, 63);
     }
@@ -98,9 +98,9 @@ public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_Gestur
         scroller.setListener(this);
         Rect scrollArea = new(0, 0, 640, 960);
         scroller.handleTouch(new Vector2(100, 100), Began, scrollArea);
-        Step();
+        StepFrames();
         scroller.handleTouch(new Vector2(200, 100), Moved, scrollArea);
-        Step(20);
+        StepFrames(20);
         scroller.handleTouch(new Vector2(200, 100), Ended, scrollArea);
         Assert.Equal(["scroll", "rest"], receivedEvents);
     }

@@ -89,11 +89,11 @@ public sealed class EasingTests : TestGame
 
         while (!animator.bEndingAnimStart)
         {
-            Step();
+            StepFrames();
             Rect fallingArea = GetNextArea();
             Assert.True(animator.bEndingAnimStart || fallingArea == restingArea with { Y = fallingArea.Y });
         }
-        Step(15);   // a quarter of its first swing
+        StepFrames(15);   // a quarter of its first swing
         animator.fEndAnimCurTime = 0.25f;
         Rect wobblingArea = GetNextArea();
         Assert.Equal((105, 55, 45), (wobblingArea.X, wobblingArea.Width, wobblingArea.Height));

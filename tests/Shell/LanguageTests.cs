@@ -78,8 +78,8 @@ public sealed class LanguageTests : SoundGame
         string fileContent, string language, string key, string expectedText, int expectedErrors)
     {
         Assert.Equal(expectedText, new QEL_Translator(fileContent, language, false).getString(key));
-        Assert.Equal(expectedErrors, Errors.Count);
+        Assert.Equal(expectedErrors, LoggedErrors.Count);
         Assert.Equal(expectedText, new QEL_Translator(fileContent, language, true).getString(key));
-        Errors.Clear();
+        LoggedErrors.Clear();
     }
 }

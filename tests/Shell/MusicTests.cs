@@ -59,7 +59,7 @@ public sealed class MusicTests : SoundGame
     [Fact]
     public void Music_fades_in_and_out()
     {
-        Step();
+        StepFrames();
         Assert.Equal((true, 0), (Music.IsPlaying, Music.Volume));
         StepSeconds(1.5);
         Assert.InRange(Music.Volume, 0.13f, 0.17f);
@@ -69,7 +69,7 @@ public sealed class MusicTests : SoundGame
         Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
         for (int i = 0; i < 75; i++)
         {
-            Step();
+            StepFrames();
             Assert.True(Music.Volume >= 0);
         }
         Assert.Equal((false, false), (Music.IsPlaying, Hero.IsScheduled(nameof(QEL_Hero.StopMusicWithFade))));
@@ -141,7 +141,7 @@ public sealed class MusicTests : SoundGame
         Hero.isPausedSounds(true);
         for (int i = 0; i < 120; i++)
         {
-            Step();
+            StepFrames();
             Assert.Equal("", PlayingSounds);
         }
         Hero.isPausedSounds(false);
@@ -221,7 +221,7 @@ public sealed class MusicTests : SoundGame
     {
         PlayAtFullVolume();
         Hero.isPausedSounds(true);
-        Step(30);
+        StepFrames(30);
         Hero.isPausedSounds(false);
         StepSeconds(0.5);
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_MultiPlayerGameOver);
@@ -245,7 +245,7 @@ public sealed class MusicTests : SoundGame
             QEL_GameView.setScreenMode((int)screen);
             for (int i = 0; i < 120; i++)
             {
-                Step();
+                StepFrames();
                 if (i > 10) Assert.Equal("bg_menu", PlayingSounds);
             }
         }

@@ -24,19 +24,19 @@ public sealed class PlaythroughTests : TownGame
 
     private void StartPlaying(bool usesKeys)
     {
-        Open("Game");
-        while (!GameIntro.bIntroOver) Step();
+        OpenScene("Game");
+        while (!GameIntro.bIntroOver) StepFrames();
         bot = new(Hero);
         keysOnly = usesKeys;
         StepSeconds(1);
-        if (usesKeys) Key(Down); // the first key only shows the hand
+        if (usesKeys) PressKey(Down); // the first key only shows the hand
     }
 
     /// <summary>Taps a widget, or presses the keys that do the same.</summary>
     private void ChooseWidget(string name, params Key[] keys)
     {
         if (!keysOnly) Tap(Scene.Find(name)!.Get<Widget>()!.GetScreenPosition());
-        else foreach (Key key in keys) Key(key);
+        else foreach (Key key in keys) PressKey(key);
         StepSeconds(1.5);
     }
 
@@ -70,7 +70,7 @@ public sealed class PlaythroughTests : TownGame
         {
             Assert.True(Clock.SceneTime < latestTime, $"{screen} was not reached in level {Hero.nMissionID + 1}, it is {CurrentScreen}");
             if (avoidsObstacles && QEL_Hero.IsRunActive) bot.PlayFrame();
-            Step();
+            StepFrames();
         }
         StepSeconds(1.5);
     }
@@ -176,7 +176,7 @@ public sealed class PlaythroughTests : TownGame
     {
         StartPlaying(usesKeys: false);
         OpenLevelFromMap(1);
-        Key(Enter);
+        PressKey(Enter);
         StepSeconds(1.05);
         AssertIsOpen(Screen_Tutorial, QEL_GameView.GameCanvas!);
 

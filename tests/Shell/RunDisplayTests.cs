@@ -44,7 +44,7 @@ public sealed class RunDisplayTests : TownGame
     [InlineData("1000000000", 80)] // limited to the width of the label
     public void Crossed_out_price_has_a_line_of_its_own_length(string price, float expectedLength)
     {
-        Text label = Add<Text>();
+        Text label = CreateComponent<Text>();
         label.Size = new(80, 20);
         label.Value = "7";
         QEL_GameView.DrawStrikeWidthGameObj(label.Object, Color.White);
@@ -62,7 +62,7 @@ public sealed class RunDisplayTests : TownGame
         for (int i = 0; i < 40; i++)
         {
             Hero.pBezierAnimation.Add(new(new(100, 400, 0), new(50, 300, 0), new(20, 20, 0), 0, 0.5f, 25, 25, 35, 35, 25, 25, Hero.Coin_Img, false));
-            Step();
+            StepFrames();
         }
         Assert.Contains(icons, static icon => icon.IsActive);
 
@@ -80,7 +80,7 @@ public sealed class RunDisplayTests : TownGame
             nMissionType = (int)MissionTypes.MT_WordFinding, WordTobeFind = "TOWN", nWF_NoOfCharPer_20Meters = 1, nWF_OringinalCharPlacingProb = 1, HeroStartEnergy = 100, spdFactor = 1,
         });
         Screen.FitToWindow(0.5f);
-        Step();
+        StepFrames();
         var letter = new SceneObject("W") { Tag = QEL_Constants.Tag_Letter, Position = Hero.player.Position };
         Hero._OnTriggerEnter(letter.Add<BoxCollider>());
 
@@ -106,7 +106,7 @@ public sealed class RunDisplayTests : TownGame
     public void Reward_flies_once_and_leaves_no_objects_behind()
     {
         OpenHomeScreen();
-        QEL_CollectionAnim first = Add<QEL_CollectionAnim>(), second = Add<QEL_CollectionAnim>();
+        QEL_CollectionAnim first = CreateComponent<QEL_CollectionAnim>(), second = CreateComponent<QEL_CollectionAnim>();
         first.SetCanvas_CollectionAnimData(new(300, 500), new(100, 600), new(20, 900), 1, 0.2f, null, 35, 35, 10, 0);
         StepSeconds(0.5);
         second.SetCanvas_CollectionAnimData(new(300, 500), new(100, 600), new(20, 900), 1, 0.2f, null, 35, 35, 10, 0);

@@ -10,14 +10,14 @@ public abstract class SoundGame : TestGame
 {
     protected SoundGame()
     {
-        Add<Camera>(name: "eye").Object.Tag = "MainCamera";
+        CreateComponent<Camera>(objectName: "eye").Object.Tag = "MainCamera";
         new SceneObject("Player").Add(Hero);
         QEL_GameView.pHero = Hero;
         Hero.PlayerObj = new();
         Hero.pMissionData = new();
-        Hero._AudioSource = Add<SoundSource>();
-        Hero._AudioSource5 = Add<SoundSource>();
-        Hero.AI_AudioSource = Add<SoundSource>();
+        Hero._AudioSource = CreateComponent<SoundSource>();
+        Hero._AudioSource5 = CreateComponent<SoundSource>();
+        Hero.AI_AudioSource = CreateComponent<SoundSource>();
         Hero._AudioSource.Loops = true;
         Hero.loadAudios();
     }

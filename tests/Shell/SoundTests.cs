@@ -74,15 +74,15 @@ public sealed class SoundTests : SoundGame
         Assert.Equal((new Vector3(3, 0, 0), 2, 5),
             (Hero._AudioSource2.Object.Position, Hero._AudioSource2.FullVolumeDistance, Hero._AudioSource2.SilentDistance));
         Music.Play();
-        Step(30);
+        StepFrames(30);
         double secondsPlayed = SoundInstance.StartedSounds.Single(s => s.Clip == truckSound.Clip).SecondsPlayed;
 
         Hero.isPausedSounds(true);
         Hero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
         Assert.Equal("buttonclick", PlayingSounds);
-        Step(60);
+        StepFrames(60);
         Hero.isPausedSounds(false);
-        Step();
+        StepFrames();
         Assert.Equal("bg_menu icecreamtruck lowenergy market", PlayingSounds);
         Assert.Equal(secondsPlayed + FrameSeconds, SoundInstance.StartedSounds.Single(s => s.Clip == truckSound.Clip).SecondsPlayed, 3);
         Assert.InRange(Music.Volume, 0, 0.02f);

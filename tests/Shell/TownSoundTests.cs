@@ -17,7 +17,7 @@ public sealed class TownSoundTests : TownGame
         float silentSeconds = 0;
         for (float seconds = 0; seconds < 9; seconds += Clock.DeltaTime)
         {
-            Step();
+            StepFrames();
             playedTracks.UnionWith(GetPlayingMusic());
             stepPitches.UnionWith(SoundInstance.StartedSounds.Where(static s => s.Clip.Name == "footstep").Select(static s => s.Pitch));
             silentSeconds = GetPlayingMusic().Length > 0 ? 0 : silentSeconds + Clock.DeltaTime;
@@ -29,18 +29,18 @@ public sealed class TownSoundTests : TownGame
     }
 
     [Theory]
-    [InlineData(Lesson.Chase)]
-    [InlineData(Lesson.Throw)]
+    [InlineData(Lesson.ChaseIndex)]
+    [InlineData(Lesson.ThrowIndex)]
     public void Lesson_with_a_robbery_plays_one_piece_of_music_at_a_time(int lesson)
     {
         OpenHomeScreen();
         QEL_GameView.inst.buttonClickPoint(lesson + 1);
         StepSeconds(3);
         Assert.Equal(["card_waits"], GetPlayingMusic());
-        Key(Enter);
+        PressKey(Enter);
         for (int i = 0; i < 20 * 60; i++)
         {
-            Step();
+            StepFrames();
             string[] loudTracks = GetPlayingMusic(minVolume: 0.15f);
             Assert.True(loudTracks.Length < 2, $"{string.Join(" and ", loudTracks)} after {i / 60} s");
         }
@@ -54,7 +54,7 @@ public sealed class TownSoundTests : TownGame
         QEL_GameView.Chase_ButtonEvents();
         while (!QEL_Hero.bRobbingSceneFinished)
         {
-            Step();
+            StepFrames();
             Assert.DoesNotContain(SoundInstance.StartedSounds,
                 static s => !s.HasEnded && s.Clip.Name.StartsWith("robbery", StringComparison.Ordinal));
         }
@@ -77,7 +77,7 @@ public sealed class TownSoundTests : TownGame
             Hero.bInvisibleMode = true;
             QEL_Constants.nSurpriseAI_SelProb = 100;
             bot.PlayFrame();
-            Step();
+            StepFrames();
             if (frame > 60)
                 playedSounds.UnionWith(SoundInstance.StartedSounds.Where(static sound => sound is { HasEnded: false, IsPaused: false, Volume: > 0 })
                     .Select(static sound => sound.Clip.Name));
@@ -96,7 +96,7 @@ public sealed class TownSoundTests : TownGame
         QEL_GameView.audioclipstartTime = -100; // as if the track of an earlier chase had ended by now
         if (isWon) Hero.setData_MissionCompleted();
         else Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
-        while (!QEL_GameView.CurrentScreenProperties.PausesMusic) Step();
+        while (!QEL_GameView.CurrentScreenProperties.PausesMusic) StepFrames();
         StepSeconds(2);
         Assert.Equal([expectedTrack], GetPlayingMusic());
         StepSeconds(8);
@@ -112,7 +112,7 @@ public sealed class TownSoundTests : TownGame
         StartRun();
         Hero.playEnvironmentSound((int)SoundIdx.Sound_Forest, 0, Hero.player.Position, 1, true, true, 8, 30);
         Assert.True(Hero._AudioSource2.IsPlaying);
-        Key(Back);
+        PressKey(Back);
         StepSeconds(1);
         Assert.False(Hero._AudioSource2.IsPlaying);
         QEL_GameView.ResumeButtonEvents();
@@ -125,14 +125,14 @@ public sealed class TownSoundTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Key(Back);
+        PressKey(Back);
         StepSeconds(1);
         QEL_GameView.PauseAlertCanvas.Get<PauseAlertScript>()!.Quit();
         StepSeconds(1);
         Assert.Equal(ScreenModes.Screen_MapScreen, QEL_GameView.CurrentScreen);
         for (int frame = 0; frame < 120; frame++)
         {
-            Step();
+            StepFrames();
             Assert.DoesNotContain(SoundInstance.StartedSounds, static sound => !sound.HasEnded && sound.Clip.Name == "footstep");
         }
     }

@@ -22,7 +22,7 @@ public sealed class FriendServerCallTests : FriendsGame
 
         Hero.GetFriends_New(Me, "");
         Assert.Equal((0, 0, 1, 1), CallStatus);
-        Step(5);
+        StepFrames(5);
         Assert.Equal(["score 0", "score 1", "world 0", "world 1", "3", "4"], ServerCalls);
         Assert.Equal((0, 0, 0, 0), CallStatus);
         Assert.Equal([Ana, Me], Hero.FriendsList_Chase.Select(static f => f.fbid));
@@ -43,7 +43,7 @@ public sealed class FriendServerCallTests : FriendsGame
             Server.RemoveCurrent();
         }
         Hero.GetFriends_New(Me, ""); // the connection is lost
-        Step(5);
+        StepFrames(5);
         Assert.Equal((2, 2), (CallStatus.Friends, CallStatus.List));
         Web.NetworkOverride = simulatedNetwork;
 
@@ -51,7 +51,7 @@ public sealed class FriendServerCallTests : FriendsGame
         QEL_ServerStatus.nFstSvrPostSuccess = 1;
         Hero.f_Time = "1"; // nothing is new, so that the leaderboard isn't requested
         Hero.GetFriends_New(Me, "");
-        Step(5);
+        StepFrames(5);
         Assert.Equal((2, 0), (CallStatus.Friends, CallStatus.List));
     }
 
@@ -65,7 +65,7 @@ public sealed class FriendServerCallTests : FriendsGame
         Assert.True(QEL_ServerStatus.isReadyForServerCall(2));
         QEL_ServerStatus.setTime(2);
         if (isForced) QEL_ServerStatus.enableLBForceCall(2);
-        Calendar.Now = Calendar.Now.AddSeconds(seconds);
+        SystemTime.Now = SystemTime.Now.AddSeconds(seconds);
         Assert.Equal(isExpected, QEL_ServerStatus.isReadyForServerCall(2));
     }
 
@@ -77,7 +77,7 @@ public sealed class FriendServerCallTests : FriendsGame
         {
             Replies["world 1"] = WorldLeaderboard.Serialize(leaderboardIds.Select(static id => new WorldLeaderboardRow(id, 50, 1, "Name")));
             QEL_GameView.inst.getLeaderBoardData(1, points, "");
-            Step(5);
+            StepFrames(5);
         }
         Assert.Equal([Me], Hero.Mission_Global.Select(static row => row.UID));
     }
@@ -89,7 +89,7 @@ public sealed class FriendServerCallTests : FriendsGame
         Replies["world 1"] = WorldLeaderboard.Serialize([new(Me, 50, 1, "Name")]);
         QEL_GameView.ReportScoreAndRequestLeaderboards(GameModeType.GMT_Missions, 50, "");
         Assert.DoesNotContain("world 1", ServerCalls);
-        Step(5);
+        StepFrames(5);
         Assert.Equal("world 1", ServerCalls[^1]);
     }
 
@@ -97,9 +97,9 @@ public sealed class FriendServerCallTests : FriendsGame
     public void Clock_set_back_delays_no_call_for_more_than_a_minute()
     {
         QEL_ServerStatus.setTime(3);
-        Calendar.Now = Calendar.Now.AddYears(-2);
+        SystemTime.Now = SystemTime.Now.AddYears(-2);
         Assert.False(QEL_ServerStatus.isReadyForServerCall(3));
-        Calendar.Now = Calendar.Now.AddSeconds(61);
+        SystemTime.Now = SystemTime.Now.AddSeconds(61);
         Assert.True(QEL_ServerStatus.isReadyForServerCall(3));
     }
 
@@ -108,22 +108,22 @@ public sealed class FriendServerCallTests : FriendsGame
     {
         Replies["3"] = CreateFriendsReply($"{Ana},{Bo}", "1", formerFriendIds: $"\"{Bo}\"");
         Hero.GetFriends_New(Me, "");
-        Step(5);
+        StepFrames(5);
         Assert.Equal((50, "+1 friend joined, you get 50 coins"), (QEL_Constants.nTotNoOfCoins, ToastText));
         Assert.Equal([Ana], Hero.NewlyaddedFriends);
 
         KillAndStart();
         Hero.Master_friendsList = [new() { u_id = Me }, new() { u_id = Di }]; // an old leaderboard, without both friends
         Hero.GetFriends_New(Me, "");
-        Step(5);
+        StepFrames(5);
         Assert.Equal(50, QEL_Constants.nTotNoOfCoins);
 
         Replies["4"] = CreateLeaderboard(Ana, Bo, Me);
         Hero.Leaderboardfriends(Hero.FriendsID!, "");
-        Step(2);
+        StepFrames(2);
         Replies["3"] = CreateFriendsReply($"{Ana},{Bo},{Cy},{Di}", "2");
         Hero.GetFriends_New(Me, "");
-        Step(5);
+        StepFrames(5);
         Assert.Equal((150, "2 friends joined, you get 100 coins"), (QEL_Constants.nTotNoOfCoins, ToastText));
     }
 
@@ -135,17 +135,17 @@ public sealed class FriendServerCallTests : FriendsGame
         KillAndStart();
         Replies["3"] = CreateFriendsReply(Ana, "1");
         Hero.GetFriends_New(Me, "");
-        Step(5);
+        StepFrames(5);
         Assert.Contains("2", ServerCalls);
 
         // Later replies cause no such call, because the player may have the mailbox open.
         Replies["2"] = new PendingFriendActionsReply(0, 1, 1, 1).Serialize();
         Hero.ServerPosting("");
-        Step(5);
+        StepFrames(5);
         ServerCalls.Clear();
         FriendListAlert.Str_ClaimIDs = $"{Ana},";
         Hero.GetFriends_New(Me, "");
-        Step(5);
+        StepFrames(5);
         Assert.Equal(["3"], ServerCalls);
     }
 
@@ -155,13 +155,13 @@ public sealed class FriendServerCallTests : FriendsGame
         string blockingFolder = Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "preferences.json.new")).FullName; // simulates a full disk
         FriendListAlert.Str_ClaimIDs = $"{Ana},";
         Hero.ServerPosting("");
-        Step();
+        StepFrames();
         Assert.Empty(ServerCalls);
-        Errors.Clear();
+        LoggedErrors.Clear();
 
         Directory.Delete(blockingFolder);
         Hero.ServerPosting("");
-        Step();
+        StepFrames();
         Assert.Equal(["2"], ServerCalls);
     }
 
@@ -174,9 +174,9 @@ public sealed class FriendServerCallTests : FriendsGame
         QEL_GameView.listAskLife = [new() { userID = Ana }, new() { userID = Bo }];
         SceneObject dialog = Panel.Load("CanvasPrefabs/AskFriendsCanvas");
         dialog.IsActive = true;
-        Step();
+        StepFrames();
         dialog.FindAllInChildren<Toggle>().Last().IsOn = true;
-        dialog.Get<AskFriendsDialog>()!.Tick();
+        dialog.Get<AskFriendsDialog>()!.StoreSelection();
         dialog.Get<AskFriendsDialog>()!.Ask();
         Assert.Equal($"{Bo},", FriendListAlert.Str_AskIDs);
         Assert.Equal(["Name B"], QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.friendListTabs
@@ -190,17 +190,17 @@ public sealed class FriendServerCallTests : FriendsGame
         QEL_GameView.Inst_Canvas = true;
         Hero.DataupdatingtoFriendsList(CreateLeaderboard(Ana, Bo, Me));
         canvas.IsActive = true;
-        Step();
+        StepFrames();
         FriendListAlert list = canvas.Get<FriendListAlert>()!;
         list.proceedRemoveFriend();
-        Step();
+        StepFrames();
         Tap(list.friendListTabs.Find(static row => row.GetWidget<Text>("Name").Value == "Name B")!.Get<Widget>()!.GetScreenPosition());
         Assert.EndsWith("NAME B", list.unFollowTxt.Value);
         Hero.DataupdatingtoFriendsList(CreateLeaderboard(Ana, Bo, Di, Cy, Me));
-        Step();
+        StepFrames();
         list.YesToRemove();
         Assert.Equal($"{Bo},", FriendListAlert.Str_RemoveIds);
-        Step();
+        StepFrames();
         Assert.Equal(["Name C", "Name D", "Name A"],
             list.friendListTabs.Where(static row => row.IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
     }
@@ -216,7 +216,7 @@ public sealed class FriendServerCallTests : FriendsGame
     {
         if (reply is not null) Replies["1"] = reply;
         Hero.AddFriendUsingID_New(Ana, "");
-        Step(2);
+        StepFrames(2);
         Assert.Equal((expectedToast, asksForFriends), (ToastText, ServerCalls.Contains("3")));
     }
 
@@ -228,12 +228,12 @@ public sealed class FriendServerCallTests : FriendsGame
         Replies["4"] = CreateLeaderboard(Ana, Me);
         QEL_GameView.inst.getLeaderBoardData(0, 7, "");
         Hero.GetFriends_New(Me, "");
-        Step(5);
+        StepFrames(5);
         foreach (string call in (string[])["world 0", "4"]) Replies[call] = "<html>Please log in</html>";
-        Calendar.Now = Calendar.Now.AddMinutes(2);
+        SystemTime.Now = SystemTime.Now.AddMinutes(2);
         QEL_GameView.inst.getLeaderBoardData(0, 7, "");
         Hero.Leaderboardfriends(Ana, "");
-        Step(5);
+        StepFrames(5);
         QEL_Preference.getInstance()._SaveAll();
 
         KillAndStart();

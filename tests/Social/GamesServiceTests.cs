@@ -51,14 +51,14 @@ public sealed class GamesServiceTests : FriendsGame
         int completedCount = 0;
         leaderboard.pFetchDataCompleted = () => completedCount++;
         leaderboard.LoadUserData("points");
-        Step(6);
+        StepFrames(6);
         Assert.Equal((expectedRanks, 1, rank),
             (string.Join(' ', leaderboard.pUsersInfoData.Values.Select(static row => row.userRank)), completedCount, leaderboard.pMeUsersInfoData.userRank));
         Assert.All(leaderboard.pUsersInfoData.Values, row => Assert.Equal(row.userID == "me" ? "*You*" : "A very lon", row.userName));
 
         GamePlatform.PlayerNamesById.Clear(); // the next request ends early, and the displayed rows stay
         leaderboard.LoadUserData("points");
-        Step(6);
+        StepFrames(6);
         Assert.Equal((expectedRanks, 1), (string.Join(' ', leaderboard.pUsersInfoData.Values.Select(static row => row.userRank)), completedCount));
     }
 
@@ -71,7 +71,7 @@ public sealed class GamesServiceTests : FriendsGame
         StepSeconds(1);
         ScrollView list = Scene.Find("ServiceCanvas")!.FindInChildren<ScrollView>()!;
         Input.TurnMouseWheel(list.GetScreenPosition(), -20);
-        Step();
+        StepFrames();
         GamesServiceScreen.ShowLeaderboard(null);
         StepSeconds(1);
         Text score = list.Object.FindAllInChildren<Text>().First(static text => text.Value == "1000");

@@ -42,7 +42,7 @@ public sealed class IdentityTests : FriendsGame
         Hero.LoadOrCreatePlayerId();
         Hero.CheckAndUpdateName();
         Hero.ShowNewFriendCode();
-        Step();
+        StepFrames();
         return Hero.playerID;
     }
 

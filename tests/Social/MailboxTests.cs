@@ -23,7 +23,7 @@ public sealed class MailboxTests : ScreenGame
         Assert.True(MailIcon.IsVisible);
 
         lifeRequests = "";
-        Calendar.Now = Calendar.Now.AddSeconds(61);
+        SystemTime.Now = SystemTime.Now.AddSeconds(61);
         StepSeconds(21); // the player stays on the home screen
         Assert.False(MailIcon.IsVisible);
     }
@@ -50,7 +50,7 @@ public sealed class MailboxTests : ScreenGame
     private void LeaveHomeScreen(double seconds)
     {
         QEL_GameView.HomeScreenCanvas.IsActive = false;
-        Calendar.Now = Calendar.Now.AddSeconds(seconds);
+        SystemTime.Now = SystemTime.Now.AddSeconds(seconds);
         QEL_GameView.HomeScreenCanvas.IsActive = true;
         StepSeconds(1);
     }

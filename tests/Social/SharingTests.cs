@@ -9,7 +9,7 @@ public sealed class SharingTests : FriendsGame
 
     private void PassTimeAndPayReward(double seconds)
     {
-        Calendar.Now = Calendar.Now.AddSeconds(seconds);
+        SystemTime.Now = SystemTime.Now.AddSeconds(seconds);
         QEL_GameView.PayNextShareReward();
     }
 
@@ -120,7 +120,7 @@ public sealed class SharingTests : FriendsGame
         Hero.UrlcheckonAdd = true;
         Hero.OnDynamicLink(this, new InviteLinkEventArgs("https://town/l/" + Ana));
         Hero.OnDynamicLink(this, new InviteLinkEventArgs("https://town/l/" + Bo));
-        Step(2);
+        StepFrames(2);
         Assert.Equal((Ana, 1), (Hero.ReferralID, ServerCalls.Count(static call => call == "1")));
     }
 

@@ -15,7 +15,7 @@ public sealed class SoundSourceTests : TestGame
     {
         SoundSource source = StartSound(seconds: 1);
         source.Pitch = pitch;
-        Step(frames);
+        StepFrames(frames);
 
         Assert.Equal(isPlaying, source.IsPlaying);
     }
@@ -24,12 +24,12 @@ public sealed class SoundSourceTests : TestGame
     public void New_pitch_takes_effect_at_once()
     {
         SoundSource source = StartSound(seconds: 1);
-        Step(FramesPerSecond / 2);
+        StepFrames(FramesPerSecond / 2);
         source.Pitch = 2;
-        Step(FramesPerSecond / 4 - 1);
+        StepFrames(FramesPerSecond / 4 - 1);
         Assert.True(source.IsPlaying);
 
-        Step(2);
+        StepFrames(2);
         Assert.False(source.IsPlaying);
     }
 
@@ -37,16 +37,16 @@ public sealed class SoundSourceTests : TestGame
     public void Paused_sound_counts_as_silent_and_continues_where_it_was()
     {
         SoundSource source = StartSound(seconds: 1);
-        Step(FramesPerSecond / 2);
+        StepFrames(FramesPerSecond / 2);
         source.Pause();
-        Step(5 * FramesPerSecond);
+        StepFrames(5 * FramesPerSecond);
         Assert.False(source.IsPlaying);
 
         source.Resume();
         Assert.True(source.IsPlaying);
-        Step(FramesPerSecond / 2 - 1);
+        StepFrames(FramesPerSecond / 2 - 1);
         Assert.True(source.IsPlaying);
-        Step(2);
+        StepFrames(2);
         Assert.False(source.IsPlaying);
     }
 
@@ -56,7 +56,7 @@ public sealed class SoundSourceTests : TestGame
         SoundSource music = StartSound(seconds: 10);
         SoundClip oldClip = music.Clip!, nextClip = CreateSilentClip(3);
         music.Clip = nextClip;
-        Step();
+        StepFrames();
         Assert.Equal([oldClip], PlayingClips);
 
         music.Stop();
@@ -72,10 +72,10 @@ public sealed class SoundSourceTests : TestGame
     public void Same_sound_requested_twice_at_once_is_played_once(float firstVolume, float secondVolume, int framesBetween, int expectedCount)
     {
         SoundClip clip = CreateSilentClip(1);
-        SoundSource firstSource = Add<SoundSource>();
-        SoundSource secondSource = Add<SoundSource>();
+        SoundSource firstSource = CreateComponent<SoundSource>();
+        SoundSource secondSource = CreateComponent<SoundSource>();
         firstSource.PlayOnce(clip, firstVolume);
-        Step(framesBetween);
+        StepFrames(framesBetween);
         secondSource.PlayOnce(clip, secondVolume);
         Assert.Equal(expectedCount, PlayingClips.Length);
     }
@@ -117,8 +117,8 @@ public sealed class SoundSourceTests : TestGame
     [InlineData(15, 0)]
     public void Volume_falls_with_the_distance_from_the_main_camera(float distance, float expectedVolume)
     {
-        Add<Camera>(at: new(0, 0, -100), name: "another");
-        Add<Camera>(name: "ears").Object.Tag = "MainCamera";
+        CreateComponent<Camera>(position: new(0, 0, -100), objectName: "another");
+        CreateComponent<Camera>(objectName: "ears").Object.Tag = "MainCamera";
         SoundSource source = StartSound(seconds: 1);
         source.IsPositional = true;
         source.FullVolumeDistance = 6;
@@ -134,7 +134,7 @@ public sealed class SoundSourceTests : TestGame
 
     private static SoundSource StartSound(double seconds)
     {
-        var source = Add<SoundSource>();
+        var source = CreateComponent<SoundSource>();
         source.Clip = CreateSilentClip(seconds);
         source.Play();
         return source;

@@ -9,20 +9,20 @@ namespace Tests.Town;
 /// The shipped streets, and which street follows which. The search follows the rules of the layout
 /// and is independent of the game's code. If one of the two has a fault, the tests find a difference.
 /// </summary>
-internal static class StreetMap
+internal static class StreetLayout
 {
     public const int IntroStreet = 28, FirstAlley = 30;
     public const float MaxJunctionSize = 5;          // street ends closer than this belong to one junction
 
-    public static readonly Street[] Lines =
+    public static readonly Street[] Streets =
         [.. Content.LoadText("Info/StreetLines")!.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static text => new Street(text))];
 
-    public static readonly int[] Streets = [.. Enumerable.Range(0, 50).Where(static n => n != IntroStreet)];
+    public static readonly int[] StreetIndexes = [.. Enumerable.Range(0, 50).Where(static n => n != IntroStreet)];
 
     public static readonly bool[] BothDirections = [false, true];
 
     /// <summary>Each street in both directions.</summary>
-    public static readonly StreetDirection[] AllDirections = [.. Streets
+    public static readonly StreetDirection[] AllDirections = [.. StreetIndexes
         .SelectMany(static n => new[] { new StreetDirection(n, false), new StreetDirection(n, true) })];
 
     /// <summary>A line of the file. It has a name with five fields, followed by the waypoints.</summary>
@@ -47,7 +47,7 @@ internal static class StreetMap
         public int GetNameField(int index) => int.Parse(Name.Split('_')[index], CultureInfo.InvariantCulture);
 
         /// <summary>Returns the horizontal distance between a point and this line.</summary>
-        public float Distance(Vector3 point) => GetMinDistance(point, Segments);
+        public float GetDistance(Vector3 point) => GetMinDistance(point, Segments);
 
         /// <summary>Returns the horizontal distance between a point and the curve that runners follow through the waypoints.</summary>
         public float GetDistanceToRunningCurve(Vector3 point) =>
@@ -82,8 +82,8 @@ internal static class StreetMap
     public readonly record struct StreetDirection(int StreetIndex, bool IsReversed)
     {
         public Vector3 Start => (this with { IsReversed = !IsReversed }).End;
-        public Vector3 End => IsReversed ? Lines[StreetIndex].Waypoints[0] : Lines[StreetIndex].Waypoints[^1];
-        public Vector3 Heading => End - (IsReversed ? Lines[StreetIndex].Waypoints[1] : Lines[StreetIndex].Waypoints[^2]);
+        public Vector3 End => IsReversed ? Streets[StreetIndex].Waypoints[0] : Streets[StreetIndex].Waypoints[^1];
+        public Vector3 Heading => End - (IsReversed ? Streets[StreetIndex].Waypoints[1] : Streets[StreetIndex].Waypoints[^2]);
         public override string ToString() => IsReversed ? $"{StreetIndex} back" : $"{StreetIndex}";
     }
 

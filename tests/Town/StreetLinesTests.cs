@@ -1,8 +1,8 @@
 using System.Globalization;
 using System.Numerics;
 using Engine;
-using static Tests.Town.StreetMap;
-using Side = Tests.Town.StreetMap.Side;
+using static Tests.Town.StreetLayout;
+using Side = Tests.Town.StreetLayout.Side;
 
 namespace Tests.Town;
 
@@ -12,10 +12,10 @@ public sealed class StreetLinesTests
     [Fact]
     public void Name_of_each_street_describes_its_line()
     {
-        Assert.Equal(50, Lines.Length);
+        Assert.Equal(50, Streets.Length);
         for (int streetIndex = 0; streetIndex < 50; streetIndex++)
         {
-            Street street = Lines[streetIndex];
+            Street street = Streets[streetIndex];
             bool isAlley = streetIndex >= FirstAlley;
             Assert.Equal(5, street.Name.Split('_').Length);
             Assert.Equal(streetIndex, street.GetNameField(1));
@@ -35,7 +35,7 @@ public sealed class StreetLinesTests
             Assert.True(street.GetSharpestBend(0, 3) < 0.5f && street.GetSharpestBend(street.Waypoints.Length - 3, street.Waypoints.Length) < 0.5f,
                 $"{street.Name} bends at its end");
         }
-        Assert.Equal(46, Lines[17].Waypoints.Length);      // the gate behind this street relies on the number
+        Assert.Equal(46, Streets[17].Waypoints.Length);      // the gate behind this street relies on the number
     }
 
     [Fact]
@@ -49,7 +49,7 @@ public sealed class StreetLinesTests
                 .Where(static n => n >= 0)];
             Assert.True(direction.StreetIndex < FirstAlley ? nextStreets.Any(static n => n < FirstAlley) : nextStreets.Length > 0,
                 $"there is no way out of {direction}");
-            Assert.Equal(Streets, GetReachableStreets(direction));
+            Assert.Equal(StreetIndexes, GetReachableStreets(direction));
         }
     }
 
@@ -61,14 +61,14 @@ public sealed class StreetLinesTests
                 Assert.False(Vector3.Distance(AllDirections[i].End, AllDirections[k].End) is <= 1 or (>= MaxJunctionSize and < 20),
                     $"ends of {AllDirections[i]} and {AllDirections[k]}");
 
-        foreach (int streetIndex in Streets)
+        foreach (int streetIndex in StreetIndexes)
         {
-            foreach (int otherIndex in Streets.Where(b => b != streetIndex))
+            foreach (int otherIndex in StreetIndexes.Where(b => b != streetIndex))
             {
-                Vector3[] sharedEnds = [.. new[] { Lines[streetIndex].Waypoints[0], Lines[streetIndex].Waypoints[^1] }
-                    .Where(end => Vector3.Distance(end, Lines[otherIndex].Waypoints[0]) < MaxJunctionSize || Vector3.Distance(end, Lines[otherIndex].Waypoints[^1]) < MaxJunctionSize)];
-                Assert.DoesNotContain(Lines[streetIndex].Waypoints,
-                    p => Lines[otherIndex].Distance(p) < 12 && sharedEnds.All(end => Vector3.Distance(p, end) > 18.5f));
+                Vector3[] sharedEnds = [.. new[] { Streets[streetIndex].Waypoints[0], Streets[streetIndex].Waypoints[^1] }
+                    .Where(end => Vector3.Distance(end, Streets[otherIndex].Waypoints[0]) < MaxJunctionSize || Vector3.Distance(end, Streets[otherIndex].Waypoints[^1]) < MaxJunctionSize)];
+                Assert.DoesNotContain(Streets[streetIndex].Waypoints,
+                    p => Streets[otherIndex].GetDistance(p) < 12 && sharedEnds.All(end => Vector3.Distance(p, end) > 18.5f));
             }
         }
     }
@@ -126,11 +126,11 @@ public sealed class StreetLinesTests
     [Fact]
     public void Robbery_takes_place_at_the_beginning_of_street_25()
     {
-        Street homeStreet = Lines[25], escapeStreet = Lines[IntroStreet];
+        Street homeStreet = Streets[25], escapeStreet = Streets[IntroStreet];
         Assert.True(homeStreet.Waypoints[1].X == homeStreet.Waypoints[0].X && homeStreet.Waypoints[1].Z > homeStreet.Waypoints[0].Z,
             "the title picture looks north");
         foreach (Vector3 figure in new Vector3[] { new(1.1f, 0.042f, -69.751f), new(0.887f, 0.042f, -69.669f), new(0.5f, 0.08f, -63.59f), new(0.742f, 0.04f, -69.551f) })
-            Assert.InRange(homeStreet.Distance(figure), 0, 0.5f);
+            Assert.InRange(homeStreet.GetDistance(figure), 0, 0.5f);
         Assert.InRange(escapeStreet.Length / 2.5f, 2, 3.5);
         Assert.True(Vector3.Distance(escapeStreet.Waypoints[^1], new(0.475f, 0.04f, -70.146f)) < 0.01f);
     }
@@ -144,8 +144,8 @@ public sealed class StreetLinesTests
         foreach (string[] fields in rows.Select(static row => row.Split('~')))
         {
             int streetIndex = int.Parse(fields[9], CultureInfo.InvariantCulture);
-            Assert.True(streetIndex < FirstAlley && Lines[streetIndex].GetNameField(3) != 3, fields[3]);
-            Assert.InRange(TestGame.ParseNumber(fields[10]), 8, Lines[streetIndex].Length - 8);
+            Assert.True(streetIndex < FirstAlley && Streets[streetIndex].GetNameField(3) != 3, fields[3]);
+            Assert.InRange(TestGame.ParseNumber(fields[10]), 8, Streets[streetIndex].Length - 8);
         }
     }
 
@@ -160,7 +160,7 @@ public sealed class StreetLinesTests
         Assert.Equal(284.76171875f, points.Zip(points.Skip(1), Vector3.Distance).Sum(), 1e-3f);
         for (int i = 1; i < points.Length; i++)
         {
-            Assert.True(Streets.Where(static n => n < FirstAlley).Min(n => Lines[n].Distance(points[i])) < 1.1f, $"point {i} leaves the streets");
+            Assert.True(StreetIndexes.Where(static n => n < FirstAlley).Min(n => Streets[n].GetDistance(points[i])) < 1.1f, $"point {i} leaves the streets");
             Vector3 segment = points[i] - points[i - 1];
             Assert.True(i == 200 || segment.AngleTo(points[i + 1] - points[i]) < 50, $"a sharp bend at {i}");
             for (int k = i + 8; k < 200; k++)

@@ -1,14 +1,14 @@
 using System.Numerics;
 using Engine;
-using static Tests.Town.StreetMap;
-using Side = Tests.Town.StreetMap.Side;
+using static Tests.Town.StreetLayout;
+using Side = Tests.Town.StreetLayout.Side;
 
 namespace Tests.Town;
 
 /// <summary>Checks that everything that code looks for exists in the town of the game scene, and that nothing is in the way.</summary>
 public sealed class TownSceneTests : TestGame
 {
-    public TownSceneTests() => Open("Game");
+    public TownSceneTests() => OpenScene("Game");
 
     private static SceneObject Town => Scene.Find("Terrian")!;
 
@@ -16,7 +16,7 @@ public sealed class TownSceneTests : TestGame
     public void Every_street_and_every_junction_has_its_mesh()
     {
         // A part that is visible at all is drawn completely, so that it must not have too many triangles.
-        foreach (int street in Streets)
+        foreach (int street in StreetIndexes)
         {
             Assert.True(CountTriangles($"Terrian/Street_{street:00}") > 500, $"street {street}");
             foreach (MeshRenderer renderer in FindRenderers($"Terrian/Street_{street:00}"))
@@ -40,7 +40,7 @@ public sealed class TownSceneTests : TestGame
     public void Gates_close_the_entrances_of_the_alleys()
     {
         foreach ((string gateName, int alleyIndex) in new[] { ("Temp_Gate1", 30), ("Temp_Gate2", 33) })
-            Assert.True(Vector3.Distance(Scene.Find(gateName)!.Position, Lines[alleyIndex].Waypoints[0]) < 1, gateName);
+            Assert.True(Vector3.Distance(Scene.Find(gateName)!.Position, Streets[alleyIndex].Waypoints[0]) < 1, gateName);
     }
 
     [Fact]
@@ -57,7 +57,7 @@ public sealed class TownSceneTests : TestGame
                 continue;
             }
             SceneObject site = Scene.Find(name)!;
-            Assert.InRange(Lines[street].Distance(site.Position), MathF.Abs(ParseNumber(row[11])) - 0.01f, MathF.Abs(ParseNumber(row[11])) + 0.01f);
+            Assert.InRange(Streets[street].GetDistance(site.Position), MathF.Abs(ParseNumber(row[11])) - 0.01f, MathF.Abs(ParseNumber(row[11])) + 0.01f);
             SceneObject obstacle = name is "Brick29" or "BrokenWall29" ? site : site.FindChild(id)!;
             Assert.Equal("Obj", obstacle.Tag);
             Assert.Equal(ParseNumber(row[4]), obstacle.Get<BoxCollider>()!.Size.X);
@@ -71,7 +71,7 @@ public sealed class TownSceneTests : TestGame
         foreach (bool closed in new[] { true, false, true })
         {
             lid.IsActive = closed;
-            Step(2);
+            StepFrames(2);
             Assert.Equal(!closed, HasTriangles("OpenPits/Pit_01_1"));
         }
     }
@@ -80,7 +80,7 @@ public sealed class TownSceneTests : TestGame
     public void Alleys_have_room_for_obstacles_and_people()
     {
         var obstacleCounts = new Dictionary<int, int[]>();
-        foreach (int street in Streets.Where(static n => n >= FirstAlley))
+        foreach (int street in StreetIndexes.Where(static n => n >= FirstAlley))
         {
             SceneObject[] carriers = [.. Scene.Find($"Terrian/Street_{street}")!.Children
                 .Where(static c => c.Tag.StartsWith("SingleLane", StringComparison.Ordinal))];
@@ -89,13 +89,13 @@ public sealed class TownSceneTests : TestGame
             Assert.Contains(passing, static p => p.Name == "PassingObstacle");
             Assert.All(obstacles, o =>
             {
-                Assert.Equal(0.4f, Lines[street].Distance(o.Position), 0.01f);
-                Assert.True(Lines[street].Distance(o.Position + TransformAxis(o, Vector3.UnitY) * 0.1f) > 0.45f,
+                Assert.Equal(0.4f, Streets[street].GetDistance(o.Position), 0.01f);
+                Assert.True(Streets[street].GetDistance(o.Position + TransformAxis(o, Vector3.UnitY) * 0.1f) > 0.45f,
                     $"{street}: {o.Name} must lean at the wall");
             });
             Assert.All(passing, p =>
             {
-                Assert.Equal(0, Lines[street].Distance(p.Position), 0.01f);
+                Assert.Equal(0, Streets[street].GetDistance(p.Position), 0.01f);
                 Assert.False(p.IsActive);
                 Assert.NotNull(p.FindChild("TriggerAnim")?.Get<BoxCollider>());
             });
@@ -124,16 +124,16 @@ public sealed class TownSceneTests : TestGame
             .Where(t => view.Mesh.VertexColors[t[0]] >> 24 == water)
                 .Select(t => t.Select(corner => ToPlane(view.Mesh.Positions[corner])).ToArray()))];
 
-        foreach (int street in Streets)
+        foreach (int street in StreetIndexes)
         {
             bool hasWater = false;
-            foreach ((Vector3 from, Vector3 to) in Lines[street].Segments)
+            foreach ((Vector3 from, Vector3 to) in Streets[street].Segments)
             {
                 Vector2 sideOffset = Vector2.Normalize(new(to.Z - from.Z, from.X - to.X)) * 3.9f;
-                Vector2[] points = Lines[street].IsBridge ? [ToPlane(from)] : [ToPlane(from), ToPlane(from) + sideOffset, ToPlane(from) - sideOffset];
+                Vector2[] points = Streets[street].IsBridge ? [ToPlane(from)] : [ToPlane(from), ToPlane(from) + sideOffset, ToPlane(from) - sideOffset];
                 hasWater |= points.Any(place => waterTriangles.Any(triangle => ContainsPoint(triangle, place)));
             }
-            Assert.True(hasWater == Lines[street].IsBridge, $"{Lines[street].Name}: water {(hasWater ? "too near" : "missing")}");
+            Assert.True(hasWater == Streets[street].IsBridge, $"{Streets[street].Name}: water {(hasWater ? "too near" : "missing")}");
         }
 
         static bool ContainsPoint(Vector2[] t, Vector2 p)
@@ -152,7 +152,7 @@ public sealed class TownSceneTests : TestGame
         // The carriageways must be free from just above the kerbs to the height of the camera in a jump.
         const float cellSize = 2;
         var streetsByCell = new Dictionary<(int, int), HashSet<Street>>();
-        foreach (Street line in Streets.Select(static n => Lines[n]))
+        foreach (Street line in StreetIndexes.Select(static n => Streets[n]))
             foreach (Vector3 point in line.Segments.SelectMany(static s => new[] { s.From, (s.From + s.To) / 2, s.To }))
                 for (int x = -1; x <= 1; x++)
                     for (int z = -1; z <= 1; z++)

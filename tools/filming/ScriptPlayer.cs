@@ -154,7 +154,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["window", var size]:
                 (int width, int height) = Options.ParseSize(size);
                 Window.Resize(width, height);
-                Window.UpdateSize();
+                Window.UpdateSizeIfChanged();
                 break;
             case ["stands", var league, var level, var points]:
                 SetRaceProgress(new(ParseInteger(league), ParseInteger(level), ParseInteger(points)));

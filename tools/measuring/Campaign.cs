@@ -66,7 +66,7 @@ internal static class Campaign
     internal static void PlayLessons(int beginnerCount)
     {
         Running.StartGame();
-        for (int lesson = Lesson.Chase; lesson <= Lesson.Kick; lesson++)
+        for (int lesson = Lesson.ChaseIndex; lesson <= Lesson.KickIndex; lesson++)
         {
             (double Min, double Max)[] reactionTimes = [(0.3, 2.1), (1, 4), (4, 20)];
             foreach ((double minReactionSeconds, double maxReactionSeconds) in reactionTimes)
@@ -126,7 +126,7 @@ internal static class Campaign
             QEL_GameView.SetVisible(QEL_GameView.HomeScreenCanvas, false);
             QEL_GameView.SetVisible(QEL_GameView.ChaseEndCanvas, false);
             QEL_GameView.Chase_ButtonEvents();
-            var bot = new SkilledBot(Hero, seed) { CanAttack = canAttack };
+            var bot = new SkilledBot(Hero, seed) { ShouldAttackRobber = canAttack };
             while (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameOverScreen)
             {
                 Hero.bInvisibleMode = true;
@@ -159,7 +159,7 @@ internal static class Campaign
                 bot.PlayFrame();
                 Running.Step();
             }
-            Console.WriteLine($"{hour} h: {errorCount} errors, {bot.LongestWaitAfterRun:0.0} s at most from the end of a run to its next screen");
+            Console.WriteLine($"{hour} h: {errorCount} errors, {bot.LongestWaitSeconds:0.0} s at most from the end of a run to its next screen");
         }
     }
 

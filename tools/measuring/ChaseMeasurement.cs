@@ -20,7 +20,7 @@ internal static class ChaseMeasurement
         renderer.WaitForTextures();
         Running.BeginChase();
         Engine.Screen.SetSize(width, height);
-        Desktop.Window.UpdateSize();
+        Desktop.Window.UpdateSizeIfChanged();
 
         ShowFrames(WarmUpSeconds);
         TimeSpan timeBefore = Environment.CpuUsage.TotalTime;

@@ -173,7 +173,7 @@ internal sealed unsafe class DrawingMeasurement
     private void DrawSimpleFrame()
     {
         BeginDrawing();
-        renderer.Target.Begin();
+        renderer.Target.BeginDrawing();
         BeginMode3D(default);
         SetShaderValueMatrix(simpleMaterial.Shader, viewProjectionLocation, Matrix4x4.Transpose(Renderer.GetViewProjection(camera)));
         foreach ((Mesh mesh, Matrix4x4 transform) in simpleMeshes) DrawMesh(mesh, simpleMaterial, transform);
@@ -185,8 +185,8 @@ internal sealed unsafe class DrawingMeasurement
     /// <summary>Returns the town's shader with the inputs that the window library provides.</summary>
     private Raylib_cs.Shader CreateSimpleShader()
     {
-        string atmosphereSource = Desktop.Shader.LoadSource("air.glsl");
-        string vertexSource = Desktop.Shader.LoadSource("town.vert");
+        string atmosphereSource = Desktop.Shader.LoadShaderSource("air.glsl");
+        string vertexSource = Desktop.Shader.LoadShaderSource("town.vert");
         foreach ((string gameCode, string libraryCode) in new[]
         {
             ("uniform vec4 transforms[3 * 72];", "uniform mat4 matModel;"),
@@ -199,7 +199,7 @@ internal sealed unsafe class DrawingMeasurement
                 throw new InvalidDataException($"The shader town.vert no longer contains '{gameCode}'");
             vertexSource = vertexSource.Replace(gameCode, libraryCode, StringComparison.Ordinal);
         }
-        Raylib_cs.Shader shader = LoadShaderFromMemory(atmosphereSource + vertexSource, atmosphereSource + Desktop.Shader.LoadSource("town.frag"));
+        Raylib_cs.Shader shader = LoadShaderFromMemory(atmosphereSource + vertexSource, atmosphereSource + Desktop.Shader.LoadShaderSource("town.frag"));
         void SetUniform(string name, Vector4 value) => SetShaderValue(shader, GetShaderLocation(shader, name), value, ShaderUniformDataType.Vec4);
         SetUniform("camera_position", new(camera.Object.Position, 1));
         SetUniform("sun_direction", new(Atmosphere.SunDirection, 0));

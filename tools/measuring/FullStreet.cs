@@ -32,7 +32,7 @@ internal static class FullStreet
     {
         StartGameAndLevel();
         Screen.SetSize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        Desktop.Window.UpdateSize();
+        Desktop.Window.UpdateSizeIfChanged();
         int maxCount = 0;
         for (int frame = 0; frame < Minutes * FramesPerMinute; frame++)
         {

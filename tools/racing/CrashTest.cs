@@ -84,7 +84,7 @@ internal static class CrashTest
             while (nextStep % 3 != 0 || nextStep < 6) await SendPost(address, nextStep++);
 
             int foundGifts = 0;
-            for (int post = 1_000_000; FriendsReply.Parse(await Request(address, new FriendsForm(FriendsRequestKind.FriendsAndMail, asker)))!.CoinGifts.Length > 0; post++, foundGifts++)
+            for (int post = 1_000_000; FriendsReply.Parse(await Request(address, new FriendsForm(FriendsRequestKind.FriendsAndMail, asker)))!.CoinSenderIds.Length > 0; post++, foundGifts++)
                 await SendFriendActions(address, asker, post, new("", "", giver, ""));
             string leaderboard = await Request(address, new ScoreForm(ScoreRequestKind.WorldLeaderboard, asker, 0, 0, ""));
             int foundScore = WorldLeaderboard.Parse(leaderboard)!.Find(row => row.Id == asker)?.Score ?? 0;
@@ -116,10 +116,10 @@ internal static class CrashTest
             Request(address, new FriendsForm(FriendsRequestKind.PendingActions, player) { PendingActions = actions }, postNumber);
 
         private Task<string> Request(string address, ScoreForm form) =>
-            Request(address + ServerPaths.Scores, form.PlayerId, form.CreateFields(BuildSettings.CommonKey));
+            Request(address + ServerPaths.Scores, form.PlayerId, form.CreateFields(BuildSettings.RequestSigningKey));
 
         private Task<string> Request(string address, FriendsForm form, int postNumber = 0) =>
-            Request(address + ServerPaths.Friends, form.PlayerId, form.CreateFields(BuildSettings.CommonKey), postNumber);
+            Request(address + ServerPaths.Friends, form.PlayerId, form.CreateFields(BuildSettings.RequestSigningKey), postNumber);
 
         private async Task<string> Request(string address, string player, Dictionary<string, string> form, int postNumber = 0)
         {

@@ -16,7 +16,7 @@ internal static class FriendsRace
         string firstPlayer = LoadTest.GetFriendCode(0), secondPlayer = LoadTest.GetFriendCode(1);
         foreach (string player in new[] { firstPlayer, secondPlayer })
             Request(player, ServerPaths.Scores,
-                new ScoreForm(ScoreRequestKind.PostScore, player, 0, 1, $"Racer{player[..3]}").CreateFields(BuildSettings.CommonKey));
+                new ScoreForm(ScoreRequestKind.PostScore, player, 0, 1, $"Racer{player[..3]}").CreateFields(BuildSettings.RequestSigningKey));
         AddFriendResult? result = AddFriendReply.Parse(Request(new(FriendsRequestKind.AddFriend, firstPlayer) { FriendIds = secondPlayer }));
         string friends = FriendsReply.Parse(Request(new(FriendsRequestKind.FriendsAndMail, secondPlayer)))?.FriendIds ?? "";
         Console.WriteLine($"{firstPlayer} adds {secondPlayer}: {result}; his friends: {friends}");
@@ -32,7 +32,7 @@ internal static class FriendsRace
         return friends == firstPlayer;
     }
 
-    private static string Request(FriendsForm form) => Request(form.PlayerId, ServerPaths.Friends, form.CreateFields(BuildSettings.CommonKey));
+    private static string Request(FriendsForm form) => Request(form.PlayerId, ServerPaths.Friends, form.CreateFields(BuildSettings.RequestSigningKey));
 
     private static string Request(string player, string path, Dictionary<string, string> form)
     {

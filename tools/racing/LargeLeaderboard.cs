@@ -30,7 +30,7 @@ internal static class LargeLeaderboard
         {
             string player = GetFriendCode(random.Next(PlayerCount));
             long startTime = Stopwatch.GetTimestamp();
-            await leaderboards.GetWindow(Leaderboards.ChaseBoard, player, aroundPlayer: true, RowCount);
+            await leaderboards.GetLeaderboard(Leaderboards.ChaseBoard, player, aroundPlayer: true, RowCount);
             milliseconds.Add(Stopwatch.GetElapsedTime(startTime).TotalMilliseconds);
         }
         return milliseconds.Order().ElementAt(RequestCount * 99 / 100);

@@ -44,7 +44,7 @@ internal sealed class Racer : IRaceSessionEvents
 
         if (session.Clock.IsRaceOver)
         {
-            rooms.LocalPlayer.SetProperty(RoomPropertyKeys.Complete, true);
+            rooms.LocalPlayer.SetProperty(RoomPropertyKeys.IsComplete, true);
             IsRacing = false;
             FinishedRaceCount++;
             session.End();
@@ -62,8 +62,8 @@ internal sealed class Racer : IRaceSessionEvents
     {
         currentScore = 0;
         rooms.LocalPlayer.SetProperty(RoomPropertyKeys.Score, 0);
-        rooms.LocalPlayer.SetProperty(RoomPropertyKeys.Playing, true);
-        rooms.LocalPlayer.SetProperty(RoomPropertyKeys.Complete, false);
+        rooms.LocalPlayer.SetProperty(RoomPropertyKeys.IsPlaying, true);
+        rooms.LocalPlayer.SetProperty(RoomPropertyKeys.IsComplete, false);
         var newSession = new RaceSession(rooms, this, league: random.Next(3), roomSize, new());
         newSession.BeginSearch();
         return newSession;
@@ -78,10 +78,10 @@ internal sealed class Racer : IRaceSessionEvents
 
     void IRaceSessionEvents.OnPlayersChanged(RoomPlayer player, bool hasJoined) { }
 
-    void IRaceSessionEvents.OnStarted(IReadOnlyList<RoomPlayer> racers) => IsRacing = true;
+    void IRaceSessionEvents.OnRaceStarted(IReadOnlyList<RoomPlayer> racers) => IsRacing = true;
 
     // After a pause the player presses Play again.
-    void IRaceSessionEvents.OnFailed(RaceFailure failure)
+    void IRaceSessionEvents.OnRaceFailed(RaceFailure failure)
     {
         Failures.Add(failure);
         IsRacing = false;

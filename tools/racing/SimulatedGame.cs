@@ -66,7 +66,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         QEL_GameView.strNickName = $"Racer {gameIndex + 1}";
         QEL_GameView.chaseSpeedFactor = 1 + 0.1f * gameIndex;
         Hero.n3dModelUsageMode = (int)settings.Quality;
-        Atmosphere.DetailReduction = (int)settings.Quality;
+        Atmosphere.DetailReductionLevel = (int)settings.Quality;
         Hero.changeCharacter(gameIndex % Hero.pHeroData.Count);
         Wallet.Add(Currency.Coin, 100_000);
     }

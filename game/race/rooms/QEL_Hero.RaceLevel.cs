@@ -31,7 +31,7 @@ public sealed partial class QEL_Hero
         else
         {
             int generatedIndex = nMissionID - predefinedLevelCount;
-            (int missionType, int variant) = generatedIndex < GeneratedLevelDatas.Length ? LevelCode.Unpack(GeneratedLevelDatas[generatedIndex]) : (-1, -1);
+            (int missionType, int variant) = generatedIndex < GeneratedLevelDatas.Length ? LevelCode.SplitCode(GeneratedLevelDatas[generatedIndex]) : (-1, -1);
             pMissionData = pQEL_LevGenerator.LevelGenerationDatas_Multiplayer(nMissionID, missionType, variant);
         }
         ChooseStartStreet(pMissionData);

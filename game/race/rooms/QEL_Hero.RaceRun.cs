@@ -6,7 +6,7 @@ namespace Game;
 // The hero's run during a race. The player's points are sent to the room, and the run ends when the time of the race is up.
 public sealed partial class QEL_Hero
 {
-    private const float ResultDelaySeconds = 1, RaceIconFlightSpeed = 0.5f;
+    private const float RaceResultDelaySeconds = 1, RaceIconFlightSpeed = 0.5f;
 
     public float fUpdateTiming;
 
@@ -23,10 +23,10 @@ public sealed partial class QEL_Hero
     // ---- Points
 
     /// <summary>Gives the player a point and sends the score to the others. "+1" flies from the given place in the town to the counter.</summary>
-    internal static void AddRacePoint(Vector3 startPosition)
+    internal static void AddRacePoint(Vector3 textStartPosition)
     {
         MP_GameCanvasData display = QEL_GameView.pHero.pMP_GameCanvasData;
-        QEL_GameView.pHero.ShowFlyingText("+1", startPosition, display.GetHeaderWidget<Widget>("One_Obj/1Obj1_Text"));
+        QEL_GameView.pHero.ShowFlyingText("+1", textStartPosition, display.GetHeaderWidget<Widget>("One_Obj/1Obj1_Text"));
         display.GetHeaderWidget<ClipPlayer>("One_Obj/1Obj1_Image").Play();
         SendRaceScore(++RaceData.MP_PlayerScore);
     }
@@ -41,7 +41,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Lets a collected coin fly to the counter, in races whose score doesn't depend on coins.</summary>
-    internal static void ShowRaceCoinPickup(Vector3 startPosition)
+    internal static void ShowRaceCoinPickup(Vector3 coinPosition)
     {
         QEL_Hero hero = QEL_GameView.pHero;
         SceneObject counter = hero.pMP_GameCanvasData.obj_GameCanvas_Image_Coin;
@@ -50,16 +50,16 @@ public sealed partial class QEL_Hero
         {
             Picture? coinPicture = hero.bCoin_3x ? hero.Coin_3X_Img : hero.Coin_Img;
             if (hero.bCoin_2x) coinPicture = hero.Coin_2X_Img;
-            hero.StartIconFlight(coinPicture, hero.GetDisplayPosition(startPosition), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10),
+            hero.StartIconFlight(coinPicture, hero.GetDisplayPosition(coinPosition), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10),
                 GetDisplayPosition(counter.GetWidget<Widget>("Coin")), RaceIconFlightSpeed);
         }
         counter.Get<ClipPlayer>()!.Play();
     }
 
     /// <summary>Adds a collected letter to the words that the player has to find. Returns false if no word needs it.</summary>
-    internal static bool TryAddRaceLetter(char letter, Vector3 startPosition) => QEL_GameView.pHero.TryAddLetterToWord(letter, startPosition);
+    internal static bool TryAddRaceLetter(char letter, Vector3 letterPosition) => QEL_GameView.pHero.TryAddLetterToWord(letter, letterPosition);
 
-    private bool TryAddLetterToWord(char letter, Vector3 startPosition)
+    private bool TryAddLetterToWord(char letter, Vector3 letterPosition)
     {
         int firstLetterIndex = 0;
         for (int wordIndex = 0; wordIndex < pMissionData.MP_WordTobeFind.Length; wordIndex++)
@@ -69,7 +69,7 @@ public sealed partial class QEL_Hero
                 if (pCharArray[i].character == letter && !pCharArray[i].isEnable)
                 {
                     pCharArray[i].isEnable = true;
-                    ShowFoundLetter(wordIndex, letter, i - firstLetterIndex, startPosition);
+                    ShowFoundLetter(wordIndex, letter, i - firstLetterIndex, letterPosition);
                     return true;
                 }
             firstLetterIndex += length;
@@ -77,12 +77,12 @@ public sealed partial class QEL_Hero
         return false;
     }
 
-    private void ShowFoundLetter(int wordIndex, char letter, int letterIndex, Vector3 startPosition)
+    private void ShowFoundLetter(int wordIndex, char letter, int letterIndex, Vector3 letterPosition)
     {
         int slotIndex = Enumerable.Range(0, LetterSlotsPerWord).First(i => GetLetterWidget(wordIndex, i).Value.Length > 0) + letterIndex;
         Text letterWidget = GetLetterWidget(wordIndex, slotIndex);
         letterWidget.Color = foundLetterColor;
-        Vector3 start = GetDisplayPosition(startPosition), end = GetDisplayPosition(letterWidget);
+        Vector3 start = GetDisplayPosition(letterPosition), end = GetDisplayPosition(letterWidget);
         StartLetterFlight(letter.ToString(), start, GetFlightControlPoint(start, end.X), end, 20);
         RaceData.nWordFindScore++;
         checkFinishedWords();
@@ -94,7 +94,7 @@ public sealed partial class QEL_Hero
     public void MP_updateCoinScore()
     {
         fUpdateTiming += Clock.DeltaTime;
-        if (fUpdateTiming <= RaceScoreSendSeconds) return;
+        if (fUpdateTiming <= RaceScoreSendIntervalSeconds) return;
         fUpdateTiming = 0;
         SendRaceScore(RaceData.MP_PlayerScore);
         QEL_MP_NetworkManager.Rooms.LocalPlayer.AddScore(RaceData.MP_PlayerScore);
@@ -105,7 +105,7 @@ public sealed partial class QEL_Hero
     /// </summary>
     public void MP_MultiplayerCompletionChecking()
     {
-        if (CurrentMissionType == MissionTypes.MT_BringBackHere) _ = HasBroughtItemBack();
+        if (CurrentMissionType == MissionTypes.MT_BringBackHere) _ = TryFinishBringBackMission();
     }
 
     // ---- End of the run
@@ -121,7 +121,7 @@ public sealed partial class QEL_Hero
     public void MP_TimeUpGameOver(bool _bScore)
     {
         if (AnimationState is not (Human_Animation_Types.Human_Anim_Hit or Human_Animation_Types.Human_Anim_Pit)) MP_SetMissionFailedInCatchMode();
-        CallAfter(ResultDelaySeconds, _bScore ? MP_GameoverCanvasSetScore : MP_GameoverCanvasSet);
+        CallAfter(RaceResultDelaySeconds, _bScore ? MP_GameoverCanvasSetScore : MP_GameoverCanvasSet);
     }
 
     /// <summary>Stops the hero and shows the message that the time is up.</summary>

@@ -33,7 +33,7 @@ public sealed partial class QEL_MP_NetworkManager
     // If another racer has just finished, shows this in the result at once.
     void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties)
     {
-        if (QEL_GameView.IsRaceResultShown && changedProperties.ContainsKey(RoomPropertyKeys.Complete)) UpdateGamePlayerData();
+        if (QEL_GameView.IsRaceResultShown && changedProperties.ContainsKey(RoomPropertyKeys.IsComplete)) UpdateGamePlayerData();
     }
 
     void IRoomListener.OnPlayerLeft(RoomPlayer player)
@@ -47,7 +47,7 @@ public sealed partial class QEL_MP_NetworkManager
 
         RacerState[] racerStates = [.. players.Select(static player =>
             new RacerState(player.nPlayerRank, player.nNextScore, player.bIsGameCompleted, player.isLocalPlayer))];
-        RaceManager.Result.UpdateDecision(racerStates, Clock.SceneTime);
+        RaceManager.Result.UpdateRankDecision(racerStates, Clock.SceneTime);
     }
 
     /// <summary>Reads the state of all racers from the room. A racer who has left keeps his last score and counts as finished.</summary>
@@ -132,7 +132,7 @@ public sealed partial class QEL_MP_NetworkManager
 
     private static void EndRaceConnection()
     {
-        RaceManager.pMP_GameOverScript.MoveRowsToFinalPlaces();
+        RaceManager.pMP_GameOverScript.MoveRowsToFinalPositions();
         RaceManager.pMP_GameOverScript.ScheduleRankRequest();
         RaceManager.disconnect();
         RaceManager.destroyTimer();
@@ -184,7 +184,7 @@ public sealed partial class QEL_MP_NetworkManager
         foreach (playerInfo player in players)
         {
             player.nGlobalRank = player.isLocalPlayer ? Leaderboard.pMeUsersInfoData.userRank : Leaderboard.FindRankByName(player.name, player.nGlobalRank);
-            RaceManager.pMP_GameOverScript.UpdateRow(player); // after the race, the lines aren't updated in each frame any more
+            RaceManager.pMP_GameOverScript.UpdateRacerRow(player); // after the race, the lines aren't updated in each frame any more
         }
     }
 }

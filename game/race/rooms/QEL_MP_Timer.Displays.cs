@@ -5,7 +5,7 @@ namespace Game;
 // Shows the time until the start in the lobby, and the remaining time of the race during the run.
 public sealed partial class QEL_MP_Timer
 {
-    private const int CountdownSeconds = 5;
+    private const int FinalCountdownSeconds = 5;
 
     private readonly CachedText<int> startCountdownText = new();
     private readonly CachedText<int> endCountdownText = new(static seconds => QEL_GameView.GetTimeIntervelFormat(seconds));
@@ -20,9 +20,9 @@ public sealed partial class QEL_MP_Timer
     {
         nCurrentTimeSecs = (int)dSecondsUntilItsGameTime;
         if (QEL_GameView.RaceTimeText is not { } text || !endCountdownText.ShowIfChanged(text, (int)nCurrentTimeSecs)) return;
-        if (nCurrentTimeSecs is <= 0 or >= CountdownSeconds) return;
+        if (nCurrentTimeSecs is <= 0 or >= FinalCountdownSeconds) return;
 
-        text.Color = QEL_GameView.RaceWarningColor;
+        text.Color = QEL_GameView.RaceTimeWarningColor;
         text.Object.Get<ClipPlayer>()?.Play();
         SceneObject largeCountdown = RaceManager.MP_Game_canvas.GetWidget("GameEndTime");
         largeCountdown.Get<Text>()!.Value = text.Value[^1..];
@@ -41,6 +41,6 @@ public sealed partial class QEL_MP_Timer
             return;
         }
         if (seconds < 1 || seconds > maxShownSeconds || !startCountdownText.ShowIfChanged(text, seconds)) return;
-        if (seconds <= CountdownSeconds) Lobby.PlayCountdownBeep();
+        if (seconds <= FinalCountdownSeconds) Lobby.PlayCountdownBeep();
     }
 }

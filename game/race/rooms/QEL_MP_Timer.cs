@@ -9,10 +9,10 @@ namespace Game;
 /// </summary>
 public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
 {
-    private const double LobbyTimeoutSeconds = 5;
+    private const double RaceStartTimeoutSeconds = 5;
 
     // The value of the room property "dissolved" that sends all players back to the home screen.
-    private const int GoHomeDissolveCode = 2;
+    private const int DissolvedAndGoHomeValue = 2;
 
     /// <summary>
     /// The seconds between two heartbeats of the room's master, and the seconds without a heartbeat after which another player becomes the master.
@@ -74,7 +74,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
 
         QEL_MultiplayerManager.bGameStartTimer = !bGameStart && Session.Clock.IsStartImminent;
         if (!bGameStart && !IsInLobby) ResetConnection();
-        else if (bGameStart && IsInLobby && Clock.RealTime - raceStartTime > LobbyTimeoutSeconds) RefundAndLeaveRace();
+        else if (bGameStart && IsInLobby && Clock.RealTime - raceStartTime > RaceStartTimeoutSeconds) RefundAndLeaveRace();
         else
         {
             if (bGameStart && bIsItGameTimeYet && !bGamefinish) EndRunInNextFrame();
@@ -146,7 +146,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
         QEL_GameView.pHero.post_Analytics_MP_RoomJoining(Rooms.Region, leagueDetails, Rooms.GetLeague() ?? 0, Rooms.PingMilliseconds, roomRole);
     }
 
-    void IRaceSessionEvents.OnStarted(IReadOnlyList<RoomPlayer> racers)
+    void IRaceSessionEvents.OnRaceStarted(IReadOnlyList<RoomPlayer> racers)
     {
         raceStartTime = Clock.RealTime;
         QEL_MultiplayerManager.nMp_CurrentState = 4;
@@ -157,7 +157,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
         entryPayment = (coinsBefore - QEL_Constants.nTotNoOfCoins, trialsBefore > Lobby.nFreeTrialCnt);
     }
 
-    void IRaceSessionEvents.OnFailed(RaceFailure reason)
+    void IRaceSessionEvents.OnRaceFailed(RaceFailure reason)
     {
         QEL_MultiplayerManager.nMp_CurrentState = 7;
         if (reason is RaceFailure.Full or RaceFailure.Lost or RaceFailure.ThrownOut) QEL_GameView.pHero.post_Analytics_MP_DisconnectingCause(reason.ToString());
@@ -179,7 +179,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
             _ => QEL_Constants.MP_DisconnectedPleaseCheck,
         });
         bool wasResultShown = QEL_GameView.IsRaceResultShown;
-        bool mustGoHome = Rooms.RoomProperties.GetInt(RoomPropertyKeys.Dissolved) == GoHomeDissolveCode;
+        bool mustGoHome = Rooms.RoomProperties.GetInt(RoomPropertyKeys.IsDissolved) == DissolvedAndGoHomeValue;
         ResetConnection();
         if (mustGoHome) QEL_GameView.homeScreenButtonEvents();
         else if (wasResultShown) QEL_GameView.MultiplayerButtonEvent();

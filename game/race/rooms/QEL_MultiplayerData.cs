@@ -53,12 +53,12 @@ public sealed partial class QEL_MultiplayerData
     public bool bFinishedMultiplayer;
 
     /// <summary>The reward for a new league, as long as the lobby hasn't shown its animation. The player already owns these coins.</summary>
-    internal int PendingLeagueReward
+    internal int PendingLeagueRewardCoins
     {
         get
         {
             if (bLeagueUP) return nReward_LeagueCompleted;
-            return nPrevLeague < nCurrLeague ? QEL_GameView.GetLeagueReward(nPrevLeague) : 0;
+            return nPrevLeague < nCurrLeague ? QEL_GameView.GetLeagueRewardCoins(nPrevLeague) : 0;
         }
     }
 
@@ -66,7 +66,7 @@ public sealed partial class QEL_MultiplayerData
     /// The number of coins that the race screens show: without a reward whose animation is still to come. It is never negative, even if the
     /// player has spent some of these coins.
     /// </summary>
-    internal int DisplayedCoinCount => Math.Max(0, Wallet.GetAmount(Currency.Coin) - PendingLeagueReward);
+    internal int DisplayedCoinCount => Math.Max(0, Wallet.GetAmount(Currency.Coin) - PendingLeagueRewardCoins);
 
     internal LeagueProgress LeagueProgress
     {

@@ -48,7 +48,7 @@ public sealed partial class QEL_MultiplayerManager
     /// <summary>Whether the player has received the reward and may leave the result screen.</summary>
     public bool bCanExitAlert => Result.IsRewardPaid;
 
-    public bool bGameOverAnimFinished => Result.IsRaceEnded;
+    public bool bGameOverAnimFinished => Result.HasRaceEnded;
 
     // ---- Panels
 
@@ -166,11 +166,11 @@ public sealed partial class QEL_MultiplayerManager
         QEL_GameView.MP_mission_ButtonEvents(_nLevelNum);
         for (int groupIndex = 0; groupIndex < GroupRankImage.Count; groupIndex++)
         {
-            SceneObject scoreBar = QEL_GameView.GetGroupScoreWidget(groupIndex);
-            Widget widget = scoreBar.Get<Widget>()!;
+            SceneObject scoreBarObject = QEL_GameView.GetGroupScoreWidget(groupIndex);
+            Widget widget = scoreBarObject.Get<Widget>()!;
             widget.AnchoredPosition = new(0, nBasePos + ScoreBarOffsetY);
             widget.Alpha = 1;
-            scoreBar.IsActive = groupIndex == 0;
+            scoreBarObject.IsActive = groupIndex == 0;
         }
         QEL_GameView.GetGroupScoreWidget(0).GetWidget<Text>("score").Value = pMultiplyerData.bEndlessRunMode ? "0+" : "0";
         nMP_EndlessScoreGap = ChaseScoreRangeSize;
@@ -230,12 +230,12 @@ public sealed partial class QEL_MultiplayerManager
     public int MP_GameTimingVal()
     {
         int[] percentages = QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_GameTimeProb, [35, 50, 15]);
-        int[] raceSeconds = QEL_GameView.nMP_ModeGameType == (int)MP_Modes.Coin_Mode
-            ? QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_Coin_GameTime, [60, 90, 120], 1, RoomValues.MaxRaceSeconds)
-            : QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_GameTime, [90, 120, 180], 1, RoomValues.MaxRaceSeconds);
+        int[] raceDurations = QEL_GameView.nMP_ModeGameType == (int)MP_Modes.Coin_Mode
+            ? QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_Coin_GameTime, [60, 90, 120], 1, RoomPropertyReader.MaxRaceDurationSeconds)
+            : QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_GameTime, [90, 120, 180], 1, RoomPropertyReader.MaxRaceDurationSeconds);
         int randomPercent = QEL_GameView.RandomValueGen(0, 100);
-        if (randomPercent < percentages[0]) return raceSeconds[0];
-        return randomPercent < percentages[0] + percentages[1] ? raceSeconds[1] : raceSeconds[2];
+        if (randomPercent < percentages[0]) return raceDurations[0];
+        return randomPercent < percentages[0] + percentages[1] ? raceDurations[1] : raceDurations[2];
     }
 
     // ---- Random numbers

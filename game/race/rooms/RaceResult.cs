@@ -35,22 +35,22 @@ internal sealed class RaceResult
     /// <summary>Whether the player's rank is certain, or all racers have finished.</summary>
     public bool IsRankDecided => rewardTime < double.PositiveInfinity;
 
-    public bool HaveAllFinished => raceEndTime < double.PositiveInfinity;
+    public bool HaveAllRacersFinished => raceEndTime < double.PositiveInfinity;
 
     public bool IsRewardPaid { get; private set; }
-    public bool IsRaceEnded { get; private set; }
+    public bool HasRaceEnded { get; private set; }
 
     /// <summary>Updates the decision from the state of all racers. Nothing is decided before the player has finished.</summary>
-    public void UpdateDecision(IReadOnlyList<RacerState> racers, double currentTime)
+    public void UpdateRankDecision(IReadOnlyList<RacerState> racers, double currentTime)
     {
-        bool haveLastRacersFinished = !HaveAllFinished && racers.All(static racer => racer.HasFinished);
-        if (!IsRankDecided && (haveLastRacersFinished || IsRankCertain(racers))) rewardTime = currentTime + DecisionDelaySeconds;
+        bool haveLastRacersFinished = !HaveAllRacersFinished && racers.All(static racer => racer.HasFinished);
+        if (!IsRankDecided && (haveLastRacersFinished || IsPlayerRankCertain(racers))) rewardTime = currentTime + DecisionDelaySeconds;
         else if (haveLastRacersFinished) rewardTime = Math.Min(rewardTime, currentTime);
         if (haveLastRacersFinished) raceEndTime = currentTime + DecisionDelaySeconds;
     }
 
     /// <summary>Whether the player has finished, and no racer who is behind him or has the same score is still running.</summary>
-    public static bool IsRankCertain(IReadOnlyList<RacerState> racers)
+    public static bool IsPlayerRankCertain(IReadOnlyList<RacerState> racers)
     {
         foreach (RacerState player in racers)
             if (player.IsLocal)
@@ -63,12 +63,12 @@ internal sealed class RaceResult
     /// <summary>Returns the action that is due now, and records it as done. Has to be called in each frame.</summary>
     public ResultAction TakeNextAction(double currentTime)
     {
-        if (IsRaceEnded || currentTime < rewardTime) return ResultAction.None;
+        if (HasRaceEnded || currentTime < rewardTime) return ResultAction.None;
         if (IsRewardPaid && currentTime < raceEndTime) return ResultAction.None;
 
-        IsRaceEnded = currentTime >= raceEndTime;
+        HasRaceEnded = currentTime >= raceEndTime;
         if (IsRewardPaid) return ResultAction.EndRace;
         IsRewardPaid = true;
-        return IsRaceEnded ? ResultAction.PayRewardAndEndRace : ResultAction.PayReward;
+        return HasRaceEnded ? ResultAction.PayRewardAndEndRace : ResultAction.PayReward;
     }
 }

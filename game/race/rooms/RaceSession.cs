@@ -35,10 +35,10 @@ internal interface IRaceSessionEvents
     void OnPlayersChanged(RoomPlayer player, bool hasEntered);
 
     /// <summary>Called when the race starts, with all racers.</summary>
-    void OnStarted(IReadOnlyList<RoomPlayer> racers);
+    void OnRaceStarted(IReadOnlyList<RoomPlayer> racers);
 
     /// <summary>Called when the player can't take part in the race any more. No other event follows.</summary>
-    void OnFailed(RaceFailure reason);
+    void OnRaceFailed(RaceFailure reason);
 }
 
 /// <summary>
@@ -76,13 +76,13 @@ internal sealed class RaceSession : IRoomListener
     public bool HasEnded { get; private set; }
 
     /// <summary>Whether the race is over and the last scores have had enough time to arrive.</summary>
-    public bool HaveScoresArrived => Clock.EndTime > 0 && rooms.SharedTime >= Clock.EndTime + LastScoresDelaySeconds;
+    public bool HaveFinalScoresArrived => Clock.EndTime > 0 && rooms.SharedTime >= Clock.EndTime + LastScoresDelaySeconds;
 
     /// <summary>
     /// Whether a racer counts as finished: his game has reported it, he has left the room, or the time for the last scores is over.
     /// </summary>
     public bool HasFinished(RoomPlayer racer) =>
-        HaveScoresArrived || !rooms.Players.Contains(racer) || racer.Properties.GetBool(RoomPropertyKeys.Complete);
+        HaveFinalScoresArrived || !rooms.Players.Contains(racer) || racer.Properties.GetBool(RoomPropertyKeys.IsComplete);
 
     /// <summary>Begins the search for a room. <see cref="UpdateSession"/> then connects to the server.</summary>
     public void BeginSearch() => isSearchRequested = true;
@@ -107,7 +107,7 @@ internal sealed class RaceSession : IRoomListener
             UpdateRoomSearch(currentTime);
             return;
         }
-        switch (Clock.UpdateRoom())
+        switch (Clock.UpdateAndGetDueEvent())
         {
             case RoomEvent.RaceStarted: StartOrMissRace(); break;
             case RoomEvent.NoOpponents: EndWithFailure(RaceFailure.NoOpponents); break;
@@ -138,14 +138,14 @@ internal sealed class RaceSession : IRoomListener
     private void StartOrMissRace()
     {
         List<RoomPlayer> racers = roster.GetPlayersAt(Clock.RacerSelectionTime);
-        if (racers.Contains(rooms.LocalPlayer)) events.OnStarted(racers);
+        if (racers.Contains(rooms.LocalPlayer)) events.OnRaceStarted(racers);
         else EndWithFailure(RaceFailure.MissedStart);
     }
 
     private void EndWithFailure(RaceFailure reason)
     {
         End();
-        events.OnFailed(reason);
+        events.OnRaceFailed(reason);
     }
 
     // ---- Events of the room
@@ -169,13 +169,13 @@ internal sealed class RaceSession : IRoomListener
         [RoomPropertyKeys.OpenToAllLeagues] = 0,
         [RoomPropertyKeys.RoomSize] = seatCount,
         [RoomPropertyKeys.HeartbeatTime] = 0.0,
-        [RoomPropertyKeys.Dissolved] = 0,
+        [RoomPropertyKeys.IsDissolved] = 0,
     });
 
     void IRoomListener.OnRoomJoined()
     {
         IsInRoom = true;
-        roster.Reset();
+        roster.ResetToCurrentPlayers();
         Clock.OnRoomJoined();
         if (rooms.IsLocalPlayerMaster) events.ChooseRace();
         else if (!rooms.RoomProperties.ContainsKey(RoomPropertyKeys.HeartbeatTime))
@@ -217,8 +217,8 @@ internal sealed class RaceSession : IRoomListener
 
     void IRoomListener.OnRoomPropertiesChanged(IReadOnlyDictionary<string, Value> changed)
     {
-        Clock.OnRoomChanged(changed);
-        if (changed.GetValueOrDefault(RoomPropertyKeys.Dissolved).Int is 1 or 2) EndWithFailure(RaceFailure.MissedStart);
+        Clock.OnRoomPropertiesChanged(changed);
+        if (changed.GetValueOrDefault(RoomPropertyKeys.IsDissolved).Int is 1 or 2) EndWithFailure(RaceFailure.MissedStart);
     }
 
     void IRoomListener.OnDisconnected(DisconnectReason cause)

@@ -34,18 +34,18 @@ internal enum RoomEvent
 /// </summary>
 internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
 {
-    private const double FullRoomStartDelaySeconds = 5, MinWaitSecondsToShorten = 7, EarlyStartSeconds = 1;
+    private const double FullRoomStartDelaySeconds = 5, MinShortenableWaitSeconds = 7, EarlyStartSeconds = 1;
     private const double RoomClosingSecondsBeforeStart = 5, RacerSelectionSecondsBeforeStart = 3;
     private const double MaxSecondsAlone = 20, StartDelaySecondsWhenAlone = 25, SmallRoomOpenToAllDelaySeconds = 10, LargeRoomOpenToAllDelaySeconds = 15;
 
-    private double roomCreationTime, lastHeartbeatSentTime, lastHeartbeatReceivedTime, aloneSince, storedEndTime;
-    private int raceSeconds = room.GetRaceSeconds();
+    private double roomCreationTime, lastHeartbeatSentTime, lastHeartbeatReceivedTime, aloneSinceTime, storedEndTime;
+    private int raceDurationSeconds = room.GetRaceDurationSeconds();
     private bool mustRescheduleStart, isOpenToAllLeagues, isRoomDissolved;
 
     /// <summary>The time at which the race starts, or 0 if it isn't known yet.</summary>
     public double StartTime { get; private set; }
 
-    public double EndTime => StartTime > 0 ? StartTime + raceSeconds : 0;
+    public double EndTime => StartTime > 0 ? StartTime + raceDurationSeconds : 0;
 
     public bool HasRaceStarted { get; private set; }
 
@@ -73,17 +73,17 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
         StartTime = room.GetTimeProperty(RoomPropertyKeys.StartTime);
         storedEndTime = room.GetTimeProperty(RoomPropertyKeys.EndTime);
         roomCreationTime = room.GetTimeProperty(RoomPropertyKeys.CreationTime);
-        raceSeconds = room.GetRaceSeconds();
-        lastHeartbeatReceivedTime = aloneSince = room.SharedTime;
+        raceDurationSeconds = room.GetRaceDurationSeconds();
+        lastHeartbeatReceivedTime = aloneSinceTime = room.SharedTime;
         isOpenToAllLeagues = room.RoomProperties.GetInt(RoomPropertyKeys.OpenToAllLeagues) == 1;
     }
 
-    public void OnRoomChanged(IReadOnlyDictionary<string, Value> changedProperties)
+    public void OnRoomPropertiesChanged(IReadOnlyDictionary<string, Value> changedProperties)
     {
         if (changedProperties.ContainsKey(RoomPropertyKeys.StartTime)) StartTime = room.GetTimeProperty(RoomPropertyKeys.StartTime);
         if (changedProperties.ContainsKey(RoomPropertyKeys.EndTime)) storedEndTime = room.GetTimeProperty(RoomPropertyKeys.EndTime);
         if (changedProperties.ContainsKey(RoomPropertyKeys.CreationTime)) roomCreationTime = room.GetTimeProperty(RoomPropertyKeys.CreationTime);
-        if (changedProperties.ContainsKey(RoomPropertyKeys.Duration)) raceSeconds = room.GetRaceSeconds();
+        if (changedProperties.ContainsKey(RoomPropertyKeys.Duration)) raceDurationSeconds = room.GetRaceDurationSeconds();
         if (changedProperties.ContainsKey(RoomPropertyKeys.HeartbeatTime)) lastHeartbeatReceivedTime = room.SharedTime;
     }
 
@@ -104,7 +104,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     public void OnPlayerLeft()
     {
         if (HasRaceStarted || HasOtherPlayers) return;
-        aloneSince = room.SharedTime;
+        aloneSinceTime = room.SharedTime;
         mustRescheduleStart = true;
         StartTime = 0;
         room.SetRoomProperties((RoomPropertyKeys.StartTime, room.SharedTime + StartDelaySecondsWhenAlone));
@@ -114,7 +114,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     // ---- Each frame
 
     /// <summary>Does the work of the master if the player is the master, and returns what has happened in the room.</summary>
-    public RoomEvent UpdateRoom()
+    public RoomEvent UpdateAndGetDueEvent()
     {
         double currentTime = room.SharedTime;
         if (HasRaceStarted || currentTime <= 0) return RoomEvent.None;
@@ -125,14 +125,14 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
             if (currentTime - lastHeartbeatSentTime > times.HeartbeatIntervalSeconds) SendHeartbeat(currentTime);
             if (!isOpenToAllLeagues && currentTime - roomCreationTime > OpenToAllDelaySeconds) OpenToAllLeagues();
             if (HasOtherPlayers) UpdateRaceTimes();
-            else if (currentTime - aloneSince > MaxSecondsAlone) return RoomEvent.NoOpponents;
+            else if (currentTime - aloneSinceTime > MaxSecondsAlone) return RoomEvent.NoOpponents;
         }
-        else if (currentTime - lastHeartbeatReceivedTime >= times.HeartbeatTimeoutSeconds) ReplaceMasterIfNext();
+        else if (currentTime - lastHeartbeatReceivedTime >= times.HeartbeatTimeoutSeconds) BecomeMasterIfNext();
         return GetDueEvent(currentTime);
     }
 
     // Makes the player the master if he is the next one in the order of the players. The games of all others do nothing.
-    private void ReplaceMasterIfNext()
+    private void BecomeMasterIfNext()
     {
         if (room.GetNextPlayer(room.Master) is { IsLocal: true } player) room.MakeMaster(player);
     }
@@ -143,7 +143,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     public void InitializeRoom()
     {
         double currentTime = room.SharedTime;
-        roomCreationTime = aloneSince = currentTime;
+        roomCreationTime = aloneSinceTime = currentTime;
         StartTime = 0;
         isOpenToAllLeagues = false;
         room.SetRoomProperties((RoomPropertyKeys.CreationTime, currentTime));
@@ -176,7 +176,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     internal void ScheduleEarlierStartIfFull()
     {
         bool isRoomFull = room.Players.Count == room.MaxPlayerCount;
-        if (isRoomFull && SecondsUntilStart >= MinWaitSecondsToShorten) ScheduleStart(FullRoomStartDelaySeconds, room.SharedTime);
+        if (isRoomFull && SecondsUntilStart >= MinShortenableWaitSeconds) ScheduleStart(FullRoomStartDelaySeconds, room.SharedTime);
     }
 
     /// <summary>Sets the start after the usual waiting time for a room of this size.</summary>
@@ -202,7 +202,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     }
 
     internal double OpenToAllDelaySeconds => room.MaxPlayerCount == 8 ? LargeRoomOpenToAllDelaySeconds : SmallRoomOpenToAllDelaySeconds;
-    internal double WaitSeconds => times.GetWaitSeconds(room.MaxPlayerCount);
+    internal double NormalStartDelaySeconds => times.GetWaitSeconds(room.MaxPlayerCount);
 
     /// <summary>Lets players of all leagues find the room.</summary>
     internal void OpenToAllLeagues()
@@ -218,7 +218,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
         {
             // Dissolve the room, because without a common level each player would run a different race. There may be none
             // because the master is another program that has written invalid values.
-            if (!isRoomDissolved) room.SetRoomProperties((RoomPropertyKeys.Dissolved, 1));
+            if (!isRoomDissolved) room.SetRoomProperties((RoomPropertyKeys.IsDissolved, 1));
             isRoomDissolved = true;
             return currentTime < StartTime ? RoomEvent.None : RoomEvent.MissedStart;
         }

@@ -10,7 +10,7 @@ internal sealed class RoomRoster(RaceRoomClient room)
 {
     private readonly List<RoomPlayer> allPlayers = [];
 
-    public void Reset()
+    public void ResetToCurrentPlayers()
     {
         allPlayers.Clear();
         allPlayers.AddRange(room.Players);

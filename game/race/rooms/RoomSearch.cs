@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 internal sealed class RoomSearch(int league)
 {
-    private const string OpenToAllFilter = "C1=1";
+    private const string OpenToAllLeaguesFilter = "C1=1";
 
     // For each league from 0 to 9: the leagues near it, one digit for each. Some entries leave out the league itself, because it has its own filter.
     private static readonly string[] nearLeagueDigits = ["012", "02345", "01234", "241056", "3526170", "463728", "574839", "685943", "796543", "876541"];
@@ -19,7 +19,7 @@ internal sealed class RoomSearch(int league)
     ];
 
     public IReadOnlyList<string> Filters { get; } =
-        [OpenToAllFilter, CreateLeagueFilter($"{league}"), CreateLeagueFilter(nearLeagueDigits[league]), CreateLeagueFilter(allLeagueDigits[league])];
+        [OpenToAllLeaguesFilter, CreateLeagueFilter($"{league}"), CreateLeagueFilter(nearLeagueDigits[league]), CreateLeagueFilter(allLeagueDigits[league])];
 
     public int TriedFilterCount { get; private set; }
 

@@ -18,9 +18,9 @@ public static partial class ScoreExtensions
     /// <summary>Sets the score to this total. Nothing is added to the old score.</summary>
     public static void AddScore(this RoomPlayer player, int total) => player.SetProperty(RoomPropertyKeys.Score, total);
 
-    public static void Set_MP_PlayerPlayingStatus(this RoomPlayer player, bool flag) => player.SetProperty(RoomPropertyKeys.Playing, flag);
-    public static void Set_MP_PlayerCompletedStatus(this RoomPlayer player, bool flag) => player.SetProperty(RoomPropertyKeys.Complete, flag);
-    public static void Set_MP_PlayerMissionFailed(this RoomPlayer player, bool flag) => player.SetProperty(RoomPropertyKeys.Failed, flag);
+    public static void Set_MP_PlayerPlayingStatus(this RoomPlayer player, bool flag) => player.SetProperty(RoomPropertyKeys.IsPlaying, flag);
+    public static void Set_MP_PlayerCompletedStatus(this RoomPlayer player, bool flag) => player.SetProperty(RoomPropertyKeys.IsComplete, flag);
+    public static void Set_MP_PlayerMissionFailed(this RoomPlayer player, bool flag) => player.SetProperty(RoomPropertyKeys.HasFailed, flag);
     public static void Set_MP_PlayerLocalId(this RoomPlayer player, int seat) => player.SetProperty(RoomPropertyKeys.SeatNumber, seat);
     public static void Set_MP_PlayerCurrentStage(this RoomPlayer player, int league) => player.SetProperty(RoomPropertyKeys.PlayerLeague, league);
     public static void SetMP_PlayersRank(this RoomPlayer player, int rank) => player.SetProperty(RoomPropertyKeys.Rank, rank);
@@ -28,8 +28,8 @@ public static partial class ScoreExtensions
     public static int GetScore(this RoomPlayer player) => player.Properties.GetInt(RoomPropertyKeys.Score);
     public static string Get_MP_PlayerName(this RoomPlayer player) => player.Properties.GetText(RoomPropertyKeys.PlayerName, "player");
     public static int GetMP_PlayersRank(this RoomPlayer player) => player.Properties.GetInt(RoomPropertyKeys.Rank);
-    public static bool Get_MP_PlayerCompleted(this RoomPlayer player) => player.Properties.GetBool(RoomPropertyKeys.Complete);
-    public static bool Get_MP_PlayerMissionFailed(this RoomPlayer player) => player.Properties.GetBool(RoomPropertyKeys.Failed);
+    public static bool Get_MP_PlayerCompleted(this RoomPlayer player) => player.Properties.GetBool(RoomPropertyKeys.IsComplete);
+    public static bool Get_MP_PlayerMissionFailed(this RoomPlayer player) => player.Properties.GetBool(RoomPropertyKeys.HasFailed);
 
     // ---- Properties of the room. The master has to set them in this order, because the length of a race depends on its kind.
 

@@ -57,10 +57,10 @@ internal static class League
             pointSum += LeaguePointFactors[GetEffectiveLeague(league)] * PointRewards[racerCount - 1][rank - 1];
             coinSum += CoinRewardFactors[racerCount - 1][rank - 1] * entryFee;
         }
-        return (RoundUpToFive(pointSum / uniqueRanks.Count), RoundUpToFive(coinSum / uniqueRanks.Count));
+        return (RoundUpToMultipleOfFive(pointSum / uniqueRanks.Count), RoundUpToMultipleOfFive(coinSum / uniqueRanks.Count));
     }
 
-    private static float RoundUpToFive(float amount) => MathF.Ceiling(amount / 5) * 5;
+    private static float RoundUpToMultipleOfFive(float amount) => MathF.Ceiling(amount / 5) * 5;
 
     // ---- Progress through the leagues
 
@@ -71,7 +71,7 @@ internal static class League
     /// Returns the beginning of the next level or league if the player has enough points for it, otherwise the same progress. A player advances by
     /// one level at most, and loses the points that the level didn't require.
     /// </summary>
-    public static LeagueProgress GetNextProgress(LeagueProgress progress)
+    public static LeagueProgress AdvanceIfLevelCompleted(LeagueProgress progress)
     {
         if (progress.HasWonAllLeagues || progress.Points < GetRequiredPoints(progress.League, progress.Level)) return progress;
         return progress.Level + 1 < LevelRules[progress.League, 0] ? new(progress.League, progress.Level + 1, 0) : new(progress.League + 1, 0, 0);

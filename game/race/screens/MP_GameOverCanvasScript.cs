@@ -8,7 +8,7 @@ namespace Game;
 public sealed partial class MP_GameOverCanvasScript : Component
 {
     private const string SideButtonPercentages = "30~10~60";
-    private const float BadgeSeconds = 2, RankRequestDelaySeconds = 6;
+    private const float BadgeDisplaySeconds = 2, RankRequestDelaySeconds = 6;
     private const float LeaderboardScrollsPerSecond = 0.04f, LeaderboardStartX = 310, LeaderboardEndX = -690;
 
     // The board with the racers' lines is at the top. BoardTop is measured from the upper edge of the screen.
@@ -24,7 +24,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     private const float FigureX = -80, RewardTextX = 62, BannerX = 50, CoinsX = 126;
 
     // The maximum distance from the middle between the board and the Play button: the banner is above the middle, the texts are below it.
-    private const float MaxRewardTextDistance = 34;
+    private const float MaxTextOffsetY = 34;
 
     // In a wide window, the board is on the left of the character. The reward and the buttons are on its right, where the panel's file places them.
     private const float WideBoardBottomMargin = 60, WideMaxLineHeight = 42;
@@ -51,7 +51,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     private SceneObject resultList = null!, scrollingLeaderboard = null!, notEnoughCoinsDialog = null!;
     private Text raceStateText = null!, rewardText = null!;
     private Widget resultBoard = null!, figureArea = null!, crown = null!;
-    private float listTop, crownRestY;
+    private float originalListY, originalCrownY;
 
     // The banner and the texts about state and reward, with their positions in the panel's file. These are used in wide windows.
     private (Widget Widget, Vector2 WidePosition)[] movableWidgets = [];
@@ -77,9 +77,9 @@ public sealed partial class MP_GameOverCanvasScript : Component
         resultBoard = Object.GetWidget<Widget>("MasterObj/Board");
         figureArea = Object.GetWidget<Widget>("Figure");
         confetti = Object.GetWidget("Confetti");
-        listTop = resultList.Get<Widget>()!.AnchoredPosition.Y;
+        originalListY = resultList.Get<Widget>()!.AnchoredPosition.Y;
         crown = figureArea.Object.GetWidget<Widget>("Crown");
-        crownRestY = crown.AnchoredPosition.Y;
+        originalCrownY = crown.AnchoredPosition.Y;
         Widget[] bannerAndTexts = [banner.Get<Widget>()!, addedRewardBadge.Get<Widget>()!, raceStateText, rewardText];
         movableWidgets = [.. bannerAndTexts.Select(static widget => (widget, widget.AnchoredPosition))];
     }
@@ -138,17 +138,17 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
         void HideBadgeAfterDelay(SceneObject badge, Action hide)
         {
-            if (badge.IsActive && !badge.Get<ClipPlayer>()!.IsPlaying && !IsScheduled(hide.Method.Name)) CallAfter(BadgeSeconds, hide);
+            if (badge.IsActive && !badge.Get<ClipPlayer>()!.IsPlaying && !IsScheduled(hide.Method.Name)) CallAfter(BadgeDisplaySeconds, hide);
         }
     }
 
     // Keeps the crown on the character's head, which moves during the animations.
     public override void AfterStep()
     {
-        if (!crown.Object.IsActive || QEL_GameView.RaceFigureHeadPixel is not { } head) return;
+        if (!crown.Object.IsActive || QEL_GameView.RaceFigureHeadPixel is not { } headPixel) return;
         Vector2 headMarker = figureArea.Object.GetWidget<Widget>("Head").GetScreenPosition();
         Vector2 feetMarker = figureArea.Object.GetWidget<Widget>("Feet").GetScreenPosition();
-        crown.AnchoredPosition = new Vector2(0, crownRestY) + (head - headMarker) * figureArea.Size.Y / (headMarker.Y - feetMarker.Y);
+        crown.AnchoredPosition = new Vector2(0, originalCrownY) + (headPixel - headMarker) * figureArea.Size.Y / (headMarker.Y - feetMarker.Y);
     }
 
     // ---- The text about the state of the race: the remaining seconds, or that it has finished
@@ -166,7 +166,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     {
         if (QEL_GameView.pMP_timer is not { IsRemoved: false } timer) return;
 
-        int secondsLeft = RaceManager.Result.HaveAllFinished ? RaceFinishedValue : (int)timer.dSecondsUntilItsGameTime;
+        int secondsLeft = RaceManager.Result.HaveAllRacersFinished ? RaceFinishedValue : (int)timer.dSecondsUntilItsGameTime;
         raceStateTextCache.ShowIfChanged(raceStateText, secondsLeft);
     }
 
@@ -175,12 +175,12 @@ public sealed partial class MP_GameOverCanvasScript : Component
     // Shows the entry fee of the next race, or the number of free trials.
     private void ShowNextRacePrice()
     {
-        int trials = RaceManager.pMP_LeaderboardScript.nFreeTrialCnt;
-        Object.GetWidget("Pay_Coin").IsActive = trials == 0;
+        int freeTrialCount = RaceManager.pMP_LeaderboardScript.nFreeTrialCnt;
+        Object.GetWidget("Pay_Coin").IsActive = freeTrialCount == 0;
         Object.GetWidget<Text>("Pay_Coin/Count").Value = QEL_GameView.EntryFeeText;
-        Object.GetWidget("FreeTrialCount").IsActive = trials > 0;
+        Object.GetWidget("FreeTrialCount").IsActive = freeTrialCount > 0;
         Object.GetWidget<Text>("FreeTrialCount").Value = QEL_Constants.Freetrial;
-        Object.GetWidget<Text>("FreeTrialCount/Count").Value = $"{trials}";
+        Object.GetWidget<Text>("FreeTrialCount/Count").Value = $"{freeTrialCount}";
     }
 
     /// <summary>Shows the coins that the player has won.</summary>
@@ -247,7 +247,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         RaceManager.fSizeDeltaY = lineHeight - LineGap;
         RaceManager.fGameOverGapVal = lineHeight;
         resultBoard.Size = resultBoard.Size with { Y = BoardHeaderHeight + racerCount * lineHeight + BoardBottomMargin };
-        resultList.Get<Widget>()!.AnchoredPosition = new(0, listTop - (MaxLineHeight - lineHeight) / 2);
+        resultList.Get<Widget>()!.AnchoredPosition = new(0, originalListY - (MaxLineHeight - lineHeight) / 2);
         float coinsX = 320 * (0.5f + (CoinsX + Object.GetWidget("MasterObj").LocalPosition.X) / Object.Get<Widget>()!.Size.X);
         for (int place = 0; place < RaceData.vectCoinSrcPos.Count; place++)
             RaceData.vectCoinSrcPos[place] = new(coinsX, 480 * (1 - (heightAboveLines + (place + 0.5f) * lineHeight) / height), 0);
@@ -264,7 +264,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
             player.Player_PrevPos.Y = ScaleToLineHeight(player.Player_PrevPos.Y);
             player.Player_CurrPos.Y = ScaleToLineHeight(player.Player_CurrPos.Y);
             player.Player_NextPos.Y = ScaleToLineHeight(player.Player_NextPos.Y);
-            UpdateRow(player);
+            UpdateRacerRow(player);
         }
         ShowFigure();
 
@@ -290,7 +290,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         figureArea.Object.IsActive = isFigureShown;
         figureArea.Object.LocalScale = new(figureHeight / figureArea.Size.Y);
         figureArea.AnchoredPosition = new(isWide ? WideWindowFigureX : FigureX, figureHeight + FeetHeight - height);
-        float textOffsetY = Math.Min(MaxRewardTextDistance, (bottom - top) / 5);
+        float textOffsetY = Math.Min(MaxTextOffsetY, (bottom - top) / 5);
         Vector2 bannerPosition = new(isFigureShown ? BannerX : 0, textOffsetY - middle);
         Vector2 textPosition = new(isFigureShown ? RewardTextX : 0, -textOffsetY - middle);
         foreach ((Widget widget, Vector2 widePosition) in movableWidgets)
@@ -329,7 +329,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         }
     }
 
-    internal void UpdateRow(playerInfo player)
+    internal void UpdateRacerRow(playerInfo player)
     {
         if (!resultRows.TryGetValue(player.nPlayerIndex, out ResultRow? row)) return;
         row.UpdateTexts(player, RaceManager);
@@ -337,7 +337,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     }
 
     /// <summary>Updates all lines and moves them to their final positions at once.</summary>
-    internal void MoveRowsToFinalPlaces()
+    internal void MoveRowsToFinalPositions()
     {
         foreach (playerInfo player in QEL_MP_NetworkManager.players)
             if (resultRows.TryGetValue(player.nPlayerIndex, out ResultRow? row))
@@ -347,7 +347,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
             }
     }
 
-    internal void FadeInRow(playerInfo player, float alpha)
+    internal void FadeInRacerRow(playerInfo player, float alpha)
     {
         if (resultRows.TryGetValue(player.nPlayerIndex, out ResultRow? row)) row.FadeIn(alpha);
     }
@@ -414,11 +414,11 @@ public sealed partial class MP_GameOverCanvasScript : Component
         else QEL_GameView.ShowRaceLeaderboard();
     }
 
-    public void setGameOver_NotEnoughCoinAlert(int nCoin) => NotEnoughDialog.Show(notEnoughCoinsDialog, nCoin);
+    public void setGameOver_NotEnoughCoinAlert(int nCoin) => NotEnoughDialog.ShowMissingCoins(notEnoughCoinsDialog, nCoin);
 
     public void setNotEnough_Later(bool sound)
     {
-        if (NotEnoughDialog.StartClosing(notEnoughCoinsDialog, sound) is { } seconds) CallAfter(seconds, CloseAlertAfterTime);
+        if (NotEnoughDialog.TryStartClosing(notEnoughCoinsDialog, sound) is { } seconds) CallAfter(seconds, CloseAlertAfterTime);
     }
 
     public void CloseAlertAfterTime() => notEnoughCoinsDialog.IsActive = false;
@@ -442,11 +442,11 @@ internal sealed class ResultRow
     private readonly (Text Text, float FontSize)[] originalFontSizes;
 
     // The normal position and font size of the rank on the leaderboard, which is shown below the name.
-    private readonly Vector2 globalRankPosition;
-    private readonly float globalRankFontSize;
+    private readonly Vector2 originalGlobalRankPosition;
+    private readonly float originalGlobalRankFontSize;
 
     // In a high line, the name and the leaderboard rank are further apart by this factor.
-    private float lineStretch = 1;
+    private float verticalStretchFactor = 1;
 
     // Whether the line is too low to show the leaderboard rank below the name. It is then shown beside the name.
     private bool isLowRow;
@@ -468,8 +468,8 @@ internal sealed class ResultRow
         pointsText = rowObject.GetWidget<Text>("Points");
         coinsText = rowObject.GetWidget<Text>("coin_count");
         originalFontSizes = [.. new[] { rankText, nameText, scoreText, statusText, pointsText, coinsText }.Select(static text => (text, text.FontSize))];
-        globalRankPosition = globalRankText.AnchoredPosition;
-        globalRankFontSize = globalRankText.FontSize;
+        originalGlobalRankPosition = globalRankText.AnchoredPosition;
+        originalGlobalRankFontSize = globalRankText.FontSize;
     }
 
     /// <summary>Sets the height of the line and adapts the font sizes to it.</summary>
@@ -477,12 +477,12 @@ internal sealed class ResultRow
     {
         rowWidget.Size = rowWidget.Size with { Y = height };
         isLowRow = height < MinTwoLineRowHeight;
-        lineStretch = Math.Max(1, height / HighRowHeight);
-        float scale = Math.Clamp(height / FullFontRowHeight, MinFontScale, 1) * Math.Min(lineStretch, MaxFontScale);
+        verticalStretchFactor = Math.Max(1, height / HighRowHeight);
+        float scale = Math.Clamp(height / FullFontRowHeight, MinFontScale, 1) * Math.Min(verticalStretchFactor, MaxFontScale);
         foreach ((Text text, float size) in originalFontSizes) text.FontSize = size * scale;
         if (isLowRow) globalRankText.AnchoredPosition = new(nameText.AnchoredPosition.X + GlobalRankOffsetX, 0);
-        else globalRankText.AnchoredPosition = globalRankPosition with { Y = globalRankPosition.Y * lineStretch };
-        globalRankText.FontSize = globalRankFontSize * lineStretch;
+        else globalRankText.AnchoredPosition = originalGlobalRankPosition with { Y = originalGlobalRankPosition.Y * verticalStretchFactor };
+        globalRankText.FontSize = originalGlobalRankFontSize * verticalStretchFactor;
         nameText.AnchoredPosition = nameText.AnchoredPosition with { Y = 0 };
         nameText.Size = nameText.Size with { X = NameWidth };
         lastShownState = default; // so that the next update also places the name again
@@ -518,7 +518,7 @@ internal sealed class ResultRow
         nameText.IsBold = racer is { isLocalPlayer: true, nPlayerRank: 1 };
         globalRankText.Value = racer.nGlobalRank > 0 ? $"#{racer.nGlobalRank}" : "";
         if (isLowRow) nameText.Size = nameText.Size with { X = racer.nGlobalRank > 0 ? GlobalRankOffsetX - 2 : NameWidth };
-        else nameText.AnchoredPosition = nameText.AnchoredPosition with { Y = racer.nGlobalRank > 0 ? NameOffsetAboveRank * lineStretch : 0 };
+        else nameText.AnchoredPosition = nameText.AnchoredPosition with { Y = racer.nGlobalRank > 0 ? NameOffsetAboveRank * verticalStretchFactor : 0 };
         pointsText.IsEnabled = coinsText.IsEnabled = statusText.Value.Length == 0;
         rowObject.GetWidget("Mine").IsActive = racer.isLocalPlayer;
         Color textColor = racer.isLocalPlayer ? raceManager.Col_MeColor : raceManager.Col_DefaulrColor;

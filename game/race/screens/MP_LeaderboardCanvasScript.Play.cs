@@ -9,7 +9,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 {
     private const int MaxMessageCount = 25, PlayerCardsPerRow = 4;
     private const float PlayerCardWidth = 77, PlayerCardHeight = 44;
-    private const float SwaysPerSecond = 0.5f;
+    private const float CardSwaysPerSecond = 0.5f;
 
     private static readonly Color ownNameColor = new(0, 0.55f, 0.65f);
 
@@ -124,7 +124,7 @@ public sealed partial class MP_LeaderboardCanvasScript
     /// <summary>Lets the cards of the waiting players swing a little.</summary>
     public void AutoMaticScrollMovement()
     {
-        scrollMoveTime = (scrollMoveTime + Clock.SmoothDeltaTime * SwaysPerSecond) % 1;
+        scrollMoveTime = (scrollMoveTime + Clock.SmoothDeltaTime * CardSwaysPerSecond) % 1;
         for (int i = 0; i < PlayerListInScroll.Count; i++)
         {
             float swayFraction = 0.5f + 0.5f * MathF.Sin(MathF.Tau * scrollMoveTime + i);
@@ -180,11 +180,11 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     // ---- Alerts
 
-    public void setMP_NotEnoughCoinAlert(int nCoin) => NotEnoughDialog.Show(pNotEnoughAlert, nCoin);
+    public void setMP_NotEnoughCoinAlert(int nCoin) => NotEnoughDialog.ShowMissingCoins(pNotEnoughAlert, nCoin);
 
     public void setNotEnough_Later(bool sound)
     {
-        if (NotEnoughDialog.StartClosing(pNotEnoughAlert, sound) is { } seconds) CallAfter(seconds, CloseAlertAfterTime);
+        if (NotEnoughDialog.TryStartClosing(pNotEnoughAlert, sound) is { } seconds) CallAfter(seconds, CloseAlertAfterTime);
     }
 
     public void CloseAlertAfterTime() => pNotEnoughAlert.IsActive = false;

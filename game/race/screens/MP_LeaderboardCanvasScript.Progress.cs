@@ -7,7 +7,7 @@ namespace Game;
 // them, and the celebration of a new league.
 public sealed partial class MP_LeaderboardCanvasScript
 {
-    private const float LevelBarSeconds = 1.5f, PointCounterSeconds = 2, LeagueBarSeconds = 2, CoinFlightsPerSecond = 0.8f;
+    private const float LevelBarAnimationSeconds = 1.5f, PointCounterAnimationSeconds = 2, LeagueBarAnimationSeconds = 2, CoinFlightsPerSecond = 0.8f;
     private const float EmptyBarFill = 0.01f, LeagueNameY = 10, LeagueTextFadeFactor = 4;
 
     private static readonly Vector2 coinFlightStart = new(0.4804021f, 0.431f), coinFlightEnd = new(0.742598f, 0.983f);
@@ -41,7 +41,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         if (RaceData.bFinishedMultiplayer) return;
         RaceData.nTotalRewardPoints = League.GetRequiredPoints(RaceData.nCurrLeague, RaceData.nCurrLevel);
         bool isSameLevel = RaceData.nCurrLevel == RaceData.nPrevLevel || bLevelUpOnceAnim;
-        fGreenProgress = isSameLevel ? LevelBarFill : 1;
+        fGreenProgress = isSameLevel ? LevelBarFillAmount : 1;
         nAnimCurrentRewardPoint = isSameLevel ? RaceData.nCurrRewardPoints : Math.Max(0, RaceData.nPrevRewardPoints);
         PLevelTotPoints.Value = $"{(isSameLevel ? RaceData.nTotalRewardPoints : nAnimCurrentRewardPoint)}";
         if (!isSameLevel) Hero.playSound(SoundIdx.Sound_LevelUp);
@@ -53,7 +53,7 @@ public sealed partial class MP_LeaderboardCanvasScript
     // Whether the player has reached a new level, but the lobby still shows the number of the old one.
     private bool IsOldLevelShown => RaceData.nCurrLevel != RaceData.nPrevLevel && (bLevelUpTextAnim ? nLevelAnimTime < 1 : fGreenProgress >= 1);
 
-    private static float LevelBarFill => (float)RaceData.nCurrRewardPoints / Math.Max(1, RaceData.nTotalRewardPoints) + EmptyBarFill;
+    private static float LevelBarFillAmount => (float)RaceData.nCurrRewardPoints / Math.Max(1, RaceData.nTotalRewardPoints) + EmptyBarFill;
 
     public static void setLevelProgressAnim(bool bAnim) => bPrgoressGreen = bAnim;
 
@@ -69,15 +69,15 @@ public sealed partial class MP_LeaderboardCanvasScript
         mLeagueNameObj = [.. Enumerable.Range(0, League.Count).Select(static _ => new MP_LeagueNameAnim())];
         for (int league = 0; league < League.Count; league++)
         {
-            GetLeagueStep(league).GetWidget<Image>("img").FillAmount = 0;
-            Text name = GetLeagueStep(league).GetWidget<Text>("Text_Level");
+            GetLeagueStepWidget(league).GetWidget<Image>("img").FillAmount = 0;
+            Text name = GetLeagueStepWidget(league).GetWidget<Text>("Text_Level");
             name.Value = QEL_Constants.sLeagueName[league];
             name.Color = league == 0 && RaceData.nCurrLeague == 0 ? nextLeagueColor : futureLeagueColor;
         }
         setLeagueProgress(true);
     }
 
-    private SceneObject GetLeagueStep(int league) => Object.GetWidget($"Image_league/Image_Leaguebar/League{league + 1}");
+    private SceneObject GetLeagueStepWidget(int league) => Object.GetWidget($"Image_league/Image_Leaguebar/League{league + 1}");
 
     // ---- Each frame
 
@@ -95,12 +95,12 @@ public sealed partial class MP_LeaderboardCanvasScript
     public void drawLevProgress()
     {
         fGreenProgressTime += Clock.DeltaTime;
-        pImageLevelProgress.FillAmount = QEL_EaseFunction.Linear_ease(fGreenProgressTime, EmptyBarFill, fGreenProgress, LevelBarSeconds);
-        pLevelCurrPoints.Value = $"{(int)QEL_EaseFunction.Linear_ease(fGreenProgressTime, 0, nAnimCurrentRewardPoint, PointCounterSeconds)}";
-        if (fGreenProgressTime < LevelBarSeconds) return;
+        pImageLevelProgress.FillAmount = QEL_EaseFunction.Linear_ease(fGreenProgressTime, EmptyBarFill, fGreenProgress, LevelBarAnimationSeconds);
+        pLevelCurrPoints.Value = $"{(int)QEL_EaseFunction.Linear_ease(fGreenProgressTime, 0, nAnimCurrentRewardPoint, PointCounterAnimationSeconds)}";
+        if (fGreenProgressTime < LevelBarAnimationSeconds) return;
 
         bool newLevel = fGreenProgress >= 1 && RaceData.nCurrLevel != RaceData.nPrevLevel;
-        pImageLevelProgress.FillAmount = fGreenProgress = LevelBarFill;
+        pImageLevelProgress.FillAmount = fGreenProgress = LevelBarFillAmount;
         pLevelCurrPoints.Value = $"{RaceData.nCurrRewardPoints}";
         PLevelTotPoints.Value = $"{RaceData.nTotalRewardPoints}";
         fGreenProgressTime = 0;
@@ -130,11 +130,11 @@ public sealed partial class MP_LeaderboardCanvasScript
     public void drawLeagueProgress()
     {
         fLeagueProgress += Clock.DeltaTime;
-        float fill = fLeagueProgress > LeagueBarSeconds ? nProgressfillSize_Stage
-            : QEL_EaseFunction.Cubic_easeInOut(fLeagueProgress, 0, nProgressfillSize_Stage, LeagueBarSeconds);
+        float fill = fLeagueProgress > LeagueBarAnimationSeconds ? nProgressfillSize_Stage
+            : QEL_EaseFunction.Cubic_easeInOut(fLeagueProgress, 0, nProgressfillSize_Stage, LeagueBarAnimationSeconds);
         pLeagueStatus.FillAmount = fill;
         for (int league = 0; league < League.Count; league++) mLeagueNameObj[league].bAnim |= fill >= League.OverallProgressPerLeague * (league + 1) - 0.0001f;
-        if (fLeagueProgress > LeagueBarSeconds) setLeagueProgress(false);
+        if (fLeagueProgress > LeagueBarAnimationSeconds) setLeagueProgress(false);
     }
 
     /// <summary>
@@ -149,12 +149,12 @@ public sealed partial class MP_LeaderboardCanvasScript
             if (!animation.bAnim || animation.fTime >= animation.fTotTime) continue;
             animation.fTime = Math.Min(animation.fTime + Clock.DeltaTime, animation.fTotTime);
             animation.fIncVal = QEL_EaseFunction.Cubic_easeInOut(animation.fTime, 0, 1, animation.fTotTime);
-            GetLeagueStep(league).GetWidget<Image>("img").FillAmount = animation.fIncVal;
+            GetLeagueStepWidget(league).GetWidget<Image>("img").FillAmount = animation.fIncVal;
             if (animation.fTime < animation.fTotTime) continue;
             animation.fIncVal = 1;
-            GetLeagueStep(league).GetWidget<Text>("Text_Level").Color = wonLeagueColor;
+            GetLeagueStepWidget(league).GetWidget<Text>("Text_Level").Color = wonLeagueColor;
             if (league + 1 == RaceData.nCurrLeague && !RaceData.bFinishedMultiplayer)
-                GetLeagueStep(league + 1).GetWidget<Text>("Text_Level").Color = nextLeagueColor;
+                GetLeagueStepWidget(league + 1).GetWidget<Text>("Text_Level").Color = nextLeagueColor;
         }
     }
 
@@ -162,7 +162,7 @@ public sealed partial class MP_LeaderboardCanvasScript
     public void DrawNextLeagueNameAnim()
     {
         fNextLeagueNameTime += Clock.DeltaTime;
-        Widget name = GetLeagueStep(RaceData.nCurrLeague).GetWidget<Widget>("Text_Level");
+        Widget name = GetLeagueStepWidget(RaceData.nCurrLeague).GetWidget<Widget>("Text_Level");
         float jumpHeight = bLeagueNameAnim && fNextLeagueNameTime < 1 ? QEL_EaseFunction.customeBounce(fNextLeagueNameTime, 8, 1, 2) : 0;
         name.AnchoredPosition = name.AnchoredPosition with { Y = LeagueNameY + jumpHeight };
         if (fNextLeagueNameTime < 1) return;
@@ -187,7 +187,7 @@ public sealed partial class MP_LeaderboardCanvasScript
     private void CelebrateNewLeague()
     {
         RaceData.bLeagueUP = true;
-        RaceData.nReward_LeagueCompleted = QEL_GameView.GetLeagueReward(RaceData.nPrevLeague);
+        RaceData.nReward_LeagueCompleted = QEL_GameView.GetLeagueRewardCoins(RaceData.nPrevLeague);
         nLeagueRewardCoinAnimTime = 0;
         MoveLeagueCoins(0);
         pStageCoins.Value = $"{RaceData.nReward_LeagueCompleted}";

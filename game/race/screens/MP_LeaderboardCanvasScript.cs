@@ -117,7 +117,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         UpdateFigureSize();
         UpdateMessages();
         UpdateProgressAnimations();
-        SwitchBetweenRankAndPoints();
+        SwitchRankAndPointsCards();
         if (playButtonHand.IsActive != bCanShowHandOnPlay) playButtonHand.IsActive = bCanShowHandOnPlay;
         if (roomPlayerPanel.IsActive) AutoMaticScrollMovement();
     }
@@ -211,7 +211,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     }
 
     // When the animation of the visible card has ended, hides this card and shows the other one.
-    private void SwitchBetweenRankAndPoints()
+    private void SwitchRankAndPointsCards()
     {
         if (roomPlayerPanel.IsActive || !MP_RankObj.IsActive && !MP_PointsObj.IsActive) return;
         SceneObject visibleCard = MP_RankObj.IsActive ? MP_RankObj : MP_PointsObj;

@@ -6,7 +6,7 @@ namespace Game;
 // players would start earlier.
 public sealed partial class MissionInfoScript
 {
-    private const float RaceDialogSeconds = 1.2f;
+    private const float RaceGoalDialogSeconds = 1.2f;
 
     private static readonly string[] raceGoalWidgetNames = ["CatchRobber", "FindWord", "SingleCollection"];
 
@@ -14,12 +14,12 @@ public sealed partial class MissionInfoScript
 
     public ClipPlayer MP_currAnim => MP_MasterObj.Get<ClipPlayer>()!;
 
-    private void FindRaceDialog() => MP_MasterObj = Object.GetWidget("MP_MasterObj");
+    private void FindRaceGoalDialog() => MP_MasterObj = Object.GetWidget("MP_MasterObj");
 
-    private void StartRaceDialog()
+    private void OpenRaceGoalDialog()
     {
         ShowRaceGoal();
-        CallAfter(RaceDialogSeconds, CloseRaceDialog);
+        CallAfter(RaceGoalDialogSeconds, CloseRaceGoalDialog);
     }
 
     private void ShowRaceGoal()
@@ -45,7 +45,7 @@ public sealed partial class MissionInfoScript
         }
     }
 
-    private void CloseRaceDialog()
+    private void CloseRaceGoalDialog()
     {
         MP_currAnim.Play("AlertDisappearToTop");
         CallAfter(1, MissionInfoBottomToTopComplete);

@@ -31,7 +31,7 @@ public sealed partial class QEL_GameView
         RaceData.nPrevRewardPoints = RaceData.nTotalRewardPoints;
         store.SaveTogether(() =>
         {
-            LeagueProgress oldProgress = RaceData.LeagueProgress, newProgress = RaceData.LeagueProgress = League.GetNextProgress(oldProgress);
+            LeagueProgress oldProgress = RaceData.LeagueProgress, newProgress = RaceData.LeagueProgress = League.AdvanceIfLevelCompleted(oldProgress);
             if (newProgress != oldProgress) pMultiplayerManager.pMP_LeaderboardScript.bLevelUpOnceAnim = false;
             store._Set(QEL_Constants.playerPref_MP_Prev_LeagueNum, RaceData.nPrevLeague);
             store._Set(QEL_Constants.playerPref_MP_Points, newProgress.Points);
@@ -39,7 +39,7 @@ public sealed partial class QEL_GameView
             store._Set(QEL_Constants.playerPref_MP_LeagueNum, newProgress.League);
             Wallet.Add(Currency.Coin, (int)RaceData.nLocalPlayerCoincount);
             // The lobby shows the animation for this reward later.
-            if (newProgress.League > oldProgress.League) Wallet.Add(Currency.Coin, GetLeagueReward(oldProgress.League));
+            if (newProgress.League > oldProgress.League) Wallet.Add(Currency.Coin, GetLeagueRewardCoins(oldProgress.League));
         });
         pMultiplayerManager.pMP_LeaderboardScript.MP_SetLeagueCanvasData();
         MP_LeaderBoardPointCalc();
@@ -48,7 +48,7 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>Returns the reward for winning a league: twice its entry fee.</summary>
-    internal static int GetLeagueReward(int league) => 2 * RaceData.arr_LeagueCoin[League.GetEffectiveLeague(league)];
+    internal static int GetLeagueRewardCoins(int league) => 2 * RaceData.arr_LeagueCoin[League.GetEffectiveLeague(league)];
 
     public static int Calc_MP_TotalPoints() => League.GetTotalPoints(RaceData.LeagueProgress);
 
@@ -81,10 +81,10 @@ public sealed partial class QEL_GameView
     {
         QEL_Preference store = QEL_Preference.getInstance();
         if (RaceData.bFinishedMultiplayer && nGetMaxStagePointCheck == 0) store._Set("getworldchamppoint", nGetMaxStagePointCheck = 1);
-        int total = RaceData.nTotalPoints = Calc_MP_TotalPoints();
-        if (store._Get(QEL_Constants.pref_mp_totalpoints, 0) < total) store._Set(QEL_Constants.pref_mp_totalpoints, total);
-        if (pLeaderBoard is { } board && board.pMeUsersInfoData.userScore < total)
-            board.OnAddScoreToLeaderBorad(RaceLeaderboardId, total);
+        int totalPoints = RaceData.nTotalPoints = Calc_MP_TotalPoints();
+        if (store._Get(QEL_Constants.pref_mp_totalpoints, 0) < totalPoints) store._Set(QEL_Constants.pref_mp_totalpoints, totalPoints);
+        if (pLeaderBoard is { } leaderboard && leaderboard.pMeUsersInfoData.userScore < totalPoints)
+            leaderboard.OnAddScoreToLeaderBorad(RaceLeaderboardId, totalPoints);
         else Leaderboard_FetchData();
     }
 

@@ -45,12 +45,12 @@ public sealed partial class QEL_GameView
     /// <summary>Called by the back button and the back key of the result.</summary>
     public static void canvas_MultiplayerGameoverBackButtonEvent()
     {
-        if (TryConfirmLeavingResult()) GameInterfaceButtonEvent();
+        if (CheckCanLeaveResult()) GameInterfaceButtonEvent();
     }
 
     // Returns whether the player may leave the result at once. If the player's rank is certain, the reward is given now. Otherwise a dialog asks
     // whether the player wants to leave without it.
-    private static bool TryConfirmLeavingResult()
+    private static bool CheckCanLeaveResult()
     {
         if (!IsRaceResultShown) return true;
         pMultiplayerManager.pNetworkManager?.PayRewardIfRankIsCertain();

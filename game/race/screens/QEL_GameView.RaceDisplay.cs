@@ -12,7 +12,7 @@ public sealed partial class QEL_GameView
     /// <summary>The widgets that show collected letters and points while they fly to their place in the display.</summary>
     public static SceneObject[] MP_WordFindingPickupText = [];
 
-    internal static readonly Color RaceWarningColor = new(1, 0.25f, 0.2f);
+    internal static readonly Color RaceTimeWarningColor = new(1, 0.25f, 0.2f);
 
     private static readonly CachedText<int> raceRankText = new(), raceItemsText = new(), raceCoinsText = new();
     private static readonly CachedText<int> raceHeroEnergyText = new(FormatPercent), raceRobberEnergyText = new(FormatPercent);
@@ -23,14 +23,14 @@ public sealed partial class QEL_GameView
     /// <summary>
     /// Whether rank and time are shown below the header, as in a chase and in a race for words. In other races they are part of the header.
     /// </summary>
-    private static bool IsTimeBelowHeader => pHero.IsInChase || pHero.CurrentMissionType == MissionTypes.MT_WordFinding;
+    private static bool IsRaceTimeBelowHeader => pHero.IsInChase || pHero.CurrentMissionType == MissionTypes.MT_WordFinding;
 
     /// <summary>The text that shows the remaining time of the race.</summary>
-    internal static Text RaceTimeText => IsTimeBelowHeader
+    internal static Text RaceTimeText => IsRaceTimeBelowHeader
         ? RaceDisplay.obj_GameCanvas_Image_Time.GetWidget<Text>("Text_Time")
         : RaceDisplay.GetHeaderWidget<Text>("OneObjParent/Image_Time/Text_Time");
 
-    private static Text FindRaceRankWidget(string widgetName) => IsTimeBelowHeader
+    private static Text FindRaceRankWidget(string widgetName) => IsRaceTimeBelowHeader
         ? RaceDisplay.obj_GameCanvas_Image_Pos.GetWidget<Text>(widgetName)
         : RaceDisplay.GetHeaderWidget<Widget>("OneObjParent").Object.GetWidget<Text>(widgetName);
 

@@ -8,7 +8,7 @@ public sealed partial class QEL_GameView
 {
     private const float StandingsRefreshSeconds = 4;
 
-    private const double DoublePressOnPlaySeconds = 0.7;
+    private const double MaxDoublePressSeconds = 0.7;
 
     private static double raceSearchStartTime;
 
@@ -16,7 +16,7 @@ public sealed partial class QEL_GameView
     /// Whether the search for a race has only just begun. The Cancel button, which replaces the Play button, then ignores presses. Otherwise a
     /// double press on Play would cancel the search.
     /// </summary>
-    internal static bool HasRaceSearchJustStarted => Clock.RealTime - raceSearchStartTime < DoublePressOnPlaySeconds;
+    internal static bool HasRaceSearchJustStarted => Clock.RealTime - raceSearchStartTime < MaxDoublePressSeconds;
 
     /// <summary>Opens the race lobby.</summary>
     public static void MultiplayerButtonEvent()
@@ -52,9 +52,9 @@ public sealed partial class QEL_GameView
         if (!CheckOnline()) return;
         if (Server.RoomServiceOverride is null && qelSocialShare.WarnIfServerIsLocal()) return; // other players can't reach a server on this computer
         if (TryRecommendUpdate()) return;
-        if (lobby.nFreeTrialCnt == 0 && Wallet.GetMissingAmount(Currency.Coin, RaceData.EntryFee) is > 0 and var missing)
+        if (lobby.nFreeTrialCnt == 0 && Wallet.GetMissingAmount(Currency.Coin, RaceData.EntryFee) is > 0 and var missingCoins)
         {
-            lobby.setMP_NotEnoughCoinAlert(missing);
+            lobby.setMP_NotEnoughCoinAlert(missingCoins);
             return;
         }
         raceManager.destroyTimer(); // ends an earlier race or search
@@ -93,13 +93,13 @@ public sealed partial class QEL_GameView
     {
         if (!bUpdateAlertOnce || !GameVersion.IsNewer(sMp_FirebaseGameVersion, sMpGameVersion)) return false;
 
-        const string LastTimeKey = QEL_Constants.playerPref_MP_LastShownUpdateGAmeTime;
+        const string LastRecommendationTimeKey = QEL_Constants.playerPref_MP_LastShownUpdateGAmeTime;
         QEL_Preference store = QEL_Preference.getInstance();
-        bool hasStoredTime = store._isKey_AlreadyPresent(LastTimeKey);
-        float lastTime = store._Get(LastTimeKey, 0f);
+        bool hasStoredTime = store._isKey_AlreadyPresent(LastRecommendationTimeKey);
+        float lastRecommendationTime = store._Get(LastRecommendationTimeKey, 0f);
         long currentTime = currentTimeSecs();
-        bool isDue = hasStoredTime && StoredTime.GetElapsed(ref lastTime, currentTime, LastTimeKey) > nTimeInter;
-        if (!hasStoredTime || isDue) StoredTime.SetToNow(ref lastTime, currentTime, LastTimeKey);
+        bool isDue = hasStoredTime && StoredTime.GetElapsedTime(ref lastRecommendationTime, currentTime, LastRecommendationTimeKey) > nTimeInter;
+        if (!hasStoredTime || isDue) StoredTime.SetToCurrentTime(ref lastRecommendationTime, currentTime, LastRecommendationTimeKey);
         if (isDue) pMultiplayerManager.pMP_LeaderboardScript.Go_UpdateAlert.IsActive = true;
         else bUpdateAlertOnce = false;
         return isDue;
@@ -166,7 +166,7 @@ public sealed partial class QEL_GameView
         int predefinedLevelCount = predefinedLevels.GetLength(0);
         if (buttonID < predefinedLevelCount) return predefinedLevels[buttonID, 0];
         int generatedIndex = buttonID - predefinedLevelCount, missionType = buttonID / 5 % 6;
-        if (generatedIndex < pHero.GeneratedLevelDatas.Length) missionType = LevelCode.Unpack(pHero.GeneratedLevelDatas[generatedIndex]).Kind;
+        if (generatedIndex < pHero.GeneratedLevelDatas.Length) missionType = LevelCode.SplitCode(pHero.GeneratedLevelDatas[generatedIndex]).Kind;
         return missionType switch
         {
             (int)MissionTypes.MT_Catching => (int)MissionTypes.MP_MT_EndlessRun,
@@ -244,7 +244,7 @@ public sealed partial class QEL_GameView
     private static bool TryLeaveResult()
     {
         if (!IsRaceResultShown) return true;
-        if (!TryConfirmLeavingResult()) return false;
+        if (!CheckCanLeaveResult()) return false;
         pMultiplayerManager.LeaveRace();
         SetVisible(pMultiplayerManager.MP_GameOver_canvas, false);
         return true;

@@ -8,7 +8,7 @@ public sealed partial class QEL_GameView
 {
     private const int FlyingCoinCount = 6;
     private const float FirstCoinDelaySeconds = 0.1f, NextCoinDelaySeconds = 0.065f, CoinFlightSeconds = 1 / (2 * QEL_Hero.CoinFlightSpeed);
-    private const float FirstLineDelaySeconds = 0.35f, NextLineDelaySeconds = 0.12f, LineDropHeight = 44, LineFadeInSeconds = 0.25f;
+    private const float FirstRacerLineDelaySeconds = 0.35f, NextRacerLineDelaySeconds = 0.12f, RacerLineDropHeight = 44, RacerLineFadeInSeconds = 0.25f;
 
     /// <summary>Ends the player's run in the race, sends the last score to the room and opens the result.</summary>
     /// <param name="nScore">The player's final score, or −1 to keep the current one.</param>
@@ -71,32 +71,32 @@ public sealed partial class QEL_GameView
     /// <summary>Lets the racers' lines drop to their positions one by one, the last rank first.</summary>
     public static void MP_Player_GameOverStartingAnim()
     {
-        if (bSetActivePlayerPre) StartLineDrop();
+        if (bSetActivePlayerPre) StartRacerLineDrop();
         bSetActivePlayerPre = bGameOverPlayerListAnim = false;
         foreach (playerInfo racer in Racers)
         {
-            if (racer.bChangeAnim) UpdateLineDrop(racer);
+            if (racer.bChangeAnim) UpdateRacerLineDrop(racer);
             bGameOverPlayerListAnim |= racer.bChangeAnim;
-            pMultiplayerManager.pMP_GameOverScript.UpdateRow(racer);
-            pMultiplayerManager.pMP_GameOverScript.FadeInRow(racer, racer.bChangeAnim ? racer.fMoveAnimTime / LineFadeInSeconds : 1);
+            pMultiplayerManager.pMP_GameOverScript.UpdateRacerRow(racer);
+            pMultiplayerManager.pMP_GameOverScript.FadeInRacerRow(racer, racer.bChangeAnim ? racer.fMoveAnimTime / RacerLineFadeInSeconds : 1);
         }
     }
 
-    private static void StartLineDrop()
+    private static void StartRacerLineDrop()
     {
         MP_playerGroupSwapLogic();
         float topLineY = Racers.Max(static racer => racer.Player_NextPos.Y); // no line begins higher than this, because the header is there
         foreach (playerInfo racer in Racers)
         {
-            racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = Math.Min(topLineY, racer.Player_NextPos.Y + LineDropHeight);
+            racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = Math.Min(topLineY, racer.Player_NextPos.Y + RacerLineDropHeight);
             racer.bChangeAnim = true;
             // A negative time delays the start.
-            racer.fMoveAnimTime = -FirstLineDelaySeconds - NextLineDelaySeconds * (Racers.Count - racer.nPlayerRank);
-            racer.fMoveAnimTotTime = LineMoveSeconds;
+            racer.fMoveAnimTime = -FirstRacerLineDelaySeconds - NextRacerLineDelaySeconds * (Racers.Count - racer.nPlayerRank);
+            racer.fMoveAnimTotTime = RacerLineMoveSeconds;
         }
     }
 
-    private static void UpdateLineDrop(playerInfo racer)
+    private static void UpdateRacerLineDrop(playerInfo racer)
     {
         bool wasWaiting = racer.fMoveAnimTime < 0;
         racer.fMoveAnimTime += Clock.DeltaTime;
@@ -126,13 +126,13 @@ public sealed partial class QEL_GameView
     public static void MP_GameoverPlayEvent()
     {
         QEL_MultiplayerManager raceManager = pMultiplayerManager;
-        if (!TryConfirmLeavingResult()) return;
+        if (!CheckCanLeaveResult()) return;
         bool hasNewLeague = RaceData.nCurrLeague != RaceData.nPrevLeague;
         if (!hasNewLeague && !CheckOnline()) return;
         bool mustPayEntryFee = !hasNewLeague && raceManager.pMP_LeaderboardScript.nFreeTrialCnt == 0;
-        if (mustPayEntryFee && Wallet.GetMissingAmount(Currency.Coin, RaceData.EntryFee) is > 0 and var missing)
+        if (mustPayEntryFee && Wallet.GetMissingAmount(Currency.Coin, RaceData.EntryFee) is > 0 and var missingCoins)
         {
-            raceManager.pMP_GameOverScript.setGameOver_NotEnoughCoinAlert(missing);
+            raceManager.pMP_GameOverScript.setGameOver_NotEnoughCoinAlert(missingCoins);
             return;
         }
         raceManager.LeaveRace();

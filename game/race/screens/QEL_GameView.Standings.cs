@@ -9,10 +9,10 @@ public sealed partial class QEL_GameView
 {
     internal const float RacerLineX = 70, ResultListTopY = 40;
 
-    private const float LineMoveSeconds = 1, ScoreBarOffsetY = 15;
+    private const float RacerLineMoveSeconds = 1, ScoreBarOffsetY = 15;
 
     // Lines that pass others first move aside into another column, and return at the end. The scores are hidden meanwhile.
-    private const float MoveAsideSeconds = 0.22f, LineColumnWidth = 70;
+    private const float MoveAsideSeconds = 0.22f, RacerLineColumnWidth = 70;
 
     private static List<playerInfo> Racers => QEL_MP_NetworkManager.players;
 
@@ -46,31 +46,31 @@ public sealed partial class QEL_GameView
     // Lets the lines of all racers move to their new positions. During the race, a line that is already moving first finishes its old move.
     private static void MP_setPlayerAnimData(List<ScoreGroup> scoreGroups)
     {
-        int[] groupHeights = Game.Standings.GetGroupHeights([.. scoreGroups.Select(static scoreGroup => scoreGroup.RacerIndices.Count)]);
+        int[] groupYPositions = Game.Standings.GetGroupYPositions([.. scoreGroups.Select(static scoreGroup => scoreGroup.RacerIndices.Count)]);
         for (int groupIndex = 0; groupIndex < scoreGroups.Count; groupIndex++)
             for (int lineIndex = 0; lineIndex < scoreGroups[groupIndex].RacerIndices.Count; lineIndex++)
             {
                 playerInfo racer = Racers[scoreGroups[groupIndex].RacerIndices[lineIndex]];
-                if (IsRaceResultShown) StartLineMove(racer, ResultListTopY - pMultiplayerManager.fGameOverGapVal * racer.nPlayerRank);
-                else if (IsGameScreenOpen && !racer.bChangeAnim) StartLineMove(racer, groupHeights[groupIndex] - 10 * lineIndex);
+                if (IsRaceResultShown) StartRacerLineMove(racer, ResultListTopY - pMultiplayerManager.fGameOverGapVal * racer.nPlayerRank);
+                else if (IsGameScreenOpen && !racer.bChangeAnim) StartRacerLineMove(racer, groupYPositions[groupIndex] - 10 * lineIndex);
             }
         if (!IsGameScreenOpen) return;
 
         float[] startYPositions = [.. Racers.Select(static racer => racer.Player_CurrPos.Y)];
         float[] targetYPositions = [.. Racers.Select(static racer => racer.Player_NextPos.Y)];
-        int[] columns = Game.Standings.AssignColumns(startYPositions, targetYPositions);
+        int[] columns = Game.Standings.AssignOvertakingColumns(startYPositions, targetYPositions);
         for (int racerIndex = 0; racerIndex < columns.Length; racerIndex++)
             if (Racers[racerIndex].fMoveAnimTime == 0) Racers[racerIndex].OvertakingColumn = columns[racerIndex];
     }
 
-    private static void StartLineMove(playerInfo racer, float targetY)
+    private static void StartRacerLineMove(playerInfo racer, float targetY)
     {
         if (IsRaceResultShown && racer.bChangeAnim && racer.Player_NextPos.Y == targetY) return;
         if (IsRaceResultShown) racer.Player_PrevPos.Y = racer.Player_CurrPos.Y;
         racer.Player_NextPos.Y = targetY;
         racer.bChangeAnim = true;
         racer.fMoveAnimTime = Math.Min(racer.fMoveAnimTime, 0); // a negative time is kept: it is the remaining delay before the line drops into the result
-        racer.fMoveAnimTotTime = LineMoveSeconds;
+        racer.fMoveAnimTotTime = RacerLineMoveSeconds;
     }
 
     // Lets the score above each group move with the first line of the group, and hides the scores that aren't needed any more.
@@ -149,7 +149,7 @@ public sealed partial class QEL_GameView
         foreach (playerInfo racer in Racers)
         {
             if (racer.bChangeAnim) UpdateRacerLine(racer);
-            if (IsRaceResultShown) pMultiplayerManager.pMP_GameOverScript.UpdateRow(racer);
+            if (IsRaceResultShown) pMultiplayerManager.pMP_GameOverScript.UpdateRacerRow(racer);
         }
     }
 
@@ -168,10 +168,10 @@ public sealed partial class QEL_GameView
         {
             // During the race, the line moves up or down only between moving aside and returning.
             float delay = IsRaceResultShown ? 0 : MoveAsideSeconds;
-            float duration = LineMoveSeconds - 2 * delay;
+            float duration = RacerLineMoveSeconds - 2 * delay;
             float time = Math.Clamp(racer.fMoveAnimTime - delay, 0, duration);
             racer.Player_CurrPos.Y = QEL_EaseFunction.Linear_ease(time, racer.Player_PrevPos.Y, racer.Player_NextPos.Y, duration);
-            x += racer.OvertakingColumn * LineColumnWidth * GetSidewaysFraction(racer.fMoveAnimTime);
+            x += racer.OvertakingColumn * RacerLineColumnWidth * GetMoveAsideFraction(racer.fMoveAnimTime);
         }
         if (IsRaceResultShown) return;
 
@@ -180,9 +180,9 @@ public sealed partial class QEL_GameView
     }
 
     // Returns how far a line has moved aside at this time of its move: it rises from 0 to 1, and returns to 0 at the end.
-    private static float GetSidewaysFraction(float moveSeconds)
+    private static float GetMoveAsideFraction(float moveSeconds)
     {
-        float secondsFromStartOrEnd = Math.Min(moveSeconds, LineMoveSeconds - moveSeconds);
+        float secondsFromStartOrEnd = Math.Min(moveSeconds, RacerLineMoveSeconds - moveSeconds);
         return Math.Clamp(secondsFromStartOrEnd / MoveAsideSeconds, 0, 1);
     }
 
@@ -204,16 +204,16 @@ public sealed partial class QEL_GameView
             scoreBar.bEnableBar = scoreBar.bDisableBar = false;
             if (!scoreBar.bMoveAnim) continue;
 
-            scoreBar.fMoveAnimTime = Math.Min(scoreBar.fMoveAnimTime + Clock.DeltaTime, LineMoveSeconds);
-            bool isFirstHalf = scoreBar.fMoveAnimTime < LineMoveSeconds / 2;
+            scoreBar.fMoveAnimTime = Math.Min(scoreBar.fMoveAnimTime + Clock.DeltaTime, RacerLineMoveSeconds);
+            bool isFirstHalf = scoreBar.fMoveAnimTime < RacerLineMoveSeconds / 2;
             scoreBar.vRank_NextPos.Y = isFirstHalf ? scoreBar.vRank_PrevPos.Y : scoreBar.vRank_CurrPos.Y;
             Widget widget = scoreObject.Get<Widget>()!;
             widget.AnchoredPosition = new(0, scoreBar.vRank_NextPos.Y);
             if (!scoreBar.bAfterAnim && scoreBar.vRank_PrevPos.Y == scoreBar.vRank_CurrPos.Y) widget.Alpha = 1;
             else if (scoreBar.bAfterAnim && isFirstHalf) widget.Alpha = 0;
-            else widget.Alpha = 1 - GetSidewaysFraction(scoreBar.fMoveAnimTime);
+            else widget.Alpha = 1 - GetMoveAsideFraction(scoreBar.fMoveAnimTime);
 
-            if (scoreBar.fMoveAnimTime < LineMoveSeconds) continue;
+            if (scoreBar.fMoveAnimTime < RacerLineMoveSeconds) continue;
             scoreBar.vRank_PrevPos.Y = scoreBar.vRank_NextPos.Y;
             scoreBar.fMoveAnimTime = 0;
             scoreBar.bMoveAnim = false;

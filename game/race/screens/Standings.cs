@@ -57,10 +57,10 @@ internal static class Standings
     /// Returns the column in which each line moves to its new height. The lines in a column keep their order, so that none moves across
     /// another one. As many lines as possible stay in the first column, and the others move aside.
     /// </summary>
-    public static int[] AssignColumns(IReadOnlyList<float> startHeights, IReadOnlyList<float> targetHeights)
+    public static int[] AssignOvertakingColumns(IReadOnlyList<float> startYPositions, IReadOnlyList<float> targetYPositions)
     {
-        var columns = new int[startHeights.Count];
-        List<int> remainingLines = [.. Enumerable.Range(0, startHeights.Count).OrderByDescending(line => startHeights[line])];
+        var columns = new int[startYPositions.Count];
+        List<int> remainingLines = [.. Enumerable.Range(0, startYPositions.Count).OrderByDescending(line => startYPositions[line])];
         for (int column = 0; remainingLines.Count > 0; column++)
             foreach (int line in FindLargestOrderedSet(remainingLines))
             {
@@ -75,7 +75,7 @@ internal static class Standings
             List<List<int>> largestSetsByLastLine = [];
             foreach (int line in lines)
             {
-                IEnumerable<List<int>> setsAbove = largestSetsByLastLine.Where(set => targetHeights[set[^1]] >= targetHeights[line]);
+                IEnumerable<List<int>> setsAbove = largestSetsByLastLine.Where(set => targetYPositions[set[^1]] >= targetYPositions[line]);
                 largestSetsByLastLine.Add([.. setsAbove.MaxBy(static set => set.Count) ?? [], line]);
             }
             return largestSetsByLastLine.MaxBy(static set => set.Count)!;
@@ -85,14 +85,14 @@ internal static class Standings
     /// <summary>
     /// Returns the y position of the first line of each group, the lowest group first. The more groups there are, the lower the list begins.
     /// </summary>
-    public static int[] GetGroupHeights(IReadOnlyList<int> groupSizes)
+    public static int[] GetGroupYPositions(IReadOnlyList<int> groupSizes)
     {
         if (groupSizes.Count == 0) return [];
 
-        var heights = new int[groupSizes.Count];
-        heights[0] = groupSizes.Count switch { <= 3 => -30, <= 6 => -80, _ => -100 };
-        for (int group = 1; group < heights.Length; group++)
-            heights[group] = heights[group - 1] + RacerLineHeight * groupSizes[group] + GroupGap;
-        return heights;
+        var yPositions = new int[groupSizes.Count];
+        yPositions[0] = groupSizes.Count switch { <= 3 => -30, <= 6 => -80, _ => -100 };
+        for (int groupIndex = 1; groupIndex < yPositions.Length; groupIndex++)
+            yPositions[groupIndex] = yPositions[groupIndex - 1] + RacerLineHeight * groupSizes[groupIndex] + GroupGap;
+        return yPositions;
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class HomeScreenManager
     {
         PlayClickAndReportTap("Chase");
         if (Hero.nTutorial != 1) ShowLockedMessage(QEL_Constants.Complete5Levels);
-        else if (Hero.nChaseTotAttemps >= QEL_Hero.FreeChaseCount && !QEL_GameView.canPlayGameUsingLife()) QEL_GameView.NoMoLiveAlertScreen();
+        else if (Hero.nChaseTotAttemps >= QEL_Hero.ChasesWithoutLifeLoss && !QEL_GameView.canPlayGameUsingLife()) QEL_GameView.NoMoLiveAlertScreen();
         else
         {
             Object.IsActive = false;
@@ -41,7 +41,7 @@ public sealed partial class HomeScreenManager
         SetPreference(QEL_Constants.playerPref_DailyChallenge_HandAnim, 1);
         SetPreference(QEL_Constants.playerPref_DailyChallengeNewbadge, Hero.nDcNewBadge = 1);
         MarkChallengesAsAnnounced();
-        Store._SaveAll();
+        StoredPreferences._SaveAll();
         Object.IsActive = false;
     }
 
@@ -58,7 +58,7 @@ public sealed partial class HomeScreenManager
             QEL_GameView.MultiplayerButtonEvent();
             MarkRacesAsAnnounced();
             SetPreference(QEL_Constants.playerPref_MultiPlayerNewbadge, Hero.nMpNewBadge = 1);
-            Store._SaveAll();
+            StoredPreferences._SaveAll();
             Object.IsActive = false;
         }
     }
@@ -86,10 +86,10 @@ public sealed partial class HomeScreenManager
     }
 
     // Opens the tab of the shop in which the player can get coins, keys and lives for free.
-    private void OpenFreeShopTab(string buttonName)
+    private void OpenFreeShopTab(string reportedButtonName)
     {
         PlayClickSound();
-        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", buttonName, true);
+        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", reportedButtonName, true);
         Object.IsActive = false;
         ShopScreenManager.OpenShop(ShopScreenTab.FREETAB);
     }
@@ -141,9 +141,9 @@ public sealed partial class HomeScreenManager
         PlayClickSound();
         if (QEL_GameView.TryOpenMoreGamesPage("homeScr_") && QEL_GameView.bNewBadgeInMoreGames)
         {
-            Store._Set(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, (float)QEL_GameView.currentTimeSecs());
+            StoredPreferences._Set(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, (float)QEL_GameView.currentTimeSecs());
             SetPreference(QEL_Constants.playerPref_isNewBadgeMoreGamesHomeScreenShown, 1);
-            Store._SaveAll();
+            StoredPreferences._SaveAll();
             QEL_GameView.bNewBadgeInMoreGames = false;
         }
     }
@@ -162,7 +162,7 @@ public sealed partial class HomeScreenManager
         LeaderBoardTint.IsActive = LeaderBoardAnimOBJ.IsActive = true;
     }
 
-    public void HS_LeaderBoardClose(bool sound) => CloseWithAnimation(LeaderBoardAnimOBJ, "BobbleReverseEffect", ForceCloseLeaderBoard, sound);
+    public void HS_LeaderBoardClose(bool sound) => CloseDialogWithAnimation(LeaderBoardAnimOBJ, "BobbleReverseEffect", ForceCloseLeaderBoard, sound);
 
     public void ForceCloseLeaderBoard() => LeaderBoardTint.IsActive = LeaderBoardAnimOBJ.IsActive = false;
 
@@ -178,9 +178,9 @@ public sealed partial class HomeScreenManager
         QEL_GameView.SetVisible(QEL_GameView.LeaderBoardCanvasAlert, true);
     }
 
-    private static void PlayClickAndReportTap(string buttonName)
+    private static void PlayClickAndReportTap(string reportedButtonName)
     {
         PlayClickSound();
-        Hero.post_Analytics_GameUI_Tap("HS", buttonName);
+        Hero.post_Analytics_GameUI_Tap("HS", reportedButtonName);
     }
 }

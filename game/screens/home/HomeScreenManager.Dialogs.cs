@@ -8,7 +8,7 @@ public sealed partial class HomeScreenManager
     /// <summary>
     /// Plays the closing animation of a dialog, and then calls <paramref name="hideDialog"/>. Does nothing if the dialog is already closing.
     /// </summary>
-    private void CloseWithAnimation(SceneObject dialog, string clipName, Action hideDialog, bool withSound)
+    private void CloseDialogWithAnimation(SceneObject dialog, string clipName, Action hideDialog, bool withSound)
     {
         if (!dialog.IsVisible || IsScheduled(hideDialog.Method.Name)) return;
         if (withSound) PlayClickSound();
@@ -38,7 +38,7 @@ public sealed partial class HomeScreenManager
         }
     }
 
-    public void HS_ExitAlert_Cancel(bool sound) => CloseWithAnimation(ExitAlert, "AlertDisappearToBottom", CloseExitAlert, sound);
+    public void HS_ExitAlert_Cancel(bool sound) => CloseDialogWithAnimation(ExitAlert, "AlertDisappearToBottom", CloseExitAlert, sound);
 
     public void CloseExitAlert() => LeaderBoardTint.IsActive = ExitAlert.IsActive = false;
 }

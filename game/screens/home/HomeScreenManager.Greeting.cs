@@ -10,7 +10,7 @@ public sealed partial class HomeScreenManager
     private void RunStartUpChecks()
     {
         ranStartupCheck = true;
-        if (QEL_GameView.CanOpenDialog && QEL_GameView.CanShowStartUpAlerts()) ShowInvitationOrOffer(); // not over a dialog that announces something unlocked
+        if (QEL_GameView.CanOpenDialog && QEL_GameView.CanShowStartUpAlerts()) ShowStartUpDialog(); // not over a dialog that announces something unlocked
         checkVersionUpdate();
         QEL_GameView.AnnouncePrize(QEL_GameView.PrizeGivenAtStart);
         Hero.ShowNewFriendCode();
@@ -18,10 +18,10 @@ public sealed partial class HomeScreenManager
 
     // At the first start of the game, opens no dialog. At a later start, opens the dialog for inviting friends. At all starts after that, opens
     // a dialog that is chosen at random.
-    private static void ShowInvitationOrOffer()
+    private static void ShowStartUpDialog()
     {
-        bool isFirstStart = Store._Get(QEL_Constants.playerPref_GSignInOnGameFirstOpen, 0) == 0;
-        bool wasInvitationShown = Store._Get(QEL_Constants.playerPref_FriendsUpdate, 0) != 0;
+        bool isFirstStart = StoredPreferences._Get(QEL_Constants.playerPref_GSignInOnGameFirstOpen, 0) == 0;
+        bool wasInvitationShown = StoredPreferences._Get(QEL_Constants.playerPref_FriendsUpdate, 0) != 0;
         if (isFirstStart)
         {
             if (Hero.isConnectedInternet()) QEL_GameView.pLeaderBoard?.LeaderAchivLoginOnStart();
@@ -32,15 +32,15 @@ public sealed partial class HomeScreenManager
             QEL_GameView.SetVisible(QEL_GameView.AllShareAlert, true);
             SetPreference(QEL_Constants.playerPref_FriendsUpdate, 1);
         }
-        Store._SaveAll();
+        StoredPreferences._SaveAll();
         if (wasInvitationShown) OpenStartUpDialog(QEL_GameView.Select_startupAlertWinType());
     }
 
-    private static void OpenStartUpDialog(int alertType)
+    private static void OpenStartUpDialog(int dialogType)
     {
-        if (!StartUpAlerts.ChooseAlert(alertType)) return;
+        if (!StartUpAlerts.ChooseAlert(dialogType)) return;
         QEL_GameView.StartupAlertCanvas.IsActive = true;
-        Hero.post_Analytics_Popup(((StartupAlertWin)alertType).ToString());
+        Hero.post_Analytics_Popup(((StartupAlertWin)dialogType).ToString());
     }
 
     // ---- Newer versions of the game
@@ -56,16 +56,16 @@ public sealed partial class HomeScreenManager
         if (Hero.isConnectedInternet() && Server.Address is { } serverAddress)
             Coroutiner.StartCoroutine(Hero.get_GameVersion_fromPHP(Web.Get(serverAddress + ServerPaths.LatestVersion + "?src=pelloran_an")));
 
-        string newestVersion = Store._Get(QEL_Constants.playerPref_Game_Version_Php, QEL_GameView.GameVersionText);
+        string newestVersion = StoredPreferences._Get(QEL_Constants.playerPref_Game_Version_Php, QEL_GameView.GameVersionText);
         if (!GameVersion.IsNewer(newestVersion, QEL_GameView.GameVersionText)) return;
 
-        float currentTime = QEL_GameView.currentTimeSecs(), lastNoticeTime = Store._Get(QEL_Constants.playerPref_Game_Updatae_LastShownTime, 0f);
-        float secondsSinceNotice = StoredTime.GetElapsed(ref lastNoticeTime, currentTime, QEL_Constants.playerPref_Game_Updatae_LastShownTime);
+        float currentTime = QEL_GameView.currentTimeSecs(), lastNoticeTime = StoredPreferences._Get(QEL_Constants.playerPref_Game_Updatae_LastShownTime, 0f);
+        float secondsSinceNotice = StoredTime.GetElapsedTime(ref lastNoticeTime, currentTime, QEL_Constants.playerPref_Game_Updatae_LastShownTime);
         if (secondsSinceNotice <= DaysBetweenUpdateNotices * QEL_Constants.SECONDS_PER_DAY || !QEL_GameView.CanOpenDialog) return;
 
         LeaderBoardTint.IsActive = UpdateAlert.IsActive = true;
-        Store._Set(QEL_Constants.playerPref_Game_Updatae_LastShownTime, currentTime);
-        Store._SaveAll();
+        StoredPreferences._Set(QEL_Constants.playerPref_Game_Updatae_LastShownTime, currentTime);
+        StoredPreferences._SaveAll();
     }
 
     public void HS_Update()
@@ -75,7 +75,7 @@ public sealed partial class HomeScreenManager
     }
 
     public void HS_UpdateAlertClose(bool sound) =>
-        CloseWithAnimation(UpdateAlert.GetWidget("UpdateBg"), "AlertDisappearToRight", UpdateAlertClose, sound);
+        CloseDialogWithAnimation(UpdateAlert.GetWidget("UpdateBg"), "AlertDisappearToRight", UpdateAlertClose, sound);
 
     public void UpdateAlertClose() => LeaderBoardTint.IsActive = UpdateAlert.IsActive = false;
 }

@@ -20,14 +20,14 @@ public sealed partial class HomeScreenManager
     /// <summary>
     /// Returns the remaining time of the offers as a text for the player. If it is longer than a day, the text contains the number of days.
     /// </summary>
-    internal string GetOfferTimeLeftText() => StartUpAlerts.OfferInAppTimeValue(getOfferTime());
+    internal string GetRemainingOfferTimeText() => StartUpAlerts.OfferInAppTimeValue(getOfferTime());
 
     /// <summary>Shows the remaining time of the offers on the button. Hides the button if there are none.</summary>
     public void UpdateOfferBtnTime()
     {
         if (Dialogs.Topmost != Object) return;
         bool wasShown = OffersNow_TimeValTxt.Value.Length > 0;
-        OffersNow_TimeValTxt.Value = GetOfferTimeLeftText();
+        OffersNow_TimeValTxt.Value = GetRemainingOfferTimeText();
         OffersNowBtn.IsActive = wasShown && HasCurrentOffer;
     }
 
@@ -38,8 +38,8 @@ public sealed partial class HomeScreenManager
         else
         {
             string offerEndTime = StartUpAlerts.dOfferAvatarTimeVal.ToString(CultureInfo.InvariantCulture);
-            Store._Set(QEL_Constants.playerPref_OfferBtnEnableCheckAvatar, offerEndTime);
-            Store._SaveAll();
+            StoredPreferences._Set(QEL_Constants.playerPref_OfferBtnEnableCheckAvatar, offerEndTime);
+            StoredPreferences._SaveAll();
             OpenStartUpDialog(QEL_Hero.nSelectedOfferAlertType);
         }
     }
@@ -48,7 +48,7 @@ public sealed partial class HomeScreenManager
     public bool canShowOfferBtnHandTabEnableWithTime()
     {
         if (!HasCurrentOffer) return false;
-        string seenOfferText = Store._Get(QEL_Constants.playerPref_OfferBtnEnableCheckAvatar, "0");
+        string seenOfferText = StoredPreferences._Get(QEL_Constants.playerPref_OfferBtnEnableCheckAvatar, "0");
         bool isValidTime = double.TryParse(seenOfferText, CultureInfo.InvariantCulture, out double seenOfferEndTime);
         return !isValidTime || seenOfferEndTime < StartUpAlerts.dOfferAvatarTimeVal;
     }

@@ -36,10 +36,10 @@ public sealed partial class HomeScreenManager
             Hero.bCanShowDcUnlockAlert = true;
         }
         else return;
-        Store._SaveAll();
+        StoredPreferences._SaveAll();
     }
 
-    private static void SetPreference(string key, int value) => Store._Set(key, value);
+    private static void SetPreference(string key, int value) => StoredPreferences._Set(key, value);
 
     private void ShowUnlockedFeatureDialog()
     {
@@ -49,7 +49,7 @@ public sealed partial class HomeScreenManager
         LeaderBoardTint.IsActive = ChaseUnlockedAlert.IsActive || Go_MultiPlayerUnlocked.IsActive || Go_DailyChallengeUnlocked.IsActive;
         if (!ChaseUnlockedAlert.IsActive) return;
         SetPreference(QEL_Constants.playerPref_ChaseUnlockAlert, Hero.nChaseUnlockAlert = 1);
-        Store._SaveAll();
+        StoredPreferences._SaveAll();
     }
 
     // ---- Dialogs that announce what the player has unlocked
@@ -68,7 +68,7 @@ public sealed partial class HomeScreenManager
         PlayClickSound();
         LeaderBoardTint.IsActive = Go_MultiPlayerUnlocked.IsActive = false;
         MarkRacesAsAnnounced();
-        Store._SaveAll();
+        StoredPreferences._SaveAll();
     }
 
     public void HS_DcUnlockedClose()
@@ -76,7 +76,7 @@ public sealed partial class HomeScreenManager
         PlayClickSound();
         LeaderBoardTint.IsActive = Go_DailyChallengeUnlocked.IsActive = false;
         MarkChallengesAsAnnounced();
-        Store._SaveAll();
+        StoredPreferences._SaveAll();
     }
 
     private static void MarkRacesAsAnnounced()

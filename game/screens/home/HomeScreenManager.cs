@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public sealed partial class HomeScreenManager : Component
 {
-    private const double HandDelaySeconds = 5, MailIntervalSeconds = 20;
+    private const double PointingHandDelaySeconds = 5, MailRequestIntervalSeconds = 20;
 
     /// <summary>The time at which the buttons were shown or hidden last, in seconds since the start of the game.</summary>
     public static double AnimStartTime;
@@ -22,14 +22,14 @@ public sealed partial class HomeScreenManager : Component
     public bool ranStartupCheck, bFetchData, canShowLuckyWheelCount;
 
     private readonly CachedText<int> mailCountText = new();
-    private int openChallengeCount;
-    private Deadline nextMailRequest;
+    private int unfinishedChallengeCount;
+    private Deadline mailRequestDeadline;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
-    private static QEL_Preference Store => QEL_Preference.getInstance();
+    private static QEL_Preference StoredPreferences => QEL_Preference.getInstance();
 
     /// <summary>Whether all panels have been created and the player's progress has been loaded. Until then, this panel can't be updated.</summary>
-    private static bool IsReady => QEL_GameView.Inst_Canvas && Hero.pQEl_LifeCalc is not null;
+    private static bool IsGameLoaded => QEL_GameView.Inst_Canvas && Hero.pQEl_LifeCalc is not null;
 
     // ---- Showing and hiding
 
@@ -41,17 +41,17 @@ public sealed partial class HomeScreenManager : Component
 
     public override void OnShown()
     {
-        if (!IsReady) return;
+        if (!IsGameLoaded) return;
 
         QEL_GameView.SetVisible(QEL_GameView.terrianObj, true);
-        if (!ranStartupCheck) ApplyClickedReminder();
+        if (!ranStartupCheck) PointAtClickedReminder();
         IsThereAnyAlertToDisplay();
         Hide8Buttons(false);
         foreach (SceneObject hand in pointingHands) hand.IsActive = false;
         ShowUnlockedFeatureDialog();
-        UpdateOpenChallengeCount();
+        UpdateUnfinishedChallengeCount();
         if (QEL_Hero.calculatedFPS) Hero.RequestNewMail("home_"); // until then, the game sends no requests
-        nextMailRequest = Deadline.FromNow(MailIntervalSeconds);
+        mailRequestDeadline = Deadline.FromNow(MailRequestIntervalSeconds);
         CallAfter(1, EnableLuckyWheelNo);
         if (!StartUpAlerts.HasCurrentOffers) OffersNowBtn.IsActive = false;
         UpdateLocksAndCounters();
@@ -76,14 +76,14 @@ public sealed partial class HomeScreenManager : Component
         canShowLuckyWheelCount = false;
         LuckyWheelCount.IsActive = UnlockToast.IsActive = false;
         EndWheelIconFlight();
-        if (IsReady) SetReminderButton(HomeButton.None);
+        if (IsGameLoaded) SetReminderButton(HomeButton.None);
     }
 
     // Requests new mail at regular intervals. If a friend who is playing at the same time sends mail, it arrives while this screen is open.
     private void RequestMailRegularly()
     {
-        if (!nextMailRequest.HasPassed || Server.IsLocal) return;
-        nextMailRequest = Deadline.FromNow(MailIntervalSeconds);
+        if (!mailRequestDeadline.HasPassed || Server.IsLocal) return;
+        mailRequestDeadline = Deadline.FromNow(MailRequestIntervalSeconds);
         Hero.RequestNewMail("home_");
     }
 
@@ -107,16 +107,16 @@ public sealed partial class HomeScreenManager : Component
         ChaseBtnNew.IsActive = buttonWithBadge == HomeButton.Chase;
         MpBtnNew.IsActive = buttonWithBadge == HomeButton.MultiPlayer;
         DcBtnNew.IsActive = buttonWithBadge == HomeButton.DailyChallenge;
-        DC_NotifyImg.IsActive = openChallengeCount > 0 && buttonWithBadge != HomeButton.DailyChallenge;
+        DC_NotifyImg.IsActive = unfinishedChallengeCount > 0 && buttonWithBadge != HomeButton.DailyChallenge;
         MoreGamesNew.IsActive = buttonWithBadge == HomeButton.None && QEL_GameView.bNewBadgeInMoreGames && QEL_GameView.FireBaseGetIntValue("more_games") > 0;
     }
 
     // Counts the daily challenges that the player hasn't finished yet, and shows their number on the button. Only called when the screen opens,
     // because the list of challenges is long.
-    private void UpdateOpenChallengeCount()
+    private void UpdateUnfinishedChallengeCount()
     {
-        openChallengeCount = Hero.bCanPlayDailyChallenges() ? Hero.pQEL_DailyChallenge.Count(static challenge => !challenge.bFinished) : 0;
-        DcNotifyTxt.Value = openChallengeCount >= 100 ? "99+" : $"{openChallengeCount}";
+        unfinishedChallengeCount = Hero.bCanPlayDailyChallenges() ? Hero.pQEL_DailyChallenge.Count(static challenge => !challenge.bFinished) : 0;
+        DcNotifyTxt.Value = unfinishedChallengeCount >= 100 ? "99+" : $"{unfinishedChallengeCount}";
     }
 
     /// <summary>Shows the number of spins on the button of the lucky wheel. Called one second after the screen has opened.</summary>
@@ -150,7 +150,7 @@ public sealed partial class HomeScreenManager : Component
 
     private void PointHandAtNewButton()
     {
-        bool canShowHand = QEL_Hero.GameTime - AnimStartTime > HandDelaySeconds && Dialogs.Topmost == Object;
+        bool canShowHand = QEL_Hero.GameTime - AnimStartTime > PointingHandDelaySeconds && Dialogs.Topmost == Object;
         HomeButton buttonWithHand = canShowHand ? CurrentNews.ButtonWithHand : HomeButton.None;
         for (int i = 0; i < pointingHands.Length; i++) pointingHands[i].IsActive = i + 1 == (int)buttonWithHand;
         if (OffersNowBtn.IsActive) QEL_Hero.nOfferBtnHandTap = 0; // the suggestion after a run sets this to 1 if it recommends something else
@@ -158,7 +158,7 @@ public sealed partial class HomeScreenManager : Component
 
     // If the player has started the game by clicking a reminder, the hand points at the button for it. Does nothing if a part of the game is new,
     // because the hand points at its button then.
-    private static void ApplyClickedReminder()
+    private static void PointAtClickedReminder()
     {
         bool hasTriedEverything = Hero is { nChaseNewBadge: 1, nDcNewBadge: 1, nMpNewBadge: 1, nLuckyWheelHandAnim: 1 };
         if (hasTriedEverything) SetReminderButton(HomeScreenNews.GetButtonForReminder(Services.Reminders.ClickedReminderCode));

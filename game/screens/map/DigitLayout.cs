@@ -4,7 +4,7 @@ namespace Game;
 public static class DigitLayout
 {
     // If a digit is the first one of a number, its x position is corrected by this value. The index is the digit.
-    private static readonly float[] firstDigitOffsets = [0.03f, 0.02f, 0.03f, 0.03f, 0.03f, 0.04f, 0.035f, 0.03f, 0.04f, 0.035f];
+    private static readonly float[] firstDigitXCorrections = [0.03f, 0.02f, 0.03f, 0.03f, 0.03f, 0.04f, 0.035f, 0.03f, 0.04f, 0.035f];
 
     // The width of each digit. The index is the digit.
     private static readonly float[] digitWidths = [0.0812f, 0.0547f, 0.0745f, 0.078f, 0.0773f, 0.0703f, 0.0755f, 0.0615f, 0.0812f, 0.0758f];
@@ -13,32 +13,32 @@ public static class DigitLayout
     public const int MinLengthForSmallDigits = 4;
 
     /// <summary>Returns the digits of a level's number, each with its x position on the sign.</summary>
-    public static (int Digit, float X)[] ArrangeDigits(int level)
+    public static (int Digit, float X)[] CalculateDigitPositions(int level)
     {
         string text = $"{level}";
         bool isSmall = text.Length >= MinLengthForSmallDigits;
-        var arrangedDigits = new (int Digit, float X)[text.Length];
-        for (int i = 0; i < arrangedDigits.Length; i++)
+        var placedDigits = new (int Digit, float X)[text.Length];
+        for (int i = 0; i < placedDigits.Length; i++)
         {
             int digit = text[i] - '0';
-            if (i == 0) arrangedDigits[i] = (digit, GetFirstDigitX(digit, text.Length));
+            if (i == 0) placedDigits[i] = (digit, GetFirstDigitX(digit, text.Length));
             else
             {
-                (int previousDigit, float previousX) = arrangedDigits[i - 1];
-                arrangedDigits[i] = (digit, previousX - GetDigitDistance(previousDigit, digit, isSmall));
+                (int previousDigit, float previousX) = placedDigits[i - 1];
+                placedDigits[i] = (digit, previousX - GetDigitSpacing(previousDigit, digit, isSmall));
             }
         }
-        return arrangedDigits;
+        return placedDigits;
     }
 
     private static float GetFirstDigitX(int digit, int digitCount) => digitCount switch
     {
         1 => 0,
-        2 => 0.082f - firstDigitOffsets[digit],
-        3 => 0.125f - firstDigitOffsets[digit],
-        _ => 0.14f - firstDigitOffsets[digit] / 1.235f,
+        2 => 0.082f - firstDigitXCorrections[digit],
+        3 => 0.125f - firstDigitXCorrections[digit],
+        _ => 0.14f - firstDigitXCorrections[digit] / 1.235f,
     };
 
-    private static float GetDigitDistance(int previousDigit, int digit, bool isSmall) =>
+    private static float GetDigitSpacing(int previousDigit, int digit, bool isSmall) =>
         isSmall ? 0.005f + digitWidths[previousDigit] / 2.47f + digitWidths[digit] / 2 : 0.02f + (digitWidths[previousDigit] + digitWidths[digit]) / 2;
 }

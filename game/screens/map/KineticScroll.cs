@@ -12,10 +12,10 @@ public readonly record struct KineticScroll(float Speed)
     /// Calculates the speed of the map after a swipe from the length and the duration of the swipe. The length is a fraction of the screen height.
     /// If the duration is 0, the map stands still.
     /// </summary>
-    public static KineticScroll FromSwipe(float screenFraction, float seconds)
+    public static KineticScroll FromSwipe(float swipeScreenFraction, float swipeSeconds)
     {
-        if (seconds <= 0) return new(0);
-        return new(Math.Min(MathF.Abs(screenFraction) / seconds * SwipeSpeedFactor, MaxScrollSpeed));
+        if (swipeSeconds <= 0) return new(0);
+        return new(Math.Min(MathF.Abs(swipeScreenFraction) / swipeSeconds * SwipeSpeedFactor, MaxScrollSpeed));
     }
 
     public KineticScroll GetSlowedDown(float framesAt60Fps) => new(Math.Max(0, Speed - DecelerationPerFrame * framesAt60Fps));

@@ -6,7 +6,7 @@ namespace Game;
 // Animates the sign of the next level after a win: it falls from above, pulses and glows. Then the level begins.
 public sealed partial class MapAPI
 {
-    private const float FallHeight = 1, FallSpeed = 0.1f, PulseGrowth = 0.85f, ShrinkFactor = 0.88f, FramesPerHalfPulse = 12;
+    private const float SignFallHeight = 1, SignFallSpeed = 0.1f, SignPulseGrowth = 0.85f, SignShrinkFactor = 0.88f, FramesPerHalfPulse = 12;
 
     /// <summary>The final position of the falling sign.</summary>
     public Vector3 tmpVectPosObj;
@@ -23,7 +23,7 @@ public sealed partial class MapAPI
         bStartAnim = false;
         if (FindVisibleSign(_buttonIndex + 1) is not { } sign) return;
         tmpVectPosObj = sign.Position;
-        if (getUnlockedLevel() == _buttonIndex + 1) sign.Position += new Vector3(0, FallHeight, 0);
+        if (getUnlockedLevel() == _buttonIndex + 1) sign.Position += new Vector3(0, SignFallHeight, 0);
     }
 
     /// <summary>Advances the animation of the sign by one frame: first it falls, then it pulses.</summary>
@@ -34,7 +34,7 @@ public sealed partial class MapAPI
         float framesAt60Fps = Clock.DeltaTime * 60;
         if (sign.Position.Y > tmpVectPosObj.Y)
         {
-            sign.Position -= new Vector3(0, Clock.DeltaTime * FallSpeed * ntmp, 0);
+            sign.Position -= new Vector3(0, Clock.DeltaTime * SignFallSpeed * ntmp, 0);
             ntmp += framesAt60Fps;
             return;
         }
@@ -45,15 +45,15 @@ public sealed partial class MapAPI
             fScaleFact = 1;
         }
         sign.Position = tmpVectPosObj;
-        UpdatePulse(framesAt60Fps);
+        UpdateSignPulse(framesAt60Fps);
         sign.LocalScale = localScaleVect * fScaleFact;
     }
 
-    private void UpdatePulse(float framesAt60Fps)
+    private void UpdateSignPulse(float framesAt60Fps)
     {
         nCnt = Math.Clamp(nCnt + (bCheckAnim ? -framesAt60Fps : framesAt60Fps), 0, FramesPerHalfPulse);
         if (nCnt is 0 or FramesPerHalfPulse) bCheckAnim = nCnt != 0;
-        fScaleFact = 1 + nCnt * PulseGrowth * Clock.FixedStepSeconds;
+        fScaleFact = 1 + nCnt * SignPulseGrowth * Clock.FixedStepSeconds;
     }
 
     public void setGlowAnim(int _buttonIndex)
@@ -63,7 +63,7 @@ public sealed partial class MapAPI
 
     public void animMapButtonScale(int _buttonIndex)
     {
-        if (FindVisibleSign(_buttonIndex + 1) is { } sign) sign.LocalScale *= ShrinkFactor;
+        if (FindVisibleSign(_buttonIndex + 1) is { } sign) sign.LocalScale *= SignShrinkFactor;
         ntmp = 0;
     }
 }

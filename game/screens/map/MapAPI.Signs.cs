@@ -10,7 +10,7 @@ public sealed partial class MapAPI
     private const float SignDistanceFromPath = 0.4f, DigitRowOffsetY = -0.0009f, DigitRowOffsetZ = 0.000704f;
 
     // Signs that are further away are hidden, because their numbers would be too small to read.
-    private const int VisibleSignsBehind = 4, VisibleSignsAhead = 13;
+    private const int VisibleSignsBehindCamera = 4, VisibleSignsAheadOfCamera = 13;
 
     private const float DigitScale = 1.5f, SignScale = 150, NextSignScale = 1.2f, OtherSignScale = 0.75f, StarScale = 1.9f;
 
@@ -64,7 +64,7 @@ public sealed partial class MapAPI
     {
         destroyMapBtnObjs();
         nBtnUnlockedCnt = getUnlockedLevel();
-        gameobject_Btn.AddRange(new SceneObject?[Path.PlacesPerLap]);
+        gameobject_Btn.AddRange(new SceneObject?[Path.SignsPerLap]);
     }
 
     public void destroyMapBtnObjs()
@@ -82,18 +82,18 @@ public sealed partial class MapAPI
         if (gameobject_Btn.Count == 0) return;
 
         int passedPoints = Path.CountPassedPoints(Path.FindSegmentStart(fCameraTravesDistance));
-        int firstLevel = Math.Max(1, passedPoints - VisibleSignsBehind), lastLevel = passedPoints + VisibleSignsAhead;
+        int firstLevel = Math.Max(1, passedPoints - VisibleSignsBehindCamera), lastLevel = passedPoints + VisibleSignsAheadOfCamera;
         for (int i = visibleLevels.Count - 1; i >= 0; i--)
         {
             if (visibleLevels[i] >= firstLevel && visibleLevels[i] <= lastLevel) continue;
-            (int lap, int signIndex) = Path.GetPlace(visibleLevels[i]);
+            (int lap, int signIndex) = Path.GetLapAndSign(visibleLevels[i]);
             btnObjectDeActived(signIndex, lap);
             visibleLevels.RemoveAt(i);
         }
         for (int level = firstLevel; level <= lastLevel; level++)
         {
             if (visibleLevels.Contains(level)) continue;
-            (int lap, int signIndex) = Path.GetPlace(level);
+            (int lap, int signIndex) = Path.GetLapAndSign(level);
             btnObjectActived(signIndex, lap);
             visibleLevels.Add(level);
         }
@@ -102,20 +102,20 @@ public sealed partial class MapAPI
     /// <summary>Returns the sign on which a level is shown, or null if it isn't visible. The sign may show another level at the moment.</summary>
     internal SceneObject? FindVisibleSign(int level)
     {
-        SceneObject? sign = gameobject_Btn.ElementAtOrDefault(Path.GetPlace(level).SignIndex);
+        SceneObject? sign = gameobject_Btn.ElementAtOrDefault(Path.GetLapAndSign(level).SignIndex);
         return sign is { IsActive: true } ? sign : null;
     }
 
     // ---- One sign
 
-    private SceneObject GetOrCreateSign(int placeIndex)
+    private SceneObject GetOrCreateSign(int signIndex)
     {
-        if (gameobject_Btn[placeIndex] is { } existingSign) return existingSign;
+        if (gameobject_Btn[signIndex] is { } existingSign) return existingSign;
 
         SceneObject sign = Content.LoadPrefab("Objects/Map/map_level_btn")!.CreateObject();
         sign.IsActive = false;
-        sign.Position = signPositions[placeIndex];
-        sign.Angles = new(-90, rotationAngleForPoints[placeIndex + 1], 0);
+        sign.Position = signPositions[signIndex];
+        sign.Angles = new(-90, rotationAngleForPoints[signIndex + 1], 0);
         for (int starNumber = 1; starNumber <= 3; starNumber++)
         {
             SceneObject starObject = Content.LoadPrefab("Objects/Num/Star")!.CreateObject();
@@ -124,20 +124,20 @@ public sealed partial class MapAPI
             starObject.IsActive = false;
             starObject.SetParent(sign);
         }
-        return gameobject_Btn[placeIndex] = sign;
+        return gameobject_Btn[signIndex] = sign;
     }
 
     // Returns the positions of all signs. The signs stand alternately on the left and on the right side of the path.
     private Vector3[] CalculateSignPositions()
     {
-        var positions = new Vector3[Path.PlacesPerLap];
+        var positions = new Vector3[Path.SignsPerLap];
         Vector3 previousPosition = listVectorPos[0];
-        for (int placeIndex = 0; placeIndex < positions.Length; placeIndex++)
+        for (int signIndex = 0; signIndex < positions.Length; signIndex++)
         {
-            Vector3 point = listVectorPos[placeIndex + 1];
-            float offset = placeIndex % 2 == 0 ? SignDistanceFromPath : -SignDistanceFromPath;
-            positions[placeIndex] = point + crossVector(point, previousPosition) * offset;
-            previousPosition = positions[placeIndex];
+            Vector3 point = listVectorPos[signIndex + 1];
+            float offset = signIndex % 2 == 0 ? SignDistanceFromPath : -SignDistanceFromPath;
+            positions[signIndex] = point + crossVector(point, previousPosition) * offset;
+            previousPosition = positions[signIndex];
         }
         return positions;
     }
@@ -152,22 +152,22 @@ public sealed partial class MapAPI
 
     public void btnObjectActived(int currIdx, int indx)
     {
-        if (currIdx < 0 || currIdx >= Path.PlacesPerLap) return;
+        if (currIdx < 0 || currIdx >= Path.SignsPerLap) return;
         SceneObject sign = GetOrCreateSign(currIdx);
         int level = Path.GetLevel(indx, currIdx);
         bool isUnlocked = level <= nBtnUnlockedCnt, isNext = level == nBtnUnlockedCnt;
         string name = isUnlocked ? $"{level}_mbtn" : "map_level_btn";
         if (!isUnlocked || sign.Name != name) placeLevelNum(currIdx + 1, isUnlocked ? level : 0);
         sign.Name = name;
-        if (isUnlocked) SetSignMaterials(sign, GetMissionMaterial(level), isNext ? currBtnMaterial : BtnMaterial);
+        if (isUnlocked) SetSignMaterials(sign, GetMissionPlateMaterial(level), isNext ? currBtnMaterial : BtnMaterial);
         else SetSignMaterials(sign, BtnLockMaterial, BtnLockBaseMaterial);
-        ShowStars(sign, isUnlocked ? getLevelStarDetails(level) : 0);
+        ShowSignStars(sign, isUnlocked ? getLevelStarDetails(level) : 0);
         sign.LocalScale = new(SignScale * (isNext ? NextSignScale : OtherSignScale));
-        SetRaysVisible(sign, isNext);
+        SetLightRaysVisible(sign, isNext);
         sign.IsActive = true;
     }
 
-    private Material? GetMissionMaterial(int level) => QEL_Hero.pGetMissionInfo?.Invoke(level - 1) switch
+    private Material? GetMissionPlateMaterial(int level) => QEL_Hero.pGetMissionInfo?.Invoke(level - 1) switch
     {
         0 => CollectionMaterial,
         2 => BringBackMaterial,
@@ -199,7 +199,7 @@ public sealed partial class MapAPI
     }
 
     // Shows the stars that the player has earned on the level of a sign. Two stars are side by side, and three form a small arc.
-    private static void ShowStars(SceneObject sign, int starCount)
+    private static void ShowSignStars(SceneObject sign, int starCount)
     {
         ReadOnlySpan<Vector3> starPositions = starCount switch
         {
@@ -231,21 +231,21 @@ public sealed partial class MapAPI
         numberObject.LocalAngles = new(90, 0, 0);
         numberObject.LocalPosition = new(0, DigitRowOffsetY, DigitRowOffsetZ);
         numberObject.LocalScale *= DigitScale;
-        (int Digit, float X)[] arrangedDigits = DigitLayout.ArrangeDigits(_currentLevel);
-        bool isSmall = arrangedDigits.Length >= DigitLayout.MinLengthForSmallDigits;
-        for (int i = 0; i < arrangedDigits.Length; i++)
+        (int Digit, float X)[] placedDigits = DigitLayout.CalculateDigitPositions(_currentLevel);
+        bool isSmall = placedDigits.Length >= DigitLayout.MinLengthForSmallDigits;
+        for (int i = 0; i < placedDigits.Length; i++)
         {
-            SceneObject digit = MakeBright(Content.LoadPrefab($"Objects/Num/{arrangedDigits[i].Digit}")!.CreateObject(numberObject));
+            SceneObject digit = UseBrightMaterials(Content.LoadPrefab($"Objects/Num/{placedDigits[i].Digit}")!.CreateObject(numberObject));
             digit.Name = $"{_currentLevel}_{i}";
             if (isSmall) digit.LocalScale = smallDigitScale;
-            digit.LocalPosition = (isSmall ? smallDigitPosition : digitPosition) with { X = arrangedDigits[i].X };
+            digit.LocalPosition = (isSmall ? smallDigitPosition : digitPosition) with { X = placedDigits[i].X };
         }
-        SceneObject board = MakeBright(Content.LoadPrefab($"Objects/Map/number_{Math.Min(arrangedDigits.Length, 3)}")!.CreateObject(numberObject));
-        board.LocalPosition = numberBoardPosition with { X = (arrangedDigits[0].X + arrangedDigits[^1].X) / 2 };
+        SceneObject board = UseBrightMaterials(Content.LoadPrefab($"Objects/Map/number_{Math.Min(placedDigits.Length, 3)}")!.CreateObject(numberObject));
+        board.LocalPosition = numberBoardPosition with { X = (placedDigits[0].X + placedDigits[^1].X) / 2 };
     }
 
     // Shows or hides the rays of light behind a sign. The sign of the next level has them, so that the player notices it first.
-    private static void SetRaysVisible(SceneObject sign, bool isVisible)
+    private static void SetLightRaysVisible(SceneObject sign, bool isVisible)
     {
         if (sign.FindChild("Glow") is { } rays) rays.IsActive = isVisible;
         else if (isVisible)
@@ -260,7 +260,7 @@ public sealed partial class MapAPI
     }
 
     // Changes the materials of a model so that it is also bright in the shade. Returns the model.
-    private static SceneObject MakeBright(SceneObject model)
+    private static SceneObject UseBrightMaterials(SceneObject model)
     {
         foreach (MeshRenderer renderer in model.FindAllInChildren<MeshRenderer>(includeHidden: true))
         {

@@ -12,17 +12,17 @@ public sealed partial class MapLevelCamMove
     private const float CameraHeight = 1, CameraTargetHeight = 0.62f, CameraOutwardDistance = 1.25f, DragSpeed = 0.75f;
     // The path consists of points and of segments between them. An automatic movement to a point ends a little past it, by this fraction of the
     // next segment.
-    private const float StopFractionBehindPoint = 0.03f;
+    private const float StopFractionPastPoint = 0.03f;
 
     // The flight at the opening of the map begins and ends this number of points before the sign of the level.
-    private const int FlightStartPointsBefore = 4, FlightEndPointsBefore = 2;
+    private const int FlightStartPointsBeforeSign = 4, FlightEndPointsBeforeSign = 2;
 
     /// <summary>Whether the camera is still flying to the level that the player chose last. This flight begins when the map opens.</summary>
     public static bool bMapScreenStartAnim = true;
 
     public int nUnlockedLevel;
 
-    private MapPosition cameraPosition;
+    private MapPosition cameraPathPosition;
     private int? targetPointIndex;
     private KineticScroll fling;
     private bool isFlingBackward, isTouched;
@@ -41,8 +41,8 @@ public sealed partial class MapLevelCamMove
         int chosenLevel = Math.Min(Map.getCurrentClickedBtnPosIdx(), nUnlockedLevel); // the stored level may be locked
         isTouched = false;
         bMapScreenStartAnim = true;
-        cameraPosition = Map.Path.GetPositionBeforeLevel(chosenLevel, FlightStartPointsBefore);
-        StartTravelToLevel(chosenLevel);
+        cameraPathPosition = Map.Path.GetPositionBeforeLevel(chosenLevel, FlightStartPointsBeforeSign);
+        StartCameraTravelToLevel(chosenLevel);
         updateTravesDistance();
 
         CameraObject.Get<Camera>()!.SubjectPosition = null; // the camera doesn't follow a character, so nothing in front of one has to be drawn transparent
@@ -58,7 +58,7 @@ public sealed partial class MapLevelCamMove
             fling = default;
             isTouched = false;
         }
-        if (targetPointIndex is { } pointIndex) MoveTowardsPoint(pointIndex, framesAt60Fps);
+        if (targetPointIndex is { } pointIndex) MoveCameraTowardsPoint(pointIndex, framesAt60Fps);
         bMapScreenStartAnim &= targetPointIndex is not null;
         PlaceCamera();
     }
@@ -120,20 +120,20 @@ public sealed partial class MapLevelCamMove
     // ---- Automatic movement: when the map opens, and when the player selects a level with keys or the wheel
 
     /// <summary>Starts a movement of the camera that ends two points before the sign of a level, so that the player sees the sign well.</summary>
-    internal void StartTravelToLevel(int level)
+    internal void StartCameraTravelToLevel(int level)
     {
         fling = default;
-        targetPointIndex = Math.Max(0, level - FlightEndPointsBefore);
+        targetPointIndex = Math.Max(0, level - FlightEndPointsBeforeSign);
     }
 
     /// <summary>The level whose sign the player sees best: it is two points ahead of the camera.</summary>
-    internal int LevelInView => Map.Path.CountPassedPoints(cameraPosition) + FlightEndPointsBefore;
+    internal int LevelInView => Map.Path.CountPassedPoints(cameraPathPosition) + FlightEndPointsBeforeSign;
 
-    private void MoveTowardsPoint(int pointIndex, float framesAt60Fps)
+    private void MoveCameraTowardsPoint(int pointIndex, float framesAt60Fps)
     {
-        float segmentLength = Map.Path.GetSegmentLength(cameraPosition.Segment);
-        float passedFraction = cameraPosition.DistanceInSegment / segmentLength;
-        float remainingPoints = pointIndex + StopFractionBehindPoint - Map.Path.CountPassedPoints(cameraPosition) - passedFraction;
+        float segmentLength = Map.Path.GetSegmentLength(cameraPathPosition.SegmentIndex);
+        float passedFraction = cameraPathPosition.DistanceInSegment / segmentLength;
+        float remainingPoints = pointIndex + StopFractionPastPoint - Map.Path.CountPassedPoints(cameraPathPosition) - passedFraction;
         float maxStep = bMapScreenStartAnim ? 0.08f : 0.3f;
         float step = Math.Clamp(remainingPoints * 0.12f, -maxStep, maxStep) * framesAt60Fps * segmentLength;
         if (MathF.Abs(remainingPoints) < 0.02f || !TryMoveCamera(step)) targetPointIndex = null;
@@ -141,30 +141,30 @@ public sealed partial class MapLevelCamMove
 
     // ---- Movement along the path
 
-    private float GetStepPerFrame(float speed) => (speed + Map.Path.GetSegmentLength(cameraPosition.Segment) * Clock.DeltaTime) * 0.1f;
+    private float GetStepPerFrame(float speed) => (speed + Map.Path.GetSegmentLength(cameraPathPosition.SegmentIndex) * Clock.DeltaTime) * 0.1f;
 
     /// <summary>The highest level that the camera has reached.</summary>
-    public int getCurrButtonIndex() => Map.Path.GetLevel(cameraPosition.Lap, Math.Max(0, cameraPosition.Segment - 1));
+    public int getCurrButtonIndex() => Map.Path.GetLevel(cameraPathPosition.Lap, Math.Max(0, cameraPathPosition.SegmentIndex - 1));
 
     // Moves the camera along the path. Returns false if it can't move, because it is at the beginning of the path or at the highest unlocked level.
     private bool TryMoveCamera(float distance)
     {
         if (distance > 0 && getCurrButtonIndex() >= nUnlockedLevel - 1) return false;
 
-        MapPosition previousPosition = cameraPosition;
-        cameraPosition = Map.Path.GetPositionAfterMove(cameraPosition, distance);
-        if ((cameraPosition.Lap, cameraPosition.Segment) != (previousPosition.Lap, previousPosition.Segment))
+        MapPosition previousPosition = cameraPathPosition;
+        cameraPathPosition = Map.Path.GetPositionAfterMove(cameraPathPosition, distance);
+        if ((cameraPathPosition.Lap, cameraPathPosition.SegmentIndex) != (previousPosition.Lap, previousPosition.SegmentIndex))
         {
             Map.direction = distance > 0 ? 1 : -1;
             updateTravesDistance();
         }
-        return cameraPosition != previousPosition;
+        return cameraPathPosition != previousPosition;
     }
 
     /// <summary>Updates the stored distance between the beginning of the path and the camera, and shows the signs around the camera.</summary>
     public void updateTravesDistance()
     {
-        Map.fCameraTravesDistance = Map.Path.GetDistanceToPassedPoint(cameraPosition);
+        Map.fCameraTravesDistance = Map.Path.GetDistanceToPassedPoint(cameraPathPosition);
         Map.processPlaceObjectsDetails();
     }
 
@@ -173,10 +173,10 @@ public sealed partial class MapLevelCamMove
     private void PlaceCamera()
     {
         MapPath path = Map.Path;
-        Vector3 middleOfBend = (path.GetWorldPosition(cameraPosition, -1) + path.GetWorldPosition(cameraPosition, 3)) / 2;
-        Vector3 outwards = path.GetWorldPosition(cameraPosition, 1) - middleOfBend;
-        CameraObject.Position = path.GetWorldPosition(cameraPosition) + CameraOutwardDistance * outwards + new Vector3(0, CameraHeight, 0);
-        Vector3 pointAhead = (path.GetWorldPosition(cameraPosition, 2) + path.GetWorldPosition(cameraPosition, 3)) / 2;
+        Vector3 middleOfBend = (path.GetWorldPosition(cameraPathPosition, -1) + path.GetWorldPosition(cameraPathPosition, 3)) / 2;
+        Vector3 outwards = path.GetWorldPosition(cameraPathPosition, 1) - middleOfBend;
+        CameraObject.Position = path.GetWorldPosition(cameraPathPosition) + CameraOutwardDistance * outwards + new Vector3(0, CameraHeight, 0);
+        Vector3 pointAhead = (path.GetWorldPosition(cameraPathPosition, 2) + path.GetWorldPosition(cameraPathPosition, 3)) / 2;
         CameraObject.LookAt(pointAhead + new Vector3(0, CameraTargetHeight, 0));
     }
 }

@@ -6,7 +6,7 @@ namespace Game;
 /// A position on the path of the level map. The path is a closed loop of points and straight segments between them. The position consists of the
 /// number of complete laps round the loop, the index of the segment, and the distance from the beginning of the segment.
 /// </summary>
-public readonly record struct MapPosition(int Lap, int Segment, float DistanceInSegment = 0);
+public readonly record struct MapPosition(int Lap, int SegmentIndex, float DistanceInSegment = 0);
 
 /// <summary>
 /// The path of the level map: a closed loop of points. There is a sign at each point except the first, and each sign shows a level. Level 1 is at
@@ -17,25 +17,25 @@ public sealed class MapPath
     private const double DistanceTolerance = 0.001; // for rounding errors
 
     private readonly Vector3[] points;
-    private readonly double[] segmentStarts;
+    private readonly double[] segmentStartDistances;
 
     public MapPath(IReadOnlyList<Vector3> points)
     {
         this.points = [.. points];
-        segmentStarts = new double[points.Count];
-        for (int i = 1; i < segmentStarts.Length; i++)
-            segmentStarts[i] = segmentStarts[i - 1] + Vector3.Distance(points[i - 1], points[i]);
+        segmentStartDistances = new double[points.Count];
+        for (int i = 1; i < segmentStartDistances.Length; i++)
+            segmentStartDistances[i] = segmentStartDistances[i - 1] + Vector3.Distance(points[i - 1], points[i]);
     }
 
-    public int PlacesPerLap => points.Length - 1;
+    public int SignsPerLap => points.Length - 1;
 
-    public double LapLength => segmentStarts[^1];
+    public double LapLength => segmentStartDistances[^1];
 
     /// <summary>Returns the level that a sign shows in a lap. Both indices are counted from 0.</summary>
-    public int GetLevel(int lap, int placeIndex) => lap * PlacesPerLap + placeIndex + 1;
+    public int GetLevel(int lap, int signIndex) => lap * SignsPerLap + signIndex + 1;
 
     /// <summary>Returns the sign that shows a level, and the lap in which it does.</summary>
-    public (int Lap, int SignIndex) GetPlace(int level) => ((level - 1) / PlacesPerLap, (level - 1) % PlacesPerLap);
+    public (int Lap, int SignIndex) GetLapAndSign(int level) => ((level - 1) / SignsPerLap, (level - 1) % SignsPerLap);
 
     /// <summary>
     /// Returns the position that is the given number of points before the sign of a level, but never before the beginning of the path.
@@ -43,14 +43,14 @@ public sealed class MapPath
     public MapPosition GetPositionBeforeLevel(int level, int pointCount)
     {
         int pointIndex = Math.Max(0, level - pointCount);
-        return new(pointIndex / PlacesPerLap, pointIndex % PlacesPerLap);
+        return new(pointIndex / SignsPerLap, pointIndex % SignsPerLap);
     }
 
     /// <summary>Returns the number of points between the beginning of the path and a position. All laps count.</summary>
-    public int CountPassedPoints(MapPosition position) => position.Lap * PlacesPerLap + position.Segment;
+    public int CountPassedPoints(MapPosition position) => position.Lap * SignsPerLap + position.SegmentIndex;
 
     /// <summary>Returns the distance along the path from its beginning to the last point before a position. All laps count.</summary>
-    public double GetDistanceToPassedPoint(MapPosition position) => position.Lap * LapLength + segmentStarts[position.Segment];
+    public double GetDistanceToPassedPoint(MapPosition position) => position.Lap * LapLength + segmentStartDistances[position.SegmentIndex];
 
     /// <summary>
     /// Finds the segment that is the given distance away from the beginning of the path. Returns the position at which the segment begins.
@@ -60,7 +60,7 @@ public sealed class MapPath
         int lap = Math.Max(0, (int)((distance + DistanceTolerance) / LapLength));
         double distanceInLap = distance - lap * LapLength + DistanceTolerance;
         int segmentIndex = 0;
-        while (segmentIndex < PlacesPerLap - 1 && segmentStarts[segmentIndex + 1] <= distanceInLap) segmentIndex++;
+        while (segmentIndex < SignsPerLap - 1 && segmentStartDistances[segmentIndex + 1] <= distanceInLap) segmentIndex++;
         return new(lap, segmentIndex);
     }
 
@@ -69,18 +69,18 @@ public sealed class MapPath
     /// </summary>
     public MapPosition GetPositionAfterMove(MapPosition start, float distance)
     {
-        int lap = start.Lap, segmentIndex = start.Segment;
+        int lap = start.Lap, segmentIndex = start.SegmentIndex;
         float distanceInSegment = start.DistanceInSegment + distance;
         while (distanceInSegment < 0)
         {
             if (lap == 0 && segmentIndex == 0) return new(0, 0);
-            (lap, segmentIndex) = segmentIndex > 0 ? (lap, segmentIndex - 1) : (lap - 1, PlacesPerLap - 1);
+            (lap, segmentIndex) = segmentIndex > 0 ? (lap, segmentIndex - 1) : (lap - 1, SignsPerLap - 1);
             distanceInSegment += GetSegmentLength(segmentIndex);
         }
         while (distanceInSegment >= GetSegmentLength(segmentIndex))
         {
             distanceInSegment -= GetSegmentLength(segmentIndex);
-            (lap, segmentIndex) = segmentIndex < PlacesPerLap - 1 ? (lap, segmentIndex + 1) : (lap + 1, 0);
+            (lap, segmentIndex) = segmentIndex < SignsPerLap - 1 ? (lap, segmentIndex + 1) : (lap + 1, 0);
         }
         return new(lap, segmentIndex, distanceInSegment);
     }
@@ -91,9 +91,9 @@ public sealed class MapPath
     /// </summary>
     public Vector3 GetWorldPosition(MapPosition position, int pointsAhead = 0)
     {
-        int segmentIndex = (position.Segment + pointsAhead + PlacesPerLap) % PlacesPerLap;
-        return Vector3.Lerp(points[segmentIndex], points[segmentIndex + 1], position.DistanceInSegment / GetSegmentLength(position.Segment));
+        int segmentIndex = (position.SegmentIndex + pointsAhead + SignsPerLap) % SignsPerLap;
+        return Vector3.Lerp(points[segmentIndex], points[segmentIndex + 1], position.DistanceInSegment / GetSegmentLength(position.SegmentIndex));
     }
 
-    public float GetSegmentLength(int segmentIndex) => (float)(segmentStarts[segmentIndex + 1] - segmentStarts[segmentIndex]);
+    public float GetSegmentLength(int segmentIndex) => (float)(segmentStartDistances[segmentIndex + 1] - segmentStartDistances[segmentIndex]);
 }

@@ -78,7 +78,7 @@ public sealed partial class MapScreenManager : Component
             return;
         }
         selectedLevel = Math.Clamp(selectedLevel + levelSteps, 1, Map.nBtnUnlockedCnt);
-        Hero.pQelCamControl.pMapCamMove!.StartTravelToLevel(selectedLevel);
+        Hero.pQelCamControl.pMapCamMove!.StartCameraTravelToLevel(selectedLevel);
 
         static int GetKeyPressCount(Key key) => Input.WasPressed(key) ? 1 : 0;
     }

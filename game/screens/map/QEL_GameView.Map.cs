@@ -20,7 +20,7 @@ public sealed partial class QEL_GameView
     public static Action<int, int, int, int> pMissionLevelComplitedInfo;
 #nullable restore annotations
 
-    private static readonly Vector3 positionOutsideMap = new(-100);
+    private static readonly Vector3 positionOutOfMapView = new(-100);
 
     internal static void OpenLevelMap()
     {
@@ -34,9 +34,9 @@ public sealed partial class QEL_GameView
     private static void PrepareTownForMap()
     {
         loadMapButtons();
-        pHero.player.Position = positionOutsideMap;
-        if (pHero.isAIplayerAvailable && QEL_AIPlayer.AI_Player is { IsDestroyed: false } robber) robber.Position = positionOutsideMap;
-        if (pHero.Heroine is { IsDestroyed: false } heroine) heroine.Position = positionOutsideMap;
+        pHero.player.Position = positionOutOfMapView;
+        if (pHero.isAIplayerAvailable && QEL_AIPlayer.AI_Player is { IsDestroyed: false } robber) robber.Position = positionOutOfMapView;
+        if (pHero.Heroine is { IsDestroyed: false } heroine) heroine.Position = positionOutOfMapView;
         pHero.PlayerObj.Disable_Enable_All_Streets(true);
         foreach (int alleyIndex in (ReadOnlySpan<int>)[40, 43])
         {
@@ -54,7 +54,7 @@ public sealed partial class QEL_GameView
 
     // Passes each touch to the level map and to the ring of characters in the character menu. Processes all touches of a frame, because a click can
     // begin and end in the same frame.
-    private void DispatchTouches()
+    private void DispatchTouchesToMapAndRing()
     {
         for (int i = 0; i < Input.Touches.Count; i++)
         {

@@ -12,22 +12,22 @@ public sealed class CharacterRing
     public const float FirstCharacterAngle = 270, DegreesBetweenCharacters = 20;
 
     private const int CharacterCount = 13;
-    private const float DegreesPerPixel = 0.065f, MinSwipePixelsPerSecond = 700, ArrowTurnsPerSecond = 1.5f;
+    private const float DegreesPerPixel = 0.065f, MinSwipePixelsPerSecond = 700, AutomaticTurnsPerSecond = 1.5f;
 
     // If a touch moves by less than this, it is a tap and not a drag, because a finger is never completely still.
     private const float MaxTapMovementPixels = 15;
 
     // TurnFraction increases by one of these values in each 1/60 s, after a swipe or after a drag.
-    private const float SwipeFractionPerFrame = 0.05f, RestFractionPerFrame = 0.065f;
+    private const float SwipeTurnFractionStep = 0.05f, DragTurnFractionStep = 0.065f;
 
     private float touchStartX, touchStartTime;
     private bool isDragging, wasSwiped, hasTouchLeftArea;
 
     /// <summary>The position of the camera on its circle round the ring, in degrees. It determines which character is in front.</summary>
-    public float Angle { get; set; } = FirstCharacterAngle;
+    public float CameraAngle { get; set; } = FirstCharacterAngle;
 
     /// <summary>The position of the camera at the beginning of the current or last drag.</summary>
-    public float AngleAtTouch { get; set; } = FirstCharacterAngle;
+    public float CameraAngleAtTouch { get; set; } = FirstCharacterAngle;
 
     /// <summary>The position to which a swipe moves the camera.</summary>
     public float SwipeTargetAngle { get; set; }
@@ -47,34 +47,34 @@ public sealed class CharacterRing
     public static float GetCharacterAngle(int ringIndex) => FirstCharacterAngle + DegreesBetweenCharacters * ringIndex;
 
     /// <summary>Returns the index of the character that is in front, or nearest to the front, at a position of the camera.</summary>
-    public static int GetNearestCharacterIndex(float angle) => (int)MathF.Round((angle - FirstCharacterAngle) / DegreesBetweenCharacters);
+    public static int GetNearestCharacterIndex(float cameraAngle) => (int)MathF.Round((cameraAngle - FirstCharacterAngle) / DegreesBetweenCharacters);
 
     /// <summary>
     /// Returns the scale of a character. It grows towards the front of the ring. Returns null if the character is too far from the front.
     /// </summary>
-    public static float? GetCharacterScale(float angle, int ringIndex)
+    public static float? GetCharacterScale(float cameraAngle, int ringIndex)
     {
-        const float Reach = 18, Growth = 0.18f;
-        float distance = MathF.Abs(angle - GetCharacterAngle(ringIndex));
-        return distance > Reach ? null : 1 + (1 - distance / Reach) * Growth;
+        const float ScaledAngleRange = 18, MaxGrowth = 0.18f;
+        float angleToFront = MathF.Abs(cameraAngle - GetCharacterAngle(ringIndex));
+        return angleToFront > ScaledAngleRange ? null : 1 + (1 - angleToFront / ScaledAngleRange) * MaxGrowth;
     }
 
     /// <summary>Whether the ring is turning to a character that isn't in front yet.</summary>
-    public bool IsTurningToAnotherCharacter => IsTurningAutomatically && GetNearestCharacterIndex(TurnTargetAngle) != GetNearestCharacterIndex(Angle);
+    public bool IsTurningToAnotherCharacter => IsTurningAutomatically && GetNearestCharacterIndex(TurnTargetAngle) != GetNearestCharacterIndex(CameraAngle);
 
     /// <summary>
     /// Turns the ring by a number of characters, or back if the number is negative. If the ring is already turning, counts from the character at
     /// which it will stop. Returns false if there is no other character in that direction.
     /// </summary>
-    public bool TryTurnByCharacters(int steps, float now)
+    public bool TryTurnByCharacters(int characterSteps, float currentTime)
     {
-        int startIndex = GetNearestCharacterIndex(IsTurningAutomatically ? TurnTargetAngle : Angle);
-        int targetIndex = Math.Clamp(startIndex + steps, 0, CharacterCount - 1);
+        int startIndex = GetNearestCharacterIndex(IsTurningAutomatically ? TurnTargetAngle : CameraAngle);
+        int targetIndex = Math.Clamp(startIndex + characterSteps, 0, CharacterCount - 1);
         if (targetIndex == startIndex) return false;
         IsTurningAutomatically = true;
-        TurnStartAngle = Angle;
+        TurnStartAngle = CameraAngle;
         TurnTargetAngle = GetCharacterAngle(targetIndex);
-        TurnStartTime = now;
+        TurnStartTime = currentTime;
         isDragging = wasSwiped = false; // a touch on an arrow button must not also drag the ring behind it
         return true;
     }
@@ -83,72 +83,72 @@ public sealed class CharacterRing
     /// Updates the ring for one frame, and returns whether the player has tapped it in this frame. The given phase and position are those of the last
     /// touch, even if it ended long ago.
     /// </summary>
-    public bool UpdateAndDetectTap(TouchPhase phase, float x, bool isInDragArea, float now, float elapsedSeconds)
+    public bool UpdateAndDetectTap(TouchPhase touchPhase, float touchX, bool isInDragArea, float currentTime, float frameSeconds)
     {
-        bool hasTapEnded = phase == TouchPhase.Ended && isInDragArea && isDragging && MathF.Abs(touchStartX - x) < MaxTapMovementPixels;
-        if (IsTurningAutomatically) ContinueAutomaticTurn(now);
-        else FollowTouch(phase, x, isInDragArea, now, elapsedSeconds * 60);
-        Angle = Math.Clamp(Angle, FirstCharacterAngle, LastCharacterAngle);
+        bool hasTapEnded = touchPhase == TouchPhase.Ended && isInDragArea && isDragging && MathF.Abs(touchStartX - touchX) < MaxTapMovementPixels;
+        if (IsTurningAutomatically) ContinueAutomaticTurn(currentTime);
+        else FollowTouch(touchPhase, touchX, isInDragArea, currentTime, frameSeconds * 60);
+        CameraAngle = Math.Clamp(CameraAngle, FirstCharacterAngle, LastCharacterAngle);
         return hasTapEnded;
     }
 
     /// <summary>Puts a character in front without an animation.</summary>
     public void SetFrontCharacter(int ringIndex)
     {
-        Angle = GetCharacterAngle(ringIndex);
+        CameraAngle = GetCharacterAngle(ringIndex);
         IsTurningAutomatically = isDragging = wasSwiped = false;
         TurnFraction = 0;
     }
 
-    private void ContinueAutomaticTurn(float now)
+    private void ContinueAutomaticTurn(float currentTime)
     {
-        float progress = Math.Min(1, (now - TurnStartTime) * ArrowTurnsPerSecond);
-        Angle = TurnStartAngle + (TurnTargetAngle - TurnStartAngle) * progress;
+        float progress = Math.Min(1, (currentTime - TurnStartTime) * AutomaticTurnsPerSecond);
+        CameraAngle = TurnStartAngle + (TurnTargetAngle - TurnStartAngle) * progress;
         IsTurningAutomatically = progress < 1;
         TurnFraction = 0;
     }
 
-    private void FollowTouch(TouchPhase phase, float x, bool isInDragArea, float now, float framesAt60Fps)
+    private void FollowTouch(TouchPhase touchPhase, float touchX, bool isInDragArea, float currentTime, float framesAt60Fps)
     {
-        if (phase is TouchPhase.Ended or TouchPhase.Cancelled)
+        if (touchPhase is TouchPhase.Ended or TouchPhase.Cancelled)
         {
-            if (isDragging) EndDrag(x, now, canBeSwipe: phase == TouchPhase.Ended);
+            if (isDragging) EndDrag(touchX, currentTime, canBeSwipe: touchPhase == TouchPhase.Ended);
             TurnToRestingAngle(framesAt60Fps);
             return;
         }
         // If a touch begins outside the area of the ring, or leaves it, the rest of the touch is ignored.
-        hasTouchLeftArea = !isInDragArea || hasTouchLeftArea && phase != TouchPhase.Began;
+        hasTouchLeftArea = !isInDragArea || hasTouchLeftArea && touchPhase != TouchPhase.Began;
         if (hasTouchLeftArea) return;
 
-        if (phase == TouchPhase.Began) BeginDrag(x, now);
-        else if (phase == TouchPhase.Moved && isDragging) Angle = AngleAtTouch + (touchStartX - x) * DegreesPerPixel;
+        if (touchPhase == TouchPhase.Began) BeginDrag(touchX, currentTime);
+        else if (touchPhase == TouchPhase.Moved && isDragging) CameraAngle = CameraAngleAtTouch + (touchStartX - touchX) * DegreesPerPixel;
     }
 
-    private void BeginDrag(float x, float now)
+    private void BeginDrag(float touchX, float currentTime)
     {
         isDragging = true;
         wasSwiped = false;
-        touchStartX = x;
-        touchStartTime = now;
-        AngleAtTouch = Angle;
+        touchStartX = touchX;
+        touchStartTime = currentTime;
+        CameraAngleAtTouch = CameraAngle;
         TurnFraction = 0;
     }
 
-    private void EndDrag(float x, float now, bool canBeSwipe)
+    private void EndDrag(float touchX, float currentTime, bool canBeSwipe)
     {
-        float seconds = now - touchStartTime;
-        float pixelsPerSecond = seconds > 0 ? MathF.Abs(touchStartX - x) / seconds : 0;
+        float seconds = currentTime - touchStartTime;
+        float pixelsPerSecond = seconds > 0 ? MathF.Abs(touchStartX - touchX) / seconds : 0;
         isDragging = false;
         wasSwiped = canBeSwipe && pixelsPerSecond > MinSwipePixelsPerSecond;
         TurnFraction = 0;
-        SwipeTargetAngle = Angle + DegreesBetweenCharacters * MathF.Sign(touchStartX - x);
+        SwipeTargetAngle = CameraAngle + DegreesBetweenCharacters * MathF.Sign(touchStartX - touchX);
     }
 
     private void TurnToRestingAngle(float framesAt60Fps)
     {
-        float targetAngle = wasSwiped ? SwipeTargetAngle : GetCharacterAngle(GetNearestCharacterIndex(Angle));
-        Angle += (targetAngle - Angle) * Math.Min(1, TurnFraction);
-        TurnFraction += framesAt60Fps * (wasSwiped ? SwipeFractionPerFrame : RestFractionPerFrame);
+        float targetAngle = wasSwiped ? SwipeTargetAngle : GetCharacterAngle(GetNearestCharacterIndex(CameraAngle));
+        CameraAngle += (targetAngle - CameraAngle) * Math.Min(1, TurnFraction);
+        TurnFraction += framesAt60Fps * (wasSwiped ? SwipeTurnFractionStep : DragTurnFractionStep);
         if (wasSwiped && TurnFraction > 1)
         {
             wasSwiped = false;

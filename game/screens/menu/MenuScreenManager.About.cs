@@ -35,7 +35,7 @@ public sealed partial class MenuScreenManager
 
     public void HS_CloseAbout(bool sound)
     {
-        if (!PrivacyWebView.IsActive) CloseWithAnimation(AboutAnim, "AlertDisappearToBottom", HS_AboutClose, sound);
+        if (!PrivacyWebView.IsActive) CloseDialogWithAnimation(AboutAnim, "AlertDisappearToBottom", HS_AboutClose, sound);
     }
 
     public void HS_AboutClose() => AboutTab.IsActive = false;

@@ -19,7 +19,7 @@ public sealed partial class MenuScreenManager
     private static int FrontModelNumber => QEL_GameView.charDisplayMapping(FrontCharacterIndex);
     private static bool IsFrontCharacterOwned => QEL_GameView.ready_character_idx[FrontCharacterIndex] == 1;
 
-    private void ResetDescribedCharacter() => describedCharacterIndex = -1;
+    private void ResetDescribedCharacterIndex() => describedCharacterIndex = -1;
 
     private void UpdateCharacterDescription()
     {
@@ -35,7 +35,7 @@ public sealed partial class MenuScreenManager
             if (Price.Value == QEL_Constants.Ready) Price.Value = $"{price}"; // cachedPriceText doesn't write an unchanged price again
         }
         Price.AnchoredPosition = isReady ? readyTextPosition : pricePosition;
-        ShowPriceOffer(!isReady && price < CharacterPrices.ByModelNumber[FrontModelNumber]);
+        UpdatePriceOffer(!isReady && price < CharacterPrices.ByModelNumber[FrontModelNumber]);
         if (describedCharacterIndex != FrontCharacterIndex) ShowFrontCharacterAbilities();
         // The first character has the name of the player. The text is updated in every frame, because the player can change the name and the
         // language while the menu is open.
@@ -63,7 +63,7 @@ public sealed partial class MenuScreenManager
             QEL_GameView.Character_Buy_Coins[StartUpAlerts.offersIDVal[i]] = StartUpAlerts.offersIDOfferPrice[i];
     }
 
-    private void ShowPriceOffer(bool hasOffer)
+    private void UpdatePriceOffer(bool hasOffer)
     {
         bool isNewOffer = hasOffer && !OfferObj.IsActive;
         OfferObj.IsActive = OldPriceObj.IsActive = OfferTimeObj.IsActive = hasOffer;
@@ -100,7 +100,7 @@ public sealed partial class MenuScreenManager
             return;
         }
         Hero.post_Analytics_CharacterPurchase(FrontCharacterIndex);
-        AnimatePayment();
+        AnimateCharacterPayment();
         QEL_GameView.pStartUpAlert?.getOfferDetails();
     }
 
@@ -111,7 +111,7 @@ public sealed partial class MenuScreenManager
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_hero_purchase, OwnedCharacters.FormatOwnedFlags(QEL_GameView.ready_character_idx));
     }
 
-    private void AnimatePayment()
+    private void AnimateCharacterPayment()
     {
         // The coins fly to the character. In a wide window, the character is larger and would hide the coins, so they fly past it to the price.
         (Vector2 endOffset, Vector2 middleAnchor, Vector2 endAnchor) = Object.Get<Canvas>()!.HasSideSpace
@@ -126,10 +126,10 @@ public sealed partial class MenuScreenManager
     {
         int missingCoins = Wallet.GetMissingAmount(Currency.Coin, QEL_GameView.Character_Buy_Coins[FrontModelNumber]);
         NoMoretitle.Value = NotEnoughDialog.FormatMissingAmount(Currency.Coin, missingCoins);
-        NoMoreDesc.Value = NotEnoughDialog.Question;
+        NoMoreDesc.Value = NotEnoughDialog.GetMoreQuestion;
     }
 
-    public void NoMoreAlertCloseEvent() => CloseWithAnimation(NoMoreAlertObjAnim, "AlertDisappearToRight", closeAlertAfterTime, true);
+    public void NoMoreAlertCloseEvent() => CloseDialogWithAnimation(NoMoreAlertObjAnim, "AlertDisappearToRight", closeAlertAfterTime, true);
 
     public void closeAlertAfterTime() => NoMoreAlertObj.IsActive = false;
 }

@@ -18,13 +18,13 @@ public sealed partial class MenuScreenManager
     public ClipPlayer AboutAnim, NoMoreAlertObjAnim;
     public Text NoMoretitle, NoMoreDesc;
 
-    private SceneObject readyTick, shadows;
+    private SceneObject readyTick, characterShadows;
 
     private void FindWidgets()
     {
         MenuScreen_Left = Object.GetWidget("MoveLeft");
         MenuScreen_Right = Object.GetWidget("MoveRight");
-        shadows = Object.GetWidget("Shades");
+        characterShadows = Object.GetWidget("Shades");
         SceneObject buyButton = Object.GetWidget("BuyBut");
         Price = buyButton.GetWidget<Text>("Price");
         Icon = buyButton.GetWidget("Icon");

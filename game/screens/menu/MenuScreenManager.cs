@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public sealed partial class MenuScreenManager : Component
 {
-    private const float PanelCameraDistance = 2.7f;
+    private const float MenuCameraDistance = 2.7f;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
@@ -25,10 +25,10 @@ public sealed partial class MenuScreenManager : Component
         if (canvas.Camera is null)
         {
             canvas.Camera = camera;
-            canvas.CameraDistance = PanelCameraDistance;
+            canvas.CameraDistance = MenuCameraDistance;
         }
         LeaderBoardAnimOBJ.IsActive = LeaderBoardTint.IsActive = false;
-        ResetDescribedCharacter();
+        ResetDescribedCharacterIndex();
         UpdateFrontCharacter();
     }
 
@@ -42,7 +42,7 @@ public sealed partial class MenuScreenManager : Component
         ScrollCredits();
     }
 
-    public override void AfterStep() => PlaceShadows();
+    public override void AfterStep() => PlaceCharacterShadows();
 
     // Saves the selected character here and not in the handlers of the buttons, because there are several ways to leave the menu.
     public override void OnHidden()
@@ -66,20 +66,20 @@ public sealed partial class MenuScreenManager : Component
 
     public void HS_CharRightBtn() => TurnCharacterRing(1);
 
-    internal static void TurnCharacterRing(int steps)
+    internal static void TurnCharacterRing(int characterSteps)
     {
-        if (QEL_GameView.TryTurnCharacterRing(steps)) PlayClickSound();
+        if (QEL_GameView.TryTurnCharacterRing(characterSteps)) PlayClickSound();
     }
 
     // In a wide window, places a shadow under each visible character, so that the characters seem to stand on the stage of the background picture.
     // There are five shadows, because at most five characters are visible at a time.
-    private void PlaceShadows()
+    private void PlaceCharacterShadows()
     {
         bool hasRoomAtSides = Object.Get<Canvas>()!.HasSideSpace;
         int frontIndex = QEL_GameView.centre_character;
         for (int ringIndex = frontIndex - 2; ringIndex <= frontIndex + 2; ringIndex++)
         {
-            SceneObject shadow = shadows.Children[(ringIndex + 5) % 5];
+            SceneObject shadow = characterShadows.Children[(ringIndex + 5) % 5];
             shadow.IsActive = hasRoomAtSides && QEL_GameView.characters_List.ElementAtOrDefault(ringIndex) is { IsActive: true };
             if (!shadow.IsActive) continue;
             Vector3 feetPosition = QEL_GameView.HS_selectionCamera!.WorldToScreen(QEL_GameView.characters_List[ringIndex].Position);
@@ -158,7 +158,7 @@ public sealed partial class MenuScreenManager : Component
     }
 
     public void HS_LeaderBoardClose(bool sound) =>
-        CloseWithAnimation(LeaderBoardAnimOBJ.Get<ClipPlayer>()!, "BobbleReverseEffect", ForceCloseLeaderBoard, sound);
+        CloseDialogWithAnimation(LeaderBoardAnimOBJ.Get<ClipPlayer>()!, "BobbleReverseEffect", ForceCloseLeaderBoard, sound);
 
     public void ForceCloseLeaderBoard() => LeaderBoardAnimOBJ.IsActive = LeaderBoardTint.IsActive = false;
 
@@ -169,7 +169,7 @@ public sealed partial class MenuScreenManager : Component
     }
 
     // Plays the closing animation of a dialog, and then calls hideDialog. Does nothing if the dialog is already closing.
-    private void CloseWithAnimation(ClipPlayer clipPlayer, string clipName, Action hideDialog, bool withSound)
+    private void CloseDialogWithAnimation(ClipPlayer clipPlayer, string clipName, Action hideDialog, bool withSound)
     {
         if (!clipPlayer.IsLive || IsScheduled(hideDialog.Method.Name)) return;
         if (withSound) PlayClickSound();

@@ -44,12 +44,12 @@ public static class OwnedCharacters
     }
 
     /// <summary>Returns the ring index of the selected character, or 0 if the player doesn't own it.</summary>
-    /// <param name="storedNumber">The stored selection: a ring index, or a model number in the old format.</param>
+    /// <param name="storedSelection">The stored selection: a ring index, or a model number in the old format.</param>
     /// <param name="isOldFormat">Whether the selection was stored by an early version of the game.</param>
     /// <param name="ownedFlags">A flag for each character in the ring. It is 1 if the player owns the character.</param>
-    public static int GetSelectedRingIndex(int storedNumber, bool isOldFormat, int[] ownedFlags)
+    public static int GetSelectedRingIndex(int storedSelection, bool isOldFormat, int[] ownedFlags)
     {
-        int ringIndex = isOldFormat ? Array.IndexOf(ModelNumbersByRingIndex, storedNumber) : storedNumber;
+        int ringIndex = isOldFormat ? Array.IndexOf(ModelNumbersByRingIndex, storedSelection) : storedSelection;
         return ringIndex >= 0 && ringIndex < ownedFlags.Length && ownedFlags[ringIndex] == 1 ? ringIndex : 0;
     }
 }

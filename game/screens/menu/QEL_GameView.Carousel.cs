@@ -10,14 +10,14 @@ public sealed partial class QEL_GameView
     private const float RingCameraHeight = -1000.4f, RingCameraTargetHeight = -1000.49f, RingFloorHeight = -1000.23f;
 
     // Characters that stand further from the front of the ring are hidden. In degrees; the second value is for wide windows.
-    private const float VisibleRingAngle = 35, WideVisibleRingAngle = 50;
+    private const float MaxVisibleAngle = 35, WideWindowMaxVisibleAngle = 50;
 
     // The characters stand on the stage of the background picture. The height of the stage is measured from the middle of the picture, as a fraction
     // of half its height. The second value is for wide windows.
-    private const float StageAboveMiddle = 0.23f, WideStageAboveMiddle = -0.345f;
+    private const float StageHeightFraction = 0.23f, WideWindowStageHeightFraction = -0.345f;
 
-    private const float NarrowWindowRatio = 1.5f, WideCameraHalfHeight = 0.53f;
-    private const int IdleAnimationNumber = 50;
+    private const float MaxNormalHeightToWidthRatio = 1.5f, WideWindowCameraHalfHeight = 0.53f;
+    private const int IdleAnimationIndex = 50;
     private const float PriceReadingSeconds = 0.3f;
 
     private static CharacterRing characterRing = new();
@@ -54,7 +54,7 @@ public sealed partial class QEL_GameView
 
     public static bool canScrollInMenuScreen;
 
-    private static bool HasMenuRoomAtSides => MenuScreenCanvas.Get<Canvas>()!.HasSideSpace;
+    private static bool HasMenuSideSpace => MenuScreenCanvas.Get<Canvas>()!.HasSideSpace;
 
     public static int charDisplayMapping(int position) => OwnedCharacters.ModelNumbersByRingIndex[position];
 
@@ -192,7 +192,7 @@ public sealed partial class QEL_GameView
             bool wasTapped = characterRing.UpdateAndDetectTap((TouchPhase)touchPhase, selectX, isInArea, QEL_Hero.GameTime, Clock.DeltaTime);
             if (wasTapped) TurnToTappedCharacter(selectX);
         }
-        int frontIndex = CharacterRing.GetNearestCharacterIndex(characterRing.Angle);
+        int frontIndex = CharacterRing.GetNearestCharacterIndex(characterRing.CameraAngle);
         if (frontIndex != centre_character)
         {
             centre_character = frontIndex;
@@ -210,22 +210,22 @@ public sealed partial class QEL_GameView
     private static void TurnToTappedCharacter(float tapX)
     {
         float ringOffset = (tapX - Screen.Width / 2f) / (Screen.Height / 2f) * HS_selectionCamera!.OrthographicHalfHeight / characters_circle_radius;
-        float tappedAngle = characterRing.Angle + MathF.Asin(Math.Clamp(ringOffset, -1, 1)) / WorldSpace.RadiansPerDegree;
+        float tappedAngle = characterRing.CameraAngle + MathF.Asin(Math.Clamp(ringOffset, -1, 1)) / WorldSpace.RadiansPerDegree;
         int ringIndex = CharacterRing.GetNearestCharacterIndex(tappedAngle);
         bool isVisible = characters_List.ElementAtOrDefault(ringIndex) is { IsActive: true };
-        if (isVisible) MenuScreenManager.TurnCharacterRing(ringIndex - CharacterRing.GetNearestCharacterIndex(characterRing.Angle));
+        if (isVisible) MenuScreenManager.TurnCharacterRing(ringIndex - CharacterRing.GetNearestCharacterIndex(characterRing.CameraAngle));
     }
 
     // Whether a touch at this position can turn the ring. The touch must be between the two arrow buttons, or beside the portrait area in which the
     // panels are. In a wide window, the arrow buttons are beside this area too, so the whole width can be used.
     private static bool IsInRingDragArea(float x, float y) =>
-        (x > QEL_UIcommonFunc.ScaleX(30) && x < QEL_UIcommonFunc.ScaleX(270) || x < 0 || x > Screen.Width || HasMenuRoomAtSides)
-        && y > QEL_UIcommonFunc.ScaleY(50) && y < QEL_UIcommonFunc.ScaleY(HasMenuRoomAtSides ? 330 : 175);
+        (x > QEL_UIcommonFunc.ScaleX(30) && x < QEL_UIcommonFunc.ScaleX(270) || x < 0 || x > Screen.Width || HasMenuSideSpace)
+        && y > QEL_UIcommonFunc.ScaleY(50) && y < QEL_UIcommonFunc.ScaleY(HasMenuSideSpace ? 330 : 175);
 
     /// <summary>
     /// Turns the ring by a number of characters, or back if it is negative. Returns false if there is no other character in that direction.
     /// </summary>
-    internal static bool TryTurnCharacterRing(int steps) => characterRing.TryTurnByCharacters(steps, QEL_Hero.GameTime);
+    internal static bool TryTurnCharacterRing(int characterSteps) => characterRing.TryTurnByCharacters(characterSteps, QEL_Hero.GameTime);
 
     /// <summary>
     /// Whether the ring is turning to another character. Until it arrives there, the menu shows the name and price of the previous one.
@@ -238,33 +238,33 @@ public sealed partial class QEL_GameView
     private static void PlaceRingCamera()
     {
         // In a narrow window, the camera shows a larger area. Otherwise the characters beside the one in front would cover the arrow buttons.
-        float halfHeight = Math.Max(1, Screen.Height / (NarrowWindowRatio * Screen.Width)), stageAboveMiddle = StageAboveMiddle;
-        if (HasMenuRoomAtSides)
+        float halfHeight = Math.Max(1, Screen.Height / (MaxNormalHeightToWidthRatio * Screen.Width)), stageHeightFraction = StageHeightFraction;
+        if (HasMenuSideSpace)
         {
-            halfHeight = WideCameraHalfHeight;
-            stageAboveMiddle = WideStageAboveMiddle;
+            halfHeight = WideWindowCameraHalfHeight;
+            stageHeightFraction = WideWindowStageHeightFraction;
         }
         // Move the camera up or down, so that the characters still stand on the stage of the background picture.
-        float cameraOffset = halfHeight * stageAboveMiddle - StageAboveMiddle;
+        float cameraOffset = halfHeight * stageHeightFraction - StageHeightFraction;
         HS_selectionCamera!.OrthographicHalfHeight = halfHeight;
-        heroSelection_onGUICam!.Position = GetPointOnCircle(characterRing.Angle, camera_circle_radius, RingCameraHeight - cameraOffset);
+        heroSelection_onGUICam!.Position = GetPointOnCircle(characterRing.CameraAngle, camera_circle_radius, RingCameraHeight - cameraOffset);
         heroSelection_onGUICam.LookAt(new(0, RingCameraTargetHeight - cameraOffset, 0));
     }
 
     private static void UpdateRingCharacters()
     {
-        float visibleAngle = HasMenuRoomAtSides ? WideVisibleRingAngle : VisibleRingAngle;
+        float visibleAngle = HasMenuSideSpace ? WideWindowMaxVisibleAngle : MaxVisibleAngle;
         for (int ringIndex = 0; ringIndex < CS_hero_anim.Length; ringIndex++)
         {
             // Characters at the sides and at the back are hidden, because they would cover the town in the background picture.
-            characters_List[ringIndex].IsActive = MathF.Abs(characterRing.Angle - CharacterRing.GetCharacterAngle(ringIndex)) < visibleAngle;
-            CS_hero_anim[ringIndex].SetParameter("animate", ringIndex == centre_character ? ringIndex : IdleAnimationNumber);
+            characters_List[ringIndex].IsActive = MathF.Abs(characterRing.CameraAngle - CharacterRing.GetCharacterAngle(ringIndex)) < visibleAngle;
+            CS_hero_anim[ringIndex].SetParameter("animate", ringIndex == centre_character ? ringIndex : IdleAnimationIndex);
         }
     }
 
     private static void ScaleRingCharacters()
     {
-        float? frontCharacterScale = CharacterRing.GetCharacterScale(characterRing.Angle, centre_character);
+        float? frontCharacterScale = CharacterRing.GetCharacterScale(characterRing.CameraAngle, centre_character);
         if (frontCharacterScale is { } scale)
         {
             characters_List[centre_character].LocalScale = new(scale);

@@ -51,7 +51,7 @@ public sealed partial class SettingsScreenManager
 
     public void OnLanguageSelected()
     {
-        if (TapDispatcher.LastButton is not { } pressedButton || GetLanguageIndex(pressedButton) is not { } languageIndex) return;
+        if (TapDispatcher.LastTouchedButton is not { } pressedButton || GetLanguageIndex(pressedButton) is not { } languageIndex) return;
         PlayClickSound();
         HighlightLanguage(languageIndex);
     }
@@ -63,8 +63,8 @@ public sealed partial class SettingsScreenManager
         Toggle? selectedToggle = langToggles.LastOrDefault(static toggle => toggle.IsOn);
         int chosenIndex = selectedToggle is null ? QEL_GameView.selectedLanguage : GetLanguageIndex(selectedToggle.Object)!.Value;
         QEL_GameView.selectedLanguage = chosenIndex;
-        Store._Set(QEL_Constants.playerPref_Language_Idx, chosenIndex.ToString(CultureInfo.InvariantCulture));
-        Store._SaveAll();
+        StoredPreferences._Set(QEL_Constants.playerPref_Language_Idx, chosenIndex.ToString(CultureInfo.InvariantCulture));
+        StoredPreferences._SaveAll();
         if (chosenIndex == QEL_GameView.previousLanguageIdx)
         {
             LanguageTab.IsActive = false;

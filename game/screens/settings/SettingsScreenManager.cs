@@ -11,7 +11,7 @@ public sealed partial class SettingsScreenManager : Component
 {
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    private static QEL_Preference Store => QEL_Preference.getInstance();
+    private static QEL_Preference StoredPreferences => QEL_Preference.getInstance();
 
     public override void OnCreated()
     {
@@ -49,7 +49,7 @@ public sealed partial class SettingsScreenManager : Component
     public void HS_MusicBtn()
     {
         PlayClickSound();
-        Hero.nMusic = GetOppositeSetting(Hero.nMusic);
+        Hero.nMusic = GetToggledSetting(Hero.nMusic);
         SaveSetting(QEL_Constants.playerPref_Music, Hero.nMusic);
         if (Hero.nMusic == (int)Toggles.Toggle_On) Hero.StopMusicWithFadeAndPlayAnother();
         else Hero.StopMusicWithFade();
@@ -59,7 +59,7 @@ public sealed partial class SettingsScreenManager : Component
     public void HS_SoundBtn()
     {
         PlayClickSound();
-        Hero.nSound = GetOppositeSetting(Hero.nSound);
+        Hero.nSound = GetToggledSetting(Hero.nSound);
         SaveSetting(QEL_Constants.playerPref_Sound, Hero.nSound);
         Hero.post_Analytics_Screen_Button_Datas("Settings", "Sound", true);
     }
@@ -67,17 +67,17 @@ public sealed partial class SettingsScreenManager : Component
     public void HS_NotificationBtn()
     {
         PlayClickSound();
-        Hero.nGameNotification = GetOppositeSetting(Hero.nGameNotification);
+        Hero.nGameNotification = GetToggledSetting(Hero.nGameNotification);
         SaveSetting(QEL_Constants.playerPref_Notification, Hero.nGameNotification);
         Hero.Game_Notification();
     }
 
-    private static int GetOppositeSetting(int setting) => (int)(setting == (int)Toggles.Toggle_On ? Toggles.Toggle_Off : Toggles.Toggle_On);
+    private static int GetToggledSetting(int setting) => (int)(setting == (int)Toggles.Toggle_On ? Toggles.Toggle_Off : Toggles.Toggle_On);
 
     private static void SaveSetting(string key, int setting)
     {
-        Store._Set(key, setting);
-        Store._SaveAll();
+        StoredPreferences._Set(key, setting);
+        StoredPreferences._SaveAll();
     }
 
     // ---- Buttons that open other dialogs

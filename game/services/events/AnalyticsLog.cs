@@ -81,19 +81,19 @@ internal class AnalyticsLog : IAnalytics, IDisposable
 /// </summary>
 internal sealed class AnalyticsSender(string fileName) : AnalyticsLog(fileName)
 {
-    private const int BatchSize = 20;
+    private const int EventsPerRequest = 20;
 
     private readonly List<string> unsentLines = [];
 
-    private static bool MaySend =>
+    private static bool MaySendToServer =>
         Server.Address is not null && !Server.IsLocal && QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0) == 1;
 
     public override void SendEvent(string eventName, params (string Name, object Value)[] parameters)
     {
         base.SendEvent(eventName, parameters);
-        if (!MaySend) return;
+        if (!MaySendToServer) return;
         unsentLines.Add(FormatLine(eventName, parameters));
-        if (unsentLines.Count < BatchSize) return;
+        if (unsentLines.Count < EventsPerRequest) return;
         Web.PostForm(Server.Address + Wire.ServerPaths.AnalyticsEvents, new Dictionary<string, string> { ["events"] = string.Join('\n', unsentLines) });
         unsentLines.Clear();
     }

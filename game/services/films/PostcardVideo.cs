@@ -14,16 +14,16 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
     private const int CardCount = 6;
 
     // Sizes in units of the canvas. pixelsPerUnit converts them to pixels.
-    private const float CardWidth = 272, CardHeight = 196, CardBorder = 9, CardDistance = 300, CardTiltDegrees = 2.4f;
+    private const float CardWidth = 272, CardHeight = 196, CardBorder = 9, CardSpacing = 300, CardTiltDegrees = 2.4f;
 
     private readonly Action<bool> onVideoEnded;
-    private readonly SceneObject music = new("Film's music");
+    private readonly SceneObject musicObject = new("Film's music");
     private readonly QEL_Textures pictures = new();
     private readonly QEL_Lable labels = new();
     private readonly QEL_Button closeButton;
     private readonly QEL_Scroller scroller;
     private QEL_PrograssBar progressBar;
-    private QEL_Sprites coin;
+    private QEL_Sprites coinAnimation;
     private Rect windowArea, cardsArea;
     private float pixelsPerUnit, elapsedSeconds, scrolledBackPixels;
 
@@ -41,7 +41,7 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
         UpdateLayout();
     }
 
-    [MemberNotNull(nameof(progressBar), nameof(coin))]
+    [MemberNotNull(nameof(progressBar), nameof(coinAnimation))]
     private void UpdateLayout()
     {
         windowArea = Screen.WindowArea;
@@ -51,19 +51,19 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
         closeButton.X = Screen.Width - 48 * pixelsPerUnit;
         closeButton.Y = 8 * pixelsPerUnit;
         closeButton.Width = closeButton.Height = 40 * pixelsPerUnit;
-        scroller.fEdgeDistance = CardDistance * pixelsPerUnit / 3;
+        scroller.fEdgeDistance = CardSpacing * pixelsPerUnit / 3;
         Rect barArea = new(middle - 104 * pixelsPerUnit, Screen.Height - 54 * pixelsPerUnit, 176 * pixelsPerUnit, 20 * pixelsPerUnit);
         float border = 3 * pixelsPerUnit, fillingWidth = barArea.Width - 6 * pixelsPerUnit, fillingHeight = barArea.Height - 6 * pixelsPerUnit;
         Rect fillingArea = new(barArea.X + border, barArea.Y + border, fillingWidth, fillingHeight);
         Picture background = CreatePlainPicture("background", 91, 47, 15), filling = CreatePlainPicture("filling", 124, 214, 62);
         progressBar = new(background, barArea, filling, fillingArea, 1, 0, 1, Rect.WholePicture);
         Rect coinArea = new(middle + 78 * pixelsPerUnit, Screen.Height - 62 * pixelsPerUnit, 36 * pixelsPerUnit, 36 * pixelsPerUnit);
-        coin = new(pictures.GetTexture("UI/coin_turns"), 8, 0.9f, 1, 8, coinArea);
+        coinAnimation = new(pictures.GetTexture("UI/coin_turns"), 8, 0.9f, 1, 8, coinArea);
     }
 
     private void PlayMusic()
     {
-        SoundSource soundSource = music.Add<SoundSource>();
+        SoundSource soundSource = musicObject.Add<SoundSource>();
         soundSource.Clip = Content.LoadSound(QEL_Constants.AudioClipsPath + "film");
         soundSource.Volume = QEL_GameView.pHero.fMaxBGAudioVolume;
         soundSource.PlaysDuringVideos = true;
@@ -72,7 +72,7 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
 
     private void EndVideo(bool isRewardEarned)
     {
-        music.Destroy();
+        musicObject.Destroy();
         onVideoEnded(isRewardEarned);
     }
 
@@ -83,9 +83,9 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
     private static float ScaleY(float y) => QEL_UIcommonFunc.ScaleY(y);
 
     // The distance that the row of cards has moved to the left, in pixels. The row moves automatically, and the player can also scroll it.
-    private float ScrollOffset => elapsedSeconds / VideoSeconds * (CardCount - 1) * CardDistance * pixelsPerUnit - scrolledBackPixels;
+    private float ScrollOffset => elapsedSeconds / VideoSeconds * (CardCount - 1) * CardSpacing * pixelsPerUnit - scrolledBackPixels;
 
-    private float MaxScrollOffset => (CardCount - 1) * CardDistance * pixelsPerUnit;
+    private float MaxScrollOffset => (CardCount - 1) * CardSpacing * pixelsPerUnit;
 
     public void Step()
     {
@@ -133,12 +133,12 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
     // Draws a card with its shadow, slightly rotated. Cards become larger towards the middle of the screen, and move more slowly there.
     private void DrawCard(int cardIndex)
     {
-        float cardsFromMiddle = ScrollOffset / (CardDistance * pixelsPerUnit) - cardIndex; // the distance from the middle of the screen, in cards
+        float cardsFromMiddle = ScrollOffset / (CardSpacing * pixelsPerUnit) - cardIndex; // the distance from the middle of the screen, in cards
         if (MathF.Abs(cardsFromMiddle) > 2) return;
         float easedDistance = cardsFromMiddle * cardsFromMiddle * cardsFromMiddle * 0.55f + cardsFromMiddle * 0.45f;
         float cardScale = pixelsPerUnit * (1 - 0.12f * MathF.Min(1, MathF.Abs(cardsFromMiddle)));
         float width = CardWidth * cardScale, height = CardHeight * cardScale;
-        float x = Screen.Width / 2f - easedDistance * CardDistance * pixelsPerUnit - width / 2, y = cardsArea.Y + (cardsArea.Height - height) / 2;
+        float x = Screen.Width / 2f - easedDistance * CardSpacing * pixelsPerUnit - width / 2, y = cardsArea.Y + (cardsArea.Height - height) / 2;
         float tiltDegrees = (cardIndex % 2 == 0 ? -CardTiltDegrees : CardTiltDegrees) - 6 * easedDistance;
 
         Matrix3x2 previousTransform = Gui.Transform;
@@ -153,7 +153,7 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
     private void DrawRemainingTime()
     {
         progressBar.draw(elapsedSeconds / VideoSeconds);
-        coin.draw();
+        coinAnimation.draw();
         int secondsLeft = (int)MathF.Ceiling(VideoSeconds - elapsedSeconds);
         Rect bar = progressBar.getContainerDimensions();
         Rect textArea = bar with { Y = bar.Y - 34 * pixelsPerUnit, Height = 30 * pixelsPerUnit, Width = bar.Width + 32 * pixelsPerUnit };

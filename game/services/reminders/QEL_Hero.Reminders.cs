@@ -39,7 +39,7 @@ public sealed partial class QEL_Hero
         var plan = new ReminderPlan(
             QEL_GameView.pMapObj.getUnlockedLevel(), pQEL_CaughtDet.ElementAtOrDefault(MailboxChaseEnemyData)?.Name,
             new(QEL_GameView.RaceData.nCurrLeague, QEL_GameView.RaceData.nCurrLevel, QEL_GameView.RaceData.nCurrRewardPoints), nLuckyWheel_SpinCount,
-            SecondsSinceLastSpin(), GetSecondsSinceDailyChallenge());
+            GetSecondsSinceLastSpin(), GetSecondsSinceLastChallenge());
         foreach (Reminder reminder in plan.CreateReminders(QEL_GameView.FireBaseGetStringValue))
         {
             // If the server runs on the player's own computer, there are no opponents for a race, so there is no reminder for it.

@@ -12,41 +12,41 @@ public enum NOTIFICATION_ID
 
 /// <summary>Chooses the reminders that invite the player to come back to the game. They depend on the player's progress.</summary>
 /// <param name="NextLevel">The number of the next level on the map.</param>
-/// <param name="NextRobber">The name of the robber whom the player chases next, or null if the player has caught all ten.</param>
-/// <param name="LeaguePlace">The league in which the player races, and the level and points in it.</param>
+/// <param name="NextRobberName">The name of the robber whom the player chases next, or null if the player has caught all ten.</param>
+/// <param name="LeagueProgress">The league in which the player races, and the level and points in it.</param>
 /// <param name="SpinCount">The number of times that the player can still spin the lucky wheel.</param>
 /// <param name="SecondsSinceSpin">The seconds since the last free spin was added.</param>
 /// <param name="SecondsSinceChallenge">The seconds since the last daily challenge was added.</param>
 internal sealed partial record ReminderPlan(
-    int NextLevel, string? NextRobber, LeagueProgress LeaguePlace, int SpinCount, double SecondsSinceSpin, double SecondsSinceChallenge)
+    int NextLevel, string? NextRobberName, LeagueProgress LeagueProgress, int SpinCount, double SecondsSinceSpin, double SecondsSinceChallenge)
 {
     private const int LastLevelWithoutChase = 5, LastLevelWithoutRaces = 6, LastLevelWithoutChallenges = 10, HoursPerDay = 24, SecondsPerHour = 3600;
 
     /// <summary>
     /// Returns the reminders, the most important ones first. If the delays of a reminder can't be parsed, leaves out this one and all after it.
     /// </summary>
-    /// <param name="getDelays">Returns the remote setting with the given key. For example, "3~21" means that a reminder appears after 3 and after 21
+    /// <param name="getDelaySetting">Returns the remote setting with the given key. For example, "3~21" means that a reminder appears after 3 and after 21
     /// hours.</param>
-    internal IEnumerable<Reminder> CreateReminders(Func<string, string> getDelays)
+    internal IEnumerable<Reminder> CreateReminders(Func<string, string> getDelaySetting)
     {
         if (ReadDelays("notify_mission_time") is not { } missionHours) yield break;
         yield return CreateReminder(NOTIFICATION_ID.Mission_Notification, missionHours, QEL_Constants.ExcitingMission,
             QEL_Constants.mission99Awaits, QEL_Constants.mission99AwaitsCompleteIt, ("99", FormatNumber(NextLevel)));
 
-        if (NextRobber is not null && NextLevel > LastLevelWithoutChase)
+        if (NextRobberName is not null && NextLevel > LastLevelWithoutChase)
         {
             if (ReadDelays("notify_chase_time") is not { } chaseHours) yield break;
             yield return CreateReminder(NOTIFICATION_ID.Chase_Notification, chaseHours, QEL_Constants.ChaseNextRobber,
-                QEL_Constants.PlayChase99, QEL_Constants.PlayChase99XXXX, ("XXXX", NextRobber));
+                QEL_Constants.PlayChase99, QEL_Constants.PlayChase99XXXX, ("XXXX", NextRobberName));
         }
-        if (NextLevel > LastLevelWithoutRaces && !LeaguePlace.HasWonAllLeagues)
+        if (NextLevel > LastLevelWithoutRaces && !LeagueProgress.HasWonAllLeagues)
         {
             if (ReadDelays("notify_multiplayer_time") is not { } raceHours) yield break;
-            string leagueName = LeaguePlace.League == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[LeaguePlace.League - 1];
+            string leagueName = LeagueProgress.League == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[LeagueProgress.League - 1];
             yield return CreateReminder(NOTIFICATION_ID.Multiplayer_Notification, raceHours, QEL_Constants.OnlineMissions,
                 QEL_Constants.PlayOnlineMission, QEL_Constants.PlayOnlineMissionGet9999Points,
-                ("9999", FormatNumber(League.GetRequiredPoints(LeaguePlace.League, LeaguePlace.Level) - LeaguePlace.Points)),
-                ("XXXX", leagueName), ("99", FormatNumber(LeaguePlace.Level + 1)));
+                ("9999", FormatNumber(League.GetRequiredPoints(LeagueProgress.League, LeagueProgress.Level) - LeagueProgress.Points)),
+                ("XXXX", leagueName), ("99", FormatNumber(LeagueProgress.Level + 1)));
         }
         if (SpinCount == 0)
         {
@@ -68,7 +68,7 @@ internal sealed partial record ReminderPlan(
 
         int[]? ReadDelays(string key)
         {
-            string[] entries = getDelays(key).Split('~');
+            string[] entries = getDelaySetting(key).Split('~');
             int[] hours = new int[entries.Length];
             for (int i = 0; i < hours.Length; i++)
                 if (!TableCell.TryParseInt(entries[i], out hours[i])) return null;

@@ -60,7 +60,7 @@ public sealed partial class QEL_GameView
     {
         BB_HeroNameText.Value = PlayerNameOrYou;
         UpdateEnergyBar(heroEnergyText, BB_HeroLifePercent, BB_heroRedBar, nHealth_hero);
-        bool isHeroVisible = !IsBlinkInvisible(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
+        bool isHeroVisible = !IsHiddenByBlinking(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
         BB_HeroLifePercent.IsEnabled = BB_heroGreenBar.IsEnabled = BB_HeroNameText.IsEnabled = BB_heroRedBar.IsEnabled = isHeroVisible;
         nTimeValueForTimeBasedMsn = pHero.nTimeLeft_in_BringBackMode;
         remainingTimeText.ShowIfChanged(BB_Timer, nTimeValueForTimeBasedMsn);
@@ -73,11 +73,11 @@ public sealed partial class QEL_GameView
         BB_MapCollection.IsEnabled = !pHero.bHasPicked_BBitem;
         Widget goalWidget = pHero.bHasPicked_BBitem ? BB_heroineFaceRect : BB_ItemRect;
         goalWidget.AnchoredPosition = GetSmallMapPosition(BB_mapItem);
-        BB_mapArrowRect.Angle = 5 - GetSignedAngle(goalWidget.AnchoredPosition, BB_HeroFace.AnchoredPosition);
-        distanceText.ShowIfChanged(BB_MapDistance, RoundToTenths(fDirMapDist));
+        BB_mapArrowRect.Angle = 5 - GetSignedAngleDegrees(goalWidget.AnchoredPosition, BB_HeroFace.AnchoredPosition);
+        distanceText.ShowIfChanged(BB_MapDistance, GetTenthsOfMeter(fDirMapDist));
     }
 
-    private static float GetSignedAngle(Vector2 from, Vector2 to) =>
+    private static float GetSignedAngleDegrees(Vector2 from, Vector2 to) =>
         MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to)) * 180 / MathF.PI;
 
     private static void UpdateHeroineSpeech()
@@ -117,7 +117,7 @@ public sealed partial class QEL_GameView
         }
         GreyLayForDemo.IsEnabled = BringBackDemoBlue.IsEnabled = ArrowPicForDemo.IsEnabled = SeeMaptxt.IsEnabled = true;
         SeeMaptxt.Value = sBringBackDemoText;
-        BBDemo_TapToContinueTxt.IsEnabled = QEL_Hero.GameTime - fBringBack_Demo__TaptoContinue_StartTime > DemoReadingSeconds;
+        BBDemo_TapToContinueTxt.IsEnabled = QEL_Hero.GameTime - fBringBack_Demo__TaptoContinue_StartTime > MinMapExplanationSeconds;
         BBDemo_TapToContinueTxt.Value = TapToContinueText;
     }
 

@@ -55,10 +55,10 @@ public sealed partial class QEL_GameView
     private static (int Count, int Target) CollectionProgress => (pHero.nCollectedItemCount, pHero.pMissionData.nTargetCount);
 
     // Updates the counter of one type of item. Its tick mark appears when the hero has collected enough items of this type.
-    private static void UpdateCollectionCounter(int kindIndex, CachedText<(int, int)> cachedText, Text text, Image icon, Image tick)
+    private static void UpdateItemCounter(int itemTypeIndex, CachedText<(int, int)> cachedText, Text text, Image icon, Image tick)
     {
-        int collected = pHero.nCollectedMultipleItemCount[kindIndex];
-        int target = pHero.pMissionData.nMultipleCollectionDatas[kindIndex, (int)MultipleCollectionDetails.MCD_Target];
+        int collected = pHero.nCollectedMultipleItemCount[itemTypeIndex];
+        int target = pHero.pMissionData.nMultipleCollectionDatas[itemTypeIndex, (int)MultipleCollectionDetails.MCD_Target];
         UpdateCounter(cachedText, text, icon, (collected, target));
         tick.IsEnabled = collected >= target;
     }

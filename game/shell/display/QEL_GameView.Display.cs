@@ -37,8 +37,8 @@ public sealed partial class QEL_GameView
     internal static string FormatTime(int seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");
 
     /// <summary>Whether a blinking widget is hidden at the moment. It is hidden in the first half of each second since the start time.</summary>
-    internal static bool IsBlinkInvisible(bool isBlinking, float startTime) =>
-        isBlinking && (QEL_Hero.GameTime - startTime) % BlinkPeriodSeconds <= BlinkPeriodSeconds / 2;
+    internal static bool IsHiddenByBlinking(bool isBlinking, float blinkStartTime) =>
+        isBlinking && (QEL_Hero.GameTime - blinkStartTime) % BlinkPeriodSeconds <= BlinkPeriodSeconds / 2;
 
     /// <summary>Updates the panel that shows the progress towards the goal of the run.</summary>
     public void draw_GameScreen()
@@ -54,13 +54,13 @@ public sealed partial class QEL_GameView
             case CanvasName.WordFindingCanvas: UpdateWordDisplay(); break;
             case CanvasName.BringBackItemMissionCanvas: UpdateBringBackDisplay(); break;
             case CanvasName.DoubleCollectionMissionCanvas:
-                UpdateCollectionCounter(0, collectedText1, Double_CountVsTarget1, Double_TargetImg1, Double_Tick1);
-                UpdateCollectionCounter(1, collectedText2, Double_CountVsTarget2, Double_TargetImg2, Double_Tick2);
+                UpdateItemCounter(0, collectedText1, Double_CountVsTarget1, Double_TargetImg1, Double_Tick1);
+                UpdateItemCounter(1, collectedText2, Double_CountVsTarget2, Double_TargetImg2, Double_Tick2);
                 break;
             case CanvasName.TripleCollectionMissionCanvas:
-                UpdateCollectionCounter(0, collectedText1, Triple_CountVsTarget1, Triple_TargetImg1, Triple_Tick1);
-                UpdateCollectionCounter(1, collectedText2, Triple_CountVsTarget2, Triple_TargetImg2, Triple_Tick2);
-                UpdateCollectionCounter(2, collectedText3, Triple_CountVsTarget3, Triple_TargetImg3, Triple_Tick3);
+                UpdateItemCounter(0, collectedText1, Triple_CountVsTarget1, Triple_TargetImg1, Triple_Tick1);
+                UpdateItemCounter(1, collectedText2, Triple_CountVsTarget2, Triple_TargetImg2, Triple_Tick2);
+                UpdateItemCounter(2, collectedText3, Triple_CountVsTarget3, Triple_TargetImg3, Triple_Tick3);
                 break;
         }
     }
@@ -68,7 +68,7 @@ public sealed partial class QEL_GameView
     /// <summary>The name of the player on the screen during a run: the one that the player has chosen, or "You".</summary>
     internal static string PlayerNameOrYou => strNickName.Length > 0 && strNickName != newPlayerName ? strNickName : YouText;
 
-    private static (string Translated, string WithoutAsterisks) youTexts = ("", ""); // a cache, because the text is needed in every frame
+    private static (string Translated, string WithoutAsterisks) cachedYouText = ("", ""); // a cache, because the text is needed in every frame
 
     /// <summary>
     /// The word "You" in the player's language. The translated text contains asterisks, which mark the player's row in races. They are removed here.
@@ -77,8 +77,8 @@ public sealed partial class QEL_GameView
     {
         get
         {
-            if (youTexts.Translated != QEL_Constants.str_YouName) youTexts = (QEL_Constants.str_YouName, QEL_Constants.str_YouName.Trim('*'));
-            return youTexts.WithoutAsterisks;
+            if (cachedYouText.Translated != QEL_Constants.str_YouName) cachedYouText = (QEL_Constants.str_YouName, QEL_Constants.str_YouName.Trim('*'));
+            return cachedYouText.WithoutAsterisks;
         }
     }
 
@@ -146,26 +146,26 @@ public sealed partial class QEL_GameView
         if (pHero.isAIplayerAvailable) pHero.DisplayDirectionOfEnemy();
     }
 
-    private int shownGesture;
+    private int shownGestureNumber;
 
     private void UpdateLessonGoal()
     {
         if (!pHero.isAIplayerAvailable) return;
-        if (pHero.nMissionID is Lesson.Chase or Lesson.CatchRobber) UpdateHeroAndRobber();
-        else if (pHero.nMissionID is Lesson.Throw or Lesson.Kick) UpdateCounter(collectedText1, Single_CountVsTarget, Single_TargetImg, CollectionProgress);
+        if (pHero.nMissionID is Lesson.ChaseIndex or Lesson.CatchRobberIndex) UpdateHeroAndRobber();
+        else if (pHero.nMissionID is Lesson.ThrowIndex or Lesson.KickIndex) UpdateCounter(collectedText1, Single_CountVsTarget, Single_TargetImg, CollectionProgress);
     }
 
     private void UpdateLessonDisplay()
     {
         UpdateLessonGoal();
-        int gesture = pHero.nAIPlayerActionState == 0 ? GetRequestedGesture() : -1;
-        if (gesture < 0) SetVisible(TutorialHandTapCanvas, false);
-        else if (!TutorialHandTapCanvas.IsVisible || gesture != shownGesture) TutorialHandTapScript.enableHandTap(gesture);
-        shownGesture = gesture;
+        int gestureNumber = pHero.nAIPlayerActionState == 0 ? GetRequestedGestureNumber() : -1;
+        if (gestureNumber < 0) SetVisible(TutorialHandTapCanvas, false);
+        else if (!TutorialHandTapCanvas.IsVisible || gestureNumber != shownGestureNumber) TutorialHandTapScript.enableHandTap(gestureNumber);
+        shownGestureNumber = gestureNumber;
     }
 
     // Returns the number of the gesture that the player has to make now, or -1 for none. TutorialHandTapScript.enableHandTap lists the numbers.
-    private static int GetRequestedGesture() => nArrowAnimType switch { 0 => 2, 1 => 3, 2 => 0, 3 => 1, 4 => 4, _ => -1 };
+    private static int GetRequestedGestureNumber() => nArrowAnimType switch { 0 => 2, 1 => 3, 2 => 0, 3 => 1, 4 => 4, _ => -1 };
 
     private static void ResetRunDisplay()
     {

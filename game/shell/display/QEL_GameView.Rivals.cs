@@ -49,8 +49,8 @@ public sealed partial class QEL_GameView
         UpdateHeroAndRobber();
         coinCountText.ShowIfChanged(coinCount, QEL_Constants.nNoOfCollectedCoins);
         SetEnergyBarsVisible(
-            isHeroVisible: !IsBlinkInvisible(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime),
-            isRobberVisible: !IsBlinkInvisible(bLowEnergy_Enemy, fLowEnergy_Enemy_StrtTime));
+            isHeroVisible: !IsHiddenByBlinking(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime),
+            isRobberVisible: !IsHiddenByBlinking(bLowEnergy_Enemy, fLowEnergy_Enemy_StrtTime));
         UpdateChaseGoal();
     }
 
@@ -67,10 +67,10 @@ public sealed partial class QEL_GameView
         UpdateEnergyBar(heroEnergyText, lifebarHeroTxt, heroLifeRedBar, nHealth_hero);
         UpdateEnergyBar(robberEnergyText, lifebarRobberTxt, EnemyLifeRedBar, nHelath_Enemy);
         EnemyFace.AnchoredPosition = GetSmallMapPosition(enemyAngle);
-        distanceText.ShowIfChanged(distanceBetweenTxt, RoundToTenths(fDirMapDist));
+        distanceText.ShowIfChanged(distanceBetweenTxt, GetTenthsOfMeter(fDirMapDist));
     }
 
-    private static int RoundToTenths(float metres) => (int)MathF.Round(10 * metres);
+    private static int GetTenthsOfMeter(float metres) => (int)MathF.Round(10 * metres);
 
     private static void UpdateEnergyBar(CachedText<int> cachedText, Text text, Image redBar, float energy)
     {
@@ -97,20 +97,20 @@ public sealed partial class QEL_GameView
             UpdateCounter(goalProgressText, ChallengeCountTxt, ChallengeImg, CollectionProgress);
             return;
         }
-        bool isInvisible = IsBlinkInvisible(bCatchMode_End, fCatchMode_StartTime);
+        bool isHiddenByBlinking = IsHiddenByBlinking(bCatchMode_End, fCatchMode_StartTime);
         switch ((CatchingModeTypes)pHero.pMissionData.nCatchingInnerItemType)
         {
             case CatchingModeTypes.CT_Time:
                 headingTxt.Value = QEL_Constants.Time;
                 nTimeValueForTimeBasedMsn = (int)Math.Max(pHero.dMissionStrtTime - Clock.SceneTime + pHero.pMissionData.nTargetCount, 0);
-                if (!isInvisible) remainingTimeText.ShowIfChanged(scoreTxt, nTimeValueForTimeBasedMsn);
-                scoreTxt.IsEnabled = !isInvisible;
+                if (!isHiddenByBlinking) remainingTimeText.ShowIfChanged(scoreTxt, nTimeValueForTimeBasedMsn);
+                scoreTxt.IsEnabled = !isHiddenByBlinking;
                 break;
             case CatchingModeTypes.CT_Dist:
                 headingTxt.Value = QEL_Constants.Distance;
                 int metres = (int)(pHero.PlayerObj.fTotDistTraveled * QEL_Constants.GAME_TO_REAL_WORLD_DIST_MULTIPLIER);
-                if (!isInvisible) goalProgressText.ShowIfChanged(scoreTxt, (metres, pHero.pMissionData.nTargetCount));
-                scoreTxt.IsEnabled = !isInvisible;
+                if (!isHiddenByBlinking) goalProgressText.ShowIfChanged(scoreTxt, (metres, pHero.pMissionData.nTargetCount));
+                scoreTxt.IsEnabled = !isHiddenByBlinking;
                 break;
         }
     }

@@ -45,7 +45,7 @@ public sealed partial class QEL_Button
     // some days, because they are float values, and the animations would jerk.
     private double creationTime = Clock.ForegroundTime;
 
-    private float Now => (float)(Clock.ForegroundTime - creationTime);
+    private float SecondsSinceCreation => (float)(Clock.ForegroundTime - creationTime);
     private static float FrameSeconds => Clock.RealDeltaTime;
 
     public QEL_Button(
@@ -65,7 +65,7 @@ public sealed partial class QEL_Button
         fStaticAnimTotTime = staticAnimTotTime;
         fStaticAnimGap = staticAnimTotTime + gapBTWstaticAnim;
         bStartupAnim = true;
-        fStartUpAnimStartTime = fStaicAnimStartTime = Now;
+        fStartUpAnimStartTime = fStaicAnimStartTime = SecondsSinceCreation;
     }
 
     public QEL_Button(int id, float x, float y, float w, float h)
@@ -93,8 +93,8 @@ public sealed partial class QEL_Button
         isBtnDown = false;
         isBtnUp = false;
         fEndAnimCurTime = 0;
-        fStartUpAnimEndTime = Now;
-        (fAnimCurTime, fStaicAnimStartTime) = nStaticAnimationType == 0 ? (0, Now) : (NoStartTime, NoStartTime);
+        fStartUpAnimEndTime = SecondsSinceCreation;
+        (fAnimCurTime, fStaicAnimStartTime) = nStaticAnimationType == 0 ? (0, SecondsSinceCreation) : (NoStartTime, NoStartTime);
     }
 
     // ---- Drawing with animations
@@ -157,8 +157,8 @@ public sealed partial class QEL_Button
 
     private void DrawWhileAppearing(Rect area)
     {
-        if (fStartUpAnimStartTime == NoStartTime) fStartUpAnimStartTime = Now;
-        fAnimCurTime = Now - fStartUpAnimStartTime;
+        if (fStartUpAnimStartTime == NoStartTime) fStartUpAnimStartTime = SecondsSinceCreation;
+        fAnimCurTime = SecondsSinceCreation - fStartUpAnimStartTime;
         if (nStartupAnimationType is < 0 or > 5) return;
         if (nStartupAnimationType == 0 || fAnimCurTime >= fStartUpAnimTotTime)
         {
@@ -197,10 +197,10 @@ public sealed partial class QEL_Button
     {
         if (fStaicAnimStartTime == NoStartTime)
         {
-            if (Now - fStartUpAnimEndTime > fStaticAnimGap)
+            if (SecondsSinceCreation - fStartUpAnimEndTime > fStaticAnimGap)
             {
                 fAnimCurTime = 0;
-                fStaicAnimStartTime = Now;
+                fStaicAnimStartTime = SecondsSinceCreation;
             }
             Gui.DrawPicture(pTexture, area);
             return;
@@ -214,12 +214,12 @@ public sealed partial class QEL_Button
                 RestartIdleAnimationIfDue();
                 bool isGrowing = fAnimCurTime < fStaticAnimTotTime;
                 float size = isGrowing ? QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, 0, 1, fStaticAnimTotTime) : 1;
-                if (isGrowing) fAnimCurTime = Now - fStaicAnimStartTime;
+                if (isGrowing) fAnimCurTime = SecondsSinceCreation - fStaicAnimStartTime;
                 Gui.DrawPicture(pTexture, GetScaledArea(area, size));
                 break;
             case 2:
                 float offset = GetDampedOscillation(fAnimCurTime, 8);
-                fAnimCurTime = Now - fStaicAnimStartTime;
+                fAnimCurTime = SecondsSinceCreation - fStaicAnimStartTime;
                 RestartIdleAnimationIfDue();
                 Gui.DrawPicture(pTexture, GetShrunkArea(area, -offset));
                 break;
@@ -232,10 +232,10 @@ public sealed partial class QEL_Button
 
     private void RestartIdleAnimationIfDue()
     {
-        if (Now - fStaicAnimStartTime > fStaticAnimGap)
+        if (SecondsSinceCreation - fStaicAnimStartTime > fStaticAnimGap)
         {
             fAnimCurTime = 0;
-            fStaicAnimStartTime = Now;
+            fStaicAnimStartTime = SecondsSinceCreation;
         }
     }
 
@@ -246,7 +246,7 @@ public sealed partial class QEL_Button
         fRotationAngle = 0;
         if (fAnimCurTime >= fStaticAnimTotTime) return;
         fRotationAngle = QEL_EaseFunction.Cubic_easeInOut(fAnimCurTime, 0, fRotSpd * 360, fStaticAnimTotTime);
-        fAnimCurTime = Now - fStaicAnimStartTime;
+        fAnimCurTime = SecondsSinceCreation - fStaicAnimStartTime;
     }
 
     // ---- Touches

@@ -25,7 +25,7 @@ public sealed partial class QEL_Textures
     public void DrawTexture(string texKey, float x, float y, float width, float height) => Gui.DrawPicture(GetTexture(texKey), new(x, y, width, height));
 
     public void DrawTexture(string texKey, Rect ImgRect, bool isSameRatio) =>
-        Gui.DrawPicture(GetTexture(texKey), isSameRatio ? GetAreaWithSameRatio(ImgRect) : ImgRect);
+        Gui.DrawPicture(GetTexture(texKey), isSameRatio ? GetAreaWithStandardRatio(ImgRect) : ImgRect);
 
     /// <summary>
     /// Draws a picture that is rotated clockwise about a pivot. The pivot is a fraction of the picture's size, measured from its upper left corner.
@@ -38,7 +38,7 @@ public sealed partial class QEL_Textures
         Gui.Transform = before;
     }
 
-    private static Rect GetAreaWithSameRatio(Rect area) =>
+    private static Rect GetAreaWithStandardRatio(Rect area) =>
         area with { Height = area.Width * ImmediateModeMath.GetRatioOnStandardScreen(area.Width, area.Height) };
 }
 

@@ -28,15 +28,15 @@ public sealed class GamesServiceScreen : Component
     private int latestRequestNumber;
 
     public static void ShowLeaderboard(string? leaderboardId) =>
-        OpenScreen(leaderboardId ?? QEL_GameView.ChaseLeaderboardId, hasBoardButtons: leaderboardId is null);
+        OpenScreen(leaderboardId ?? QEL_GameView.ChaseLeaderboardId, hasLeaderboardButtons: leaderboardId is null);
 
-    public static void ShowAchievements() => OpenScreen(null, hasBoardButtons: false);
+    public static void ShowAchievements() => OpenScreen(null, hasLeaderboardButtons: false);
 
-    private static void OpenScreen(string? leaderboardId, bool hasBoardButtons)
+    private static void OpenScreen(string? leaderboardId, bool hasLeaderboardButtons)
     {
         if (screenPanel is not { IsDestroyed: false }) screenPanel = Panel.Load("ServiceCanvas");
         screenPanel.IsActive = true;
-        screenPanel.Get<GamesServiceScreen>()!.ShowScreen(leaderboardId, hasBoardButtons);
+        screenPanel.Get<GamesServiceScreen>()!.ShowScreen(leaderboardId, hasLeaderboardButtons);
     }
 
     public override void OnCreated()
@@ -46,10 +46,10 @@ public sealed class GamesServiceScreen : Component
         statusText = screenContent.GetWidget<Text>("State");
     }
 
-    private void ShowScreen(string? leaderboardId, bool hasBoardButtons)
+    private void ShowScreen(string? leaderboardId, bool hasLeaderboardButtons)
     {
         screenContent.GetWidget<Text>("Title").Value = leaderboardId is null ? QEL_Constants.Achievement : QEL_Constants.Leaderboard;
-        foreach ((_, string buttonName) in leaderboards) screenContent.GetWidget(buttonName).IsActive = hasBoardButtons;
+        foreach ((_, string buttonName) in leaderboards) screenContent.GetWidget(buttonName).IsActive = hasLeaderboardButtons;
         LoadRows(leaderboardId);
     }
 
@@ -71,7 +71,7 @@ public sealed class GamesServiceScreen : Component
         else
         {
             Services.GamePlatform.LoadScores(leaderboardId, aroundPlayer: false, BestPlayerCount, topScores =>
-                HandleReply(requestNumber, topScores, () => ShowPlayersWithOwnRow(leaderboardId, requestNumber, topScores!)));
+                HandleReply(requestNumber, topScores, () => ShowTopAndNearbyPlayers(leaderboardId, requestNumber, topScores!)));
         }
     }
 
@@ -100,7 +100,7 @@ public sealed class GamesServiceScreen : Component
     }
 
     // Shows the best players. If the player isn't one of them, also loads and shows those who are close to the player.
-    private void ShowPlayersWithOwnRow(string leaderboardId, int requestNumber, LeaderboardSection topScores)
+    private void ShowTopAndNearbyPlayers(string leaderboardId, int requestNumber, LeaderboardSection topScores)
     {
         LeaderboardRow ownRow = topScores.OwnRow;
         if (ownRow.Rank == 0 || topScores.Rows.Any(row => row.PlayerId == ownRow.PlayerId))
@@ -151,9 +151,9 @@ public sealed class GamesServiceScreen : Component
         screenContent.GetWidget("Retry").IsActive = canRetry;
     }
 
-    public void ShowChase() => SelectLeaderboard(QEL_GameView.ChaseLeaderboardId);
-    public void ShowMissions() => SelectLeaderboard(QEL_GameView.MissionLeaderboardId);
-    public void ShowRaces() => SelectLeaderboard(QEL_GameView.RaceLeaderboardId);
+    public void ShowChaseLeaderboard() => SelectLeaderboard(QEL_GameView.ChaseLeaderboardId);
+    public void ShowMissionLeaderboard() => SelectLeaderboard(QEL_GameView.MissionLeaderboardId);
+    public void ShowRaceLeaderboard() => SelectLeaderboard(QEL_GameView.RaceLeaderboardId);
 
     private void SelectLeaderboard(string leaderboardId)
     {

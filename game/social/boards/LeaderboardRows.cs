@@ -13,12 +13,12 @@ internal static class LeaderboardRows
     /// <param name="friends">The friends, including the player.</param>
     /// <param name="playerId">The id of the player.</param>
     /// <param name="playerScore">The player's current score.</param>
-    /// <param name="areRanksUpdated">Whether to calculate the ranks from the current scores. Otherwise the ranks of the list remain.</param>
-    public static List<QEL_ScrollData> CreateFriendRows(IEnumerable<QEL_FriendsList> friends, string playerId, int playerScore, bool areRanksUpdated = false)
+    /// <param name="recalculatesRanks">Whether to calculate the ranks from the current scores. Otherwise the ranks of the list remain.</param>
+    public static List<QEL_ScrollData> CreateFriendRows(IEnumerable<QEL_FriendsList> friends, string playerId, int playerScore, bool recalculatesRanks = false)
     {
         List<QEL_ScrollData> rows = SortByScore(friends.Select(friend =>
             CreateRow(friend.fbid, friend.rank, friend.name, friend.fbid == playerId ? FormatNumber(playerScore) : friend.score ?? "")));
-        if (areRanksUpdated)
+        if (recalculatesRanks)
             for (int i = 0; i < rows.Count; i++) rows[i].Rank = FormatNumber(i + 1);
         return rows;
     }
@@ -41,13 +41,13 @@ internal static class LeaderboardRows
     /// <param name="normalWidth">The normal width of the rank's widget.</param>
     public static void ShowRankAndFitWidth(Text rankWidget, string rankText, Text nameWidget, float normalWidth)
     {
-        const float MaxWidth = 62;
+        const float MaxRankWidth = 62;
 
         if (rankWidget.Value == rankText) return;
         rankWidget.Value = rankText;
         float oldWidth = rankWidget.Size.X;
-        rankWidget.Size = rankWidget.Size with { X = MaxWidth }; // measure at full width, otherwise the text would already be reduced to fit
-        float newWidth = Math.Clamp(rankWidget.TextSize.X, normalWidth, MaxWidth), addedWidth = newWidth - oldWidth;
+        rankWidget.Size = rankWidget.Size with { X = MaxRankWidth }; // measure at full width, otherwise the text would already be reduced to fit
+        float newWidth = Math.Clamp(rankWidget.TextSize.X, normalWidth, MaxRankWidth), addedWidth = newWidth - oldWidth;
         rankWidget.Size = rankWidget.Size with { X = newWidth };
         rankWidget.AnchoredPosition += new Vector2(addedWidth * rankWidget.Pivot.X, 0);
         nameWidget.AnchoredPosition += new Vector2(addedWidth * (1 - nameWidget.Pivot.X), 0);

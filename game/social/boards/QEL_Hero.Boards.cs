@@ -41,12 +41,12 @@ public sealed partial class QEL_Hero
     public void updateFriendsAndGlobalLBlistsNoInternet()
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        foreach (string gameType in (ReadOnlySpan<string>)["0", "1"]) GlobalDataNoInternet(gameType, store._Get(GetLeaderboardKey(gameType), ""));
-        DataupdatingtoFriendsList(store._Get(ServerKeys.GetForCurrentServer(QEL_Constants.PlyerPref_FriendListFromServer), ""));
+        foreach (string gameType in (ReadOnlySpan<string>)["0", "1"]) GlobalDataNoInternet(gameType, store._Get(GetLeaderboardPreferenceKey(gameType), ""));
+        DataupdatingtoFriendsList(store._Get(ServerKeys.GetKeyForCurrentServer(QEL_Constants.PlyerPref_FriendListFromServer), ""));
     }
 
-    internal static string GetLeaderboardKey(string gameType) =>
-        ServerKeys.GetForCurrentServer(QEL_Constants.PlyerPref_LeaderBoardListFromServer + gameType);
+    internal static string GetLeaderboardPreferenceKey(string gameType) =>
+        ServerKeys.GetKeyForCurrentServer(QEL_Constants.PlyerPref_LeaderBoardListFromServer + gameType);
 
     /// <summary>Loads the player's highest score of the chase and the total score of all missions.</summary>
     public void getSavedScoreDatas()

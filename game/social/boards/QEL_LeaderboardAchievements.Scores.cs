@@ -47,28 +47,28 @@ public sealed partial class QEL_LeaderboardAchievements
 
     // ---- The requests, one after another
 
-    public void GetMeData_Android(string leaderboardId) => RequestScores(leaderboardId, isAroundPlayer: true, rowCount: 1, window =>
+    public void GetMeData_Android(string leaderboardId) => RequestScores(leaderboardId, isAroundPlayer: true, rowCount: 1, scoreSection =>
     {
-        StoreOwnScore(window.OwnRow);
+        StoreOwnScore(scoreSection.OwnRow);
         LoadUserTopData_Android(leaderboardId);
     });
 
     public void LoadUserTopData_Android(string leaderboardId)
     {
         bool isAmongBest = pMeUsersInfoData.userRank <= MaxRankShownInTop;
-        RequestScores(leaderboardId, isAroundPlayer: false, rowCount: isAmongBest ? 8 : 3, window =>
+        RequestScores(leaderboardId, isAroundPlayer: false, rowCount: isAmongBest ? 8 : 3, scoreSection =>
         {
-            foreach (LeaderboardRow row in window.Rows)
+            foreach (LeaderboardRow row in scoreSection.Rows)
                 if (row.Rank > 0) GetMeAdj2Data_Android(row);
             if (isAmongBest) LoadUserNameData_Android();
             else LoadUserMeData_Android(leaderboardId);
         });
     }
 
-    public void LoadUserMeData_Android(string leaderboardId) => RequestScores(leaderboardId, isAroundPlayer: true, NearbyRowCount, window =>
+    public void LoadUserMeData_Android(string leaderboardId) => RequestScores(leaderboardId, isAroundPlayer: true, NearbyRowCount, scoreSection =>
     {
-        List<LeaderboardRow> rows = [.. window.Rows];
-        int ownIndex = rows.FindIndex(row => row.PlayerId == window.OwnRow.PlayerId);
+        List<LeaderboardRow> rows = [.. scoreSection.Rows];
+        int ownIndex = rows.FindIndex(row => row.PlayerId == scoreSection.OwnRow.PlayerId);
         if (ownIndex >= 0)
         {
             int firstIndex = Math.Max(0, ownIndex - NeighborsPerSide), lastIndex = Math.Min(rows.Count - 1, ownIndex + NeighborsPerSide);
@@ -93,10 +93,10 @@ public sealed partial class QEL_LeaderboardAchievements
     private static string TruncateName(string name) => name[..Math.Min(name.Length, MaxNameLength)];
 
     private static void RequestScores(string leaderboardId, bool isAroundPlayer, int rowCount, Action<LeaderboardSection> handleScores) =>
-        Services.GamePlatform.LoadScores(leaderboardId, isAroundPlayer, rowCount, window =>
+        Services.GamePlatform.LoadScores(leaderboardId, isAroundPlayer, rowCount, scoreSection =>
         {
-            if (window is null) Log.Info("Leaderboard data is not valid");
-            else handleScores(window);
+            if (scoreSection is null) Log.Info("Leaderboard data is not valid");
+            else handleScores(scoreSection);
         });
 
     // ---- Handling the replies
@@ -133,13 +133,13 @@ public sealed partial class QEL_LeaderboardAchievements
     /// of the loaded players has this name, returns that player's rank. Otherwise returns the last known rank, or 0 if another player has this rank
     /// now.
     /// </summary>
-    internal int FindRankByName(string name, int lastRank)
+    internal int FindRankByName(string name, int lastKnownRank)
     {
         string shownName = TruncateName(name);
         QEL_MP_LeaderUserData[] namesakes =
             [.. pUsersInfoData.Values.Where(player => player.userID != pMeUsersInfoData.userID && player.userName == shownName)];
         if (namesakes is [var opponent]) return opponent.userRank;
-        return pUsersInfoData.Values.Any(player => player.userRank == lastRank) ? 0 : lastRank;
+        return pUsersInfoData.Values.Any(player => player.userRank == lastKnownRank) ? 0 : lastKnownRank;
     }
 
     /// <summary>

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Dialog in which the player adds friends by their friend code and invites others to the game.</summary>
 public sealed partial class AddFriendViaCodeAlert : Component
 {
-    private const double DoubleClickSeconds = 0.5;
+    private const double MaxDoubleClickSeconds = 0.5;
 
 #nullable disable annotations
     public static SceneObject AddFriendAlert;
@@ -72,7 +72,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
     internal static void OnAddFriendReply()
     {
         isAddingFriend = false;
-        nextCodeDeadline = Deadline.FromNow(DoubleClickSeconds);
+        nextCodeDeadline = Deadline.FromNow(MaxDoubleClickSeconds);
     }
 
     public void ConfirmAdd()
@@ -108,14 +108,14 @@ public sealed partial class AddFriendViaCodeAlert : Component
     {
         if (!PlayClickAndCheckOnline()) return;
         RefreshInviteLink();
-        QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", InvitationText, CreateInvitationReward(QEL_GameView.shareWhatsAppSucess));
+        QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", InvitationText, CreateShareHandler(QEL_GameView.shareWhatsAppSucess));
     }
 
     public void MailShare()
     {
         if (!PlayClickAndCheckOnline()) return;
         RefreshInviteLink();
-        QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, InvitationText, CreateInvitationReward(QEL_GameView.shareMailSucess));
+        QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, InvitationText, CreateShareHandler(QEL_GameView.shareMailSucess));
     }
 
     public void MessageShare()
@@ -123,7 +123,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
         RefreshInviteLink();
         PlayClickSound();
         string message = $"{QEL_GameView.shareMsg} {QEL_GameView.sShareLink}";
-        QEL_GameView.inst.pSocialShare.shareToMessage("", message, CreateInvitationReward(QEL_GameView.shareSMSSucess));
+        QEL_GameView.inst.pSocialShare.shareToMessage("", message, CreateShareHandler(QEL_GameView.shareSMSSucess));
     }
 
     /// <summary>
@@ -149,9 +149,9 @@ public sealed partial class AddFriendViaCodeAlert : Component
 
     // Returns what has to be done after the invitation has been shared: the share is recorded, so that the player gets a reward for it, and a text
     // says how many coins the player gets for each friend who joins.
-    private Action CreateInvitationReward(Action payReward) => () =>
+    private Action CreateShareHandler(Action recordShare) => () =>
     {
-        payReward();
+        recordShare();
         OnShare!.IsActive = true;
     };
 

@@ -33,7 +33,7 @@ public sealed class AskFriendsDialog : Component
     }
 
     /// <summary>Stores the selection. Called when the player selects or deselects a friend.</summary>
-    public void Tick()
+    public void StoreSelection()
     {
         for (int i = 0; i < rows.Count; i++) QEL_GameView.listAskLife[i].bCheckbox = rows[i].GetWidget<Toggle>("Mark").IsOn;
     }
@@ -41,10 +41,10 @@ public sealed class AskFriendsDialog : Component
     /// <summary>Asks the selected friends for coins and opens the friends list.</summary>
     public void Ask()
     {
-        string[] selected = [.. QEL_GameView.listAskLife.Where(static ask => ask.bCheckbox).Select(static ask => ask.userID)];
+        string[] selectedFriendIds = [.. QEL_GameView.listAskLife.Where(static ask => ask.bCheckbox).Select(static ask => ask.userID)];
         Close(true);
         QEL_GameView.SetVisible(QEL_GameView.FriendListCanvas, true);
-        QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.AskForCoins(selected);
+        QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.AskForCoins(selectedFriendIds);
     }
 
     public void Close(bool playsSound)

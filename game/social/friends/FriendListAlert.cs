@@ -75,7 +75,7 @@ public sealed partial class FriendListAlert : Component
             if (QEL_ServerStatus.isReadyForServerCall(Server_CallTypes.FriendsList)) Hero.GetFriends_New(Hero.playerID, "frndList_");
             AddedFriendsDataSet();
         }
-        CloseQuestion();
+        CloseRemovalQuestion();
         if (Hero.heroFaceSprites.ElementAtOrDefault(Hero.nHeroIndex) is { } face) friendListPanel.GetWidget<Image>("Self/Face").Picture = face;
         YouTxt.Value = QEL_GameView.YouText;
         editNameButton.IsActive = QEL_GameView.EditNickNameCanvas is not null;
@@ -128,7 +128,7 @@ public sealed partial class FriendListAlert : Component
             friendListTabs.Add(CreateRow(rowFriends[i], i));
             getRemainingTimeFor_Ask(i);
         }
-        UpdateModeWidgets();
+        ShowAskOrRemoveMode();
     }
 
     private SceneObject CreateRow(QEL_FriendsList friend, int rowIndex)
@@ -160,7 +160,7 @@ public sealed partial class FriendListAlert : Component
         if (!Hero.AskTime_Update.TryGetValue(friendId, out string? storedTime)) return;
         bool isValidTime = long.TryParse(storedTime, CultureInfo.InvariantCulture, out long askTime);
         long storedAskTime = askTime;
-        gap = StoredTime.GetElapsed(ref askTime, QEL_GameView.currentTimeSecs());
+        gap = StoredTime.GetElapsedTime(ref askTime, QEL_GameView.currentTimeSecs());
         if (!isValidTime || gap >= AskInterval)
         {
             ShowAskIconOrTime(friendListTabs[rowIndex], isWaiting: false);
@@ -180,7 +180,7 @@ public sealed partial class FriendListAlert : Component
 
     public void FriendsTabTouchEventHandler()
     {
-        if (!int.TryParse(TapDispatcher.LastButton?.Name, CultureInfo.InvariantCulture, out int rowIndex) || rowIndex >= rowFriends.Count) return;
+        if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int rowIndex) || rowIndex >= rowFriends.Count) return;
 
         bool isOffline = !Hero.isConnectedInternet();
         if (!bRemoveFriendEnable && !friendListTabs[rowIndex].GetWidget("AskCoinIcon").IsActive) return;
@@ -226,21 +226,21 @@ public sealed partial class FriendListAlert : Component
         friend.isRemoved = true;
         if (Hero.FindFriend(friend.fbid) is { } leaderboardFriend) leaderboardFriend.isRemoved = true;
         friendListTabs[CurrentRemoveIndex].IsActive = false;
-        UpdateModeWidgets();
+        ShowAskOrRemoveMode();
         Str_RemoveIds += friend.fbid + ",";
         Outbox.Save();
         PlayClickSound();
-        CloseQuestion();
+        CloseRemovalQuestion();
     }
 
     public void NoToRemove()
     {
         PlayClickSound();
-        CloseQuestion();
+        CloseRemovalQuestion();
     }
 
     /// <summary>Closes the question whether to remove a friend. Also called by the back key.</summary>
-    public void CloseQuestion()
+    public void CloseRemovalQuestion()
     {
         friendListPanel.IsActive = true;
         SureToRemoveAlert.IsActive = false;
@@ -252,7 +252,7 @@ public sealed partial class FriendListAlert : Component
     {
         PlayClickSound();
         bRemoveFriendEnable = true;
-        UpdateModeWidgets();
+        ShowAskOrRemoveMode();
         ShowRemoveIcons();
     }
 
@@ -276,12 +276,12 @@ public sealed partial class FriendListAlert : Component
     private void SwitchToAskMode()
     {
         bRemoveFriendEnable = false;
-        UpdateModeWidgets();
+        ShowAskOrRemoveMode();
     }
 
     // Updates the text that says what a tap on a friend does, and the button that switches between asking and removing. Without friends, both are
     // hidden.
-    private void UpdateModeWidgets()
+    private void ShowAskOrRemoveMode()
     {
         bool hasFriends = friendListTabs.Exists(static row => row.IsActive);
         AskIcon.IsActive = hasFriends && bRemoveFriendEnable;

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Ranks friends by their scores, and finds new friends.</summary>
 internal static class FriendLists
 {
-    private const int IdLength = 10;
+    private const int FriendIdLength = 10;
 
     /// <summary>Returns the friends on the leaderboard in a reply of the server, or null if the reply contains no leaderboard.</summary>
     public static List<QEL_FriendsList.JsonFriendList>? ParseFriends(string reply) => FriendsLeaderboard.Parse(reply)?.ConvertAll(static friend =>
@@ -41,13 +41,13 @@ internal static class FriendLists
     {
         // If the player has had friends before, but the leaderboard contains only the player, it hasn't been loaded yet and doesn't show which friends
         // are new.
-        if (leaderboardIds.Count == 1 && previousFriendIds.Length >= IdLength) return [];
+        if (leaderboardIds.Count == 1 && previousFriendIds.Length >= FriendIdLength) return [];
 
         HashSet<string> knownIds = [.. leaderboardIds, .. ParseQuotedIds(formerFriendIds), .. previousFriendIds.Split(',')];
         return [.. friendIds.Split(',').Where(id => IsFriendId(id) && !knownIds.Contains(id))];
     }
 
-    public static bool IsFriendId(string text) => text.Length == IdLength;
+    public static bool IsFriendId(string text) => text.Length == FriendIdLength;
 
     /// <summary>Returns the ids of a list in which each id is in quotes.</summary>
     public static IEnumerable<string> ParseQuotedIds(string ids) => ids.Split(',').Select(static id => id.Trim('"')).Where(static id => id.Length > 0);

@@ -34,9 +34,9 @@ public sealed partial class MailBoxCanvasScript
 
     private void UpdateOfferTime()
     {
-        if (OffersTile is null || HomeScreen.GetOfferTimeLeftText() is var left && left == OfferEndTimeInTile) return;
-        OfferEndTimeInTile = left;
-        OffersTile.GetWidget<Text>("Desc").Value = $"{QEL_Constants.OfferEndsIn} {left}";
+        if (OffersTile is null || HomeScreen.GetRemainingOfferTimeText() is var timeLeftText && timeLeftText == OfferEndTimeInTile) return;
+        OfferEndTimeInTile = timeLeftText;
+        OffersTile.GetWidget<Text>("Desc").Value = $"{QEL_Constants.OfferEndsIn} {timeLeftText}";
     }
 
     private static HomeScreenManager HomeScreen => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;

@@ -51,10 +51,10 @@ public sealed partial class MailBoxCanvasScript : Component
 
     public override void OnCreated()
     {
-        SceneObject box = Object.GetWidget("MasterObj");
-        statusText = box.GetWidget<Text>("StatusText");
-        NoNewMsg = box.GetWidget<Text>("NoNewMsg");
-        Contents = box.GetWidget("FriendsListScroll/Contents");
+        SceneObject mailPanel = Object.GetWidget("MasterObj");
+        statusText = mailPanel.GetWidget<Text>("StatusText");
+        NoNewMsg = mailPanel.GetWidget<Text>("NoNewMsg");
+        Contents = mailPanel.GetWidget("FriendsListScroll/Contents");
         rowTemplate = Contents.GetWidget("ObjToBeCloned");
         rowTemplate.IsActive = false;
         HideTileTemplates();
@@ -197,10 +197,10 @@ public sealed partial class MailBoxCanvasScript : Component
         listObj.Add(row);
         rowFriendIds.Add(friendId);
 
-        void WriteText(string widgetName, string words)
+        void WriteText(string widgetName, string value)
         {
             Text text = row.GetWidget<Text>(widgetName);
-            text.Value = words;
+            text.Value = value;
             if (buttonText is null) text.Size += new Vector2(SendButtonWidth, 0);
         }
     }
@@ -221,7 +221,7 @@ public sealed partial class MailBoxCanvasScript : Component
             QEL_GameView.HS_ShowNoInternetAlert();
             return;
         }
-        if (!int.TryParse(TapDispatcher.LastButton?.Name, CultureInfo.InvariantCulture, out int rowIndex)) return;
+        if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int rowIndex)) return;
         if (rowIndex < AddList || rowIndex >= rowFriendIds.Count) return;
 
         listObj[rowIndex].IsActive = false;

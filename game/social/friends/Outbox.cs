@@ -26,7 +26,7 @@ internal sealed class Outbox
     /// <summary>The outbox for the current server.</summary>
     public static Outbox Current => current ??= Deserialize(QEL_Preference.getInstance()._Get(PreferenceKey, ""));
 
-    private static string PreferenceKey => ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_WaitingForServer);
+    private static string PreferenceKey => ServerKeys.GetKeyForCurrentServer(QEL_Constants.playerPref_WaitingForServer);
 
     /// <summary>Writes the outbox to the player's files, together with all other changed preferences.</summary>
     public static void Save()
@@ -67,9 +67,9 @@ internal sealed class Outbox
     public void RemoveAnsweredPost(PendingFriendActionsReply reply)
     {
         if (CurrentPost is not { } post) return;
-        if (reply.CoinRequestsResult is PendingFriendActionsReply.Done or PendingFriendActionsReply.AlsoDone) Asks = RemoveIds(Asks, post.CoinRequests);
-        if (reply.CoinGiftsResult is PendingFriendActionsReply.Done or PendingFriendActionsReply.AlsoDone) Sends = RemoveIds(Sends, post.CoinGifts);
-        if (reply.ClaimedGiftsResult == PendingFriendActionsReply.Done) Claims = RemoveIds(Claims, post.ClaimedGifts);
+        if (reply.CoinRequestsResult is PendingFriendActionsReply.ProcessedCode or PendingFriendActionsReply.AlternativeProcessedCode) Asks = RemoveIds(Asks, post.CoinRequests);
+        if (reply.CoinGiftsResult is PendingFriendActionsReply.ProcessedCode or PendingFriendActionsReply.AlternativeProcessedCode) Sends = RemoveIds(Sends, post.CoinGifts);
+        if (reply.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) Claims = RemoveIds(Claims, post.ClaimedGifts);
         Removals = RemoveIds(Removals, post.RemovedFriends);
         Posted = null;
     }
@@ -77,16 +77,16 @@ internal sealed class Outbox
     /// <summary>
     /// Returns the first list without the ids of the second. An id that occurs several times in the first list is removed only once.
     /// </summary>
-    public static string RemoveIds(string list, string removedIds)
+    public static string RemoveIds(string idList, string removedIds)
     {
-        List<string> remainingIds = [.. ParseIds(list)];
+        List<string> remainingIds = [.. ParseIds(idList)];
         foreach (string id in ParseIds(removedIds)) remainingIds.Remove(id);
         return string.Concat(remainingIds.Select(static id => id + ","));
     }
 
-    public static string[] ParseIds(string list) => list.Split(',', StringSplitOptions.RemoveEmptyEntries);
+    public static string[] ParseIds(string idList) => idList.Split(',', StringSplitOptions.RemoveEmptyEntries);
 
-    private static string WithoutLastComma(string list) => list.TrimEnd(',');
+    private static string WithoutLastComma(string idList) => idList.TrimEnd(',');
 
-    private static string WithLastComma(string list) => list.Length > 0 ? list + "," : "";
+    private static string WithLastComma(string idList) => idList.Length > 0 ? idList + "," : "";
 }

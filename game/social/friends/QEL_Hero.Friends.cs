@@ -64,7 +64,7 @@ public sealed partial class QEL_Hero
     /// <summary>Finds the new friends among these ids, which are separated by commas, and adds them to the mail box.</summary>
     public void FindingNewlyAddedFriends(string NewFriends)
     {
-        string previousFriendIds = QEL_Preference.getInstance()._Get(ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), "");
+        string previousFriendIds = QEL_Preference.getInstance()._Get(ServerKeys.GetKeyForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), "");
         string[] leaderboardIds = [.. Master_friendsList.Select(static friend => friend.u_id)];
         foreach (string id in FriendLists.FindNewFriendIds(NewFriends, previousFriendIds, RestoreFriends, leaderboardIds))
         {
@@ -78,7 +78,7 @@ public sealed partial class QEL_Hero
     public void NewlyAddedFriendsListUpdate(string NewFriends)
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        store._Set(ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), FriendsID ?? "");
+        store._Set(ServerKeys.GetKeyForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), FriendsID ?? "");
         if (NewFriends.Length >= FriendCode.Length)
         {
             int newFriendCount = NewFriends.Split('~').Count(static id => id.Length >= FriendCode.Length);

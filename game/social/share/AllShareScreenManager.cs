@@ -69,7 +69,7 @@ public sealed partial class AllShareScreenManager : Component
         QEL_GameView.GetShareStatusTextRef(channel) = QEL_GameView.GetPendingShareFlagRef(channel) != 0 ? QEL_Constants.Processing
             : QEL_GameView.ReplaceWord(QEL_Constants.CoinAdded, "999", coins.ToString(CultureInfo.InvariantCulture));
         status.Value = QEL_GameView.GetShareStatusTextRef(channel);
-        badge.IsActive = QEL_GameView.IsShareOpen(channel);
+        badge.IsActive = QEL_GameView.IsShareChannelOpen(channel);
         status.Object.Parent!.IsActive = !badge.IsActive;
     }
 

@@ -92,9 +92,9 @@ public sealed class InGamePage : Component, IWebPage
     }
 
     /// <summary>Opens the tapped link in the browser.</summary>
-    public void Follow()
+    public void OpenTappedLink()
     {
-        if (TapDispatcher.LastButton?.Get<PageLink>() is { Address: { Length: > 0 } address }) QEL_GameView.TryOpenLink(address);
+        if (TapDispatcher.LastTouchedButton?.Get<PageLink>() is { Address: { Length: > 0 } address }) QEL_GameView.TryOpenLink(address);
     }
 }
 

@@ -14,7 +14,7 @@ internal static class InviteLink
     /// <summary>Returns the friend code in a link. It is empty if the link contains none, and null if the text isn't an invitation link.</summary>
     public static string? ParseFriendCode(string text)
     {
-        foreach (string path in (ReadOnlySpan<string>)[ServerPaths.Invitation, ServerPaths.ShortInvitation])
+        foreach (string path in (ReadOnlySpan<string>)[ServerPaths.InvitationPrefix, ServerPaths.ShortInvitationPrefix])
             if (text.IndexOf(path, StringComparison.Ordinal) is >= 0 and var pathIndex)
                 return new([.. text.Skip(pathIndex + path.Length).TakeWhile(char.IsAsciiLetterOrDigit)]);
         return null;

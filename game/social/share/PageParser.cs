@@ -36,7 +36,7 @@ internal static class PageParser
     // Collects the text of a page, and adds it to the blocks whenever a line ends.
     private sealed class BlockWriter(Uri pageAddress)
     {
-        private readonly System.Text.StringBuilder line = new();
+        private readonly System.Text.StringBuilder lineText = new();
 
         public List<PageBlock> Blocks { get; } = [];
 
@@ -47,7 +47,7 @@ internal static class PageParser
                 if (hiddenElements.Contains(child.Name)) continue;
                 if (child is HtmlTextNode text)
                 {
-                    line.Append(HtmlEntity.DeEntitize(text.Text));
+                    lineText.Append(HtmlEntity.DeEntitize(text.Text));
                     continue;
                 }
                 PageBlockKind childKind = child.Name switch
@@ -66,9 +66,9 @@ internal static class PageParser
 
         public void EndLine(PageBlockKind kind, string? link = null)
         {
-            string text = string.Join(' ', line.ToString().Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
+            string text = string.Join(' ', lineText.ToString().Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
                 .SelectMany(static word => CanBreakAnywhere(word) ? [word] : word.Chunk(MaxWordLength).Select(static piece => new string(piece))));
-            line.Clear();
+            lineText.Clear();
             if (text.Length > 0) Blocks.Add(new(kind, text, link));
         }
 

@@ -33,14 +33,14 @@ public sealed partial class QEL_GameView
 
     private static void OnGameShared(ShareChannel channel)
     {
-        if (!IsShareOpen(channel)) return;
+        if (!IsShareChannelOpen(channel)) return;
         QEL_Preference store = QEL_Preference.getInstance();
         (string timeKey, string pendingKey) = GetSharePreferenceKeys(channel);
         GetLastShareTimeRef(channel) = currentTimeSecs();
         store._Set(timeKey, (double)GetLastShareTimeRef(channel));
         store._Set(pendingKey, GetPendingShareFlagRef(channel) = 1);
         store._SaveAll();
-        IsShareOpen(channel) = false;
+        IsShareChannelOpen(channel) = false;
         GetShareStatusTextRef(channel) = QEL_Constants.Processing;
     }
 
@@ -96,15 +96,15 @@ public sealed partial class QEL_GameView
     {
         foreach (ShareChannel channel in channels)
         {
-            if (IsShareOpen(channel) || GetPendingShareFlagRef(channel) != 0) continue;
-            IsShareOpen(channel) = GetSecondsSinceShare(channel) >= GetShareIntervalSeconds(channel);
+            if (IsShareChannelOpen(channel) || GetPendingShareFlagRef(channel) != 0) continue;
+            IsShareChannelOpen(channel) = GetSecondsSinceShare(channel) >= GetShareIntervalSeconds(channel);
         }
     }
 
     internal static double GetSecondsSinceShare(ShareChannel channel)
     {
         double lastShareTime = GetLastShareTimeRef(channel);
-        double elapsedSeconds = StoredTime.GetElapsed(ref lastShareTime, currentTimeSecs(), GetSharePreferenceKeys(channel).TimeKey);
+        double elapsedSeconds = StoredTime.GetElapsedTime(ref lastShareTime, currentTimeSecs(), GetSharePreferenceKeys(channel).TimeKey);
         GetLastShareTimeRef(channel) = (long)lastShareTime;
         return elapsedSeconds;
     }
@@ -113,22 +113,22 @@ public sealed partial class QEL_GameView
 
     internal static int GetShareRewardCoins(ShareChannel channel) => channel switch
     {
-        ShareChannel.WhatsApp => GetRemoteNumber("shop_whatsapp_coins",
+        ShareChannel.WhatsApp => GetRemoteNumberInRange("shop_whatsapp_coins",
             QEL_Constants.RemoteConfig_shop_whatsapp_coins_min, QEL_Constants.RemoteConfig_shop_whatsapp_coins_max),
-        ShareChannel.Message => GetRemoteNumber("shop_msg_coins", QEL_Constants.RemoteConfig_shop_msg_coins_min, QEL_Constants.RemoteConfig_shop_msg_coins_max),
-        ShareChannel.Mail => GetRemoteNumber("shop_mail_coins", QEL_Constants.RemoteConfig_shop_mail_coins_min, QEL_Constants.RemoteConfig_shop_mail_coins_max),
-        _ => GetRemoteNumber("shop_twitter_coins", QEL_Constants.RemoteConfig_shop_twitter_coins_min, QEL_Constants.RemoteConfig_shop_twitter_coins_max),
+        ShareChannel.Message => GetRemoteNumberInRange("shop_msg_coins", QEL_Constants.RemoteConfig_shop_msg_coins_min, QEL_Constants.RemoteConfig_shop_msg_coins_max),
+        ShareChannel.Mail => GetRemoteNumberInRange("shop_mail_coins", QEL_Constants.RemoteConfig_shop_mail_coins_min, QEL_Constants.RemoteConfig_shop_mail_coins_max),
+        _ => GetRemoteNumberInRange("shop_twitter_coins", QEL_Constants.RemoteConfig_shop_twitter_coins_min, QEL_Constants.RemoteConfig_shop_twitter_coins_max),
     };
 
     internal static int GetShareIntervalSeconds(ShareChannel channel) => channel switch
     {
-        ShareChannel.WhatsApp => GetRemoteNumber("shop_whatsapp_interval",
+        ShareChannel.WhatsApp => GetRemoteNumberInRange("shop_whatsapp_interval",
             QEL_Constants.RemoteConfig_shop_whatsapp_interval_min, QEL_Constants.RemoteConfig_shop_whatsapp_interval_max, SecondsInMinute),
-        ShareChannel.Message => GetRemoteNumber("shop_msg_interval",
+        ShareChannel.Message => GetRemoteNumberInRange("shop_msg_interval",
             QEL_Constants.RemoteConfig_shop_msg_interval_min, QEL_Constants.RemoteConfig_shop_msg_interval_max, SecondsInMinute),
-        ShareChannel.Mail => GetRemoteNumber("shop_mail_interval",
+        ShareChannel.Mail => GetRemoteNumberInRange("shop_mail_interval",
             QEL_Constants.RemoteConfig_shop_mail_interval_min, QEL_Constants.RemoteConfig_shop_mail_interval_max, SecondsInMinute),
-        _ => GetRemoteNumber("shop_twitter_interval",
+        _ => GetRemoteNumberInRange("shop_twitter_interval",
             QEL_Constants.RemoteConfig_shop_twitter_interval_min, QEL_Constants.RemoteConfig_shop_twitter_interval_max, SecondsInMinute),
     };
 
@@ -141,7 +141,7 @@ public sealed partial class QEL_GameView
     };
 
     /// <summary>Whether the player can use the channel now.</summary>
-    internal static ref bool IsShareOpen(ShareChannel channel)
+    internal static ref bool IsShareChannelOpen(ShareChannel channel)
     {
         switch (channel)
         {

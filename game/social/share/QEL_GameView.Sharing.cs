@@ -25,7 +25,7 @@ public sealed partial class QEL_GameView
         setSocialShareValues();
     }
 
-    internal static string LongInviteLink => Server.GetPageLink(ServerPaths.Invitation + pHero.playerID);
+    internal static string LongInviteLink => Server.GetPageLink(ServerPaths.InvitationPrefix + pHero.playerID);
 
     internal static void UseShortInviteLink(string link) => mailShareUrl = sShareLink = link;
 }

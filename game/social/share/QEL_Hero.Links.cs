@@ -39,8 +39,8 @@ public sealed partial class QEL_Hero
     {
         if (Server.Address is null) return;
         RegisterPlayerIfNew("CrDynLink_");
-        string link = Server.GetPageLink(ServerPaths.ShortInvitation + playerID);
-        QEL_Preference.getInstance()._Set(ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_CreatedDynamicLink), link);
+        string link = Server.GetPageLink(ServerPaths.ShortInvitationPrefix + playerID);
+        QEL_Preference.getInstance()._Set(ServerKeys.GetKeyForCurrentServer(QEL_Constants.playerPref_CreatedDynamicLink), link);
         QEL_GameView.UseShortInviteLink(link);
     }
 
@@ -49,8 +49,8 @@ public sealed partial class QEL_Hero
     /// </summary>
     internal void RefreshInviteLink()
     {
-        string storedLink = QEL_Preference.getInstance()._Get(ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_CreatedDynamicLink), "");
-        if (Server.Address is not null && storedLink == Server.GetPageLink(ServerPaths.ShortInvitation + playerID)) QEL_GameView.UseShortInviteLink(storedLink);
+        string storedLink = QEL_Preference.getInstance()._Get(ServerKeys.GetKeyForCurrentServer(QEL_Constants.playerPref_CreatedDynamicLink), "");
+        if (Server.Address is not null && storedLink == Server.GetPageLink(ServerPaths.ShortInvitationPrefix + playerID)) QEL_GameView.UseShortInviteLink(storedLink);
         else CreateDynamicLink();
     }
 }

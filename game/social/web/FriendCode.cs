@@ -24,15 +24,15 @@ internal static class FriendCode
     /// <summary>Writes a number with letters and digits, the most significant one first.</summary>
     public static string Encode(int letterCount, long number)
     {
-        const double FirstLetterUnit = 277777760;
+        const double FirstLetterPlaceValue = 277777760;
 
         char[] letters = new char[letterCount];
         for (int i = 0; i < letterCount; i++)
         {
             // The place values have to be rounded to single precision. Friend codes have always been calculated like this, and they have to stay the same.
-            double unit = (float)(FirstLetterUnit / Math.Pow(36, i));
-            letters[i] = ToLetter((long)(number / unit));
-            number = (long)(number % unit);
+            double placeValue = (float)(FirstLetterPlaceValue / Math.Pow(36, i));
+            letters[i] = ToLetter((long)(number / placeValue));
+            number = (long)(number % placeValue);
         }
         return new(letters);
     }

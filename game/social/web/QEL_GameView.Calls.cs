@@ -113,7 +113,7 @@ public sealed partial class QEL_GameView
             return;
         }
         if (reply.Text.Length <= MaxStoredLeaderboardLength && WorldLeaderboard.Parse(reply.Text) is not null)
-            QEL_Preference.getInstance()._Set(QEL_Hero.GetLeaderboardKey(gameType), reply.Text);
+            QEL_Preference.getInstance()._Set(QEL_Hero.GetLeaderboardPreferenceKey(gameType), reply.Text);
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, callType);
         QEL_ServerStatus.setTime(callType);
     }

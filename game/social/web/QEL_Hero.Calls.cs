@@ -10,7 +10,7 @@ public sealed partial class QEL_Hero
     internal const double RequestTimeoutSeconds = 30;
 
     /// <summary>The key that signs requests which change data on the server. The server has the same key.</summary>
-    public string CRC_common_key = BuildSettings.CommonKey;
+    public string CRC_common_key = BuildSettings.RequestSigningKey;
 
     /// <summary>
     /// The server's timestamps of the latest friends list and the latest mail that the game has received. Both are empty after the start of the game.
@@ -21,7 +21,7 @@ public sealed partial class QEL_Hero
     /// The number of outbox posts that the server has answered. If it changes while another request is running, the reply to that request may be
     /// out of date.
     /// </summary>
-    private int answeredPostCount;
+    private int answeredOutboxPostCount;
 
     private bool isOutboxPostPending;
 
@@ -55,7 +55,7 @@ public sealed partial class QEL_Hero
     {
         QEL_ServerStatus.MarkFriendRequestsBusy();
         if (RegisterPlayerIfNew("getFrnd_")) return;
-        SendFriendsRequest(new(FriendsRequestKind.FriendsAndMail, playerID) { FriendsVersion = f_Time, MailVersion = m_Time }, pathTrace + "getFrnd_");
+        SendFriendsRequest(new(FriendsRequestKind.FriendsAndMail, playerID) { FriendsListVersion = f_Time, MailVersion = m_Time }, pathTrace + "getFrnd_");
     }
 
     /// <summary>Requests the names and scores of these friends, unless the last reply is too recent.</summary>
@@ -113,7 +113,7 @@ public sealed partial class QEL_Hero
             else if (request == FriendsRequestKind.AddFriend) AddFriendViaCodeAlert.OnAddFriendReply();
             yield break;
         }
-        int answeredBefore = answeredPostCount;
+        int answeredCountBefore = answeredOutboxPostCount;
         Dictionary<string, string> headers = request == FriendsRequestKind.PendingActions
             ? new() { [PendingFriendActions.PostNumberHeader] = $"{Outbox.Current.Number}" } : [];
         WebReply reply = Web.PostForm(_URL, _DataToAdd, headers, RequestTimeoutSeconds);
@@ -125,7 +125,7 @@ public sealed partial class QEL_Hero
         {
             case FriendsRequestKind.AddFriend: OnAddFriendReply(reply); break;
             case FriendsRequestKind.PendingActions: OnOutboxReply(reply); break;
-            case FriendsRequestKind.FriendsAndMail: OnFriendsAndMailReply(reply, isOutdated: answeredBefore != answeredPostCount); break;
+            case FriendsRequestKind.FriendsAndMail: OnFriendsAndMailReply(reply, isOutdated: answeredCountBefore != answeredOutboxPostCount); break;
             case FriendsRequestKind.Leaderboard: OnFriendsLeaderboardReply(reply); break;
         }
     }
@@ -172,12 +172,12 @@ public sealed partial class QEL_Hero
             RestoreCoinRequests();
             return;
         }
-        answeredPostCount++;
+        answeredOutboxPostCount++;
         bool hasNewActions = outbox.HasNewActions;
         outbox.RemoveAnsweredPost(answer);
         Outbox.Save();
-        if (answer.ClaimedGiftsResult == PendingFriendActionsReply.Done) Send_Msg = RemoveIds(Send_Msg, post.ClaimedGifts);
-        if (answer.RemovedFriendsResult == PendingFriendActionsReply.Done)
+        if (answer.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) Send_Msg = RemoveIds(Send_Msg, post.ClaimedGifts);
+        if (answer.RemovedFriendsResult == PendingFriendActionsReply.ProcessedCode)
         {
             QEL_GameView.Start_Toast(QEL_Constants.RemoveSucess);
             GetFriends_New(playerID, "aftFrndRem_");
@@ -196,12 +196,12 @@ public sealed partial class QEL_Hero
         }
         if (FriendsReply.Parse(reply.Text) is { } friendsReply && !isOutdated)
         {
-            if (friendsReply.FriendsVersion != f_Time) StoreFriends(friendsReply);
+            if (friendsReply.FriendsListVersion != f_Time) StoreFriends(friendsReply);
             if (friendsReply.MailVersion != m_Time)
             {
                 m_Time = friendsReply.MailVersion;
-                Ask_Msg = friendsReply.CoinRequests;
-                Send_Msg = friendsReply.CoinGifts;
+                Ask_Msg = friendsReply.CoinRequesterIds;
+                Send_Msg = friendsReply.CoinSenderIds;
             }
             mailVersion++;
             UpdateMailCount();
@@ -222,14 +222,14 @@ public sealed partial class QEL_Hero
 
     private void StoreFriends(FriendsReply friendsReply)
     {
-        RestoreFriends = friendsReply.RestoredFriends;
-        f_Time = friendsReply.FriendsVersion;
+        RestoreFriends = friendsReply.RestoredFriendIds;
+        f_Time = friendsReply.FriendsListVersion;
         FriendsID = friendsReply.FriendIds;
         QEL_ServerStatus.enableLBForceCall((int)Server_CallTypes.FriendsLB);
         Leaderboardfriends(FriendsID, "aftGetFrnd_");
         if (ConnectCode)
         {
-            QEL_Preference.getInstance()._Set(ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), FriendsID);
+            QEL_Preference.getInstance()._Set(ServerKeys.GetKeyForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), FriendsID);
             ConnectCode = false;
             return;
         }
@@ -239,7 +239,7 @@ public sealed partial class QEL_Hero
 
     private void OnFriendsLeaderboardReply(WebReply reply)
     {
-        string? rowsJson = FriendsLeaderboard.ExtractListText(reply.Text);
+        string? rowsJson = FriendsLeaderboard.ExtractListJson(reply.Text);
         if (rowsJson is not null)
         {
             FriendToAdd = $$"""{"Items":{{rowsJson}}}""";
@@ -252,7 +252,7 @@ public sealed partial class QEL_Hero
             return;
         }
         if (rowsJson is not null)
-            QEL_Preference.getInstance()._Set(ServerKeys.GetForCurrentServer(QEL_Constants.PlyerPref_FriendListFromServer), FriendToAdd);
+            QEL_Preference.getInstance()._Set(ServerKeys.GetKeyForCurrentServer(QEL_Constants.PlyerPref_FriendListFromServer), FriendToAdd);
         MissionEndManager.OnetimeCall = ChaseEndManager.OneTimecall = true;
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, Server_CallTypes.FriendsLB);
         QEL_ServerStatus.setTime(Server_CallTypes.FriendsLB);

@@ -52,8 +52,8 @@ public sealed partial class QEL_Hero
         if (hasNewFriendCode) PostScoreCall();
         if (Preferences.HasValue(QEL_GameView.kGetNickName)) return;
 
-        string plain = QEL_GameView.newPlayerName.Split('\'')[0];
-        QEL_GameView.strNickName = plain.Length > 0 ? plain : QEL_GameView.newPlayerName;
+        string shortName = QEL_GameView.newPlayerName.Split('\'')[0];
+        QEL_GameView.strNickName = shortName.Length > 0 ? shortName : QEL_GameView.newPlayerName;
         Preferences.Set(QEL_GameView.kGetNickName, QEL_GameView.strNickName);
         PostScoreCall();
     }
@@ -67,10 +67,10 @@ public sealed partial class QEL_GameView
         get
         {
             QEL_Preference store = QEL_Preference.getInstance();
-            string stored = store._Get(QEL_Constants.playerPref_Identifier, "");
-            if (stored.Length > 0) return stored;
-            store._Set(QEL_Constants.playerPref_Identifier, stored = FriendCode.CreateIdentifier());
-            return stored;
+            string identifier = store._Get(QEL_Constants.playerPref_Identifier, "");
+            if (identifier.Length > 0) return identifier;
+            store._Set(QEL_Constants.playerPref_Identifier, identifier = FriendCode.CreateIdentifier());
+            return identifier;
         }
     }
 

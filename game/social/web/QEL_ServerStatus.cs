@@ -92,7 +92,7 @@ public static class QEL_ServerStatus
             _ => nLBTimeGapInSec,
         };
         ref double lastSuccessTime = ref dLastCalledTimeInSec[nServerCallType];
-        return lastSuccessTime == 0 || StoredTime.GetElapsed(ref lastSuccessTime, currentTimeInSec()) > minIntervalSeconds || bLBForcecall[nServerCallType];
+        return lastSuccessTime == 0 || StoredTime.GetElapsedTime(ref lastSuccessTime, currentTimeInSec()) > minIntervalSeconds || bLBForcecall[nServerCallType];
     }
 
     internal static bool isReadyForServerCall(Server_CallTypes call) => isReadyForServerCall((int)call);
@@ -115,14 +115,14 @@ public static class QEL_ServerStatus
 
     public static void CheckFirstTimeServerCall()
     {
-        string key = ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_FirstServerPostCall);
+        string key = ServerKeys.GetKeyForCurrentServer(QEL_Constants.playerPref_FirstServerPostCall);
         nFstSvrPostSuccess = QEL_Preference.getInstance().GetOrAdd(key, 0, nFstSvrPostSuccess);
     }
 
     internal static void MarkPlayerKnownToServer()
     {
         nFstSvrPostSuccess = 1;
-        QEL_Preference.getInstance()._Set(ServerKeys.GetForCurrentServer(QEL_Constants.playerPref_FirstServerPostCall), 1);
+        QEL_Preference.getInstance()._Set(ServerKeys.GetKeyForCurrentServer(QEL_Constants.playerPref_FirstServerPostCall), 1);
         QEL_Preference.getInstance()._SaveAll();
     }
 }

@@ -8,5 +8,5 @@ namespace Game;
 /// </summary>
 internal static class ServerKeys
 {
-    public static string GetForCurrentServer(string key) => key + Server.Id;
+    public static string GetKeyForCurrentServer(string key) => key + Server.Id;
 }

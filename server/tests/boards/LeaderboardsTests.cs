@@ -30,11 +30,11 @@ public sealed class LeaderboardsTests : IDisposable
         Assert.Equal("b1 a2 c3 d4 e5", await FormatWorldBoard("b"));
         Assert.Equal("b1 a2 c3 d4 f6", await FormatWorldBoard("f"));
         Assert.Equal("b1 a2 c3 d4 e5", await FormatWorldBoard("x"));
-        Assert.Empty(await leaderboards.GetWorldBoard(Leaderboards.MissionBoard, CreatePlayerId("a")));
+        Assert.Empty(await leaderboards.GetWorldLeaderboard(Leaderboards.MissionBoard, CreatePlayerId("a")));
 
         async Task<string> FormatWorldBoard(string player)
         {
-            List<WorldLeaderboardRow> rows = await leaderboards.GetWorldBoard(Leaderboards.ChaseBoard, CreatePlayerId(player));
+            List<WorldLeaderboardRow> rows = await leaderboards.GetWorldLeaderboard(Leaderboards.ChaseBoard, CreatePlayerId(player));
             return string.Join(' ', rows.Select(static row => $"{char.ToLowerInvariant(row.Id[0])}{row.Rank}"));
         }
     }
@@ -55,7 +55,7 @@ public sealed class LeaderboardsTests : IDisposable
             [.. bestScores.OrderByDescending(static pair => pair.Value.Score).ThenBy(static pair => pair.Value.At).Select(static pair => pair.Key)];
         for (int i = 0; i < rankedPlayerIds.Length; i++)
         {
-            LeaderboardReply window = await leaderboards.GetWindow(Leaderboards.RaceBoard, rankedPlayerIds[i], aroundPlayer: true, 5);
+            LeaderboardReply window = await leaderboards.GetLeaderboard(Leaderboards.RaceBoard, rankedPlayerIds[i], aroundPlayer: true, 5);
             Assert.Equal(i + 1, window.Own.Rank);
             int firstRowIndex = Math.Clamp(i - 2, 0, rankedPlayerIds.Length - 5);
             Assert.Equal(rankedPlayerIds[firstRowIndex..(firstRowIndex + 5)], window.Rows.Select(static row => row.Id));
@@ -81,7 +81,7 @@ public sealed class LeaderboardsTests : IDisposable
             }
         });
 
-        Assert.Equal(playerCount, (await leaderboards.GetWindow(Leaderboards.ChaseBoard, CreatePlayerId(0), aroundPlayer: false, 1)).Own.Rank);
+        Assert.Equal(playerCount, (await leaderboards.GetLeaderboard(Leaderboards.ChaseBoard, CreatePlayerId(0), aroundPlayer: false, 1)).Own.Rank);
         bool[] authenticated = await Task.WhenAll(Enumerable.Range(0, 4).Select(
             process => new PlayerAccounts(database).TryAuthenticate(CreatePlayerId(0), $"a secret from process {process}")));
         Assert.Single(authenticated, true);

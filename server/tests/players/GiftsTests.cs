@@ -49,7 +49,7 @@ public sealed class GiftsTests : IDisposable
         StartGameOf("ana");
         AddFriend(benId);
         Assert.Equal((benId, 100), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
-        AddFriend($"Hi! https://town{ServerPaths.ShortInvitation}{cyId} ");
+        AddFriend($"Hi! https://town{ServerPaths.ShortInvitationPrefix}{cyId} ");
         Assert.Equal(($"{benId},{cyId}", 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
         StartGameOf("cy");
         Assert.Equal((anaId, 100), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
@@ -241,25 +241,25 @@ public sealed class GiftsTests : IDisposable
         string GetField(string fieldName) => form.GetValueOrDefault(fieldName, "");
         if (address.EndsWith(ServerPaths.Scores, StringComparison.Ordinal))
         {
-            ScoreForm scoreForm = ScoreForm.Parse(GetField, BuildSettings.CommonKey)!;
+            ScoreForm scoreForm = ScoreForm.Parse(GetField, BuildSettings.RequestSigningKey)!;
             await players.TryAuthenticate(scoreForm.PlayerId, "secret of " + scoreForm.PlayerId);
             if (scoreForm.RequestKind == ScoreRequestKind.WorldLeaderboard)
-                return WorldLeaderboard.Serialize(await leaderboards.GetWorldBoard(Serve.Leaderboards.ChaseBoard, scoreForm.PlayerId));
+                return WorldLeaderboard.Serialize(await leaderboards.GetWorldLeaderboard(Serve.Leaderboards.ChaseBoard, scoreForm.PlayerId));
             await players.SetPlayerName(scoreForm.PlayerId, scoreForm.Name);
             return "0";
         }
-        FriendsForm friendsForm = FriendsForm.Parse(GetField, BuildSettings.CommonKey)!;
+        FriendsForm friendsForm = FriendsForm.Parse(GetField, BuildSettings.RequestSigningKey)!;
         await players.TryAuthenticate(friendsForm.PlayerId, "secret of " + friendsForm.PlayerId);
         if (friendsForm.RequestKind == FriendsRequestKind.PendingActions)
         {
             long postNumber = long.Parse(headers[PendingFriendActions.PostNumberHeader], CultureInfo.InvariantCulture);
-            return (await players.ProcessPendingLists(friendsForm.PlayerId, postNumber, friendsForm.PendingActions)).Serialize();
+            return (await players.ProcessPendingActions(friendsForm.PlayerId, postNumber, friendsForm.PendingActions)).Serialize();
         }
         return friendsForm.RequestKind switch
         {
             FriendsRequestKind.AddFriend => AddFriendReply.Serialize(await players.AddFriend(friendsForm.PlayerId, friendsForm.FriendIds)),
-            FriendsRequestKind.FriendsAndMail => (await players.GetFriends(friendsForm.PlayerId)).Serialize(),
-            _ => FriendsLeaderboard.Serialize(await players.GetFriendsBoard(friendsForm.PlayerId)),
+            FriendsRequestKind.FriendsAndMail => (await players.GetFriendsAndMail(friendsForm.PlayerId)).Serialize(),
+            _ => FriendsLeaderboard.Serialize(await players.GetFriendsLeaderboard(friendsForm.PlayerId)),
         };
     }
 

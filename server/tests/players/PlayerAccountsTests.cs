@@ -53,14 +53,14 @@ public sealed class PlayerAccountsTests : IDisposable
         Assert.Equal(AddFriendResult.Refused, await players.AddFriend(Ana, "ZZZZZZZZZZ"));
         Assert.Equal(AddFriendResult.Added, await players.AddFriend(Ana, Ben));
         Assert.Equal(AddFriendResult.AlreadyFriends, await players.AddFriend(Ben, Ana));
-        Assert.Equal((Ana, ""), ((await players.GetFriends(Ben)).FriendIds, (await players.GetFriends(Ben)).RestoredFriends));
+        Assert.Equal((Ana, ""), ((await players.GetFriendsAndMail(Ben)).FriendIds, (await players.GetFriendsAndMail(Ben)).RestoredFriendIds));
 
         Assert.Equal(new(1, 1, 1, 0), await PostLists(Ben, removals: Ana));
-        Assert.Equal(("", ""), ((await players.GetFriends(Ana)).FriendIds, (await players.GetFriends(Ben)).FriendIds));
+        Assert.Equal(("", ""), ((await players.GetFriendsAndMail(Ana)).FriendIds, (await players.GetFriendsAndMail(Ben)).FriendIds));
 
         Assert.Equal(AddFriendResult.AddedAgain, await players.AddFriend(Ana, Ben));
-        Assert.Equal((Ben, $"\"{Ben}\""), ((await players.GetFriends(Ana)).FriendIds, (await players.GetFriends(Ana)).RestoredFriends));
-        Assert.Equal($"\"{Ana}\"", (await players.GetFriends(Ben)).RestoredFriends);
+        Assert.Equal((Ben, $"\"{Ben}\""), ((await players.GetFriendsAndMail(Ana)).FriendIds, (await players.GetFriendsAndMail(Ana)).RestoredFriendIds));
+        Assert.Equal($"\"{Ana}\"", (await players.GetFriendsAndMail(Ben)).RestoredFriendIds);
     }
 
     [Fact]
@@ -68,23 +68,23 @@ public sealed class PlayerAccountsTests : IDisposable
     {
         await players.AddFriend(Ana, Ben);
         await PostLists(Ben, coinGifts: Ana);
-        Assert.Equal("", (await players.GetFriends(Ana)).CoinGifts); // she has not asked
+        Assert.Equal("", (await players.GetFriendsAndMail(Ana)).CoinSenderIds); // she has not asked
 
         await PostLists(Ana, coinRequests: $"{Ben},{Cleo},{Ben}"); // Cleo is no friend
         await PostLists(Ana, coinRequests: Ben);
-        Assert.Equal($"\"{Ana}\"", (await players.GetFriends(Ben)).CoinRequests);
-        Assert.Equal("", (await players.GetFriends(Cleo)).CoinRequests);
+        Assert.Equal($"\"{Ana}\"", (await players.GetFriendsAndMail(Ben)).CoinRequesterIds);
+        Assert.Equal("", (await players.GetFriendsAndMail(Cleo)).CoinRequesterIds);
 
         Assert.Equal(new(1, 0, 1, 1), await PostLists(Ben, coinGifts: Ana));
-        Assert.Equal(("", $"\"{Ben}\""), ((await players.GetFriends(Ben)).CoinRequests, (await players.GetFriends(Ana)).CoinGifts));
+        Assert.Equal(("", $"\"{Ben}\""), ((await players.GetFriendsAndMail(Ben)).CoinRequesterIds, (await players.GetFriendsAndMail(Ana)).CoinSenderIds));
 
         await PostLists(Ana, coinRequests: Ben);
         await PostLists(Ben, coinGifts: Ana); // a second one, before the first is claimed
         await PostLists(Ana, claims: Ben);
-        Assert.Equal($"\"{Ben}\"", (await players.GetFriends(Ana)).CoinGifts);
+        Assert.Equal($"\"{Ben}\"", (await players.GetFriendsAndMail(Ana)).CoinSenderIds);
         await PostLists(Ana, claims: Ben);
         await PostLists(Ana, claims: Ben);
-        Assert.Equal("", (await players.GetFriends(Ana)).CoinGifts);
+        Assert.Equal("", (await players.GetFriendsAndMail(Ana)).CoinSenderIds);
     }
 
     [Fact]
@@ -93,7 +93,7 @@ public sealed class PlayerAccountsTests : IDisposable
         await players.AddFriend(Ana, Ben);
         string formerFriends = string.Join(',', Enumerable.Range(1111111111, 600));
         await PostLists(Ana, coinRequests: $"{formerFriends},{Ben}");
-        Assert.Equal($"\"{Ana}\"", (await players.GetFriends(Ben)).CoinRequests);
+        Assert.Equal($"\"{Ana}\"", (await players.GetFriendsAndMail(Ben)).CoinRequesterIds);
     }
 
     [Fact]
@@ -106,15 +106,15 @@ public sealed class PlayerAccountsTests : IDisposable
             await PostLists(Ben, coinGifts: Ana);
         }
         var claimLists = new PendingFriendActions("", "", Ben, "");
-        PendingFriendActionsReply reply = await players.ProcessPendingLists(Ana, 100, claimLists);
-        Assert.Equal(reply, await players.ProcessPendingLists(Ana, 100, claimLists));
+        PendingFriendActionsReply reply = await players.ProcessPendingActions(Ana, 100, claimLists);
+        Assert.Equal(reply, await players.ProcessPendingActions(Ana, 100, claimLists));
         // Older servers have stored the text of the post instead of its hash.
         await database.RunAsync(transaction => transaction.Execute($"update Player set posted = {claimLists.Serialize()} where id = {Ana}"));
-        Assert.Equal(reply, await players.ProcessPendingLists(Ana, 100, claimLists));
-        Assert.Equal($"\"{Ben}\"", (await players.GetFriends(Ana)).CoinGifts); // one of the two is left
+        Assert.Equal(reply, await players.ProcessPendingActions(Ana, 100, claimLists));
+        Assert.Equal($"\"{Ben}\"", (await players.GetFriendsAndMail(Ana)).CoinSenderIds); // one of the two is left
 
-        await players.ProcessPendingLists(Ana, 100, claimLists with { CoinRequests = Ben }); // a game that starts counting again after its data was deleted
-        Assert.Equal("", (await players.GetFriends(Ana)).CoinGifts);
+        await players.ProcessPendingActions(Ana, 100, claimLists with { CoinRequests = Ben }); // a game that starts counting again after its data was deleted
+        Assert.Equal("", (await players.GetFriendsAndMail(Ana)).CoinSenderIds);
     }
 
     [Fact]
@@ -133,9 +133,9 @@ public sealed class PlayerAccountsTests : IDisposable
         Assert.True((await GetChanges()).Item1);
 
         // The coins that Ana had sent are available again.
-        string mailTimeBefore = (await players.GetFriends(Ben)).MailVersion;
+        string mailTimeBefore = (await players.GetFriendsAndMail(Ben)).MailVersion;
         await players.AddFriend(Ana, Ben);
-        Assert.NotEqual(mailTimeBefore, (await players.GetFriends(Ben)).MailVersion);
+        Assert.NotEqual(mailTimeBefore, (await players.GetFriendsAndMail(Ben)).MailVersion);
 
         async Task<(bool, bool)> GetChanges()
         {
@@ -153,7 +153,7 @@ public sealed class PlayerAccountsTests : IDisposable
         await players.SetPlayerName(Ben, "Ben' or 1=1");
         await leaderboards.PostScore(Leaderboards.ChaseBoard, Ben, 500);
         await leaderboards.PostScore(Leaderboards.ChaseBoard, Cleo, 900);
-        Assert.Equal([new(Ana, "", 0, 0), new(Ben, "Ben", 500, 0)], await players.GetFriendsBoard(Ana));
+        Assert.Equal([new(Ana, "", 0, 0), new(Ben, "Ben", 500, 0)], await players.GetFriendsLeaderboard(Ana));
     }
 
     [Fact]
@@ -164,17 +164,17 @@ public sealed class PlayerAccountsTests : IDisposable
             with recursive Crowd (number) as (select 1 union all select number + 1 from Crowd where number < 200000) select 'crowd' || number, '' from Crowd
             """));
         var stopwatch = System.Diagnostics.Stopwatch.StartNew();
-        for (int i = 0; i < 500; i++) Assert.Single(await players.GetFriendsBoard(Ana));
+        for (int i = 0; i < 500; i++) Assert.Single(await players.GetFriendsLeaderboard(Ana));
         Assert.InRange(stopwatch.Elapsed.TotalSeconds, 0, 2);
     }
 
     private async Task<(string, string)> GetListTimes(string playerId)
     {
-        FriendsReply reply = await players.GetFriends(playerId);
-        return (reply.FriendsVersion, reply.MailVersion);
+        FriendsReply reply = await players.GetFriendsAndMail(playerId);
+        return (reply.FriendsListVersion, reply.MailVersion);
     }
 
     private Task<PendingFriendActionsReply> PostLists(
         string playerId, string coinGifts = "", string coinRequests = "", string claims = "", string removals = "") =>
-        players.ProcessPendingLists(playerId, ++lastPostNumber, new(coinGifts, coinRequests, claims, removals));
+        players.ProcessPendingActions(playerId, ++lastPostNumber, new(coinGifts, coinRequests, claims, removals));
 }

@@ -162,7 +162,7 @@ public sealed class FaultyClientTests : IAsyncLifetime
     [Fact]
     public async Task Requests_get_status_503_if_the_database_fails()
     {
-        await server.Database.RunAsync(static transaction => { transaction.ExecuteText("drop table Friend"); return true; });
+        await server.Database.RunAsync(static transaction => { transaction.ExecuteWithoutParameters("drop table Friend"); return true; });
         WebReply reply = RequestFriends();
         WaitUntil(() => reply.IsDone);
         Assert.StartsWith("503", reply.Error);
@@ -266,7 +266,7 @@ public sealed class FaultyClientTests : IAsyncLifetime
     private static WebReply RequestFriends()
     {
         var form = new FriendsForm(FriendsRequestKind.FriendsAndMail, Server.PlayerId);
-        return Web.PostForm(Server.Address + ServerPaths.Friends, form.CreateFields(BuildSettings.CommonKey));
+        return Web.PostForm(Server.Address + ServerPaths.Friends, form.CreateFields(BuildSettings.RequestSigningKey));
     }
 
     private void WaitUntil(Func<bool> condition)

@@ -3,13 +3,13 @@ using System.Text.Json;
 namespace Wire;
 
 /// <summary>Writes and reads the server's replies about leaderboards.</summary>
-public static class LeaderboardReplies
+public static class LeaderboardSerializer
 {
-    public static string Serialize(LeaderboardReply section) => JsonSerializer.Serialize(section);
+    public static string Serialize(LeaderboardReply reply) => JsonSerializer.Serialize(reply);
 
     public static string Serialize(List<PlayerIdentity> players) => JsonSerializer.Serialize(players);
 
-    public static LeaderboardReply? ParseSection(string text) =>
+    public static LeaderboardReply? ParseReply(string text) =>
         Deserialize<LeaderboardReply>(text) is { Own: not null, Rows: not null } reply ? reply : null;
 
     public static List<PlayerIdentity>? ParsePlayers(string text) => Deserialize<List<PlayerIdentity>>(text);

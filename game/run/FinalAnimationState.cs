@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Progress of the last animation of a run, such as a fall. The game shows the result of the run only when this animation has ended.</summary>
-internal enum FinalAnimation
+internal enum FinalAnimationState
 {
     /// <summary>The hero has caught the robber, which ends the run, and now cheers.</summary>
     HeroCheering = -1,
