@@ -256,6 +256,8 @@ internal static class KeyboardNavigation
             if (button == selectedButton) continue;
             // On a button that uses the left and right keys to change a value, these keys couldn't move the cursor any further.
             if (direction.X != 0 && button.OnArrowKey is not null) continue;
+            // The left and right keys leave a list only for buttons beside it, not for tabs above it.
+            if (direction.X != 0 && currentList is not null && !button.Object.IsInSubtreeOf(currentList.Object) && !IsBeside(currentList, button)) continue;
 
             Vector2 offset = button.GetScreenPosition() - selectedButton.GetScreenPosition();
             float distanceAhead = Vector2.Dot(offset, direction), distanceAside = MathF.Abs(offset.X * direction.Y - offset.Y * direction.X);
@@ -275,6 +277,12 @@ internal static class KeyboardNavigation
         return bestButton;
 
         static float GetScreenWidth(Button button) => button.GetScreenPosition(Vector2.One).X - button.GetScreenPosition(Vector2.Zero).X;
+    }
+
+    private static bool IsBeside(ScrollView list, Button button)
+    {
+        float height = button.GetScreenPosition().Y;
+        return height >= list.GetScreenPosition(Vector2.Zero).Y && height <= list.GetScreenPosition(Vector2.One).Y;
     }
 
     // Whether the cursor can move to a button. This includes buttons in the invisible rows of a list, because the list scrolls to them.

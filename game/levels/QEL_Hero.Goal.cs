@@ -22,35 +22,35 @@ public sealed partial class QEL_Hero
     /// <summary>Returns the sentence that describes the goal in the mission dialog, or null if there is none for this mission.</summary>
     private static string? GetGoalText(
         QEL_Missions level, int levelIndex, string collectionGoalText, string numberPrefix) => (MissionTypes)level.nMissionType switch
-    {
-        MissionTypes.MT_Collection => collectionGoalText,
-        MissionTypes.MT_MultipleCollection => CollectBelowObjects,
-        MissionTypes.MT_WordFinding => FindWord,
-        MissionTypes.MT_BringBackHere => GetTranslation(((BringBackItems)level.nBringBackItemInnerType).ToString()),
-        MissionTypes.MT_Challenges => (ChallengesTypes)level.nChallengesInnerItemType switch
         {
-            ChallengesTypes.CT_Kick => InsertTargetCount(QEL_Constants.KickBall, "2", level),
-            ChallengesTypes.CT_Throw => InsertTargetCount(QEL_GameView.ThrowObjectType[levelIndex % 7], "2", level),
-            ChallengesTypes.CT_Jump => InsertTargetCount(JumpHurdles, "99", level),
-            ChallengesTypes.CT_Slide => InsertTargetCount(SlideObstacles, "99", level),
-            _ => null,
-        },
-        MissionTypes.MT_Catching => (CatchingModeTypes)level.nCatchingInnerItemType switch
-        {
-            CatchingModeTypes.CT_Time => InsertTargetCount(GetTranslation("CatchRobInSec"), "999", level, numberPrefix),
-            CatchingModeTypes.CT_Dist => InsertTargetCount(GetTranslation("CatchRobInMts"), "999", level, numberPrefix),
-            CatchingModeTypes.CT_Energy => CatchRobber,
-            _ => null,
-        },
-        _ => levelIndex switch
-        {
-            Lesson.ChaseIndex => LearnChase,
-            Lesson.ThrowIndex => ThrowBottle,
-            Lesson.KickIndex => QEL_Constants.KickBall,
-            Lesson.CatchRobberIndex => CatchRobber,
-            _ => null,
-        },
-    };
+            MissionTypes.MT_Collection => collectionGoalText,
+            MissionTypes.MT_MultipleCollection => CollectBelowObjects,
+            MissionTypes.MT_WordFinding => FindWord,
+            MissionTypes.MT_BringBackHere => GetTranslation(((BringBackItems)level.nBringBackItemInnerType).ToString()),
+            MissionTypes.MT_Challenges => (ChallengesTypes)level.nChallengesInnerItemType switch
+            {
+                ChallengesTypes.CT_Kick => InsertTargetCount(QEL_Constants.KickBall, "2", level),
+                ChallengesTypes.CT_Throw => InsertTargetCount(QEL_GameView.ThrowObjectType[levelIndex % 7], "2", level),
+                ChallengesTypes.CT_Jump => InsertTargetCount(JumpHurdles, "99", level),
+                ChallengesTypes.CT_Slide => InsertTargetCount(SlideObstacles, "99", level),
+                _ => null,
+            },
+            MissionTypes.MT_Catching => (CatchingModeTypes)level.nCatchingInnerItemType switch
+            {
+                CatchingModeTypes.CT_Time => InsertTargetCount(GetTranslation("CatchRobInSec"), "999", level, numberPrefix),
+                CatchingModeTypes.CT_Dist => InsertTargetCount(GetTranslation("CatchRobInMts"), "999", level, numberPrefix),
+                CatchingModeTypes.CT_Energy => CatchRobber,
+                _ => null,
+            },
+            _ => levelIndex switch
+            {
+                Lesson.ChaseIndex => LearnChase,
+                Lesson.ThrowIndex => ThrowBottle,
+                Lesson.KickIndex => QEL_Constants.KickBall,
+                Lesson.CatchRobberIndex => CatchRobber,
+                _ => null,
+            },
+        };
 
     private static string GetTranslation(string key) => pQelTranslator?.getString(key) ?? "";
 

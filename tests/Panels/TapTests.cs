@@ -265,6 +265,23 @@ public sealed class TapTests : PanelGame
         }
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void Left_key_stays_within_a_list_below_a_row_of_tabs(int selectedRow)
+    {
+        string rowLines = string.Concat(Enumerable.Range(0, 5).Select(static rowIndex => $"\n    btn Buy{rowIndex} t 70 0 60 90 click=HS_Open"));
+        LoadPanel(
+            "btn Tab c -40 140 90 70 click=HS_Open\nscroll List c 0 0 200 200\n  obj Rows t 0 0 200 0 rows=10 pivot=0.5,1" + rowLines,
+            "pointer=Images/UI/hand_Tap");
+        StepFrames();
+        PressKeys(Key.Down); // shows the cursor, which starts on the tab
+        for (int i = 0; i <= selectedRow; i++) PressKeys(Key.Down);
+        PressKeys(Key.Left, Key.Enter);
+        Assert.Equal([$"open Buy{selectedRow}"], TestController.CalledHandlers);
+    }
+
     [Fact]
     public void Arrow_keys_scroll_whole_rows_into_view_and_stay_within_the_list()
     {

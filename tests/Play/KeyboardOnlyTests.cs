@@ -13,7 +13,7 @@ namespace Tests.Play;
 public sealed class KeyboardOnlyTests : ScreenGame
 {
     private const float DialogOpenSeconds = 0.7f, LongFrameSeconds = 0.05f;
-    private const int MaxArrowPresses = 15, MaxStepsHome = 40;
+    private const int MaxArrowPresses = 20, MaxStepsHome = 40;
 
     private static readonly (Key Key, Vector2 Direction)[] arrows = [(Left, -Vector2.UnitX), (Right, Vector2.UnitX), (Up, Vector2.UnitY), (Down, -Vector2.UnitY)];
 
