@@ -29,8 +29,8 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     });
 
     /// <summary>
-    /// Requests a larger sound buffer on Linux, because the default of 19 ms causes gaps in the sound on a busy machine. A value that the player has
-    /// set is kept. Must be called before other threads start: the setting is an environment variable, which they must not read at the same time.
+    /// Requests a larger sound buffer on Linux, because the default of 19 ms causes gaps in the sound on a busy machine. Must be called before other
+    /// threads start, because it sets an environment variable.
     /// </summary>
     internal static void RequestLargerBuffer()
     {
@@ -88,15 +88,14 @@ internal sealed unsafe partial class AudioOutput : IDisposable
         if (IsAudioDeviceReady()) CloseAudioDevice();
     }
 
-    // Whether the system can play sounds. Only Linux systems may be unable to. The sound library would then print many error messages.
+    // Checked because the sound library prints many error messages on Linux systems without sound.
     private static bool HasSoundSystem() =>
         !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd")
         || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null
         || File.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run", "pulse", "native"))
         || File.Exists(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".asoundrc"));
 
-    // Starts a sound, or returns null while its file is still loading. Loops and music are decoded while they play, because decoding them completely
-    // would take too long. Sound effects are kept in memory.
+    // Starts a sound, or returns null while its file is still loading. Loops and music are streamed, and sound effects are decoded in advance.
     private PlayingSound? StartSound(SoundInstance instance)
     {
         SoundClip clip = instance.Clip;
@@ -111,14 +110,10 @@ internal sealed unsafe partial class AudioOutput : IDisposable
         return new LoadedSound(instance, sound);
     }
 
-    /// <summary>
-    /// Returns the share of the left speaker in the sound. It is between 0 and 1, but never close to these values, so that both ears always hear the
-    /// sound.
-    /// </summary>
+    /// <summary>Returns the left speaker's share of the volume. It is from 0.15 to 0.85, so that both ears always hear the sound.</summary>
     internal static float GetLeftSpeakerShare(SoundInstance instance) => 0.5f - instance.StereoPan * 0.35f;
 
-    // Returns the content of a sound file. The sound library isn't used for this, because on Windows it can't open files in some folders. The array
-    // is pinned, because the library reads from it while the sound plays.
+    // Reads a sound file into a pinned array, from which the sound library plays it. The library itself can't open files in some Windows folders.
     private byte[] ReadSoundFile(SoundClip clip)
     {
         if (fileContents.TryGetValue(clip, out byte[]? content)) return content;

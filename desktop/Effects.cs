@@ -4,7 +4,7 @@ using Camera = Engine.Camera;
 
 namespace Desktop;
 
-/// <summary>Adds quads for trails and particles, which always face the camera (billboards).</summary>
+/// <summary>Draws trails and particles as quads that always face the camera (billboards).</summary>
 internal sealed class Effects(QuadBatch quads)
 {
     /// <summary>Adds all trails and all particles that don't glow.</summary>
@@ -35,7 +35,7 @@ internal sealed class Effects(QuadBatch quads)
     private void AddTrail(Trail trail, Vector3 cameraPosition)
     {
         uint texture = GpuTexture.GetTextureId(trail.Material?.Picture);
-        // Both edges of the trail at its last point, or null before the first visible point.
+        // The edges of the trail at the previous point, or null at the first visible point.
         (QuadBatch.Vertex Left, QuadBatch.Vertex Right)? lastEdges = null;
         Vector3 lastPosition = default;
         foreach ((Vector3 position, double time) in (Queue<(Vector3, double)>)trail.TrailPoints)
@@ -61,13 +61,13 @@ internal sealed class Effects(QuadBatch quads)
         Matrix4x4 toWorld = effect.Object.LocalToWorldMatrix;
         bool glows = IsGlowing(effect);
 
-        // The texture coordinates of the whole picture, or of the quarter that the effect uses.
+        // An effect can use a quarter of its picture.
         float tileSize = effect.PictureQuarter > 0 ? 0.5f : 1;
         float left = effect.PictureQuarter is 2 or 4 ? 0.5f : 0, right = left + tileSize;
         float top = effect.PictureQuarter > 2 ? 0.5f : 0, bottom = top + tileSize;
         for (int i = 0; i < effect.ParticleCount; i++)
         {
-            // The age of the particle, from 0 to 1. The particles of a looping effect have different ages.
+            // The particle's age, as a fraction of its lifetime. The particles of a looping effect start one after another.
             float age = effect.Loops ? (progress + (float)i / effect.ParticleCount) % 1 : progress;
 
             var offset = new Vector3(GetPseudoRandom(i, 1) - 0.5f, GetPseudoRandom(i, 2) - 0.5f, GetPseudoRandom(i, 3) - 0.5f);
@@ -79,7 +79,7 @@ internal sealed class Effects(QuadBatch quads)
             (float sin, float cos) = MathF.SinCos(0.9f * (GetPseudoRandom(i, 6) - 0.5f) + 0.4f * age);
             Vector3 x = (cameraObject.Right * cos + cameraObject.Up * sin) * halfSize, y = (cameraObject.Up * cos - cameraObject.Right * sin) * halfSize;
 
-            // Glowing particles fade out evenly, and all others at the end of their life.
+            // Glowing particles fade out evenly, and all others mostly at the end of their life.
             float opacity = Math.Min(1, age * 8) * (1 - (glows ? age : age * age));
             uint color = GetColor(effect.Color, effect.Material, opacity);
             quads.Add(texture, new(center - x + y, new(left, top), color), new(center - x - y, new(left, bottom), color),
@@ -93,8 +93,7 @@ internal sealed class Effects(QuadBatch quads)
         return new Color(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A * opacity).RgbaBytes;
     }
 
-    // Returns a pseudo-random number from 0 to 1 for a property of a particle, such as its speed. The same arguments always give the same number, so
-    // the properties needn't be stored.
+    // Returns a pseudo-random number from 0 to 1 that depends only on the arguments, so that particle properties needn't be stored.
     private static float GetPseudoRandom(int particleIndex, int propertyIndex)
     {
         uint mixed = unchecked((uint)(particleIndex * 73856093 ^ propertyIndex * 19349663) * 2654435761);

@@ -5,22 +5,20 @@ using Raylib_cs;
 namespace Desktop;
 
 /// <summary>
-/// Limits the frame rate to the value that the game requests. If the refresh rate of the monitor isn't a multiple of this value, the frame rate is a
-/// little higher, so that each frame stays visible for the same number of refreshes.
+/// Limits the frame rate to the value that the game requests. Rounds it up so that each frame stays visible for the same number of monitor refreshes.
 /// </summary>
 internal sealed class FrameLimiter
 {
-    // A frame may begin up to this much early, because the real refresh rate of a monitor always differs a little from the reported one.
+    // Tolerance for starting a frame early, because a monitor's real refresh rate differs a little from the reported one.
     private const double MaxEarlySeconds = 0.0005;
 
     private long frameStartTimestamp = Stopwatch.GetTimestamp();
     private readonly FrameTimeSmoother smoother = new();
     private double nextFrameTime;
 
-    /// <summary>The time in seconds since the beginning of this frame.</summary>
     internal double SecondsSinceFrameStart => Stopwatch.GetElapsedTime(frameStartTimestamp).TotalSeconds;
 
-    /// <summary>Waits until the next frame is due. Returns the time in seconds since the last frame, without small irregularities.</summary>
+    /// <summary>Waits until the next frame is due. Returns the smoothed time since the last frame, in seconds.</summary>
     /// <param name="refreshRate">The refresh rate of the monitor in Hz, or 0 if it is unknown or if drawing doesn't wait for the monitor.</param>
     internal float WaitForNextFrame(int refreshRate)
     {

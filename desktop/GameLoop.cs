@@ -11,7 +11,7 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
 {
     private const int BackgroundFrameRate = 20;
 
-    // The game subscribes to the signals of the screen lock in this frame, so that this doesn't delay the first frames.
+    // The frame in which the game subscribes to the system's screen lock signals. Doing this earlier would delay the first frames.
     private const int ScreenLockSubscriptionFrame = 30;
 
     private readonly Renderer renderer = new();
@@ -24,7 +24,7 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
         Start.InstallServices();
         Start.OpenLoadingScreen();
         using var gameEnded = new ManualResetEventSlim();
-        // If the system requests the game to end, the game saves the player's progress in the same way as when the player closes the window.
+        // When the system ends the game, the player's progress is saved first.
         using var terminationHandler = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
         using var interruptHandler = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         using var hangUpHandler = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
@@ -41,7 +41,7 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
             Frame.DrawOverlay();
             audioOutput?.Update();
             DrawFrame();
-            // In the background the frame count doesn't increase, so the same frame would subscribe again and again.
+            // The frame count stands still in the background, so the game would otherwise subscribe again and again.
             if (Clock.FrameCount == ScreenLockSubscriptionFrame && !App.IsInBackground) ScreenLock.StartWatching();
             if (framesUntilExit is null || Clock.FrameCount < framesUntilExit) continue;
             Console.WriteLine("frames shown");

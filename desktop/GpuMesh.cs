@@ -7,9 +7,7 @@ using Mesh = Engine.Mesh;
 
 namespace Desktop;
 
-/// <summary>
-/// Groups of surfaces that the shader `town.frag` draws in a similar way. The shader contains the same values.
-/// </summary>
+/// <summary>Groups of similar surfaces, each of which can have its own shader. The shader `town.frag` contains the same values.</summary>
 [Flags]
 internal enum SurfaceGroups { Walls = 1, Stones = 2, Windows = 4, Plants = 8, All = 15 }
 
@@ -20,12 +18,11 @@ internal sealed unsafe class GpuMesh
 {
     private const int MaxVerticesPerPart = 65535;
 
-    // The maximum number and the minimum length of the slices into which a long mesh, such as a street, is cut. Slices at its ends that are out of
-    // view needn't be drawn.
+    // Long meshes, such as streets, are cut into slices, so that slices out of view needn't be drawn.
     private const int MaxSlices = 32;
     private const float MinSliceLength = 2;
 
-    // The type of the normals in OpenGL. The window library has no constant for it.
+    // GL_BYTE, which the window library doesn't define.
     private const int SignedByteType = 0x1400;
 
     private static readonly ConcurrentQueue<uint> unusedVertexArrays = new(), unusedBuffers = new();
@@ -35,9 +32,9 @@ internal sealed unsafe class GpuMesh
     private GpuMesh(Mesh mesh)
     {
         var parts = new List<Part>();
-        // The vertices of the part that is being created, as indices of vertices of the mesh.
+        // The mesh vertices in the current part, as indices.
         var vertices = new List<int>();
-        // For each vertex of the mesh: its index in this part, or -1 if the part doesn't contain it yet.
+        // Maps each mesh vertex to its index in the current part, or to -1.
         int[] newIndices = new int[mesh.Positions.Length];
         Array.Fill(newIndices, -1);
         var indices = new List<ushort>();
@@ -103,8 +100,8 @@ internal sealed unsafe class GpuMesh
         return mesh.SkinningData is null ? Math.Clamp((int)(Math.Max(size.X, size.Z) / MinSliceLength), 1, MaxSlices) : 1;
     }
 
-    // Cuts the mesh into slices from one end to the other. Returns a list for each slice, with those of its triangles that have the given surfaces. A
-    // triangle is given by the position of its first index in Mesh.TriangleIndices.
+    // Cuts the mesh into slices, and returns the triangles of each slice that have the given surfaces. A triangle is identified by the position of
+    // its first index in Mesh.TriangleIndices.
     private static List<int>[] GetTrianglesBySlice(Mesh mesh, SurfaceGroups surfaces)
     {
         Vector3 low = mesh.Bounds.Low, size = mesh.Bounds.High - low;
@@ -119,7 +116,7 @@ internal sealed unsafe class GpuMesh
         }
         return trianglesBySlice;
 
-        // The alpha of a vertex colour is the number of a surface. The last vertex of a triangle determines the surface of the triangle.
+        // The surface of a triangle is stored in the alpha of its last vertex colour.
         Surface GetSurface(int triangle) => (Surface)(mesh.VertexColors[mesh.TriangleIndices[triangle + 2]] >> 24);
     }
 
@@ -131,8 +128,8 @@ internal sealed unsafe class GpuMesh
     }
 
     /// <summary>
-    /// Whether large meshes are split into groups of surfaces, each of which has its own shader. This is faster with software rendering, because the
-    /// processor would otherwise execute all branches of a common shader for every pixel. A graphics card is faster with fewer draw calls.
+    /// Whether large meshes are split into groups of surfaces, each with a simpler shader. This is faster with software rendering, but a graphics
+    /// card is faster with fewer draw calls.
     /// </summary>
     internal static bool SplitsBySurface { get; set; }
 
@@ -208,18 +205,12 @@ internal sealed unsafe class GpuMesh
         Rlgl.EnableVertexAttribute(location);
     }
 
-    /// <summary>
-    /// A part of a mesh that can be drawn with one draw call. If it has several slices, only the range from the first to the last visible one is
-    /// drawn.
-    /// </summary>
+    /// <summary>A part of a mesh that is drawn with one draw call, from its first to its last visible slice.</summary>
     internal readonly record struct Part(uint VertexArray, SurfaceGroups Surfaces, Box Box, Slice[] Slices);
 
-    /// <summary>
-    /// A slice of a part: its range in the index buffer, from <c>Start</c> up to but not including <c>End</c>, and the bounding box of its vertices.
-    /// </summary>
+    /// <summary>A slice of a mesh part: its range in the index buffer (<c>End</c> is exclusive) and its bounding box.</summary>
     internal readonly record struct Slice(int Start, int End, Box Box);
 
-    /// <summary>A bounding box, given by its centre and half its size.</summary>
     internal readonly record struct Box(Vector3 Center, Vector3 HalfSize)
     {
         internal static Box CreateAround(Vertex[] vertices, Span<ushort> indices)

@@ -3,8 +3,7 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Uploads the meshes and textures of the scene to the graphics card in advance, one per frame. Otherwise a new street would delay the first frame in
-/// which it is visible.
+/// Uploads meshes and textures to the graphics card in advance, one per frame, so that a new street doesn't delay the frame in which it appears.
 /// </summary>
 internal sealed class GpuPreloader
 {

@@ -7,8 +7,7 @@ using Raylib_cs;
 namespace Desktop;
 
 /// <summary>
-/// The texture of a picture on the graphics card. Its alpha is premultiplied. Otherwise filtering would add the colours of invisible pixels to soft
-/// edges.
+/// A picture's texture on the graphics card. Its alpha is premultiplied, so that soft edges don't show the colours of invisible pixels.
 /// </summary>
 internal sealed unsafe class GpuTexture
 {
@@ -30,8 +29,7 @@ internal sealed unsafe class GpuTexture
         Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_WRAP_T, wrapMode);
         Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
-        // Nine-slice pictures are often shrunk in one direction only. Without anisotropic filtering their borders would be blurred, because they
-        // would be read from a smaller mipmap. Other pictures don't need this, and text looks worse with it.
+        // Anisotropic filtering keeps the borders of nine-slice pictures sharp when they are shrunk in one direction only. Text looks worse with it.
         if (picture.IsNineSlice) Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_FILTER_ANISOTROPIC, 8);
         picture.FreePixels();
     }
@@ -42,8 +40,7 @@ internal sealed unsafe class GpuTexture
     ~GpuTexture() => unusedIds.Enqueue(textureId);
 
     /// <summary>
-    /// Returns the OpenGL id of the texture for a picture. Creates the texture or updates its pixels if necessary. Without a picture it is a white
-    /// texture.
+    /// Returns the OpenGL id of a picture's texture, after creating or updating it if necessary. Without a picture, the texture is white.
     /// </summary>
     /// <param name="repeats">Whether a new texture is repeated beyond its edges.</param>
     internal static uint GetTextureId(Picture? picture, bool repeats = false)
@@ -71,9 +68,8 @@ internal sealed unsafe class GpuTexture
         Rlgl.GenTextureMipmaps(textureId, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, &mipmapCount);
     }
 
-    // Returns the pixels of a picture and of all its mipmaps, one after the other. Each mipmap has half the width and height of the one before, down
-    // to a single pixel. OpenGL could create them too, but without a graphics card its first call takes long, which would delay the first frame of the
-    // game.
+    // Returns the pixels of a picture and of all its mipmaps, down to a single pixel. OpenGL doesn't create them, because this would delay the first
+    // frame on machines without a graphics card.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static (byte[] Pixels, int LevelCount) CreateMipmaps(Picture picture)
     {
@@ -86,7 +82,7 @@ internal sealed unsafe class GpuTexture
         int levelStart = 0, target = 4 * width * height;
         while (width > 1 || height > 1)
         {
-            // The distances in bytes from a pixel to the next one on the right and to the one below, or 0 if there is none.
+            // The offsets in bytes to the next pixel on the right and below, or 0 if there is none.
             int right = width > 1 ? 4 : 0, below = height > 1 ? 4 * width : 0;
             int nextWidth = Math.Max(1, width / 2), nextHeight = Math.Max(1, height / 2), nextLevelStart = target;
             for (int y = 0; y < nextHeight; y++)
@@ -103,8 +99,8 @@ internal sealed unsafe class GpuTexture
         return (pixels, levelCount);
     }
 
-    // Returns a copy of the pixels with premultiplied alpha. The method is optimized from the start, because the runtime normally optimizes a method
-    // only after many calls, and this one is called once per picture.
+    // Returns a copy of the pixels with premultiplied alpha. Optimized from the start, because it is called too rarely for the runtime to optimize it
+    // later.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static byte[] Premultiply(ReadOnlySpan<byte> original)
     {

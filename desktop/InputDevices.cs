@@ -36,20 +36,20 @@ internal sealed class InputDevices
                 PauseAfterDisconnect(gamepadIndex);
             }
         }
-        // Held arrow keys don't repeat during a run. In a text field they don't repeat either, because the keys of the number pad type digits there.
+        // Held arrow keys don't repeat during a run, nor in text fields, where the keys of the number pad type digits.
         bool canRepeat = !QEL_GameView.IsInRun && InputField.Focused is null;
         Key? heldKey = HeldArrowKey;
         if (keyRepeat.ShouldRepeat(heldKey, canRepeat, GetTime())) PressAndRelease(heldKey!.Value);
     }
 
-    // Pauses a run if the disconnected gamepad has steered the hero. Other gamepads are ignored, because they may switch themselves off.
+    // Pauses the run if the player's gamepad was disconnected. Unused gamepads may switch themselves off at any time.
     private void PauseAfterDisconnect(int gamepadIndex)
     {
         if (Input.UsesGamepad && gamepadIndex == duplicatePressFilter.LastGamepadIndex && QEL_GameView.IsInRun && !App.RunsInBackground) PressAndRelease(Key.Back);
     }
 
     /// <summary>
-    /// Cancels the present touch, for example when the window is minimized, because a minimized window isn't notified when the mouse button is released.
+    /// Cancels the current touch. Needed when the window is minimized, because the release of the mouse button is then not reported.
     /// </summary>
     internal void CancelTouch() => mouse.CancelTouch();
 
@@ -73,7 +73,7 @@ internal sealed class InputDevices
 
     private void ReadKeyboard()
     {
-        // Alt + Enter counts even if the player has just released Alt when the press of Enter is read.
+        // Alt may already be released when the press of Enter is read, so its previous state counts too.
         bool isAltDown = IsKeyDown(KeyboardKey.LeftAlt) || IsKeyDown(KeyboardKey.RightAlt);
         bool usesAlt = isAltDown || wasAltDown;
         wasAltDown = isAltDown;
@@ -114,8 +114,7 @@ internal sealed class InputDevices
         foreach (char letter in text.AsSpan(0, Math.Min(maxCharacterCount, text.Length))) Input.TypeCharacter(letter);
     }
 
-    // Creates the stick of a gamepad that has just been connected. On Linux this also describes the buttons of gamepads with new firmware to the window
-    // library, which doesn't know them.
+    // Called when a gamepad is connected. On Linux, also adds button mappings for gamepads that the window library doesn't know.
     private static GamepadStick CreateStick()
     {
         try
@@ -168,7 +167,7 @@ internal sealed class InputDevices
         }
     }
 
-    // Reports a key press to the game, together with its release. The game only reacts to the release, so the player would otherwise notice a delay.
+    // Reports the press and release of a key at once. The game reacts to the release, so the player would otherwise notice a delay.
     private static void PressAndRelease(Key key)
     {
         // While the game loads, the back key would minimize the window, which would look like a crash.

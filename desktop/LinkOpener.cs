@@ -25,7 +25,6 @@ internal sealed class LinkOpener : ILinks
         if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || !CanOpenScheme(uri.Scheme)) return false;
         try
         {
-            // On Windows the system finds the program for the address.
             ProcessStartInfo command = OperatingSystem.IsWindows()
                 ? new(address) { UseShellExecute = true }
                 : new(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [address]);

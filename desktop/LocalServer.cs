@@ -6,9 +6,8 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// The server process that the game starts on the same machine, so that friends, leaderboards and races work without any setup. It only accepts
-/// connections from this machine, and exits when the game exits, even if the game crashes. If the server can't start, the game continues as if there
-/// were no network.
+/// The server process that the game starts on the same machine, so that friends, leaderboards and races work without any setup. It exits with the
+/// game, even after a crash. If it can't start, the game continues offline.
 /// </summary>
 internal sealed class LocalServer : IDisposable
 {
@@ -48,7 +47,7 @@ internal sealed class LocalServer : IDisposable
             process.PriorityClass = ProcessPriorityClass.BelowNormal;
             process.ErrorDataReceived += static (_, line) => LogServerLine(line.Data);
             process.BeginErrorReadLine();
-            // The server writes its address when it is ready. All other lines of its output are errors.
+            // The first line of the output is the server's address and means that it is ready. All other lines are errors.
             if (await process.StandardOutput.ReadLineAsync() is not null) serverReadySource.SetResult();
             while (await process.StandardOutput.ReadLineAsync() is { } line) LogServerLine(line);
             if (!isDisposed) Log.Warning("The local server has stopped unexpectedly. The game continues without it.");

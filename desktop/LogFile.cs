@@ -37,7 +37,7 @@ internal sealed class LogFile : IDisposable
         }
     }
 
-    // Ignores errors that occur, for example, if the disk is full or the terminal was closed.
+    // Ignores write errors, which occur if the disk is full or the terminal was closed.
     private static void TryWrite(Action writeAction)
     {
         try { writeAction(); }

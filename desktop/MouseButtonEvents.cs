@@ -6,8 +6,8 @@ using System.Runtime.InteropServices;
 namespace Desktop;
 
 /// <summary>
-/// Records every press and release of the left mouse button under X11 and Windows. The window library only reports the state of the button once per
-/// frame, so it misses clicks that are shorter. Therefore the events are intercepted here when they arrive from the system.
+/// Records all presses and releases of the left mouse button under X11 and Windows. The window library only reads the button once per frame, so it
+/// misses shorter clicks.
 /// </summary>
 internal static unsafe partial class MouseButtonEvents
 {
@@ -20,10 +20,10 @@ internal static unsafe partial class MouseButtonEvents
     private static readonly ConcurrentQueue<(bool IsDown, Vector2 Position)> events = new();
     private static delegate* unmanaged[Cdecl]<nint, nint, X11ButtonEvent*, int> originalPressReader, originalReleaseReader;
 
-    /// <summary>Whether presses and releases are recorded. If not, the caller has to read the state of the button in each frame.</summary>
+    /// <summary>Whether events are recorded. If not, the caller has to poll the mouse button in each frame.</summary>
     internal static bool IsRecording { get; private set; }
 
-    /// <summary>Starts recording, if the system allows it. Must be called on the thread of the window after the window has been opened.</summary>
+    /// <summary>Starts recording, if the system allows it. Must be called on the window's thread after the window has opened.</summary>
     internal static void StartRecording()
     {
         if (OperatingSystem.IsWindows())
@@ -44,10 +44,10 @@ internal static unsafe partial class MouseButtonEvents
         catch (Exception exception) when (exception is DllNotFoundException or EntryPointNotFoundException) { } // the system doesn't use X11
     }
 
-    /// <summary>Returns the next press or release that hasn't been read yet, with the position of the mouse in the window.</summary>
+    /// <summary>Takes the oldest recorded press or release from the queue. Returns false if there is none.</summary>
     internal static bool TryReadEvent(out (bool IsDown, Vector2 Position) buttonEvent) => events.TryDequeue(out buttonEvent);
 
-    // Called by the X11 library when an event arrives. Records it, and then lets the library's own function read it.
+    // Called by the X11 library for each mouse button event. Records the event and passes it on to the original function.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int ReadX11Event(nint display, nint result, X11ButtonEvent* source)
     {
@@ -56,7 +56,7 @@ internal static unsafe partial class MouseButtonEvents
         return (isDown ? originalPressReader : originalReleaseReader)(display, result, source);
     }
 
-    // Called by Windows for each message to the window. Records the events of the mouse button, and then calls the window library's own function.
+    // Called by Windows for each message to the window. Records mouse button events, and passes all messages on to the window library.
     [UnmanagedCallersOnly]
     private static nint HandleWindowMessage(nint window, uint message, nint keys, nint position)
     {
@@ -85,7 +85,7 @@ internal static unsafe partial class MouseButtonEvents
     [LibraryImport("libGL.so.1", EntryPoint = "glXGetCurrentDisplay")]
     private static partial nint GetCurrentDisplay();
 
-    // Sets the function that reads the events of one kind, and returns the function that has read them before.
+    // Replaces the function that reads X11 events of one kind, and returns the previous function.
     [LibraryImport("libX11.so.6", EntryPoint = "XESetWireToEvent")]
     private static partial delegate* unmanaged[Cdecl]<nint, nint, X11ButtonEvent*, int> SetEventReader(
         nint display, int eventKind, delegate* unmanaged[Cdecl]<nint, nint, X11ButtonEvent*, int> reader);

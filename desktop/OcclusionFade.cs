@@ -4,30 +4,31 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Whether a mesh hides the figure that the camera follows. Such a mesh is drawn half transparent as a whole, but a street only where it hides the figure.
+/// How much of a mesh is drawn half transparent because it hides the figure that the camera follows: nothing, the whole mesh, or the hiding part of a
+/// street.
 /// </summary>
 internal enum OcclusionKind { None, Whole, Street }
 
 /// <summary>
 /// Finds the meshes that hide the figure that the camera follows, so that they can be drawn half transparent. These are all meshes close to the line
-/// from the camera to the figure.
+/// of sight.
 /// </summary>
 /// <param name="SubjectPosition">The position of the figure.</param>
 /// <param name="HousesCanHideSubject">Whether streets are checked too, with all their houses.</param>
-/// <param name="LineEnd">The point where the checked part of the line ends: 0 is the position of the camera, and 1 that of the figure.</param>
+/// <param name="LineEnd">Where the line of sight ends: 0 is the position of the camera, and 1 that of the figure.</param>
 internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 SubjectPosition, bool HousesCanHideSubject, float LineEnd)
 {
-    // Two values for LineEnd. Normally the line ends in front of the figure, so that obstacles into which the figure may run stay solid. If the
-    // figure can pass through obstacles, the line ends behind it, so that these obstacles are transparent too.
+    // Normally the line of sight ends in front of the figure, so that obstacles ahead stay solid. If the figure can pass through obstacles, the line
+    // ends behind it, so that they become transparent.
     private const float LineEndInFrontOfSubject = 0.8f, LineEndBehindSubject = 1.3f;
 
-    // Everything that is closer to the line than this becomes transparent. The shaders contain the same value.
+    // Everything that is closer to the line of sight than this becomes transparent. The shaders contain the same value.
     private const float FadeRadius = 0.36f;
 
-    // A figure that is closer than this to the followed position is the followed figure itself, which always stays solid.
+    // A figure within this distance of the followed position is the followed figure itself, which always stays solid.
     private const float SubjectRadius = 0.35f;
 
-    // A mesh whose half size is greater than this is a street. Its box would always contain the camera, so its slices are checked instead.
+    // A mesh with a greater half size is a street. Its slices are checked one by one, because the box of a street always contains the camera.
     private const float MinStreetHalfSize = 2.5f;
 
     /// <summary>Returns null if the camera follows no figure.</summary>
@@ -47,13 +48,13 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
         return IsNearSightLine(box, transform) ? OcclusionKind.Whole : OcclusionKind.None;
     }
 
-    /// <summary>Whether the line from the camera to the figure passes so close to a box that something in the box may have to be transparent.</summary>
+    /// <summary>Whether a box is so close to the line of sight that its content may hide the figure.</summary>
     internal bool IsNearSightLine(in GpuMesh.Box box, in Matrix4x4 transform)
     {
         float scale = GetScale(transform);
         Vector3 end = Vector3.Lerp(CameraPosition, SubjectPosition, LineEnd);
 
-        // First compares two spheres, one around the box and one around the line, because this is fast and rules out most boxes.
+        // Comparing bounding spheres first is fast and rules out most boxes.
         float boxRadius = box.HalfSize.Length() * scale + FadeRadius, lineRadius = Vector3.Distance(CameraPosition, end) / 2;
         if (Vector3.Distance(Vector3.Transform(box.Center, transform), (CameraPosition + end) / 2) > boxRadius + lineRadius) return false;
 
@@ -64,8 +65,7 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
 
     private static float GetScale(in Matrix4x4 transform) => new Vector3(transform.M11, transform.M12, transform.M13).Length();
 
-    // Whether the line between two points intersects a box around the origin. For each axis, the method calculates the range of the line that lies
-    // between the two sides of the box. The line intersects the box if all three ranges overlap.
+    // Whether a line segment intersects a box around the origin (slab method).
     private static bool IntersectsBox(Vector3 start, Vector3 end, Vector3 halfSize)
     {
         float rangeStart = 0, rangeEnd = 1; // in fractions of the line's length

@@ -7,7 +7,7 @@ namespace Desktop;
 internal static class OnlineServices
 {
     /// <param name="server">The server from the command line, or null if the game has started its own.</param>
-    /// <param name="invitationLink">The address from the command line, which may be an invitation link, or null.</param>
+    /// <param name="invitationLink">An invitation link or server address from the command line, or null.</param>
     internal static void Connect(ServerAddress? server, string? invitationLink)
     {
         if (server is not null) Server.SetCurrent(server);

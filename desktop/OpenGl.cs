@@ -22,9 +22,7 @@ internal static unsafe partial class OpenGl
         return name is not null && softwareRendererNames.Any(renderer => name.Contains(renderer, StringComparison.OrdinalIgnoreCase));
     }
 
-    /// <summary>
-    /// Allocates a renderbuffer with several samples per pixel, or as many as the driver supports. Some virtual machines support only one.
-    /// </summary>
+    /// <summary>Allocates a renderbuffer with several samples per pixel, or with fewer if the driver doesn't support so many.</summary>
     internal static void AllocateRenderbuffer(uint renderbuffer, int samples, int format, int width, int height)
     {
         int maxSamples;
@@ -38,7 +36,7 @@ internal static unsafe partial class OpenGl
         bindRenderbuffer(Renderbuffer, 0);
     }
 
-    /// <summary>Copies a framebuffer to another one of the same size, and merges the samples of each pixel. The number 0 is the window.</summary>
+    /// <summary>Copies a framebuffer to another one of the same size, and merges the samples of each pixel. Framebuffer 0 is the window.</summary>
     internal static void CopyFramebuffer(uint sourceFramebuffer, uint targetFramebuffer, int width, int height)
     {
         Rlgl.BindFramebuffer(ReadFramebuffer, sourceFramebuffer);
@@ -47,8 +45,7 @@ internal static unsafe partial class OpenGl
         Rlgl.DisableFramebuffer();
     }
 
-    // Returns the address of an OpenGL function. On Windows the system library only exports the oldest functions. The graphics driver provides all
-    // others.
+    // Returns the address of an OpenGL function. On Windows, only the graphics driver provides the newer functions.
     private static nint FindFunction(string name)
     {
         nint library = NativeLibrary.Load(OperatingSystem.IsWindows() ? "opengl32.dll"

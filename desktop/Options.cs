@@ -22,15 +22,13 @@ internal sealed class Options
     internal (int Width, int Height)? WindowSize { get; set; }
     internal bool IsMuted { get; private set; }
 
-    /// <summary>The address of the server on which the player wants to play. If it is null, the game starts its own server.</summary>
+    /// <summary>The server on which the player wants to play, or null if the game has to start its own.</summary>
     internal ServerAddress? Server { get; private set; }
 
-    /// <summary>
-    /// The server address or invitation link from the command line, or null. The player who has sent an invitation link becomes a friend.
-    /// </summary>
+    /// <summary>The server address or invitation link from the command line, or null.</summary>
     internal string? ServerAddressText { get; private set; }
 
-    /// <summary>Whether the system has started this process because a reminder is due, not the player.</summary>
+    /// <summary>Whether a timer of the system has started the game to show a reminder.</summary>
     internal bool WasStartedByTimer { get; private set; }
 
     /// <summary>The code of the reminder on which the player has clicked to start the game, or 0.</summary>

@@ -56,8 +56,7 @@ catch (Exception exception)
     return 1;
 }
 
-// Shows a notification for the reminder that is due, and waits until it has closed. Returns whether the player has clicked on it, because the game then
-// starts in this process.
+// Shows the due reminder as a notification, and waits until it is closed. If the player clicks on it, the game starts in this process.
 async Task<bool> ShowReminderAndWaitForClick()
 {
     using (IDisposable? folderLock = SingleInstance.TryLockPlayerFolder())

@@ -38,7 +38,7 @@ internal sealed unsafe class QuadBatch
         Rlgl.DisableVertexArray();
     }
 
-    /// <summary>Adds a quad. Its corners are given in their order around the quad.</summary>
+    /// <summary>Adds a quad. Its corners must be given in their order around the quad.</summary>
     internal void Add(uint textureId, in Vertex a, in Vertex b, in Vertex c, in Vertex d)
     {
         if (quadCount == quadCapacity) Draw();
@@ -69,7 +69,7 @@ internal sealed unsafe class QuadBatch
             Rlgl.DisableVertexArray();
             textureRanges.Clear();
         }
-        // The next quads are written behind the drawn ones in the buffer, because the graphics card may still be reading the drawn ones.
+        // The drawn quads stay in the buffer, because the graphics card may still be reading them.
         drawnQuadCount = quadCount;
         if (quadCount > quadCapacity / 2) drawnQuadCount = quadCount = 0;
     }

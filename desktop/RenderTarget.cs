@@ -4,13 +4,12 @@ using static Raylib_cs.Raylib;
 namespace Desktop;
 
 /// <summary>
-/// The framebuffer into which the scene is drawn before it is copied to the window. With a graphics card it has several samples per pixel, which
-/// smooths all edges (MSAA). The window's own framebuffer can't have them, because the window is created before the game knows whether there is a
-/// graphics card. With software rendering, several samples would take three times as long. So the scene is drawn directly into the window, or on a
-/// slow machine in a lower resolution, which is then scaled up.
+/// The framebuffer into which the scene is drawn before it is copied to the window. With a graphics card, it smooths all edges (MSAA). With software
+/// rendering this would be too slow, so the scene is drawn directly into the window, or on slow machines in a lower resolution.
 /// </summary>
 internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwareRendering)
 {
+    // The window's own framebuffer can't smooth edges, because it is created before the game knows whether there is a graphics card.
     private const int SampleCount = 4;
 
     private RenderTexture2D framebuffer;
@@ -65,7 +64,7 @@ internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwar
         if (framebuffer.Id == 0)
         {
             framebuffer.Id = Rlgl.LoadFramebuffer();
-            // Both calls only create an empty renderbuffer. Its format is set below.
+            // LoadTextureDepth is only used to create empty renderbuffers. Their format is set below.
             colorBuffer = Rlgl.LoadTextureDepth(width, height, true);
             depthBuffer = Rlgl.LoadTextureDepth(width, height, true);
         }

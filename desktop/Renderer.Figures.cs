@@ -4,25 +4,24 @@ using Camera = Engine.Camera;
 
 namespace Desktop;
 
-// Draws what makes the running figures stand out from the town: their shadows on the road, and the outline of the one that the player has to catch.
+// Figures: draws their shadows on the road, and the outline of the figure that the player has to catch.
 internal sealed unsafe partial class Renderer
 {
     private const int BlendFactorOne = 1, BlendFactorZero = 0, DestinationAlpha = 0x0304, OneMinusDestinationAlpha = 0x0305, BlendEquationAdd = 0x8006;
 
-    // The offset of a shadow to the east (x) and north (y) per unit of height, and the height of the road (z). The shader draws a shadow if w is 1.
+    // x and y: the offset of a shadow per unit of height. z: the height of the road. w: 1 if the shader draws a shadow.
     private static readonly Vector4 shadowProjection = new(0.46f, 0.46f, 0.045f, 1);
 
     private static readonly Vector4 silhouetteColor = new(0.17f, 0.14f, 0.24f, 1);
 
-    // As a fraction of the window's height.
+    // The width of an outline, as a fraction of the window's height.
     private const float OutlineWidth = 3f / 960;
 
     private readonly Shader shadowShader = new("figure", "shadow");
     private readonly Shader outlineShader = new("figure", "plain");
 
-    // Draws the shadows of all figures. The alpha of each pixel of the ground contains the share of light that remains in a shadow. Blending
-    // multiplies the pixel by this share and then sets the alpha to 1, so that another part of the figure can't darken the pixel again. All other objects
-    // have an alpha of 1 from the start. They are never darkened, so no depth test is needed.
+    // Draws the shadows of all figures. The alpha of the ground contains the light that remains in a shadow. Blending multiplies a pixel by it and
+    // then sets it to 1, so that overlapping shadows darken the pixel only once. All other objects have an alpha of 1, so they stay unchanged.
     private void DrawShadows(Camera camera, in Matrix4x4 viewProjection)
     {
         bool hasBegun = false;
@@ -48,9 +47,8 @@ internal sealed unsafe partial class Renderer
         Rlgl.EnableDepthTest();
     }
 
-    // Draws the outlines of figures, and within them a dark silhouette. Both are visible through houses. Where nothing hides the figure, the figure
-    // itself is drawn over the silhouette afterwards. A figure between the camera and the hero gets no outline, because it is drawn half transparent,
-    // and the silhouette would remain visible.
+    // Draws the outline of figures, filled with a dark silhouette. Both are visible through houses. Afterwards the figure is drawn over its
+    // silhouette where nothing hides it. A half transparent figure gets no outline, because its silhouette would remain visible.
     private void DrawOutlines(Camera camera, in Matrix4x4 viewProjection)
     {
         bool hasBegun = false;

@@ -9,8 +9,8 @@ namespace Desktop;
 /// <summary>Draws a frame: the scene as all cameras see it, and then the user interface.</summary>
 internal sealed unsafe partial class Renderer
 {
-    // The time in the shaders restarts from 0 after this period. It is a float, so it would otherwise become too imprecise after some days. The restart
-    // is invisible, because clouds and water are then in the same position as at the beginning.
+    // The time in the shaders restarts from 0 after this period, because a float would become too imprecise. The restart is invisible, because the
+    // movements of clouds and water repeat after the same period.
     private const double ShaderTimePeriodSeconds = 5000;
 
     private readonly (SurfaceGroups Surfaces, Shader Shader)[] townShaders;
@@ -27,24 +27,24 @@ internal sealed unsafe partial class Renderer
     private readonly DynamicResolution dynamicResolution = new();
     private readonly GpuPreloader gpuPreloader = new();
 
-    // Shaders that the first frame doesn't need. They are compiled after it, one per frame.
+    // Shaders that the first frame doesn't need. They are compiled later, one per frame.
     private readonly Queue<Shader> delayedShaders;
 
-    // Meshes are sorted by their distance from the camera, but some get one of these artificial distances. Shadows on the road count as farthest, because
-    // they lie below all other transparent objects. Objects that look alike get the same distance, so that one draw call can draw them together.
+    // Artificial distances by which some meshes are sorted. Shadows on the road count as farthest, because they lie below all other transparent
+    // objects. Objects that look alike get the same distance, so that one draw call can draw them together.
     private const float RoadShadowSortDistance = 1e6f, RepeatedObjectSortDistance = 1e5f;
 
     private readonly List<VisiblePart> visibleParts = [];
     private readonly HashSet<MeshRenderer> visibleDetails = [];
 
-    // The matrices of the next draw call, each stored in three rows, and the number of rows that are in use.
+    // The transforms for the next draw call. Each of them takes three rows.
     private readonly Vector4[] transformRows = new Vector4[3 * Shader.MaxTransforms];
     private int transformRowCount;
 
     private readonly Vector4[] frustumPlanes = new Vector4[6];
 
     /// <param name="smoothsEdges">
-    /// Whether edges are smoothed even with software rendering. This is slow, and only meant for pictures that are saved to a file.
+    /// Whether to smooth edges even with software rendering. This is slow, and only meant for pictures that are saved to a file.
     /// </param>
     internal Renderer(bool smoothsEdges = false)
     {
@@ -61,18 +61,16 @@ internal sealed unsafe partial class Renderer
             .. townShaders.Select(static entry => entry.Shader),
             figureShader, transparentShader, shadowShader, outlineShader, ghostShader, fullWindowQuad.Shader,
         ]);
-        // Meshes without texture coordinates, bones and weights use these default values.
+        // The default texture coordinates, bones and weights for meshes without them.
         Vector4 defaultValue = Vector4.Zero;
         foreach (int location in (ReadOnlySpan<int>)[1, 6, 7])
             Rlgl.SetVertexAttributeDefault(location, &defaultValue, (int)ShaderAttributeDataType.Vec4, 4);
     }
 
-    /// <summary>
-    /// Waits until the textures of the town are loaded. Only tools need this. In the game the textures are ready before the first screen closes.
-    /// </summary>
+    /// <summary>Waits until the textures of the town are loaded. Only tools need this.</summary>
     internal void WaitForTextures() => townTextures.WaitUntilLoaded();
 
-    /// <summary>The meshes that the last camera could see, in the order of drawing, with their transforms to world coordinates.</summary>
+    /// <summary>The meshes that the last camera could see, in the order of drawing, with their world transforms.</summary>
     internal IEnumerable<(MeshRenderer View, Matrix4x4 Place)> VisibleMeshes => visibleParts.Select(static part => (part.MeshRenderer, part.Transform));
 
     internal RenderTarget Target { get; }
@@ -88,7 +86,7 @@ internal sealed unsafe partial class Renderer
         Interpolation.ApplyInterpolation();
         GpuMesh.DeleteUnusedBuffers();
         GpuTexture.DeleteUnusedTextures();
-        // Quads that the window library has collected itself have to be drawn first.
+        // The window library may have collected quads of its own, which have to be drawn first.
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableDepthTest();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
@@ -119,8 +117,7 @@ internal sealed unsafe partial class Renderer
     private void DrawUserInterface(bool dimsWindowSides)
     {
         quadShader.Use();
-        // The portrait area may begin at half a pixel of the window. Its left edge is rounded, because the letters, which are aligned to whole pixels,
-        // would otherwise be blurred.
+        // The left edge is rounded to whole pixels, because text would otherwise be blurred.
         float left = MathF.Round(Screen.WindowArea.X * Display.PixelDensity) / Display.PixelDensity;
         quadShader.SetUniform("view_projection", Matrix4x4.CreateOrthographicOffCenter(left, left + Screen.WindowArea.Width, Screen.Height, 0, -1, 1));
         if (dimsWindowSides) DimWindowSides();
@@ -128,7 +125,7 @@ internal sealed unsafe partial class Renderer
         quads.Draw();
     }
 
-    // Compiles a shader and uploads a mesh or texture that following frames will need. Doing this all at once would delay a frame.
+    // Prepares one shader and one mesh or texture for later frames. Preparing all of them at once would delay a frame.
     private void PrepareNextFrames()
     {
         if (Clock.FrameCount > 1)
@@ -148,8 +145,7 @@ internal sealed unsafe partial class Renderer
         Target.ResolutionScale = dynamicResolution.ResolutionScale;
     }
 
-    // Darkens the sides of windows that are wider than 2:1, because the perspective distorts the houses there. The darkness increases in several
-    // strips.
+    // Darkens the sides of windows that are wider than 2:1, because the perspective distorts the houses there.
     private void DimWindowSides()
     {
         const int stripCount = 8;
@@ -157,7 +153,7 @@ internal sealed unsafe partial class Renderer
         float centerX = Screen.Width / 2f, halfWidth = Screen.WindowArea.Width / 2;
         for (int strip = 0; strip < stripCount; strip++)
         {
-            // The distances of the strip's edges from the centre of the window. The last strip reaches to the edge of the window.
+            // The distances of the strip's edges from the centre of the window.
             float inner = Screen.Height * (1 + relativeWidth * strip / stripCount);
             float outer = strip == stripCount - 1 ? halfWidth : Screen.Height * (1 + relativeWidth * (strip + 1) / stripCount);
             if (inner >= halfWidth) return;
@@ -176,8 +172,7 @@ internal sealed unsafe partial class Renderer
     private void DrawCamera(Camera camera)
     {
         Rlgl.EnableDepthMask();
-        // A camera without a background draws over the picture of the previous camera. Then only the depth buffer is cleared, because objects in that
-        // picture would otherwise hide the objects of this camera.
+        // A camera without a background draws over the picture of the previous camera, so only the depth buffer is cleared.
         if (camera.Background == CameraBackground.Nothing) Rlgl.ColorMask(false, false, false, false);
         uint background = camera.BackgroundColor.RgbaBytes;
         Rlgl.ClearColor((byte)background, (byte)(background >> 8), (byte)(background >> 16), (byte)(background >> 24));
@@ -203,10 +198,7 @@ internal sealed unsafe partial class Renderer
         Rlgl.EnableDepthTest();
     }
 
-    /// <summary>
-    /// Returns the matrix that transforms world coordinates to clip space. The depth of the camera's projection is from 0 to 1, but OpenGL needs -1
-    /// to 1.
-    /// </summary>
+    /// <summary>Returns the matrix that transforms world coordinates to OpenGL's clip space, in which depths are from -1 to 1.</summary>
     internal static Matrix4x4 GetViewProjection(Camera camera) =>
         camera.WorldToCameraMatrix * GetProjection(camera) * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 
@@ -263,8 +255,7 @@ internal sealed unsafe partial class Renderer
         visibleParts.Add(new(meshRenderer, part.VertexArray, part.Surfaces, transform, distance, occlusion, visibleRange, hidingRange));
     }
 
-    // Whether a slow computer leaves out this detail. Details that are already visible stay until they are out of view, so that the player never sees
-    // them disappear.
+    // Whether a slow computer leaves out this detail. Visible details stay until they are out of view, so that the player never sees them disappear.
     private bool IsOmittedDetail(MeshRenderer meshRenderer) =>
         meshRenderer.DetailLevel > 0 && Atmosphere.DetailReductionLevel >= meshRenderer.DetailLevel && !visibleDetails.Contains(meshRenderer);
 
@@ -275,12 +266,10 @@ internal sealed unsafe partial class Renderer
             if (part.MeshRenderer.DetailLevel > 0) visibleDetails.Add(part.MeshRenderer);
     }
 
-    // Whether fog is drawn. It stays on while the camera's draw distance is still decreasing to its new value, because the end of the visible town
-    // could otherwise be seen.
+    // Whether fog is drawn. It stays on while the draw distance is still decreasing, to hide the end of the visible town.
     private static bool HasFog(Camera camera) => Atmosphere.HasFog || camera.DrawDistance > camera.FarDistance;
 
-    // Calculates the six planes of the view frustum. Points within the frustum have a positive distance from all of them. Fog that becomes opaque
-    // before the end of the frustum shortens it.
+    // Calculates the planes of the view frustum, which ends where fog becomes opaque. Points within it have a positive distance from all planes.
     private void UpdateFrustum(Camera camera)
     {
         Matrix4x4 matrix = Matrix4x4.Transpose(camera.WorldToCameraMatrix * GetProjection(camera));
@@ -325,7 +314,7 @@ internal sealed unsafe partial class Renderer
         foreach (Vector4 plane in frustumPlanes)
         {
             var normal = new Vector3(plane.X, plane.Y, plane.Z);
-            // How far the box reaches from its centre towards the inner side of the plane.
+            // Half the extent of the box along the plane's normal.
             float extent = MathF.Abs(Vector3.Dot(normal, x)) + MathF.Abs(Vector3.Dot(normal, y)) + MathF.Abs(Vector3.Dot(normal, z));
             if (Vector3.Dot(normal, center) + plane.W < -extent) return false;
         }
@@ -367,8 +356,8 @@ internal sealed unsafe partial class Renderer
         if (instanceCount > 0) DrawInstances(shader, lastPart, instanceCount, pass);
     }
 
-    // Draws invulnerable figures, which are half transparent. The first pass only writes to the depth buffer, so that the town is visible through a
-    // ghost, but not one part of the ghost through another.
+    // Draws invulnerable figures, which are half transparent. A first pass only writes to the depth buffer, so that no part of a figure is visible
+    // through another part of it.
     private void DrawGhosts(Camera camera, in Matrix4x4 viewProjection)
     {
         Rlgl.ColorMask(false, false, false, false);
@@ -377,8 +366,8 @@ internal sealed unsafe partial class Renderer
         DrawParts(ghostShader, "ghost", camera, viewProjection);
     }
 
-    // Draws half transparent everything that hides the hero. As with ghosts, the first pass only writes to the depth buffer. It leaves out the
-    // streets, because they are large.
+    // Makes everything that hides the hero half transparent. A first pass only writes to the depth buffer, and leaves out the streets, because
+    // they are large.
     private void DrawOccluders(Camera camera, in Matrix4x4 viewProjection)
     {
         Rlgl.ColorMask(false, false, false, false);
@@ -424,7 +413,7 @@ internal sealed unsafe partial class Renderer
         DrawCallCount++;
     }
 
-    // Adds the transform of an object, or those of all bones of a figure.
+    // Adds the transform of an object, or of each bone of a figure.
     private void AddTransforms(in VisiblePart part)
     {
         if (!part.HasSkeleton)
@@ -495,8 +484,7 @@ internal sealed unsafe partial class Renderer
         }
     }
 
-    // Whether a quad has a plain colour and the full width of the portrait area, such as the background of a screen. Such quads are extended to the
-    // whole window.
+    // Whether a quad fills the width of the portrait area with a plain colour. Such backgrounds are extended to the whole window.
     private static bool HasFullWidth(in Quad quad)
     {
         float left = MathF.Min(quad.A.Position.X, quad.C.Position.X), right = MathF.Max(quad.A.Position.X, quad.C.Position.X);
@@ -543,7 +531,6 @@ internal sealed unsafe partial class Renderer
             && MeshRenderer.Material.Picture == other.MeshRenderer.Material.Picture && MeshRenderer.Material.Color == other.MeshRenderer.Material.Color;
     }
 
-    // The passes in which the meshes of a frame are drawn. Objects with an outline are drawn after all outlines, and objects that hide the hero after
-    // everything else, first into the depth buffer and then visibly.
+    // The passes in which the meshes of a frame are drawn, in this order. Occluders are objects that hide the hero.
     private enum DrawPass { Solid, Outlined, OccluderDepth, Occluders }
 }

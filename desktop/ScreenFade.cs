@@ -2,13 +2,13 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Keeps a copy of the last frame of the window, and draws it over a new screen while it fades out (<see cref="Crossfade"/>).</summary>
+/// <summary>Fades from the previous screen to a new one (<see cref="Crossfade"/>), by drawing a copy of the previous screen over it.</summary>
 internal sealed class ScreenFade(FullWindowQuad fullWindowQuad)
 {
-    // The seconds between two copies while nothing fades. A copy takes time, and the player doesn't notice if it is slightly old.
+    // The window isn't copied more often than this while nothing fades, because copying takes time.
     private const double CopyIntervalSeconds = 0.1;
 
-    // An older copy isn't shown any more, because the player has seen something else since then, for example a run.
+    // An older copy isn't shown, because the player has seen something else since then, for example a run.
     private const double MaxCopyAgeSeconds = 0.25;
 
     private readonly Screenshot screenshot = new();

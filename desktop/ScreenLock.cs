@@ -11,10 +11,7 @@ internal static class ScreenLock
 {
     private const string LoginService = "org.freedesktop.login1";
 
-    /// <summary>
-    /// Starts to wait, on another thread, for the signals by which the system reports that it locks the screen or goes to sleep. Does nothing if the
-    /// system has no such signals.
-    /// </summary>
+    /// <summary>Subscribes on another thread to the signals for screen lock and sleep. Does nothing if the system has no such signals.</summary>
     internal static void StartWatching()
     {
         if (OperatingSystem.IsLinux() && DBusAddress.System is { } bus) _ = Task.Run(() => SubscribeToSignals(new(bus)));

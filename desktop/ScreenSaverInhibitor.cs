@@ -3,10 +3,7 @@ using Tmds.DBus.Protocol;
 
 namespace Desktop;
 
-/// <summary>
-/// Keeps the screen on while the player uses a gamepad. Linux desktops only count mouse and keyboard as activity. Otherwise they would turn off the
-/// screen and lock it during the game.
-/// </summary>
+/// <summary>Keeps the screen on while the player uses a gamepad, because Linux desktops only count mouse and keyboard as activity.</summary>
 internal static class ScreenSaverInhibitor
 {
     private const string ServiceName = "org.freedesktop.ScreenSaver", ObjectPath = "/org/freedesktop/ScreenSaver";
@@ -14,7 +11,7 @@ internal static class ScreenSaverInhibitor
     // The desktop keeps the screen on as long as this connection is open.
     private static DBusConnection? connection;
 
-    /// <summary>Keeps the screen on until <see cref="AllowScreenOff"/> is called. Must be called for each press on a gamepad.</summary>
+    /// <summary>Keeps the screen on until <see cref="AllowScreenOff"/> is called. Must be called for each press of a gamepad button.</summary>
     internal static void KeepScreenOn()
     {
         if (connection is not null || !OperatingSystem.IsLinux() || DBusAddress.Session is not { } bus) return;
@@ -38,7 +35,7 @@ internal static class ScreenSaverInhibitor
         }
         catch (Exception exception) when (exception is DBusMessageException or DBusConnectionException or ObjectDisposedException)
         {
-            // This desktop has no such service, or Release was called meanwhile.
+            // The desktop has no such service, or AllowScreenOff was called meanwhile.
         }
 
         MessageBuffer CreateCall()

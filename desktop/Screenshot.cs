@@ -8,13 +8,10 @@ internal sealed class Screenshot
 {
     private RenderTexture2D renderTexture;
 
-    /// <summary>The OpenGL id of the texture.</summary>
     internal uint TextureId => renderTexture.Texture.Id;
 
-    /// <summary>The OpenGL id of the framebuffer to which the texture belongs.</summary>
     internal uint FramebufferId => renderTexture.Id;
 
-    /// <summary>Copies the present frame.</summary>
     internal void Take()
     {
         int width = GetRenderWidth(), height = GetRenderHeight();

@@ -5,15 +5,11 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>
-/// A shader program. It consists of a vertex shader `Shaders/NAME.vert` and a fragment shader `Shaders/NAME.frag`. The text of `air.glsl` is inserted
-/// before each of them.
-/// </summary>
+/// <summary>A shader program, compiled from `Shaders/NAME.vert` and `Shaders/NAME.frag`. The text of `air.glsl` is inserted before both.</summary>
 internal sealed unsafe class Shader
 {
     /// <summary>
-    /// The maximum number of transforms in one draw call: one for each instance of an object, or one for each bone of a figure. Every graphics card
-    /// supports this number.
+    /// The maximum number of transforms in one draw call: one per object, or one per bone of a figure. Every graphics card supports this number.
     /// </summary>
     internal const int MaxTransforms = 72;
 
@@ -21,8 +17,6 @@ internal sealed unsafe class Shader
     private readonly Dictionary<string, int> uniformLocations = [];
     private uint programId;
 
-    /// <param name="vertexShaderName">The name of the vertex shader.</param>
-    /// <param name="fragmentShaderName">The name of the fragment shader.</param>
     /// <param name="constants">Lines that are inserted before the fragment shader, for example "#define" directives.</param>
     internal Shader(string vertexShaderName, string fragmentShaderName, string constants = "")
     {
@@ -71,13 +65,11 @@ internal sealed unsafe class Shader
 
     internal static void SetUniform(int location, Vector4 value) => SetUniform(location, &value, 1);
 
-    /// <summary>Sets an array of vectors.</summary>
     internal static void SetUniform(int location, Vector4* vectors, int count)
     {
         if (location >= 0) Rlgl.SetUniform(location, vectors, (int)ShaderUniformDataType.Vec4, count);
     }
 
-    /// <summary>Sets a matrix.</summary>
     internal void SetUniform(string name, in Matrix4x4 value)
     {
         // The matrix is transposed, because the window library stores rows as columns.

@@ -11,8 +11,7 @@ internal static class SingleInstance
     // The error codes of Windows, Linux and macOS for a file that another process is using.
     private const int WindowsLockError = unchecked((int)0x80070020), LinuxLockError = 11, MacLockError = 35;
 
-    // How long a new game waits for another one to exit. If the player closes the game and starts it again at once, the old process may still be
-    // running.
+    // How long a new game waits for a previous one that is just closing.
     private static readonly TimeSpan lockTimeout = TimeSpan.FromSeconds(2);
 
     /// <summary>

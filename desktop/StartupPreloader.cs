@@ -5,7 +5,7 @@ using Game;
 
 namespace Desktop;
 
-/// <summary>Loads and compiles on another thread what the first screen needs, while the system opens the window.</summary>
+/// <summary>Prepares the first screen on another thread, while the system opens the window.</summary>
 internal static class StartupPreloader
 {
     private static readonly Type[] firstNeededTypes =

@@ -10,7 +10,7 @@ internal sealed unsafe class TownTextures
 {
     private static readonly string[] textureNames = ["surfaces", "shade", "clouds", "skyline"];
 
-    // Replaces the clouds and the skyline until they are loaded.
+    // Placeholder for the clouds and the skyline until they are loaded.
     private static readonly Picture transparentPicture = new("transparent", 1, 1, [0, 0, 0, 0]);
 
     private Task<Picture?>[]? loadingTasks;
@@ -38,7 +38,7 @@ internal sealed unsafe class TownTextures
         Rlgl.ActiveTextureSlot(0);
     }
 
-    // Returns the picture of a texture, or null for a plain white texture. A white map of the shadows contains no shadows.
+    // Returns the picture of a texture, or null for a plain white texture.
     private Picture? GetPicture(int textureIndex)
     {
         // Scenes without the town have no houses that cast shadows.

@@ -15,14 +15,13 @@ internal sealed class Window : IDisposable
     private const int MinWidth = 320, MinHeight = 480;
     private const int DefaultWidth = 1280, DefaultHeight = 720;
 
-    // The share of the desktop's height or width that the window takes at the first start. It is below 1, so that the player recognizes it as a
-    // window.
+    // The share of the desktop's height or width that the window takes at the first start.
     private const float DefaultDesktopShare = 0.9f;
 
     // The height of the title bar and the task bar together, in pixels.
     private const int DesktopBarsHeight = 60;
 
-    // The size and position are saved when they haven't changed for this time.
+    // Debounces the saving of the window's position, because it changes continuously while the player moves the window.
     private const double SaveDelaySeconds = 1;
 
     private const double RefreshRateUpdateSeconds = 1;
@@ -42,8 +41,8 @@ internal sealed class Window : IDisposable
     {
         SetTraceLogLevel(TraceLogLevel.Warning);
         SetTraceLogCallback(&ReceiveLogMessage);
-        // Without AlwaysRunWindow, the window library would block while the window is minimized, even during a race or when the system requests the
-        // game to end. The window is hidden at first, so that the player doesn't see how it is resized.
+        // With AlwaysRunWindow, the game continues while its window is minimized, for example during a race. HiddenWindow hides the window until it
+        // has its final size.
         SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
         savesPosition = options.WindowSize is null;
         (int width, int height) = options.WindowSize ?? (DefaultWidth, DefaultHeight);
@@ -92,7 +91,7 @@ internal sealed class Window : IDisposable
         }
     }
 
-    /// <summary>Converts a mouse position to pixels of the game's <see cref="Screen"/>, which are counted from the bottom left.</summary>
+    /// <summary>Converts a position in the window to a position on the game's <see cref="Screen"/>, which is counted from the bottom left.</summary>
     internal static Vector2 ToScreenPosition(Vector2 mousePosition)
     {
         float scale = (float)Screen.Height / Math.Max(1, GetScreenHeight());
@@ -112,10 +111,7 @@ internal sealed class Window : IDisposable
         hasToggledFullScreen = true;
     }
 
-    /// <summary>
-    /// Saves the size and position of the window a moment after they have changed. They aren't only saved at the end, because the system may kill the
-    /// game. Must be called in each frame.
-    /// </summary>
+    /// <summary>Saves the size and position of the window shortly after they have changed. Must be called in each frame.</summary>
     internal void SavePositionIfChanged()
     {
         WindowPosition oldPosition = currentPosition;
@@ -135,8 +131,7 @@ internal sealed class Window : IDisposable
     private void UpdateCurrentPosition()
     {
         bool isFullScreen = IsWindowState(ConfigFlags.BorderlessWindowMode);
-        // When full screen mode begins, the window library stores the size of the window, and restores it when the mode ends. If the player toggles
-        // the mode twice quickly, the library may store the size of the screen instead. So the size is restored here.
+        // After two quick toggles, the window library may restore the size of the screen instead of the window's size. So the size is restored here.
         if (hasToggledFullScreen && !isFullScreen) RestoreWindowedPosition();
         hasToggledFullScreen = false;
         if (isFullScreen || IsMinimized || IsWindowMaximized() || CoversMonitor)
@@ -236,7 +231,6 @@ internal sealed class Window : IDisposable
     }
 
     // Waits until the system has resized the window. Then shows an empty frame, because OpenGL only uses the new size from the next frame on.
-    // Otherwise the first frame of the game would only fill a corner of the window.
     private static void WaitForResize()
     {
         const double maxSeconds = 0.3;

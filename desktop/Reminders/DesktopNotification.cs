@@ -9,7 +9,7 @@ internal static class DesktopNotification
 {
     private const string ServiceName = "org.freedesktop.Notifications", ObjectPath = "/org/freedesktop/Notifications";
 
-    // Requests a signal when the player clicks on the notification itself, not on one of its buttons.
+    // The action "default" reports clicks on the notification itself.
     private static readonly string[] actions = ["default", "Pelloran"];
 
     /// <summary>Shows the notification and waits until it has closed. Returns whether the player has clicked on it.</summary>

@@ -5,9 +5,8 @@ using Engine;
 namespace Desktop.Reminders;
 
 /// <summary>
-/// Schedules reminders with a timer of the user's systemd, which also works after a restart of the machine. When a reminder is due, the timer starts
-/// the game with the option "--remind". No reminder is shown while the game is already running. If no reminder is planned, all files of the timer are
-/// deleted.
+/// Schedules reminders with a systemd timer of the user, which also works after a restart of the machine. When a reminder is due, the timer starts
+/// the game with the option "--remind".
 /// </summary>
 internal sealed class SystemdReminders : IReminders, IDisposable
 {
@@ -48,7 +47,7 @@ internal sealed class SystemdReminders : IReminders, IDisposable
         timerUpdateTask = timerUpdateTask.ContinueWith(_ => UpdateTimer(scheduledReminders), TaskScheduler.Default);
     }
 
-    // The timer isn't stopped while the game runs. If it starts another process, that process detects the running game and exits.
+    // The timer needn't be stopped. If it starts another process, that process detects the running game and exits.
     public void OnAppInForeground() { }
 
     public void Dispose() => timerUpdateTask.Wait(systemctlTimeout);

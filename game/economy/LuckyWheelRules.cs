@@ -4,7 +4,7 @@ namespace Game;
 
 public enum WHEEL_STATE { none, move, reverse, slow, correct, animation }
 
-/// <summary>A field of the lucky wheel: the angle at which it ends, in degrees, and the amount and currency of its prize.</summary>
+/// <summary>A field of the lucky wheel with its prize. The field ends at the angle <c>FieldEndDegrees</c>.</summary>
 internal readonly record struct WheelPrize(int FieldEndDegrees, int Amount, Currency Currency);
 
 /// <summary>Calculates swipes, angles and prizes of the lucky wheel.</summary>
@@ -49,8 +49,7 @@ internal static class LuckyWheelRules
 }
 
 /// <summary>
-/// The state of the lucky wheel. The wheel turns in time steps of 1/60 s, so that a spin with the same angle and speed at its start ends at the same field
-/// at any frame rate.
+/// The state of the lucky wheel. The wheel turns in fixed time steps, so that the result of a spin doesn't depend on the frame rate.
 /// </summary>
 /// <param name="Angle">In degrees.</param>
 /// <param name="DegreesPerStep">The speed of the wheel, in degrees per time step.</param>
@@ -93,7 +92,7 @@ internal record struct WheelSpin(WHEEL_STATE State, float Angle, float DegreesPe
         State = State == WHEEL_STATE.correct ? WHEEL_STATE.animation : WHEEL_STATE.none;
     }
 
-    /// <summary>Returns the angle within 0 to 360 degrees. An angle below 0 becomes 360.</summary>
+    /// <summary>Limits an angle to 0 to 360 degrees. Angles above 360 continue from 0, and angles below 0 become 360.</summary>
     internal static float WrapAngle(float angle)
     {
         if (angle > 360) return angle - 360;

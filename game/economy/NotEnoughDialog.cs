@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Texts and a dialog for a player who has too little to pay: "Need 300 Coins", and the question whether he wants to get more.</summary>
+/// <summary>Texts and a dialog for a player who can't pay, such as "Need 300 Coins".</summary>
 internal static class NotEnoughDialog
 {
     public static string GetMoreQuestion => QEL_Constants.GetMore + "?";
@@ -19,7 +19,7 @@ internal static class NotEnoughDialog
         _ => count == 1 ? QEL_Constants.Life : QEL_Constants.Lives,
     };
 
-    /// <summary>Shows the dialog for a player who can't pay the fee of a race. The lobby and the result of a race use it.</summary>
+    /// <summary>Shows the dialog for a player who can't pay the fee of a race.</summary>
     public static void ShowMissingCoins(SceneObject dialog, int missingCoins)
     {
         dialog.GetWidget<Text>("Heading").Value = FormatMissingAmount(Currency.Coin, missingCoins);

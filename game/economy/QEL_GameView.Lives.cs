@@ -1,6 +1,6 @@
 namespace Game;
 
-// A player without lives can't start a run.
+// Lives: checks whether the player has one left for the next run.
 public sealed partial class QEL_GameView
 {
     public static bool canPlayGameUsingLife() => pHero.pQEl_LifeCalc.nCurLifeCount > 0;
@@ -13,9 +13,7 @@ public sealed partial class QEL_GameView
         else pHero.post_Analytics_Popup("NoMoreLives");
     }
 
-    /// <summary>
-    /// Returns true if the player needs a life for a mission and has none. In this case, a dialog tells him. Missions are counted from 0.
-    /// </summary>
+    /// <summary>If the player needs a life for a mission and has none, opens a dialog and returns true.</summary>
     internal static bool WarnIfLifeMissing(int missionIndex)
     {
         if (missionIndex < QEL_Hero.MissionsWithoutLifeLoss || canPlayGameUsingLife()) return false;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Opens the lucky wheel from other screens, and gives the player its prizes.
+// Lucky wheel: opens it from other screens, and gives the player the prizes.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -37,7 +37,7 @@ public sealed partial class QEL_GameView
 
     internal static void StorePrize(int fieldIndex) => QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_WheelPrize, fieldIndex + 1);
 
-    /// <summary>Gives the player the stored prize and returns it. Returns null if there is none.</summary>
+    /// <summary>Gives the player the prize that was stored when the spin began, and returns it. Returns null if there is none.</summary>
     internal static WheelPrize? GiveStoredPrize()
     {
         QEL_Preference preferences = QEL_Preference.getInstance();
@@ -51,13 +51,10 @@ public sealed partial class QEL_GameView
         return LuckyWheelRules.Prizes[fieldIndex];
     }
 
-    /// <summary>
-    /// The prize that the player got at the start of the game, because the game had ended while the wheel was spinning. Null if there was none. The
-    /// home screen announces the prize.
-    /// </summary>
+    /// <summary>The prize of a spin that was interrupted by the end of the last game, or null. The home screen announces it.</summary>
     internal static WheelPrize? PrizeGivenAtStart;
 
-    /// <summary>Shows a message about a prize, unless it is null. Used if the player hasn't seen the wheel stop.</summary>
+    /// <summary>Shows a message about a prize if the player hasn't seen the wheel stop. Does nothing if the prize is null.</summary>
     internal static void AnnouncePrize(WheelPrize? prize)
     {
         if (prize is { } wonPrize) Start_Toast($"{QEL_Constants.LuckyWheel}: {QEL_LuckyWheel.FormatPrize(wonPrize)}");

@@ -9,8 +9,8 @@ public sealed partial class QEL_GameView
     public static string sUpgradeAlertItemCount = "", sUpgradeAlertItemName = "";
 
     /// <summary>
-    /// Takes the price for the next level of an upgrade. Returns false if there is no such level or the player has too little. The caller has to increase
-    /// the level, and save it together with the payment.
+    /// Takes the price for the next level of an upgrade. Returns false if there is no such level or the player can't pay. The caller has to save the
+    /// new level together with the payment.
     /// </summary>
     public static bool canUpgrade(int idx)
     {

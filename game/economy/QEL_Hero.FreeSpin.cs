@@ -2,7 +2,7 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-// Spins for the lucky wheel. A player who has none left gets a free one a day after his last spin.
+// Lucky wheel: counts the player's spins. A player without spins gets a free one a day after the last spin.
 public sealed partial class QEL_Hero
 {
     public void add_LuckyWheel_SpinCount(int count)
@@ -11,7 +11,7 @@ public sealed partial class QEL_Hero
         QEL_Preference.getInstance()._Set(playerPref_SpinCount, nLuckyWheel_SpinCount);
     }
 
-    /// <summary>Removes spins, and starts the wait of a day for the next free spin again, even if some spins are left.</summary>
+    /// <summary>Removes spins, and restarts the 24 hours until the next free spin.</summary>
     public void decrease_LuckyWheel_SpinCount(int count)
     {
         nLuckyWheel_SpinCount = Math.Max(0, nLuckyWheel_SpinCount - count);

@@ -1,6 +1,6 @@
 namespace Game;
 
-// The life that a failed run costs.
+// Lives: takes one after a failed run.
 public sealed partial class QEL_Hero
 {
     /// <summary>

@@ -34,7 +34,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    // Returns the effect of a level as text. For score and health this is the value itself, for all others the increase in percent.
+    // Returns the effect of an upgrade level as text: a value for score and health, and an increase in percent for all other upgrades.
     private string FormatUpgradeEffect(int upgradeIndex, int level)
     {
         float effect = GetUpgradeEffect(upgradeIndex, level);
@@ -50,7 +50,7 @@ public sealed partial class QEL_Hero
             [.. Upgrade.All.Zip(QEL_Constants.UpgradeStateKeys, static (upgrade, key) => upgrade.GetValidLevel(QEL_Preference.getInstance().GetOrAdd(key, 0)))];
     }
 
-    /// <summary>Applies the levels of all upgrades to the values that the game uses. The numbers are indices in <see cref="Upgrade.All"/>.</summary>
+    /// <summary>Applies the effects of all upgrades to the game. The numbers are indices in <see cref="Upgrade.All"/>.</summary>
     public void update_UpgradeInfo()
     {
         QEL_Constants.Multiplier_Bottle = GetCurrentEffect(0);
@@ -63,15 +63,14 @@ public sealed partial class QEL_Hero
         QEL_Constants.fMagnetPowerTotTime = GetCurrentEffect(7);
         QEL_Constants.fInvisbleMode_TotTime = GetCurrentEffect(8);
 
-        // The levels of upgrades that count as achievements.
+        // The upgrade levels that count as achievements.
         foreach ((int upgradeIndex, int level) in new[] { (0, 3), (2, 5), (4, 2), (7, 1) })
             if (QEL_Constants.nUpgrade_CurState[upgradeIndex] == level) QEL_Achivements.completeAchivements(UpgradeAchievementType, level, -1);
 
         float GetCurrentEffect(int upgradeIndex) => GetUpgradeEffect(upgradeIndex, QEL_Constants.nUpgrade_CurState[upgradeIndex]);
     }
 
-    // Returns the effect of an upgrade at a level. For health items, this includes the energy that the hero's character gets from them without the
-    // upgrade.
+    // Returns the effect of an upgrade at a level. For health items, adds the energy that the hero's character gets without it.
     private float GetUpgradeEffect(int upgradeIndex, int level)
     {
         float characterEnergy = pHeroData[nHeroIndex].EnergyIncreasingMaxVal * 100;

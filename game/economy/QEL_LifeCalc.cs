@@ -2,22 +2,17 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Manages the player's lives. While some are missing, one is added at regular intervals. Gifts can give the player more than the normal number.
-/// </summary>
+/// <summary>Manages the player's lives, and adds one at regular intervals until the player has the normal number again.</summary>
 public sealed partial class QEL_LifeCalc
 {
-    // Times are stored as floats, in seconds since this date. With seven digits they are accurate to about half a minute.
+    // Times are stored in seconds since this date, as floats that are accurate to about half a minute.
     public readonly DateTime referenceDateTime = new(2016, 10, 3, 0, 0, 0, DateTimeKind.Utc);
 
     public int nTotGivenLifeCount, nTotLifeCount, nCurLifeCount;
     public float fLife_ReSpawn_Interval, fLastLifeAddedTime;
     public string CURRENTLIFECOUNT, LASTLIFEADDEDTIME, TOTALLIFECOUNT;
 
-    /// <summary>
-    /// The exact value of <see cref="fLastLifeAddedTime"/>, which is lost when the game ends. With the rounded value, the countdown would jump by up
-    /// to half a minute.
-    /// </summary>
+    /// <summary>The exact value of <see cref="fLastLifeAddedTime"/>, without which the countdown would jump. It is lost when the game ends.</summary>
     private long exactLastLifeAddedTime;
 
     public QEL_LifeCalc(int TotalLifeCount, float lifeIntervalInMinutes, string currentLifeKey, string lastlifeAddedTimeKey)
@@ -42,7 +37,7 @@ public sealed partial class QEL_LifeCalc
     /// <summary>Returns the seconds until the next life is added. Only valid while lives are missing.</summary>
     public long getRemainingTimeFrLifeAdding() => (int)fLife_ReSpawn_Interval - GetSecondsSinceLastLife(getSeconds_sinceReferenceTime());
 
-    // Returns the seconds since the last life was added. It is never negative, although the rounded time may lie slightly in the future.
+    // The result is never negative, although the rounded time of the last life may lie slightly in the future.
     private long GetSecondsSinceLastLife(long currentTime)
     {
         bool isExactTimeKnown = (float)exactLastLifeAddedTime == fLastLifeAddedTime;
@@ -86,7 +81,7 @@ public sealed partial class QEL_LifeCalc
         saveDatas();
     }
 
-    /// <summary>Starts the wait for the next life again.</summary>
+    /// <summary>Restarts the countdown to the next life.</summary>
     public void setLastLifeAddedTime()
     {
         SetExactLastLifeAddedTime(getSeconds_sinceReferenceTime());

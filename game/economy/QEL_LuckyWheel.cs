@@ -5,21 +5,19 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The lucky wheel. A fast swipe spins it, and each spin wins a prize. The prize is determined and stored when the
-/// swipe ends. So the player gets it even if he leaves the screen or the game ends while the wheel is spinning.
+/// The lucky wheel. Each fast swipe spins it and wins a prize. The prize is stored when the swipe ends, so that the player gets it even if the game
+/// ends while the wheel is spinning.
 /// </summary>
 public sealed partial class QEL_LuckyWheel : Component
 {
-    // In degrees per time step of the wheel.
     private const float MinWinningDegreesPerStep = 19, MaxWinningDegreesPerStep = 23, FailedSpinDegreesPerStep = 3;
 
-    // A spin by key begins with a random turn of up to this angle, because no finger has turned the wheel before.
+    // A spin by key begins with a random turn up to this angle, which replaces the turn by a finger.
     internal const float MaxRandomTurnDegrees = 90;
 
     private const float MaxNarrowAspectRatio = 0.55f, NarrowWindowFieldOfView = 68, NormalFieldOfView = 60;
 
-    // When the next field reaches the pointer, it kicks the pointer to this angle. The pointer then turns back, at first quickly and then more slowly: its
-    // speed per second is its present angle multiplied by the second value.
+    // Each field that reaches the pointer kicks it to this angle. The pointer then returns at a speed proportional to its angle.
     private const float PointerKickDegrees = 28, PointerReturnSpeed = 9;
 
     private const float RaysDegreesPerSecond = 6;
@@ -31,7 +29,7 @@ public sealed partial class QEL_LuckyWheel : Component
     /// <summary>Whether the wheel was opened from the shop, so that the back key returns to the shop.</summary>
     public static bool cameFromShop;
 
-    // Set by the panel.
+    // Assigned in `content/Scenes/Game/places.object`.
     public Picture? HomeImg, BackImg;
 
     public string[] value_str = new string[LuckyWheelRules.Prizes.Length];
@@ -139,7 +137,7 @@ public sealed partial class QEL_LuckyWheel : Component
         UpdateTexts();
     }
 
-    // In a narrow window the field of view is larger, otherwise the sides of the wheel would be cut off.
+    // A narrow window needs a larger field of view, so that the sides of the wheel aren't cut off.
     public override void AfterStep() => wheelCamera?.FieldOfView = Screen.AspectRatio < MaxNarrowAspectRatio ? NarrowWindowFieldOfView : NormalFieldOfView;
 
     // ---- Texts
@@ -193,7 +191,7 @@ public sealed partial class QEL_LuckyWheel : Component
         }
     }
 
-    // Arrow keys replace a swipe, as they do in a run. Space and enter also spin the wheel.
+    // Arrow keys replace swipes, as in a run. Space and Enter also spin the wheel.
     private void HandleKeys()
     {
         bool isTapKeyPressed = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
@@ -234,7 +232,7 @@ public sealed partial class QEL_LuckyWheel : Component
 
     // ---- Rotation
 
-    /// <summary>Updates the rotation for one frame.</summary>
+    /// <summary>Updates the rotation of the wheel for one frame.</summary>
     public void wheelRotationSpdDataSel()
     {
         secondsSinceTimeStep += Clock.DeltaTime;
@@ -255,7 +253,7 @@ public sealed partial class QEL_LuckyWheel : Component
     }
 
     /// <summary>
-    /// Rotates the scene object. Between two time steps, the angle is extrapolated, so that the wheel turns smoothly at any frame rate.
+    /// Rotates the wheel on the screen. Its angle is extrapolated between two time steps, so that it turns smoothly at any frame rate.
     /// </summary>
     public void draw_LuckyWheel()
     {
@@ -282,7 +280,7 @@ public sealed partial class QEL_LuckyWheel : Component
 
     // ---- The prize
 
-    /// <summary>Called when the wheel has stopped. Gives the player the prize, whose pictures fly to the counter of its currency.</summary>
+    /// <summary>Gives the player the prize when the wheel has stopped. Pictures of the prize fly to the counter of its currency.</summary>
     public void LuckyItems_AddingAnimationSelModified()
     {
         WheelPrize prize = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];
@@ -300,7 +298,7 @@ public sealed partial class QEL_LuckyWheel : Component
         Vector2 counterPosition = counter.GetScreenPosition();
         pLuckyWheelAnim!.SetCanvas_CollectionAnimData(
             arrowRect.GetScreenPosition(), counterPosition + curveOffset, counterPosition, 1, 0.2f, picture, 40, 40, 10, 0);
-        // Hiding the confetti first lets it start again.
+        // Restarts the confetti.
         confetti.IsActive = false;
         confetti.IsActive = true;
         Hero.playSound(SoundIdx.Sound_LevelUp, 0.35f);

@@ -29,7 +29,7 @@ public sealed class QEL_PurchaseItemsData
         pQEL_UpgradeData = upgradeData;
     }
 
-    /// <summary>Creates a free reward from a row of its table. The first two columns aren't used.</summary>
+    /// <summary>Creates a free reward from its row in `content/Info/objDetails.txt`. The first two columns aren't used.</summary>
     public QEL_PurchaseItemsData(
         string id, string group, string title, string description, string price, string image, string type, string purchaseType)
     {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The tab with the upgrades. Each upgrade has a row, with a bar that shows how many levels the player has bought.
+// Shop: the tab with the upgrades. Each upgrade has a row, with a bar that shows how many levels the player has bought.
 public sealed partial class ShopScreenManager
 {
     private const float BarFillSecondsPerLevel = 0.45f;
@@ -25,10 +25,10 @@ public sealed partial class ShopScreenManager
         }
     }
 
-    // A row glows after a purchase. The glow fades from 1 to 0 within a second, and reaches this value after about a third of a second.
+    // After a purchase, the row's price button is blocked until its glow has faded to this alpha, which takes about a third of a second.
     private const float BlockingGlowAlpha = 0.65f;
 
-    // Blocks the price button of a row until its glow has faded a little, because the player can't have read the price of the next level before.
+    // Blocks a price button for a moment after a purchase, so that the player can read the price of the next level before buying it.
     private static void BlockPriceButtonsWhileGlowing()
     {
         foreach (SceneObject row in BoostScrollRT.Object.Children)
@@ -114,8 +114,8 @@ public sealed partial class ShopScreenManager
     }
 
     /// <summary>
-    /// Takes the price for the next level of an upgrade. Returns false if the player has too little, and prepares the dialog that shows how much is
-    /// missing.
+    /// Takes the price for the next level of an upgrade, or returns false if the player can't pay. Also sets the heading of the dialog that shows the
+    /// missing amount.
     /// </summary>
     public bool canUpgrade(int idx)
     {
@@ -127,7 +127,7 @@ public sealed partial class ShopScreenManager
         return QEL_GameView.canUpgrade(idx);
     }
 
-    // Lets pictures of the currency fly from its counter to the button.
+    // Animates a payment: pictures of the currency fly from its counter to the button.
     private static void AnimatePayment(Currency currency, Widget button)
     {
         (Widget counter, Picture? picture, float curveOffsetX) = currency switch

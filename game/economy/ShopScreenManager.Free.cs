@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The tab with free rewards: for watching a video, spinning the lucky wheel, looking at other games, and inviting friends. Each reward has a row.
+// Shop: the tab with free rewards for watching a video, spinning the lucky wheel, looking at other games, and inviting friends.
 public sealed partial class ShopScreenManager
 {
     private enum Reward { Video, Wheel, MoreGames, Like, WhatsApp, Mail, Message }
@@ -18,7 +18,7 @@ public sealed partial class ShopScreenManager
     /// <summary>1 if the player has watched the last video of the shop to its end.</summary>
     public static int didRewardVideoWatch;
 
-    // Set by the panel.
+    // Assigned in `content/panels/ShopScreenCanvas.panel`.
     public Font? moreGamesGetitFont, moreGamesLEDFont;
 
     public int videocoins;
@@ -48,7 +48,7 @@ public sealed partial class ShopScreenManager
         return new(row.GetWidget<Text>("Heading2"), row.GetWidget<Text>("PriceButton/Label"), row.GetWidget<Button>("PriceButton"));
     }
 
-    /// <summary>Reads the values that the remote settings may have changed since the shop was last open.</summary>
+    /// <summary>Reads the remote settings that the shop uses.</summary>
     public void FirebaseValueChecking()
     {
         didRewardVideoWatch = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_rewardvidstatus, 0);
@@ -70,7 +70,7 @@ public sealed partial class ShopScreenManager
         }
         GetShopRow(Reward.WhatsApp).GetWidget<Text>("Heading1").Value = "Whatsapp";
         GetShopRow(Reward.Wheel).GetWidget("Heading2").IsActive = false;
-        // The heading of the wheel has no description below it, so it is centred.
+        // The wheel's row has no description below the heading, so the heading is centred vertically.
         Text wheelHeading = GetShopRow(Reward.Wheel).GetWidget<Text>("Heading1");
         wheelHeading.AnchoredPosition = wheelHeading.AnchoredPosition with { Y = -GetShopRow(Reward.Wheel).Get<Widget>()!.Size.Y / 2 };
         foreach ((Reward reward, _) in inviteChannels)

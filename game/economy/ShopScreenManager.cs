@@ -11,10 +11,10 @@ public sealed partial class ShopScreenManager : Component
 {
     private const string ListPath = "Scroll View/Viewport/Content";
 
-    // When a tab opens, its list slides from this y position to 0.
+    // When a tab opens, its list slides from a start position to y = 0.
     private const float TabSlideSeconds = 0.6f, BoostTabStartY = 299, FreeTabStartY = 30;
 
-    // A sliding list accepts taps as soon as it is closer to its final position than this, because a tap then hits the row that the player has seen.
+    // A sliding list accepts taps from this distance to its final position on, because a tap then hits the intended row.
     private const float MaxTappableSlideOffset = 20;
 
     private static readonly Vector3 selectedHeadingScale = new(1.1f, 1.1f, 1);
@@ -163,7 +163,7 @@ public sealed partial class ShopScreenManager : Component
         freeHeadingOBJ.LocalScale = IsFreeTabOpen ? selectedHeadingScale : Vector3.One;
     }
 
-    // Whether the list is still sliding so far that a tap could hit another row than the player intended.
+    // Whether the list is still so far from its final position that a tap could hit the wrong row.
     private static bool IsListSliding => isScrolling && MathF.Abs(destY - srcY) * (1 - scrollTimer / scrollDuration) > MaxTappableSlideOffset;
 
     private static void UpdateListPosition()
@@ -182,7 +182,7 @@ public sealed partial class ShopScreenManager : Component
 
     // ---- Taps
 
-    /// <summary>Called by the button of a row in either tab.</summary>
+    /// <summary>Handles the button of a row in either tab.</summary>
     public void ShopBtnClick()
     {
         if (TapDispatcher.LastTouchedButton?.Parent is not { } row) return;
@@ -245,9 +245,6 @@ public sealed partial class ShopScreenManager : Component
         Hero.pBezierAnimation_Group.Clear();
     }
 
-    /// <summary>
-    /// Returns a remaining time such as "23:58:20", which is never negative. The arguments are an
-    /// interval and the seconds since its beginning, or an end time and the current time.
-    /// </summary>
+    /// <summary>Returns the difference between two times in seconds as text, such as "23:58:20". A negative difference counts as 0.</summary>
     public static string getgetTimeStringFromMinutes(double refInterval, double secondsVal) => RemainingTime.FormatAsHours(refInterval - secondsVal);
 }

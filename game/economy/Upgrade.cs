@@ -28,6 +28,6 @@ internal sealed record Upgrade(string Name, string DescriptionKey, string Pictur
 
     public float GetEffect(int level) => Effects[GetValidLevel(level)];
 
-    /// <summary>Returns a stored level, or 0 if this upgrade doesn't have such a level.</summary>
+    /// <summary>Returns the stored level, or 0 if this upgrade has no such level.</summary>
     public int GetValidLevel(int storedLevel) => storedLevel >= 0 && storedLevel <= LevelCount ? storedLevel : 0;
 }

@@ -20,10 +20,7 @@ internal static class Wallet
     /// <summary>Returns how much the player still needs to pay a price.</summary>
     public static int GetMissingAmount(Currency currency, int price) => Math.Max(0, price - GetAmount(currency));
 
-    /// <summary>
-    /// Takes the price and calls the method that gives the player what he has bought. Both are saved together. If the player has too little, does
-    /// nothing and returns false.
-    /// </summary>
+    /// <summary>Takes the price, completes the purchase, and saves both together. Returns false and does nothing if the player can't pay.</summary>
     public static bool TryPay(Currency currency, int price, Action completePurchase)
     {
         if (GetAmount(currency) < price) return false;
@@ -35,10 +32,10 @@ internal static class Wallet
         return true;
     }
 
-    /// <summary>Adds an amount. Coins and keys are written to the disk with the next save, lives at once.</summary>
+    /// <summary>Adds an amount. Lives are saved at once, coins and keys with the next save.</summary>
     public static void Add(Currency currency, int amount) => ChangeAmount(currency, Math.Min(amount, Math.Max(0, MaxAmount - GetAmount(currency))));
 
-    /// <summary>Takes an amount. If the player has less, takes all that he has.</summary>
+    /// <summary>Removes an amount, or everything if the player has less.</summary>
     public static void Remove(Currency currency, int amount) => ChangeAmount(currency, -Math.Min(amount, GetAmount(currency)));
 
     private static void ChangeAmount(Currency currency, int amountChange)
