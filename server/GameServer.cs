@@ -83,8 +83,8 @@ internal sealed class GameServer : IAsyncDisposable
     }
 
     /// <summary>
-    /// Waits until <see cref="Stop"/> is called, and then shuts the server down. The shutdown has a time-out, because it would take minutes
-    /// if Redis or PostgreSQL didn't respond.
+    /// Waits until <see cref="Stop"/> is called, and then shuts the server down. The shutdown has a time-out, because Redis or PostgreSQL may not
+    /// respond.
     /// </summary>
     internal async Task RunUntilStopped()
     {
@@ -191,8 +191,7 @@ internal sealed class GameServer : IAsyncDisposable
             connection.Use(TrafficLimiter.CreateMiddleware(options.MaxBytesPerPlayerSecond, ConnectionTimeout.MaxSilence)).UseHub<RoomsHub>());
     }
 
-    // Middleware that refuses posts without a valid form, because all posts to this server are forms. They aren't logged, because clients could fill the
-    // disk with log entries.
+    // Middleware that refuses posts without a valid form. They aren't logged, because clients could fill the disk with log entries.
     private static async Task RefuseInvalidForms(HttpContext context, RequestDelegate next)
     {
         try
@@ -218,7 +217,7 @@ internal sealed class GameServer : IAsyncDisposable
         }
     }
 
-    // Logs that the disk is full or PostgreSQL is unavailable, but not for every failed request, because the log may be on the same disk.
+    // Logs database errors, such as a full disk, but not for every failed request, because the log may be on the same disk.
     private static void LogDatabaseError(string cause)
     {
         if (Environment.TickCount64 < nextErrorLogTime) return;

@@ -5,9 +5,8 @@ using System.Security.Cryptography.X509Certificates;
 namespace Serve;
 
 /// <summary>
-/// The server's self-signed certificate, which is created at the first start. The address that players share contains its fingerprint,
-/// and the game accepts no other certificate. The players' secrets depend on it too, so a lost certificate can't be replaced.
-/// For this reason there are two copies of the file, and each of them can replace the other.
+/// The server's self-signed certificate. The players' secrets and all shared addresses depend on it, so a lost certificate can't be replaced.
+/// Therefore it is stored in two copies.
 /// </summary>
 internal static class ServerCertificate
 {
@@ -30,7 +29,7 @@ internal static class ServerCertificate
                 + $"Restore it from a backup. To start over without these players, move both files and {databaseFile} away");
 
         byte[] certificate = intactCertificate ?? Create();
-        // Both copies must be the same. An owner who moves a certificate from another server may have replaced only the first one.
+        // Repairs missing or different copies. They differ if the owner has replaced only the first one with a certificate from another server.
         for (int i = 0; i < certificateFiles.Length; i++)
             if (!certificate.AsSpan().SequenceEqual(storedCertificates[i])) WriteAtomically(certificateFiles[i], certificate);
         return certificate;
@@ -70,7 +69,7 @@ internal static class ServerCertificate
         alternativeNames.AddDnsName("localhost");
         alternativeNames.AddIpAddress(IPAddress.Loopback);
         request.CertificateExtensions.Add(alternativeNames.Build());
-        // Browsers on macOS refuse a certificate without this usage completely, instead of showing a warning.
+        // Without this usage, browsers on macOS refuse the certificate completely, instead of showing a warning.
         request.CertificateExtensions.Add(new X509EnhancedKeyUsageExtension([new("1.3.6.1.5.5.7.3.1")], critical: false));
         using X509Certificate2 certificate = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddYears(ValidityYears));
         return certificate.Export(X509ContentType.Pkcs12);

@@ -65,7 +65,7 @@ internal static class ServerLauncher
         });
     }
 
-    // The game has started this process and keeps its standard input open. When the game ends in any way, the input ends too.
+    // The game keeps the standard input of this process open. When the game ends in any way, the input ends too.
     private static void StopWhenGameEnds(GameServer server)
     {
         while (Console.In.Read() >= 0) { }
@@ -82,17 +82,13 @@ internal static class ServerLauncher
         Console.WriteLine("Press Ctrl+C to stop it.");
     }
 
-    /// <summary>Returns all IP addresses of this machine.</summary>
     internal static IEnumerable<IPAddress> GetOwnAddresses() =>
         NetworkInterface.GetAllNetworkInterfaces()
             .Where(static net => net.OperationalStatus == OperationalStatus.Up)
             .SelectMany(static net => net.GetIPProperties().UnicastAddresses)
             .Select(static address => address.Address);
 
-    /// <summary>
-    /// Returns the host names under which other machines reach a machine with these addresses. "localhost" is only returned if there are none,
-    /// because a player who connects to it would send invitations that work on this machine only.
-    /// </summary>
+    /// <summary>Returns the host names under which other machines can reach these addresses, or "localhost" if there are none.</summary>
     internal static IEnumerable<string> GetPublicHostNames(IEnumerable<IPAddress> addresses) =>
         addresses.Where(static address => !IPAddress.IsLoopback(address) && !address.IsIPv6LinkLocal)
             .OrderBy(static address => address.AddressFamily)

@@ -17,7 +17,7 @@ internal sealed class ServerOptions
           --region NAME         a name for this server, which games report in their statistics (the name of the machine)
         """;
 
-    /// <summary>Describes the options that only the program for several processes has.</summary>
+    /// <summary>Describes the options that only the cluster program has.</summary>
     internal const string ClusterHelpText = """
         Several processes form one server if each of them is started with both of these options:
           --cluster REDIS       the Redis by which they find each other
@@ -41,22 +41,19 @@ internal sealed class ServerOptions
 
     internal string Region { get; set; } = Environment.MachineName;
 
-    /// <summary>How many bytes each player in a room may send per second, on average. A race needs a tenth of this limit.</summary>
+    /// <summary>How many bytes each player in a room may send per second, on average. A race needs a tenth of them.</summary>
     internal int MaxBytesPerPlayerSecond { get; set; } = 8192;
 
-    /// <summary>
-    /// The number of requests, including new connections to race rooms, that one IP address may send at once. Afterwards it may send a quarter of this
-    /// number in each second.
-    /// </summary>
+    /// <summary>The number of requests that one IP address may send at once. Afterwards it may send a quarter of this number per second.</summary>
     internal int MaxRequestsPerAddress { get; set; } = 200;
 
     /// <summary>The maximum number of connections of one IP address. Each game needs two.</summary>
     internal int MaxConnectionsPerAddress { get; set; } = 2000;
 
-    /// <summary>The address of the Redis by which several processes of one server find each other, or null if there is only one process.</summary>
+    /// <summary>The address of the Redis server that connects the processes of a cluster, or null if there is only one process.</summary>
     internal string? RedisAddress { get; set; }
 
-    /// <summary>The connection string of the PostgreSQL database that these processes share.</summary>
+    /// <summary>The connection string of the PostgreSQL database that all processes of a cluster share.</summary>
     internal string? PostgresConnection { get; set; }
 
     /// <param name="supportsCluster">Whether this program can form one server with other processes.</param>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Wire;
 
-/// <summary>Adler-32 checksum of a text. It also signs the requests that change something, with a key that game and server share.</summary>
+/// <summary>Calculates Adler-32 checksums of texts. With a key that game and server share, they also serve as signatures of requests.</summary>
 public static class Checksum
 {
     public static long Compute(string text)

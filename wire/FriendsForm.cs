@@ -49,7 +49,7 @@ public sealed record FriendsForm(FriendsRequestKind RequestKind, string PlayerId
         var form = new FriendsForm((FriendsRequestKind)(requestDigit - '0'), getField("u_id"))
         {
             FriendIds = getField("f_id"), FriendsListVersion = getField("lft"), MailVersion = getField("lmt"),
-            // An invalid field counts as empty. The signature then doesn't match, so the request is rejected.
+            // An invalid field counts as empty. The request is then rejected, because the signature doesn't match.
             PendingActions = PendingFriendActions.Parse(getField("req")) ?? PendingFriendActions.Empty,
         };
         if (form.TextToSign is { } textToSign && getField("check") != Checksum.CreateSignature(form.PlayerId, textToSign, signingKey)) return null;

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Wire;
 
-/// <summary>A row of the friends' leaderboard: a friend with both scores.</summary>
+/// <summary>A friend's row in the friends' leaderboard.</summary>
 public sealed record FriendRecord(string Id, string Name, int ChaseScore, int MissionScore)
 {
     public int CoinRequestCount { get; init; }
@@ -57,7 +57,7 @@ public static class FriendsLeaderboard
         if (FindFirstList(text) is not var (listText, itemTexts)) return null;
 
         List<FriendRecord> friends = [.. itemTexts.Select(ParseRecord).OfType<FriendRecord>()];
-        // A proxy may answer with an error page, which can contain brackets too. So a list without any valid record only counts if it is empty.
+        // The text may be a proxy's error page, which can contain brackets too. So a list without any valid record only counts if it is empty.
         bool isFriendsList = friends.Count > 0 || string.IsNullOrWhiteSpace(listText[1..^1]);
         return isFriendsList ? (listText, friends) : null;
     }

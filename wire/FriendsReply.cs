@@ -16,12 +16,12 @@ public sealed partial record FriendsReply(
 {
     private const string StartOfReply = "{\"friends\"";
 
-    // A shorter text between the start of the reply and the mail contains no friend code. It is returned unchanged.
+    // A shorter value can't contain a friend code with its quotes and punctuation.
     private const int MinFriendIdsLength = 8;
 
     public static string QuoteIds(IEnumerable<string> ids) => string.Join(',', ids.Select(static id => $"\"{id}\""));
 
-    // Without friends, the value of "friends" is left out completely, because the game would read an empty pair of quotes as a friend code.
+    // Without friends, the value of "friends" is left out, because the game would read an empty pair of quotes as a friend code.
     public string Serialize()
     {
         string friends = FriendIds.Length > 0 ? $":\"{FriendIds}\"," : "";
@@ -50,7 +50,7 @@ public sealed partial record FriendsReply(
         return new(friends, friendsVersion.Groups[1].Value, coinRequests, coinGifts, mailVersion.Groups[1].Value, restoredFriends);
     }
 
-    // Returns the quoted friend codes between an opening, such as "a_req":[, and the next closing bracket. Returns null if they are missing or invalid.
+    // Returns the quoted friend codes between an opening, such as "a_req":[, and the next bracket, or null if they are missing or invalid.
     private static string? ExtractQuotedIds(string body, string opening, int searchStart)
     {
         int openingStart = body.IndexOf(opening, searchStart, StringComparison.Ordinal);

@@ -29,8 +29,8 @@ public sealed class Lobby(Func<double> getSecondsNow, Func<string, IRoomReports>
     }
 
     /// <summary>
-    /// Creates a room for a player who has found none. If another player has created one meanwhile, the player joins that one.
-    /// Otherwise two players who search at the same moment would both wait alone.
+    /// Creates a room for a player who has found none, or joins a room that another player has created meanwhile. Otherwise two players who search at
+    /// the same moment would both wait alone.
     /// </summary>
     internal (Room Room, int PlayerNumber)? TryCreateOrJoin(
         string version, int size, IReadOnlyDictionary<string, Value> roomProperties, IReadOnlyDictionary<string, Value> playerProperties,
@@ -60,8 +60,8 @@ public sealed class Lobby(Func<double> getSecondsNow, Func<string, IRoomReports>
             lock (roomsLock) rooms.Remove(room);
     }
 
-    // Adds a player to a room. Returns the number of the player, or null if the room has no free seat. The client is subscribed while the room is
-    // locked, so that it receives the state of the room before the first change.
+    // Adds a player to a room. Returns the player's number, or null if there is no free seat. The client is subscribed while the room is locked, so
+    // that it misses no change.
     private static int? TryEnterRoom(Room room, IReadOnlyDictionary<string, Value> playerProperties, IClientChannel channel)
     {
         lock (room)

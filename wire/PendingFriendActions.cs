@@ -9,8 +9,8 @@ namespace Wire;
 public sealed partial record PendingFriendActions(string CoinGifts, string CoinRequests, string ClaimedGifts, string RemovedFriends)
 {
     /// <summary>
-    /// The HTTP header with the number of a post, which makes posts idempotent. Each new post has the next number. If a post gets no answer, the game
-    /// sends it again unchanged, with the same number. If the server has already processed this number, it only repeats its answer.
+    /// The HTTP header with the number of a post, which makes posts idempotent. If the game repeats a post with the same number, the server only
+    /// repeats its reply.
     /// </summary>
     public const string PostNumberHeader = "Post-Number";
 
@@ -34,10 +34,10 @@ public sealed partial record PendingFriendActions(string CoinGifts, string CoinR
 /// <summary>The server's reply to <see cref="PendingFriendActions"/>: one result code for each list.</summary>
 public sealed partial record PendingFriendActionsReply(int CoinRequestsResult, int CoinGiftsResult, int ClaimedGiftsResult, int RemovedFriendsResult)
 {
-    // The result codes. Two of them mean that a list was processed, and the game treats both in the same way.
+    // The game treats ProcessedCode and AlternativeProcessedCode in the same way.
     public const int ProcessedCode = 0, EmptyListCode = 1, AlternativeProcessedCode = 2;
 
-    /// <summary>Returns the text of the reply. Each code must have exactly one digit, because readers expect it at a fixed position.</summary>
+    /// <summary>Returns the text of the reply. Each code must have exactly one digit, because the game expects it at a fixed position.</summary>
     public string Serialize() =>
         $$"""{"a_res_cd":{{CoinRequestsResult}},"s_res_cd":{{CoinGiftsResult}},"c_res_cd":{{ClaimedGiftsResult}},"r_res_cd":{{RemovedFriendsResult}}}""";
 

@@ -3,15 +3,12 @@ using System.Text;
 
 namespace Wire;
 
-/// <summary>The name of a player, as other players see it.</summary>
+/// <summary>The rules for the names of players.</summary>
 public static class PlayerName
 {
     public const int MaxLength = 15;
 
-    /// <summary>
-    /// Removes forbidden characters and everything from the first apostrophe on, and shortens the rest to the maximum length. The result may be
-    /// empty.
-    /// </summary>
+    /// <summary>Removes forbidden characters and everything from the first apostrophe on, and limits the length. The result may be empty.</summary>
     public static string RemoveForbiddenCharacters(string name)
     {
         var result = new StringBuilder(MaxLength);
@@ -26,8 +23,8 @@ public static class PlayerName
     }
 
     /// <summary>
-    /// Whether a character is allowed in a name. Blanks are forbidden, and so are characters with a special meaning in forms and lists. Invisible
-    /// characters are forbidden because some of them would reverse the text direction of a whole row of a leaderboard.
+    /// Whether a character is allowed in a name. Blanks, invisible characters, and characters with a special meaning in forms and lists are
+    /// forbidden. Some invisible characters would reverse the text direction of a whole row of a leaderboard.
     /// </summary>
     public static bool IsAllowed(Rune character) =>
         !IsBlank(character) && character != Rune.ReplacementChar && character.Value is not ('<' or '>' or '~' or '&')

@@ -96,7 +96,7 @@ public sealed class Room
         if (MasterNumber != 0) broadcaster.Left(playerNumber, member.Properties, MasterNumber, SecondsNow);
     }
 
-    /// <summary>Changes properties of the room. If the sender may not write one of them, nothing is changed and the result is false.</summary>
+    /// <summary>Changes properties of the room. Returns false and changes nothing if the sender may not write one of them.</summary>
     public bool TrySetRoomProperties(int senderNumber, IReadOnlyDictionary<string, Value> changes)
     {
         if (FindMember(senderNumber) is null || !RoomPropertyKeys.AreValidRoomProperties(changes)) return false;
@@ -110,8 +110,7 @@ public sealed class Room
     }
 
     /// <summary>
-    /// Changes properties of a player. If the sender may not write one of them, or if the player has left the room, nothing is changed and the result
-    /// is false.
+    /// Changes properties of a player. Returns false and changes nothing if the player has left the room or the sender may not write one of them.
     /// </summary>
     public bool TrySetPlayerProperties(int senderNumber, int playerNumber, IReadOnlyDictionary<string, Value> changes)
     {
@@ -125,8 +124,8 @@ public sealed class Room
     }
 
     /// <summary>
-    /// Changes whether players can join the room and whether they can find it. Null keeps the present value. If the sender may not do this, the
-    /// result is false.
+    /// Sets whether players can join the room and whether they can find it. Null keeps the current value. Returns false if the sender may not do
+    /// this.
     /// </summary>
     public bool TrySetOpenAndVisible(int senderNumber, bool? open, bool? visible)
     {
@@ -142,7 +141,7 @@ public sealed class Room
         return true;
     }
 
-    /// <summary>Makes a player the master of the room. If the sender may not do this, the result is false.</summary>
+    /// <summary>Makes a player the master of the room. Returns false if the sender may not do this.</summary>
     public bool TryMakeMaster(int senderNumber, int playerNumber)
     {
         if (FindMember(senderNumber) is null || FindMember(playerNumber) is null || !RoomRights.CanMakeMaster(this, senderNumber, playerNumber)) return false;
@@ -155,10 +154,7 @@ public sealed class Room
         return true;
     }
 
-    /// <summary>
-    /// Removes a player from the room. Only the master may do this, otherwise the result is false. The removed player is notified first, and then the
-    /// other members.
-    /// </summary>
+    /// <summary>Removes a player from the room. Returns false if the sender isn't the master.</summary>
     public bool TryThrowOut(int senderNumber, int playerNumber)
     {
         if (senderNumber != MasterNumber || playerNumber == senderNumber) return false;
@@ -170,8 +166,8 @@ public sealed class Room
     }
 
     /// <summary>
-    /// Returns the number of the member that entered next after the given one. After the last member it is the first one. Returns 0 if the given
-    /// player isn't a member.
+    /// Returns the number of the member that joined next after the given one, or of the first member after the last. Returns 0 if the given player
+    /// isn't a member.
     /// </summary>
     public int GetNextMemberNumber(int playerNumber)
     {

@@ -15,7 +15,7 @@ public interface IClientChannel
 /// <summary>A connected client and its seat in a room, if it has one. Forwards the client's requests to that room.</summary>
 public sealed class RoomClient(Lobby lobby, IClientChannel channel, Handshake handshake) : IRoomRequests
 {
-    // The seat may be outdated, because the master of the room can remove the client at any time. The room then ignores the client's requests.
+    // May be outdated, because the master of the room can remove the client at any time. The room then ignores the client's requests.
     private (Room Room, int PlayerNumber)? seat;
 
     public Task<Handshake> Greet() => Task.FromResult(handshake);
@@ -55,7 +55,7 @@ public sealed class RoomClient(Lobby lobby, IClientChannel channel, Handshake ha
 
     public Task ThrowOut(int playerNumber) => ForwardToRoom((room, ownNumber) => room.TryThrowOut(ownNumber, playerNumber));
 
-    // Does nothing if the client has already left the room.
+    // Does nothing if the client isn't in a room.
     private Task ForwardToRoom(Action<Room, int> request)
     {
         if (seat is var (room, playerNumber))

@@ -63,7 +63,7 @@ public interface IRoomRequests
 
     Task WritePlayer(int playerNumber, Dictionary<string, Value> changes);
 
-    /// <summary>Changes whether players can join the room and whether they can find it. Null keeps the present value.</summary>
+    /// <summary>Sets whether players can join the room and whether they can find it. Null keeps the current value.</summary>
     Task SetDoor(bool? open, bool? visible);
 
     Task MakeMaster(int playerNumber);
@@ -72,8 +72,8 @@ public interface IRoomRequests
 }
 
 /// <summary>
-/// The first reply of the room service. If the service is full, the player can't join any room. The properties of this type and of the following ones
-/// are sent in the order of their numbers, without their names.
+/// The first reply of the room service. The properties of this type and of the following types are sent in the order of their numbers, without their
+/// names.
 /// </summary>
 [DataContract]
 public sealed record Handshake([property: DataMember(Order = 0)] string Region, [property: DataMember(Order = 1)] bool IsFull);

@@ -46,7 +46,6 @@ public static class RoomPropertyKeys
 
     internal static bool AreValidRoomProperties(IReadOnlyDictionary<string, Value> properties) => AreValid(properties, roomPropertyKinds);
 
-    /// <summary>Whether these are valid properties of a player.</summary>
     public static bool AreValidPlayerProperties(IReadOnlyDictionary<string, Value> properties) => AreValid(properties, playerPropertyKinds);
 
     internal static bool IsVisibleInLobby(string key) => key is League or OpenToAllLeagues;

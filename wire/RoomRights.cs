@@ -1,24 +1,23 @@
 namespace Wire;
 
 /// <summary>
-/// The rules that decide which member may change which properties of a room. They let the members replace a master that no longer responds, and
-/// prevent changes that would disturb the others.
+/// Decides which member may change which properties of a room. Members can replace a master that no longer responds, but can't disturb the others.
 /// </summary>
 internal static class RoomRights
 {
     /// <summary>Seconds without a heartbeat after which the master can be replaced.</summary>
     internal const double HeartbeatTimeoutSeconds = 2;
 
-    // A race counts as starting from this time before its start.
+    // How long before the start of a race its start phase begins.
     private const double StartPhaseSeconds = 3;
 
-    // Players can still report their scores during this time after the end of a race.
+    // How long after the end of a race players can still report their scores.
     private const double LateScoreSecondsAfterEnd = 3;
 
-    // From this time before the end of a race, any member can report that other members have finished.
+    // How long before the end of a race any member can begin to report that other members have finished.
     private const double ResultSecondsBeforeEnd = 1;
 
-    // Extends the start phase and both limits at the end of a race, because the players' clocks differ a little from the room's clock.
+    // Tolerance for the players' clocks, which differ a little from the room's clock.
     private const double ClockToleranceSeconds = 0.5;
 
     internal static bool CanSetRoomProperties(Room room, int senderNumber, IReadOnlyDictionary<string, Value> changes) =>
@@ -37,8 +36,8 @@ internal static class RoomRights
     internal static bool CanSetOpenAndVisible(Room room, int senderNumber, bool opensOrShows) =>
         senderNumber == room.MasterNumber || !opensOrShows && (IsStarting(room) || !HasHeartbeat(room));
 
-    // The master can choose the next master. Other members can only choose themselves: each of them if the room has no heartbeat, otherwise only the member
-    // after the master, if the master's heartbeat has stopped.
+    // The master can choose the next master. Other members can only make themselves master: the next member if the master's heartbeat has stopped,
+    // and any member if the room has never had a heartbeat.
     internal static bool CanMakeMaster(Room room, int senderNumber, int playerNumber)
     {
         if (senderNumber == room.MasterNumber) return true;

@@ -28,10 +28,10 @@ public static class ServerPaths
     public const string PrivacyPage = "/fb/app_privacy_policy_noscores.html";
     public const string SharePage = "/fb/games/comm/pelloran/share/share.php";
 
-    /// <summary>An invitation. The player's friend code follows.</summary>
+    /// <summary>The path of invitation links. The friend code of the inviting player follows.</summary>
     public const string InvitationPrefix = "/fb/pelloran/referral/";
 
-    /// <summary>A shorter path to the same invitation. The friend code follows too, so that the game can build the link without a request.</summary>
+    /// <summary>A shorter path for the same invitation links.</summary>
     public const string ShortInvitationPrefix = "/l/";
 
     /// <summary>Leaderboards and achievements. The path continues with one of these words: score, rows, names, achieved.</summary>

@@ -5,7 +5,7 @@ using Wire;
 
 namespace Serve;
 
-/// <summary>Handles the requests for leaderboards and achievements. Players don't sign in, because each request is authenticated.</summary>
+/// <summary>Handles the game's requests about leaderboards and achievements.</summary>
 internal sealed class LeaderboardEndpoints(Authentication authentication, Leaderboards leaderboards, Achievements achievements)
 {
     private const int MaxRowCount = 50;

@@ -5,8 +5,8 @@ using Wire;
 namespace Serve;
 
 /// <summary>
-/// The leaderboards. They keep the highest score of each player. Of two equal scores, the older one has the better rank.
-/// The number of players is stored for each band of scores, so that even the rank of the last of a million players is computed quickly.
+/// Leaderboards with the highest score of each player. Of two equal scores, the older one has the better rank. The number of players is stored for
+/// each range of scores, so that ranks are calculated quickly even with a million players.
 /// </summary>
 internal sealed class Leaderboards(PlayerDatabase database)
 {
@@ -35,7 +35,7 @@ internal sealed class Leaderboards(PlayerDatabase database)
         });
     }
 
-    /// <summary>Returns the five best players, or the four best and the player if the player's rank is lower.</summary>
+    /// <summary>Returns the five best players, or the four best and the requesting player, if that player's rank is lower.</summary>
     internal Task<List<WorldLeaderboardRow>> GetWorldLeaderboard(string boardId, string playerId) => database.RunAsync(transaction =>
     {
         List<LeaderboardReplyRow> rows = GetTopRows(transaction, boardId, WorldLeaderboardRowCount);
@@ -48,10 +48,7 @@ internal sealed class Leaderboards(PlayerDatabase database)
         return rows.ConvertAll(row => new WorldLeaderboardRow(row.Id, (int)row.Score, row.Rank, playerNames.GetValueOrDefault(row.Id, "")));
     });
 
-    /// <summary>
-    /// Returns the player's own row, and either the first rows of a leaderboard or the rows around the player. A player without a score has no rows around
-    /// him.
-    /// </summary>
+    /// <summary>Returns the player's own row, and either the first rows of the leaderboard or the rows around the player.</summary>
     internal Task<LeaderboardReply> GetLeaderboard(string boardId, string playerId, bool aroundPlayer, int rowCount) => database.RunAsync(transaction =>
     {
         LeaderboardReplyRow? ownRow = GetOwnRow(transaction, boardId, playerId);
@@ -89,8 +86,7 @@ internal sealed class Leaderboards(PlayerDatabase database)
         return (int)betterPlayerCount + 1;
     }
 
-    // Returns the player's row with the rows above and below it, half of them on each side. If there are too few on one side, more are taken from the
-    // other.
+    // Returns the player's row with the rows above and below it, if possible the same number on each side.
     private static List<LeaderboardReplyRow> GetRowsAround(
         PlayerDatabase.DatabaseTransaction transaction, string boardId, LeaderboardReplyRow ownRow, int rowCount)
     {
@@ -125,14 +121,14 @@ internal sealed class Leaderboards(PlayerDatabase database)
         return playerNames;
     }
 
-    // Changes the stored number of players whose score lies in the same band as the given score.
+    // Changes the number of players in the score band (a range of scores) to which the score belongs.
     private static void ChangePlayerCountInBand(PlayerDatabase.DatabaseTransaction transaction, string boardId, long score, int countChange) =>
         transaction.Execute($"""
             insert into Band (board, band, players) values ({boardId}, {GetScoreBand(score)}, {countChange})
             on conflict (board, band) do update set players = Band.players + excluded.players
             """);
 
-    // The number of bands between a power of two and the next one, as a power of two itself: 64 bands, so that the scores of one band differ by 1.5 % at most.
+    // Between two powers of two there are 2^6 = 64 bands, so that the scores of one band differ by 1.5 % at most.
     private const int ScoreBandBits = 6;
 
     internal static int GetScoreBand(long score)

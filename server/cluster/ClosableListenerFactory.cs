@@ -7,8 +7,8 @@ using Microsoft.Extensions.Options;
 namespace Serve;
 
 /// <summary>
-/// Accepts the connections of players. After a call of <see cref="StopListening"/> the existing connections stay open, but new ones are refused, so that the
-/// load balancer sends new players to another process of the cluster.
+/// Accepts the connections of players until <see cref="StopListening"/> is called. Existing connections then stay open, and the load balancer sends
+/// new players to another process of the cluster.
 /// </summary>
 internal sealed class ClosableListenerFactory(IOptions<SocketTransportOptions> options, ILoggerFactory loggerFactory) : IConnectionListenerFactory
 {

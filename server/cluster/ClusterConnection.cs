@@ -19,12 +19,12 @@ namespace Serve;
 /// </summary>
 internal sealed class ClusterConnection : IClusterConnection
 {
-    // The processes send probes to each other. A process that doesn't answer several probes in a row counts as dead, and its rooms are lost.
-    // The maximum isn't lower, because a busy machine may not respond for a few seconds.
+    // A process that doesn't answer several probes in a row counts as dead, and its rooms are lost. A single missed probe isn't enough,
+    // because a busy machine may not respond for a few seconds.
     private static readonly TimeSpan probeTimeout = TimeSpan.FromSeconds(1);
     private const int MaxMissedProbes = 5;
 
-    // Each process also writes heartbeats to Redis, so that a process that starts can recognize which others are still running.
+    // Each process also writes heartbeats to Redis, so that a new process can recognize which others are still running.
     private static readonly TimeSpan heartbeatInterval = TimeSpan.FromSeconds(4);
     private const int MaxMissedHeartbeats = 3;
 
@@ -54,8 +54,8 @@ internal sealed class ClusterConnection : IClusterConnection
         try
         {
             var redisOptions = ConfigurationOptions.Parse(options.RedisAddress);
-            // All processes take their time from Redis, because the clocks of two machines differ and players of one race need the same time.
-            // The clock is created immediately after Redis has returned its time. Otherwise it would be late by the duration of the steps between.
+            // All processes take their time from Redis, because the clocks of their machines differ. The clock is created immediately after Redis has
+            // returned the time, because it would otherwise be late.
             await using ConnectionMultiplexer redisConnection = await ConnectionMultiplexer.ConnectAsync(redisOptions);
             var sharedClock = new RoomClock(await redisConnection.GetServers()[0].TimeAsync());
             var ownEndpoint = new IPEndPoint(GetOwnAddressTowards(redisOptions.EndPoints[0]), GetFreePort(options.Port > 0 ? options.Port + 1 : 0));
@@ -85,8 +85,8 @@ internal sealed class ClusterConnection : IClusterConnection
         builder.UseOrleans(silo =>
         {
             silo.UseRedisClustering(clustering => clustering.ConfigurationOptions = redisOptions);
-            // The directory of all rooms is stored in Redis. Orleans' default directory is distributed over the processes, so if one of them dies,
-            // rooms of the others would be lost as well.
+            // The directory of all rooms is stored in Redis. Otherwise Orleans would distribute it over the processes, and a process that dies would
+            // also lose the rooms of others.
             silo.UseRedisGrainDirectoryAsDefault(directory => directory.ConfigurationOptions = redisOptions);
             silo.Configure<ClusterOptions>(static cluster => cluster.ClusterId = cluster.ServiceId = "pelloran");
             silo.Configure<EndpointOptions>(endpointOptions =>
@@ -99,7 +99,7 @@ internal sealed class ClusterConnection : IClusterConnection
             {
                 membership.ProbeTimeout = probeTimeout;
                 membership.NumMissedProbesLimit = MaxMissedProbes;
-                // After a power failure the first process that starts waits until the heartbeats of the previous processes have expired.
+                // The interval is short, because after a power failure the first process has to wait until all old heartbeats have expired.
                 membership.IAmAliveTablePublishTimeout = heartbeatInterval;
                 membership.NumMissedTableIAmAliveLimit = MaxMissedHeartbeats;
             });
@@ -116,9 +116,8 @@ internal sealed class ClusterConnection : IClusterConnection
             .AddHostedService<MembershipCheck>();
     }
 
-    // Returns the address of this machine in the network of the Redis server, because the other processes use the same network.
-    // If Redis runs on this machine, the connection uses the loopback address, which other machines can't reach. Another address of this machine
-    // is returned then, unless Redis was given as "localhost".
+    // Returns the address of this machine in the network of the Redis server, which the other processes use too. If Redis runs on this machine,
+    // another address replaces the loopback address, unless Redis was given as "localhost".
     private static IPAddress GetOwnAddressTowards(EndPoint redisEndpoint)
     {
         using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);

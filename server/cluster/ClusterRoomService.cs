@@ -26,8 +26,8 @@ internal sealed class ClusterRoomService(
     private readonly IGrainFactory grainFactory = grainFactory;
     private readonly ConcurrentDictionary<string, ConnectedPlayer> playersByConnection = new();
 
-    // The rooms that have players of this process, by the id of the room. Locked while reports are forwarded, so that a player who changes the room
-    // receives no reports of the previous one.
+    // The rooms with players of this process, by room id. Locked while reports are forwarded, so that a player who changes the room receives no
+    // reports of the previous one.
     private readonly Dictionary<string, ObservedRoom> observedRooms = [];
     private IRoomObserver ownObserver = null!;
     private double lastRemoteCheckTime;
@@ -41,8 +41,7 @@ internal sealed class ClusterRoomService(
     }
 
     /// <summary>
-    /// Must be called when a process joins or checks a room of this process. Records the time if it is another process, because this process must not stop
-    /// while players of other processes are in its rooms.
+    /// Records when another process has last used a room of this process, because this process must not stop before the other one has left.
     /// </summary>
     internal void RecordRoomCheck(IRoomObserver process)
     {
@@ -50,8 +49,8 @@ internal sealed class ClusterRoomService(
     }
 
     /// <summary>
-    /// Whether the exception means that another process of the cluster, or Redis with its directory of rooms, has ended or is too busy to answer.
-    /// The libraries throw many kinds of exceptions for this.
+    /// Whether the exception means that Redis or another process of the cluster isn't available. The libraries throw many kinds of exceptions for
+    /// this.
     /// </summary>
     internal static bool IsConnectionError(Exception exception) =>
         exception is OrleansException or TimeoutException or RedisException or OperationCanceledException or InvalidOperationException;
@@ -90,7 +89,7 @@ internal sealed class ClusterRoomService(
             hub.Clients.Group(roomId).SendCoreAsync(report.MethodName, report.Arguments);
             return;
         }
-        // A single player receives two kinds of reports: the state of the room that the player has joined, and that the master has removed the player.
+        // Only two reports are sent to a single player: that the player has joined a room, and that the master has removed the player.
         bool concernsPlayer = report.Arguments is [RoomState roomState]
             ? TryAddToRoom(report.TargetConnectionId, roomId, roomState.OwnNumber)
             : playersByConnection.TryGetValue(report.TargetConnectionId, out ConnectedPlayer? removedPlayer) && TryRemoveFromRoom(removedPlayer, roomId);
@@ -109,7 +108,7 @@ internal sealed class ClusterRoomService(
         if (!observedRooms.TryGetValue(roomId, out ObservedRoom? observedRoom))
         {
             observedRooms.Add(roomId, observedRoom = new(grain));
-            // The first call caches the location of the room in this process, so that the room can be reached even while Redis doesn't respond.
+            // The first call caches the room's location in the cluster, so that the room can be reached even while Redis doesn't respond.
             _ = CheckRoom(roomId, observedRoom);
         }
         observedRoom.Members.Add(player);
@@ -166,7 +165,7 @@ internal sealed class ClusterRoomService(
         lock (observedRooms) DisconnectMembers(roomId, observedRoom);
     }
 
-    // Disconnects the members of a lost room. Their games then look for another one.
+    // Disconnects the members of a lost room. Their games then look for another room.
     private void DisconnectMembers(string roomId, ObservedRoom observedRoom)
     {
         foreach (ConnectedPlayer member in observedRoom.Members) member.Disconnect();
@@ -196,7 +195,7 @@ internal sealed class ClusterRoomService(
     {
         internal string ConnectionId => connection.ConnectionId;
 
-        /// <summary>The player's room, and the number of the player in it. Null without a room.</summary>
+        /// <summary>The player's room and number in it, or null if the player isn't in a room.</summary>
         internal (string RoomId, IRoomGrain Grain, int PlayerNumber)? CurrentSeat { get; set; }
 
         internal void Disconnect() => connection.Abort();
@@ -218,7 +217,8 @@ internal sealed class ClusterRoomService(
         {
             if (CurrentSeat is not var (roomId, grain, playerNumber)) return;
             roomService.TryRemoveFromRoom(this, roomId);
-            // A room that can't be reached keeps the player's seat as long as this process has other members in it. So those members are disconnected too.
+            // If the room can't be reached, all its members in this process are disconnected, because the room would otherwise keep the player's
+            // seat.
             if (!await TrySend(() => grain.Leave(playerNumber))) roomService.DisconnectAllInRoom(roomId);
         }
 
@@ -233,7 +233,7 @@ internal sealed class ClusterRoomService(
 
         public Task ThrowOut(int removedNumber) => SendToRoom((room, playerNumber) => room.ThrowOut(playerNumber, removedNumber));
 
-        // Requests a seat from the lobby of a room size. Returns whether the player has got one.
+        // Requests a seat from the lobby for this room size. Returns whether the player has got one.
         private async Task<bool> TryFindRoom(
             int size, Dictionary<string, Value> playerProperties, Func<ILobbyGrain, Dictionary<string, Value>, Newcomer, Task> lobbyRequest)
         {
@@ -241,7 +241,7 @@ internal sealed class ClusterRoomService(
             if (handshake.IsFull || size is < 1 or > Wire.Room.MaxSize || !RoomPropertyKeys.AreValidPlayerProperties(playerProperties)) return false;
             // A new room is placed in the process of its first player.
             RequestContext.Set(IPlacementDirector.PlacementHintKey, roomService.localSilo.SiloAddress);
-            // The lobby returns nothing. If the player gets a seat, the room reports it directly to this process, and TryAddToRoom sets the seat.
+            // The lobby returns nothing. If it finds a seat, the room reports this directly to this process, and TryAddToRoom sets CurrentSeat.
             await TrySend(() =>
             {
                 ILobbyGrain lobby = roomService.grainFactory.GetGrain<ILobbyGrain>(LobbyGrain.GetKey(size));
@@ -253,7 +253,7 @@ internal sealed class ClusterRoomService(
         private Task SendToRoom(Func<IRoomGrain, int, Task> request) =>
             CurrentSeat is var (_, grain, playerNumber) ? TrySend(() => request(grain, playerNumber)) : Task.CompletedTask;
 
-        // Returns false if the room or the lobby can't be reached. The regular checks detect whether the room is lost.
+        // Returns false if the room or the lobby can't be reached.
         private static async Task<bool> TrySend(Func<Task> request)
         {
             try

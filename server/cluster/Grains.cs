@@ -4,10 +4,10 @@ using Wire;
 
 namespace Serve;
 
-// While a cluster is being updated, processes with different versions exchange these types. Orleans identifies types by their names, methods by their
-// names and parameter types, and the members of a record by their order. So don't change these, nor the names of the Wire types that are used here.
+// During an update, processes with different versions exchange these types. So don't change the names of types, the names and parameter types of
+// methods, or the order of record members. The names of the Wire types used here must stay too.
 
-/// <summary>The lobby of one room size: lists all rooms with a free seat, and finds one for each player who searches.</summary>
+/// <summary>The lobby for all rooms of one size. It lists the rooms with a free seat, and finds one for each player who searches.</summary>
 internal interface ILobbyGrain : IGrainWithStringKey
 {
     Task Join(string version, string filter, Dictionary<string, Value> playerProperties, Newcomer newcomer);
@@ -38,8 +38,8 @@ internal interface IRoomGrain : IGrainWithStringKey
     Task ThrowOut(int senderNumber, int playerNumber);
 
     /// <summary>
-    /// Whether the room still exists and has members that are connected to the given process. That process must call this regularly, because
-    /// otherwise the room removes its members.
+    /// Whether the room has members that are connected to the given process. Each process must call this regularly, because the room otherwise
+    /// removes its members.
     /// </summary>
     Task<bool> HasMembersOf(IRoomObserver process);
 }
@@ -51,8 +51,8 @@ internal interface IRoomObserver : IGrainObserver
 }
 
 /// <summary>
-/// A report of a room, as a call of a method of <see cref="IRoomReports"/>. It is sent to the player with the connection <c>TargetConnectionId</c>, or to
-/// all members if that is null.
+/// A call of a method of <see cref="IRoomReports"/>. It is sent to the player with the connection <c>TargetConnectionId</c>, or to all members of the
+/// room if that is null.
 /// </summary>
 [GenerateSerializer, Immutable]
 internal sealed record Report(string? TargetConnectionId, string MethodName, params object[] Arguments);

@@ -3,10 +3,9 @@ using Wire;
 
 namespace Serve;
 
-/// <summary>Implements the lobby of one room size in a cluster.</summary>
+/// <summary>The lobby for all rooms of one size in a cluster.</summary>
 internal sealed class LobbyGrain : Grain, ILobbyGrain
 {
-    /// <summary>Returns the key of the lobby for this room size.</summary>
     internal static string GetKey(int roomSize) => $"{roomSize}";
 
     private readonly Dictionary<string, LobbyEntry> entriesByRoomId = [];
@@ -14,8 +13,8 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
     public Task Join(string version, string filter, Dictionary<string, Value> playerProperties, Newcomer newcomer) =>
         LobbyFilter.Parse(filter) is { } lobbyFilter ? TryJoinRoom(version, lobbyFilter, playerProperties, newcomer) : Task.CompletedTask;
 
-    // Joins a room that another player has created meanwhile, or creates one. Orleans lets other requests to the lobby wait until this one is done.
-    // Otherwise two players who search at the same moment would each create a room.
+    // Joins a room that another player has created meanwhile, or creates one. Orleans runs the requests to a lobby one after another, so that two
+    // players who search at the same moment don't create a room each.
     public async Task Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer newcomer)
     {
         if (await TryJoinRoom(version, LobbyFilter.Parse("")!, playerProperties, newcomer)) return;

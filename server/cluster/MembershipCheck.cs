@@ -7,8 +7,8 @@ using StackExchange.Redis;
 namespace Serve;
 
 /// <summary>
-/// Checks regularly whether the list of processes in Redis still contains this process. If Redis was restarted without its data, new processes can't
-/// find this one, and their players can't share rooms. This process then exits, and the service manager or the owner of the server has to restart it.
+/// Ends this process if the list of processes in Redis no longer contains it, for example because Redis was restarted without its data. New processes
+/// couldn't find it, so it has to be restarted.
 /// </summary>
 internal sealed class MembershipCheck(IMembershipTable membershipTable, ILocalSiloDetails localSilo) : BackgroundService
 {

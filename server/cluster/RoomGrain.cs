@@ -10,8 +10,7 @@ namespace Serve;
 [RandomPlacement]
 internal sealed class RoomGrain(RoomClock sharedClock, ClusterRoomService roomService) : Grain, IRoomGrain, IRoomReports
 {
-    // Every process regularly checks whether the rooms of its players still exist. A process that hasn't checked this room for longer than this time
-    // counts as dead, and its players are removed from the room.
+    // A process that hasn't checked this room for longer than this time counts as dead, and its players are removed from the room.
     internal const double CheckTimeoutSeconds = 8;
 
     private readonly Dictionary<IRoomObserver, ProcessMembers> membersByProcess = [];
@@ -37,7 +36,7 @@ internal sealed class RoomGrain(RoomClock sharedClock, ClusterRoomService roomSe
             membersByProcess.Add(newcomer.Process, processMembers = new(newcomer.Process));
         if (processMembers.PlayerNumbers.Count == 0) RecordProcessCheck(processMembers);
         processMembers.PlayerNumbers.Add(playerNumber);
-        // The room processes no other request before the new member has received its state.
+        // The room waits here, so that the new member receives its state before any other report.
         await SendReport(processMembers, new(newcomer.ConnectionId, nameof(Joined), roomState));
         return lastLobbyEntry = CreateLobbyEntry(room);
     }
@@ -90,8 +89,8 @@ internal sealed class RoomGrain(RoomClock sharedClock, ClusterRoomService roomSe
         return Task.CompletedTask;
     }
 
-    // Sends a report to one process. Waits until earlier calls to the same process have ended, because parallel calls could arrive in a different
-    // order. All reports that are added during a call are sent together in the next one.
+    // Sends a report to one process. Reports that are added during a call are sent together in the next call, because parallel calls could arrive in
+    // a different order.
     private async Task SendReport(ProcessMembers processMembers, Report report)
     {
         processMembers.PendingReports.Add(report);
@@ -138,7 +137,7 @@ internal sealed class RoomGrain(RoomClock sharedClock, ClusterRoomService roomSe
             RemoveMembersOfProcess(silentProcess);
     }
 
-    // Removes all members of a process that doesn't respond. If that process still runs, its next call of HasMembersOf returns false, and it
+    // Removes all members of a process that doesn't respond. If the process still runs, its next call of HasMembersOf returns false, and it
     // disconnects its players.
     private void RemoveMembersOfProcess(ProcessMembers processMembers)
     {

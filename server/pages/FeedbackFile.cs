@@ -11,7 +11,7 @@ internal sealed class FeedbackFile(string feedbackFile)
 
     private readonly SerialQueue writeQueue = new();
 
-    /// <summary>Adds feedback from the game. Its text is escaped twice, because the game escapes it before it creates the form.</summary>
+    /// <summary>Adds feedback from the game. The text is unescaped once more, because the game escapes it before it creates the form.</summary>
     internal Task AddFromGame(IFormCollection form)
     {
         string text = Truncate(Uri.UnescapeDataString(form["fdbk"].ToString()), MaxTextLength);

@@ -21,7 +21,7 @@ internal sealed class WebPages(Leaderboards leaderboards, RemoteSettings remoteS
     {
         application.MapGet(ServerPaths.PrivacyPage, PageTemplate.CreatePageHandler("privacy"));
         application.MapGet(ServerPaths.MoreGamesPage, PageTemplate.CreatePageHandler("more-games"));
-        // The page explains how to install the game, because visitors who follow a link or enter the server's address may not have it yet.
+        // These pages explain how to install the game, because visitors who follow a link may not have it yet.
         foreach (string path in new[] { "/", ServerPaths.SharePage, ServerPaths.InstallPage })
             application.MapGet(path, context => PageTemplate.SendPage(context, "install", ("address", GetPublicAddress(context))));
         application.MapGet(ServerPaths.InvitationPrefix + "{code}", SendReferralPage);
@@ -39,7 +39,7 @@ internal sealed class WebPages(Leaderboards leaderboards, RemoteSettings remoteS
         application.MapPost(ServerPaths.InstallPage, async context =>
         {
             await feedback.AddRating(await context.Request.ReadFormAsync());
-            // If the game has started the server, nobody else reads the feedback, so the page tells the player where it is stored.
+            // On a server that the game has started, nobody else reads the feedback, so the page tells the player where it is stored.
             if (options.IsForLocalPlayer) await PageTemplate.SendPage(context, "kept", ("file", Path.Combine(options.DataFolder, "feedback.txt")));
             else await PageTemplate.SendPage(context, "thanks");
         });
@@ -82,8 +82,8 @@ internal sealed class WebPages(Leaderboards leaderboards, RemoteSettings remoteS
         await PageTemplate.SendPage(context, "referral", ("name", playerName), ("code", friendCode), ("link", link));
     }
 
-    // Returns the address under which players can reach the server. Without the option --address the server doesn't know it, and returns the one that the
-    // reader of the page has used.
+    // Returns the address under which players can reach the server. Without the option --address, this is the address that the reader of the page has
+    // used.
     private string GetPublicAddress(HttpContext context)
     {
         string userInfo = fingerprint.Length > 0 ? fingerprint + "@" : "";

@@ -10,15 +10,14 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
 {
     private const int MaxFriends = 500; // the whole list of friends is sent in one reply
 
-    // How many friend codes of each pending list are processed. Further ones are ignored, because a malicious client could occupy the database with them.
-    // The limit is higher than the one for friends, because a list may also contain players who have ended the friendship meanwhile.
+    // The maximum number of friend codes that are processed in each list, so that a malicious client can't occupy the database. Higher than the
+    // maximum number of friends, because a list may also contain former friends.
     private const int MaxCodesPerList = 2 * MaxFriends;
 
     private const int MaxSecretLength = 200;
     private const int MaxCachedSecrets = 100_000;
 
-    // Cache of the hashed secrets, by friend code. A secret never changes, so the database is queried only once for each player. Players in this cache
-    // can join races even while the database is unavailable.
+    // Cache of the hashed secrets, by friend code. Secrets never change. Players in this cache can join races even while the database is unavailable.
     private readonly ConcurrentDictionary<string, string> cachedSecretHashes = new();
 
     /// <summary>Whether the text is a friend code: ten digits and capital letters, without 0 and O, which look alike.</summary>
@@ -67,7 +66,7 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
                 on conflict (player, friend) do update set since = excluded.since, now = 1, before = 1
                 """);
             MarkFriendsChanged(transaction, ownerId);
-            // A gift that wasn't claimed before the friendship ended is available again.
+            // An unclaimed gift from an earlier friendship is available again.
             if (transaction.SelectNumber($"select gifts from Friend where player = {ownerId} and friend = {otherId}") > 0)
                 MarkMailChanged(transaction, ownerId);
         }
@@ -75,8 +74,8 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
     });
 
     /// <summary>
-    /// Processes the pending actions of a player, and stores the reply in the same transaction. If the reply is lost and the game sends the same post
-    /// again, it receives the stored reply, and nothing is changed. Invalid friend codes are ignored, because the game would repeat a post that fails.
+    /// Processes the pending actions of a player, and stores the reply. If the game sends the same post again, because the reply was lost, it
+    /// receives the stored reply and nothing is changed. Invalid friend codes are ignored, because the game would repeat a post that fails.
     /// </summary>
     /// <param name="postNumber">The number of the post, or null if the game has sent none.</param>
     internal Task<PendingFriendActionsReply> ProcessPendingActions(string playerId, long? postNumber, PendingFriendActions pendingActions) =>
@@ -85,13 +84,12 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
     private static PendingFriendActionsReply ProcessPendingActions(
         PlayerDatabase.DatabaseTransaction transaction, string playerId, long? postNumber, PendingFriendActions pendingActions)
     {
-        // A repeated post is recognized by its number and the hash of its text. The text itself isn't stored, because clients could fill the database
-        // with long texts. Older databases still contain it.
+        // A repeated post is recognized by its number and the hash of its text. Older databases contain the text instead of the hash.
         string actionsText = pendingActions.Serialize();
         string actionsHash = ComputeHash(actionsText);
         if (postNumber is not null && FindStoredReply() is { } storedReply) return PendingFriendActionsReply.Parse(storedReply)!;
 
-        // Removals come last, because coins can only be requested from friends and sent to friends.
+        // Friends are removed last, because coins can only be requested from friends and sent to friends.
         int giftResult = ProcessFriendCodes(pendingActions.CoinGifts, friend => SendCoins(transaction, playerId, friend));
         int requestResult = ProcessFriendCodes(pendingActions.CoinRequests, friend => RequestCoins(transaction, playerId, friend));
         int claimResult = ProcessFriendCodes(pendingActions.ClaimedGifts, friend => ClaimGift(transaction, playerId, friend));
@@ -121,8 +119,8 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
     });
 
     /// <summary>
-    /// Returns the player and all friends, with their scores. The query uses "union all" instead of "or", because with "or" PostgreSQL would scan the
-    /// whole table of players.
+    /// Returns the player and all friends, with their scores. The query uses "union all", because with "or" PostgreSQL would scan the whole table of
+    /// players.
     /// </summary>
     internal Task<List<FriendRecord>> GetFriendsLeaderboard(string playerId) => database.RunAsync(transaction => transaction.Select(
         $"""
@@ -163,7 +161,7 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
             MarkMailChanged(transaction, friendId);
     }
 
-    // The coins cost the sender nothing, so they can only be sent to a friend who has asked for them, once for each request.
+    // Coins cost the sender nothing, so they can only be sent once for each request of a friend.
     private static void SendCoins(PlayerDatabase.DatabaseTransaction transaction, string playerId, string friendId)
     {
         if (transaction.Execute($"update Friend set asks = 0 where player = {playerId} and friend = {friendId} and now = 1 and asks = 1") == 0)

@@ -3,8 +3,8 @@ using System.IO.Pipelines;
 namespace Serve;
 
 /// <summary>
-/// Wraps the output of a connection, and disconnects clients that read too slowly, because the server would have to buffer more and more data for them.
-/// The times during which the server waits for the client are added up, so that a client can't stay connected by reading a little now and then.
+/// Disconnects clients that read too slowly, because the server would have to buffer more and more data for them. The waiting times are added up, so
+/// that a client can't stay connected by reading a little now and then.
 /// </summary>
 internal sealed class BacklogLimiter(PipeWriter output, TimeSpan maxTotalWait, Action disconnectAction) : PipeWriter
 {

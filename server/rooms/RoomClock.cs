@@ -3,14 +3,13 @@ using System.Diagnostics;
 namespace Serve;
 
 /// <summary>
-/// The clock that all players share. It reads the system time only once, so that races aren't disturbed when somebody sets the system time.
+/// The clock that all players share. It reads the system time only once, so that a change of the system time doesn't disturb races.
 /// </summary>
 internal sealed class RoomClock(DateTimeOffset systemTime) : TimeProvider
 {
     private static readonly DateTimeOffset epoch = new(2025, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    // Without a clock battery, a machine may start with a date in 1970. The shared clock then starts at 1 second, because games treat times of 0 or
-    // less as missing.
+    // If the system time is before 2025, for example without a clock battery, the shared clock starts at 1 second, because games treat 0 as missing.
     private readonly DateTimeOffset startTime = systemTime > epoch ? systemTime : epoch.AddSeconds(1);
     private readonly long startTimestamp = Stopwatch.GetTimestamp();
 

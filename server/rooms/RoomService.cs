@@ -8,8 +8,8 @@ namespace Serve;
 /// <summary>Provides the race rooms for all players who are connected to this process.</summary>
 internal abstract class RoomService(ServerOptions options)
 {
-    // Limits the searches for rooms from each IP address. A game sends up to five searches for each connection. So the limit is five times as high as
-    // the one for new connections, and players who share an address don't reach it.
+    // Limits the searches for rooms from each IP address. A game sends up to five searches per connection, so this limit is five times as high as the
+    // one for new connections.
     private readonly PartitionedRateLimiter<HttpContext> searchLimiter =
         AddressLimits.CreateRequestLimiter(5 * options.MaxRequestsPerAddress, Math.Max(1, options.MaxRequestsPerAddress / 8), TimeSpan.FromSeconds(0.1));
 
@@ -30,8 +30,8 @@ internal abstract class RoomService(ServerOptions options)
     }
 
     /// <summary>
-    /// Counts a search for a room, or the creation of one. Returns false if the client has to wait before the next one. Without this limit, a client
-    /// that searches without pause would delay all races.
+    /// Counts a search for a room, or the creation of one. Returns false if the client has to wait before the next one, because too many searches
+    /// would delay all races.
     /// </summary>
     internal bool TryBeginSearch(HubCallerContext connection)
     {

@@ -4,8 +4,8 @@ using Wire;
 namespace Serve;
 
 /// <summary>
-/// The SignalR hub of the race rooms. It only forwards each request to the object that represents the player. Its methods are called by their names,
-/// so these are part of the protocol.
+/// The SignalR hub of the race rooms. It forwards each request to the object that represents the player. Clients call its methods by name, so the
+/// names are part of the protocol.
 /// </summary>
 internal sealed class RoomsHub(RoomService roomService) : Hub<IRoomReports>, IRoomRequests
 {
@@ -22,7 +22,7 @@ internal sealed class RoomsHub(RoomService roomService) : Hub<IRoomReports>, IRo
     public Task<Handshake> Greet() => ConnectedClient.Greet();
     public Task<double> Time() => ConnectedClient.Time();
 
-    // Faulty clients may send null for any argument. Without the default values this would be logged as an error of the server.
+    // Faulty clients may send null for any argument. Without default values, this would be logged as an error of the server.
     public Task<bool> Join(string? version, int size, string? filter, Dictionary<string, Value>? playerProperties) =>
         roomService.TryBeginSearch(Context) ? ConnectedClient.Join(version ?? "", size, filter ?? "", playerProperties ?? []) : Task.FromResult(false);
     public Task<bool> Create(string? version, int size, Dictionary<string, Value>? roomProperties, Dictionary<string, Value>? playerProperties) =>

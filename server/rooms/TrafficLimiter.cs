@@ -5,8 +5,8 @@ using Microsoft.AspNetCore.Connections.Features;
 namespace Serve;
 
 /// <summary>
-/// Limits the incoming data of a connection, before it is parsed. If a client sends more than any race needs, the server reads its data more slowly,
-/// and disconnects the client if it continues. Clients that send nothing at all are disconnected too.
+/// Slows down clients that send more data than any race needs, and disconnects them if they continue. Clients that send nothing at all are
+/// disconnected too.
 /// </summary>
 internal sealed class TrafficLimiter(ConnectionContext connection, int maxBytesPerSecond, TimeSpan maxSilence) : PipeReader
 {
@@ -16,7 +16,7 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int maxBytesP
     private readonly PipeReader input = connection.Transport.Input;
     private ReadResult lastReadResult;
 
-    // The received bytes, less those that the client was allowed to send since then (leaky bucket).
+    // The level of the leaky bucket that limits the data rate.
     private double leakyBucketBytes;
     private long lastUpdateTime = Environment.TickCount64;
     private TimeSpan totalDelay;
@@ -31,7 +31,7 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int maxBytesP
         var output = new BacklogLimiter(
             connection.Transport.Output, maxTotalDelay, () => connection.Abort(new ConnectionAbortedException("the client reads too slowly")));
         connection.Transport = new DuplexPipe(limiter, output);
-        // SignalR has a time-out of its own, but it only applies to clients that have sent a keep-alive message before.
+        // SignalR's own time-out only applies to clients that have already sent a keep-alive message.
         connection.Features.Get<IConnectionHeartbeatFeature>()!.OnHeartbeat(static limiter => ((TrafficLimiter)limiter).DisconnectIfSilent(), limiter);
         return next(connection);
     };

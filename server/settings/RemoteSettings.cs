@@ -34,13 +34,13 @@ internal sealed class RemoteSettings(string settingsFile)
 
         """;
 
-    // The values of settings that the file doesn't contain. An existing file may be older than some of the settings.
+    // Default values for settings that are missing in the file, for example because it was created by an older version.
     private static readonly (string Key, object Value)[] defaultSettings =
     [
         ("shop_video_coins", CoinsPerVideo), ("shop_video_interval", MinutesBetweenVideos),
         ("friends_refreshtime", 10), ("friendlist_refreshtime", 10), // short, so that new requests and new friends appear when the player looks again
-        // The delays of the reminders, in hours after the last game. They appear at about the hour at which the player has played last. None of them appears
-        // on the first day, because the game itself plans the reminder of the free spin for that day.
+        // Hours from the last game until each reminder, so that it appears at about the time of day at which the player has played. The first day is
+        // left to the reminder of the free spin, which the game itself plans.
         ("notify_chase_time", 47), ("notify_mission_time", 71), ("notify_luckywheel_time", 71), ("notify_multiplayer_time", 119),
         ("notify_dailychallenge_time", 0),
         ("startupalert_alert_prob_v5", "10~10~10~10~0~40~5~0~15"), // mostly the offers of the week

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Serve;
 
 /// <summary>
-/// Chooses three characters that cost about a tenth of their price until the next Monday, 0:00 UTC. The twelve characters for sale form three groups in
-/// the order of the menu. Each group has one offer at a time, and each week it is the next character of the group.
+/// Chooses three characters that cost about a tenth of their price until the next Monday, 0:00 UTC. The characters for sale form three groups, and
+/// each week the next character of each group is on offer.
 /// </summary>
 internal static class WeeklyOffers
 {

@@ -39,12 +39,12 @@ internal sealed class PlayerDatabase : IDisposable
 
     private const int MaxCheckedFileBytes = 32 << 20;
 
-    // Error codes of PostgreSQL when another process changes the same data at the same moment: serialization failure, deadlock and unique violation.
-    // The transaction is then repeated.
+    // PostgreSQL's error codes for a conflict with another process: serialization failure, deadlock and unique violation. The transaction is then
+    // repeated.
     private static readonly string[] conflictErrorCodes = ["40001", "40P01", "23505"];
     private const int MaxTransactionAttempts = 20;
 
-    // The queue can fill up while the database doesn't respond. Further requests are refused, because they would time out before their turn.
+    // While the database doesn't respond, the queue fills up. Further operations are refused, because they would time out before their turn.
     private const int MaxQueueLength = 5000;
 
     private readonly BlockingCollection<Task> waitingOperations = new(MaxQueueLength);
@@ -76,7 +76,7 @@ internal sealed class PlayerDatabase : IDisposable
             Console.Error.WriteLine($"The database {databaseFile} is damaged: {exception.Message}. "
                 + $"It was renamed to {databaseFile}.damaged, and the server starts with an empty one.");
             File.Move(databaseFile, databaseFile + ".damaged", overwrite: true);
-            // SQLite would apply the remaining log files to the new database.
+            // Otherwise SQLite would apply the log files of the damaged database to the new one.
             File.Delete(databaseFile + "-wal");
             File.Delete(databaseFile + "-shm");
             return OpenFile(databaseFile);
@@ -84,9 +84,7 @@ internal sealed class PlayerDatabase : IDisposable
         catch (SqliteException exception) { throw new IOException($"the database {databaseFile} can't be opened for writing: {exception.Message}", exception); }
     }
 
-    /// <summary>
-    /// Runs an operation in a transaction, isolated from all others. A call from within another operation joins the transaction of that operation.
-    /// </summary>
+    /// <summary>Runs an operation in a transaction, isolated from all others. A nested call joins the outer transaction.</summary>
     /// <exception cref="DatabaseBusyException">The queue is full. The returned task fails with this exception.</exception>
     internal Task<T> RunAsync<T>(Func<DatabaseTransaction, T> operation)
     {
@@ -113,21 +111,21 @@ internal sealed class PlayerDatabase : IDisposable
         try
         {
             connection.Open();
-            // In WAL mode no committed transaction is lost when the server is killed, and a commit doesn't wait for the disk.
+            // In WAL mode, a commit doesn't wait for the disk, and yet no committed transaction is lost when the server is killed.
             using (SqliteCommand modeCommand = connection.CreateCommand())
             {
                 modeCommand.CommandText = "pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -32000; pragma temp_store = memory; "
                     + $"pragma max_page_count = {MaxPageCount}";
                 modeCommand.ExecuteNonQuery();
             }
-            // Larger files are not checked, because that would take too long. Servers of that size are expected to have backups.
+            // Larger files aren't checked for damage, because that would take too long.
             if (new FileInfo(databaseFile).Length < MaxCheckedFileBytes)
             {
                 using SqliteCommand checkCommand = connection.CreateCommand();
                 checkCommand.CommandText = "pragma quick_check(1)";
                 if ((string?)checkCommand.ExecuteScalar() != "ok") throw new SqliteException("the integrity check has failed", CorruptFileErrorCode);
             }
-            // This write changes nothing, but it fails if the file isn't writable. So the owner sees the error at the start, and not the players later.
+            // This write changes nothing, but it fails if the file isn't writable, so that the owner sees the error at the start.
             using (var writeCommand = new SqliteCommand("pragma user_version = 0", connection)) writeCommand.ExecuteNonQuery();
             return new(connection);
         }
@@ -220,8 +218,8 @@ internal sealed class PlayerDatabase : IDisposable
             foreach (DbCommand command in commandsByStatement.Values) command.Dispose();
         }
 
-        // Returns the command for a statement, with its current parameters. Commands are created once for each statement in the code, because creating
-        // them takes longer than running them.
+        // Returns the command for a statement, with its current parameters. Commands are cached, because creating them takes longer than running
+        // them.
         private DbCommand GetCommand(FormattableString statement)
         {
             if (!commandsByStatement.TryGetValue(statement.Format, out DbCommand? command))
@@ -244,5 +242,5 @@ internal sealed class PlayerDatabase : IDisposable
     }
 }
 
-/// <summary>The database has more waiting requests than it can process in time. The client can try again later.</summary>
+/// <summary>Thrown if the database has too many waiting operations. The client can try again later.</summary>
 internal sealed class DatabaseBusyException : Exception;
