@@ -2,16 +2,14 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Dialog that announces an achievement. The picture of a seal shrinks quickly when the dialog opens, as if the dialog were stamped.
-/// </summary>
+/// <summary>Dialog that announces an achievement. A picture of a seal shrinks quickly, as if it were stamped on the dialog.</summary>
 public sealed partial class AchievementAlertScript : Component
 {
     private const float SealStartScale = 4, SealEndScale = 0.8f, SealShrinkPerStep = 0.4f, SealStepsPerSecond = 60;
 
     public SceneObject sealObj = null!;
 
-    /// <summary>The current scale of the seal.</summary>
+    /// <summary>The current scale of the seal picture.</summary>
     public float wid;
 
     public override void OnShown() => SetSealScale(SealStartScale);

@@ -1,20 +1,15 @@
 namespace Game;
 
-/// <summary>
-/// A character that is offered for sale on the home screen. The dialog has three slots, and each slot shows one character. It is chosen from
-/// four characters that are next to each other in the character menu. Slots further right have more expensive characters.
-/// </summary>
+/// <summary>A character that the home screen offers for sale. The dialog has three slots with one character each, the cheapest on the left.</summary>
 internal readonly record struct CharacterChoice(int ModelNumber, int Price, bool IsOwned)
 {
     private const int CandidatesPerSlot = 4;
 
-    /// <summary>
-    /// Chooses a character for a slot at random: one with a special offer if possible, otherwise one that the player doesn't own, otherwise any.
-    /// </summary>
+    /// <summary>Chooses one of four characters for a slot at random. Prefers a special offer, then a character that the player doesn't own.</summary>
     /// <param name="slotIndex">The index of the slot, from 0 on the left to 2 on the right.</param>
-    /// <param name="ownedCharacters">A flag for each character model, such as "1~0~0~…". It is 1 if the player owns the character.</param>
+    /// <param name="ownedCharacters">The characters that the player owns, by model number: "1~0~0~…" means only the first.</param>
     /// <param name="offeredModels">The model numbers of the characters with a special offer.</param>
-    /// <param name="offerPrices">The reduced prices of these characters, in the same order.</param>
+    /// <param name="offerPrices">The reduced prices, in the order of <paramref name="offeredModels"/>.</param>
     /// <param name="randomInRange">The random generator.</param>
     internal static CharacterChoice ChooseRandom(
         int slotIndex, string ownedCharacters, List<int> offeredModels, List<int> offerPrices, RandomInRange randomInRange)

@@ -6,18 +6,17 @@ namespace Game;
 internal readonly record struct CharacterOffer(int ModelNumber, int RingIndex, int OfferPrice);
 
 /// <summary>
-/// The special offers for characters. The server sends them as a text such as "1893456000~3,20000~7,60000". It contains the time
-/// at which all offers end, and for each offer the index of the character in the ring of the character menu, and the reduced price.
+/// The special offers for characters. The server sends their end time, and then a ring index and a price for each offer, such as
+/// "1893456000~3,20000~7,60000".
 /// </summary>
 internal sealed record CharacterOffers(double EndUnixSeconds, IReadOnlyList<CharacterOffer> Offers)
 {
     /// <summary>
-    /// Parses the text from the server. Leaves out characters that the player already owns, and offers that aren't cheaper than the normal
-    /// price. Ignores the first offer that can't be parsed, and all offers after it. The result has no offers if their time has ended.
+    /// Parses the server's text. Leaves out characters that the player owns, and prices that aren't reduced. Stops at the first invalid offer.
     /// </summary>
     /// <param name="offersText">The text from the server.</param>
     /// <param name="modelNumbersByRingIndex">The model number of each character in the ring.</param>
-    /// <param name="ownedCharacters">A flag for each character model, such as "1~0~0~…". It is 1 if the player owns the character.</param>
+    /// <param name="ownedCharacters">The characters that the player owns, by model number: "1~0~0~…" means only the first.</param>
     /// <param name="currentUnixSeconds">The current time in seconds since 1970.</param>
     internal static CharacterOffers Parse(string offersText, IReadOnlyList<int> modelNumbersByRingIndex, string ownedCharacters, double currentUnixSeconds)
     {

@@ -3,8 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The three lists on the result screen of a chase: the friends with their highest scores, the best players of the world, and the
-// ten robbers with the number of times that the player has caught them.
+// Lists on the result screen of a chase: the friends, the best players of the world, and how often each robber was caught.
 public sealed partial class ChaseEndManager
 {
     private const int FriendsTabIndex = 0, BestPlayersTabIndex = 1, RobbersTabIndex = 2, MaxBestPlayerRows = 5;
@@ -20,7 +19,7 @@ public sealed partial class ChaseEndManager
         new(Object.GetWidget<Button>("CaughtTab"), CreateRobberRows) { HasRowPictures = true });
 
     /// <summary>
-    /// Creates the rows of both leaderboards again. The ranks are recalculated, because the server may not know the player's new score yet.
+    /// Recreates the rows of the friends' and the global leaderboard with the player's new score, which the server may not know yet.
     /// </summary>
     public void GetDataForChaseEnd()
     {
@@ -47,7 +46,7 @@ public sealed partial class ChaseEndManager
     private static string FormatCount(string label, int count) =>
         string.Create(CultureInfo.InvariantCulture, $"{label.TrimEnd(':', ' ').ToUpperInvariant()}: {count}");
 
-    // Opens one of the three lists at random. If the list of friends was chosen but is empty, opens the list of robbers.
+    // Opens a random tab. The list of robbers replaces an empty list of friends.
     private void OpenRandomTab()
     {
         GetDataForChaseEnd();

@@ -5,12 +5,10 @@ namespace Game;
 /// <summary>The result screen of a chase. It shows distance, score and coins, and has buttons to continue.</summary>
 public sealed partial class ChaseEndManager : Component
 {
-    /// <summary>Whether new leaderboards have arrived from the server, so that their rows have to be created again.</summary>
+    /// <summary>Whether new leaderboards have arrived from the server that aren't displayed yet.</summary>
     public static bool OneTimecall;
 
-    /// <summary>
-    /// The progress of the animation in which the displayed score counts up from 0 to its final value: 0 at the start, 1 at the end.
-    /// </summary>
+    /// <summary>The progress of the animation that counts up to the final score, from 0 to 1.</summary>
     public static float scoreCalcTime;
 
     public static Text? Chs_DistanceNumber, Chs_ScoreNumber, Chs_WatchVideoCoinCnt, Chs_CoinCount, Chs_HighScrCntTxt;

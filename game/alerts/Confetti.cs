@@ -13,10 +13,10 @@ public sealed class Confetti : Component
         new(1, 0.82f, 0.2f), new(0.95f, 0.3f, 0.25f), new(0.35f, 0.8f, 0.35f), new(0.3f, 0.7f, 0.95f), new(0.98f, 0.6f, 0.85f),
     ];
 
-    /// <summary>The pieces begin to fall one after another. The last one begins after this time. Panel files can set it.</summary>
+    /// <summary>The time until the last piece of confetti begins to fall. Panel files can set it.</summary>
     public float LastPieceDelaySeconds = 3;
 
-    /// <summary>Multiplies the speed at which the pieces fall. Panel files can set it.</summary>
+    /// <summary>Multiplies the speed at which the confetti falls. Panel files can set it.</summary>
     public float FallSpeedFactor = 1;
 
     private readonly List<Widget> pieces = [];
@@ -43,8 +43,8 @@ public sealed class Confetti : Component
         while (pieces.Count < pieceCount) pieces.Add(pieces[0].Object.Copy(Object).Get<Widget>()!);
         for (int i = 0; i < pieces.Count; i++)
         {
-            // The multiples of an irrational number, modulo 1, are evenly distributed fractions that look random. Position, speed and
-            // colour use different numbers, so that they don't depend on each other.
+            // Evenly distributed fractions that look random. Each property needs its own factor, otherwise speed, position and colour would depend on
+            // each other.
             float speedFraction = i * 0.618034f % 1, xFraction = i * 0.754878f % 1, colorFraction = i * 0.569840f % 1;
             float speed = FallSpeedFactor * (70 + 60 * speedFraction);
             float fallDistance = Math.Max(0, elapsedSeconds - LastPieceDelaySeconds * i / pieceCount) * speed % (panelSize.Y + 2 * VerticalMargin);

@@ -2,10 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Message that says why the player has lost the run, if the hero hasn't fallen: for example because the time is up. The run ends when the message
-/// closes.
-/// </summary>
+/// <summary>Message that says why a run was lost without a fall, for example because the time is up. The run ends when the message closes.</summary>
 public sealed class DistanceExceededScript : Component
 {
     private const float MessageReadingSeconds = 2, MessageClosingSeconds = 1;

@@ -16,15 +16,15 @@ public sealed class EveningStreet : Component
         confettiPanel = Object.GetWidget("Confetti");
     }
 
-    /// <summary>The figure of the hero that stands in front of the background. This class adapts its size to the window.</summary>
+    /// <summary>The figure of the hero in front of the street. This class adapts its scale to the window.</summary>
     internal SceneObject? HeroFigure { get; set; }
 
-    // In a wide window, the texts are beside the figure and not over it, so the figure can be larger.
+    // The figure can be larger in a wide window, because the texts are beside it.
     public override void AfterStep() => HeroFigure?.LocalScale = new(Object.Get<Canvas>()!.HasSideSpace ? WideWindowFigureScale : NormalFigureScale);
 
 
     /// <param name="isCelebrating">Whether to show rays of light and confetti.</param>
-    /// <param name="isDark">Whether to make the street darker, for a lost mission. Not used for chases, because every chase ends with a loss.</param>
+    /// <param name="isDark">Whether to make the street darker, as after a lost mission.</param>
     internal void SetLightAndConfetti(bool isCelebrating, bool isDark)
     {
         lightRays.IsActive = confettiPanel.IsActive = isCelebrating;

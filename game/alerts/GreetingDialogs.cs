@@ -4,8 +4,7 @@ namespace Game;
 public enum StartupAlertWin { Alert_None = 0, Alert_FaceBook = 5, Alert_GDPR = 6, Alert_AvatarSelect = 8, Alert_AllShare = 10, Alert_GooglePlay = 11 }
 
 /// <summary>
-/// Chooses at random which dialog greets the player on the home screen. The remote settings contain a probability in percent for each
-/// dialog of the list below, such as "10~10~10~10~10~15~10~5~20".
+/// Chooses a random dialog that greets the player on the home screen. The remote settings contain the probability of each dialog in percent.
 /// </summary>
 internal static class GreetingDialogs
 {
@@ -16,8 +15,8 @@ internal static class GreetingDialogs
     ];
 
     /// <summary>
-    /// Returns the chosen dialog. If this is the dialog for signing in, but the player is already signed in, returns no dialog, or in one of six
-    /// cases the dialog for inviting friends.
+    /// Returns a random dialog. If the player is already signed in, replaces the sign-in dialog by none, or sometimes by the one for inviting
+    /// friends.
     /// </summary>
     internal static StartupAlertWin ChooseRandom(string percentages, bool isSignedIn, RandomInRange randomInRange)
     {
@@ -29,8 +28,7 @@ internal static class GreetingDialogs
         return randomInRange(0, 6) == 4 ? StartupAlertWin.Alert_AllShare : StartupAlertWin.Alert_None;
     }
 
-    // Divides the numbers from 0 to 99 among the dialogs according to their percentages, and returns the dialog to which the given number
-    // belongs. A percentage that can't be parsed counts as 0.
+    // Weighted random choice: finds the dialog for a random number from 0 to 99. A percentage that can't be parsed counts as 0.
     private static StartupAlertWin FindDialogForPercent(string[] shares, int randomPercent)
     {
         for (int i = 0; i < dialogsInSettingsOrder.Length; i++)

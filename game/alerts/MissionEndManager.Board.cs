@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The two lists on the result screen of a mission: the friends, and the best players of the world, by their total scores.
+// Lists on the result screen of a mission: the friends and the best players of the world, by their total scores.
 public sealed partial class MissionEndManager
 {
     private const int FriendsTabIndex = 0, BestPlayersTabIndex = 1, MaxBestPlayerRows = 5;
@@ -16,7 +16,7 @@ public sealed partial class MissionEndManager
         new(Object.GetWidget<Button>("WorldTab"), static () => [.. QEL_GameView.pQEL_ScrollData_MC_FbGlobal.Take(MaxBestPlayerRows)],
             Server_CallTypes.Mission_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(1, Hero.nTotScore_Mission, "msnEndRetry_")));
 
-    /// <summary>Creates the rows of both lists again, so that they contain the player's current score.</summary>
+    /// <summary>Recreates the rows of the friends' and the global leaderboard with the player's current score.</summary>
     public void GetFriendsallData()
     {
         int totalScore = Hero.nTotScore_Mission;

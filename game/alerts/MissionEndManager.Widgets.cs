@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The widgets of the result screen of a mission.
+// Widgets of the result screen of a mission.
 #nullable disable annotations
 public sealed partial class MissionEndManager
 {

@@ -5,18 +5,16 @@ namespace Game;
 /// <summary>The result screen of a mission or a daily challenge. It shows stars, score and coins, and has buttons to continue.</summary>
 public sealed partial class MissionEndManager : Component
 {
-    /// <summary>Whether new leaderboards have arrived from the server, so that their rows have to be created again.</summary>
+    /// <summary>Whether new leaderboards have arrived from the server that aren't displayed yet.</summary>
     public static bool OnetimeCall;
 
-    /// <summary>The time from the opening of the screen until the animations of all its stars have ended.</summary>
+    /// <summary>The time from the opening of the screen until the animation of the last star has ended.</summary>
     internal const float SecondsUntilStarsLanded = 1.8f;
 
     private const float SecondsBetweenStars = 0.4f, NextButtonHintStartSeconds = 3, NextButtonHintEndSeconds = 6, LossSuggestionDelaySeconds = 0.8f;
     private const int SkipPriceCoins = 1000, FailuresBeforeSkip = 5;
 
-    /// <summary>
-    /// The progress of the animation in which the displayed score counts up from 0 to its final value: 0 at the start, 1 at the end.
-    /// </summary>
+    /// <summary>The progress of the animation that counts up to the final score, from 0 to 1.</summary>
     public static float scoreCalcTime;
 
     private readonly CachedText<int> scoreText = new(), totalScoreText = new();
@@ -87,11 +85,10 @@ public sealed partial class MissionEndManager : Component
 
     public void playThreeStar() => Star3.IsActive = true;
 
-    /// <summary>Plays a sound. Called by the animation of each star when the star reaches its final position.</summary>
+    /// <summary>Plays a sound. Called by the animation of a star when the star reaches its final position.</summary>
     public void OnStarLanded() => Hero.playSound(SoundIdx.Sound_PowerPick, 0.7f);
 
-    // If the player has never won the level, there is no button for the next level. The retry button then moves to the position of that
-    // button, and the home button moves to the position of the retry button.
+    // Without a button for the next level, the retry and home buttons move to close the gap.
     private void ArrangeResultButtons()
     {
         bool canPlayNextLevel = HasWon || WasLevelWonBefore;
@@ -101,7 +98,7 @@ public sealed partial class MissionEndManager : Component
         if (hasRetryReplacedNextButton == !canPlayNextLevel) return;
 
         hasRetryReplacedNextButton = !canPlayNextLevel;
-        // Each of these buttons swaps its position with the button for the next level. The opposite order restores the usual positions.
+        // Swapping the buttons in the opposite order restores their usual positions.
         Widget[] buttons = hasRetryReplacedNextButton ? [Msn_RetryBtn, Msn_HomeBtn] : [Msn_HomeBtn, Msn_RetryBtn];
         foreach (Widget button in buttons) button.SwapPlaceWith(Msn_NextBtn);
     }
@@ -109,8 +106,7 @@ public sealed partial class MissionEndManager : Component
     private static bool CanSkipLevel => !HasWon && Hero.IsInMapLevel && Hero.nMissionID + 1 >= QEL_GameView.pMapObj.getUnlockedLevel()
         && Hero.pMissionData.nRetryCount >= FailuresBeforeSkip;
 
-    // Opens a dialog with a suggestion, after the player has had time to see the result. Some levels are excluded, because other dialogs
-    // open after them.
+    // Opens a dialog with a suggestion, except on levels after which another dialog opens.
     private void ShowSuggestion()
     {
         int level = Hero.nMissionID + 1;

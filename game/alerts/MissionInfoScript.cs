@@ -94,7 +94,7 @@ public sealed partial class MissionInfoScript : Component
         }
     }
 
-    // The dialog has one widget for each kind of goal. Shows the given widget, hides the others, and returns the given one.
+    // Shows and returns the widget for one kind of goal, and hides the widgets for all other kinds.
     private SceneObject ShowGoalWidget(string widgetName)
     {
         foreach (string name in goalWidgetNames) MasterObj.GetWidget(name).IsActive = name == widgetName;
@@ -142,8 +142,7 @@ public sealed partial class MissionInfoScript : Component
 
     public override void FrameStep() => DetectUpwardSwipe();
 
-    // Detects a swipe upwards, which doesn't close the dialog. A player who makes this swipe wants to jump, and hasn't noticed yet that
-    // the dialog is open. Ignores touches that began before the dialog was open.
+    // Detects an upward swipe, so that it doesn't close the dialog: the player wanted to jump and hasn't noticed the dialog yet.
     private void DetectUpwardSwipe()
     {
         if (Input.Touches.Count == 0) didSwipe = false;
@@ -210,8 +209,7 @@ public sealed partial class MissionInfoScript : Component
 public sealed partial class QEL_Hero
 {
     /// <summary>
-    /// Starts the mission after its dialog was closed. The hero starts to run at once if the robbery is over. In the first lessons, the robbery
-    /// only takes place now, and the hero starts after it.
+    /// Starts the mission after its dialog has closed. In the first lessons, the robbery takes place before the hero starts to run.
     /// </summary>
     internal void StartMissionAfterDialog()
     {

@@ -5,14 +5,14 @@ namespace Game;
 /// <summary>Dialog that is open while a run is paused. It has buttons to resume the run, to buy upgrades and to quit.</summary>
 public sealed partial class PauseAlertScript : Component
 {
-    // The duration of the animation that closes the question "Quit?". Until it has ended, the other buttons have no effect.
+    // The duration of the closing animation of the question "Quit?". The other buttons have no effect until it has ended.
     private const float QuitQuestionCloseSeconds = 0.35f;
 
     public static ClipPlayer? PauseAlertAnim, AbortAlertAnim;
 
     public SceneObject? ConfirmQuit;
 
-    /// <summary>Whether the dialog has finished opening or closing.</summary>
+    /// <summary>Whether no opening or closing animation is in progress.</summary>
     public static bool isAnimFinished() => PauseAlertAnim is not { IsPlaying: true };
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -51,8 +51,7 @@ public sealed partial class PauseAlertScript : Component
         if (IsQuitQuestionOpen || AbortAlertAnim is { IsPlaying: true }) return;
         PlayClickSound();
 
-        // The pause must not count as running time, because SecondsRun is checked below. The player may still decide to continue the run,
-        // so the next part of the pause is counted from now on.
+        // Subtract the pause from the running time now, because SecondsRun is checked below. The rest of the pause is subtracted later.
         Hero.ShiftTimersByPause(QEL_Hero.GameTime - QEL_Constants.fPauseScreenStrtTime);
         QEL_Constants.fPauseScreenStrtTime = QEL_Hero.GameTime;
         if (Hero.IsInMission) Hero.nLastLoadedLevel = 0;

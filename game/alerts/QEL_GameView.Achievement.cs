@@ -2,13 +2,12 @@ using Engine;
 
 namespace Game;
 
-// Announces new achievements in a dialog.
+// Achievements: the dialog that announces new ones.
 public sealed partial class QEL_GameView
 {
     public static Text? AchievementTitleTxt, A_DescriptionTxt;
 
-    // The texts of the achievements that haven't been announced yet. An achievement replaces an earlier one of the same type, because the later
-    // one is always the greater one.
+    // The texts of achievements that haven't been announced yet. A later achievement replaces an earlier one of the same type.
     private static Dictionary<Achivements_Type, string> pendingAchievementTexts = [];
 
     private static void FindAchievementWidgets(SceneObject achievementPanel)
@@ -27,7 +26,7 @@ public sealed partial class QEL_GameView
         if (!IsResultShown) AnnounceNextAchievement(); // a result screen announces it later, when the player has seen the result
     }
 
-    /// <summary>Announces a waiting achievement, if no run is in progress and no other dialog is open or about to open.</summary>
+    /// <summary>Announces the next achievement, if no run is in progress and no other dialog is open or about to open.</summary>
     internal static void AnnounceNextAchievement()
     {
         if (pendingAchievementTexts.Count == 0 || !IsScreenIdle || pRateit.bShowRateItAlert) return;

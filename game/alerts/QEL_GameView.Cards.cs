@@ -2,16 +2,13 @@ using Engine;
 
 namespace Game;
 
-// The dialogs that can open over a screen, and the data that they show.
+// Dialogs that can open over a screen, and the data that they show.
 public sealed partial class QEL_GameView
 {
     /// <summary>Whether no run is in progress, the current screen accepts input, and no dialog covers it.</summary>
     internal static bool IsScreenIdle => CurrentScreenProperties.GetPanel() is { } screenPanel && Dialogs.AcceptsInput(screenPanel);
 
-    /// <summary>
-    /// Whether the game may open a dialog that the player hasn't requested, for example a suggestion. False while a request for a rating or a
-    /// new achievement is shown or waiting, because these dialogs have priority.
-    /// </summary>
+    /// <summary>Whether the game may open a dialog that the player hasn't requested. The rating dialog and new achievements have priority.</summary>
     internal static bool CanOpenDialog => IsScreenIdle && !pRateit.bShowRateItAlert && !bAchievementAlert;
 
 #nullable disable annotations

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Opens the dialogs with a suggestion after a run: another activity after a win, or an upgrade from the shop after a loss.
+// Suggestions after a run: another activity after a win, or an upgrade from the shop after a loss.
 public sealed partial class QEL_GameView
 {
     private const int RetriesBeforeUpgradeSuggestion = 3;
@@ -18,7 +18,7 @@ public sealed partial class QEL_GameView
         MultiplayerAlertOBJ = suggestions.GetWidget("MultiplayerAlert");
     }
 
-    /// <summary>Opens the dialog with one of the suggestions. The id is a value of <see cref="GameOverAlert"/>.</summary>
+    /// <summary>Opens the dialog that suggests an activity. The id is a value of <see cref="GameOverAlert"/>.</summary>
     public static void ShowGameEndAlert(int AlertID)
     {
         LuckyWheelAlertOBJ!.IsActive = AlertID == (int)GameOverAlert.LuckyWheelAlert;
@@ -34,10 +34,7 @@ public sealed partial class QEL_GameView
         SetVisible(GameEndAlertCanvas, false);
     }
 
-    /// <summary>
-    /// Suggests to buy an upgrade, if the run was lost because the hero had no energy left. Does nothing during the first attempts, or if the last
-    /// suggestion was made less than half a day ago.
-    /// </summary>
+    /// <summary>Suggests to buy an upgrade after the hero has run out of energy several times, but at most every half a day.</summary>
     public static void ShowGameOverTypeInappAlert()
     {
         GameOverTypeInappLastShownTym = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_GameOverEndTypeLastShown, 0);
@@ -57,9 +54,8 @@ public sealed partial class QEL_GameView
 public sealed partial class MissionEndManager
 {
     /// <summary>
-    /// Suggests an activity after a win, normally at most every two days. Chooses the one that was suggested least often so far, and leaves out
-    /// those that aren't possible now. Does nothing if another dialog will open next: the one for the player's name, or the one that announces
-    /// an unlocked part of the game.
+    /// Suggests an activity after a win, normally at most every two days. Prefers the activity that was suggested least often. Does nothing if
+    /// another dialog will open next.
     /// </summary>
     public static void ChooseAndShowGameOverAlert()
     {

@@ -3,17 +3,17 @@ using Engine;
 
 namespace Game;
 
-// Shows a figure of the hero on the result screens: proud after a win, tired after a loss. A street at dusk is the background.
+// Result screens: the figure of the hero, who is proud after a win and tired after a loss.
 public sealed partial class QEL_GameView
 {
-    // The distance between the figure and the camera is 0.9, so the figure is in front of both panels.
+    // Larger than 0.9, the distance between the camera and the hero's figure, so that the panels are behind the figure.
     private const float ResultPanelCameraDistance = 1, EveningStreetCameraDistance = 1.1f;
 
     private static readonly Vector3 resultFigurePosition = new(0.742f, 0.04f, -69.551f), resultCameraPosition = new(0.743f, 0.582f, -70.45f);
 
     private static SceneObject? eveningStreetPanel;
 
-    /// <summary>A panel with confetti that covers the street when the player wins a mission.</summary>
+    /// <summary>The panel with the confetti that falls after a won mission.</summary>
     internal static SceneObject? ConfettiPanel { get; private set; }
 
     /// <summary>Creates a figure for each playable character, and the camera that draws the figures in front of the result screen.</summary>
@@ -50,9 +50,7 @@ public sealed partial class QEL_GameView
         return figure;
     }
 
-    /// <summary>
-    /// Draws a panel with the camera that also draws the figure, so that the panel is behind the figure. Does nothing if there is no such camera.
-    /// </summary>
+    /// <summary>Draws a panel with the camera of the hero's figure, so that the panel is behind the figure.</summary>
     internal static void DrawBehindFigure(SceneObject panel, float cameraDistance = ResultPanelCameraDistance)
     {
         Canvas canvas = panel.Get<Canvas>()!;

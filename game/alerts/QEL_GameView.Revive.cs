@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-// Revives the hero after a fall.
+// Revive: lets the hero continue after a fall.
 public sealed partial class QEL_GameView
 {
     /// <summary>
@@ -31,7 +31,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    /// <summary>Ends the run as lost. Called when the player declines the revive, or has no way to pay for it.</summary>
+    /// <summary>Ends the run as lost, because the player has declined the revive or can't pay for it.</summary>
     public static void surviveCloseButEvents()
     {
         QEL_Hero.MakeLossFinal();
@@ -41,13 +41,10 @@ public sealed partial class QEL_GameView
 
 public sealed partial class QEL_Hero
 {
-    // The revived hero is moved back by this distance. Otherwise his body would be partly inside the obstacle.
+    // Moves the revived hero back, so that his body isn't partly inside the obstacle.
     private const float ReviveStepBackDistance = 0.15f;
 
-    /// <summary>
-    /// Places the hero in front of the obstacle that he ran into, or at street level above the pit into which he fell. In an
-    /// alley, also shows the adjoining streets again.
-    /// </summary>
+    /// <summary>Moves the fallen hero back in front of the obstacle, or out of the pit.</summary>
     internal void LeaveObstacleOrPit()
     {
         if (PlayerObj is { IsInAlley: true } runner) runner.Show_AdjStreets(runner.currentPathIndex, runner.bTraverseReverse);

@@ -20,16 +20,16 @@ public sealed partial class QEL_RateIt
     private const double IdleSecondsBeforeDialog = 1; // the seconds without a touch before the dialog opens
     private const int SecondsPerDay = QEL_Constants.SECONDS_PER_DAY;
 
-    // After each of the first three requests, the player is asked again two days later. After that, the interval is a week.
+    // The player is asked again two days after each of the first three requests, and a week after each later one.
     private const int RequestsWithShortInterval = 3, LongIntervalSeconds = 7 * SecondsPerDay, ShortIntervalSeconds = 2 * SecondsPerDay;
 
-    /// <summary>The time from which this class counts seconds. It is a date in 2017, although the name says 1970.</summary>
+    /// <summary>The time from which this class counts seconds. It is in 2017, although its name says 1970.</summary>
     public readonly DateTime Jan1st1970 = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>1 if the player has answered and is never asked again, otherwise 0.</summary>
     public static int nRateItFinished;
 
-    /// <summary>Whether the rating dialog is open, or is waiting to open. Until it is closed, the game opens no other dialogs by itself.</summary>
+    /// <summary>Whether the rating dialog is open or waiting to open.</summary>
     public bool bShowRateItAlert;
 
     public int nRateItShownCount, nGivenStarCount;
@@ -40,8 +40,7 @@ public sealed partial class QEL_RateIt
 
     public string gameName = "Pelloran", subjTxt = "Pelloran feedback ", toSupportMail = BuildSettings.SupportEmailAddress, bodyTxt = "";
 
-    // Whether the last request was cancelled, because the player began the next run before the dialog could open. The request is then
-    // repeated after the next mission.
+    // Whether the rating dialog couldn't open, because the player had begun the next run. It then opens after the next mission.
     private bool wasLastRequestSkipped;
 
     public QEL_RateIt()
@@ -59,10 +58,7 @@ public sealed partial class QEL_RateIt
 
     // ---- When to ask
 
-    /// <summary>
-    /// Asks for a rating after a mission, if a request is due. The remote settings contain the levels after which the player is asked.
-    /// After the first request, the player is also asked every few days.
-    /// </summary>
+    /// <summary>Asks for a rating after certain missions, which the remote settings define, and every few days after the first request.</summary>
     /// <param name="missionIDx">The number of the mission, from 1.</param>
     public void canShowRateItAlert(int missionIDx)
     {
@@ -94,7 +90,7 @@ public sealed partial class QEL_RateIt
         InitAskRateit();
     }
 
-    /// <summary>Asks for a rating after a very good chase, but at most once a day. Requests after missions don't affect this interval.</summary>
+    /// <summary>Asks for a rating after a very good chase, but at most once a day.</summary>
     public void ForceShowRateitAlert()
     {
         float currentTime = currentTimeInSeconds();
@@ -113,8 +109,7 @@ public sealed partial class QEL_RateIt
         Hero.post_Analytics_RateIt("AskRateIt");
     }
 
-    // Waits until the player has seen the result of the run, no other dialog is open, and the player hasn't pressed anything for a moment.
-    // Then opens the rating dialog. Cancels the request if the player begins the next run before that.
+    // Opens the rating dialog when the player has been idle for a moment. Cancels the request if the next run begins first.
     private IEnumerator<Wait> ShowRatingDialogWhenIdle()
     {
         yield return Wait.Seconds(MissionEndManager.SecondsUntilStarsLanded);
@@ -143,15 +138,10 @@ public sealed partial class QEL_RateIt
         Hero.post_Analytics_RateIt("PlayStore");
     }
 
-    /// <summary>
-    /// Whether feedback would reach anybody: the operator of the server, or the support address that was set when the game was built. If the
-    /// server runs on the player's own computer, the player is its operator, so only the support address counts.
-    /// </summary>
+    /// <summary>Whether anybody except the player would receive feedback: the operator of a remote server, or a support address.</summary>
     internal bool CanReceiveFeedback => !Server.IsLocal || !toSupportMail.EndsWith("@localhost", StringComparison.Ordinal);
 
-    /// <summary>
-    /// Sends the player's feedback to the server, and also opens it in the e-mail program, where the player can change and send it.
-    /// </summary>
+    /// <summary>Sends the player's feedback to the server, and also opens it as a draft in the e-mail program.</summary>
     public void sendMail()
     {
         string operatingSystem = RuntimeInformation.OSDescription;

@@ -5,8 +5,7 @@ using static Game.QEL_RateIt;
 namespace Game;
 
 /// <summary>
-/// Dialog that asks for a rating of one to five stars. If the player gives up to three stars, the dialog offers a feedback form. If the player
-/// gives five stars, it opens the web page where the game can be rated.
+/// Dialog that asks for a rating of one to five stars. Up to three stars lead to a feedback form, five stars to the web page for ratings.
 /// </summary>
 public sealed partial class RateItAlert : Component
 {
@@ -78,7 +77,7 @@ public sealed partial class RateItAlert : Component
         PlayClickSound();
         if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int starCount) || starCount is < 1 or > MaxStars) return;
 
-        // Each star has its own face. All selected stars show the face of the last selected one.
+        // All selected stars show the face that belongs to the chosen rating.
         for (int i = 0; i < MaxStars; i++)
         {
             StarImages[i].IsEnabled = i < starCount;

@@ -3,13 +3,11 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// The lists on a result screen, for example the friends or the best players. Each list has a tab button, and one list is visible at a time.
-/// </summary>
+/// <summary>Tabs with lists on a result screen, for example the friends and the best players.</summary>
 public sealed class ResultLists : Component
 {
     private const int MaxFriendsForInviteButton = 3;
-    // If the player's rank is at least this, three dots above the player's row show that the list leaves out some ranks.
+    // From this rank on, three dots above the player's row show that the list leaves out some ranks.
     private const int MinOwnRankForGap = 5;
 
     private static readonly Color ownRowColor = new(1, 0.9215686f, 0.0156863f);
@@ -21,7 +19,7 @@ public sealed class ResultLists : Component
     private ScrollView scrollView = null!;
     private VerticalStack rowStack = null!;
 
-    // The widgets that replace the rows if the visible list is empty. The invite button can also appear below a short list of friends.
+    // The widgets that replace the rows of an empty list. The invite button also appears below a short list of friends.
     private Text emptyListText = null!;
     private SceneObject loadingIcon = null!, retryButton = null!, inviteButton = null!;
 
@@ -35,16 +33,14 @@ public sealed class ResultLists : Component
     internal sealed record ResultTab(
         Button HeaderButton, Func<List<QEL_ScrollData>> GetRows, Server_CallTypes? RequestType = null, Action? RepeatRequest = null)
     {
-        /// <summary>Whether each row has its own picture, such as a face. Other lists only have pictures for the first three ranks: crowns.</summary>
+        /// <summary>Whether each row has its own picture, such as a face. Otherwise, only the first three ranks have pictures: crowns.</summary>
         internal bool HasRowPictures { get; init; }
 
         internal bool IsFriendsList => RequestType == Server_CallTypes.FriendsLB;
     }
 
-    /// <summary>The index of the visible list.</summary>
     internal int OpenTabIndex { get; private set; }
 
-    /// <summary>Whether the data of the visible list has changed, so that its rows have to be updated in the next frame.</summary>
     internal bool NeedsRowUpdate { get; set; }
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -89,8 +85,7 @@ public sealed class ResultLists : Component
         UpdateEmptyListStatus(tabs[OpenTabIndex]);
     }
 
-    // If the visible list has no rows, shows the reason: the server request is still running, the request has failed, or there are no friends or
-    // scores yet. If there are rows, they stay visible, even if a later request fails.
+    // Shows why the visible list is empty: it is still loading, the request has failed, or there are no entries yet.
     private void UpdateEmptyListStatus(ResultTab openTab)
     {
         bool isEmpty = rowCount == 0, isOnline = Hero.isConnectedInternet();

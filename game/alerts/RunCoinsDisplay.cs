@@ -2,10 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Shows on a result screen how many coins the player has earned in the run. The player can watch a video to double them. The displayed number
-/// then counts up to the new value with a sound.
-/// </summary>
+/// <summary>Shows on a result screen how many coins the player has earned in the run, and offers a video that doubles them.</summary>
 /// <param name="coinCounter">The widget that shows the coins if no video is offered.</param>
 /// <param name="coinCountText">The number of coins in <paramref name="coinCounter"/>.</param>
 /// <param name="videoOffer">The button that shows the coins and offers the video.</param>

@@ -2,26 +2,20 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Dialog that offers to revive the hero after a fall. The player has five seconds to pay with keys or to choose a video. Only one revive in
-/// each run can be paid with a video.
-/// </summary>
+/// <summary>Dialog that offers to revive the hero after a fall. The player has five seconds to pay with keys or to choose a video.</summary>
 public sealed partial class SaveMeScript : Component
 {
     private const float RaceKeysMessageSeconds = 5; // in a race, the message about missing keys closes after this time
     private const float MinReadingSeconds = 1; // nobody can read the dialog in less time
 
-    /// <summary>Whether the player can still pay with a video. False if a video has already revived the hero in this run.</summary>
+    /// <summary>Whether the player can still pay for a revive with a video, which is possible once in each run.</summary>
     public static bool canShowWatchVideoOnce = true;
 
     public SceneObject SaveMeBg = null!, SaveMeTxtObj = null!, UseKeyBtnOne = null!, UseKeyBtn = null!, WatchVideoBtn = null!;
     public Image SaveMeRedImg = null!, SaveMeGreenImg = null!, SmileyRedImg = null!;
     public Text SaveMeTxt = null!, UseKeyCountOneText = null!, UseKeyCountText = null!, WatchVideoTxt = null!;
 
-    /// <summary>
-    /// The message for a player who has too few keys, and the countdown in it (TimeValObj). In a race, the message closes at the end of the
-    /// countdown.
-    /// </summary>
+    /// <summary>The message that the player has too few keys, and the countdown after which it closes in a race (TimeValObj).</summary>
     public SceneObject NotEnoughKeys = null!, TimeValObj = null!;
     public Text NotEnoughKeysTxt = null!, TimeValTxt = null!;
     public double dNotEnoughKeysStartTime;
@@ -115,7 +109,7 @@ public sealed partial class SaveMeScript : Component
     public void UseKey()
     {
         if (QEL_Hero.bLevelFailed) return;
-        // Ignore the space and enter keys at first. The player also throws objects with them, and may not have noticed yet that the hero fell.
+        // Ignore the space and enter keys at first, because the player may still be pressing them to throw objects.
         bool isKeyPress = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
         if (isKeyPress && QEL_Hero.GameTime - QEL_Constants.useKeyLifeStartTime < MinReadingSeconds) return;
         Hero.playSound(SoundIdx.Sound_ButtonClick);

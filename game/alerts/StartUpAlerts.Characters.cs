@@ -4,10 +4,10 @@ using Engine;
 
 namespace Game;
 
-// The dialog that offers three characters for sale. It has three slots, and each slot shows a character with its name and price.
+// Characters for sale: the dialog that offers three characters. Each slot shows a character with its name and price.
 public sealed partial class StartUpAlerts
 {
-    // The figures of the characters are in front of the dialog, and the dialog is in front of the home screen.
+    // The camera sees the figures of the characters in front of the dialog, and the dialog in front of the home screen.
     private const float HomeScreenCameraDistance = 1.2f, DialogCameraDistance = 1, FigureCameraDistance = 0.8f;
     private const float UnscaledFigureHeight = 0.52f;
 
@@ -50,8 +50,7 @@ public sealed partial class StartUpAlerts
         UpdateCharacterDialog();
     }
 
-    // Sets the camera that draws the home screen and the dialog. While the dialog is open, this is the camera of the figures. Without a camera,
-    // both panels are drawn last, and would cover the figures.
+    // Draws the home screen and the dialog with the camera of the figures, so that the figures are in front. Null restores the normal drawing.
     private void SetDialogCamera(Camera? camera)
     {
         FigureCamera.IsEnabled = camera is not null;
@@ -79,10 +78,7 @@ public sealed partial class StartUpAlerts
     public void OfferEndsTimeAssign() => offerEndText.ShowIfChanged(AvatarSelectOfferEndsIn,
         OfferInAppTimeValue(ShopScreenManager.getgetTimeStringFromMinutes(dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970())));
 
-    /// <summary>
-    /// Shows the discount and the normal price in each slot that has a special offer. Each slot chooses from four characters, and prefers one with
-    /// a special offer.
-    /// </summary>
+    /// <summary>Shows the discount and the normal price in each slot that has a special offer.</summary>
     public static void ShowOfferDatas()
     {
         ShowOfferWidgets(Avatar1, hasOfferInRange1);
@@ -154,7 +150,7 @@ public sealed partial class StartUpAlerts
         PlaceFigureOnStand(AlertCharacter3, Avatar3.GetWidget("Stand"));
     }
 
-    // Moves a figure to the stand of its slot. Called in every frame, because the dialog moves while it opens and closes.
+    // Moves a figure to the stand of its slot. Called in every frame, because the stand moves while the dialog opens and closes.
     private static void PlaceFigureOnStand(SceneObject figure, SceneObject standWidget)
     {
         SceneObject cameraObject = AvatarSelectCam;
@@ -173,10 +169,7 @@ public sealed partial class StartUpAlerts
         OpenCharacterMenu(QEL_GameView.playing_character);
     }
 
-    /// <summary>
-    /// Opens the character menu with the character of this slot in front, and buys the character. If the player already owns it, the player runs with
-    /// this character from now on.
-    /// </summary>
+    /// <summary>Opens the character menu and buys the character of a slot, or selects the character if the player already owns it.</summary>
     public void AvatarPurchaseEvent(int slotIndex)
     {
         int modelNumber = slotIndex switch { 0 => StartUpCharacterIdx1, 1 => StartUpCharacterIdx2, _ => StartUpCharacterIdx3 };

@@ -3,9 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// The dialogs that greet the player on the home screen: a question for consent to usage statistics, characters for sale, and signing in.
-/// </summary>
+/// <summary>The dialogs that greet the player on the home screen: consent to usage statistics, characters for sale, and signing in.</summary>
 public sealed partial class StartUpAlerts : Component
 {
     private const string DefaultOwnedCharacters = "1~0~0~0~0~0~0~0~0~0~0~0~0";
@@ -23,13 +21,10 @@ public sealed partial class StartUpAlerts : Component
     /// <summary>Whether there is a special offer that hasn't ended.</summary>
     internal static bool HasCurrentOffers => hasAnyOffers && dOfferAvatarTimeVal > QEL_GameView.currentTimeSecsFromUTC1970();
 
-    /// <summary>
-    /// Whether one of the four characters that can appear in the first slot of the dialog has a special offer. The same for the second and the
-    /// third slot.
-    /// </summary>
+    /// <summary>Whether a character that can appear in the first, second or third slot of the dialog has a special offer.</summary>
     public static bool hasOfferInRange1, hasOfferInRange2, hasOfferInRange3;
 
-    /// <summary>Updates the special offers. Called again after a purchase, because characters that the player owns aren't offered.</summary>
+    /// <summary>Updates the special offers, which leave out the characters that the player owns.</summary>
     public void getOfferDetails()
     {
         string offersText = QEL_GameView.FireBaseGetStringValue("offer_avatars");
@@ -47,7 +42,7 @@ public sealed partial class StartUpAlerts : Component
         hasOfferInRange3 = offers.Offers.Any(static offer => offer.RingIndex > 8);
     }
 
-    /// <summary>Returns a flag for each character model, such as "1~0~0~…". It is 1 if the player owns the character.</summary>
+    /// <summary>Returns which characters the player owns, by model number: "1~0~0~…" means only the first.</summary>
     internal static string GetOwnedCharacters() =>
         QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_purchase, DefaultOwnedCharacters);
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Opens and closes the dialogs that greet the player. One is shown at a time, over the home screen.
+// Greeting dialogs: opens and closes them over the home screen, one at a time.
 public sealed partial class StartUpAlerts
 {
     private const int ConsentGiven = 1, ConsentRefused = 2;
@@ -150,12 +150,11 @@ public sealed partial class QEL_GameView
 #nullable disable annotations
     public static SceneObject StartupAlertCanvas;
 
-    /// <summary>Whether the player still has to answer whether the game may send usage statistics.</summary>
+    /// <summary>Whether the player still has to be asked for consent to usage statistics.</summary>
     internal static bool MustAskForConsent => QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0) == 0 && pAds.php_canShowGDPR > 0;
 
     /// <summary>
-    /// Returns whether a dialog may greet the player now: at most one every six hours, except for the question for consent. If so, stores the present
-    /// time as that of the last dialog.
+    /// Returns whether a greeting dialog may open now. If so, restarts the cooldown of six hours, which the question for consent ignores.
     /// </summary>
     public static bool CanShowStartUpAlerts()
     {
@@ -170,7 +169,7 @@ public sealed partial class QEL_GameView
     private static readonly DateTime greetingMinutesEpoch = new(2017, 6, 6, 0, 0, 0, DateTimeKind.Utc); // the stored times are minutes since this moment
 
     /// <summary>
-    /// Returns the dialog to show, as a <see cref="StartupAlertWin"/>: the question for consent if it hasn't been answered, otherwise a random one.
+    /// Returns the question for consent if the player hasn't answered it, otherwise a random dialog. The result is a <see cref="StartupAlertWin"/>.
     /// </summary>
     public static int Select_startupAlertWinType() => (int)(MustAskForConsent
         ? StartupAlertWin.Alert_GDPR

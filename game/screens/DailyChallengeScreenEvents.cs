@@ -14,8 +14,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
     public static QEL_CollectionAnim pDailyAnim = null!;
 
     /// <summary>
-    /// The index of the challenge that the player tapped last, or 0 after the player has left the screen. If it is 0, the list scrolls to its end
-    /// when the screen opens. Otherwise the list keeps its scroll position.
+    /// The index of the challenge that the player tapped last. If it is 0, the list opens at its end, otherwise at its previous scroll position.
     /// </summary>
     public static int prevSceneObjNo;
 
@@ -23,7 +22,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
     public Font? DailyChallengeRewardFont;
     public Text NextDC_Time = null!;
 
-    /// <summary>Whether the list scrolls to its end, where the newest challenge is, after its tabs have been created.</summary>
+    /// <summary>Whether the list still has to scroll to its end, where the newest challenge is.</summary>
     public bool adjustScroll = true;
 
     private ScrollView scrollView = null!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The list of languages, and the selected language.
+// Languages: the list of languages, and the selected one.
 public sealed partial class QEL_GameView
 {
     public static readonly string[] sLanguages = [.. Device.Languages];

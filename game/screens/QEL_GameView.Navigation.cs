@@ -3,12 +3,11 @@ using Wire;
 
 namespace Game;
 
-// Opens the character menu, the leaderboards and achievements of the games service, and web pages. Several screens have buttons for them.
+// Navigation: opens pages that several screens link to, such as the character menu, leaderboards and web pages.
 public sealed partial class QEL_GameView
 {
     /// <summary>
-    /// Opens the character menu, which shows a ring of characters. The character with the given index in the ring is in front. Without an index, it
-    /// is the character with which the player runs.
+    /// Opens the character menu with the given character in front. Without an index, it is the character with which the player runs.
     /// </summary>
     internal static void OpenCharacterMenu(int? frontRingIndex = null)
     {
@@ -33,9 +32,7 @@ public sealed partial class QEL_GameView
         if (TrySignInToGamesService()) pLeaderBoard.OnShowLeaderBoard(null);
     }
 
-    /// <summary>
-    /// Opens the dialog for signing in, if the player isn't signed in yet. Returns false if this isn't possible, because there is no network.
-    /// </summary>
+    /// <summary>Opens the sign-in dialog if the player isn't signed in yet. Returns false if there is no network.</summary>
     private static bool TrySignInToGamesService()
     {
         pLeaderBoard ??= QEL_LeaderboardAchievements.getInstance();

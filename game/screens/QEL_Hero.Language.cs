@@ -4,12 +4,12 @@ using Engine;
 
 namespace Game;
 
-// Loads the texts of the selected language. Most texts are copied to the fields of QEL_Constants, from which the code reads them.
+// Texts: loads those of the selected language, and copies most of them to the fields of QEL_Constants.
 public sealed partial class QEL_Hero
 {
     /// <summary>
-    /// The keys of the texts that are copied to fields of <see cref="QEL_Constants"/>. "A" copies the text with the key A to the field A, and
-    /// "A>B" copies it to the field B. "^A" changes the text to capitals, also where a panel shows it. "^A>" only does this, and copies nothing.
+    /// Maps text keys to fields of <see cref="QEL_Constants"/>: "A" to field A, "A>B" to field B, and "A>" to no field. "^" also changes the text to
+    /// capitals.
     /// </summary>
     private const string TextKeyMappings = """
         LuckyWheel BoostLableName ^FreeLableName Complete5Levels ^Settings AllShare ^HS_Shop_Name> ^HS_Menu_Name>
@@ -62,8 +62,7 @@ public sealed partial class QEL_Hero
         leagues.CopyTo(QEL_Constants.sLeagueName, 0);
     }
 
-    // Returns the index of the language that the player has chosen. If the player hasn't chosen any, returns the index of the system's language,
-    // or of English if the game isn't translated into that language.
+    // Returns the index of the language that the player has chosen, otherwise of the system's language, or of English if that isn't available.
     private static int GetPreferredLanguageIndex()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -75,7 +74,7 @@ public sealed partial class QEL_Hero
         return isKnownLanguage ? languageIndex : 0;
     }
 
-    // Copies the texts to the fields of QEL_Constants. Also returns them in a dictionary by their keys, because panels show some of them.
+    // Copies the texts to the fields of QEL_Constants, and returns them by their keys for the panels.
     private static Dictionary<string, string> CopyTextsToConstants(QEL_Translator translator)
     {
         Dictionary<string, string> textsByKey = [];

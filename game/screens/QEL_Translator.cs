@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Contains all texts of one language, and returns them by their keys.</summary>
+/// <summary>The texts of one language, by their keys.</summary>
 public sealed class QEL_Translator
 {
     private const string FallbackLanguage = "English";
@@ -18,8 +18,7 @@ public sealed class QEL_Translator
     }
 
     /// <summary>
-    /// Reads the texts of a language from an XML document. <paramref name="path"/> is the document itself, not the path of a file. The document
-    /// has an element for each language. This contains an element for each text, whose attribute "name" is the key of the text.
+    /// Reads the texts of a language from an XML document. <paramref name="path"/> contains the document itself, not the path of a file.
     /// </summary>
     public void setLanguage(string path, string language)
     {

@@ -3,8 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Shows advert pictures and rewarded videos. The next picture and the next video are always loaded in advance. There is a minimum time between two
-/// pictures. The server can change it, and the new value is stored for later launches.
+/// Shows advert pictures and rewarded videos, and loads the next ones in advance. The server can change the minimum time between two pictures.
 /// </summary>
 public sealed partial class QEL_AdManager
 {
@@ -14,8 +13,8 @@ public sealed partial class QEL_AdManager
     private const double MillisecondsPerMinute = 60_000;
 
     /// <summary>
-    /// Called when the player has watched a rewarded video to its end. The parameters are the kind and the amount of the reward, but the game ignores
-    /// them.
+    /// Called when the player has watched a rewarded video to its end. The game ignores the parameters, which are the kind and the amount of the
+    /// reward.
     /// </summary>
     public Action<string, double>? delegateRewardedVideoAd;
 
@@ -160,7 +159,7 @@ public sealed partial class QEL_AdManager
         bInterRequestad = false;
     }
 
-    // Some providers of videos raise RewardEarned before Closed, others after it. Both orders have to work.
+    // Some providers of videos raise RewardEarned before Closed, others after it.
     private void OnVideoEvent(AdvertEvent advertEvent)
     {
         switch (advertEvent)
@@ -209,10 +208,7 @@ public sealed partial class QEL_AdManager
         if (reply.IsSuccess) ApplyServerSettings(reply.Text);
     }
 
-    /// <summary>
-    /// Applies the settings that the server has sent: up to six whole numbers, separated by blanks. If a field isn't a number, ignores it and all fields
-    /// after it.
-    /// </summary>
+    /// <summary>Applies the server's settings: up to six whole numbers, separated by spaces. Stops at the first invalid number.</summary>
     internal void ApplyServerSettings(string settingsText)
     {
         string[] fields = settingsText.Split(' ');

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The web page that shows other games by the same maker. The player gets coins for a visit to it from the shop, but only once a day by default.
+// Web page with other games by the same maker. A visit from the shop is rewarded with coins, but only once a day by default.
 public sealed partial class QEL_GameView
 {
     private const float MoreGamesBadgeIntervalSeconds = 864000; // ten days
@@ -24,7 +24,7 @@ public sealed partial class QEL_GameView
         bMoreGameEnableInPurchaseWindow = canEnableMoreGamesButtonInPurchaseWindow();
     }
 
-    /// <summary>The minimum time between two visits for which the player gets coins.</summary>
+    /// <summary>The minimum time between two visits to the web page that are rewarded with coins.</summary>
     internal static int MoreGamesRewardIntervalSeconds => GetRemoteNumberInRange(
         "shop_moregames_interval", QEL_Constants.RemoteConfig_shop_moregames_interval_min, QEL_Constants.RemoteConfig_shop_moregames_interval_max, factor: 60);
 
@@ -41,10 +41,10 @@ public sealed partial class QEL_GameView
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_didClickMoreGames, didClickMoreGames);
     });
 
-    /// <summary>Returns whether the player would get coins for a visit now. The first visit is always rewarded.</summary>
+    /// <summary>Returns whether the player would get coins for a visit to the web page now.</summary>
     public static bool canEnableMoreGamesButtonInPurchaseWindow() => didClickMoreGames == 0 || SecondsSinceMoreGamesVisit >= MoreGamesRewardIntervalSeconds;
 
-    /// <summary>Returns the time until the player can get coins for another visit, such as "23 : 59 : 30".</summary>
+    /// <summary>Returns the time until the next visit to the web page is rewarded with coins, such as "23 : 59 : 30".</summary>
     public static string getMoreGamesIntervalinFreeTab()
     {
         bMoreGameEnableInPurchaseWindow = canEnableMoreGamesButtonInPurchaseWindow();
@@ -52,10 +52,7 @@ public sealed partial class QEL_GameView
         return RemainingTime.FormatAsHours(MoreGamesRewardIntervalSeconds - secondsPassed, secondsPassed == 0 ? ":" : " : ");
     }
 
-    /// <summary>
-    /// Returns whether the button of the page gets the badge "new" again, which happens every ten days. If so, stores this. The badge remains until the
-    /// player opens the page.
-    /// </summary>
+    /// <summary>Returns whether the button of the web page gets the badge "new" again, which happens every ten days.</summary>
     public static bool canEnable_NewBadge_in_MoreGames_HomeScreen()
     {
         QEL_Preference store = QEL_Preference.getInstance();

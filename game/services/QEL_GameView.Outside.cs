@@ -3,13 +3,10 @@ using Wire;
 
 namespace Game;
 
-// Opens links in other programs, for example web pages in the browser.
+// Links: opens them in other programs, for example web pages in the browser.
 public sealed partial class QEL_GameView
 {
-    /// <summary>
-    /// Opens a link in another program, for example a web page in the browser. Returns false if no program can open it. The next advert that is shown
-    /// when the player returns to the game is skipped.
-    /// </summary>
+    /// <summary>Opens a link in another program, such as the browser. Returns false if this isn't possible.</summary>
     internal static bool TryOpenLink(string address)
     {
         if (!Services.Links.TryOpenAddress(address)) return false;

@@ -3,8 +3,7 @@ using Wire;
 
 namespace Game;
 
-// Loads the remote settings, with which the server can change values of the game. Contains their default values, requests them from the server once
-// per launch, and copies the received values to the fields that use them.
+// Remote settings: values of the game that the server can change. Contains their default values, and requests the server's values once per launch.
 public sealed partial class QEL_GameView
 {
     private static readonly (string Key, object Value)[] defaultRemoteValues =
@@ -43,9 +42,7 @@ public sealed partial class QEL_GameView
         FirebaseDefaults = [];
     }
 
-    /// <summary>
-    /// Sets the default values of the remote settings, and requests the server's values. Only the first call after a launch has an effect.
-    /// </summary>
+    /// <summary>Sets the default values of the remote settings, and requests the server's values once per launch.</summary>
     public static void SetFireBaseValues()
     {
         if (FireBaseStarted) return;
@@ -80,8 +77,7 @@ public sealed partial class QEL_GameView
         pMultiplayerManager.pMultiplyerData.MP_League_RemoteConfigData();
     }
 
-    // Tells the player that the server can't be reached. Waits until the camera flight at the start of the game has ended, because the message could be
-    // hidden before.
+    // Tells the player that the server can't be reached. Waits for the end of the opening camera flight, which could hide the message.
     private static IEnumerator<Wait> ShowConnectionFailure()
     {
         yield return Wait.For(static () => GameIntro.bIntroOver);
@@ -123,9 +119,7 @@ public sealed partial class QEL_GameView
         nMp_VersionCtrl = FireBaseGetIntValue("mp_v4_matching");
     }
 
-    /// <summary>
-    /// Reads the levels after which the game may ask for a rating, such as "6~10". If an entry isn't a number, ignores it and all entries after it.
-    /// </summary>
+    /// <summary>Reads the levels after which the game may ask for a rating, such as "6~10". Stops at the first invalid entry.</summary>
     public static void AssignRateitLevels()
     {
         string text = FireBaseGetStringValue("rateit_levels");
@@ -140,9 +134,7 @@ public sealed partial class QEL_GameView
 
 public sealed partial class QEL_Hero
 {
-    /// <summary>
-    /// Loads the remote settings and the special offers for characters. Called in each frame of the camera flight at the start of the game.
-    /// </summary>
+    /// <summary>Loads the remote settings and the special offers for characters during the camera flight at the start of the game.</summary>
     public void SetFirebaseValueonHomeScreen()
     {
         QEL_GameView.SetFireBaseValues();

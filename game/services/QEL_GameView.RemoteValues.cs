@@ -2,8 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-// Returns values of the remote settings by their keys. If the server hasn't sent a value, returns the default value. If there is no default value
-// either, returns 0 or an empty text.
+// Remote settings: returns a value by its key. A missing value is replaced by its default value, or by 0 or an empty text.
 public sealed partial class QEL_GameView
 {
     public static int FireBaseGetIntValue(string key) => (int)FireBaseGetDoubleValue(key);
@@ -14,8 +13,7 @@ public sealed partial class QEL_GameView
     public static string FireBaseGetStringValue(string key) => RemoteSettings.FindValue(key) ?? GetDefaultRemoteValue(key);
 
     /// <summary>
-    /// Returns a number of the remote settings. The number is multiplied by the factor and limited to the given range, because the server could send any
-    /// number.
+    /// Returns a number of the remote settings, multiplied by the factor. Limits it to the given range, because the server could send any number.
     /// </summary>
     internal static int GetRemoteNumberInRange(string key, int min, int max, int factor = 1) =>
         (int)Math.Clamp(FireBaseGetIntValue(key) * (long)factor, min, max);

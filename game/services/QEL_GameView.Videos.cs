@@ -3,7 +3,7 @@ using Wire;
 
 namespace Game;
 
-// Shows adverts between the screens, and gives the rewards for videos. Stored times are in seconds since June 2017.
+// Adverts between the screens, and rewards for videos. Stored times are in seconds since June 2017.
 public sealed partial class QEL_GameView
 {
     private const double FirstSecondsWithoutAdverts = 300; // counted from the first launch
@@ -79,7 +79,7 @@ public sealed partial class QEL_GameView
         soundsPausedForAdvert.Clear();
     }
 
-    // The sounds that were playing when the advert opened. Only these are resumed after it, so that sounds that were already paused stay paused.
+    // The sounds that were playing when the advert opened. Only these are resumed after it.
     private static List<SoundSource> soundsPausedForAdvert = [];
 
     // ---- Rewards for videos
@@ -89,8 +89,7 @@ public sealed partial class QEL_GameView
         "shop_video_coins", QEL_Constants.RemoteConfig_shop_video_coins_min, QEL_Constants.RemoteConfig_shop_video_coins_max);
 
     /// <summary>
-    /// Called when the player has watched a video to its end. Pays the coins if the video was started in the shop. Rewards for other videos are given
-    /// when they close.
+    /// Called when the player has watched a video to its end. Pays the coins for a video in the shop. Other rewards are given when the video closes.
     /// </summary>
     public static void delegateRewardedVideoAd(string rewardType, double amount)
     {
@@ -105,7 +104,7 @@ public sealed partial class QEL_GameView
         });
     }
 
-    // Starts the waiting time until the player can watch the next video in the shop.
+    // Starts the cooldown of the rewarded video in the shop.
     private static void StoreShopVideoTime()
     {
         dRewardedVideoLastShowIntervelSecShop = currentTimeSecs();
@@ -113,8 +112,8 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Called when a video has been closed. Starts the waiting time until the next video, and gives the reward if the player has watched this one to its
-    /// end. Can be called twice for the same video, first with false and then with true, because some videos report their end after they have closed.
+    /// Called when a video has been closed. Starts its cooldown, and gives the reward if it was complete. Some videos only report this in a second
+    /// call.
     /// </summary>
     public static void delegateRewardedVideoAd_CloseBut(bool completed)
     {
@@ -138,8 +137,8 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Gives the reward for a video that was started during or after a run: revives the hero, or doubles the coins of the run. There is no delay, because
-    /// a quick tap could start another video or close the screen before the player has got the reward.
+    /// Gives the reward for a video during or after a run: revives the hero, or doubles the coins. Has no delay, because a quick tap could close the
+    /// screen first.
     /// </summary>
     public static IEnumerator<Wait> _delegateRewardedVideoAd_CloseBut()
     {
@@ -172,8 +171,7 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Returns the time until the player can watch another video to revive the hero, such as "02 : 30", or "00:00" if this is possible now. Also returns
-    /// "00:00" in the second in which a video has ended.
+    /// Returns the time until the player can watch another video to revive the hero, such as "02 : 30", or "00:00" if this is possible now.
     /// </summary>
     public static string getRewardedVideoTimeIntervel()
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Shows a spinner while the player has to wait for something.
+// Spinner: shown while the player has to wait for something.
 public sealed partial class QEL_Hero
 {
     private static SceneObject? waitingSpinner;

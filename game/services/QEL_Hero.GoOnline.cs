@@ -2,8 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Loads the friends, the mailbox and the leaderboards from the server after the launch. When the player returns to the game from another program,
-// updates the friends and may show an advert.
+// Server data: loads friends, mail and leaderboards after the launch, and updates the friends when the player returns to the game.
 public sealed partial class QEL_Hero
 {
     private const double FriendsRefreshIntervalSeconds = 21600; // six hours
@@ -11,8 +10,8 @@ public sealed partial class QEL_Hero
     public bool bCanShowAdOnForeGround, bDontShowAdOnAppPause;
 
     /// <summary>
-    /// Requests all data that the game needs from the server after the launch. Called when the game has finished measuring the frame rate, because the
-    /// requests would affect the result.
+    /// Requests all data that the game needs from the server. Called after the frame rate has been measured, because the requests would affect the
+    /// result.
     /// </summary>
     public void OnFrameRateCalcFinished()
     {
@@ -37,7 +36,7 @@ public sealed partial class QEL_Hero
         RefreshFriends();
     }
 
-    // Shows an advert when the player returns to the game and the window was minimised. Shows none if the window had only lost the focus.
+    // Shows an advert when the player restores the minimised window, but not if the window had only lost the focus.
     private void ShowAdvertOnReturn()
     {
         bool isAllowed = App.WasMinimized && QEL_GameView.CanIgnoreAdOnFirstInstall() && bCanShowAdOnForeGround

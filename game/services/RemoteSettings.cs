@@ -5,14 +5,13 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Contains the remote settings: texts and numbers that the server sends, by their keys. The last valid answer is stored, so that the settings are
-/// already available at the next launch.
+/// The remote settings: texts and numbers that the server sends, by their keys. The last valid answer is stored for the next launch.
 /// </summary>
 internal static class RemoteSettings
 {
     private const string StorageKey = "remoteSettings";
 
-    // The maximum length of the server's answer. Without a limit, a wrong or malicious server could fill the player's disk.
+    // Limits the length of the server's answer, so that a faulty or malicious server can't fill the player's disk.
     private const int MaxAnswerCharacters = 64 << 10;
 
     private static Dictionary<string, string>? values;
@@ -22,8 +21,7 @@ internal static class RemoteSettings
     public static string? FindValue(string key) => Values.GetValueOrDefault(key);
 
     /// <summary>
-    /// Applies and stores the settings in the server's answer. Returns false and changes nothing if the answer contains no settings. For example, a public
-    /// network can send its login page instead.
+    /// Applies and stores the server's settings. Returns false if the answer contains none, for example because a public network sent its login page.
     /// </summary>
     public static bool TryApplyAnswer(string answer)
     {

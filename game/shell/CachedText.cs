@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Shows a value as the text of a widget. A new string is only created when the value has changed, and not in every frame.</summary>
+/// <summary>Shows a value as the text of a widget. Creates a new string only when the value has changed.</summary>
 internal sealed class CachedText<T>(Func<T, string>? formatText = null) where T : IEquatable<T>
 {
     private Text? lastWidget;

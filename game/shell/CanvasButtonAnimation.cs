@@ -3,17 +3,14 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Animates a large button. The button grows when it appears again, shrinks while it is pressed, returns to its size when it is released, and pulses
-/// while nobody touches the screen.
-/// </summary>
+/// <summary>Animates a large button when it appears, is pressed or is released. The button pulses while nobody touches the screen.</summary>
 public sealed partial class CanvasButtonAnimation : Component
 {
     public enum ANIM_STATE { NONE, BEGAN, ENDED, ON_ENABLED }
 
     private const int UnknownTouchState = -1;
 
-    // Buttons that are at least this wide pulse less. Otherwise the edges of buttons that stand in a column would visibly move apart.
+    // Buttons that are at least this wide pulse less, so that the edges of buttons in a column stay aligned.
     private const float MinWidthOfWideButton = 200;
 
     // Assigned by the panel file.

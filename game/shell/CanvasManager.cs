@@ -35,7 +35,7 @@ public static class CanvasManager
             LogErrorIfEnabled("#### Canvas Object Empty Error ####");
             return;
         }
-        // Show the panel first, even to hide it. Otherwise OnHidden, which resets its components, wouldn't be called for a hidden panel.
+        // Show the panel before hiding it, because OnHidden, which resets its components, is only called for visible panels.
         canvasList[canvasObjEnum].IsActive = true;
         canvasList[canvasObjEnum].IsActive = val;
     }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>When the hero collects a pick-up, an icon of it flies over the screen to a counter. This class moves the icons.</summary>
+/// <summary>Moves the icons that fly from collected pick-ups to the counters on the screen.</summary>
 public sealed class PickupAnimScript : Component
 {
     /// <summary>The index at which the search for an unused icon begins.</summary>
@@ -52,7 +52,7 @@ public sealed class PickupAnimScript : Component
         }
     }
 
-    // Assigns an unused icon to a flight. If all icons are in use, the flight is invisible, but the counter still increases.
+    // Assigns an unused icon to a flight. Without one, the flight is invisible, but the counter still increases.
     private void AssignFreeIcon(QEL_BezierAnimation flight)
     {
         flight.createdComponent = true;

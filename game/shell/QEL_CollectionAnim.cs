@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The state of one icon that flies to a counter, because the player has received a reward.</summary>
+/// <summary>The state of an icon that flies to a counter after the player has received a reward.</summary>
 public sealed partial class ChildCanvasData
 {
     public bool bChildAnim = true;
@@ -20,8 +20,7 @@ public sealed partial class ChildCanvasData
 }
 
 /// <summary>
-/// Animates a reward: several icons fly to the counter of the reward, for example coins to the coin counter. Each icon is faster than the previous
-/// one. Every screen with rewards has its own instance of this class, but only one instance at a time can show an animation.
+/// Animates a reward: several icons fly to a counter, for example coins to the coin counter. Only one such animation can run at a time.
 /// </summary>
 public sealed partial class QEL_CollectionAnim : Component
 {
@@ -124,7 +123,7 @@ public sealed partial class QEL_CollectionAnim : Component
         for (int i = 0; i < childAnimData.Count; i++)
             if (childAnimData[i].bChildAnim) MoveIcon(childAnimData[i], GO_ChildObj[i]);
 
-        // The first icon is the slowest, so all icons have arrived when it has.
+        // The first icon is the slowest, so it arrives last.
         if (!childAnimData[0].bChildAnim) HideCanvas();
     }
 

@@ -102,7 +102,7 @@ public static partial class QEL_EaseFunction
             return u is 0 or 1 ? u : u < 0.5f ? -CalculateElasticSwing(10 * w, w, 0.45000002f) / 2 : 1 + CalculateElasticSwing(-10 * w, w, 0.45000002f) / 2;
         });
 
-    /// <summary>Returns the value of a damped oscillation at a time.</summary>
+    /// <summary>Returns the value of a damped oscillation at the given time.</summary>
     public static float customeBounce(float ftime, float fAmplitude, float fFrequency, float fDecay) =>
         MathF.Sin(FullTurnRadians * fFrequency * ftime) * fAmplitude / MathF.Exp(fDecay * ftime);
 
@@ -117,7 +117,7 @@ public static partial class QEL_EaseFunction
         return (1 - t) * (1 - t) * strt + 2 * t * (1 - t) * centre + t * t * endpos;
     }
 
-    // Returns the end value if the duration isn't positive. The same applies to the following methods.
+    // Interpolates between two values along a curve. Returns the end value if the duration isn't positive.
     private static float InterpolateByCurve(float time, float start, float end, float duration, Func<float, float> curve) =>
         duration <= 0 ? end : start + (end - start) * curve(time / duration);
 

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Returns the current time, counted from different dates and in different units. Most stored times are in seconds since 20 June 2017.
+// Time: the current time in different units, counted from different dates. Most stored times are in seconds since 20 June 2017.
 public sealed partial class QEL_GameView
 {
     public static DateTime June2017 = new(2017, 6, 20, 0, 0, 0, DateTimeKind.Utc);
@@ -15,7 +15,7 @@ public sealed partial class QEL_GameView
 
     public static long currentTimeSecsFromUTC1970() => (long)(Clock.UtcNow - Jan1970).TotalSeconds;
 
-    /// <summary>Formats the minutes and seconds of a time as "mm:ss". Leaves out the hours: an hour and a second is "00:01".</summary>
+    /// <summary>Formats the minutes and seconds of a time as "mm:ss". Leaves out the hours.</summary>
     public static string GetTimeIntervelFormat(double nTimeInSec)
     {
         // Round down first. Otherwise 59.9 seconds would be shown as "00:60".

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Starts chases and missions, and continues with the next level after a mission. The buttons of several screens call these methods.
+// Start of a run: starts chases, missions and the next level. The buttons of several screens call these methods.
 public sealed partial class QEL_GameView
 {
     /// <summary>Starts a chase, which begins with the robbery. The caller has to check first whether the player has enough lives.</summary>
@@ -71,8 +71,7 @@ public sealed partial class QEL_GameView
         pHero.StopMusicWithFade();
     }
 
-    // If the run of a level was prepared the last time but never ended, the level may be faulty. Skips such a level, so that the player isn't stuck,
-    // and unlocks the next one. Returns whether the level was skipped.
+    // Skips a level if its last run was prepared but never ended. The level may be faulty, and the player would be stuck.
     private static bool TrySkipUnplayableLevel(int level)
     {
         if (level <= QEL_Hero.MissionsWithoutLifeLoss || pHero.nLastLoadedLevel != level) return false;

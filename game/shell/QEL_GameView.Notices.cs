@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Messages that any screen can show: toasts, and the dialog that tells the player that there is no network connection.
+// Messages that any screen can show: toasts, and the dialog that says that there is no network connection.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

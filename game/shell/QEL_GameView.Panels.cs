@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Creates the panels of all screens when the game starts. During the game, the panels are only shown and hidden.
+// Panels: creates those of all screens when the game starts. During the game, they are only shown and hidden.
 public sealed partial class QEL_GameView
 {
     private void InstantiateCanvasPrefabs()
@@ -44,7 +44,7 @@ public sealed partial class QEL_GameView
         Inst_Canvas = true;
     }
 
-    // Creates the panels that are visible during a run. Their order must be that of CanvasName, because its values are the indices of these panels.
+    // Creates the panels that are visible during a run, in the order of CanvasName, whose values are their indices.
     private void LoadRunPanels()
     {
         GameCanvas = LoadRunPanel("ChaseGameCanvas", FindChaseWidgets);
@@ -68,7 +68,7 @@ public sealed partial class QEL_GameView
         return panel;
     }
 
-    // Shows the panel for a moment, so that its components are initialised now. Otherwise the game would stutter when the panel opens.
+    // Shows the panel for a moment to initialise its components, so that the game doesn't stutter when the panel opens later.
     private static SceneObject LoadPanel(string panelFile, string? name = null)
     {
         SceneObject panel = Panel.Load("CanvasPrefabs/" + panelFile);

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Pauses a run and continues it.
+// Pauses and continues a run.
 public sealed partial class QEL_GameView
 {
     /// <summary>Handles the pause button, which is visible during a run.</summary>
@@ -11,10 +11,7 @@ public sealed partial class QEL_GameView
         OpenPauseDialog();
     }
 
-    /// <summary>
-    /// Pauses the run and opens the pause dialog, for example when the player switches to another window. In a race, opens the dialog that asks
-    /// whether to quit.
-    /// </summary>
+    /// <summary>Pauses the run and opens the pause dialog. In a race, opens the dialog that asks whether to quit.</summary>
     public static void pauseButtonEvents()
     {
         if (!RaceData.bMultiPlayerMode)
@@ -36,7 +33,7 @@ public sealed partial class QEL_GameView
     private static void PauseRun()
     {
         setScreenMode(ScreenModes.Screen_PauseScreen);
-        // While the game explains the small map, the run is already paused. In this case, the pause began with the explanation.
+        // The explanation of the small map also pauses the run. In this case, the pause began with the explanation.
         QEL_Constants.fPauseScreenStrtTime = IsExplainingMap ? fBringBack_Demo__TaptoContinue_StartTime : QEL_Hero.GameTime;
         pHero.SetRunPaused(true);
     }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Stores the result of a run and sends it to the leaderboards of the games service.
+// Results: stores the result of a run, and sends it to the leaderboards of the games service.
 public sealed partial class QEL_GameView
 {
     internal const string ChaseLeaderboardId = "board_chase", MissionLeaderboardId = "board_mission", RaceLeaderboardId = "board_race_points";
@@ -11,8 +11,7 @@ public sealed partial class QEL_GameView
     public static float fLoadingStrtTime;
 
     /// <summary>
-    /// Saves the result of a mission or chase: stores the stars of a mission, and sends the score to the leaderboard. When this method returns, all data
-    /// have been written to the disk.
+    /// Saves the stars of a mission, and sends the score of a mission or chase to the leaderboard. Returns when all data are on the disk.
     /// </summary>
     public void gameMissionsLeveUpItems(int levelId, int starCount, int score, int gameType)
     {
@@ -33,8 +32,7 @@ public sealed partial class QEL_GameView
         fLoadingStrtTime = QEL_Hero.GameTime;
     }
 
-    // Sends a score to a leaderboard if it is better than the last sent one. If the player isn't signed in, does nothing and doesn't store the score
-    // as sent, so that it can be sent later.
+    // Sends a score to a leaderboard if it is better than the last sent one. Without a sign-in, the score stays unsent and can be sent later.
     private static void ReportBestScore(string leaderboardId, int score)
     {
         QEL_Preference store = QEL_Preference.getInstance();

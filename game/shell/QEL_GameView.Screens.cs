@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Changes from one screen to another, and updates everything that depends on the current screen, such as panels, music and adverts.
+// Screen changes: open another screen, and update what depends on it, such as panels, music and adverts.
 public sealed partial class QEL_GameView
 {
     public static int nScreenMode, nPrevScreenMode, nBeforePrevScreenMode;
@@ -52,12 +52,12 @@ public sealed partial class QEL_GameView
         if (!isRatingRequested && !bHandTapAnimEnabledPrevScr) pAds.ShowInterstitial(false);
     }
 
-    // Hides the town if the current screen covers it completely, so that it doesn't have to be drawn. Otherwise shows it.
+    // Draws the town only if the current screen doesn't cover it completely.
     private static void UpdateTownVisibility()
     {
         if (!CurrentScreenProperties.CoversTown) SetVisible(terrianObj, true);
         else if (pHero.PlayerObj is { IsInAlley: false }) SetVisible(terrianObj, false);
-        // The characters and the sky aren't parts of the town object, so the camera has to leave them out.
+        // Hide the characters and the sky too, because they aren't parts of the town object.
         Camera.Main?.LayerMask = CurrentScreenProperties.CoversTown ? 0 : -1;
     }
 
@@ -135,7 +135,7 @@ public sealed partial class QEL_GameView
         QEL_Preference.getInstance()._SaveAll();
     }
 
-    // Runs the garbage collection, but not more often than every 50 seconds. Called on the home screen, where the player doesn't notice a short delay.
+    // Runs the garbage collection, at most every 50 seconds. Called on the home screen, where a short delay isn't noticeable.
     private static void CollectGarbageIfDue()
     {
         const float MinSecondsBetweenCollections = 50;

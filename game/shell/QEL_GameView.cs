@@ -3,8 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Manages the screens of the game, and contains everything that several screens need. This component belongs to the same scene object as
-/// <see cref="QEL_Hero"/>.
+/// Manages the screens of the game, and contains what several screens need. Belongs to the same scene object as <see cref="QEL_Hero"/>.
 /// </summary>
 public sealed partial class QEL_GameView : Component
 {

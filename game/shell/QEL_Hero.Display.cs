@@ -1,6 +1,6 @@
 namespace Game;
 
-// Shows and hides the panels that belong to a run, when the current screen changes.
+// Panels of a run: shows and hides them when the current screen changes.
 public sealed partial class QEL_Hero
 {
     private static readonly CanvasName[] hideableRunPanels =

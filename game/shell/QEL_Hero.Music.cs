@@ -2,8 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Plays the background music. The current screen determines the track. When the track changes, the old one fades out before the new one fades in.
-// The volume changes in steps, ten times per second.
+// Music: plays the track of the current screen. When the track changes, the old one fades out before the new one fades in.
 public sealed partial class QEL_Hero
 {
     private const float FadeInVolumeStep = 0.01f, FadeOutVolumeStep = 0.03f, FadeIntervalSeconds = 0.1f, MusicPauseSeconds = 5;
@@ -14,8 +13,7 @@ public sealed partial class QEL_Hero
         nameof(StopMusicWithFade), nameof(StopMusicWithFadeAndPlayAnother), nameof(StopMusicWithFadeAndPlayAfterDelay),
     ];
 
-    // The music has its own random generator. Otherwise it would change the numbers of the other generators, which have to be the same for all players
-    // of a race.
+    // A separate generator, because the shared random numbers have to be the same for all players of a race.
     private readonly SeededRandom musicRandom = SeededRandom.Unpredictable;
 
     private bool isMusicRequested;
@@ -24,9 +22,7 @@ public sealed partial class QEL_Hero
 
     public float fMaxBGAudioVolume = 0.3f;
 
-    /// <summary>
-    /// Whether there is no music at the moment, because the music of a run has ended and the menu music begins a few seconds later.
-    /// </summary>
+    /// <summary>Whether the music of a run has ended, and the menu music hasn't begun yet.</summary>
     internal bool IsMusicPausedAfterRun => isMusicRequested && nMusic == 0 && !_AudioSource.IsPlaying && !musicStartDeadline.HasPassed;
 
     public void MusicAudioSelector()
@@ -100,7 +96,7 @@ public sealed partial class QEL_Hero
 
     // ---- Fading
 
-    // Starts or stops the music with a fade. Cancels earlier requests that are still scheduled, because only the last one counts.
+    // Starts or stops the music with a fade, and cancels earlier requests that are still scheduled.
     private void RequestMusicState(bool isWanted, float delaySeconds = 0)
     {
         foreach (string methodName in musicRequestMethodNames) CancelCalls(methodName);

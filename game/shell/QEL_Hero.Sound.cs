@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-// Plays sound effects and the background sound of the street. When a run is paused, this class also pauses all sounds.
+// Sounds: plays effects and the background sound of the street, and pauses all sounds together with the run.
 public sealed partial class QEL_Hero
 {
-    /// <summary>All voices were recorded by a man. With this pitch, they sound like the voice of a woman.</summary>
+    /// <summary>The pitch that makes the recorded voices of a man sound like a woman.</summary>
     internal const float FemaleVoicePitch = 1.35f;
 
     private static readonly string[] effectClipNames =
@@ -26,8 +26,7 @@ public sealed partial class QEL_Hero
 
     public SoundClip?[] _AudioClips = [], _AudioClips_BGM = [], _AudioClips_Coin = [];
 
-    // The clips of effects that aren't in SoundIdx. "beep" is played in each of the last seconds of a race. The countdown effect of SoundIdx can't be
-    // used for this, because it contains three beeps.
+    // The clips of effects that aren't in SoundIdx. "beep" is played in each of the last seconds of a race.
     private static readonly string[] extraEffectClipNames = ["beep", "grip", "held_back", "on_his_knees", "bag_flies", "bag_caught", "taken_up"];
 
     private readonly Dictionary<string, SoundClip?> extraEffectClips = [];
@@ -65,8 +64,7 @@ public sealed partial class QEL_Hero
         (bIsCoinSound ? _AudioSource4 : GetEffectSource((SoundIdx)idx, bRobberAttackOnHero)).PlayOnce(clip, _volumeScale, isFootstep ? FootstepPitch : 1);
     }
 
-    // The pitch of the next footstep. It is a little different for each step. It is calculated from the hero's position and not from a random number,
-    // so that a recorded run can be repeated exactly.
+    // The pitch of the next footstep, which varies a little. It isn't random, so that recorded runs are repeated exactly.
     private float FootstepPitch => 1 + 0.07f * MathF.Sin(40 * PlayerObj.fDistFrmStrtPnt);
 
     internal void playSound(SoundIdx sound, float volume = 1) => playSound((int)sound, volume, false, false);
@@ -86,7 +84,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Plays an effect that isn't in <see cref="SoundIdx"/> as a sound of the robber. The pitch depends on whether the robber is a man or a woman.
+    /// Plays an effect as a sound of the robber, by the name of its clip. The pitch depends on whether the robber is a man or a woman.
     /// </summary>
     internal void PlayRobberSound(string clipName)
     {

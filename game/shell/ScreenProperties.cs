@@ -61,9 +61,7 @@ internal sealed record ScreenProperties
 
     public static ScreenProperties GetProperties(ScreenModes screen) => propertiesByScreen.GetValueOrDefault(screen, defaultProperties);
 
-    /// <summary>
-    /// Returns the panel that is shown when the screen opens. Nothing hides it automatically: code that closes the screen has to do so.
-    /// </summary>
+    /// <summary>Returns the panel that is shown when the screen opens. Code that closes the screen has to hide the panel.</summary>
     public Func<SceneObject?> GetPanel { get; private init; } = static () => null;
 
     public ScreenMusic Music { get; private init; }
@@ -71,7 +69,7 @@ internal sealed record ScreenProperties
     /// <summary>Whether the screen covers the town completely, so that the town isn't drawn.</summary>
     public bool CoversTown { get; private init; }
 
-    /// <summary>Whether the target of 60 frames per second also applies on slow machines. Other screens have a lower target there.</summary>
+    /// <summary>Whether the target of 60 frames per second also applies on slow machines.</summary>
     public bool KeepsFullFrameRate { get; private init; }
 
     /// <summary>Whether the screen appears during a run, or just before it.</summary>
@@ -80,7 +78,7 @@ internal sealed record ScreenProperties
     /// <summary>Whether the panels of the run (the HUD) stay visible behind the screen.</summary>
     public bool KeepsRunDisplayVisible { get; private init; }
 
-    /// <summary>Whether the player may lose a life by leaving the game on this screen. A player who returns gets the life back.</summary>
+    /// <summary>Whether the player may lose a life by closing the game on this screen. A player who returns gets the life back.</summary>
     public bool LeavingMayCostLife { get; private init; }
 
     /// <summary>Whether the player can pay with keys on this screen to revive the hero.</summary>
@@ -92,7 +90,7 @@ internal sealed record ScreenProperties
     /// <summary>Whether the screen is the lobby of the races or shows the result of a race.</summary>
     public bool IsRaceScreen { get; private init; }
 
-    /// <summary>Whether the music ends when the screen opens, and only begins again a few seconds later.</summary>
+    /// <summary>Whether the music ends when the screen opens, and begins again a few seconds later.</summary>
     public bool PausesMusic { get; private init; }
 
     public bool AllowsAdvertOnEntry { get; private init; }

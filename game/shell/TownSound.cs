@@ -2,10 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Plays the sounds of the town: distant traffic, and people who cheer or call out to the hero. Also plays the music of the robbery, of the dialog
-/// before a mission, and of the result screens.
-/// </summary>
+/// <summary>Plays the sounds of the town, such as traffic and cheers, and short music when there is no background music.</summary>
 public sealed class TownSound : Component
 {
     private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, RoadsideCallVolume = 0.6f, FanfareVolume = 0.7f, AfterSnatchVolume = 0.7f;
@@ -60,7 +57,7 @@ public sealed class TownSound : Component
         UpdateDialogMusic();
     }
 
-    // Plays music while the player reads the dialog before a mission. The menu music has already ended then, and the music of the run hasn't begun yet.
+    // Plays music during the dialog before a mission, between the menu music and the music of the run.
     private void UpdateDialogMusic()
     {
         bool isReading = Hero.nMusic == 0 && QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionInfoScreen && !QEL_GameView.RaceData.bMultiPlayerMode
@@ -83,7 +80,7 @@ public sealed class TownSound : Component
         }
     }
 
-    // Plays short pieces of music during a robbery and in the first seconds after a run, because there is no background music at these times.
+    // Plays short music during a robbery and just after a run, because there is no background music at these times.
     private void UpdateShortMusic()
     {
         SoundClip? currentClip = GetShortMusicClip();
@@ -100,7 +97,7 @@ public sealed class TownSound : Component
             shortMusicSource.Volume = Math.Min(maxVolume, shortMusicSource.Volume + maxVolume * Clock.DeltaTime);
         lastShortMusicClip = currentClip;
 
-        // Fade out the short music when it isn't needed any more: the background music has begun again, or the player has left the result screen.
+        // Fade out the short music when it isn't needed any more.
         if (currentClip is not null || !shortMusicSource.IsPlaying) return;
         shortMusicSource.Volume = Math.Max(0, shortMusicSource.Volume - maxVolume * Clock.DeltaTime / ShortMusicFadeSeconds);
         if (shortMusicSource.Volume == 0) shortMusicSource.Stop();
@@ -125,8 +122,7 @@ public sealed class TownSound : Component
     private static bool IsHeroInCity =>
         (LOCATIONS_TYPE)Hero.PlayerObj.pathLocation[Hero.PlayerObj.currentPathIndex] == LOCATIONS_TYPE.LT_City;
 
-    // Plays the sound of distant traffic in normal streets. Parks, markets and bridges have their own sounds. The traffic is louder while the music is
-    // quiet or silent.
+    // Plays distant traffic in normal streets. It is louder while the music is quiet. Parks, markets and bridges have their own sounds.
     private void UpdateTrafficVolume()
     {
         bool isAudible = Hero.nSound == 0 && IsRunActive && IsHeroInCity;
@@ -138,12 +134,11 @@ public sealed class TownSound : Component
         else if (trafficSource.Volume == 0 && trafficSource.IsPlaying) trafficSource.Stop();
     }
 
-    /// <summary>Plays the cheers of the people in the street after a win.</summary>
     internal void PlayCheers()
     {
         if (Hero.nSound != 0) return;
         crowdSource.PlayOnce(cheerClip, CheerVolume);
-        // Also play a fanfare. The music of the result screen begins later, because the music of the run has to end first.
+        // A fanfare fills the time until the music of the result screen begins.
         crowdSource.PlayOnce(Hero._AudioClips[(int)SoundIdx.Sound_LevelUp], FanfareVolume);
     }
 

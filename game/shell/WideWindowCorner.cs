@@ -3,10 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Moves a button to the upper left corner of the window if the window is wide, because nothing else is there during a run. In other windows, the
-/// button is at the position that its panel file defines.
-/// </summary>
+/// <summary>Moves a button to the upper left corner of the window if the window is wide.</summary>
 public sealed class WideWindowCorner : Component
 {
     private const float DistanceFromCorner = 6, MinSideMargin = 60;

@@ -5,7 +5,6 @@ namespace Game;
 /// <summary>A version number of the game, such as 1.10.0. It always has three whole numbers.</summary>
 public readonly record struct GameVersion(int Major, int Minor, int Patch)
 {
-    /// <summary>Parses a version number. Returns null if the text isn't one.</summary>
     public static GameVersion? ParseOrNull(string text)
     {
         if (text.Trim().Split('.') is not [var majorText, var minorText, var patchText]) return null;

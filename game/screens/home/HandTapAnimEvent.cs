@@ -3,12 +3,11 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Receives an event from the animated hand that points at a button of the home screen. The event is raised when the hand appears. If the hand
-/// points at the button for missions, no advert is shown when the next screen opens.
+/// Receives the animation event of the hand that points at a home screen button. If this is the button for missions, the next advert is skipped.
 /// </summary>
 public sealed class HandTapAnimEvent : Component
 {
-    /// <summary>Whether the next event is handled. Only the first event after each change of the screen is.</summary>
+    /// <summary>Whether the next event of the hand animation is handled. Only the first event after each change of the screen is.</summary>
     public static bool bCanCheckHandAnimEvent;
 
     public void HandTapEnableOnScreen()

@@ -4,7 +4,7 @@ namespace Game;
 public enum HomeButton { None, Missions, Chase, MultiPlayer, DailyChallenge, LuckyWheel, Offer }
 
 /// <summary>
-/// Contains which parts of the game are new to the player, and chooses the home screen's buttons that get the badge "new" and the pointing hand.
+/// The parts of the game that are new to the player. They determine which home screen buttons get the badge "new" and the pointing hand.
 /// </summary>
 public readonly record struct HomeScreenNews
 {
@@ -18,9 +18,7 @@ public readonly record struct HomeScreenNews
 
     public bool IsOfferNew { get; init; }
 
-    /// <summary>
-    /// The button for the reminder with which the player started the game, for example the one for daily challenges. None if there was no reminder.
-    /// </summary>
+    /// <summary>The button for the reminder that the player has clicked to start the game, or None.</summary>
     public HomeButton ReminderButton { get; init; }
 
     /// <summary>The button with the badge "new". Only one button has it at a time, because players would overlook several badges.</summary>
@@ -34,7 +32,7 @@ public readonly record struct HomeScreenNews
         }
     }
 
-    /// <summary>The button at which the hand points: the first one that is new or equal to <see cref="ReminderButton"/>.</summary>
+    /// <summary>The button at which the animated hand points: the first one that is new or equal to <see cref="ReminderButton"/>.</summary>
     public HomeButton ButtonWithHand
     {
         get
@@ -48,7 +46,7 @@ public readonly record struct HomeScreenNews
         }
     }
 
-    /// <summary>Returns the button that opens what a reminder is about. The code is a value of <see cref="NOTIFICATION_ID"/>.</summary>
+    /// <summary>Returns the home screen button for a reminder. The code is a value of <see cref="NOTIFICATION_ID"/>.</summary>
     public static HomeButton GetButtonForReminder(int reminderCode) => reminderCode switch
     {
         100 or 200 => HomeButton.LuckyWheel,

@@ -1,13 +1,11 @@
 namespace Game;
 
-// Handles the buttons of the home screen.
+// Handlers for the buttons of the home screen.
 public sealed partial class HomeScreenManager
 {
     // ---- Buttons that lead to a run
 
-    /// <summary>
-    /// Starts a chase. If the player hasn't finished the lessons or has no lives left, shows a message instead. The first few chases need no life.
-    /// </summary>
+    /// <summary>Starts a chase, or shows a message if the player hasn't finished the lessons or has no lives left.</summary>
     public void HS_ChaseBtn()
     {
         PlayClickAndReportTap("Chase");
@@ -85,7 +83,6 @@ public sealed partial class HomeScreenManager
         QEL_GameView.NoMoLiveAlertScreen();
     }
 
-    // Opens the tab of the shop in which the player can get coins, keys and lives for free.
     private void OpenFreeShopTab(string reportedButtonName)
     {
         PlayClickSound();

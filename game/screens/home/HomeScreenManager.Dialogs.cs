@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Closes the dialogs of the home screen, and asks whether to quit the game.
+// Dialogs of the home screen: closes them, and asks whether to quit the game.
 public sealed partial class HomeScreenManager
 {
     /// <summary>

@@ -3,8 +3,7 @@ using Wire;
 
 namespace Game;
 
-// The tasks that the home screen does once after each start of the game. For example, it greets the player with a dialog, and checks for a
-// newer version of the game.
+// Start-up: tasks after each start of the game, such as a greeting dialog and the check for a newer version.
 public sealed partial class HomeScreenManager
 {
     private void RunStartUpChecks()
@@ -16,8 +15,7 @@ public sealed partial class HomeScreenManager
         Hero.ShowNewFriendCode();
     }
 
-    // At the first start of the game, opens no dialog. At a later start, opens the dialog for inviting friends. At all starts after that, opens
-    // a dialog that is chosen at random.
+    // Opens no dialog at the first start of the game, then the one for inviting friends, and random dialogs after that.
     private static void ShowStartUpDialog()
     {
         bool isFirstStart = StoredPreferences._Get(QEL_Constants.playerPref_GSignInOnGameFirstOpen, 0) == 0;
@@ -48,8 +46,7 @@ public sealed partial class HomeScreenManager
     private const int DaysBetweenUpdateNotices = 7;
 
     /// <summary>
-    /// Requests the number of the newest version from the server, and stores it for the next start of the game. If the stored number from an
-    /// earlier start is newer than this version, tells the player about it, but at most once a week.
+    /// Tells the player about a newer version of the game, at most once a week. The server's answer is only used at the next start.
     /// </summary>
     public void checkVersionUpdate()
     {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The button that opens the special offers for characters. It shows how long the offers still last.
+// Special offers: the button that opens the offers for characters, and shows how long they still last.
 public sealed partial class HomeScreenManager
 {
     private static bool HasCurrentOffer => QEL_Hero.nSelectedOfferAlertType == (int)StartupAlertWin.Alert_AvatarSelect && StartUpAlerts.HasCurrentOffers;
@@ -17,12 +17,10 @@ public sealed partial class HomeScreenManager
     public string getOfferTime() =>
         ShopScreenManager.getgetTimeStringFromMinutes(StartUpAlerts.dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970());
 
-    /// <summary>
-    /// Returns the remaining time of the offers as a text for the player. If it is longer than a day, the text contains the number of days.
-    /// </summary>
+    /// <summary>Returns the remaining time of the special offers as a text for the player.</summary>
     internal string GetRemainingOfferTimeText() => StartUpAlerts.OfferInAppTimeValue(getOfferTime());
 
-    /// <summary>Shows the remaining time of the offers on the button. Hides the button if there are none.</summary>
+    /// <summary>Shows the remaining time of the special offers on their button. Hides the button if there are no offers.</summary>
     public void UpdateOfferBtnTime()
     {
         if (Dialogs.Topmost != Object) return;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The chase, the races and the daily challenges are locked for new players. A tap on a locked button shows how to unlock it.
+// Locked buttons: new players first have to unlock the chase, the races and the daily challenges.
 public sealed partial class HomeScreenManager
 {
     private const float UnlockToastSeconds = 3, UnlockToastOpaqueSeconds = 1, ToastBackgroundAlpha = 0.75f;
@@ -11,10 +11,7 @@ public sealed partial class HomeScreenManager
     /// <summary>The seconds since the message about a locked button appeared.</summary>
     public static float UnlockToastTime;
 
-    /// <summary>
-    /// Checks whether the player has just unlocked the chase, the races or the daily challenges. If so, the home screen announces it in a dialog, and
-    /// marks its button as new until the player has tried it. Announces at most one of the three at each visit to the home screen.
-    /// </summary>
+    /// <summary>Announces a newly unlocked part of the game (chase, races or daily challenges) in a dialog, and marks its button as new.</summary>
     public void IsThereAnyAlertToDisplay()
     {
         int unlockedLevel = QEL_GameView.pMapObj.getUnlockedLevel();
@@ -121,7 +118,7 @@ public sealed partial class HomeScreenManager
     public static bool bLuckyWheelAnim;
     public static float luckyWheelAnimTimer;
 
-    /// <summary>Requests the flight of the wheel icon. It begins as soon as no dialog is open over the home screen.</summary>
+    /// <summary>Starts the flight of the lucky wheel icon as soon as no dialog is open over the home screen.</summary>
     public static void StartLuckyWheelAnim()
     {
         bLuckyWheelAnim = true;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The widgets of the home screen. Those that other screens use are static.
+// Widgets of the home screen. Those that other screens use are static.
 #nullable disable annotations
 public sealed partial class HomeScreenManager
 {

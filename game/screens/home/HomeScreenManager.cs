@@ -2,10 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// The home screen. It shows the player's coins, keys and lives, and has buttons that open the other screens. A badge on one button and an animated
-/// hand show the player what is new.
-/// </summary>
+/// <summary>The home screen. It shows the player's coins, keys and lives, and has buttons that open the other screens.</summary>
 public sealed partial class HomeScreenManager : Component
 {
     private const double PointingHandDelaySeconds = 5, MailRequestIntervalSeconds = 20;
@@ -14,8 +11,7 @@ public sealed partial class HomeScreenManager : Component
     public static double AnimStartTime;
 
     /// <summary>
-    /// For each button: 0 if the player has started the game by clicking a reminder of it, otherwise 1. The animated hand then points at the button
-    /// until the player leaves the home screen.
+    /// For each button: 0 if the player has started the game with a reminder for it, otherwise 1. The animated hand points at a button with 0.
     /// </summary>
     public static int Notification_Mission = 1, Notification_Chase = 1, Notification_Multiplayer = 1, Notification_DailyChal = 1, Notification_LuckyWheel = 1;
 
@@ -28,7 +24,7 @@ public sealed partial class HomeScreenManager : Component
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static QEL_Preference StoredPreferences => QEL_Preference.getInstance();
 
-    /// <summary>Whether all panels have been created and the player's progress has been loaded. Until then, this panel can't be updated.</summary>
+    /// <summary>Whether all panels have been created and the player's progress has been loaded.</summary>
     private static bool IsGameLoaded => QEL_GameView.Inst_Canvas && Hero.pQEl_LifeCalc is not null;
 
     // ---- Showing and hiding
@@ -79,7 +75,7 @@ public sealed partial class HomeScreenManager : Component
         if (IsGameLoaded) SetReminderButton(HomeButton.None);
     }
 
-    // Requests new mail at regular intervals. If a friend who is playing at the same time sends mail, it arrives while this screen is open.
+    // Polls for new mail, so that mail from friends arrives while this screen is open.
     private void RequestMailRegularly()
     {
         if (!mailRequestDeadline.HasPassed || Server.IsLocal) return;
@@ -111,8 +107,7 @@ public sealed partial class HomeScreenManager : Component
         MoreGamesNew.IsActive = buttonWithBadge == HomeButton.None && QEL_GameView.bNewBadgeInMoreGames && QEL_GameView.FireBaseGetIntValue("more_games") > 0;
     }
 
-    // Counts the daily challenges that the player hasn't finished yet, and shows their number on the button. Only called when the screen opens,
-    // because the list of challenges is long.
+    // Counts the unfinished daily challenges for the number on their button. Only called when the screen opens, because the list is long.
     private void UpdateUnfinishedChallengeCount()
     {
         unfinishedChallengeCount = Hero.bCanPlayDailyChallenges() ? Hero.pQEL_DailyChallenge.Count(static challenge => !challenge.bFinished) : 0;
@@ -145,7 +140,7 @@ public sealed partial class HomeScreenManager : Component
         return isWheelReminder ? HomeButton.LuckyWheel : HomeButton.None;
     }
 
-    // The animated hands that point at the buttons. They have the order of the values of HomeButton, without None.
+    // The animated hands that point at the buttons, one for each value of HomeButton except None.
     private SceneObject[] pointingHands = [];
 
     private void PointHandAtNewButton()
@@ -156,8 +151,7 @@ public sealed partial class HomeScreenManager : Component
         if (OffersNowBtn.IsActive) QEL_Hero.nOfferBtnHandTap = 0; // the suggestion after a run sets this to 1 if it recommends something else
     }
 
-    // If the player has started the game by clicking a reminder, the hand points at the button for it. Does nothing if a part of the game is new,
-    // because the hand points at its button then.
+    // Points the hand at the button for the reminder that the player has clicked. Buttons for new parts of the game have priority.
     private static void PointAtClickedReminder()
     {
         bool hasTriedEverything = Hero is { nChaseNewBadge: 1, nDcNewBadge: 1, nMpNewBadge: 1, nLuckyWheelHandAnim: 1 };
@@ -178,8 +172,7 @@ public sealed partial class HomeScreenManager : Component
     // ---- Hiding the buttons behind dialogs
 
     /// <summary>
-    /// Hides the buttons while a dialog covers them, or shows them again. In a wide window they stay visible, because most of them are beside the
-    /// dialog.
+    /// Hides the buttons behind a dialog, or shows them again. In a wide window they stay visible, because the dialog is beside them.
     /// </summary>
     public static void Hide8Buttons(bool isHidden)
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The panel of the home screen, and flags that tell which dialog or web page is open over the home screen or the character menu.
+// Home screen: its panel, and flags for the dialogs and web pages that are open over it.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

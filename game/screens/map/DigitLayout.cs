@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>Calculates the positions of the digits on the signs of the level map. Each sign shows the number of its level.</summary>
+/// <summary>Calculates the positions of the digits on the signs of the level map, which show the numbers of the levels.</summary>
 public static class DigitLayout
 {
-    // If a digit is the first one of a number, its x position is corrected by this value. The index is the digit.
+    // Corrects the x position of the first digit of a number. The index is the digit.
     private static readonly float[] firstDigitXCorrections = [0.03f, 0.02f, 0.03f, 0.03f, 0.03f, 0.04f, 0.035f, 0.03f, 0.04f, 0.035f];
 
     // The width of each digit. The index is the digit.
     private static readonly float[] digitWidths = [0.0812f, 0.0547f, 0.0745f, 0.078f, 0.0773f, 0.0703f, 0.0755f, 0.0615f, 0.0812f, 0.0758f];
 
-    /// <summary>If a number has at least this many digits, they are smaller and closer together.</summary>
+    /// <summary>Numbers with at least this many digits have smaller digits, which are closer together.</summary>
     public const int MinLengthForSmallDigits = 4;
 
     /// <summary>Returns the digits of a level's number, each with its x position on the sign.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Kinetic scrolling of the level map: after a swipe, the map continues to move and slows down. The speed is never negative.</summary>
+/// <summary>Kinetic scrolling: after a swipe, the level map continues to move and slows down.</summary>
 public readonly record struct KineticScroll(float Speed)
 {
     private const float MaxScrollSpeed = 2, SwipeSpeedFactor = 0.75f;
@@ -8,10 +8,7 @@ public readonly record struct KineticScroll(float Speed)
 
     public bool IsMoving => Speed > 0;
 
-    /// <summary>
-    /// Calculates the speed of the map after a swipe from the length and the duration of the swipe. The length is a fraction of the screen height.
-    /// If the duration is 0, the map stands still.
-    /// </summary>
+    /// <summary>Calculates the speed of the map after a swipe. The length of the swipe is a fraction of the screen height.</summary>
     public static KineticScroll FromSwipe(float swipeScreenFraction, float swipeSeconds)
     {
         if (swipeSeconds <= 0) return new(0);

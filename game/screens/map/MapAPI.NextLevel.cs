@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Animates the sign of the next level after a win: it falls from above, pulses and glows. Then the level begins.
+// Next level: the animation of its sign after a win. The sign falls from above, pulses and glows. Then the level begins.
 public sealed partial class MapAPI
 {
     private const float SignFallHeight = 1, SignFallSpeed = 0.1f, SignPulseGrowth = 0.85f, SignShrinkFactor = 0.88f, FramesPerHalfPulse = 12;
@@ -15,8 +15,7 @@ public sealed partial class MapAPI
     public bool bCheckAnim, bStartAnim;
 
     /// <summary>
-    /// Prepares the animation of the sign of a level, whose index is counted from 0. Only the sign of the highest unlocked level falls from above. All
-    /// others only pulse.
+    /// Prepares the animation of the sign with the given index. The sign of the highest unlocked level is moved up, so that it can fall from above.
     /// </summary>
     public void setObject(int _buttonIndex)
     {

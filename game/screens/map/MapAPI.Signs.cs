@@ -3,26 +3,24 @@ using Engine;
 
 namespace Game;
 
-// The signs along the path of the level map. The path is a closed loop with 200 signs, and each sign shows the number of a level. When the
-// camera has moved once round the loop, the same signs show the next 200 levels.
+// Signs along the path of the level map, which is a loop with 200 signs. In each further lap, the same signs show the next 200 levels.
 public sealed partial class MapAPI
 {
     private const float SignDistanceFromPath = 0.4f, DigitRowOffsetY = -0.0009f, DigitRowOffsetZ = 0.000704f;
 
-    // Signs that are further away are hidden, because their numbers would be too small to read.
+    // The number of visible signs. The numbers on signs further away would be too small to read.
     private const int VisibleSignsBehindCamera = 4, VisibleSignsAheadOfCamera = 13;
 
     private const float DigitScale = 1.5f, SignScale = 150, NextSignScale = 1.2f, OtherSignScale = 0.75f, StarScale = 1.9f;
 
-    // The alpha value of the signs' materials. The shader doesn't use it for transparency, but as the influence of the light. With 0, the signs
-    // are also bright in the shade.
+    // The shader uses the alpha value as the influence of light. With 0, the signs are also bright in the shade.
     private const float BrightAlpha = 0;
 
     private static readonly Vector3 numberBoardPosition = new(0, 0.012f, -0.052f);
     private static readonly Vector3 digitPosition = new(0, -0.038f, -0.04f), smallDigitPosition = new(0, -0.03f, -0.04f);
     private static readonly Vector3 smallDigitScale = new(62);
 
-    /// <summary>The signs along the path. An entry is null if the sign hasn't been visible since the map was opened.</summary>
+    /// <summary>The signs along the path. A sign is created when it first becomes visible, and is null until then.</summary>
     public List<SceneObject?> gameobject_Btn = [];
 
     public Material? BtnMaterial, BtnLockBaseMaterial, currBtnMaterial, BtnAnimMaterial, GoldStarMaterial;
@@ -59,7 +57,7 @@ public sealed partial class MapAPI
 
     // ---- All signs
 
-    /// <summary>Removes all signs. Called when the map opens. New signs are created when they become visible.</summary>
+    /// <summary>Removes all signs. They are created again when they become visible.</summary>
     public void placeLevelObjects1()
     {
         destroyMapBtnObjs();
@@ -99,7 +97,7 @@ public sealed partial class MapAPI
         }
     }
 
-    /// <summary>Returns the sign on which a level is shown, or null if it isn't visible. The sign may show another level at the moment.</summary>
+    /// <summary>Returns the visible sign for a level, or null. The sign may currently show a level of another lap.</summary>
     internal SceneObject? FindVisibleSign(int level)
     {
         SceneObject? sign = gameobject_Btn.ElementAtOrDefault(Path.GetLapAndSign(level).SignIndex);
@@ -127,7 +125,7 @@ public sealed partial class MapAPI
         return gameobject_Btn[signIndex] = sign;
     }
 
-    // Returns the positions of all signs. The signs stand alternately on the left and on the right side of the path.
+    // Returns the positions of all signs, which stand alternately on the left and on the right side of the path.
     private Vector3[] CalculateSignPositions()
     {
         var positions = new Vector3[Path.SignsPerLap];
@@ -142,7 +140,7 @@ public sealed partial class MapAPI
         return positions;
     }
 
-    /// <summary>Returns the horizontal direction at a right angle to the line between two points of the path.</summary>
+    /// <summary>Returns the horizontal direction perpendicular to the path between two points.</summary>
     public Vector3 crossVector(Vector3 _curr, Vector3 _prev) => Vector3.Cross(WorldSpace.Up, (_curr - _prev).Normalized());
 
     public void btnObjectDeActived(int currIdx, int indx)
@@ -198,7 +196,6 @@ public sealed partial class MapAPI
         if (standMaterial is not null) stand.Material = standMaterial;
     }
 
-    // Shows the stars that the player has earned on the level of a sign. Two stars are side by side, and three form a small arc.
     private static void ShowSignStars(SceneObject sign, int starCount)
     {
         ReadOnlySpan<Vector3> starPositions = starCount switch
@@ -244,7 +241,7 @@ public sealed partial class MapAPI
         board.LocalPosition = numberBoardPosition with { X = (placedDigits[0].X + placedDigits[^1].X) / 2 };
     }
 
-    // Shows or hides the rays of light behind a sign. The sign of the next level has them, so that the player notices it first.
+    // Shows or hides the rays of light behind a sign. They highlight the sign of the next level.
     private static void SetLightRaysVisible(SceneObject sign, bool isVisible)
     {
         if (sign.FindChild("Glow") is { } rays) rays.IsActive = isVisible;

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Game;
 
-// Stores in a database how many stars the player has earned on each level. The number of a level's stars never decreases.
+// Stars: stores in a database how many the player has earned on each level. The number never decreases.
 public sealed partial class MapAPI
 {
     public const string sDBName = "brmmapleveldata.db";
@@ -17,7 +17,7 @@ public sealed partial class MapAPI
     /// <summary>Returns the number of stars that the player has earned on a level: 0 if the level was never won, and -1 if it was skipped.</summary>
     public int getLevelStarDetails(int _levelId) => Math.Max(FindStoredStarCount(_levelId) ?? 0, QEL_Hero.FindUnstoredWin(_levelId - 1)?.nLevelStarCount ?? -1);
 
-    /// <summary>Unlocks the next level, and stores the number of stars of this level if it has increased. A skipped level has -1 stars.</summary>
+    /// <summary>Stores the number of stars of a level if it has increased, and unlocks the next level. A skipped level has -1 stars.</summary>
     public void insertLevelStarData(int _levelId, int _starCnt)
     {
         try

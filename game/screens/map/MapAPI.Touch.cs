@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game;
 
-// Handles touches on the signs. Ignores touches in the lower corners of the screen, because the map has buttons there.
+// Touches on the signs of the level map. The lower corners of the screen are ignored, because the map has buttons there.
 public sealed partial class MapAPI
 {
     private const string PressableSignSuffix = "_mbtn";
@@ -18,9 +18,7 @@ public sealed partial class MapAPI
 
     private Material? standMaterialBeforePress;
 
-    /// <summary>
-    /// Handles a touch. If it has begun and ended on the same sign, calls <paramref name="buttonClickPoint"/> with the level of the sign.
-    /// </summary>
+    /// <summary>Handles a touch. After a tap on a sign, calls <paramref name="buttonClickPoint"/> with the level of the sign.</summary>
     public void mapButtonEventChecking(Vector3 _pos, TouchPhase _phase, Action<int> buttonClickPoint)
     {
         Vector2 position = new(_pos.X, _pos.Y);

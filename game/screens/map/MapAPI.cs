@@ -8,14 +8,12 @@ public sealed partial class MapAPI
 {
     public const string kUNLOCKLEVELPOINT = "unlocklevelpointkey", kCurrentCameraPosIndex = "kcurrentcameraposindex";
 
-    /// <summary>When the player unlocks one of these levels, the races or the daily challenges are unlocked too.</summary>
+    /// <summary>The levels that unlock the races and the daily challenges.</summary>
     internal const int RacesUnlockLevel = 8, ChallengesUnlockLevel = 11;
 
     private const float PathHeightAboveGround = 0.02f;
 
-    /// <summary>
-    /// The distance along the path from its beginning to the camera. If the camera has moved round the path more than once, all laps count.
-    /// </summary>
+    /// <summary>The distance along the path from its beginning to the camera, including complete laps.</summary>
     public double fCameraTravesDistance;
 
     /// <summary>The direction in which the camera moved last: 1 towards higher levels, -1 towards lower ones. Not read by the game itself.</summary>
@@ -53,10 +51,10 @@ public sealed partial class MapAPI
 
     // ---- The player's progress
 
-    /// <summary>Returns the highest unlocked level, counted from 1. Other parts of the game use it as the player's progress.</summary>
+    /// <summary>Returns the highest unlocked level, counted from 1.</summary>
     public int getUnlockedLevel() => QEL_Preference.getInstance()._Get(kUNLOCKLEVELPOINT, 1);
 
-    /// <summary>Called when a level was won or skipped. Unlocks the next level, and lets the map open there.</summary>
+    /// <summary>Unlocks the next level after a level was won or skipped, and lets the map open there.</summary>
     public void levUnlockPoints(int _cmpltLevelPoint)
     {
         if (_cmpltLevelPoint >= getUnlockedLevel()) QEL_Preference.getInstance()._Set(kUNLOCKLEVELPOINT, _cmpltLevelPoint + 1);

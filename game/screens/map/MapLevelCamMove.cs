@@ -4,20 +4,18 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Moves the camera of the level map along the path. When the map opens, the camera flies a short distance to the level that the player chose
-/// last. After that, the player moves the camera by dragging and swiping, but never beyond the highest unlocked level.
+/// Moves the camera of the level map along the path: at first automatically to the level that the player chose last, then by dragging and swiping.
 /// </summary>
 public sealed partial class MapLevelCamMove
 {
     private const float CameraHeight = 1, CameraTargetHeight = 0.62f, CameraOutwardDistance = 1.25f, DragSpeed = 0.75f;
-    // The path consists of points and of segments between them. An automatic movement to a point ends a little past it, by this fraction of the
-    // next segment.
+    // The camera stops a little past a point of the path, by this fraction of the next segment.
     private const float StopFractionPastPoint = 0.03f;
 
-    // The flight at the opening of the map begins and ends this number of points before the sign of the level.
+    // When the map opens, the camera flies along the path. The flight begins and ends this many points before the sign of the level.
     private const int FlightStartPointsBeforeSign = 4, FlightEndPointsBeforeSign = 2;
 
-    /// <summary>Whether the camera is still flying to the level that the player chose last. This flight begins when the map opens.</summary>
+    /// <summary>Whether the map has just opened, and the camera is still flying to the level that the player chose last.</summary>
     public static bool bMapScreenStartAnim = true;
 
     public int nUnlockedLevel;
@@ -27,8 +25,7 @@ public sealed partial class MapLevelCamMove
     private KineticScroll fling;
     private bool isFlingBackward, isTouched;
 
-    // The y positions of the current touch, in pixels from the top of the screen: where it began or changed its direction, the last position, and
-    // the position before the last one. fStartTime is the time at which the touch began.
+    // The y position where the current touch began or last turned, the two latest y positions, and the start time of the touch.
     private float touchBegenY, prevTouchY, pPrevY, fStartTime;
 
     private static MapAPI Map => QEL_GameView.pMapObj;
@@ -79,7 +76,7 @@ public sealed partial class MapLevelCamMove
     private void ProcessTouch(Touch touch, float framesAt60Fps)
     {
         float y = Screen.Height - touch.Position.Y;
-        // If a touch began while the map ignored touches, for example during the opening flight, it is treated as if it began now.
+        // A touch that began while the map ignored touches is treated as a new one.
         if (touch.Phase == TouchPhase.Began || !isTouched)
         {
             isTouched = true;
@@ -92,7 +89,7 @@ public sealed partial class MapLevelCamMove
         {
             case TouchPhase.Moved when y != prevTouchY:
                 DragCamera(touchBegenY - y, framesAt60Fps);
-                // If the finger has changed its direction, its distance is now measured from the turning point.
+                // After a change of direction, the length of the drag is measured from the turning point.
                 if ((prevTouchY - pPrevY) * (y - prevTouchY) < 0) touchBegenY = prevTouchY;
                 pPrevY = prevTouchY;
                 prevTouchY = y;
@@ -109,7 +106,7 @@ public sealed partial class MapLevelCamMove
         }
     }
 
-    // Moves the camera towards higher levels if the finger has moved downwards, and towards lower levels if it has moved upwards.
+    // Moves the camera towards higher levels if the finger moves down, and towards lower levels if it moves up.
     private void DragCamera(float upwardPixels, float framesAt60Fps)
     {
         if (upwardPixels == 0 || Map.bButtonClick) return;
@@ -126,7 +123,7 @@ public sealed partial class MapLevelCamMove
         targetPointIndex = Math.Max(0, level - FlightEndPointsBeforeSign);
     }
 
-    /// <summary>The level whose sign the player sees best: it is two points ahead of the camera.</summary>
+    /// <summary>The level whose sign the player sees best. It is two points ahead of the camera.</summary>
     internal int LevelInView => Map.Path.CountPassedPoints(cameraPathPosition) + FlightEndPointsBeforeSign;
 
     private void MoveCameraTowardsPoint(int pointIndex, float framesAt60Fps)
@@ -161,15 +158,14 @@ public sealed partial class MapLevelCamMove
         return cameraPathPosition != previousPosition;
     }
 
-    /// <summary>Updates the stored distance between the beginning of the path and the camera, and shows the signs around the camera.</summary>
+    /// <summary>Updates the distance between the beginning of the path and the camera, and shows the signs around the camera.</summary>
     public void updateTravesDistance()
     {
         Map.fCameraTravesDistance = Map.Path.GetDistanceToPassedPoint(cameraPathPosition);
         Map.processPlaceObjectsDetails();
     }
 
-    // Places the camera above the path. In a bend, the camera is on the outer side of the path. Seen from the middle of the path, the signs would
-    // hide each other.
+    // Places the camera above the path. In a bend, it is on the outer side, because the signs would hide each other otherwise.
     private void PlaceCamera()
     {
         MapPath path = Map.Path;

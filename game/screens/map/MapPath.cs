@@ -3,14 +3,13 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>
-/// A position on the path of the level map. The path is a closed loop of points and straight segments between them. The position consists of the
-/// number of complete laps round the loop, the index of the segment, and the distance from the beginning of the segment.
+/// A position on the path of the level map: the number of complete laps, the index of the segment, and the distance from the beginning of the
+/// segment.
 /// </summary>
 public readonly record struct MapPosition(int Lap, int SegmentIndex, float DistanceInSegment = 0);
 
 /// <summary>
-/// The path of the level map: a closed loop of points. There is a sign at each point except the first, and each sign shows a level. Level 1 is at
-/// the second point. The path can be followed for any number of laps round the loop, and the same signs show higher levels in each lap.
+/// The path of the level map: a closed loop with a sign at each point except the first. In each further lap, the same signs show higher levels.
 /// </summary>
 public sealed class MapPath
 {
@@ -34,27 +33,23 @@ public sealed class MapPath
     /// <summary>Returns the level that a sign shows in a lap. Both indices are counted from 0.</summary>
     public int GetLevel(int lap, int signIndex) => lap * SignsPerLap + signIndex + 1;
 
-    /// <summary>Returns the sign that shows a level, and the lap in which it does.</summary>
+    /// <summary>Returns the sign for a level, and the lap in which the sign shows this level.</summary>
     public (int Lap, int SignIndex) GetLapAndSign(int level) => ((level - 1) / SignsPerLap, (level - 1) % SignsPerLap);
 
-    /// <summary>
-    /// Returns the position that is the given number of points before the sign of a level, but never before the beginning of the path.
-    /// </summary>
+    /// <summary>Returns the position that is the given number of points before a level's sign, but never before the beginning of the path.</summary>
     public MapPosition GetPositionBeforeLevel(int level, int pointCount)
     {
         int pointIndex = Math.Max(0, level - pointCount);
         return new(pointIndex / SignsPerLap, pointIndex % SignsPerLap);
     }
 
-    /// <summary>Returns the number of points between the beginning of the path and a position. All laps count.</summary>
+    /// <summary>Returns the number of points between the beginning of the path and a position, including complete laps.</summary>
     public int CountPassedPoints(MapPosition position) => position.Lap * SignsPerLap + position.SegmentIndex;
 
-    /// <summary>Returns the distance along the path from its beginning to the last point before a position. All laps count.</summary>
+    /// <summary>Returns the distance along the path from its beginning to the last point before a position, including complete laps.</summary>
     public double GetDistanceToPassedPoint(MapPosition position) => position.Lap * LapLength + segmentStartDistances[position.SegmentIndex];
 
-    /// <summary>
-    /// Finds the segment that is the given distance away from the beginning of the path. Returns the position at which the segment begins.
-    /// </summary>
+    /// <summary>Finds the segment at the given distance from the beginning of the path, and returns the position where the segment begins.</summary>
     public MapPosition FindSegmentStart(double distance)
     {
         int lap = Math.Max(0, (int)((distance + DistanceTolerance) / LapLength));
@@ -64,9 +59,7 @@ public sealed class MapPath
         return new(lap, segmentIndex);
     }
 
-    /// <summary>
-    /// Moves a position along the path, or back if the distance is negative, but never before the beginning of the path. Returns the new position.
-    /// </summary>
+    /// <summary>Returns the position after a movement along the path. A negative distance moves back, at most to the beginning of the path.</summary>
     public MapPosition GetPositionAfterMove(MapPosition start, float distance)
     {
         int lap = start.Lap, segmentIndex = start.SegmentIndex;
@@ -85,10 +78,7 @@ public sealed class MapPath
         return new(lap, segmentIndex, distanceInSegment);
     }
 
-    /// <summary>
-    /// Converts a position on the path to coordinates in the scene. With <paramref name="pointsAhead"/>, first moves it ahead by that number of
-    /// points.
-    /// </summary>
+    /// <summary>Converts a position on the path to coordinates in the scene, optionally some points further ahead.</summary>
     public Vector3 GetWorldPosition(MapPosition position, int pointsAhead = 0)
     {
         int segmentIndex = (position.SegmentIndex + pointsAhead + SignsPerLap) % SignsPerLap;

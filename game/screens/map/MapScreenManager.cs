@@ -3,17 +3,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// The panel over the level map. It shows the player's lives, keys and coins, and has a button to the home screen. An animated hand points at the
-/// sign of a level: at level 1 for beginners, and at the selected level if the player uses keys or a gamepad.
-/// </summary>
+/// <summary>The panel over the level map, with the player's lives, keys and coins, and an animated hand that points at the sign of a level.</summary>
 public sealed partial class MapScreenManager : Component
 {
-    // The point of a sign at which the hand points, in the coordinates of the sign. It is at the upper right edge. There, the hand doesn't hide the
-    // number of the level, and hides only little of the picture.
+    // The hand points at the upper right edge of a sign, so that the number of the level stays visible. In the coordinates of the sign.
     private static readonly Vector3 handPositionOnSign = new(-0.0012f, 0, 0.0036f);
 
-    // The level that the player has selected with keys. It is 0 while the player uses the mouse or touches.
+    // The level that the player has selected with keys, or 0 while the player uses the mouse or touches.
     private int selectedLevel;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -65,7 +61,7 @@ public sealed partial class MapScreenManager : Component
         bool isConfirmed = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
         if (levelSteps == 0 && !isConfirmed || MapLevelCamMove.bMapScreenStartAnim) return;
 
-        // If no level is selected yet, an arrow key only selects one. The enter or space key starts it at once if the hand already pointed at it.
+        // The first key press only selects a level. Enter and space start it at once if the hand already pointed at it.
         if (selectedLevel == 0)
         {
             selectedLevel = GetFirstSelectedLevel();
@@ -83,15 +79,14 @@ public sealed partial class MapScreenManager : Component
         static int GetKeyPressCount(Key key) => Input.WasPressed(key) ? 1 : 0;
     }
 
-    // Returns the level that the first key press selects: the one that the player chose last. If the player has dragged the map away from it,
-    // returns the level whose sign the player sees best.
+    // Returns the level that the first key press selects: the one chosen last, or the one in view if the player has moved the map.
     private static int GetFirstSelectedLevel()
     {
         int lastChosenLevel = GetLastChosenLevel(), levelInView = Hero.pQelCamControl.pMapCamMove!.LevelInView;
         return Math.Abs(lastChosenLevel - levelInView) <= 1 ? lastChosenLevel : Math.Clamp(levelInView, 1, Map.nBtnUnlockedCnt);
     }
 
-    // Returns the sign that shows a level, or null if it isn't visible. A sign can show several levels, one in each lap round the path.
+    // Returns the visible sign that shows a level in the current lap, or null.
     private static SceneObject? FindSignShowingLevel(int level) => Map.FindVisibleSign(level) is { } sign && Map.ReadSignLevel(sign) == level ? sign : null;
 
     // ---- Buttons

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Opens the level map, passes touches to it, and shows the way to the next level after a run.
+// Level map: opens it, passes touches to it, and shows the way to the next level after a run.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -52,8 +52,7 @@ public sealed partial class QEL_GameView
         pHero.PlayerObj.DestroyAllTypesofObjects(false, false);
     }
 
-    // Passes each touch to the level map and to the ring of characters in the character menu. Processes all touches of a frame, because a click can
-    // begin and end in the same frame.
+    // Passes all touches of a frame to the level map and the character menu, because a click can begin and end in the same frame.
     private void DispatchTouchesToMapAndRing()
     {
         for (int i = 0; i < Input.Touches.Count; i++)
@@ -67,10 +66,7 @@ public sealed partial class QEL_GameView
         if (Input.Touches.Count == 0) UpdateCharacterRing();
     }
 
-    /// <summary>
-    /// Whether the level map reacts to touches, keys and the mouse wheel. It doesn't while a dialog covers it, or while it shows the way to the next
-    /// level.
-    /// </summary>
+    /// <summary>Whether the level map reacts to touches, keys and the mouse wheel.</summary>
     internal static bool MapAcceptsInput => CurrentScreen == ScreenModes.Screen_MapScreen && IsScreenIdle;
 
     /// <summary>Passes the current touch to the signs of the level map.</summary>
@@ -112,7 +108,7 @@ public sealed partial class QEL_GameView
     {
         const double SignDropAndPulseSeconds = 1.65;
 
-        // Wait until the sign exists. The map only creates the signs when it has placed the camera.
+        // Wait for the sign, which is only created after the camera has been placed.
         do yield return Wait.NextFrame;
         while (CurrentScreen == ScreenModes.Screen_MapScreen && pMapObj.FindVisibleSign(nMapPointIndex + 1) is null);
         bStartAnimMapBtn = true;

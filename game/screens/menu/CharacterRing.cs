@@ -3,9 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Controls how the ring of characters in the character menu turns. The characters stand still, and the camera moves round them. Dragging turns the
-/// ring with the finger. A swipe or an arrow button turns it by one character, and a tap on a character brings it to the front. The ring always
-/// stops with a character in front. Each character has an index in the ring, and the index of the first one is 0.
+/// Turns the ring of characters in the character menu. The characters stand still, and the camera moves round them. The ring always stops with a
+/// character in front.
 /// </summary>
 public sealed class CharacterRing
 {
@@ -14,10 +13,10 @@ public sealed class CharacterRing
     private const int CharacterCount = 13;
     private const float DegreesPerPixel = 0.065f, MinSwipePixelsPerSecond = 700, AutomaticTurnsPerSecond = 1.5f;
 
-    // If a touch moves by less than this, it is a tap and not a drag, because a finger is never completely still.
+    // A touch that moves less than this is a tap and not a drag, because a finger is never completely still.
     private const float MaxTapMovementPixels = 15;
 
-    // TurnFraction increases by one of these values in each 1/60 s, after a swipe or after a drag.
+    // The increase of TurnFraction in each 1/60 s, after a swipe or after a drag.
     private const float SwipeTurnFractionStep = 0.05f, DragTurnFractionStep = 0.065f;
 
     private float touchStartX, touchStartTime;
@@ -26,13 +25,13 @@ public sealed class CharacterRing
     /// <summary>The position of the camera on its circle round the ring, in degrees. It determines which character is in front.</summary>
     public float CameraAngle { get; set; } = FirstCharacterAngle;
 
-    /// <summary>The position of the camera at the beginning of the current or last drag.</summary>
+    /// <summary>The camera angle at the beginning of the current or last drag.</summary>
     public float CameraAngleAtTouch { get; set; } = FirstCharacterAngle;
 
-    /// <summary>The position to which a swipe moves the camera.</summary>
+    /// <summary>The camera angle to which a swipe turns the ring.</summary>
     public float SwipeTargetAngle { get; set; }
 
-    /// <summary>After a touch, the camera moves by this fraction of the remaining angle in the next frame. Values above 1 count as 1.</summary>
+    /// <summary>The fraction of the remaining angle by which the camera moves in the next frame, after a touch.</summary>
     public float TurnFraction { get; set; }
 
     /// <summary>Whether the ring is turning because of an arrow button, a key or a tap. Touches have no effect until it has stopped.</summary>
@@ -46,11 +45,11 @@ public sealed class CharacterRing
 
     public static float GetCharacterAngle(int ringIndex) => FirstCharacterAngle + DegreesBetweenCharacters * ringIndex;
 
-    /// <summary>Returns the index of the character that is in front, or nearest to the front, at a position of the camera.</summary>
+    /// <summary>Returns the index of the character that is nearest to the front at a camera angle.</summary>
     public static int GetNearestCharacterIndex(float cameraAngle) => (int)MathF.Round((cameraAngle - FirstCharacterAngle) / DegreesBetweenCharacters);
 
     /// <summary>
-    /// Returns the scale of a character. It grows towards the front of the ring. Returns null if the character is too far from the front.
+    /// Returns the scale of a character, which grows towards the front of the ring. Returns null if the character is too far from the front.
     /// </summary>
     public static float? GetCharacterScale(float cameraAngle, int ringIndex)
     {
@@ -63,8 +62,7 @@ public sealed class CharacterRing
     public bool IsTurningToAnotherCharacter => IsTurningAutomatically && GetNearestCharacterIndex(TurnTargetAngle) != GetNearestCharacterIndex(CameraAngle);
 
     /// <summary>
-    /// Turns the ring by a number of characters, or back if the number is negative. If the ring is already turning, counts from the character at
-    /// which it will stop. Returns false if there is no other character in that direction.
+    /// Turns the ring by a number of characters, or back if it is negative. Returns false if there is no other character in that direction.
     /// </summary>
     public bool TryTurnByCharacters(int characterSteps, float currentTime)
     {
@@ -79,10 +77,7 @@ public sealed class CharacterRing
         return true;
     }
 
-    /// <summary>
-    /// Updates the ring for one frame, and returns whether the player has tapped it in this frame. The given phase and position are those of the last
-    /// touch, even if it ended long ago.
-    /// </summary>
+    /// <summary>Updates the ring for one frame, and returns whether the player has tapped it. The given touch may have ended long ago.</summary>
     public bool UpdateAndDetectTap(TouchPhase touchPhase, float touchX, bool isInDragArea, float currentTime, float frameSeconds)
     {
         bool hasTapEnded = touchPhase == TouchPhase.Ended && isInDragArea && isDragging && MathF.Abs(touchStartX - touchX) < MaxTapMovementPixels;
@@ -116,7 +111,7 @@ public sealed class CharacterRing
             TurnToRestingAngle(framesAt60Fps);
             return;
         }
-        // If a touch begins outside the area of the ring, or leaves it, the rest of the touch is ignored.
+        // Ignore touches that begin outside the ring, and the rest of a touch that has left it.
         hasTouchLeftArea = !isInDragArea || hasTouchLeftArea && touchPhase != TouchPhase.Began;
         if (hasTouchLeftArea) return;
 

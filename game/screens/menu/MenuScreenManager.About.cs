@@ -3,11 +3,10 @@ using Wire;
 
 namespace Game;
 
-// The dialog with the version of the game and the credits. The credits scroll automatically, and stop while a finger rests on the screen.
+// Credits: the dialog with the version of the game and the credits, which scroll automatically.
 public sealed partial class MenuScreenManager
 {
-    // The y position at which the credits are still below the visible area, the one at which their first lines are visible, and the one at which
-    // they have left the area at the top.
+    // The y positions at which the credits are below the visible area, show their first lines, and have left the area at the top.
     private const float CreditsStartY = -480, CreditsFirstLinesY = -310, CreditsEndY = 325;
 
     private const float CreditsUnitsPerSecond = 54;

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game;
 
-// Shows the abilities and the price of the character in front, and sells this character to the player.
+// Character in front: shows its abilities and its price, and sells it to the player.
 public sealed partial class MenuScreenManager
 {
     private static readonly Vector2 pricePosition = new(30.30303f, -5.3f), readyTextPosition = new(30.30303f, 0.7f);
@@ -37,8 +37,8 @@ public sealed partial class MenuScreenManager
         Price.AnchoredPosition = isReady ? readyTextPosition : pricePosition;
         UpdatePriceOffer(!isReady && price < CharacterPrices.ByModelNumber[FrontModelNumber]);
         if (describedCharacterIndex != FrontCharacterIndex) ShowFrontCharacterAbilities();
-        // The first character has the name of the player. The text is updated in every frame, because the player can change the name and the
-        // language while the menu is open.
+        // The first character has the name of the player. The text is updated in every frame, because name and language can change while the menu is
+        // open.
         Description.Value = FrontCharacterIndex > 0 ? QEL_GameView.Character_DisplayString[FrontCharacterIndex] : QEL_GameView.DisplayName;
     }
 
@@ -81,9 +81,7 @@ public sealed partial class MenuScreenManager
 
     // ---- Buying
 
-    /// <summary>
-    /// Buys the character in front. If the player already owns it, closes the menu instead, and the player runs with this character from now on.
-    /// </summary>
+    /// <summary>Buys the character in front. If the player already owns it, selects it and closes the menu.</summary>
     public void HS_BuyCharacter()
     {
         if (IsFrontCharacterOwned)
@@ -113,7 +111,7 @@ public sealed partial class MenuScreenManager
 
     private void AnimateCharacterPayment()
     {
-        // The coins fly to the character. In a wide window, the character is larger and would hide the coins, so they fly past it to the price.
+        // In a wide window, the coins fly to the price, because the character would hide them.
         (Vector2 endOffset, Vector2 middleAnchor, Vector2 endAnchor) = Object.Get<Canvas>()!.HasSideSpace
             ? (Vector2.Zero, new(0.85f, 0.45f), new(0.5f, 0.15f))
             : (new Vector2(-24.9f, 87.2f), new Vector2(0.3455583f, 0.8f), new Vector2(0.65f, 0.5f));

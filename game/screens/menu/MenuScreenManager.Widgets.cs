@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The widgets of the character menu that the code changes. The panel file contains more widgets, such as labels with fixed texts.
+// Widgets of the character menu that the code changes.
 #nullable disable
 public sealed partial class MenuScreenManager
 {
@@ -35,8 +35,7 @@ public sealed partial class MenuScreenManager
         ImgStaminaProgress = buyButton.GetWidget<Image>("StaminaBar");
         StaminaPercTxt = buyButton.GetWidget<Text>("StaminaPerc");
         buyButton.Get<Button>().OnArrowKey = TurnCharacterRing;
-        // The buy button ignores taps for a moment when another character comes to the front, so that the player can read the price first. It also
-        // ignores them while the coins of a purchase are flying, so that a second tap doesn't close the menu.
+        // Ignore taps until the player has had time to read the price, and while coins are flying, because a second tap would close the menu.
         buyButton.Get<Button>().IsBusy = static () => QEL_GameView.HasFrontCharacterJustChanged || pCoinAnim.bCollectAnim;
 
         LeaderBoardAnimOBJ = Object.GetWidget("LeaderBoardBG/LeaderboardAnimObj");

@@ -44,7 +44,7 @@ public sealed partial class MenuScreenManager : Component
 
     public override void AfterStep() => PlaceCharacterShadows();
 
-    // Saves the selected character here and not in the handlers of the buttons, because there are several ways to leave the menu.
+    // Saves the selected character here, because there are several ways to leave the menu.
     public override void OnHidden()
     {
         CancelAllCalls();
@@ -71,8 +71,7 @@ public sealed partial class MenuScreenManager : Component
         if (QEL_GameView.TryTurnCharacterRing(characterSteps)) PlayClickSound();
     }
 
-    // In a wide window, places a shadow under each visible character, so that the characters seem to stand on the stage of the background picture.
-    // There are five shadows, because at most five characters are visible at a time.
+    // In a wide window, places a shadow under each visible character. There are five shadows, because at most five characters are visible.
     private void PlaceCharacterShadows()
     {
         bool hasRoomAtSides = Object.Get<Canvas>()!.HasSideSpace;

@@ -3,18 +3,15 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// Reads and writes which of the thirteen characters the player owns. The stored list contains a flag for each character in the order of the model
-/// numbers. The game uses arrays in the order in which the characters stand in the ring of the character menu.
+/// Converts the stored list of owned characters to an array and back. The list has the order of the model numbers, the array that of the character
+/// menu.
 /// </summary>
 public static class OwnedCharacters
 {
     /// <summary>The model number of each character in the ring. The characters are sorted by their prices, the cheapest first.</summary>
     public static readonly int[] ModelNumbersByRingIndex = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
 
-    /// <summary>
-    /// Whether the list was stored by an early version of the game. That version had only five characters, and stored the selected character as a
-    /// model number.
-    /// </summary>
+    /// <summary>Whether the list was stored by an early version of the game, which had only five characters.</summary>
     public static bool IsOldFormat(string storedList) => storedList.Split('~').Length <= 5;
 
     /// <summary>

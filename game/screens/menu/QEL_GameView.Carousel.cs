@@ -3,17 +3,16 @@ using Engine;
 
 namespace Game;
 
-// The ring of characters in the character menu. It is far below the town, so that the two never appear in the same picture. All characters look
-// outwards. Each character has an index in the ring and a model number, and charDisplayMapping converts the index to the model number.
+// Ring of characters in the character menu. It is far below the town, so that no camera sees both. charDisplayMapping converts a ring index to a
+// model number.
 public sealed partial class QEL_GameView
 {
     private const float RingCameraHeight = -1000.4f, RingCameraTargetHeight = -1000.49f, RingFloorHeight = -1000.23f;
 
-    // Characters that stand further from the front of the ring are hidden. In degrees; the second value is for wide windows.
+    // Characters that are more than this many degrees away from the front of the ring are hidden.
     private const float MaxVisibleAngle = 35, WideWindowMaxVisibleAngle = 50;
 
-    // The characters stand on the stage of the background picture. The height of the stage is measured from the middle of the picture, as a fraction
-    // of half its height. The second value is for wide windows.
+    // The height of the stage on which the characters stand, measured from the middle of the background picture, as a fraction of half its height.
     private const float StageHeightFraction = 0.23f, WideWindowStageHeightFraction = -0.345f;
 
     private const float MaxNormalHeightToWidthRatio = 1.5f, WideWindowCameraHalfHeight = 0.53f;
@@ -49,7 +48,7 @@ public sealed partial class QEL_GameView
 
     public static string[] Character_DisplayString = [];
 
-    /// <summary>Whether the stored list of the player's characters comes from an early version of the game, which had only five characters.</summary>
+    /// <summary>Whether the stored list of characters comes from an early version of the game, which had only five characters.</summary>
     public static bool canUpgradeCharPref;
 
     public static bool canScrollInMenuScreen;
@@ -180,8 +179,8 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Updates the ring for one frame. The position of the touch is in pixels from the upper left corner, and its phase is a
-    /// <see cref="TouchPhase"/>. Returns the ring index of the selected character: the last one in front that the player owns.
+    /// Updates the ring for one frame. The touch is in pixels from the upper left corner. Returns the ring index of the last character in front that
+    /// the player owns.
     /// </summary>
     public static int character_Selection_movement(float selectX, float selectY, int touchPhase)
     {
@@ -216,8 +215,7 @@ public sealed partial class QEL_GameView
         if (isVisible) MenuScreenManager.TurnCharacterRing(ringIndex - CharacterRing.GetNearestCharacterIndex(characterRing.CameraAngle));
     }
 
-    // Whether a touch at this position can turn the ring. The touch must be between the two arrow buttons, or beside the portrait area in which the
-    // panels are. In a wide window, the arrow buttons are beside this area too, so the whole width can be used.
+    // Whether a touch at this position can turn the ring. In a narrow window, the areas of the arrow buttons are excluded.
     private static bool IsInRingDragArea(float x, float y) =>
         (x > QEL_UIcommonFunc.ScaleX(30) && x < QEL_UIcommonFunc.ScaleX(270) || x < 0 || x > Screen.Width || HasMenuSideSpace)
         && y > QEL_UIcommonFunc.ScaleY(50) && y < QEL_UIcommonFunc.ScaleY(HasMenuSideSpace ? 330 : 175);
@@ -237,7 +235,7 @@ public sealed partial class QEL_GameView
 
     private static void PlaceRingCamera()
     {
-        // In a narrow window, the camera shows a larger area. Otherwise the characters beside the one in front would cover the arrow buttons.
+        // Show a larger area in a narrow window, because the characters at the sides would cover the arrow buttons otherwise.
         float halfHeight = Math.Max(1, Screen.Height / (MaxNormalHeightToWidthRatio * Screen.Width)), stageHeightFraction = StageHeightFraction;
         if (HasMenuSideSpace)
         {

@@ -9,6 +9,6 @@ public static class NickName
     public static string Clean(string typedName, string fallbackName) =>
         PlayerName.RemoveForbiddenCharacters(typedName) is { Length: > 0 } name ? name : fallbackName;
 
-    /// <summary>Only removes single characters that names can't contain. The result may still be too long, for example.</summary>
+    /// <summary>Removes characters that aren't allowed in names. The result may still be too long.</summary>
     public static string RemoveInvalidCharacters(string typedName) => string.Concat(typedName.EnumerateRunes().Where(PlayerName.IsAllowed));
 }

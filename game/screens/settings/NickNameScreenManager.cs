@@ -47,18 +47,14 @@ public sealed partial class NickNameScreenManager : Component
 
     private void RemoveInvalidCharacters() => textField.Value = NickName.RemoveInvalidCharacters(textField.Value);
 
-    // Clears the text field when the player begins to type, but only if it contains the default name. A name of the player's own stays, because the
-    // player may want to correct it.
+    // Clears the text field when the player begins to type, if it contains the default name. The player can correct any other name.
     private void ClearDefaultName()
     {
         NicnNameHandTap.IsActive = false;
         if (textField.Value == QEL_GameView.newPlayerName) textField.Value = "";
     }
 
-    /// <summary>
-    /// Handles the back key: closes the dialog. If the player has typed a new name, the dialog stays open, so that the name isn't lost. If the settings
-    /// are open behind the dialog, it is always closed.
-    /// </summary>
+    /// <summary>Handles the back key: closes the dialog. Outside the settings, the dialog stays open if it contains a new name.</summary>
     public void GoBack()
     {
         QEL_GameView.MarkNickNameAsked();

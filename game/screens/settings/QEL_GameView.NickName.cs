@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The name that the player has chosen for leaderboards and races.
+// Player name: the name that the player has chosen for leaderboards and races.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -26,9 +26,7 @@ public sealed partial class QEL_GameView
             strNickName = Preferences.GetText(kGetNickName, "") is { Length: > 0 } storedName ? NickName.Clean(storedName, newPlayerName) : "";
     }
 
-    /// <summary>
-    /// Asks the player for a name, if the given level is one of those after which the game does so. Does nothing if it has already asked.
-    /// </summary>
+    /// <summary>Asks the player for a name after certain levels, but only once.</summary>
     public static void showNickNameAlert(int nMsnIdx)
     {
         if (!ShouldAskForNickName(nMsnIdx)) return;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The list in which the player selects a language. The selected one is yellow. When the player presses OK, the game changes to this language.
+// Languages: the list in which the player selects one. The game changes to it when the player presses OK.
 public sealed partial class SettingsScreenManager
 {
     private static readonly Color yellow = new(1, 0.92f, 0.016f);
@@ -70,8 +70,8 @@ public sealed partial class SettingsScreenManager
             LanguageTab.IsActive = false;
             return;
         }
-        // The coroutine doesn't belong to this panel. Otherwise it would be cancelled if the player closed the settings before it has finished.
         loadingBG.IsActive = true;
+        // The coroutine runs outside this panel, because it would be cancelled if the player closed the settings.
         Coroutiner.StartCoroutine(LoadLangugaeDatas(loadingCompleted));
     }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The widgets of the settings that the code changes. The panel file contains more widgets, such as labels with fixed texts.
+// Widgets of the settings that the code changes.
 public sealed partial class SettingsScreenManager
 {
     public static Image musicImg = null!, soundImg = null!, notificationImg = null!;

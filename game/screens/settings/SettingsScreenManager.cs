@@ -4,9 +4,7 @@ namespace Game;
 
 public enum Toggles { Toggle_On, Toggle_Off }
 
-/// <summary>
-/// Dialog with the settings for music, sound, reminders, the player's name and the language. Changes take effect at once and are saved.
-/// </summary>
+/// <summary>Dialog with the settings for music, sound, reminders, the player's name and the language. Changes are saved at once.</summary>
 public sealed partial class SettingsScreenManager : Component
 {
     private static QEL_Hero Hero => QEL_GameView.pHero;

@@ -3,10 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Writes the last thousand analytics events to a file in the player's folder, so that the player can see what the game records. Another thread writes
-/// the file a few seconds after an event, so that several events are written together.
-/// </summary>
+/// <summary>Writes the last thousand analytics events to a file in the player's folder, so that the player can see what the game records.</summary>
 internal class AnalyticsLog : IAnalytics, IDisposable
 {
     private const int MaxEvents = 1000;
@@ -75,10 +72,7 @@ internal class AnalyticsLog : IAnalytics, IDisposable
     }
 }
 
-/// <summary>
-/// Writes analytics events to a file like its base class, and also sends them to the server, twenty in each request. Only sends them if the player has
-/// agreed to it, and never to a server that runs on the player's own computer.
-/// </summary>
+/// <summary>Writes analytics events to a file, and sends them to a remote server if the player has agreed to it.</summary>
 internal sealed class AnalyticsSender(string fileName) : AnalyticsLog(fileName)
 {
     private const int EventsPerRequest = 20;

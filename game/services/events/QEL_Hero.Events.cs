@@ -2,8 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Sends analytics events, which report what players do. There are two receivers, Services.EngineAnalytics and Services.AppAnalytics. Most events are
-// sent to both.
+// Analytics: sends events, which report what players do, to Services.EngineAnalytics and Services.AppAnalytics.
 public sealed partial class QEL_Hero
 {
     private static void SendEventToBothReceivers(string eventName, params (string, object)[] values)

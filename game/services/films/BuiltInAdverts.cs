@@ -2,10 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Creates the game's own adverts. The rewarded video is a part of the game, so it is always available, even without a network. The pictures between
-/// the screens are downloaded from the server, if its operator provides any.
-/// </summary>
+/// <summary>Creates the game's own adverts: a built-in rewarded video, which needs no network, and advert pictures from the server.</summary>
 internal sealed class BuiltInAdverts : IAdverts
 {
     public IAdvert CreateInterstitial(string adUnitId) => new PictureAdvert();
@@ -48,7 +45,7 @@ internal sealed class BuiltInAdverts : IAdverts
         protected void CloseAdvert(bool isRewardEarned)
         {
             FullScreenCover.Hide();
-            // Normally, a button resets this flag when the player releases it. The close button doesn't exist any more at that time.
+            // Reset the flag here, because the close button no longer exists when the player releases it.
             QEL_Constants.isButtonClicked = false;
             if (isRewardEarned) RaiseEvent(AdvertEvent.RewardEarned);
             RaiseEvent(AdvertEvent.Closed);

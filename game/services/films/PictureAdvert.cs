@@ -2,9 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// An advert picture from the server. The player can close it at any time with its close button, or with the back, enter or space key.
-/// </summary>
+/// <summary>An advert picture from the server. The player can close it at any time.</summary>
 internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScreenCover, ButtonClickListner
 {
     private const float CloseButtonSize = 44, CloseButtonMargin = 8;

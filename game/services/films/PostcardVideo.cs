@@ -5,8 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The game's own rewarded video. For fifteen seconds, it shows a row of postcards of the town, which the player can scroll. A player who closes it
-/// early, with the close button or the back key, gets no reward.
+/// The game's own rewarded video: for fifteen seconds, it shows postcards of the town, which the player can scroll. Closing it early gives no reward.
 /// </summary>
 internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_GestureDetector
 {
@@ -82,7 +81,7 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
 
     private static float ScaleY(float y) => QEL_UIcommonFunc.ScaleY(y);
 
-    // The distance that the row of cards has moved to the left, in pixels. The row moves automatically, and the player can also scroll it.
+    // How far the row of cards has moved to the left, in pixels. It moves automatically, and the player can scroll it.
     private float ScrollOffset => elapsedSeconds / VideoSeconds * (CardCount - 1) * CardSpacing * pixelsPerUnit - scrolledBackPixels;
 
     private float MaxScrollOffset => (CardCount - 1) * CardSpacing * pixelsPerUnit;
@@ -130,7 +129,7 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
         closeButton.Draw();
     }
 
-    // Draws a card with its shadow, slightly rotated. Cards become larger towards the middle of the screen, and move more slowly there.
+    // Draws a slightly rotated card with its shadow. Cards are larger in the middle of the screen.
     private void DrawCard(int cardIndex)
     {
         float cardsFromMiddle = ScrollOffset / (CardSpacing * pixelsPerUnit) - cardIndex; // the distance from the middle of the screen, in cards

@@ -2,10 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Notifies the reminder service when the game goes to the background and when it returns. The service only shows reminders while the game is in the
-/// background.
-/// </summary>
+/// <summary>Notifies the reminder service when the game goes to the background, because reminders are only shown then.</summary>
 public sealed partial class QEL_AndroidLocalNotificationManager
 {
     public static readonly QEL_AndroidLocalNotificationManager pQEL_LocalNotify = new();
@@ -17,7 +14,7 @@ public sealed partial class QEL_AndroidLocalNotificationManager
     public void onResume() => Services.Reminders.OnAppInForeground();
 }
 
-// Plans the reminders that invite the player to come back to the game.
+// Reminders: plans those that invite the player to come back to the game.
 public sealed partial class QEL_Hero
 {
     /// <summary>Cancels all planned reminders. If the player hasn't switched them off, plans new ones.</summary>
@@ -42,7 +39,7 @@ public sealed partial class QEL_Hero
             GetSecondsSinceLastSpin(), GetSecondsSinceLastChallenge());
         foreach (Reminder reminder in plan.CreateReminders(QEL_GameView.FireBaseGetStringValue))
         {
-            // If the server runs on the player's own computer, there are no opponents for a race, so there is no reminder for it.
+            // A server on the player's own computer has no opponents, so the player isn't reminded of races.
             if (!Server.IsLocal || reminder.Code != (int)NOTIFICATION_ID.Multiplayer_Notification) Services.Reminders.Plan(reminder);
         }
     }

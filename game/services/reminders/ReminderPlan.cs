@@ -22,9 +22,7 @@ internal sealed partial record ReminderPlan(
 {
     private const int LastLevelWithoutChase = 5, LastLevelWithoutRaces = 6, LastLevelWithoutChallenges = 10, HoursPerDay = 24, SecondsPerHour = 3600;
 
-    /// <summary>
-    /// Returns the reminders, the most important ones first. If the delays of a reminder can't be parsed, leaves out this one and all after it.
-    /// </summary>
+    /// <summary>Returns the reminders, the most important ones first. Stops at the first one whose delays can't be parsed.</summary>
     /// <param name="getDelaySetting">Returns the remote setting with the given key. For example, "3~21" means that a reminder appears after 3 and after 21
     /// hours.</param>
     internal IEnumerable<Reminder> CreateReminders(Func<string, string> getDelaySetting)

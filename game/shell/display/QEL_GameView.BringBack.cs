@@ -3,8 +3,7 @@ using Engine;
 
 namespace Game;
 
-// What the screen shows during missions in which the hero brings an item back to the heroine. A small map shows the direction of the item, or of the
-// heroine when the hero has found the item. In the first mission of this kind, the game explains the map.
+// Missions in which the hero brings an item to the heroine. A small map shows the direction of the item, and later of the heroine.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -13,9 +12,7 @@ public sealed partial class QEL_GameView
     public static Image BB_HeroFace, BB_Tick, TalkCloud;
     public static Widget BB_ItemRect, BB_heroineFaceRect, BB_mapArrowRect;
 
-    /// <summary>
-    /// The pictures that are visible while the game explains the small map. They highlight the map, and make the rest of the screen grey.
-    /// </summary>
+    /// <summary>The pictures that highlight the small map while the game explains it, and make the rest of the screen grey.</summary>
     public static Image GreyLayForDemo, ArrowPicForDemo, BringBackDemoBlue;
 
     public static float BB_mapItem, fBringBack_Alert_TotTime = 1.5f, fBringBack_Alert_StrtTime, fBringBack_Alert_Alpha_StartTime;

@@ -2,8 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Shows how much of the goal of a mission the player has reached. Some missions count one, two or three types of collected items, and others count
-// jumps, slides or hits.
+// Mission progress: shows the number of collected items, jumps, slides or hits.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

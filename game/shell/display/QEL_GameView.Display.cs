@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Updates what the screen shows during a run (the HUD): the energy of hero and robber, the distance between them, and the progress towards the goal.
+// Run display (HUD): energy of hero and robber, the distance between them, and the progress towards the goal.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -21,7 +21,7 @@ public sealed partial class QEL_GameView
 
     internal static readonly Color FoundLetterColor = new(1, 0.92f, 0.016f), MissingLetterColor = new(0.5f, 0.5f, 0.5f);
 
-    // These caches update the texts on the screen, but only create a new string when the value has changed.
+    // Text caches, which create a new string only when the value has changed.
     private readonly CachedText<int> heroEnergyText = new(FormatPercent), robberEnergyText = new(FormatPercent);
     private readonly CachedText<int> distanceText = new(static tenths => $"{tenths / 10}.{tenths % 10} m");
     private readonly CachedText<int> coinCountText = new(), remainingTimeText = new(FormatTime);
@@ -70,9 +70,7 @@ public sealed partial class QEL_GameView
 
     private static (string Translated, string WithoutAsterisks) cachedYouText = ("", ""); // a cache, because the text is needed in every frame
 
-    /// <summary>
-    /// The word "You" in the player's language. The translated text contains asterisks, which mark the player's row in races. They are removed here.
-    /// </summary>
+    /// <summary>The word "You" in the player's language, without the asterisks that mark the player's row in races.</summary>
     internal static string YouText
     {
         get
@@ -93,10 +91,7 @@ public sealed partial class QEL_GameView
         draw_GameScreen();
     }
 
-    /// <summary>
-    /// Prepares the panel that shows the progress towards the goal, before it becomes visible. Hides the widgets that the current kind of run doesn't
-    /// need.
-    /// </summary>
+    /// <summary>Prepares the panel that shows the progress towards the goal. Hides the widgets that the current kind of run doesn't need.</summary>
     internal void PrepareGoalPanel(CanvasName panel)
     {
         if (panel == CanvasName.ChaseGameCanvas)
@@ -118,8 +113,7 @@ public sealed partial class QEL_GameView
         ShowInitialMissionTime(panel);
     }
 
-    // Shows the remaining time of a mission with a time limit. Called before the run starts, when the remaining time hasn't been
-    // calculated yet, so the shown time is slightly too long.
+    // Shows the time limit of a mission before the run starts, because the remaining time hasn't been calculated yet.
     private void ShowInitialMissionTime(CanvasName panel)
     {
         if (panel == CanvasName.WordFindingCanvas)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Shows how much energy the robber loses when the hero hits him with an object.
+// Energy losses: shows how much energy the robber loses when the hero hits him with an object.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -23,10 +23,7 @@ public sealed partial class QEL_GameView
         panel.IsActive = true;
     }
 
-    /// <summary>
-    /// Shows how much energy the robber has lost, for example "-12%". The colour depends on the object that has hit the robber. There are three text
-    /// widgets, so that the values of several quick hits are all visible.
-    /// </summary>
+    /// <summary>Shows how much energy the robber has lost, for example "-12%". Up to three quick hits are visible at the same time.</summary>
     public static void ShowEnergyReducedValue(int Value, string BottleName)
     {
         SetVisible(EnergyReducingCanvas, true);

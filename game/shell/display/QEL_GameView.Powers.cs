@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Shows the hero's active power-ups and their remaining seconds.
+// Power-ups: shows the active ones and their remaining seconds.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

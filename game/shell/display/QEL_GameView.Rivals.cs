@@ -3,8 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Updates what the screen shows while the hero chases a robber: the names and the energy of both, the distance between them, and the progress towards
-// the goal.
+// Chase display: names and energy of hero and robber, the distance between them, and the progress towards the goal.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Updates what the screen shows during missions in which the hero collects the letters of a word.
+// Word display: the letters that the hero has to collect in some missions.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

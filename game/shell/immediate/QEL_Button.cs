@@ -8,10 +8,7 @@ public interface ButtonClickListner
     void OnButtonClick(QEL_Button button);
 }
 
-/// <summary>
-/// A button in immediate mode: its owner draws it in every frame, and passes all touches to it. The button is animated when it appears, while it is
-/// pressed, after it was released, and optionally while nobody touches it.
-/// </summary>
+/// <summary>An animated button in immediate mode: its owner draws it in every frame, and passes all touches to it.</summary>
 public sealed partial class QEL_Button
 {
     private const int NoStartTime = -1;
@@ -22,7 +19,7 @@ public sealed partial class QEL_Button
     /// <summary>The area that reacts to touches. Animations don't change it.</summary>
     public float X, Y, Width, Height;
 
-    // The game doesn't read these values: the numbers of the button, its original area, and the area in which it was drawn last.
+    // Numbers and areas of the button. The game itself doesn't read them.
     public int ID, ID_index;
     public Rect OriginalDimensions, CurrentButtonDimensions;
 
@@ -41,8 +38,7 @@ public sealed partial class QEL_Button
     public bool bStartupAnim, bStaticAnim, bEndingAnimStart;
     public float fSrcPos, fTarPos, fRotSpd;
 
-    // The other times of the button are measured from this moment. If they were measured from the start of the game, they would become inexact after
-    // some days, because they are float values, and the animations would jerk.
+    // The button's other times are counted from here. Counted from the start of the game, the float values would become inexact after some days.
     private double creationTime = Clock.ForegroundTime;
 
     private float SecondsSinceCreation => (float)(Clock.ForegroundTime - creationTime);
@@ -173,7 +169,7 @@ public sealed partial class QEL_Button
         else DrawSlidingIn(area, QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, fSrcPos, fTarPos, fStartUpAnimTotTime));
     }
 
-    // Draws the button while it slides to its final position, which is the given area. Near the end, it is squashed for a moment, as if it were soft.
+    // Draws the button while it slides to the given area. The button is squashed for a moment at the end.
     private void DrawSlidingIn(Rect area, float position)
     {
         bEndingAnimStart |= nStartupAnimationType switch
@@ -239,7 +235,7 @@ public sealed partial class QEL_Button
         }
     }
 
-    // Updates the angle of a spinning button. The picture has already been rotated for this frame, so the new angle is used in the next one.
+    // Calculates the angle of a spinning button for the next frame.
     private void UpdateRotation()
     {
         RestartIdleAnimationIfDue();

@@ -53,7 +53,7 @@ public sealed partial class QEL_Lable
         return before;
     }
 
-    // The shadow covers a part of the outline, and the text covers both.
+    // Draws the outline first, then the shadow, and the text on top.
     private static void DrawWithOutlineAndShadow(
         LabelStyle style, Rect area, string text, Color color, float outlineWidth, Color outlineColor, Vector2 shadowOffset, Color shadowColor)
     {

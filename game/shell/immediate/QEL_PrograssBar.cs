@@ -2,10 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// A progress bar in immediate mode. It consists of two pictures: the container is always drawn completely, and the filler only up to the current
-/// progress.
-/// </summary>
+/// <summary>A progress bar in immediate mode: a container picture, and a filler picture that is only drawn up to the current progress.</summary>
 public sealed partial class QEL_PrograssBar
 {
     public float containerX, containerY, containerWidth, containerHeight, fillerX, fillerY, fillerCurWidth, fillerCurHeight;
@@ -18,10 +15,7 @@ public sealed partial class QEL_PrograssBar
     public float curPrograssVal, totPrograssVal, ratio;
     public float ImgCropX, ImgCropY, ImgCropWidth = 1, ImgCropHeight = 1, minPrograssValue, maxPrograssValue = 1;
 
-    /// <summary>
-    /// The part of both pictures that is drawn, in fractions of their size. Normally this is the whole picture. A negative width mirrors the
-    /// pictures.
-    /// </summary>
+    /// <summary>The part of both pictures that is drawn, in fractions of their size. A negative width mirrors the pictures.</summary>
     public Rect mirroredRect;
 
     public QEL_PrograssBar(

@@ -9,16 +9,15 @@ public interface QEL_GestureDetector
     void OnScroll(float x, float y);
     void OnFling(float startx, float starty, float velocityX, float velocityY);
 
-    /// <summary>Called when a touch has ended without a fling. If the content is outside its limits, it can move back now.</summary>
+    /// <summary>Called when a touch has ended without a fling, so that content outside its limits can move back.</summary>
     void OnViewRectBounceChecking();
 
     void onOutOfRectScroll();
 }
 
 /// <summary>
-/// Detects scroll gestures and flings in a rectangle, and calculates the position of the scrolling content. After a fling, the content moves for up to
-/// five seconds. It may move a short distance beyond its limits, and then moves back. Positions of touches are in pixels from the lower left corner
-/// of the screen, all others from the upper left corner.
+/// Detects scroll gestures and flings, and calculates the position of the scrolling content. Touches are in pixels from the lower left corner of the
+/// screen, all other positions from the upper left corner.
 /// </summary>
 public sealed partial class QEL_Scroller
 {
@@ -85,7 +84,7 @@ public sealed partial class QEL_Scroller
 
     private void HandleTouchEnd()
     {
-        // No time may have passed since the last movement of the finger. Its speed is then unknown, and counts as 0.
+        // If no time has passed since the last movement, the speed is unknown and counts as 0.
         Vector2 speed = diffTime > 0 ? diffPos / diffTime : Vector2.Zero;
         bool scrollsHorizontally = nScrollType is 0 or 2, scrollsVertically = nScrollType is 1 or 2;
         if (!scrollsHorizontally && !scrollsVertically) return;
@@ -107,9 +106,7 @@ public sealed partial class QEL_Scroller
 
     // ---- Fling
 
-    /// <summary>
-    /// Starts a fling of the content from a position. The speed is that of the finger at the end of the touch; the parameters for it are ignored.
-    /// </summary>
+    /// <summary>Starts a fling with the speed of the finger at the end of the touch. Ignores the velocity parameters.</summary>
     public void fling(float startX, float startY, float velocityX, float velocityY, float minX, float maxX, float minY, float maxY)
     {
         mStartPos = new(startX, startY);
@@ -161,10 +158,7 @@ public sealed partial class QEL_Scroller
         isOutOfEdge = true;
     }
 
-    /// <summary>
-    /// Continues the movement of the content back to its limits for one frame. The whole movement takes a second. Returns false if the content doesn't
-    /// have to move back.
-    /// </summary>
+    /// <summary>Continues the movement of scrolled content back to its limits by one frame. Returns false if no such movement is needed.</summary>
     public bool CalcEdgeEffect()
     {
         if (!isOutOfEdge) return false;

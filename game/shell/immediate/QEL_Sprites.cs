@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Plays an animation in a loop. Its frames are the parts of one picture (a sprite sheet), row by row from the top.</summary>
+/// <summary>Plays a sprite sheet animation in a loop. Its frames are read row by row from the top.</summary>
 public sealed partial class QEL_Sprites
 {
     public float cropX, cropY, cropWidth, cropHeight, imgX, imgY, imgWidth, imgHeigth;
