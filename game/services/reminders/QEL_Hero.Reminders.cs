@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Notifies the reminder service when the game goes to the background, because reminders are only shown then.</summary>
+/// <summary>Notifies the reminder service when the game goes to the background or returns, because reminders are only shown in the background.</summary>
 public sealed partial class QEL_AndroidLocalNotificationManager
 {
     public static readonly QEL_AndroidLocalNotificationManager pQEL_LocalNotify = new();
