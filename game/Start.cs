@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Entry point of the game, for the window as well as for the tests.</summary>
+/// <summary>Starts the game, in a window as well as in tests.</summary>
 public static class Start
 {
     private static readonly string[] layerNames =
@@ -13,7 +13,7 @@ public static class Start
 
     private static readonly StaticStateReset initialStaticState = new(typeof(Start).Assembly.GetTypes());
 
-    /// <summary>Resets engine and game to the state in which they start, before any scene is loaded.</summary>
+    /// <summary>Resets the static state of engine and game to its initial values.</summary>
     public static void ResetGame()
     {
         Frame.Reset();
@@ -24,9 +24,7 @@ public static class Start
         StreetLine.LoadTownLines();
     }
 
-    /// <summary>
-    /// Connects the game's built-in adverts. Tests don't call this method, so that <see cref="Services"/> only records which adverts were requested.
-    /// </summary>
+    /// <summary>Connects the built-in adverts. Tests don't call this method, so that no adverts are shown.</summary>
     public static void InstallServices() => Services.Adverts = new BuiltInAdverts();
 
     /// <summary>Shows the loading screen, which loads the town and then opens the home screen.</summary>

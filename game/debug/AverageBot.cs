@@ -3,22 +3,19 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// A bot that plays like most people. It overlooks 3 % of the objects, doesn't know its way through the town, and follows the robber only when
-/// it has seen where he has turned.
-/// </summary>
+/// <summary>A bot that plays like an average person: it overlooks some objects and doesn't know the shortest way to the goal.</summary>
 internal sealed class AverageBot(QEL_Hero hero, int seed) : SkilledBot(hero, seed)
 {
     private const int OverlookedObjectPercent = 3;
 
-    // Added to the distance of a street for each time that the bot has already taken it. Otherwise the bot might run in circles for ever.
+    // Makes streets seem longer each time the bot has taken them, so that it doesn't run in circles for ever.
     private const float VisitedStreetPenaltyDistance = 30;
 
     private readonly SeededRandom random = new(seed);
     private readonly Dictionary<Vector3, bool> noticedByObjectPosition = [];
     private readonly List<int> visitedStreetIndices = [];
 
-    // Decides once for each object, so that the bot doesn't suddenly notice an object that it has overlooked before.
+    // Caches the decision for each object, so that the bot doesn't suddenly notice an object that it has overlooked before.
     protected override bool HasNoticed(QEL_ObjInfo streetObject)
     {
         if (noticedByObjectPosition.TryGetValue(streetObject.ObjPos, out bool isNoticed)) return isNoticed;
@@ -44,8 +41,7 @@ internal sealed class AverageBot(QEL_Hero hero, int seed) : SkilledBot(hero, see
         });
     }
 
-    // Returns the straight distance from the far end of a street to the goal. Players see on the small map where the goal is, but not which streets
-    // lead there.
+    // Returns the straight-line distance, because players only see on the small map where the goal is, not which streets lead there.
     private float GetDistanceToGoal(NextStreet nextStreet, int goalStreetIndex)
     {
         Vector3 streetEnd = HeroPath.GetWaypoint(nextStreet.StreetIndex, nextStreet.IsReversed ? 0 : HeroPath.pointCount[nextStreet.StreetIndex] - 1);

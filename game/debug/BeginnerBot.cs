@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A bot that plays like a beginner. It only makes the gestures that the hand on the screen demonstrates, after a random reaction time. Now and
-/// then it also presses random keys, until it has made the given number of mistakes.
+/// A bot that plays like a beginner. It repeats the gestures that the tutorial demonstrates, after a random reaction time. It can also make some
+/// mistakes.
 /// </summary>
 internal sealed class BeginnerBot(QEL_Hero hero, int seed, double minReactionSeconds = 0.3, double maxReactionSeconds = 2.1, int mistakeCount = 0)
     : BotPlayer(hero)
@@ -27,7 +27,7 @@ internal sealed class BeginnerBot(QEL_Hero hero, int seed, double minReactionSec
         int shownGesture = TutorialHandTapScript.VisibleGestureNumber;
         bool isDue = gestureIndex >= 0 && Clock.RealTime >= gestureKeyTime;
         if (isDue) PressKey(gestureKeys[gestureIndex]);
-        // Like a person, the bot can't stop in the last moment before it presses the key, even if the demonstrating hand has disappeared.
+        // Like a person, the bot can't stop in the last moment before a key press.
         bool canChange = gestureIndex < 0 || Clock.RealTime < gestureKeyTime - MinSecondsToCancel;
         if (!isDue && (shownGesture == gestureIndex || !canChange)) return;
         gestureIndex = shownGesture;

@@ -3,27 +3,24 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Base class of bots, which play the game in tests, scripts and measurements. They press the same keys as a person.</summary>
+/// <summary>Base class of the bots that play the game in tests and measurements. They press the same keys as a person.</summary>
 internal abstract class BotPlayer(QEL_Hero hero)
 {
     private double lastTapTime;
 
     protected QEL_Hero Hero => hero;
 
-    /// <summary>Plays the game for one frame: presses a key or taps on the screen if necessary. Must be called before every frame.</summary>
+    /// <summary>Presses a key or taps on the screen if necessary. Must be called before every frame.</summary>
     public void PlayFrame()
     {
         if (!QEL_Hero.IsRunActive || !QEL_Hero.bMissionIntro) TapDialogOrHint();
         else ControlHero();
     }
 
-    /// <summary>Controls the hero. Called before every frame of an active run.</summary>
+    /// <summary>Controls the hero. Called before every frame of a run.</summary>
     protected abstract void ControlHero();
 
-    /// <summary>
-    /// Plays a level or a daily challenge, from its mission dialog to its result. Returns whether it has been won. After half an hour of game time
-    /// it counts as lost.
-    /// </summary>
+    /// <summary>Plays a level or a daily challenge and returns whether the bot has won it. Gives up after half an hour of game time.</summary>
     /// <param name="levelIndex">The index of the level or daily challenge.</param>
     /// <param name="stepFrame">Calculates the next frame.</param>
     public bool TryWinLevel(int levelIndex, Action stepFrame)
@@ -45,7 +42,7 @@ internal abstract class BotPlayer(QEL_Hero hero)
         return false;
     }
 
-    // Taps on the screen twice a second while a dialog or hint waits for that.
+    // Taps on the screen twice a second to close an open dialog or hint.
     private void TapDialogOrHint()
     {
         bool isDialogOpen = QEL_GameView.CurrentScreen is ScreenModes.Screen_MissionInfoScreen or ScreenModes.Screen_LevelupScreen;

@@ -1,18 +1,18 @@
 namespace Game;
 
 /// <summary>
-/// Plans the lane changes of a bot that plays well. The three lanes ahead are divided into short steps. Objects add to the value of a step, and
-/// obstacles reduce it. The bot takes the way with the highest total value.
+/// Finds the best lanes for a bot. The three lanes ahead are divided into short steps. Useful objects increase the value of a step, and obstacles
+/// reduce it. Dynamic programming finds the way with the highest total value.
 /// </summary>
 internal sealed class LanePlanner
 {
     private const float StepDistance = 0.25f, ObstacleValue = -1000, LaneChangeBaseValue = -0.2f;
     private const int StepCount = 64, LaneCount = 3;
 
-    // For each step and lane: the value of running there, and a negative value if the hero can't change lanes there.
+    // Both are indexed by step and lane. Negative values mark obstacles, and places where the hero can't change lanes.
     private readonly float[,] laneValues = new float[StepCount, LaneCount], laneChangeValues = new float[StepCount, LaneCount];
 
-    // For each step and lane: the total value of the best way that leads on from there.
+    // Indexed by step and lane: the highest total value that the hero can still collect from there on.
     private readonly float[,] bestTotalValues = new float[StepCount + 1, LaneCount];
 
     public const float ViewDistance = StepCount * StepDistance;
@@ -26,7 +26,7 @@ internal sealed class LanePlanner
     /// <summary>Adds the value of an object to its lane. The lanes are -1 (left), 0 (middle) and 1 (right).</summary>
     public void AddObject(int lane, float distance, float value) => laneValues[GetStepIndex(distance), lane + 1] += value;
 
-    /// <summary>Marks a part of a lane that the hero can't pass.</summary>
+    /// <summary>Marks a part of a lane as blocked.</summary>
     public void AddObstacle(int lane, float startDistance, float endDistance) => SetObstacleValues(laneValues, lane, startDistance, endDistance);
 
     /// <summary>Forbids lane changes to and from a part of a lane, because the hero has to jump or slide there.</summary>
@@ -39,9 +39,7 @@ internal sealed class LanePlanner
 
     private static int GetStepIndex(float distance) => Math.Clamp((int)(distance / StepDistance), 0, StepCount - 1);
 
-    /// <summary>
-    /// Returns the lane in which the hero should run next: his current one or one beside it.
-    /// </summary>
+    /// <summary>Returns the lane in which the hero should run next: the current lane or one beside it.</summary>
     /// <param name="currentLane">The current lane.</param>
     /// <param name="laneChangeDistance">The distance that the hero runs during a lane change.</param>
     /// <param name="maxChangeStartDistance">The distance within which a lane change can still begin.</param>
@@ -58,7 +56,7 @@ internal sealed class LanePlanner
         return bestLaneIndex - 1;
     }
 
-    // Returns the lane that is best for the hero after this step, and the total value that he can reach with it. Lane indices are 0 to 2.
+    // Returns the best lane after this step, and the highest total value that the hero can reach with it. Lane indices are 0 to 2.
     private (int LaneIndex, float Value) FindBestLane(int stepIndex, int laneIndex, int laneChangeSteps, bool canChangeLane)
     {
         (int LaneIndex, float Value) best = (laneIndex, laneValues[stepIndex, laneIndex] + bestTotalValues[stepIndex + 1, laneIndex]);

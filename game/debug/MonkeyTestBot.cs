@@ -5,8 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A bot that tests the game with random input, as in a monkey test. It taps anything, also with two fingers, repeatedly and during animations,
-/// swipes, presses keys, types nonsense, resizes the window, and switches to other windows. None of this may break the game.
+/// A bot for monkey testing: it taps, swipes, types, resizes the window and switches to other windows at random. None of this may break the game.
 /// </summary>
 internal sealed class MonkeyTestBot(int seed)
 {
@@ -24,13 +23,13 @@ internal sealed class MonkeyTestBot(int seed)
     private long frameNumber, nextActionFrame;
     private double secondsSinceRunEnd;
 
-    /// <summary>The longest time between the end of a run and the next screen, in game seconds. Pauses don't count.</summary>
+    /// <summary>The longest time that the player had to wait for the next screen after a run, in seconds of game time.</summary>
     public double LongestWaitSeconds { get; private set; }
 
-    /// <summary>The bot's last actions, one in each line. They help to find out what has caused a fault.</summary>
+    /// <summary>The bot's last actions, one per line, to find the cause of a fault.</summary>
     public string LastActions => string.Join("\n", loggedActions);
 
-    /// <summary>Performs a random action several times per second. Must be called before every frame.</summary>
+    /// <summary>Performs random actions. Must be called before every frame.</summary>
     public void PlayFrame()
     {
         bool isRunEnding = !QEL_Hero.bPauseButton && QEL_GameView.CurrentScreen == ScreenModes.Screen_None;
@@ -49,7 +48,7 @@ internal sealed class MonkeyTestBot(int seed)
 
     private void StartRandomAction()
     {
-        // Usually the next action follows within 12 frames. Sometimes the bot waits for up to 90 frames.
+        // Wait for less than 12 frames in most cases, and sometimes for up to 90 frames.
         nextActionFrame = frameNumber + (random.Next(0, 3) == 0 ? random.Next(1, 90) : random.Next(1, 12));
         switch (QEL_GameView.IsInRun ? random.Next(60, 103) : random.Next(0, 100))
         {
@@ -69,7 +68,7 @@ internal sealed class MonkeyTestBot(int seed)
 
     // ---- Actions
 
-    // Returns a random button. Usually it is one that reacts to taps, and often one of the topmost dialog.
+    // Returns a random button. Buttons that can be tapped, or belong to the topmost dialog, are more likely.
     private Button? FindRandomButton()
     {
         bool mustBeTappable = random.Next(0, 5) != 0, prefersTopDialog = random.Next(0, 2) == 0;
@@ -81,7 +80,7 @@ internal sealed class MonkeyTestBot(int seed)
             Button[] dialogButtons = Array.FindAll(buttons, button => button.Object.IsInSubtreeOf(topDialog));
             if (dialogButtons.Length > 0) buttons = dialogButtons;
         }
-        // Prefer buttons outside of lists, because all buttons of a list do the same.
+        // Prefer buttons outside of lists, because all buttons in a list do the same.
         Button[] buttonsOutsideLists = Array.FindAll(buttons, static button => button.Object.FindInParents<ScrollView>() is null);
         if (buttonsOutsideLists.Length > 0 && random.Next(0, 4) != 0) buttons = buttonsOutsideLists;
         return buttons.Length == 0 ? null : buttons[random.Next(0, buttons.Length)];

@@ -5,7 +5,7 @@ namespace Game;
 // Deletes the player's data, so that the game starts as if for the first time.
 public sealed partial class QEL_GameView
 {
-    // The game's own files, including backups, logs and damaged copies. Other files in the folder aren't deleted, because the game hasn't created them.
+    // Files that the game has created, including backups and logs. Other files in the folder aren't deleted.
     private static readonly string[] gameFilePatterns =
     [
         "preferences.json*", "player.key*", "LevelInfo.db*", "DCinfo.db*", MapAPI.sDBName + "*", "events-engine.txt", "events-app.txt",
@@ -13,7 +13,7 @@ public sealed partial class QEL_GameView
         "server/players.db*", "server/events.txt*", "server/feedback.txt*",
     ];
 
-    /// <summary>Deletes the player's data and ends the game at once, otherwise it would save the data again.</summary>
+    /// <summary>Deletes the player's data and quits the game, which would otherwise save the data again.</summary>
     public void clearData()
     {
         DeletePlayerData();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Buttons and texts that are drawn over the game while the developers' tools are open.
+// Buttons and texts that the developers' tools draw over the game.
 public sealed partial class QEL_GameView
 {
     private static readonly LabelStyle toolTextStyle = new() { Alignment = TextAlignment.Center, Color = Color.White };
@@ -61,7 +61,7 @@ public sealed partial class QEL_GameView
         return Gui.DrawButton(area, null, text, toolTextStyle);
     }
 
-    // Shows a text field for the number of a level. If its text isn't a whole number, the level stays the same.
+    // Shows a text field for the level number. Invalid text doesn't change the level.
     private static void DrawLevelField(Rect area)
     {
         Gui.FillRectangle(area, isTypingLevel ? Color.Black : toolBackgroundColor);

@@ -3,14 +3,14 @@ using Engine;
 
 namespace Game;
 
-// Races with simulated racers, to look at the screens of a race on a single machine.
+// Test races with simulated racers, to check the screens of a race on a single machine.
 public sealed partial class QEL_GameView
 {
     private const int MinTestLevel = 5, DefaultTestLevel = 6, LocalRacerNumber = 6;
 
     private static readonly string[] testRacerNames = ["Ana", "Bruno", "Chiara", "Dimitri", "Elif", "Me", "Goran", "Hannah"];
 
-    /// <summary>The level of the next test race. With -1, a race is only prepared, but not started.</summary>
+    /// <summary>The level of the next test race, or -1 to prepare the race without starting it.</summary>
     public static int nLevelnum = 5;
 
     private static SceneObject LobbyToolsPanel => pMultiplayerManager.MP_Leaderboard_canvas.GetWidget("forTesting");
@@ -34,7 +34,7 @@ public sealed partial class QEL_GameView
 
     // ---- Simulated racers
 
-    /// <summary>Creates eight racers. The player is the sixth of them.</summary>
+    /// <summary>Creates eight test racers. The sixth one is the player.</summary>
     public static void testPlayers()
     {
         List<int> points = RaceData.nRewardPointsInfoData[2];
@@ -47,7 +47,7 @@ public sealed partial class QEL_GameView
             });
     }
 
-    /// <summary>Shows the result screen of a race between the eight racers.</summary>
+    /// <summary>Shows the result screen of a race with the eight test racers.</summary>
     public static void testingGameoverevent()
     {
         QEL_MultiplayerManager race = pMultiplayerManager;

@@ -3,7 +3,7 @@ using static Game.Collision_Based_Anim_Type;
 
 namespace Game;
 
-// Lets the hero run without a player, for the switch "AutoPlay" of the developers' tools.
+// Autoplay for developers: the hero runs by himself.
 public sealed partial class QEL_Hero
 {
     private const float AutoPlayLookAheadDistance = 1.2f, LaneChangeDistanceBeforeVehicle = 2;
@@ -28,8 +28,8 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Returns the kind of the object at a distance in the hero's lane, as a number of <see cref="Collision_Based_Anim_Type"/>. If a vehicle is
-    /// ahead, the hero also begins to change lanes.
+    /// Returns which kind of object is in the hero's way, as a number of <see cref="Collision_Based_Anim_Type"/>. Also starts a lane change if a
+    /// vehicle is ahead.
     /// </summary>
     public int AIMode_CollisonCheck(float distance, Vector3 position, float offset, bool reversed, float length, float speed, int path)
     {

@@ -8,10 +8,7 @@ public sealed partial class QEL_Hero
 {
     private const int ListedLevelCodeCount = 2000, MinCodesBeforeRepeat = 10;
 
-    /// <summary>
-    /// Creates a random list of level codes. Between two equal codes there are at least ten others, and at most two levels of the same kind follow
-    /// each other.
-    /// </summary>
+    /// <summary>Creates a random list of level codes, in which neither a code nor a kind of level is repeated too soon.</summary>
     public void select_LevelGenerationDatas()
     {
         var codes = new List<int>(ListedLevelCodeCount);
@@ -24,7 +21,9 @@ public sealed partial class QEL_Hero
         WriteLevelListFile("GeneratedLevels", $"{{{string.Join(',', codes)}}}");
     }
 
-    /// <summary>Lists the levels of the game: number, code, kind, variant, and how many levels before it have the same code.</summary>
+    /// <summary>
+    /// Writes a list of the levels that follow the predefined ones: number, code, kind, variant, and how often the code has occurred before.
+    /// </summary>
     public void write_GeneratedDatasInfo()
     {
         var occurrences = new int[30];

@@ -3,7 +3,7 @@ namespace Game;
 // Shortcuts for tests and screenshots, which start a mission or place the hero directly.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Begins a mission without the robbery and the mission dialog.</summary>
+    /// <summary>Starts a mission without the robbery and the mission dialog.</summary>
     internal void StartMissionWithoutDialog(int levelIndex)
     {
         nGameMode = (int)GameModeType.GMT_Missions;
@@ -15,9 +15,7 @@ public sealed partial class QEL_Hero
         StartMissionAfterDialog();
     }
 
-    /// <summary>
-    /// Places the hero at the start of a street, or at its end if he runs it in reverse. He starts further on if waypoints are skipped.
-    /// </summary>
+    /// <summary>Places the hero at the start of a street, or at its end if he runs it in reverse.</summary>
     internal void PlaceHeroOnStreet(int streetIndex, bool isReversed, int skippedWaypoints = 0)
     {
         QEL_PathInfo heroPath = PlayerObj;

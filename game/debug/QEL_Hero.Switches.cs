@@ -1,18 +1,18 @@
 namespace Game;
 
-// Switches of the developers' tools. They are off when the game starts, and are never saved.
+// Switches of the developers' tools. They are off at start-up and are never saved.
 public sealed partial class QEL_Hero
 {
-    /// <summary>The hero runs without a player: he follows the robber, jumps and slides, and nothing can hurt him.</summary>
+    /// <summary>Autoplay: the hero follows the robber, avoids obstacles by himself, and can't be hurt.</summary>
     public bool bAIMode;
 
-    /// <summary>The hero follows the robber and nothing can hurt him, but the player still makes him jump and slide.</summary>
+    /// <summary>The hero follows the robber by himself and can't be hurt, but the player controls jumps and slides.</summary>
     public bool bAutoMaticModefrTesting;
 
-    /// <summary>The buttons that open the page "About" also give the player coins, keys and lives.</summary>
+    /// <summary>Whether the buttons to the page "About" also give the player coins, keys and lives.</summary>
     public bool bTestingTeamPurpose;
 
-    /// <summary>No analytics events are sent.</summary>
+    /// <summary>Whether analytics events are suppressed.</summary>
     public bool bAnalyticsDisabled;
 
     partial void ReadProtectionSwitches(ref bool isProtected) => isProtected = bAIMode || bAutoMaticModefrTesting;

@@ -6,8 +6,8 @@ public sealed partial class QEL_MultiplayerManager
     private const int TestSeed = 123450;
 
     /// <summary>
-    /// Starts a race against simulated racers on the level QEL_GameView.nLevelnum. It has no time limit and costs no coins, and the objects on the
-    /// streets are the same each time. With level -1, the race is only prepared.
+    /// Starts a race against simulated racers on the level QEL_GameView.nLevelnum, without a time limit. The objects on the streets are the same each
+    /// time.
     /// </summary>
     public void testing()
     {

@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A bot that records which objects it finds on the streets, so that tests can compare the records of two bots. Two bots with the same seed take
-/// the same way, even if they find different objects. If the run has a robber, they follow him instead.
+/// A bot that records which objects it finds on the streets, so that tests can compare two runs. In runs without a robber, two bots with the same
+/// seed take the same way.
 /// </summary>
 internal sealed class RecordingBot(QEL_Hero hero, int seed) : SkilledBot(hero)
 {
@@ -12,11 +12,11 @@ internal sealed class RecordingBot(QEL_Hero hero, int seed) : SkilledBot(hero)
     private int lastPlacementStep;
 
     /// <summary>
-    /// One text for each recorded street, with its objects. A street is recorded after objects have been placed on it, and again when the hero enters it.
+    /// The objects on each recorded street, as a text. A street is recorded when objects have been placed on it, and again when the hero enters it.
     /// </summary>
     public List<string> StreetRecords { get; } = [];
 
-    /// <summary>Records the streets on which objects have been placed in this frame. Must be called after every frame.</summary>
+    /// <summary>Records the streets on which objects have just been placed. Must be called after every frame.</summary>
     public void RecordNewObjects()
     {
         int previousStep = lastPlacementStep;

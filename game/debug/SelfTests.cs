@@ -2,11 +2,11 @@ using Engine;
 
 namespace Game;
 
-// Tests that a developer starts with a button of the developers' tools. Their results are in the log or on the screen.
+// Tests that a developer starts with a button. Their results appear in the log or on the screen.
 
 public sealed partial class QEL_Preference
 {
-    /// <summary>Logs a text, its encoded form, and the decoded text, which must be the same as the original.</summary>
+    /// <summary>Logs a test text before encoding, after encoding and after decoding.</summary>
     public void _checkEndecode()
     {
         const string text = "Ünïcode, 1 ~ 2 @ 3: 日本 🏃";
@@ -22,7 +22,7 @@ public sealed partial class QEL_Hero
 {
     public List<QEL_FriendsList.SendingData> s_Data = [];
 
-    /// <summary>Adds 21 friends to the leaderboards and the mailbox. Some of them ask for coins, and some have sent coins.</summary>
+    /// <summary>Adds 21 test friends. Some of them ask for coins, and some have sent coins.</summary>
     public void addingTestFriends()
     {
         for (int i = 0; i <= 20; i++)
@@ -41,7 +41,7 @@ public sealed partial class QEL_Hero
 
 public sealed partial class QEL_AdManager
 {
-    /// <summary>Shows an advert if one is ready, otherwise requests one.</summary>
+    /// <summary>Shows an advert, or requests one if none is ready.</summary>
     public void testShowInterstial()
     {
         bool ready = isInterstitialAdAvailable();

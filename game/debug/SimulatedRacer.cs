@@ -3,10 +3,7 @@ using Wire;
 
 namespace Game;
 
-/// <summary>
-/// Simulates a player in a race, without loading the town. It searches for a race, starts, scores and receives its reward like a real player.
-/// Several simulated racers can race against each other in one process.
-/// </summary>
+/// <summary>Simulates a player in a race, without loading the town. Several simulated racers can race against each other in one process.</summary>
 internal sealed class SimulatedRacer : IRaceSessionEvents
 {
     private const double ResultRefreshSeconds = 4, FinishDelaySeconds = 1;
@@ -21,7 +18,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     /// <param name="roomService">The connection to the server.</param>
     /// <param name="random">The source of all random decisions.</param>
     /// <param name="racerCount">The number of racers in the race.</param>
-    /// <param name="raceSeconds">How long the race lasts, if this racer opens the room.</param>
+    /// <param name="raceSeconds">The duration of the race. It is only used if this racer opens the room.</param>
     /// <param name="playerName">The name that the other racers see.</param>
     public SimulatedRacer(IRoomService roomService, Random random, int racerCount, int raceSeconds, string playerName = "")
     {
@@ -45,19 +42,19 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     public double? StartTime { get; private set; }
     public RaceFailure? Failure { get; private set; }
 
-    /// <summary>How many times the racer has received the reward for the race.</summary>
+    /// <summary>How often the racer has received the reward for the race.</summary>
     public int RewardCount { get; private set; }
 
-    /// <summary>The result of the race as this racer sees it: number, rank and score of each racer.</summary>
+    /// <summary>The final number, rank and score of each racer, as this racer sees them.</summary>
     public string? FinalStandings { get; private set; }
 
     /// <summary>How many points the racer gets each time it scores.</summary>
     public int PointsPerScore { get; set; } = 1;
 
-    /// <summary>The level of the race, if this racer opens the room.</summary>
+    /// <summary>The level of the race. It is only used if this racer opens the room.</summary>
     public int? Level { get; set; }
 
-    /// <summary>Continues the race until the given time in seconds. Must be called regularly.</summary>
+    /// <summary>Advances the simulation to the given time in seconds.</summary>
     public void StepRace(double time)
     {
         currentTime = time;

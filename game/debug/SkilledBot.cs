@@ -6,8 +6,8 @@ using Arrow = Engine.Key;
 namespace Game;
 
 /// <summary>
-/// A bot that plays well. It uses only what a player can see, and presses the same keys. Tests therefore use it to find obstacles that can't be passed
-/// and levels that can't be won.
+/// A bot that plays well, with the same information and keys as a player. Tests use it to find obstacles that can't be passed, and levels that can't
+/// be won.
 /// </summary>
 internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
 {
@@ -15,7 +15,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
 
     private const int MaxRecentStreetCount = 6, RecentStreetPenalty = 30;
 
-    /// <summary>Whether the bot kicks balls and throws objects at the robber. Otherwise it only runs after him.</summary>
+    /// <summary>Whether the bot attacks the robber with balls and thrown objects, instead of only running after him.</summary>
     public bool ShouldAttackRobber { get; init; } = true;
 
     private readonly SeededRandom random = new(seed);
@@ -56,14 +56,14 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     }
 
     /// <summary>
-    /// Returns the side to which the bot turns: towards the robber or the mission's item, otherwise to the streets with the most useful objects.
+    /// Returns the side to which the bot turns at the next junction: towards its goal, otherwise to the street with the most useful objects.
     /// </summary>
     protected virtual int ChooseTurnSide()
     {
         if (GoalStreetIndex is { } goalStreetIndex
             && StreetMap.Town.FindShortestWay(goalStreetIndex, HeroPath.currentPathIndex, HeroPath.bTraverseReverse) is { } way) return way.Side;
 
-        // The bot avoids streets that it has just run, because few objects are left there. Otherwise it might always run round the same two streets.
+        // Avoid recent streets, because few objects are left there. Otherwise the bot might run round the same two streets for ever.
         recentStreetIndices.Add(HeroPath.currentPathIndex);
         if (recentStreetIndices.Count > MaxRecentStreetCount) recentStreetIndices.RemoveAt(0);
         return Enumerable.Range(0, 3).MaxBy(side =>
@@ -74,12 +74,11 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
         });
     }
 
-    // Returns how useful it is for the hero to turn to a side at the end of his street. The next streets are searched, up to the given number.
+    // Returns how useful the next streets are for the hero if he turns to the given side.
     protected float CalculateTurnValue(int side, int searchedStreetCount) =>
         CalculateStreetValue(HeroPath.currentPathIndex, HeroPath.bTraverseReverse, side, searchedStreetCount);
 
-    // Returns the total value of the objects on the street that follows on the given side, and on the best streets after it. Long streets have a
-    // lower value, because they take time.
+    // Returns how useful the next street and the best streets after it are. Objects add to the value, and long streets reduce it.
     private float CalculateStreetValue(int currentStreetIndex, bool isReversed, int side, int searchedStreetCount)
     {
         if (StreetMap.Town.GetNextStreet(currentStreetIndex, isReversed, side) is not { Exists: true, StreetIndex: var streetIndex } next) return -100;
@@ -89,7 +88,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
         return value + Enumerable.Range(0, 3).Max(nextSide => CalculateStreetValue(streetIndex, next.IsReversed, nextSide, searchedStreetCount - 1));
     }
 
-    /// <summary>The street to which the hero should run: that of the robber or of the lost item, or the start street if he brings the item back.</summary>
+    /// <summary>The street where the robber or the lost item is. If the hero has already found the item, the street where he started.</summary>
     protected int? GoalStreetIndex
     {
         get
@@ -182,8 +181,8 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
 
     private bool IsLetterMissing(char letter) => Array.Exists(Hero.pCharArray, wordLetter => !wordLetter.isEnable && wordLetter.character == letter);
 
-    // Returns the lane of an attacker and the distance at which the hero will meet him. As long as a running attacker is far away, he follows the
-    // lane changes of the hero. The bot ignores him then, because it can't avoid him by changing lanes.
+    // Returns the attacker's lane and the distance at which the hero will meet him. Ignores a distant attacker who still follows the hero's lane
+    // changes.
     private (int Lane, float DistanceAhead)? FindAttacker()
     {
         if (!Hero.isSurpriseAiAvailable || QEL_SurpriseAIplayer.SurpriseAI is not { IsDestroyed: false } attacker) return null;
@@ -199,8 +198,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
 
     // ---- What the bot does
 
-    // Presses the key for the next obstacle when the hero is close enough. He is in the air from 0.125 s to 0.5 s after the key press. A slide takes
-    // a little longer.
+    // Presses the key for the next obstacle when it is close enough. After the key press, the hero is in the air from 0.125 s to 0.5 s.
     private bool TryPressObstacleKey()
     {
         foreach (QEL_ObjInfo streetObject in GetNoticedObjects(HeroPath.currentPathIndex))
@@ -222,7 +220,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
         return false;
     }
 
-    // The obstacles in alleys: boxes that people pass, and objects that the robber has pulled down.
+    // The obstacles that only occur in alleys, and the key with which the hero passes them.
     private static (SceneObject[] Obstacles, Arrow Key)[] AlleyObstacles =>
     [
         (QEL_ObjPlacing._Single_Lane_HandBox_Drop, Arrow.Up), (QEL_ObjPlacing._Single_Lane_Box, Arrow.Up), (QEL_ObjPlacing._Single_Lane_Barrel, Arrow.Up),
@@ -232,15 +230,14 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
 
     private bool TryPressWhenClose(Arrow key, float distanceAhead) => distanceAhead / HeroPath.speed is >= 0.1f and <= 0.33f && PressKey(key);
 
-    // Kicks the ball in front of the hero or throws the object in his hand, if this can hit the robber.
+    // Kicks the ball in front of the hero or throws the object in his hand, if it can hit the robber.
     private void AttackRobber()
     {
         bool isBallInReach = QEL_Hero.bKickWithinAnimRange && HeroPath.pObj.fDistfrmPlyrTo_KickObj is > 1.05f and < 2.4f;
         if ((isBallInReach || QEL_Hero.bThrwObjPicked) && CanHitRobber) PressKey(Arrow.Space);
     }
 
-    // Whether the robber can be hit. A ball or bottle takes almost a second to reach him. It misses him if he leaves his lane meanwhile, which he does
-    // before an obstacle and at the end of the street.
+    // Whether the robber will stay in his lane for almost a second, which a ball or bottle needs to reach him.
     private bool CanHitRobber
     {
         get

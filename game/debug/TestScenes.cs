@@ -4,7 +4,7 @@ namespace Game;
 
 // Components for test scenes. The game itself doesn't use them.
 
-/// <summary>A camera that moves beside an object, always at the same height.</summary>
+/// <summary>A camera that follows an object from the side, at a constant height.</summary>
 public abstract class SideCamera : Component
 {
     public SceneObject? Player;
@@ -22,7 +22,7 @@ public sealed class gestures_mocap_01_follow_player : SideCamera;
 
 public sealed class gestures_mocap_02_follow_player : SideCamera;
 
-/// <summary>Plays an animation twice a second. One picture contains all frames of the animation side by side.</summary>
+/// <summary>Plays an animation from a sprite sheet, twice a second.</summary>
 public sealed class spriteTesting : Component
 {
     private const int FrameCount = 8;

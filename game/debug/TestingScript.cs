@@ -9,7 +9,7 @@ public sealed class TestingScript : Component
 {
     private const int TestedFriendCodeCount = 20_000_000, GrantedKeyCount = 99_999, GrantedCoinCount = 99_999_999, GrantedLifeCount = 100;
 
-    // The keys of the remote settings, in the order in which they are logged: first those with numbers, then those with texts.
+    // The remote settings with numeric values, in the order in which they are logged.
     private static readonly string[] numberSettingKeys =
     [
         "back_method", "shop_video_coins", "shop_video_interval", "shop_video_cancel_interval", "shop_whatsapp_coins", "shop_whatsapp_interval",
@@ -28,8 +28,8 @@ public sealed class TestingScript : Component
     public Text? fps, AISpeed, ServerHit;
 
     /// <summary>
-    /// The friend codes that <see cref="generateShareID"/> has created. Each code is either in codemap1 or in codemap2. The codes that have been
-    /// created several times are also in duplicatemap, with the number of repetitions after the first one.
+    /// The created friend codes. Each code is in one of the two dictionaries. Codes that were created repeatedly are also in <see
+    /// cref="duplicatemap"/>.
     /// </summary>
     public readonly Dictionary<string, string> codemap1 = [], codemap2 = [];
     public readonly Dictionary<string, int> duplicatemap = [];
@@ -81,7 +81,7 @@ public sealed class TestingScript : Component
     private static void ShowSwitchState(string buttonName, bool isOn) =>
         toolsPanel!.GetWidget<Image>(buttonName).Color = isOn ? new(0.2f, 0.6f, 0.25f) : new(0.25f, 0.29f, 0.54f);
 
-    /// <summary>Opens or closes the two gates to the alleys.</summary>
+    /// <summary>Opens or closes the gates to the alleys.</summary>
     public void fpsMode()
     {
         foreach (SceneObject? gate in (ReadOnlySpan<SceneObject?>)[Hero.gate1, Hero.gate2])
@@ -90,14 +90,14 @@ public sealed class TestingScript : Component
 
     // ---- Checking whether friend codes are unique
 
-    /// <summary>Creates twenty million friend codes. The game doesn't react until this is done.</summary>
+    /// <summary>Creates twenty million friend codes to find duplicates. This blocks the game for a long time.</summary>
     public void IdCheck()
     {
         for (int i = 0; i < TestedFriendCodeCount; i++) generateShareID();
         getCount();
     }
 
-    /// <summary>Creates a friend code in the same way as for a new player, and counts it if it has been created before.</summary>
+    /// <summary>Creates a friend code as for a new player, and counts it if it is a duplicate.</summary>
     public void generateShareID()
     {
         const int halfLength = 10, secondStart = 11, minNumberLength = 11;
@@ -142,8 +142,7 @@ public sealed class TestingScript : Component
     public void OpenLevels(int id) => QEL_GameView.pMapObj.levUnlockPoints(id);
 
     /// <summary>
-    /// Wins the current mission. In the lobby of the races, the player reaches the next level or league. In a chase, this only plays the animation in
-    /// which the hero catches a robber.
+    /// Wins the current mission. In the lobby of the races, raises the player's level. In a chase, only plays the animation of a catch.
     /// </summary>
     public void LevelUp()
     {

@@ -2,14 +2,14 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Runs coroutines that have to continue when the current screen closes or the scene changes, for example web requests.</summary>
+/// <summary>Runs coroutines that must survive a change of the screen or the scene, for example web requests.</summary>
 public static class Coroutiner
 {
     public static Coroutine StartCoroutine(IEnumerator<Wait> iterationResult) =>
         new SceneObject("Coroutiner").Add<CoroutinerInstance>().ProcessWork(iterationResult);
 }
 
-/// <summary>Runs one coroutine of <see cref="Coroutiner"/> on an object of its own, and destroys this object when the coroutine has ended or failed.</summary>
+/// <summary>Runs a single coroutine for <see cref="Coroutiner"/>, and destroys its own object afterwards.</summary>
 public sealed class CoroutinerInstance : Component
 {
     public override void OnCreated() => Object.SurvivesSceneChange = true;

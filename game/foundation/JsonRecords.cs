@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Splits a stored list of JSON texts. Each text ends with "~". A "~" inside a JSON string doesn't end the text.</summary>
+/// <summary>Splits a list of JSON texts that each end with "~". A "~" inside a JSON string is ignored.</summary>
 internal static class JsonRecords
 {
     public static List<string> SplitRecords(string storedList)

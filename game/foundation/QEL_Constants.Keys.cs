@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The keys under which progress and settings are stored. They must never change, otherwise players would lose their progress.
-/// <see cref="QEL_Preference"/> reads and writes the values. A value is an int, unless the line of its key names another type.
+/// The keys of the stored progress and settings. They must never change, otherwise players would lose their progress. A value is an int, unless the
+/// comment behind its key names another type.
 /// </summary>
 public static partial class QEL_Constants
 {
@@ -31,9 +31,7 @@ public static partial class QEL_Constants
 
     // ---- Upgrades
 
-    /// <summary>
-    /// One key for each upgrade, under which the number of its bought levels is stored. The shop reads these keys from playerPref_Upgrade_CurStateKey.
-    /// </summary>
+    /// <summary>The key under which the level of each upgrade is stored. The shop reads these keys from playerPref_Upgrade_CurStateKey.</summary>
     public static readonly string[] UpgradeStateKeys =
     [
         "sdfewerfwh4ghnvfkhty23r2eghradh", // bottles

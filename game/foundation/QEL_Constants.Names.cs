@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Names that code and content share: bones, objects, tags, layers, and paths in `content/`.</summary>
+/// <summary>Names that are used in the code and also in `content/`: bones, objects, tags, layers and paths.</summary>
 public static partial class QEL_Constants
 {
     // ---- Bones, as paths below the character

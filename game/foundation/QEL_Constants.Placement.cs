@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>How often objects are placed on the streets, and how far apart. Distances are in scene units, times in seconds.</summary>
+/// <summary>How often and how far apart objects are placed on the streets. Distances are in scene units, times in seconds.</summary>
 public static partial class QEL_Constants
 {
     /// <summary>
-    /// The number of steps in which the objects on the next streets are replaced. Each step does a part of this work, so that no frame takes too long.
+    /// The number of steps in which objects are placed on the next streets. Each step does a part of the work, so that no frame takes too long.
     /// </summary>
     public static readonly int PartialObjPlacement_MaxStep = Enum.GetNames<Object_Placement_Techniques>().Length;
 
@@ -59,7 +59,7 @@ public static partial class QEL_Constants
     public static int nValfrStaticObjEnablingInPath;
     public static int[] nValArrForEachStaticObjEnableProbability = new int[3];
 
-    /// <summary>How far apart objects are placed: fInitRandValfrObjPlacing / nDynamicObj_PlacingProb + nConsValFrRandValSelection.</summary>
+    /// <summary>The distance between placed objects: fInitRandValfrObjPlacing / nDynamicObj_PlacingProb + nConsValFrRandValSelection.</summary>
     public static float fRandValFrObjPlacing = 1;
 
     public const float fInitRandValfrObjPlacing = 30;

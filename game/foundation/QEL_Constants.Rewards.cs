@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Rewards for sharing and for watching videos, and the limits within which the server can change them.</summary>
+/// <summary>Rewards for sharing and for watching videos. The server can change them within the given limits.</summary>
 public static partial class QEL_Constants
 {
     // ---- Limits for the values from the server: coins, and the minutes or seconds between two rewards

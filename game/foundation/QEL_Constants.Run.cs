@@ -55,7 +55,10 @@ public static partial class QEL_Constants
     public const int nBB_Demo_LevelID = 13; // the mission that teaches the player to bring something back
     public const int nDistBtwHero_MissionEndGate = 17;
 
-    /// <summary>If none of the missing letters has been placed on the streets for this long, the next letter that is placed is a missing one.</summary>
+    /// <summary>
+    /// The longest time without a letter that the player still needs, in seconds. After this time, the next letter on the streets is one of the
+    /// missing letters.
+    /// </summary>
     public const float WF_ORIGINAL_CHAR_ELAPSE_TIME = 20;
 
     public static float fWF_OriginalCharPlacedTime;

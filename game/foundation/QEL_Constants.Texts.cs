@@ -1,9 +1,9 @@
 namespace Game;
 
-// All texts are null until the language is loaded, which happens before the first screen needs them.
+// The texts are null until the language is loaded, before the first screen opens.
 #nullable disable annotations
 
-/// <summary>The texts of the screens in the player's language, each named after its key.</summary>
+/// <summary>The translated texts of the screens. Each field is named after its key.</summary>
 public static partial class QEL_Constants
 {
     // ---- Home, menu, map

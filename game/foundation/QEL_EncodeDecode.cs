@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Obfuscates bytes in place. A caller that still needs the original bytes has to copy them first.</summary>
+/// <summary>Obfuscates bytes in place. A caller that still needs the original bytes must copy them first.</summary>
 public static partial class QEL_EncodeDecode
 {
     public static byte[] encrypt(byte[] b)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Reads texts of `content/` line by line.</summary>
+/// <summary>Reads text files in `content/` line by line.</summary>
 public static partial class QEL_File
 {
     /// <summary>Returns all lines, including empty ones and comments.</summary>

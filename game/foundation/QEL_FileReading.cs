@@ -6,8 +6,7 @@ namespace Game;
 #nullable disable annotations
 
 /// <summary>
-/// Reads the file with the tables of objects, robbers, heroes and shop offers. It has six sections. Each begins with a line that
-/// contains the number of its rows. This class doesn't parse the rows; the classes that use them do.
+/// Reads the tables of objects, robbers, heroes and shop offers. The file has six sections, and each begins with the number of its rows.
 /// </summary>
 public sealed partial class QEL_FileReading
 {
@@ -17,7 +16,7 @@ public sealed partial class QEL_FileReading
 
     private static string[][] tableSections; // the rows of all six sections, in the order of the file
 
-    // Doesn't count the rows that are null because the file has ended too early.
+    // Ignores missing rows, which are null because the file has ended too early.
     private static int CountRows(string[] rows) => rows?.Count(static row => row is not null) ?? 0;
 
     public static int nAIPlayerCount => CountRows(AIPlayerData);

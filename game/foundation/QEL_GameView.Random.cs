@@ -3,13 +3,12 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The random numbers of the game. In a race they come from generators that have the same seed for all racers, so that all of them
-/// see the same objects on the streets. These shared generators are called streams. Outside races, the numbers come from the hero's
-/// own generator. Each call takes exactly one number from its generator.
+/// The random numbers of the game. In a race, shared generators (streams) with the same seed give all racers the same objects. Outside races, the
+/// hero's own generator is used. Each call takes exactly one number from its generator.
 /// </summary>
 public sealed partial class QEL_GameView
 {
-    // The generator that is used until the hero exists. After that, the hero's own generator is used.
+    // Used until the hero exists, who has a generator of his own.
     private static SeededRandom? randomBeforeHero;
 
     private static SeededRandom HeroRandom => pHero?.sysRandom ?? (randomBeforeHero ??= SeededRandom.Unpredictable);
@@ -43,16 +42,15 @@ public sealed partial class QEL_GameView
         return sharedStream;
     }
 
-    // ---- Alignment of the streams. On the same street, one racer may take more numbers from a stream than another, for example because he
-    // hits more obstacles. Therefore each stream reserves a fixed quantity of numbers for every street. When a racer enters the next street,
-    // his streams continue behind this quantity, however many numbers he has taken.
+    // ---- Synchronising the streams. A racer who hits more obstacles takes more numbers from a stream than the others. Each street therefore has a
+    // fixed quantity of reserved numbers. On the next street, the stream continues behind this quantity for all racers.
 
     private const int ReservedRandomsPerStreet = 299, ReservedLetterRandomsPerStreet = 100;
 
-    // A copy of each stream as it was when the racer had taken all numbers that are reserved for his street.
+    // Copies of the streams, made when the racer had taken all numbers that are reserved for the street.
     private static SeededRandom? mainStreamAtLimit, objectStreamAtLimit, letterStreamAtLimit;
 
-    // A copy of the main stream, used only to place objects.
+    // A copy of the main stream that is only used to place objects.
     private static SeededRandom? placementStreamCopy;
 
     private static void CountTakenRandom(SeededRandom stream, ref int takenNumberCount, int reservedNumberCount, ref SeededRandom? streamAtLimit)
@@ -61,7 +59,7 @@ public sealed partial class QEL_GameView
         takenNumberCount++;
     }
 
-    /// <summary>Prepares the streams of a racer who enters a street, so that they give him the same numbers as all other racers on this street.</summary>
+    /// <summary>Synchronises the streams when a racer enters a street, so that all racers get the same numbers there.</summary>
     internal static void AlignRandomStreams(bool includesLetters)
     {
         if (!RaceData.bMultiPlayerMode) return;
@@ -80,9 +78,8 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Generators for everything that is decided only when the hero comes near: which attacker appears, what he does, and which objects
-    /// are in the alleys. Racers come there at different times, and some more than once. Each street of a race therefore has new
-    /// generators for these decisions, otherwise the other streams would no longer give all racers the same numbers.
+    /// Generators for attackers and for the objects in alleys, which are created only when the hero comes near. Each street of a race has new
+    /// generators, because the racers come there at different times and in a different order.
     /// </summary>
     internal static SeededRandom? AttackerRandom, AttackerActionRandom, AlleyRandom;
 
@@ -90,7 +87,8 @@ public sealed partial class QEL_GameView
         (RaceData.bMultiPlayerMode && streetRandom is not null ? streetRandom : HeroRandom).Next(min, max);
 
     /// <summary>
-    /// Discards the generators of the last street. Until the next call of <see cref="AlignRandomStreams"/>, objects are placed with the main stream.
+    /// Discards the generators of the last street. Objects are then placed with the main stream until the next call of <see
+    /// cref="AlignRandomStreams"/>.
     /// </summary>
     internal static void DiscardStreetRandoms() => placementStreamCopy = AttackerRandom = AttackerActionRandom = AlleyRandom = null;
 
@@ -102,8 +100,8 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Returns a random whole number for the placement of objects. In a race it comes from a copy of the main stream, because hits and
-    /// sounds take numbers from the main stream itself, and how many differs from racer to racer.
+    /// Returns a random whole number for the placement of objects. In a race it comes from a copy of the main stream, because the racers take
+    /// different quantities of numbers from the main stream itself.
     /// </summary>
     internal static int GetPlacementRandomNumber(int min, int max) =>
         RaceData.bMultiPlayerMode && placementStreamCopy is { } random ? random.Next(min, max) : RandomValueGen(min, max);

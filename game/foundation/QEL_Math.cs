@@ -4,15 +4,14 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Geometry for runs and throws. Angles are in degrees. Methods with the prefix vds_ take vectors and matrices as arrays of numbers.
-/// A matrix is stored row by row.
+/// Geometry for runs and throws. Angles are in degrees. The methods with the prefix vds_ use arrays as vectors and as row-major matrices.
 /// </summary>
 public static partial class QEL_Math
 {
-    // Less exact than MathF.PI, but the paths of thrown objects have been tuned with this value.
+    // Less exact than MathF.PI, but throws have been tuned with this value.
     private const float Pi = 3.1416f;
 
-    /// <summary>Rotates a point about an axis through a centre, by the right-hand rule. If the axis has no length, returns the centre.</summary>
+    /// <summary>Rotates a point about an axis through dRotCenter, by the right-hand rule. Returns dRotCenter if the axis has no length.</summary>
     public static Vector3 RotatePoint_ByAxis(Vector3 dSrcPt, float dRotAngle, Vector3 dRotAxis, Vector3 dRotCenter)
     {
         float[] rotation = new float[9];
@@ -24,7 +23,7 @@ public static partial class QEL_Math
             + fromCenter.Z * new Vector3(rotation[6], rotation[7], rotation[8]);
     }
 
-    /// <summary>Returns the direction from A to B as a clockwise angle to the reference direction: 0 to 360, both included.</summary>
+    /// <summary>Returns the clockwise angle from RefVec to the direction from A to B, from 0 to 360.</summary>
     public static float AngleBtwPoints(Vector3 pointA, Vector3 pointB, Vector3 RefVec)
     {
         Vector3 fromBToA = (pointA - pointB).Normalized();
@@ -34,7 +33,7 @@ public static partial class QEL_Math
 
     // ---- Arrays of numbers
 
-    /// <summary>Fills a 3 x 3 matrix that rotates a row vector. If the axis has no length, fills it with zeros.</summary>
+    /// <summary>Calculates a 3 x 3 rotation matrix for row vectors. It is zero if the axis has no length.</summary>
     public static void vds_getRotationMatrix(float[] axis, float angle, float[] rotMatrix)
     {
         float[] unitAxis = [.. axis];

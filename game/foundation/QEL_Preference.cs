@@ -5,18 +5,19 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The saved game: progress and settings. Each value is stored with a checksum. If a value was edited by hand, the checksum is wrong, and
-/// the default is returned instead. A value has to be read with the type with which it was written. Changes stay in memory until
-/// <see cref="_SaveAll"/> writes them to the disk.
+/// The saved progress and settings. A checksum protects each value: if a value was edited by hand, the default is returned. A value has to be read
+/// with the type with which it was written. Changes stay in memory until <see cref="_SaveAll"/> is called.
 /// </summary>
 public sealed partial class QEL_Preference
 {
     public static readonly QEL_Preference pQEL_Pref = new();
 
-    /// <summary>The digits of stored numbers. Only the first 21 are used: the base is 20, but the last digit of a number can also have the value 20.</summary>
+    /// <summary>
+    /// The digits of encoded numbers. The base is 20, but the last digit can also have the value 20, so the first 21 characters are used.
+    /// </summary>
     public readonly string key = "0123456789abcdefghijklmnopqrstuvwxyz";
 
-    // These two must never change, otherwise players would lose their progress.
+    // NumberBase and ChecksumSalt must never change, otherwise the saved game could not be read any more.
     private const int NumberBase = Obfuscation.SwapDistance;
     private const string ChecksumSalt = "town.of.the.quick.thieves.1";
 
@@ -62,10 +63,12 @@ public sealed partial class QEL_Preference
         }
     }
 
-    /// <summary>Returns the stored value. If there is none yet or it can't be read, returns the initial value. Stores it if there is none yet.</summary>
+    /// <summary>Returns the stored value. If there is none yet, stores and returns the initial value.</summary>
     internal T GetOrAdd<T>(string key, T initialValue) where T : notnull => GetOrAdd(key, initialValue, initialValue);
 
-    /// <summary>Returns the stored value, or <c>valueIfDamaged</c> if it can't be read. If there is none yet, stores and returns the initial value.</summary>
+    /// <summary>
+    /// Returns the stored value, or <c>valueIfDamaged</c> if it is damaged. If there is none yet, stores and returns the initial value.
+    /// </summary>
     internal T GetOrAdd<T>(string key, T initialValue, T valueIfDamaged) where T : notnull
     {
         if (_isKey_AlreadyPresent(key)) return _Get(key, valueIfDamaged);
@@ -76,8 +79,8 @@ public sealed partial class QEL_Preference
     public bool _isKey_AlreadyPresent(string key) => Preferences.HasValue(key);
 
     /// <summary>
-    /// Makes several changes and then writes all of them to the disk at once. While the changes are being made, calls of <see cref="_SaveAll"/>
-    /// have no effect, so that the disk never contains only some of the changes.
+    /// Makes several changes and writes them to the disk together. Calls of <see cref="_SaveAll"/> in between have no effect, so that the disk never
+    /// contains only some of the changes.
     /// </summary>
     internal void SaveTogether(Action makeChanges)
     {
@@ -141,7 +144,7 @@ public sealed partial class QEL_Preference
         string sign = value < 0 ? "-" : "";
         string text = Math.Abs(value).ToString("G7", invariantCulture);
 
-        // Very small and very large numbers can have the form "1E-05". They get a decimal point, so that the code below can split them as well.
+        // Add a decimal point to numbers in scientific notation such as "1E-05", so that the code below can split them too.
         if (text.Contains('E') && !text.Contains('.')) text = text.Replace("E", ".0E", StringComparison.Ordinal);
         int pointIndex = text.IndexOf('.', StringComparison.Ordinal);
         return sign + (pointIndex < 0
@@ -149,8 +152,7 @@ public sealed partial class QEL_Preference
             : _Encode_Int(int.Parse(text[..pointIndex], invariantCulture)) + text[pointIndex..]);
     }
 
-    // Encodes a float that has no digits after the decimal point. The quotient isn't rounded down, so the text can end with one more 0 than that of
-    // _Encode_Int.
+    // Encodes a float without digits after the decimal point. Unlike in _Encode_Int, the quotient isn't rounded down, which can add a trailing 0.
     private string EncodeWholeFloat(double value)
     {
         var text = new StringBuilder();

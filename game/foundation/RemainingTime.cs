@@ -2,12 +2,10 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Formats the remaining time for the player.</summary>
+/// <summary>Formats a remaining time for the player.</summary>
 internal static class RemainingTime
 {
-    /// <summary>
-    /// Returns minutes and seconds, such as "02:30", or "75:00" for more than an hour. If no time is left, returns "00:00", whatever the separator is.
-    /// </summary>
+    /// <summary>Returns minutes and seconds, such as "02:30" or "75:00".</summary>
     public static string FormatAsMinutes(double seconds, string separator = ":")
     {
         long wholeSeconds = (long)Math.Floor(seconds);
@@ -21,7 +19,9 @@ internal static class RemainingTime
         return string.Create(CultureInfo.InvariantCulture, $"{wholeSeconds / 3600:00}{separator}{wholeSeconds / 60 % 60:00}{separator}{wholeSeconds % 60:00}");
     }
 
-    /// <summary>Returns what is left of a waiting time of 24 hours: "23:58:30" if 90 seconds have passed. After 24 hours it begins again.</summary>
+    /// <summary>
+    /// Returns what is left of a waiting time of 24 hours, for example "23:58:30" after 90 seconds. The time starts again every 24 hours.
+    /// </summary>
     public static string FormatRestOf24Hours(long secondsPassed, string separator = ":")
     {
         const int secondsPerDay = QEL_Constants.SECONDS_PER_DAY;

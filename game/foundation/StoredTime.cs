@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>
-/// Calculates how much time has passed since a stored time. If the player has set back the clock of the computer, a stored time can lie in
-/// the future. It is then replaced by the current time. Otherwise the player might have to wait for years, for example for a new life.
+/// Calculates how much time has passed since a stored time. A stored time in the future is replaced by the current time. Otherwise a player who has
+/// set back the clock might wait for years, for example for a new life.
 /// </summary>
 internal static class StoredTime
 {
@@ -15,17 +15,19 @@ internal static class StoredTime
     public static T GetElapsedTime<T>(ref T storedTime, double currentTime, string? preferenceKey = null) where T : struct, INumber<T> =>
         GetElapsedTime<T, T>(ref storedTime, currentTime, preferenceKey);
 
-    /// <summary>Returns the time that has passed since the stored time. Here the preference can have another type than the field.</summary>
+    /// <summary>
+    /// Returns the time that has passed since the stored time. The preference has the type TStored, which can differ from the field's type.
+    /// </summary>
     public static T GetElapsedTime<T, TStored>(ref T storedTime, double currentTime, string? preferenceKey)
         where T : struct, INumber<T> where TStored : struct, INumber<TStored>
     {
-        // Both times must have the same type, because a float is rounded. Otherwise a time that was stored just now could seem to lie in the future.
+        // Round the current time in the same way as the stored time. Otherwise a time that has just been stored could seem to lie in the future.
         T roundedTime = T.CreateTruncating(currentTime);
         if (storedTime > roundedTime) SetToCurrentTime<T, TStored>(ref storedTime, currentTime, preferenceKey);
         return roundedTime - storedTime;
     }
 
-    /// <summary>Sets the field to the current time, and also the preference, if a key is given.</summary>
+    /// <summary>Sets the field to the current time, and also the preference if a key is given.</summary>
     public static void SetToCurrentTime<T>(ref T storedTime, double currentTime, string? preferenceKey = null) where T : struct, INumber<T> =>
         SetToCurrentTime<T, T>(ref storedTime, currentTime, preferenceKey);
 

@@ -17,9 +17,7 @@ internal static class DailyPrize
         return (kind, rewardCountsByKind[(int)kind][sizeIndex]);
     }
 
-    /// <summary>
-    /// Whether a daily challenge can have this prize. The player could edit the stored list of challenges, so its prizes are checked.
-    /// </summary>
+    /// <summary>Whether a daily challenge can have this prize. Stored prizes must be checked, because the player could have edited them.</summary>
     public static bool IsValidPrize(int rewardKind, int rewardCount) =>
         rewardKind >= 0 && rewardKind < rewardCountsByKind.Length && rewardCountsByKind[rewardKind].Contains(rewardCount);
 }

@@ -3,10 +3,7 @@ using System.Text;
 
 namespace Game;
 
-/// <summary>
-/// Some missions ask for two or three kinds of items. This class converts the table of these items to the text that is stored with the level,
-/// and back. Each row of the table becomes a text such as "4-50-3-4-70-".
-/// </summary>
+/// <summary>Converts the items of a mission to the text that is stored with the level, such as "4-50-3-4-70-", and back.</summary>
 internal static class ItemTable
 {
     public static string FormatItems(QEL_Missions level)
@@ -19,7 +16,7 @@ internal static class ItemTable
         return text.ToString();
     }
 
-    /// <summary>Restores the level's table from its text. Returns false and changes nothing if the text is damaged.</summary>
+    /// <summary>Reads the level's items from the stored text. Returns false and changes nothing if the text is damaged.</summary>
     public static bool TryParseItems(QEL_Missions level)
     {
         var table = new int[3, Enum.GetValues<MultipleCollectionDetails>().Length];

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The first five levels, which teach the game. The constants are their level indices. Unlike other levels, lessons are defined in code.</summary>
+/// <summary>
+/// The first five levels, which teach the game. Unlike other levels, they are defined in code. The constants are their level indices.
+/// </summary>
 internal static class Lesson
 {
     public const int ChaseIndex = 0, ThrowIndex = 1, KickIndex = 2, CatchRobberIndex = 3, CoinsIndex = 4;

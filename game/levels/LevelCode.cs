@@ -1,8 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// A level code is a number from 0 to 29 that contains a kind of mission (a value of
-/// <see cref="MissionTypes"/>) and one of its five variants.
+/// Level codes are numbers from 0 to 29. Each code stands for a kind of mission (<see cref="MissionTypes"/>) and one of its five variants.
 /// </summary>
 internal static class LevelCode
 {

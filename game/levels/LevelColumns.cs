@@ -2,13 +2,10 @@ using static Game.MissionParams;
 
 namespace Game;
 
-/// <summary>
-/// Copies values between a level and a row of the level tables, from which new levels
-/// are generated. All values in a row are whole numbers.
-/// </summary>
+/// <summary>Copies values between a level and a row of the level tables, from which new levels are generated.</summary>
 internal static class LevelColumns
 {
-    // The columns that change when a level becomes harder or easier. They are copied from a stored level back into the row.
+    // The columns whose values change when a level becomes harder or easier.
     private static readonly MissionParams[] difficultyColumns =
     [
         MP_AI_StartIndex, MP_Catch_HeroStartEnergy, MP_Catch_EnemyStartEnergy, MP_StaticObjEnabVal, MP_StaticObj_PlacingProb,
@@ -18,14 +15,14 @@ internal static class LevelColumns
         MP_CollectionItems_MissingProb, MP_Challenge_CrossedProb,
     ];
 
-    // The columns that are copied from the row into a new level. The generator calculates the other values or chooses them at random.
+    // The columns that are copied into a new level. The other values are calculated or random.
     private static readonly MissionParams[] columnsCopiedToLevel =
     [
         MP_ZoneIDx, MP_HeroIDx, MP_isAiAvail, MP_ChallengeInnerType, MP_CatchingInnerType, MP_CollInnerType_Interval, MP_MultiColl_NoOfitems,
         .. difficultyColumns.Except([MP_WF_OringinalCharPlacingProb, MP_WF_NoOfCharPer_20Mtr]),
     ];
 
-    /// <summary>Returns the column that contains a detail of an item, for example its target. Only missions with several kinds of items use it.</summary>
+    /// <summary>Returns the column for a detail of one of the mission's items, for example its target.</summary>
     public static MissionParams GetItemColumn(MultipleCollectionDetails detail, int itemIndex) => MP_MultiColl_ObjTyp_1 + 5 * itemIndex + (int)detail;
 
     public static void CopyRowToLevel(QEL_Missions level, ReadOnlySpan<int> row)
@@ -107,6 +104,6 @@ internal static class LevelColumns
         }
     }
 
-    // A float can be slightly less than the whole number that it stands for. Without rounding, the conversion to int would then return one less.
+    // Rounds to the nearest whole number, because a cast would turn 2.9999998 into 2.
     private static int RoundToInt(float value) => (int)MathF.Round(value);
 }

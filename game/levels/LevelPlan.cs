@@ -3,9 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Reads `Info/LevelPlan`. Each section of this file is a table: for example the kind of mission of each level, or the streets where runs can start.
-/// </summary>
+/// <summary>Reads `Info/LevelPlan`, which contains several tables, for example the kind of mission of each level.</summary>
 internal sealed class LevelPlan
 {
     private readonly Dictionary<string, List<string[]>> sections = [];
@@ -24,19 +22,16 @@ internal sealed class LevelPlan
     public static IEnumerable<string> GetDataLines(string text) =>
         text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Where(static line => line[0] != '#');
 
-    /// <summary>Returns the words in each line of a section.</summary>
+    /// <summary>Returns the words of a section, line by line.</summary>
     public string[][] GetWords(string sectionName) => [.. sections[sectionName]];
 
     /// <summary>Returns all numbers of a section as one list.</summary>
     public int[] GetNumbers(string sectionName) => [.. sections[sectionName].SelectMany(static row => row).Select(ParseNumber)];
 
-    /// <summary>Returns the numbers of a section as a table, with the same rows as in the file.</summary>
+    /// <summary>Returns the numbers of a section as a table with the same rows.</summary>
     public int[,] GetTable(string sectionName) => CreateTable(GetNumbers(sectionName), sections[sectionName][0].Length);
 
-    /// <summary>
-    /// Returns a section that consists of pairs such as "3,1" as a table. Each row belongs to
-    /// a level and contains its kind of mission and its variant.
-    /// </summary>
+    /// <summary>Returns a section with pairs such as "3,1" as a table: the kind of mission and the variant of each level.</summary>
     public int[,] GetPairTable(string sectionName)
     {
         IEnumerable<string> pairs = sections[sectionName].SelectMany(static row => row);

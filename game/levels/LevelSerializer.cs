@@ -3,10 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Converts levels, and the objects that were placed in them, to the data in the
-/// player's databases, and back. Damaged data counts as missing.
-/// </summary>
+/// <summary>Serializes levels and their street objects for the player's databases. Damaged data counts as missing.</summary>
 internal static class LevelSerializer
 {
     private const int ThreeLaneStreetCount = QEL_Constants.singleLanePathStartID;
@@ -24,10 +21,7 @@ internal static class LevelSerializer
         return isLesson || level.spdFactor is >= MinSpeedFactor and <= MaxSpeedFactor ? level : null;
     }
 
-    /// <summary>
-    /// Reads a level without checking its speed factor. The level generator stores its last level without a speed factor, because it only needs
-    /// the other values to generate the next level.
-    /// </summary>
+    /// <summary>Reads a level without checking its speed factor, because the level generator stores levels without it.</summary>
     public static QEL_Missions? DeserializeLevel(string storedLevel)
     {
         if (Json.Deserialize<QEL_Missions>(storedLevel) is not { } level || !IsValid(level)) return null;
@@ -46,7 +40,7 @@ internal static class LevelSerializer
         int GetDetail(int item, MultipleCollectionDetails detail) => level.nMultipleCollectionDatas[item, (int)detail];
     }
 
-    // Whether a run can use the level. Many of its numbers are indices and probabilities, and a damaged one could stop the game.
+    // Checks all values of a stored level, because a damaged index or probability could crash the game.
     private static bool IsValid(QEL_Missions level) =>
         level is { WordTobeFind: not null, MP_WordTobeFind.Length: 5, pMultipleCollectionDatasString: not null, incrementData: not null }
         && level.nMissionType is >= -1 and < (int)MissionTypes.MP_MT_EndlessRun && level.nBaseLevelIdx is >= 0 and < 5
@@ -58,7 +52,7 @@ internal static class LevelSerializer
         if (level.nStartPathID is < 0 or >= ThreeLaneStreetCount) return false;
         if (StreetLine.TownLines.ElementAtOrDefault(level.nStartPathID) is not { } street) return false;
         int waypointCount = street.Waypoints.Length;
-        // The hero always runs towards the end of the street that is further away.
+        // A run always leads towards the end of the street that is further away.
         return level.nStartPointID >= 0 && level.nStartPointID < waypointCount && level.bTravRev == level.nStartPointID >= waypointCount / 2;
     }
 
@@ -82,8 +76,7 @@ internal static class LevelSerializer
     private const int MaxWordLength = 7;
     private const float MaxItemSpacing = 50, MinSpeedFactor = 0.5f, MaxSpeedFactor = 1.5f;
 
-    // Whether the values for obstacles, power-ups and energy are valid. In late levels, some values are below 0: the hero's energy, the weight of balls
-    // and bottles, and the numbers of items and obstacles that he may miss. The preparation of a run replaces them.
+    // Checks obstacles, power-ups and energy. Some of these values are negative in late levels, and are replaced when a run is prepared.
     private static bool HasValidSpawnSettings(QEL_Missions level) =>
         IsPercent(level.nStaticObjEnablingInPathVal) && IsPercent(level.StaticObjPlacingDifficulty) && IsPercent(level.nDynamicObjPlacingProb)
         && IsPercent(level.nSurpriseplayerProb) && IsPercent(level.nSplPowersProb) && IsPercent(level.nVehicleProb) && IsPercent(level.nCoinPlacingProb)
@@ -94,16 +87,16 @@ internal static class LevelSerializer
 
     private static bool IsPercent(int value) => value is >= 0 and <= 100;
 
-    // For probabilities that must not be 0, because the mission could not be won otherwise.
+    // For probabilities that must not be 0, because the mission couldn't be won otherwise.
     private static bool IsPositivePercent(int value) => value is > 0 and <= 100;
 
     private static bool IsValidTargetCount(int value) => value is > 0 and <= 10_000;
 
-    /// <summary>Converts each object to JSON, followed by a zero character.</summary>
+    /// <summary>Serializes each object as JSON, followed by a zero character.</summary>
     public static byte[] Serialize(List<QEL_ObjInfo> streetObjects) =>
         Encoding.ASCII.GetBytes(string.Concat(streetObjects.Select(static streetObject => Json.Serialize(streetObject) + '\0')));
 
-    /// <summary>Reads a list of objects. Returns null if one of them is damaged.</summary>
+    /// <summary>Reads the objects. Returns null if one of them is damaged.</summary>
     public static List<QEL_ObjInfo>? DeserializeObjects(byte[] storedObjects)
     {
         List<QEL_ObjInfo> streetObjects = [];

@@ -4,8 +4,8 @@ using Microsoft.Data.Sqlite;
 namespace Game;
 
 /// <summary>
-/// Stores the levels that the player has already played, so that each of them is the same the next time.
-/// The contents are obfuscated, so that the player can't easily edit them.
+/// Database of the levels that the player has played, so that each level is the same the next time. The contents are obfuscated, so that the player
+/// can't easily edit them.
 /// </summary>
 public abstract partial class LevelStore
 {
@@ -30,7 +30,7 @@ public abstract partial class LevelStore
 
     public bool isAlreadyPresent(int _leveID, int _type) => FindRows(SqlLevelAndTypeCondition, _leveID, _type).Count > 0;
 
-    /// <summary>Returns the decoded data that was stored last for a level and type, or null if there is none.</summary>
+    /// <summary>Returns the latest stored data of a level and type, or null if there is none.</summary>
     public byte[]? getTableData(int _leveID, int _type) =>
         FindRows(SqlLevelAndTypeCondition, _leveID, _type) is [.., { byteArray: { } storedData }] ? QEL_EncodeDecode.decrypt(storedData) : null;
 
@@ -43,7 +43,7 @@ public abstract partial class LevelStore
         return rows;
     }
 
-    // Logs errors of the database and continues. A level that can't be stored or read is generated again the next time.
+    // Logs errors of the database and continues. A level that can't be read is generated again.
     private void RunAndLogErrors(Action databaseAction)
     {
         try { databaseAction(); }
@@ -63,9 +63,7 @@ public sealed class QEL_SaveDailyChallengesDatas() : LevelStore("DCinfo.db")
     public Database pSql => Database;
 }
 
-/// <summary>
-/// A row in a database of levels. <see cref="Type"/> says which data of the level the row contains, as a value of <see cref="SavingDataType"/>.
-/// </summary>
+/// <summary>A row in a level database. <see cref="Type"/> is a value of <see cref="SavingDataType"/>.</summary>
 public sealed class SQL_ByteArrayTab
 {
     public int LevelID { get; set; }

@@ -1,18 +1,17 @@
 namespace Game;
 
 /// <summary>
-/// Calculates the factor for the hero's speed in a mission. It increases if the player needed few
-/// attempts to win the last two levels, and decreases if he needed many.
+/// Calculates the hero's speed factor in a mission. The fewer attempts the player has needed for the last two levels, the faster the hero runs.
 /// </summary>
 internal static class MissionSpeed
 {
     private const float InitialSpeedFactor = 0.7f;
 
-    // By how much the factor changes, depending on how often the player has failed the last two levels on average. The first entry that fits is used.
+    // How much the speed factor changes if the player's average number of failures is below a limit. The first matching entry is used.
     private static readonly (float FailuresBelow, float Change)[] speedFactorIncreases = [(0.3f, 0.15f), (0.7f, 0.1f), (1.4f, 0.07f), (2, 0.04f), (3, 0.02f)];
     private static readonly (float MinFailures, float Change)[] speedFactorDecreases = [(6, -0.15f), (5, -0.1f), (4.4f, -0.07f), (3.7f, -0.04f), (3, -0.02f)];
 
-    /// <summary>Returns the factor of a new level. It depends on the two levels before it.</summary>
+    /// <summary>Returns the speed factor of a new level, which depends on the player's failures in the two levels before it.</summary>
     public static float GetNextSpeedFactor(QEL_Missions? lastLevel, QEL_Missions? levelBeforeLast)
     {
         float factor = lastLevel is { spdFactor: >= 0.1f } ? lastLevel.spdFactor : InitialSpeedFactor;
@@ -23,10 +22,7 @@ internal static class MissionSpeed
         return LimitSpeedFactor(factor);
     }
 
-    /// <summary>
-    /// Returns the factor of a level that the player has failed before. From the fourth
-    /// failed run on, each one lowers the factor a little.
-    /// </summary>
+    /// <summary>Returns the speed factor after failed runs of a level. It decreases from the fourth failure on.</summary>
     public static float GetFactorAfterFailures(int failedRunCount, float factor) =>
         failedRunCount < 3 ? factor : LimitSpeedFactor(Math.Max(factor - 0.05f * (failedRunCount - 3), factor - 0.25f));
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The state of the daily challenges that the screens use.
+// Shared state of the daily challenges, for the screens.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

@@ -4,15 +4,15 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     /// <summary>
-    /// Reads the settings for the chase from a text such as "1~1~1~2". The first three numbers are factors: for the hero's speed, the number of
-    /// obstacles, and the distance between balls and bottles. The last one is the number of additional hits that a robber withstands.
+    /// Reads the difficulty of the chase from a text such as "1~1~1~2": the factors for the hero's speed, the number of obstacles and the distance
+    /// between balls and bottles, and the number of additional hits that a robber withstands.
     /// </summary>
     public static void AssignChaseDiffFactorFromRemote()
     {
         string text = FireBaseGetStringValue("chase_factor");
         if (text.Length == 0) return;
 
-        // If a part can't be read, it and all parts after it are ignored.
+        // Ignore the first invalid part and all parts after it.
         string[] parts = text.Split('~');
         if (!RemoteDifficulty.TryParseFactor(parts[0], out float speed)) return;
         chaseSpeedFactor = speed;
@@ -34,7 +34,7 @@ public sealed partial class QEL_GameView
         QEL_Hero.CalculateHitsToFall();
     }
 
-    /// <summary>Reads the changes of single levels. "3,2~10,-1" makes the third level harder by 2 and the tenth easier by 1.</summary>
+    /// <summary>Reads the difficulty of single levels. "3,2~10,-1" makes the third level harder by 2 and the tenth easier by 1.</summary>
     public static void AssignMissionDiffFactorFromRemote()
     {
         foreach (var (level, factor) in RemoteDifficulty.ParseLevelFactors(FireBaseGetStringValue("mission_difficulty")))

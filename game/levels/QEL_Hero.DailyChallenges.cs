@@ -3,15 +3,12 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-// Daily challenges. Every day a new one is added to the list, as soon as the player has reached the level that unlocks them. None is ever removed.
+// Daily challenges. Every day a new one is added to the list, and none is ever removed.
 public sealed partial class QEL_Hero
 {
     private const float MinDailySpeedFactor = 0.9f;
 
-    /// <summary>
-    /// The daily challenges in the order in which they were added. The level of a
-    /// challenge is stored under its index in this list.
-    /// </summary>
+    /// <summary>The daily challenges in the order in which they were added. The index of a challenge is also the key of its stored level.</summary>
     public List<QEL_DailyChallengeDatas> pQEL_DailyChallenge = [];
 
     /// <summary>When the last challenge was added, in seconds since June 2017.</summary>
@@ -21,7 +18,7 @@ public sealed partial class QEL_Hero
 
     public static bool bCan_DC_Play() => QEL_GameView.pMapObj?.getUnlockedLevel() >= MapAPI.ChallengesUnlockLevel;
 
-    /// <summary>Whether daily challenges are unlocked. If so, also loads the list, and adds a new challenge if it is due.</summary>
+    /// <summary>Whether daily challenges are unlocked. If so, also loads the list and adds a challenge that is due.</summary>
     public bool bCanPlayDailyChallenges()
     {
         if (!bCan_DC_Play()) return false;
@@ -52,7 +49,7 @@ public sealed partial class QEL_Hero
         return challenges.Count > 0 || storedChallenges.Length == 0 ? challenges : null;
     }
 
-    // Deletes all stored challenges. The next challenge begins with day 1 again.
+    // Deletes all daily challenges. The next one begins with day 1 again.
     private void DeleteDailyChallenges()
     {
         QEL_Preference.getInstance()._Delete_GivenKey(playerPref_DailyChallengeDatas_New);
@@ -79,13 +76,13 @@ public sealed partial class QEL_Hero
         CreateDailyLevel(index);
         var (kind, count) = DailyPrize.ChooseRandomPrize(RandomStreams.StartStreetsAndChallenges);
         pQEL_DailyChallenge.Add(new(days, QEL_GameView.MissionInfo, (int)kind, count));
-        // The time is saved together with the list. Otherwise a player who closes the game in between would get another challenge on the same day.
+        // Save the time together with the list. Otherwise a player who closes the game in between would get another challenge on the same day.
         StoredTime.SetToCurrentTime(
             ref fDaily_Challenge_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_DailyChallenge_LastAddedTime);
         save_DailyChallenge_Details();
     }
 
-    // Generates and stores the level of a challenge. For the first challenges, a table defines the kind of mission. Later it is random.
+    // Generates and stores the level of a challenge. The first kinds of missions come from a table, later ones are random.
     private void CreateDailyLevel(int challengeIndex)
     {
         bool isInTable = challengeIndex < nPreDefinedLevelInfo_DailyChallenge.GetLength(0) && nDailyChallenge_PrefillLevSel == 1;
@@ -102,8 +99,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.MissionInfo = GetGoalText(pMissionData, challengeIndex, CollectObjects, "") ?? QEL_GameView.MissionInfo;
     }
 
-    // Returns the text that describes the goal of a challenge, in the current language. The text in the
-    // list can be in another language, because the player may have changed it since the challenge was added.
+    // Returns the goal of a challenge in the current language. The stored text can be in another language.
     internal string GetDailyGoalText(int challengeIndex)
     {
         string storedText = pQEL_DailyChallenge[challengeIndex].sDescription;
@@ -139,7 +135,7 @@ public sealed partial class QEL_Hero
     private void StoreDailyChallenges() =>
         Preferences.Set(playerPref_DailyChallengeDatas_New, string.Concat(pQEL_DailyChallenge.Select(static challenge => Json.Serialize(challenge) + "~")));
 
-    /// <summary>Pays a prize and marks it as claimed in the same save, so that the player gets it exactly once.</summary>
+    /// <summary>Pays a prize and marks it as claimed in one step, so that the player gets it exactly once.</summary>
     internal void ClaimDailyPrize(QEL_DailyChallengeDatas challenge)
     {
         challenge.bClaimed = true;
@@ -163,7 +159,7 @@ public sealed partial class QEL_Hero
         return RemainingTime.FormatRestOf24Hours(secondsPassed);
     }
 
-    /// <summary>Copies the list that an older version of the game has stored. This happens only once.</summary>
+    /// <summary>Copies the challenges that an older version of the game has stored.</summary>
     public void Copy_v111_DailyChallengeDatas()
     {
         QEL_Preference store = QEL_Preference.getInstance();

@@ -3,7 +3,7 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-// Chooses the text and the picture that show the goal of a mission.
+// The text and the picture that show the goal of a mission.
 public sealed partial class QEL_Hero
 {
     private void UpdateGoalDisplay()
@@ -19,7 +19,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.pMissionInfo_TextureName = GetGoalPictureName() ?? QEL_GameView.pMissionInfo_TextureName;
     }
 
-    /// <summary>Returns the sentence that describes the goal in the mission dialog, or null if there is none for this mission.</summary>
+    /// <summary>Returns the sentence that describes the goal in the mission dialog, or null if there is none.</summary>
     private static string? GetGoalText(
         QEL_Missions level, int levelIndex, string collectionGoalText, string numberPrefix) => (MissionTypes)level.nMissionType switch
         {
@@ -54,7 +54,7 @@ public sealed partial class QEL_Hero
 
     private static string GetTranslation(string key) => pQelTranslator?.getString(key) ?? "";
 
-    // Replaces the placeholder in a translated sentence by the number of items, hits, seconds or metres that the mission requires.
+    // Replaces the placeholder in a translated sentence by the target of the mission, such as a number of items or seconds.
     private static string InsertTargetCount(string sentence, string placeholder, QEL_Missions level, string numberPrefix = "") =>
         sentence.Replace(placeholder, numberPrefix + level.nTargetCount.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 

@@ -3,7 +3,7 @@ using static Game.QEL_GameView;
 
 namespace Game;
 
-// Sets the pictures of the goal in the display that is visible during the run.
+// The pictures that show the goal during a run.
 public sealed partial class QEL_Hero
 {
     private void ShowGoalPictures()

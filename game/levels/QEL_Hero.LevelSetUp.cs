@@ -3,15 +3,14 @@ using Engine;
 
 namespace Game;
 
-// Prepares a run: resets everything that the last run has changed, and places the hero on the street where the new run begins.
+// Prepares a run: resets what the last run has changed, and places the hero at the new start.
 public sealed partial class QEL_Hero
 {
-    // The distance between two obstacles in a run without obstacles. It is longer than any street.
+    // The distance between obstacles in a run without obstacles: longer than any street.
     private const float ObstacleFreeSpacing = 10_000;
 
     /// <summary>
-    /// Prepares a run. The number is the index of the level, of the daily challenge or of the
-    /// race's level, or −1 for a chase. The caller has to set the kind of run before.
+    /// Prepares a run. <c>missionNum</c> is the index of the level or daily challenge, or −1 for a chase. The game mode must be set before.
     /// </summary>
     public void setLevelData(int missionNum)
     {
@@ -26,7 +25,7 @@ public sealed partial class QEL_Hero
         ShowStartStreet();
     }
 
-    // If a challenge asks for hits with one kind of ball or bottle, only this kind is placed on the streets.
+    // Limits balls and bottles to the kind that the challenge requires.
     private void RestrictThrowableKinds()
     {
         bool isChallenge = IsMissionOfType(MissionTypes.MT_Challenges);
@@ -79,8 +78,7 @@ public sealed partial class QEL_Hero
         ReducingPlayerAlphaWhileUsingUseKey(true);
         QEL_GameView.pQelDispProp.Clear();
         QEL_AnimStatesCntrler.HeroAnimator?.Speed = QEL_Constants.nAnimation_Default_Spd;
-        // Skips the acceleration at the start, because the hero already runs at full speed when he comes from the home square.
-        // If a mission dialog is shown, closing it starts the acceleration again.
+        // The hero already runs at full speed when he comes from the home square, so skip the acceleration at the start.
         QEL_GameView.pAnim_MissionCompleted_star1.setAnimFinished(true);
     }
 
@@ -107,8 +105,7 @@ public sealed partial class QEL_Hero
     private const int MinStartEnergyPercent = 25, MaxTargetHits = 8;
 
     /// <summary>
-    /// Limits the number of hits that a mission requires. Balls and bottles are so far apart that
-    /// forty hits would take a quarter of an hour. Races have a time limit instead.
+    /// Limits the number of hits that a mission requires. Forty hits would take a quarter of an hour, because balls and bottles are far apart.
     /// </summary>
     private static void LimitRequiredHits(QEL_Missions level)
     {
@@ -133,8 +130,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Applies the level's settings for the objects on the streets: which kinds appear, and how often. Creating
-    /// a robber sets the same values from his own data, so this method has to be called afterwards.
+    /// Applies the level's settings for the objects on the streets. Must be called after the creation of the robber, which changes the same settings.
     /// </summary>
     private void ApplySpawnSettings()
     {
@@ -144,7 +140,7 @@ public sealed partial class QEL_Hero
         QEL_Constants.nDynamicObj_PlacingProb = level.nDynamicObjPlacingProb;
         QEL_Constants.nSurpriseAI_SelProb = level.nSurpriseplayerProb;
         QEL_Constants.nSplPowers_PlacingProb = level.nSplPowersProb;
-        // In late levels this factor falls to zero, and there are no balls and bottles. Missions that require hits could not be won then.
+        // In late levels this factor falls to zero, which removes all balls and bottles. Missions that require hits couldn't be won then.
         QEL_Constants.nKick_Throw_AdjFactor = RequiresHits(level) ? Math.Max(0.5f, level.nKickThrowAdjVal) : level.nKickThrowAdjVal;
         QEL_Constants.nSplPow_Pos_AdjFactor = level.nSpl_Pos_AdjVal;
         QEL_Constants.nSplPow_Neg_AdjFactor = level.nSpl_Neg_AdjVal;
@@ -206,7 +202,7 @@ public sealed partial class QEL_Hero
         player.LookAt(heroPath.GetWaypoint(streetIndex, heroPath.bTraverseReverse ? heroPath.currentPoint - 2 : heroPath.currentPoint + 1));
     }
 
-    // Places the heroine beside the hero, where she waits for the item that he brings back.
+    // Places the heroine at the start, where she waits for the lost item.
     private void PlaceHeroine()
     {
         if (!bRobbingSceneFinished) return;
@@ -218,7 +214,7 @@ public sealed partial class QEL_Hero
         Vector3 position = PlayerCurPos + 0.3f * direction + 0.25f * Vector3.Cross(WorldSpace.Up, direction);
         heroine_DataSel(position, player.Rotation);
         Heroine?.LookAt(player.Position);
-        // Adds her to the placed objects, so that nothing else is placed where she stands.
+        // Reserve her place, so that no other object appears there.
         heroPath.pObj.missionObj_PlacedDetails.Add(new()
         {
             objPlaceType = 1, nPathId = heroPath.nGameStrtPath, fDistFrmStrtPnt = heroPath.fDistFrmStrtPnt,
@@ -237,7 +233,7 @@ public sealed partial class QEL_Hero
         if (IsInMission && !IsInLesson && !IsInRace && !IsBringBackLesson) heroPath.PlaceItemsOnStartStreet(heroPath.nGameStrtPath);
         if (IsBringBackLesson) heroPath.tutorial_ObjPlacing_atStarting(heroPath.nGameStrtPath, nMissionID);
 
-        // Until the robbery is over, the camera stays at the home square.
+        // Keep the camera at the home square until the robbery is over.
         if (!IsInMission || !bRobbingSceneFinished) return;
         pQelCamControl.pCamFollow?.PlaceBehind(player);
         if (CurrentMissionType != MissionTypes.MT_BringBackHere) QEL_GameView.SetVisible(Heroine, false);

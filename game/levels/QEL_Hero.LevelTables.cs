@@ -5,18 +5,18 @@ namespace Game;
 // The kind of mission of each level, and the streets where its run can begin.
 public sealed partial class QEL_Hero
 {
-    // The tables have a row for each level. The first column is the kind of mission, the second one its variant.
+    // One row per level: the kind of mission and the variant.
     public int[,] nPreDefinedMissionLevelInfo = new int[0, 2], nPreDefinedMultiplayerLevelInfo = new int[0, 2];
     public int[,] nPreDefinedLevelInfo_DailyChallenge = new int[0, 2];
 
-    /// <summary>The codes of the levels that follow those in the tables. Races use them too.</summary>
+    /// <summary>The codes of the levels that follow the predefined ones. Races use them too.</summary>
     public int[] GeneratedLevelDatas =
         [.. LevelPlan.GetDataLines(Content.LoadText("Info/LevelCodes")!).SelectMany(static row => row.Split(',')).Select(LevelPlan.ParseNumber)];
 
-    /// <summary>The streets where a run can start, for each part of the town.</summary>
+    /// <summary>The streets where a run can start, grouped by part of the town.</summary>
     public List<QEL_ZoneData>[] ZoneData = new List<QEL_ZoneData>[QEL_Constants.nZoneCount];
 
-    // The weight of each level code when a daily challenge is chosen at random. A higher weight makes a code more likely.
+    // How likely each level code is when a daily challenge is chosen at random.
     private int[] levelCodeWeights = [];
 
     public void loadPredefinedMissionLevelInfo()
@@ -37,10 +37,7 @@ public sealed partial class QEL_Hero
             ZoneData[i] = [.. zones[i].Select(static start => new QEL_ZoneData(LevelPlan.ParseNumber(start[..^1]), start[^1] == 'r'))];
     }
 
-    /// <summary>
-    /// Returns the kind of mission and the variant of a level on the map. Both are −1 for lessons, and for all
-    /// levels after the last level code. The level generator then calculates the kind and the variant from the level's index.
-    /// </summary>
+    /// <summary>Returns the kind of mission and the variant of a level on the map. Both are −1 if the level has no code.</summary>
     internal (int Kind, int Variant) GetMissionKind(int levelIndex)
     {
         int tableLevelCount = nPreDefinedMissionLevelInfo.GetLength(0);
@@ -48,7 +45,7 @@ public sealed partial class QEL_Hero
         return levelIndex - tableLevelCount < GeneratedLevelDatas.Length ? LevelCode.SplitCode(GeneratedLevelDatas[levelIndex - tableLevelCount]) : (-1, -1);
     }
 
-    /// <summary>Returns a random street where a run can start, in the given part of the town or, with −1, in any part.</summary>
+    /// <summary>Returns a random start street in the given part of the town. With −1, it can be in any part.</summary>
     public QEL_ZoneData selectStartPathInfo(int index_zone)
     {
         List<QEL_ZoneData> streets = ZoneData[index_zone == -1 ? RandomStreams.StartStreetsAndChallenges(0, ZoneData.Length) : index_zone];
@@ -56,8 +53,8 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Returns the number of the picture that the map shows for a level: 0 for items to collect, 2 for an item to bring back, 3 for a word,
-    /// 4 for a catch, 5 for a ball, 6 for a bottle, 7 for jumps and slides, or −1 for none.
+    /// Returns the number of the picture that represents a level on the map, or −1 for none. 0: items, 2: lost item, 3: word, 4: catch, 5: ball, 6:
+    /// bottle, 7: jumps and slides.
     /// </summary>
     public int getMissionModeInfo(int index)
     {

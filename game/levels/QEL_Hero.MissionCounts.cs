@@ -2,18 +2,18 @@ using Engine;
 
 namespace Game;
 
-// What the player has achieved in a mission so far.
+// The player's progress in the current mission.
 public sealed partial class QEL_Hero
 {
     /// <summary>The street on which the run begins.</summary>
     public QEL_ZoneData pQelZoneData = new(StreetMap.HomeStreetIndex, false);
 
-    /// <summary>The player's progress towards the goal: the number of successful jumps, slides or hits, or of collected items or coins.</summary>
+    /// <summary>The player's progress towards the goal, for example the number of collected items or successful jumps.</summary>
     public int nCollectedItemCount;
 
     public int nNoOfCollectionObjHeroCrossed, nNoOfChallengeObjHeroMissed, nNoOf_WF_CharCrossed;
 
-    /// <summary>The numbers of collected and of missed items in missions with several kinds of items. Each kind has one element.</summary>
+    /// <summary>For each kind of item: how many items the hero has collected, and how many he has missed.</summary>
     public int[] nCollectedMultipleItemCount = new int[3], nNoOfMulitpleCollObjHeroCrossed = new int[3];
 
     public int[] nNoOfMultiColObjCrossedUntillTargetAcheived = new int[3];
@@ -21,11 +21,11 @@ public sealed partial class QEL_Hero
     /// <summary>The letters of the word that the player has to find.</summary>
     public QEL_CharArray[] pCharArray = [];
 
-    // The time limits of missions, and below them the remaining times, in seconds.
+    // The time limits of missions, in seconds. The fields below contain the remaining times.
     public double dLiftTime_of_WordFindingMode, dLifeTime_of_BringBackMode;
     public int nTimeLeft_in_WordFindingMode, nTimeLeft_in_BringBackMode;
 
-    /// <summary>The distance from the start to the item that has to be brought back, in a straight line.</summary>
+    /// <summary>The straight-line distance from the start to the lost item.</summary>
     public float BB_TarAbsDistfrmStrt;
 
     public SceneObject? BB_CollectionItemGlow;

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Loads the level of a mission with the player's earlier results, or generates it if he plays it for the first time.
+// Loads the level of a mission, or generates it if the player has never played it.
 public sealed partial class QEL_Hero
 {
     private void LoadMission()
@@ -37,20 +37,19 @@ public sealed partial class QEL_Hero
         post_Analytics_Missions(nMissionID, CurrentMissionType.ToString(), pMissionData.nRetryCount);
     }
 
-    /// <summary>Whether to make a level easier. This happens after every second failed run, as long as the player has never won the level.</summary>
+    /// <summary>Whether to make a level easier: after every second failed run, until the player has won it once.</summary>
     private static bool ShouldBecomeEasier(QEL_Missions level) => level is { nLevelStarCount: -1, nRetryCount: > 0 } && level.nRetryCount % 2 == 0;
 
     private void StoreCurrentLevel() => Save_LevelData(nMissionID, (int)SavingDataType.SDT_LevelInfo, pMissionData, false);
 
     private void InitializeLevel(QEL_Missions level, LevelStore store, int levelIndex)
     {
-        // Deletes the stored position of the item from an earlier level with this number, because the new level has another item.
+        // Delete the stored position of the lost item, because the new level has another item.
         store.updateTableInfo(levelIndex, (int)SavingDataType.SDT_ObjPlacedInfo, []);
         ChooseStartStreet(level);
     }
 
-    // Chooses a random street on which a new level begins, and resets the player's results. If the hero
-    // has to bring an item back, he starts further along the street.
+    // Chooses a random start street for a new level, and resets the player's results.
     private void ChooseStartStreet(QEL_Missions level)
     {
         pQelZoneData = selectStartPathInfo(level.nZoneID);
@@ -65,7 +64,7 @@ public sealed partial class QEL_Hero
         level.nLevelScore = 0;
     }
 
-    // Loads a lesson. The robber is always placed as the lesson defines it, because a stored level may contain another start.
+    // Loads a lesson. The robber always starts where the lesson defines it, even if a stored level contains another start.
     private void LoadLesson()
     {
         pQelZoneData = new(nTutorialStartPath[nMissionID], false);

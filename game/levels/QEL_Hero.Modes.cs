@@ -113,7 +113,7 @@ public sealed partial class QEL_Hero
         ApplyRemoteSpeedChange();
     }
 
-    // Defines the start of the level that explains how to bring something back. Returns the position of the item.
+    // Prepares the level that explains how to bring something back. Returns the position of the lost item.
     private Vector3 PrepareBringBackLesson()
     {
         const int startStreetIndex = 22, startWaypointIndex = 5, itemStreetIndex = 7;
@@ -133,8 +133,7 @@ public sealed partial class QEL_Hero
         return position;
     }
 
-    // Returns the position of the item that the hero has to bring back. It is the same as in the
-    // last run of this level, unless the level has just been made easier.
+    // Returns the position of the lost item. It stays the same in each run, until the level becomes easier.
     private Vector3 FindLostItemPosition()
     {
         const int dataType = (int)SavingDataType.SDT_ObjPlacedInfo;
@@ -163,7 +162,7 @@ public sealed partial class QEL_Hero
 
     // ---- The robber
 
-    // Places the robber a few waypoints ahead of the hero. If the same run is started again, the robber starts where he started before.
+    // Places the robber ahead of the hero. If a run is restarted, the robber starts at the same place as before.
     private void PlaceRobber()
     {
         int streetIndex = PlayerObj.nGameStrtPath, waypointIndex = PlayerObj.nGameStrtPoint;
@@ -194,7 +193,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    // Chooses the factor for the hero's speed. It is lower after failed runs, except in races, where all players have the same speed.
+    // Sets the factor for the hero's speed, which is lower after failed runs. In races, all players have the same speed.
     private void ApplySpeedFactor()
     {
         if (!IsInRace) fDiffSpd_CurVal_Mission = Mission_Spd_Adjustments_DecOnRetry(pMissionData.nRetryCount, pMissionData.spdFactor);

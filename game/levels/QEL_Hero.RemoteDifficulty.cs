@@ -1,13 +1,12 @@
 namespace Game;
 
-// Makes single levels easier or harder, as long as the remote settings contain a factor for them. The stored levels don't change.
+// Remote settings that make single levels easier or harder. The stored levels don't change.
 public sealed partial class QEL_Hero
 {
-    // How the remote settings have changed the current mission: its level, the factor (null if the settings contain none for this level), and the
-    // change of the hero's speed.
+    // The remote setting that is currently applied to a level, and how it changes the hero's speed. The factor is null if there is no setting for
+    // this level.
     private (int LevelIndex, int? Factor, float SpeedChange)? appliedRemoteDifficulty;
 
-    // Returns the factor for a level, or null if the remote settings contain none.
     private int? FindRemoteDifficultyFactor(int levelIndex)
     {
         if (levelIndex < nTutorialLevelCount) return null;
@@ -39,7 +38,7 @@ public sealed partial class QEL_Hero
         appliedRemoteDifficulty = change with { SpeedChange = speedChange };
     }
 
-    // Reverts the change of a level before the level is stored.
+    // Removes the effect of the remote settings from a level before it is stored.
     private void RevertRemoteDifficulty(int levelIndex, QEL_Missions level)
     {
         int? factor;
@@ -48,7 +47,7 @@ public sealed partial class QEL_Hero
         {
             factor = change.Factor;
             speedChange = change.SpeedChange;
-            // A level can be stored twice after a run. The second time there is nothing left to revert.
+            // A level can be stored twice after a run. Make sure that the change isn't reverted twice.
             appliedRemoteDifficulty = (levelIndex, null, 0);
         }
         else

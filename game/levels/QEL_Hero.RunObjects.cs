@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Adds objects to the scene that only the current run needs, and removes them afterwards.
+// Objects that only exist during the current run.
 public sealed partial class QEL_Hero
 {
     /// <summary>Places the item that the hero has to bring back, and a light that marks its position.</summary>
@@ -41,8 +41,7 @@ public sealed partial class QEL_Hero
     };
 
     /// <summary>
-    /// Places the objects of a lesson on the streets, and sets the speeds of hero
-    /// and robber. The hero must have been placed before.
+    /// Places the objects of a lesson on the streets, and sets the speeds of hero and robber. The hero must already be in his place.
     /// </summary>
     public void tutorial_DataSel()
     {
@@ -70,7 +69,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.nArrowAnimType = -1;
     }
 
-    // Places a gate at the end of a street. The lesson is lost if the hero reaches it.
+    // Closes the end of a street with a gate. The lesson is lost if the hero reaches the gate.
     private void PlaceGateAtStreetEnd(int streetIndex)
     {
         float length = PlayerObj.pathLength[streetIndex];

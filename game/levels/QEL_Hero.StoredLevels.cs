@@ -6,13 +6,10 @@ namespace Game;
 /// <summary>The types of data in the level databases.</summary>
 public enum SavingDataType { SDT_ObjPlacedInfo, SDT_LevelInfo }
 
-// Stores levels with the player's results, so that a level is the same each time he plays it. Nothing is stored in races.
+// Stores levels with the player's results, so that a level is the same each time. Levels of races aren't stored.
 public sealed partial class QEL_Hero
 {
-    /// <summary>
-    /// Stores a level. canCall is true after a run. In this case, changes that the remote
-    /// settings have caused are reverted first, so that they are not stored.
-    /// </summary>
+    /// <summary>Stores a level. After a run, canCall must be true, so that the effect of the remote settings isn't stored.</summary>
     public void Save_LevelData(int _levelID, int _Type, QEL_Missions pMission, bool canCall)
     {
         if (QEL_GameView.RaceData.bMultiPlayerMode) return;
@@ -28,10 +25,8 @@ public sealed partial class QEL_Hero
         return unstoredWin ?? ReadStoredLevel(pQelSavelevelData, _levelID, _Type);
     }
 
-    // A win changes several files: the preferences with coins and scores, the database of levels, and the database with the stars on the map.
-    // If the game is killed in between, these files must not contradict each other. Therefore a won level is first saved in the preferences,
-    // together with the coins. Then it is copied to the databases, if necessary at the next start, and deleted from the preferences.
-    // The preference contains one line for each won level: its index, "~" and the level as JSON.
+    // Won levels that haven't been copied to the databases yet. They are saved here together with the coins, so that a win is never saved only
+    // partly, even if the game is killed. Each line contains a level index, "~" and the level as JSON.
     private const string UnstoredWinsKey = "wonLevel";
 
     private static IEnumerable<(int LevelIndex, string LevelJson)> ReadUnstoredWins()
@@ -58,7 +53,7 @@ public sealed partial class QEL_Hero
         QEL_Preference.getInstance()._Set(UnstoredWinsKey, string.Join('\n', wins.Select(static win => $"{win.LevelIndex}~{win.LevelJson}")));
     }
 
-    // Copies won levels to the databases. If this has succeeded, deletes them from the preferences.
+    // Copies won levels to the databases, and then deletes them from the preferences.
     private void CopyWinsToDatabases()
     {
         const int dataType = (int)SavingDataType.SDT_LevelInfo;
@@ -72,8 +67,7 @@ public sealed partial class QEL_Hero
         if (areAllStored) QEL_Preference.getInstance()._Delete_GivenKey(UnstoredWinsKey);
     }
 
-    // Adds missing stars to the map, which unlocks the next level. They are missing if the game
-    // was killed after a won level was stored, but before its stars were.
+    // Repairs the map if the game was killed after a won level was stored, but before its stars were.
     private void AddMissingStars()
     {
         CopyWinsToDatabases();

@@ -1,6 +1,6 @@
 namespace Game;
 
-// The kind of the current run. Other code should use these properties instead of the fields from which they are calculated.
+// The kind of the current run. Other code should use these properties instead of the fields behind them.
 public sealed partial class QEL_Hero
 {
     // The first five chases and the first ten levels never cost a life.
@@ -24,7 +24,7 @@ public sealed partial class QEL_Hero
     /// <summary>Whether this is one of the first five levels, which teach the game.</summary>
     internal bool IsInLesson => IsInMapLevel && nMissionID < nTutorialLevelCount;
 
-    /// <summary>The kind of the current mission. In a chase it has no meaning.</summary>
+    /// <summary>The kind of the current mission. Not valid in a chase.</summary>
     internal MissionTypes CurrentMissionType => (MissionTypes)pMissionData.nMissionType;
 
     internal bool IsMissionOfType(MissionTypes missionType) => IsInMission && CurrentMissionType == missionType;
@@ -32,7 +32,7 @@ public sealed partial class QEL_Hero
     /// <summary>Whether the goal of the mission is to collect coins.</summary>
     internal bool IsCoinMission => IsMissionOfType(MissionTypes.MT_Collection) && pMissionData.nCollectionInnerItemType == (int)CollectionItemTypes.Coins;
 
-    /// <summary>The kind of the current run as one value, for code that should not depend on this class.</summary>
+    /// <summary>The kind of the current run as a value, for code that should not depend on this class.</summary>
     internal RunKind CurrentRunKind => new()
     {
         IsChase = IsInChase, IsMission = IsInMission, IsRace = IsInRace, IsDailyChallenge = IsInDailyChallenge, IsLesson = IsInLesson,
@@ -41,12 +41,12 @@ public sealed partial class QEL_Hero
         LevelIndex = nMissionID, FailedRunCount = pMissionData.nRetryCount, RobberIndex = nAIPlayerIndex,
     };
 
-    /// <summary>Whether the current robber is the last one of a chase. In a race, there is always another one until the time is up.</summary>
+    /// <summary>Whether the current robber is the last one of a chase. Races have no last robber.</summary>
     internal bool IsLastRobber => IsInChase && !IsInRace && nAIPlayerIndex == LastRobberIndex;
 
     /// <summary>Whether losing or leaving this run costs a life.</summary>
     internal bool FailureCostsLife => IsInChase ? nChaseTotAttemps >= ChasesWithoutLifeLoss : IsInMission && nMissionID >= MissionsWithoutLifeLoss;
 
-    /// <summary>Whether the hero is running: the run has begun, and no pause, fall or catch interrupts it.</summary>
+    /// <summary>Whether the hero is running, without a pause, fall or catch.</summary>
     internal static bool IsRunActive => bStrtButton && !bPauseButton && bRobbingSceneFinished && !bGameOver && !bLevelUp;
 }

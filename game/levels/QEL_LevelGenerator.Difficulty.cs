@@ -5,8 +5,7 @@ namespace Game;
 // Makes existing levels easier or harder.
 public sealed partial class QEL_LevelGenerator
 {
-    // The highest value that a column can reach. Some values increase each time a level is made easier, and a level with higher values would count
-    // as damaged.
+    // Limits the values that increase each time a level becomes easier. A level with higher values would count as damaged.
     private const int MaxColumnValue = 9_999;
 
     /// <summary>Makes a level easier, because the player has failed it several times.</summary>
@@ -23,7 +22,7 @@ public sealed partial class QEL_LevelGenerator
             // The robber's energy is never reduced.
             if (column == MP_Catch_EnemyStartEnergy) continue;
             int value = LevelColumns.GetValue(pMission, column);
-            // The player may miss more items or obstacles. All other values are reduced.
+            // Increase how many items or obstacles the player may miss. Reduce all other values.
             float factor = column is MP_CollectionItems_MissingProb or MP_Challenge_CrossedProb ? 1.25f : 0.5f;
             float easierValue = (value + DecProb[kind, variant, columnIndex] / -100f * value) * factor;
             LevelColumns.SetValue(pMission, column, Math.Clamp((int)MathF.Round(easierValue), MinProb[kind, variant, columnIndex], MaxColumnValue));

@@ -1,16 +1,15 @@
 namespace Game;
 
-// Creates the levels of races and daily challenges.
+// Levels for races and daily challenges.
 public sealed partial class QEL_LevelGenerator
 {
     /// <summary>
-    /// Returns one of the first levels for races. All players of a race get the same level, because it
-    /// only depends on tables that never change and on random numbers that all racers share.
+    /// Returns one of the first levels for races. It depends only on tables and shared random numbers, so that all racers get the same level.
     /// </summary>
     public QEL_Missions StarterLevelDatas_Multiplayer(int selectedLevel, int givenMode, int givenBaseLevel) =>
         CreateStarterLevel(MP_StartProb, selectedLevel, givenMode, givenBaseLevel);
 
-    /// <summary>Generates a level for a race. Missions that aren't suitable for races are replaced by similar ones.</summary>
+    /// <summary>Generates a level for a race. Missions that aren't suitable for races are replaced by similar missions.</summary>
     public QEL_Missions LevelGenerationDatas_Multiplayer(int selectedLevel, int givenMode, int givenBaseLevel)
     {
         var (kind, variant) = GetKindAndVariant(selectedLevel, givenMode, givenBaseLevel);
@@ -27,8 +26,8 @@ public sealed partial class QEL_LevelGenerator
     }
 
     /// <summary>
-    /// Generates a daily challenge. It is two steps harder than the last challenge of the same kind and
-    /// variant or, if there is none, than the last level on the map of this kind and variant.
+    /// Generates a daily challenge that is two steps harder than the last challenge of the same kind and variant. If there is none, it is based on
+    /// the last such level on the map.
     /// </summary>
     public QEL_Missions LevelGenerationDatas_DailyChallenge(int selectedLevel, int givenMode, int givenBaseLevel)
     {

@@ -4,29 +4,25 @@ using static Game.MissionParams;
 
 namespace Game;
 
-/// <summary>
-/// Generates levels. Each kind of mission has five variants. Every new level is a little harder than the last one of the
-/// same kind and variant: its target is higher, and the values in one of four groups are increased.
-/// </summary>
+/// <summary>Generates levels. Each new level is a little harder than the last one of the same kind of mission and the same variant.</summary>
 public sealed partial class QEL_LevelGenerator
 {
     public enum INCREMENT_DATAS { INC_Target, INC_obstacleGroup1, INC_obstacleGroup2, INC_playerIncGroup, INC_missionBased }
 
     private const int MissionKindCount = 6, VariantCount = 5, ColumnCount = 47, NoValue = -1;
 
-    // The level tables. Their indices are the kind of mission, the variant and the column (a value of MissionParams).
-    // Tables whose names begin with MP_ are for races.
+    // The level tables, indexed by kind of mission, variant and column (MissionParams). The prefix MP_ marks the tables for races.
     public int[,,] StartProb, MP_StartProb; // the values of the first levels after the lessons
     public int[,,] BaseProb, MP_BaseProb; // the first values of all later levels
     public int[,,] IncProb, DecProb, MinProb, MaxProb; // by how much the values change, and their limits
 
-    /// <summary>The columns whose values change when a level is made easier. Each row belongs to a kind of mission.</summary>
+    /// <summary>For each kind of mission, the columns whose values change when a level is made easier.</summary>
     public int[,] Mode_DecParamIdx;
 
     public int[] nMode_DecParamsTotCount;
     public string incBaseString = "0/0/0/0", incFinishdString = "1/1/1/1";
 
-    /// <summary>The groups of columns whose values increase together. The first index is a value of <see cref="INCREMENT_DATAS"/>.</summary>
+    /// <summary>Groups of columns whose values increase together, indexed by <see cref="INCREMENT_DATAS"/>.</summary>
     public int[,] Inc_Group;
 
     public int[] nInc_GroupTotCount;
@@ -65,8 +61,7 @@ public sealed partial class QEL_LevelGenerator
         s9WordList = [.. wordsByLength[9]];
     }
 
-    // Reads the level tables. Each line begins with the name of its table, the kind of mission
-    // and the variant. The numbers of the row follow after a colon.
+    // Reads lines such as "StartProb 0 2: 10 20 30": the name of the table, the kind of mission, the variant and the values.
     private static Dictionary<string, int[,,]> ReadLevelTables()
     {
         Dictionary<string, int[,,]> tables = [];
@@ -86,7 +81,6 @@ public sealed partial class QEL_LevelGenerator
 
     private static Span<int> GetRow(int[,,] table, int kind, int variant) => MemoryMarshal.CreateSpan(ref table[kind, variant, 0], ColumnCount);
 
-    // Returns the number of columns in each group.
     private static int[] CountGroupColumns(int[,] groups) =>
         [.. Enumerable.Range(0, groups.GetLength(0)).Select(group => Enumerable.Range(0, groups.GetLength(1)).Count(i => groups[group, i] != NoValue))];
 
@@ -96,7 +90,7 @@ public sealed partial class QEL_LevelGenerator
     public QEL_Missions StarterLevelDatas(int selectedLevel, int givenMode, int givenBaseLevel) =>
         CreateStarterLevel(StartProb, selectedLevel, givenMode, givenBaseLevel);
 
-    /// <summary>Generates the next level of a kind and variant.</summary>
+    /// <summary>Generates the next level of the given kind and variant.</summary>
     public QEL_Missions LevelGenerationDatas(int selectedLevel, int givenMode, int givenBaseLevel)
     {
         var (kind, variant) = GetKindAndVariant(selectedLevel, givenMode, givenBaseLevel);
@@ -112,15 +106,14 @@ public sealed partial class QEL_LevelGenerator
         return level;
     }
 
-    // Returns the given kind and variant. Where they are −1, they are calculated from the level's index.
-
+    // Calculates the kind and the variant from the level index if they aren't given (−1).
     private static (int Kind, int Variant) GetKindAndVariant(int levelIndex, int givenKind, int givenVariant) =>
         (givenKind == NoValue ? levelIndex / VariantCount % MissionKindCount : givenKind, givenVariant == NoValue ? levelIndex % VariantCount : givenVariant);
 
     private static string GetStorageKey(string keyPrefix, int kind, int variant) => $"{keyPrefix}{kind}{variant}";
 
-    // Generates a level that is harder than the last one of its kind and variant, and stores it, so that the next one can continue from it.
-    // The last level is searched under lastLevelKeys, one key after the other. If there is none, the new level has the values of the table BaseProb.
+    // Generates a level that is harder than the last one, and stores it under storageKey. The last level is the first one that is found under
+    // lastLevelKeys. If there is none, the values come from the table BaseProb.
     private QEL_Missions GenerateNextLevel(int kind, int variant, string storageKey, params ReadOnlySpan<string> lastLevelKeys)
     {
         Span<int> row = GetRow(BaseProb, kind, variant);
@@ -139,7 +132,6 @@ public sealed partial class QEL_LevelGenerator
         return level;
     }
 
-    // Returns the level that is stored under a key, or null if there is none or it is damaged.
     private QEL_Missions? FindStoredLevel(string storageKey, int kind, int variant)
     {
         if (!QEL_Preference.getInstance()._isKey_AlreadyPresent(storageKey)) return null;
@@ -149,7 +141,7 @@ public sealed partial class QEL_LevelGenerator
         return hasValidFlags ? level : null;
     }
 
-    // Increases the target, and the values of one random group of columns. A group is chosen again only after all others have been chosen.
+    // Increases the target and one random group of values. Each group is increased once before a group is repeated.
     private void IncreaseDifficulty(QEL_Missions level, Span<int> row)
     {
         if (level.incrementData == incFinishdString) level.incrementData = incBaseString;
@@ -176,8 +168,8 @@ public sealed partial class QEL_LevelGenerator
     // ---- Creating a level from a row
 
     /// <summary>
-    /// Copies the values of a row to a level, and chooses the others at random. The number and order of the
-    /// random numbers must not change, because all players of a race have to get the same level from them.
+    /// Copies a table row to a level, and chooses the other values at random. The number and order of the random numbers must not change, otherwise
+    /// the players of a race would get different levels.
     /// </summary>
     private void FillLevelFromRow(QEL_Missions level, ReadOnlySpan<int> row, int kind, int variant, bool usesRaceWords, bool keepsItem = false)
     {
@@ -208,12 +200,12 @@ public sealed partial class QEL_LevelGenerator
             level.WordTobeFind = selectWordsBasedGivenLength(length);
             return;
         }
-        // A race has five words. The last two are one letter longer, but the display has room for seven letters only.
+        // The last two of the five words are one letter longer, but the display has only room for seven letters.
         for (int i = 0; i < 5; i++) level.MP_WordTobeFind[i] = selectWordsBasedGivenLength(i < 3 || length > 6 ? length : length + 1);
         level.WordTobeFind = string.Concat(level.MP_WordTobeFind);
     }
 
-    // Chooses the items for missions with several kinds of items. Each one is chosen from a different range of kinds, so that no kind appears twice.
+    // Chooses the items for missions with several kinds of items. Each item comes from a different range, so that no kind appears twice.
     private void ChooseRandomItems(QEL_Missions level, ReadOnlySpan<int> row, int maxItemKind)
     {
         int count = level.nNumOfMultipleCollection;

@@ -1,9 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// A level: its goal, its difficulty, and the player's results. Levels are stored as JSON with the fields
-/// in this order. Only the two-dimensional table of items is stored as a text instead.
-/// </summary>
+/// <summary>A level: its goal, its difficulty and the player's results. It is stored as JSON with the fields in this order.</summary>
 public sealed class QEL_Missions
 {
     /// <summary>A value of <see cref="MissionTypes"/>, or −1 in the first four lessons.</summary>
@@ -47,7 +44,7 @@ public sealed class QEL_Missions
 
     public int nNumOfMultipleCollection;
 
-    /// <summary>A row for each kind of item. The columns are the values of <see cref="MultipleCollectionDetails"/>.</summary>
+    /// <summary>One row for each kind of item. The columns are the values of <see cref="MultipleCollectionDetails"/>.</summary>
     public int[,] nMultipleCollectionDatas = new int[3, Enum.GetValues<MultipleCollectionDetails>().Length];
 
     public string pMultipleCollectionDatasString = "";
@@ -59,8 +56,8 @@ public sealed class QEL_Missions
     public int nLevelScore;
 
     /// <summary>
-    /// A mission is lost when the hero has passed too many items, or too many obstacles in a challenge. These fractions of the
-    /// target are added to it: if the target is 50 and the fraction 0.1, the mission is lost when he has passed 55.
+    /// How many items or obstacles the hero may pass before the mission is lost, as a fraction that is added to the target. With a target of 50 and a
+    /// fraction of 0.1, the limit is 55.
     /// </summary>
     public float fCollectionItem_MissingProb, fChallengeCrossedProb;
 
@@ -68,10 +65,7 @@ public sealed class QEL_Missions
     public int HeroStartEnergy, EnemyStartEnergy; // in percent
     public int AIEndIdx;
 
-    /// <summary>
-    /// Four flags such as "1/0/0/1", one for each group of values that <see cref="QEL_LevelGenerator"/>
-    /// increases in turn. 1 means that the group has already been increased.
-    /// </summary>
+    /// <summary>Four flags such as "1/0/0/1". They mark the groups of values that <see cref="QEL_LevelGenerator"/> has already increased.</summary>
     public string incrementData = "";
 
     public int nBaseLevelIdx;

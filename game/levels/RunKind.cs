@@ -9,36 +9,33 @@ internal readonly record struct RunKind
     public bool IsDailyChallenge { get; init; }
     public bool IsLesson { get; init; }
 
-    /// <summary>The kind of mission. In a chase, this and the next two properties have no meaning.</summary>
+    /// <summary>The kind of mission. Only valid in missions, not in a chase.</summary>
     public MissionTypes MissionType { get; init; }
     public ChallengesTypes ChallengeType { get; init; }
     public CollectionItemTypes CollectionItem { get; init; }
 
     public int LevelIndex { get; init; }
 
-    /// <summary>The number of failed runs of this level before the player has won it for the first time.</summary>
+    /// <summary>How often the player has failed this level before winning it for the first time.</summary>
     public int FailedRunCount { get; init; }
 
-    /// <summary>The index of the current robber in a chase. The first one is 0.</summary>
+    /// <summary>The index of the current robber in a chase, starting at 0.</summary>
     public int RobberIndex { get; init; }
 
     public bool IsSingleChase => IsChase && !IsRace;
 
-    /// <summary>Whether this is a lesson, or the level that explains how to bring something back. A win there always gets the best score.</summary>
+    /// <summary>Whether this level teaches the player something. A win there always gets the best score.</summary>
     public bool IsTutorial => IsLesson || IsMission && !IsRace && !IsDailyChallenge && LevelIndex == QEL_Constants.nBB_Demo_LevelID;
 
     public bool IsMissionOfType(MissionTypes missionType) => IsMission && MissionType == missionType;
 
     public bool IsCoinMission => IsMissionOfType(MissionTypes.MT_Collection) && CollectionItem == CollectionItemTypes.Coins;
 
-    /// <summary>
-    /// Whether the mission is won by a number of hits with balls or bottles. Races
-    /// don't count, because they have a time limit instead.
-    /// </summary>
+    /// <summary>Whether the goal is a number of hits with balls or bottles. Always false in races, which have a time limit instead.</summary>
     public bool IsWonByHits =>
         !IsRace && !IsLesson && IsMissionOfType(MissionTypes.MT_Challenges) && ChallengeType is ChallengesTypes.CT_Kick or ChallengesTypes.CT_Throw;
 
-    /// <summary>Whether balls to kick, or bottles to throw, are placed at regular distances. The parameter is CT_Kick or CT_Throw.</summary>
+    /// <summary>Whether balls (CT_Kick) or bottles (CT_Throw) are placed at regular distances.</summary>
     public bool HasThrowables(ChallengesTypes kickOrThrow) =>
         IsChase || IsMissionOfType(MissionTypes.MT_Catching) || IsMissionOfType(MissionTypes.MT_Challenges) && ChallengeType == kickOrThrow;
 
@@ -49,7 +46,9 @@ internal readonly record struct RunKind
         _ => true,
     };
 
-    /// <summary>Whether objects of this kind may appear on the streets. Balls and bottles only appear if there is a robber whom they can hit.</summary>
+    /// <summary>
+    /// Whether this kind of object may appear on the streets. In missions, balls and bottles only appear if there is a robber whom they can hit.
+    /// </summary>
     public bool AllowsObjectKind(Collision_Based_Anim_Type objectKind)
     {
         if (!IsMission || !SpawnWeights.IsThrowable(objectKind)) return true;

@@ -2,13 +2,13 @@ using static Game.QEL_UIcommonFunc;
 
 namespace Game;
 
-/// <summary>Calculates the layout of the letters that the player has to find. They are shown in a row at the top of the screen.</summary>
+/// <summary>Time limit and layout of the word that the player has to find. Its letters are shown at the top of the screen.</summary>
 internal static class WordLetters
 {
     /// <summary>Returns the time limit in seconds. It is longer for long words.</summary>
     public static int GetTimeLimitSeconds(string word) => word.Length switch { <= 4 => 90, <= 6 => 120, _ => 150 };
 
-    /// <summary>Returns the scale and the x position of the row. Short words are shown larger.</summary>
+    /// <summary>Returns the scale and the x position of the row of letters. Short words are larger.</summary>
     public static (float Scale, float X) GetLayout(string word) => word.Length switch
     {
         <= 3 => (1.3f, 39),

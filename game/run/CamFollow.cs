@@ -4,30 +4,23 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Moves the main camera in the town. During a run, the camera follows the hero and turns towards the street ahead. Before a run, it follows
-/// the invisible point of <see cref="GameIntro"/> to the home square, where it shows the hero and the victim of the robbery.
+/// Moves the main camera in the town. During a run it follows the hero. Before a run it follows the invisible object of <see cref="GameIntro"/>.
 /// </summary>
 public sealed class CamFollow(SceneObject camera)
 {
-    /// <summary>
-    /// Limits how fast the camera turns to the right towards a bend: its target angle is at most this far ahead of its current angle. Turns to the
-    /// left have no limit.
-    /// </summary>
+    /// <summary>Limits how fast the camera turns to the right in a bend. Turns to the left have no limit.</summary>
     private const float MaxRightTurnDegrees = 3;
 
     private const float ChestHeight = 0.3f;
 
-    // In a wide window, the camera shows the hero and the victim from close by while the home screen is open. They stand to the right of its buttons.
+    // Camera position for the close-up of the hero and the victim. It is only used on the home screen of a wide window.
     private static readonly Vector3 closeUpPosition = new(0.67f, 0.27f, -70.5f), closeUpLookAtPoint = new(1.6f, 0.95f, -60);
     private const float CloseUpFieldOfViewDegrees = 54, CloseUpMoveSeconds = 1;
 
-    // The smallest width-to-height ratio of a window with this close-up. From this shape on, the home screen moves its buttons to the sides.
+    // The smallest aspect ratio of a window with this close-up.
     private const float MinCloseUpAspect = 1.59f;
 
-    /// <summary>
-    /// A corner begins at this distance before the end of a street, where the hero can already turn. It ends at this distance
-    /// after the start of the next street, where the camera has followed him round the corner.
-    /// </summary>
+    /// <summary>A corner reaches from this distance before the end of a street to this distance after the start of the next street.</summary>
     private const float CornerStartDistance = 1.5f, CornerEndDistance = 2.5f;
 
     public SceneObject camTarget = null!;
@@ -41,10 +34,10 @@ public sealed class CamFollow(SceneObject camera)
     public float fAngleNeedtoRotate, fAvgAngleToRotate;
     public QEL_Animator pAnim = new();
 
-    // After the robbery the camera is still too far behind the hero. This additional distance shrinks gradually, otherwise the picture would jump.
+    // After the robbery, the camera is too far behind the hero. This extra distance shrinks gradually, so that the picture doesn't jump.
     private float extraFollowDistance;
 
-    // How far the camera has moved from its normal position on the home square (0) to the close-up of the hero and the victim (1).
+    // 0 is the normal view of the home square, and 1 the close-up of the hero and the victim.
     private float closeUpProgress;
 
     public void initCamFollow()
@@ -65,7 +58,7 @@ public sealed class CamFollow(SceneObject camera)
         CamdistFrmTarget = 1;
     }
 
-    /// <summary>Places the camera behind a runner at once, so that it doesn't fly through the town at the start of a run.</summary>
+    /// <summary>Places the camera behind a runner at once, without flying through the town.</summary>
     internal void PlaceBehind(SceneObject runner)
     {
         TurnTowardsHeroDirection(0.9f);
@@ -80,8 +73,7 @@ public sealed class CamFollow(SceneObject camera)
     private Vector3 GetCameraPosition(Vector3 runnerPosition) =>
         CamCurPos with { Y = runnerPosition.Y + CamheightFrmGround + 0.75f * QEL_Constants.fDist_GroundTo_HeroHead };
 
-    // Turns currentRotation, the direction in which the camera looks, towards the direction in which the hero runs. With fraction 0 it keeps its
-    // direction, with 1 it takes the hero's direction.
+    // Turns the camera towards the hero's direction: 0 means not at all, 1 completely.
     private void TurnTowardsHeroDirection(float fraction)
     {
         float cameraYaw = camera.Angles.Y;
@@ -123,8 +115,7 @@ public sealed class CamFollow(SceneObject camera)
         camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, fAvgAngleToRotate) * camera.Rotation;
     }
 
-    // Whether a house can be between the camera and the hero. This happens in alleys, which are narrow, and at corners, where the camera
-    // passes through the house on the corner.
+    // Houses can hide the hero in narrow alleys and at corners.
     private bool CanHouseHideHero
     {
         get
@@ -135,12 +126,10 @@ public sealed class CamFollow(SceneObject camera)
         }
     }
 
-    // Returns which fraction of the remaining distance the camera covers in this frame, if it covers the given fraction in 1/60 s.
-    // This makes its movement independent of the frame rate.
+    // Converts a smoothing factor for 60 frames per second to the current frame rate.
     private static float GetSmoothingFactor(float fractionAt60Fps) => 1 - MathF.Pow(1 - fractionAt60Fps, 60 * Clock.DeltaTime);
 
-    // Returns the angle between the hero and a point on the street ahead of him, as seen from the camera. It is positive if the point lies further to
-    // the right. Near the ends of a street it is 0.
+    // Returns the angle between the hero and the street ahead of him, as seen from the camera. It is positive if the street leads to the right.
     private float GetAngleToStreetAhead(Vector3 heroPosition)
     {
         QEL_PathInfo heroPath = pHero.PlayerObj;
@@ -170,23 +159,23 @@ public sealed class CamFollow(SceneObject camera)
         }
         Vector3 streetPoint = pHero.PlayerObj.GetWaypoint(StreetMap.HomeStreetIndex, 1);
         camera.Position = new(introObjectPosition.X, 0.6f + 0.2f * robberyProgress, introObjectPosition.Z - CamdistFrmTarget);
-        // In a wide portrait area, the buttons of the home screen take up more of its height. The camera then looks lower, which moves the hero
-        // and the victim up in the picture.
+        // In wider windows, the buttons take up more of the height of the home screen. Look lower, so that the hero and the victim appear above the
+        // buttons.
         float loweredHeight = (0.05f + 2 * Math.Max(0, Screen.AspectRatio - 0.667f)) * (1 - robberyProgress);
         camera.LookAt(streetPoint with { Y = 0.65f - loweredHeight + 0.128f * robberyProgress });
         mCamPrevPos = camera.Position;
         extraFollowDistance = Math.Max(0, camTarget.Position.Z - camera.Position.Z - CamdistFrmTarget);
         camPrevDir_Lookat = WorldSpace.Forward;
-        // The hero stands on the right. In a narrow window the camera turns towards him, otherwise he would be cut off.
+        // The hero stands on the right. Turn towards him in a narrow window, otherwise he would be cut off.
         float degreesToRight = 45 * Math.Max(0, 0.6f - Screen.AspectRatio) * (1 - robberyProgress);
         camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, degreesToRight) * camera.Rotation;
         UpdateCloseUp(cameraComponent);
     }
 
-    // In a wide window, moves the camera towards the hero and the victim when the home screen opens, and back when the robbery begins.
+    // Moves the camera to the close-up when the home screen opens, and back when the robbery begins.
     private void UpdateCloseUp(Camera cameraComponent)
     {
-        // Check the shape of the window instead of the layout of the home screen, because the layout isn't updated while its panel is hidden.
+        // Check the window instead of the home screen's layout, which isn't updated while the screen is hidden.
         bool isWide = Screen.WindowArea.Width / Screen.Height >= MinCloseUpAspect;
         bool isBeforeRun = GameIntro.bIntroOver && !QEL_Hero.bStrtButton;
         closeUpProgress = isWide ? Math.Clamp(closeUpProgress + (isBeforeRun ? Clock.DeltaTime : -Clock.DeltaTime) / CloseUpMoveSeconds, 0, 1) : 0;
@@ -206,7 +195,7 @@ public sealed class CamFollow(SceneObject camera)
 /// <summary>Calculations with headings: directions on the ground, in degrees.</summary>
 internal static class Heading
 {
-    /// <summary>Returns the shorter turn from one heading to another, from -180 to 180.</summary>
+    /// <summary>Returns the shortest turn from one heading to another, from -180 to 180 degrees.</summary>
     internal static float GetShortestTurn(float fromDegrees, float toDegrees)
     {
         float turn = (toDegrees - fromDegrees) % 360;

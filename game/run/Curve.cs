@@ -3,18 +3,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// A part of a runner's path: a Catmull-Rom spline from Start to End. The two other points lie before and after this part of the path. They
-/// determine how the spline bends.
-/// </summary>
+/// <summary>A Catmull-Rom spline from Start to End. PreviousPoint and NextPoint are the outer control points.</summary>
 internal readonly record struct Curve(Vector3 PreviousPoint, Vector3 Start, Vector3 End, Vector3 NextPoint)
 {
-    /// <summary>The straight distance from Start to End. A position on the curve is given as a number from 0 (Start) to this length (End).</summary>
+    /// <summary>The straight distance from Start to End. Positions on the curve range from 0 to this length.</summary>
     public float Length => Vector3.Distance(Start, End);
 
-    /// <summary>
-    /// Creates a rounded corner that begins in one direction and ends in another. If there is a right angle between them, it is a quarter of a circle.
-    /// </summary>
+    /// <summary>Creates a rounded corner. A right angle becomes a quarter of a circle.</summary>
     public static Curve CreateCorner(Vector3 start, Vector3 startDirection, Vector3 end, Vector3 endDirection)
     {
         float cosine = MathF.Cos(startDirection.AngleTo(endDirection) / 4 * WorldSpace.RadiansPerDegree);
@@ -24,10 +19,7 @@ internal readonly record struct Curve(Vector3 PreviousPoint, Vector3 Start, Vect
 
     public Vector3 GetPoint(float position) => QEL_PathInfo.CurvePoints(PreviousPoint, Start, End, NextPoint, position);
 
-    /// <summary>
-    /// Returns the position on the curve that a runner reaches when he moves on by a distance. If he passes End, the result is larger than Length:
-    /// it also contains the distance that he has run beyond End.
-    /// </summary>
+    /// <summary>Returns the position after moving on by a distance. Beyond End, the result is larger than Length.</summary>
     public float GetPositionAfter(float position, float distance)
     {
         Vector3 startPoint = GetPoint(position);

@@ -8,7 +8,7 @@ public sealed class Dust : Component
 {
     private enum DustCause { Step, Landing, Skid, Fall, Drag }
 
-    // The animation states that raise dust, and the progress of the animation (0 to 1) at which the dust appears.
+    // The animations that raise dust, and the progress (0 to 1) at which the dust appears.
     private static readonly (string State, float Progress, DustCause Cause)[] dustTriggers =
     [
         ("Jump", 0.02f, DustCause.Step), ("LeftLaneShift", 0.1f, DustCause.Step), ("RightLaneShift", 0.1f, DustCause.Step),
@@ -20,7 +20,7 @@ public sealed class Dust : Component
     private const int MaxClouds = 8;
     private const float SkidSeconds = 0.42f, DragSeconds = 2, MinDragSpeed = 0.3f, CloudIntervalSeconds = 0.055f;
 
-    // The height at which a cloud appears. Any lower, the road would hide its lower part.
+    // The height at which a cloud appears, so that the road doesn't hide its lower part.
     private const float CloudHeightAboveRoad = 0.055f;
 
     private readonly bool[] isTriggered = new bool[dustTriggers.Length];
@@ -38,7 +38,7 @@ public sealed class Dust : Component
         lastPosition = Object.Position;
     }
 
-    // The clouds are objects of their own. If they weren't destroyed here, the clouds of earlier robbers would remain in the scene.
+    // The clouds aren't children of the runner, so they would remain in the scene.
     public override void OnRemoved() => cloudPool?.DestroyCopies();
 
     public override void FrameStep()

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Object pool with copies of one particle effect. They are used in turn, so that a new effect can start while earlier ones still fade out.</summary>
+/// <summary>Object pool with copies of one particle effect, so that a new effect can start while earlier ones still fade out.</summary>
 public sealed class EffectPool
 {
     private readonly ParticleEffect[][] effectCopies;
@@ -20,8 +20,7 @@ public sealed class EffectPool
     }
 
     /// <summary>
-    /// Starts the effect at a position. It moves on with the given velocity, usually that of a runner. Otherwise the camera, which follows
-    /// the runner, would pass it before the player sees it.
+    /// Starts the effect at a position. It moves on with the runner's velocity, so that the camera behind the runner doesn't pass it at once.
     /// </summary>
     public void PlayEffect(Vector3 position, Vector3 velocity, float size = 1)
     {

@@ -4,8 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// An invisible object that the camera follows before a run. At the start of the game it flies along a street to the home square. During the
-/// robbery it moves round the hero until the camera is behind him.
+/// The invisible object that the camera follows before a run. It first flies to the home square. During the robbery it moves behind the hero.
 /// </summary>
 public sealed class GameIntro : Component
 {
@@ -13,7 +12,7 @@ public sealed class GameIntro : Component
 
     public static bool bIntroOver;
 
-    /// <summary>The path that leads behind the hero during the robbery: x, y and z of each point.</summary>
+    /// <summary>The path of this object during the robbery: x, y and z of each point. It ends behind the hero.</summary>
     public float[,] camJointPoints =
     {
         { 0.475f, 0.04f, -70.146f }, { 0.711f, 0.04f, -69.749f }, { 0.72f, 0.04f, -69.087f }, { 0.72f, 0.052f, -68.788f },
@@ -79,9 +78,7 @@ public sealed class GameIntro : Component
         pPathinfo.bTotalTarReached = currentCamJointIdx == 3;
     }
 
-    /// <summary>
-    /// Moves towards the next point of the path, by the distance of one fixed time step. Returns whether it has reached or passed that point.
-    /// </summary>
+    /// <summary>Moves one step towards the next point of the path. Returns whether the point has been reached.</summary>
     private bool TryReachPoint(Vector3 start, Vector3 destination)
     {
         Vector3 direction = (destination - start).Normalized(), previousPosition = player.Position;
@@ -93,7 +90,7 @@ public sealed class GameIntro : Component
         return QEL_PathInfo.isTargetReached(start, pathPosition, destination);
     }
 
-    /// <summary>Moves this object to the start of the path, where the camera shows the home square.</summary>
+    /// <summary>Moves this object back to the start of its path, so that the camera shows the home square.</summary>
     public void resetAll()
     {
         if (player is not null) MoveTo(GetRobberyPathPoint(0));

@@ -3,10 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// A runner's path across the junction between two streets. It consists of two curves: one along the middle of the road and one along his
-/// lane. A position is a number from 0 to <see cref="Length"/>, measured on the middle curve. A distance is measured in his lane.
-/// </summary>
+/// <summary>A runner's path across a junction. Positions are measured along the middle of the road, and distances in the runner's lane.</summary>
 internal readonly struct JunctionPath
 {
     private readonly Curve middleCurve, laneCurve;
@@ -28,9 +25,9 @@ internal readonly struct JunctionPath
 
     internal float GetPositionAfter(float position, float distance) => laneCurve.GetPositionAfter(position * LaneLengthFactor, distance) / LaneLengthFactor;
 
-    /// <summary>Returns how far a position lies beyond the end of the junction, as a distance in the lane.</summary>
+    /// <summary>Returns how far a position lies beyond the end of the junction, measured in the runner's lane.</summary>
     internal float GetDistanceBeyondEnd(float position) => (position - middleCurve.Length) * LaneLengthFactor;
 
-    // In a turn, the lane on the inner side is shorter than the middle of the road, and the lane on the outer side is longer.
+    // In a turn, the inner lane is shorter than the middle of the road, and the outer lane is longer.
     private float LaneLengthFactor => laneCurve.Length / middleCurve.Length;
 }

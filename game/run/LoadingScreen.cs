@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The splash screen. The hero's silhouette fills with colour while the town is loaded in the background.</summary>
+/// <summary>The splash screen. While the town is loaded, the hero's silhouette fills with colour.</summary>
 public sealed partial class LoadingScreen : Component
 {
     private const float ProgressPerStep = 0.009f, LoadingStartProgress = 0.1f, MinProgressToClose = 0.9f;
@@ -27,7 +27,7 @@ public sealed partial class LoadingScreen : Component
     {
         tempVal = 0;
         canSwitch = true;
-        // The splash screen and its camera remain while the scene changes, so that the window is never empty.
+        // Keep the splash screen visible while the scene changes, so that the window is never empty.
         Object.SurvivesSceneChange = true;
         loadingCamera = Scene.Find("Loading Camera");
         if (loadingCamera is not null) loadingCamera.SurvivesSceneChange = true;
@@ -42,11 +42,11 @@ public sealed partial class LoadingScreen : Component
         {
             async = Scene.Load("Game");
             Crossfade.ScreenMayChange = true;
-            // Preload these characters, because the first frame of the town shows all of them. Otherwise it would take too long.
+            // Preload the characters that the first frame of the town shows. Otherwise this frame would take too long.
             _ = Content.PreloadPrefabs(QEL_Hero.StartCharacterPrefabPaths);
             canSwitch = false;
         }
-        // Without the town the game can't continue and would show the splash screen for ever.
+        // The game can't continue without the town.
         if (async is { HasFailed: true }) App.Quit();
         if (!QEL_GameView.HasGameStarted || tempVal <= MinProgressToClose || isClosing) return;
         isClosing = true;
@@ -70,7 +70,7 @@ public sealed partial class LoadingScreen : Component
         Crossfade.BeginFade();
     }
 
-    // Fills the window with the picture of the home square. The picture is always twice as wide as high, so a part of it can lie outside the window.
+    // Fills the window with the picture of the home square. The picture is twice as wide as high, and is cropped if necessary.
     private void FitSquarePictureToWindow()
     {
         Vector2 windowSize = Object.Get<Canvas>()!.WindowSize;

@@ -3,9 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// The animation states of the hero, the robber and other characters. The animation controllers in `content/Controller` use the same numbers.
-/// </summary>
+/// <summary>The animation states of all characters. The numbers must match the animation controllers in `content/Controller`.</summary>
 public enum Human_Animation_Types
 {
     Human_Anim_Idle, Human_Anim_Running, Human_Anim_Jumping, Human_Anim_Sliding, Human_Anim_Picking, Human_Anim_GameOver,
@@ -17,15 +15,13 @@ public enum Human_Animation_Types
     Human_Anim_None, Human_Anim_GrabObstacle = 45,
 }
 
-/// <summary>
-/// Connects the game logic with the hero's animator: sets the requested animation state, and reacts to the events of the animation clips.
-/// </summary>
+/// <summary>Connects the game logic with the hero's animator: sets his animation, and reacts to the events of animation clips.</summary>
 public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
 {
     public static Animator? HeroAnimator;
     public static int nHeroAnimState;
 
-    /// <summary>The height of the hero's feet. He falls into a pit only if they are low enough.</summary>
+    /// <summary>The height of the hero's feet, which decides whether he falls into a pit.</summary>
     public static float fjmpFeetPosFrPit;
 
     /// <summary>Whether the start of the current jump or slide has been recorded.</summary>
@@ -33,17 +29,17 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
 
     public static bool restKickAnim; // the hero began to throw an object while he was still kicking a ball
 
-    /// <summary>The value of <see cref="FinalAnimation"/> as a number.</summary>
+    /// <summary><see cref="FinalAnimation"/> as a number.</summary>
     public static int nGameOverAnimFinshd;
 
-    /// <summary>Progress of the last animation of a run. The result of the run is shown only when this animation has ended.</summary>
+    /// <summary>Progress of the last animation of a run. The result is shown only when this animation has ended.</summary>
     internal static FinalAnimationState FinalAnimation
     {
         get => (FinalAnimationState)nGameOverAnimFinshd;
         set => nGameOverAnimFinshd = (int)value;
     }
 
-    // When an object began to move: a kicked ball, a ball that was pushed away, a thrown object, and another object that was pushed away.
+    // The start times of moving objects: a kicked ball, a pushed ball, a thrown object, and any other pushed object.
     public static double objFlyTrueTime, objMovTrueTime, dThrowObjTrueTime, dThrowObjMovTrueTime;
 
     public static float fKickThrowObjDuration = 1; // how long these objects count as moving, in seconds
@@ -119,7 +115,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
         if (pHero.Hero_Shadow is { } shadow) shadow.LocalScale = scale;
     }
 
-    // While the hero slides, the shadow moves under his upper body and changes its width.
+    // While the hero slides, the shadow lies under his upper body.
     private void UpdateSlideShadow(Animator animator)
     {
         RecordActionStart(animator.StateProgress);
@@ -231,7 +227,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
 
     private static bool IsOnHomeScreen => QEL_GameView.CurrentScreen == ScreenModes.Screen_HomeScreen;
 
-    // Whether the animation of the requested jump, slide or throw hasn't begun yet. The end of an animation then belongs to an earlier action.
+    // Whether the requested jump, slide or throw hasn't started yet. If an animation ends now, it belongs to an earlier action.
     private static bool IsActionPending => (Human_Animation_Types)nHeroAnimState switch
     {
         Human_Animation_Types.Human_Anim_Jumping => !HeroAnimator!.IsInState("Jump"),
@@ -251,8 +247,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
         else if (!QEL_Hero.bGameOver && nHeroAnimState != (int)Human_Animation_Types.Human_Anim_LevelUp) // otherwise the hero is leaping at the robber
         {
             nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
-            // Inform the animator at once. Otherwise, if the player requests the same action again before the next frame, the animator would
-            // see no change and would not start the animation again.
+            // Inform the animator at once. Otherwise it wouldn't notice if the player requests the same action again before the next frame.
             HeroAnimator?.SetParameter("AnimState", nHeroAnimState);
         }
     }

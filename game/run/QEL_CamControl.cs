@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Passes the main camera either to the code of the level map or to the code that follows the hero.</summary>
+/// <summary>Moves the main camera, both on the level map and in the town.</summary>
 public sealed class QEL_CamControl : Component
 {
-    /// <summary>The factor by which the field of view becomes smaller during the robbery, so that the camera zooms in.</summary>
+    /// <summary>Reduces the field of view during the robbery, so that the camera zooms in.</summary>
     private const float RobberyFieldOfViewFactor = 0.86f;
 
     public CamFollow? pCamFollow;
@@ -22,7 +22,7 @@ public sealed class QEL_CamControl : Component
 
     public override void AfterStep()
     {
-        // Set in each frame, because the shape of the window can change at any time.
+        // Set the field of view in each frame, because the player can resize the window at any time.
         if (Object.Get<Camera>() is { } cameraComponent)
         {
             float zoomFactor = 1 - (1 - RobberyFieldOfViewFactor) * QEL_GameView.pHero.RobberyZoomProgress;

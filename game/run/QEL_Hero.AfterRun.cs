@@ -3,7 +3,7 @@ using static Game.ScreenModes;
 
 namespace Game;
 
-// What happens after the end of a run, whether the hero has caught the robber, won or lost. Details are in the files Caught, Won and Lost.
+// What happens after the end of a run. Details are in the files Caught, Won and Lost.
 public sealed partial class QEL_Hero
 {
     private const float ReferenceFrameSeconds = 1 / 60f;
@@ -58,7 +58,7 @@ public sealed partial class QEL_Hero
         camera.CamdistFrmTarget = Math.Max(camera.CamdistFrmTarget, distance);
     }
 
-    // If the street doesn't lead straight on, the hero turns to the left or right.
+    // Turns the hero to the left or right if no street leads straight on.
     private void ChooseTurnAfterRun()
     {
         if (nHeroAdjPath[0] == -1)

@@ -2,13 +2,10 @@ using Engine;
 
 namespace Game;
 
-// Reacts when the window loses the focus, gets it back or closes, and when the back key is pressed during a run.
+// Reactions to the back key, and to a window that closes or loses the focus.
 public sealed partial class QEL_Hero
 {
-    /// <summary>
-    /// Whether a life has been taken because the player switched to another window during a run. The player gets it back on return. If he closes the
-    /// game instead, the life is lost, as after any other failed run.
-    /// </summary>
+    /// <summary>Whether the player has lost a life by switching to another window during a run. He gets it back on return.</summary>
     private bool isLifeTakenForLeaving;
 
     private bool LeavingCostsLife =>
@@ -54,7 +51,7 @@ public sealed partial class QEL_Hero
     public override void OnAppQuitting()
     {
         if (pQEl_LifeCalc is null) return;
-        // The calls below take a life if the result of the run costs one. Return the life that is already taken, so that the player doesn't lose two.
+        // Saving the result below takes a life. Return the life that was taken for leaving, so that the player doesn't lose two.
         if (isLifeTakenForLeaving && (IsWinUnsaved || IsLossUnsaved)) Wallet.Add(Currency.Life, 1);
         if (IsWinUnsaved) ScoreCalc_Missions();
         else if (IsLossUnsaved) SaveLoss();
@@ -64,7 +61,7 @@ public sealed partial class QEL_Hero
         QEL_AndroidLocalNotificationManager.getInstance().onPause();
     }
 
-    /// <summary>Pauses the run when the back key is pressed, unless an open dialog has already used the key.</summary>
+    /// <summary>Pauses the run when the back key is pressed, unless a dialog has already handled the key.</summary>
     public void AndroidMobileButtonEvents()
     {
         if (!Input.WasBackKeyReleased || !QEL_GameView.IsInRun) return;

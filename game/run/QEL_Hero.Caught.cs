@@ -5,18 +5,16 @@ using static Game.ScreenModes;
 
 namespace Game;
 
-// What happens after the hero has caught a robber. A mission ends. In a chase the robber throws the bag back, and another robber comes for it.
+// What happens after a catch. A mission ends. In a chase, the robber throws the bag back, and another robber comes for it.
 public sealed partial class QEL_Hero
 {
     private const int RobbersBadgeId = 4;
     private const float BehindCameraDistance = 2.2f, SpeedLossPerSecond = 2.6f;
 
-    /// <summary>
-    /// How far ahead of the hero the bag lands. The next robber comes from behind, and needs enough room to pass the hero before he bends down for the bag.
-    /// </summary>
+    /// <summary>How far ahead of the hero the bag lands. The next robber comes from behind and needs room to overtake the hero.</summary>
     private const float BagLandingDistance = 1.35f;
 
-    /// <summary>Whether a robber of a chase is caught but the catch is not saved yet, because hero and robber are still coming to a stop.</summary>
+    /// <summary>Whether a catch in a chase still has to be saved.</summary>
     private bool IsCatchUnsaved => Phase == RunPhase.Caught && IsInChase && !IsInRace && CurrentScreen == Screen_None;
 
     private void UpdateCatch()
@@ -35,8 +33,7 @@ public sealed partial class QEL_Hero
         bool isCatchSaved = CurrentScreen == Screen_LevelupScreen || b10thEnemyCaught; // after the last robber, the player can also be in the shop
         if (isCatchSaved) return;
 
-        // The hero walks to the robber. He also counts as arrived if the robber isn't in front of him, because the street bends or the hero has
-        // overtaken the robber.
+        // If the robber isn't in front of the hero any more, the hero counts as arrived.
         AIplayerToHeroStrtVecInGameLevelUpScreen = player.Forward;
         AIplayerToHeroCurVecInGameLevelUpScreen = (QEL_AIPlayer.AI_Player!.Position - player.Position).Normalized();
         float directionMatch = Vector3.Dot(AIplayerToHeroStrtVecInGameLevelUpScreen, AIplayerToHeroCurVecInGameLevelUpScreen);
@@ -80,9 +77,7 @@ public sealed partial class QEL_Hero
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroCheering;
     }
 
-    /// <summary>
-    /// Plays the animation in which the hero cheers about a won mission. He turns round to the player. If he holds a robber, he releases him first.
-    /// </summary>
+    /// <summary>Plays the animation in which the hero cheers about a won mission. If he holds a robber, he releases him first.</summary>
     internal static void PlayCheerAnimation(bool holdsRobber)
     {
         BodyAnimator.SetSlotClip("won", holdsRobber ? "won_catch" : "success");
@@ -98,7 +93,7 @@ public sealed partial class QEL_Hero
         QEL_Preference.getInstance().SaveTogether(SaveCatch);
     }
 
-    // Saves coins, score and catch in one transaction: if the game is killed meanwhile, either all of them are saved or none.
+    // Saves coins, score and catch in one transaction, so that they stay consistent even if the game is killed.
     private void SaveCatch()
     {
         if (IsLastRobber)
@@ -148,7 +143,7 @@ public sealed partial class QEL_Hero
             heroPath.TarPosFindngfrKickThrowObjBasedDist(streetIndex, waypointIndex, distanceAfterWaypoint + distanceAhead, isReversed, side);
     }
 
-    // Returns the waypoint that the hero has passed last. Between two streets, it is on the street that he has left.
+    // Returns the last waypoint that the hero has passed.
     private (int StreetIndex, bool IsReversed, int WaypointIndex) GetLastPassedWaypoint()
     {
         QEL_PathInfo heroPath = PlayerObj;
@@ -170,7 +165,7 @@ public sealed partial class QEL_Hero
         bool isBehindHero = Vector3.Dot(PlayerToAIStrtVecwhileGonnaPickPurse, PlayerToAICurVecwhileGonnaPickPurse) > 0;
         if (isBehindHero)
         {
-            // As long as the robber is behind the camera, he runs four times as fast, so that the player doesn't have to wait for him.
+            // Behind the camera, the robber runs four times as fast, so that the player doesn't have to wait for him.
             bool isBehindCamera = Vector3.Distance(player.Position, robberPosition) > BehindCameraDistance;
             ChasedRobberPath.speed = ChasedRobberPath.MaxSpeed * (isBehindCamera ? 4 : 1);
             return;

@@ -5,7 +5,7 @@ namespace Game;
 // Reads the data of heroes and robbers from the tables in `content`.
 public sealed partial class QEL_Hero
 {
-    // How many hits each robber takes until he falls: with thrown objects, and with balls. In a chase, a remote setting adds more hits.
+    // How many hits with thrown objects make each robber fall. In a chase, a remote setting adds more hits.
     private static readonly int[] thrownHitsToFall = [2, 3, 4, 5, 6, 7, 9, 10, 12, 15];
     private static readonly int[] ballHitsToFall = [3, 4, 5, 7, 9, 10, 12, 14, 16, 20];
 
@@ -42,9 +42,7 @@ public sealed partial class QEL_Hero
         CalculateHitsToFall();
     }
 
-    /// <summary>
-    /// Calculates how many hits each robber takes until he falls. Has to be called again when QEL_GameView.chaseAdditionBallBottle changes.
-    /// </summary>
+    /// <summary>Calculates how many hits make each robber fall. Must be called again when QEL_GameView.chaseAdditionBallBottle changes.</summary>
     internal static void CalculateHitsToFall()
     {
         int extraHits = QEL_GameView.chaseAdditionBallBottle;

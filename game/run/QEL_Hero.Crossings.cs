@@ -7,10 +7,7 @@ namespace Game;
 // Moves the hero across the junction between two streets.
 public sealed partial class QEL_Hero
 {
-    /// <summary>
-    /// Moves the hero on for one frame between two streets. He follows a curve from the point where he has left the old street (curpos) to a point on
-    /// the new one (nextpos).
-    /// </summary>
+    /// <summary>Moves the hero on for one frame across a junction, on the curve from curpos to nextpos.</summary>
     public void MovingInBetweenPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
         QEL_PathInfo heroPath = PlayerObj;
@@ -19,7 +16,7 @@ public sealed partial class QEL_Hero
         fDistBw2Points = junctionPath.GetPositionAfter(fDistBw2Points, heroPath.JunctionSpeedFactor * heroPath.speed * Clock.DeltaTime);
 
         StorePreviousPositions();
-        // If the hero has turned late, the curve doesn't end at the first waypoint of the new street, but a little further on.
+        // After a late turn, the curve ends a little beyond the first waypoint of the new street.
         float distanceIntoStreet = Vector3.Distance(nextpos, heroPath.GetWaypoint(pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist));
         if (fDistBw2Points > junctionPath.Length)
         {
@@ -46,7 +43,7 @@ public sealed partial class QEL_Hero
         MoveHeroModel();
     }
 
-    /// <summary>Whether the hero must not turn yet, because he is still changing lanes and the turn would lead away from the robber.</summary>
+    /// <summary>Whether a turn is postponed, because the hero is still changing lanes and the turn would lead away from the robber.</summary>
     public bool canPreventCameraJerk()
     {
         float outerLane = PlayerObj.fTotalOffsetDeviation;

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-// What happens when the hero reaches the end of a street where no other street follows.
+// Dead ends: streets where no other street follows.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Moves the hero on for one frame beyond the last waypoint of a dead end. Returns true when he runs into the wall.</summary>
+    /// <summary>Moves the hero on for one frame in a dead end. Returns true when he runs into the wall.</summary>
     public bool HeroMovingInDeadEnds()
     {
         (Vector3 streetEnd, Vector3 direction) = GetStreetEnd();
@@ -30,7 +30,7 @@ public sealed partial class QEL_Hero
 
     private void MoveStraightOn(Vector3 direction) => SetCenterLinePosition(PlayerCurPos + direction * PlayerObj.speed * Clock.DeltaTime);
 
-    /// <summary>Moves the hero from the wall behind a dead end back to the last waypoint of the street. He stays in his lane.</summary>
+    /// <summary>Moves the hero from the wall of a dead end back to the last waypoint of the street.</summary>
     internal void MoveBackToStreetEnd()
     {
         (Vector3 streetEnd, Vector3 direction) = GetStreetEnd();
@@ -39,7 +39,7 @@ public sealed partial class QEL_Hero
         player.Position = nextExpectedPos;
     }
 
-    /// <summary>If the hero is revived at the end of a street, puts him on the next street, in the direction of the robber.</summary>
+    /// <summary>If the hero is revived at the end of a street, puts him on the next street in the robber's direction.</summary>
     public void NxtPathSelectionWhileUsing_UseKey()
     {
         if (PlayerObj.bTotalTarReached)

@@ -4,8 +4,7 @@ using static Game.Touch_Swipe_Action;
 
 namespace Game;
 
-// A street has three lanes: left, middle and right. A swipe to the side changes the lane. Near a junction it lets the hero turn instead, if a
-// street leads to that side.
+// Lane changes. A swipe to the side changes the lane or, near a junction, lets the hero turn.
 public sealed partial class QEL_Hero
 {
     /// <summary>The hero's distance to the right of the centre line of the street. It is negative on the left.</summary>
@@ -14,7 +13,7 @@ public sealed partial class QEL_Hero
     public float centerOffset; // the lane offset of the middle lane
     public bool bLeftLaneShift, bRightLaneShift; // the hero is changing lanes to this side
 
-    // The current lane change: the hero's lane offset at its start, now and at its end, and the seconds since its start.
+    // The current lane change: the lane offset at its start, now and at its end, and the seconds since its start.
     public float fprevOffet, fLaneTempOffset, fDestinationLaneOffset, fTimeOffsetChange;
 
     public void OffsetFixing(float OffsetSwitchingTime)
@@ -82,7 +81,7 @@ public sealed partial class QEL_Hero
         offset_Laneoffset = fLaneTempOffset;
     }
 
-    /// <summary>Returns the offset of the lane next to the given one, on the side to which the hero is changing.</summary>
+    /// <summary>Returns the offset of the next lane, on the side to which the hero is changing.</summary>
     public float FindNxtLaneOffset(float curOffset)
     {
         float outerLane = PlayerObj.fTotalOffsetDeviation;
@@ -92,8 +91,8 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// If the hero is at a dead end, moves him on for one frame and returns his distance from a point 1.5 units beyond the last waypoint. Otherwise
-    /// returns 99.
+    /// If the hero is in a dead end, moves him on for one frame and returns his distance from a point 1.5 units beyond the street. Otherwise returns
+    /// 99.
     /// </summary>
     public float laneShiftDistCheck()
     {

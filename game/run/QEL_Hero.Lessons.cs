@@ -5,7 +5,7 @@ using static Game.Touch_Swipe_Action;
 
 namespace Game;
 
-// The first lessons wait for the player. In front of an obstacle, the game slows down and finally stops until the player makes the right gesture.
+// The first lessons. In front of an obstacle, the game slows down until the player makes the right gesture.
 public sealed partial class QEL_Hero
 {
     private const float LessonSlowDownDistance = 1, LessonStopDistance = 0.5f, SlowLessonTimeScale = 0.05f, MaxPostponeDistance = 3.5f;
@@ -16,10 +16,7 @@ public sealed partial class QEL_Hero
 
     private bool IsInFirstLessons => IsInLesson && nMissionID <= Lesson.KickIndex;
 
-    /// <summary>
-    /// Slows the game down in front of an obstacle, until the player makes the gesture for it. Pauses, falls and the end of a run keep their
-    /// normal speed.
-    /// </summary>
+    /// <summary>Slows the game down in front of an obstacle, until the player makes the right gesture.</summary>
     private void SlowDownBeforeObstacle()
     {
         float timeScale = CalculateLessonTimeScale();
@@ -32,14 +29,13 @@ public sealed partial class QEL_Hero
         if (!IsInFirstLessons || !IsRunActive || IsChangingLane || PlayerObj.bMovingFinishdInPath) return 1;
         if (FindNextObstacle() is not var (obstacle, distance) || IsPassingObstacle(obstacle)) return 1;
 
-        // The hero needs more room to leave his lane than to jump over an obstacle.
+        // The hero needs more room to change lanes than to jump.
         if (GetGestureForObstacle(obstacle) == Swipe_Left) distance -= ExtraDistanceToLeaveLane;
         return distance > LessonSlowDownDistance ? 1 : SlowLessonTimeScale * Math.Clamp(4 * (distance - LessonStopDistance), 0, 1);
     }
 
     /// <summary>
-    /// Takes the next action from the queue. If the player jumps or slides too early for the next obstacle, the action is postponed until the hero
-    /// is close enough.
+    /// Takes the next action from the queue. A jump or slide that comes too early is postponed until the hero is close enough to the obstacle.
     /// </summary>
     private void TakeNextActionInLesson()
     {
@@ -64,7 +60,7 @@ public sealed partial class QEL_Hero
         TakeNextAction();
     }
 
-    // Discards a jump or slide if the obstacle at the hero's position or right ahead of him needs another gesture.
+    // Discards a jump or slide if the obstacle ahead needs another gesture.
     private void DiscardWrongGesture()
     {
         if (!userInputQueue.TryPeek(out int nextAction) || (Touch_Swipe_Action)nextAction is not (Swipe_Up or Swipe_Down)) return;
@@ -72,18 +68,14 @@ public sealed partial class QEL_Hero
         if (neededGesture != NoAction && neededGesture != (Touch_Swipe_Action)nextAction) userInputQueue.Dequeue();
     }
 
-    /// <summary>
-    /// Whether the hero can't change lanes in a lesson, because an obstacle in the other lane is beside him or too close ahead. He runs on during
-    /// the lane change, so that the player would have no time left for the gesture that this obstacle needs.
-    /// </summary>
+    /// <summary>Whether an obstacle in the other lane is so close that the hero can't change lanes in a lesson.</summary>
     private bool IsLaneChangeBlocked(Touch_Swipe_Action side)
     {
         float newLaneOffset = offset_Laneoffset + (side == Swipe_Left ? -1 : 1) * PlayerObj.fTotalOffsetDeviation;
         return IsInFirstLessons && GetNeededGesture(newLaneOffset, LaneChangeDistance) != NoAction;
     }
 
-    // Returns the gesture for an obstacle in the given lane that is at most the given distance ahead, or that the hero is just passing. Balls are
-    // ignored, because they don't stop him.
+    // Returns the gesture for the next obstacle in a lane, up to a distance. Balls are ignored, because they don't stop the hero.
     private Touch_Swipe_Action GetNeededGesture(float laneOffset, float maxDistance)
     {
         foreach (QEL_ObjInfo obstacle in PlayerObj.pObj.ObjListInCurPathOfHero)
@@ -96,7 +88,7 @@ public sealed partial class QEL_Hero
         return NoAction;
     }
 
-    // Returns the next obstacle in the hero's lane that needs a gesture, and the distance from the hero to its front edge.
+    // Returns the next obstacle that needs a gesture, and the distance from the hero to its front edge.
     private (QEL_ObjInfo Obstacle, float Distance)? FindNextObstacle()
     {
         (QEL_ObjInfo Obstacle, float Distance)? nearest = null;

@@ -3,13 +3,12 @@ using static Game.ScreenModes;
 
 namespace Game;
 
-// What happens after a lost run: the hero has fallen, or the run has ended by its rules, for example because the time is up. The player can revive
-// the hero with a key or by watching a video.
+// Lost runs. The player can revive the hero with a key or by watching a video.
 public sealed partial class QEL_Hero
 {
     /// <summary>
-    /// Whether a run is lost but not saved yet, because the hero is still falling or can still be revived. Lessons are excluded, because they start
-    /// again by themselves.
+    /// Whether a lost run still has to be saved, because the hero is falling or can be revived. Lessons aren't saved, because they restart by
+    /// themselves.
     /// </summary>
     private bool IsLossUnsaved =>
         Phase == RunPhase.Lost && !IsInRace && !CurrentRunKind.IsTutorial && (CurrentScreen is Screen_GameScreen or Screen_None || IsReviveOffered);
@@ -19,7 +18,7 @@ public sealed partial class QEL_Hero
     private void UpdateLoss()
     {
         if (AnimationState == Human_Anim_Pit && !bUseKey) SinkIntoPit();
-        // The hero's last animation can still play behind the result screen. When it ends, the revive must not be offered again.
+        // The hero's last animation can end after the result is shown. Don't offer a revive then.
         bool isResultPending = CurrentScreen is Screen_None or Screen_Tutorial;
         if (isResultPending && !bLevelUp && IsFinalAnimationOver && !QEL_GameView.bOutOfEnergyTextAlert && !bUseKey) OfferRevive();
         else if (bUseKey) return;
@@ -53,7 +52,7 @@ public sealed partial class QEL_Hero
         removeCoinAnimationDatas();
     }
 
-    // Whether enough time is left after a revive. With only a few seconds, the player would waste a key.
+    // Whether enough time is left after a revive. With a few seconds left, the player would waste a key.
     private bool IsReviveWorthwhile => IsInRace ? RaceSecondsLeft > 5 : IsInChase || CurrentMissionType switch
     {
         MissionTypes.MT_WordFinding or MissionTypes.MT_BringBackHere => QEL_GameView.nTimeValueForTimeBasedMsn > 2,
@@ -89,7 +88,7 @@ public sealed partial class QEL_Hero
         if (IsInMission) SaveFailedAttempt();
     });
 
-    // A level that the player has never won becomes easier with each failure. Daily challenges are excluded, because they aren't levels of the map.
+    // Counts the failed runs of a level, because a level that was never won becomes easier. Daily challenges aren't counted.
     private void SaveFailedAttempt()
     {
         if (!IsInMapLevel || pMissionData.nLevelStarCount != -1) return;

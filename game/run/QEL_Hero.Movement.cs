@@ -4,7 +4,7 @@ using static Game.Touch_Swipe_Action;
 
 namespace Game;
 
-// Moves the hero, who always keeps running: along a street, across the junction at its end, and onto the next street.
+// Moves the hero along the streets and across the junctions.
 public sealed partial class QEL_Hero
 {
     private const float PlacementFractionOfStreet = 0.2f;
@@ -14,14 +14,12 @@ public sealed partial class QEL_Hero
     /// <summary>The hero's position on the current <see cref="Curve"/>, which leads from one waypoint to the next.</summary>
     public float fDistBw2Points;
 
-    /// <summary>The street and the waypoint at the end of the current curve. The search for points further ahead begins there.</summary>
+    /// <summary>The street and the waypoint at the end of the hero's current curve.</summary>
     public int pathIDFrFindingPosBasedGivenDist = -1, StrtPosIDFrFindingPosBasedGivenDist = -1;
 
     public Vector3[] NeededPos = new Vector3[6]; // the point that this search has found last, and the control points of its curve
 
-    /// <summary>
-    /// The point of the street's centre line beside the hero: two frames ago, one frame ago and now. The game itself doesn't read the first one.
-    /// </summary>
+    /// <summary>The point of the street's centre line beside the hero: two frames ago, one frame ago and now.</summary>
     public Vector3 playerbeforePrevPos, PlayerprevPos, PlayerCurPos;
 
     public Vector3 movingDirOfPlayer; // the direction of the centre line
@@ -53,7 +51,7 @@ public sealed partial class QEL_Hero
             return;
         }
         PlayerMovement();
-        // If the hero has reached a junction, move him on in the same frame, otherwise he would stand still for one frame at each junction.
+        // Move on in the same frame, otherwise the hero would stop for one frame at each junction.
         if (PlayerObj.bMovingFinishdInPath) UpdateJunctionCrossing();
         else if (bGameOver) return; // no new objects appear after the end of a run
         else if (bMissionManualEnding) CloseGateAtMissionEnd();
@@ -107,9 +105,7 @@ public sealed partial class QEL_Hero
         heroPath.ShowGiven_Streets(streetIndex, heroPath.bTraverseReverse, true, false);
     }
 
-    /// <summary>
-    /// Starts to place objects on the streets ahead. This happens in several steps, while the hero runs the first fifth of his street.
-    /// </summary>
+    /// <summary>Starts to place objects on the next streets. This is spread over the first fifth of the hero's current street.</summary>
     private void StartObjectPlacement()
     {
         PartialObjPlacement_curStep = 0;
@@ -138,8 +134,7 @@ public sealed partial class QEL_Hero
                 true, true, 8, PlayerObj.pathLength[streetIndex] * 0.5f - 2);
     }
 
-    // The power-ups that change the speed are arrows on the street. They have to point in the hero's direction, so they are turned round if he runs
-    // the street in reverse.
+    // Turns the speed power-ups, which are arrows on the street, in the hero's direction.
     private void TurnSpeedArrows()
     {
         foreach (QEL_ObjInfo streetObject in PlayerObj.pObj.ObjListInCurPathOfHero)
@@ -189,9 +184,7 @@ public sealed partial class QEL_Hero
         return false;
     }
 
-    /// <summary>
-    /// Moves the hero back by a distance, but at most to the last waypoint that he has passed. Does nothing if he is between two streets.
-    /// </summary>
+    /// <summary>Moves the hero back, but at most to the last waypoint. Does nothing while he crosses a junction.</summary>
     private void MoveHeroBack(float distance)
     {
         if (PlayerObj.bMovingFinishdInPath || PlayerObj.bTotalTarReached) return;
@@ -206,9 +199,8 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Finds the point at a distance beyond the end of the current curve and stores it in <see cref="NeededPos"/>. At the end of the street the
-    /// search continues straight on, even if the player has requested a turn, because the hero looks towards this point and must not turn
-    /// before the corner. Returns false if there is no such point.
+    /// Finds the point at a distance beyond the end of the current curve, and stores it in <see cref="NeededPos"/>. Always searches straight on,
+    /// because the hero must not look round a corner before he turns. Returns false if there is no such point.
     /// </summary>
     private bool TryFindPointAhead(float distance) => PlayerObj.TryFindPointAhead(
         pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist, distance, PlayerObj.bTraverseReverse, 0, NeededPos);
@@ -219,7 +211,7 @@ public sealed partial class QEL_Hero
     {
         const float minStepLength = 0.0005f;
         PlayerCurPos = point;
-        // From a very short step, no exact direction can be calculated. The old direction is kept, otherwise the hero could jump out of his lane.
+        // A very short step has no exact direction. Keep the old direction, otherwise the hero could jump out of his lane.
         if (Vector3.Distance(point, PlayerprevPos) > minStepLength) movingDirOfPlayer = (point - PlayerprevPos).Normalized();
         crossProductVal = Vector3.Cross(WorldSpace.Up, movingDirOfPlayer);
         nextExpectedPos = point + crossProductVal * offset_Laneoffset;
@@ -231,7 +223,7 @@ public sealed partial class QEL_Hero
         player.Position = nextExpectedPos;
     }
 
-    // Turns the hero towards a point in his lane that is always equally far ahead. Otherwise he would suddenly turn at each waypoint of a bend.
+    // Turns the hero towards a point at a constant distance ahead. Otherwise he would turn abruptly at each waypoint of a bend.
     private void LookAlongCurve(Curve curve)
     {
         if (bTurning || bCanTurnDisable()) return;
@@ -241,11 +233,11 @@ public sealed partial class QEL_Hero
         else if (TryFindPointAhead(lookAheadPosition - curve.Length)) player.LookAt(GetPointAhead() + GetLaneVectorAhead());
     }
 
-    // Returns the point that TryFindPointAhead has found last, moved onto the curve on which the hero will run there.
+    // Returns the point that TryFindPointAhead has found, moved from the centre line onto the hero's curve.
     private Vector3 GetPointAhead() => QEL_PathInfo.CurvePoints(
         NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], Vector3.Distance(NeededPos[0], NeededPos[2]));
 
-    // Returns the vector from that point on the centre line to the hero's lane.
+    // Returns the vector from the centre line to the hero's lane at this point.
     private Vector3 GetLaneVectorAhead() => QEL_PathInfo.GetRightDirection(NeededPos[3] - NeededPos[2]) * offset_Laneoffset;
 
     // ---- At the end of a street
@@ -262,7 +254,7 @@ public sealed partial class QEL_Hero
         if (bNxtPathAvail)
         {
             PlayerObj.bMovingFinishdInPath = true;
-            // If the player hasn't requested a turn yet, he can still do so in the first half of the junction.
+            // The player can still request a turn in the first half of the junction.
             if (!IsSideSwipeRequested) bHeroPathSelctionUptoReachAnotherPathEndFinishd = false;
         }
         else if (IsCatchInProgress) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroFinished;
@@ -270,7 +262,7 @@ public sealed partial class QEL_Hero
         {
             playSound(SoundIdx.Sound_HumanRoll);
             GameOver_AnimationSelection(3);
-            // Use the animation in which the hero runs on into the wall, because the wall is still a few steps ahead.
+            // The wall is still a few steps ahead, so use the animation in which the hero runs on first.
             QEL_AnimStatesCntrler.HeroAnimator!.SetSlotClip("crash", "into_wall");
         }
         if (!isTurnRefused) RequestedAction = NoAction;
@@ -311,7 +303,7 @@ public sealed partial class QEL_Hero
         return true;
     }
 
-    /// <summary>Lets the player turn the hero while he is crossing a junction straight on, as long as he is in the first half of the junction.</summary>
+    /// <summary>Lets the player turn the hero in the first half of a junction that he crosses straight on.</summary>
     public void pathSelctionUptoReachAnotherPathEnd()
     {
         QEL_PathInfo heroPath = PlayerObj;
@@ -330,14 +322,14 @@ public sealed partial class QEL_Hero
             bTurning = false;
             return;
         }
-        // At the end of an alley, the search for the next street depends on whether the hero has run the alley in reverse.
+        // At the end of an alley, the next street depends on the direction in which the hero has run.
         heroPath.bTraverseReverse = heroPath.bTravRevFrPrevPath;
         bNxtPathAvail = heroPath.TryEnterNextStreet(nUserInput, true);
         RequestedAction = NoAction;
         StartJunctionCrossing();
     }
 
-    /// <summary>Whether the hero can't turn to the requested side now. He then changes his lane instead.</summary>
+    /// <summary>Whether the hero can't turn to the requested side now, and changes lanes instead.</summary>
     public bool bCanTurnDisable()
     {
         int streetIndex = PlayerObj.currentPathIndex;
@@ -353,9 +345,6 @@ public sealed partial class QEL_Hero
     // In a lesson, the hero can't turn into a street with tyres right behind the corner, because the player would see them too late.
     private bool IsStreetBlockedInLesson(int streetIndex) => IsInFirstLessons && PlayerObj.IsBlockedInLesson(streetIndex);
 
-    /// <summary>
-    /// Whether the robber is on one of the streets that follow, and the requested turn leads to another one.
-    /// </summary>
     private bool DoesTurnLeadAwayFromRobber()
     {
         int robberStreetIndex = QEL_AIPlayer.AI_PlayerObj!.currentPathIndex;
@@ -370,8 +359,7 @@ public sealed partial class QEL_Hero
     private int GetNextStreetIndex(int side) => PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, side);
 
     /// <summary>
-    /// Returns the side (0: straight on, 1: left, 2: right) that leads towards the robber. Without a robber, returns the first side on which a
-    /// street follows.
+    /// Returns the side that leads towards the robber: 0 is straight on, 1 left and 2 right. Without a robber, returns the first side with a street.
     /// </summary>
     public int selectpathNearToAI()
     {
@@ -427,10 +415,10 @@ public sealed partial class QEL_Hero
         if (Vector3.Distance(gate.Position, player.Position) <= 3.5f) CloseGate(gate);
     }
 
-    /// <summary>Closes a gate, unless it has been closed before.</summary>
+    /// <summary>Closes a gate if it is open.</summary>
     internal void CloseGate(SceneObject gate)
     {
-        // AutoPlayClipName also marks a gate that has been closed.
+        // "close" in AutoPlayClipName marks a closed gate.
         if (gate.FindInChildren<ClipPlayer>() is not { AutoPlayClipName: "" } gateClip) return;
         gateClip.Play();
         gateClip.AutoPlayClipName = "close";

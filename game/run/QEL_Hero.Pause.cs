@@ -2,10 +2,10 @@ using static Game.Touch_Swipe_Action;
 
 namespace Game;
 
-// Pauses a run, also while a hint or an offer is shown, and continues it afterwards.
+// Pauses and continues a run, also for hints and offers.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Stops the run together with its sounds, or continues it.</summary>
+    /// <summary>Pauses or continues the run and its sounds.</summary>
     internal void SetRunPaused(bool isPaused)
     {
         SetPauseFlag(isPaused);
@@ -13,7 +13,7 @@ public sealed partial class QEL_Hero
         isPausedSounds(isPaused);
     }
 
-    /// <summary>Continues the run after a pause or a revive, when the countdown (3-2-1) is over.</summary>
+    /// <summary>Continues the run when the countdown after a pause or a revive is over.</summary>
     public void countDownChange()
     {
         if (bCanResume) ResumeRun();
@@ -36,7 +36,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>Adds the length of a pause to all stored times of the run, so that the pause doesn't count.</summary>
+    /// <summary>Shifts all timers of the run by the length of a pause, so that the pause doesn't count.</summary>
     internal void ShiftTimersByPause(float pauseSeconds)
     {
         ShiftRunTimers(pauseSeconds);
@@ -53,7 +53,7 @@ public sealed partial class QEL_Hero
         else dChaseModeStrtTime += pauseSeconds;
     }
 
-    // Also corrects the start times of the icons that show how long each active power-up still lasts.
+    // Shifts the timers of the active power-ups, and of the icons that show their remaining time.
     private void ShiftPowerUpTimers(float pauseSeconds)
     {
         if (bMagnet) QEL_Constants.fMagnetPowerStartTime += pauseSeconds;

@@ -2,8 +2,8 @@ using Engine;
 
 namespace Game;
 
-// The phase of a run. It is calculated from the flags below. All code may read the flags, but only the methods in this file change them. There is one
-// method for each event, such as a catch or a fall. Code that ends a run in a new way has to call one of these methods.
+// The phase of a run. It is calculated from the flags below. Only the methods in this file may change these flags. There is one method for each
+// event, such as a catch or a fall.
 public sealed partial class QEL_Hero
 {
     public static bool bStrtButton; // a run has begun and the player hasn't left it yet
@@ -22,7 +22,7 @@ public sealed partial class QEL_Hero
     public bool bNextAIPlayerGonnaPickPurse; // after a catch, another robber comes for the bag
     public bool b10thEnemyCaught; // the last robber is caught, so that no other one comes for the bag
 
-    /// <summary>Whether the run is paused, together with its characters and everything that flies.</summary>
+    /// <summary>Whether the run is paused.</summary>
     public static bool bPauseButton
     {
         get => Physics.IsPaused;
@@ -54,7 +54,7 @@ public sealed partial class QEL_Hero
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.Pending;
     }
 
-    /// <summary>Starts a run. If a dialog shows the goal of the mission, the hero waits until the player has closed it.</summary>
+    /// <summary>Starts a run. If there is a mission dialog, the hero waits until the player has closed it.</summary>
     internal static void StartRun(bool hasMissionDialog)
     {
         bStrtButton = true;
@@ -67,18 +67,18 @@ public sealed partial class QEL_Hero
     /// <summary>Sets whether the robber has the bag and flees.</summary>
     internal static void SetRobberFleeing(bool isFleeing) => bAIplayerStart = isFleeing;
 
-    /// <summary>Ends the robbery, so that the hero follows the robber. Most missions begin without a robbery and call this method at once.</summary>
+    /// <summary>Ends the robbery, so that the hero follows the robber. Missions without a robbery call this method at once.</summary>
     internal static void EndRobbery() => bRobbingSceneFinished = bAIplayerStart = true;
 
     // ---- The run ends
 
-    /// <summary>When the run ended, and how far the hero had run until then. He runs on while he cheers, but this doesn't count.</summary>
+    /// <summary>When the run ended, and how far the hero had run until then.</summary>
     private (double Time, float Distance) runEnd;
 
     /// <summary>How long the hero has run, in seconds.</summary>
     internal double SecondsRun => (bGameOver && runEnd.Time >= RunStartTime ? runEnd.Time : Clock.SceneTime) - RunStartTime;
 
-    /// <summary>The time at which the run began. The length of each pause is added to it, so that pauses don't count.</summary>
+    /// <summary>The start time of the run. The length of each pause is added, so that pauses don't count.</summary>
     internal double RunStartTime => IsInChase ? dChaseModeStrtTime : dMissionStrtTime;
 
     private float DistanceRun => bGameOver ? runEnd.Distance : PlayerObj.fTotDistTraveled;
@@ -105,41 +105,41 @@ public sealed partial class QEL_Hero
 
     private void MarkLastRobberCaught() => b10thEnemyCaught = true;
 
-    /// <summary>Cancels a catch that has already begun, because the robber is too far ahead again or the hero falls into a pit.</summary>
+    /// <summary>Cancels a catch that has already begun, because the robber has escaped or the hero falls into a pit.</summary>
     private static void CancelCatch() => bLevelUp = false;
 
-    /// <summary>Ends the run with a loss. In some cases the player can't revive the hero, for example when the time is up.</summary>
+    /// <summary>Ends the run with a loss. Some losses forbid a revive, for example when the time is up.</summary>
     private void LoseRun(bool forbidsRevive)
     {
         MarkRunEnded();
         bMissionManualEnding |= forbidsRevive;
     }
 
-    /// <summary>Ends a mission whose goal can't be reached any more. A gate closes ahead of the hero, and there the run ends.</summary>
+    /// <summary>Ends a mission whose goal can't be reached any more. The next gate closes and stops the hero.</summary>
     private void LoseAtNextGate() => bMissionManualEnding = true;
 
-    /// <summary>Ends a mission with a loss, because the hero has caught the robber although the mission has another goal.</summary>
+    /// <summary>Ends a mission with a loss, because the hero has caught the robber before reaching the goal.</summary>
     private static void LoseMissionByCatch()
     {
         bLevelFailed = true;
         bLevelUp = false;
     }
 
-    /// <summary>Continues after the player has read why the run is lost. If the hero has no energy left, the player can now revive him.</summary>
+    /// <summary>Continues after the player has read why the run is lost. Without energy, the hero can now be revived.</summary>
     internal void AcknowledgeLoss()
     {
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.HeroFinished;
         if (PlayerObj.nEnergyMeter <= 0) bMissionManualEnding = false;
     }
 
-    /// <summary>Makes the loss final, because the player doesn't want to revive the hero or can't do so.</summary>
+    /// <summary>Makes the loss final. The hero can't be revived any more.</summary>
     internal static void MakeLossFinal()
     {
         bLevelFailed = true;
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimationState.Pending;
     }
 
-    /// <summary>Prevents that the result of the loss is shown a second time.</summary>
+    /// <summary>Makes sure that the result of the loss is shown only once.</summary>
     private static void MarkLossResultShown() => bLevelFailed = false;
 
     // ---- The run stops or continues
@@ -174,7 +174,7 @@ public sealed partial class QEL_Hero
         bRobbingSceneFinished = false;
     }
 
-    /// <summary>Restores the state before the robbery, for the home square.</summary>
+    /// <summary>Restores the state before the robbery.</summary>
     private static void ResetRobbery()
     {
         LeaveResult();

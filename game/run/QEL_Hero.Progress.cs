@@ -2,7 +2,7 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-// Reads the player's progress once, at the start of the game. Values that aren't stored yet are stored with their initial value.
+// Reads the player's progress at the start of the game. Missing values are stored with their initial value.
 public sealed partial class QEL_Hero
 {
     public int nHigh_Score_Chase, nTotScore_Chase, nTotScore_Mission;
@@ -61,7 +61,7 @@ public sealed partial class QEL_Hero
         int initialPrefill = QEL_GameView.pMapObj.getUnlockedLevel() < 21 ? 1 : 0;
         nDailyChallenge_PrefillLevSel = preferences.GetOrAdd(playerPref_DailyChallenge_PreFilledLev, initialPrefill, valueIfDamaged: 0);
 
-        // Other code reads these values directly from the store whenever it needs them. Here they only get their initial value.
+        // Only store the initial values here. Other code reads the current values from the store.
         Read(playerPref_HighScore_Mission, 0);
         Read(playerPref_Tot3StarCount, 0);
         Read(playerPref_FriendsUpdate, 0);

@@ -12,14 +12,13 @@ public sealed partial class QEL_Hero
     private const float MinSecondsBeforeHigherQuality = 180;
 
     /// <summary>
-    /// Whether the frame rate of the first second on the home screen has been measured. Online services start only afterwards, because they would
-    /// disturb the measurement.
+    /// Whether the frame rate on the home screen has been measured. Online services start afterwards, because they would disturb the measurement.
     /// </summary>
     public static bool calculatedFPS;
 
     public static int fps_low, fps_medium;
 
-    /// <summary>The view distance of the camera: smallest, largest and current value.</summary>
+    /// <summary>The view distance of the camera: minimum, maximum and current value.</summary>
     public static float minCull = 32, maxCull = 37, currCull = 37;
 
     public int nTargetFrameRate = 60;
@@ -32,7 +31,7 @@ public sealed partial class QEL_Hero
     public double fDispFPS;
     public float fDispChaseScoreTotTime = 0.25f;
 
-    /// <summary>Counts the frames of the first second on the home screen, and chooses the first quality from the result.</summary>
+    /// <summary>Measures the frame rate in the first second on the home screen, and chooses the first graphics quality.</summary>
     public void CountDownAnimation()
     {
         fps_low = Math.Clamp(fps_low, 20, 50);
@@ -87,7 +86,7 @@ public sealed partial class QEL_Hero
         fMediumFpsMode_StrtTime = GameTime;
     }
 
-    /// <summary>Applies the chosen quality while the hero stands on the home square.</summary>
+    /// <summary>Applies the chosen graphics quality on the home square.</summary>
     public void FpsBased3dModelUsage(int framerate)
     {
         LimitFrameRateTo30();
@@ -135,7 +134,7 @@ public sealed partial class QEL_Hero
         nDispFrames++;
     }
 
-    /// <summary>Restarts the measurement of the frame rate, for example because the game has changed its frame rate.</summary>
+    /// <summary>Restarts the measurement, for example because the game has changed its frame rate.</summary>
     internal void RestartFrameRateMeasurement()
     {
         fLastFPSTick = Clock.SceneTime;
@@ -161,10 +160,7 @@ public sealed partial class QEL_Hero
         MainCam_Component.FarDistance = currCull;
     }
 
-    /// <summary>
-    /// Chooses the graphics quality by the average frame rate of the last run. A lower quality can be chosen after each run, a higher one only after
-    /// three minutes with the same quality. The change becomes visible at the start of the next run.
-    /// </summary>
+    /// <summary>Chooses the graphics quality from the average frame rate of the last run. The next run uses the new quality.</summary>
     public void FpsBased3dModelUsage_Calc()
     {
         // A run of less than a second has no useful average.
@@ -191,8 +187,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Returns the quality for the next run. It depends on the current quality, on the average frame rate of the last run, and on how many seconds
-    /// the current quality has been in use.
+    /// Returns the graphics quality for the next run. It can drop after each run, but only rises after it has been in use for some minutes.
     /// </summary>
     internal static Game3dModelUsageMode GetNextQuality(Game3dModelUsageMode currentQuality, float averageFrameRate, float secondsInUse)
     {

@@ -2,21 +2,19 @@ using static Game.Touch_Swipe_Action;
 
 namespace Game;
 
-// The action that the player has requested. The hero carries out one action at a time. Further actions wait in a queue.
+// The player's requests. The hero carries out one action at a time, and further actions wait in a queue.
 public sealed partial class QEL_Hero
 {
     private const Touch_Swipe_Action NoAction = Swipe_Straight;
 
     public static Queue<int> userInputQueue = new();
 
-    /// <summary>How far a finger has to move until it counts as a swipe, in pixels.</summary>
+    /// <summary>How far a finger has to move to count as a swipe, in pixels.</summary>
     public static int nPixelFrTouchCalc;
 
     public static int nUserInput;
 
-    /// <summary>
-    /// The action that the hero carries out, or the side to which he turns at the next junction. <see cref="NoAction"/> means that he runs straight on.
-    /// </summary>
+    /// <summary>The action that the hero carries out, or the side of his next turn. <see cref="NoAction"/> means straight on.</summary>
     internal static Touch_Swipe_Action RequestedAction
     {
         get => (Touch_Swipe_Action)nUserInput;
@@ -30,20 +28,18 @@ public sealed partial class QEL_Hero
     {
         if (!userInputQueue.TryPeek(out int nextAction)) return;
 
-        // The player has requested a turn and then, before the hero has reached the corner, a jump, slide or throw. The hero does this first, and
-        // the turn goes back into the queue, so that it isn't lost.
+        // A jump, slide or throw is carried out before a turn that the player has requested earlier. Put the turn back into the queue, so that it
+        // isn't lost.
         if (IsTurnPending && (Touch_Swipe_Action)nextAction > Swipe_Right) userInputQueue.Enqueue(nUserInput);
 
-        // If the same action is requested twice, a swipe to the side waits until the first one has been carried out. Any other action is discarded.
+        // Discard a repeated jump, slide or throw. A repeated swipe to the side waits until the first one has been carried out.
         if (nextAction != nUserInput) nUserInput = userInputQueue.Dequeue();
         else if (!IsSideSwipeRequested) userInputQueue.Dequeue();
     }
 
     private static bool IsTurnPending => IsSideSwipeRequested && QEL_GameView.pHero is { bTurning: true, IsChangingLane: false };
 
-    /// <summary>
-    /// Clears the requested action after a jump, slide or throw. A requested turn remains, because the hero may not have reached the corner yet.
-    /// </summary>
+    /// <summary>Clears the requested action after a jump, slide or throw. A requested turn remains until the next corner.</summary>
     internal static void ClearFinishedAction()
     {
         if (!IsSideSwipeRequested) RequestedAction = NoAction;

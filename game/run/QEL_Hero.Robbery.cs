@@ -12,7 +12,7 @@ public sealed partial class QEL_Hero
     private static readonly Vector3 heroStartPosition = new(1.1f, 0.042f, -69.751f);
     private static readonly Vector3 heroPathControlPoint = new(0.583f, 0, -69.652f);
 
-    // The point to which the victim stumbles when the robber pulls at the bag. There she isn't in the hero's way and doesn't hide him from the camera.
+    // The victim stumbles to this point, where she isn't in the hero's way and doesn't hide him from the camera.
     private static readonly Vector3 victimStumblePosition = new(1.06f, 0.042f, -68.8f);
     private const float StumbleDelaySeconds = 0.2f, StumbleSeconds = 0.75f, BagHandoverSeconds = 0.15f;
     private double bagSnatchTime;
@@ -34,9 +34,7 @@ public sealed partial class QEL_Hero
 
     private static float GetRobberPathLength(Vector3 streetStart) => 0.75f * Vector3.Distance(streetStart, robberPathStart);
 
-    /// <summary>
-    /// How far the camera has zoomed in on the robbery, from 0 to 1. It zooms in while the robber approaches, and out again when the hero begins to run.
-    /// </summary>
+    /// <summary>How far the camera has zoomed in on the robbery, from 0 to 1.</summary>
     internal float RobberyZoomProgress
     {
         get
@@ -51,7 +49,7 @@ public sealed partial class QEL_Hero
     {
         if (bBagInHeroinHand)
         {
-            // Moves the bag from the victim's hand to the robber's hand within a short time, otherwise it would jump.
+            // Move the bag gradually from the victim's hand to the robber's hand, so that it doesn't jump.
             float handoverProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime) / BagHandoverSeconds, 0, 1);
             Vector3 robberHandPosition = QEL_AIPlayer.AI_Wrist!.Position;
             bag.Position = Vector3.Lerp(Heroine_Wrist?.Position ?? robberHandPosition, robberHandPosition, handoverProgress);
@@ -64,7 +62,7 @@ public sealed partial class QEL_Hero
         bag.Rotation = Heroine.Rotation * WorldSpace.CreateRotation(WorldSpace.Up, 80);
     }
 
-    /// <summary>Reacts when the robber has snatched the bag: the victim screams, and the startled hero gets ready to run.</summary>
+    /// <summary>The robber has snatched the bag: the victim screams, and the hero gets ready to run.</summary>
     internal void OnBagSnatched()
     {
         BodyAnimator.Play("Startled");

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Game;
 
-// Creates everything that the game needs in the town, once. The order matters, because later steps use what earlier ones have created.
+// Creates everything that the game needs in the town. The order matters, because later steps use the results of earlier steps.
 public sealed partial class QEL_Hero
 {
     private const float BallRestHeight = 0.04f;
 
-    // Pairs of values: a runner's speed divided by his base speed, and the speed of his leg animation for it.
+    // Pairs of numbers: a runner's speed relative to his base speed, and the speed of his leg animation.
     private static readonly float[] legAnimationSpeeds = [1, 1, 0.75f, 0.97f, 0.5f, 0.9f, 0.25f, 0.75f, 0.1f, 0.65f, 0, 0.6f];
 
     public override void OnCreated()
@@ -94,7 +94,7 @@ public sealed partial class QEL_Hero
 
     private static Picture? LoadCoinPicture(string name) => Content.LoadPicture(QEL_Constants.Path_ObjTextures + name);
 
-    /// <summary>Returns the vertical field of view in degrees. It is larger on narrow screens, so that all three lanes stay visible.</summary>
+    /// <summary>Returns the vertical field of view. It is larger on narrow screens, so that all three lanes stay visible.</summary>
     internal static float GetFieldOfViewDegrees(float aspectRatio) => aspectRatio switch
     {
         <= 0.55f => 92,
@@ -102,7 +102,7 @@ public sealed partial class QEL_Hero
         _ => 80,
     };
 
-    /// <summary>Returns how far a finger has to move until it counts as a swipe, in pixels.</summary>
+    /// <summary>Returns how far a finger has to move to count as a swipe, in pixels.</summary>
     internal static int GetSwipeThresholdPixels(int screenWidth, int screenHeight) => screenHeight / 480 * 11 / 2 + screenWidth / 320 * 11 / 2;
 
     public int nLastLoadedLevel;

@@ -1,10 +1,10 @@
 namespace Game;
 
-// Connects the developers' tools with the game. The partial methods at the end are implemented in the folder `debug`. Published games are built
-// without this folder. The compiler then removes the calls of these methods.
+// Hooks for the developers' tools. The partial methods are implemented in the folder `debug`. Published games don't contain this folder, and the
+// compiler removes the calls.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Whether the developers' tools choose the hero's way and protect him from all obstacles.</summary>
+    /// <summary>Whether the developers' tools control the hero and protect him from obstacles.</summary>
     private bool IsProtectedByDevTools
     {
         get

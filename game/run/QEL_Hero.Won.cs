@@ -6,7 +6,7 @@ namespace Game;
 // What happens after the player has won a mission.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Whether a mission is won but not saved yet, because the hero is still cheering.</summary>
+    /// <summary>Whether a won mission still has to be saved, because the hero is cheering.</summary>
     private bool IsWinUnsaved => !IsInRace && !IsResultShown
         && (Phase == RunPhase.Won || Phase == RunPhase.Caught && (IsMissionOfType(MissionTypes.MT_Catching) || IsInLesson));
 

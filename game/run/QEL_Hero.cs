@@ -5,8 +5,7 @@ using static Game.Touch_Swipe_Action;
 namespace Game;
 
 /// <summary>
-/// The hero and the rules of the game, in one component. Each subject has a file of its own in the folder of that subject. This file contains
-/// what several subjects share, and the steps of a frame.
+/// The hero and the rules of the game. Each subject has a file of its own. This file contains shared state and the steps of a frame.
 /// </summary>
 public sealed partial class QEL_Hero : Component
 {
@@ -79,7 +78,7 @@ public sealed partial class QEL_Hero : Component
     /// <summary>Settings for sound effects, music and notifications. 0 means on.</summary>
     public int nSound, nMusic, nGameNotification;
 
-    /// <summary>The time of the game clock: seconds since the town was opened.</summary>
+    /// <summary>The game time in seconds since the town was opened.</summary>
     internal static float GameTime => (float)Clock.SceneTime;
 
     // ---- One frame
@@ -232,7 +231,7 @@ public sealed partial class QEL_Hero : Component
                 break;
         }
 
-        // AnimationState doesn't tell whether the hero still jumps: if he changes lanes during a jump, it contains the lane change.
+        // AnimationState can't be used here. If the hero changes lanes during a jump, it contains the lane change instead of the jump.
         bool IsPlaying(string stateName) => heroAnimator.IsInState(stateName) && !heroAnimator.IsChangingState;
     }
 
@@ -287,10 +286,10 @@ public sealed partial class QEL_Hero : Component
         bool IsObjectAhead(int objectIndex) => !PlayerObj.pObj.ObjListInCurPathOfHero[objectIndex].bplyrCrsd;
     }
 
-    /// <summary>Whether the hero has been revived in the last few seconds, in which nothing can hurt him.</summary>
+    /// <summary>Whether the hero has just been revived. Nothing can hurt him for a few seconds.</summary>
     internal static bool WasJustRevived => GameTime - QEL_Constants.useKeyLifeStartTime < QEL_Constants.useKeyTotLifeTime;
 
-    /// <summary>Moves the hero towards the middle of his new lane for one frame. This takes a quarter of a second in total.</summary>
+    /// <summary>Moves the hero towards his new lane for one frame.</summary>
     private void MoveTowardsNewLane()
     {
         offset_Laneoffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, 0.25f);
@@ -318,7 +317,7 @@ public sealed partial class QEL_Hero : Component
         ShowArrowForThrow();
     }
 
-    // Returns the scale of a thrown object in the hero's hand. The names of these objects are the numbers from the table of objects.
+    // Returns the scale of a thrown object in the hero's hand. Its name is its number in the table of objects.
     private static float? GetScaleInHand(string objectName) => objectName switch
     {
         "700" => 40,

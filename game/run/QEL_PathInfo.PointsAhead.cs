@@ -3,23 +3,21 @@ using Engine;
 
 namespace Game;
 
-// Finds points ahead of a runner, also beyond the end of his street. Each result is an array of five points: first the point itself, then the
-// four control points of the curve on which it lies, in the order of the parameters of CurvePoints.
+// Finds points ahead of a runner, also on the next street. Each result is an array of five points: the point itself, and the four control points of
+// its curve.
 public sealed partial class QEL_PathInfo
 {
     private const int MaxSearchSteps = 100;
 
     /// <summary>
-    /// Finds the point at a distance after a waypoint, and writes it to an array of the caller, so that no memory is allocated in each frame.
-    /// Returns false and leaves the array unchanged if there is no such point. If the point lies exactly on a waypoint, the control points are
-    /// those of the curve after this waypoint.
+    /// Finds the point at a distance after a waypoint, and writes it to <c>foundPoints</c>. If the point lies exactly on a waypoint, the control
+    /// points are those of the curve after it. Returns false if there is no such point.
     /// </summary>
     internal bool TryFindPointAhead(int streetIndex, int waypointIndex, float distance, bool isReversed, int side, Vector3[] foundPoints) =>
         TryFindPoint(streetIndex, waypointIndex, distance, isReversed, side, stopsAtWaypoint: false, foundPoints);
 
     /// <summary>
-    /// Returns the point at which a ball or bottle is aimed. If it lies exactly on a waypoint, the control points are those of the curve before
-    /// this waypoint.
+    /// Returns the target point of a ball or bottle. If it lies exactly on a waypoint, the control points are those of the curve before it.
     /// </summary>
     public Vector3[] TarPosFindngfrKickThrowObjBasedDist(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side)
     {
@@ -57,7 +55,7 @@ public sealed partial class QEL_PathInfo
             NextStreet nextStreet = streetMap.GetNextStreet(streetIndex, isReversed, side);
             if (!nextStreet.Exists)
             {
-                // No street follows. The point then lies on a straight line beyond the dead end.
+                // No street follows, so extend the dead end in a straight line.
                 Vector3 lastSegment = lastWaypoint - beforeLastWaypoint;
                 Vector3 pointBeyondEnd = lastWaypoint + lastSegment.Normalized() * (distance - searchedDistance);
                 StoreFoundPoint(foundPoints, pointBeyondEnd, beforeLastWaypoint, lastWaypoint, lastWaypoint + lastSegment, lastWaypoint + 2 * lastSegment);
@@ -92,7 +90,7 @@ public sealed partial class QEL_PathInfo
 
     private Vector3 GetPreviousPoint(int streetIndex, int waypointIndex, bool isReversed, int side, bool isThrow, Vector3 start, Vector3 fallbackStep)
     {
-        // When an object is thrown in an alley, this point is always taken from the neighbouring street, even if the alley has a waypoint there.
+        // In an alley, throws use the point on the neighbouring street, even if the alley has a waypoint there.
         bool isThrowInAlley = isThrow && !isReversed && IsInAlley;
         int previousIndex = isReversed ? waypointIndex + 1 : waypointIndex - 1;
         if (!isThrowInAlley && HasWaypoint(streetIndex, previousIndex)) return GetWaypoint(streetIndex, previousIndex);
@@ -101,12 +99,11 @@ public sealed partial class QEL_PathInfo
 
     private bool HasWaypoint(int streetIndex, int waypointIndex) => waypointIndex >= 0 && waypointIndex < pointCount[streetIndex];
 
-    /// <summary>Returns the street that follows on the given side when the runner leaves the current one, even if a closed gate blocks it.</summary>
+    /// <summary>Returns the street that follows on the given side, even if a closed gate blocks it.</summary>
     internal NextStreet GetNextStreet(int side) => streetMap.GetNextStreet(currentPathIndex, bTraverseReverse, side);
 
     /// <summary>
-    /// Finds the point ahead of the hero at which the camera looks, and whether it lies between two streets. In the reverse direction, the
-    /// search begins one waypoint further on. Returns false and leaves the array unchanged if there is no such point.
+    /// Finds the point at which the camera looks, and whether it lies between two streets. Returns false if there is no such point.
     /// </summary>
     internal bool TryFindCameraTarget(
         int streetIndex, int waypointIndex, float distance, bool isReversed, ref bool isBetweenStreets, int side, Vector3[] foundPoints)
@@ -173,7 +170,7 @@ public sealed partial class QEL_PathInfo
         Vector3 start = GetWaypoint(streetIndex, waypointIndex - 1), end = GetWaypoint(streetIndex, waypointIndex - 2), segment = end - start;
         bool isFirstSegment = waypointIndex == pointCount[streetIndex];
         Vector3 before = !isFirstSegment ? GetWaypoint(streetIndex, waypointIndex) : streetMap.GetFirstWaypointBeyondEnd(streetIndex, false) ?? start - segment;
-        // The first waypoint of a street is never used as an outer control point. The point beyond the junction is used instead.
+        // Don't use the first waypoint of a street as an outer control point. Use the point beyond the junction instead.
         Vector3 after = isFirstSegment || waypointIndex - 3 >= 1 ? GetWaypoint(streetIndex, waypointIndex - 3)
             : streetMap.GetFirstWaypointBeyondEnd(streetIndex, true) ?? end + 2 * segment;
         return (before, start, end, after);

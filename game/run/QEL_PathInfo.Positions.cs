@@ -7,12 +7,11 @@ namespace Game;
 public sealed partial class QEL_PathInfo
 {
     /// <summary>
-    /// The last position that <see cref="findPos"/> has returned, and the waypoint before it, moved to the right by the same offset. The game itself
-    /// doesn't read these fields.
+    /// The last result of <see cref="findPos"/>, and the waypoint before it with the same offset. The game itself doesn't read these fields.
     /// </summary>
     public Vector3 posFrFndngRot, prevPosFrFndngRot;
 
-    /// <summary>Returns the position at a distance from the start of a street. The offset moves it to the right of the centre line.</summary>
+    /// <summary>Returns the position at a distance from the start of a street. The offset is the distance to the right of the centre line.</summary>
     public Vector3 findPos(int Pid, float dist, float offset)
     {
         if (streetMap.FindCenterLinePoint(Pid, dist) is not var (point, start, end)) return Vector3.Zero;
@@ -22,7 +21,7 @@ public sealed partial class QEL_PathInfo
         return found;
     }
 
-    /// <summary>Returns the direction from the second point to the first as angles in degrees. The heading on the ground is in z.</summary>
+    /// <summary>Returns the direction from prevpos to pos as angles in degrees. The heading on the ground is in z.</summary>
     public static Vector3 findRotation(Vector3 pos, Vector3 prevpos)
     {
         Vector3 direction = (pos - prevpos).Normalized();
@@ -31,7 +30,7 @@ public sealed partial class QEL_PathInfo
         return new(side.X >= 0 ? angle : -angle, 0, side.Z >= 0 ? angle : -angle);
     }
 
-    /// <summary>Returns the distance from the start of a street to an object that lies after the given waypoint.</summary>
+    /// <summary>Returns the distance from the start of a street to an object behind the given waypoint.</summary>
     public float objDistFrmStrtPoint(int Pid, int EndPnt, Vector3 objPos)
     {
         if (EndPnt < 1) return 0;
@@ -42,8 +41,8 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>
-    /// Returns a point on the Catmull-Rom spline from firstPt to secondPt. A distance of 0 gives firstPt, and the straight distance between
-    /// the two gives secondPt.
+    /// Returns a point on the Catmull-Rom spline from firstPt to secondPt. The position dist ranges from 0 to the straight distance between the two
+    /// points.
     /// </summary>
     public static Vector3 CurvePoints(Vector3 prevPt, Vector3 firstPt, Vector3 secondPt, Vector3 nextPt, float dist)
     {
@@ -58,7 +57,7 @@ public sealed partial class QEL_PathInfo
             + (t3 - t2) * endTangent + (-2 * t3 + 3 * t2) * secondPt;
     }
 
-    /// <summary>Whether an object that moves from one point to another has reached or passed the second one.</summary>
+    /// <summary>Whether a moving object has reached or passed DestPoint.</summary>
     public static bool isTargetReached(Vector3 SrcPoint, Vector3 MovingPoint, Vector3 DestPoint) =>
         Vector3.Dot((DestPoint - SrcPoint).Normalized(), (DestPoint - MovingPoint).Normalized()) <= 0;
 
@@ -66,9 +65,8 @@ public sealed partial class QEL_PathInfo
         Vector3.Lerp(curSize, tarSize, Math.Clamp(Clock.DeltaTime * scaleFactor, 0, 1));
 
     /// <summary>
-    /// Puts a runner who is at the end of a street on the next one. The wanted side is 0 for straight on, 1 for left and 2 for right. A street
-    /// counts as straight on only if it deviates by at most 10 degrees. To the left and right, the nearest direction is taken. Returns false
-    /// if there is no street on this side.
+    /// Puts a runner at the end of a street on the next street. The wanted side is 0 for straight on, 1 for left and 2 for right. Returns false if
+    /// there is no street on this side.
     /// </summary>
     public bool findNearstPath(int curPathID, Vector3 prevPos, Vector3 endPos, int userIp, bool canCheck)
     {
@@ -83,8 +81,7 @@ public sealed partial class QEL_PathInfo
         return true;
     }
 
-    // Returns the side on which the street map has the next alley. At some corners it counts as straight on, although the player sees it on the left or
-    // right.
+    // At some corners of alleys, the street map counts a turn to the left or right as straight on.
     private static int GetMapSideInAlley(int streetIndex, int side, bool isReversed) => (side, streetIndex, isReversed) switch
     {
         (1, 32 or 38 or 41, false) or (1, 36 or 44 or 49, true) => 0,
@@ -92,7 +89,7 @@ public sealed partial class QEL_PathInfo
         _ => side,
     };
 
-    /// <summary>Returns the horizontal direction to the right of a direction.</summary>
+    /// <summary>Returns the horizontal vector to the right of a direction.</summary>
     internal static Vector3 GetRightDirection(Vector3 direction) => Vector3.Cross(WorldSpace.Up, direction.Normalized());
 
     /// <summary>Returns a random street, but not the given one.</summary>

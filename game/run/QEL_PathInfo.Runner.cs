@@ -3,10 +3,9 @@ using Engine;
 
 namespace Game;
 
-// Moves a runner along his street and onto the next one. Hero and robber use the same code, so that neither of them gains distance at a corner.
+// Moves a runner along the streets. Hero and robber use the same code, so that neither of them gains distance at a corner.
 public sealed partial class QEL_PathInfo
 {
-    /// <summary>Deletes what is stored about the street that the runner has left. A new run begins without such a street.</summary>
     internal void ClearPreviousStreet()
     {
         prevPathIndex = -1;
@@ -15,10 +14,8 @@ public sealed partial class QEL_PathInfo
         nAdjPIDs.Clear();
     }
 
-    /// <summary>The index of the waypoint that the runner reaches next.</summary>
     internal int NextWaypointIndex => bTraverseReverse ? nStartPoint - 2 : nStartPoint + 1;
 
-    /// <summary>Calculates the curve to the next waypoint.</summary>
     internal Curve CalculateCurveToNextWaypoint()
     {
         Curve curve = CalculateCurveToWaypoint(NextWaypointIndex);
@@ -27,13 +24,13 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>
-    /// Calculates the curve that begins at the next waypoint, or returns null if the street ends there. A runner who passes this waypoint
-    /// continues on the new curve in the same frame, otherwise he would jump back in the next frame.
+    /// Calculates the curve after the next waypoint, or returns null if the street ends there. A runner who passes the waypoint continues on this
+    /// curve in the same frame.
     /// </summary>
     internal Curve? CalculateCurveAfterNextWaypoint() =>
         HasWaypoint(currentPathIndex, NextWaypointIndex + WaypointStep) ? CalculateCurveToWaypoint(NextWaypointIndex + WaypointStep) : null;
 
-    // A curve needs the points before its start and after its end. At the ends of the street they are taken from the neighbouring street.
+    // At the ends of the street, the outer control points come from the neighbouring street.
     private Curve CalculateCurveToWaypoint(int waypointIndex)
     {
         int streetIndex = currentPathIndex, beforeStart = waypointIndex - 2 * WaypointStep, afterEnd = waypointIndex + WaypointStep;
@@ -48,8 +45,8 @@ public sealed partial class QEL_PathInfo
     private int WaypointStep => bTraverseReverse ? -1 : 1;
 
     /// <summary>
-    /// Moves the runner on for one frame and returns his new point on the centre line. If he passes the end of his curve, <c>curve</c> is replaced by
-    /// the next curve and <c>position</c> by his position on it.
+    /// Moves the runner on for one frame and returns his new point on the centre line. At the end of a curve, <c>curve</c> and <c>position</c> change
+    /// to the next curve.
     /// </summary>
     internal Vector3 MoveAlongCurve(ref Curve curve, ref float position, Vector3[] foundPoints)
     {
@@ -69,7 +66,6 @@ public sealed partial class QEL_PathInfo
         return curve.GetPoint(position);
     }
 
-    /// <summary>Updates the counters of the runner after he has passed a waypoint.</summary>
     internal void CountPassedWaypoint()
     {
         bTargetReached = false;
@@ -79,10 +75,7 @@ public sealed partial class QEL_PathInfo
         if (noOfTargetReached == pointCount[currentPathIndex]) bTotalTarReached = true;
     }
 
-    /// <summary>
-    /// Makes the runner run back on his street. Takes his position on the current curve, and returns his position on the same curve in the opposite
-    /// direction.
-    /// </summary>
+    /// <summary>Turns the runner round on his street. Returns his position on the same curve in the new direction.</summary>
     internal float ReversePosition(float curvePosition)
     {
         float distanceLeft = bTotalTarReached ? 0 : Math.Max(0, CalculateCurveToNextWaypoint().Length - curvePosition);
@@ -95,7 +88,7 @@ public sealed partial class QEL_PathInfo
         return distanceLeft;
     }
 
-    /// <summary>Makes a runner who is between two streets run back to the street that he has left.</summary>
+    /// <summary>Lets a runner on a junction return to the street that he has left.</summary>
     internal void ReverseInJunction()
     {
         int previousStreetIndex = prevPathIndex;
@@ -106,14 +99,14 @@ public sealed partial class QEL_PathInfo
         PathInitWithParam(previousStreetIndex, wasReversed ? 0 : pointCount[previousStreetIndex], !wasReversed);
     }
 
-    /// <summary>Stores the indices of the streets that follow at the end of the current one: straight on, left and right.</summary>
+    /// <summary>Stores which streets follow at the end of the current street: straight on, left and right.</summary>
     internal void StoreNextStreets()
     {
         nAdjpathToCurPath.Clear();
         for (int side = 0; side < 3; side++) nAdjpathToCurPath.Add(getAdjPathID(currentPathIndex, bTraverseReverse, side));
     }
 
-    /// <summary>Stores the street that the runner leaves, and the last two waypoints that he has passed there.</summary>
+    /// <summary>Stores the last two waypoints of the street that the runner leaves.</summary>
     internal void StoreStreetEnd()
     {
         int streetIndex = currentPathIndex, point = currentPoint;
@@ -125,28 +118,24 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>The last waypoint of the street that the runner has left.</summary>
-
     internal Vector3 PreviousStreetEnd => GetStoredWaypoint(prevPathID_LastPointID);
 
     /// <summary>The direction in which the runner has left the last street.</summary>
     internal Vector3 PreviousStreetDirection => (PreviousStreetEnd - GetStoredWaypoint(prevPathID_BeforeLastPointID)).Normalized();
 
-    /// <summary>Puts the runner on the street that follows on the given side. Returns false if there is none.</summary>
+    /// <summary>Puts the runner on the next street on the given side. Returns false if there is none.</summary>
     internal bool TryEnterNextStreet(int side, bool postponesHealthItem) =>
         findNearstPath(prevPathIndex, GetStoredWaypoint(prevPathID_BeforeLastPointID), PreviousStreetEnd, side, postponesHealthItem);
 
     /// <summary>The index of the waypoint at which the runner enters the current street.</summary>
     internal int EntryWaypointIndex => bTraverseReverse ? currentPoint - 1 : currentPoint;
 
-    /// <summary>
-    /// Calculates the curve that leads the runner onto his new street. It begins at his current position and in his current direction, even if
-    /// he has already run half-way to another street.
-    /// </summary>
+    /// <summary>Calculates the curve from the runner's current position to his new street.</summary>
     internal void StartJunctionCurve(Vector3 position, Vector3 direction)
     {
         _prevPos = position - direction;
         _curPos = position;
-        // The later the runner turns, the further the curve reaches into the new street. Otherwise the turn would be too sharp.
+        // A late turn ends further along the new street, otherwise it would be too sharp.
         int entryIndex = EntryWaypointIndex;
         Vector3 entry = GetWaypoint(currentPathIndex, entryIndex), beyond = GetWaypoint(currentPathIndex, entryIndex + WaypointStep);
         float distanceFromStreetEnd = Vector3.Distance(position, PreviousStreetEnd);
@@ -154,9 +143,7 @@ public sealed partial class QEL_PathInfo
         _nextToTarPos = beyond;
     }
 
-    /// <summary>
-    /// The factor by which the runner's speed is multiplied between two streets: 1 straight on, and 1.5 in a turn.
-    /// </summary>
+    /// <summary>Runners are faster in a turn (1.5) than straight across a junction (1).</summary>
     internal float JunctionSpeedFactor => nAdjpathToCurPath.Count > 0 && nAdjpathToCurPath[0] == currentPathIndex ? 1 : 1.5f;
 
     private Vector3 GetStoredWaypoint(int[,] streetAndWaypointIndex) => GetWaypoint(streetAndWaypointIndex[0, 0], streetAndWaypointIndex[0, 1]);

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-// Shows the streets that the player can see from the hero's street, and hides all others.
+// Shows the streets that can be seen from the hero's street, and hides all others.
 public sealed partial class QEL_PathInfo
 {
-    /// <summary>For each street, the names of the junctions at its two ends. A name consists of the indices of the streets that meet there.</summary>
+    /// <summary>The names of the junctions at the two ends of each street. A name consists of the indices of the streets that meet there.</summary>
     private static readonly string[] junctionNamesByStreet =
     [
         "00_06_07_22 00_01_07", "00_01_07 01_03_20_40", "02_13_15_29 02_03_14_29", "02_03_14_29 01_03_20_40",
@@ -64,7 +64,7 @@ public sealed partial class QEL_PathInfo
         ShowJunction("25_26_27");
     }
 
-    /// <summary>Shows the streets around a runner and hides the rest.</summary>
+    /// <summary>Shows the streets around a runner, and hides all others.</summary>
     public void ShowGiven_Streets(int pathid, bool rev, bool bStratightNeeded, bool forceDisable)
     {
         if (pStreets.Length == 0) return;
@@ -98,9 +98,8 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>
-    /// Shows the streets round the corners in a wide window, where the player can see into them before and after the hero turns. Has to be called in
-    /// each frame, because the player can widen the window at any time. Alleys stay hidden, because their obstacles are placed only when the hero
-    /// comes near.
+    /// Shows the streets round the corners, which are visible in a wide window. Must be called in each frame, because the player can resize the
+    /// window. Alleys stay hidden, because their obstacles aren't placed yet.
     /// </summary>
     internal void ShowStreetsAroundCorners()
     {
@@ -118,7 +117,7 @@ public sealed partial class QEL_PathInfo
         }
     }
 
-    // Shows streets and junctions that don't touch the hero's street, but can be seen from it.
+    // Shows visible streets that don't touch the hero's street.
     private void ShowDistantStreets(int streetIndex, bool isReversed)
     {
         switch (streetIndex, isReversed)
@@ -145,7 +144,7 @@ public sealed partial class QEL_PathInfo
         }
     }
 
-    // Shows two alleys without obstacles, because the hero needs some free distance when he turns into them.
+    // Shows two alleys without obstacles, so that the hero has free space after turning into them.
     private void ShowAlleysWithoutObstacles(int firstStreetIndex, int secondStreetIndex, string junctionName)
     {
         EnableStreet(firstStreetIndex, false);
@@ -153,9 +152,7 @@ public sealed partial class QEL_PathInfo
         ShowJunction(junctionName);
     }
 
-    /// <summary>
-    /// Hides all streets except the runner's own and those to the left and right of its end. Objects in hidden alleys are returned to their pools.
-    /// </summary>
+    /// <summary>Hides all streets except the runner's own street and the ones to the left and right of its end.</summary>
     public void Disable_Enable_All_Streets_Modified(bool flag, int pathid, bool rev, bool forceDisable)
     {
         int leftStreetIndex = getAdjPathID(pathid, rev, 1), rightStreetIndex = getAdjPathID(pathid, rev, 2);

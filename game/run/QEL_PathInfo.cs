@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>
-/// Stores where a runner is on the streets, and moves him on. The hero, the robber, the attacker and the camera flight of the intro have one
-/// instance each. Only the hero's instance also shows and hides streets and places objects.
+/// The position of a runner on the streets. The hero, the robber, the attacker and the camera of the intro have one instance each. The hero's
+/// instance also shows the streets and places their objects.
 /// </summary>
 public sealed partial class QEL_PathInfo
 {
@@ -29,7 +29,8 @@ public sealed partial class QEL_PathInfo
     public int[] pathLocation; // as numbers of LOCATIONS_TYPE
     public int[] path_Shape_Type; // as numbers of Path_Shape
 
-    // The index of the next street, or -1, by street and side (0: straight on, 1: left, 2: right). The second array is for the reverse direction.
+    // The index of the next street or -1, by street and side (0: straight on, 1: left, 2: right). Frwd is for the normal direction, Rev for the
+    // reverse direction.
     public int[,] nAdjPaths_Frwd = null!;
     public int[,] nAdjPaths_Rev = null!;
 
@@ -40,7 +41,7 @@ public sealed partial class QEL_PathInfo
     public bool bTraverseReverse; // whether he runs from the last waypoint to the first
     public float fDistFrmStrtPnt; // how far he has run on this street
 
-    // Both fields contain the index of the last waypoint that the runner has passed. In the reverse direction, they are higher by one.
+    // The index of the last waypoint that the runner has passed. In the reverse direction, it is higher by one.
     public int currentPoint;
     public int nStartPoint;
 
@@ -88,7 +89,6 @@ public sealed partial class QEL_PathInfo
 
     public int StreetCount => streetMap.StreetLines.Length;
 
-    /// <summary>Returns the position of a waypoint.</summary>
     public Vector3 GetWaypoint(int streetIndex, int waypointIndex) => streetMap.GetWaypoint(streetIndex, waypointIndex);
 
     /// <summary>Returns one field of a street's name. Fields are separated by "_".</summary>
@@ -114,27 +114,27 @@ public sealed partial class QEL_PathInfo
             }
     }
 
-    /// <summary>Returns the street that follows at the end of another one, as an array with the five values of <see cref="NextStreet"/> and a 0.</summary>
+    /// <summary>Returns the next street as an array: the five values of <see cref="NextStreet"/> and a 0.</summary>
     public int[] findPathBasedInput(int pid, bool travRev, int side)
     {
         NextStreet nextStreet = streetMap.GetNextStreet(pid, travRev, side);
         return [nextStreet.StreetIndex, nextStreet.EntryNumber, nextStreet.SecondWaypointIndex, nextStreet.ThirdWaypointIndex, nextStreet.CandidateCount, 0];
     }
 
-    /// <summary>Returns the index of the street that follows on the given side, or -1. While a gate is closed, alleys count as missing.</summary>
+    /// <summary>Returns the index of the next street on the given side, or -1. Alleys behind a closed gate count as missing.</summary>
     public int getAdjPathID(int pathIdx, bool travRev, int side)
     {
         int nextStreetIndex = (travRev ? nAdjPaths_Rev : nAdjPaths_Frwd)[pathIdx, side];
         return StreetMap.IsAlley(nextStreetIndex) && IsAnyGateClosed ? -1 : nextStreetIndex;
     }
 
-    /// <summary>Whether at least one of the two gates to the alleys is closed. Open gates are invisible.</summary>
+    /// <summary>Whether at least one of the two gates to the alleys is closed.</summary>
     public static bool IsAnyGateClosed =>
         QEL_GameView.pHero is { } hero && (hero.gate1 is { IsVisible: true } || hero.gate2 is { IsVisible: true });
 
     public bool IsInAlley => StreetMap.IsAlley(currentPathIndex);
 
-    /// <summary>Whether there is another lane to the left or right of a runner with the given lane offset.</summary>
+    /// <summary>Whether there is another lane to the left or right of a runner.</summary>
     public bool HasLaneBeside(float laneOffset, Touch_Swipe_Action side) => side switch
     {
         Touch_Swipe_Action.Swipe_Left => laneOffset >= fCenterOffset,
@@ -142,7 +142,7 @@ public sealed partial class QEL_PathInfo
         _ => false,
     };
 
-    /// <summary>Puts the runner on a street. If he begins in its second half, he runs it in the reverse direction.</summary>
+    /// <summary>Puts the runner on a street. If he starts in its second half, he runs it in reverse.</summary>
     public void PathInit(int pathID, int curPoint) =>
         PathInitWithParam(pathID, curPoint, curPoint >= pointCount[pathID] / 2);
 

@@ -3,13 +3,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The actions that the player can request. The first three are also used for the three ways that can lead on from a junction.</summary>
+/// <summary>The actions that the player can request. The first three also stand for the ways that lead on from a junction.</summary>
 public enum Touch_Swipe_Action
 {
     Swipe_Straight, Swipe_Left, Swipe_Right, Swipe_Up, Swipe_Down, Swipe_Tap, Swipe_DoubleTap,
 }
 
-/// <summary>Translates swipes, taps and keys into actions, and adds them to the queue of actions that the hero carries out.</summary>
+/// <summary>Translates swipes, taps and keys into actions, and adds them to the hero's queue.</summary>
 public sealed partial class QEL_TouchHandler
 {
     public Vector3 fstTchPos;
@@ -30,7 +30,7 @@ public sealed partial class QEL_TouchHandler
 
     public void TouchProcessingArea()
     {
-        // This method isn't called while the run is paused. If a finger has touched the screen meanwhile, its swipe begins where it is now.
+        // This method isn't called during a pause. Ignore how far a finger has moved meanwhile.
         if (Clock.FrameCount > lastProcessedFrame + 1) isTrackingTouch = false;
         lastProcessedFrame = Clock.FrameCount;
         if (QEL_Hero.userInputQueue.Count > 0) return;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The phase of a run. Any phase can also be paused (<see cref="QEL_Hero.bPauseButton"/>).</summary>
 internal enum RunPhase
 {
-    /// <summary>No run is active. The flags that describe how the last run ended keep their values until the next run is prepared.</summary>
+    /// <summary>No run is active. The flags still describe the last run until the next one is prepared.</summary>
     None,
 
     /// <summary>A dialog shows the goal of the mission.</summary>
@@ -15,7 +15,7 @@ internal enum RunPhase
     /// <summary>The player controls the hero.</summary>
     Running,
 
-    /// <summary>The hero has caught the robber. In a chase the game then waits for a tap.</summary>
+    /// <summary>The hero has caught the robber.</summary>
     Caught,
 
     /// <summary>The caught robber throws the bag back.</summary>
@@ -27,6 +27,6 @@ internal enum RunPhase
     /// <summary>The goal of a mission is reached.</summary>
     Won,
 
-    /// <summary>The hero has fallen, or the run has ended in another way, for example because the time is up. Keys or a video can revive the hero.</summary>
+    /// <summary>The hero has fallen, or the run has ended in another way, for example because the time is up.</summary>
     Lost,
 }

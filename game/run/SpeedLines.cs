@@ -3,9 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Speed lines: white streaks that fly past the camera when the hero runs faster than usual. The faster he runs, the more streaks there are.
-/// </summary>
+/// <summary>Speed lines: white streaks that fly past the camera when the hero runs faster than usual.</summary>
 public sealed class SpeedLines : Component
 {
     private const int MinStreakCount = 6, MaxStreakCount = 20; // a single streak would look like a scratch
@@ -36,7 +34,7 @@ public sealed class SpeedLines : Component
                 streak.Object.Position += streakVelocity * Clock.DeltaTime;
                 if (Vector3.Dot(streak.Object.Position - Object.Position, Object.Forward) < 0) streak.IsEnabled = false;
             }
-            // Each streak has its own frame in which it may start, otherwise all of them would appear at the same time.
+            // Start the streaks in different frames, otherwise all of them would appear at the same time.
             else if (i < wantedCount && Clock.FrameCount % MaxStreakCount == i) StartStreak(streak);
         }
     }
@@ -53,7 +51,7 @@ public sealed class SpeedLines : Component
         }
     }
 
-    // Starts a streak to the left or right of the hero, never in front of him. Multiples of the golden ratio distribute the streaks evenly.
+    // Starts a streak to the left or right of the hero. Multiples of the golden ratio distribute the streaks evenly.
     private void StartStreak(Trail streak)
     {
         float sideFraction = 0.618f * ++startedStreakCount % 1, heightFraction = 0.382f * startedStreakCount % 1;

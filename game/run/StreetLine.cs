@@ -5,8 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The centre line of a street, as a row of waypoints. Runners follow it. Its name contains the index, width, surroundings and shape of the
-/// street, separated by "_".
+/// The centre line of a street as a list of waypoints. The name contains index, width, surroundings and shape of the street, separated by "_".
 /// </summary>
 public sealed record StreetLine(string Name, Vector3[] Waypoints)
 {
@@ -15,7 +14,7 @@ public sealed record StreetLine(string Name, Vector3[] Waypoints)
 
     public static void LoadTownLines() => TownLines = ParseLines(Content.LoadText("Info/StreetLines") ?? "");
 
-    /// <summary>Parses a text that describes one street in each line: its name and then its waypoints "x,y,z", separated by spaces.</summary>
+    /// <summary>Parses one street per line: its name, and its waypoints in the form "x,y,z", separated by spaces.</summary>
     public static StreetLine[] ParseLines(string text)
     {
         var lines = new List<StreetLine>();

@@ -8,7 +8,9 @@ public sealed partial class StreetMap
 {
     private const float DirectionSampleDistance = 0.05f;
 
-    /// <summary>Returns the position at a distance from the start of a street. The lane offset moves it to the right of the centre line.</summary>
+    /// <summary>
+    /// Returns the position at a distance from the start of a street. The lane offset is the distance to the right of the centre line.
+    /// </summary>
     internal Vector3 GetPosition(int streetIndex, float distance, float laneOffset = 0) =>
         FindCenterLinePoint(streetIndex, distance) is var (point, start, _) ? point + QEL_PathInfo.GetRightDirection(point - start) * laneOffset : Vector3.Zero;
 
@@ -30,8 +32,7 @@ public sealed partial class StreetMap
     }
 
     /// <summary>
-    /// Returns the position and rotation of an object on a street. In a bend, the object is placed on the curve on which runners pass it, so
-    /// that a runner in the next lane doesn't touch it.
+    /// Returns the position and rotation of an object on a street. In a bend, the object lies on the curve on which runners pass it.
     /// </summary>
     internal (Vector3 Position, Vector3 Rotation) GetObjectPose(int streetIndex, float distance, float laneOffset)
     {
@@ -39,10 +40,10 @@ public sealed partial class StreetMap
         return (position, QEL_PathInfo.findRotation(position, position - direction));
     }
 
-    // Returns the position and direction of a runner. Between two waypoints he doesn't run in a straight line, but on a curve.
+    // Returns the position and direction of a runner, who follows a curve between two waypoints.
     private (Vector3 Position, Vector3 Direction) GetRunnerPose(int streetIndex, float distance, float laneOffset)
     {
-        // Find the two waypoints between which the runner is, and his distance from the first one.
+        // Find the waypoint that the runner has passed last, and his distance from it.
         int waypointIndex = 0;
         for (; waypointIndex < WaypointCounts[streetIndex] - 2; waypointIndex++)
         {
@@ -61,9 +62,9 @@ public sealed partial class StreetMap
         return (curve.GetPoint(distance) + QEL_PathInfo.GetRightDirection(direction) * laneOffset, direction);
     }
 
-    /// <summary>Returns the first waypoint of the street that follows straight on at one end of a street, or null if there is none.</summary>
+    /// <summary>Returns the first waypoint of the street that follows straight on, or null if there is none.</summary>
     internal Vector3? GetFirstWaypointBeyondEnd(int streetIndex, bool isReversed) => GetEntryWaypoint(GetNextStreet(streetIndex, isReversed, 0));
 
-    /// <summary>Returns the waypoint at which a runner enters the next street, or null if there is no next street.</summary>
+    /// <summary>Returns the waypoint at which a runner enters the next street, or null if there is no such street.</summary>
     internal Vector3? GetEntryWaypoint(NextStreet nextStreet) => nextStreet.Exists ? GetWaypoint(nextStreet.StreetIndex, nextStreet.FirstWaypointIndex) : null;
 }

@@ -8,11 +8,11 @@ public enum LOCATIONS_TYPE { LT_City, LT_Forest, LT_Market, LT_Bridge }
 
 public enum Path_Shape { PS_Curved, PS_Straight, PS_Ramp }
 
-/// <summary>The street that follows at the end of another one, and how a runner enters it.</summary>
+/// <summary>The next street after a junction, and how a runner enters it.</summary>
 /// <param name="StreetIndex">The index of the street, or -1 if no street follows.</param>
 /// <param name="EntryNumber">0 if the runner enters the street at its first waypoint, otherwise its number of waypoints.</param>
-/// <param name="SecondWaypointIndex">The index of the waypoint that he reaches after the one at which he enters.</param>
-/// <param name="ThirdWaypointIndex">The index of the waypoint after that.</param>
+/// <param name="SecondWaypointIndex">The index of the second waypoint that the runner reaches.</param>
+/// <param name="ThirdWaypointIndex">The index of the third waypoint that the runner reaches.</param>
 /// <param name="CandidateCount">How many street ends are near this junction.</param>
 public readonly record struct NextStreet(int StreetIndex, int EntryNumber, int SecondWaypointIndex, int ThirdWaypointIndex, int CandidateCount)
 {
@@ -21,10 +21,7 @@ public readonly record struct NextStreet(int StreetIndex, int EntryNumber, int S
     public int FirstWaypointIndex => Math.Max(EntryNumber - 1, 0);
 }
 
-/// <summary>
-/// The streets of the town as a graph: their waypoints, and which streets follow at their ends. It also finds the shortest way to a street.
-/// It never changes, and all runners share it.
-/// </summary>
+/// <summary>The streets of the town as a graph. The map never changes, and all runners share it.</summary>
 public sealed partial class StreetMap
 {
     public const int MaxStreetCount = 50, MaxWaypointCount = 100;
@@ -32,7 +29,7 @@ public sealed partial class StreetMap
     /// <summary>The street where the robbery takes place and each chase begins.</summary>
     public const int HomeStreetIndex = 25;
 
-    /// <summary>The path on which the camera flies to the home square at the start of the game. It isn't a street, and no street leads to it.</summary>
+    /// <summary>The path on which the camera flies to the home square at the start of the game. No street leads to it.</summary>
     public const int IntroPathIndex = 28;
 
     private const float MaxStraightOnAngleDegrees = 10, MaxSideAngleDegrees = 80;
@@ -57,7 +54,7 @@ public sealed partial class StreetMap
             }
     }
 
-    /// <summary>The map of the town. It is calculated when it is needed for the first time, and again if the street lines have been replaced.</summary>
+    /// <summary>The cached map of the town. It is created again if the street lines have been replaced.</summary>
     public static StreetMap Town => cachedTown?.StreetLines == StreetLine.TownLines ? cachedTown : cachedTown = new(StreetLine.TownLines);
 
     public StreetLine[] StreetLines { get; }
@@ -68,7 +65,7 @@ public sealed partial class StreetMap
     public int[] LocationTypes { get; } = new int[MaxStreetCount];
     public int[] StreetShapes { get; } = new int[MaxStreetCount];
 
-    /// <summary>Whether a street is an alley. Alleys have one lane, all other streets have three.</summary>
+    /// <summary>Whether a street is an alley. Alleys have one lane instead of three.</summary>
     internal static bool IsAlley(int streetIndex) => streetIndex >= QEL_Constants.singleLanePathStartID;
 
     public Vector3 GetWaypoint(int streetIndex, int waypointIndex) => new(
@@ -77,14 +74,13 @@ public sealed partial class StreetMap
         WaypointCoordinates[streetIndex, waypointIndex, 2]);
 
     /// <summary>
-    /// Returns the street that a runner enters when he leaves another one. A reversed runner leaves it at its first waypoint, others at its
-    /// last. Side 0 means straight on, 1 left and 2 right.
+    /// Returns the next street at the end of a street, or at its start for a reversed runner. Side 0 means straight on, 1 left and 2 right.
     /// </summary>
     public NextStreet GetNextStreet(int streetIndex, bool isReversed, int side) => nextStreets[streetIndex, isReversed ? 1 : 0, side is 1 or 2 ? side : 0];
 
     /// <summary>
-    /// Finds the shortest way from the end of a street to another street, or back to the same one. Returns the side to which the runner turns
-    /// first, the total length of the streets between the two, and whether he runs the last street in the reverse direction.
+    /// Finds the shortest way from the end of a street to another street. Returns the side of the first turn, the length of the streets in between,
+    /// and whether the runner enters the goal street in reverse.
     /// </summary>
     public (int Side, float Distance, bool Reversed)? FindShortestWay(int goalStreetIndex, int startStreetIndex, bool isReversed)
     {
@@ -107,9 +103,8 @@ public sealed partial class StreetMap
     }
 
     /// <summary>
-    /// Finds the street that a runner should take at the end of the current one. Of all streets that have an end nearby, it returns the one
-    /// whose end lies closest to the wanted direction (side 0: straight on, 1: left, 2: right), and the angle between the two. Of two equal
-    /// angles, the street with the higher index is returned.
+    /// Finds the next street whose end lies closest to the wanted direction (side 0: straight on, 1: left, 2: right), and its angle to this
+    /// direction. Of two equal angles, the street with the higher index wins.
     /// </summary>
     public (NextStreet NextStreet, float AngleDegrees) FindStreetInDirection(int currentStreetIndex, Vector3 beforeEnd, Vector3 streetEnd, int side)
     {
