@@ -3,8 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A bot that plays like a beginner. It repeats the gestures that the tutorial demonstrates, after a random reaction time. It can also make some
-/// mistakes.
+/// A bot that plays like a beginner: it repeats the gestures that the tutorial demonstrates, with a delay and possibly some mistakes.
 /// </summary>
 internal sealed class BeginnerBot(QEL_Hero hero, int seed, double minReactionSeconds = 0.3, double maxReactionSeconds = 2.1, int mistakeCount = 0)
     : BotPlayer(hero)

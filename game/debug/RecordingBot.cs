@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A bot that records which objects it finds on the streets, so that tests can compare two runs. In runs without a robber, two bots with the same
-/// seed take the same way.
+/// A bot that records the objects on the streets, so that tests can compare two runs. Without a robber, two bots with the same seed take the same
+/// way.
 /// </summary>
 internal sealed class RecordingBot(QEL_Hero hero, int seed) : SkilledBot(hero)
 {

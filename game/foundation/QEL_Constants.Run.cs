@@ -55,10 +55,7 @@ public static partial class QEL_Constants
     public const int nBB_Demo_LevelID = 13; // the mission that teaches the player to bring something back
     public const int nDistBtwHero_MissionEndGate = 17;
 
-    /// <summary>
-    /// The longest time without a letter that the player still needs, in seconds. After this time, the next letter on the streets is one of the
-    /// missing letters.
-    /// </summary>
+    /// <summary>The approximate maximum time between two letters that the player still needs, in seconds.</summary>
     public const float WF_ORIGINAL_CHAR_ELAPSE_TIME = 20;
 
     public static float fWF_OriginalCharPlacedTime;

@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The random numbers of the game. In a race, shared generators (streams) with the same seed give all racers the same objects. Outside races, the
-/// hero's own generator is used. Each call takes exactly one number from its generator.
+/// The random numbers of the game. In a race, all racers use generators with the same seed (streams), so that they see the same objects. Each call
+/// takes exactly one number from its generator.
 /// </summary>
 public sealed partial class QEL_GameView
 {
@@ -78,8 +78,8 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Generators for attackers and for the objects in alleys, which are created only when the hero comes near. Each street of a race has new
-    /// generators, because the racers come there at different times and in a different order.
+    /// Generators for attackers and for the objects in alleys, which are created only when the hero comes near. Each street of a race has its own
+    /// generators, because the racers come there in a different order.
     /// </summary>
     internal static SeededRandom? AttackerRandom, AttackerActionRandom, AlleyRandom;
 
@@ -100,8 +100,8 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Returns a random whole number for the placement of objects. In a race it comes from a copy of the main stream, because the racers take
-    /// different quantities of numbers from the main stream itself.
+    /// Returns a random whole number for the placement of objects. In a race it comes from a copy of the main stream that is used for nothing else,
+    /// so that all racers get the same number.
     /// </summary>
     internal static int GetPlacementRandomNumber(int min, int max) =>
         RaceData.bMultiPlayerMode && placementStreamCopy is { } random ? random.Next(min, max) : RandomValueGen(min, max);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>
-/// Calculates how much time has passed since a stored time. A stored time in the future is replaced by the current time. Otherwise a player who has
-/// set back the clock might wait for years, for example for a new life.
+/// Calculates the time since a stored time. A stored time in the future is corrected, otherwise a player who has set back the clock might wait for
+/// years for a new life.
 /// </summary>
 internal static class StoredTime
 {

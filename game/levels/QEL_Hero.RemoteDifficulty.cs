@@ -3,8 +3,8 @@ namespace Game;
 // Remote settings that make single levels easier or harder. The stored levels don't change.
 public sealed partial class QEL_Hero
 {
-    // The remote setting that is currently applied to a level, and how it changes the hero's speed. The factor is null if there is no setting for
-    // this level.
+    // The difficulty factor from the remote settings that is applied to a level, and how it changes the hero's speed. Factor is null if the level has
+    // none.
     private (int LevelIndex, int? Factor, float SpeedChange)? appliedRemoteDifficulty;
 
     private int? FindRemoteDifficultyFactor(int levelIndex)

@@ -25,8 +25,8 @@ public sealed partial class QEL_Hero
         return unstoredWin ?? ReadStoredLevel(pQelSavelevelData, _levelID, _Type);
     }
 
-    // Won levels that haven't been copied to the databases yet. They are saved here together with the coins, so that a win is never saved only
-    // partly, even if the game is killed. Each line contains a level index, "~" and the level as JSON.
+    // Won levels that still have to be copied to the databases. They are saved together with the coins, so that no win is lost if the game is killed.
+    // Each line contains a level index, "~" and the level as JSON.
     private const string UnstoredWinsKey = "wonLevel";
 
     private static IEnumerable<(int LevelIndex, string LevelJson)> ReadUnstoredWins()

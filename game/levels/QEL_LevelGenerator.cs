@@ -112,8 +112,8 @@ public sealed partial class QEL_LevelGenerator
 
     private static string GetStorageKey(string keyPrefix, int kind, int variant) => $"{keyPrefix}{kind}{variant}";
 
-    // Generates a level that is harder than the last one, and stores it under storageKey. The last level is the first one that is found under
-    // lastLevelKeys. If there is none, the values come from the table BaseProb.
+    // Generates a level that is harder than the last one, and stores it under storageKey. The last level is searched under lastLevelKeys, in this
+    // order. If there is none, the table BaseProb is used.
     private QEL_Missions GenerateNextLevel(int kind, int variant, string storageKey, params ReadOnlySpan<string> lastLevelKeys)
     {
         Span<int> row = GetRow(BaseProb, kind, variant);

@@ -200,7 +200,7 @@ public sealed partial class QEL_Hero
 
     /// <summary>
     /// Finds the point at a distance beyond the end of the current curve, and stores it in <see cref="NeededPos"/>. Always searches straight on,
-    /// because the hero must not look round a corner before he turns. Returns false if there is no such point.
+    /// because the hero must not look round a corner before he turns.
     /// </summary>
     private bool TryFindPointAhead(float distance) => PlayerObj.TryFindPointAhead(
         pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist, distance, PlayerObj.bTraverseReverse, 0, NeededPos);

@@ -11,7 +11,7 @@ public sealed partial class QEL_PathInfo
 
     /// <summary>
     /// Finds the point at a distance after a waypoint, and writes it to <c>foundPoints</c>. If the point lies exactly on a waypoint, the control
-    /// points are those of the curve after it. Returns false if there is no such point.
+    /// points are those of the curve after it.
     /// </summary>
     internal bool TryFindPointAhead(int streetIndex, int waypointIndex, float distance, bool isReversed, int side, Vector3[] foundPoints) =>
         TryFindPoint(streetIndex, waypointIndex, distance, isReversed, side, stopsAtWaypoint: false, foundPoints);
@@ -102,9 +102,7 @@ public sealed partial class QEL_PathInfo
     /// <summary>Returns the street that follows on the given side, even if a closed gate blocks it.</summary>
     internal NextStreet GetNextStreet(int side) => streetMap.GetNextStreet(currentPathIndex, bTraverseReverse, side);
 
-    /// <summary>
-    /// Finds the point at which the camera looks, and whether it lies between two streets. Returns false if there is no such point.
-    /// </summary>
+    /// <summary>Finds the point at which the camera looks, and whether it lies between two streets.</summary>
     internal bool TryFindCameraTarget(
         int streetIndex, int waypointIndex, float distance, bool isReversed, ref bool isBetweenStreets, int side, Vector3[] foundPoints)
     {

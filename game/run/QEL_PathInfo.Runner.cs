@@ -45,8 +45,8 @@ public sealed partial class QEL_PathInfo
     private int WaypointStep => bTraverseReverse ? -1 : 1;
 
     /// <summary>
-    /// Moves the runner on for one frame and returns his new point on the centre line. At the end of a curve, <c>curve</c> and <c>position</c> change
-    /// to the next curve.
+    /// Moves the runner on for one frame and returns his new point on the centre line. If he reaches the next curve, <c>curve</c> and <c>position</c>
+    /// are updated.
     /// </summary>
     internal Vector3 MoveAlongCurve(ref Curve curve, ref float position, Vector3[] foundPoints)
     {

@@ -99,7 +99,7 @@ public sealed partial class QEL_PathInfo
 
     /// <summary>
     /// Shows the streets round the corners, which are visible in a wide window. Must be called in each frame, because the player can resize the
-    /// window. Alleys stay hidden, because their obstacles aren't placed yet.
+    /// window.
     /// </summary>
     internal void ShowStreetsAroundCorners()
     {

@@ -29,8 +29,8 @@ public sealed partial class QEL_PathInfo
     public int[] pathLocation; // as numbers of LOCATIONS_TYPE
     public int[] path_Shape_Type; // as numbers of Path_Shape
 
-    // The index of the next street or -1, by street and side (0: straight on, 1: left, 2: right). Frwd is for the normal direction, Rev for the
-    // reverse direction.
+    // The next street by street index and side (0: straight on, 1: left, 2: right), or -1. Frwd is for the normal direction, Rev for the reverse
+    // direction.
     public int[,] nAdjPaths_Frwd = null!;
     public int[,] nAdjPaths_Rev = null!;
 
