@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Writes the log. Each line says what went wrong and how the game continues.</summary>
 public static class Log
 {
-    /// <summary>Raised for every line. The window writes the lines to a file, and a test fails on errors.</summary>
+    /// <summary>Raised for every line. The window writes the lines to a file, and tests fail on errors.</summary>
     public static event Action<LogLevel, string>? LineWritten;
 
     /// <summary>Lines below this level are discarded.</summary>
@@ -28,7 +28,7 @@ public static class Log
     private static void Write(LogLevel level, string line)
     {
         if (level < MinLevel) return;
-        // If the log can't be written, for example because the disk is full, the code that logs something has to continue.
+        // An error while writing the log, such as a full disk, must not stop the caller.
         try { LineWritten?.Invoke(level, line); }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { }
     }

@@ -1,19 +1,19 @@
 namespace Engine;
 
 /// <summary>
-/// Deterministic random numbers from a seed. They use integer arithmetic only, so they are the same on every machine and must never change: players
-/// of a race share a seed and have to get the same streets. Each call takes exactly one number from the generator.
+/// Deterministic random numbers from a seed, the same on every machine. They must never change, because all players of a race create the same streets
+/// from a shared seed. Each call takes exactly one number from the generator.
 /// </summary>
 public sealed class SeededRandom(int seed)
 {
-    // The factor differs from the number that each call adds to the state. Otherwise the generator with the next seed would return the same numbers,
-    // only one call earlier.
+    // This factor must differ from the number that each call adds to the state. Otherwise the next seed would produce the same numbers, shifted by
+    // one call.
     private ulong state = unchecked((ulong)seed * 0xBF58476D1CE4E5B9 + 0xD1B54A32D192ED03);
 
     /// <summary>Creates a generator whose seed depends on the current time.</summary>
     public static SeededRandom Unpredictable => new(Clock.UtcNow.Ticks.GetHashCode());
 
-    /// <summary>Returns a whole number from the minimum up to, but not including, the end. If there is none, returns the minimum.</summary>
+    /// <summary>Returns a whole number from the minimum up to, but not including, the maximum. Returns the minimum if the range is empty.</summary>
     public int Next(int min, int end)
     {
         uint bits = GetNextBits();

@@ -4,15 +4,14 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// Stores the initial values of the static fields of some classes, and restores them before another game begins in the same process, because static
-/// initializers run only once. Collections are restored with their content, other objects are created by `new()`. The constructor throws if a field
-/// has any other initial value, because changes to that object would remain in the next game.
+/// Restores the initial values of static fields before another game begins in the same process. Collections are restored with their content, other
+/// objects are created again by `new()`. The constructor throws if a field can't be restored this way.
 /// </summary>
 public sealed class StaticStateReset
 {
     private readonly (FieldInfo Field, object? Value)[] initialValues;
 
-    /// <summary>Stores the current values. Has to be called before the first game begins.</summary>
+    /// <summary>Stores the current values of the types' static fields. Must be called before the first game begins.</summary>
     public StaticStateReset(IEnumerable<Type> types) => initialValues =
     [
         .. types.Where(static type => !type.ContainsGenericParameters && !type.Name.StartsWith('<'))
@@ -37,7 +36,7 @@ public sealed class StaticStateReset
             $"{field.DeclaringType!.Name}.{field.Name} begins with a {value!.GetType().Name} that cannot be created again: {problem}");
     }
 
-    // Creates a new object each time, because the game may change it.
+    // Creates a new object for each reset, because the game may change it.
     private static object? CopyInitialValue(object? value)
     {
         if (IsImmutable(value)) return value;
@@ -55,7 +54,7 @@ public sealed class StaticStateReset
 
     private static bool IsImmutable(object? value) => value is null or string or ValueType or Delegate;
 
-    // Compares only the object's own fields, because values such as the 5 in `new X(5)` or `new X { Speed = 5 }` are stored there.
+    // Compares all fields of both objects, because `new()` wouldn't restore values such as the 5 in `new X(5)`.
     private static bool HasSameContent(object? original, object? copy)
     {
         if (IsImmutable(original)) return Equals(original, copy);

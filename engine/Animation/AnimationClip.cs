@@ -9,7 +9,7 @@ internal struct JointPose
     internal Quaternion Rotation;
     internal Vector3 Scale;
 
-    /// <summary>Multiplies the colour of widgets and materials. The fourth component is the opacity.</summary>
+    /// <summary>The colour factor of widgets and materials: red, green, blue and opacity.</summary>
     internal Vector4 Tint;
 
     internal static JointPose AtRest => new() { Rotation = Quaternion.Identity, Scale = Vector3.One, Tint = Vector4.One };
@@ -22,7 +22,7 @@ internal struct JointPose
         Tint = Vector4.Lerp(a.Tint, b.Tint, fraction),
     };
 
-    /// <summary>Returns the sum of both poses, for an animation that is added to another one.</summary>
+    /// <summary>Adds this pose to a base pose (additive animation).</summary>
     internal readonly JointPose AddTo(in JointPose basePose) => new()
     {
         Position = basePose.Position + Position,
@@ -31,15 +31,15 @@ internal struct JointPose
         Tint = basePose.Tint * Tint,
     };
 
-    /// <summary>The same pose for the other side of the body.</summary>
+    /// <summary>This pose, mirrored to the other side of the body.</summary>
     internal readonly JointPose Mirrored => this with { Position = ModelFile.MirrorX(Position), Rotation = ModelFile.MirrorX(Rotation) };
 }
 
-/// <summary>The properties of an object that a clip changes.</summary>
+/// <summary>Flags for the properties of an object that a clip animates.</summary>
 [Flags]
 internal enum AnimatedProperties { None = 0, PositionAndRotation = 1, Scale = 2, Tint = 4 }
 
-/// <summary>The motion of one object in a clip: values at equal intervals from start to end, or a single one if nothing changes.</summary>
+/// <summary>The animation of one object in a clip. Each property has values at equal time intervals, or a single value if it is constant.</summary>
 internal sealed class AnimationTrack
 {
     internal Vector3[] Positions { get; init; } = [];
@@ -52,7 +52,7 @@ internal sealed class AnimationTrack
         | (Scales.Length > 0 ? AnimatedProperties.Scale : 0)
         | (Tints.Length > 0 ? AnimatedProperties.Tint : 0);
 
-    /// <summary>Calculates the pose at a progress of the clip from 0 to 1.</summary>
+    /// <summary>Calculates the pose at a progress from 0 (start of the clip) to 1 (end).</summary>
     internal void SamplePose(float progress, out JointPose pose)
     {
         pose = JointPose.AtRest;
@@ -70,42 +70,41 @@ internal sealed class AnimationTrack
     }
 }
 
-/// <summary>A method that a clip calls by its name, with one argument at most.</summary>
+/// <summary>An event in a clip that calls a method by its name, with an optional argument.</summary>
 internal sealed record ClipMethodCall(string MethodName, string? Argument, float Time) : ITimedEvent;
 
-/// <summary>Something that happens at a certain time of a clip, in seconds.</summary>
+/// <summary>An event at a certain time of a clip, in seconds.</summary>
 internal interface ITimedEvent
 {
     float Time { get; }
 }
 
-/// <summary>An animation clip. All objects that play it share it.</summary>
+/// <summary>An animation clip, shared by all objects that play it.</summary>
 internal sealed class AnimationClip
 {
     internal required string Name { get; init; }
 
-    /// <summary>The length in seconds at normal speed.</summary>
+    /// <summary>The duration at normal playback speed.</summary>
     internal required float DurationSeconds { get; init; }
 
     internal bool Loops { get; init; }
 
-    /// <summary>One track for each of the <see cref="ClipFile.TargetNames"/>. Null for an object that the clip leaves at rest.</summary>
+    /// <summary>One track for each name in <see cref="ClipFile.TargetNames"/>. Null for an object that the clip doesn't animate.</summary>
     internal required AnimationTrack?[] Tracks { get; init; }
 
-    /// <summary>The motion of the whole figure (root motion).</summary>
+    /// <summary>The movement of the whole figure through the world. Null if the clip only animates its parts.</summary>
     internal AnimationTrack? RootMotion { get; init; }
 
     /// <summary>The method calls, sorted by time.</summary>
     internal ClipMethodCall[] MethodCalls { get; init; } = [];
 
-    /// <summary>Returns the progress of the clip after a time in seconds: 0 at its start, 1 at its end.</summary>
+    /// <summary>Converts a playing time to the progress of the clip: 0 at its start, 1 at its end.</summary>
     internal float GetProgress(double playedSeconds, bool loops) =>
         (float)(loops ? playedSeconds / DurationSeconds % 1 : Math.Clamp(playedSeconds / DurationSeconds, 0, 1));
 
     /// <summary>
-    /// Raises the events that lie after `fromTime`, up to and including `toTime`, in their order. Events at the start of the clip are raised as soon as its
-    /// time advances. If the clip loops, all events are raised in each repetition. Stops as soon as the callback returns false, which means that the clip
-    /// is no longer played.
+    /// Raises the events between two times of the clip, in order. A looping clip raises them again in each repetition. Stops when the callback
+    /// returns false, because the event has then ended the clip.
     /// </summary>
     internal void RaiseEvents<TEvent, TContext>(
         TEvent[] events, double fromTime, double toTime, bool loops, TContext context, Func<TContext, TEvent, bool> raiseEvent) where TEvent : ITimedEvent
@@ -116,6 +115,7 @@ internal sealed class AnimationClip
         for (double repetition = firstRepetition; repetition <= lastRepetition; repetition++)
         {
             double startTime = repetition * DurationSeconds;
+            // Playing from the start also raises the events at time 0.
             double after = repetition == firstRepetition && fromTime > 0 ? fromTime - startTime : -1;
             double until = toTime - startTime;
             foreach (TEvent timedEvent in events)

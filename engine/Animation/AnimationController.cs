@@ -45,7 +45,8 @@ internal sealed class AnimationController
     internal ClipFile ClipFile { get; } = null!;
 
     /// <summary>
-    /// The first layer animates the whole figure. Each of the others animates one bone with all bones below it, and is blended over the first.
+    /// The animation layers. The first one animates the whole figure. Each further layer is blended over it, and animates one bone with all bones
+    /// below it.
     /// </summary>
     internal AnimationLayer[] Layers { get; }
 
@@ -60,7 +61,7 @@ internal sealed class AnimationController
 
     internal bool HasClipSlot(string slotName) => defaultClipsBySlot.ContainsKey(slotName);
 
-    /// <summary>Returns the clip that a slot holds by default. The name of a clip is returned as it is.</summary>
+    /// <summary>Returns the name of the slot's default clip. The name of a clip is returned unchanged.</summary>
     internal string GetDefaultClipName(string slotOrClipName) => defaultClipsBySlot.GetValueOrDefault(slotOrClipName, slotOrClipName);
 
     internal int FindParameterIndex(string parameterName) => parameterIndicesByName.GetValueOrDefault(parameterName, -1);
@@ -68,12 +69,12 @@ internal sealed class AnimationController
     internal int FindParameterIndex(string parameterName, TextNode line) =>
         parameterIndicesByName.TryGetValue(parameterName, out int index) ? index : throw line.CreateError($"no parameter '{parameterName}' is declared");
 
-    /// <summary>Replaces the name of each group of states by the names of its states. Names of single states remain.</summary>
+    /// <summary>Replaces each group name by the names of the states in the group. State names are kept.</summary>
     internal IEnumerable<string> ExpandStateGroups(IEnumerable<string> stateOrGroupNames) =>
         stateOrGroupNames.SelectMany(name => stateNamesByGroup.TryGetValue(name, out string[]? stateNames) ? stateNames : [name]);
 }
 
-/// <summary>A layer of a controller: a set of states, of which one is current at a time.</summary>
+/// <summary>A layer of an animation controller. Only one of its states is active at a time.</summary>
 internal sealed class AnimationLayer
 {
     private readonly Dictionary<string, AnimationState> statesByName = [];
@@ -89,7 +90,7 @@ internal sealed class AnimationLayer
     /// <summary>The bone that this layer animates, together with all bones below it. Null for the whole figure.</summary>
     internal string? RootBoneName { get; }
 
-    /// <summary>All states. The first layer begins with its first state, the others begin with none.</summary>
+    /// <summary>All states. The first layer of a controller starts in its first state, the other layers start without a state.</summary>
     internal AnimationState[] States { get; }
 
     internal AnimationState? this[string name] => statesByName.GetValueOrDefault(name);
@@ -147,29 +148,29 @@ internal sealed class AnimationState
 
     internal string Name { get; }
 
-    /// <summary>The name of the clip, or of the slot that holds it.</summary>
+    /// <summary>The name of the clip, or of the slot that contains the clip.</summary>
     internal string SlotOrClipName { get; }
 
     internal bool Loops { get; }
 
-    /// <summary>A clip such as running that continues during this state. The state's own clip is added to it. Null for none.</summary>
+    /// <summary>The looping clip to which the state's own clip is added, for example running. Null if there is none.</summary>
     internal AnimationClip? BaseClip { get; }
 
-    /// <summary>The clip that repeats during this state, such as running. If the next state has the same one, it continues without a jump.</summary>
+    /// <summary>The looping clip of this state, such as running. If the next state has the same clip, it continues without a jump.</summary>
     internal AnimationClip? GaitClip { get; }
 
-    /// <summary>The progress of the clip, from 0 to 1, at which the state begins. <see cref="Animator.Play"/> can begin it at another one.</summary>
+    /// <summary>The progress of the clip, from 0 to 1, at which the state begins by default.</summary>
     internal float StartProgress { get; }
 
-    /// <summary>The seconds in which the figure fades from the previous state to this one.</summary>
+    /// <summary>The duration of the crossfade from the previous state.</summary>
     internal float FadeInSeconds { get; }
 
     internal StateEvent[] Events { get; }
 
-    /// <summary>The state that follows by itself at the end of this one. Null for none.</summary>
+    /// <summary>The state that follows automatically when this one ends. Null for none.</summary>
     internal AnimationState? NextState { get; private set; }
 
-    /// <summary>Whether the layer stops affecting the figure at the end of this state.</summary>
+    /// <summary>Whether the animation layer is faded out when this state ends.</summary>
     internal bool DisablesLayerAtEnd { get; private set; }
 
     internal float GetPlaybackSpeed(float[] parameterValues) => speedParameterIndex < 0 ? fixedPlaybackSpeed : parameterValues[speedParameterIndex];
@@ -179,7 +180,7 @@ internal sealed class AnimationState
     internal bool HasEnded(double clipTime, float clipDuration) =>
         (NextState is not null || DisablesLayerAtEnd) && clipTime >= Math.Min(nextStateTime, clipDuration);
 
-    /// <summary>Whether this state can follow the current one, and the parameters have the values that it requires.</summary>
+    /// <summary>Whether the animator's parameters request a change from the current state to this one.</summary>
     internal bool IsRequested(float[] parameterValues, AnimationState currentState)
     {
         if (entryConditions.Count == 0) return false;
@@ -190,7 +191,7 @@ internal sealed class AnimationState
         return true;
     }
 
-    /// <summary>Whether this state can be left for the next one now. A state may block others until a certain time of its clip.</summary>
+    /// <summary>Whether this state allows a change to the given one at this time of its clip.</summary>
     internal bool CanChangeTo(AnimationState nextState, double clipTime, float clipDuration)
     {
         foreach (TransitionBlock block in transitionBlocks)
@@ -198,7 +199,7 @@ internal sealed class AnimationState
         return true;
     }
 
-    /// <summary>Reads the references to other states. All states of the layer must have been created before.</summary>
+    /// <summary>Resolves the names of other states. All states of the layer must exist before.</summary>
     internal void ResolveStateReferences(AnimationController controller, AnimationLayer layer, TextNode line)
     {
         if (line.GetText("from") is { } previousStateNames)

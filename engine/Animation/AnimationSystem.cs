@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Implemented by everything that is animated once a frame.</summary>
+/// <summary>Implemented by components whose animation advances once a frame.</summary>
 internal interface IAnimated
 {
-    /// <summary>Whether the object is still visible. The event of another animation may have hidden it in the same frame.</summary>
+    /// <summary>Whether the object is still visible. An animation event may have hidden it in the same frame.</summary>
     bool IsLive { get; }
 
     void Advance(float seconds);
@@ -21,7 +21,7 @@ internal static class AnimationSystem
 
     internal static void Advance(float seconds)
     {
-        // Events may show and hide objects, so this works on a copy of the list. Objects that an event shows are animated from the next frame on.
+        // Iterates over a copy, because animation events may show or hide objects and so change the list.
         int count = animatedObjects.Count;
         if (objectsInThisFrame.Length < count) objectsInThisFrame = new IAnimated[count * 2];
         animatedObjects.CopyTo(objectsInThisFrame);

@@ -7,11 +7,11 @@ public interface IAnimationEventReceiver
 }
 
 /// <summary>
-/// Animates a figure by a state machine from a controller file: named states, clips, transitions that depend on parameters, and events.
+/// Animates a figure with a state machine from a controller file: states with clips, transitions that depend on parameters, and events.
 /// </summary>
 public sealed class Animator : Component, IAnimated
 {
-    // Requested names that a controller doesn't have. Each is logged once, not in every frame.
+    // Missing names that have already been logged, so that each is logged only once.
     private static readonly HashSet<(string Controller, string Kind, string Name)> loggedMissingNames = [];
 
     private readonly Dictionary<string, string> clipNamesBySlot = [];
@@ -46,26 +46,26 @@ public sealed class Animator : Component, IAnimated
     /// <summary>Whether the animation also pauses while the physics is paused (<see cref="Physics.IsPaused"/>).</summary>
     public bool PausesWithPhysics { get; set; }
 
-    /// <summary>The name of the current state, for code that handles figures with different controllers.</summary>
+    /// <summary>The name of the current state of the first animation layer.</summary>
     public string? CurrentStateName => layerPlaybacks.Length > 0 ? layerPlaybacks[0].CurrentState?.Name : null;
 
-    /// <summary>The progress of the current state: 0 at the start, 1 at the end, and more if it loops or is over.</summary>
+    /// <summary>The progress of the current state, from 0 to 1. Above 1 if the state loops or has ended.</summary>
     public float StateProgress => layerPlaybacks.Length > 0 ? layerPlaybacks[0].StateProgress : 0;
 
-    /// <summary>Returns the duration of a state in seconds, from its start to its end.</summary>
+    /// <summary>Returns the duration of a state in seconds.</summary>
     public float GetStateDuration(string stateName) =>
         FindState(stateName, 0) is { } state ? GetStateClip(state).DurationSeconds / state.GetPlaybackSpeed(ParameterValues) : 0;
 
-    /// <summary>Whether a fade from one state to the next is running. The current state is then still the one that is being left.</summary>
+    /// <summary>Whether a crossfade to the next state is running. Until its end, the old state counts as the current one.</summary>
     public bool IsChangingState => layerPlaybacks.Length > 0 && layerPlaybacks[0].IsChangingState;
 
-    /// <summary>Enters a state at once, at a progress of its clip from 0 to 1.</summary>
+    /// <summary>Enters a state at once, at the given progress of its clip (0 to 1).</summary>
     public void Play(string stateName, int layerIndex = 0, float startProgress = 0)
     {
         if (FindState(stateName, layerIndex) is { } state) layerPlaybacks[layerIndex].Play(state, startProgress);
     }
 
-    /// <summary>Ends the state of a layer above the first one. Its remaining events are not raised.</summary>
+    /// <summary>Stops the current state of an additional animation layer without raising its remaining events.</summary>
     public void EndLayerState(int layerIndex)
     {
         if (layerIndex < layerPlaybacks.Length) layerPlaybacks[layerIndex].EndState();
@@ -90,8 +90,8 @@ public sealed class Animator : Component, IAnimated
         LoadController() is { } loadedController ? loadedController.ClipFile.Clips.Select(static clip => clip.Name).Order(StringComparer.Ordinal) : [];
 
     /// <summary>
-    /// Sets the clip of a slot, for this figure only. A slot is a placeholder in the controller that states play instead of a certain clip. If the
-    /// current state plays the slot, it starts again.
+    /// Sets the clip that this figure plays for a slot. A slot is a placeholder for a clip in the controller. If the current state uses the slot, it
+    /// starts again.
     /// </summary>
     public void SetSlotClip(string slotName, string clipName)
     {
@@ -138,7 +138,7 @@ public sealed class Animator : Component, IAnimated
     internal AnimationClip GetStateClip(AnimationState state) =>
         controller!.ClipFile[clipNamesBySlot.GetValueOrDefault(state.SlotOrClipName) ?? controller.GetDefaultClipName(state.SlotOrClipName)]!;
 
-    /// <summary>The current value of each parameter of the controller, by its index.</summary>
+    /// <summary>The current values of the controller's parameters, by parameter index.</summary>
     internal float[] ParameterValues { get; private set; } = [];
 
     internal void RaiseEvent(int eventValue)

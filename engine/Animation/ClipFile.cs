@@ -5,8 +5,7 @@ using SharpGLTF.Schema2;
 namespace Engine;
 
 /// <summary>
-/// Clips that animate the same objects, read from a model or from a `.clips` text. They contain poses relative to the rest pose, so the same clip
-/// fits tall and small figures, and widgets at any place.
+/// The animation clips in a model or a `.clips` text. Their poses are relative to the rest pose, so that a clip fits figures of any size.
 /// </summary>
 internal sealed class ClipFile
 {
@@ -28,10 +27,10 @@ internal sealed class ClipFile
 
     internal string Path { get; }
 
-    /// <summary>The names of the animated objects. The empty name is the object that plays the clips.</summary>
+    /// <summary>The names of the animated objects. An empty name means the object that plays the clip.</summary>
     internal string[] TargetNames { get; }
 
-    /// <summary>The index of each target's counterpart on the other side of the body, or its own index if there is none.</summary>
+    /// <summary>For each animated object: the index of its counterpart on the other side of the body, or its own index if it has none.</summary>
     internal int[] MirroredTargetIndices { get; }
 
     internal AnimatedProperties[] AnimatedProperties { get; }
@@ -119,7 +118,7 @@ internal sealed class ClipFile
         });
     }
 
-    /// <summary>Returns the values of a curve at equal intervals, or only the first one if they are all equal.</summary>
+    /// <summary>Returns the values of a curve at equal time intervals, or only one value if the curve is constant.</summary>
     private static T[] ResampleCurve<T>(float durationSeconds, Func<float, T> getValueAt) where T : struct
     {
         int intervalCount = Math.Max(1, (int)MathF.Ceiling(durationSeconds * SamplesPerSecond - 0.01f));
@@ -133,7 +132,7 @@ internal sealed class ClipFile
     private static ClipFile CreateFromText(string path, string filePath)
     {
         List<TextNode> lines = TextNode.ReadFile(filePath);
-        // The empty name is the object that plays the clips.
+        // An empty name means the object that plays the clips.
         string[] targetNames =
             [.. lines.SelectMany(static clip => clip.Children).Where(static l => l.Keyword == "on").Select(static l => l.GetWord(1)).Prepend("").Distinct()];
         return new(path, targetNames, [.. lines.Select(line => ReadClip(line, targetNames))]);
@@ -190,8 +189,8 @@ internal sealed class ClipFile
     }
 
     /// <summary>
-    /// Reads keys of the form `seconds:value`, and returns the function that calculates the value at a time. Between two keys the value eases in and
-    /// out, or changes at constant speed if the line contains `even`. With `times=3` the keys are played three times during the clip.
+    /// Reads a curve from keyframes such as `0.5:1`, and returns it as a function of the time. The value eases in and out between two keyframes, or
+    /// changes linearly with `even`. `times=3` plays the keyframes three times.
     /// </summary>
     private static Func<float, Vector3> ReadCurve(TextNode line, float durationSeconds, Func<string, Vector3> parseValue)
     {

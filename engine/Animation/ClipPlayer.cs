@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Plays clips by name on an object and everything below it, for example on panels, gates or shards.</summary>
+/// <summary>Plays clips by name on an object and its children, for example on a panel or a gate.</summary>
 public sealed class ClipPlayer : Component, IAnimated
 {
     private readonly Dictionary<ClipMethodCall, Action?> methodsByCall = [];
@@ -14,27 +14,27 @@ public sealed class ClipPlayer : Component, IAnimated
     /// <summary>The path of the file that contains the clips: a model or a `.clips` text.</summary>
     public string ClipFilePath { get; set; } = "";
 
-    /// <summary>The clip that <see cref="Play()"/> starts. If it is empty, this is the first one of the file.</summary>
+    /// <summary>The clip that <see cref="Play()"/> starts. Empty for the first clip of the file.</summary>
     public string DefaultClipName { get; set; } = "";
 
     /// <summary>The clip that starts each time the object is shown. Empty for none.</summary>
     public string AutoPlayClipName { get; set; } = "";
 
-    /// <summary>Whether the clip plays in real time, even if game time is slower.</summary>
+    /// <summary>Whether the clip plays in real time, independent of the speed of game time.</summary>
     public bool UsesRealTime { get; set; }
 
     /// <summary>Whether a clip is playing. Always false while the object is hidden.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Whether a clip is playing that ends by itself.</summary>
+    /// <summary>Whether a clip is playing that doesn't loop.</summary>
     internal bool IsPlayingOnce => IsPlaying && !currentClip!.Loops;
 
-    /// <summary>The seconds until the current clip ends. 0 if none is playing or if it repeats.</summary>
+    /// <summary>The seconds until the current clip ends. 0 if no clip is playing or the clip loops.</summary>
     public float SecondsLeft => IsPlayingOnce ? (float)(currentClip!.DurationSeconds - clipTime) : 0;
 
     public bool IsPlayingClip(string clipName) => IsPlaying && currentClip!.Name == clipName;
 
-    /// <summary>Starts a clip, or starts it again if it is already playing. Its last pose remains when it has ended.</summary>
+    /// <summary>Plays a clip from its start. When it ends, its last pose remains.</summary>
     public void Play(string clipName)
     {
         if (!IsLive || GetClipFile() is not { } file) return;
@@ -61,7 +61,7 @@ public sealed class ClipPlayer : Component, IAnimated
         if (AutoPlayClipName.Length > 0) Play(AutoPlayClipName);
     }
 
-    /// <summary>Stops the clip and restores the rest pose, so that the object has its original look when it is shown again.</summary>
+    /// <summary>Stops the clip and restores the rest pose, in which the object appears when it is shown again.</summary>
     public override void OnHidden()
     {
         Stop();
@@ -69,21 +69,21 @@ public sealed class ClipPlayer : Component, IAnimated
         currentClip = null;
     }
 
-    /// <summary>Skips to the end of the clip, unless it repeats. Needed before game time stops, because the clip would freeze halfway.</summary>
+    /// <summary>
+    /// Skips to the end of a clip that doesn't loop. Must be called before game time stops, because the clip would otherwise freeze halfway.
+    /// </summary>
     public void SkipToEnd()
     {
         if (IsPlayingOnce) AdvanceTo(currentClip!.DurationSeconds);
     }
 
-    /// <summary>
-    /// Restores the rest pose, so that other code can change the layout. Afterwards <see cref="ResumeAfterLayoutChange"/> has to be called.
-    /// </summary>
+    /// <summary>Restores the rest pose before the layout changes. <see cref="ResumeAfterLayoutChange"/> must be called afterwards.</summary>
     internal void PrepareLayoutChange()
     {
         if (currentClip is not null) rig!.ResetPose(currentClip);
     }
 
-    /// <summary>Continues the clip. Its poses are now relative to the new layout.</summary>
+    /// <summary>Continues the clip. Its poses are then relative to the new layout.</summary>
     internal void ResumeAfterLayoutChange()
     {
         if (currentClip is null) return;
@@ -126,7 +126,7 @@ public sealed class ClipPlayer : Component, IAnimated
     private void StartClip(ClipFile file, AnimationClip clip)
     {
         if (rig?.ClipFile != file) rig = new(Object, file);
-        // Otherwise objects that only the last clip has moved would keep their pose.
+        // Resets the pose of the previous clip, because the new clip may not animate the same objects.
         if (currentClip is not null && currentClip != clip) rig.ResetPose(currentClip);
         rig.UpdateRestPose();
         currentClip = clip;

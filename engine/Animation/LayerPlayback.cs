@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Plays one layer of a controller on one figure: stores the current state and its time, and fades from one state to the next.</summary>
+/// <summary>Plays one animation layer on a figure, with crossfades between its states.</summary>
 internal sealed class LayerPlayback
 {
-    // The duration in which the pose is blended after Play has changed the state. The state itself begins at once.
+    // The duration of the crossfade after a call of Animator.Play.
     private const float BlendSecondsAfterPlay = 0.08f;
 
-    // The duration in which a layer above the first one is blended in when a state begins, and out when it ends.
+    // The duration in which an additional animation layer fades in or out.
     private const float LayerFadeSeconds = 0.12f;
 
     private readonly Animator animator;
@@ -98,7 +98,7 @@ internal sealed class LayerPlayback
         gaitTime += stateTime - timeBefore;
         if (targetMask is null && animator.HasRootMotion && currentClip.RootMotion is { } rootMotion) ApplyRootMotion(rootMotion, timeBefore);
 
-        // An event may change the state or hide the figure. Then the remaining events of the old state are not raised.
+        // Skips the remaining events of the old state after an event has changed the state or hidden the figure.
         int changesBefore = stateChangeCount;
         var eventContext = (Layer: this, ChangesBefore: changesBefore);
         currentClip.RaiseEvents(activeState.Events, timeBefore, stateTime, activeState.Loops, eventContext, static (context, stateEvent) =>
@@ -130,7 +130,7 @@ internal sealed class LayerPlayback
         return poses;
     }
 
-    /// <summary>Blends the poses of this layer over those of the layers below it.</summary>
+    /// <summary>Blends the poses of this layer over those of the lower layers.</summary>
     internal void BlendOver(Span<JointPose> lowerPoses)
     {
         if (layerWeight <= 0) return;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The objects that the clips of one file animate, for example the bones of one figure, and the rest pose of each of them.</summary>
+/// <summary>The objects that a clip file animates, such as the bones of a figure, with their rest poses.</summary>
 internal sealed class Rig
 {
     private readonly Joint[] joints;
@@ -19,7 +19,7 @@ internal sealed class Rig
     }
 
     /// <summary>
-    /// Creates the rig of a copied object. The rest pose is taken from the original's rig, because the original may be in any pose.
+    /// Creates the rig for a copied figure. The rest pose comes from the original's rig, because the figure may be copied in any pose.
     /// </summary>
     internal Rig(Rig original, CopyMap copies)
     {
@@ -32,13 +32,13 @@ internal sealed class Rig
     /// <summary>Sets the pose of one animated object, relative to its rest pose.</summary>
     internal void SetPose(int targetIndex, AnimatedProperties properties, in JointPose pose) => joints[targetIndex].ApplyPose(properties, pose);
 
-    /// <summary>Updates the rest pose of all objects that other code has moved since a clip last moved them.</summary>
+    /// <summary>Updates the rest poses of objects that other code has moved since the last animation step.</summary>
     internal void UpdateRestPose()
     {
         foreach (Joint joint in joints) joint.UpdateRestPose();
     }
 
-    /// <summary>Resets everything that the given clip has changed, or all clips if none is given.</summary>
+    /// <summary>Restores the rest pose of all objects that the clip animates, or of all objects if no clip is given.</summary>
     internal void ResetPose(AnimationClip? clip = null)
     {
         JointPose restPose = JointPose.AtRest;
@@ -46,7 +46,7 @@ internal sealed class Rig
             joints[i].ApplyPose(clip is null ? ClipFile.AnimatedProperties[i] : clip.Tracks[i]?.AnimatedProperties ?? AnimatedProperties.None, restPose);
     }
 
-    /// <summary>Returns for each animated object whether it is the given bone or lies below it.</summary>
+    /// <summary>Returns one value for each animated object: true for the given bone and all bones below it.</summary>
     internal bool[] GetTargetMask(string rootBoneName) => Array.ConvertAll(joints, joint =>
     {
         for (SceneObject? ancestor = joint.Object; ancestor is not null; ancestor = ancestor.Parent)

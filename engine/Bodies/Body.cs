@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Lets an object fall, bounce, roll and spin. It can be added at any time and works at once.</summary>
+/// <summary>A rigid body: lets its object fall, bounce, roll and spin.</summary>
 public sealed class Body : Component
 {
     private const float MinBounceSpeed = 0.6f, MinRollSpeed = 0.02f;
 
-    // A body that has moved further than this in one fixed step has been placed elsewhere by the game.
+    // A body that moves further than this in one fixed step counts as teleported.
     private const float MinTeleportDistance = 1;
 
     private Vector3? lastContactSearchPosition;
@@ -16,16 +16,16 @@ public sealed class Body : Component
     public float Drag { get; set; }
     public float AngularDrag { get; set; } = 0.05f;
 
-    /// <summary>Whether only the game moves the body. It still has contacts with others.</summary>
+    /// <summary>Whether only the game moves the body, and not the physics. Its contacts are still reported.</summary>
     public bool IsKinematic { get; set; }
 
     public bool HasGravity { get; set; } = true;
     public bool HasFixedRotation { get; set; }
 
-    /// <summary>In units per second.</summary>
+    /// <summary>The velocity in units per second.</summary>
     public Vector3 Velocity { get; set; }
 
-    /// <summary>In radians per second, about each axis of the world.</summary>
+    /// <summary>The angular velocity about the world's axes, in radians per second.</summary>
     public Vector3 AngularVelocity { get; set; }
 
     public float MaxAngularSpeed { get; set; } = 7;
@@ -38,7 +38,7 @@ public sealed class Body : Component
 
     internal Vector3 PendingTorque { get; set; }
 
-    /// <summary>How far the body has moved since the last search for contacts. Zero if the game has placed it elsewhere since then.</summary>
+    /// <summary>The movement since the last search for contacts. Zero if the body was teleported.</summary>
     internal Vector3 Movement
     {
         get
@@ -49,7 +49,7 @@ public sealed class Body : Component
         }
     }
 
-    /// <summary>Whether <see cref="Physics"/> has this body in its list. A hidden body is removed from the list in the next step.</summary>
+    /// <summary>Whether the body is in the list of <see cref="Physics"/>.</summary>
     internal bool IsRegistered { get; set; }
 
     public override void OnShown()
@@ -79,7 +79,7 @@ public sealed class Body : Component
         if (position.Y < Physics.GroundHeight && Velocity.Y < 0)
         {
             position.Y = Physics.GroundHeight;
-            // The body bounces until it is too slow. Then it rolls until it stops.
+            // The body bounces until it is too slow, and then rolls until it stops.
             bool bounces = Velocity.Y < -MinBounceSpeed;
             Velocity *= bounces ? new(0.7f, -0.4f, 0.7f) : new Vector3(1, 0, 1) * Math.Max(0, 1 - 2 * seconds);
             if (Velocity.LengthSquared() < MinRollSpeed * MinRollSpeed) Velocity = Vector3.Zero;
@@ -99,7 +99,7 @@ public sealed class Body : Component
         Object.Rotation = Quaternion.Normalize(WorldSpace.CreateRotation(AngularVelocity, degrees) * Object.Rotation);
     }
 
-    /// <summary>The moment of inertia of a ball that is as large as the object.</summary>
+    /// <summary>The moment of inertia, calculated as if the object were a ball.</summary>
     private float MomentOfInertia => 0.4f * Mass * BoundingRadius * BoundingRadius;
 
     private float BoundingRadius

@@ -7,12 +7,12 @@ public abstract class Collider : Component
 {
     public Vector3 Center { get; set; }
 
-    /// <summary>Whether the collider only reports overlaps. Two colliders meet as solid ones only if neither of them is a trigger.</summary>
+    /// <summary>Whether the collider reports overlaps instead of collisions.</summary>
     public bool IsTrigger { get; set; }
 
     internal abstract ColliderShape Shape { get; }
 
-    /// <summary>Whether <see cref="Physics"/> has this collider in its list. A hidden collider is removed from the list in the next step.</summary>
+    /// <summary>Whether the collider is in the list of <see cref="Physics"/>.</summary>
     internal bool IsRegistered { get; set; }
 
     public override void OnShown() => Physics.Register(this);
@@ -39,7 +39,7 @@ public sealed class CapsuleCollider : Collider
 {
     public float Radius { get; set; } = 0.5f;
 
-    /// <summary>The total length, including the round ends.</summary>
+    /// <summary>The total height of the capsule, including its round ends.</summary>
     public float Height { get; set; } = 2;
 
     public Vector3 AxisDirection { get; set; } = Vector3.UnitY;

@@ -5,16 +5,15 @@ using Jitter2.LinearMath;
 namespace Engine;
 
 /// <summary>
-/// The shape of a collider in the world. The collision library requests its point that lies farthest in a given direction (support mapping).
-/// A shape is a box or an ellipsoid. Capsules are ellipsoids that are extended along a spine, and moving shapes are extended along their movement.
-/// The axes are taken directly from the object's matrix, so very small bones and uneven or mirrored scales need no special treatment.
+/// The shape of a collider in world coordinates, in the form that the collision library needs (support mapping): a box or an ellipsoid. Capsules are
+/// ellipsoids that are extended along a spine. Moving shapes are also extended along their movement.
 /// </summary>
 internal readonly struct ColliderShape : ISupportMappable
 {
-    // From the centre to the surface of the box or ellipsoid.
+    // Vectors from the centre to the surface of the box or ellipsoid, along its three axes.
     private readonly Vector3 xHalfAxis, yHalfAxis, zHalfAxis;
 
-    // From the centre to the end of a capsule's spine, and to the end of the movement.
+    // Vectors from the centre to the end of a capsule's spine, and to the end of the movement.
     private readonly Vector3 halfSpine, halfMovement;
 
     private readonly bool isRound;
@@ -43,11 +42,11 @@ internal readonly struct ColliderShape : ISupportMappable
         TransformAxis(localToWorld, new(radius, 0, 0)), TransformAxis(localToWorld, new(0, radius, 0)), TransformAxis(localToWorld, new(0, 0, radius)),
         TransformAxis(localToWorld, halfSpine), isRound: true);
 
-    /// <summary>Returns the volume through which the shape has passed if it has reached its position by this movement.</summary>
+    /// <summary>Returns the volume that the shape has swept during the given movement, which has ended at its current position.</summary>
     internal ColliderShape CreateSwept(Vector3 movement) =>
         new(Center - movement / 2, xHalfAxis, yHalfAxis, zHalfAxis, halfSpine, isRound, movement / 2);
 
-    /// <summary>Half the size of the bounding box, whose sides lie along the axes of the world.</summary>
+    /// <summary>Half the size of the axis-aligned bounding box.</summary>
     internal Vector3 BoundingHalfSize => Vector3.Abs(halfSpine) + Vector3.Abs(halfMovement) + (isRound
         ? Vector3.SquareRoot(xHalfAxis * xHalfAxis + yHalfAxis * yHalfAxis + zHalfAxis * zHalfAxis)
         : Vector3.Abs(xHalfAxis) + Vector3.Abs(yHalfAxis) + Vector3.Abs(zHalfAxis));
@@ -55,7 +54,7 @@ internal readonly struct ColliderShape : ISupportMappable
     internal static bool AreOverlapping(in ColliderShape a, in ColliderShape b) =>
         NarrowPhase.Overlap(a, b, JQuaternion.Identity, b.Center - a.Center);
 
-    /// <summary>Returns the distance at which a ray hits the shape, or null.</summary>
+    /// <summary>Returns the distance at which a ray hits the shape, or null if it misses.</summary>
     internal float? GetRayDistance(Ray ray)
     {
         JVector origin = ray.Origin - Center;
@@ -68,7 +67,7 @@ internal readonly struct ColliderShape : ISupportMappable
     public void SupportMap(in JVector direction, out JVector result)
     {
         Vector3 worldDirection = direction;
-        // The position of the point on each half axis, from -1 to 1.
+        // The farthest point in the given direction, as fractions (-1 to 1) of the half axes.
         Vector3 local = new(Vector3.Dot(worldDirection, xHalfAxis), Vector3.Dot(worldDirection, yHalfAxis), Vector3.Dot(worldDirection, zHalfAxis));
         if (isRound) local = local.LengthSquared() > 0 ? Vector3.Normalize(local) : Vector3.Zero;
         else local = new(MathF.CopySign(1, local.X), MathF.CopySign(1, local.Y), MathF.CopySign(1, local.Z));

@@ -4,9 +4,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Finds colliders that overlap at the end of a fixed step, or that have met during the step. A collider belongs to the nearest body on its object or
-/// a parent. A pair that contains a trigger counts if at least one of the two belongs to a body. Two solid colliders count only if both belong to
-/// bodies.
+/// Finds the colliders that touch in a fixed step, even if they have only passed each other. Two solid colliders count if both belong to a body. If
+/// one of them is a trigger, a single body is enough. A collider belongs to the nearest body on its object or a parent.
 /// </summary>
 internal static class ContactDetector
 {
@@ -16,7 +15,7 @@ internal static class ContactDetector
     private static readonly List<Contact> begunContacts = [];
     private static readonly List<Contact> endedContacts = [];
 
-    // The argument of the callbacks in ReportContacts. It isn't captured by them, because that would allocate memory for each contact.
+    // The argument of the callbacks in ReportContacts. A closure would allocate memory for each contact.
     private static Collider? otherColliderForCallback;
 
     private static long stepNumber;
@@ -28,7 +27,7 @@ internal static class ContactDetector
         internal bool IsBetween(Collider a, Collider b) => A.Collider == a && B.Collider == b || A.Collider == b && B.Collider == a;
     }
 
-    /// <summary>Removes the contacts of a hidden collider without reporting their end. They count as new when it is shown again.</summary>
+    /// <summary>Removes the contacts of a hidden collider without calling <see cref="Component.OnOverlapEnded"/>.</summary>
     internal static void RemoveContacts(Collider hiddenCollider)
     {
         for (int i = activeContacts.Count - 1; i >= 0; i--)
@@ -44,7 +43,7 @@ internal static class ContactDetector
         ReadOnlySpan<PlacedCollider> colliderSpan = CollectionsMarshal.AsSpan(placedColliders); // a span, because a list would copy each of these large records
         foreach (int bodyColliderIndex in bodyColliderIndices)
             for (int i = 0; i < colliderSpan.Length; i++)
-                // A pair in which both colliders have a body is checked only once.
+                // Checks each pair only once if both colliders have a body.
                 if (colliderSpan[i].Body is null || i < bodyColliderIndex) UpdatePairContact(colliderSpan[i], colliderSpan[bodyColliderIndex]);
 
         for (int i = activeContacts.Count - 1; i >= 0; i--)
@@ -78,7 +77,7 @@ internal static class ContactDetector
         for (int i = 0; i < activeContacts.Count; i++)
         {
             if (!activeContacts[i].IsBetween(a.Collider, b.Collider)) continue;
-            // Whether a contact lasts depends only on the current positions, not on the movement.
+            // An existing contact continues only if the colliders overlap at their current positions. Their movement doesn't count.
             if (ColliderShape.AreOverlapping(a.Shape, b.Shape)) activeContacts[i] = activeContacts[i] with { LastOverlapStep = stepNumber };
             return;
         }
@@ -102,7 +101,7 @@ internal static class ContactDetector
 
     private static void NotifyBothSides(in Contact contact, Action<Component> notify)
     {
-        // An earlier notification may have hidden one of the colliders. Then the contact isn't reported.
+        // An earlier callback may have hidden one of the colliders.
         if (!contact.A.Collider.IsLive || !contact.B.Collider.IsLive) return;
         NotifyColliderAndBody(contact.A, contact.B.Collider, notify);
         NotifyColliderAndBody(contact.B, contact.A.Collider, notify);

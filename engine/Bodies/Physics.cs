@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The result of a raycast: the collider that was hit, where, and at which distance.</summary>
+/// <summary>The result of a raycast: the collider that was hit, the point of the hit, and its distance.</summary>
 public readonly record struct RayHit(Collider Collider, Vector3 Point, float Distance)
 {
     public SceneObject Object => Collider.Object;
 }
 
-/// <summary>The physics: moves bodies and reports which colliders touch, once in each fixed step.</summary>
+/// <summary>The physics simulation: moves bodies and reports which colliders touch, once in each fixed step.</summary>
 public static class Physics
 {
     private static readonly List<Body> bodies = [];
@@ -16,10 +16,10 @@ public static class Physics
 
     public static Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
 
-    /// <summary>The height of the ground, on which falling bodies come to rest. Until the town sets it, there is no ground.</summary>
+    /// <summary>The height of the ground on which falling bodies come to rest. By default there is no ground.</summary>
     public static float GroundHeight { get; set; } = float.NegativeInfinity;
 
-    /// <summary>Whether the physics is paused. Bodies then stay where they are, and continue with the same velocity afterwards.</summary>
+    /// <summary>Whether the simulation is paused. Bodies keep their velocity for the time after the pause.</summary>
     public static bool IsPaused { get; set; }
 
     /// <summary>Returns where a ray first hits a visible collider, or null.</summary>

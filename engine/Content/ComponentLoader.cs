@@ -97,7 +97,7 @@ internal static class ComponentLoader
         DetailLevel = 1,
     };
 
-    // Creates a picture that hangs in the air. Other code has to turn it towards the camera.
+    // Creates a flat picture in the scene. Other code turns it towards the camera.
     private static MeshRenderer CreateBillboard(TextNode line)
     {
         float halfSize = line.GetNumberAt(1) / 2;

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>Loads the files in `content/`. They are found by their path below this folder, without extension.</summary>
+/// <summary>Loads and caches the files in `content/`. Paths are relative to this folder and have no extension.</summary>
 public static class Content
 {
     private static readonly ConcurrentDictionary<string, Lazy<object?>> contentCache = new();
@@ -10,7 +10,7 @@ public static class Content
     /// <summary>The content folder, next to the program or in the source tree above it.</summary>
     public static string FolderPath { get; set; } = FindContentFolder();
 
-    /// <summary>Returns the file at a path that has one of the given extensions, or null.</summary>
+    /// <summary>Finds a file by its path without extension. Returns null if it exists with none of the given extensions.</summary>
     public static string? FindFile(string path, params ReadOnlySpan<string> extensions)
     {
         foreach (string extension in extensions)
@@ -21,7 +21,7 @@ public static class Content
         return null;
     }
 
-    /// <summary>Returns all files with this extension in a folder of the content, sorted by name.</summary>
+    /// <summary>Returns all files with the given extension in a content folder, sorted by name.</summary>
     public static string[] FindFiles(string folderPath, string extension)
     {
         string absolutePath = Path.Combine(FolderPath, folderPath);
@@ -49,17 +49,19 @@ public static class Content
     public static IEnumerable<SoundClip> LoadedSounds =>
         contentCache.Values.Where(static entry => entry.IsValueCreated).Select(static entry => entry.Value).OfType<SoundClip>();
 
-    /// <summary>Loads a prefab, of which any number of copies can be put into the scene.</summary>
+    /// <summary>Loads a prefab, from which scene objects can be created.</summary>
     public static Prefab? LoadPrefab(string path) =>
         GetOrLoad(path, static p => FindFile(p, ".object") is { } file ? Engine.Prefab.ReadFile(file)
             : FindFile(p, ".glb") is not null ? Engine.Prefab.CreateFromModel(p) : LogMissing<Prefab>(p));
 
-    /// <summary>Preloads objects with their models and clips on other threads, so that creating them later doesn't delay a frame.</summary>
+    /// <summary>
+    /// Preloads prefabs with their models and clips on other threads, so that creating objects from them later doesn't delay a frame.
+    /// </summary>
     public static Task PreloadPrefabs(params string[] paths) =>
         Task.Run(() => Parallel.ForEach(paths, static path => LoadPrefab(path)?.PreloadModels()));
 
     /// <summary>
-    /// Calls the function only once for each path, and caches its result. If two threads request the same path, the second one waits for the first.
+    /// Returns the cached result for a path, or calls the load function. Threads that request the same path at the same time share one call.
     /// </summary>
     internal static T? GetOrLoad<T>(string path, Func<string, T?> load) where T : class
     {

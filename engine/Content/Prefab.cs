@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>A prefab, read from an object file or a model. Each call of <see cref="CreateObject"/> creates a copy in the scene.</summary>
+/// <summary>A template for scene objects, read from an object file or a model.</summary>
 public sealed class Prefab
 {
     private readonly List<TextNode>? fileLines;
@@ -15,14 +15,14 @@ public sealed class Prefab
         this.modelLines = modelLines;
     }
 
-    /// <summary>The assembly with the components of the game. Set at start-up.</summary>
+    /// <summary>The assembly that contains the game's component classes. Set at start-up.</summary>
     public static Assembly? ComponentAssembly { get; set; }
 
     internal static Prefab ReadFile(string filePath) => new(TextNode.ReadFile(filePath), null);
 
     internal static Prefab CreateFromModel(string path) => new(null, [new(path)]);
 
-    /// <summary>Creates a copy in the scene. It is visible unless the file says otherwise.</summary>
+    /// <summary>Creates an object in the scene. It is visible unless the prefab's file says otherwise.</summary>
     public SceneObject CreateObject(SceneObject? parent = null)
     {
         if (modelLines is null) return BuildObject(fileLines![0], parent);
@@ -32,13 +32,13 @@ public sealed class Prefab
         return sceneObject;
     }
 
-    /// <summary>Creates all objects of the file. A scene file contains several.</summary>
+    /// <summary>Creates all objects of a scene file.</summary>
     internal void CreateSceneObjects(bool withModels)
     {
         foreach (TextNode line in fileLines!) BuildObject(line, null, withModels);
     }
 
-    /// <summary>Loads the models and clips that the file uses, so that creating a copy later is quick. Runs on a loading thread.</summary>
+    /// <summary>Loads the models and clips of the prefab in advance. Runs on a background thread.</summary>
     internal void PreloadModels()
     {
         var modelLinesByObject = new List<ModelLine[]>();
@@ -47,7 +47,7 @@ public sealed class Prefab
         Model.PreloadModels(modelLinesByObject);
     }
 
-    // Adds the `model` lines of each object to the list, and loads the controllers and clips at once.
+    // Collects the `model` lines of all objects, and loads their animation controllers and clips.
     private static void CollectModelLines(List<TextNode> lines, List<ModelLine[]> modelLinesByObject)
     {
         foreach (TextNode line in lines)
@@ -105,7 +105,7 @@ public sealed class Prefab
         ComponentAssembly?.GetTypes().FirstOrDefault(t => t.Name == typeName && t.IsSubclassOf(typeof(Component)))
         ?? throw line.CreateError($"the game has no component '{typeName}'");
 
-    /// <summary>Parses a value in a file, for a field of the given type.</summary>
+    /// <summary>Converts a text from a file to a value of the given type.</summary>
     internal static object? ParseValue(TextNode line, Type type, string text) => type switch
     {
         _ when type == typeof(string) => text,

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A line of an indented text file, with the lines that are indented below it. It consists of a keyword, further words, and settings `key=value`.
-/// Objects, panels, controllers and clips are written in this format.
+/// A line of an indented text file, with the lines that are indented below it as children. It consists of a keyword, further words, and settings
+/// `key=value`. Objects, panels, controllers and clips use this format.
 /// </summary>
 public sealed class TextNode
 {
@@ -34,19 +34,19 @@ public sealed class TextNode
 
     public IReadOnlyDictionary<string, string> Settings => settings;
 
-    /// <summary>The `model` lines among the children. Always returns the same array, because the merged meshes are cached for it.</summary>
+    /// <summary>The `model` lines among the children. Always the same array, because it is the key of the mesh cache.</summary>
     internal ModelLine[] ModelLines => LazyInitializer.EnsureInitialized(
         ref modelLines, () => [.. Children.Where(static line => line.Keyword == "model").Select(static line => new ModelLine(line))]);
 
     public int WordCount => words.Count;
 
-    /// <summary>Returns a word by its index. The keyword has index 0.</summary>
+    /// <summary>Returns the word with the given index. The keyword has index 0.</summary>
     public string GetWord(int index) => index < words.Count ? words[index] : throw CreateError($"'{Keyword}' needs {index} words or more");
 
     /// <summary>Returns all words from the given index on, or none if the line is shorter.</summary>
     public string[] GetWordsFrom(int firstIndex) => [.. words.Skip(firstIndex)];
 
-    /// <summary>Whether the line contains a word such as `off` or `loop`.</summary>
+    /// <summary>Whether the given word, such as `off` or `loop`, follows the keyword.</summary>
     public bool HasWord(string word) => words.IndexOf(word, 1) > 0;
 
     public string? GetText(string settingName) => settings.GetValueOrDefault(settingName);
@@ -70,7 +70,7 @@ public sealed class TextNode
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
             ? number : throw CreateError($"'{text}' is no number");
 
-    /// <summary>Parses three numbers "x,y,z", or one number for all three.</summary>
+    /// <summary>Parses "x,y,z", or a single number that applies to all three axes.</summary>
     public Vector3 ParseVector(string text)
     {
         string[] parts = text.Split(',');
@@ -88,7 +88,7 @@ public sealed class TextNode
     /// <summary>Creates an exception that names the file and the line.</summary>
     public InvalidDataException CreateError(string message) => new($"{filePath}({lineNumber}): {message}");
 
-    /// <summary>Reads a file and returns the lines that aren't indented. The indented lines are their <see cref="Children"/>.</summary>
+    /// <summary>Reads a file and returns its top-level lines. Indented lines become their <see cref="Children"/>.</summary>
     public static List<TextNode> ReadFile(string path)
     {
         string shortPath = Path.GetRelativePath(Content.FolderPath, path);

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>The device and the language of its user.</summary>
+/// <summary>The language of the device, and the languages that the game supports.</summary>
 public static class Device
 {
-    // The language that a player has chosen is stored as an index into this list.
+    // The order must not change, because the player's language is saved as an index into this list.
     private static readonly (string Code, string Name)[] supportedLanguages =
         [("en", "English"), ("es", "Spanish"), ("pt", "Portuguese"), ("fr", "French"), ("de", "German"), ("ja", "Japanese")];
 
@@ -16,7 +16,7 @@ public static class Device
     /// <summary>Returns the code of a language, such as "de" for "German".</summary>
     public static string GetLanguageCode(string languageName) => supportedLanguages.First(supported => supported.Name == languageName).Code;
 
-    /// <summary>Sets the language from a code such as "pt_BR.UTF-8" or "de-AT". It is English if the game isn't available in that language.</summary>
+    /// <summary>Sets the language from a code such as "pt_BR.UTF-8" or "de-AT". Unsupported languages are replaced by English.</summary>
     public static void SetLanguageFromCode(string? code)
     {
         if (code is not { Length: >= 2 }) return;

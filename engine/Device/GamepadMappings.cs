@@ -5,21 +5,21 @@ using System.Text.RegularExpressions;
 namespace Engine;
 
 /// <summary>
-/// Creates button mappings for gamepads with newer firmware. The window library identifies each model by its ids and its firmware version, so it
-/// doesn't recognise a gamepad after a firmware update. On Linux, the order of the buttons can be derived from those that the gamepad reports.
+/// Creates button mappings for gamepads that the window library doesn't recognise after a firmware update. On Linux, the order of the buttons can be
+/// derived from those that the gamepad reports.
 /// </summary>
 public static partial class GamepadMappings
 {
-    // Gamepads that report all buttons without gaps can have them in any order. Only for this manufacturer it is known that the A button comes first.
+    // Only this manufacturer is supported if a gamepad reports all buttons, because the order of the buttons is unknown for all others.
     private const string AllButtonsMask = "7fff", KnownManufacturerIds = "Vendor=045e Product=0b";
 
-    /// <summary>Returns one mapping per line, in the format of the window library, for the gamepads in Linux's list of input devices.</summary>
+    /// <summary>Returns one button mapping per line, in the format of the window library.</summary>
     public static string CreateMappingsForNewFirmware(string deviceList) => string.Join('\n', GamepadPattern().Matches(deviceList)
         .Where(static pad => pad.Groups["buttons"].Value != AllButtonsMask || pad.Value.Contains(KnownManufacturerIds, StringComparison.Ordinal))
         .Select(static pad => pad.Result("${2}${1}0000${4}${3}0000${6}${5}0000${8}${7}0000,Gamepad,a:b0,b:b1,start:b") + GetStartButtonIndex(pad)
             + ",dpup:h0.1,dpright:h0.2,dpdown:h0.4,dpleft:h0.8,leftx:a0,lefty:a1"));
 
-    // The index of the Start button is the number of buttons before it.
+    // Buttons are numbered without gaps, so the index of the Start button is the number of buttons before it.
     private static int GetStartButtonIndex(Match gamepadMatch) =>
         BitOperations.PopCount(uint.Parse(gamepadMatch.Groups["buttons"].ValueSpan, NumberStyles.HexNumber) & 0x7FF);
 

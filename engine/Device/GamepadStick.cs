@@ -1,20 +1,17 @@
 namespace Engine;
 
-/// <summary>
-/// Converts the position of a gamepad's stick to an arrow key. Pushing the stick counts as one press, and moving it on to another direction as the
-/// next.
-/// </summary>
+/// <summary>Converts the position of a gamepad's stick to presses of the arrow keys. Each new direction counts as one press.</summary>
 public sealed class GamepadStick
 {
     private const float PressThreshold = 0.6f, ReleaseThreshold = 0.35f;
 
-    // The previous direction is kept on a diagonal, until the other axis is clearly larger.
+    // The stick keeps its previous direction until the other axis is larger by this factor, so that it doesn't flicker on diagonals.
     private const float KeepDirectionFactor = 1.5f;
 
     /// <summary>The arrow key for the current position. Null if the stick isn't pushed.</summary>
     public Key? Direction { get; private set; }
 
-    /// <summary>Updates <see cref="Direction"/>. Returns true if the stick has just reached another direction, which counts as a press.</summary>
+    /// <summary>Updates <see cref="Direction"/>. Returns true if the new direction counts as a key press.</summary>
     /// <param name="x">-1 is left, 1 is right.</param>
     /// <param name="y">-1 is up, 1 is down.</param>
     public bool TryChangeDirection(float x, float y)
@@ -44,8 +41,8 @@ public sealed class KeyRepeat
     private double nextRepeatTime;
 
     /// <summary>
-    /// Returns true each time the held key counts as pressed again. Has to be called in every frame. A key that is held while keys can't be repeated
-    /// is never repeated, also not later.
+    /// Returns true each time the held key repeats. Must be called in every frame. If keys can't repeat at any moment while a key is held, it doesn't
+    /// repeat until it is pressed again.
     /// </summary>
     /// <param name="key">The key that is held now, or null.</param>
     /// <param name="canRepeat">Whether keys are repeated on the current screen.</param>
@@ -65,8 +62,8 @@ public sealed class KeyRepeat
 }
 
 /// <summary>
-/// Filters duplicate presses of gamepads. Some programs, such as Steam, report each press a second time, as that of a virtual gamepad. The hero would
-/// then change two lanes at once.
+/// Filters duplicate gamepad presses. Some programs report each press a second time as that of a virtual gamepad, and the hero would change two lanes
+/// at once.
 /// </summary>
 public sealed class DuplicatePressFilter
 {
@@ -74,10 +71,10 @@ public sealed class DuplicatePressFilter
 
     private (int Gamepad, Key Key, double Time) lastPress = (-1, default, 0);
 
-    /// <summary>The index of the gamepad that the player used last, or -1 if there was none.</summary>
+    /// <summary>The index of the gamepad that was used last, or -1 for none.</summary>
     public int LastGamepadIndex => lastPress.Gamepad;
 
-    /// <summary>Whether another gamepad has just reported the same press.</summary>
+    /// <summary>Whether another gamepad has reported the same press a moment ago.</summary>
     public bool IsDuplicate(int gamepadIndex, Key key, double time)
     {
         bool isOtherGamepad = lastPress.Gamepad >= 0 && gamepadIndex != lastPress.Gamepad;

@@ -9,7 +9,7 @@ public readonly record struct Touch(int FingerId, TouchPhase Phase, Vector2 Posi
 
 public enum Key { Left, Right, Up, Down, Space, Enter, Back }
 
-/// <summary>The player's input in this frame. The window or a test provides it, and the game reads it.</summary>
+/// <summary>The player's input in this frame. The window or a test writes it, and the game reads it.</summary>
 public static class Input
 {
     private static readonly List<Touch> nextFrameTouches = [];
@@ -17,7 +17,7 @@ public static class Input
     private static readonly System.Text.StringBuilder nextFrameText = new();
     private static (Vector2 MousePosition, float Notches) nextFrameMouseWheel;
 
-    // Sets of keys, with one bit for each key.
+    // Bit masks with one bit for each key.
     private static int nextFramePressedKeys, nextFrameReleasedKeys, pressedKeys, releasedKeys;
 
     public static IReadOnlyList<Touch> Touches => touches;
@@ -28,7 +28,7 @@ public static class Input
     /// <summary>The movement of the mouse wheel in this frame, in notches. Positive values turn it away from the player.</summary>
     public static (Vector2 MousePosition, float Notches) MouseWheel { get; private set; }
 
-    /// <summary>The direction of gravity relative to the screen, for devices that can be tilted. Constant on a computer.</summary>
+    /// <summary>The direction of gravity relative to the screen, for devices that can be tilted.</summary>
     public static Vector3 Tilt { get; set; } = new(0, -1, 0);
 
     /// <summary>Whether the last input came from a gamepad.</summary>

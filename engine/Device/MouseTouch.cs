@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Converts the mouse to touches. All its events between two frames reach the game in the next frame, in the same order.</summary>
+/// <summary>Converts mouse events to touches.</summary>
 public sealed class MouseTouch
 {
     private Vector2 lastPosition;
@@ -10,7 +10,7 @@ public sealed class MouseTouch
     /// <summary>Whether the mouse button is held.</summary>
     public bool IsButtonDown { get; private set; }
 
-    /// <summary>Handles a press of the mouse button at a position in pixels from the bottom left. It may be beside the portrait area.</summary>
+    /// <summary>Begins a touch. The position is in pixels from the bottom left, and may lie beside the portrait area.</summary>
     public void PressButton(Vector2 position)
     {
         if (IsButtonDown) return;
@@ -28,13 +28,13 @@ public sealed class MouseTouch
     public void ReleaseButton(Vector2 position)
     {
         if (!IsButtonDown) return;
-        // After a quick movement, the last known position may be far away from where the button is released.
+        // The touch has to move to the position of the release before it ends there.
         if (Screen.ClampToWindow(position) != lastPosition) Move(position);
         IsButtonDown = false;
         AddTouch(TouchPhase.Ended, Screen.ClampToWindow(position));
     }
 
-    /// <summary>Cancels the touch. Needed when the app goes to the background, because the release of the button isn't noticed there.</summary>
+    /// <summary>Cancels the touch when the app goes to the background, where the release of the mouse button isn't reported.</summary>
     public void CancelTouch()
     {
         if (IsButtonDown) AddTouch(TouchPhase.Cancelled, lastPosition);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The portrait area of the window, in pixels. The game uses only this area. It is as high as the window and at most 3:4 wide, because panels are
-/// made for portrait format. In a wider window the town continues beside it. The height in pixels is constant; the window scales the picture.
+/// The portrait area of the window, in which the game takes place, in pixels. It is as high as the window and at most 3:4 wide. In a wider window the
+/// town continues beside it. The height in pixels is constant, and the window scales the picture.
 /// </summary>
 public static class Screen
 {
@@ -13,15 +13,14 @@ public static class Screen
     public static int Width { get; private set; } = 640;
     public static int Height { get; private set; } = 960;
 
-    /// <summary>The width divided by the height.</summary>
     public static float AspectRatio => (float)Width / Height;
 
-    /// <summary>How far the window extends beyond the portrait area at each side, in pixels.</summary>
+    /// <summary>The width of the space on each side of the portrait area, in pixels.</summary>
     public static float SideMargin { get; set; }
 
     /// <summary>
-    /// The game counts frames to judge the speed of the machine, and multiplies their number by this factor. It is above 1 on screens with less than
-    /// 60 Hz, because even a fast machine shows fewer frames there.
+    /// Corrects the number of frames by which the game judges the speed of the machine. Above 1 on screens with less than 60 Hz, because even a fast
+    /// machine shows fewer frames there.
     /// </summary>
     public static double FrameCountFactor { get; set; } = 1;
 
@@ -31,7 +30,7 @@ public static class Screen
     /// <summary>Returns the nearest point inside the window, in pixels from the bottom left.</summary>
     public static Vector2 ClampToWindow(Vector2 position) => Vector2.Clamp(position, new(-SideMargin, 0), new(Width - 1 + SideMargin, Height - 1));
 
-    /// <summary>Sets the size of the portrait area, in a window that is no wider.</summary>
+    /// <summary>Sets the size of the portrait area, without space beside it.</summary>
     public static void SetSize(int width, int height)
     {
         Width = Math.Max(320, width);
@@ -39,7 +38,7 @@ public static class Screen
         SideMargin = 0;
     }
 
-    /// <summary>Adapts the width to the shape of the window, which is its width divided by its height. Only allowed between two frames.</summary>
+    /// <summary>Adapts the width to the aspect ratio of the window. Must only be called between two frames.</summary>
     public static void FitToWindow(float aspectRatio)
     {
         float windowWidth = Height * aspectRatio;

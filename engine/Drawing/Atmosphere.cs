@@ -18,9 +18,7 @@ public static class Atmosphere
 
     public static Material? SkyMaterial { get; set; }
 
-    /// <summary>
-    /// Which details are left out on slow machines: 0 draws everything, 1 leaves out small things at the kerb, 2 also leaves out far details.
-    /// </summary>
+    /// <summary>How many details are left out on slow machines: 0 none, 1 small things at the kerb, 2 also distant details.</summary>
     public static int DetailReductionLevel { get; set; }
 
     internal static void Reset()

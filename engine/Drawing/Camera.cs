@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A camera in the scene. It converts between the world and the screen, also without a window.</summary>
+/// <summary>A camera in the scene. Also converts between world and screen coordinates.</summary>
 public sealed class Camera : Component
 {
-    // A camera that moves further than this between two frames has jumped, and shows another part of the town.
+    // A camera that moves further than this between two frames counts as teleported.
     private const float MinTeleportDistance = 6;
 
     private static readonly List<Camera> activeCameras = [];
@@ -26,36 +26,36 @@ public sealed class Camera : Component
     public float FarDistance { get; set; } = 100;
 
     /// <summary>
-    /// The distance up to which the camera draws now. If <see cref="FarDistance"/> becomes smaller, this distance shrinks only as far as the camera moves
-    /// forward, so that no object disappears from the picture.
+    /// The current draw distance. If <see cref="FarDistance"/> is reduced, the draw distance shrinks only as fast as the camera moves forward, so
+    /// that no visible object disappears.
     /// </summary>
     public float DrawDistance => MathF.Max(FarDistance, previousDrawDistance);
 
-    /// <summary>For a camera without perspective (orthographic): half the height of the view in units. 0 for a camera with perspective.</summary>
+    /// <summary>Half the height of the view in an orthographic projection. 0 for a camera with perspective.</summary>
     public float OrthographicHalfHeight { get; set; }
 
-    /// <summary>
-    /// The layers that the camera draws, one bit each. With 0 it doesn't even draw the sky. Used when panels cover the whole picture.
-    /// </summary>
+    /// <summary>The layers that the camera draws, one bit each. With 0 it doesn't even draw the sky.</summary>
     public int LayerMask { get; set; } = -1;
 
-    /// <summary>What is visible where the camera draws no objects: the sky, one colour, or the picture of the cameras that draw before it.</summary>
+    /// <summary>What the camera shows behind the objects: the sky, one colour, or the pictures of the cameras that were drawn before.</summary>
     public CameraBackground Background { get; set; } = CameraBackground.Sky;
 
     public Color BackgroundColor { get; set; } = Color.Black;
 
-    /// <summary>The position in the world that the camera follows. Objects that would hide it are drawn transparent.</summary>
+    /// <summary>The position in the world that the camera follows. Objects in front of it are drawn transparent.</summary>
     public Vector3? SubjectPosition { get; set; }
 
-    /// <summary>Whether the subject runs through objects. Then objects around it are drawn transparent too, not only those in front of it.</summary>
+    /// <summary>Whether objects around the subject are drawn transparent too, because the subject runs through them.</summary>
     public bool SubjectPassesThroughObjects { get; set; }
 
-    /// <summary>Whether houses can hide the subject too, as at corners and in alleys. Costs time, because houses are drawn twice then.</summary>
+    /// <summary>
+    /// Whether houses in front of the subject are drawn transparent too, for example at corners. This is slower, because the houses are drawn twice.
+    /// </summary>
     public bool HousesCanHideSubject { get; set; }
 
     private float drawOrder;
 
-    /// <summary>The order in which the cameras draw. Cameras with a higher number draw later, over the picture of the others.</summary>
+    /// <summary>Cameras with a higher number draw later, over the pictures of the others.</summary>
     public float DrawOrder
     {
         get => drawOrder;
@@ -66,7 +66,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Updates <see cref="DrawDistance"/>. Has to be called before a picture is drawn.</summary>
+    /// <summary>Updates <see cref="DrawDistance"/>. Must be called before each drawing.</summary>
     public void UpdateDrawDistance()
     {
         Vector3 movement = Object.Position - lastDrawnPosition;
@@ -82,14 +82,12 @@ public sealed class Camera : Component
         Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Object.Rotation) * Matrix4x4.CreateTranslation(Object.Position), out Matrix4x4 inverse)
             ? inverse : Matrix4x4.Identity;
 
-    /// <summary>Transforms the camera's coordinates (x right, y up, z ahead) to -1..1 in x and y, and 0..1 in depth.</summary>
+    /// <summary>Transforms camera coordinates (x right, y up, z forward) to the range -1 to 1 in x and y, and 0 to 1 in depth.</summary>
     public Matrix4x4 ProjectionMatrix => OrthographicHalfHeight > 0
         ? Matrix4x4.CreateOrthographicLeftHanded(2 * OrthographicHalfHeight * Screen.AspectRatio, 2 * OrthographicHalfHeight, NearDistance, DrawDistance)
         : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * WorldSpace.RadiansPerDegree, Screen.AspectRatio, NearDistance, DrawDistance);
 
-    /// <summary>
-    /// The angle in degrees between the viewing direction and the right edge of the window, which may lie beyond that of the portrait area.
-    /// </summary>
+    /// <summary>The angle in degrees between the viewing direction and the right edge of the whole window.</summary>
     public float AngleToWindowEdge
     {
         get
@@ -100,7 +98,7 @@ public sealed class Camera : Component
     }
 
     /// <summary>
-    /// Returns a point's position on the screen, in pixels from the bottom left, and its distance ahead of the camera (negative behind it).
+    /// Converts a world position to screen pixels from the bottom left. Z is the distance in front of the camera, negative behind it.
     /// </summary>
     public Vector3 WorldToScreen(Vector3 worldPosition)
     {
@@ -153,7 +151,7 @@ public sealed class Camera : Component
         DrawOrder = source.DrawOrder;
     }
 
-    // List.Sort would change the order of cameras with equal numbers.
+    // Uses a stable sort, so that cameras with equal numbers keep their order.
     private static void SortByDrawOrder()
     {
         Camera[] sorted = [.. activeCameras.OrderBy(static c => c.DrawOrder)];

@@ -1,28 +1,28 @@
 namespace Engine;
 
 /// <summary>
-/// Dynamic resolution for machines on which the processor draws: the town is drawn with as many pixels as the requested frame rate allows.
-/// It begins with the fewest, because the game judges the machine by its first second, and would leave out details before the resolution is reduced.
+/// Dynamic resolution for machines without a graphics card: draws the town with as many pixels as the frame rate allows. It starts with the lowest
+/// resolution, so that the game doesn't leave out details because of a slow first second.
 /// </summary>
 public sealed class DynamicResolution
 {
     // Fractions of the window's width and height.
     private static readonly float[] resolutionScales = [0.65f, 0.8f, 1];
 
-    // How many slow frames reduce the resolution, and how many fast frames raise it. After each reduction, twice as many fast frames are required, so
-    // that the resolution doesn't change all the time.
+    // The number of slow frames after which the resolution is reduced, and of fast frames after which it is raised. The second number doubles after
+    // each reduction, so that the resolution doesn't change all the time.
     private const int RequiredSlowFrames = 10, MinRequiredFastFrames = 15, MaxRequiredFastFrames = 1200;
 
-    // The duration of a frame grows by this power of the resolution. The number of pixels grows by its square, but a frame contains other work too.
+    // The frame time grows by this power of the resolution scale. The number of pixels grows by its square, but a frame contains other work too.
     private const double DurationExponent = 1.5, MaxFrameTimeFraction = 0.95;
 
     private int scaleIndex, slowFrameCount, fastFrameCount, requiredFastFrames = MinRequiredFastFrames;
     private double lastAllowedSeconds;
 
-    /// <summary>The fraction of the window's width and height with which the town is drawn.</summary>
+    /// <summary>The resolution in which the town is drawn, as a fraction of the window's width and height.</summary>
     public float ResolutionScale => resolutionScales[scaleIndex];
 
-    /// <summary>Adapts the resolution to the duration of the last frames.</summary>
+    /// <summary>Raises or lowers the resolution, depending on the duration of the last frames.</summary>
     /// <param name="frameSeconds">The duration of the last frame.</param>
     /// <param name="allowedSeconds">The duration that a frame may have.</param>
     public void AdaptToFrameDuration(double frameSeconds, double allowedSeconds)

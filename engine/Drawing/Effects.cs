@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws a trail behind a moving object: a band that fades out.</summary>
+/// <summary>Draws a fading trail behind a moving object.</summary>
 public sealed class Trail : Component
 {
     private static readonly List<Trail> visibleTrails = [];
@@ -16,7 +16,7 @@ public sealed class Trail : Component
     public float Width { get; set; } = 0.1f;
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>The last positions of the object with the time at which it was there. The oldest comes first.</summary>
+    /// <summary>The recent positions of the object with the times at which it was there, oldest first.</summary>
     public IReadOnlyCollection<(Vector3 Position, double Time)> TrailPoints => trailPoints;
 
     public override void OnShown() => visibleTrails.Add(this);
@@ -43,7 +43,7 @@ public sealed class Trail : Component
     }
 }
 
-/// <summary>A particle effect. The motion of each particle is calculated from its number and the time, so nothing is stored for it.</summary>
+/// <summary>A particle effect. The position of each particle is calculated from its index and the time, and isn't stored.</summary>
 public sealed class ParticleEffect : Component
 {
     private static readonly List<ParticleEffect> visibleEffects = [];
@@ -57,7 +57,7 @@ public sealed class ParticleEffect : Component
     public float DurationSeconds { get; set; } = 1;
     public float ParticleSize { get; set; } = 0.2f;
 
-    /// <summary>The final size of each particle, relative to its first size.</summary>
+    /// <summary>The size of a particle at its end, relative to its size at the beginning.</summary>
     public float GrowthFactor { get; set; } = 1;
 
     public Vector3 Velocity { get; set; }

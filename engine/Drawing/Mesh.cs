@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// A mesh of triangles, in the format of the graphics card and in left-handed coordinates. It never changes once it has been created.
-/// </summary>
+/// <summary>A triangle mesh in the format of the graphics card, in left-handed coordinates. It never changes after its creation.</summary>
 public sealed class Mesh
 {
     public required Vector3[] Positions { get; init; }
@@ -14,12 +12,12 @@ public sealed class Mesh
     public Vector2[] Uvs { get; init; } = [];
 
     /// <summary>
-    /// The colour of each vertex as shown on the screen (sRGB, not linear): four bytes, red first. Empty if all vertices are white. The last byte is
-    /// the opacity, or with the town's shader the <see cref="Surface"/>.
+    /// The colour of each vertex in sRGB: four bytes, red first. Empty if all vertices are white. The last byte is the opacity, or the
+    /// <see cref="Surface"/> for the town's shader.
     /// </summary>
     public uint[] VertexColors { get; init; } = [];
 
-    /// <summary>Three corners for each triangle, counter-clockwise when seen from the front.</summary>
+    /// <summary>Three vertex indices for each triangle, counter-clockwise when seen from the front.</summary>
     public required int[] TriangleIndices { get; init; }
 
     /// <summary>The skinning data of a figure. Null for all other meshes.</summary>
@@ -28,7 +26,7 @@ public sealed class Mesh
     /// <summary>The bounding box of all vertices.</summary>
     public required (Vector3 Low, Vector3 High) Bounds { get; init; }
 
-    /// <summary>Returns the bounding box for a mesh that is placed in the world, with its sides along the axes of the world.</summary>
+    /// <summary>Returns the axis-aligned bounding box of the mesh in the world.</summary>
     public (Vector3 Low, Vector3 High) GetWorldBounds(Matrix4x4 transform)
     {
         (Vector3 localLow, Vector3 localHigh) = Bounds;
@@ -46,7 +44,7 @@ public sealed class Mesh
         return (low, high);
     }
 
-    /// <summary>Data that the window stores for this mesh.</summary>
+    /// <summary>The data of this mesh on the graphics card. Managed by the window.</summary>
     public object? GpuData { get; set; }
 }
 
@@ -68,20 +66,16 @@ public sealed class MeshRenderer : Component
     /// <summary>The bones of a figure. The bone indices in the mesh refer to this array.</summary>
     public SceneObject[] Bones { get; set; } = [];
 
-    /// <summary>
-    /// For the shadow of a character: the character. The mesh is then drawn flat on the ground, at the character's feet. Null for all other meshes.
-    /// </summary>
+    /// <summary>The character whose shadow this mesh is. It is drawn flat on the ground at the character's feet. Null for all other meshes.</summary>
     public SceneObject? ShadowOwner { get; set; }
 
     /// <summary>
-    /// For a blob shadow: its width while the object stands on the ground. The shadow lies flat on the road below the object and shrinks as this
-    /// rises. 0 for all other meshes.
+    /// The width of a blob shadow while its object stands on the ground. The shadow shrinks when the object rises. 0 for all other meshes.
     /// </summary>
     public float BlobShadowWidth { get; set; }
 
     /// <summary>
-    /// The colour of an outline that stays visible through objects in front of the mesh. Transparent for none. Used for characters that the player
-    /// must not lose sight of.
+    /// The colour of an outline that stays visible behind other objects, so that the player doesn't lose sight of a character. Transparent for none.
     /// </summary>
     public Color OutlineColor { get; set; }
 
@@ -100,7 +94,7 @@ public sealed class MeshRenderer : Component
             Matrix4x4 transform = Object.LocalToWorldMatrix;
             transform.M42 += HeightOffset;
             if (ShadowOwner is null) return transform;
-            // Makes the mesh flat: the height no longer depends on the vertex.
+            // Flattens the mesh, because the height then no longer depends on the vertex.
             transform.M12 = transform.M22 = transform.M32 = 0;
             transform.M42 = ShadowOwner.Position.Y + ShadowHeightAboveGround;
             return transform;
@@ -110,7 +104,7 @@ public sealed class MeshRenderer : Component
     // Shadows are drawn slightly above the road, because surfaces at the same height would flicker.
     private const float ShadowHeightAboveGround = 0.005f;
 
-    // The higher the object, the smaller the shadow. Objects that are stored below the town cast none.
+    // The shadow shrinks when the object rises. Objects below the ground cast none.
     private Matrix4x4 GetBlobShadowTransform(Vector3 position)
     {
         float height = position.Y - Physics.GroundHeight;
@@ -119,7 +113,7 @@ public sealed class MeshRenderer : Component
             * Matrix4x4.CreateTranslation(position.X, Physics.GroundHeight + ShadowHeightAboveGround, position.Z);
     }
 
-    /// <summary>The <see cref="Atmosphere.DetailReductionLevel"/> from which on the mesh is left out. 0 for a mesh that is always drawn.</summary>
+    /// <summary>The <see cref="Atmosphere.DetailReductionLevel"/> from which on the mesh is hidden. 0 for a mesh that is always drawn.</summary>
     public int DetailLevel { get; set; }
 
     public override void OnShown() => visibleRenderers.Add(this);

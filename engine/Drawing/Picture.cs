@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A picture. Its size is known at once, but its pixels are read only when they are needed.</summary>
+/// <summary>A picture. Its pixels are only read from the file when they are needed.</summary>
 public sealed class Picture
 {
     private readonly string? filePath;
@@ -37,22 +37,22 @@ public sealed class Picture
     public int Width { get; private set; }
     public int Height { get; private set; }
 
-    /// <summary>Increases when the pixels change, so that the window sends them to the graphics card again.</summary>
+    /// <summary>Increases when the pixels change, so that the window uploads them to the graphics card again.</summary>
     public int Version { get; private set; }
 
-    /// <summary>The rows that have changed since the window last read them: the first one, and the one after the last.</summary>
+    /// <summary>The range of rows that the window has to upload again. The end is exclusive.</summary>
     public (int From, int To) ChangedRows { get; private set; }
 
     /// <summary>Whether panels stretch the middle of the picture (nine-slice scaling).</summary>
     public bool IsNineSlice { get; internal set; }
 
-    /// <summary>Data that the window stores for this picture.</summary>
+    /// <summary>The data of this picture on the graphics card. Managed by the window.</summary>
     public object? GpuData { get; set; }
 
     /// <summary>Four bytes for each pixel, red first, rows from the top, with straight alpha (not premultiplied).</summary>
     public byte[] Pixels => pixels ??= ReadPixels();
 
-    /// <summary>Marks rows whose pixels have been changed.</summary>
+    /// <summary>Marks rows as changed, up to but not including the end row.</summary>
     public void MarkRowsChanged(int firstRow, int endRow)
     {
         (int changedFrom, int changedTo) = ChangedRows;
@@ -60,7 +60,7 @@ public sealed class Picture
         Version++;
     }
 
-    /// <summary>Marks all rows as read by the window.</summary>
+    /// <summary>Clears <see cref="ChangedRows"/> after the window has uploaded the pixels.</summary>
     public void MarkRowsUploaded() => ChangedRows = default;
 
     /// <summary>Frees the pixels after they have been sent to the graphics card. They can be read again from the file.</summary>

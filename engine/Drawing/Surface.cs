@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The material of a surface in the town. In a model, the name of a material begins with it: "Brick_wall". The number is stored in the last colour
-/// byte of each vertex, and the town's shader draws bricks, tiles or leaves accordingly.
+/// The surface of a part of the town, for which the shader draws bricks, tiles or leaves. Models select it by the beginning of a material's name,
+/// such as "Brick_wall". The number is stored in the last colour byte of each vertex.
 /// </summary>
 public enum Surface
 {

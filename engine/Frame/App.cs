@@ -19,7 +19,7 @@ public static class App
     /// <summary>Whether the app has to end, because the game has requested it or the player has closed the window.</summary>
     public static bool ShouldExit { get; private set; }
 
-    /// <summary>Whether the game has requested that its window is minimized. The window checks this once a frame.</summary>
+    /// <summary>Whether the game has requested to minimize its window. The window checks this once a frame.</summary>
     public static bool IsMinimizeRequested { get; private set; }
 
     /// <summary>Reports that the app has gone to the background. The components are notified at the beginning of the next frame.</summary>
@@ -36,20 +36,20 @@ public static class App
     /// <summary>Whether the window was minimized or hidden before the app last returned to the foreground.</summary>
     public static bool WasMinimized { get; private set; }
 
-    /// <summary>Ends the app. The components first receive the event for the background, in which they save everything.</summary>
+    /// <summary>Ends the app. Before, the components receive the event for the background, in which they save their data.</summary>
     public static void Quit()
     {
         pendingEvents.Enqueue(AppEvent.EnteredBackground);
         pendingEvents.Enqueue(AppEvent.Quit);
     }
 
-    /// <summary>Requests that the window is minimized. The window then reports this with <see cref="NotifyBackground"/>.</summary>
+    /// <summary>Requests that the window minimizes itself.</summary>
     public static void RequestMinimize() => IsMinimizeRequested = true;
 
-    /// <summary>Ends the request of <see cref="RequestMinimize"/>. The window calls this right before it minimizes itself.</summary>
+    /// <summary>Clears the request to minimize. The window calls this right before it minimizes itself.</summary>
     public static void ConfirmMinimize() => IsMinimizeRequested = false;
 
-    /// <summary>Notifies all components of the events that have been reported since the last frame.</summary>
+    /// <summary>Notifies all components of the app events since the last frame.</summary>
     internal static void RaisePendingEvents()
     {
         while (pendingEvents.TryDequeue(out AppEvent appEvent))

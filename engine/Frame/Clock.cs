@@ -5,7 +5,7 @@ namespace Engine;
 /// </summary>
 public static class Clock
 {
-    /// <summary>The longest duration of a frame in seconds. Longer ones, such as after dragging the window, are cut to it.</summary>
+    /// <summary>The maximum duration of a frame. Longer frames, for example after the window was dragged, count as this.</summary>
     public const float MaxFrameSeconds = 0.1f;
 
     public const float FixedStepSeconds = 0.02f;
@@ -17,12 +17,12 @@ public static class Clock
     internal static double GameTime { get; private set; }
 
     /// <summary>
-    /// Real time in seconds since the app started, independent of <see cref="TimeScale"/>. It doesn't advance while the app is in the background or
-    /// a <see cref="FullScreenCover"/> is shown.
+    /// Real time in seconds since the app started, independent of <see cref="TimeScale"/>. It stops in the background and while a
+    /// <see cref="FullScreenCover"/> is shown.
     /// </summary>
     public static double RealTime { get; private set; }
 
-    /// <summary>Like <see cref="RealTime"/>, but it also advances while a <see cref="FullScreenCover"/> is shown.</summary>
+    /// <summary>Like <see cref="RealTime"/>, but it continues while a <see cref="FullScreenCover"/> is shown.</summary>
     public static double ForegroundTime { get; private set; }
 
     /// <summary>The duration of this frame in seconds of game time.</summary>
@@ -76,7 +76,7 @@ public static class Clock
     }
 }
 
-/// <summary>A moment in game time. It is compared with the clock, so it needs no update in each frame.</summary>
+/// <summary>A timer that expires at a certain game time. It needs no update in each frame.</summary>
 public readonly record struct Deadline(double Time)
 {
     public static Deadline FromNow(double seconds) => new(Clock.SceneTime + seconds);

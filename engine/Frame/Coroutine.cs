@@ -9,7 +9,7 @@ public readonly struct Wait
     /// <summary>Waits for the next frame.</summary>
     public static Wait NextFrame => default;
 
-    /// <summary>Waits for the given seconds of game time, and at least for the next frame.</summary>
+    /// <summary>Waits for the given seconds of game time, but at least until the next frame.</summary>
     public static Wait Seconds(double seconds) => new() { EndTime = Clock.GameTime + seconds };
 
     /// <summary>Waits until another coroutine has ended.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Runs one frame of the game in a fixed order. The window calls it, and so do tests.</summary>
+/// <summary>Runs one frame of the game in a fixed order. Called by the window and by tests.</summary>
 public static class Frame
 {
     private static double fixedStepAccumulator;
@@ -37,8 +37,7 @@ public static class Frame
 
     private static void RunFixedStep()
     {
-        // Runs before Interpolation.BeginFixedStep, so that objects that a component places in OnStarted are drawn there at once, without
-        // interpolation.
+        // Must run before Interpolation.BeginFixedStep. Otherwise objects that OnStarted places would glide to their position.
         StepLists.StartNewComponents();
         Interpolation.BeginFixedStep();
         StepLists.RunFixedSteps();
@@ -47,10 +46,7 @@ public static class Frame
         Physics.ReportContacts();
     }
 
-    /// <summary>
-    /// Runs the immediate mode interface, which lies over the picture. Called once a frame after <see cref="Step"/>, before the window draws,
-    /// and also without a window.
-    /// </summary>
+    /// <summary>Draws the immediate mode interface. Called once a frame after <see cref="Step"/>, also without a window.</summary>
     public static void DrawOverlay()
     {
         if (App.IsPaused) return;
@@ -60,7 +56,7 @@ public static class Frame
         Crossfade.UpdateOpacity();
     }
 
-    /// <summary>How far the time of this frame has advanced from the last fixed step to the next one, from 0 to 1.</summary>
+    /// <summary>The progress from the last fixed step to the next one, from 0 to 1.</summary>
     internal static float FixedStepFraction => (float)(fixedStepAccumulator / Clock.FixedStepSeconds);
 
     /// <summary>Resets the engine to its state before the first scene. Start-up and tests call it.</summary>
@@ -88,7 +84,7 @@ public static class Frame
         Services.Reset();
         FullScreenCover.Reset();
         Server.Reset();
-        // An empty frame clears what the immediate mode has drawn.
+        // Clears everything that was drawn in immediate mode.
         Gui.BeginFrame();
         Gui.EndFrame();
         fixedStepAccumulator = 0;

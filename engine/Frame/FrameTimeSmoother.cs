@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Smooths the real duration of each frame. The measured duration varies a little, which would make movements uneven, so small differences
-/// are distributed over the next frames. No time is lost in the long run, whatever the frame rate.
+/// Smooths the measured frame durations, because their small variations would make movements uneven. The differences are distributed over the next
+/// frames, so that no time is lost.
 /// </summary>
 public sealed class FrameTimeSmoother
 {
@@ -11,8 +11,8 @@ public sealed class FrameTimeSmoother
     private double averageFrameSeconds, pendingCorrectionSeconds;
 
     /// <summary>
-    /// Returns for how many refreshes of the screen a frame stays visible if the game requests this frame rate. The result is rounded down, because
-    /// otherwise some frames would stay longer than others, which looks like judder. If the game requests 60 frames a second, it gets 72 at 144 Hz.
+    /// Returns how many screen refreshes each frame lasts. The number is rounded down to a constant, because frames of different duration would look
+    /// like judder. Example: on a 144 Hz screen, 60 requested frames a second become 72.
     /// </summary>
     public static int GetRefreshesPerFrame(int refreshRate, int frameRate)
     {
@@ -20,14 +20,13 @@ public sealed class FrameTimeSmoother
         return Math.Max(1, (int)((double)refreshRate / frameRate + tolerance));
     }
 
-    /// <summary>Returns how many seconds after the beginning of a frame the next one may begin.</summary>
+    /// <summary>Returns the minimum time between the beginnings of two frames, in seconds.</summary>
     /// <param name="refreshRate">The refresh rate of the screen in Hz, or 0 if it is unknown or drawing doesn't wait for the screen.</param>
     /// <param name="frameRate">The frame rate that the game requests.</param>
     public static double GetFrameInterval(int refreshRate, int frameRate)
     {
         if (refreshRate <= 0) return 1.0 / frameRate;
-        // Windows rounds refresh rates down, for example from 59.94 to 59 Hz and from 143.86 to 143 Hz. With the rounded rate, the game would wait too
-        // long for each frame, and miss a refresh every second.
+        // Windows rounds refresh rates down, for example from 59.94 to 59 Hz. With the rounded rate, the game would miss a refresh every second.
         if ((refreshRate + 1) % 15 == 0 || (refreshRate + 1) % 24 == 0) refreshRate++;
         return (double)GetRefreshesPerFrame(refreshRate, frameRate) / refreshRate;
     }
@@ -43,7 +42,7 @@ public sealed class FrameTimeSmoother
         }
         averageFrameSeconds += (measuredSeconds - averageFrameSeconds) / AveragedFrameCount;
         pendingCorrectionSeconds += measuredSeconds - averageFrameSeconds;
-        // A large difference is distributed faster. Otherwise the game would run too slowly on a computer that slows down again and again.
+        // Large differences are distributed faster. Otherwise the game would run too slowly on a computer with frequent slow frames.
         double maxCorrection = Math.Max(averageFrameSeconds / 50, Math.Abs(pendingCorrectionSeconds) / AveragedFrameCount);
         double correction = Math.Clamp(pendingCorrectionSeconds, -maxCorrection, maxCorrection);
         pendingCorrectionSeconds -= correction;

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Implemented by everything that covers the whole screen for a while, such as a video or a picture.</summary>
+/// <summary>Implemented by everything that covers the whole screen for a while, such as a video.</summary>
 public interface IFullScreenCover
 {
-    /// <summary>Handles this frame's input and advances by <see cref="Clock.RealDeltaTime"/>.</summary>
+    /// <summary>Updates the cover once a frame. Its time advances by <see cref="Clock.RealDeltaTime"/>.</summary>
     void Step();
 
     /// <summary>Draws over the whole screen with the <see cref="Gui"/>.</summary>
@@ -11,8 +11,7 @@ public interface IFullScreenCover
 }
 
 /// <summary>
-/// Shows something that covers the whole screen, such as a video, and pauses the game meanwhile: its steps, clocks, scheduled calls, input and sound.
-/// Therefore no countdown of the game ends during a video.
+/// Covers the whole screen, for example with a video, and pauses the game below: its steps, clocks, scheduled calls, input and sound.
 /// </summary>
 public static class FullScreenCover
 {
@@ -35,7 +34,7 @@ public static class FullScreenCover
         PressDebouncer.RecordPressOnCover();
     }
 
-    /// <summary>Runs the step of the current cover. Returns false if there is none, so that the game continues.</summary>
+    /// <summary>Updates the current cover. Returns false if there is none.</summary>
     internal static bool TryStepCover()
     {
         if (currentCover is null) return false;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Interpolates objects that move in fixed steps between their last two positions. There are 50 steps but usually 60 frames a second,
-/// so without it their motion would stutter.
+/// Interpolates objects that move in fixed steps between their last two positions. Otherwise they would stutter, because there are 50 steps but
+/// usually 60 frames a second.
 /// </summary>
 public static class Interpolation
 {
@@ -12,7 +12,7 @@ public static class Interpolation
     private static readonly List<SceneObject> unmovedObjects = [];
     private static bool isInFixedStep;
 
-    /// <summary>Moves all objects that move in fixed steps to their interpolated place. The window calls this before it draws.</summary>
+    /// <summary>Moves objects to their interpolated positions. The window calls this before it draws.</summary>
     public static void ApplyInterpolation()
     {
         float fraction = Frame.FixedStepFraction;
@@ -22,13 +22,13 @@ public static class Interpolation
                 Quaternion.Slerp(move.FromRotation, move.ToRotation, fraction));
     }
 
-    /// <summary>Moves the interpolated objects back to their real place. The window calls this after it has drawn.</summary>
+    /// <summary>Moves objects back to their real positions. The window calls this after it has drawn.</summary>
     public static void RestoreRealPlaces()
     {
         foreach ((SceneObject sceneObject, InterpolatedMove move) in movesByObject) sceneObject.Teleport(move.ToPosition, move.ToRotation);
     }
 
-    /// <summary>Returns the position at which an object will be drawn. Needed by cameras that follow an object moved in fixed steps.</summary>
+    /// <summary>Returns the interpolated position of an object, for cameras that follow it.</summary>
     public static Vector3 GetDrawnPosition(SceneObject sceneObject)
     {
         if (!movesByObject.TryGetValue(sceneObject, out InterpolatedMove move)) return sceneObject.Position;
@@ -36,7 +36,7 @@ public static class Interpolation
         return sceneObject.Parent is { } parent ? Vector3.Transform(localPosition, parent.LocalToWorldMatrix) : localPosition;
     }
 
-    /// <summary>Stores the old place of an object that is about to move.</summary>
+    /// <summary>Stores the position and rotation of an object that is about to move.</summary>
     internal static void StorePlaceBeforeMove(SceneObject sceneObject)
     {
         if (isInFixedStep)
@@ -44,11 +44,11 @@ public static class Interpolation
             if (!movesByObject.TryGetValue(sceneObject, out InterpolatedMove move) || !move.MovedInThisStep)
                 movesByObject[sceneObject] = new(sceneObject.LocalPosition, sceneObject.LocalRotation, default, default, true);
         }
-        // An object that is moved outside of the fixed steps is drawn at its real place.
+        // Movements outside of the fixed steps aren't interpolated.
         else if (movesByObject.Count > 0) movesByObject.Remove(sceneObject);
     }
 
-    /// <summary>Begins a fixed step, and removes the objects that didn't move in the last one.</summary>
+    /// <summary>Begins a fixed step. Objects that didn't move in the last one are no longer interpolated.</summary>
     internal static void BeginFixedStep()
     {
         unmovedObjects.Clear();
@@ -59,7 +59,7 @@ public static class Interpolation
         isInFixedStep = true;
     }
 
-    /// <summary>Ends a fixed step, and stores the new places.</summary>
+    /// <summary>Ends a fixed step, and stores the new positions and rotations.</summary>
     internal static void EndFixedStep()
     {
         isInFixedStep = false;

@@ -16,7 +16,7 @@ internal static class Scheduler
     internal static bool IsScheduled(Component host, string methodName) =>
         pendingCalls.Exists(call => !call.HasEnded && call.Host == host && call.Action.Method.Name == methodName);
 
-    /// <summary>Cancels the host's calls of the given method, or all of its calls if the name is null.</summary>
+    /// <summary>Cancels all scheduled calls of the host's method with this name, or all calls of the host if the name is null.</summary>
     internal static void CancelCalls(Component host, string? methodName)
     {
         foreach (ScheduledCall call in pendingCalls)
@@ -27,7 +27,7 @@ internal static class Scheduler
 
     internal static void RunDueCalls()
     {
-        // Calls that one of these calls schedules run in the next frame at the earliest, even without a delay.
+        // Calls that are scheduled during this loop run in the next frame at the earliest.
         for (int i = 0, count = pendingCalls.Count; i < count; i++)
         {
             ScheduledCall call = pendingCalls[i];

@@ -11,7 +11,7 @@ internal static class StepLists
     private static readonly StepList overlaySteps = new(nameof(Component.DrawOverlay), static c => c.DrawOverlay());
     private static readonly List<Component> componentsAwaitingStart = [];
 
-    /// <summary>The number of the current phase. In each phase, one kind of step runs in all components that were live before.</summary>
+    /// <summary>The number of the current phase. In each phase, one kind of step, such as FrameStep, runs for all components.</summary>
     internal static long PhaseNumber { get; private set; }
 
     /// <summary>Adds the component to the list of each step that it overrides.</summary>
@@ -43,7 +43,7 @@ internal static class StepLists
         PhaseNumber = 0;
     }
 
-    /// <summary>Calls <see cref="Component.OnStarted"/> of all new components, also of those that are added meanwhile.</summary>
+    /// <summary>Calls <see cref="Component.OnStarted"/> of all new components, including those that are added during these calls.</summary>
     internal static void StartNewComponents()
     {
         for (int i = 0; i < componentsAwaitingStart.Count; i++) componentsAwaitingStart[i].StartIfDue();

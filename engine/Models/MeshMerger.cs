@@ -4,18 +4,16 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A part of a model, with the place and look that it has on one object.</summary>
+/// <summary>A part of a model, with its place, colour and material on one object.</summary>
 internal readonly record struct PlacedMeshPart(MeshPart Part, Matrix4x4 Transform, MaterialKey MaterialKey, uint Color, int DetailLevel);
 
-/// <summary>A mesh with its material and level of detail. Any number of objects can use it.</summary>
+/// <summary>A mesh with its material and level of detail, shared by many objects.</summary>
 internal sealed record MergedMesh(Mesh Mesh, MaterialKey MaterialKey, int DetailLevel)
 {
     internal MeshRenderer CreateRenderer() => new() { Mesh = Mesh, Material = MaterialKey.CreateMaterial(), DetailLevel = DetailLevel };
 }
 
-/// <summary>
-/// Merges parts with the same material and level of detail into one mesh, so that a street of hundreds of parts needs only a few draw calls.
-/// </summary>
+/// <summary>Merges mesh parts with the same material and level of detail, so that a street needs only a few draw calls.</summary>
 internal static class MeshMerger
 {
     internal static MergedMesh[] MergeParts(IEnumerable<PlacedMeshPart> parts, Matrix4x4[]? inverseBindMatrices = null) =>
@@ -64,7 +62,7 @@ internal static class MeshMerger
 
     private sealed record VertexArrays(Vector3[] Positions, Vector3[] Normals, uint[] VertexColors, Vector2[] Uvs, int[] TriangleIndices)
     {
-        // Half a million vertices are processed during the loading screen, long before the JIT compiler would optimize these loops by itself.
+        // Compiles this loop with optimizations at once. Otherwise the JIT compiler would do so only after the loading screen.
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         internal (Vector3 Low, Vector3 High) AddPart(in PlacedMeshPart placedPart, int firstVertex, int firstIndex, bool usesTownShader)
         {
@@ -86,7 +84,7 @@ internal static class MeshMerger
                 high = Vector3.Max(high, position);
             }
 
-            // Mirroring reverses the order of the corners of each triangle. The original order is restored, otherwise the inside would be visible.
+            // A mirrored transform reverses the vertex order of each triangle. Without a correction, the inside of the mesh would be visible.
             bool isMirrored = transform.GetDeterminant() < 0;
             Span<int> indices = TriangleIndices.AsSpan(firstIndex, part.TriangleIndices.Length);
             for (int i = 0; i < indices.Length; i += 3)
@@ -108,7 +106,7 @@ internal static class MeshMerger
             if (vertexColors.Length == 0) colors.Fill(placedPart.Color);
             else for (int i = 0; i < colors.Length; i++) colors[i] = MultiplyColors(placedPart.Color, vertexColors[i]);
 
-            // The town's shader reads the surface from the byte that otherwise contains the opacity.
+            // The town's shader reads the surface from the alpha byte.
             if (!usesTownShader) return;
             Span<byte> bytes = MemoryMarshal.AsBytes(colors);
             for (int i = 3; i < bytes.Length; i += 4) bytes[i] = (byte)placedPart.Part.Surface;

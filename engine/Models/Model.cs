@@ -33,22 +33,20 @@ public sealed class ModelLine
 
     internal PlacedMeshPart CreatePlacedPart(MeshPart part) => CreateColoredPart(part) with { Transform = part.Transform * Transform };
 
-    /// <summary>
-    /// Returns a part in the colours of this line. They replace the colour of the material, but not the colours of single vertices.
-    /// </summary>
+    /// <summary>Returns the mesh part in the colours of this line. They replace the material's colour, but not the vertex colours.</summary>
     internal PlacedMeshPart CreateColoredPart(MeshPart part) => new(
         part, Matrix4x4.Identity, MaterialPath is null ? part.MaterialKey : new("figure", null, MaterialPath),
         PartColors.TryGetValue(part.Name, out Color partColor) ? partColor.RgbaBytes : part.BaseColor, DetailLevel);
 }
 
-/// <summary>Adds models to objects: meshes, skeletons and clips. Each file is read once and shared.</summary>
+/// <summary>Adds models to scene objects: meshes, skeletons and clips. Each model file is read once and shared.</summary>
 public static class Model
 {
-    // Cached by the array of lines, for as long as the prefab that owns the array exists.
+    // The cache key is the array of `model` lines. An entry is removed together with the prefab that owns the array.
     private static readonly ConditionalWeakTable<ModelLine[], PreparedModels> preparedModels = [];
 
     /// <summary>
-    /// Adds models to an object. Static ones are merged by material and level of detail. The nodes of all others, such as bones, become children.
+    /// Adds models to an object. Static models are merged into a few meshes. For all others, each node, such as a bone, becomes a child object.
     /// </summary>
     internal static void AddModels(SceneObject parent, ModelLine[] modelLines)
     {
@@ -57,7 +55,7 @@ public static class Model
         foreach ((ModelLine line, NodeModel model) in models.NodeModels) model.AddNodesTo(GetOrCreateContainer(parent, line));
     }
 
-    /// <summary>Reads and merges the models of many objects in advance, on all cores.</summary>
+    /// <summary>Reads and merges the models of many objects in advance, on all processor cores.</summary>
     internal static void PreloadModels(IReadOnlyCollection<ModelLine[]> modelLinesByObject)
     {
         IEnumerable<string> modelPaths = modelLinesByObject.SelectMany(static lines => lines).Select(static line => line.ModelPath).Distinct();
@@ -65,7 +63,7 @@ public static class Model
         Parallel.ForEach(modelLinesByObject, static lines => preparedModels.GetValue(lines, static l => new(l)));
     }
 
-    // Clips overwrite the positions of a model's nodes, so a model that is moved as a whole needs an object of its own.
+    // A model with its own position needs an extra parent object, because clips overwrite the positions of its nodes.
     private static SceneObject GetOrCreateContainer(SceneObject parent, ModelLine line) =>
         line.Transform.IsIdentity ? parent : new(System.IO.Path.GetFileName(line.ModelPath), parent)
         {
@@ -74,7 +72,7 @@ public static class Model
             LocalScale = line.Scale,
         };
 
-    /// <summary>The meshes for the `model` lines of one object. All copies of the object share them.</summary>
+    /// <summary>The merged meshes and models of one object, shared by all its copies.</summary>
     private sealed class PreparedModels
     {
         internal PreparedModels(ModelLine[] lines)

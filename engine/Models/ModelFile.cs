@@ -10,10 +10,10 @@ internal sealed class ModelFile
 {
     private readonly List<ModelNode> nodes = [];
 
-    /// <summary>The nodes of the model, each parent before its own children. A scene object is created for each of them.</summary>
+    /// <summary>The nodes of the model. Parents come before their children.</summary>
     internal IReadOnlyList<ModelNode> Nodes => nodes;
 
-    /// <summary>The parts of the only mesh, if the model is static and can be merged with others. Otherwise null.</summary>
+    /// <summary>The mesh parts of a static model, which can be merged with other models. Null for all other models.</summary>
     internal MeshPart[]? StaticParts { get; private init; }
 
     internal static ModelFile? Load(string path) => Content.GetOrLoad(path, ReadModel);
@@ -54,12 +54,12 @@ internal sealed class ModelFile
     }
 
     /// <summary>
-    /// Returns the topmost nodes. A single one that only contains the others is replaced by its children, because the scene object takes its place.
+    /// Returns the topmost nodes that become scene objects. A single container node is skipped, because the scene object replaces it.
     /// </summary>
     internal static IEnumerable<Node> FindTopNodes(ModelRoot root) =>
         FindContainerNode(root) is { } container ? container.VisualChildren : root.LogicalNodes.Where(static n => n.VisualParent is null);
 
-    /// <summary>Returns the topmost node if there is only one and it does nothing but contain the others. Otherwise null.</summary>
+    /// <summary>Returns the topmost node if it is the only one and just a container for the others. Otherwise null.</summary>
     internal static Node? FindContainerNode(ModelRoot root)
     {
         Node[] topNodes = [.. root.LogicalNodes.Where(static n => n.VisualParent is null)];
@@ -103,12 +103,12 @@ internal sealed record ModelNode(string Name, int ParentIndex, Vector3 Position,
 {
     internal MeshPart[] Parts { get; init; } = [];
 
-    /// <summary>For a skinned mesh: the nodes that are its bones, and the inverse transform of each bone's rest pose.</summary>
+    /// <summary>The indices of the nodes that are the bones of a skinned mesh.</summary>
     internal int[] BoneNodeIndices { get; set; } = [];
     internal Matrix4x4[] InverseBindMatrices { get; set; } = [];
 }
 
-/// <summary>The part of a mesh that has one material.</summary>
+/// <summary>The triangles of a mesh that have the same material.</summary>
 internal sealed class MeshPart
 {
     internal MeshPart(MeshPrimitive primitive, Matrix4x4 transform, bool isSkinned, Dictionary<int, Picture?> pictures)
@@ -145,7 +145,7 @@ internal sealed class MeshPart
         MaterialKey = new(shaderName, picture, null);
     }
 
-    /// <summary>The transform of the mesh in its file.</summary>
+    /// <summary>The transform from the mesh's own coordinates to those of the model.</summary>
     internal Matrix4x4 Transform { get; }
 
     internal Vector3[] VertexPositions { get; }
@@ -161,7 +161,7 @@ internal sealed class MeshPart
     internal uint BaseColor { get; }
     internal Surface Surface { get; }
 
-    /// <summary>The name of the part, by which an object file can give it another colour.</summary>
+    /// <summary>The name by which an object file can change the colour of this part.</summary>
     internal string Name { get; }
     internal MaterialKey MaterialKey { get; }
 
@@ -186,7 +186,7 @@ internal sealed class MeshPart
         return picture;
     }
 
-    // Colours are linear in models, but not in pictures, text files and on the screen.
+    // Models contain linear colours. Pictures, text files and the screen use sRGB.
     private static uint ToSrgb(Vector4 linearColor) => new Color(ToSrgb(linearColor.X), ToSrgb(linearColor.Y), ToSrgb(linearColor.Z), linearColor.W).RgbaBytes;
 
     private static float ToSrgb(float linearColor) =>

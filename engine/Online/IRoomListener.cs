@@ -2,7 +2,7 @@ using Wire;
 
 namespace Engine;
 
-/// <summary>Receives the events of the race rooms, always between two frames. A class only implements the methods that it needs.</summary>
+/// <summary>Receives the events of race rooms between two frames. All methods are optional.</summary>
 public interface IRoomListener
 {
     /// <summary>The player is connected to the service, but not in a room yet.</summary>
@@ -23,14 +23,13 @@ public interface IRoomListener
     void OnPlayerEntered(RoomPlayer player) { }
 
     /// <summary>
-    /// Another player has left the room. That player is no longer in the list of players, but the last properties can still be read. If it was the
-    /// master, the next master is already set.
+    /// Another player has left the room. The list of players and the master are already updated, and the player's last properties can still be read.
     /// </summary>
     void OnPlayerLeft(RoomPlayer player) { }
 
     void OnMasterChanged(RoomPlayer newMaster) { }
 
-    /// <summary>Properties of the room have changed. This includes changes that the local player has requested.</summary>
+    /// <summary>Properties of the room have changed, by this player or another one.</summary>
     void OnRoomPropertiesChanged(IReadOnlyDictionary<string, Value> changedProperties) { }
 
     void OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties) { }

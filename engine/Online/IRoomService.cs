@@ -2,12 +2,10 @@ using Wire;
 
 namespace Engine;
 
-/// <summary>A service for race rooms: that of a server, or one in this process.</summary>
+/// <summary>A service that provides race rooms, either on a server or in this process.</summary>
 public interface IRoomService
 {
-    /// <summary>
-    /// Connects to the service. The service then sends its reports on any thread, in the same order for all players of a room.
-    /// </summary>
+    /// <summary>Connects to the service. Its reports may arrive on any thread, in the same order for all players of a room.</summary>
     /// <param name="onConnectionLost">Called when the connection breaks, but not when the game ends it.</param>
     /// <exception cref="IOException">There is no connection.</exception>
     Task<IRoomConnection> Connect(IRoomReports reports, Action onConnectionLost);

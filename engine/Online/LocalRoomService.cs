@@ -2,7 +2,7 @@ using Wire;
 
 namespace Engine;
 
-/// <summary>Race rooms inside this process, with the same rules and reports as those of a server. Several players may connect.</summary>
+/// <summary>Race rooms in this process, with the same rules as on a server. Several players may connect.</summary>
 /// <param name="clock">The clock that all players share, in seconds.</param>
 public sealed class LocalRoomService(Func<double> clock) : IRoomService
 {

@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 namespace Engine;
 
 /// <summary>
-/// The key that proves the player's identity to servers. It never leaves the machine. The same key can't be created again, so there are two copies of
-/// it: if one of them is damaged or lost, the other one replaces it.
+/// The secret key that proves the player's identity to servers. It never leaves the machine. Two copies are stored, because a lost key can't be
+/// replaced.
 /// </summary>
 internal sealed class PlayerKey
 {
@@ -18,7 +18,7 @@ internal sealed class PlayerKey
 
     internal byte[] Secret { get; }
 
-    /// <summary>Whether the key has just been created, so that no server can know it yet.</summary>
+    /// <summary>Whether the key has just been created, so that no server knows it yet.</summary>
     internal bool IsNew { get; }
 
     // The key isn't stored with the preferences, because players who delete their progress keep their identity.

@@ -3,12 +3,12 @@ using Wire;
 namespace Engine;
 
 /// <summary>
-/// Connects one player, the local player, to the race rooms, and represents the player's current room. Requests take effect later, between two frames
-/// and in the same order for all players of the room. They never throw. Requests that the player isn't allowed to make are ignored.
+/// Connects the local player to the race rooms, and represents the current room. Requests take effect later, between two frames, and in the same
+/// order for all players. They never throw. Requests without permission are ignored.
 /// </summary>
 public sealed class RaceRoomClient
 {
-    // The game repeats some requests in every frame until they have taken effect. They aren't sent again before this time has passed.
+    // The game repeats some requests in every frame until they take effect. Each is sent only once during this time.
     private const double MinSecondsBetweenResends = 0.5;
 
     private readonly IRoomService roomService;
@@ -27,7 +27,7 @@ public sealed class RaceRoomClient
 
     public bool IsConnected => currentConnection is { IsEstablished: true };
 
-    /// <summary>The version of the game. Only players of the same version meet. A change takes effect with the next search for a room.</summary>
+    /// <summary>The version of the game. Only players with the same version meet. Takes effect with the next search for a room.</summary>
     public string Version { get; set; } = "";
 
     /// <summary>The location of the service, such as the name of the server's machine.</summary>
@@ -39,14 +39,14 @@ public sealed class RaceRoomClient
     /// <summary>The clock that all players share, in seconds. 0 until it is known.</summary>
     public double SharedTime => currentConnection?.RoomConnection?.SharedTime ?? 0;
 
-    /// <summary>The local player. Also exists while the player isn't in a room.</summary>
+    /// <summary>The local player. This object also exists outside of a room.</summary>
     public RoomPlayer LocalPlayer { get; }
 
     // ---- The current room
 
     public bool IsInRoom { get; private set; }
 
-    /// <summary>The number of players for which the room has space.</summary>
+    /// <summary>The maximum number of players in the room.</summary>
     public int MaxPlayerCount { get; private set; }
 
     /// <summary>All players of the room in the order of entry, which is the same for everyone.</summary>
@@ -62,7 +62,7 @@ public sealed class RaceRoomClient
     /// <summary>Whether the room accepts new players.</summary>
     public bool IsRoomOpen { get; private set; }
 
-    /// <summary>Whether players who search for a room can find this one.</summary>
+    /// <summary>Whether players can find this room when they search for one.</summary>
     public bool IsRoomVisible { get; private set; }
 
     // ---- Requests
@@ -71,7 +71,7 @@ public sealed class RaceRoomClient
 
     public void RemoveListener(IRoomListener listener) => listeners.Remove(listener);
 
-    /// <summary>Connects to the service. Has no effect if the player is already connected or connecting.</summary>
+    /// <summary>Connects to the service, unless the player is already connected or connecting.</summary>
     public void Connect()
     {
         if (currentConnection is not null) return;
@@ -89,7 +89,7 @@ public sealed class RaceRoomClient
     }
 
     /// <summary>
-    /// Searches for a room of this size with a free seat. The filter selects rooms by their properties, such as the league: "C0=3 OR C0=4".
+    /// Searches for a room of this size with a free place. The filter selects rooms by their properties, for example by league: "C0=3 OR C0=4".
     /// </summary>
     public void JoinRandomRoom(int size, string filter = "") =>
         RequestRoom(connection => connection.Join(Version, size, filter, sentPlayerProperties), static listener => listener.OnRoomJoinFailed());
@@ -110,7 +110,7 @@ public sealed class RaceRoomClient
         });
     }
 
-    /// <summary>Changes properties of the room, all of them at once.</summary>
+    /// <summary>Changes several properties of the room at the same time.</summary>
     public void SetRoomProperties(params ReadOnlySpan<(string Key, Value Value)> changes)
     {
         if (!IsInRoom) return;
@@ -128,7 +128,7 @@ public sealed class RaceRoomClient
     public void ThrowOut(RoomPlayer player) => SendRequest(connection => connection.ThrowOut(player.Number));
 
     /// <summary>
-    /// Returns the player who follows the given one in the order of entry. The first player follows the last one. Returns null if the given player isn't
+    /// Returns the player who entered the room after the given one. After the last player follows the first. Returns null if the given player isn't
     /// in the room.
     /// </summary>
     public RoomPlayer? GetNextPlayer(RoomPlayer? player)
@@ -143,8 +143,8 @@ public sealed class RaceRoomClient
         else if (players.Contains(player)) SendRequest(connection => connection.WritePlayer(player.Number, new() { [key] = value }));
     }
 
-    // Sends a search for a room, or the creation of one. If it fails, the listeners are notified with the given action. If it succeeds, the room reports
-    // its state, and EnterRoom is called.
+    // Requests to join or to create a room. If this fails, the listeners receive the failure notification. If it succeeds, the room's first report
+    // leads to EnterRoom.
     private void RequestRoom(Func<IRoomConnection, Task<bool>> request, Action<IRoomListener> failureNotification)
     {
         if (currentConnection is not { IsEstablished: true, IsEnding: false } connection || IsInRoom) return;
@@ -180,7 +180,7 @@ public sealed class RaceRoomClient
 
         async Task SendAndCatch()
         {
-            // Nothing else has to be done here, because a broken connection is reported to the listeners anyway.
+            // Connection errors are ignored here, because the listeners are notified separately when the connection breaks.
             try { await request(connection).ConfigureAwait(false); }
             catch (Exception exception) when (IsConnectionError(exception))
             {
@@ -195,7 +195,7 @@ public sealed class RaceRoomClient
 
     private void EnterRoom(RoomState roomState)
     {
-        // The request for the room contained the player's properties. Those that have changed since then are sent now.
+        // The request for the room already contained the player's properties. Only later changes have to be sent.
         KeyValuePair<string, Value>[] unsentProperties = [.. LocalPlayer.Properties.Except(sentPlayerProperties)];
         ResetRoom();
         foreach (Member member in roomState.Members) players.Add(CreatePlayer(member, roomState.Time, isLocal: member.Number == roomState.OwnNumber));
@@ -279,7 +279,7 @@ public sealed class RaceRoomClient
 
     private RoomPlayer? FindPlayer(int playerNumber) => players.Find(player => player.Number == playerNumber);
 
-    // A listener may remove other listeners while it is notified. These aren't called any more.
+    // Skips listeners that another listener has removed during the same notification.
     private void NotifyListeners(Action<IRoomListener> notification)
     {
         foreach (IRoomListener listener in listeners.ToArray())
@@ -291,8 +291,7 @@ public sealed class RaceRoomClient
     }
 
     /// <summary>
-    /// A connection to the service, from the attempt to connect until its end. After the end its reports are ignored, because the player may already have
-    /// a new connection.
+    /// A single connection to the service. Reports of an ended connection are ignored, because the player may already have a new one.
     /// </summary>
     private sealed class ServiceConnection(RaceRoomClient client) : IRoomReports
     {
@@ -318,7 +317,7 @@ public sealed class RaceRoomClient
 
         private void ReportLostConnection() => PostIfCurrent(() => client.OnConnectionEnded(DisconnectReason.ConnectionLost));
 
-        /// <summary>Runs an action between two frames. Does nothing if the player has another connection by then, or none.</summary>
+        /// <summary>Runs an action between two frames, unless this connection has ended by then.</summary>
         internal void PostIfCurrent(Action action) => MainThread.Post(() =>
         {
             if (client.currentConnection == this) action();
@@ -370,7 +369,7 @@ public sealed class RaceRoomClient
             }
         }
 
-        // Runs an action between two frames. Does nothing if the player has left the room by then.
+        // Runs an action between two frames, unless the player has left the room by then.
         private Task PostIfInRoom(Action action)
         {
             PostIfCurrent(() =>

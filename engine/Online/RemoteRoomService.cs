@@ -124,8 +124,8 @@ internal sealed class RemoteRoomService : IRoomService
             catch (HubException exception) { throw new IOException(exception.Message, exception); } // an error on the server
         }
 
-        // Measures the difference between the server's clock and the local one. The measurement with the shortest round trip is kept, because it is the most
-        // precise one.
+        // Measures the difference between the server's clock and the local one. Keeps the measurement with the shortest round trip, because it is the
+        // most precise one.
         private async Task SyncClock()
         {
             double requestTime = LocalTime;
@@ -147,11 +147,11 @@ internal sealed class RemoteRoomService : IRoomService
             }
             catch (Exception exception) when (exception is IOException or InvalidOperationException or OperationCanceledException)
             {
-                // The connection has ended, which the Closed event reports.
+                // Nothing to do: the Closed event reports the end of the connection.
             }
         }
 
-        // The server processes requests in their order. So when it has answered this one, all earlier ones have taken effect.
+        // Sends a last request and waits for the answer. The server processes requests in order, so all earlier ones have then taken effect.
         private async Task CloseAfterRequests()
         {
             try { await Time().WaitAsync(TimeSpan.FromSeconds(1)).ConfigureAwait(false); }

@@ -9,7 +9,7 @@ public static class Server
     private static PlayerKey? playerKey;
 
     /// <summary>
-    /// The address, with the fingerprint and without a slash at its end. Null if there is no server: the game then behaves as without a network.
+    /// The address of the server with its certificate fingerprint, or null if there is no server. The game then behaves as without a network.
     /// </summary>
     public static string? Address { get; private set; }
 
@@ -23,16 +23,16 @@ public static class Server
         return $"{scheme}://{host}{pagePath}#{fingerprint}";
     }
 
-    /// <summary>Whether the server has a self-signed certificate. The game accepts it, but browsers show a warning before the server's pages.</summary>
+    /// <summary>Whether the server has a self-signed certificate. Browsers then show a warning before its pages.</summary>
     public static bool HasSelfSignedCertificate => Address?.Contains('@') == true;
 
     /// <summary>
-    /// Identifies the server in the data that the game stores for each server. With a fingerprint it stays the same if host or port change.
-    /// Empty for a local server.
+    /// The key under which the game stores data for this server. With a fingerprint, it stays the same if the address changes. Empty for a local
+    /// server.
     /// </summary>
     public static string Id { get; private set; } = "";
 
-    /// <summary>Whether the game has started this server for its player. Friends can't reach it, and it ends together with the game.</summary>
+    /// <summary>Whether the game has started this server on the player's machine. Friends can't reach it.</summary>
     public static bool IsLocal { get; private set; }
 
     /// <summary>Completes when the server can answer requests.</summary>
@@ -41,23 +41,20 @@ public static class Server
     /// <summary>The player's friend code. The game sets it before the first request.</summary>
     public static string PlayerId { get; set; } = "";
 
-    /// <summary>If this is set, race rooms are in this process and not on the server. For tests, and for races without other players.</summary>
+    /// <summary>Replaces the race rooms of the server, for tests and for races without other players.</summary>
     public static IRoomService? RoomServiceOverride { get; set; }
 
     /// <summary>
-    /// The secret that proves the player's identity to this server. It is derived from a key that never leaves the machine, and is different for each
-    /// server, so that no server can use it at another one.
+    /// The secret that proves the player's identity to this server. It is different for each server, so that no server can use it at another one.
     /// </summary>
     internal static string PlayerSecret => Convert.ToHexStringLower(HMACSHA256.HashData(PlayerKey.Secret, Encoding.UTF8.GetBytes("server " + Id)));
 
-    /// <summary>
-    /// Whether the player's key was created by this start of the game. Then no server knows the player, and a friend code from before can't be used any more.
-    /// </summary>
+    /// <summary>Whether the player's key was created at this start of the game. Earlier friend codes of the player are then invalid.</summary>
     public static bool IsNewPlayer => PlayerKey.IsNew;
 
     private static PlayerKey PlayerKey => playerKey ??= PlayerKey.LoadOrCreate();
 
-    /// <summary>Creates a client for the race rooms. The game uses one. A test may create several and let them race.</summary>
+    /// <summary>Creates a client for the race rooms. Tests create several, which race against each other.</summary>
     public static RaceRoomClient CreateRaceRoomClient() => new(RoomServiceOverride ?? new RemoteRoomService());
 
     /// <summary>Uses the given server from now on.</summary>

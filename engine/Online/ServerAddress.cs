@@ -1,14 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// The address of a server in the form that players share: "https://FINGERPRINT@HOST:PORT". A link to one of the server's pages is accepted too.
-/// Connections without encryption are only allowed to this machine, because requests contain the player's secret.
+/// The address of a server in the form that players share: "https://FINGERPRINT@HOST:PORT". Unencrypted connections are only allowed to this machine,
+/// because requests contain the player's secret.
 /// </summary>
 /// <param name="Url">The address without a slash at its end, including the fingerprint.</param>
 /// <param name="CertificateFingerprint">The fingerprint of the only accepted certificate. Empty if the usual certificate authorities decide.</param>
 public sealed record ServerAddress(string Url, string CertificateFingerprint)
 {
-    /// <summary>Parses an address. Returns null if the text is no address, or if the connection wouldn't be encrypted.</summary>
+    /// <summary>Parses an address or a link to a page of the server. Returns null if it is invalid or the connection wouldn't be encrypted.</summary>
     public static ServerAddress? Parse(string text)
     {
         if (!Uri.TryCreate(text, UriKind.Absolute, out Uri? uri) || uri.Host.Length == 0) return null;

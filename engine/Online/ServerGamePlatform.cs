@@ -4,8 +4,8 @@ using Wire;
 namespace Engine;
 
 /// <summary>
-/// Leaderboards and achievements on the current server. Players don't need to sign in, because each request proves their identity.
-/// The game shows leaderboards and achievements on its own screens, which the constructor's callbacks open.
+/// Leaderboards and achievements on the current server. The game shows them on its own screens, which the constructor's callbacks open. Players don't
+/// need to sign in.
 /// </summary>
 /// <param name="leaderboardOpener">Shows the given leaderboard, or all of them for null.</param>
 public sealed class ServerGamePlatform(Action<string?> leaderboardOpener, Action achievementsOpener) : IGamePlatform

@@ -6,10 +6,7 @@ using Microsoft.AspNetCore.SignalR.Protocol;
 
 namespace Engine;
 
-/// <summary>
-/// The MessagePack protocol of the race rooms, with a limit for the length of a message. Without it, a malicious server could fill the memory with an
-/// endless message.
-/// </summary>
+/// <summary>The MessagePack protocol of the race rooms, with a maximum message length, so that a malicious server can't fill the memory.</summary>
 internal sealed class SizeLimitedHubProtocol : IHubProtocol
 {
     private const int MaxMessageBytes = 4 << 20;

@@ -3,8 +3,7 @@ using System.Net;
 namespace Engine;
 
 /// <summary>
-/// The system's proxy, but never for connections to this machine. A proxy on another machine couldn't reach the local server that the game has started,
-/// and could read the player's secret.
+/// The system's proxy, except for connections to this machine. A remote proxy couldn't reach the local server, and could read the player's secret.
 /// </summary>
 internal sealed class SystemProxy : IWebProxy
 {

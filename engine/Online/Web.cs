@@ -9,12 +9,12 @@ public sealed class WebReply
 {
     private Action<WebReply>? onDone;
 
-    /// <summary>Whether the request has been answered, has failed or has timed out. Becomes true between two frames.</summary>
+    /// <summary>Whether the request has ended with a reply, an error or a timeout. Only changes between two frames.</summary>
     public bool IsDone { get; private set; }
 
     public string Text { get; private set; } = "";
 
-    /// <summary>The reason of the failure, or null.</summary>
+    /// <summary>The error message if the request has failed, otherwise null.</summary>
     public string? Error { get; private set; }
 
     public bool IsSuccess => IsDone && Error is null;
@@ -37,17 +37,17 @@ public sealed class WebReply
 /// <summary>Sends web requests. They never block a frame and never throw.</summary>
 public static class Web
 {
-    // Pages and pictures may be long. Replies to forms are stored in the player's files, so their limit is lower, and a malicious server can't fill the disk.
+    // The limit for replies to forms is lower, because they are stored on disk, which a malicious server could fill.
     private const int MaxPageBytes = 4 << 20, MaxFormReplyBytes = 128 << 10;
 
     private static readonly Dictionary<string, string> noFields = [];
 
-    // One client for all public servers, and one for each server with a certificate of its own.
+    // One client for each self-signed certificate, and one for all other servers.
     private static readonly ConcurrentDictionary<string, HttpClient> clientsByFingerprint = new();
 
     /// <summary>
     /// Replaces the network in tests and during development. The function receives the address, the form and the headers of a request. It returns the
-    /// reply, or null to simulate a lost connection.
+    /// reply, or null for a lost connection.
     /// </summary>
     public static Func<string, IReadOnlyDictionary<string, string>, IReadOnlyDictionary<string, string>, string?>? NetworkOverride { get; set; }
 

@@ -10,15 +10,14 @@ public class Button : Image
 
     private float pressProgress;
 
-    /// <summary>Whether the button reacts to taps. If not, it looks the same, and still keeps taps from the widgets below it.</summary>
+    /// <summary>Whether the button reacts to taps. Otherwise it looks the same, and still blocks taps on the widgets below it.</summary>
     public bool AcceptsTaps { get; set; } = true;
 
     /// <summary>Called after a tap, in addition to the handler that the panel's file names.</summary>
     public Action? OnTap { get; set; }
 
     /// <summary>
-    /// Called with -1 for the left and 1 for the right arrow key while the keyboard cursor is on the button.
-    /// If it is null, these keys move the cursor to another button.
+    /// Handles the left (-1) and right (1) arrow keys while the keyboard cursor is on the button. If it is null, these keys move the cursor.
     /// </summary>
     public Action<int>? OnArrowKey { get; set; }
 
@@ -42,7 +41,7 @@ public class Button : Image
         });
     }
 
-    /// <summary>Animates the button down or up by one frame. Returns true when it has been released and the animation is over.</summary>
+    /// <summary>Advances the press animation by one frame. Returns true when the button is back in its normal position.</summary>
     internal bool TryFinishPressAnimation()
     {
         float targetProgress = IsPressed && AcceptsTaps && IsLive ? 1 : 0;

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The root widget of a panel. It fills the portrait area of the window, which measures 320 × 480 units if its proportions are 2:3. The canvas is
-/// drawn over the pictures of all cameras, unless it is placed in front of one of them.
+/// The root widget of a panel. It fills the portrait area of the window, and measures 320 × 480 units at an aspect ratio of 2:3. It is drawn over the
+/// scene, or placed in front of a certain camera.
 /// </summary>
 public sealed class Canvas : Widget
 {
-    // The space beside the portrait area, in units at each side, from which on widgets with a WideWindowOffset move at all (windows of 16:10).
+    // The minimum space on each side of the portrait area for widgets to move there, in canvas units (16:10 windows).
     private const float MinSideSpace = 190;
 
-    // The space from which on these widgets move by their full offset (windows of 16:9).
+    // The space on each side at which widgets move by their full WideWindowOffset, in canvas units (16:9 windows).
     private const float SideSpaceForFullOffset = 232;
 
     private static readonly List<Canvas> visibleCanvases = [];
@@ -25,12 +25,10 @@ public sealed class Canvas : Widget
     private Vector2 lastScreenSize;
     private float extraWindowWidth;
 
-    /// <summary>The visible canvases from back to front. Those in front of a camera come first, because they lie below all others.</summary>
+    /// <summary>The visible canvases from back to front. Those in front of a camera come first, because they are drawn below all others.</summary>
     internal static List<Canvas> VisibleCanvases => visibleCanvases;
 
-    /// <summary>
-    /// The drawing order: a canvas with a higher number lies on top. If two numbers are equal, the canvas that was created later lies on top.
-    /// </summary>
+    /// <summary>Canvases with a higher number lie on top. If two numbers are equal, the newer canvas lies on top.</summary>
     public int DrawOrder
     {
         get => drawOrder;
@@ -41,7 +39,7 @@ public sealed class Canvas : Widget
         }
     }
 
-    /// <summary>The camera in front of which the canvas is placed, or null if it is drawn over the pictures of all cameras.</summary>
+    /// <summary>The camera in front of which the canvas is placed. Null if it is drawn over the whole scene.</summary>
     public Camera? Camera
     {
         get => camera;
@@ -53,38 +51,36 @@ public sealed class Canvas : Widget
         }
     }
 
-    /// <summary>The distance from the camera, if there is one. 3D figures that are nearer cover the canvas.</summary>
+    /// <summary>The distance between the canvas and its <see cref="Camera"/>. Nearer 3D figures cover the canvas.</summary>
     public float CameraDistance { get; set; } = 1;
 
     /// <summary>
-    /// The picture of the keyboard cursor: a hand that points at the button that Enter would tap. If it is null, the panel ignores keys and the game
-    /// receives them.
+    /// The picture of the keyboard cursor: a hand that points at the selected button. If it is null, the panel ignores keys and the game receives
+    /// them.
     /// </summary>
     public Picture? CursorPicture { get; set; }
 
-    /// <summary>
-    /// Screen pixels per unit of the canvas. On a narrow screen only the width determines it, because panels would otherwise be cut off at the sides.
-    /// </summary>
+    /// <summary>Screen pixels per canvas unit. On a narrow screen it only depends on the width, so that panels aren't cut off at the sides.</summary>
     public static float PixelsPerUnit => MathF.Min(MathF.Sqrt(Screen.Width / 320f * (Screen.Height / 480f)), Screen.Width / 320f);
 
     /// <summary>The size of the whole window in units. The canvas has the same height, but may be narrower.</summary>
     public Vector2 WindowSize => Size + new Vector2(extraWindowWidth, 0);
 
-    /// <summary>Whether the window is wide enough for some widgets to move to the space beside the portrait area.</summary>
+    /// <summary>Whether some widgets move to the space beside the portrait area, because the window is wide enough.</summary>
     public bool HasSideSpace => extraWindowWidth >= 2 * MinSideSpace;
 
     /// <summary>Returns how far a widget with the given <see cref="Widget.WideWindowOffset"/> moves in this window.</summary>
     internal Vector2 GetWideWindowOffset(Vector2 fullOffset) => GetWideWindowOffset(fullOffset, extraWindowWidth);
 
-    /// <summary>Whether the previous screen fades out when the canvas is shown or hidden. For canvases that fill the window.</summary>
+    /// <summary>Whether showing or hiding the canvas starts a crossfade from the previous screen.</summary>
     public bool FadesScreen { get; set; }
 
     internal QuadList QuadList { get; } = new();
 
-    /// <summary>The quads of the widgets that are drawn over the 3D figures, although the canvas is placed in front of a camera.</summary>
+    /// <summary>The quads that are drawn over the 3D figures, if the canvas is placed in front of a camera.</summary>
     internal QuadList FrontQuadList { get; } = new();
 
-    /// <summary>Transforms units to screen pixels from the upper left corner.</summary>
+    /// <summary>Transforms canvas units to screen pixels from the upper left corner.</summary>
     internal static Matrix3x2 UnitsToPixels => new(PixelsPerUnit, 0, 0, -PixelsPerUnit, Screen.Width / 2f, Screen.Height / 2f);
 
     public override void OnShown()
@@ -112,9 +108,7 @@ public sealed class Canvas : Widget
         FadesScreen = source.FadesScreen;
     }
 
-    /// <summary>
-    /// Adapts all visible canvases to the window, whose size may have changed since the last frame. Otherwise the game would read outdated positions.
-    /// </summary>
+    /// <summary>Adapts all visible canvases to the current size of the window, so that the game doesn't read outdated positions.</summary>
     internal static void UpdateAllLayouts()
     {
         for (int i = 0; i < visibleCanvases.Count; i++) visibleCanvases[i].UpdateLayout();
@@ -129,7 +123,7 @@ public sealed class Canvas : Widget
 
         if (Camera is not { IsRemoved: false })
         {
-            // Not set through the property, which would sort the list of canvases while a caller may iterate over it.
+            // Sets the field and not the property, because the property would sort the list of canvases during an iteration over it.
             camera = null;
             SetTransform(new(screenSize / 2, 0), Quaternion.Identity, PixelsPerUnit);
             return;
@@ -138,7 +132,7 @@ public sealed class Canvas : Widget
         SceneObject cameraObject = Camera.Object;
         SetTransform(cameraObject.Position + cameraObject.Forward * CameraDistance, cameraObject.Rotation, pixelSize * PixelsPerUnit);
 
-        // The matrix transforms from pixels, which are counted from the upper left corner of the screen, to the plane in front of the camera.
+        // The axes of the plane in front of the camera. One unit is a screen pixel, and y points down.
         Vector3 right = cameraObject.Right * pixelSize, down = cameraObject.Up * -pixelSize;
         Vector3 upperLeft = cameraObject.Position + cameraObject.Forward * CameraDistance - (right * screenSize.X + down * screenSize.Y) / 2;
         QuadList.PixelsToWorld = new(
@@ -150,8 +144,7 @@ public sealed class Canvas : Widget
 
     private void AdaptToScreen(Vector2 screenSize, float newExtraWidth)
     {
-        // Clips are suspended while the layout changes, because they have moved widgets away from their positions in the layout. Afterwards they
-        // continue from the new positions.
+        // Resets the positions that animation clips have changed. After the change of the layout, the clips continue from the new positions.
         ClipPlayer[] clips = [.. Object.FindAllInChildren<ClipPlayer>()];
         foreach (ClipPlayer clip in clips) clip.PrepareLayoutChange();
 
@@ -176,7 +169,7 @@ public sealed class Canvas : Widget
         foreach (ClipPlayer clip in clips) clip.ResumeAfterLayoutChange();
     }
 
-    /// <summary>Updates the quads of the canvas. Checks all visible widgets, but creates new quads only if one of them has changed.</summary>
+    /// <summary>Updates the quads of the canvas if one of its widgets has changed.</summary>
     internal void UpdateQuadLists()
     {
         UpdateLayout();
@@ -205,15 +198,15 @@ public sealed class Canvas : Widget
     {
         UpdateLayout();
         Widget? hit = FindTapTarget(pixel);
-        // A tap beside the portrait area also hits widgets that reach the edge of this area, such as a background or a "tap anywhere" button. Dialogs
-        // catch taps in the whole window, so the nearest point within the area may have another widget on top of the dialog.
+        // A tap beside the portrait area hits the widget at the nearest point of this area, for example a "tap anywhere" button. This is also true
+        // for dialogs, which catch taps in the whole window.
         Vector2 nearestInArea = Vector2.Clamp(pixel, Vector2.Zero, new(Screen.Width - 1, Screen.Height - 1));
         return nearestInArea == pixel || hit is { BackHandler: null } ? hit : FindTapTarget(nearestInArea);
     }
 
     private Widget? FindTapTarget(Vector2 pixel) => FindTapTarget(Object, this, UnitsToPixels, new(pixel.X, Screen.Height - pixel.Y), ClipRectangle.Unlimited);
 
-    // Stores how each visible widget below an object has to be drawn. Counts these widgets, and sets `hasChanged` if one of them has changed.
+    // Stores how all visible widgets below an object are drawn. Sets `hasChanged` if this differs from the last drawing.
     private void CollectDrawnWidgets(
         SceneObject sceneObject, Widget? widget, Matrix3x2 transform, float alpha, ClipRectangle clip, ref int drawnCount, ref bool hasChanged)
     {
@@ -237,7 +230,7 @@ public sealed class Canvas : Widget
         }
     }
 
-    // Stores the next widget to be drawn. Sets `hasChanged` if another widget had this index in the last drawing, or the widget has changed.
+    // Stores how a widget is drawn. Sets `hasChanged` if this differs from the widget with the same index in the last drawing.
     private void StoreDrawnWidget(in DrawnWidget drawnWidget, ref int drawnCount, ref bool hasChanged)
     {
         int index = drawnCount++;
@@ -264,8 +257,7 @@ public sealed class Canvas : Widget
             && widget.Contains(Vector2.Transform(point, toWidget)) ? widget : null;
     }
 
-    // Returns the transform from the object's coordinates to those of its parent, without the depth. An object that is rotated about its vertical
-    // axis therefore becomes narrower.
+    // Returns the 2D transform from the object's coordinates to those of its parent. A rotation about the vertical axis makes the object narrower.
     private static Matrix3x2 GetFlatTransform(SceneObject sceneObject)
     {
         Vector3 position = sceneObject.LocalPosition, scale = sceneObject.LocalScale;
@@ -287,7 +279,7 @@ public sealed class Canvas : Widget
 
     private void SetTransform(Vector3 position, Quaternion rotation, float scale)
     {
-        // The canvas may be a child of a moving, scaled object.
+        // Compensates for the scale of the parent object.
         if (Object.Parent is { } parent) scale /= parent.Scale.X;
         if (Object.Position != position) Object.Position = position;
         if (Object.Rotation != rotation) Object.Rotation = rotation;
@@ -297,7 +289,7 @@ public sealed class Canvas : Widget
     private static Vector2 GetWideWindowOffset(Vector2 fullOffset, float extraWindowWidth)
     {
         if (extraWindowWidth < 2 * MinSideSpace) return default;
-        // A short offset usually moves a widget to the middle of an empty area within the portrait area, which doesn't depend on the window.
+        // Short offsets move a widget within the portrait area, so they don't depend on the width of the window.
         if (MathF.Abs(fullOffset.X) < MinSideSpace / 2) return fullOffset;
         return new(fullOffset.X * MathF.Min(1, extraWindowWidth / 2 / SideSpaceForFullOffset), fullOffset.Y);
     }

@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// A method of the game that is called by a tap or by the back key. The panel's file contains its name. The method is searched when the panel is
-/// loaded, so that a wrong name is reported at once.
+/// A method that is called by a tap or the back key. The panel's file contains its name, which is resolved when the panel is loaded, so that a wrong
+/// name is reported at once.
 /// </summary>
 internal sealed class ClickHandler
 {
@@ -23,8 +23,8 @@ internal sealed class ClickHandler
     }
 
     /// <summary>
-    /// Finds the method that a panel's file names as "Method", "Method(argument)" or "Class::Method(argument)". Without a class, it is searched in
-    /// the given classes and then in <see cref="Panel.DefaultHandlerType"/>.
+    /// Finds a method by a text such as "Method", "Method(argument)" or "Class::Method(argument)". Without a class, it searches the given classes and
+    /// then <see cref="Panel.DefaultHandlerType"/>.
     /// </summary>
     internal static ClickHandler Find(string handlerText, string widgetName, IReadOnlyList<Type> classes, TextNode line)
     {
@@ -61,8 +61,8 @@ internal sealed class ClickHandler
         _ => throw line.CreateError($"'{argument}' is no {type.Name}"),
     };
 
-    // Finds the component whose method is called. The parents of the widget are searched first, so that the row of a list calls the panel that
-    // contains it.
+    // Finds the component whose method is called. Searches the widget's parents first, so that a tap in a list reaches the panel that contains this
+    // list.
     private Component? FindTarget(Widget widget)
     {
         for (SceneObject? sceneObject = widget.Object; sceneObject is not null; sceneObject = sceneObject.Parent)

@@ -1,24 +1,20 @@
 namespace Engine;
 
-/// <summary>
-/// Crossfade between two screens: a picture of the old screen fades out over the new one, which already reacts to the player. If the screen changes
-/// again during the fade, a new fade begins with a picture of the mixture that is visible at that moment.
-/// </summary>
+/// <summary>Crossfade between two screens: the old screen fades out over the new one, which already accepts input.</summary>
 public static class Crossfade
 {
     private const float FadeSeconds = 0.15f;
 
-    // A longer frame counts as this many seconds. The first frame of a screen can take long, and the fade would otherwise end in it.
+    // The maximum time by which one frame advances the fade. Otherwise the slow first frame of a new screen would end it.
     private const float MaxFrameSeconds = 1 / 30f;
 
     private static float remainingFadeSeconds;
 
-    /// <summary>Whether the screen may change at any time. The window then keeps a copy of the last frame, which is needed for the fade.</summary>
+    /// <summary>Whether a fade may begin at any time, so that the window has to keep a copy of the last frame.</summary>
     public static bool ScreenMayChange { get; set; }
 
     /// <summary>
-    /// The opacity with which a copy of the previous frame is drawn over this one. Because that frame contains its own predecessor in the same way,
-    /// the old screen fades out gradually.
+    /// The opacity with which the previous frame is drawn over the current one. Repeated in every frame, this fades out the old screen.
     /// </summary>
     public static float Opacity { get; private set; }
 

@@ -3,19 +3,15 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The dark backdrop of a dialog. It always fills the whole window, and fades in and out while the dialog moves in and out. If several panels have a
-/// backdrop, the picture only becomes as dark as the darkest of them alone.
+/// The dark backdrop of a dialog. It fills the whole window, and fades in and out with the dialog. Several backdrops together are only as dark as the
+/// darkest one.
 /// </summary>
 public sealed class DialogBackdrop : Image
 {
-    // The darkness depends on the distance of a moving dialog from its final position, in units of the canvas. From HiddenDistance on the backdrop is
-    // invisible, and up to FullyDarkDistance it is fully dark.
+    // The backdrop of a moving dialog fades between these two distances from the dialog's final position, in canvas units.
     private const float HiddenDistance = 320, FullyDarkDistance = 30;
 
-    /// <summary>
-    /// How dark the panels in front of this one already make the picture with their own backdrops, from 0 to 1. The panels are processed from front
-    /// to back.
-    /// </summary>
+    /// <summary>The darkness of the backdrops in front of the current panel, from 0 to 1. The panels are processed from front to back.</summary>
     internal static float DarknessInFront { get; set; }
 
     /// <summary>The darkness of the darkest backdrop that has been processed in this frame, from 0 to 1.</summary>
@@ -26,13 +22,12 @@ public sealed class DialogBackdrop : Image
     internal override void Refresh()
     {
         float fullDarkness = Color.A, darkness = fullDarkness * GetDialogVisibility();
-        // Only adds the darkness that is missing behind the backdrops in front.
+        // Adds only the darkness that the backdrops in front don't provide yet.
         Alpha = darkness > DarknessInFront ? (darkness - DarknessInFront) / (1 - DarknessInFront) / fullDarkness : 0;
         MaxDarkness = MathF.Max(MaxDarkness, darkness);
     }
 
-    // Returns how much of the dialog is visible, from 0 to 1: less while it moves, grows or fades in or out. The backdrop lies either in the dialog
-    // or directly before it.
+    // Returns how much of the dialog is visible, from 0 to 1. It is less than 1 while the dialog opens or closes.
     private float GetDialogVisibility()
     {
         SceneObject parent = Object.Parent!;

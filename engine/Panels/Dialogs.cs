@@ -1,12 +1,11 @@
 namespace Engine;
 
 /// <summary>
-/// Finds the topmost dialog and passes the back key to it. A dialog is a widget that has a handler for the back key (`back=` in the panel's file).
-/// While the topmost dialog is busy, the key does nothing.
+/// Finds the topmost dialog and passes the back key to it. A dialog is a widget with a handler for the back key (`back=` in the panel's file).
 /// </summary>
 public static class Dialogs
 {
-    /// <summary>The topmost dialog, which is a panel or a part of one. Null if there is none; the game itself then receives the back key.</summary>
+    /// <summary>The topmost dialog, which is a panel or a part of one. Null if no dialog is open.</summary>
     public static SceneObject? Topmost => FindTopmostDialog()?.Object;
 
     /// <summary>Whether the given dialog is the topmost one and accepts input.</summary>

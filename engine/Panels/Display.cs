@@ -3,16 +3,15 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The user interface of this frame as lists of textured quads: the visible panels, the keyboard cursor and everything that is drawn in immediate
-/// mode. The window calls <see cref="UpdateQuadLists"/> once a frame, after <see cref="Frame.DrawOverlay"/>, and then draws these lists.
+/// The user interface of this frame as lists of textured quads: panels, keyboard cursor and immediate mode. The window calls
+/// <see cref="UpdateQuadLists"/> once a frame, after <see cref="Frame.DrawOverlay"/>, and then draws the lists.
 /// </summary>
 public static class Display
 {
     private static readonly List<QuadList> quadLists = [];
 
     /// <summary>
-    /// The lists of quads from back to front. A list with a camera is drawn together with the picture of that camera. The others are drawn over all
-    /// pictures.
+    /// All lists of quads from back to front. A list with a camera is drawn together with that camera's picture, the others over all pictures.
     /// </summary>
     public static IReadOnlyList<QuadList> QuadLists => quadLists;
 
@@ -30,8 +29,7 @@ public static class Display
             DialogBackdrop.DarknessInFront = DialogBackdrop.MaxDarkness;
             Canvas.VisibleCanvases[i].UpdateQuadLists();
         }
-        // Canvases in front of a camera come first, beginning with the farthest. They have to be sorted here, because VisibleCanvases is sorted by
-        // the drawing order and not by distance.
+        // Canvases in front of a camera are drawn first, beginning with the farthest.
         foreach (Canvas canvas in Canvas.VisibleCanvases)
         {
             if (canvas.Camera is null) continue;
@@ -51,23 +49,21 @@ public static class Display
 }
 
 /// <summary>
-/// A list of quads, for example those of a canvas. They must be drawn in the order of the list and without culling. Their colours have straight alpha,
-/// not premultiplied.
+/// A list of quads, for example those of a canvas. They must be drawn in this order and without culling. Their colours have straight alpha.
 /// </summary>
 public sealed class QuadList
 {
     private Quad[] quads = new Quad[16];
 
-    /// <summary>The camera with whose picture the quads are drawn, or null if they are drawn over the pictures of all cameras.</summary>
+    /// <summary>The camera with whose picture the quads are drawn. Null if they are drawn over the whole scene.</summary>
     public Camera? Camera { get; internal set; }
 
     /// <summary>
-    /// The distance from the camera, if there is one. Nearer objects cover the quads, and the quads cover farther objects. They must not write to the
-    /// depth buffer.
+    /// The distance from the <see cref="Camera"/>. The quads are depth-tested against the scene, but must not write to the depth buffer.
     /// </summary>
     public float CameraDistance { get; internal set; }
 
-    /// <summary>Transforms the quads from pixels to (left-handed) world coordinates if there is a camera. Otherwise it is the identity.</summary>
+    /// <summary>Transforms pixels to world coordinates if the quads belong to a camera. Otherwise the identity matrix.</summary>
     public Matrix4x4 PixelsToWorld { get; internal set; } = Matrix4x4.Identity;
 
     public int Count { get; private set; }
@@ -85,12 +81,11 @@ public sealed class QuadList
 
 /// <summary>
 /// A quad with a part of a picture, or with a plain colour if the picture is null. The corners are in the order upper left, lower left, lower right,
-/// upper right. If the quad was clipped, it may have another shape. The picture is multiplied by the colour, which consists of four bytes, red first.
+/// upper right. The colour, with red in the first byte, is multiplied by the picture.
 /// </summary>
 public readonly record struct Quad(Picture? Picture, QuadCorner A, QuadCorner B, QuadCorner C, QuadCorner D, uint ColorBytes);
 
 /// <summary>
-/// A corner of a quad: its position in pixels from the upper left corner of the screen, with y pointing down, and its texture coordinates, which
-/// begin at the upper left corner of the picture.
+/// A corner of a quad. The position is in screen pixels and the texture coordinates are fractions of the picture, both from the upper left corner.
 /// </summary>
 public readonly record struct QuadCorner(Vector2 Position, Vector2 Uv);

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>A font. Letters that it lacks are taken from the Japanese fonts, and then from the fonts of the operating system.</summary>
 public sealed class Font
 {
-    // The font size from which on the heavier Japanese font is preferred. In smaller letters its strokes would run together.
+    // The font size from which on the heavier Japanese font is used. In smaller letters its strokes would run together.
     private const float MinHeavyFontSize = 18;
     private const string HeavyJapaneseFontPath = "Fonts/DelaGothicOne-Regular", LightJapaneseFontPath = "Fonts/MPLUSRounded1c-Bold";
 
@@ -29,7 +29,7 @@ public sealed class Font
         DigitWidth = digits.Max(static digit => digit.Advance);
     }
 
-    // The following measures are in fractions of the font size.
+    // Measures in fractions of the font size.
     internal float Ascent { get; }
     internal float Descent { get; }
     internal float CapHeight { get; }
@@ -59,15 +59,15 @@ public sealed class Font
 
         SKFontManager systemFonts = SKFontManager.Default;
         if (systemFonts.MatchCharacter(codePoint) is { } match) return match;
-        // On Linux the library can list the installed fonts, but doesn't find the one that contains a letter. So all of them are tried. Sans-serif
-        // fonts come first, because they look best beside the fonts of the game.
+        // On Linux the library can't find a font that contains a certain letter, so all installed fonts are tried. Sans-serif fonts come first,
+        // because they match the fonts of the game.
         return systemFonts.FontFamilies.OrderByDescending(static family => family.Contains("Sans", StringComparison.Ordinal))
             .Select(family => systemFonts.MatchFamily(family, SKFontStyle.Bold))
             .FirstOrDefault(installedTypeface => installedTypeface.ContainsGlyph(codePoint)) ?? typeface;
     }
 }
 
-/// <summary>One letter of a font. Caches its rendered pictures for all sizes and styles that have been used so far.</summary>
+/// <summary>One letter of a font, with a cache of its rendered pictures for different sizes and styles.</summary>
 internal sealed class Glyph
 {
     /// <summary>The width that a bold letter gains at each side, in fractions of the font size.</summary>
@@ -93,7 +93,7 @@ internal sealed class Glyph
     /// <summary>The distance to the next letter, in fractions of the font size.</summary>
     internal float Advance { get; }
 
-    /// <summary>Letters that are rendered together with this one. Set for digits, because a changing number soon needs all of them.</summary>
+    /// <summary>Letters that are rendered together with this one. Used for digits, because a changing number soon needs all of them.</summary>
     internal Glyph[]? GlyphsRenderedTogether { get; set; }
 
     internal static SKFont CreateFont(SKTypeface face, float size) =>
@@ -117,7 +117,7 @@ internal sealed class Glyph
         using SKPath? path = font.GetGlyphPath(glyphId);
         if (path is null || path.IsEmpty) return spritesByVariant[variant] = default;
 
-        // A bold letter is the normal one with a thin outline of the same colour.
+        // Bold letters are normal letters with a thin outline of the same colour.
         float outlineWidth = variant.OutlineWidth / 4f + (variant.IsBold ? variant.FontSize / 4f * BoldEdgeWidth : 0);
         float blurWidth = variant.BlurWidth / 4f;
         using var paint = new SKPaint
@@ -143,15 +143,12 @@ internal sealed class Glyph
 }
 
 /// <summary>
-/// The variant in which a letter is rendered. The sizes are in quarters of a window pixel. With <c>HasHalfPixelOffset</c>, the letter is drawn half a
-/// pixel further to the right.
+/// The size and style in which a letter is rendered. Sizes are in quarters of a window pixel. With <c>HasHalfPixelOffset</c>, the letter is drawn
+/// half a pixel further to the right.
 /// </summary>
 internal readonly record struct GlyphVariant(int FontSize, int OutlineWidth, int BlurWidth, bool HasHalfPixelOffset, bool IsBold, bool IsItalic);
 
-/// <summary>
-/// The rectangle of a rendered letter on its page of the texture atlas, and the offset from the letter's origin on the baseline to the upper left
-/// corner of this rectangle. All values are in window pixels.
-/// </summary>
+/// <summary>The place of a rendered letter in the texture atlas, and its offset from the letter's origin on the baseline. In window pixels.</summary>
 internal readonly record struct GlyphSprite(Picture? AtlasPage, int X, int Y, int OffsetX, int OffsetY, int Width, int Height);
 
 /// <summary>The texture atlas that contains all rendered letters. They are white, so that they can be tinted.</summary>
@@ -163,21 +160,20 @@ internal static class GlyphAtlas
 
     private static readonly List<Picture> pages = [];
 
-    // The position of the next letter on the last page, and the height of the highest letter in its row.
+    // The position of the next letter on the last page, and the height of the current row of letters.
     private static int nextGlyphX, nextGlyphY, rowHeight;
 
     private static float requestedPixelDensity = 1;
     private static int steadyFrameCount;
 
-    /// <summary>The number of window pixels per pixel of the <see cref="Screen"/> for which the letters are rendered.</summary>
+    /// <summary>The number of window pixels per screen pixel for which the letters are rendered.</summary>
     internal static float PixelDensity { get; private set; } = 1;
 
     /// <summary>Increases each time all pages are discarded.</summary>
     internal static int Version { get; private set; } = 1;
 
     /// <summary>
-    /// Discards all pages if there are too many of them, or if the window has been resized. In the latter case it waits until the size no longer
-    /// changes.
+    /// Discards all pages if there are too many of them or the window has been resized. During resizing, waits until the size no longer changes.
     /// </summary>
     internal static void DiscardOutdatedPages()
     {

@@ -76,8 +76,8 @@ public static class Gui
     }
 
     /// <summary>
-    /// Begins a scrolled area: until <see cref="EndArea"/> is called, everything is clipped to the rectangle, and all positions are relative to its
-    /// upper left corner, minus the distance by which the area is scrolled.
+    /// Begins a scrolled area. Until <see cref="EndArea"/> is called, drawing is clipped to the rectangle, and positions are relative to the scrolled
+    /// content.
     /// </summary>
     public static void BeginArea(Rect area, Vector2 scrollOffset = default)
     {

@@ -4,7 +4,7 @@ namespace Engine;
 
 public enum FillEdge { Left, Right, Bottom, Top }
 
-/// <summary>A widget that shows a picture, with an optional icon on top. If the picture is null, only the icon is drawn.</summary>
+/// <summary>A widget that shows a picture, with an optional icon on top.</summary>
 public class Image : Widget
 {
     private Picture? picture, icon;
@@ -112,7 +112,7 @@ public class Image : Widget
         iconPosition = source.iconPosition;
     }
 
-    // Returns the largest rectangle with the proportions of the picture that fits into the given one.
+    // Returns the largest area with the picture's proportions that fits into the given rectangle.
     private static (Vector2 LowerLeft, Vector2 Size) FitPicture(Picture picture, Vector2 lowerLeft, Vector2 size)
     {
         var pictureSize = new Vector2(picture.Width, picture.Height);
@@ -135,7 +135,7 @@ public class Image : Widget
         }
     }
 
-    // Nine-slice scaling: the corners keep their shape, and the other pieces are stretched.
+    // Nine-slice scaling: the corners keep their shape, and the parts between them are stretched.
     private void DrawNineSlice(in QuadWriter writer, Picture picture, NineSliceBorders borders, Vector2 lowerLeft, Vector2 size, uint tint)
     {
         float borderScale = MathF.Min(1, MathF.Min(size.X / (borders.Left + borders.Right), size.Y / (borders.Top + borders.Bottom)));
@@ -151,7 +151,7 @@ public class Image : Widget
                     new(u[column], v[row + 1]), new(u[column + 1], v[row]), tint);
     }
 
-    // Draws a piece of the picture, from one corner to the opposite one, as far as it lies within the visible fraction of the whole picture.
+    // Draws a piece of the picture, cut off where the picture is hidden by FillAmount.
     private void DrawVisiblePart(
         in QuadWriter writer, Picture picture, Vector2 pictureStart, Vector2 pictureSize,
         Vector2 pieceStart, Vector2 pieceEnd, Vector2 pieceUvStart, Vector2 pieceUvEnd, uint tint)
@@ -176,7 +176,7 @@ public class Image : Widget
     }
 }
 
-/// <summary>The borders of a nine-slice picture, in units of the canvas. The picture isn't stretched there.</summary>
+/// <summary>The widths of the borders of a nine-slice picture, in canvas units. The corners aren't stretched.</summary>
 internal sealed record NineSliceBorders(float Left, float Top, float Right, float Bottom)
 {
     internal const float PicturePixelsPerUnit = 4;

@@ -1,15 +1,15 @@
 namespace Engine;
 
 /// <summary>
-/// A text field. A tap begins the input. Enter, the back key or a tap elsewhere ends it. If the topmost dialog contains a field, the player can also
-/// just begin to type. The first child with a text shows the input. The child "Placeholder" shows a hint while the field is empty.
+/// A text field. A tap begins the input. Enter, the back key or a tap elsewhere ends it. In the topmost dialog, typing also begins the input. The
+/// first child with a text shows the input, and the child "Placeholder" a hint while the field is empty.
 /// </summary>
 public sealed class InputField : Button
 {
     private string typedText = "";
     private long inputStartFrame;
 
-    /// <summary>The field that receives the typed letters now, or null.</summary>
+    /// <summary>The text field that receives typed letters at the moment, or null.</summary>
     public static InputField? Focused { get; private set; }
 
     /// <summary>The maximum number of characters, or 0 for any number.</summary>
@@ -55,14 +55,14 @@ public sealed class InputField : Button
     internal override void Tap() => BeginInput();
 
     /// <summary>
-    /// Passes the letters of this frame to the field with the focus. Must run before dialogs receive the back key, so that the press that ends the
-    /// input doesn't close the dialog too.
+    /// Passes typed letters to the focused text field. Must run before dialogs receive the back key, so that ending the input doesn't also close the
+    /// dialog.
     /// </summary>
     internal static void HandleTypedText()
     {
         if (Focused is null && Input.TypedText.Length > 0 && Input.TypedText.Any(char.IsLetterOrDigit)
             && Dialogs.Topmost?.FindInChildren<InputField>() is { AcceptsTaps: true } dialogField
-            // The keys of the number pad are digits and arrow keys at the same time. They only count as digits if the field is still empty.
+            // A key of the number pad is both a digit and an arrow key. It begins the input only if the field is empty.
             && (dialogField.typedText.Length == 0 || !Input.WasArrowKeyPressed))
         {
             dialogField.BeginInput();

@@ -3,44 +3,41 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Keyboard navigation on panels. The keyboard cursor, drawn as a hand, points at the button that Enter and Space tap. The arrow keys move it to
-/// other buttons.
+/// Keyboard navigation on panels. The arrow keys move the keyboard cursor, a hand that points at a button. Enter and Space tap this button.
 /// </summary>
 /// <remarks>
-/// The first key press only shows the cursor, unless a hint already shows what to tap or the button covers most of the panel. A touch hides the
-/// cursor. On a new dialog the cursor starts at the hint, or if there is none, on the largest button. The selected button is stored for each dialog,
-/// so that the cursor returns to it after a dialog on top has been closed. If the selected button disappears, the cursor moves to the nearest one.
-/// Only the topmost panel with a <see cref="Canvas.CursorPicture"/> reacts to the keys.
+/// The first key press only shows the cursor, unless the player can already see which button it would tap. A touch hides the cursor. On a new dialog,
+/// the cursor starts at a hint or on the largest button. The selected button is stored for each dialog. Only the topmost panel with a
+/// <see cref="Canvas.CursorPicture"/> reacts to the keys.
 /// </remarks>
 internal static class KeyboardNavigation
 {
     private const float CursorSize = 40;
     private const float SwayDistance = 2.5f;
 
-    // Keys are ignored for this many seconds after the cursor has moved by itself. Otherwise a player who is still pressing the jump key when a dialog
-    // opens, or who presses a key twice, would tap a button by mistake.
+    // Keys are ignored for this time after the cursor has moved by itself. Otherwise a player who is still pressing the jump key could tap a button
+    // by mistake.
     private const double KeysIgnoredSeconds = 0.25;
 
-    // The cursor must have been visible for this many seconds before a key taps its button.
+    // The cursor must have been visible for this time before a key can tap its button.
     private const double MinVisibleSeconds = 0.15;
 
     // The position of the fingertip in the picture of the hand, in fractions of the picture's size from its upper left corner.
     private static readonly Vector2 fingertipInPicture = new(0.34f, 0.14f);
 
-    // The points of a button at which the fingertip is drawn, in fractions of the button's size from its lower left corner. The hand must not cover
-    // the label, which is in the middle of wide buttons and at the lower edge of all others.
+    // The point of a button at which the fingertip is drawn, in fractions of the button's size from its lower left corner. The hand lies beside the
+    // label of wide buttons, and above the label of all others.
     private static readonly Vector2 besideLabelPosition = new(0.93f, 0.25f), aboveLabelPosition = new(0.74f, 0.84f);
     private const float WideButtonAspect = 1.3f;
 
-    // The selected button of each open dialog, and its last position in screen pixels. The position is needed to find the nearest button if the
-    // selected one has disappeared.
+    // The selected button of each open dialog, and its last position in screen pixels. If the button disappears, the nearest one to this position is
+    // selected.
     private static readonly Dictionary<SceneObject, (Button Button, Vector2 Position)> selectionsByDialog = [];
 
     private static SceneObject? currentDialog;
     private static Button? selectedButton;
     private static bool isInUse;
 
-    // The time until which all keys are ignored.
     private static double keysIgnoredUntil;
 
     /// <summary>Whether the player last used a key, not a finger.</summary>
@@ -48,7 +45,6 @@ internal static class KeyboardNavigation
 
     internal static QuadList QuadList { get; } = new();
 
-    /// <summary>Whether the cursor is visible.</summary>
     internal static bool IsCursorVisible => CursorPicture is not null;
 
     // The picture of the cursor, or null if it is hidden.
@@ -71,8 +67,7 @@ internal static class KeyboardNavigation
         Vector2 direction = new(GetPressCount(Key.Right) - GetPressCount(Key.Left), GetPressCount(Key.Up) - GetPressCount(Key.Down));
         if (InputField.Focused is { } field)
         {
-            // Only the arrow keys up and down leave a text field. The digits of the number pad are arrow keys too, but these are typed into the
-            // field.
+            // Only the up and down keys leave a text field. The digits of the number pad are arrow keys too, but are typed into the field.
             if (direction.Y == 0 || Input.TypedText.Length > 0) return;
             field.EndInput();
         }
@@ -101,11 +96,11 @@ internal static class KeyboardNavigation
         else if (wasVisible && direction != Vector2.Zero) MoveCursor(canvas, direction);
     }
 
-    // Whether the player can know what a key taps although the cursor isn't visible yet: a hint shows the button, or the button covers most of the
-    // panel.
+    // Whether the player can see which button a key will tap, although the cursor isn't visible yet: a hint shows the button, or the button covers
+    // most of the panel.
     private static bool IsTargetObvious(Button button, Canvas canvas) => FindHint() is not (null or Button) || CoversPanel(button, canvas);
 
-    // Moves the cursor to the next button in a direction. If there is none, scrolls a list instead, and only then accepts buttons far to the side.
+    // Moves the cursor to the next button in a direction. If there is none, scrolls a list, or accepts a button far to the side.
     private static void MoveCursor(Canvas canvas, Vector2 direction)
     {
         Button? nextButton = FindNextButton(canvas, direction, onlyAhead: true);
@@ -116,7 +111,7 @@ internal static class KeyboardNavigation
         nextButton.Object.FindInParents<ScrollView>()?.ScrollTo(nextButton);
     }
 
-    /// <summary>Moves the cursor from a completed text field to the nearest button.</summary>
+    /// <summary>Moves the cursor to the nearest button after the input in a text field has ended.</summary>
     internal static void MoveToNearestButton(InputField field)
     {
         if (FindCanvasWithCursor() is not { } canvas) return;
@@ -128,13 +123,13 @@ internal static class KeyboardNavigation
             .MinBy(button => Vector2.Distance(button.GetScreenPosition(), field.GetScreenPosition()));
     }
 
-    // Selects another button if none is selected or the selected one can't be reached any more, and stores the selected button of the dialog.
+    // Selects another button if the current one can't be reached any more, and stores the selection for the dialog.
     private static void UpdateSelectedButton(Canvas canvas, bool isArrowKeyPressed)
     {
         if (selectedButton is null || !IsReachable(selectedButton, canvas))
         {
             if (selectedButton is not null) keysIgnoredUntil = Clock.RealTime + KeysIgnoredSeconds;
-            // When a dialog has closed, the buttons that it has hidden can only be reached one frame later. So the selection waits a moment.
+            // Waits a moment after a dialog has closed, because the buttons below it can only be reached one frame later.
             else if (Clock.RealTime < keysIgnoredUntil - MinVisibleSeconds) return;
 
             selectedButton = FindButtonToSelect(canvas, isArrowKeyPressed);
@@ -143,8 +138,8 @@ internal static class KeyboardNavigation
         if (selectedButton is not null) selectionsByDialog[currentDialog!] = (selectedButton, selectedButton.GetScreenPosition());
     }
 
-    // Returns the button that was last selected on the current dialog, or the nearest one if it can't be reached any more. On a new dialog, returns
-    // the button where the cursor starts.
+    // Returns the last selected button of the current dialog, or the nearest one if it can't be reached any more. On a new dialog, returns the button
+    // where the cursor starts.
     private static Button? FindButtonToSelect(Canvas canvas, bool isArrowKeyPressed)
     {
         if (!selectionsByDialog.TryGetValue(currentDialog!, out var lastSelection)) return FindStartButton(canvas, isArrowKeyPressed);
@@ -208,8 +203,8 @@ internal static class KeyboardNavigation
         return canvas is not null && Dialogs.Topmost is { } topmostDialog && topmostDialog.IsInSubtreeOf(canvas.Object) ? topmostDialog : canvas?.Object;
     }
 
-    // Finds the list that the arrow keys scroll if there is no button in their direction: a list on a panel in front of this one, a list without
-    // buttons, or the list that contains the selected button, so that the player can see the rest of it.
+    // Finds the list that the arrow keys scroll if there is no button in their direction: a list in front of this panel, a list without buttons, or
+    // the list with the selected button.
     private static ScrollView? FindScrollableList(Canvas canvas)
     {
         for (int i = Canvas.VisibleCanvases.Count - 1; i >= 0; i--)
@@ -231,7 +226,7 @@ internal static class KeyboardNavigation
         ? FindNearestButton(canvas, hint.GetScreenPosition(), isArrowKeyPressed)
         : GetReachableButtons(canvas, isArrowKeyPressed).MaxBy(static button => button.Size.X * button.Size.Y);
 
-    // Finds the widget where the cursor starts, if the dialog has one: either a button, or the picture of a hand that shows the player what to tap.
+    // Finds the widget that the panel marks as the start of the cursor: a button, or the picture of a hand that shows what to tap.
     private static Widget? FindHint() => currentDialog!.FindAllInChildren<Widget>().FirstOrDefault(static widget => widget.IsHint);
 
     private static Button? FindNearestButton(Canvas canvas, Vector2 position, bool isArrowKeyPressed) =>
@@ -241,20 +236,20 @@ internal static class KeyboardNavigation
         canvas.Object.FindAllInChildren<Button>()
             .Where(button => (isArrowKeyPressed || !button.NeedsArrowKey) && IsReachable(button, canvas) && TapDispatcher.CanTap(button));
 
-    // Finds the best button in the given direction. Nearby buttons are preferred, especially those that lie straight ahead. With `onlyAhead`, buttons
-    // that are too far to the side are left out.
+    // Finds the best button in a direction. Near buttons and those straight ahead are preferred. With `onlyAhead`, buttons far to the side are left
+    // out.
     private static Button? FindNextButton(Canvas canvas, Vector2 direction, bool onlyAhead)
     {
         Button? bestButton = null;
         float bestCost = float.MaxValue;
         ScrollView? currentList = selectedButton!.Object.FindInParents<ScrollView>();
         float maxSideRatio = onlyAhead ? 4 : float.PositiveInfinity;
-        // In a list, the left and right keys only lead to buttons in about the same row. The keys up and down lead to the others.
+        // In a list, the left and right keys only reach buttons in about the same row.
         if (currentList is not null && direction.X != 0) maxSideRatio = 1;
         foreach (Button button in canvas.Object.FindAllInChildren<Button>())
         {
             if (button == selectedButton) continue;
-            // On a button that uses the left and right keys to change a value, these keys couldn't move the cursor any further.
+            // Skips buttons that use the left and right keys to change a value, because the cursor couldn't leave them with these keys.
             if (direction.X != 0 && button.OnArrowKey is not null) continue;
             // The left and right keys leave a list only for buttons beside it, not for tabs above it.
             if (direction.X != 0 && currentList is not null && !button.Object.IsInSubtreeOf(currentList.Object) && !IsBeside(currentList, button)) continue;
@@ -263,12 +258,12 @@ internal static class KeyboardNavigation
             float distanceAhead = Vector2.Dot(offset, direction), distanceAside = MathF.Abs(offset.X * direction.Y - offset.Y * direction.X);
             if (distanceAhead <= 1 || distanceAside > maxSideRatio * distanceAhead) continue;
 
-            // Everything directly above or below a wide button counts as straight ahead. In a list this isn't so, because the next row should come
-            // first.
+            // Everything directly above or below a wide button counts as straight ahead. Lists are an exception, because the next row should come
+            // first there.
             bool isStraightAhead = direction.Y != 0 && currentList is null && 2 * distanceAside < GetScreenWidth(selectedButton) + GetScreenWidth(button);
             float cost = distanceAhead + (isStraightAhead ? distanceAside / 2 : 3 * distanceAside);
             if (cost >= bestCost || !IsReachable(button, canvas)) continue;
-            // From outside of a list, only its visible rows can be reached.
+            // Skips the invisible rows of a list, unless the cursor is already in this list.
             if (button.Object.FindInParents<ScrollView>() is { } list && list != currentList && !TapDispatcher.CanTap(button)) continue;
 
             bestButton = button;
@@ -285,7 +280,7 @@ internal static class KeyboardNavigation
         return height >= list.GetScreenPosition(Vector2.Zero).Y && height <= list.GetScreenPosition(Vector2.One).Y;
     }
 
-    // Whether the cursor can move to a button. This includes buttons in the invisible rows of a list, because the list scrolls to them.
+    // Whether the cursor can move to a button. Buttons in invisible rows of a list count too, because the list scrolls to them.
     private static bool IsReachable(Button button, Canvas canvas) =>
         button is { IsRemoved: false, IsLive: true, AcceptsTaps: true } && button.Object.FindInParents<Canvas>() == canvas
         && (TapDispatcher.CanTap(button) || button.Object.FindInParents<ScrollView>() is { } list && IsUncovered(list));

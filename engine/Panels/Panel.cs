@@ -5,7 +5,7 @@ public static class Panel
 {
     private static Func<string, string> translator = GetMissingTranslation;
 
-    /// <summary>Returns the text for a key in the player's language. Setting it updates the texts of all panels.</summary>
+    /// <summary>The function that translates a text key into the player's language. Setting it updates the texts of all panels.</summary>
     public static Func<string, string> Translator
     {
         get => translator;
@@ -16,26 +16,22 @@ public static class Panel
         }
     }
 
-    /// <summary>The class in which the handlers of buttons are searched if the panel's own classes don't have them.</summary>
+    /// <summary>The class that is searched for button handlers if the panel's own classes don't contain them.</summary>
     public static Type? DefaultHandlerType { get; set; }
 
     /// <summary>Increases each time <see cref="Translator"/> is set.</summary>
     internal static int TranslationVersion { get; private set; } = 1;
 
     /// <summary>
-    /// Builds a panel. Only the file name at the end of the path is used, for example "HomeScreenCanvas" of "CanvasPrefabs/HomeScreenCanvas". A panel
-    /// without a canvas, such as the row of a list, becomes a child of the given parent. The setting `start=` in the panel's file determines whether
-    /// the panel is visible at first.
+    /// Loads a panel by its file name, which is the last part of the path. A panel without a canvas, such as the row of a list, becomes a child of
+    /// the given parent.
     /// </summary>
     public static SceneObject Load(string path, SceneObject? parent = null) => Build(path, parent, withComponents: true);
 
-    /// <summary>Builds the visible part of a panel, without the components that control it.</summary>
+    /// <summary>Loads only the widgets of a panel, without the components that control it.</summary>
     public static SceneObject LoadWithoutComponents(string path, SceneObject? parent = null) => Build(path, parent, withComponents: false);
 
-    /// <summary>
-    /// Calls <see cref="Component.OnCreated"/> for all components of a hidden panel. For inactive objects within the panel this happens later, when
-    /// they are first shown.
-    /// </summary>
+    /// <summary>Calls <see cref="Component.OnCreated"/> for the active objects of a panel that is still hidden.</summary>
     public static void RunCreationSteps(SceneObject panel)
     {
         for (int i = 0; i < panel.Components.Count; i++) panel.Components[i].EnsureCreated();

@@ -22,7 +22,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         "dead", "on", "lines", "sideways", "wrap", "loose", "bold", "capitals", "steady",
     ];
 
-    // The sides of the parent at which a widget is placed: -1 is the left or lower edge, 1 the right or upper edge, and 0 the centre.
+    // The sides of the parent at which widgets are placed: -1 is the left or lower edge, 0 the centre, and 1 the right or upper edge.
     private static readonly Dictionary<string, Vector2> sidesByName = new()
     {
         ["tl"] = new(-1, 1), ["t"] = new(0, 1), ["tr"] = new(1, 1),
@@ -217,14 +217,14 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         if (!sidesByName.TryGetValue(line.GetText("align", "c"), out Vector2 side))
             throw line.CreateError($"'{line.GetText("align")}' is not an alignment; use tl t tr l c r bl b br");
 
-        // The alignments are numbered in rows from the upper left to the lower right.
+        // The values of TextAlignment are numbered in rows, from the upper left to the lower right.
         int row = 1 - (int)side.Y, column = (int)side.X + 1;
         return (TextAlignment)(3 * row + column);
     }
 
     // ---- Layout
 
-    // Reads the position and size of a widget. They begin at the word with the given index: the name of a place, and then its numbers.
+    // Reads the position and size of a widget. They begin at the given word, which names the place in the parent.
     private static WidgetLayout ReadLayout(TextNode line, int firstWordIndex)
     {
         string[] words = [.. line.GetWordsFrom(firstWordIndex).Where(static word => !knownFlags.Contains(word))];
@@ -261,8 +261,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         }
     }
 
-    // Sets the pivot. With keepsPlace, the widget then covers the same area as before. Positions that were given by `at` are positions of the pivot,
-    // so there the widget moves instead.
+    // Sets the pivot. With keepsPlace, the widget stays where it is. Otherwise it moves, so that the new pivot lies at the position of the old one.
     private static void SetPivot(Widget widget, Vector2 pivot, bool keepsPlace)
     {
         Vector3 center = widget.Object.LocalPosition;
@@ -310,7 +309,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         }
     }
 
-    // Assigns a widget, or the component of the widget that has the right type, to a public field.
+    // Assigns a widget, or one of its components, to a public field with the matching type.
     private static void BindField(Component[] components, string name, SceneObject widget, TextNode line)
     {
         (Component component, FieldInfo field) = FindField(components, name, line);

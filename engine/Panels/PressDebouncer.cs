@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Debounces presses. A press is ignored if the player can't have read the new screen yet: the second press of a double click, and rapid taps that
-/// continue while a dialog opens. So a double click doesn't open two dialogs, and a player who taps rapidly never buys what appears under the finger.
+/// Debounces presses: ignores those for which the player can't have read the new screen yet. So a double click doesn't open two dialogs, and rapid
+/// tapping never buys what has just appeared under the finger.
 /// </summary>
 internal static class PressDebouncer
 {
     private const double DoubleClickSeconds = 0.3, RapidTapSeconds = 0.35;
 
-    // When a run has ended, the player may continue to tap for this many seconds before noticing the dialog.
+    // How long the player may continue to tap after the end of a run before noticing the dialog.
     private const double DialogNoticeSeconds = 1.5;
 
-    // The maximum distance between two touches in the same place, in units of the canvas.
+    // Two touches within this distance count as touches in the same place, in canvas units.
     private const float SamePlaceRadius = 16;
 
     // The last press that had an effect, and the button that it hit.
@@ -22,12 +22,11 @@ internal static class PressDebouncer
 
     private static Press lastPress;
 
-    // The last press that didn't belong to rapid tapping on a dialog that has just opened.
+    // The last press that wasn't ignored as rapid tapping.
     private static Press lastDeliberatePress;
 
     /// <summary>
-    /// Whether this is the second press of a double click, and hits something that the first one has brought up: another dialog, or the next
-    /// row of a list that has moved under the finger.
+    /// Whether this is the second press of a double click and hits something new, for example a dialog that the first press has opened.
     /// </summary>
     internal static bool IsDoubleClick(Widget widget)
     {
@@ -36,9 +35,7 @@ internal static class PressDebouncer
         return Dialogs.Topmost != lastEffectivePress.Dialog || hitsOtherButton;
     }
 
-    /// <summary>
-    /// Whether the player has been tapping without a pause since before the topmost dialog opened, and so can't have read it.
-    /// </summary>
+    /// <summary>Whether the player has been tapping without a pause since before the topmost dialog opened.</summary>
     internal static bool IsTappingRapidly
     {
         get
@@ -46,8 +43,8 @@ internal static class PressDebouncer
             if (Dialogs.Topmost == lastDeliberatePress.Dialog) return false;
             bool wasInRun = lastDeliberatePress.Dialog is null;
             if (!wasInRun) return lastPress.IsRepeatedWithin(RapidTapSeconds);
-            // During a run the player taps everywhere, so the place doesn't matter. This protection ends soon, because the dialogs after a run
-            // contain offers that disappear after a short time.
+            // During a run the player taps everywhere, so the position doesn't matter. This protection ends soon, because some offers after a run
+            // disappear after a short time.
             return lastPress.IsRecent(RapidTapSeconds) && lastDeliberatePress.IsRecent(DialogNoticeSeconds);
         }
     }
@@ -56,10 +53,10 @@ internal static class PressDebouncer
 
     private static Vector2? TouchPosition => Input.Touches is [.., var touch] ? touch.Position : null;
 
-    /// <summary>Records whether the player has pressed anything in this frame, by a finger or a key. It doesn't matter what the press hits.</summary>
+    /// <summary>Records the presses of this frame, whatever they hit.</summary>
     internal static void RecordPresses()
     {
-        // During a run the arrow keys are pressed rapidly too. On a dialog they only move the keyboard cursor.
+        // Arrow keys count only during a run, where they are pressed rapidly. On a dialog they just move the keyboard cursor.
         bool isArrowInRun = lastDeliberatePress.Dialog is null && Input.WasArrowKeyPressed;
         if (Input.Touches.Count == 0 && !Input.WasPressed(Key.Enter) && !Input.WasPressed(Key.Space) && !Input.WasBackKeyReleased && !isArrowInRun) return;
         bool isRapid = IsTappingRapidly;
@@ -67,16 +64,14 @@ internal static class PressDebouncer
         if (!isRapid) lastDeliberatePress = lastPress;
     }
 
-    /// <summary>Records that the current press has an effect: it taps the given button, or it is the back key of the topmost dialog.</summary>
+    /// <summary>Records that the current press taps the given button, or closes the topmost dialog by the back key.</summary>
     internal static void RecordEffectivePress(Button? button = null)
     {
         lastEffectivePress = new(Clock.RealTime, Dialogs.Topmost, TouchPosition);
         lastEffectiveButton = button;
     }
 
-    /// <summary>
-    /// Records a press when a <see cref="FullScreenCover"/> has been removed, because usually a press of the player has removed it.
-    /// </summary>
+    /// <summary>Records the press that has probably removed a <see cref="FullScreenCover"/>.</summary>
     internal static void RecordPressOnCover()
     {
         lastEffectivePress = lastPress = lastDeliberatePress = new(Clock.RealTime, null, TouchPosition);
@@ -96,7 +91,7 @@ internal static class PressDebouncer
 
         internal bool IsRecent(double seconds) => Clock.RealTime - Time < seconds;
 
-        // Whether the current press repeats this one. A key repeats any other key, and a touch repeats a touch in the same place.
+        // Whether the current press repeats this one. Any key repeats any other key. A touch repeats a touch in the same place.
         internal bool IsRepeatedWithin(double seconds)
         {
             if (!IsRecent(seconds)) return false;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Adds quads to a list. They are given in a widget's own coordinates, and get the opacity and clipping of the widget.</summary>
+/// <summary>Draws quads in a widget's own coordinates, with the opacity and clipping of the widget.</summary>
 /// <param name="QuadList">The list that receives the quads.</param>
 /// <param name="Transform">Transforms the widget's coordinates to screen pixels from the upper left corner.</param>
 /// <param name="PixelsPerUnit">Pixels per unit of the canvas, if neither the widget nor its parents are scaled.</param>
@@ -12,7 +12,7 @@ internal readonly record struct QuadWriter(QuadList QuadList, Matrix3x2 Transfor
 {
     internal uint GetColorBytes(Color color) => (color with { A = color.A * Alpha }).RgbaBytes;
 
-    /// <summary>Draws a rectangle, given by two opposite corners in the widget's coordinates, and the texture coordinates of these corners.</summary>
+    /// <summary>Draws a rectangle between two opposite corners in the widget's coordinates, with the texture coordinates of these corners.</summary>
     internal void DrawRectangle(Picture? picture, Vector2 firstCorner, Vector2 oppositeCorner, Vector2 firstUv, Vector2 oppositeUv, uint color)
     {
         if (color >> 24 == 0) return;
@@ -34,7 +34,7 @@ internal readonly record struct QuadWriter(QuadList QuadList, Matrix3x2 Transfor
 
     private void DrawClipped(Picture? picture, uint color, QuadCorner a, QuadCorner b, QuadCorner c, QuadCorner d)
     {
-        // Each of the four edges of the clip rectangle can add one corner at most, so there are never more than eight.
+        // Clipping at four edges adds up to four corners to the quad, so there are never more than eight.
         Span<QuadCorner> polygon = stackalloc QuadCorner[8], otherPolygon = stackalloc QuadCorner[8];
         polygon[0] = a;
         polygon[1] = b;
@@ -44,7 +44,7 @@ internal readonly record struct QuadWriter(QuadList QuadList, Matrix3x2 Transfor
         cornerCount = ClipAtLine(otherPolygon, cornerCount, polygon, -1, 0, Clip.Max.X);
         cornerCount = ClipAtLine(polygon, cornerCount, otherPolygon, 0, 1, -Clip.Min.Y);
         cornerCount = ClipAtLine(otherPolygon, cornerCount, polygon, 0, -1, Clip.Max.Y);
-        // Divides the remaining polygon into quads, which all share its first corner.
+        // Divides the clipped polygon into quads, which all share its first corner.
         for (int i = 1; i < cornerCount - 1; i += 2)
             QuadList.Add(new(picture, polygon[0], polygon[i], polygon[i + 1], polygon[Math.Min(i + 2, cornerCount - 1)], color));
     }
@@ -73,9 +73,7 @@ internal readonly record struct ClipRectangle(Vector2 Min, Vector2 Max)
 {
     internal static ClipRectangle Unlimited => new(new(float.NegativeInfinity), new(float.PositiveInfinity));
 
-    /// <summary>
-    /// Returns the intersection with another rectangle, which is given in its own coordinates and their transform to screen pixels.
-    /// </summary>
+    /// <summary>Transforms a rectangle to screen pixels, and returns its intersection with this one.</summary>
     internal ClipRectangle Intersect(Vector2 corner, Vector2 size, in Matrix3x2 transform)
     {
         Vector2 a = Vector2.Transform(corner, transform), b = Vector2.Transform(corner + size, transform);

@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A rectangle, given by one corner and its size. On the screen it is the upper left corner, with y pointing down. In a picture it is the lower left
-/// one.
+/// A rectangle, given by one corner and its size. This is the upper left corner on the screen, and the lower left corner in a picture.
 /// </summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {

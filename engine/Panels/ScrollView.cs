@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// A view that shows a part of larger content. After a drag the content continues to glide. If it was dragged beyond its ends, it springs back.
-/// </summary>
+/// <summary>A view that scrolls larger content. After a drag the content continues to glide, and springs back if it is beyond its ends.</summary>
 public sealed class ScrollView : Widget
 {
     // The fraction of the gliding speed that remains after a second.
@@ -39,7 +37,7 @@ public sealed class ScrollView : Widget
     /// <summary>Returns the part of a movement that lies in the direction of scrolling.</summary>
     internal float GetDistanceInScrollDirection(Vector2 movement) => IsHorizontal ? movement.X : movement.Y;
 
-    /// <summary>Stops the content, for example because a finger touches it.</summary>
+    /// <summary>Stops the gliding content.</summary>
     internal void StopGliding()
     {
         isGliding = false;
@@ -58,8 +56,8 @@ public sealed class ScrollView : Widget
     internal void StartGliding() => isGliding = true;
 
     /// <summary>
-    /// Scrolls the content by the notches of a mouse wheel. Negative notches scroll towards the end. Returns false if there was hardly anything left
-    /// to scroll.
+    /// Scrolls the content by the notches of a mouse wheel. Negative notches scroll towards the end. Returns false if the content has already reached
+    /// its end.
     /// </summary>
     internal bool ScrollByWheel(float notches)
     {
@@ -72,7 +70,7 @@ public sealed class ScrollView : Widget
         return Vector3.Distance(oldPosition, content.Object.LocalPosition) > minScrollDistance;
     }
 
-    /// <summary>Scrolls just as far as needed to show the whole row that contains the given widget.</summary>
+    /// <summary>Scrolls until the whole row that contains the widget is visible.</summary>
     public void ScrollTo(Widget widget)
     {
         Widget row = widget;
@@ -105,7 +103,7 @@ public sealed class ScrollView : Widget
         if (MathF.Abs(glideSpeed) < MinGlideSpeed && GetOverscroll() == 0) isGliding = false;
     }
 
-    // After the window has changed its size, a list that was scrolled to its end may be beyond it. Then it has to spring back.
+    // Lets the content spring back if it lies beyond its end after the view has grown.
     internal override void AdaptToParent(Vector2 parentGrowth)
     {
         base.AdaptToParent(parentGrowth);
@@ -138,7 +136,7 @@ public sealed class ScrollView : Widget
         for (SceneObject sceneObject = content.Object; sceneObject != Object; sceneObject = sceneObject.Parent!)
             contentLowerLeft += ToVector2(sceneObject.LocalPosition);
 
-        // The empty space at the start and at the end of the view. It is negative where the content extends beyond the view.
+        // The empty space between the edges of the view and its content. Negative where the content extends beyond the view.
         float startGap = IsHorizontal ? contentLowerLeft.X - lowerLeft.X : lowerLeft.Y + size.Y - contentLowerLeft.Y - contentSize.Y;
         float endGap = IsHorizontal ? lowerLeft.X + size.X - contentLowerLeft.X - contentSize.X : contentLowerLeft.Y - lowerLeft.Y;
         bool isShorterThanView = startGap + endGap > 0; // such content stays at the start of the view
@@ -150,7 +148,7 @@ public sealed class ScrollView : Widget
     }
 }
 
-/// <summary>Places its children one below the other, and adapts its own height to them. Hidden children take no space.</summary>
+/// <summary>Places its children one below the other, and adapts its own height to them.</summary>
 public sealed class VerticalStack : Widget
 {
     private int columnCount = 1;
@@ -158,7 +156,7 @@ public sealed class VerticalStack : Widget
     /// <summary>The space between two rows.</summary>
     public float RowGap { get; set; }
 
-    /// <summary>Whether each row contains as many children side by side as fit. All children must then have the same height.</summary>
+    /// <summary>Whether children of equal height are placed side by side, as many in each row as fit.</summary>
     public bool HasColumns { get; set; }
 
     public override void OnShown() => UpdateLayout();
@@ -179,7 +177,7 @@ public sealed class VerticalStack : Widget
         HasColumns = source.HasColumns;
     }
 
-    /// <summary>Places the children. This happens in each frame, so only callers that need the new positions at once have to call it.</summary>
+    /// <summary>Places the children. Runs in every frame, and can be called earlier if the new positions are needed at once.</summary>
     public void UpdateLayout()
     {
         int childCount = 0;

@@ -3,25 +3,23 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Dispatches the touches of each frame to the topmost widgets under them. A tap must begin and end on the same button. A finger that drags a scroll
-/// view taps nothing. If several fingers press buttons at the same time, only the button that is released first is tapped.
+/// Dispatches touches to the topmost widgets under them. A tap must begin and end on the same button, without scrolling. If several fingers press
+/// buttons, only the first one that is released taps.
 /// </summary>
 public static class TapDispatcher
 {
-    // The distance from which on a movement of the finger scrolls, in units of the canvas. Shorter movements are ignored, because a finger is never
-    // quite still.
+    // A finger only scrolls after it has moved this far, in canvas units, because it is never quite still.
     private const float MinDragDistance = 6;
 
-    // The distance from which on a touch counts as a swipe, in units of the canvas. A swipe never taps a button that costs something, because the
-    // player wants to scroll or, during a run, to change the lane.
+    // A touch that moves further than this, in canvas units, counts as a swipe and never taps a button that costs something.
     private const float MinSwipeDistance = 30;
 
     private static readonly List<Finger> fingers = [];
     private static readonly List<Button> animatedButtons = [];
 
     /// <summary>
-    /// The button that was last touched or tapped, or null if the last touch hit no button. If all rows of a list share a handler, the handler finds
-    /// the tapped row by it.
+    /// The button that was last touched or tapped, or null if the last touch hit none. Handlers that serve all rows of a list use it to find the
+    /// tapped row.
     /// </summary>
     public static SceneObject? LastTouchedButton { get; private set; }
 
@@ -54,7 +52,7 @@ public static class TapDispatcher
     }
 
     /// <summary>
-    /// Ends all touches without a tap. Must be called before something covers the panels, because they don't receive the end of a touch after that.
+    /// Ends all touches without a tap. Must be called before something covers the panels, because they then don't receive the end of a touch.
     /// </summary>
     internal static void ReleaseAllFingers()
     {
@@ -71,7 +69,7 @@ public static class TapDispatcher
         KeyboardNavigation.Reset();
     }
 
-    /// <summary>Taps a button, unless the button ignores presses at the moment. Called for fingers and keys.</summary>
+    /// <summary>Taps a button, unless it ignores presses at the moment. Used for fingers and keys.</summary>
     internal static void Tap(Button button, bool isSwipe = false)
     {
         LastTouchedButton = button.Object;
@@ -88,9 +86,7 @@ public static class TapDispatcher
         return null;
     }
 
-    /// <summary>
-    /// Whether a touch that began in the rectangle has ended there in this frame. The rectangle is in screen pixels from the upper left corner.
-    /// </summary>
+    /// <summary>Whether a tap in the rectangle has ended in this frame. The rectangle is in screen pixels from the upper left corner.</summary>
     internal static bool WasTapped(Rect area)
     {
         for (int i = 0; i < Input.Touches.Count; i++)
@@ -99,7 +95,7 @@ public static class TapDispatcher
         return false;
     }
 
-    /// <summary>Whether a finger that touched the screen in the rectangle is still there.</summary>
+    /// <summary>Whether a finger is pressing the rectangle, in which the touch must also have begun.</summary>
     internal static bool IsPressed(Rect area)
     {
         foreach (Finger finger in fingers)

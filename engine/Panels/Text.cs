@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// A text on a panel. Tags such as &lt;b&gt; are only interpreted if <see cref="HasMarkup"/> is set. Otherwise players could format their names.
-/// </summary>
+/// <summary>A text on a panel. Tags such as &lt;b&gt; only work with <see cref="HasMarkup"/>, so that players can't format their names.</summary>
 public class Text : Widget
 {
     private const float CaretBlinkSeconds = 0.5f;
@@ -13,7 +11,7 @@ public class Text : Widget
     private string text = "";
     private string? key;
 
-    // The value of Panel.TranslationVersion for which the text was translated, or 0 if it has to be translated.
+    // The Panel.TranslationVersion of the displayed text. 0 if the text has to be translated again.
     private int shownTranslationVersion;
 
     private Font? font;
@@ -22,7 +20,7 @@ public class Text : Widget
     private TextAlignment alignment = TextAlignment.Center;
     private bool wraps, shrinksToFit, hasMarkup, isBold, hasEqualDigits, hasCaret;
 
-    // The version and size of the widget for which the text layout was calculated.
+    // The ChangeCount and size of the widget for which the text layout was calculated.
     private (int Version, Vector2 Size) lastLayoutState = (-1, default);
 
     /// <summary>The displayed text.</summary>
@@ -40,9 +38,7 @@ public class Text : Widget
         }
     }
 
-    /// <summary>
-    /// The key of the displayed text in the translations, or null for a fixed text. The text changes with the language of the game.
-    /// </summary>
+    /// <summary>The translation key of the text, or null for a text that doesn't depend on the language.</summary>
     public string? Key
     {
         get => key;
@@ -199,7 +195,7 @@ public class Text : Widget
         hasEqualDigits = source.hasEqualDigits;
     }
 
-    /// <summary>Whether blinking carets are visible at this moment.</summary>
+    /// <summary>Whether blinking carets are visible at the moment.</summary>
     internal static bool IsCaretVisible => Clock.RealTime / CaretBlinkSeconds % 2 < 1;
 
     private void UpdateTextLayout()

@@ -11,32 +11,30 @@ internal readonly record struct TextStyle(
     bool IsBold = false, bool IsItalic = false, bool HasEqualDigits = false);
 
 /// <summary>
-/// Breaks a text into lines, calculates the position of each letter and draws them. Positions are measured from the upper left corner of the text's
-/// box, with y pointing down. An instance can be reused for other texts, so that a number that changes in every frame allocates no memory.
+/// Breaks a text into lines, calculates the position of each letter and draws it. Positions are measured from the upper left corner, with y pointing
+/// down. An instance can be reused, so that a changing number allocates no memory.
 /// </summary>
 internal sealed class TextLayout
 {
-    // The factor by which a text that is too long shrinks in each step. The steps are large, because the letters have to be rendered again for each
-    // size.
+    // A text that is too long shrinks by this factor in each step. Smaller steps would be slower, because each size has to be rendered.
     private const float ShrinkFactor = 0.95f;
 
-    // A text doesn't shrink any further when it has reached this fraction of its font size.
+    // A text never shrinks below this fraction of its font size.
     private const float MinShrinkFactor = 0.35f;
 
-    // If Japanese text has to shrink below this fraction of its font size to keep its words whole, the words are broken instead.
+    // Japanese words are broken into two lines if the text would otherwise shrink below this fraction of its font size.
     private const float MinFactorForWholeWords = 0.8f;
 
-    // The maximum font size in pixels at which letters are rendered. Larger ones are scaled up.
+    // The maximum font size in pixels at which letters are rendered. Larger letters are scaled up.
     private const int MaxGlyphSize = 480;
 
     private readonly List<LaidOutLetter> letters = [];
     private readonly List<Line> lines = [];
     private TextStyle textStyle;
 
-    // The font size after the text has shrunk.
     private float fontSize;
 
-    // Added to the width of spaces, in fractions of the font size.
+    // The space that is added between two words, in fractions of the font size.
     private float extraWordGap;
 
     private bool canBreakWords;
@@ -44,7 +42,7 @@ internal sealed class TextLayout
     /// <summary>The width and height of the text.</summary>
     internal Vector2 TextSize { get; private set; }
 
-    /// <summary>The position at which the next letter would begin, on the baseline.</summary>
+    /// <summary>The position behind the last letter, on the baseline.</summary>
     internal Vector2 CaretPosition { get; private set; }
 
     /// <summary>Calculates the layout of a text.</summary>
@@ -57,7 +55,7 @@ internal sealed class TextLayout
         ParseText(text);
         Vector2 availableSize = boxSize - new Vector2(2 * outlineWidth, 0);
         bool wrapsAndShrinks = newStyle is { Wraps: true, ShrinksToFit: true };
-        // Only affects Japanese, which has no spaces between words. Its words are only broken if the letters would otherwise become much smaller.
+        // Only matters for Japanese, which has no spaces. Its words are broken only if the letters would otherwise become much smaller.
         canBreakWords = !newStyle.ShrinksToFit;
         ShrinkToFit(availableSize);
         if (wrapsAndShrinks && fontSize < newStyle.FontSize * MinFactorForWholeWords && letters.Exists(static letter => letter.Kind == LetterKind.Ideograph))
@@ -81,7 +79,7 @@ internal sealed class TextLayout
         }
     }
 
-    // Makes centred lines about equally long, so that no single word is left on the last line. Finds the smallest width that doesn't need more lines.
+    // Makes centred lines about equally long, so that no single word remains on the last line.
     private void BalanceLines(float width)
     {
         int lineCount = lines.Count;
@@ -101,15 +99,15 @@ internal sealed class TextLayout
     {
         Matrix3x2 transform = writer.Transform;
         float drawnScale = MathF.Sqrt(transform.M11 * transform.M11 + transform.M12 * transform.M12);
-        // The letters are only rendered in another size if the text is drawn much larger or smaller than normally. Smaller changes, for example while
-        // a panel pops up, only scale the rendered letters.
+        // Letters are only rendered again if the text is drawn much larger or smaller than normal. For small changes, such as the animation of a
+        // panel, the rendered letters are scaled.
         float relativeScale = drawnScale / writer.PixelsPerUnit;
         float renderScale = 1;
         if (relativeScale > 1.35f) renderScale = MathF.Ceiling(relativeScale * 2) / 2;
         else if (relativeScale < 0.4f) renderScale = 0.5f;
         float renderedPixelsPerUnit = MathF.Min(writer.PixelsPerUnit * renderScale * GlyphAtlas.PixelDensity, MaxGlyphSize / Math.Max(fontSize, 0.01f));
 
-        // If a text is neither rotated nor scaled, its letters are aligned to the pixels of the window. Otherwise they would be blurred.
+        // Letters of a text that is neither rotated nor scaled are aligned to the pixels of the window. Otherwise they would be blurred.
         bool alignsToPixels = transform.M12 == 0 && transform.M21 == 0 && transform.M11 > 0 && transform.M22 > 0
             && MathF.Abs(drawnScale * GlyphAtlas.PixelDensity - renderedPixelsPerUnit) < 0.002f * renderedPixelsPerUnit;
 
@@ -159,8 +157,7 @@ internal sealed class TextLayout
     {
         float density = GlyphAtlas.PixelDensity;
         Vector2 origin = Vector2.Transform(letter.Position, writer.Transform) * density;
-        // Small letters are also placed between two pixels. Otherwise their distances would look uneven, because their strokes are only a few pixels
-        // wide.
+        // Small letters can also lie between two pixels. Otherwise the gaps between them would look uneven.
         bool allowsHalfPixels = variant.FontSize < 40 * 4;
         float left = allowsHalfPixels ? MathF.Floor(origin.X * 2 + 0.5f) / 2 : MathF.Round(origin.X);
         GlyphSprite sprite = letter.Glyph!.GetSprite(variant with { HasHalfPixelOffset = left != MathF.Floor(left) });
@@ -201,15 +198,15 @@ internal sealed class TextLayout
                 ' ' or '\t' or 0x3000 => LetterKind.Blank,
                 _ => IsIdeograph(letter.Value) ? LetterKind.Ideograph : LetterKind.Letter,
             };
-            // With markup, several spaces count as one, because a tag may be between them.
+            // Consecutive spaces count as one in a text with markup, because a tag may lie between them.
             if (textStyle.HasMarkup && kind == LetterKind.Blank && letters is [.., { Kind: LetterKind.Blank }]) continue;
             Glyph? glyph = kind == LetterKind.LineBreak ? null : textStyle.Font.FindGlyph(letter, textStyle.FontSize);
             letters.Add(new(glyph, kind, letter.Value, color, isBold));
         }
     }
 
-    // Applies the tag at the beginning of a text. Returns false if the tag is unknown. The known tags are <b>, <color=yellow>, <color="#FFCC00"> and
-    // their end tags. Two colour tags can be nested, so the outer colour is stored while the inner one applies.
+    // Applies the tag at the beginning of a text: <b>, <color=yellow>, <color="#FFCC00"> or an end tag. Returns false if the tag is unknown. The
+    // outer colour is stored for nested colour tags.
     private bool TryApplyTag(ReadOnlySpan<char> text, out int tagLength, ref bool isBold, ref uint color, ref uint outerColor)
     {
         tagLength = text.IndexOf('>') + 1;
@@ -283,8 +280,7 @@ internal sealed class TextLayout
 
         void EndLine(int end, int nextStart, float lineWidth)
         {
-            // Spaces at the end of a wrapped line don't count. In centred lines, spaces at the beginning don't count either, because the line would
-            // otherwise be off centre.
+            // Spaces at the end of a wrapped line don't count. In centred lines, spaces at the beginning don't count either.
             int visibleEnd = end;
             while (textStyle.Wraps && visibleEnd > lineStart && letters[visibleEnd - 1].Kind == LetterKind.Blank)
                 lineWidth -= GetLetterWidth(letters[--visibleEnd]);
@@ -315,15 +311,15 @@ internal sealed class TextLayout
         if (previous.Kind == LetterKind.Blank) return true;
         if (previous.Kind != LetterKind.Ideograph && letter.Kind != LetterKind.Ideograph) return false;
 
-        // From here on, at least one of the letters is Japanese. Some characters can't be at the beginning of a line, others not at its end.
+        // From here on, one of the two letters is Japanese. Some characters can't begin a line, and others can't end one.
         if ("、。，．」』）！？ーっゃゅょァィゥェォッャュョ・…:;!?,.)".Contains((char)letter.CodePoint, StringComparison.Ordinal)) return false;
         if ("「『（(".Contains((char)previous.CodePoint, StringComparison.Ordinal)) return false;
         if ("、。，．」』）！？・…".Contains((char)previous.CodePoint, StringComparison.Ordinal)) return true;
         return canBreakWords || BeginsWord(previous.CodePoint, letter.CodePoint);
     }
 
-    // Whether a new Japanese word probably begins with a letter. Endings and particles are written in Hiragana, so another script after them begins a
-    // new word, except after the polite prefixes ご and お.
+    // Whether a Japanese word probably begins here. Word endings are written in Hiragana, so another script after them begins a new word, except
+    // after the prefixes ご and お.
     private static bool BeginsWord(int previousCodePoint, int codePoint)
     {
         if (IsHiragana(codePoint)) return false;
@@ -340,7 +336,7 @@ internal sealed class TextLayout
     private void PlaceLetters(Vector2 boxSize)
     {
         Font font = textStyle.Font;
-        // Centred lines are centred by the height of the capital letters, because the whole line is higher and includes space for accents.
+        // Centres a line by the height of its capital letters, because the full height includes space for accents.
         float y = ((int)textStyle.Alignment / 3) switch
         {
             0 => font.Ascent * fontSize,

@@ -3,15 +3,14 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A rectangle on a panel, in units of the canvas, with y pointing up. Its lower left and its upper right corner are anchored to two points of the
-/// parent widget. If both points are the same, the widget keeps its size, otherwise it stretches with the parent. Children are moved, rotated,
-/// scaled, faded and hidden together with the widget. They stay visible if <see cref="Component.IsEnabled"/> only switches off the widget's own
-/// drawing.
+/// A rectangle on a panel, in canvas units with y pointing up. Its lower left and upper right corners are anchored to two points of the parent. If
+/// both points are equal, the widget has a fixed size, otherwise it stretches with the parent. <see cref="Component.IsEnabled"/> only hides the
+/// widget itself, not its children.
 /// </summary>
 public class Widget : Component
 {
-    // The points of the parent to which the lower left and the upper right corner are anchored. Both are in fractions of the parent's size, from its
-    // lower left corner.
+    // The parent's points to which the lower left and the upper right corner are anchored, in fractions of the parent's size from its lower left
+    // corner.
     private Vector2 lowerLeftAnchor = new(0.5f), upperRightAnchor = new(0.5f);
 
     private Vector2 pivot = new(0.5f);
@@ -19,8 +18,8 @@ public class Widget : Component
     // The size of the widget minus the distance between its two anchors.
     private Vector2 sizeBeyondAnchors = new(100);
 
-    // The offset between the widget's positions in the wide and in the normal layout, or zero in the normal layout. It isn't part of
-    // AnchoredPosition, so that code can store and set that value in both layouts.
+    // The offset that the widget has only in the layout for wide windows. It isn't part of AnchoredPosition, so that code can use the same positions
+    // in both layouts.
     private Vector2 variantOffset;
 
     private bool isWideVariant;
@@ -32,7 +31,7 @@ public class Widget : Component
     internal int ChangeCount { get; private set; }
 
     /// <summary>
-    /// The point of the parent from which the widget keeps its distance, in fractions of the parent's size from its lower left corner.
+    /// The point of the parent to which the widget's position is relative, in fractions of the parent's size from its lower left corner.
     /// </summary>
     public Vector2 Anchor
     {
@@ -47,8 +46,8 @@ public class Widget : Component
     }
 
     /// <summary>
-    /// The point of the widget that lies at <see cref="AnchoredPosition"/>. The widget rotates and scales about it. It is in fractions of the
-    /// widget's size, from its lower left corner.
+    /// The point about which the widget rotates and scales, in fractions of its size from its lower left corner. It lies at
+    /// <see cref="AnchoredPosition"/>.
     /// </summary>
     public Vector2 Pivot
     {
@@ -95,63 +94,57 @@ public class Widget : Component
         set => SetField(ref alpha, value);
     }
 
-    /// <summary>The tint: the colours of the widget's own picture or text are multiplied by it.</summary>
+    /// <summary>The tint of the widget's own picture or text. It doesn't affect the children.</summary>
     public Color Color
     {
         get => color;
         set => SetField(ref color, value);
     }
 
-    /// <summary>Whether the widget keeps taps from the widgets below it.</summary>
+    /// <summary>Whether the widget catches taps, so that they don't reach the widgets below it.</summary>
     public bool BlocksTaps { get; set; }
 
     /// <summary>
-    /// Whether a direct child of the canvas is anchored to the edges of the window instead of the portrait area. Must be set before its position.
+    /// Whether the widget is anchored to the edges of the window instead of the portrait area. Only for direct children of the canvas. Must be set
+    /// before the position.
     /// </summary>
     internal bool AnchorsToWindow { get; set; }
 
     /// <summary>
-    /// How far a direct child of the canvas moves to the right and up if the window is wide enough. Must be set before the position of the widget.
+    /// The distance by which the widget moves to the right and up in a wide window. Only for direct children of the canvas. Must be set before the
+    /// position.
     /// </summary>
     public Vector2 WideWindowOffset { get; set; }
 
-    /// <summary>The factors by which a direct child of the canvas is drawn wider and higher if the window is wide enough.</summary>
+    /// <summary>The factors by which the widget is drawn larger in a wide window. Only for direct children of the canvas.</summary>
     internal Vector2 WideWindowScale { get; set; } = Vector2.One;
 
-    /// <summary>The layout and look for normal and for wide windows, if the panel's file defines both for this widget.</summary>
+    /// <summary>The layouts for normal and for wide windows, if the panel's file defines both.</summary>
     internal (WidgetVariant Normal, WidgetVariant Wide)? NormalAndWideVariant { get; set; }
 
-    /// <summary>Whether this widget and all following ones are drawn over the 3D figures, if the canvas is placed in front of a camera.</summary>
+    /// <summary>Whether this widget and all following ones are drawn over the 3D figures. Only matters for a canvas in front of a camera.</summary>
     internal bool DrawsOverFigures { get; set; }
 
-    /// <summary>
-    /// Whether the keyboard cursor starts here. The widget is either a button or the picture of a hand that shows the player what to tap. The hand is
-    /// hidden while the keyboard cursor is visible.
-    /// </summary>
+    /// <summary>Whether the keyboard cursor starts here. The widget is either a button or the picture of a hand that shows what to tap.</summary>
     internal bool IsHint { get; set; }
 
     /// <summary>Whether this is the visible part of a larger, invisible button. The keyboard cursor points at this part.</summary>
     internal bool IsButtonFace { get; set; }
 
-    /// <summary>
-    /// Whether the keyboard cursor only moves to this button if the player presses an arrow key. An impatient press of Enter then can't tap the
-    /// button.
-    /// </summary>
+    /// <summary>Whether the player can only select this button with an arrow key, so that an impatient press of Enter doesn't tap it.</summary>
     internal bool NeedsArrowKey { get; set; }
 
-    /// <summary>The handler that the back key calls while this is the topmost widget with such a handler. It makes the widget a dialog.</summary>
+    /// <summary>Handles the back key while this widget is the topmost dialog. Each widget with such a handler counts as a dialog.</summary>
     internal ClickHandler? BackHandler { get; set; }
 
     /// <summary>
-    /// Returns whether the widget is still moving or has just changed, so that the player can't know yet what a press would do. During this time the
-    /// widget and its children ignore taps and the back key, and no dialog opens over it by itself. A dialog is also busy while its own animation
-    /// clip shows or hides it.
+    /// Returns whether the widget is still moving or has just changed. Meanwhile it ignores taps and the back key, because the player can't know yet
+    /// what they would do, and no dialog opens over it by itself.
     /// </summary>
     public Func<bool>? IsBusy { get; set; }
 
     /// <summary>
-    /// Whether pressing this widget or one of its children costs the player something, such as coins. The widget then ignores swipes. It also ignores
-    /// rapid presses until the player pauses.
+    /// Whether pressing this widget or one of its children costs the player something, such as coins. Swipes and rapid presses are then ignored.
     /// </summary>
     public bool HasCost { get; set; }
 
@@ -166,7 +159,7 @@ public class Widget : Component
         }
     }
 
-    /// <summary>Returns the reason why the widget ignores a press now, or null if it accepts the press.</summary>
+    /// <summary>Returns why the widget ignores a press at the moment, or null if it accepts the press.</summary>
     /// <param name="isSwipe">Whether the finger has moved far since it touched the screen.</param>
     /// <param name="isBackKey">Whether the back key was pressed, not the widget itself.</param>
     internal string? GetRefusalReason(bool isSwipe = false, bool isBackKey = false)
@@ -193,12 +186,10 @@ public class Widget : Component
         return false;
     }
 
-    // Whether this is a dialog whose own animation clip is showing or hiding it.
+    // Whether this dialog's own animation clip is showing or hiding it.
     private bool IsOpeningOrClosing => BackHandler is not null && Object.Get<ClipPlayer>() is { IsPlayingOnce: true };
 
-    /// <summary>
-    /// The button beside this widget on which the widget seems to lie, such as a label. A pressed button moves the widget down too.
-    /// </summary>
+    /// <summary>The button on which this widget seems to lie, without being its child. The widget moves down with the pressed button.</summary>
     public SceneObject? CarryingButton { get; set; }
 
     /// <summary>The widget's rectangle in its own coordinates, given by the lower left corner and the size.</summary>
@@ -215,7 +206,7 @@ public class Widget : Component
     internal virtual bool ClipsChildren => false;
 
     /// <summary>
-    /// The offset at which the widget and its children are drawn. It moves a pressed button down, but not the area that can be tapped.
+    /// The offset at which the widget and its children are drawn while a button is pressed. It doesn't move the area that can be tapped.
     /// </summary>
     internal virtual Vector2 DrawOffset => CarryingButton?.Get<Button>()?.DrawOffset ?? default;
 
@@ -224,7 +215,7 @@ public class Widget : Component
     internal virtual void Draw(in QuadWriter writer) { }
 
     /// <summary>
-    /// Updates everything that depends on other objects, such as a text after a change of language. Called in each frame before the canvas is drawn.
+    /// Updates what depends on other objects, such as a text after a change of language. Called in each frame before the canvas is drawn.
     /// </summary>
     internal virtual void Refresh() { }
 
@@ -255,10 +246,7 @@ public class Widget : Component
     internal virtual WidgetVariant CreateVariant() =>
         new(AnchorsToWindow, new(lowerLeftAnchor, upperRightAnchor, sizeBeyondAnchors, AnchoredPosition)) { Alpha = alpha };
 
-    /// <summary>
-    /// Applies the variant for wide or for normal windows. <see cref="AnchoredPosition"/> keeps its value, so that code that stores or changes it
-    /// works in both.
-    /// </summary>
+    /// <summary>Applies the layout for wide or for normal windows. <see cref="AnchoredPosition"/> keeps its value.</summary>
     internal void ApplyVariant(bool isWide)
     {
         if (NormalAndWideVariant is not { } variants || isWide == isWideVariant) return;
@@ -362,7 +350,7 @@ public class Widget : Component
     private Vector2 GetAnchorPosition(Vector2 parentSize) =>
         (lowerLeftAnchor + (upperRightAnchor - lowerLeftAnchor) * pivot - (ParentWidget?.pivot ?? default)) * parentSize;
 
-    // Adapts the children after the size of this widget has changed.
+    // Adapts the children to a new size of this widget.
     private void AdaptChildren(Vector2 growth)
     {
         if (growth == Vector2.Zero) return;

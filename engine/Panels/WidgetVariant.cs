@@ -3,14 +3,12 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The position and size of a widget in its parent. The anchors are the points of the parent to which the lower left and the upper right corner are
-/// anchored, in fractions of the parent's size. The size is added to the distance between them. The position is relative to the anchors.
+/// The position and size of a widget in its parent. The anchors are in fractions of the parent's size. The size is added to the distance between
+/// them, and the position is relative to them.
 /// </summary>
 internal readonly record struct WidgetLayout(Vector2 LowerLeftAnchor, Vector2 UpperRightAnchor, Vector2 SizeBeyondAnchors, Vector2 AnchoredPosition);
 
-/// <summary>
-/// The layout and look of a widget in normal or in wide windows. A widget has two variants if its panel's file contains a `wide` line below it.
-/// </summary>
+/// <summary>The layout and look of a widget in normal or in wide windows. A `wide` line in the panel's file defines the second variant.</summary>
 internal sealed record WidgetVariant(bool AnchorsToWindow, WidgetLayout Layout)
 {
     internal float Alpha { get; init; }

@@ -12,7 +12,7 @@ public abstract class Component
     /// <summary>Whether the component has been removed or its object destroyed.</summary>
     public bool IsRemoved { get; private set; }
 
-    /// <summary>The component's own switch. While it is off, the component gets no steps and draws nothing.</summary>
+    /// <summary>Whether the component is switched on. Otherwise it gets no steps and draws nothing.</summary>
     public bool IsEnabled
     {
         get => isEnabled;
@@ -23,7 +23,7 @@ public abstract class Component
         }
     }
 
-    /// <summary>Whether the component is on and its object is visible.</summary>
+    /// <summary>Whether the component is enabled and its object is visible.</summary>
     public bool IsLive { get; private set; }
 
     /// <summary>The <see cref="StepLists.PhaseNumber"/> in which the component became live. It gets steps from the next phase on.</summary>
@@ -41,20 +41,20 @@ public abstract class Component
     public virtual void OnHidden() { }
     public virtual void OnRemoved() { }
 
-    /// <summary>Called when two colliders begin or end to overlap, if one of them is a trigger.</summary>
+    /// <summary>Called when a collider of this object begins to overlap another one, and at least one of them is a trigger.</summary>
     public virtual void OnOverlapBegan(Collider other) { }
     public virtual void OnOverlapEnded(Collider other) { }
 
-    /// <summary>Called when two solid colliders meet.</summary>
+    /// <summary>Called when a solid collider of this object hits another solid one.</summary>
     public virtual void OnCollision(Collider other) { }
 
-    /// <summary>Called when the app goes to the background or returns from it.</summary>
+    /// <summary>Called when the app goes to the background.</summary>
     public virtual void OnAppInBackground() { }
     public virtual void OnAppInForeground() { }
     public virtual void OnAppQuitting() { }
 
     /// <summary>
-    /// Called on the copy of a component. Copies the properties and private fields that it needs; public fields have already been copied.
+    /// Copies the properties and private fields that this component needs from the original. Public fields have already been copied.
     /// </summary>
     protected internal virtual void CopyFrom(Component original, CopyMap copies) { }
 
@@ -63,7 +63,7 @@ public abstract class Component
     /// <summary>Calls a method once, after a delay in seconds of game time.</summary>
     public void CallAfter(float delaySeconds, Action method) => Scheduler.Schedule(this, method, delaySeconds, 0);
 
-    /// <summary>Calls a method repeatedly: after a first delay, and then at regular intervals. Both are in seconds of game time.</summary>
+    /// <summary>Calls a method after a first delay, and then at regular intervals. Both are in seconds of game time.</summary>
     public void CallEvery(float firstDelaySeconds, float intervalSeconds, Action method) => Scheduler.Schedule(this, method, firstDelaySeconds, intervalSeconds);
 
     public bool IsScheduled(string methodName) => Scheduler.IsScheduled(this, methodName);
@@ -120,7 +120,7 @@ public abstract class Component
         }
     }
 
-    /// <summary>Calls OnCreated, unless it has been called before. For a hidden panel this can be done before it is shown.</summary>
+    /// <summary>Calls OnCreated, unless it has been called before.</summary>
     internal void EnsureCreated()
     {
         if (wasCreated) return;
@@ -135,7 +135,7 @@ public abstract class Component
         RunAndLogErrors(static c => c.OnStarted());
     }
 
-    /// <summary>Runs a step of this component. An exception is logged with the component's name, and the frame continues.</summary>
+    /// <summary>Runs a step of this component. Exceptions are logged, and the frame continues.</summary>
     internal void RunAndLogErrors(Action<Component> step)
     {
         try { step(this); }

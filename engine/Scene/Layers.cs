@@ -5,7 +5,7 @@ public static class Layers
 {
     public const int Default = 0;
 
-    /// <summary>The names of the layers. The index of each is the number of the layer. Set at start-up.</summary>
+    /// <summary>The names of the layers by their number. Set at start-up.</summary>
     public static string[] Names { get; set; } = ["Default"];
 
     public static int? FindNumber(string layerName) => Array.IndexOf(Names, layerName) is >= 0 and var index ? index : null;

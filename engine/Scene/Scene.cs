@@ -26,7 +26,7 @@ public static class Scene
             foreach (SceneObject candidate in objectsWithName)
                 if (candidate.IsVisible && FindVisibleDescendant(candidate, remainingPath) is { } found) return found;
 
-        // Bones are also requested as "HeroineBody/hip", which means the child "Body" of the object "Heroine".
+        // Bones are also requested as "HeroineBody/hip". "HeroineBody" then means the child "Body" of the object "Heroine".
         const string bodyName = "Body";
         return firstName.Length > bodyName.Length && firstName.EndsWith(bodyName, StringComparison.Ordinal) && objectsWithName is not { Count: > 0 }
             ? Find($"{firstName[..^bodyName.Length]}/{bodyName}{path[firstName.Length..]}")
@@ -54,9 +54,7 @@ public static class Scene
         return null;
     }
 
-    /// <summary>
-    /// Starts to load a scene on another thread, while the current one continues. Once it is loaded, it is opened between two frames.
-    /// </summary>
+    /// <summary>Loads a scene on another thread while the current one continues. The new scene is opened between two frames.</summary>
     public static SceneLoad Load(string sceneName) => nextSceneLoad = new(sceneName, withModels: true);
 
     /// <summary>Like <see cref="Load"/>, but without models. Used by tests that don't need them.</summary>
@@ -72,7 +70,7 @@ public static class Scene
         Clock.ResetSceneTime();
         OpenedSceneCount++;
 
-        // All objects exist before the first component is created, so that each component finds those that it needs.
+        // Components are only notified after all objects exist, so that each component finds the objects that it needs.
         ObjectsChangedWhileOpening = [];
         List<SceneObject> changedObjects = ObjectsChangedWhileOpening;
         try
@@ -86,7 +84,7 @@ public static class Scene
         foreach (SceneObject changed in changedObjects) changed.NotifyComponentsAfterLoad();
     }
 
-    /// <summary>The objects that have been shown or hidden while a scene is being opened. Null at all other times.</summary>
+    /// <summary>The objects that are shown or hidden while a scene is being opened. Null at all other times.</summary>
     internal static List<SceneObject>? ObjectsChangedWhileOpening { get; private set; }
 
     internal static void Register(SceneObject sceneObject)
@@ -138,7 +136,7 @@ public sealed class SceneLoad
     /// <summary>Whether the scene has been opened.</summary>
     public bool IsOpened { get; private set; }
 
-    /// <summary>Whether the scene couldn't be read. The log contains the reason.</summary>
+    /// <summary>Whether the scene couldn't be loaded. The log contains the reason.</summary>
     public bool HasFailed => HasEnded && !IsOpened;
 
     /// <summary>Whether loading has ended, successfully or not.</summary>

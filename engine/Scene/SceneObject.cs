@@ -64,7 +64,7 @@ public sealed class SceneObject
 
     // ---- Visibility
 
-    /// <summary>The object's own flag. The object is visible if all its parents are active too.</summary>
+    /// <summary>Whether the object itself is active. It is only visible if all its parents are active too.</summary>
     public bool IsActive
     {
         get => isActive;
@@ -86,14 +86,12 @@ public sealed class SceneObject
         isVisible = shouldBeVisible;
         Scene.ObjectsChangedWhileOpening?.Add(this);
 
-        // A callback may hide this object again or add components to it, so the conditions are checked before each call.
+        // Checks both conditions before each call, because a callback may hide this object again or add components to it.
         for (int i = 0; i < components.Count && isVisible == shouldBeVisible; i++) components[i].UpdateIsLive();
         for (int i = 0; i < children.Count && isVisible == shouldBeVisible; i++) children[i].UpdateVisibility();
     }
 
-    /// <summary>
-    /// Notifies the components that the object was shown or hidden while a scene was being opened. This is postponed until all its objects exist.
-    /// </summary>
+    /// <summary>Notifies the components that the object was shown or hidden while a scene was being opened.</summary>
     internal void NotifyComponentsAfterLoad()
     {
         for (int i = 0; i < components.Count && !IsDestroyed; i++) components[i].UpdateIsLive();
@@ -130,7 +128,7 @@ public sealed class SceneObject
         UpdateVisibility();
     }
 
-    /// <summary>The index among the children of the parent. In panels, later children are drawn over earlier ones.</summary>
+    /// <summary>The index among the parent's children. In panels, later children are drawn over earlier ones.</summary>
     public int ChildIndex
     {
         get => (Parent?.children ?? Scene.RootObjectList).IndexOf(this);
@@ -145,7 +143,7 @@ public sealed class SceneObject
     /// <summary>Finds a direct child by its name, or a deeper one by its path ("hip/spine"). Hidden objects are found too.</summary>
     public SceneObject? FindChild(string path) => FindChild(path.AsSpan());
 
-    // Works on spans, because screens call it in every frame and it must not allocate strings.
+    // Takes a span instead of a string, because it is called in every frame and must not allocate memory.
     private SceneObject? FindChild(ReadOnlySpan<char> path)
     {
         int slash = path.IndexOf('/');
@@ -191,7 +189,7 @@ public sealed class SceneObject
         return null;
     }
 
-    /// <summary>Finds the first component of a type on this object or below it. Hidden objects are skipped, unless requested.</summary>
+    /// <summary>Finds the first component of a type on this object or below it. By default, hidden objects are skipped.</summary>
     public T? FindInChildren<T>(bool includeHidden = false) where T : class
     {
         if (!includeHidden && !isVisible) return null;
@@ -201,7 +199,7 @@ public sealed class SceneObject
         return null;
     }
 
-    /// <summary>Finds all components of a type on this object and below it. Hidden objects are skipped, unless requested.</summary>
+    /// <summary>Finds all components of a type on this object and below it. By default, hidden objects are skipped.</summary>
     public IEnumerable<T> FindAllInChildren<T>(bool includeHidden = false) where T : class
     {
         if (!includeHidden && !isVisible) yield break;
@@ -211,7 +209,7 @@ public sealed class SceneObject
             foreach (T childComponent in child.FindAllInChildren<T>(includeHidden)) yield return childComponent;
     }
 
-    /// <summary>Whether this is the other object or lies below it.</summary>
+    /// <summary>Whether this object is the given root or lies below it.</summary>
     public bool IsInSubtreeOf(SceneObject root)
     {
         for (SceneObject? ancestor = this; ancestor is not null; ancestor = ancestor.Parent)
@@ -297,7 +295,7 @@ public sealed class SceneObject
     public Vector3 Right => Vector3.Transform(WorldSpace.Right, Rotation);
     public Vector3 Up => Vector3.Transform(WorldSpace.Up, Rotation);
 
-    /// <summary>Transforms the local coordinates of this object to those of the world.</summary>
+    /// <summary>Transforms this object's local coordinates to world coordinates.</summary>
     public Matrix4x4 LocalToWorldMatrix
     {
         get
@@ -311,7 +309,7 @@ public sealed class SceneObject
         }
     }
 
-    /// <summary>Converts a point of the world to the coordinates of this object.</summary>
+    /// <summary>Converts a world position to this object's local coordinates.</summary>
     public Vector3 WorldToLocal(Vector3 worldPosition) =>
         Matrix4x4.Invert(LocalToWorldMatrix, out Matrix4x4 inverse) ? Vector3.Transform(worldPosition, inverse) : worldPosition - Position;
 
@@ -346,7 +344,7 @@ public sealed class SceneObject
     // ---- Copying and destroying
 
     /// <summary>
-    /// Copies the object and everything below it. The copy has the same local position below the given parent, or at the top level.
+    /// Copies the object and everything below it. The copy has the same local position, below the given parent or at the top level.
     /// </summary>
     public SceneObject Copy(SceneObject? parent = null)
     {
@@ -354,7 +352,7 @@ public sealed class SceneObject
         return SceneObjectCopier.CopyTree(this, parent);
     }
 
-    /// <summary>Removes the object and everything below it from the game at once. Repeated calls are harmless.</summary>
+    /// <summary>Destroys the object and everything below it at once. Repeated calls are harmless.</summary>
     public void Destroy()
     {
         if (IsDestroyed) return;
@@ -368,7 +366,7 @@ public sealed class SceneObject
     /// <summary>Destroys the object after a delay in seconds of game time.</summary>
     public void Destroy(float delaySeconds) => Scheduler.DestroyLater(this, delaySeconds);
 
-    // Marks the whole subtree before the first component is notified, so that none of them finds objects that are being destroyed.
+    // Marks the whole subtree before any component is notified, so that no component finds objects that are being destroyed.
     private void MarkDestroyed()
     {
         IsDestroyed = true;

@@ -46,7 +46,7 @@ public static class WorldSpace
         float sinPitch = 2 * (rotation.W * rotation.X - rotation.Y * rotation.Z);
         if (MathF.Abs(sinPitch) > 0.99999f)
         {
-            // If the object looks straight up or down, yaw and roll turn about the same axis. Then the whole angle is returned as yaw.
+            // Gimbal lock: yaw and roll can't be distinguished if the object looks straight up or down, so the whole angle counts as yaw.
             float yaw = 2 * MathF.Atan2(rotation.Y, rotation.W);
             return ToPositiveDegrees(new(MathF.CopySign(MathF.PI / 2, sinPitch), yaw, 0));
         }
@@ -57,7 +57,7 @@ public static class WorldSpace
     }
 
     /// <summary>
-    /// Returns the rotation of an object whose forward direction points in the given one. Its upper side points up as far as possible.
+    /// Returns the rotation that turns an object's forward direction to the given one. Its upper side points up as far as possible.
     /// </summary>
     public static Quaternion CreateLookRotation(Vector3 direction, Vector3? upDirection = null)
     {

@@ -25,7 +25,7 @@ public interface IAdvert
 /// <summary>The events of an advert. RewardEarned may come before or after Closed.</summary>
 public enum AdvertEvent { Loaded, FailedToLoad, Opening, RewardEarned, Closed, FailedToShow }
 
-/// <summary>Stores the adverts that the game has created, and shows none. Tests raise the events of the adverts.</summary>
+/// <summary>Records the adverts that the game creates, and shows none. Tests raise their events.</summary>
 public sealed class RecordedAdverts : IAdverts
 {
     public List<RecordedAdvert> Interstitials { get; } = [];

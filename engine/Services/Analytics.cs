@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Receives analytics events about what players do. Sending an event never throws.</summary>
+/// <summary>Sends analytics events about what players do. Sending never throws.</summary>
 public interface IAnalytics
 {
     /// <summary>Sends an event. Its values are strings, integers or doubles, and keep their order.</summary>

@@ -20,7 +20,9 @@ public interface IGamePlatform
 
     void ReportScore(string leaderboardId, long score, Action<bool> onReported);
 
-    /// <summary>Loads the first rows of a leaderboard, or those around the player. The result is null if the service has none.</summary>
+    /// <summary>
+    /// Loads the first rows of a leaderboard, or the rows around the player. The result is null if the leaderboard isn't available.
+    /// </summary>
     void LoadScores(string leaderboardId, bool aroundPlayer, int rowCount, Action<LeaderboardSection?> onLoaded);
 
     /// <summary>Loads the names of players by their ids. The result is null if the service doesn't provide them.</summary>
@@ -29,10 +31,10 @@ public interface IGamePlatform
 
 public sealed record LeaderboardRow(string PlayerId, int Rank, long Score);
 
-/// <summary>The player's own row, with rank 0 if there is none, and the requested rows.</summary>
+/// <summary>The requested rows of a leaderboard, and the player's own row. The own row has rank 0 if the player has no score.</summary>
 public sealed record LeaderboardSection(LeaderboardRow OwnRow, IReadOnlyList<LeaderboardRow> Rows);
 
-/// <summary>Stores what the game has reported. Tests can fill it with leaderboards and names. All callbacks run in the next frame.</summary>
+/// <summary>Records what the game reports. Tests can add leaderboards and names. All callbacks run in the next frame.</summary>
 public sealed class RecordedGamePlatform : IGamePlatform
 {
     /// <summary>The rows of each leaderboard, sorted by rank.</summary>

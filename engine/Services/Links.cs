@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Passes addresses to other programs of the device, for pages, mails and messages.</summary>
+/// <summary>Opens web pages, mails and messages in other programs of the device.</summary>
 public interface ILinks
 {
     /// <summary>Whether a program handles addresses with this scheme: "https", "mailto", "sms", "whatsapp".</summary>
     bool CanOpenScheme(string scheme);
 
-    /// <summary>Opens an address in another program. Returns false if no program handles it. The address is never passed to a shell.</summary>
+    /// <summary>Opens an address in another program. Returns false if no program handles it.</summary>
     bool TryOpenAddress(string address);
 
     /// <summary>Copies a text to the clipboard.</summary>

@@ -9,19 +9,17 @@ namespace Engine;
 public sealed record DueReminder([property: JsonPropertyName("At")] DateTime ShowTime, int Code, string Title, string Text);
 
 /// <summary>
-/// Creates the files with which Linux shows reminders while the game is closed: the units of a timer that starts the game for a moment, and the
-/// schedule in which the game then finds the reminder that is due.
+/// Creates the files with which Linux shows reminders while the game is closed: the units of a systemd timer that starts the game for a moment, and
+/// the schedule of the reminders.
 /// </summary>
 public static class ReminderSchedule
 {
     private static readonly TimeSpan minInterval = TimeSpan.FromHours(1);
 
-    // The timer may start the game a little early or late.
+    // Tolerances for a timer that starts the game a little early or late.
     private static readonly TimeSpan maxEarliness = TimeSpan.FromMinutes(1), maxDelay = TimeSpan.FromMinutes(10);
 
-    /// <summary>
-    /// Returns all reminders sorted by time. Of those that are less than an hour apart, only the one that was planned first is kept.
-    /// </summary>
+    /// <summary>Returns all reminders sorted by time. If several are less than an hour apart, only the one that was planned first is kept.</summary>
     public static List<DueReminder> CreateSchedule(IEnumerable<Reminder> reminders, DateTime now)
     {
         var schedule = new List<DueReminder>();
@@ -37,13 +35,13 @@ public static class ReminderSchedule
         return [.. schedule.OrderBy(static reminder => reminder.ShowTime)];
     }
 
-    // Some second lines begin with the text of the first one. Then the first one is left out.
+    // Leaves out the first line if the second one begins with the same text.
     private static string GetNotificationText(Reminder reminder) => reminder.SecondLine.StartsWith(reminder.FirstLine, StringComparison.Ordinal)
         ? reminder.SecondLine : $"{reminder.FirstLine}\n{reminder.SecondLine}";
 
     public static string Serialize(List<DueReminder> schedule) => JsonSerializer.Serialize(schedule);
 
-    /// <summary>Returns the reminder that is due now. Those that were missed because the device was asleep are not shown later.</summary>
+    /// <summary>Returns the reminder that is due now, or null. Reminders that were missed while the device was asleep are not shown later.</summary>
     public static DueReminder? FindDueReminder(string scheduleJson, DateTime now)
     {
         try
@@ -65,8 +63,10 @@ public static class ReminderSchedule
         return unit.Append("\n[Install]\nWantedBy=timers.target\n").ToString();
     }
 
-    /// <param name="command">The program and its arguments. In the unit, a colon before them prevents systemd from replacing variables in them.</param>
+    /// <summary>Returns the systemd unit that starts the game to show a reminder.</summary>
+    /// <param name="command">The program and its arguments.</param>
     public static string CreateServiceUnit(IEnumerable<string> command) =>
+        // The colon prevents systemd from replacing variables in the command.
         $"[Unit]\nDescription=A reminder of Pelloran\n\n[Service]\nExecStart=:{string.Join(' ', command.Select(QuoteArgument))}\n";
 
     private static string QuoteArgument(string argument)

@@ -3,15 +3,15 @@ namespace Engine;
 /// <summary>Plans notifications that the system shows while the game is closed.</summary>
 public interface IReminders
 {
-    /// <summary>The code of the reminder that the player clicked to start the game, or 0 if he started it in another way.</summary>
+    /// <summary>The code of the reminder whose notification the player clicked to start the game, or 0 for none.</summary>
     int ClickedReminderCode { get; }
 
-    /// <summary>Plans a reminder. It replaces an earlier one with the same code.</summary>
+    /// <summary>Plans a reminder, or replaces the one with the same code.</summary>
     void Plan(Reminder reminder);
 
     void Cancel(int reminderCode);
 
-    /// <summary>Called when the game goes to the background. Until it returns, reminders may be shown.</summary>
+    /// <summary>Called when the game goes to the background, where reminders may be shown.</summary>
     void OnAppInBackground();
 
     void OnAppInForeground();

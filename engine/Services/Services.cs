@@ -1,16 +1,18 @@
 namespace Engine;
 
 /// <summary>
-/// The external services that the game uses. By default each is a recorder, which only stores the requests, so that no test or tool opens a browser
-/// or plans a reminder. The real game replaces the recorders at start-up.
+/// The external services that the game uses. By default they only record the requests, so that no test or tool opens a browser or plans a reminder.
+/// The real game replaces them at start-up.
 /// </summary>
 public static class Services
 {
     public static IAdverts Adverts { get; set; } = new RecordedAdverts();
     public static IReminders Reminders { get; set; } = new RecordedReminders();
 
-    /// <summary>The two receivers of analytics events. Most events are sent to both, some only to the first one.</summary>
+    /// <summary>The main receiver of analytics events.</summary>
     public static IAnalytics AppAnalytics { get; set; } = new RecordedAnalytics();
+
+    /// <summary>The second receiver of analytics events, to which most of them are sent too.</summary>
     public static IAnalytics EngineAnalytics { get; set; } = new RecordedAnalytics();
 
     public static IWebPages WebPages { get; set; } = new RecordedWebPages();

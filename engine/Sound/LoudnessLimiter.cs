@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Amplifies the mixed sound of the game, so that the game is as loud as other programs. The sound files are so quiet that many of them can play at
-/// once. If the amplified sound would be too loud, its volume is reduced at once, and then rises slowly again.
+/// Amplifies the mixed sound of the game, because the sound files are quiet. If the result would be too loud, the volume is reduced at once, and then
+/// rises slowly again.
 /// </summary>
 public sealed class LoudnessLimiter
 {
@@ -10,12 +10,12 @@ public sealed class LoudnessLimiter
 
     private const float MaxAmplitude = 0.9f;
 
-    // The fraction of the volume reduction that remains after each sample. After a twentieth of a second, half of the reduction remains.
+    // The fraction of the volume reduction that remains after each sample. It halves in a twentieth of a second.
     private const float ReleaseFactor = 0.9997f;
 
     private float currentPeak = MaxAmplitude;
 
-    /// <summary>Amplifies stereo samples in place. They belong to the left and the right ear alternately.</summary>
+    /// <summary>Amplifies stereo samples in place. Samples for the left and the right ear alternate.</summary>
     public void ProcessSamples(Span<float> samples)
     {
         for (int i = 0; i + 1 < samples.Length; i += 2)

@@ -35,7 +35,7 @@ public sealed class SoundClip
         }
     }
 
-    // The file consists of "RIFF", its size, "WAVE", and chunks of four letters, size and content. "fmt " contains the bytes per second, "data" the
+    // After a header, the file consists of chunks with a name of four letters, a size and a content. "fmt " contains the bytes per second, "data" the
     // samples.
     private static double ReadWaveDuration(string filePath)
     {

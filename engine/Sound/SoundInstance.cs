@@ -3,12 +3,11 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A sound that a <see cref="SoundSource"/> has started. The window makes it audible. Without a window, the sound is silent but ends at the same
-/// time.
+/// A sound that a <see cref="SoundSource"/> has started. The window plays it. Without a window it is silent, but lasts equally long.
 /// </summary>
 public sealed class SoundInstance
 {
-    // Within this time after its start, the same clip isn't started again.
+    // The same clip can't start again within this time.
     private const double MinRepeatSeconds = 0.045;
 
     private static readonly List<SoundInstance> startedSounds = [];
@@ -18,7 +17,7 @@ public sealed class SoundInstance
     private readonly bool playsOnce;
     private readonly double startTime = Clock.RealTime;
 
-    // The seconds of the clip that had been played at the real time `playingSinceTime`.
+    // How much of the clip had been played when the playback last started or continued, and the real time of that moment.
     private double secondsPlayedBefore, playingSinceTime;
 
     private bool isPaused;
@@ -35,7 +34,7 @@ public sealed class SoundInstance
         startedSounds.Add(this);
     }
 
-    /// <summary>All sounds that have been started. Some of them may have ended.</summary>
+    /// <summary>All sounds that have been started. Some of them may already have ended.</summary>
     public static IReadOnlyList<SoundInstance> StartedSounds => startedSounds;
 
     /// <summary>Whether this clip has just been started, at this volume or a higher one.</summary>
@@ -50,12 +49,14 @@ public sealed class SoundInstance
 
     public bool Loops => !playsOnce && source.Loops;
 
-    /// <summary>The pitch relative to that of the sound source.</summary>
+    /// <summary>The factor by which the pitch of the sound source is multiplied.</summary>
     internal float PitchFactor { get; init; } = 1;
 
     public float Pitch => source.Pitch * PitchFactor;
 
-    /// <summary>Whether the sound can't be heard now, because it is paused, the app is in the background, or a video covers the game.</summary>
+    /// <summary>
+    /// Whether the sound can't be heard at the moment, because it is paused, the app is in the background, or a video covers the game.
+    /// </summary>
     public bool IsSilent => IsPaused || App.IsInBackground || FullScreenCover.IsShown && !source.PlaysDuringVideos;
 
     /// <summary>The seconds of the clip that have been played. With a higher pitch, the clip is played faster.</summary>
@@ -105,7 +106,7 @@ public sealed class SoundInstance
 
     internal void Stop() => WasStopped = true;
 
-    /// <summary>Stores the seconds that have been played. Has to be called before the pitch or the pause changes.</summary>
+    /// <summary>Stores the number of seconds played. Must be called before the pitch or the pause changes.</summary>
     internal void StoreSecondsPlayed()
     {
         secondsPlayedBefore = SecondsPlayed;

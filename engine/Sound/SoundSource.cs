@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays sounds at its object: one main sound, and any number of short ones in addition.</summary>
+/// <summary>Plays sounds for its object: one main sound, and any number of short ones in addition.</summary>
 public sealed class SoundSource : Component
 {
     private readonly List<SoundInstance> oneShots = [];
@@ -20,7 +20,7 @@ public sealed class SoundSource : Component
     public bool PlaysWhenShown { get; set; }
     public float Volume { get; set; } = 1;
 
-    /// <summary>Whether the sounds can be heard while a video covers the game. All other sound sources are silent then.</summary>
+    /// <summary>Whether these sounds can be heard while a video covers the game.</summary>
     public bool PlaysDuringVideos { get; set; }
 
     /// <summary>The factor for pitch and speed. Above 1, the sounds are higher and end sooner.</summary>
@@ -35,7 +35,7 @@ public sealed class SoundSource : Component
         }
     }
 
-    /// <summary>Whether the sounds come from the position of the object, so that their volume depends on the distance to the camera.</summary>
+    /// <summary>Whether the sounds come from the position of the object, so that they are quieter far away from the camera.</summary>
     public bool IsPositional { get; set; }
 
     /// <summary>The distance up to which positional sounds have their full volume.</summary>
@@ -64,8 +64,7 @@ public sealed class SoundSource : Component
     }
 
     /// <summary>
-    /// Plays a clip once, in addition to the sounds that are already playing. Does nothing if the same clip has just been started, because both
-    /// together would be heard as one sound that is too loud.
+    /// Plays a clip once, in addition to other sounds. Ignored if the same clip has just been started, because both together would be too loud.
     /// </summary>
     public void PlayOnce(SoundClip? clip, float volume = 1, float pitchFactor = 1)
     {

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Writes files atomically, so that a file is never incomplete, even after a power failure. Reads and renames them, too.</summary>
+/// <summary>
+/// Writes files atomically: even after a power failure, a file contains either the old or the new content. Also reads and renames files.
+/// </summary>
 public static class AtomicFile
 {
     /// <summary>Writes a temporary file, and then replaces the old file with it.</summary>
@@ -22,7 +24,7 @@ public static class AtomicFile
         }
         catch (Exception exception) when (IsAccessError(exception))
         {
-            // On a full disk, an incomplete file would only take up space.
+            // Deletes the incomplete file, which would take up space on a full disk.
             if (File.Exists(temporaryPath)) File.Delete(temporaryPath);
             throw;
         }
@@ -32,7 +34,7 @@ public static class AtomicFile
 
     public static string ReadText(string path) => Retry(() => File.ReadAllText(path), maxTries: 50);
 
-    // Tries again if the file is locked, because virus scanners and backup programs lock files only for a moment.
+    // Tries again if the file is locked, because virus scanners and backup programs release it after a moment.
     private static T Retry<T>(Func<T> operation, int maxTries)
     {
         for (; ; maxTries--)
@@ -46,7 +48,7 @@ public static class AtomicFile
         }
     }
 
-    /// <summary>Renames a damaged file to `*.damaged`, so that a new one can take its place and the old one can still be examined.</summary>
+    /// <summary>Renames a damaged file to `*.damaged`. It can then be examined, and doesn't block a new file.</summary>
     public static void RenameDamaged(string path, Exception reason)
     {
         File.Move(path, path + ".damaged", overwrite: true);

@@ -3,10 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Engine;
 
-/// <summary>
-/// A local SQLite database. Its tables are derived from record types: a table has the name of the type, and a column for each property in their
-/// order.
-/// </summary>
+/// <summary>A local SQLite database. Each record type becomes a table with the same name, and with one column for each property.</summary>
 public sealed class Database : IDisposable
 {
     // Error codes of SQLite.
@@ -26,7 +23,7 @@ public sealed class Database : IDisposable
         {
             connection.Open();
             if (fileToCopy is not null) CopyFromFile(fileToCopy);
-            // With a write-ahead log, no stored data is lost if the game is killed, and storing doesn't wait for the disk.
+            // A write-ahead log loses no data if the game is killed, and doesn't wait for the disk.
             ExecuteStatement("pragma journal_mode = wal");
             ExecuteStatement("pragma synchronous = normal");
             if ((string?)QueryValue("pragma quick_check(1)") != "ok") throw new SqliteException("its pages contradict each other", CorruptErrorCode);
@@ -40,13 +37,12 @@ public sealed class Database : IDisposable
         openDatabases.Add(this);
     }
 
-    /// <summary>Whether the data is kept when the game ends. False if the file couldn't be opened or written.</summary>
+    /// <summary>Whether the data is kept on the disk. False if the file couldn't be opened or written.</summary>
     public bool IsPersistent { get; }
 
     /// <summary>
-    /// Opens one of the player's databases. At the first start it is created as a copy of the packaged file with this name, if there is one. A file
-    /// that is damaged or has other tables is renamed, and replaced in the same way. If nothing can be written, the data is kept in memory until the
-    /// game ends.
+    /// Opens one of the player's databases. A missing file is created as a copy of the packaged file with the same name, if there is one. A damaged
+    /// file is renamed, and replaced in the same way. If nothing can be written, the data is only kept in memory.
     /// </summary>
     public static Database Open(string fileName, params ReadOnlySpan<Type> tableTypes)
     {
@@ -58,7 +54,7 @@ public sealed class Database : IDisposable
             catch (SqliteException exception) when (exception.SqliteErrorCode is CorruptErrorCode or NotADatabaseErrorCode)
             {
                 AtomicFile.RenameDamaged(filePath, exception);
-                // Otherwise SQLite would apply the remaining log of the old file to the new one.
+                // Deletes the log of the old file, which SQLite would otherwise apply to the new one.
                 File.Delete(filePath + "-wal");
                 File.Delete(filePath + "-shm");
                 CopyPackagedFile(fileName, filePath);
@@ -86,7 +82,7 @@ public sealed class Database : IDisposable
         ExecuteStatement($"insert into {typeof(T).Name} ({JoinNames(columns)}) values ({placeholders})", Array.ConvertAll(columns, c => c.GetValue(row)));
     }
 
-    /// <summary>Returns rows in the order in which they were inserted: all of them, or those that meet a condition ("where LevelID = ?1").</summary>
+    /// <summary>Returns rows in the order in which they were inserted. A condition such as "where LevelID = ?1" selects some of them.</summary>
     public List<T> SelectRows<T>(string condition = "", params object?[] values) where T : new()
     {
         PropertyInfo[] columns = GetColumns(typeof(T));
@@ -101,7 +97,7 @@ public sealed class Database : IDisposable
         return rows;
     }
 
-    /// <summary>Runs a statement, in which ?1, ?2 … stand for the values. Returns the number of changed rows.</summary>
+    /// <summary>Runs an SQL statement with the parameters ?1, ?2 … Returns the number of changed rows.</summary>
     public int ExecuteStatement(string statement, params object?[] values)
     {
         using SqliteCommand command = CreateCommand(statement, values);
@@ -113,8 +109,8 @@ public sealed class Database : IDisposable
     public void DropTable<T>() => ExecuteStatement($"drop table {typeof(T).Name}");
 
     /// <summary>
-    /// Creates the table if it is missing, and adds the columns that an earlier version of the game didn't have. Throws if the table has other
-    /// columns instead, because then it was created by another program.
+    /// Creates the table if it is missing, and adds missing columns. Throws if the table has other columns instead, because another program has then
+    /// created it.
     /// </summary>
     public void CreateTable(Type tableType)
     {
@@ -134,7 +130,7 @@ public sealed class Database : IDisposable
         openDatabases.Remove(this);
     }
 
-    /// <summary>Closes all databases at the end of the game. Each file then contains all its rows, without a log beside it.</summary>
+    /// <summary>Closes all databases at the end of the game, so that each file contains all its rows without a separate log.</summary>
     public static void CloseAll()
     {
         while (openDatabases.Count > 0) openDatabases[^1].Dispose();
@@ -143,8 +139,8 @@ public sealed class Database : IDisposable
     private static void CopyPackagedFile(string fileName, string targetPath) =>
         AtomicFile.Write(targetPath, Content.FindFile(fileName, "") is { } packagedPath ? File.ReadAllBytes(packagedPath) : []);
 
-    // Without an exclusive lock, SQLite would have to write other files beside this one, which fails on a full disk. If the file can't be locked, it
-    // is opened as immutable. Then the latest rows are missing if a killed game has left them in the write-ahead log.
+    // Locks the file exclusively, because SQLite would otherwise write other files beside it, which fails on a full disk. If the lock fails, opens
+    // the file as immutable. Rows that a killed game has left in the write-ahead log are then missing.
     private void CopyFromFile(string filePath)
     {
         try { CopyFrom(filePath, SqliteOpenMode.ReadWrite); }

@@ -7,8 +7,8 @@ using System.Text.Json.Serialization.Metadata;
 namespace Engine;
 
 /// <summary>
-/// Converts objects to JSON and back. Public fields are included, and the case of names matters. Two-dimensional arrays are left out. Null isn't
-/// written, so that a field without a value keeps its initial value when the object is read.
+/// Converts objects to JSON and back. Includes public fields, and leaves out two-dimensional arrays. Null isn't written, so that a missing field
+/// keeps its initial value. Names are case-sensitive.
 /// </summary>
 public static class Json
 {
@@ -27,7 +27,8 @@ public static class Json
     public static string Serialize<T>(T value, bool isIndented = false) => JsonSerializer.Serialize(value, isIndented ? indentedOptions : compactOptions);
 
     /// <summary>
-    /// Returns the default value if the text doesn't fit the type, because it may come from a server or from an old version of the game.
+    /// Parses a JSON text. Returns the default value if the text doesn't fit the type, because it may come from a server or an old version of the
+    /// game.
     /// </summary>
     public static T? Deserialize<T>(string text)
     {

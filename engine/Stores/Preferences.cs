@@ -4,10 +4,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>
-/// Stores texts and whole numbers by name, also after the end of the game. Changes stay in memory until <see cref="Save"/> writes all values to the
-/// disk, either all of them or none.
-/// </summary>
+/// <summary>Stores texts and whole numbers by name. Changes stay in memory until <see cref="Save"/> writes all values to the disk.</summary>
 public static class Preferences
 {
     private static readonly JsonSerializerOptions jsonOptions =
@@ -16,7 +13,7 @@ public static class Preferences
     private static Dictionary<string, object>? values;
     private static bool hasUnsavedChanges;
 
-    /// <summary>The reason why the file couldn't be read. Null if there is none or the damaged file has been renamed.</summary>
+    /// <summary>Why the file couldn't be read. Null if it could be read, or once the damaged file has been renamed.</summary>
     private static Exception? readError;
 
     private static string FilePath => Path.Combine(PlayerFiles.FolderPath, "preferences.json");
@@ -46,7 +43,7 @@ public static class Preferences
         Values.Clear();
     }
 
-    /// <summary>Writes all values to the disk. Returns false if this fails. The old file then remains, and the game continues.</summary>
+    /// <summary>Writes all values to the disk atomically. Returns false if this fails. The game then continues with the old file.</summary>
     public static bool Save()
     {
         if (!hasUnsavedChanges) return true;
@@ -106,7 +103,7 @@ public static class Preferences
         {
             byte[] text = AtomicFile.ReadBytes(BackupFilePath);
             Dictionary<string, object> loadedValues = ParseValues(text);
-            // Restores the main file, so that it exists at the next start even if the game saves nothing until then.
+            // Restores the main file at once, because the game may not save anything before it ends.
             if (readError is null) TryWrite(() => AtomicFile.Write(FilePath, text));
             return loadedValues;
         }
@@ -117,7 +114,7 @@ public static class Preferences
         }
     }
 
-    // If the damaged file can't be renamed, this throws. Save then fails too, instead of overwriting the file.
+    // Throws if the damaged file can't be renamed, so that Save fails instead of overwriting it.
     private static void RenameDamagedFile()
     {
         if (readError is null) return;
@@ -129,7 +126,7 @@ public static class Preferences
 
     private static Dictionary<string, object> ParseValues(byte[] utf8Text)
     {
-        // Some editors put a byte order mark at the beginning.
+        // Skips the byte order mark that some editors write at the beginning.
         int start = utf8Text.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Encoding.UTF8.Preamble.Length : 0;
         using JsonDocument document = JsonDocument.Parse(utf8Text.AsMemory(start));
         if (document.RootElement.ValueKind != JsonValueKind.Object) throw new JsonException("no list of names and values");
