@@ -4,15 +4,15 @@ using static Game.SurpriseAIplayerActions;
 namespace Game;
 
 /// <summary>
-/// Chooses how an attacker attacks the hero, and finds a place for him on a street. In a race, all players
-/// have to meet the same attackers, so the number and order of the random numbers must not change.
+/// Chooses the kind of an attack on the hero, and a place for the attacker on a street. All players in a race must meet the same attackers, so the
+/// order of the random requests must not change.
 /// </summary>
 internal static class AttackerPlan
 {
     private const float MinDistanceFromStart = 4, MinDistanceFromEnd = 3;
     private const int MaxSearchSteps = 200;
 
-    /// <summary>Returns the kind of attack. An attacker can only come running if a street goes straight on at the next junction.</summary>
+    /// <summary>Chooses a random kind of attack. An attacker can only run towards the hero if a street continues straight on.</summary>
     internal static SurpriseAIplayerActions ChooseAttack(bool hasStreetAhead, RandomInRange randomInRange)
     {
         int randomPercent;
@@ -31,19 +31,18 @@ internal static class AttackerPlan
         _ => Human_Anim_Distract_UpperKick,
     };
 
-    /// <summary>
-    /// Finds the first gap between the objects on a street in which the attacker has room to stand. Returns its
-    /// distance from the start of the street, or null if there is none.
-    /// </summary>
+    /// <summary>Returns the distance from the start of the street at which an attacker has room to stand between the objects, or null.</summary>
     /// <param name="findNextObject">Returns the first object beyond a distance from the start of the street, or null.</param>
-    /// <param name="isOutsidePatterns">Whether no pattern (a fixed layout of obstacles) covers a distance from the start of the street.</param>
+    /// <param name="isOutsidePatterns">
+    /// Whether a distance from the start of the street is outside of all patterns (fixed layouts of obstacles).
+    /// </param>
     internal static float? FindDistanceWithRoom(float streetLength, Func<float, QEL_ObjInfo?> findNextObject, Predicate<float> isOutsidePatterns)
     {
         float maxDistance = streetLength - MinDistanceFromEnd;
         float distance = MinDistanceFromStart, searchStart = MinDistanceFromStart;
         for (int step = 0; step < MaxSearchSteps && distance < maxDistance; step++)
         {
-            // If no object follows, the gap ends shortly before the end of the street.
+            // Without a following object, the gap ends shortly before the end of the street.
             float gapEnd = maxDistance - 0.5f, nextGapStart = gapEnd;
             if (findNextObject(searchStart) is { } streetObject)
             {

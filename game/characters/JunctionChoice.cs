@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A street that a runner can take at the end of his current one. AngleToHero is the angle in degrees
-/// between the direction to the start of this street and the direction to the hero.
+/// A street that a runner can take at the end of his current street. AngleToHero is the angle in degrees between the directions to this street and to
+/// the hero.
 /// </summary>
 internal readonly record struct JunctionExit(int StreetIndex, float AngleToHero)
 {
@@ -15,18 +15,17 @@ internal readonly record struct JunctionExit(int StreetIndex, float AngleToHero)
 }
 
 /// <summary>
-/// Chooses the street that the robber or an attacker takes at the end of his current one. Each street is
-/// represented by the side on which it follows: 0 is straight on, 1 left, 2 right.
+/// Chooses the street that the robber or an attacker takes at the end of his current street. Sides are numbered: 0 is straight on, 1 left, 2 right.
 /// </summary>
 internal readonly record struct JunctionChoice(
     int StreetIndex, int PreviousStreetIndex, JunctionExit Straight, JunctionExit Left, JunctionExit Right, RandomInRange RandomInRange)
 {
     private const int MaxRandomAttempts = 50;
 
-    // The angles to the next streets are measured from a point this far beyond the end of the current street.
+    // How far beyond the end of the current street the angles to the next streets are measured.
     private const float DecisionPointDistance = 0.25f;
 
-    /// <summary>Collects the streets that follow at the end of the runner's current street.</summary>
+    /// <summary>Creates the choice between the streets that follow the runner's current street.</summary>
     internal static JunctionChoice Create(QEL_PathInfo runner, Vector3 runnerPosition, Vector3 heroPosition, RandomInRange randomInRange)
     {
         int streetIndex = runner.currentPathIndex;
@@ -49,7 +48,7 @@ internal readonly record struct JunctionChoice(
 
     internal JunctionExit this[int side] => side switch { 1 => Left, 2 => Right, _ => Straight };
 
-    /// <summary>Returns the preferred side, or if no street follows there, the first side with a street.</summary>
+    /// <summary>Returns the preferred side if a street follows there, otherwise the first side with a street.</summary>
     internal int FindOpenSide(int preferredSide = 0)
     {
         if (this[preferredSide].Exists) return preferredSide;
@@ -59,12 +58,11 @@ internal readonly record struct JunctionChoice(
 
     internal int ChooseRandomSide() => FindOpenSide(RandomInRange(0, 3));
 
-    /// <summary>Returns the side on which the given street follows, or if it doesn't follow here, a random side.</summary>
+    /// <summary>Returns the side that leads to the given street, or a random side if none does.</summary>
     internal int ChooseSideLeadingTo(int streetIndex) => ChooseRandomMatchingSide(exit => exit.StreetIndex == streetIndex);
 
     /// <summary>
-    /// Returns a random side for a robber with the hero right behind him. If he has just run from one street of two
-    /// particular pairs to the other, the side is fixed, because a random side could lead him in circles.
+    /// Returns a random side for a robber who is closely followed by the hero. On some streets the side is fixed, so that he doesn't run in circles.
     /// </summary>
     internal int ChooseSideWhileFollowed(bool prefersStraightOn)
     {
@@ -74,9 +72,8 @@ internal readonly record struct JunctionChoice(
     }
 
     /// <summary>
-    /// Returns the side for a robber who isn't directly followed by the hero. The intelligence is the probability in percent
-    /// that he takes the street that leads away from the hero. Otherwise he runs towards the hero. In both cases he avoids
-    /// the hero's own street if another one follows.
+    /// Returns the side for a robber who isn't closely followed. His intelligence is the probability that he runs away from the hero instead of
+    /// towards him. He avoids the hero's street if possible.
     /// </summary>
     internal int ChooseSideByIntelligence(int intelligencePercent, int heroStreetIndex)
     {
@@ -85,10 +82,7 @@ internal readonly record struct JunctionChoice(
         return leadsToHero ? ChooseRandomMatchingSide(exit => exit.Exists && exit.StreetIndex != heroStreetIndex) : side;
     }
 
-    /// <summary>
-    /// Returns the side for an attacker who runs towards the hero: the hero's street, or if
-    /// it doesn't follow here, the street in the hero's direction.
-    /// </summary>
+    /// <summary>Returns the side that leads an attacker to the hero's street, or else in the hero's direction.</summary>
     internal int FindSideTowardsHero(int heroStreetIndex)
     {
         for (int side = 0; side < 3; side++)
@@ -106,7 +100,7 @@ internal readonly record struct JunctionChoice(
         bool IsBetter(float angle, float bestAngle) => awayFromHero ? angle >= bestAngle : angle <= bestAngle;
     }
 
-    // Returns a random side whose street meets the condition. After too many attempts, returns any side with a street.
+    // Returns a random side that meets the condition, or after several failed attempts any side with a street.
     private int ChooseRandomMatchingSide(Predicate<JunctionExit> isMatch)
     {
         int side = RandomInRange(0, 3);

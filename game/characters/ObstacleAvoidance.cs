@@ -2,12 +2,12 @@ using static Game.Collision_Based_Anim_Type;
 
 namespace Game;
 
-/// <summary>How a runner gets past an obstacle: always round it, round it if there is a free lane, or with a jump or slide.</summary>
+/// <summary>How a runner gets past an obstacle: always around it, around it if a lane is free, or with a jump or slide.</summary>
 internal enum AvoidanceKind { GoRound, GoRoundIfPossible, JumpOrSlide }
 
 /// <summary>
-/// The area that an obstacle covers on a street, seen in the runner's direction. NearDistance and FarDistance tell where it begins and ends
-/// along the street. LeftOffset and RightOffset are the lane offsets of its sides, which are negative to the left of the centre line.
+/// The area of an obstacle on a street, seen in the runner's direction. NearDistance and FarDistance are its ends along the street. LeftOffset and
+/// RightOffset are its sides, measured from the centre line (negative to the left).
 /// </summary>
 internal readonly record struct LaneObstacle(float NearDistance, float FarDistance, float LeftOffset, float RightOffset, AvoidanceKind Avoidance)
 {
@@ -24,7 +24,7 @@ internal readonly record struct LaneObstacle(float NearDistance, float FarDistan
 /// <summary>The obstacles on a runner's street, seen in his direction.</summary>
 internal sealed class LaneObstacles : List<LaneObstacle>
 {
-    /// <summary>Clears this list, and adds those of the given objects that are obstacles on the runner's street.</summary>
+    /// <summary>Replaces the contents of this list with the obstacles among the given objects.</summary>
     internal void CollectObstacles(List<QEL_ObjInfo> streetObjects, QEL_PathInfo runner)
     {
         Clear();
@@ -54,18 +54,18 @@ internal sealed class LaneObstacles : List<LaneObstacle>
 }
 
 /// <summary>
-/// Finds a free lane for a runner, early enough before he reaches an obstacle in his own lane. RunnerDistance is his distance from
-/// the start of the street, and RunnerOffset his lane offset.
+/// Finds a free lane for a runner before he reaches an obstacle. RunnerDistance is measured from the start of the street, RunnerOffset from its
+/// centre line.
 /// </summary>
 internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float RunnerDistance, float RunnerOffset, float LaneWidth)
 {
-    // A lane change ends this far before the obstacle, because obstacles beside it may begin a little earlier.
+    // A lane change must end this far before the obstacle, because neighbouring obstacles may begin a little earlier.
     private const float MarginBeforeObstacle = 0.3f;
 
-    // The distance that a lane change needs after a jump or slide. If there is less, the runner changes lanes before the jump or slide.
+    // The free distance that a lane change needs after a jump or slide. If there is less, the runner changes lanes first.
     private const float MinDistanceAfterHurdle = 0.6f;
 
-    /// <summary>Returns the first obstacle in a lane that the runner has to go round, up to the given distance ahead of him.</summary>
+    /// <summary>Returns the nearest obstacle ahead in the given lane that requires a lane change, or null.</summary>
     internal LaneObstacle? FindObstacleAhead(float laneOffset, float maxDistance)
     {
         LaneObstacle? first = null;
@@ -79,15 +79,14 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
     }
 
     /// <summary>
-    /// Returns the lane to which the runner has to change, and the distance in which he has to do so. Returns null if no
-    /// obstacle requires it, or if an obstacle beside him blocks the way. If he is already changing lanes, destinationOffset
-    /// is the lane in which he will arrive. Otherwise it is his current lane.
+    /// Returns the lane to which the runner has to change, and the distance within which he must do so. Returns null if no change is necessary or
+    /// possible. The destinationOffset is his current lane or, during a lane change, his new lane.
     /// </summary>
     internal (float LaneOffset, float Distance)? FindRequiredLane(float destinationOffset, float maxDistance, bool isReversed)
     {
         if (FindObstacleAhead(destinationOffset, maxDistance) is not { } obstacle)
         {
-            // The runner may still be changing to this free lane. Then he has to arrive there before the obstacle in his old lane.
+            // During a lane change, the runner must reach the new lane before the obstacle in his old lane.
             bool isChangingLanes = destinationOffset != RunnerOffset;
             if (!isChangingLanes || FindObstacleAhead(RunnerOffset, maxDistance) is not { } oldLaneObstacle) return null;
             return (destinationOffset, GetDistanceForLaneChange(oldLaneObstacle));
@@ -99,7 +98,7 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
         return FindLaneAround(obstacle, preferredLane) is { } freeLane ? (freeLane, GetDistanceForLaneChange(obstacle)) : null;
     }
 
-    /// <summary>Whether all lanes are free of obstacles, from the runner up to the given distance ahead of him.</summary>
+    /// <summary>Whether all lanes ahead of the runner are free of obstacles up to the given distance.</summary>
     internal bool AreAllLanesFree(float maxDistance)
     {
         foreach (LaneObstacle obstacle in Obstacles)
@@ -109,8 +108,7 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
 
     private float GetDistanceForLaneChange(LaneObstacle obstacle) => Math.Max(0, obstacle.NearDistance - MarginBeforeObstacle - RunnerDistance);
 
-    // Returns the lane in which the runner gets past the obstacle: the preferred one, or if that is
-    // blocked too, the nearest free one. Returns null if other obstacles block the way to all of them.
+    // Returns the lane in which the runner can pass the obstacle: the preferred one, otherwise the nearest free one, or null if he can't reach any.
     private float? FindLaneAround(LaneObstacle obstacleAhead, float preferredLane)
     {
         if (CanPassInLane(preferredLane, obstacleAhead)) return preferredLane;
@@ -125,7 +123,7 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
         return nearest;
     }
 
-    // Whether the runner can change to a lane before the obstacle ahead, and pass it there.
+    // Whether the runner can change to the given lane in time, and pass the obstacle there.
     private bool CanPassInLane(float laneOffset, LaneObstacle obstacleAhead)
     {
         foreach (LaneObstacle obstacle in Obstacles)

@@ -20,7 +20,7 @@ public sealed class Pigeons : Component
 
     public override void FrameStep()
     {
-        // The pigeons don't move while a screen covers the town.
+        // Pause the pigeons while a menu screen covers the town.
         if (!QEL_GameView.HasGameStarted || Camera.Main is not { LayerMask: not 0 } camera) return;
 
         if (nextUpdate.HasPassed || spawnPoints.HasCameraJumped(camera)) UpdateFlocks(camera);
@@ -90,7 +90,7 @@ public sealed class Pigeons : Component
     {
         private const float SpacingOnGround = 0.13f, WingBeatsPerSecond = 5.5f, WingSwingDegrees = 62;
 
-        // So high that the pigeons leave the picture before the hero reaches them.
+        // High enough for the pigeons to leave the picture before the hero reaches them.
         private const float ClimbAcceleration = 0.4f;
 
         private readonly SceneObject leftWing = bodyObject.FindChild("Left")!, rightWing = bodyObject.FindChild("Right")!;
@@ -120,7 +120,7 @@ public sealed class Pigeons : Component
         /// <summary>Moves the pigeon up and away, over the street ahead of the hero.</summary>
         internal void Fly(float secondsSinceTakeOff, Vector3 heroDirection)
         {
-            // The pigeons of a flock take off shortly after each other.
+            // The pigeons of a flock take off one shortly after the other.
             float flightSeconds = secondsSinceTakeOff - 0.05f * index;
             if (flightSeconds < 0) return;
             if (flightVelocity == Vector3.Zero)
@@ -136,7 +136,7 @@ public sealed class Pigeons : Component
             SetWingAngle(WingSwingDegrees * MathF.Cos(flightSeconds * WingBeatsPerSecond * MathF.Tau) + 12);
         }
 
-        /// <summary>Sets the angle of the spread wings. At 0 they are hidden, because the body's model has folded wings.</summary>
+        /// <summary>Sets the angle of the spread wings. At 0 they are hidden, because the body model already has folded wings.</summary>
         private void SetWingAngle(float degrees)
         {
             bool isFlying = degrees != 0;

@@ -7,13 +7,13 @@ namespace Game;
 // How the robber gets past obstacles: he jumps over them, slides under them or changes lanes.
 public sealed partial class QEL_AIPlayer
 {
-    // The robber starts to jump over an obstacle, or to slide under it, when its distance is between these two values.
+    // The robber starts to jump or slide when the distance to the obstacle is between these two values.
     private const float MaxHurdleReactionDistance = 1.05f, MinHurdleReactionDistance = 0.75f;
     private const float MaxPitJumpDistance = 1.6f, LatestPitJumpDistance = 0.4f;
 
     private const float HalfAttackerWidth = 0.2f, MinLaneChangeSeconds = 0.1f, LaneChangeToleranceSeconds = 0.05f;
 
-    // The progress of the jump and slide animations, from 0 to 1, at which the robber leaves the ground and at which he has landed.
+    // The progress of a jump or slide animation (0 to 1) at which the robber leaves the ground, and at which he has landed.
     private const float TakeOffProgress = 0.1f, LandingProgress = 0.5f;
 
     public static List<QEL_ObjInfo> ObjListInCurPathOfAIPlayer = [];
@@ -40,14 +40,14 @@ public sealed partial class QEL_AIPlayer
     private static void StartJumpOrSlide(Human_Animation_Types jumpOrSlide)
     {
         string animation = GetAnimationStateName(jumpOrSlide);
-        // If a second jump or slide follows directly, its animation starts at the moment in which the robber leaves the ground.
+        // A repeated jump or slide skips the start of its animation, in which the robber is still on the ground.
         bool isRepeated = AnimationState == jumpOrSlide && BodyAnimator.IsInState(animation)
             && BodyAnimator.StateProgress > LandingProgress - TakeOffProgress;
         if (isRepeated) BodyAnimator.Play(animation, startProgress: TakeOffProgress);
         AnimationState = jumpOrSlide;
     }
 
-    // Whether the current jump or slide lasts until the robber is past an object at this distance.
+    // Whether the robber's current jump or slide lasts until he has passed an object at this distance.
     private static bool WillPassObject(float distanceToObject, Human_Animation_Types jumpOrSlide)
     {
         if (AnimationState != jumpOrSlide) return false;
@@ -84,7 +84,7 @@ public sealed partial class QEL_AIPlayer
         return (int)Collision_Type_Escape;
     }
 
-    // Returns the lane offset that the robber will have after this distance, while he is changing lanes.
+    // Predicts the robber's lane offset after this distance during a lane change.
     private static float PredictLaneOffset(float distance)
     {
         float progress = (fTimeOffsetChange + Math.Max(0, distance) / RobberPath.speed) / fTarTime;
@@ -96,7 +96,7 @@ public sealed partial class QEL_AIPlayer
         && RobberPath.fDistFrmStrtPnt > QEL_Constants.nDistBtwHero_MissionEndGate - 4
         && RobberPath.fDistFrmStrtPnt < QEL_Constants.nDistBtwHero_MissionEndGate - 3.8f;
 
-    // Returns whether the robber has to jump over or slide under an object now, or null if neither is necessary.
+    // Returns whether the robber has to jump or slide now because of an object, or null if neither is necessary.
     private static Collision_Based_Anim_Type? GetRequiredMove(QEL_ObjInfo streetObject, float distanceAhead, float sidewaysDistance)
     {
         float nearEdge = distanceAhead - streetObject.fWidth / 2;
@@ -104,7 +104,7 @@ public sealed partial class QEL_AIPlayer
         {
             bool isPitInLane = streetObject is { Kind: Collision_Type_Pit, fOffset: 0 } && sidewaysDistance <= QEL_Constants.AIPlayerWidth / 3;
             if (!isPitInLane || distanceAhead < 0 || nearEdge > MaxPitJumpDistance) return null;
-            // If the robber jumped too early, he would land in the pit.
+            // Don't jump too early, otherwise the robber would land in the pit.
             float farEdge = distanceAhead + streetObject.fWidth / 2;
             float jumpDistance = LandingProgress * BodyAnimator.GetStateDuration(GetAnimationStateName(Human_Anim_Jumping)) * RobberPath.speed;
             bool isTimeToJump = farEdge < jumpDistance || nearEdge < LatestPitJumpDistance;
@@ -145,19 +145,18 @@ public sealed partial class QEL_AIPlayer
     private static void ChangeLaneBeforeObstacle(ObstacleAvoidance avoidance)
     {
         if (avoidance.FindRequiredLane(AI_DestinationOffset, LaneChangeDistance, RobberPath.bTraverseReverse) is not var (requiredLane, distance)) return;
-        // The time that the lane change must already have taken, so that it ends before the obstacle.
+        // The first part of the lane change that must be skipped, so that it ends before the obstacle.
         float requiredElapsed = fTarTime - distance / RobberPath.speed;
         if (requiredLane != AI_DestinationOffset) SetDestinationLane(requiredLane);
         else if (requiredElapsed < fTimeOffsetChange + LaneChangeToleranceSeconds) return;
 
-        // If there is less time than a lane change normally takes, skip its first part. The start offset is
-        // recalculated, so that the robber continues from his current offset and doesn't jump sideways.
+        // Skip this part, and recalculate the start offset so that the robber doesn't suddenly move sideways.
         fTimeOffsetChange = Math.Min(Math.Max(requiredElapsed, fTimeOffsetChange), fTarTime - MinLaneChangeSeconds);
         float progress = fTimeOffsetChange / fTarTime;
         AI_fprevOffet = (AI_offset_Laneoffset - progress * AI_DestinationOffset) / (1 - progress);
     }
 
-    // Moves the robber out of the hero's lane while the hero has the power-up for more speed. Otherwise he would run through the robber.
+    // Moves the robber out of the hero's lane while the hero has the speed power-up, so that the hero doesn't run through him.
     private static void MakeWayForSpeedingHero()
     {
         if (!pHero.bSpdInc || !IsHeroOnSameStreet) return;

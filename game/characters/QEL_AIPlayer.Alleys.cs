@@ -8,7 +8,7 @@ namespace Game;
 // the alley, and pulls down objects that lean against the walls, so that they fall into the hero's way.
 public sealed partial class QEL_AIPlayer
 {
-    // The conditions under which the robber pulls down an object.
+    // The robber pulls down an object only if the last one, the hero and other obstacles are at least this far away.
     private const float MinDistanceBetweenPullDowns = 5, MinHeroDistanceToPullDown = 2.9f, FreeDistanceToPullDown = 4.4f;
     private const float MinSecondsAfterTurn = 1.5f, SecondsBeforeFirstPullDown = 2;
 
@@ -50,7 +50,7 @@ public sealed partial class QEL_AIPlayer
         AnimationState == Human_Anim_Running && BodyAnimator.IsInState("Running") && !BodyAnimator.IsChangingState
         && !bUTurnAnimationPlaying && RobberPath.nEnergyMeter > LowEnergy;
 
-    // Whether the hero will run past the robber's current position, and is far enough behind to see the object fall.
+    // Whether the hero is following the robber, and is far enough behind to see the object fall.
     private static bool IsHeroFollowing
     {
         get
@@ -63,7 +63,7 @@ public sealed partial class QEL_AIPlayer
         }
     }
 
-    // Whether no other obstacle is so near that the hero could not get past both.
+    // Whether no other obstacle is near, so that the hero has room to get past an object at this position.
     private static bool HasFreeSpaceAround(Vector3 position)
     {
         foreach (QEL_ObjInfo streetObject in ObjListInCurPathOfAIPlayer)

@@ -9,16 +9,16 @@ public sealed partial class QEL_AIPlayer
 {
     private const float ShardLifetimeSeconds = 4;
 
-    /// <summary>Whether the animation of a hit is playing.</summary>
+    /// <summary>Whether the robber's hit animation is playing.</summary>
     public static bool AI_Attacked;
 
-    /// <summary>The position of the last object that touched the robber. It ensures that each object hits him only once.</summary>
+    /// <summary>The position of the last object that touched the robber, so that repeated contacts with it are ignored.</summary>
     public Vector3 lastCollidedEnergyItemPos;
 
-    /// <summary>The name of the last object that hit the robber. It is the ID of its kind in the object table.</summary>
+    /// <summary>The name of the last object that hit the robber, which is its ID in the object table.</summary>
     public string CollidedBottleTypeName = "";
 
-    /// <summary>The robber's animator. The clip in its slot "attacked" is replaced before each hit, because it depends on the object.</summary>
+    /// <summary>The robber's animator. Its hit animation is replaced before each hit to match the object.</summary>
     public Animator? AI_AnimOverRider;
 
     public void CallAIAnimationOverride() => AI_AnimOverRider = Object.Get<Animator>();
@@ -102,7 +102,7 @@ public sealed partial class QEL_AIPlayer
     {
         bool isMissionRace = QEL_Hero.IsInRace && pHero.IsInMission;
         Energy before = RobberEnergy;
-        // The loss of energy by a hit is spread over two seconds. If an earlier loss is still going on, its rest is added to the new one.
+        // Each energy loss is spread over two seconds, so the rest of an earlier loss is added to the new one.
         DecreaseExtraEnergy = before.IsChanging ? before.Level - before.TargetLevel : 0;
         float remaining = before.Level - DecreaseExtraEnergy;
         if (pHero.IsInLesson) remaining = ReduceEnergyInLesson(remaining);
@@ -123,7 +123,7 @@ public sealed partial class QEL_AIPlayer
 
     private static float HitDamageFactor => QEL_Hero.IsInRace ? 1 : HeroPath.DamageValue;
 
-    // Returns how many hits by bottles or by balls it takes to use up the energy of the current robber.
+    // Returns how many hits the current robber can take, depending on whether a ball or a bottle hits him.
     private static int GetRequiredHitCount(string hitObjectTag)
     {
         int[] hitsByRobber;
@@ -131,7 +131,7 @@ public sealed partial class QEL_AIPlayer
         else if (hitObjectTag == QEL_Constants.Tag_KickObj) hitsByRobber = QEL_Constants.Wanted_Kick_Count;
         else return 2;
 
-        // The lists include the additional hits from the remote settings, which only apply to a chase outside races.
+        // Subtract the additional hits from the remote settings, which only apply to a single-player chase.
         int excludedHits = pHero.IsInChase && !QEL_Hero.IsInRace ? 0 : QEL_GameView.chaseAdditionBallBottle;
         return Math.Max(1, hitsByRobber[pHero.nAIPlayerIndex] - excludedHits);
     }
@@ -150,7 +150,7 @@ public sealed partial class QEL_AIPlayer
         _ => 30,
     };
 
-    // Returns the robber's energy after a hit in a lesson, and changes his speed and the hero's as the lesson requires.
+    // Returns the robber's energy after a hit in a lesson. Also changes the speeds of the robber and the hero.
     private static float ReduceEnergyInLesson(float energy)
     {
         switch (pHero.nMissionID)
@@ -183,7 +183,7 @@ public sealed partial class QEL_AIPlayer
         return energy - 1f / Math.Max(1, pHero.pMissionData.nTargetCount);
     }
 
-    /// <summary>Slows the robber down after a hit. In the next two seconds, his lead decreases by the same percentage as his energy.</summary>
+    /// <summary>Slows the robber down after a hit, so that within two seconds his lead decreases by the same percentage as his energy.</summary>
     public void spdCalc_inAttackedState(int type)
     {
         if (pHero.IsMissionOfType(MissionTypes.MT_Challenges)) return;

@@ -4,10 +4,10 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-// Makes the robber easy to see: he is enlarged at a distance and has a bright outline, and an arrow moves up and down above his head.
+// Makes the robber easy to see: enlarges him at a distance, and shows a bright outline and an arrow above his head.
 public sealed partial class QEL_AIPlayer
 {
-    // Outline and arrow are hidden beyond this distance, because the robber is usually on another street there. The small map shows the way to him.
+    // The outline and the arrow fade out at this distance, because the robber is usually on another street there.
     private const float MaxOutlineDistance = 9, OutlineFadeDistance = 1;
 
     private const float ArrowHeightAboveHead = 0.16f, ArrowSize = 0.052f, ArrowSwingSize = 0.03f, ArrowSwingsPerSecond = 1.6f;
@@ -24,7 +24,7 @@ public sealed partial class QEL_AIPlayer
     private SceneObject? arrow;
     private Vector3 originalBoxSize;
 
-    // The meshes of the robber and of the bag in his hand.
+    // The meshes of the robber and of his bag.
     private MeshRenderer[] outlinedMeshes = [];
     private SceneObject? outlinedBag;
 
@@ -57,10 +57,7 @@ public sealed partial class QEL_AIPlayer
         foreach (MeshRenderer mesh in outlinedMeshes) mesh.OutlineColor = color;
     }
 
-    /// <summary>
-    /// Makes a hit visible from a distance: shows a burst as large as the robber
-    /// with sparks, and turns his outline red for a moment.
-    /// </summary>
+    /// <summary>Shows a burst with sparks and turns the robber's outline red for a moment, so that a hit is visible from a distance.</summary>
     private void ShowHitEffect(Vector3 hitPosition)
     {
         Vector3 velocity = RobberPath.speed * AI_movingDirOfPlayer;
@@ -71,7 +68,7 @@ public sealed partial class QEL_AIPlayer
         hitFlashEnd = Deadline.FromNow(HitFlashSeconds);
     }
 
-    // From time to time, if no obstacle is ahead, the robber looks back, waves and swings the bag.
+    // Lets the robber look back, wave and swing the bag from time to time, while no obstacle is ahead.
     private void UpdateTaunting()
     {
         if (AnimationState != Human_Anim_Running || !BodyAnimator.IsInState("Running"))
@@ -97,7 +94,7 @@ public sealed partial class QEL_AIPlayer
         return true;
     }
 
-    // Shows the arrow above the robber's head. It is scaled with the distance to the camera, so that it always has the same size on the screen.
+    // Shows the arrow above the robber's head. Its size on the screen is the same at any distance.
     private void UpdateArrow(float opacity)
     {
         if (arrow is null) return;

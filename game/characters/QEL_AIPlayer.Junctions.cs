@@ -17,10 +17,10 @@ public sealed partial class QEL_AIPlayer
 
     public float lastTurnTIme;
 
-    /// <summary>How many times in a row the robber has turned to the same side in the alleys.</summary>
+    /// <summary>How many times in a row the robber has turned left or right in the alleys.</summary>
     public int bSingleLaneLeftTurnCount, bSingleLaneRightTurnCount;
 
-    /// <summary>Whether the robber has to turn round, because his alley leads to the hero.</summary>
+    /// <summary>Whether the robber must make a U-turn, because his alley leads to the hero.</summary>
     public bool bAIPlayerToHeroUturnCheck;
 
     private static QEL_PathInfo HeroPath => pHero.PlayerObj;
@@ -32,7 +32,7 @@ public sealed partial class QEL_AIPlayer
 
     private static int GetNextStreetIndex(int side) => RobberPath.getAdjPathID(RobberPath.currentPathIndex, RobberPath.bTraverseReverse, side);
 
-    // Chooses a side at the end of a street. Returns false if the robber turns round instead.
+    // Chooses the side to which the robber turns at the end of a street. Returns false if he makes a U-turn instead.
     private bool TryChooseSide()
     {
         JunctionChoice junction = CreateJunctionChoice();
@@ -87,7 +87,7 @@ public sealed partial class QEL_AIPlayer
 
     // ---- Turning round
 
-    /// <summary>Turns the robber round if he runs straight towards the hero.</summary>
+    /// <summary>Lets the robber make a U-turn if he runs straight towards the hero.</summary>
     public void UTurn()
     {
         if (bUTurnAnimationPlaying || !IsHeroOnSameStreet || RobberPath.bTraverseReverse == HeroPath.bTraverseReverse
@@ -95,7 +95,7 @@ public sealed partial class QEL_AIPlayer
         StartUTurn();
     }
 
-    /// <summary>Turns the robber round wherever the hero is, unless he has already been turned in this way a moment ago.</summary>
+    /// <summary>Lets the robber make a U-turn regardless of the hero's position. Repeated calls within a short time are ignored.</summary>
     public void ForceUTurn()
     {
         if (QEL_Hero.GameTime - forceUTurnTime < MinSecondsBetweenUTurns) return;
@@ -104,7 +104,7 @@ public sealed partial class QEL_AIPlayer
         bRobberDisconnect = false;
     }
 
-    // Whether the robber is in the second half of an alley, out of the hero's sight, and the hero is on one of the streets that follow.
+    // Whether the robber will soon leave an alley onto the hero's street, and isn't in the hero's sight yet.
     private static bool IsRunningIntoHero()
     {
         if (!bRobberDisconnect || !RobberPath.IsInAlley || IsHeroOnSameStreet) return false;
@@ -127,8 +127,7 @@ public sealed partial class QEL_AIPlayer
     }
 
     /// <summary>
-    /// Lets the robber run on after a turn. For a moment he only runs at the hero's speed,
-    /// as after a hit, so that he doesn't regain his lead at once.
+    /// Lets the robber run on after a U-turn. For a moment he is only as fast as the hero, so that he doesn't regain his lead at once.
     /// </summary>
     internal static void EndUTurn()
     {

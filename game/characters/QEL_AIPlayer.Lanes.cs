@@ -2,23 +2,20 @@ using Engine;
 
 namespace Game;
 
-// The lane in which the robber runs.
+// The robber's lane changes.
 public sealed partial class QEL_AIPlayer
 {
     private const int MaxLaneChangeDelaySeconds = 5;
 
-    /// <summary>The robber's lane offsets: now, at the end of a lane change, and at its start.</summary>
+    /// <summary>The robber's current lane offset, and those at the end and at the start of a lane change.</summary>
     public static float AI_offset_Laneoffset, AI_DestinationOffset, AI_fprevOffet;
 
-    /// <summary>The seconds since a lane change has begun, and the seconds that it takes.</summary>
+    /// <summary>The elapsed seconds of the current lane change, and its total duration.</summary>
     public static float fTimeOffsetChange, fTarTime = 0.75f;
 
     private static float LaneWidth => QEL_GameView.pHero.PlayerObj.fTotalOffsetDeviation;
 
-    /// <summary>
-    /// Continues a lane change. From time to time, also starts one without a reason.
-    /// In an alley, moves the robber to its centre line.
-    /// </summary>
+    /// <summary>Updates the robber's lane: continues a lane change, starts one at random, or moves him to the centre line of an alley.</summary>
     public void OffsetFixing_AIPlayer()
     {
         if (RobberPath.IsInAlley && !pHero.bNextAIPlayerGonnaPickPurse)
@@ -60,8 +57,8 @@ public sealed partial class QEL_AIPlayer
     }
 
     /// <summary>
-    /// Returns the offset of a lane that leads past an object: the middle lane, or if the object covers it, the outer lane that
-    /// is further away from the object. The object's offset is seen in the street's direction, the result in the runner's.
+    /// Returns the lane offset at which a runner passes an object: the middle lane if it is free, otherwise the outer lane further away from the
+    /// object. The object's offset is given in the street's direction, the result in the runner's direction.
     /// </summary>
     public static float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev)
     {

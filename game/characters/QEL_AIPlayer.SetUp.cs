@@ -18,7 +18,7 @@ public sealed partial class QEL_AIPlayer
         AI_Player!.Position = AI_PlayerCurPos;
     }
 
-    /// <summary>Prepares a new robber who first snatches the bag. His model stays where it is, and he only runs away after the robbery.</summary>
+    /// <summary>Prepares a new robber who snatches the bag before he runs away. His model isn't moved.</summary>
     public void init_AiPlayerDatas(int strtPath, int strtPoint)
     {
         init_AiplayerComponents();
@@ -37,7 +37,7 @@ public sealed partial class QEL_AIPlayer
         AnimationState = Human_Anim_Running;
     }
 
-    /// <summary>Puts the current robber back on the streets. A chase begins with the first robber again.</summary>
+    /// <summary>Places the current robber on a street again. A chase restarts with the first robber.</summary>
     public static void AI_player_Restart(int StrtPath, int StrtPoint)
     {
         if (pHero.IsInChase && pHero.nAIPlayerIndex != 0) pHero.ReplaceRobber(0);
@@ -70,7 +70,7 @@ public sealed partial class QEL_AIPlayer
         pHero.shadowprojectorCreation(false);
     }
 
-    // Places the robber at a waypoint, and resets his static state, because it still contains that of the previous robber.
+    // Places the robber at a waypoint, and clears the static state of the previous robber.
     private static void setDatas(int path, int point, bool? isReversed = null)
     {
         QEL_PathInfo robberPath = RobberPath;
@@ -97,7 +97,7 @@ public sealed partial class QEL_AIPlayer
         BodyAnimator.Speed = QEL_Constants.nAnimation_Default_Spd;
     }
 
-    /// <summary>Adds the duration of a pause to all stored points in time, so that the pause doesn't count.</summary>
+    /// <summary>Adds the duration of a pause to all stored start times, so that the robber's timers ignore the pause.</summary>
     internal void ExcludePauseFromTimers(float pauseSeconds)
     {
         QEL_Constants.AI_dStrtTimefrOffsetSwitchng += pauseSeconds;

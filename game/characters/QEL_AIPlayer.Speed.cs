@@ -10,14 +10,12 @@ public sealed partial class QEL_AIPlayer
     private const float MinSpeed = 2, OutOfSightDistance = 13, MinRecoveryDistance = 25, HighSpeedSeconds = 5;
     private const float MinEnergy = 0.02f, LowEnergy = 0.05f, BeatenEnergy = 0.1f;
 
-    /// <summary>
-    /// Whether the robber is out of the hero's sight, and whether he runs faster than the hero because of that. He does so for a few seconds only.
-    /// </summary>
+    /// <summary>Whether the robber is out of the hero's sight, and whether he runs faster for a few seconds because of that.</summary>
     public static bool bRobberDisconnect, bRobberHighSpd;
 
     public static float fRobberHighSpdStrtTime;
 
-    /// <summary>Whether the robber has been hit in the last two seconds. In this time he doesn't regain the lead that he has lost.</summary>
+    /// <summary>Whether the robber has been hit in the last two seconds. During this time he doesn't regain his lead.</summary>
     public static bool bAttacked;
 
     public static double dAttackedStartTime, dAttackedTotTime = 2;
@@ -25,12 +23,12 @@ public sealed partial class QEL_AIPlayer
     /// <summary>The robber's speed before he began to pull down an object in an alley.</summary>
     public static float speedBeforePusing;
 
-    /// <summary>The rest of the energy loss of an earlier hit, when the next hit came before the loss was complete.</summary>
+    /// <summary>The remaining energy loss of an earlier hit, which is added to the next one.</summary>
     public float DecreaseExtraEnergy;
 
     private static float DistanceToHero => Vector3.Distance(pHero.player.Position, AI_Player!.Position);
 
-    /// <summary>The duration of this frame in 60ths of a second. The numbers by which the speed changes are given per 60th of a second.</summary>
+    /// <summary>The duration of this frame in 60ths of a second, because speed changes are defined per 60th of a second.</summary>
     private static float FrameDurationInSixtieths => Clock.DeltaTime * 60;
 
     private static Energy RobberEnergy
@@ -46,8 +44,7 @@ public sealed partial class QEL_AIPlayer
     }
 
     /// <summary>
-    /// Whether the robber has so little energy left that the hero only has to catch him, without
-    /// any more hits. A loss of energy that is still going on counts too.
+    /// Whether the robber has so little energy that the hero can catch him without further hits. An energy loss in progress counts as complete.
     /// </summary>
     internal static bool IsBeaten
     {
@@ -85,7 +82,7 @@ public sealed partial class QEL_AIPlayer
         if (pHero.nMissionID == Lesson.ChaseIndex)
         {
             RobberPath.speed = Math.Max(1.5f, RobberPath.speed - 0.04f * FrameDurationInSixtieths);
-            // If the robber were two lanes away, the hero would run past him.
+            // Move the robber to the middle lane, because the hero would run past him if he were two lanes away.
             if (AI_DestinationOffset != pHero.centerOffset) StartLaneChange(pHero.centerOffset);
             QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
         }
@@ -140,8 +137,7 @@ public sealed partial class QEL_AIPlayer
         else RobberPath.speed = 1.25f * HeroPath.BaseSpeed;
     }
 
-    // Returns the speed that keeps the robber at the intended distance from the hero. He slows
-    // down if he is further away, and runs faster if he is closer.
+    // Returns the speed that keeps the robber at the intended distance from the hero.
     private static float GetSpeedToKeepLead(float normalSpeed)
     {
         float intendedDistance = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY;
@@ -168,10 +164,7 @@ public sealed partial class QEL_AIPlayer
         if (QEL_GameView.bLowEnergy_Enemy && QEL_Hero.GameTime - QEL_GameView.fLowEnergy_Enemy_StrtTime > 2) QEL_GameView.bLowEnergy_Enemy = false;
     }
 
-    /// <summary>
-    /// Updates the robber's energy. He loses energy by running, but regains it
-    /// while he is far away from the hero on another street.
-    /// </summary>
+    /// <summary>Updates the robber's energy. It decreases while he runs, and recovers while he is far from the hero on another street.</summary>
     public void AI_EnergyMeterChanges(float distance)
     {
         bool isRecovering = !IsHeroOnSameStreet && DistanceToHero > MinRecoveryDistance;
@@ -180,7 +173,7 @@ public sealed partial class QEL_AIPlayer
         RobberEnergy = updated with { Level = Math.Max(MinEnergy, updated.Level) };
     }
 
-    /// <summary>Updates energy and speed in a challenge, where only hits cost the robber energy.</summary>
+    /// <summary>Updates the robber's energy and speed in a challenge, in which only hits cost energy.</summary>
     public void energyMeterChanges_ChallengeMode()
     {
         RobberEnergy = RobberEnergy.GetEnergyAfter(Clock.DeltaTime, 0);

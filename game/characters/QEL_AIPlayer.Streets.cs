@@ -8,24 +8,21 @@ public sealed partial class QEL_AIPlayer
 {
     public static bool AI_bNxtPathAvail, AI_bSelectDataFrMovingBWPath;
 
-    /// <summary>Whether the robber is turning off and hasn't reached the new street yet.</summary>
+    /// <summary>Whether the robber has left his street and hasn't reached the next one yet.</summary>
     public static bool bTurning;
 
-    /// <summary>The robber's position on the curve between two waypoints, measured from its start.</summary>
+    /// <summary>How far the robber has moved along the curve between two waypoints.</summary>
     public static float AI_fDistBw2Points;
 
-    /// <summary>The robber's position on the centre line of the street, without his lane offset: one frame ago, and now.</summary>
+    /// <summary>The robber's position on the centre line of the street, in the previous frame and now.</summary>
     public static Vector3 AI_PlayerprevPos, AI_PlayerCurPos;
 
     public static Vector3 AI_crossProductVal, AI_nextExpectedPos, AI_movingDirOfPlayer;
 
-    /// <summary>The street and waypoint at which the current curve ends.</summary>
+    /// <summary>The street index and waypoint index of the end of the robber's current curve.</summary>
     public int AI_pathIDFrFindingPosBasedGivenDist = -1, AI_StrtPosIDFrFindingPosBasedGivenDist = -1;
 
-    /// <summary>
-    /// The result of the last search for a point ahead of the robber: the point itself,
-    /// and the four control points of the curve around it.
-    /// </summary>
+    /// <summary>The result of the last search for a point ahead of the robber: the point, followed by the four control points of its curve.</summary>
     public Vector3[] NeededPos = new Vector3[6];
 
     public void Movement_AiPlayer()
@@ -57,7 +54,9 @@ public sealed partial class QEL_AIPlayer
         return RobberPath.CalculateCurveToNextWaypoint();
     }
 
-    /// <summary>Moves the robber on for one frame, along the curve from curpos to nextpos. Its outer control points are prevpos and endpos.</summary>
+    /// <summary>
+    /// Moves the robber for one frame along the curve from curpos to nextpos. The other two parameters are the outer control points.
+    /// </summary>
     public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
         AI_PlayerprevPos = AI_PlayerCurPos;
@@ -72,11 +71,11 @@ public sealed partial class QEL_AIPlayer
     private bool TryFindPointAhead(float distance) => RobberPath.TryFindPointAhead(
         AI_pathIDFrFindingPosBasedGivenDist, AI_StrtPosIDFrFindingPosBasedGivenDist, distance, RobberPath.bTraverseReverse, 0, NeededPos);
 
-    // Stores the robber's new position on the centre line, and calculates his direction and his position in the lane from it.
+    // Stores the robber's position on the centre line, and updates his direction and his position in the lane.
     private static void SetCenterLinePosition(Vector3 centerLinePosition)
     {
         AI_PlayerCurPos = centerLinePosition;
-        // If the robber hasn't moved in this frame, he keeps his direction. Without a direction, his position in the lane would be wrong.
+        // Keep the old direction if the robber hasn't moved, because his position in the lane is calculated from it.
         if (!centerLinePosition.NearlyEquals(AI_PlayerprevPos)) AI_movingDirOfPlayer = (centerLinePosition - AI_PlayerprevPos).Normalized();
         AI_crossProductVal = Vector3.Cross(WorldSpace.Up, AI_movingDirOfPlayer);
         AI_nextExpectedPos = centerLinePosition + AI_crossProductVal * AI_offset_Laneoffset;
@@ -134,7 +133,7 @@ public sealed partial class QEL_AIPlayer
     }
 
     /// <summary>
-    /// Moves the robber on for one frame, between the place where he left the old street (curpos) and the first waypoint of the new one (nextpos).
+    /// Moves the robber for one frame across a junction, from the end of the old street (curpos) to the first waypoint of the new one (nextpos).
     /// </summary>
     public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {

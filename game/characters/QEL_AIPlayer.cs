@@ -4,7 +4,7 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-/// <summary>The robber. There is only one at a time, and his state is static because many classes need it. Each subject has its own file.</summary>
+/// <summary>The robber. There is only one at a time, and his state is static because many classes need it.</summary>
 public sealed partial class QEL_AIPlayer : Component
 {
     private const int FirstMissionWithoutRobbery = 3;
@@ -14,17 +14,17 @@ public sealed partial class QEL_AIPlayer : Component
 
     public static QEL_Hero pHero => QEL_GameView.pHero;
 
-    /// <summary>The robber's model, the place in its left hand that holds the bag, and its head.</summary>
+    /// <summary>The robber's model, the attachment point for the bag in his left hand, and his head.</summary>
     public static SceneObject? AI_Player, AI_Wrist, AI_Head;
 
     public static QEL_AIPlayerAnimStateCtrl? pAIPlayerAnimController;
 
-    /// <summary>The probability in percent that the robber takes the street that leads away from the hero.</summary>
+    /// <summary>The probability in percent that the robber runs away from the hero at a junction.</summary>
     public static int nIntelligenceValue;
 
     public static bool bPauseAIPlayer;
 
-    // The golden ring at the robber's feet. It is the same as the one around items that the hero can collect.
+    // The golden ring at the robber's feet, which also marks items to collect.
     private SceneObject? goldenRing;
 
     private static QEL_PathInfo RobberPath => AI_PlayerObj!;
@@ -78,7 +78,7 @@ public sealed partial class QEL_AIPlayer : Component
         if (position.Y < AI_nextExpectedPos.Y) AI_Player.Position = position with { Y = AI_nextExpectedPos.Y };
     }
 
-    // Lets the robber run on when the animation of a hit has ended. Returns false if no such animation has ended.
+    // Lets the robber run on after his hit animation. Returns whether the animation has just ended.
     private static bool TryEndHitAnimation()
     {
         if (!AI_Attacked || QEL_Hero.bPauseButton) return false;
@@ -101,8 +101,7 @@ public sealed partial class QEL_AIPlayer : Component
 
     private void UpdateRun()
     {
-        // Normally the animation of a U-turn ends the turn. If the hero has fallen and been revived in the
-        // meantime, this animation was interrupted, so the turn is ended here.
+        // Normally the U-turn animation ends the turn. End the turn here if a fall and revive of the hero has interrupted the animation.
         if (bUTurnAnimationPlaying && AnimationState is not (Human_Anim_UTurn or Human_Anim_Attacked)) EndUTurn();
         if (!bPauseAIPlayer && !bUTurnAnimationPlaying)
         {
@@ -116,8 +115,8 @@ public sealed partial class QEL_AIPlayer : Component
         if (bAIPlayerToHeroUturnCheck && !bUTurnAnimationPlaying && RobberPath.IsInAlley && IsInsideStreet) ForceUTurn();
     }
 
-    // Whether the robber must not change lanes. This is the case while the hero holds him, because he would slip out of the hero's hand. It is
-    // also the case for the next robber while the bag flies to him, because he would run through the caught robber, who kneels on the street.
+    // Whether the robber must not change lanes: while the hero holds him, or while the bag flies to the next robber and the caught one still kneels
+    // on the street.
     private static bool MustKeepLane => pHero.bNextAIPlayerGonnaPickPurse ? QEL_Hero.bBagMovingInCurve : pHero.IsCatchInProgress;
 
     private static bool IsInsideStreet => RobberPath.currentPoint > 1 && RobberPath.currentPoint < RobberPath.pointCount[RobberPath.currentPathIndex] - 1;
@@ -154,7 +153,7 @@ public sealed partial class QEL_AIPlayer : Component
         else AnimationState = Human_Anim_Idle;
     }
 
-    // Keeps the robber at the distance of the hero's arm, because the animations in which the hero holds him are made for this distance.
+    // Keeps the robber at the distance for which the grab animations are made.
     private static void KeepRobberAtArmsLength()
     {
         SceneObject hero = pHero.player, robber = AI_Player!;
@@ -162,7 +161,7 @@ public sealed partial class QEL_AIPlayer : Component
         robber.Rotation = hero.Rotation;
     }
 
-    // Moves the kneeling robber to the hero's side, so that the hero, who cheers towards the camera, doesn't hide his face.
+    // Moves the kneeling robber to the hero's side, so that the cheering hero doesn't hide the robber's face from the camera.
     private static void MoveRobberBesideHero()
     {
         const float minSidewaysDistance = 0.42f, approachPerSecond = 5;

@@ -4,9 +4,7 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-/// <summary>
-/// Connects the game logic with the robber's animator: sets the requested animation state, and handles the events of the animation clips.
-/// </summary>
+/// <summary>Controls the robber's animator: sets the requested animation state, and handles the events of the animation clips.</summary>
 public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiver
 {
     public Animator? AIHeroAnimator;
@@ -16,12 +14,12 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
 
     public override void FrameStep() => AIHeroAnimator?.SetParameter("AnimState", nHeroAnimState);
 
-    /// <summary>Returns how far the current clip has played, from 0 to 1.</summary>
+    /// <summary>Returns the progress of the current animation clip, from 0 to 1.</summary>
     public float getAnimTime() => AIHeroAnimator?.StateProgress ?? 0;
 
     public void setBool(string str, bool val) => AIHeroAnimator?.SetParameter(str, val);
 
-    /// <summary>Handles an event of an animation clip. Events and their numbers are defined in the robber's animation controller.</summary>
+    /// <summary>Handles an event of an animation clip. The event numbers are defined in the robber's animation controller.</summary>
     public void EndOfAnimCheck(int val)
     {
         switch (val)
@@ -30,7 +28,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
                 EndCatch();
                 break;
             case 2 when !QEL_AIPlayer.bUTurnAnimationPlaying && !IsNextMoveRequested: // end of a jump or slide
-                // Update the animator at once, because the next obstacle may require another jump in the next frame.
+                // Return to running at once, because the next obstacle may require another jump in the next frame.
                 ReturnToRunning();
                 FrameStep();
                 break;
@@ -75,7 +73,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
         }
     }
 
-    // Whether a slide was requested at the end of a jump, or the other way round.
+    // Whether a slide was requested during a jump, or a jump during a slide.
     private bool IsNextMoveRequested => nHeroAnimState == (int)(AIHeroAnimator!.IsInState("Jump") ? Human_Anim_Sliding : Human_Anim_Jumping);
 
     // Plays the sound of a step. The further the robber is away from the hero, the quieter it is.
@@ -88,7 +86,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
 
     private void ReturnToRunning() => nHeroAnimState = (int)Human_Anim_Running;
 
-    // Ends the catch. After the last robber the hero cheers.
+    // Ends the catch. If this was the last robber, the hero cheers.
     private static void EndCatch()
     {
         QEL_Hero hero = QEL_GameView.pHero;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The abilities of a robber, and the probabilities with which objects appear on the streets while the hero chases him.</summary>
+/// <summary>The abilities of a robber, and the spawn probabilities of street objects while the hero chases him.</summary>
 public sealed class QEL_AIPlayerData(
     int idx, string name, int intelligence, float BaseSpd, float MinSpd, float MaxSpd, float spdAccelFactor, float spdDeAccelFactor,
     float EnergyDecMinVal, float EnerDecMaxVal, float EnergyIncValWhileInvisible, float prevSpdProp, float chseDst, float chseTme,

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>How often a robber was chased and caught.</summary>
+/// <summary>Statistics of a robber: how often he was chased, and how often caught.</summary>
 public sealed class QEL_CaughtDetails
 {
     public int nCaughtCount, nAttempts;
@@ -14,10 +14,10 @@ public sealed class QEL_CaughtDetails
         (Name, nCaughtCount, nAttempts) = (name, caughtcount, attempts);
 }
 
-// Reads and saves how often each robber was chased and caught. The records of all robbers are stored as one text.
+// Loads and saves how often each robber was chased and caught. The statistics of all robbers are stored as one text.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Reads the records of all robbers. A missing or damaged record begins at 0.</summary>
+    /// <summary>Loads the statistics of all robbers. Missing or damaged ones start at 0.</summary>
     public void retrive_CaughtDetails()
     {
         List<string> stored = JsonRecords.SplitRecords(QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_CaugthDatas, ""));

@@ -3,15 +3,15 @@ using Engine;
 
 namespace Game;
 
-// The attackers: from time to time, a passer-by turns out to be another robber and attacks the hero.
+// Creates the attackers: passers-by who attack the hero from time to time.
 public sealed partial class QEL_Hero
 {
-    // In a chase, the attacker has the model of the robber who comes this many places after the current one.
+    // In a chase, the attacker has the model of a later robber, this many places after the current one.
     private const int AttackerModelOffset = 2;
     private const int MaxAttackerModelAttempts = 25;
     private static readonly Vector3 hiddenAttackerPosition = new(-2000);
 
-    // The colliders of an attacker's body. Centre and size are relative to the bone.
+    // The colliders of an attacker's body, with centre and size relative to the bone.
     private static readonly (string BonePath, Vector3 Center, Vector3 Size)[] attackerColliders =
     [
         ("Body/hip/spine/chest", new(-0.0001029996f, -0.0007660901f, 0.0002295997f), new(0.006165901f, 0.01006313f, 0.0042279f)),
@@ -20,7 +20,7 @@ public sealed partial class QEL_Hero
         ("Body/hip/thigh.R/shin.R", new(-0.0002417819f, 0.0001205194f, 0.00121117f), new(0.002188515f, 0.002994996f, 0.002045344f)),
     ];
 
-    /// <summary>One attacker for each robber's model. They are hidden until they are needed.</summary>
+    /// <summary>A hidden attacker for each robber model, which is shown when it is needed.</summary>
     public SceneObject[] SurpriseCharacters = [];
 
     public int surprisePlayerId;
@@ -51,7 +51,9 @@ public sealed partial class QEL_Hero
         return attacker;
     }
 
-    /// <summary>Removes an attacker who is no longer on the hero's street. If there is none, decides at random whether a new one appears.</summary>
+    /// <summary>
+    /// Removes an attacker who is no longer on the hero's street. Without an attacker, decides at random whether a new one appears.
+    /// </summary>
     public void SurpriseAIPlayerDataSelection()
     {
         if (isSurpriseAiAvailable)
@@ -70,7 +72,7 @@ public sealed partial class QEL_Hero
         isSurpriseAiAvailable = true;
     }
 
-    // Chooses a model for the attacker that differs from the robber whom the hero is chasing.
+    // Chooses a model for the attacker. It differs from the model of the robber in front of the hero.
     private int ChooseAttackerModel()
     {
         int modelCount = SurpriseCharacters.Length;

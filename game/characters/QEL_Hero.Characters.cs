@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The thirteen characters among whom the player chooses the hero, with their models, components and shadows.
+// The playable characters, with their models, components and shadows.
 public sealed partial class QEL_Hero
 {
     private static readonly Vector3 hiddenCharacterPosition = new(-1000);
@@ -21,11 +21,11 @@ public sealed partial class QEL_Hero
 
     private const string VictimPrefabPath = "HeroMaterials/Girl";
 
-    /// <summary>The paths of all character models that the game needs at its start: those of all heroes, and the victim's.</summary>
+    /// <summary>The paths of the character models that are loaded at start-up: all heroes, and the victim of the robbery.</summary>
     internal static string[] StartCharacterPrefabPaths =>
         [.. Enumerable.Range(0, QEL_Constants.Hero_FacePicx.Length).Select(static model => QEL_Constants.Path_Hero_Prefab_Low + model), VictimPrefabPath];
 
-    /// <summary>Returns the number of the model at a position of the character menu.</summary>
+    /// <summary>Returns the model number of the character at a position of the character menu.</summary>
     public static int charDisplayMapping(int i) => Character_DisplayOrder[i];
 
     public void HeroCharInstantiation()
@@ -59,7 +59,7 @@ public sealed partial class QEL_Hero
         HeroComponentsSel();
     }
 
-    /// <summary>Shows the model of the chosen hero, hides the others, and adds the components that a hero needs.</summary>
+    /// <summary>Shows the model of the chosen hero, hides the others, and adds the hero's components.</summary>
     public void HeroComponentsSel()
     {
         for (int characterIndex = 0; characterIndex < HeroCharacters_Low.Length; characterIndex++)
@@ -117,7 +117,7 @@ public sealed partial class QEL_Hero
         bodyBone.Add<QEL_EnergyItemCollision>();
     }
 
-    // Adds a trigger to a bone. If the player has already chosen this character before, the bone still has its trigger.
+    // Adds a trigger collider to a bone of the hero, unless the bone already has one.
     private void AddBoneTrigger(string bonePath, Vector3 center, Vector3 size)
     {
         SceneObject boneObject = GetHeroBone(bonePath);
@@ -126,7 +126,7 @@ public sealed partial class QEL_Hero
 
     // ---- Shadows
 
-    /// <summary>The shadow of the hero while he lies on the ground at the end of a run. It replaces the round shadow of the running hero.</summary>
+    /// <summary>The shadow of the hero lying on the ground at the end of a run. It replaces the round shadow of the running hero.</summary>
     internal SceneObject? FallenHeroShadow;
 
     private void CreateFallenHeroShadow()
@@ -139,7 +139,7 @@ public sealed partial class QEL_Hero
 
     public void shadowprojectorCreation(bool bheroforshadow)
     {
-        // A robber's shadow is destroyed together with him, so the next robber needs a new one.
+        // Each robber needs a new shadow, because the previous shadow was destroyed together with the previous robber.
         if (bheroforshadow) Hero_Shadow ??= CreateShadow();
         else if (AI_Player_Shadow is not { IsDestroyed: false }) AI_Player_Shadow = CreateShadow();
         AdjustShadowPosition();
@@ -173,7 +173,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>Sets the layer of an object's direct children. The object itself keeps its layer.</summary>
+    /// <summary>Sets the layer of an object's direct children, but not of the object itself.</summary>
     public static void setLayerToAllChildrens(SceneObject go, string layername)
     {
         foreach (SceneObject child in go.Children) child.Layer = GetLayerNumber(layername);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The hero and the victim on the home square, before each chase.
+// The robbery scene on the home square before each chase.
 public sealed partial class QEL_Hero
 {
     private static readonly Vector3 victimPosition = new(0.887f, 0.042f, -69.669f);
@@ -54,7 +54,7 @@ public sealed partial class QEL_Hero
         setLayerToAllChildrens(Heroine, QEL_Constants.layer_Characters);
     }
 
-    /// <summary>Creates the bag that the robber snatches, or if the hero is a woman, the suitcase.</summary>
+    /// <summary>Creates the bag that the robber snatches, or a suitcase if the hero is a woman.</summary>
     public void EndlessBag_Creation(SceneObject transform)
     {
         Endless_Bag = Content.LoadPrefab(IsHeroFemale ? "Objects/suitcase" : "Objects/Bag")?.CreateObject();

@@ -17,14 +17,14 @@ public sealed partial class QEL_Hero
 
     private QEL_AIPlayerData CurrentRobberData => pAIPlayerData[nAIPlayerIndex];
 
-    /// <summary>Creates a robber who already runs when the run begins.</summary>
+    /// <summary>Creates a robber who is already running when the run starts.</summary>
     public void AIPlayerSelection(int index, int path, int point)
     {
         ReplaceAllRobbers(Math.Clamp(index, 0, pAIPlayerData.Count - 1), robberStartPosition).init(path, point);
         Endless_Mode_DataSel();
     }
 
-    /// <summary>Creates a robber who first snatches the bag, and then runs away.</summary>
+    /// <summary>Creates a robber who snatches the bag before he runs away.</summary>
     public void ChasingMode_AIPlayerInfoSel(int index, int path, int point)
     {
         ReplaceAllRobbers(index, PlayerObj.GetWaypoint(RobberStartStreetIndex, 1)).init_AiPlayerDatas(path, point);
@@ -72,8 +72,8 @@ public sealed partial class QEL_Hero
 
     /// <summary>Applies the data of the current robber: how fast he runs, how far ahead he is, and what appears on the streets.</summary>
     /// <param name="appliesToStreets">
-    /// Whether the robber changes what appears on the streets. In a race only the first one does. Otherwise
-    /// a player who catches a robber earlier than the others would meet different objects.
+    /// Whether the robber also changes which objects appear on the streets. In a race only the first robber does, so that all players meet the same
+    /// objects.
     /// </param>
     public void Endless_Mode_DataSel(bool appliesToStreets = true)
     {
@@ -99,10 +99,10 @@ public sealed partial class QEL_Hero
         QEL_Constants.nSplPow_Neg_AdjFactor = CurrentRobberData.nSplpowers_Negative_AdjFactor;
     }
 
-    // Returns a factor of the remote settings, but 1 in a race, because some of the racers may not have received the settings.
+    // Returns the given factor of the remote settings. Returns 1 in a race, because not all racers may have received the settings.
     private static float GetFactorOrOneInRace(float factor) => IsInRace ? 1 : factor;
 
-    // Each robber is as fast as the hero, but loses energy at his own rate.
+    // Sets the robber's speed to that of the hero, and his energy loss to that of the current robber.
     private void ApplyRobberAbilities(QEL_PathInfo robberPath)
     {
         QEL_HeroData hero = pHeroData[nHeroIndex];

@@ -26,7 +26,7 @@ public sealed partial class QEL_SurpriseAIplayer
 
     public override void OnRemoved() => ThrwObj?.Destroy();
 
-    // Moves the bottle with the attacker's hand. After the throw the bottle has a body, and moves by itself.
+    // Moves the bottle with the attacker's hand until he throws it.
     private void MoveBottleWithHand()
     {
         if (ThrwObj is not { IsDestroyed: false } bottle || bottle.Get<Body>() is not null) return;
@@ -45,7 +45,7 @@ public sealed partial class QEL_SurpriseAIplayer
         MoveBottleWithHand();
     }
 
-    /// <summary>Throws the bottle to the position that the hero will have reached when it arrives.</summary>
+    /// <summary>Throws the bottle to the place where the hero will be when it arrives.</summary>
     public void surprisePlayerThrowobj()
     {
         if (ThrwObj is not { IsDestroyed: false } bottle || bottle.Get<Body>() is not null) return;
@@ -53,7 +53,7 @@ public sealed partial class QEL_SurpriseAIplayer
         QEL_PathInfo hero = phero.PlayerObj;
         float distance = hero.fDistFrmStrtPnt + hero.speed * AimLeadSeconds;
         if (hero.bTraverseReverse) distance = hero.pathLength[hero.currentPathIndex] - distance;
-        // The first element is the point at this distance, the second one a point before it on the street.
+        // [0] is the point at this distance, [1] is a point before it on the street.
         Vector3[] streetPoints = hero.TarPosFindngfrKickThrowObjBasedDist(hero.currentPathIndex, 0, distance, false, 0);
         float laneOffset = hero.bTraverseReverse ? -phero.offset_Laneoffset : phero.offset_Laneoffset;
         Vector3 target = streetPoints[0] + QEL_PathInfo.GetRightDirection(streetPoints[0] - streetPoints[1]) * laneOffset

@@ -5,17 +5,17 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-// The attacker who runs towards the hero. He moves along the streets with the same code as the hero. At each junction he turns towards the hero.
+// The attacker who runs towards the hero along the streets.
 public sealed partial class QEL_SurpriseAIplayer
 {
     private const float RunSpeed = 1.75f, LaneChangeSeconds = 0.25f;
     private const float ObstacleLookAheadDistance = 1.2f, LookTargetDistance = 0.3f, MaxHurdleReactionDistance = 0.5f;
     private const int WaypointsFromJunction = 3;
 
-    /// <summary>The attacker's lane offsets, seen in his direction: now, at the end of a lane change, and at its start.</summary>
+    /// <summary>The attacker's current lane offset, and those at the end and at the start of a lane change, all seen in his direction.</summary>
     public static float offset_Laneoffset, fDestinationLaneOffset, fprevOffet;
 
-    /// <summary>The attacker's position on the centre line of the street, without his lane offset: one frame ago, and now.</summary>
+    /// <summary>The attacker's position on the centre line of the street, in the previous frame and now.</summary>
     public static Vector3 AI_PlayerprevPos, AI_PlayerCurPos;
 
     public float fTimeOffsetChange, AI_fDistBw2Points;
@@ -27,8 +27,7 @@ public sealed partial class QEL_SurpriseAIplayer
 
     private readonly LaneObstacles laneObstacles = [];
 
-    // Places the attacker on the street that goes straight on at the hero's next junction. He
-    // starts a few waypoints from the junction and runs towards it.
+    // Places the attacker on the street that continues straight on from the hero's street, a few waypoints from the junction.
     private void PlaceOnStreetAhead()
     {
         QEL_PathInfo path = AttackerPath;
@@ -149,14 +148,13 @@ public sealed partial class QEL_SurpriseAIplayer
         nInputFrAIPlayer = 0;
     }
 
-    /// <summary>Returns the side on which the hero's street follows, or if it doesn't follow here, the side in the hero's direction.</summary>
+    /// <summary>Returns the side that leads to the hero's street, or else in the hero's direction.</summary>
     public int selectpathNearToAI() =>
         JunctionChoice.Create(AttackerPath, Object.Position, phero.player.Position, RandomStreams.AttackerActions)
             .FindSideTowardsHero(phero.PlayerObj.currentPathIndex);
 
     /// <summary>
-    /// Moves the attacker on for one frame, along the curve from curpos to nextpos.
-    /// Its outer control points are prevpos and endpos.
+    /// Moves the attacker for one frame along the curve from curpos to nextpos. The other two parameters are the outer control points.
     /// </summary>
     public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
@@ -199,7 +197,7 @@ public sealed partial class QEL_SurpriseAIplayer
     }
 
     /// <summary>
-    /// Moves the attacker on for one frame, between the place where he left the old street (curpos) and the first waypoint of the new one (nextpos).
+    /// Moves the attacker for one frame across a junction, from the end of the old street (curpos) to the first waypoint of the new one (nextpos).
     /// </summary>
     public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {

@@ -9,8 +9,7 @@ namespace Game;
 public enum SurpriseAIplayerActions { Idle_Distraction, stand_Throw, Run_Slide }
 
 /// <summary>
-/// An attacker: a passer-by who turns out to be another robber. He hits the hero, throws a bottle, or
-/// runs towards him and slides into his legs. There is only one at a time, and his state is static.
+/// An attacker: a passer-by who hits the hero, throws a bottle at him, or slides into his legs. There is only one at a time, and his state is static.
 /// </summary>
 public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventReceiver
 {
@@ -18,7 +17,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
     // The distances to the hero at which the attacker strikes, throws, starts to run and slides.
     private const float StrikeDistance = 1.5f, ThrowDistance = 6, MaxStartRunDistance = 20, MaxSlideDistance = 2;
 
-    // A running attacker follows the hero from lane to lane until he is this near. From the second distance on, he keeps his lane.
+    // A running attacker follows the hero's lane changes down to the first distance. From the second one on, he keeps his lane.
     private const float LaneFollowDistance = 5, LaneKeepDistance = 4.8f;
 
     public static Animator? surpriseAIAnimController;
@@ -58,7 +57,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
 
     public static void setSurprisePlayerAction(int action) => surpriseAIAnimController!.SetParameter(AnimationParameter, action);
 
-    /// <summary>Clears the static state of the last attacker.</summary>
+    /// <summary>Clears the static state of the previous attacker.</summary>
     internal static void ResetStaticState()
     {
         SurpriseAI = null;
@@ -116,7 +115,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         return true;
     }
 
-    /// <summary>Returns the distance from the start of the attacker's street at which he has room between the objects.</summary>
+    /// <summary>Returns the distance from the start of the street at which the attacker has room to stand between the objects.</summary>
     public float DistanceSel()
     {
         QEL_PathInfo hero = phero.PlayerObj;
@@ -148,7 +147,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
 
     private void UpdateScale() => Object.LocalScale = new(DistanceScaling.Attacker.GetScale(Vector3.Distance(phero.player.Position, Object.Position)));
 
-    // Moves the attacker back while the hero falls towards him. Otherwise the two models would overlap.
+    // Moves the attacker back while the hero falls towards him, so that their models don't overlap.
     private void RetreatFromFallingHero()
     {
         const float minDistance = 0.45f, retreatPerSecond = 20;
@@ -177,7 +176,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         QEL_PathInfo hero = phero.PlayerObj;
         if (AttackerPath.currentPathIndex != hero.currentPathIndex || AttackerPath.bTraverseReverse == hero.bTraverseReverse) return;
 
-        // Attacker and hero run towards each other. Therefore they are in the same lane if the offset of one is the negative offset of the other.
+        // The attacker and the hero run towards each other, so the same lane has opposite offsets for them.
         bool isInHerosLane = phero.offset_Laneoffset == -offset_Laneoffset;
         if (QEL_Hero.bGameOver)
         {
@@ -192,7 +191,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         PlaySound(SoundIdx.Sound_Slide);
     }
 
-    /// <summary>Activates the attacker. If he is one who runs, he waits until the hero is near, and then shouts and starts.</summary>
+    /// <summary>Activates the attacker. A running attacker first waits until the hero is near.</summary>
     internal void StartWhenHeroIsNear()
     {
         if (AttackKind != Run_Slide)
@@ -216,10 +215,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         if (phero.nSound == 0) Voice.PlayOnce(phero._AudioClips[(int)sound]);
     }
 
-    /// <summary>
-    /// Handles an event of an animation clip: 2 is the end of a jump or slide, and 3
-    /// the moment in which the hand lets go of the bottle.
-    /// </summary>
+    /// <summary>Handles an event of an animation clip: 2 ends a jump or slide, 3 throws the bottle.</summary>
     public void EndOfAnimCheck(int val)
     {
         if (val == 2) AnimationState = Human_Anim_Running;

@@ -4,19 +4,18 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Places beside the streets where townspeople or pigeons can appear, so that the player doesn't see them appear.</summary>
+/// <summary>Spawn points beside the streets for townspeople and pigeons, chosen so that the player doesn't see them appear.</summary>
 internal sealed class SpawnPoints(string contentPath)
 {
     private const float MaxSpawnDistance = 32, MaxDistanceBehindCamera = 1;
 
-    // If the camera has moved further than this between two updates, the game shows a different part of the town.
-    // Then figures may appear even near the camera, because the player hasn't seen this place before.
+    // If the camera moves further than this between two updates, it shows a different part of the town, and figures may appear even in view.
     private const float CameraJumpDistance = 6;
 
-    // Figures appear at least this far from the camera: the first distance applies within its view, the second one beside it.
+    // The minimum distances from the camera at which figures appear, inside and outside of its view.
     private const float MinDistanceInView = 23, MinDistanceBesideView = 6;
 
-    // The view counts as wider by this angle on each side, because the camera may turn.
+    // Widens the assumed view of the camera on each side, because the camera may turn.
     private const float ViewMarginDegrees = 12;
 
     private readonly SpawnPoint[] points = ParseSpawnPoints(Content.LoadText(contentPath) ?? "");
@@ -24,9 +23,7 @@ internal sealed class SpawnPoints(string contentPath)
     private float viewAngleDegrees;
     private bool canSpawnAnywhere;
 
-    /// <summary>
-    /// Whether the camera shows a different part of the town since the last update. Then figures have to appear there at once.
-    /// </summary>
+    /// <summary>Whether the camera shows a different part of the town since the last update, so that figures must appear there at once.</summary>
     internal bool HasCameraJumped(Camera camera) => Vector3.Distance(camera.Object.Position, cameraPosition) > CameraJumpDistance;
 
     internal void UpdateCamera(Camera camera, bool spawnsAnywhere)
@@ -37,10 +34,7 @@ internal sealed class SpawnPoints(string contentPath)
         viewAngleDegrees = camera.AngleToWindowEdge + ViewMarginDegrees;
     }
 
-    /// <summary>
-    /// Returns the nearest free place where the player doesn't see a figure appear: far away, or
-    /// outside of the camera's view. Returns null if there is none.
-    /// </summary>
+    /// <summary>Returns the nearest free spawn point where the player doesn't see a figure appear, or null.</summary>
     internal SpawnPoint? FindFreePoint()
     {
         SpawnPoint? best = null;
@@ -53,8 +47,7 @@ internal sealed class SpawnPoints(string contentPath)
             bool isInView = cameraDirection.AngleTo(point.Position - cameraPosition) < viewAngleDegrees;
             if (!canSpawnAnywhere && distance < (isInView ? MinDistanceInView : MinDistanceBesideView)) continue;
 
-            // Places in the camera's view come first. If figures may appear anywhere, places are chosen in a mixed
-            // order, so that figures stand at all distances from the camera.
+            // Prefer points in the camera's view. After a camera jump, choose them in mixed order, so that figures stand at all distances.
             float cost = (canSpawnAnywhere ? i * 13 % MaxSpawnDistance : distance) + (isInView ? 0 : MaxSpawnDistance);
             if (cost >= lowestCost) continue;
             best = point;
@@ -63,7 +56,7 @@ internal sealed class SpawnPoints(string contentPath)
         return best;
     }
 
-    /// <summary>Whether a place is in front of the camera and not too far away, on a street that isn't hidden.</summary>
+    /// <summary>Whether a spawn point is in front of the camera and not too far away, on a visible street.</summary>
     internal bool IsInSight(SpawnPoint point)
     {
         Vector3 fromCamera = point.Position - cameraPosition;
@@ -72,7 +65,7 @@ internal sealed class SpawnPoints(string contentPath)
         return QEL_GameView.pHero.PlayerObj.pStreets is { Length: > 0 } streets && streets[point.StreetIndex].IsVisible;
     }
 
-    // Parses a text with one place in each line: the street, the position (three numbers), the heading in degrees, and the mood.
+    // Parses one spawn point per line: street, position (three numbers), heading in degrees, and mood.
     private static SpawnPoint[] ParseSpawnPoints(string text) =>
         [.. text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(static line =>
         {

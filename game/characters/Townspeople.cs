@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The people who stand beside the streets, for example at doors and between stalls. They turn to the hero when he comes by.
-/// Fourteen figures are enough for the whole town, because those that the hero has passed are moved to places further ahead.
+/// People who stand beside the streets and turn to the hero when he comes by. Fourteen figures are enough for the whole town, because figures that
+/// the hero has passed are moved ahead of him.
 /// </summary>
 public sealed class Townspeople : Component
 {
@@ -13,12 +13,11 @@ public sealed class Townspeople : Component
     private const float UpdateIntervalSeconds = 0.2f;
     private const float WatchHeroDistance = 5, TurnDegreesPerSecond = 300;
 
-    // A mood is a number that the animation controller uses to choose a clip. The lower moods are those of waiting people, and are
-    // defined by the place. The others are different ways to watch the hero. In one of them the person also calls something.
+    // A mood is a number that selects a clip in the animation controller. Moods from FirstWatchingMood on are for people who watch the hero, and in
+    // one of them the person also calls something.
     private const int FirstWatchingMood = 4, WatchingMoodCount = 4, CallingMoodOffset = 2;
 
-    // Figures further away than this aren't animated, because the player would not see it. A new figure
-    // is animated for half a second at any distance, until it has taken the pose of its mood.
+    // Figures beyond this distance aren't animated. New figures are always animated for half a second, until they have taken their pose.
     private const float MaxAnimationDistance = 11, MinAnimationSeconds = 0.5f;
 
     private static readonly string[] modelPaths = [.. Enumerable.Range(0, MaxFigures).Select(static number => $"People/Townsperson{number}")];
@@ -35,7 +34,7 @@ public sealed class Townspeople : Component
 
     public override void FrameStep()
     {
-        // The people don't move while a screen covers the town.
+        // Pause the people while a menu screen covers the town.
         if (!QEL_GameView.HasGameStarted || Camera.Main is not { LayerMask: not 0 } camera) return;
 
         if (nextUpdate.HasPassed || spawnPoints.HasCameraJumped(camera)) UpdateFigurePlaces(camera);
@@ -49,7 +48,7 @@ public sealed class Townspeople : Component
         foreach (Figure figure in figures)
             if (figure.SpawnPoint is { } spawnPoint && !spawnPoints.IsInSight(spawnPoint)) HideFigure(figure);
 
-        // Only a few are created at a time, so that no frame has to create them all.
+        // Create only a few figures per update, so that no frame takes too long.
         for (int i = 0; i < FiguresPerUpdate && figures.Count < MaxFigures; i++) figures.Add(CreateFigure(figures.Count));
         foreach (Figure figure in figures)
             if (figure.SpawnPoint is null && spawnPoints.FindFreePoint() is { } freePoint) PlaceFigure(figure, freePoint);

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>
-/// Places the coins of a street: arcs over obstacles that the hero jumps over, lines
-/// under those that he slides under, and rows in between that lead past the obstacles.
-/// </summary>
+/// <summary>Places the coins of a street: arcs over obstacles to jump over, lines under obstacles to slide under, and rows in between.</summary>
 internal sealed class CoinPlacer
 {
     private const float MinDistanceFromEnd = 3, LaneChangeDistance = 1.5f, ImmediateLaneChangeDistance = 1, LaneChangeSeconds = 0.1f, ArcHeight = 0.295f;
@@ -20,7 +17,6 @@ internal sealed class CoinPlacer
     private readonly ObjectTableRow coinRow;
     private readonly int coinChancePercent;
 
-    /// <summary>The distance from one coin to the next.</summary>
     private readonly float coinSpacing;
     private readonly List<QEL_ObjInfo> placedCoins;
 
@@ -28,16 +24,16 @@ internal sealed class CoinPlacer
 
     private int streetIndex, coinsPerRow, coinsPerArc;
 
-    /// <summary>No coin is placed beyond this distance.</summary>
+    /// <summary>The distance from the start of the street beyond which no coin is placed.</summary>
     private float maxDistanceOnStreet;
 
-    /// <summary>The distance from the end of one arc or row to the start of the next.</summary>
+    /// <summary>The distance from the end of one arc or row of coins to the start of the next.</summary>
     private float groupGap;
     private bool isAlley;
     private QEL_ObjInfo[] streetObjects = [];
     private readonly List<float> arcStartDistances = [];
 
-    /// <summary>The lane offsets of this street, and the offset of the next coin.</summary>
+    /// <summary>The offsets of the left, middle and right lane from the centre line.</summary>
     private float[] laneOffsets = [];
     private float laneOffset;
 
@@ -62,13 +58,13 @@ internal sealed class CoinPlacer
         placedCoins = areMissionItems ? context.PlacedObjects.missionObj_PlacedDetails : context.PlacedObjects.pCoinDatas;
     }
 
-    /// <summary>Whether the row that was placed last rises over an obstacle.</summary>
+    /// <summary>Whether the last placed row of coins rises over an obstacle.</summary>
     public bool IsRowRaised { get; private set; }
 
-    /// <summary>Whether the coin that was placed last in a row had to change lanes at once, because an obstacle was near.</summary>
+    /// <summary>Whether the last placed coin had to change lanes at once, because an obstacle was near.</summary>
     public bool IsLaneChangeImmediate { get; private set; }
 
-    /// <summary>Adapts the chance of coins to the kind of run. The chance applies to each arc, and to the rows of a street.</summary>
+    /// <summary>Returns the chance of coins in percent for this kind of run. It applies to each arc, and to all rows of a street together.</summary>
     public static int CalculateCoinChance(in RunKind run, int basePercent)
     {
         if (run.IsSingleChase) return (int)(basePercent * QEL_Constants.Chase_CoinProbFactor);
@@ -154,7 +150,7 @@ internal sealed class CoinPlacer
         arcStartDistances.Add(arcStart);
     }
 
-    /// <summary>Returns how high above the street a coin of an arc is.</summary>
+    /// <summary>Returns the height of a coin above the street in an arc.</summary>
     public static float GetCoinHeightInArc(int coinIndex) => coinIndex < MaxLiftedCoins ? ArcHeight * MathF.Sin(coinIndex * MathF.PI / 8) : 0;
 
     // ---- Rows between the obstacles
@@ -181,7 +177,7 @@ internal sealed class CoinPlacer
         }
     }
 
-    /// <summary>Returns the start of an arc that a row at the given distance would overlap, or null.</summary>
+    /// <summary>Returns the start of an existing arc that overlaps a new row of coins, or null.</summary>
     private float? FindOverlappingArcStart(float rowStart)
     {
         foreach (float arcStart in arcStartDistances)
@@ -190,7 +186,7 @@ internal sealed class CoinPlacer
         return null;
     }
 
-    /// <summary>Places a row of coins behind the given distance. Returns where the row ends.</summary>
+    /// <summary>Places a row of coins, and returns the distance at which it ends.</summary>
     private float PlaceRowAndGetEnd(float rowStart)
     {
         float distance = rowStart;
@@ -215,20 +211,19 @@ internal sealed class CoinPlacer
     private static float GetDistanceToEdge(QEL_ObjInfo streetObject, float distance) =>
         MathF.Abs(distance - streetObject.fDistFrmStrtPnt) - streetObject.fWidth / 2;
 
-    /// <summary>Whether a coin at this distance is above an object over which coins lead.</summary>
+    /// <summary>Whether a coin at this distance has to be above the object.</summary>
     private static bool IsCoinAbove(QEL_ObjInfo streetObject, float distance) =>
         CanCoinsLeadOver(streetObject) && MathF.Abs(distance - streetObject.fDistFrmStrtPnt) <= GetReservedHalfLength(streetObject);
 
     /// <summary>
-    /// Whether the row has to change lanes because of an object. Bars are never in the way, because coins can lie under
-    /// them. While the row is already changing lanes, all objects are ignored.
+    /// Whether the row of coins has to change lanes because of an object. Always false during a lane change, and for obstacles to slide under.
     /// </summary>
     private bool IsInWayOfRow(QEL_ObjInfo streetObject, float distance) => targetLaneOffset is null
         && GetDistanceToEdge(streetObject, distance) <= LaneChangeDistance
         && MathF.Abs(laneOffset - streetObject.fOffset) <= streetObject.fLength / 2
         && streetObject.Kind != Collision_Based_Anim_Type.Collision_Type_Slide;
 
-    /// <summary>Lets the row rise over an obstacle or begin to change lanes.</summary>
+    /// <summary>Lets the row of coins rise over an obstacle, or starts a lane change.</summary>
     private void StartPassingObject(QEL_ObjInfo streetObject, float distance, bool isFirstCoin)
     {
         if (IsCoinAbove(streetObject, distance))
@@ -242,7 +237,7 @@ internal sealed class CoinPlacer
         IsLaneChangeImmediate = isFirstCoin || GetDistanceToEdge(streetObject, distance) <= ImmediateLaneChangeDistance;
     }
 
-    /// <summary>Moves the next coin towards the new lane. A change takes about three coins, but happens at once if the obstacle is near.</summary>
+    /// <summary>Moves the next coin towards the new lane. A lane change takes about three coins, or only one if the obstacle is near.</summary>
     private void UpdateLaneOffset(int objectIndex, float distance)
     {
         if (targetLaneOffset is not { } newLaneOffset || newLaneOffset == laneOffset)
@@ -262,11 +257,11 @@ internal sealed class CoinPlacer
         laneOffset = staysBetween ? laneOffsetBetween : newLaneOffset;
     }
 
-    /// <summary>Whether a row of coins leads over an object: a small pit, or an obstacle to jump over that blocks all three lanes.</summary>
+    /// <summary>Whether a row of coins leads over an object: a small pit, or an obstacle to jump over that blocks all lanes.</summary>
     private static bool CanCoinsLeadOver(QEL_ObjInfo streetObject) => IsSmallPit(streetObject)
         || streetObject.Kind == Collision_Based_Anim_Type.Collision_Type_Jump && streetObject.fLength / 2 > LaneChooser.SideLaneOffset;
 
-    /// <summary>Whether the new lane is blocked by another object, which lies right behind the object that the row leads over.</summary>
+    /// <summary>Whether another object right behind the current one blocks the new lane.</summary>
     private bool IsNextObjectInLane(int objectIndex, float distance, float newLaneOffset)
     {
         if (objectIndex < 0 || objectIndex + 1 >= streetObjects.Length) return false;

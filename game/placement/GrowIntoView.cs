@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Lets an object that is placed in the player's view grow to its full size, so that it doesn't appear suddenly.</summary>
+/// <summary>Lets a new object grow to its full size, so that it doesn't appear suddenly in the player's view.</summary>
 public sealed class GrowIntoView : Component
 {
     private const float GrowthSeconds = 0.5f, MinScale = 0.05f;
@@ -11,7 +11,7 @@ public sealed class GrowIntoView : Component
     private Vector3 fullScale;
     private float secondsGrown = GrowthSeconds;
 
-    /// <summary>The shadow or ring on the road below the object, and its full width.</summary>
+    /// <summary>The shadow or ring below the object, and its width at full size.</summary>
     private MeshRenderer? shadow;
     private float shadowWidth;
 
@@ -33,7 +33,7 @@ public sealed class GrowIntoView : Component
         SetScaleFactor(Math.Max(MinScale, easedProgress));
     }
 
-    // The object may be hidden and used at another place before it has reached its full size.
+    // Restore the full size, because the object may be hidden and reused before it has finished growing.
     public override void OnHidden() => FinishGrowing();
 
     internal void FinishGrowing()

@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// The two kinds of health items: small ones, and health kits, which are further apart. Chooses the next kind so that both come regularly.
-/// </summary>
+/// <summary>Chooses between small health items and health kits, so that both appear regularly.</summary>
 internal sealed record HealthItemChoice
 {
     public required float GapAfterSmallItem { get; init; }
@@ -15,15 +13,15 @@ internal sealed record HealthItemChoice
     public int HealthKitCount { get; set; }
     public SplPowerId LastItemKind { get; set; } = SplPowerId.HealthKit;
 
-    /// <summary>The distance from the last health item to the next one.</summary>
+    /// <summary>The regular distance from the last health item to the next one.</summary>
     public double GapToNextItem => LastItemKind == SplPowerId.SmallHealth ? GapAfterSmallItem : GapAfterHealthKit;
 
     public SplPowerId NextItemKind => GapAfterSmallItem * (SmallItemCount + 1) < GapAfterHealthKit * (HealthKitCount + 1)
         ? SplPowerId.SmallHealth : SplPowerId.HealthKit;
 
     /// <summary>
-    /// How far the hero would have run at the next health item if all health items had come exactly at their regular
-    /// distances. It is compared with <see cref="SpawnSchedule.DistanceRunOnSchedule"/>.
+    /// The distance run at which the next health item would be due if all earlier ones had appeared on schedule. It is compared with <see
+    /// cref="SpawnSchedule.DistanceRunOnSchedule"/>.
     /// </summary>
     public float DistanceRunOnSchedule => GapAfterSmallItem * (SmallItemCount + 1) + GapAfterHealthKit * (HealthKitCount + 1);
 

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>Places the items that a mission asks for: in gaps, over and under obstacles, and sometimes a few in a row.</summary>
+/// <summary>Places the items that a mission asks for: in gaps, and over or under obstacles.</summary>
 internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission, float[] lastRefillTimeByStreet)
 {
-    /// <summary>The shortest time after which a street gets new items.</summary>
+    /// <summary>The minimum time before a street gets new items again.</summary>
     public const float RefillIntervalSeconds = 30;
 
     private const float ItemDiameter = 0.25f, HeightOverObstacle = 0.75f, FloatingHeight = 0.3f, MinDistanceFromEnd = 3, GapBehindItem = 2.25f;
@@ -27,7 +27,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     private int streetIndex;
     private float maxDistanceOnStreet;
 
-    /// <param name="porterPosition">The position of the people in the alley who pass boxes, or null if there are none. Items keep away from them.</param>
+    /// <param name="porterPosition">The position of the porters (people who pass boxes) in the alley, or null. No items are placed near them.</param>
     public void PlaceItems(int streetIndex, Vector3? porterPosition)
     {
         if (!PlacementContext.TryStartRefill(lastRefillTimeByStreet, streetIndex, RefillIntervalSeconds, context.Progress.GameTime)) return;
@@ -82,7 +82,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     private bool IsNearPerson(Vector3? personPosition, float distanceOnStreet, float maxPersonDistance) =>
         personPosition is { } position && Vector3.Distance(context.Map.GetPosition(streetIndex, distanceOnStreet, laneOffset), position) < maxPersonDistance;
 
-    /// <summary>Places a few items in one lane. Returns the distance at which the next one would be.</summary>
+    /// <summary>Places a few items in one lane. Returns the distance at which the next item may follow.</summary>
     private float PlaceClusterAndGetEnd(float firstDistance)
     {
         float wantedLaneOffset = StreetMap.IsAlley(streetIndex) ? 0 : LaneChooser.LaneOffsets[randomInRange(0, 3)];
@@ -99,7 +99,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
         return itemDistance;
     }
 
-    /// <summary>Returns the given lane offset, or another one if a coin or item is in the way. An alley has only the middle lane.</summary>
+    /// <summary>Returns the given lane offset, or another one if a coin or item is in the way.</summary>
     private float GetFreeLaneOffset(float wantedLaneOffset, float distance) => StreetMap.IsAlley(streetIndex) ? 0
         : LaneChooser.GetLaneOffsetAvoidingItems(
             wantedLaneOffset, streetIndex, distance, placedObjects.pCoinDatas, placedObjects.missionObj_PlacedDetails);
@@ -112,7 +112,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
             item.CreateStreetObject(streetIndex, distance, laneOffset, pose, itemKind, (float)context.Progress.GameTime));
     }
 
-    /// <summary>Chooses a place over or under the object ahead, or in the gap before it if that is wide enough.</summary>
+    /// <summary>Chooses a place over or under the next object, or in the gap before it.</summary>
     private ItemPlace ChooseItemPlace(in NextObject ahead, float searchStart, float extraGap)
     {
         int obstacleRandom = randomInRange(0, 100);
@@ -130,7 +130,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
         return new(isFree, distance, LaneChooser.LaneOffsets[nextLaneIndex], FloatingHeight, nextSearchStart);
     }
 
-    /// <summary>Returns a small random distance that is added to the minimum distance between two items.</summary>
+    /// <summary>Returns the random part of the distance between two items.</summary>
     public static float GetRandomExtraGap(RandomInRange randomInRange, float maxExtraGap) => randomInRange.NextFloat(0.1f * maxExtraGap, 0.3f * maxExtraGap);
 
     private void ChooseItemKind()
@@ -145,8 +145,8 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     }
 
     /// <summary>
-    /// Chooses one of the kinds of items that a mission asks for, according to their shares.
-    /// Also returns the distance between two such items, and how likely each of them is placed.
+    /// Chooses a random kind of item for a mission, weighted by the shares of the kinds. Also returns the distance between two items, and the chance
+    /// in percent that an item is placed.
     /// </summary>
     public static (int Kind, float Gap, int Percent)? ChooseRandomItemKind(QEL_Missions mission, RandomInRange randomInRange)
     {
@@ -162,6 +162,6 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
         return null;
     }
 
-    /// <summary>A place for the next item, whether it is free, and the distance from which the search continues.</summary>
+    /// <summary>A possible place for the next item. The search for further places continues at NextSearchStart.</summary>
     private readonly record struct ItemPlace(bool IsFree, float Distance, float LaneOffset, float Height, float NextSearchStart);
 }

@@ -9,7 +9,7 @@ internal static class LaneChooser
 
     public static readonly float[] LaneOffsets = [-SideLaneOffset, 0, SideLaneOffset];
 
-    /// <summary>Returns the given lane offset, or that of another lane if a coin or an item to collect is close by in this one.</summary>
+    /// <summary>Returns the given lane offset, or that of another lane if a coin or item is nearby in this one.</summary>
     public static float GetLaneOffsetAvoidingItems(float laneOffset, int streetIndex, float distance, List<QEL_ObjInfo> coins, List<QEL_ObjInfo> items)
     {
         if (FindNearObject(items, streetIndex, distance) is { } item && IsSameSide(item.fOffset, laneOffset)) return GetOtherLaneOffset(laneOffset);
@@ -17,10 +17,7 @@ internal static class LaneChooser
             ? GetOtherLaneOffset(laneOffset) : laneOffset;
     }
 
-    /// <summary>
-    /// Returns the given distance or, if a coin or item is close by, a distance
-    /// behind it. In an alley, which has only one lane, no object fits beside another.
-    /// </summary>
+    /// <summary>Returns the given distance, or in an alley a distance behind a nearby coin or item, because an alley has only one lane.</summary>
     public static float GetDistanceBehindItems(int streetIndex, float distance, List<QEL_ObjInfo> coins, List<QEL_ObjInfo> items) =>
         (FindNearObject(items, streetIndex, distance) ?? FindNearObject(coins, streetIndex, distance)) is { } near
             ? near.fDistFrmStrtPnt + GapBehindItem : distance;
@@ -36,7 +33,7 @@ internal static class LaneChooser
         return isReversed ? -laneOffset : laneOffset;
     }
 
-    /// <summary>Returns a random lane offset for an obstacle, ball or bottle, at which it stays within the street.</summary>
+    /// <summary>Returns a random lane offset at which an obstacle, ball or bottle stays within the street.</summary>
     public static float GetRandomLaneOffset(Collision_Based_Anim_Type kind, float objectWidth, float streetWidth, RandomInRange randomInRange)
     {
         _ = randomInRange(0, 3); // not used, but all racers must request the same random numbers
@@ -50,10 +47,7 @@ internal static class LaneChooser
         return ClampOffset(side * maxOffset, objectWidth, maxOffset);
     }
 
-    /// <summary>
-    /// Returns the lane offset of an object, moved towards the middle of the street until no part of the object
-    /// is further out than the given maximum.
-    /// </summary>
+    /// <summary>Moves a lane offset towards the middle of the street until the whole object is within the maximum offset.</summary>
     public static float ClampOffset(float laneOffset, float objectWidth, float maxOffset)
     {
         if (laneOffset == 0) return 0;

@@ -4,24 +4,24 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A pool of scene objects that are shown on the streets. Without it, creating the objects of a whole street would take too long for one
-/// frame. If an object is shown at the same position again, the pool returns the same copy, which continues to rotate and bounce without a break.
+/// Object pool for scene objects on the streets, because creating them takes too long for one frame. An object that is shown at the same position
+/// again gets the same copy, so that its rotation and bouncing continue smoothly.
 /// </summary>
 internal sealed class ObjectPool
 {
     private readonly List<PooledCopy> copies = [];
 
-    /// <summary>A copy in the pool, and the object from which it was copied.</summary>
+    /// <summary>A pooled copy, and the template from which it was made.</summary>
     private sealed record PooledCopy(SceneObject SceneObject, SceneObject Template)
     {
         public Vector3 LastPosition { get; set; }
         public bool IsFree { get; set; }
 
-        /// <summary>The number of the frame in which the copy was returned.</summary>
+        /// <summary>The number of the frame in which the copy was returned to the pool.</summary>
         public long ReturnFrameNumber { get; set; }
 
         /// <summary>
-        /// Whether the copy was last shown at this position and is still there. Its height may have changed, because some copies bounce.
+        /// Whether the copy was last shown at this position and hasn't moved since. Its height is ignored, because some copies bounce.
         /// </summary>
         public bool IsAt(Vector3 position) => LastPosition == position && SceneObject.Position.X == position.X && SceneObject.Position.Z == position.Z;
     }
@@ -50,7 +50,7 @@ internal sealed class ObjectPool
         return sceneObject;
     }
 
-    /// <summary>Returns a free copy, if possible the one that was shown at this position before.</summary>
+    /// <summary>Returns a free copy, preferably the one that was last shown at this position.</summary>
     private PooledCopy? FindFreeCopy(SceneObject template, Vector3 position)
     {
         PooledCopy? freeCopy = null;
@@ -64,7 +64,7 @@ internal sealed class ObjectPool
         return freeCopy;
     }
 
-    /// <summary>Forgets where the copies were shown. An object at the same position counts as a new one in the next run.</summary>
+    /// <summary>Clears the last positions of all copies, so that every object counts as new in the next run.</summary>
     internal void ForgetLastPositions()
     {
         foreach (PooledCopy pooledCopy in copies)
@@ -74,7 +74,7 @@ internal sealed class ObjectPool
         }
     }
 
-    /// <summary>Returns a copy to the pool. Destroys it instead if the hero has used it, for example by kicking it.</summary>
+    /// <summary>Returns a copy to the pool, or destroys it if the hero has used it, for example by kicking it.</summary>
     public void ReturnCopy(SceneObject sceneObject)
     {
         PooledCopy? pooledCopy = copies.Find(copy => copy.SceneObject == sceneObject);

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// All kinds of objects on the streets, with their sizes and weights. Rows of the same
-/// kind are neighbours, except the obstacles that block a lane.
+/// The table of all kinds of street objects, with their sizes and weights. Rows of the same kind are neighbours, except the obstacles that block a
+/// lane.
 /// </summary>
 internal sealed class ObjectTable
 {
@@ -25,7 +25,7 @@ internal sealed class ObjectTable
         int FindLastRow(Collision_Based_Anim_Type kind) => Array.FindLastIndex(Rows, row => row.Kind == kind);
     }
 
-    /// <summary>The table that was read from the content files.</summary>
+    /// <summary>The object table from the content files. It is cached until the file is loaded again.</summary>
     public static ObjectTable Current => cachedTable?.lines == QEL_FileReading.data ? cachedTable : cachedTable = new(QEL_FileReading.data);
 
     public ObjectTableRow[] Rows { get; }
@@ -45,13 +45,12 @@ internal sealed class ObjectTable
     public int FirstVehicleRow { get; }
     public int FirstPowerUpRow { get; }
 
-    /// <summary>The row of the coins. There is only one kind of coin.</summary>
     public ObjectTableRow CoinRow => Array.Find(Rows, static row => row.Kind == Collision_Based_Anim_Type.Collision_Type_Coins)!;
 
     /// <summary>Returns the index of a power-up's row.</summary>
     public int GetRowIndex(SplPowerId powerUp) => FirstPowerUpRow + powerUp - SplPowerId.Magnet;
 
-    /// <summary>Returns the power-up, vehicle or obstacle with this number as its ID, or null.</summary>
+    /// <summary>Returns the row with this object ID, or null. Only power-ups, vehicles and obstacles are searched.</summary>
     public ObjectTableRow? FindById(int objectId) =>
         FindInRange(FirstPowerUpRow, Rows.Length, objectId)
         ?? FindInRange(FirstVehicleRow, FirstPowerUpRow, objectId)

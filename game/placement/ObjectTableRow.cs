@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>A row of the object table: a kind of object, or in the first rows a single object with a fixed place in the town.</summary>
+/// <summary>A row of the object table: a kind of object, or a single object with a fixed place in the town.</summary>
 internal sealed class ObjectTableRow
 {
     private readonly string[] columns;
@@ -39,7 +39,9 @@ internal sealed class ObjectTableRow
         }
     }
 
-    /// <summary>A digit for each part of the town, in the order of <see cref="LOCATIONS_TYPE"/>: 1 if the object may be placed there.</summary>
+    /// <summary>
+    /// For each part of the town, 1 if the object may be placed there, otherwise 0. The order is that of <see cref="LOCATIONS_TYPE"/>.
+    /// </summary>
     private readonly string allowedLocations = "";
 
     public int Index { get; }
@@ -59,16 +61,16 @@ internal sealed class ObjectTableRow
 
     public float Height { get; }
 
-    /// <summary>The height of the underside of a bar, or 0 for objects that stand on the ground.</summary>
+    /// <summary>The free height below an object to slide under, or 0 for objects that stand on the ground.</summary>
     public float UndersideHeight { get; }
 
-    /// <summary>The smallest distance to the next object.</summary>
+    /// <summary>The minimum distance to the next object on the street.</summary>
     public float MinGap { get; }
 
-    /// <summary>How many seconds an object of this kind stays on the street at least.</summary>
+    /// <summary>The minimum time that an object of this kind stays on the street.</summary>
     public float MinLifetimeSeconds { get; }
 
-    /// <summary>The product of weight and factor decides how likely this kind of object is chosen, compared with others.</summary>
+    /// <summary>The relative probability of this kind of object is Weight × WeightFactor.</summary>
     public int Weight { get; }
     public int WeightFactor { get; }
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The steps in which the streets ahead are filled while the hero runs the first part of his street.</summary>
+/// <summary>The steps of filling the streets ahead with objects, which are spread over several frames.</summary>
 public enum Object_Placement_Techniques
 {
     OPT_ObjDiffculty_AdjPathInfoSelection,

@@ -8,7 +8,9 @@ internal sealed class ObstacleChoice(int[,] weights, int weightCount, int weight
 {
     private const int RareBallPercent = 3;
 
-    /// <summary>Returns the row in the object table of an object that may be placed on this street and in this part of the town, or −1.</summary>
+    /// <summary>
+    /// Chooses a random object that may be placed on this street and in this part of the town. Returns its row in the object table, or −1.
+    /// </summary>
     /// <param name="excludedRows">Rows of the object table that must not be chosen.</param>
     public int ChooseObjectRow(int streetIndex, int location, List<int> excludedRows)
     {
@@ -22,8 +24,8 @@ internal sealed class ObstacleChoice(int[,] weights, int weightCount, int weight
             int weightIndex = SpawnWeights.FindWeightIndex(weights, weightCount, randomInRange(0, remainingWeightSum), excludedRows.Contains);
             if (weightIndex < 0) continue;
             ObjectTableRow row = objectTable.Rows[weights[weightIndex, 0]];
-            // These streets are narrow or short, so most balls would be lost there. Therefore balls are rare
-            // on them. The random number is also requested if a ball isn't allowed here.
+            // Balls are rare on these narrow or short streets, because most of them would be lost there. Request the random
+            // number before the other checks, otherwise all following random numbers would change.
             bool isRare = row.Kind == Collision_Based_Anim_Type.Collision_Type_Kick && streetIndex is 4 or 5 or 25;
             bool isSkipped = isRare && randomInRange(0, 100) >= RareBallPercent;
             if (!isSkipped && row.IsAllowedIn(location) && run.AllowsObjectKind(row.Kind)) return row.Index;

@@ -4,23 +4,23 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Places obstacles, balls, bottles, health items and patterns on the streets ahead. It follows each
-/// street in the hero's direction, one unit per step, and decides at each step what to place there.
+/// Places obstacles, balls, bottles, health items and patterns on the streets ahead. It follows each street in the hero's direction, and decides at
+/// each step what to place.
 /// </summary>
 /// <param name="placePortersInAlley">
-/// Places people who pass boxes in the alley with the given index, away from the given position, and returns where
-/// they are. Without a position it places nobody.
+/// Places porters (people who pass boxes) in the alley with the given index, away from the given position, and returns their positions. Without a
+/// position, it places nobody.
 /// </param>
 internal sealed class ObstaclePlacer(
     PlacementContext context, SpawnScheduler spawnScheduler, ObstacleChoice obstacleChoice, PatternChoice patternChoice,
     Func<int, Vector3?, List<Vector3>> placePortersInAlley)
 {
-    /// <summary>If two objects are at least this far apart, the hero can pass both of them at any speed.</summary>
+    /// <summary>The minimum distance between two objects at which the hero can pass both of them at any speed.</summary>
     public const int PassableGap = 3;
 
     private const float GapAfterPorters = 5;
 
-    /// <summary>The free distance behind a bottle. The hero bends down for the bottle, and can't slide before he has run this far.</summary>
+    /// <summary>The free distance behind a bottle, because the hero can't slide directly after he has picked it up.</summary>
     private const float GapAfterBottle = 8;
 
     private const int MaxStepsInReverse = 101;
@@ -30,13 +30,12 @@ internal sealed class ObstaclePlacer(
     private readonly RunKind run = context.Run;
     private readonly RandomInRange randomInRange = context.ObjectRandom;
 
-    /// <summary>The rows of the object table that must not be chosen at the current step, because the last such object is too near.</summary>
+    /// <summary>The rows of the object table that are excluded at the current step, because the last object of this kind is too near.</summary>
     private readonly List<int> excludedRows = [];
 
-    /// <summary>A row for each pattern that found room, with the columns of <see cref="QEL_PathInfo.nPatternPlacementDetails"/>.</summary>
+    /// <summary>The data of each placed pattern, with the columns of <see cref="QEL_PathInfo.nPatternPlacementDetails"/>.</summary>
     public List<int[]> PlacedPatterns { get; } = [];
 
-    /// <summary>The lane offset of the last object.</summary>
     private float lastObjectLaneOffset;
 
     // ---- The current street. Distances are measured from the end at which the hero enters it, but those named "OnStreet" from its start.
@@ -44,18 +43,17 @@ internal sealed class ObstaclePlacer(
     private int streetIndex;
     private float streetLength, freeEndLength, reachedDistance;
 
-    /// <summary>The distance at which the last object ends.</summary>
+    /// <summary>The end of the last object, measured from where the hero enters the street.</summary>
     private float lastObjectEnd;
 
     /// <summary>The factor for the random distances between objects. It is smaller on streets with many obstacles.</summary>
     private float gapFactor;
 
-    /// <summary>The last distance at which there was room for an object.</summary>
+    /// <summary>The last distance from the start of the street at which there was room for an object.</summary>
     private float lastFreePlaceOnStreet;
 
     private bool isReversed, isAlley;
 
-    /// <summary>The kind of the last object on this street.</summary>
     private Collision_Based_Anim_Type lastObjectKind;
     private List<Vector3> porterPositions = [];
 
@@ -90,8 +88,8 @@ internal sealed class ObstaclePlacer(
         lastObjectKind = porterPositions.Count > 0 ? Collision_Based_Anim_Type.Collision_Type_PassingObstacle : 0;
     }
 
-    // People who pass boxes leave no room for balls and bottles. If a mission is won by hits and a ball or bottle is due in this
-    // alley, nobody stands here, otherwise the player couldn't hit a robber who stays in the alleys for minutes.
+    // Places porters in an alley, unless a mission that is won by hits needs the room for a ball or bottle. The robber may stay in the alleys for
+    // minutes, so the player must be able to hit him there.
     private List<Vector3> PlacePorters()
     {
         bool needsRoomForThrowables = run.IsWonByHits && spawnScheduler.HasThrowables;
@@ -100,15 +98,13 @@ internal sealed class ObstaclePlacer(
 
     private float ChooseGapFactor()
     {
-        // All racers must request the same random numbers, so both numbers are requested even if one isn't used.
+        // Request both random numbers even if one isn't used, because all racers must request the same ones.
         int chaseRandom = randomInRange(0, 100), missionRandom = randomInRange(0, 100);
         bool isDense = run.IsChase ? !run.IsRace && chaseRandom < 10 + 10 * run.RobberIndex : missionRandom < context.DenseStreetPercent;
         return isDense ? 0.75f : 1;
     }
 
-    /// <summary>
-    /// Converts a distance from the end at which the hero enters the street to a distance from the start of the street, or back.
-    /// </summary>
+    /// <summary>Converts a distance from where the hero enters the street to a distance from the start of the street, or back.</summary>
     private float SwitchDistanceOrigin(float distance) => isReversed ? streetLength - distance : distance;
 
     private bool IsNearPorters(Vector3 position, float maxDistance = QEL_Constants.singleLaneDistBtwPassingObj) =>
@@ -185,7 +181,7 @@ internal sealed class ObstaclePlacer(
         if (IsNearPorters(map.GetPosition(streetIndex, lastFreePlaceOnStreet, lastObjectLaneOffset), minPorterDistance))
             return;
 
-        // All racers must request the same random numbers, so both numbers are requested even if one isn't used.
+        // Request both random numbers even if one isn't used, because all racers must request the same ones.
         int reverseRandom = randomInRange(0, 100), forwardRandom = randomInRange(0, 100);
         if (!hasRoom || placedObjects.HasObjectBetween(streetIndex, lastFreePlaceOnStreet - 1, lastFreePlaceOnStreet + 1)) return;
 
@@ -201,7 +197,7 @@ internal sealed class ObstaclePlacer(
     {
         ScheduledKind.Health => spawnScheduler.NextHealthItemRow,
         ScheduledKind.Ball => randomInRange(context.ObjectTable.BallRowRange.First, context.ObjectTable.BallRowRange.Last + 1),
-        // The last kind of bottle is rarer than the others, because it isn't chosen here.
+        // The upper limit is exclusive, so the last kind of bottle only appears by the random choice below.
         ScheduledKind.Bottle => randomInRange(context.ObjectTable.BottleRowRange.First, context.ObjectTable.BottleRowRange.Last),
         _ => obstacleChoice.ChooseObjectRow(streetIndex, map.LocationTypes[streetIndex], excludedRows),
     };
@@ -214,8 +210,7 @@ internal sealed class ObstaclePlacer(
     }
 
     /// <summary>
-    /// Moves on to the place of a new object and returns true. If the next existing object leaves no room for it, moves on to the
-    /// end of the existing object and returns false.
+    /// Moves on to the place of a new object. If the next existing object leaves no room, moves on to the end of that object and returns false.
     /// </summary>
     private bool TryFindRoom(float gapBefore, float sizeAlongStreet, float gapAfter)
     {
@@ -252,7 +247,7 @@ internal sealed class ObstaclePlacer(
         else
         {
             laneOffset = LaneChooser.GetRandomLaneOffset(tableRow.Kind, tableRow.SizeAcrossStreet, map.StreetWidths[streetIndex], randomInRange);
-            // If a ball follows a bottle, or a bottle a ball, it is placed on the other side of the street.
+            // A ball after a bottle, or a bottle after a ball, is placed on the other side of the street.
             bool isOtherThrowable = SpawnWeights.IsThrowable(tableRow.Kind) && SpawnWeights.IsThrowable(lastObjectKind) && tableRow.Kind != lastObjectKind;
             if (isOtherThrowable && lastObjectLaneOffset != 0) laneOffset = -lastObjectLaneOffset;
         }
@@ -267,7 +262,7 @@ internal sealed class ObstaclePlacer(
         lastObjectKind = tableRow.Kind;
     }
 
-    /// <summary>Whether the same object is already there, or the new one would be a second ball or bottle in the alleys.</summary>
+    /// <summary>Whether the new object already exists, or would be a second ball or bottle in the alleys.</summary>
     private bool IsDuplicate(QEL_ObjInfo newObject)
     {
         bool isThrowableInAlley = isAlley && SpawnWeights.IsThrowable(newObject.Kind);
@@ -276,7 +271,7 @@ internal sealed class ObstaclePlacer(
         bool IsSame(QEL_ObjInfo other) => other.nPathId == streetIndex && other.objID == newObject.objID
             && other.fOffset == newObject.fOffset && other.ObjPos.NearlyEquals(newObject.ObjPos);
 
-        // All alleys together have one ball or bottle, but each of them has one in missions that are won by hits.
+        // All alleys together have one ball or bottle. In missions that are won by hits, each alley has one.
         bool IsExistingThrowable(QEL_ObjInfo other) => SpawnWeights.IsThrowable(other.Kind)
             && (run.IsWonByHits ? other.nPathId == streetIndex : StreetMap.IsAlley(other.nPathId));
     }

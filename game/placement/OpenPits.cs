@@ -2,15 +2,12 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Shows broken slabs and planks around each pit while its lid is removed. Each child of this
-/// component's object contains the slabs and planks of one pit, and has the pit's name.
-/// </summary>
+/// <summary>Shows broken slabs and planks around each open pit. Each child object belongs to one pit, and has its name.</summary>
 public sealed class OpenPits : Component
 {
     private (SceneObject Edge, SceneObject Lid)[] pits = [];
 
-    // Scene.Find only finds visible objects. At this time all pits are still covered, so their lids are visible.
+    // Find the lids now, while all pits are covered, because Scene.Find only finds visible objects.
     public override void OnStarted() =>
         pits = [.. Object.Children
             .Select(static edge => (Edge: edge, Lid: Scene.Find(QEL_Constants.Path_StaticObjString + edge.Name + QEL_Constants.Cap)!))

@@ -1,29 +1,31 @@
 namespace Game;
 
-/// <summary>A small layout of objects that was made by a designer, and its place on a street.</summary>
+/// <summary>A pattern: a small layout of objects that was made by a designer, and its place on a street.</summary>
 /// <param name="Number">The number of the pattern in its file, from 0.</param>
-/// <param name="Rows">The rows in the hero's direction, and in each row a cell for each lane. A cell contains the ID of an object, a mark, or −1.</param>
+/// <param name="Rows">
+/// The rows in the hero's direction, and in each row a cell for each lane. A cell contains the ID of an object, a mark, or −1.
+/// </param>
 /// <param name="Length">The distance from the first row to the last.</param>
 /// <param name="StartDistance">The distance of the first row from the start of the street.</param>
 /// <param name="EndDistance">
-/// The distance of the last row from the start of the street. It is smaller than that of the first row if the hero runs the street in reverse.
+/// The distance of the last row from the start of the street. It is smaller than StartDistance if the hero runs in reverse.
 /// </param>
-/// <param name="ExtraObjectId">The ID of the object that comes with the pattern, or 0. A ball or health item replaces one of the cells.</param>
+/// <param name="ExtraObjectId">The ID of the additional ball, bottle or health item, or 0. A ball or health item replaces one of the cells.</param>
 internal readonly record struct Pattern(int Number, int[][] Rows, int Length, int StartDistance, int EndDistance, int ExtraObjectId)
 {
     /// <summary>The numbers of the patterns with a health item, and of the pattern with bottles.</summary>
     public const int FirstHealthPattern = 11, LastHealthPattern = 13, BottlePattern = 15;
 
-    /// <summary>How many patterns at the end of the file never appear on the street where a run begins.</summary>
+    /// <summary>The number of patterns at the end of the file that never appear on the first street of a run.</summary>
     public const int PatternsExcludedAtStart = 6;
 
-    /// <summary>The numbers of patterns for players who have often failed in a mission, and for those who have failed even more often.</summary>
+    /// <summary>The patterns for players who have often failed in a mission, and for those who have failed even more often.</summary>
     public static readonly int[] EasyPatterns = [0, 1, 3], EasyAfterManyFailures = [0, 1, 3, 6, 10];
 
     private const int EmptyCell = -1, BottleCell = 999, BallId = 502, PowerUpCell = (int)PatternTrapIDx.PTI_Special;
 
     /// <summary>
-    /// Returns the objects and marks of the pattern, each with the index of its lane from the left and its distance from the start of the street.
+    /// Returns all cells with an object or mark, each with its lane (0 is the left one) and its distance from the start of the street.
     /// </summary>
     public List<(int Cell, int LaneIndex, float Distance)> GetCells(bool hasBalls, bool hasHealthItems, RandomInRange randomInRange)
     {
@@ -70,6 +72,6 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
         _ => 706,
     };
 
-    /// <summary>Whether a health item may replace this cell. It never replaces a part of an obstacle that blocks all lanes.</summary>
+    /// <summary>Whether a health item may replace this cell. Obstacles that block all lanes must stay complete.</summary>
     private bool CanBecomeHealthItem(int cell) => Number > 11 ? cell == PowerUpCell : cell is not (100 or 101 or >= 200 and <= 203);
 }

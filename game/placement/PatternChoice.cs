@@ -15,7 +15,7 @@ internal sealed class PatternChoice(int[][] parameters, int[][][] patternRows, R
 
     public bool ExcludesBottles => excludesBottles;
 
-    /// <summary>Returns the number of a pattern for a street.</summary>
+    /// <summary>Chooses a random pattern for a street, and returns its number.</summary>
     /// <param name="streetShape">The street's <see cref="Path_Shape"/>.</param>
     /// <param name="isStartStreet">Whether the run begins on this street.</param>
     public int ChoosePatternNumber(int streetShape, bool isStartStreet)

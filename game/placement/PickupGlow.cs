@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Lets a pick-up glint, and shows a pale ring around it, as long as it lies on the street. In a hand and in the air it has neither.</summary>
+/// <summary>Lets a pick-up glint, and shows a pale ring around it, while it lies on the street.</summary>
 public sealed class PickupGlow : Component
 {
-    /// <summary>An object with a smaller scale is disappearing. When the hero falls, he drops what he holds, and it shrinks to nothing.</summary>
+    /// <summary>A smaller object is disappearing after the hero has dropped it, and doesn't glow any more.</summary>
     private const float MinScale = 0.1f;
 
     private ParticleEffect? particles;

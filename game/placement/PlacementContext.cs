@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Everything that decides how the streets ahead are filled: the town, the objects that are already there, the kind and progress of the
-/// run, and the chances and distances. All racers must request the same random numbers in the same order, so that they meet the same objects.
+/// All data that decide how the streets ahead are filled. All racers must request the same random numbers in the same order, so that they meet the
+/// same objects.
 /// </summary>
 internal sealed record PlacementContext
 {
@@ -22,7 +22,7 @@ internal sealed record PlacementContext
 
     public int ObstacleChancePercent { get; init; }
 
-    /// <summary>The share of the streets on which obstacles are closer together than on others.</summary>
+    /// <summary>The percentage of streets on which obstacles are closer together.</summary>
     public int DenseStreetPercent { get; init; }
 
     public int CoinChancePercent { get; init; }
@@ -30,15 +30,13 @@ internal sealed record PlacementContext
 
     // ---- Distances in scene units
 
-    /// <summary>The largest random distance that is added to the minimum distance between two objects.</summary>
+    /// <summary>The maximum random distance that is added to the minimum distance between two objects.</summary>
     public float MaxRandomGap { get; init; }
 
-    /// <summary>The smallest distance between two items to collect.</summary>
+    /// <summary>The minimum distance between two items to collect.</summary>
     public float MinItemGap { get; init; }
 
-    /// <summary>
-    /// Returns whether a street may get new items to collect, because enough time has passed. If so, stores the current time for this street.
-    /// </summary>
+    /// <summary>Whether enough time has passed for a street to get new items. If so, stores the current time for this street.</summary>
     /// <param name="lastRefillTimeByStreet">The game time at which each street last got items; 0 for never.</param>
     public static bool TryStartRefill(float[] lastRefillTimeByStreet, int streetIndex, float refillIntervalSeconds, double currentTime)
     {

@@ -23,7 +23,6 @@ public sealed class QEL_CoinRotation : Component
         coinRenderer?.HeightOffset = WaveAmplitude * GetWaveHeight(Object.Position);
     }
 
-    // Returns the height of a coin in a wave that runs through the row. At equal
-    // heights, the coins would hide each other and look like a yellow stick.
+    // Returns the height of a coin in a wave that runs through the row. At equal heights, the coins would hide each other.
     private static float GetWaveHeight(Vector3 position) => (float)Math.Sin((position.X + position.Z) * WavesPerUnit + Clock.SceneTime * WavesPerSecond);
 }

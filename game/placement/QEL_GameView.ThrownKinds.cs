@@ -8,7 +8,7 @@ public sealed partial class QEL_GameView
     /// <summary>Whether the mission asks for one kind of bottle or ball. Otherwise all kinds appear on the streets.</summary>
     public static bool bChooseMissionBasedBottleType, bChooseMissionBasedBallType;
 
-    /// <summary>The task of a mission for each kind of bottle, as shown to the player.</summary>
+    /// <summary>The mission text for each kind of bottle.</summary>
     public static string[] ThrowObjectType =>
     [
         QEL_Constants.ThrowBottle, QEL_Constants.ThrowBottle, QEL_Constants.ThrowBottle, QEL_Constants.ThrowPins,

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Lets a pick-up bounce on the spot, each time a little lower. Every four seconds it begins again at full height.</summary>
+/// <summary>Lets a pick-up bounce, each time a little lower. Every four seconds it starts again at full height.</summary>
 public sealed class QEL_ObjBouncing : Component
 {
     private const float BounceHeight = 0.1f, BouncesPerSecond = 0.75f, HeightDecay = 0.25f;
@@ -12,7 +12,7 @@ public sealed class QEL_ObjBouncing : Component
 
     public float bounceAnimTime, bounceTotAnimTime = 4, startY, yDiff;
 
-    /// <summary>Begins again at full height, after the object has been moved to another place.</summary>
+    /// <summary>Starts the bouncing again at full height after the object has been moved.</summary>
     internal void RestartBouncing()
     {
         hasStartHeight = false;

@@ -4,7 +4,7 @@ namespace Game;
 
 public enum OBJECT_PLACING_TYPE { OPT_Static, OPT_Dynamic }
 
-/// <summary>The kinds of objects on the streets, by what a runner does, or what happens to him, when he reaches one.</summary>
+/// <summary>The kinds of street objects, by what happens when a runner reaches one.</summary>
 public enum Collision_Based_Anim_Type
 {
     Collision_Type_Jump, Collision_Type_Slide, Collision_Type_Pit, Collision_Type_Vehicle, Collision_Type_Kick,
@@ -12,7 +12,7 @@ public enum Collision_Based_Anim_Type
     Collision_Type_Hit, Collision_Type_Escape, Collision_Type_Push, Collision_Type_PassingObstacle,
 }
 
-/// <summary>An object on a street. Stored levels contain it as JSON, with these names in this order.</summary>
+/// <summary>An object on a street. Saved levels contain it as JSON, so its fields must keep their names and order.</summary>
 public sealed class QEL_ObjInfo
 {
     public int objPlaceType, nPathId;
@@ -21,13 +21,15 @@ public sealed class QEL_ObjInfo
     public int objID, objType;
     public string objName = "";
 
-    /// <summary>The length is measured across the street, the width along it. fHeight1 is the height of the underside of a bar.</summary>
+    /// <summary>
+    /// fLength is the size across the street, fWidth the size along it, and fHeight1 the free height below an object to slide under.
+    /// </summary>
     public float fLength, fWidth, fHeight, fHeight1;
 
     /// <summary>Whether the hero has passed or taken the object.</summary>
     public bool bplyrCrsd;
 
-    /// <summary>When the object was placed, how many seconds it stays at least, and the smallest distance to the next object.</summary>
+    /// <summary>The time at which the object was placed, its minimum lifetime in seconds, and the minimum distance to the next object.</summary>
     public float fObjPlacedTime, fLifeTime, fMinDstBwObj;
 
     // The state of a moving vehicle. The town has no traffic yet.
@@ -42,7 +44,7 @@ public sealed class QEL_ObjInfo
 
     public float placedDist;
 
-    /// <summary>Whether a pit or building site isn't shown, or a challenge has already counted the object.</summary>
+    /// <summary>Whether a pit or building site is hidden. For all other objects, whether a challenge must not count the object any more.</summary>
     public bool bDisabled;
 
     public QEL_ObjInfo() { }

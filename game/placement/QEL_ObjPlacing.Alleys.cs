@@ -10,19 +10,19 @@ public enum SingeLaneObj_SceneName
     Pipe_Ladder = 1901, Box = 1905, Pipe_Plank = 1910, Pipe_Bamboo = 1911, Barrel = 1912, HandBox_Drop = 1913, HandBox_Lift = 1914,
 }
 
-/// <summary>How two people pass a box across an alley. The scene object of the box has the name of this value.</summary>
+/// <summary>How two porters pass a box across an alley. The scene object of the box has the name of this value.</summary>
 public enum HandBoxState { Lift, Lift_1, Drop, Idle }
 
-// Places objects in the alleys: those at the walls, and the porters, who pass boxes from one side to the other.
+// Places objects at the walls of the alleys, and porters who pass boxes from one side to the other.
 public static partial class QEL_ObjPlacing
 {
-    /// <summary>The clip in the porters' animation controller that is replaced by the clip for what a porter has to do.</summary>
+    /// <summary>The placeholder clip in the porters' animation controller. It is replaced by the clip for each porter's action.</summary>
     private const string PorterClipName = "SingleLaneFallingAnim";
 
     private static readonly Vector3 boxSizeInHand = new(4, 3.5f, 3.5f);
 
     /// <summary>
-    /// The kinds of objects at the walls. The name of each place contains a flag for each of them in this order, for example "1_0_0_1_1".
+    /// The kinds of objects at the walls of the alleys. The name of each place has a flag for each kind in this order, for example "1_0_0_1_1".
     /// </summary>
     private static readonly SingeLaneObj_SceneName[] wallObjectKinds =
     [
@@ -34,20 +34,19 @@ public static partial class QEL_ObjPlacing
     public static SceneObject[] _Single_Lane_Pipe = [], _Single_Lane_Pipe_Bamboo = [], _Single_Lane_Barrel = [];
     public static SceneObject[] _Single_Lane_HandBox_Drop = [], _Single_Lane_HandBox_Lift = [];
 
-    /// <summary>How many objects of each kind are in the alleys.</summary>
+    /// <summary>The number of objects of each kind that are in use in the alleys.</summary>
     public static int cnt_Single_Lane_Ladder, cnt_Single_Lane_Box, cnt_Single_Lane_Pipe, cnt_Single_Lane_Pipe_Bamboo, cnt_Single_Lane_Barrel;
 
-    /// <summary>The index of the next box of each kind that people will pass. The boxes are used in turn.</summary>
+    /// <summary>The indices of the next dropped box and of the next lifted box. The boxes are used in turn.</summary>
     public static int cnt_Single_Lane_HandBox_Drop, cnt_Single_Lane_HandBox_Lift;
 
-    /// <summary>The indices of the last people who were placed: the one who has the box, and the one who takes it. The people are used in turn.</summary>
+    /// <summary>The indices of the last porters: the one who passes the box, and the one who receives it. The porters are used in turn.</summary>
     public static int passingPlayerID, receivingPlayerID;
 
     public static string[] PassingClips = new string[3], ReceivingClips = new string[3], IdleClips = new string[5];
 
     /// <summary>
-    /// Sorts the porters' clips into those for passing a box, for receiving it and for standing idle. Passing and receiving
-    /// clips are in the order of <see cref="HandBoxState"/>.
+    /// Sorts the porters' clips into passing, receiving and idle clips. Passing and receiving clips are in the order of <see cref="HandBoxState"/>.
     /// </summary>
     internal static void SortPorterClips(IEnumerable<string> clipNames)
     {
@@ -75,7 +74,7 @@ public static partial class QEL_ObjPlacing
 
     // ---- Objects at the walls
 
-    /// <summary>Returns the copies of a kind, and how high above its place it stands.</summary>
+    /// <summary>Returns the pooled copies of an object at the walls, and their height above its place.</summary>
     private static (SceneObject[] Copies, float Height) GetWallObjects(SingeLaneObj_SceneName kind) => kind switch
     {
         SingeLaneObj_SceneName.Pipe_Ladder => (_Single_Lane_Ladder, 0),
@@ -85,7 +84,6 @@ public static partial class QEL_ObjPlacing
         _ => (_Single_Lane_Barrel, 0.058f),
     };
 
-    /// <summary>Changes the number of objects of a kind that are in the alleys.</summary>
     private static void ChangeUsedObjectCount(SingeLaneObj_SceneName kind, int countChange)
     {
         ref int usedCount = ref cnt_Single_Lane_Barrel;
@@ -101,14 +99,14 @@ public static partial class QEL_ObjPlacing
         usedCount = Math.Max(0, usedCount + countChange);
     }
 
-    /// <summary>Decreases the number of used objects after one has been removed from an alley. The name of an object is the number of its kind.</summary>
+    /// <summary>Decreases the number of used objects after one has been removed from an alley. Its name is the number of its kind.</summary>
     internal static void CountRemovedObject(string name)
     {
         if (int.TryParse(name, CultureInfo.InvariantCulture, out int kind)) ChangeUsedObjectCount((SingeLaneObj_SceneName)kind, -1);
     }
 
     /// <summary>
-    /// Puts an object on a place at a wall. The name of the place states which kinds are allowed. If there are none, the place is hidden.
+    /// Shows a random object at a place at a wall. The name of the place states which kinds are allowed. If there are none, the place is hidden.
     /// </summary>
     public static void PlaceSingleLaneDynaObjects(SceneObject GO)
     {
@@ -132,11 +130,11 @@ public static partial class QEL_ObjPlacing
 
     // ---- People who pass boxes
 
-    /// <summary>Places two people at both sides of an alley. They begin to move when the hero comes near.</summary>
+    /// <summary>Places two porters at both sides of an alley. They start to move when the hero comes near.</summary>
     public static void PlaceSinglePassingObstacle(SceneObject GO)
     {
         int action = RandomStreams.AlleyObjects(0, PassingClips.Length + IdleClips.Length);
-        // Two thirds of the people who would only stand there drop a box instead.
+        // Two thirds of the idle porters drop a box instead.
         if (action > (int)HandBoxState.Drop && RandomStreams.AlleyObjects(0, 3) >= 1) action = (int)HandBoxState.Drop;
 
         passingPlayerID = GetNextPersonIndex(passingPlayerID);
@@ -151,7 +149,7 @@ public static partial class QEL_ObjPlacing
         static int GetNextPersonIndex(int personIndex) => (personIndex + 1) % QEL_GameView.pHero.SingeLaneCharacters.Length;
     }
 
-    /// <summary>Places a person at one side of an alley. The person stays hidden until the hero comes near.</summary>
+    /// <summary>Places a porter at one side of an alley. The porter stays hidden until the hero comes near.</summary>
     private static SceneObject PlacePorter(SceneObject porterPlace, float sidewaysOffset, int personIndex, Vector3 angles)
     {
         if (porterPlace.Children.Count > 0) ResetPassingPosition(porterPlace);
@@ -204,13 +202,13 @@ public static partial class QEL_ObjPlacing
         }
     }
 
-    /// <summary>Removes the boxes in the hands of a person.</summary>
+    /// <summary>Removes all boxes from a porter's hands.</summary>
     public static void removePassingObjFromHands(SceneObject character)
     {
         foreach (SceneObject box in character.FindChild(QEL_Constants.Path_Hero_Wrist_Left)!.Children.ToArray()) HideUnusedObject(box);
     }
 
-    /// <summary>Hides an object and moves it to the place of unused objects.</summary>
+    /// <summary>Hides an object, and moves it out of the town until it is needed again.</summary>
     internal static void HideUnusedObject(SceneObject sceneObject)
     {
         sceneObject.IsActive = false;
@@ -218,7 +216,7 @@ public static partial class QEL_ObjPlacing
         (sceneObject.Position, sceneObject.Rotation) = (tPos, Quaternion.Identity);
     }
 
-    /// <summary>If the hero is in an alley, hides the objects and people in his way.</summary>
+    /// <summary>Hides the objects and porters in the hero's alley.</summary>
     public static void HideSingleLaneObstacles()
     {
         QEL_PathInfo hero = QEL_GameView.pHero.PlayerObj;

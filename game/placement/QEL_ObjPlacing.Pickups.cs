@@ -23,7 +23,6 @@ public static partial class QEL_ObjPlacing
     /// <summary>The character codes of the letters A to Z.</summary>
     public static int[] Alphabetics = new int[26];
 
-    /// <summary>The original object of each letter, which is copied.</summary>
     private static SceneObject[] letterTemplates = new SceneObject[26];
 
     // ---- The objects that are shown, by kind
@@ -48,9 +47,9 @@ public static partial class QEL_ObjPlacing
         spl_SpdDec = AddBouncing(CreatePowerUp("spl_SpdDec", 0.0035f));
     }
 
-    /// <summary>Creates the original of a power-up.</summary>
-    /// <param name="sizeAcross">The size of its collider across the street, if it differs from that in its file.</param>
-    /// <param name="sizeAlong">The size of its collider along the street, if it differs from that in its file.</param>
+    /// <summary>Creates the template of a power-up, which is copied for the streets.</summary>
+    /// <param name="sizeAcross">The collider's size across the street, if it differs from that in the model file.</param>
+    /// <param name="sizeAlong">The collider's size along the street, if it differs from that in the model file.</param>
     private static SceneObject CreatePowerUp(string name, float? sizeAcross = null, float? sizeAlong = null)
     {
         SceneObject powerUp = SetCollisionLayer(CreateUnusedObject("Objects/" + name));
@@ -255,9 +254,7 @@ public static partial class QEL_ObjPlacing
 
     // ---- Coins
 
-    /// <summary>
-    /// The rotations of the coins that were shown before, by position. If another coin is shown at the same position, it continues with this rotation.
-    /// </summary>
+    /// <summary>The last rotation of the coin at each position, so that a coin that is shown there again continues to rotate smoothly.</summary>
     private static Dictionary<Vector3, Quaternion> previousCoinRotations = [];
 
     public static void Coin_Placing(ref List<QEL_ObjInfo> objData)
@@ -268,7 +265,7 @@ public static partial class QEL_ObjPlacing
         for (int i = 0; i < Math.Min(objData.Count, nCoinCount); i++)
         {
             QEL_ObjInfo streetObject = objData[i];
-            // A coin that the hero has passed, or that is flying to his hand, isn't shown again.
+            // Skip coins that the hero has passed or is already collecting.
             if (streetObject.bplyrCrsd || streetObject.nPathId == heroPath.currentPathIndex && IsBehindHero(streetObject)) continue;
             SceneObject coinObject = _Coins[i];
             coinObject.Position = streetObject.ObjPos + new Vector3(0, streetObject.fHeight, 0);
@@ -316,7 +313,7 @@ public static partial class QEL_ObjPlacing
         }
     }
 
-    /// <summary>Changes the picture of the coins, which shows whether they count once, twice or three times.</summary>
+    /// <summary>Changes the picture of all coins to show whether they count once, twice or three times.</summary>
     public static void Change_CoinTexture(int idx)
     {
         Picture? picture = idx switch { 3 => QEL_Hero.CoinBlue_3X, 2 => QEL_Hero.CoinOrange_2X, _ => QEL_Hero.CoinYellow };

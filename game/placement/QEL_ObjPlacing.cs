@@ -5,12 +5,11 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Shows the objects on the streets, mostly by moving existing scene objects to where they
-/// are needed. <see cref="QEL_PathInfo"/> decides which objects there are, and where.
+/// Shows the objects on the streets, mostly by moving existing scene objects. <see cref="QEL_PathInfo"/> decides which objects appear, and where.
 /// </summary>
 public static partial class QEL_ObjPlacing
 {
-    /// <summary>The position of unused objects, where the player never sees them.</summary>
+    /// <summary>The position of unused objects, out of the player's sight.</summary>
     public static Vector3 tPos = new(300, -100, 300);
 
     public static int nObsCount = 15, nVehicleCount = 5, SingleLane_nObsCount = 5;
@@ -33,10 +32,10 @@ public static partial class QEL_ObjPlacing
 
     public static SceneObject Bag = null!, EndWall = null!, SL_EndWall = null!, BB_DestinationArea = null!, Glow_Spin = null!;
 
-    /// <summary>Obstacles and vehicles, by the ID of their kind. They are created at the start of the game, and later only moved.</summary>
+    /// <summary>Pools of obstacles and vehicles, by their ID in the object table.</summary>
     private static Dictionary<int, SceneObject[]> obstaclePools = [];
 
-    /// <summary>How many obstacles and vehicles of each kind are in use.</summary>
+    /// <summary>The number of used objects in each pool of obstacles or vehicles, by ID.</summary>
     private static Dictionary<int, int> usedObstacleCounts = [];
 
     /// <summary>Balls, bottles and other objects to throw.</summary>
@@ -79,8 +78,7 @@ public static partial class QEL_ObjPlacing
         EndWall = CreateUnusedObject("Objects/EndWall");
         SL_EndWall = CreateUnusedObject("SingleLaneObjects/Prefabs/EndWall");
         BB_DestinationArea = CreateUnusedObject("Objects/BB_Destination");
-        // This original is hidden so that its size doesn't pulse. Otherwise copies would start in the middle of
-        // the pulse and become larger with every use.
+        // Hide this template so that its size doesn't pulse. Otherwise copies would start in the middle of the pulse and grow with every use.
         Glow_Spin = CreateHiddenObject("Objects/Glow_Spin");
 
         Load_DynamicObstacles();
@@ -131,8 +129,7 @@ public static partial class QEL_ObjPlacing
         engine.SilentDistance = 6;
         model.IsActive = false;
         SceneObject[] vehicles = obstaclePools[objectId] = CreateCopies(objectId, model, nVehicleCount);
-        // Two equal engine sounds side by side would be heard as one louder engine,
-        // so every other one has a lower pitch. Taxi and food van use the same sound.
+        // Every other engine sound has a lower pitch, because two equal sounds side by side would be heard as one louder engine.
         for (int i = 0; i < vehicles.Length; i++)
             if ((objectId + i) % 2 != 0) vehicles[i].Get<SoundSource>()!.Pitch = 0.94f;
     }
@@ -157,7 +154,7 @@ public static partial class QEL_ObjPlacing
         return copies;
     }
 
-    /// <summary>Creates an object and moves it to the place of unused objects.</summary>
+    /// <summary>Creates an object for later use, out of the player's sight.</summary>
     internal static SceneObject CreateUnusedObject(string prefabPath)
     {
         SceneObject sceneObject = Content.LoadPrefab(prefabPath)?.CreateObject()
@@ -182,10 +179,10 @@ public static partial class QEL_ObjPlacing
 
     // ---- Showing and hiding
 
-    /// <summary>The positions of the obstacles that were shown before. An obstacle that is still there doesn't grow into view again.</summary>
+    /// <summary>The positions of the obstacles that were already visible, so that they don't grow into view again.</summary>
     private static HashSet<Vector3> previousObstaclePositions = [];
 
-    /// <summary>Forgets where objects were shown in the last run, and starts again with the first people and boxes in the alleys.</summary>
+    /// <summary>Forgets which objects were visible in the last run, and starts again with the first porters and boxes.</summary>
     internal static void ResetForNewRun()
     {
         throwablePool.ForgetLastPositions();
@@ -195,7 +192,7 @@ public static partial class QEL_ObjPlacing
         passingPlayerID = receivingPlayerID = cnt_Single_Lane_HandBox_Drop = cnt_Single_Lane_HandBox_Lift = 0;
     }
 
-    /// <summary>Lets a newly placed object grow into view. At the start of a run, all objects have their full size at once.</summary>
+    /// <summary>Lets a new object grow into view. At the start of a run, objects have their full size at once.</summary>
     internal static void StartGrowingIntoView(SceneObject sceneObject)
     {
         QEL_Hero hero = QEL_GameView.pHero;
@@ -225,11 +222,11 @@ public static partial class QEL_ObjPlacing
         if (!isAttackerThrowing) Scene.Find(QEL_Constants.SurpriseAIplayer + QEL_Constants.Tag_ThrowObj)?.Destroy();
     }
 
-    /// <summary>Whether a ball or bottle flies towards the robber, or has been knocked aside and still moves.</summary>
+    /// <summary>Whether a ball or bottle has been kicked, thrown or knocked aside, and is still moving.</summary>
     private static bool IsFlying(SceneObject sceneObject) =>
         !sceneObject.IsDestroyed && sceneObject.IsActive && sceneObject.Get<Body>() is { } body && (body.IsKinematic || body.Velocity != Vector3.Zero);
 
-    /// <summary>Shows the given obstacles, balls and bottles, as long as there are unused scene objects of their kinds.</summary>
+    /// <summary>Shows the given obstacles, balls and bottles, as long as their pools contain unused objects.</summary>
     public static void objPlaceAtRuntime(ref List<QEL_ObjInfo> objData)
     {
         usedObstacleCounts.Clear();
@@ -247,7 +244,7 @@ public static partial class QEL_ObjPlacing
         }
     }
 
-    /// <summary>Returns the ID of the ball or bottle that a mission asks for instead of another one. All other IDs stay as they are.</summary>
+    /// <summary>Replaces the ID of a ball or bottle by the kind that the mission asks for. All other IDs stay as they are.</summary>
     private static int GetRequestedObjectId(int objectId) => objectId switch
     {
         >= 700 and <= 706 when QEL_GameView.bChooseMissionBasedBottleType =>
@@ -257,7 +254,7 @@ public static partial class QEL_ObjPlacing
         _ => objectId,
     };
 
-    /// <summary>Shows an obstacle, ball or bottle. Returns null if there is no unused scene object of its kind.</summary>
+    /// <summary>Shows an obstacle, ball or bottle. Returns null if its pool contains no unused object.</summary>
     private static SceneObject? ShowStreetObject(QEL_ObjInfo streetObject)
     {
         float heading = streetObject.objRot.Z;
@@ -284,8 +281,7 @@ public static partial class QEL_ObjPlacing
     }
 
     /// <summary>
-    /// Returns the original of a ball or bottle, its height above the street, and its angles. Bottles are tilted, and the last two kinds stand on
-    /// their handles.
+    /// Returns the template, height and angles of a ball or bottle. Bottles are tilted, and the last two kinds stand on their handles.
     /// </summary>
     private static (SceneObject Template, float Height, Vector3 Angles)? GetThrowablePlacement(int objectId, float heading) => objectId switch
     {

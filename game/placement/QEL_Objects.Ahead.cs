@@ -14,10 +14,9 @@ public sealed partial class QEL_Objects
     private float lastHeroDistance;
     private bool wasHeroInAir;
 
-    /// <summary>The last obstacle that a challenge has counted. Obstacles beside it don't count again.</summary>
+    /// <summary>The last obstacle that a challenge has counted, so that obstacles beside it don't count again.</summary>
     private static (int StreetIndex, float Distance) lastCountedObstacle;
 
-    /// <summary>Forgets what has been checked in the last run.</summary>
     internal void ResetCollisionChecks()
     {
         lastStreetIndex = -1;
@@ -27,8 +26,8 @@ public sealed partial class QEL_Objects
     }
 
     /// <summary>
-    /// Returns the kind of the object that the hero reaches: a ball to kick, a bottle to pick up, a pit into which he falls,
-    /// or Collision_Type_Escape if there is none of them. Also marks and counts the objects that he has passed.
+    /// Returns the kind of object that the hero reaches: a ball to kick, a bottle to pick up or a pit, otherwise Collision_Type_Escape. Also marks
+    /// and counts the objects that he has passed.
     /// </summary>
     public int CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd = 0)
     {
@@ -54,7 +53,9 @@ public sealed partial class QEL_Objects
         return (int)Collision_Type_Escape;
     }
 
-    /// <summary>Returns the kind of an object if the hero reaches it, otherwise Collision_Type_Escape. Marks it if he has passed it.</summary>
+    /// <summary>
+    /// Returns the kind of an object if the hero reaches it, otherwise Collision_Type_Escape. Also marks the object if he has passed it.
+    /// </summary>
     private Collision_Based_Anim_Type GetEncounterKind(
         QEL_ObjInfo streetObject, int objectIndex, bool isOnHeroStreet, in SweptSegment heroSegment, float heroHeight, bool wasInAirBefore)
     {
@@ -89,8 +90,8 @@ public sealed partial class QEL_Objects
     }
 
     /// <summary>
-    /// Whether the hero falls into a pit: he is above it and his feet are on the ground. If he has crossed
-    /// the whole pit since the last frame, he is also safe if his feet were in the air in that frame.
+    /// Whether the hero falls into a pit: he is above it with his feet on the ground. If he has crossed the whole pit in one frame, he is safe if his
+    /// feet were in the air before.
     /// </summary>
     private static bool IsFallingIntoPit(QEL_ObjInfo pit, in SweptSegment heroSegment, float heroHeight, bool wasInAirBefore)
     {
@@ -104,7 +105,7 @@ public sealed partial class QEL_Objects
 
     // ---- Counting for missions
 
-    /// <summary>Counts an object that the hero passes, if the mission asks for objects of its kind.</summary>
+    /// <summary>Counts an object that the hero passes, if the mission asks for this kind.</summary>
     /// <param name="lastItem">The last item that was counted in this frame.</param>
     private static void CountForMission(QEL_ObjInfo streetObject, in SweptSegment heroSegment, ref QEL_ObjInfo? lastItem)
     {
@@ -151,7 +152,7 @@ public sealed partial class QEL_Objects
         }
     }
 
-    /// <summary>Counts an obstacle, ball or bottle that the hero passes in a challenge, and the jump or slide if the challenge asks for it.</summary>
+    /// <summary>Counts an obstacle, ball or bottle that the hero passes in a challenge, and a jump or slide if the challenge asks for it.</summary>
     private static void CountInChallenge(QEL_ObjInfo streetObject, in SweptSegment heroSegment)
     {
         QEL_Hero hero = QEL_GameView.pHero;
@@ -180,7 +181,7 @@ public sealed partial class QEL_Objects
 
     // ---- Hints in the lessons
 
-    /// <summary>Chooses the gesture that the animated hand on the display shows: 0 jump, 1 slide, 2 left, 3 right, 4 tap, −1 none.</summary>
+    /// <summary>Chooses the gesture that the animated hand shows in a lesson: 0 jump, 1 slide, 2 left, 3 right, 4 tap, −1 none.</summary>
     public void CheckCollisions_Tutorial(
         float PlayerdistFrmStrtPnt, float offset, bool TravRev, float TotPathLength, int playerPathID, bool bPickdobj, int missionId)
     {
@@ -215,10 +216,10 @@ public sealed partial class QEL_Objects
         QEL_GameView.nArrowAnimType = gesture;
     }
 
-    /// <summary>Not a gesture: the hero is between two lanes, so the hand continues with what it shows.</summary>
+    /// <summary>Means that the hand continues its current gesture, because the hero is between two lanes.</summary>
     private const int KeepGesture = -2;
 
-    /// <summary>Returns the gesture with which the hero leaves his lane.</summary>
+    /// <summary>Returns the gesture that moves the hero out of his lane.</summary>
     private static int GetGestureToLeaveLane(float laneOffset) => laneOffset switch
     {
         -LaneChooser.SideLaneOffset or 0 => 3,

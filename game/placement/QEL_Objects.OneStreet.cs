@@ -8,17 +8,17 @@ internal readonly record struct NextObject(float Distance, float SizeAlongStreet
     /// <summary>Whether the hero can jump over the object or slide under it.</summary>
     public bool IsPassable => Kind is Collision_Based_Anim_Type.Collision_Type_Jump or Collision_Based_Anim_Type.Collision_Type_Slide;
 
-    /// <summary>The lane offset of the lane in which the middle of the object is.</summary>
+    /// <summary>The offset of the lane in which the middle of the object is.</summary>
     public float NearestLaneOffset => MathF.Abs(LaneOffset) <= 0.2f ? 0 : MathF.CopySign(LaneChooser.SideLaneOffset, LaneOffset);
 
-    /// <summary>Whether there is enough room before this object for another one at the given distance.</summary>
+    /// <summary>Whether another object at the given distance has enough room before this one.</summary>
     public bool LeavesRoomAt(float distance) => distance < Distance - SizeAlongStreet / 2 - MinGap / 2;
 }
 
-// Searches on one street. Most of them use copies of its objects, so objects that were placed after copying are not found.
+// Searches for objects on one street. Most searches use a copy of the street's objects, so they don't find objects that were placed later.
 public sealed partial class QEL_Objects
 {
-    /// <summary>Copies the objects on a street, so that the following searches find them.</summary>
+    /// <summary>Copies the objects on a street for the searches below.</summary>
     internal void CopyObjectsOnStreet(int streetIndex)
     {
         nTotObjinCurPath = 0;
@@ -60,8 +60,8 @@ public sealed partial class QEL_Objects
     }
 
     /// <summary>
-    /// Whether there is an object between two distances of a street. The order of the distances
-    /// doesn't matter. This search doesn't use the copies, so it also finds new objects.
+    /// Whether there is an object between two distances of a street, in any order. This search also finds objects that were placed after the last
+    /// copy.
     /// </summary>
     internal bool HasObjectBetween(int streetIndex, float firstDistance, float secondDistance)
     {

@@ -10,7 +10,7 @@ public sealed partial class QEL_Objects
 
     public static int kickObj_InstanceID = -1, PickedObj_InstanceID = -1;
 
-    /// <summary>The place where the object in the hero's hand was lying.</summary>
+    /// <summary>The place where the hero picked up the object in his hand.</summary>
     public static Vector3 ThrowObj_Placed_Pos;
 
     // ---- All placed objects
@@ -36,13 +36,13 @@ public sealed partial class QEL_Objects
     public List<QEL_ObjInfo> ObjListInCurPathOfHero = [];
     public int nPathID;
 
-    /// <summary>The ball and the bottle that the hero can reach: indices in <see cref="ObjListInCurPathOfHero"/>, or −1.</summary>
+    /// <summary>The ball and the bottle within the hero's reach: indices in <see cref="ObjListInCurPathOfHero"/>, or −1.</summary>
     public int kickObjId = -1, PickObjId = -1;
 
-    /// <summary>How far this ball and this bottle are ahead of the hero.</summary>
+    /// <summary>The distances from the hero to the ball and to the bottle within his reach.</summary>
     public float fDistfrmPlyrTo_KickObj, fDistfrmPlyrTo_pickObj;
 
-    /// <summary>Returns all objects on a street except coins, one list after the other.</summary>
+    /// <summary>Returns all objects on a street except coins.</summary>
     internal IEnumerable<QEL_ObjInfo> GetObjectsOnStreet(int streetIndex)
     {
         List<QEL_ObjInfo>[] lists = [staticObj_PlacedDetails, objFrDraw, movingObj, missionObj_PlacedDetails, splPowersObj_PlacedDetails];

@@ -1,12 +1,12 @@
 namespace Game;
 
-// Calculates how likely each kind of object is. The longer a run lasts, the more objects there are on the streets.
+// Calculates the spawn weights of street objects. The longer a run lasts, the more obstacles appear.
 public sealed partial class QEL_PathInfo
 {
     private const double ObstacleIncreaseIntervalSeconds = 20;
     private const int MaxObstaclePercent = 100;
 
-    /// <summary>Calculates the weights of all kinds of objects anew. This is needed whenever the settings of the run have changed.</summary>
+    /// <summary>Recalculates the spawn weights of all kinds of objects. This is necessary after the settings of the run have changed.</summary>
     public void CumulativeProbCalc()
     {
         ObjectTable objectTable = ObjectTable.Current;
@@ -64,7 +64,7 @@ public sealed partial class QEL_PathInfo
         QEL_Hero.fTimeFrObjDiffculty = currentTime;
     }
 
-    /// <summary>Returns a random number below the given one, or −1 if there is none. Small numbers are more likely.</summary>
+    /// <summary>Returns a random number from 0 to maxRange − 1, or −1 if maxRange isn't positive. Small numbers are more likely.</summary>
     public int getRandomNumber(int maxRange)
     {
         if (maxRange <= 0) return -1;

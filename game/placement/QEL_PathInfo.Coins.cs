@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class QEL_PathInfo
 {
     /// <summary>
-    /// Whether the row of coins that was placed last changed lanes at once, and whether it rose over an obstacle. The game itself doesn't need them.
+    /// Whether the last row of coins changed lanes at once, and whether it rose over an obstacle. The game itself doesn't use these values.
     /// </summary>
     public bool bChgFirstCoinOff, bCreateJumpPatrn;
 
@@ -29,8 +29,7 @@ public sealed partial class QEL_PathInfo
     private bool hasHiddenCoins;
 
     /// <summary>
-    /// Shows the coins that are still hidden, as soon as the hero has run half of his street. There are fewer coin objects than
-    /// placed coins, so the coin objects that he has passed are moved to the next streets, long before he can see those streets.
+    /// Shows the remaining coins when the hero has run half of his street. The scene objects of coins that he has passed are reused for them.
     /// </summary>
     internal void ShowHiddenCoins()
     {
@@ -42,7 +41,7 @@ public sealed partial class QEL_PathInfo
     private void ShowNearestCoins()
     {
         hasHiddenCoins = pObj.pCoinDatas.Count > QEL_ObjPlacing.nCoinCount;
-        // There are fewer coin objects than placed coins, so the nearest coins are shown first.
+        // Show the nearest coins first, because there are fewer scene objects than placed coins.
         pObj.pCoinDatas = [.. pObj.pCoinDatas.OrderBy(GetDistanceAlongHeroWay)];
         QEL_ObjPlacing.Coin_Destruction();
         QEL_ObjPlacing.Coin_Placing(ref pObj.pCoinDatas);
@@ -50,8 +49,8 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>
-    /// Returns how far an object is along the hero's way, measured from the end at which he entered his street. Objects
-    /// that he has passed, and those that aren't on his street or on one that follows it, count as farthest.
+    /// Returns the distance of an object along the hero's way, measured from where he entered his street. Objects that he has passed or can't reach
+    /// count as farthest.
     /// </summary>
     private float GetDistanceAlongHeroWay(QEL_ObjInfo streetObject)
     {

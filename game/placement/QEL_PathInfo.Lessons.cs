@@ -3,10 +3,12 @@ using Engine;
 
 namespace Game;
 
-/// <summary>An object of a lesson: its ID in the object table, its street, the distance from the start of the street, and the lane offset.</summary>
+/// <summary>
+/// An object with a fixed place in a lesson. ObjectId is its ID in the object table, Distance its distance from the start of the street.
+/// </summary>
 internal readonly record struct LessonObject(int ObjectId, int StreetIndex, float Distance, float LaneOffset);
 
-// The lessons, in which each object has a fixed place.
+// Places the objects of the lessons, which have fixed places.
 public sealed partial class QEL_PathInfo
 {
     // The IDs of the objects in the object table.
@@ -14,10 +16,10 @@ public sealed partial class QEL_PathInfo
 
     private const float LeftLaneOffset = -LaneChooser.SideLaneOffset, MiddleLaneOffset = 0, RightLaneOffset = LaneChooser.SideLaneOffset;
 
-    /// <summary>The distance from the start of a street to a wall that blocks the street there.</summary>
+    /// <summary>The distance from the start of a street at which a wall of tyres blocks the street.</summary>
     private const float WallDistanceFromStart = 0.1f;
 
-    /// <summary>Places the objects at the start of a lesson, or of the first mission in which something is brought back.</summary>
+    /// <summary>Places the objects at the start of a lesson, or of the first mission in which an item must be brought back.</summary>
     public void tutorial_ObjPlacing_atStarting(int pathID, int missionID)
     {
         pObj.objFrDraw.Clear();
@@ -101,7 +103,7 @@ public sealed partial class QEL_PathInfo
         };
     }
 
-    /// <summary>Walls of tyres, which keep the hero on the streets of the lesson.</summary>
+    /// <summary>Walls of tyres that keep the hero on the streets of the lesson.</summary>
     private LessonObject[] TyreWalls =>
     [
         .. CreateTyreWall(12, WallDistanceFromStart), .. CreateTyreWall(9, WallDistanceFromStart), .. CreateTyreWall(8, pathLength[8]),

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Game;
 
-// Places letters on the streets: those of the word that a mission asks for, and others that don't belong to it.
+// Places letters on the streets: letters of the mission's word, and others that don't belong to it.
 public sealed partial class QEL_PathInfo
 {
-    /// <summary>How many places on a street are tried, and how often a random letter is chosen until it suits.</summary>
+    /// <summary>The maximum numbers of tried places on a street, and of random letters until one fits.</summary>
     private const int MaxLetterPlacesTried = 50, MaxLetterTries = 50, MaxFoundLetterTries = 10;
     private const float LetterSizeAlongStreet = 1, MinDistanceBetweenLetters = 5;
 
@@ -80,15 +80,15 @@ public sealed partial class QEL_PathInfo
         return index >= 0 && distance - pObj.obj[index]!.fDistFrmStrtPnt < 1;
     }
 
-    /// <summary>The word that the mission asks for. In a race, these are all words without the spaces between them.</summary>
+    /// <summary>The word that the player has to find. In a race, all words are joined without spaces.</summary>
     private static string MissionWord => QEL_Hero.IsInRace
         ? string.Concat(QEL_GameView.pHero.pMissionData.MP_WordTobeFind) : QEL_GameView.pHero.pMissionData.WordTobeFind;
 
     /// <summary>
-    /// Chooses the next letter and returns its index in the alphabet. It is one that is still missing, one that has been found
-    /// already, or one that the word doesn't have. If no missing letter has been placed for some time, it is always a missing one.
+    /// Chooses the next letter and returns its index in the alphabet. The letter is missing, already found, or not in the word. If no missing letter
+    /// has appeared for some time, a missing one is chosen.
     /// </summary>
-    /// <param name="isSelectOriginalChar">Whether the street already has a letter of the word.</param>
+    /// <param name="isSelectOriginalChar">Whether the street already has a missing letter, so that no other missing one is chosen.</param>
     public int findLetterIdx(string givenWord, bool isSelectOriginalChar)
     {
         double currentTime = RunProgress.GameTime;
@@ -128,10 +128,7 @@ public sealed partial class QEL_PathInfo
         return GetRandomLetterIndex();
     }
 
-    /// <summary>
-    /// Whether the hero has found a letter of the word. In a race this is always false, because each racer has found other letters, but all of them
-    /// must meet the same ones.
-    /// </summary>
+    /// <summary>Whether the hero has found a letter of the word. Always false in a race, because all racers must meet the same letters.</summary>
     private static bool IsLetterFound(QEL_CharArray letterSlot) => letterSlot.isEnable && !QEL_Hero.IsInRace;
 
     private static int GetRandomLetterIndex() => RandomStreams.MissionLetters(0, QEL_ObjPlacing.Alphabetics.Length);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The size of an item to collect, how many seconds it stays at least, and the smallest distance to the next object.</summary>
+/// <summary>The properties of an item to collect: its size, its minimum lifetime in seconds, and the minimum distance to the next object.</summary>
 internal readonly record struct ItemDefinition(
     float SizeAcrossStreet, float SizeAlongStreet, float Height, float UndersideHeight, float MinLifetimeSeconds, float MinGap)
 {
@@ -20,8 +20,8 @@ public sealed partial class QEL_PathInfo
     private const int MaxBringBackTries = 100, PlacesTriedPerStreet = 50;
 
     /// <summary>
-    /// The greatest length of the way to an item and back. The hero needs two and a half minutes for it and has three, so that
-    /// the player may take a wrong turn. Wherever a mission starts, at least one place is within this length.
+    /// The maximum length of the way to an item and back. The hero needs two and a half of his three minutes for it, so the player may take a wrong
+    /// turn. Every start must have at least one place within this length.
     /// </summary>
     private const float MaxBringBackWayLength = 400;
 
@@ -34,10 +34,7 @@ public sealed partial class QEL_PathInfo
         else if (hero.IsMissionOfType(MissionTypes.MT_WordFinding)) WF_CharPlacementSel(streetIndices, 0, hero.pMissionData.nWF_NoOfCharPer_20Meters);
     }
 
-    /// <summary>
-    /// Places coins and items on the street where a mission begins. Without them the player would have nothing to do at first,
-    /// because the hero may need a minute to reach the next street.
-    /// </summary>
+    /// <summary>Places coins and items on the first street of a mission, because the hero may need a minute to reach the next street.</summary>
     internal void PlaceItemsOnStartStreet(int streetIndex)
     {
         PlaceCoinsAndMissionItems([streetIndex]);
@@ -77,7 +74,7 @@ public sealed partial class QEL_PathInfo
         pObj.missionObj_PlacedDetails.Add(definition.CreateStreetObject(streetIndex, distance, laneOffset, pose, objectId, (float)progress.GameTime));
     }
 
-    /// <summary>Returns the position of the last porters in an alley, who pass boxes to each other, or null if there are none.</summary>
+    /// <summary>Returns the position of the last porters (people who pass boxes) in an alley, or null.</summary>
     private Vector3? FindLastPorterPosition(int streetIndex)
     {
         if (streetIndex >= pStreets.Length) return null;
@@ -89,7 +86,7 @@ public sealed partial class QEL_PathInfo
 
     // ---- Places that patterns keep free for items and power-ups
 
-    /// <summary>Places items to collect or power-ups at the marks that patterns have left on a street.</summary>
+    /// <summary>Places items or power-ups at the marks in the patterns of a street.</summary>
     public void patternBased_TrapItems_Placement(int pid, int objTypId)
     {
         RunProgress progress = RunProgress;
@@ -134,7 +131,7 @@ public sealed partial class QEL_PathInfo
         pObj.splPowersObj_PlacedDetails.Add(tableRow.CreateStreetObject(streetIndex, distance, laneOffset, pose, tableRow.MinGap, (float)progress.GameTime));
     }
 
-    /// <summary>Whether an object, with the free distance around it, would reach into a pattern on its street.</summary>
+    /// <summary>Whether an object would be too close to a pattern on its street.</summary>
     public bool isSelectedObjColllidedWithAlreadyPlacedPattern(int pathID, float ObjDistFrmStart, float ObjWid, float minDist)
     {
         float reservedHalfLength = minDist + ObjWid / 2;
@@ -152,8 +149,8 @@ public sealed partial class QEL_PathInfo
     // ---- Items to bring back
 
     /// <summary>
-    /// Places an item on another street, at about this distance from the start in
-    /// a straight line. Returns its position, or zero if there is no such place.
+    /// Places an item to bring back on another street, at about the given straight-line distance from the start. Returns its position, or zero if
+    /// there is no such place.
     /// </summary>
     public Vector3 findPos_Based_AbsoluteDist(int strtPID, int strtPointID, bool travRev, float absDist)
     {
@@ -175,15 +172,14 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>
-    /// Whether the way from the street where the hero starts to another one and back is short enough. The
-    /// hero can't turn round, so even the way to a near place may be long.
+    /// Whether the way to the item's street and back is short enough. It may be long even for a near street, because the hero can't turn round.
     /// </summary>
     private bool IsBringBackWayShort(int itemStreetIndex, int startStreetIndex, bool isStartReversed)
     {
         if (streetMap.FindShortestWay(itemStreetIndex, startStreetIndex, isStartReversed) is not { } wayToItem
             || streetMap.FindShortestWay(startStreetIndex, itemStreetIndex, wayToItem.Reversed) is not { } wayBack)
             return false;
-        // If the hero comes back in the other direction, he may have to run the whole street twice.
+        // A hero who comes back in the other direction may have to run the whole start street twice.
         float startStreetLength = pathLength[startStreetIndex] * (wayBack.Reversed == isStartReversed ? 1 : 2);
         return startStreetLength + wayToItem.Distance + pathLength[itemStreetIndex] + wayBack.Distance < MaxBringBackWayLength;
     }

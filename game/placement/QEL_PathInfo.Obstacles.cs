@@ -55,7 +55,7 @@ public sealed partial class QEL_PathInfo
         PlacedCount = totalPlacedHealthCount, DistanceRunAtLastObject = lastPlacedHealthDist, MissedStreetIndices = didntPlacedHealthList,
     };
 
-    /// <summary>Returns the distance between two balls or two bottles. In a race, the upgrades of the players don't count.</summary>
+    /// <summary>Returns the regular distance between two balls or two bottles. In a race, the players' upgrades don't count.</summary>
     private static float CalculateThrowableGap(in RunKind run, float baseGap, float raceGap, int upgradeLevel)
     {
         if (run.IsRace) return SpawnSchedule.CalculateGapForUpgrade(raceGap, 0);
@@ -64,13 +64,13 @@ public sealed partial class QEL_PathInfo
 
     private static HealthItemChoice CreateHealthItemChoice() => new()
     {
-        // Each distance uses the upgrade of the other kind of health item. This is intended.
+        // The upgrade indices are swapped on purpose: each distance uses the upgrade of the other kind of health item.
         GapAfterSmallItem = SpawnSchedule.CalculateHealthGapForUpgrade(QEL_Constants.SmallHealthDistance, QEL_Constants.nUpgrade_CurState[3]),
         GapAfterHealthKit = SpawnSchedule.CalculateHealthGapForUpgrade(QEL_Constants.NormalHealthDistance, QEL_Constants.nUpgrade_CurState[2]),
         SmallItemCount = totalPlacedSmallHealthCount, HealthKitCount = totalPlacedNormalHealthCount, LastItemKind = (SplPowerId)prevPlacedHealthID,
     };
 
-    /// <summary>Removes the records of objects that have existed long enough and are far from the hero.</summary>
+    /// <summary>Removes the records of objects whose lifetime is over and that are far from the hero.</summary>
     public void RemoveTimeExceeded_DynamiObj(ref List<QEL_ObjInfo> datas)
     {
         double currentTime = RunProgress.GameTime;
@@ -85,7 +85,7 @@ public sealed partial class QEL_PathInfo
         return isTimeOver && streetObject.IsDynamic && !IsStreetNearHero(streetObject.nPathId);
     }
 
-    /// <summary>If the hero holds this object, removes it from its street, so that its record is kept. Returns whether he holds it.</summary>
+    /// <summary>Removes the object in the hero's hand from its street, so that its record is kept. Returns false for all other objects.</summary>
     private static bool TryKeepHeldObject(QEL_ObjInfo streetObject)
     {
         bool isHeld = QEL_Hero.bThrwObjPicked && streetObject.Kind == Collision_Based_Anim_Type.Collision_Type_Throw
@@ -94,7 +94,7 @@ public sealed partial class QEL_PathInfo
         return isHeld;
     }
 
-    /// <summary>The street index of an object that the hero carries along in his hand.</summary>
+    /// <summary>The street index of the object in the hero's hand.</summary>
     private const int HeldObjectStreetIndex = -1;
 
     /// <summary>Whether a street is the hero's street or one that follows it.</summary>
@@ -102,14 +102,14 @@ public sealed partial class QEL_PathInfo
 
     // ---- Lanes
 
-    /// <summary>Returns the given lane offset, or that of another lane if a coin or item is close by in this one.</summary>
+    /// <summary>Returns the given lane offset, or that of another lane if a coin or item is nearby in this one.</summary>
     public float offset_Adjustment_fr_Splpowers(float oldOffset, int curPid, float distFrmStrt) =>
         LaneChooser.GetLaneOffsetAvoidingItems(oldOffset, curPid, distFrmStrt, pObj.pCoinDatas, pObj.missionObj_PlacedDetails);
 
     // ---- People who pass boxes
 
-    /// <summary>Places people in an alley where there is room for them, and returns their positions.</summary>
-    /// <param name="avoidedPoint">A position from which they keep away. If it is null, nobody is placed.</param>
+    /// <summary>Places porters (people who pass boxes) in an alley where there is room, and returns their positions.</summary>
+    /// <param name="avoidedPoint">A position near which no porters are placed. If it is null, there are no porters at all.</param>
     private List<Vector3> PlacePortersInAlley(int streetIndex, in RunProgress progress, Vector3? avoidedPoint)
     {
         bool isChase = QEL_GameView.pHero.IsInChase;

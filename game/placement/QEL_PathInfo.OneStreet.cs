@@ -5,7 +5,7 @@ namespace Game;
 // Finds the objects on one street.
 public sealed partial class QEL_PathInfo
 {
-    /// <summary>Returns copies of all objects on a street that haven't been taken, except coins.</summary>
+    /// <summary>Returns copies of all objects on a street, except coins and objects that have already been taken.</summary>
     public List<QEL_ObjInfo> objDetInGivenPath(int pathId)
     {
         var copies = new List<QEL_ObjInfo>();
@@ -14,7 +14,7 @@ public sealed partial class QEL_PathInfo
         return copies;
     }
 
-    /// <summary>Copies all objects on a street except coins into the table that the searches below use.</summary>
+    /// <summary>Copies all objects on a street except coins for the searches below.</summary>
     public void objDetInCurPath(int pathId) => pObj.CopyObjectsOnStreet(pathId);
 
     /// <summary>Returns the index of the nearest object beyond a distance, or −1.</summary>
@@ -23,7 +23,7 @@ public sealed partial class QEL_PathInfo
     /// <summary>Returns the index of the nearest object before a distance, or −1.</summary>
     public int findNxtObjIdBasedDistinRevPath(float dist) => pObj.FindObjectIndexBefore(dist);
 
-    /// <summary>Updates the lists of objects to which the hero and the robber react. Objects that the hero has already passed stay marked.</summary>
+    /// <summary>Updates the lists of objects near the hero and the robber. Objects that the hero has passed stay marked as passed.</summary>
     private void UpdateNearbyObjects(int heroStreetIndex)
     {
         QEL_Hero hero = QEL_GameView.pHero;

@@ -6,8 +6,8 @@ public sealed partial class QEL_PathInfo
     public QEL_PatternDataLoading pQEL_PatternDataLoading = null!;
 
     /// <summary>
-    /// A row for each placed pattern: index of its street, number of the pattern, length, start, end, ID of the ball, bottle or health item
-    /// that comes with it, and how far the hero will have run at this object and at the last one of its kind. Unused rows contain −1.
+    /// A row for each placed pattern. The columns are street index, pattern number, length, start, end, ID of the additional object, and the hero's
+    /// distance run at this object and at the previous one of its kind. Unused rows contain −1.
     /// </summary>
     public int[,] nPatternPlacementDetails = new int[10, 8];
 
@@ -32,7 +32,7 @@ public sealed partial class QEL_PathInfo
         nPatternPlacedCount++;
     }
 
-    /// <summary>Returns a parameter of a pattern, as it is stated in the file of the patterns.</summary>
+    /// <summary>Returns a parameter of a pattern from the pattern file.</summary>
     private int GetPatternParameter(int patternNumber, PatternDetails parameter) => pQEL_PatternDataLoading.nPatternParams[patternNumber][(int)parameter];
 
     private PatternChoice PatternChoice => new(
@@ -41,7 +41,7 @@ public sealed partial class QEL_PathInfo
 
     public int patternIDselectionMethod(int pathid, bool isStartPath) => PatternChoice.ChoosePatternNumber(path_Shape_Type[pathid], isStartPath);
 
-    /// <summary>Fills the street on which a run begins, ahead of the hero.</summary>
+    /// <summary>Places objects ahead of the hero on the first street of a run.</summary>
     public void placingObjAtStartPah(int pathID)
     {
         nPatternPlacedCount = 0;
@@ -64,7 +64,7 @@ public sealed partial class QEL_PathInfo
         UpdateNearbyObjects(pathID);
     }
 
-    /// <summary>Creates the records of the objects in the placed patterns.</summary>
+    /// <summary>Creates the objects of the placed patterns.</summary>
     public void patternBasedDynamicObjPlacement()
     {
         RunKind run = QEL_GameView.pHero.CurrentRunKind;
@@ -103,7 +103,7 @@ public sealed partial class QEL_PathInfo
         (isPowerUp ? pObj.splPowersObj_PlacedDetails : pObj.objFrDraw).Add(streetObject);
     }
 
-    /// <summary>Returns the lane offset of an object in a pattern. In a side lane, its outer edge is as far out as its kind allows.</summary>
+    /// <summary>Returns the lane offset of an object in a pattern. In a side lane, it is as far out as this kind of object allows.</summary>
     /// <param name="offsetPatternID">The index of the lane: 0 left, 1 middle, 2 right.</param>
     public float patternBasedOffsetSel(int Objtyp, float objLen, int pId, int offsetPatternID)
     {

@@ -29,7 +29,7 @@ public sealed partial class QEL_PathInfo
     /// <summary>The current step, as a number of <see cref="Object_Placement_Techniques"/>.</summary>
     private int placementStep;
 
-    /// <summary>The length of all streets that the hero has finished in this run, and that of his current street.</summary>
+    /// <summary>The total length of the streets that the hero has finished in this run, and the length of his current street.</summary>
     private float finishedStreetsLength, currentStreetLength;
 
     private void InitializePlacement()
@@ -39,7 +39,7 @@ public sealed partial class QEL_PathInfo
         collItemPlacdTimeInPath = new float[StreetCount];
     }
 
-    /// <summary>Resets what is counted and stored about the placed objects during a run.</summary>
+    /// <summary>Resets the counters and times of placed objects for a new run.</summary>
     internal void ResetPlacementState()
     {
         totalPlacedBottleCount = totalPlacedBallCount = 0;
@@ -57,7 +57,7 @@ public sealed partial class QEL_PathInfo
         QEL_GameView.DiscardStreetRandoms();
     }
 
-    /// <summary>Moves all stored times on by the length of a pause, so that the pause doesn't count.</summary>
+    /// <summary>Adds the duration of a pause to all stored times, so that the placement of objects ignores the pause.</summary>
     internal void ShiftPlacementTimers(float pauseSeconds)
     {
         if (QEL_Hero.IsInRace) return;
@@ -68,7 +68,7 @@ public sealed partial class QEL_PathInfo
             if (collItemPlacdTimeInPath[streetIndex] != 0) collItemPlacdTimeInPath[streetIndex] += pauseSeconds;
     }
 
-    /// <summary>Postpones the next health item if there still is one near the hero.</summary>
+    /// <summary>Postpones the next health item if there is still one near the hero.</summary>
     private void PostponeNextHealthItem()
     {
         QEL_Hero hero = QEL_GameView.pHero;
@@ -144,7 +144,7 @@ public sealed partial class QEL_PathInfo
         bool isFirstStreet = currentStreetLength == 0;
         finishedStreetsLength += currentStreetLength;
         currentStreetLength = pathLength[currentPathIndex];
-        // In a race, times are calculated from the distance that the hero has run, so they begin at 0.
+        // In a race, times are calculated from the distance run, so they start at 0.
         if (QEL_Hero.IsInRace && isFirstStreet) QEL_Hero.fTimeFrObjDiffculty = QEL_Constants.fWF_OriginalCharPlacedTime = 0;
 
         Random_ObjSeedSync();
@@ -153,7 +153,7 @@ public sealed partial class QEL_PathInfo
         nAdjPIDs = findAdjPathFrObjPlacing(currentPathIndex, bTraverseReverse);
     }
 
-    /// <summary>Brings the random numbers of a race to the same point for all racers.</summary>
+    /// <summary>Synchronises the random number generators of all racers.</summary>
     public void Random_ObjSeedSync() => QEL_GameView.AlignRandomStreams(QEL_GameView.pHero.IsMissionOfType(MissionTypes.MT_WordFinding));
 
     /// <summary>Returns the streets that follow at the end of a street: straight on, left and right.</summary>
@@ -168,7 +168,7 @@ public sealed partial class QEL_PathInfo
     private void ShowObstacles()
     {
         QEL_ObjPlacing.objDestruction();
-        // There are fewer copies than placed objects, so those on the hero's street are shown first, then those on the streets ahead.
+        // Show the objects on the hero's street first, because there are fewer scene objects than placed objects.
         List<QEL_ObjInfo> nearestFirst =
             [.. pObj.objFrDraw.OrderBy(streetObject => streetObject.nPathId == currentPathIndex ? 0 : GetDistanceAlongHeroWay(streetObject))];
         QEL_ObjPlacing.objPlaceAtRuntime(ref nearestFirst);

@@ -11,7 +11,7 @@ public sealed partial class QEL_PathInfo
 
     // ---- Choosing the kind
 
-    /// <summary>Returns the row in the object table of a power-up that suits the run and the hero's energy, or −1.</summary>
+    /// <summary>Chooses a power-up for this run and the hero's energy. Returns its row in the object table, or −1.</summary>
     public int specialPowerObjIndexSeletion(int PathID)
     {
         if (QEL_Hero.IsInRace) return -1;
@@ -29,9 +29,7 @@ public sealed partial class QEL_PathInfo
         return -1;
     }
 
-    /// <summary>
-    /// Whether a health item may be chosen as a power-up. This isn't so shortly after the last health item or before the next regular one.
-    /// </summary>
+    /// <summary>Whether a health item may be chosen as a power-up. It must not be close to the last health item or to the next regular one.</summary>
     private bool IsHealthItemAllowed
     {
         get
@@ -62,7 +60,7 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>
-    /// Returns the power-up that replaces the chosen one, or null. Challenges and catching missions only have bombs, and sometimes health items.
+    /// Returns the power-up that replaces the chosen one, or null. Challenges and catching missions only allow bombs and health items.
     /// </summary>
     private static SplPowerId? GetReplacementPowerUp(bool isHealthItemAllowed)
     {
@@ -99,7 +97,7 @@ public sealed partial class QEL_PathInfo
         }
     }
 
-    /// <summary>Places a power-up on a street if there is room. Returns its lane offset or, if there is no room, the given one.</summary>
+    /// <summary>Places a power-up on a street and returns its lane offset. Without room for it, returns the given lane offset.</summary>
     private float PlacePowerUpAndGetLane(int streetIndex, float laneOffset)
     {
         objDetInCurPath(streetIndex);
@@ -129,7 +127,7 @@ public sealed partial class QEL_PathInfo
 
     /// <summary>Places a power-up and returns its lane offset.</summary>
     /// <param name="rowIndex">The row of the power-up in the object table.</param>
-    /// <param name="searchStart">The distance before which the previous object is looked for.</param>
+    /// <param name="searchStart">The previous object is searched for before this distance.</param>
     private float AddPowerUpAndGetLane(int rowIndex, int streetIndex, float distance, float laneOffset, in NextObject ahead, float searchStart)
     {
         ObjectTableRow tableRow = ObjectTable.Current.Rows[rowIndex];
@@ -143,7 +141,9 @@ public sealed partial class QEL_PathInfo
         return laneOffset;
     }
 
-    /// <summary>Returns the lane offset of a power-up near a ball or bottle: bombs and traps are in the same lane, all others beside it.</summary>
+    /// <summary>
+    /// Returns the lane offset of a power-up near a ball or bottle. Bombs and traps are in the same lane, all other power-ups beside it.
+    /// </summary>
     private static float GetLaneOffsetNearThrowable(float laneOffset, SplPowerId powerUp, Collision_Based_Anim_Type throwableKind, float throwableOffset)
     {
         if (!SpawnWeights.IsThrowable(throwableKind)) return laneOffset;
@@ -204,7 +204,7 @@ public sealed partial class QEL_PathInfo
     {
         if (QEL_Hero.IsInRace) return -1;
 
-        // Each of the three kinds comes once before one of them comes again.
+        // Each of the three kinds appears once before one of them is repeated.
         float[,] placedPowerUps = QEL_Constants.splPowers_Chase_placedObj;
         ChasePowerUpKind[] allKinds = Enum.GetValues<ChasePowerUpKind>();
         if (Array.TrueForAll(allKinds, kind => placedPowerUps[(int)kind, 0] != 0))

@@ -39,7 +39,7 @@ public sealed partial class QEL_PathInfo
         return buildingSite;
     }
 
-    /// <summary>Removes the records of pits and building sites that have been open long enough and are not near the hero.</summary>
+    /// <summary>Removes the records of pits and building sites whose time is over and that are not near the hero.</summary>
     public void RemoveTimeExceeded_StaticObj()
     {
         double currentTime = RunProgress.GameTime;
@@ -62,7 +62,7 @@ public sealed partial class QEL_PathInfo
         }
     }
 
-    /// <summary>Returns copies of all pits and building sites of a street. Their time begins now.</summary>
+    /// <summary>Returns copies of all pits and building sites on a street, with the current time as their placement time.</summary>
     public List<QEL_ObjInfo> StaticObjDetailsInGivenPath(int pathId)
     {
         float currentTime = (float)RunProgress.RealTime;
@@ -77,7 +77,7 @@ public sealed partial class QEL_PathInfo
 
     public bool isStaticObjAlreadyPlaced(int objId) => pObj.staticObj_PlacedDetails.Exists(site => site.objID == objId);
 
-    /// <summary>Whether a pit or building site would be too close to another object on its street.</summary>
+    /// <summary>Whether a pit or building site would be too close to another object.</summary>
     public bool isSelectedStaticObjCollidedWithAlreadyPlacedObjects(QEL_ObjInfo rec)
     {
         objDetInCurPath(rec.nPathId);
@@ -85,7 +85,7 @@ public sealed partial class QEL_PathInfo
         return findNxtObjIdBasedDistinFrwdPath(distance) is >= 0 and int nextIndex && AreTooClose(rec, pObj.obj[nextIndex]!)
             || findNxtObjIdBasedDistinRevPath(MathF.BitIncrement(distance)) is >= 0 and int previousIndex && AreTooClose(pObj.obj[previousIndex]!, rec);
 
-        // Pits and building sites in different lanes are never too close, because there is room for both.
+        // Pits and building sites in different lanes are never too close to each other.
         bool AreTooClose(QEL_ObjInfo first, QEL_ObjInfo second)
         {
             QEL_ObjInfo other = first == rec ? second : first;

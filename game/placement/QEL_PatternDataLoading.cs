@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The parameters of a pattern, in the order in which the file states them before its rows.</summary>
+/// <summary>The parameters of a pattern, in the order of the pattern file.</summary>
 public enum PatternDetails { PD_NumOfRows, PD_RecomendedDist, PD_MinDist, PD_MaxDist, PD_MinDistBtwPatterns }
 
-/// <summary>Marks in a pattern for places where an item to collect or a power-up may be.</summary>
+/// <summary>Marks in a pattern at which an item to collect or a power-up may be placed.</summary>
 public enum PatternTrapIDx { PTI_Collection = 10, PTI_Special = 20 }
 
 /// <summary>Reads the patterns, which are small layouts of obstacles made by designers.</summary>
@@ -39,7 +39,7 @@ public sealed class QEL_PatternDataLoading
         }
     }
 
-    /// <summary>Returns the next line that is neither empty nor a comment, or null at the end.</summary>
+    /// <summary>Returns the next line of the pattern file that is neither empty nor a comment, or null at the end of the file.</summary>
     public string? GetLinesDatas()
     {
         while (StrRdr.TryDequeue(out string? line))

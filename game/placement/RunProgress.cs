@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>
-/// How far a run has come while the streets ahead are filled, and how the hero is doing. It contains everything about the hero that influences the
-/// choice of objects. Racers must meet the same objects whatever their speed and lanes, so in a race these values only depend on the streets.
+/// The hero's progress while the streets ahead are filled. In a race it is calculated from the streets only, so that all racers meet the same
+/// objects.
 /// </summary>
 internal readonly record struct RunProgress
 {
@@ -22,7 +22,7 @@ internal readonly record struct RunProgress
     /// <summary>Whether the hero runs from the end of his street to its start.</summary>
     public required bool IsReversed { get; init; }
 
-    /// <summary>How far the hero has run.</summary>
+    /// <summary>How far the hero has run since the start of the run.</summary>
     public required float DistanceRun { get; init; }
 
     /// <summary>The game time in seconds. It stands still during a pause.</summary>
@@ -37,7 +37,7 @@ internal readonly record struct RunProgress
     public required float HeroEnergy { get; init; }
     public required float RobberEnergy { get; init; }
 
-    /// <summary>Creates the progress of a racer. His times are calculated from the distance that he has run.</summary>
+    /// <summary>Creates the progress of a racer, with times that are calculated from his distance run.</summary>
     public static RunProgress CreateForRacer(int streetIndex, bool isReversed, Vector3 position, float distanceRun) => new()
     {
         StreetIndex = streetIndex, IsReversed = isReversed, HeroPosition = position, HeroCenterLinePosition = position,

@@ -6,8 +6,7 @@ namespace Game;
 internal enum ScheduledKind { None, Health, Ball, Bottle }
 
 /// <summary>
-/// Keeps balls, bottles and health items at regular distances, whatever streets the hero takes. While a street
-/// is filled, it decides at each point which of them is due, and which must not come yet.
+/// Keeps balls, bottles and health items at regular distances on any way through the town. At each point of a street, it decides which kind is due.
 /// </summary>
 internal sealed class SpawnScheduler
 {
@@ -31,7 +30,6 @@ internal sealed class SpawnScheduler
     /// <summary>How far the hero will have run when he reaches the current point of the street.</summary>
     private double distanceRun;
 
-    /// <summary>The position of the last object that was placed.</summary>
     private Vector3 lastObjectPosition;
 
     public SpawnScheduler(
@@ -61,10 +59,10 @@ internal sealed class SpawnScheduler
     private bool WillBeOnStreet(SpawnSchedule throwables) => throwables.IsAllowed
         && (throwables.ObjectCountOnStreet > 0 || DistanceRunBeforeStreet + streetLength - throwables.DistanceRunAtLastObject >= throwables.CurrentStreetGap);
 
-    /// <summary>About how far the hero will have run when he enters the current street.</summary>
+    /// <summary>The approximate distance run at which the hero will enter the current street.</summary>
     private float DistanceRunBeforeStreet => progress.DistanceRun + 0.4f * context.Map.StreetLengths[progress.StreetIndex];
 
-    /// <summary>Begins a new street, and counts the objects that are already there.</summary>
+    /// <summary>Starts the placement on a street, and counts the objects that are already there.</summary>
     /// <param name="streetIndex">The index of the street in the town.</param>
     /// <param name="streetAheadIndex">The index of the street in the list of streets ahead.</param>
     /// <param name="isReversed">Whether the hero will run from the end of the street to its start.</param>
@@ -100,11 +98,10 @@ internal sealed class SpawnScheduler
     // ---- One step along the street
 
     /// <summary>
-    /// Updates which kind of object is due at a point of the street. Adds the rows of
-    /// objects that would come too soon to the rows that must not be chosen.
+    /// Updates which kind of object is due at a point of the street. Adds the table rows of objects that would come too soon to excludedRows.
     /// </summary>
     /// <param name="distanceFromStart">The distance from the start of the street.</param>
-    /// <param name="distanceFromEntry">The distance from the end at which the hero will enter the street.</param>
+    /// <param name="distanceFromEntry">The distance from where the hero will enter the street.</param>
     /// <param name="freeEndLength">The length that stays free at both ends of the street.</param>
     public void UpdateDueKind(Vector3 position, float distanceFromStart, float distanceFromEntry, float freeEndLength, List<int> excludedRows)
     {
@@ -115,7 +112,7 @@ internal sealed class SpawnScheduler
 
         if (IsThrowableDue(ballSchedule, position, context.ObjectTable.BallRowRange, excludedRows))
         {
-            // There is no room to kick a ball at the end of a street.
+            // Near the end of a street, the hero would have no room to kick a ball.
             float distanceLeft = streetLength - distanceFromStart;
             ballSchedule.IsObjectPending = progress.IsReversed
                 ? distanceLeft <= QEL_Constants.nBallPlacingLastPoint : distanceLeft >= QEL_Constants.nBallPlacingLastPoint;
@@ -133,7 +130,7 @@ internal sealed class SpawnScheduler
 
     private double DistanceSinceHealthItem => distanceRun - healthItemSchedule.DistanceRunAtLastObject;
 
-    /// <summary>Whether the last health item is so far away that a hero with little energy gets another one.</summary>
+    /// <summary>Whether a hero with little energy gets another health item, because the last one is far enough away.</summary>
     private bool IsHealthItemFarAway(Vector3 position, float reachedDistance, float streetEnd)
     {
         if (healthItemSchedule.ObjectCountOnStreet > 0)
@@ -147,7 +144,7 @@ internal sealed class SpawnScheduler
         return Math.Max(reachedDistance, streetEnd) - healthItemSchedule.DistanceRunAtLastObject >= gap;
     }
 
-    /// <summary>Whether a ball or bottle is due. If the last one is too near, its kind is excluded at this point of the street.</summary>
+    /// <summary>Whether a ball or bottle is due. If the last one is too near, its table rows are excluded.</summary>
     private bool IsThrowableDue(SpawnSchedule throwables, Vector3 position, (int First, int Last) tableRows, List<int> excludedRows)
     {
         float distanceSinceLast = throwables.GetDistanceSinceLastObject(position, distanceRun);
@@ -168,7 +165,7 @@ internal sealed class SpawnScheduler
             && DistanceSinceHealthItem >= healthItemChoice.GapToNextItem;
     }
 
-    /// <summary>Chooses one kind if several are due, so that only this one stays pending.</summary>
+    /// <summary>Chooses one kind of object if several are due.</summary>
     private void ChooseSingleDueKind(List<int> excludedRows)
     {
         if (ballSchedule.IsObjectPending && bottleSchedule.IsObjectPending)
@@ -178,7 +175,7 @@ internal sealed class SpawnScheduler
         }
         else if (healthItemSchedule.IsObjectPending && (ballSchedule.IsObjectPending || bottleSchedule.IsObjectPending))
         {
-            // The kind that has appeared less often than it should comes first.
+            // Prefer the kind that is further behind its schedule.
             SpawnSchedule throwables = bottleSchedule.IsObjectPending ? bottleSchedule : ballSchedule;
             if (throwables.DistanceRunOnSchedule > healthItemChoice.DistanceRunOnSchedule) throwables.IsObjectPending = false;
             else healthItemSchedule.IsObjectPending = false;
@@ -214,7 +211,7 @@ internal sealed class SpawnScheduler
     /// <summary>The row of the next health item in the object table.</summary>
     public int NextHealthItemRow => context.ObjectTable.GetRowIndex(nextHealthItem);
 
-    /// <summary>Returns the distance that a ball keeps from the ball before it, or a bottle from the bottle before it.</summary>
+    /// <summary>Returns the minimum distance between two balls or two bottles.</summary>
     public float GetMinThrowableGap(Collision_Based_Anim_Type kind)
     {
         SpawnSchedule schedule = kind == Collision_Based_Anim_Type.Collision_Type_Kick ? ballSchedule : bottleSchedule;
@@ -223,7 +220,7 @@ internal sealed class SpawnScheduler
 
     // ---- Placed objects
 
-    /// <summary>Records that the object that was due has found a place on the current street.</summary>
+    /// <summary>Records that the due object has been placed on the current street.</summary>
     public void MarkDueObjectPlaced()
     {
         if (ballSchedule.IsObjectPending) ballSchedule.MarkObjectPlaced(streetAheadIndex);
@@ -248,7 +245,7 @@ internal sealed class SpawnScheduler
 
     // ---- Objects that come with a pattern
 
-    /// <summary>Returns the kind of object that a pattern at this point of the street gets in addition to its own objects.</summary>
+    /// <summary>Returns the kind of the additional object for a pattern at this point of the street.</summary>
     public ScheduledKind ChooseExtraObject(Vector3 position, bool isHealthPattern)
     {
         bool isHealthItemDue = healthItemSchedule is { ObjectCountOnStreet: 0, IsAllowed: true } && !needsHealthNow
@@ -268,8 +265,7 @@ internal sealed class SpawnScheduler
     }
 
     /// <summary>
-    /// Counts the object that comes with a pattern. Returns its number in the object table, how far
-    /// the hero will have run at this object, and how far he had run at the last one of its kind.
+    /// Counts the additional object of a pattern. Returns its ID, and the hero's distance run at this object and at the previous one of its kind.
     /// </summary>
     public (int ObjectId, int DistanceRun, int LastDistanceRun) CountExtraObject(ScheduledKind extraKind, Vector3 patternStart)
     {
@@ -296,7 +292,7 @@ internal sealed class SpawnScheduler
         return (objectId, (int)distanceRun, (int)throwables.DistanceRunAtLastObject);
     }
 
-    /// <summary>Stores on which streets an object was due but found no room, so that the next object of its kind comes earlier.</summary>
+    /// <summary>Stores the streets on which an object was due but found no room, so that the next object of its kind comes earlier.</summary>
     /// <param name="streetIndices">The streets that have been filled.</param>
     public void EndPlacement(List<int> streetIndices)
     {

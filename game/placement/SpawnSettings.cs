@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Settings of the current run that change how likely each kind of object is.</summary>
+/// <summary>Settings of the current run that change the spawn weights of street objects.</summary>
 internal readonly record struct SpawnSettings
 {
     public bool IsRace { get; init; }

@@ -1,19 +1,17 @@
 namespace Game;
 
-/// <summary>Calculates how likely each kind of object is, and finds the one that belongs to a random number.</summary>
+/// <summary>Calculates the spawn weights of street objects, and chooses an object by a random number.</summary>
 internal static class SpawnWeights
 {
-    /// <summary>
-    /// How often a random choice is made at most until its result is allowed. Without a limit the loop would never end when nothing is allowed.
-    /// </summary>
+    /// <summary>The maximum number of attempts to get an allowed random result, so that no loop runs forever.</summary>
     public const int MaxRandomTries = 200;
 
     /// <summary>The factor for the weights of balls and bottles in a race.</summary>
     private const float RaceThrowableFactor = 5;
 
     /// <summary>
-    /// Fills a row of a table of weights, and returns the final weight. The columns are the row
-    /// in the object table, the weight, its factor, and the final weight.
+    /// Fills a row of a weight table, and returns the final weight. The columns are the row in the object table, the weight, its factor, and the
+    /// final weight.
     /// </summary>
     public static int FillRowAndGetWeight(int[,] weights, int weightIndex, ObjectTableRow tableRow, int weight, int factor, int finalWeight)
     {
@@ -25,12 +23,12 @@ internal static class SpawnWeights
     }
 
     /// <summary>
-    /// Whether all versions of the game know an object. Older and newer versions race in the same room, so newer objects never appear there.
+    /// Whether all versions of the game know an object. Races contain no newer objects, because players with different versions meet there.
     /// </summary>
     private static bool IsKnownToAllVersions(int objectId) =>
         objectId is >= 100 and <= 103 or >= 200 and <= 206 or >= 500 and <= 503 or >= 605 and <= 608 or >= 700 and <= 706;
 
-    /// <summary>Calculates the weight of an obstacle, ball or bottle. The final weight is 0 if this object never appears.</summary>
+    /// <summary>Calculates the spawn weight of an obstacle, ball or bottle. The final weight is 0 if the object must not appear.</summary>
     public static (int Weight, int Factor, int Final) CalculateObstacleWeight(ObjectTableRow tableRow, in SpawnSettings settings)
     {
         if (tableRow.Weight == 0 || settings.IsRace && !IsKnownToAllVersions(tableRow.Id)) return (0, 0, 0);
@@ -41,7 +39,7 @@ internal static class SpawnWeights
         int finalWeight = weight * factor;
         if (!IsThrowable(tableRow.Kind)) return (weight, factor, finalWeight);
 
-        // Balls and bottles are mostly placed at regular distances, so the random choice only adds a few.
+        // Reduce the random balls and bottles, because most of them are placed at regular distances.
         float kindFactor = tableRow.Kind == Collision_Based_Anim_Type.Collision_Type_Throw ? settings.BottleWeightFactor : settings.BallWeightFactor;
         if (settings.IsRace) kindFactor = RaceThrowableFactor;
         finalWeight = (int)(settings.ThrowableWeightFactor * finalWeight * kindFactor);
@@ -49,7 +47,7 @@ internal static class SpawnWeights
         return (weight, factor, (int)(finalWeight * 0.1));
     }
 
-    /// <summary>Whether this is the kind of the balls or that of the bottles.</summary>
+    /// <summary>Whether this is the kind of a ball or of a bottle.</summary>
     public static bool IsThrowable(Collision_Based_Anim_Type kind) =>
         kind is Collision_Based_Anim_Type.Collision_Type_Kick or Collision_Based_Anim_Type.Collision_Type_Throw;
 
@@ -63,7 +61,7 @@ internal static class SpawnWeights
         _ => null,
     };
 
-    /// <summary>Calculates the final weight of a power-up.</summary>
+    /// <summary>Calculates the spawn weight of a power-up.</summary>
     public static int CalculatePowerUpWeight(ObjectTableRow tableRow, in SpawnSettings settings)
     {
         int finalWeight = tableRow.Weight * tableRow.WeightFactor;
@@ -78,8 +76,7 @@ internal static class SpawnWeights
     }
 
     /// <summary>
-    /// Returns the first row of a table of weights at which the sum of the final weights reaches
-    /// a random number, or −1. Excluded rows of the object table add nothing to the sum.
+    /// Returns the first row of a weight table at which the cumulative weight reaches a random number, or −1. Excluded objects have no weight.
     /// </summary>
     public static int FindWeightIndex(int[,] weights, int weightCount, int randomWeight, Predicate<int> isExcluded)
     {

@@ -1,18 +1,18 @@
 namespace Game;
 
 /// <summary>
-/// The part of a street that the hero has run in one frame. All of it is checked, otherwise the hero would cross a pit unharmed in a long frame.
-/// Distances are measured from the end at which he entered the street. His lane offset is given in the direction of the street, like that of objects.
+/// The part of a street that the hero has run in one frame. All of it is checked, so that he can't skip a pit in a long frame. Distances are measured
+/// from where he entered the street. LaneOffset is given in the direction of the street.
 /// </summary>
 internal readonly record struct SweptSegment(float StartDistance, float EndDistance, float LaneOffset, bool IsReversed, float StreetLength)
 {
-    /// <summary>Returns the distance of an object from the end at which the hero entered the street.</summary>
+    /// <summary>Returns the distance of an object from where the hero entered the street.</summary>
     public float GetDistanceFromEntry(QEL_ObjInfo streetObject) => IsReversed ? StreetLength - streetObject.fDistFrmStrtPnt : streetObject.fDistFrmStrtPnt;
 
-    /// <summary>Returns how far ahead of the hero an object is. The distance is negative if the object is behind him.</summary>
+    /// <summary>Returns the distance from the hero to an object. It is negative if the object is behind him.</summary>
     public float GetDistanceAhead(QEL_ObjInfo streetObject) => GetDistanceFromEntry(streetObject) - EndDistance;
 
-    /// <summary>Whether the hero has been within these distances before and behind an object during the frame.</summary>
+    /// <summary>Whether the hero has come within the given distances of an object during the frame.</summary>
     public bool HasBeenNear(QEL_ObjInfo streetObject, float maxDistanceBefore, float maxDistanceBehind) =>
         EndDistance >= GetDistanceFromEntry(streetObject) - maxDistanceBefore && StartDistance <= GetDistanceFromEntry(streetObject) + maxDistanceBehind;
 

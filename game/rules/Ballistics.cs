@@ -3,13 +3,15 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Calculates how the hero kicks a ball or throws a bottle at a running robber.</summary>
+/// <summary>Calculates the flight of balls and bottles towards the running robber.</summary>
 public static class Ballistics
 {
-    /// <summary>The shortest distance that a ball or bottle flies, in scene units.</summary>
+    /// <summary>The minimum flight distance of a ball or bottle, in scene units.</summary>
     public const float MinFlightDistance = 0.5f;
 
-    /// <summary>Returns the distance for which the hero aims. It is a little shorter than the real one, which makes the throw hit the robber.</summary>
+    /// <summary>
+    /// Returns the distance at which the hero aims. It is slightly shorter than the real distance, so that the throw hits the robber.
+    /// </summary>
     /// <param name="targetDistance">The distance to the place where the robber will be when the ball or bottle arrives.</param>
     public static float CalculateAimDistance(float targetDistance) => targetDistance - targetDistance switch
     {
@@ -27,17 +29,17 @@ public static class Ballistics
     /// <param name="angleDegrees">The angle of the throw above the horizontal.</param>
     public static float CalculateFlightSeconds(float robberDistance, float robberSpeed, float angleDegrees)
     {
-        // The robber runs on during the flight, so the distance depends on the flight time. A few iterations are exact enough.
+        // The robber runs on during the flight, so flight time and distance depend on each other. A few iterations are exact enough.
         float flightSeconds = 0.5f, secondsSquaredPerUnit = 2 * MathF.Tan(angleDegrees * WorldSpace.RadiansPerDegree) / Physics.Gravity.Length();
         for (int iteration = 0; iteration < 4; iteration++)
             flightSeconds = MathF.Sqrt((robberDistance + robberSpeed * flightSeconds) * secondsSquaredPerUnit);
         return flightSeconds;
     }
 
-    /// <summary>Returns the velocity with which a ball or bottle has to start to fly a certain distance.</summary>
-    /// <param name="targetPosition">The target. Only its direction counts.</param>
+    /// <summary>Returns the start velocity of a ball or bottle for the given flight distance.</summary>
+    /// <param name="targetPosition">The target. It only defines the direction.</param>
     /// <param name="flightDistance">The distance to fly.</param>
-    /// <param name="angleDegrees">The angle between the start of the flight and the line to the target.</param>
+    /// <param name="angleDegrees">The start angle above the line to the target.</param>
     public static Vector3 CalculateVelocity(Vector3 startPosition, Vector3 targetPosition, float flightDistance, float angleDegrees)
     {
         float speed = MathF.Sqrt(flightDistance * Physics.Gravity.Length() / MathF.Sin(2 * angleDegrees * WorldSpace.RadiansPerDegree));

@@ -1,19 +1,19 @@
 namespace Game;
 
 /// <summary>
-/// Decides whether a street has room for a catch: no object may lie beside the hero or in his way, and neither end of the street may be near. All
-/// distances are in scene units.
+/// Decides whether a street has room for a catch: no object beside or ahead of the hero, and no end of the street nearby. All distances are in scene
+/// units.
 /// </summary>
 public static class CatchSpace
 {
     private const float MinDistanceFromStart = 1.5f, MinDistanceFromEnd = 5, MinFreeDistanceAhead = 8, MinFreeDistanceBehind = 1;
 
-    /// <summary>Whether there is room at the hero's position on a street.</summary>
+    /// <summary>Whether there is room for a catch at the hero's position.</summary>
     /// <param name="heroDistance">How far the hero has run on the street.</param>
     /// <param name="streetLength">The length of the street.</param>
     /// <param name="streetObjects">
-    /// The objects on the street: the distance ahead of the hero, which is negative behind him, the size along the street,
-    /// and whether the hero can run through the object.
+    /// The objects on the street: the distance ahead of the hero, which is negative behind him, the size along the street, and whether the hero can
+    /// run through the object.
     /// </param>
     public static bool HasSpaceForCatch(
         float heroDistance, float streetLength, IEnumerable<(float DistanceAhead, float Size, bool IsHarmless)> streetObjects)

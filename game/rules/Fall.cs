@@ -3,12 +3,11 @@ namespace Game;
 /// <summary>How the hero falls after a hit.</summary>
 public enum HeroFallKind { Down = -1, OnHisBack = 1, Spinning = 2, Bumping = 3 }
 
-/// <summary>How the hero falls over an obstacle, and which sound is played.</summary>
+/// <summary>How the hero falls, and which sound is played.</summary>
 public readonly record struct Fall(HeroFallKind Kind, SoundIdx Sound)
 {
     /// <summary>
-    /// Returns the fall over an obstacle with this ID in the object table, or over an
-    /// object in an alley (<see cref="SingeLaneObj_SceneName"/>).
+    /// Returns the fall over an obstacle with this ID in the object table, or over an object in an alley (<see cref="SingeLaneObj_SceneName"/>).
     /// </summary>
     public static Fall CausedBy(int objectId) => objectId switch
     {
@@ -26,7 +25,7 @@ public readonly record struct Fall(HeroFallKind Kind, SoundIdx Sound)
         _ => new(HeroFallKind.Down, SoundIdx.Sound_None),
     };
 
-    /// <summary>Returns the fall over a passer-by who attacks the hero. It depends on what the attacker does.</summary>
+    /// <summary>Returns the hero's fall after this kind of attack by a passer-by.</summary>
     public static Fall CausedBy(SurpriseAIplayerActions attack) => new(
         attack switch
         {
@@ -36,7 +35,7 @@ public readonly record struct Fall(HeroFallKind Kind, SoundIdx Sound)
         },
         SoundIdx.Sound_AIHit);
 
-    /// <summary>Returns the sound with which the hero runs into a box that two people pass across an alley.</summary>
+    /// <summary>Returns the sound of the hero running into a box that porters pass across an alley.</summary>
     /// <param name="boxName">The name of the scene object that he touches.</param>
     public static SoundIdx GetPorterBoxSound(string boxName) => boxName switch
     {

@@ -4,7 +4,7 @@ namespace Game;
 
 /// <summary>What the player has achieved in a mission so far.</summary>
 /// <param name="DoneCount">How many items the hero has collected, or how many obstacles, balls or bottles of a challenge he has mastered.</param>
-/// <param name="PassedCount">How many of them he has passed, whether he has collected them or not.</param>
+/// <param name="PassedCount">How many of these objects he has passed, collected or not.</param>
 /// <param name="AttemptCount">How often he has kicked or thrown in a challenge.</param>
 /// <param name="DoneCountsByKind">The same as DoneCount for each kind of item, in missions that ask for several kinds.</param>
 /// <param name="PassedCountsByKind">The same as PassedCount for each kind of item, in missions that ask for several kinds.</param>
@@ -13,7 +13,7 @@ namespace Game;
 public readonly record struct MissionProgress(
     int DoneCount, int PassedCount, int AttemptCount, int[] DoneCountsByKind, int[] PassedCountsByKind, double SecondsRun, float MetersRun);
 
-/// <summary>Why a mission can't be won any more. AtGate ends it at a gate that closes the street, the other values at once.</summary>
+/// <summary>Why a mission is lost. AtGate ends the run at a gate that closes the street, the other values end it at once.</summary>
 public enum MissionLoss { None, AtGate, TimeUp, TooFar }
 
 /// <summary>Decides when a mission is won or lost.</summary>
@@ -22,12 +22,12 @@ public static class MissionGoal
     private const double LessonTimeLimitSeconds = 120;
 
     /// <summary>
-    /// Returns how many items the hero may pass before the target can't be reached any more. The calculation
-    /// needs single precision: it gives 12 for a target of 10 and a tolerance of 0.2, where double precision would give 13.
+    /// Returns how many items the hero may pass before the mission is lost. Must use single precision: double precision would give 13 instead of 12
+    /// for a target of 10 and a tolerance of 0.2.
     /// </summary>
     public static int GetMaxPassedCount(int targetCount, float tolerance) => (int)MathF.Ceiling(targetCount + tolerance * targetCount);
 
-    /// <summary>Whether the target of a mission is reached. Always false in missions that neither ask for items nor are challenges.</summary>
+    /// <summary>Whether the target of a mission is reached. Only challenges and missions with items have a target.</summary>
     public static bool IsTargetReached(QEL_Missions mission, in MissionProgress progress)
     {
         if ((MissionTypes)mission.nMissionType is MT_Collection or MT_Challenges) return progress.DoneCount >= mission.nTargetCount;
@@ -37,11 +37,11 @@ public static class MissionGoal
         return true;
     }
 
-    /// <summary>Returns whether the mission is lost, and how it ends.</summary>
+    /// <summary>Returns why the mission is lost, or None.</summary>
     /// <param name="hasLessonTimeLimit">Whether this is a lesson with a time limit.</param>
     /// <param name="timeLimitSeconds">The time limit of missions in which a word has to be found or an item brought back.</param>
     /// <param name="itemTolerance">
-    /// How many more items than the target the hero may pass, as a part of the target. In a challenge, it applies to kicks and throws.
+    /// How many more items than the target the hero may pass, as a fraction of the target. In a challenge, it applies to kicks and throws.
     /// </param>
     /// <param name="challengeTolerance">The same for the obstacles, balls and bottles of a challenge.</param>
     public static MissionLoss GetLoss(
@@ -66,7 +66,7 @@ public static class MissionGoal
         };
     }
 
-    /// <summary>Returns how many whole seconds of the time limit are left, as the display shows it.</summary>
+    /// <summary>Returns the remaining whole seconds of the time limit.</summary>
     public static int GetSecondsLeft(double timeLimitSeconds, in MissionProgress progress) => Math.Max(0, (int)(timeLimitSeconds - progress.SecondsRun));
 
     private static MissionLoss GetLossAtGate(bool isLost) => isLost ? MissionLoss.AtGate : MissionLoss.None;

@@ -2,7 +2,7 @@ using static Game.MissionTypes;
 
 namespace Game;
 
-/// <summary>The data of a won mission that decide its score. Distances are in scene units, and the energy ranges from 0 to 1.</summary>
+/// <summary>The data from which the score of a won mission is calculated. Distances are in scene units, and the energy ranges from 0 to 1.</summary>
 /// <param name="PassedCount">How many of the items or obstacles that the mission asks for have been passed by the hero.</param>
 /// <param name="PassedLetterCount">How many missing letters of the word he has passed.</param>
 /// <param name="PassedCountsUntilTarget">For each kind of item, how many he has passed until he had collected enough of them.</param>
@@ -11,8 +11,8 @@ public readonly record struct MissionResult(
     int PassedCount, int PassedLetterCount, int[] PassedCountsUntilTarget, double SecondsRun, float DistanceRun, float HeroEnergy, float DistanceToItem);
 
 /// <summary>
-/// Calculates the score and the stars of a won mission. The score consists of points for the performance, which also decides the stars, and of points
-/// for speed.
+/// Calculates the score and the stars of a won mission. The score consists of points for performance and points for speed. The stars only depend on
+/// the performance.
 /// </summary>
 public static class MissionScore
 {
@@ -25,7 +25,7 @@ public static class MissionScore
         (int)(performancePoints + Math.Clamp((MaxSecondsForSpeedPoints - (int)secondsRun) / MaxSecondsForSpeedPoints * MaxSpeedPoints, 0, MaxSpeedPoints));
 
     /// <summary>
-    /// Returns up to 35000 points for how well the goal was reached. The tolerances are the same as in <see cref="MissionGoal.GetLoss"/>.
+    /// Returns up to 35000 points for the performance in a mission. The tolerances are the same as in <see cref="MissionGoal.GetLoss"/>.
     /// </summary>
     public static float CalculatePerformancePoints(QEL_Missions mission, in MissionResult missionResult, float itemTolerance, float challengeTolerance)
     {
@@ -62,10 +62,7 @@ public static class MissionScore
         return GetRemainingPoints(maxPassed, passedTooMany);
     }
 
-    /// <summary>
-    /// Returns the points that are left after a loss, for example of time or items. They decrease from the highest
-    /// number to 0, which is reached when everything is lost. If nothing could be lost, all points are left.
-    /// </summary>
+    /// <summary>Returns the points that are left after a loss, for example of time or items. The maximum loss leaves 0 points.</summary>
     private static float GetRemainingPoints(float maxLoss, float loss) =>
         maxLoss > 0 ? MaxPerformancePoints / maxLoss * (maxLoss - Math.Clamp(loss, 0, maxLoss)) : MaxPerformancePoints;
 }

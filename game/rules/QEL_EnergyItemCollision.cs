@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Reports to <see cref="QEL_Hero"/> what the hero's body touches. This component belongs to the object of the body.</summary>
+/// <summary>Reports contacts of the hero's body with other objects to <see cref="QEL_Hero"/>.</summary>
 public sealed class QEL_EnergyItemCollision : Component
 {
     public QEL_Hero? pHero;

@@ -4,18 +4,17 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-// The catch: the hero comes closer to the robber, the robber gets tired, and the hero grabs
-// him. In a chase, the caught robber then throws the bag back, and the next robber comes for it.
+// The catch: the hero grabs the tired robber. In a chase, the caught robber then throws the bag back, and the next robber comes for it.
 public sealed partial class QEL_Hero
 {
     /// <summary>The distance between the hero and the robber during the grab.</summary>
     internal const float GrabDistance = 0.4f;
     private const float TiredRobberEnergy = 0.02f, BagFlightsPerSecond = 1.5f, CaughtRobberVisibleSeconds = 5;
 
-    /// <summary>Directions after a catch: the one in which the hero runs, and the one from the hero to the robber.</summary>
+    /// <summary>The hero's running direction after a catch, and the direction from him to the robber.</summary>
     public Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen, AIplayerToHeroCurVecInGameLevelUpScreen;
 
-    /// <summary>Directions from the next robber to the hero: when that robber set out for the bag, and now.</summary>
+    /// <summary>The direction from the next robber to the hero, when the robber started to run to the bag and now.</summary>
     public Vector3 PlayerToAIStrtVecwhileGonnaPickPurse, PlayerToAICurVecwhileGonnaPickPurse;
 
     private static QEL_PathInfo ChasedRobberPath => QEL_AIPlayer.AI_PlayerObj!;
@@ -40,8 +39,7 @@ public sealed partial class QEL_Hero
     // ---- The hero comes closer
 
     /// <summary>
-    /// Lets the hero grab the robber as soon as both run on the same street in the same direction, the robber is tired, and there is room for the
-    /// catch. Until then the robber runs on. In alleys, there is usually room everywhere except near the corners.
+    /// Lets the hero grab the robber when both run on the same street in the same direction, the robber is tired, and there is room.
     /// </summary>
     public void Checking_LevelUp()
     {
@@ -62,13 +60,13 @@ public sealed partial class QEL_Hero
         CatchState = ActionState_AI.ActionState_None;
     }
 
-    /// <summary>Whether the hero is so near that he might overtake the robber in the next frames.</summary>
+    /// <summary>Whether the hero is so near that he might overtake the robber.</summary>
     private bool IsAboutToOvertake(float streetDistance, float straightDistance) => IsOnRobbersStreet && streetDistance < 0.2f
         || PlayerObj.bMovingFinishdInPath && straightDistance < (QEL_AIPlayer.AI_offset_Laneoffset == offset_Laneoffset ? 0.25f : 0.35f);
 
     /// <summary>Tires the robber while the hero is near, and lets the hero grab him when he is tired enough.</summary>
-    /// <param name="streetDistance">The distance between them along the street.</param>
-    /// <param name="straightDistance">The distance between them in a straight line.</param>
+    /// <param name="streetDistance">The distance between the hero and the robber along the street.</param>
+    /// <param name="straightDistance">Their distance in a straight line.</param>
     private void TireRobber(float streetDistance, float straightDistance)
     {
         float robberEnergy = ChasedRobberPath.nEnergyMeter <= TiredRobberEnergy ? TiredRobberEnergy
@@ -112,7 +110,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.SetVisible(missionEndWall ?? singleLane_missionEndWall, false);
     }
 
-    /// <summary>Lets both run in the same lane. If the robber is between two lanes, he stays there, and the hero moves to the same lane offset.</summary>
+    /// <summary>Moves the hero and the robber to the same lane offset. A robber between two lanes stays there.</summary>
     private void MoveToSameLane()
     {
         float robberLaneOffset = QEL_AIPlayer.AI_offset_Laneoffset;
@@ -120,9 +118,7 @@ public sealed partial class QEL_Hero
         if (robberLaneOffset != offset_Laneoffset) StartLaneChange(robberLaneOffset);
     }
 
-    /// <summary>
-    /// Adapts the robber's speed so that the hero never runs through him, neither during the grab nor with the power-up for more speed.
-    /// </summary>
+    /// <summary>Adapts the robber's speed so that the hero never runs through him.</summary>
     private void KeepRobberAhead()
     {
         const float MinSpeedDifference = -0.5f, MaxSpeedDifference = 0.8f, SpeedPerDistance = 4;
@@ -131,10 +127,7 @@ public sealed partial class QEL_Hero
         ChasedRobberPath.speed = PlayerObj.speed + Math.Clamp(SpeedPerDistance * (wantedDistance - robberDistance), MinSpeedDifference, MaxSpeedDifference);
     }
 
-    /// <summary>
-    /// Removes bombs and traps from the street, and other power-ups close ahead, which would
-    /// hang in front of the hero's face when he stands still and cheers.
-    /// </summary>
+    /// <summary>Removes bombs and traps from the street, and power-ups that would hide the cheering hero's face.</summary>
     private void RemovePowerUpsForCatch()
     {
         const float maxStoppingDistance = 4;
@@ -144,7 +137,9 @@ public sealed partial class QEL_Hero
         QEL_ObjPlacing.splPowersPlacing(ref placedObjects.splPowersObj_PlacedDetails);
     }
 
-    /// <summary>Whether the hero has room to grab the robber here: no attacker is near, and <see cref="CatchSpace"/> finds nothing in his way.</summary>
+    /// <summary>
+    /// Whether the hero has room to grab the robber here: no attacker is near, and <see cref="CatchSpace"/> finds no object in the way.
+    /// </summary>
     public bool CanPlayLevelUpSeq()
     {
         return !IsAttackerNear && CatchSpace.HasSpaceForCatch(PlayerObj.fDistFrmStrtPnt, PlayerObj.pathLength[PlayerObj.currentPathIndex],
@@ -159,7 +154,7 @@ public sealed partial class QEL_Hero
         && QEL_SurpriseAIplayer.Surprise_PlayerObj?.currentPathIndex == PlayerObj.currentPathIndex
         && QEL_SurpriseAIplayer.SurpriseAI is { IsDestroyed: false } attacker && Vector3.Distance(attacker.Position, player.Position) < 8;
 
-    /// <summary>Lets the hero catch the robber in lessons, where it is enough to come close to him.</summary>
+    /// <summary>Lets the hero catch the robber in a lesson as soon as he is close to him.</summary>
     public void DemoLevels_LevelUp_Checking()
     {
         if (!bLevelUp && CatchState != ActionState_AI.Caught && !IsGrabbing && DistanceToRobber < QEL_Constants.fLevelUpOuterRadius)
@@ -204,7 +199,7 @@ public sealed partial class QEL_Hero
     {
         EndRunWithCatch();
         DropHeldObject();
-        // The animation moves the hero's body away from this shadow. Another shadow follows his body.
+        // Hide this shadow, because the animation moves the hero's body away from it. Another shadow follows the body.
         QEL_GameView.SetVisible(Hero_Shadow, false);
         QEL_GameView.setScreenMode(ScreenModes.Screen_None);
         QEL_Constants.fLevelUpStartTime = GameTime;
@@ -218,7 +213,7 @@ public sealed partial class QEL_Hero
         ReducingPlayerAlphaWhileUsingUseKey(true);
     }
 
-    /// <summary>Returns the lane offset at which the bag lands: beside the hero, and not on the robber's side.</summary>
+    /// <summary>Returns the lane offset at which the bag lands: beside the hero, on the side without the robber.</summary>
     public float findOffsetforPurseandAIinLevelup()
     {
         float robberOffset = QEL_AIPlayer.AI_offset_Laneoffset, heroOffset = offset_Laneoffset, sideLaneOffset = PlayerObj.fTotalOffsetDeviation;
@@ -228,7 +223,7 @@ public sealed partial class QEL_Hero
         return heroOffset < -sideLaneOffset / 2 ? sideLaneOffset : -sideLaneOffset;
     }
 
-    /// <summary>Moves the bag through the air for one frame. When it has landed, the next robber comes.</summary>
+    /// <summary>Moves the flying bag for one frame. When it has landed, the next robber comes.</summary>
     public void BagMovementinCurveShape()
     {
         bool hasLanded = false;
@@ -275,7 +270,7 @@ public sealed partial class QEL_Hero
         if (QEL_GameView.EnemyFaceImg is { } faceImage) faceImage.Picture = enemyFaceSprite.ElementAtOrDefault(nAIPlayerIndex);
     }
 
-    /// <summary>Returns a waypoint a little behind the hero, on his street or on the previous one, and whether he ran there in reverse.</summary>
+    /// <summary>Returns a waypoint a little behind the hero, on his current or previous street, and whether he ran there in reverse.</summary>
     private (int StreetIndex, int Waypoint, bool IsReversed) FindWaypointBehindHero()
     {
         QEL_PathInfo heroPath = PlayerObj;
@@ -289,10 +284,7 @@ public sealed partial class QEL_Hero
         return (heroPath.prevPathIndex, previousWaypoint, heroPath.bTravRevFrPrevPath);
     }
 
-    /// <summary>
-    /// Returns the lane offset at which the bag lands. An alley has only one lane, but the next robber can pass the hero on the side
-    /// where the caught robber isn't kneeling.
-    /// </summary>
+    /// <summary>Returns the lane offset at which the bag lands. In an alley, it lands on the side where the caught robber isn't kneeling.</summary>
     private float GetBagLaneOffset()
     {
         const float SidewaysDistance = 0.3f;

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game;
 
-// Handles contacts of the hero's body with objects, and his falls.
+// Handles the hero's contacts with objects, and his falls.
 public sealed partial class QEL_Hero
 {
     private const float FallingPiecesSeconds = 4;
@@ -12,10 +12,7 @@ public sealed partial class QEL_Hero
     public Vector3 lastCollidedCoinPosition, lastCollidedEnergyItemPos;
     public float lastCollidedTime;
 
-    /// <summary>
-    /// Whether the run can still be lost. This isn't possible after its end, during a catch, or when the player has made all hits that the mission
-    /// asks for.
-    /// </summary>
+    /// <summary>Whether the run can still be lost: not after its end, during a catch, or after all hits that the mission asks for.</summary>
     private bool CanLoseRun => !bGameOver && !IsCatchInProgress && !HasHitEnough;
 
     private bool CanBeHurt => CanLoseRun && !IsInvulnerable && !IsProtectedByDevTools;
@@ -23,7 +20,7 @@ public sealed partial class QEL_Hero
     /// <summary>Whether a revive or a shield protects the hero.</summary>
     private bool IsInvulnerable => WasJustRevived || bInvisibleMode;
 
-    /// <summary>Whether nothing can hurt the hero now, so that he runs through all obstacles.</summary>
+    /// <summary>Whether nothing can hurt the hero, so that he runs through all obstacles.</summary>
     internal bool RunsThroughObstacles => IsInvulnerable && bReduceAlpha;
 
     public void _OnTriggerEnter(Collider collider)
@@ -46,7 +43,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>Counts a jump or slide past the box that two people pass across an alley. It counts when the hero leaves the box.</summary>
+    /// <summary>Counts a jump or slide past a porter's box, when the hero has left the box behind.</summary>
     public void _OnTriggerExit(Collider collider)
     {
         SceneObject sceneObject = collider.Object;
@@ -65,10 +62,7 @@ public sealed partial class QEL_Hero
         if (IsInRace) AddRacePoint(sceneObject.Position);
     }
 
-    /// <summary>
-    /// Whether the hero touches another pick-up than at the last contact. The same
-    /// contact can be reported more than once, but counts only once.
-    /// </summary>
+    /// <summary>Whether the hero touches a new pick-up. Repeated contacts with the same one are ignored.</summary>
     private bool IsNewPickup(SceneObject pickup)
     {
         if (pickup.Position.NearlyEquals(lastCollidedCoinPosition)) return false;
@@ -133,14 +127,14 @@ public sealed partial class QEL_Hero
         gameoverHideItems();
     }
 
-    /// <summary>Returns the number that an object has as its name, or 0 for any other name.</summary>
+    /// <summary>Returns the object ID that is the name of a scene object, or 0 for any other name.</summary>
     private static int GetObjectId(SceneObject sceneObject) =>
         int.TryParse(sceneObject.Name, NumberStyles.Integer, CultureInfo.InvariantCulture, out int objectId) ? objectId : 0;
 
     // ---- Two people pass a box across an alley
 
-    /// <summary>Lets the two people begin to pass their box.</summary>
-    /// <param name="trigger">The object that the hero touches shortly before he reaches them.</param>
+    /// <summary>Lets two porters start to pass their box.</summary>
+    /// <param name="trigger">The trigger that the hero touches shortly before he reaches the porters.</param>
     private void StartPorters(SceneObject trigger)
     {
         TryStartPorter("1");
@@ -176,7 +170,7 @@ public sealed partial class QEL_Hero
 
     // ---- Bottles that a passer-by throws at the hero
 
-    /// <summary>The effect that is shown when such a bottle hits the hero.</summary>
+    /// <summary>The effect that is shown when a bottle hits the hero.</summary>
     private EffectPool? bottleBurstEffects;
 
     private void HandleBottleHit(SceneObject bottle)
@@ -194,8 +188,8 @@ public sealed partial class QEL_Hero
         bottle.Destroy();
     }
 
-    /// <summary>Creates falling pieces where an object breaks.</summary>
-    /// <param name="piecesTemplate">The original of the pieces, which is copied.</param>
+    /// <summary>Shows falling pieces at the place of a broken object.</summary>
+    /// <param name="piecesTemplate">The template of the pieces, which is copied.</param>
     internal static void ShowFallingPieces(SceneObject piecesTemplate, SceneObject brokenObject)
     {
         SceneObject fallingPieces = piecesTemplate.Copy();

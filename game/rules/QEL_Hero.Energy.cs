@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The hero's energy. It decreases while he runs, and when none is left the run is lost.
+// The hero's energy. It decreases while he runs, and the run is lost when none is left.
 public sealed partial class QEL_Hero
 {
     private const float LostRobberDistance = 25, MaxHealthItemDistance = 3, EnergyBarHighlightSeconds = 2;
@@ -24,7 +24,7 @@ public sealed partial class QEL_Hero
         heroPath.fTimeForEnergyMeterChanges = QEL_GameView.fLowEnergy_Hero_StrtTime = 0;
     }
 
-    /// <summary>Changes the energy after a hit by a bottle or for a health item. The energy bar lights up.</summary>
+    /// <summary>Changes the hero's energy after a bottle hit or a health item, and highlights the energy bar.</summary>
     private void ChangeEnergy(float change)
     {
         HeroEnergy = HeroEnergy.StartChange(change);
@@ -82,7 +82,7 @@ public sealed partial class QEL_Hero
         LoseRunWithMessage(QEL_Constants.OutOfEnergy);
     }
 
-    /// <summary>Whether the hero can still reach a health item: one lies close ahead on his side of the street.</summary>
+    /// <summary>Whether a health item is close ahead on the hero's side of the street.</summary>
     public bool isHealthNearToPlayer()
     {
         return PlayerObj.pObj.splPowersObj_PlacedDetails.Exists(IsWithinReach) || PlayerObj.pObj.objFrDraw.Exists(IsWithinReach);
@@ -97,13 +97,11 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>Returns how far an object on the hero's street is ahead of him. The distance is negative if the object is behind him.</summary>
+    /// <summary>Returns the distance from the hero to an object on his street. It is negative if the object is behind him.</summary>
     private float GetDistanceAhead(QEL_ObjInfo streetObject) =>
         (PlayerObj.bTraverseReverse ? PlayerObj.pathLength[streetObject.nPathId] - streetObject.fDistFrmStrtPnt : streetObject.fDistFrmStrtPnt)
         - PlayerObj.fDistFrmStrtPnt;
 
-    /// <summary>
-    /// Returns the lane offset of an object as the hero sees it: positive to his right. Objects store it as seen in the direction of the street.
-    /// </summary>
+    /// <summary>Returns the lane offset of an object as the hero sees it: positive to his right.</summary>
     private float GetLaneOffsetSeenByHero(QEL_ObjInfo streetObject) => PlayerObj.bTraverseReverse ? -streetObject.fOffset : streetObject.fOffset;
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Lets the icon of each pick-up fly to its counter on the display. Positions are in pixels from the upper left corner.
+// Lets the icon of each collected item fly to its counter on the display. Positions are in pixels from the upper left corner.
 public sealed partial class QEL_Hero
 {
     private const float IconSize = 25, IconSizeHalfway = 35;
@@ -21,7 +21,7 @@ public sealed partial class QEL_Hero
 
     private static Vector3 GetTopCenter(Rect counterRect) => new(counterRect.X + counterRect.Width / 2, counterRect.Y, 0);
 
-    /// <summary>Returns the control point of the flight. It makes the icon rise first and then fly to the counter.</summary>
+    /// <summary>Returns the control point of an icon's curved flight. The icon rises first, and then flies to the counter.</summary>
     private static Vector3 GetFlightControlPoint(Vector3 start, float controlX) => new(controlX, start.Y - QEL_UIcommonFunc.ScaleY(40), -10);
 
     private void FlyIconToCounter(Picture? picture, SceneObject sceneObject, Rect counterRect)

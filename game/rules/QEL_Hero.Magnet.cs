@@ -8,11 +8,11 @@ public sealed partial class QEL_Hero
 {
     private const float CoinFlightsPerSecond = 6, CoinShrinkRate = 2.5f;
 
-    /// <summary>The flights of coins or of the bag, and the flying objects in the same order.</summary>
+    /// <summary>The flights of coins or of the bag. The flying objects are in the second list, in the same order.</summary>
     public List<QEL_CoinAnimation> pCoinAnim = [];
     public List<SceneObject> pCoinObj = [];
 
-    /// <summary>Lets all coins on the hero's street that are near enough fly to his hand.</summary>
+    /// <summary>Lets all nearby coins on the hero's street fly to his hand.</summary>
     private void PullCoins()
     {
         bool areMissionItems = IsCoinMission;
@@ -47,13 +47,13 @@ public sealed partial class QEL_Hero
         coin.IsActive = false;
     }
 
-    /// <summary>Moves the coins that fly to the hero's hand for one frame.</summary>
+    /// <summary>Updates the coins that are flying to the hero's hand.</summary>
     public void CoinAnimation() => UpdateCoinFlights(CoinFlightsPerSecond, Hero_HandWristPos_Left!.Position);
 
-    /// <summary>Moves the coins for one frame, each to the target that is stored for it.</summary>
+    /// <summary>Updates the flying coins. Each flies to its own target.</summary>
     public void GameOverScreen_CoinAnimation(float fAnimObjSpd) => UpdateCoinFlights(fAnimObjSpd);
 
-    /// <param name="flightsPerSecond">How many times per second a coin could fly the whole way.</param>
+    /// <param name="flightsPerSecond">The speed of the coins, in complete flights per second.</param>
     /// <param name="handPosition">The target of all coins, or null if each has its own.</param>
     private void UpdateCoinFlights(float flightsPerSecond, Vector3? handPosition = null)
     {

@@ -16,8 +16,7 @@ public sealed partial class QEL_Hero
         SecondsRun, PlayerObj.fTotDistTraveled * QEL_Constants.GAME_TO_REAL_WORLD_DIST_MULTIPLIER);
 
     /// <summary>
-    /// Whether the player has made all hits that the mission asks for. A ball or bottle that is
-    /// still flying may hit too, so the mission ends after that. It can't be lost in the meantime.
+    /// Whether the player has made all hits that the mission asks for. The mission can't be lost any more, and ends when no ball or bottle is flying.
     /// </summary>
     internal bool HasHitEnough =>
         IsInMission && (CurrentMissionType == MT_Challenges || IsInLesson && nMissionID is Lesson.ThrowIndex or Lesson.KickIndex)
@@ -65,7 +64,7 @@ public sealed partial class QEL_Hero
         return isBroughtBack && !bGameOver;
     }
 
-    /// <summary>Shows the woman who has lost the item when the hero comes back to her street with it. Returns whether he has reached her.</summary>
+    /// <summary>Shows the owner of the lost item when the hero brings it back. Returns whether he has reached her.</summary>
     private bool TryReachHeroine(SceneObject heroine)
     {
         int startStreetIndex = PlayerObj.nGameStrtPath;
@@ -104,7 +103,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>Shows a warning shortly before the time or distance of a catching mission ends.</summary>
+    /// <summary>Shows a warning shortly before the time or distance limit of a catching mission.</summary>
     private void WarnNearMissionLimit(in MissionProgress progress)
     {
         if (CurrentMissionType != MT_Catching || QEL_GameView.bCatchMode_End) return;
@@ -159,7 +158,7 @@ public sealed partial class QEL_Hero
 
     // ---- The gate at which a lost mission ends
 
-    /// <summary>Closes the street ahead of the hero with a gate, if there is room for it. Otherwise the next street gets the gate.</summary>
+    /// <summary>Closes the street ahead of the hero with a gate. If there is no room for it, the next street gets the gate.</summary>
     public void createEndingWall()
     {
         QEL_PathInfo heroPath = PlayerObj;

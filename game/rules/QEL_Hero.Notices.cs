@@ -3,7 +3,7 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-// Prepares notices about what a won mission has unlocked, and calculates the directions to the robber and to a lost item for the small maps.
+// Prepares notices about unlocked features, and updates the small maps that show the way to the robber and to lost items.
 public sealed partial class QEL_Hero
 {
     /// <summary>The distance of an arrow from the centre of its small map, in panel units.</summary>
@@ -14,7 +14,7 @@ public sealed partial class QEL_Hero
 
     public float fBB_DirMapAngle;
 
-    /// <summary>Prepares the notice that the chase, races or daily challenges are unlocked. Only one notice is shown at a time.</summary>
+    /// <summary>Prepares the notice that the chase, races or daily challenges are unlocked.</summary>
     public void setAlertEnable()
     {
         QEL_Preference preferences = QEL_Preference.getInstance();
@@ -66,7 +66,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.fDirMapDist = GAME_TO_REAL_WORLD_DIST_MULTIPLIER * GetRoundedDistanceTo(destination.Position);
     }
 
-    /// <summary>Returns the direction of a position as the hero sees it, in degrees. 360 is straight ahead.</summary>
+    /// <summary>Returns the direction of a position relative to the hero's view, in degrees. 360 is straight ahead.</summary>
     private float GetDirectionDegrees(Vector3 position) => QEL_Math.AngleBtwPoints(RemoveHeight(player.Position), RemoveHeight(position), player.Forward);
 
     private float GetRoundedDistanceTo(Vector3 position) =>

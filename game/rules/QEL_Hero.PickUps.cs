@@ -10,13 +10,13 @@ public sealed partial class QEL_Hero
 
     private EffectPool pickupSparks = null!;
 
-    /// <summary>The points for the last coin in a chase, until they are added to the score.</summary>
+    /// <summary>The points for the last coin in a chase, which haven't been added to the score yet.</summary>
     public int nScore_Coin_Chase;
 
-    /// <summary>How many coins the player gets for a coin on the street.</summary>
+    /// <summary>How many coins the player gets for each collected coin.</summary>
     private int CoinValue => bCoin_2x ? 2 : bCoin_3x ? 3 : 1;
 
-    // The sparks move nearly as fast as the hero, otherwise the player wouldn't see them.
+    // Shows sparks at a collected item. They move nearly as fast as the hero, so that the player can see them.
     private void ShowPickupSparks(SceneObject pickup, float strength = 1) =>
         ShowMovingSparks(pickup.Position, player.Forward * (0.85f * PlayerObj.speed), strength);
 
@@ -61,14 +61,14 @@ public sealed partial class QEL_Hero
         RemoveTakenObject(PlayerObj.pObj.missionObj_PlacedDetails, coin.Position);
     }
 
-    /// <summary>Plays the sound of a coin. It becomes higher after each third coin. The last clip isn't used.</summary>
+    /// <summary>Plays the sound of a coin, which becomes higher after every third coin.</summary>
     private void PlayCoinSound()
     {
         playSound(nCoinSoundIdx, 1, true, false);
         if (QEL_Constants.nNoOfCollectedCoins % 3 == 0) nCoinSoundIdx = (nCoinSoundIdx + 1) % Math.Max(1, _AudioClips_Coin.Length - 1);
     }
 
-    /// <summary>Marks the record of an object as taken, so that the object isn't shown again when the street is filled again.</summary>
+    /// <summary>Marks an object as taken, so that it doesn't appear again when the street is filled again.</summary>
     private static void MarkObjectTaken(List<QEL_ObjInfo> streetObjects, Vector3 position)
     {
         if (streetObjects.Find(streetObject => streetObject.ObjPos.NearlyEqualsIgnoringHeight(position)) is { } takenObject) takenObject.bplyrCrsd = true;
@@ -78,8 +78,7 @@ public sealed partial class QEL_Hero
         RemoveTakenObject(streetObjects, streetObjects.Find(streetObject => !streetObject.bplyrCrsd && streetObject.ObjPos.NearlyEqualsIgnoringHeight(position)));
 
     /// <summary>
-    /// Removes the record of an object that the hero has taken. In a race the record is only marked,
-    /// because the objects that appear next must not depend on what a single racer has taken.
+    /// Removes an object that the hero has taken. In a race it is only marked, because all racers must meet the same objects later.
     /// </summary>
     private static void RemoveTakenObject(List<QEL_ObjInfo> streetObjects, QEL_ObjInfo? takenObject)
     {
@@ -132,7 +131,7 @@ public sealed partial class QEL_Hero
             iconTarget - QEL_UIcommonFunc.ScaleX(20) * WorldSpace.Right, 0.75f);
     }
 
-    /// <summary>Returns the position on the display of the counter for one of several kinds of items.</summary>
+    /// <summary>Returns the display position of the counter for one kind of item.</summary>
     private static Vector3 GetCounterPosition(int kindIndex, int kindCount)
     {
         (Widget? counter, float sidewaysOffset) = (kindCount, kindIndex) switch
@@ -186,7 +185,7 @@ public sealed partial class QEL_Hero
         !streetObject.bplyrCrsd && streetObject.nPathId == PlayerObj.currentPathIndex && streetObject.objName == letter.Name + "(Clone)"
         && Vector3.Distance(streetObject.ObjPos, letter.Position) < 1);
 
-    /// <summary>Gives a racer who has completed a word additional points, one for each letter.</summary>
+    /// <summary>Gives a racer additional points for a completed word, one for each letter.</summary>
     public void checkFinishedWords()
     {
         QEL_MultiplayerData race = QEL_GameView.RaceData;

@@ -2,8 +2,8 @@ using Engine;
 
 namespace Game;
 
-// The power-ups. Bombs, traps and the two power-ups that change the speed have no effect while nothing can
-// hurt the hero. All power-ups except traps disappear when he touches them, even if they have no effect.
+// The power-ups. Bombs, traps and speed changes have no effect while nothing can hurt the hero. All power-ups except traps disappear when he touches
+// them.
 public sealed partial class QEL_Hero
 {
     private const float RacePowerUpSeconds = 10;
@@ -106,7 +106,7 @@ public sealed partial class QEL_Hero
         QEL_ObjPlacing.destroy_GlowObjBased_GivenPos(powerUp.Position);
     }
 
-    /// <summary>Begins a power-up that lasts for a while. Its duration is stored now, so that an upgrade doesn't change it later.</summary>
+    /// <summary>Starts a power-up with a limited duration. The duration is stored, so that a later upgrade doesn't change it.</summary>
     private void StartTimedPowerUp(SplPowerId powerUpId, ref bool isActive, ref float startTime, ref float duration, float seconds, Picture? picture)
     {
         playSound(SoundIdx.Sound_PowerPick, 0.8f);
@@ -116,7 +116,7 @@ public sealed partial class QEL_Hero
         AddPowerUpIcon(powerUpId, picture, GameTime, IsInRace ? RacePowerUpSeconds : seconds);
     }
 
-    // Health items also work after the end of a run, because the hero may be revived.
+    // Takes a health item after the end of a run, because the hero may still be revived.
     private void TakeHealthItemAfterRun(SceneObject healthItem)
     {
         if (IsNewPickup(healthItem) && (SplPowerId)GetObjectId(healthItem) is SplPowerId.SmallHealth or SplPowerId.HealthKit) TakeHealthItem(healthItem);
@@ -146,7 +146,7 @@ public sealed partial class QEL_Hero
 
     // ---- Active power-ups
 
-    /// <summary>Updates all active power-ups for one frame, and ends those whose time is over.</summary>
+    /// <summary>Updates all active power-ups, and ends those whose time is over.</summary>
     public void splPowersFunctionalities()
     {
         if (bMagnet)
@@ -220,7 +220,7 @@ public sealed partial class QEL_Hero
         List<QEL_DisplayProperties> powerUpIcons = QEL_GameView.pQelDispProp;
         bool hasActivePowerUps = powerUpIcons.Count > 0 && bSplPowersActivated;
         if (!hasActivePowerUps || QEL_GameView.CurrentScreen == ScreenModes.Screen_GameScreen) SetPowerUpPanelVisible(hasActivePowerUps);
-        // The x positions to which the icons of pick-ups fly, and those of the icons in the panel. A fourth power-up doesn't change the display.
+        // The x positions to which the icons of new power-ups fly, and those of the icons in the panel. More than three icons keep their positions.
         float[] flightTargets = powerUpIcons.Count switch { 1 => [144], 2 => [120, 170], 3 => [120, 144, 170], _ => [] };
         float[] iconPositions = powerUpIcons.Count switch { 1 => [0], 2 => [-18, 18], 3 => [-36, 0, 36], _ => [] };
         Rect header = QEL_GameView.rect_Game_ChaseHeader;

@@ -2,13 +2,13 @@ using Engine;
 
 namespace Game;
 
-// Shows by the hero's look whether anything can hurt him.
+// Shows by the hero's look whether he is protected.
 public sealed partial class QEL_Hero
 {
     private const float PaleAlpha = 0.4f;
 
-    /// <summary>Updates the hero's pale look for one frame. He gets his normal look back as soon as he isn't protected any more.</summary>
-    /// <param name="bShowOriginal">Whether he gets his normal look back at once.</param>
+    /// <summary>Updates the hero's look: pale while nothing can hurt him, otherwise normal.</summary>
+    /// <param name="bShowOriginal">Whether to restore his normal look at once.</param>
     public void ReducingPlayerAlphaWhileUsingUseKey(bool bShowOriginal)
     {
         if (RunsThroughObstacles && !bShowOriginal)

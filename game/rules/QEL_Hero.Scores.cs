@@ -30,7 +30,7 @@ public sealed partial class QEL_Hero
 
     // ---- Chase
 
-    /// <summary>Adds points for the distance that the hero runs while the robber is near. Later robbers are worth far more.</summary>
+    /// <summary>Adds points for the distance that the hero runs near the robber. Later robbers give far more points.</summary>
     public void ScoreCalculation()
     {
         if (QEL_AIPlayer.AI_Player is { IsDestroyed: false } && DistanceToRobber < MaxScoringDistance)
@@ -81,9 +81,7 @@ public sealed partial class QEL_Hero
     internal int CalculateRunCoins(bool isWon) =>
         RunReward.CalculateCoins(CurrentRunKind, wasWonBefore: pMissionData.nLevelStarCount != -1, isWon, nNoOfCollectedCoins, nCollectedItemCount);
 
-    /// <summary>
-    /// Adds the coins of a run to those of the player. This happens at the end of the run, and again if the player watches a video for it.
-    /// </summary>
+    /// <summary>Adds the coins of a run to the player's coins: at the end of the run, and again if the player watches a video for it.</summary>
     internal static void AddCoinsToWallet(int coinCount)
     {
         Wallet.Add(Currency.Coin, coinCount);
@@ -144,9 +142,7 @@ public sealed partial class QEL_Hero
         SetMaxScoreAndStars();
     }
 
-    /// <summary>
-    /// Takes over the score if the player has won the level in another installation. Without an implementation, the compiler removes the call.
-    /// </summary>
+    /// <summary>Extension point: applies the score of a level that was won in another installation.</summary>
     partial void ApplyImportedScore();
 
     private void CalculateMissionScore()

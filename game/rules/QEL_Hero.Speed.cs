@@ -41,7 +41,7 @@ public sealed partial class QEL_Hero
 
     // ---- During the run
 
-    /// <summary>The speed that the hero reaches after the start, in a chase and in a mission.</summary>
+    /// <summary>The hero's speed after the acceleration at the start, in a chase and in a mission.</summary>
     public float fTempChaseSpdStrtUpAdj, fTempMissionSpdStrtUpAdj;
 
     private void UpdateHeroSpeed()
@@ -72,7 +72,7 @@ public sealed partial class QEL_Hero
     public void GlobalSpdMultiplierCalc() =>
         QEL_Constants.fGlobal_Spd_Multiplier = RunSpeed.IncreaseMultiplier(QEL_Constants.fGlobal_Spd_Multiplier, Clock.DeltaTime);
 
-    /// <summary>Lets the hero accelerate at the start of a run, and adapts his running animation to the speed.</summary>
+    /// <summary>Lets the hero accelerate at the start of a run, and adapts his running animation.</summary>
     public void AnimationSpeedCalc()
     {
         QEL_Animator startAnimation = QEL_GameView.pAnim_MissionCompleted_star1;
@@ -90,10 +90,12 @@ public sealed partial class QEL_Hero
 
     public bool bSpdInc, bSpdDec;
 
-    /// <summary>How many power-ups of each kind are active. Each additional one prolongs the effect, but doesn't change the speed again.</summary>
+    /// <summary>
+    /// The number of active power-ups that make the hero faster, and of those that make him slower. Additional ones only prolong the effect.
+    /// </summary>
     public int bSpeedIncCnt, bSpeedDecCnt;
 
-    /// <summary>The hero's speed before the first active power-up of any kind, and before the first active one of each kind.</summary>
+    /// <summary>The hero's speed before any speed power-up, before the first faster one, and before the first slower one.</summary>
     public float fSpd_BeforeAll, fSpd_Inc_PrevSpd, fSpd_Dec_PrevSpd;
 
     private bool IsSpeedPowerUpActive => bSpdInc || bSpdDec;
@@ -162,6 +164,6 @@ public sealed partial class QEL_Hero
 
     // ---- The hero slows down after the run
 
-    /// <summary>Slows the hero down by the given speed. He never stands quite still.</summary>
+    /// <summary>Slows the hero down after a run, but never to a standstill.</summary>
     private void SlowDownAfterRun(float speedDecrease) => PlayerObj.speed = Math.Max(PlayerObj.speed - speedDecrease, MinSpeedAfterRun);
 }

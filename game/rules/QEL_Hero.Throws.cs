@@ -12,7 +12,7 @@ public sealed partial class QEL_Hero
     /// <summary>The component of the object that the hero has thrown last.</summary>
     public QEL_ThrowObjects? pThrow;
 
-    /// <summary>The object in the hero's hand.</summary>
+    /// <summary>The scene object in the hero's hand.</summary>
     internal static SceneObject? HeldObject => bThrwObjPicked ? QEL_ObjPlacing.dynObjList.ElementAtOrDefault(QEL_Objects.PickedObj_InstanceID) : null;
 
     /// <summary>Removes the object in the hero's hand, for example at the end of a run.</summary>
@@ -26,10 +26,10 @@ public sealed partial class QEL_Hero
 
     private static Animator BodyAnimator => QEL_AnimStatesCntrler.HeroAnimator!;
 
-    /// <summary>How far the hero runs in this frame. At full speed this is further than his hands and feet reach.</summary>
+    /// <summary>How far the hero runs in this frame, which may be further than his hands and feet reach.</summary>
     private float DistancePerFrame => PlayerObj.speed * Clock.DeltaTime;
 
-    /// <summary>Forgets all balls and bottles that the hero has kicked, held or thrown.</summary>
+    /// <summary>Clears the state of all kicked, held and thrown objects.</summary>
     private void ResetKicksAndThrows()
     {
         PlayerObj.pObj.kickObjId = PlayerObj.pObj.PickObjId = -1;
@@ -48,13 +48,13 @@ public sealed partial class QEL_Hero
 
     // ---- Balls
 
-    /// <summary>Lets the hero kick the ball ahead of him as soon as his foot reaches it. If he doesn't kick, he runs into the ball.</summary>
+    /// <summary>Lets the hero kick the ball ahead of him when his foot reaches it. If he doesn't kick, he runs into the ball.</summary>
     public void kickObjects()
     {
         QEL_Objects placedObjects = PlayerObj.pObj;
         QEL_ObjInfo ball = placedObjects.ObjListInCurPathOfHero[placedObjects.kickObjId];
         float streetDistance = placedObjects.fDistfrmPlyrTo_KickObj;
-        // In a bend, the distance along the street differs from the straight distance by up to the length of a foot.
+        // Use the straight distance to the ball, because it differs from the distance along the street in a bend.
         float straightDistance = FindSceneObject(ball) is { } sceneObject
             ? Vector3.Dot(sceneObject.Position - player.Position, player.Forward) : streetDistance;
         if (bKickAnimCanEnable) StartKick(streetDistance, straightDistance, GetLaneOffsetSeenByHero(ball) < 0);
@@ -74,7 +74,7 @@ public sealed partial class QEL_Hero
         bKickAnimCanEnable = bKickobjCanMove = false;
     }
 
-    /// <summary>Returns at which point of its clip the kick animation starts, from 0 to 1, so that the foot meets the ball at any speed.</summary>
+    /// <summary>Returns the point of the kick animation (0 to 1) at which it has to start, so that the foot meets the ball at any speed.</summary>
     private static float CalculateKickStartProgress(float secondsToBall)
     {
         const float clipSeconds = 1.75f, footAtBallSeconds = 0.99f, swingStartSeconds = 0.875f;
@@ -125,14 +125,14 @@ public sealed partial class QEL_Hero
         return ball.Add<QEL_KickObjects>();
     }
 
-    /// <summary>Returns the scene object of a ball or bottle, or null. One with a physics body has already been kicked, thrown or knocked aside.</summary>
+    /// <summary>Returns the scene object of a ball or bottle, or null if it has already been kicked, thrown or knocked aside.</summary>
     private static SceneObject? FindSceneObject(QEL_ObjInfo streetObject) =>
         QEL_ObjPlacing.dynObjList.Find(sceneObject => !sceneObject.IsDestroyed && sceneObject.Position.NearlyEqualsIgnoringHeight(streetObject.ObjPos)
             && sceneObject.Get<Body>() is null);
 
     // ---- Bottles and other objects that can be thrown
 
-    /// <summary>Lets the hero pick up the object ahead of him as soon as his hand reaches it. If he can't, he runs into the object.</summary>
+    /// <summary>Lets the hero pick up the object ahead of him when his hand reaches it. If he can't, he runs into the object.</summary>
     public void pickingThrowObjects()
     {
         QEL_Objects placedObjects = PlayerObj.pObj;
@@ -150,7 +150,7 @@ public sealed partial class QEL_Hero
     {
         if (AnimationState == Human_Animation_Types.Human_Anim_Jumping) return; // picking up would end the jump, and the hero would jump again
 
-        // The nearer the object, the later the animation starts in its clip.
+        // Skip more of the pick-up animation the nearer the object is.
         float? startProgress = distanceAhead switch
         {
             > 1.95f and <= 2 => 0,
@@ -194,7 +194,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    // If the hero has jumped in the meantime, he keeps this state until he lands.
+    // Cancels the pick-up. The hero returns to running, unless he has jumped in the meantime.
     private static void CancelPickUp()
     {
         bPickObjSelected = false;
@@ -226,7 +226,7 @@ public sealed partial class QEL_Hero
         QEL_AnimStatesCntrler.restKickAnim = isKicking;
     }
 
-    /// <summary>Throws the object at once if a jump has interrupted the animation, because the player has already tapped for the throw.</summary>
+    /// <summary>Throws the object at once if a jump has interrupted the throw animation.</summary>
     private void FinishInterruptedThrow()
     {
         if (!isThrowing || AnimationState == Human_Animation_Types.Human_Anim_Throw || BodyAnimator.IsInState("Throw")) return;
@@ -234,7 +234,7 @@ public sealed partial class QEL_Hero
         bThrwObjPicked = false;
     }
 
-    /// <summary>Throws the object in the hero's hand. The animation calls this when the hand opens.</summary>
+    /// <summary>Throws the object in the hero's hand. Called by the animation at the moment in which the hand opens.</summary>
     public void Throw_pickedObjects()
     {
         isThrowing = false;
@@ -268,7 +268,7 @@ public sealed partial class QEL_Hero
         return distance switch { < 1.25f => shortestSeconds, < 1.5f => mediumSeconds, _ => longestSeconds };
     }
 
-    /// <summary>Returns where an object has to come down to hit the robber, and how far it has to fly.</summary>
+    /// <summary>Returns the target position of a throw at the running robber, and the distance to it.</summary>
     public Vector3 FindTarPosForKick_ThrowObjects(float fTravelTime, out float dist)
     {
         QEL_PathInfo heroPath = PlayerObj;
@@ -276,7 +276,7 @@ public sealed partial class QEL_Hero
         dist = Math.Max(Ballistics.MinFlightDistance, PredictRobberDistance(fTravelTime) ?? FlightDistanceWithoutRobber);
         if (heroPath.bMovingFinishdInPath) dist += 0.55f;
 
-        // The distance is measured from a waypoint that the hero has already passed.
+        // Start the search at a waypoint that the hero has already passed.
         int startWaypoint;
         if (heroPath.bTraverseReverse) startWaypoint = Math.Max(waypoint - 1, 1);
         else startWaypoint = waypoint == heroPath.pointCount[streetIndex] - 1 ? waypoint - 1 : waypoint;
@@ -288,8 +288,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Returns the distance along the street to where the robber will be after some seconds, or null if he is neither on the hero's street nor on the
-    /// one that continues it straight on.
+    /// Predicts the robber's distance along the street after some seconds. Returns null if he isn't on the hero's street or straight on from it.
     /// </summary>
     private float? PredictRobberDistance(float flightSeconds)
     {

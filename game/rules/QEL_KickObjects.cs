@@ -4,8 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Moves a ball that the hero has kicked or run into. A kicked ball follows the robber
-/// along a curve as long as it can hit him. After that it flies on freely.
+/// Moves a ball that the hero has kicked or run into. A kicked ball follows the robber along a curve while it can hit him, and then flies on freely.
 /// </summary>
 public sealed class QEL_KickObjects : Component
 {
@@ -13,7 +12,7 @@ public sealed class QEL_KickObjects : Component
 
     public Body Rb = null!;
 
-    /// <summary>How hard and in which direction the ball is knocked aside.</summary>
+    /// <summary>The force and direction with which the ball is knocked aside.</summary>
     public float fMovForce = 1.5f;
     public Vector3 dir;
 
@@ -29,10 +28,10 @@ public sealed class QEL_KickObjects : Component
     /// <summary>Whether the ball has been kicked or knocked aside.</summary>
     public bool btest;
 
-    /// <summary>The start, end and control point of the curve.</summary>
+    /// <summary>The start, end and control point of the ball's curve.</summary>
     public Vector3 source, target, mid;
 
-    /// <summary>How far the ball has come on its curve, from 0 to 1, and how fast this value increases.</summary>
+    /// <summary>The progress of the ball on its curve from 0 to 1, and its speed.</summary>
     public float currTime, speed = 1.7f;
 
     public float currRot;

@@ -10,7 +10,7 @@ public sealed class QEL_LagrangeInterPolation
 
     public Point[] p = [];
 
-    /// <summary>Takes the points as pairs: x0, y0, x1, y1, ...</summary>
+    /// <summary>Sets the points, given as pairs: x0, y0, x1, y1, ...</summary>
     public void addReferenceValues(float[] values) =>
         p = [.. Enumerable.Range(0, values.Length / 2).Select(i => new Point { x = values[2 * i], y = values[2 * i + 1] })];
 
@@ -21,7 +21,7 @@ public sealed class QEL_LagrangeInterPolation
         return sum;
     }
 
-    /// <summary>Returns the share of one of the given points in the result at x.</summary>
+    /// <summary>Returns the contribution of one point to the interpolated value at x.</summary>
     public float getProduct(int index, float x)
     {
         float product = p[index].y;

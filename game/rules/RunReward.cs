@@ -2,9 +2,7 @@ using static Game.MissionTypes;
 
 namespace Game;
 
-/// <summary>
-/// Calculates the coins that the player gets for a run. The result screen shows the same number, and the player gets it again for watching a video.
-/// </summary>
+/// <summary>Calculates the coins that the player gets for a run. Watching a video gives the same number again.</summary>
 internal static class RunReward
 {
     /// <param name="wasWonBefore">Whether the level had already been won before this run.</param>
@@ -18,7 +16,7 @@ internal static class RunReward
         return ShouldPayAgain(run, isWon) ? coinCount : 0;
     }
 
-    /// <summary>Whether a level that had already been won before pays again.</summary>
+    /// <summary>Whether a level that was already won gives coins again.</summary>
     private static bool ShouldPayAgain(in RunKind run, bool isWon) => run.MissionType switch
     {
         _ when isWon && run.IsTutorial => false,

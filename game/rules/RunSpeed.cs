@@ -5,7 +5,7 @@ public static class RunSpeed
 {
     private const float MaxDifficulty = 10, SpeedPerHarderStep = 0.1f, SpeedPerEasierStep = 0.07f;
 
-    /// <summary>Returns the speed multiplier of a chase some seconds later. It increases with time.</summary>
+    /// <summary>Returns the speed multiplier of a chase after some more seconds.</summary>
     public static float IncreaseMultiplier(float multiplier, float seconds)
     {
         const float MinMultiplier = QEL_Constants.fGlobal_Spd_Multiplier_Min, MaxMultiplier = QEL_Constants.fGlobal_Spd_Multiplier_Max;
@@ -14,8 +14,8 @@ public static class RunSpeed
     }
 
     /// <summary>Returns the hero's speed in a level that the remote settings have made harder or easier.</summary>
-    /// <param name="difficulty">How much harder the level is. Negative values make it easier.</param>
-    /// <param name="minSpeed">The lowest possible result.</param>
+    /// <param name="difficulty">The number of steps by which the level is harder. Negative values make it easier.</param>
+    /// <param name="minSpeed">The minimum speed that is returned.</param>
     public static float ApplyDifficulty(float speed, int difficulty, float minSpeed)
     {
         float difficultySteps = Math.Clamp(difficulty, -MaxDifficulty, MaxDifficulty);
