@@ -72,7 +72,7 @@ public sealed partial class QEL_Hero
         isSurpriseAiAvailable = true;
     }
 
-    // Chooses a model for the attacker. It differs from the model of the robber in front of the hero.
+    // Chooses a model for the attacker that differs from the model of the chased robber.
     private int ChooseAttackerModel()
     {
         int modelCount = SurpriseCharacters.Length;

@@ -53,7 +53,7 @@ public sealed partial class QEL_SurpriseAIplayer
         QEL_PathInfo hero = phero.PlayerObj;
         float distance = hero.fDistFrmStrtPnt + hero.speed * AimLeadSeconds;
         if (hero.bTraverseReverse) distance = hero.pathLength[hero.currentPathIndex] - distance;
-        // [0] is the point at this distance, [1] is a point before it on the street.
+        // The result contains the point at this distance, followed by a point before it on the street.
         Vector3[] streetPoints = hero.TarPosFindngfrKickThrowObjBasedDist(hero.currentPathIndex, 0, distance, false, 0);
         float laneOffset = hero.bTraverseReverse ? -phero.offset_Laneoffset : phero.offset_Laneoffset;
         Vector3 target = streetPoints[0] + QEL_PathInfo.GetRightDirection(streetPoints[0] - streetPoints[1]) * laneOffset

@@ -20,8 +20,8 @@ internal sealed record HealthItemChoice
         ? SplPowerId.SmallHealth : SplPowerId.HealthKit;
 
     /// <summary>
-    /// The distance run at which the next health item would be due if all earlier ones had appeared on schedule. It is compared with <see
-    /// cref="SpawnSchedule.DistanceRunOnSchedule"/>.
+    /// How far the hero will have run when the next health item is due, if all earlier ones appeared on schedule. It is compared with
+    /// <see cref="SpawnSchedule.DistanceRunOnSchedule"/>.
     /// </summary>
     public float DistanceRunOnSchedule => GapAfterSmallItem * (SmallItemCount + 1) + GapAfterHealthKit * (HealthKitCount + 1);
 

@@ -197,7 +197,7 @@ internal sealed class ObstaclePlacer(
     {
         ScheduledKind.Health => spawnScheduler.NextHealthItemRow,
         ScheduledKind.Ball => randomInRange(context.ObjectTable.BallRowRange.First, context.ObjectTable.BallRowRange.Last + 1),
-        // The upper limit is exclusive, so the last kind of bottle only appears by the random choice below.
+        // The upper limit is exclusive, so the last kind of bottle is never chosen here. It only appears as a random object.
         ScheduledKind.Bottle => randomInRange(context.ObjectTable.BottleRowRange.First, context.ObjectTable.BottleRowRange.Last),
         _ => obstacleChoice.ChooseObjectRow(streetIndex, map.LocationTypes[streetIndex], excludedRows),
     };

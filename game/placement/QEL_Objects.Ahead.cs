@@ -123,7 +123,7 @@ public sealed partial class QEL_Objects
         switch (hero.CurrentMissionType)
         {
             case MissionTypes.MT_Collection:
-                // Two items side by side count as one opportunity.
+                // Count two items side by side only once.
                 if (lastItem?.fDistFrmStrtPnt != streetObject.fDistFrmStrtPnt) hero.nNoOfCollectionObjHeroCrossed++;
                 lastItem = streetObject;
                 break;

@@ -85,8 +85,8 @@ public sealed partial class QEL_PathInfo
         ? string.Concat(QEL_GameView.pHero.pMissionData.MP_WordTobeFind) : QEL_GameView.pHero.pMissionData.WordTobeFind;
 
     /// <summary>
-    /// Chooses the next letter and returns its index in the alphabet. The letter is missing, already found, or not in the word. If no missing letter
-    /// has appeared for some time, a missing one is chosen.
+    /// Returns the alphabet index of the next letter: one that is still missing in the word, one that was already found, or one that isn't in the
+    /// word. If no missing letter has appeared for some time, a missing one is chosen.
     /// </summary>
     /// <param name="isSelectOriginalChar">Whether the street already has a missing letter, so that no other missing one is chosen.</param>
     public int findLetterIdx(string givenWord, bool isSelectOriginalChar)

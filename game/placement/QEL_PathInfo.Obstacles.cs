@@ -85,7 +85,7 @@ public sealed partial class QEL_PathInfo
         return isTimeOver && streetObject.IsDynamic && !IsStreetNearHero(streetObject.nPathId);
     }
 
-    /// <summary>Removes the object in the hero's hand from its street, so that its record is kept. Returns false for all other objects.</summary>
+    /// <summary>Keeps the record of the object in the hero's hand by removing it from its street. Returns false for all other objects.</summary>
     private static bool TryKeepHeldObject(QEL_ObjInfo streetObject)
     {
         bool isHeld = QEL_Hero.bThrwObjPicked && streetObject.Kind == Collision_Based_Anim_Type.Collision_Type_Throw

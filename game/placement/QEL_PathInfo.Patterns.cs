@@ -6,8 +6,8 @@ public sealed partial class QEL_PathInfo
     public QEL_PatternDataLoading pQEL_PatternDataLoading = null!;
 
     /// <summary>
-    /// A row for each placed pattern. The columns are street index, pattern number, length, start, end, ID of the additional object, and the hero's
-    /// distance run at this object and at the previous one of its kind. Unused rows contain −1.
+    /// A row for each placed pattern. The columns are street index, pattern number, length, start, end, ID of the additional object, and how far the
+    /// hero will have run at this object and at the previous one of its kind. Unused rows contain −1.
     /// </summary>
     public int[,] nPatternPlacementDetails = new int[10, 8];
 

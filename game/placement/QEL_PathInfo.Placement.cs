@@ -144,7 +144,7 @@ public sealed partial class QEL_PathInfo
         bool isFirstStreet = currentStreetLength == 0;
         finishedStreetsLength += currentStreetLength;
         currentStreetLength = pathLength[currentPathIndex];
-        // In a race, times are calculated from the distance run, so they start at 0.
+        // In a race, times are calculated from the distance that the hero has run, so they start at 0.
         if (QEL_Hero.IsInRace && isFirstStreet) QEL_Hero.fTimeFrObjDiffculty = QEL_Constants.fWF_OriginalCharPlacedTime = 0;
 
         Random_ObjSeedSync();

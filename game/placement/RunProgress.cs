@@ -37,7 +37,7 @@ internal readonly record struct RunProgress
     public required float HeroEnergy { get; init; }
     public required float RobberEnergy { get; init; }
 
-    /// <summary>Creates the progress of a racer, with times that are calculated from his distance run.</summary>
+    /// <summary>Creates the progress of a racer. His times are calculated from the distance that he has run.</summary>
     public static RunProgress CreateForRacer(int streetIndex, bool isReversed, Vector3 position, float distanceRun) => new()
     {
         StreetIndex = streetIndex, IsReversed = isReversed, HeroPosition = position, HeroCenterLinePosition = position,

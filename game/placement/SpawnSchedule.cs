@@ -101,12 +101,14 @@ internal sealed class SpawnSchedule
         ObjectCountOnStreet > 0 ? Vector3.Distance(LastObjectPosition, position) : (float)(distanceRun - DistanceRunAtLastObject);
 
     /// <summary>
-    /// The distance run at which the next object would be due if all earlier ones had appeared on schedule. If two kinds are due, the one with the
+    /// How far the hero will have run when the next object is due, if all earlier ones appeared on schedule. If two kinds are due, the one with the
     /// smaller value comes first.
     /// </summary>
     public float DistanceRunOnSchedule => CurrentStreetGap * (PlacedCount + 1);
 
-    /// <summary>Stores the streets on which an object was due but found no room, and the hero's distance run if any object was due.</summary>
+    /// <summary>
+    /// Stores the streets on which an object was due but found no room. If any object was due, also stores how far the hero has run.
+    /// </summary>
     public void EndPlacement(List<int> streetIndices, float distanceRun)
     {
         MissedStreetIndices.AddRange(streetIndices.Where((_, index) => wasDueOnStreet[index] && !wasPlacedOnStreet[index]));

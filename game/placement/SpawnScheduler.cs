@@ -59,7 +59,7 @@ internal sealed class SpawnScheduler
     private bool WillBeOnStreet(SpawnSchedule throwables) => throwables.IsAllowed
         && (throwables.ObjectCountOnStreet > 0 || DistanceRunBeforeStreet + streetLength - throwables.DistanceRunAtLastObject >= throwables.CurrentStreetGap);
 
-    /// <summary>The approximate distance run at which the hero will enter the current street.</summary>
+    /// <summary>About how far the hero will have run when he enters the current street.</summary>
     private float DistanceRunBeforeStreet => progress.DistanceRun + 0.4f * context.Map.StreetLengths[progress.StreetIndex];
 
     /// <summary>Starts the placement on a street, and counts the objects that are already there.</summary>
@@ -265,7 +265,8 @@ internal sealed class SpawnScheduler
     }
 
     /// <summary>
-    /// Counts the additional object of a pattern. Returns its ID, and the hero's distance run at this object and at the previous one of its kind.
+    /// Counts the additional object of a pattern. Returns its ID, and how far the hero will have run at this object and at the previous one of its
+    /// kind.
     /// </summary>
     public (int ObjectId, int DistanceRun, int LastDistanceRun) CountExtraObject(ScheduledKind extraKind, Vector3 patternStart)
     {

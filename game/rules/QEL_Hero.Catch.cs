@@ -14,7 +14,7 @@ public sealed partial class QEL_Hero
     /// <summary>The hero's running direction after a catch, and the direction from him to the robber.</summary>
     public Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen, AIplayerToHeroCurVecInGameLevelUpScreen;
 
-    /// <summary>The direction from the next robber to the hero, when the robber started to run to the bag and now.</summary>
+    /// <summary>The directions from the next robber to the hero: when the robber started to run to the bag, and now.</summary>
     public Vector3 PlayerToAIStrtVecwhileGonnaPickPurse, PlayerToAICurVecwhileGonnaPickPurse;
 
     private static QEL_PathInfo ChasedRobberPath => QEL_AIPlayer.AI_PlayerObj!;

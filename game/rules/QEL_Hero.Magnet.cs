@@ -8,7 +8,7 @@ public sealed partial class QEL_Hero
 {
     private const float CoinFlightsPerSecond = 6, CoinShrinkRate = 2.5f;
 
-    /// <summary>The flights of coins or of the bag. The flying objects are in the second list, in the same order.</summary>
+    /// <summary>The flights of coins or of the bag, in the same order as the flying objects in <see cref="pCoinObj"/>.</summary>
     public List<QEL_CoinAnimation> pCoinAnim = [];
     public List<SceneObject> pCoinObj = [];
 

@@ -95,7 +95,9 @@ public sealed partial class QEL_Hero
     /// </summary>
     public int bSpeedIncCnt, bSpeedDecCnt;
 
-    /// <summary>The hero's speed before any speed power-up, before the first faster one, and before the first slower one.</summary>
+    /// <summary>
+    /// The hero's speed before any speed power-up, before the first one that made him faster, and before the first one that made him slower.
+    /// </summary>
     public float fSpd_BeforeAll, fSpd_Inc_PrevSpd, fSpd_Dec_PrevSpd;
 
     private bool IsSpeedPowerUpActive => bSpdInc || bSpdDec;

@@ -150,7 +150,7 @@ public sealed partial class QEL_Hero
     {
         if (AnimationState == Human_Animation_Types.Human_Anim_Jumping) return; // picking up would end the jump, and the hero would jump again
 
-        // Skip more of the pick-up animation the nearer the object is.
+        // The nearer the object, the more of the pick-up animation is skipped.
         float? startProgress = distanceAhead switch
         {
             > 1.95f and <= 2 => 0,
