@@ -2,13 +2,13 @@ using Engine;
 
 namespace Game;
 
-// Data that all race screens share, and the remote settings for races.
+// Races: data that all race screens share, and remote settings.
 public sealed partial class QEL_GameView
 {
-    /// <summary>Manages the races. Exists from the start of the game, also when no race is running.</summary>
+    /// <summary>Manages the online races. It exists even when no race is running.</summary>
     public static QEL_MultiplayerManager pMultiplayerManager = new();
 
-    /// <summary>The state of the current race, and the player's progress in the leagues. Also available when no race is running.</summary>
+    /// <summary>The current race, and the player's progress in the leagues.</summary>
     internal static QEL_MultiplayerData RaceData => pMultiplayerManager.pMultiplyerData;
 
 #nullable disable annotations

@@ -3,8 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The dialog that the pause button opens during a race. It asks whether the player wants to leave the race. Because the race continues
-/// meanwhile, the dialog closes itself after five seconds.
+/// Confirmation dialog for leaving a race that is still running. It closes itself after five seconds, because the race isn't paused.
 /// </summary>
 public sealed partial class CanMultiPlayerGameQuitScript : Component
 {

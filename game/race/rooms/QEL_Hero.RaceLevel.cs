@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Creates the level of a race from its number. All racers get the same level.
+// Race levels: creates the level of a race and shows its goal.
 public sealed partial class QEL_Hero
 {
     private const int LetterSlotsPerWord = 7;
@@ -21,7 +21,7 @@ public sealed partial class QEL_Hero
         MP_SetLeveData_SetLevelImg();
     }
 
-    /// <summary>Creates the mission data of a race.</summary>
+    /// <summary>Creates the mission data for the current race level.</summary>
     public void MP_LevelLoad()
     {
         int predefinedLevelCount = nPreDefinedMultiplayerLevelInfo.GetLength(0);
@@ -40,7 +40,7 @@ public sealed partial class QEL_Hero
         post_Analytics_Missions(nMissionID, CurrentMissionType.ToString(), pMissionData.nRetryCount);
     }
 
-    /// <summary>Prepares the display of the race, with a picture of its goal.</summary>
+    /// <summary>Prepares the HUD of the race, with a picture of its goal.</summary>
     public void MP_SetLeveData_SetLevelImg()
     {
         Picture? goalPicture = IsInChase ? LearnToChase_Img : CurrentMissionType switch
@@ -53,8 +53,8 @@ public sealed partial class QEL_Hero
         QEL_GameView.ShowRaceDisplay(goalPicture);
     }
 
-    // Sets the text of the goal in the dialog before the race, and returns its picture. The text contains no number, unlike in a mission, because
-    // the racer who jumps, slides, throws or kicks most often wins.
+    // Sets the goal text of a race, and returns the picture for it. The text contains no number, because the racer with the most jumps, slides,
+    // throws or kicks wins.
     private Picture? SetGoalTextAndGetPicture()
     {
         (string goalText, string pictureName, Picture? picture) = (ChallengesTypes)pMissionData.nChallengesInnerItemType switch
@@ -74,8 +74,8 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Removes the number from a sentence such as "Jump over 99 obstacles". In French, the number is replaced by an article.
-    /// In Japanese, the counting word after the number is removed too.
+    /// Removes the number from a text, so that "Jump over 99 obstacles" becomes "Jump over obstacles". French needs an article instead. In Japanese,
+    /// the counter word is removed too.
     /// </summary>
     internal static string RemoveNumber(string sentence, string number, string language) =>
         Regex.Replace(sentence, $"{number}[本個回]?", language == "French" ? "des" : "").Replace("  ", " ", StringComparison.Ordinal);
@@ -84,10 +84,7 @@ public sealed partial class QEL_Hero
 
     private Text GetLetterWidget(int wordIndex, int slotIndex) => pMP_GameCanvasData.GetHeaderWidget<Text>($"Word_Text/Word{wordIndex + 1}/Char_{slotIndex}");
 
-    /// <summary>
-    /// Shows the five words of a race for words, one letter in each slot. The first word is aligned to the right, the third one to the left,
-    /// and the others are centred.
-    /// </summary>
+    /// <summary>Shows the five words that the player has to complete in a word race. Each letter has its own slot.</summary>
     public void MP_FillWord()
     {
         for (int wordIndex = 0; wordIndex < QEL_GameView.RaceData.bFindWordSuess.Length; wordIndex++)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The hero's run during a race. The player's points are sent to the room, and the run ends when the time of the race is up.
+// Races: counts the player's points, sends them to the room, and ends the run when the time is up.
 public sealed partial class QEL_Hero
 {
     private const float RaceResultDelaySeconds = 1, RaceIconFlightSpeed = 0.5f;
@@ -12,17 +12,16 @@ public sealed partial class QEL_Hero
 
     private static QEL_MultiplayerData RaceData => QEL_GameView.RaceData;
 
-    /// <summary>The remaining time of the race in whole seconds.</summary>
     private static double RaceSecondsLeft => Math.Floor(QEL_GameView.pMP_timer is { IsRemoved: false } clock ? clock.dSecondsUntilItsGameTime : 0);
 
-    /// <summary>Whether the race ends within three seconds, so that the player shouldn't pay for a revive.</summary>
+    /// <summary>Whether the race ends within three seconds, which is too late for a revive.</summary>
     internal static bool IsRaceNearlyOver => IsInRace && QEL_GameView.pMP_timer is { IsRemoved: false, bGameStart: true } && RaceSecondsLeft <= 3;
 
     private static bool IsRaceTimeUp => QEL_GameView.pMP_timer is { IsRemoved: false, bGamefinish: true };
 
     // ---- Points
 
-    /// <summary>Gives the player a point and sends the score to the others. "+1" flies from the given place in the town to the counter.</summary>
+    /// <summary>Adds a point to the player's score in the race. The text "+1" flies from this position in the town to the score.</summary>
     internal static void AddRacePoint(Vector3 textStartPosition)
     {
         MP_GameCanvasData display = QEL_GameView.pHero.pMP_GameCanvasData;
@@ -40,7 +39,7 @@ public sealed partial class QEL_Hero
             IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize, IconSize, text, LetterColor, 16));
     }
 
-    /// <summary>Lets a collected coin fly to the counter, in races whose score doesn't depend on coins.</summary>
+    /// <summary>Animates a collected coin that flies to the coin counter. Does nothing if this race shows no coin counter.</summary>
     internal static void ShowRaceCoinPickup(Vector3 coinPosition)
     {
         QEL_Hero hero = QEL_GameView.pHero;
@@ -56,7 +55,7 @@ public sealed partial class QEL_Hero
         counter.Get<ClipPlayer>()!.Play();
     }
 
-    /// <summary>Adds a collected letter to the words that the player has to find. Returns false if no word needs it.</summary>
+    /// <summary>Marks a collected letter as found in a word race. Returns false if no word needs the letter.</summary>
     internal static bool TryAddRaceLetter(char letter, Vector3 letterPosition) => QEL_GameView.pHero.TryAddLetterToWord(letter, letterPosition);
 
     private bool TryAddLetterToWord(char letter, Vector3 letterPosition)
@@ -90,7 +89,7 @@ public sealed partial class QEL_Hero
         SendRaceScore(RaceData.nWordFindScore);
     }
 
-    /// <summary>Sends the score of a race for coins to the room every few seconds, because it changes too often to be sent each time.</summary>
+    /// <summary>Sends the score of a coin race to the room every few seconds. It changes too often to send each change.</summary>
     public void MP_updateCoinScore()
     {
         fUpdateTiming += Clock.DeltaTime;
@@ -101,7 +100,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Called instead of the check whether a mission is completed, because a race has no goal. Only updates the item that the hero carries.
+    /// Replaces the check whether a mission is completed, because a race ends only when its time is up. Still updates the item that the hero carries.
     /// </summary>
     public void MP_MultiplayerCompletionChecking()
     {
@@ -110,7 +109,7 @@ public sealed partial class QEL_Hero
 
     // ---- End of the run
 
-    // Ends the run because the time is up or because the hero wasn't revived after a fall. The score is −1 if a mission has failed.
+    // Ends the player's run in a race. A score of −1 keeps the current score.
     private void EndRaceRun(int score, bool hasFailed)
     {
         if (IsScheduled(nameof(MP_GameoverCanvasSet)) || IsScheduled(nameof(MP_GameoverCanvasSetScore))) return;
@@ -131,7 +130,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.SetVisible(Hero_Shadow, false);
     }
 
-    /// <summary>Cancels the calls that would end the run after a delay, because the race has ended already.</summary>
+    /// <summary>Cancels the scheduled end of the run, so that the result of the race doesn't open twice.</summary>
     internal void CancelScheduledRaceEnd()
     {
         CancelCalls(nameof(MP_GameoverCanvasSet));
@@ -144,7 +143,7 @@ public sealed partial class QEL_Hero
 
     // ---- Panels
 
-    // Shows the race panels that belong to this screen, and hides the others. Returns whether they replace the usual panels of the screen.
+    // Shows the race panels of this screen, and hides the other race panels. Returns true if the screen needs no other panels.
     private bool TryShowOnlyRacePanels(ScreenModes screen)
     {
         QEL_MultiplayerManager raceManager = QEL_GameView.pMultiplayerManager;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Clears the two lists of racers on the screen: one is shown during the race, the other one in the result.</summary>
+/// <summary>Clears the list of racers that is shown during a race, and the list on the result screen.</summary>
 public sealed partial class QEL_MP_CanvasManager : Component
 {
     private static QEL_MultiplayerManager RaceManager => QEL_GameView.pMultiplayerManager;

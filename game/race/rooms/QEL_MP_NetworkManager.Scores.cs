@@ -3,14 +3,14 @@ using Wire;
 
 namespace Game;
 
-// Sends the player's score to the room, reads the scores of all racers from it, and gives the player the reward when the result is final.
+// Race scores: sends the player's score to the room, reads the scores of all racers, and pays the player's reward.
 public sealed partial class QEL_MP_NetworkManager
 {
     private const float BannerDelaySeconds = 1, LongBannerDelaySeconds = 1.25f;
 
     private static QEL_MultiplayerData RaceData => QEL_GameView.RaceData;
 
-    /// <summary>Sets the player's score and sends it to the room, except in a race for coins, where the score is sent every few seconds.</summary>
+    /// <summary>Updates the player's score, and sends it to the room. Coin races don't send it here, but every few seconds.</summary>
     public static void UpdateLocalPlayerScore(int score)
     {
         if (!QEL_GameView.pHero.IsCoinMission) Rooms.LocalPlayer.AddScore(score);
@@ -23,14 +23,14 @@ public sealed partial class QEL_MP_NetworkManager
         if (score != -1) QEL_GameView.MP_playerGroupSwapLogic();
     }
 
-    /// <summary>Updates the scores of all racers, the reward that each of them would get now, and whether the player's result is final.</summary>
+    /// <summary>Updates the scores, ranks and provisional rewards of all racers, and checks whether the player's result is final.</summary>
     public static void UpdateGamePlayerData()
     {
         UpdateScoresAndRewards();
         checkPlayerStatus();
     }
 
-    // If another racer has just finished, shows this in the result at once.
+    // Updates the result screen at once when another racer has finished.
     void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties)
     {
         if (QEL_GameView.IsRaceResultShown && changedProperties.ContainsKey(RoomPropertyKeys.IsComplete)) UpdateGamePlayerData();
@@ -50,7 +50,7 @@ public sealed partial class QEL_MP_NetworkManager
         RaceManager.Result.UpdateRankDecision(racerStates, Clock.SceneTime);
     }
 
-    /// <summary>Reads the state of all racers from the room. A racer who has left keeps his last score and counts as finished.</summary>
+    /// <summary>Reads the scores and states of all racers from the room. Racers who have left the room count as finished.</summary>
     public static void finalUpdateGameOverData()
     {
         if (QEL_GameView.pMP_timer is not { IsRemoved: false, Session: { IsInRoom: true } session }) return;
@@ -62,7 +62,7 @@ public sealed partial class QEL_MP_NetworkManager
             player.nNextScore = score;
             player.bIsPlaying = true;
             player.bIsGameCompleted = session.HasFinished(racer);
-            // After the end of the session, the list of players in the room is empty, so it doesn't show who has left before finishing.
+            // After the session, the room's list of players is empty, and all racers would seem to have left.
             if (!session.HasEnded) player.HasLeft = !Rooms.Players.Contains(racer) && !racer.Get_MP_PlayerCompleted();
             int sentRank = Math.Max(0, racer.GetMP_PlayersRank());
             player.nGlobalRank = player.isLocalPlayer ? sentRank : Leaderboard.FindRankByName(player.name, sentRank);
@@ -75,7 +75,10 @@ public sealed partial class QEL_MP_NetworkManager
 
     public override void OnAppQuitting() => PayRewardIfRankIsCertain();
 
-    /// <summary>Gives the player the reward at once if his rank is certain. Called when he closes the game or leaves the result.</summary>
+    /// <summary>
+    /// Pays the player's reward at once if no other racer can change the player's rank any more. Called when the player closes the game or leaves the
+    /// result.
+    /// </summary>
     internal void PayRewardIfRankIsCertain()
     {
         UpdateGamePlayerData();
@@ -92,14 +95,14 @@ public sealed partial class QEL_MP_NetworkManager
         }
     }
 
-    /// <summary>Gives the player the reward, because his rank is certain. The race continues, because others are still running.</summary>
+    /// <summary>Pays the player's reward while other racers are still running.</summary>
     public void setGameOverBeforTime()
     {
         PayRaceReward();
         RaceManager.pMP_GameOverScript.ShowReward(isNew: true);
     }
 
-    /// <summary>Gives the player the reward and ends the race, because all racers have finished.</summary>
+    /// <summary>Pays the player's reward and ends the race, because all racers have finished.</summary>
     public void setGameOverDelay()
     {
         PayRaceReward();
@@ -107,7 +110,7 @@ public sealed partial class QEL_MP_NetworkManager
         EndRaceConnection();
     }
 
-    /// <summary>Ends the race, because all racers have finished. The player already has the reward.</summary>
+    /// <summary>Ends the race, because all racers have finished. The player's reward has been paid before.</summary>
     public static void updateGameOverStatus()
     {
         UpdateScoresAndRewards();
@@ -122,7 +125,6 @@ public sealed partial class QEL_MP_NetworkManager
         CallAfter(RaceManager.MP_GameOver_canvas.GetWidget<ClipPlayer>("MasterObj").IsPlaying ? LongBannerDelaySeconds : BannerDelaySeconds, WinnerTxtAnim);
     }
 
-    // Updates the scores, the ranks and the rewards of all racers, so that scores that have just arrived count too.
     private static void UpdateScoresAndRewards()
     {
         finalUpdateGameOverData();
@@ -138,7 +140,7 @@ public sealed partial class QEL_MP_NetworkManager
         RaceManager.destroyTimer();
     }
 
-    /// <summary>Adds the reward to the player's league points and coins. Called once in each race.</summary>
+    /// <summary>Adds the player's reward for the race to the league points and coins.</summary>
     public static void MP_Player_GameOverPoints()
     {
         if (!QEL_GameView.IsRaceResultShown) return;
@@ -155,7 +157,7 @@ public sealed partial class QEL_MP_NetworkManager
         QEL_GameView.SetVisible(RaceManager.MP_ExitAlert_canvas, false);
     }
 
-    /// <summary>Shows the banner "Winner", "Runner-up" or "Match draw" if it applies to the player.</summary>
+    /// <summary>Shows the banner "Winner", "Runner-up" or "Match draw", if the player has earned one.</summary>
     public void WinnerTxtAnim()
     {
         if (players.Find(static player => player.isLocalPlayer) is not { bIsPlaying: true, bIsGameCompleted: true } me) return;
@@ -174,17 +176,14 @@ public sealed partial class QEL_MP_NetworkManager
             RaceManager.pMP_GameOverScript.ShowBanner(QEL_Constants.RunnerUp, 2);
     }
 
-    /// <summary>
-    /// Updates the leaderboard ranks that the result shows for all racers, as soon as the player's own rank is known. The points that the player
-    /// has won can change the ranks of the others too.
-    /// </summary>
+    /// <summary>Updates the leaderboard rank that the result screen shows for each racer.</summary>
     public static void UpdateGameLocalPlayerRank()
     {
         if (!QEL_GameView.IsRaceResultShown || Leaderboard.pMeUsersInfoData.userRank < 1) return;
         foreach (playerInfo player in players)
         {
             player.nGlobalRank = player.isLocalPlayer ? Leaderboard.pMeUsersInfoData.userRank : Leaderboard.FindRankByName(player.name, player.nGlobalRank);
-            RaceManager.pMP_GameOverScript.UpdateRacerRow(player); // after the race, the lines aren't updated in each frame any more
+            RaceManager.pMP_GameOverScript.UpdateRacerRow(player); // after the race, the rows aren't updated in each frame any more
         }
     }
 }

@@ -5,19 +5,16 @@ namespace Game;
 /// <summary>The states of the connection to the race rooms.</summary>
 public enum MP_NetworkManager { ConnectedToMaster, JoinedLobby, RandomJoinFailed, FailedToConnect, JoinedRoom, PlayerConnected, Disconnected, MaxCcuReached }
 
-/// <summary>
-/// The player's connection to the race rooms, and the list of racers. This component is created when the player opens the lobby, and again after
-/// each race.
-/// </summary>
+/// <summary>Connects the player to the race rooms, and stores the list of racers. Each race has a new instance.</summary>
 public sealed partial class QEL_MP_NetworkManager : Component, IRoomListener
 {
-    /// <summary>The racers in the order of their seats. The list is never replaced, only cleared and filled again.</summary>
+    /// <summary>The racers in the order in which they have entered the room.</summary>
     public static readonly List<playerInfo> players = [];
 
-    /// <summary>The number of seats of the room for which the game searches.</summary>
+    /// <summary>The number of seats (2, 4 or 8) of the room for which the game searches.</summary>
     public static int nRoomLength;
 
-    /// <summary>Whether the next frame has to begin the search for a room, because the player has pressed Play.</summary>
+    /// <summary>Whether the search for a room has to begin in the next frame. Set when the player presses Play.</summary>
     public static bool ConnectInUpdate;
 
     public static float GapVal = -35;
@@ -57,9 +54,7 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomListener
         rooms = null;
     }
 
-    /// <summary>
-    /// Begins the search for a room after the player has pressed Play. Without a network connection it begins later, or fails after some time.
-    /// </summary>
+    /// <summary>Begins the requested search for a room as soon as there is a network connection.</summary>
     public override void FrameStep()
     {
         if (!ConnectInUpdate || !AutoConnect || !isConnectedInternet() || QEL_GameView.pMP_timer is not { IsRemoved: false } timer) return;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Shows the time until the start in the lobby, and the remaining time of the race during the run.
+// Race countdowns: the time until the start in the lobby, and the remaining time during the race.
 public sealed partial class QEL_MP_Timer
 {
     private const int FinalCountdownSeconds = 5;

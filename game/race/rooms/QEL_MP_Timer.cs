@@ -3,36 +3,33 @@ using Wire;
 
 namespace Game;
 
-/// <summary>
-/// Controls one race, from the moment when the player presses Play until he leaves the race. Updates the <see cref="RaceSession"/> and shows
-/// the remaining time. When this component is removed, the player leaves the room, and the session raises no more events.
-/// </summary>
+/// <summary>Controls one race, from the search for a room until the player leaves. Removing this component leaves the room.</summary>
 public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
 {
     private const double RaceStartTimeoutSeconds = 5;
 
-    // The value of the room property "dissolved" that sends all players back to the home screen.
+    // If the room property "dissolved" has this value, all players return to the home screen.
     private const int DissolvedAndGoHomeValue = 2;
 
     /// <summary>
-    /// The seconds between two heartbeats of the room's master, and the seconds without a heartbeat after which another player becomes the master.
+    /// The seconds between two heartbeats of the room's master, and the seconds without a heartbeat until another player becomes the master.
     /// </summary>
     public int[] nMasterCheckTime = [1, 2];
 
-    /// <summary>The seconds before the start in a room with eight seats, and in one with four seats.</summary>
+    /// <summary>The waiting time before the start in seconds: for rooms with eight seats, and for rooms with four seats.</summary>
     public int[] nRoomTime = [25, 20];
 
-    /// <summary>The remaining time of the race that was last shown, in seconds.</summary>
+    /// <summary>The displayed remaining time of the race, in seconds.</summary>
     public double nCurrentTimeSecs;
 
     private double raceStartTime;
 
-    // What the player has paid for this race.
+    // What the player has paid for this race. It is refunded if the race can't begin.
     private (int Coins, bool HasUsedFreeTrial) entryPayment;
 
     internal RaceSession Session { get; private set; } = null!;
 
-    /// <summary>Whether the time of the race is up, so that the player's run has to end.</summary>
+    /// <summary>Whether the time of the race is up.</summary>
     public bool bGamefinish { get; private set; }
 
     public bool bGameStart => Session.Clock.HasRaceStarted;
@@ -82,14 +79,13 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
         }
     }
 
-    // Sets the values that end the hero's run in its next frame.
     private void EndRunInNextFrame()
     {
         bGamefinish = QEL_GameView.RaceData.bEndlessRunModeGameover = true;
         QEL_GameView.bUpdateInterval = false;
     }
 
-    // The race has started, but the run hasn't replaced the lobby, so starting it has failed. The player gets the entry fee or the free trial back.
+    // Called if the race has started in the room, but this game still shows the lobby, because it couldn't start the run.
     private void RefundAndLeaveRace()
     {
         if (entryPayment.HasUsedFreeTrial) Lobby.SaveFreeTrialCount(Lobby.nFreeTrialCnt + 1);
@@ -99,10 +95,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
         QEL_GameView.homeScreenButtonEvents();
     }
 
-    /// <summary>
-    /// Before the start, the player leaves the room, so that the others don't wait for him. A run that has begun continues, but another player
-    /// becomes the master of the room.
-    /// </summary>
+    /// <summary>Leaves the room if the race hasn't started yet. During the race, makes another player the master of the room.</summary>
     public override void OnAppInBackground()
     {
         if (!bGameStart) ResetConnection();
@@ -194,7 +187,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
 
     // ---- Leaving
 
-    /// <summary>Leaves the race and resets the lobby to its state before the player pressed Play. The screen doesn't change.</summary>
+    /// <summary>Leaves the race and resets the lobby, so that the player can press Play again.</summary>
     public void ResetConnection()
     {
         RaceManager.LeaveRace();

@@ -6,30 +6,30 @@ namespace Game;
 /// <summary>The kinds of races.</summary>
 public enum MP_Modes { Kick_Mode, Throw_Mode, Jump_Mode, Slide_Mode, Coin_Mode, CollectionObj_Mode, Chase_Mode, Word_Mode }
 
-/// <summary>How a race has ended for the player.</summary>
+/// <summary>Why the race has ended for the player.</summary>
 public enum MP_GameOverOpt { Times_Up, Level_Failed, Player_Left }
 
-/// <summary>The state of the current race, the player's progress in the leagues, and the tables for races and leagues.</summary>
+/// <summary>Data of the current race, the player's progress in the leagues, and the settings of races and leagues.</summary>
 public sealed partial class QEL_MultiplayerData
 {
-    /// <summary>Whether a race is running. Reset when the player's run has ended or the player returns to the lobby.</summary>
+    /// <summary>Whether the player is running a race.</summary>
     public bool bMultiPlayerMode;
 
     public bool bEndlessRunMode; // whether the race is a chase
     public bool bEndlessRunModeGameover; // whether the time of the race is up
 
-    /// <summary>The player's score in this race. In a race for words, <see cref="nWordFindScore"/> counts instead.</summary>
+    /// <summary>The player's score in the current race. Word races use <see cref="nWordFindScore"/> instead.</summary>
     public int MP_PlayerScore;
 
-    /// <summary>The number of letters that the player has found in a race for words.</summary>
+    /// <summary>The number of letters that the player has found in a word race.</summary>
     public int nWordFindScore;
 
     public bool[] bFindWordSuess = new bool[5];
 
-    /// <summary>The seed from which all racers create the same streets.</summary>
+    /// <summary>The creation time of the race room. It is also the random seed with which the games of all racers create the same streets.</summary>
     public double dRoomCreationTime = -1;
 
-    /// <summary>The coins that the player has won by the result of the last race.</summary>
+    /// <summary>The coins that the player has won for the rank in the last race.</summary>
     public float nLocalPlayerCoincount;
 
     // ---- The leagues
@@ -38,21 +38,21 @@ public sealed partial class QEL_MultiplayerData
     public int nCurrLeague, nCurrLevel, nCurrRewardPoints;
 
     /// <summary>
-    /// The league and the level before the last race, and the points that this level required. The lobby animates the changes since then.
+    /// The player's league and level before the last race, and the points that this level required. The lobby animates the progress since then.
     /// </summary>
     public int nPrevLeague, nPrevLevel, nPrevRewardPoints;
 
-    /// <summary>The points that the current level requires, and all points that the player has won so far.</summary>
+    /// <summary>The points that the current level requires, and all points that the player has ever won.</summary>
     public int nTotalRewardPoints, nTotalPoints;
 
     public int nMPAttempts, nReward_LeagueCompleted;
 
-    /// <summary>Whether the lobby is showing the animation of the coins for a new league.</summary>
+    /// <summary>Whether the lobby is showing the coin animation for a new league.</summary>
     public bool bLeagueUP;
 
     public bool bFinishedMultiplayer;
 
-    /// <summary>The reward for a new league, as long as the lobby hasn't shown its animation. The player already owns these coins.</summary>
+    /// <summary>The coins for a new league that the player already owns, but whose animation the lobby hasn't shown yet.</summary>
     internal int PendingLeagueRewardCoins
     {
         get
@@ -62,10 +62,7 @@ public sealed partial class QEL_MultiplayerData
         }
     }
 
-    /// <summary>
-    /// The number of coins that the race screens show: without a reward whose animation is still to come. It is never negative, even if the
-    /// player has spent some of these coins.
-    /// </summary>
+    /// <summary>The player's coins, without a league reward whose animation the lobby hasn't shown yet.</summary>
     internal int DisplayedCoinCount => Math.Max(0, Wallet.GetAmount(Currency.Coin) - PendingLeagueRewardCoins);
 
     internal LeagueProgress LeagueProgress
@@ -80,25 +77,25 @@ public sealed partial class QEL_MultiplayerData
         }
     }
 
-    /// <summary>The entry fee for a race in the player's league.</summary>
+    /// <summary>The entry fee for a race in the player's league, in coins.</summary>
     internal int EntryFee => arr_LeagueCoin[League.GetEffectiveLeague(nCurrLeague)];
 
     // ---- Tables
 
     public Dictionary<int, List<int>> nRewardPointsInfoData = League.PointRewards.ToDictionary(static row => row.Length, static row => row.ToList());
 
-    /// <summary>The numbers of the levels in which a race can take place. Each row belongs to one of the <see cref="MP_Modes"/>.</summary>
+    /// <summary>The levels from which a race is chosen. Each row contains the level numbers for one of the <see cref="MP_Modes"/>.</summary>
     public int[,] MP_ModeLevelData => field ??= LevelPlan.Load().GetTable("race-levels");
 
-    /// <summary>The position at which the coin animation starts for each rank in the result, measured from the lower edge of the screen.</summary>
+    /// <summary>For each rank in the result, the position from which the reward coins fly to the coin counter.</summary>
     public List<Vector3> vectCoinSrcPos = [.. ((int[])[392, 359, 328, 294, 262, 231, 200, 168]).Select(static y => new Vector3(286, y, 0))];
 
     // ---- Remote settings
 
-    /// <summary>The entry fee of each league.</summary>
+    /// <summary>The entry fee of each league, in coins.</summary>
     public int[] arr_LeagueCoin = [100, 250, 300, 300, 400, 400, 500, 500, 500];
 
-    /// <summary>The percentages of races with eight, four and two seats. The other entries aren't used.</summary>
+    /// <summary>The probabilities of rooms with eight, four and two seats, in percent. The other entries aren't used.</summary>
     public int[] nMaxPlayerProb = [50, 30, 20, 0, 0, 0, 0, 0, 0, 0];
 
     public int nEightRoomPercentage => nMaxPlayerProb[0];
@@ -111,8 +108,8 @@ public sealed partial class QEL_MultiplayerData
     }
 
     /// <summary>
-    /// Parses a remote setting such as "100~250~300". If it contains too few numbers, the defaults are used for the missing ones.
-    /// If a number is invalid or out of range, the defaults are used for all.
+    /// Parses a remote setting such as "100~250~300". Missing numbers are replaced by their defaults. If any number is invalid, all
+    /// defaults are used.
     /// </summary>
     internal static int[] ParseNumbers(string text, int[] defaults, int min = 0, int max = int.MaxValue)
     {

@@ -9,12 +9,12 @@ public sealed partial class QEL_MultiplayerManager
 {
     private const int TopRacerNameY = -30, ScoreBarOffsetY = 15, NameLineHeight = 10, ChaseScoreRangeSize = 5000;
 
-    /// <summary>The state of the connection. 1: connecting, 2: searching for a room, 3: in a room, 4: racing, 6: leaving, 7: disconnected.</summary>
+    /// <summary>
+    /// The state of the connection to the race rooms. 1: connecting, 2: searching for a room, 3: in a room, 4: racing, 6: leaving, 7: disconnected.
+    /// </summary>
     public static int nMp_CurrentState;
 
-    /// <summary>
-    /// Whether the race starts within five seconds. The back button of the lobby is then disabled, so that the player doesn't leave by mistake.
-    /// </summary>
+    /// <summary>Whether the race starts within five seconds. The back button of the lobby is then disabled.</summary>
     public static bool bGameStartTimer;
 
     public readonly QEL_MultiplayerData pMultiplyerData = new();
@@ -31,7 +31,7 @@ public sealed partial class QEL_MultiplayerManager
     public List<MP_RaceGroups> PlayerGroupList = [];
     public List<MP_PlayerGroupRank> GroupRankImage = [];
 
-    /// <summary>In a chase, scores are divided into ranges of this size. Racers in the same range count as equal.</summary>
+    /// <summary>In a chase, racers form a group if their scores are in the same range. This is the size of the ranges.</summary>
     public int nMP_EndlessScoreGap = ChaseScoreRangeSize;
 
     public int nBasePos = TopRacerNameY;
@@ -52,7 +52,6 @@ public sealed partial class QEL_MultiplayerManager
 
     // ---- Panels
 
-    /// <summary>Loads all race panels. <see cref="pMultiplyerData"/> has to exist before, because the lobby reads it.</summary>
     internal void LoadRacePanels()
     {
         MP_Leaderboard_canvas = LoadRacePanel("MP_Canvas", "Multiplayer_Leaderboard");
@@ -75,7 +74,7 @@ public sealed partial class QEL_MultiplayerManager
     {
         MP_Game_canvas = LoadRacePanel("MP_Game_Canvas", "Multiplayer_GameScreen");
         QEL_GameView.pHero.pMP_GameCanvasData = new(MP_Game_canvas);
-        // The array has five entries, of which the last one is always null, because the array for missions has the same format.
+        // The fifth entry isn't used. It is there because the array for missions also has five.
         QEL_GameView.MP_WordFindingPickupText = [.. Enumerable.Range(0, 4).Select(letter => MP_Game_canvas.GetWidget($"Char_{letter}")), null!];
     }
 
@@ -95,7 +94,7 @@ public sealed partial class QEL_MultiplayerManager
         pNetworkManager = null;
     }
 
-    /// <summary>Creates the component that controls a race, if there is none.</summary>
+    /// <summary>Creates the component that controls a race, unless it exists already.</summary>
     public void createTimer()
     {
         if (QEL_GameView.pMP_timer is { IsRemoved: false }) return;
@@ -115,7 +114,7 @@ public sealed partial class QEL_MultiplayerManager
         QEL_MP_NetworkManager.Rooms.Disconnect();
     }
 
-    /// <summary>Leaves the race and its room, if there is one, and prepares for the next race.</summary>
+    /// <summary>Leaves the current race, if there is one, and prepares for the next race.</summary>
     internal void LeaveRace()
     {
         bGameStartTimer = false;
@@ -129,9 +128,7 @@ public sealed partial class QEL_MultiplayerManager
 
     // ---- Start of the race
 
-    /// <summary>
-    /// Starts the race with the level and the seed in the room. The games of all racers do this at the same time and create the same streets.
-    /// </summary>
+    /// <summary>Starts the race. Its level and random seed come from the room, so that all racers get the same streets.</summary>
     public void StartMP_Game()
     {
         RoomPlayer me = QEL_MP_NetworkManager.Rooms.LocalPlayer;
@@ -141,7 +138,7 @@ public sealed partial class QEL_MultiplayerManager
         BeginRace((int)pMultiplyerData.dRoomCreationTime);
     }
 
-    /// <summary>Begins the race with the racers that <see cref="MP_setGroupData"/> has set.</summary>
+    /// <summary>Begins the run of a race. <see cref="MP_setGroupData"/> has to set the racers before.</summary>
     internal void BeginRace(int seed)
     {
         PrepareRace(seed);
@@ -177,14 +174,14 @@ public sealed partial class QEL_MultiplayerManager
         bGameStartTimer = false;
     }
 
-    // Uses a free trial if the player has one, otherwise pays the entry fee of the player's league.
+    // A race costs one free trial if the player has any left, otherwise coins.
     private void PayEntryFee()
     {
         if (pMP_LeaderboardScript.nFreeTrialCnt > 0) pMP_LeaderboardScript.SaveFreeTrialCount(pMP_LeaderboardScript.nFreeTrialCnt - 1);
         else QEL_GameView.Decrease_Coin_SavePref();
     }
 
-    /// <summary>Creates the list of racers from the players in the room. All begin with the same score.</summary>
+    /// <summary>Creates the list of racers from the players in the room.</summary>
     internal void MP_setGroupData(IReadOnlyList<RoomPlayer> racers)
     {
         List<playerInfo> players = QEL_MP_NetworkManager.players;
@@ -226,7 +223,7 @@ public sealed partial class QEL_MultiplayerManager
         }
     }
 
-    /// <summary>Returns a random length for the race in a new room, in seconds. Races for coins are shorter.</summary>
+    /// <summary>Returns a random duration in seconds for the race in a new room. Coin races are shorter.</summary>
     public int MP_GameTimingVal()
     {
         int[] percentages = QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_GameTimeProb, [35, 50, 15]);
@@ -240,8 +237,8 @@ public sealed partial class QEL_MultiplayerManager
 
     // ---- Random numbers
 
-    // Whatever must be the same for all racers, such as the robber's route or the objects on the streets, has its own random number generator. If one
-    // of them needs an additional number, the others still get the same numbers as before. All are null before the first race.
+    // Random number generators that return the same numbers for all racers. Each subject has its own, such as the robber's route, so that an
+    // additional number for one subject doesn't change the others. Null before the first race.
     public SeededRandom? sysRandomWithSeed;
     public SeededRandom? sysRandomWithSeed_AISurprise;
     public SeededRandom? sysRandomWithSeed_Hero;
@@ -252,7 +249,7 @@ public sealed partial class QEL_MultiplayerManager
     public SeededRandom? sysRandomWithSeed_AIOffset;
     public SeededRandom? sysRandomWithSeed_AI; // not used by the game itself
 
-    /// <summary>Creates all generators from the seed of the room, which is the same for all racers.</summary>
+    /// <summary>Creates all shared random number generators. The seed is the same for all racers.</summary>
     public void SeedRandomStreams(int seed)
     {
         sysRandomWithSeed = new(seed);

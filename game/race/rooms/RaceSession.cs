@@ -21,30 +21,26 @@ internal enum RaceFailure
     /// <summary>The master of the room has removed the player.</summary>
     ThrownOut,
 
-    /// <summary>The room was dissolved, or the others have started without the player.</summary>
+    /// <summary>The room was dissolved, or the other players have started without the player.</summary>
     MissedStart,
 }
 
 /// <summary>Receives the events of a <see cref="RaceSession"/>.</summary>
 internal interface IRaceSessionEvents
 {
-    /// <summary>Called when the player has become the master of a room that has no race yet. Has to choose a race and write it to the room.</summary>
+    /// <summary>Chooses a race and writes it to the room. Called when the player becomes the master of a room that has no race yet.</summary>
     void ChooseRace();
 
-    /// <summary>Called when the player himself has entered the room, and whenever another player enters or leaves it.</summary>
+    /// <summary>Called when a player has entered or left the room. The first call reports the local player.</summary>
     void OnPlayersChanged(RoomPlayer player, bool hasEntered);
 
-    /// <summary>Called when the race starts, with all racers.</summary>
     void OnRaceStarted(IReadOnlyList<RoomPlayer> racers);
 
-    /// <summary>Called when the player can't take part in the race any more. No other event follows.</summary>
+    /// <summary>Called when the player can't take part in the race any more. This is the last event.</summary>
     void OnRaceFailed(RaceFailure reason);
 }
 
-/// <summary>
-/// Brings the player into one race: searches for a room, waits there for other players, and starts the race at the same time as their games.
-/// Each press of Play creates a new session, so that events of an earlier race can't reach it.
-/// </summary>
+/// <summary>Takes the player through one race: finds a room, waits for other players, and starts the race at the same time for all of them.</summary>
 internal sealed class RaceSession : IRoomListener
 {
     private const double MaxSearchSeconds = 15, LastScoresDelaySeconds = 3;
@@ -75,16 +71,14 @@ internal sealed class RaceSession : IRoomListener
     public bool IsInRoom { get; private set; }
     public bool HasEnded { get; private set; }
 
-    /// <summary>Whether the race is over and the last scores have had enough time to arrive.</summary>
+    /// <summary>Whether the race is over, and the last scores have had enough time to arrive.</summary>
     public bool HaveFinalScoresArrived => Clock.EndTime > 0 && rooms.SharedTime >= Clock.EndTime + LastScoresDelaySeconds;
 
-    /// <summary>
-    /// Whether a racer counts as finished: his game has reported it, he has left the room, or the time for the last scores is over.
-    /// </summary>
+    /// <summary>Whether the racer's score is final, because the racer has finished or left, or because the race is over.</summary>
     public bool HasFinished(RoomPlayer racer) =>
         HaveFinalScoresArrived || !rooms.Players.Contains(racer) || racer.Properties.GetBool(RoomPropertyKeys.IsComplete);
 
-    /// <summary>Begins the search for a room. <see cref="UpdateSession"/> then connects to the server.</summary>
+    /// <summary>Requests the search for a room. The next call of <see cref="UpdateSession"/> begins it.</summary>
     public void BeginSearch() => isSearchRequested = true;
 
     /// <summary>Leaves the race. The session raises no more events.</summary>
@@ -97,7 +91,7 @@ internal sealed class RaceSession : IRoomListener
     }
 
     /// <summary>
-    /// Continues the search for a room, and starts the race when it is due. Has to be called in each frame, with the time of the local clock in seconds.
+    /// Continues the search for a room, and starts the race when it is due. Has to be called in each frame, with the local time in seconds.
     /// </summary>
     public void UpdateSession(double currentTime)
     {
@@ -134,7 +128,7 @@ internal sealed class RaceSession : IRoomListener
         rooms.Disconnect();
     }
 
-    // A player who has entered the room while it was being closed can't take part, because the games of the others start without him.
+    // A player who has entered the room too late isn't among the racers, and misses the race.
     private void StartOrMissRace()
     {
         List<RoomPlayer> racers = roster.GetPlayersAt(Clock.RacerSelectionTime);
@@ -162,7 +156,7 @@ internal sealed class RaceSession : IRoomListener
         else CreateRoom();
     }
 
-    /// <summary>Creates a room, in which the player is the master.</summary>
+    /// <summary>Creates a room with the player as its master.</summary>
     internal void CreateRoom() => rooms.CreateRoom(seatCount, new Dictionary<string, Value>
     {
         [RoomPropertyKeys.League] = league,
@@ -180,7 +174,7 @@ internal sealed class RaceSession : IRoomListener
         if (rooms.IsLocalPlayerMaster) events.ChooseRace();
         else if (!rooms.RoomProperties.ContainsKey(RoomPropertyKeys.HeartbeatTime))
         {
-            // The room has never had a heartbeat, so it has no working master. The player becomes the master and resets the room.
+            // A room without a heartbeat has no working master. Become the master and reset the room.
             isResettingRoom = true;
             rooms.SetRoomOpen(false);
             rooms.MakeMaster(rooms.LocalPlayer);
@@ -223,7 +217,7 @@ internal sealed class RaceSession : IRoomListener
 
     void IRoomListener.OnDisconnected(DisconnectReason cause)
     {
-        // The game itself ends the connection to the room of an earlier race, and after the first of two searches. This is no failure.
+        // The game has closed the connection itself, for example to repeat the search. This is no failure.
         if (cause == DisconnectReason.RequestedByGame) return;
         EndWithFailure(cause switch
         {

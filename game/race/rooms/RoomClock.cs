@@ -3,7 +3,7 @@ using Wire;
 
 namespace Game;
 
-/// <summary>Times of a race room, in seconds. Remote settings can change them.</summary>
+/// <summary>Time settings of a race room. Remote settings can change them.</summary>
 /// <param name="HeartbeatIntervalSeconds">The time between two heartbeats of the master.</param>
 /// <param name="HeartbeatTimeoutSeconds">The time without a heartbeat after which another player becomes the master.</param>
 /// <param name="EightSeatWaitSeconds">The waiting time before the start in a room with eight seats.</param>
@@ -15,7 +15,7 @@ internal sealed record RoomTimes(int HeartbeatIntervalSeconds = 1, int Heartbeat
     public int GetWaitSeconds(int seatCount) => seatCount switch { 8 => EightSeatWaitSeconds, 4 => FourSeatWaitSeconds, _ => TwoSeatWaitSeconds };
 }
 
-/// <summary>What has happened in a race room.</summary>
+/// <summary>An event in a race room.</summary>
 internal enum RoomEvent
 {
     None,
@@ -24,13 +24,13 @@ internal enum RoomEvent
     /// <summary>The player has been alone in the room for too long.</summary>
     NoOpponents,
 
-    /// <summary>The player can't take part: the race is over already, or the room has no valid level.</summary>
+    /// <summary>The player can't take part, because the race is over already or the room has no valid level.</summary>
     MissedStart,
 }
 
 /// <summary>
-/// Makes the games of all players in a room start and end the race at the same time, measured by a clock that they share. The game of one
-/// player, the master, sets these times. They are stored in the room, so that another player can become the master at any time.
+/// Synchronises the start and the end of the race for all players in a room. One player, the master, sets both times. They are stored in the room, so
+/// that another player can become the master at any time.
 /// </summary>
 internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
 {
@@ -42,7 +42,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     private int raceDurationSeconds = room.GetRaceDurationSeconds();
     private bool mustRescheduleStart, isOpenToAllLeagues, isRoomDissolved;
 
-    /// <summary>The time at which the race starts, or 0 if it isn't known yet.</summary>
+    /// <summary>When the race starts, on the clock that all players share. 0 if this isn't known yet.</summary>
     public double StartTime { get; private set; }
 
     public double EndTime => StartTime > 0 ? StartTime + raceDurationSeconds : 0;
@@ -59,7 +59,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
 
     public bool IsRaceOver => EndTime > 0 && room.SharedTime + EarlyStartSeconds > EndTime;
 
-    /// <summary>The time that decides who takes part in the race: everybody who is in the room at this time.</summary>
+    /// <summary>All players who are in the room at this time take part in the race.</summary>
     public double RacerSelectionTime => StartTime - RacerSelectionSecondsBeforeStart;
 
     public bool IsRacerSelectionDue => StartTime > 0 && HasOtherPlayers && room.SharedTime >= RacerSelectionTime;
@@ -88,8 +88,8 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     }
 
     /// <summary>
-    /// Called when the room has a new master. If the player was the master until now, the room may have rejected the last start time that his game
-    /// has set. So his game returns to the start time in the room, which the others use too.
+    /// Called when the room has a new master. All other games then read the start time from the room again, because the room may have rejected
+    /// a change by the old master.
     /// </summary>
     public void OnMasterChanged()
     {
@@ -98,8 +98,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     }
 
     /// <summary>
-    /// Called when another player has left. If this player is now alone before the start, the waiting time begins again. The room is opened
-    /// at once, because the player who has left may return in a moment.
+    /// Called when another player has left. If nobody else is left before the start, the room is opened again and the waiting time begins anew.
     /// </summary>
     public void OnPlayerLeft()
     {
@@ -113,7 +112,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
 
     // ---- Each frame
 
-    /// <summary>Does the work of the master if the player is the master, and returns what has happened in the room.</summary>
+    /// <summary>Sends heartbeats and sets the start time if the player is the master. Returns the event that is due now.</summary>
     public RoomEvent UpdateAndGetDueEvent()
     {
         double currentTime = room.SharedTime;
@@ -131,15 +130,13 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
         return GetDueEvent(currentTime);
     }
 
-    // Makes the player the master if he is the next one in the order of the players. The games of all others do nothing.
+    // Replaces a master who sends no heartbeats. Only the game of the next player does this, so that there is one new master.
     private void BecomeMasterIfNext()
     {
         if (room.GetNextPlayer(room.Master) is { IsLocal: true } player) room.MakeMaster(player);
     }
 
-    /// <summary>
-    /// Stores the creation time of the room, and sends the first heartbeat. Called by the first master, and by a player who resets a broken room.
-    /// </summary>
+    /// <summary>Stores the creation time of the room, and sends the first heartbeat. Only the master calls this.</summary>
     public void InitializeRoom()
     {
         double currentTime = room.SharedTime;
@@ -156,9 +153,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
         room.SetRoomProperties((RoomPropertyKeys.HeartbeatTime, currentTime));
     }
 
-    /// <summary>
-    /// Sets the start and the end of the race for all players, and closes the room shortly before the start. Only the master does this.
-    /// </summary>
+    /// <summary>Sets the start and the end of the race, and closes the room shortly before the start. Only the master calls this.</summary>
     internal void UpdateRaceTimes()
     {
         if (StartTime <= 0 || mustRescheduleStart) ScheduleNormalStart();
@@ -166,20 +161,19 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
         mustRescheduleStart = false;
 
         if (SecondsUntilStart <= RoomClosingSecondsBeforeStart) StopJoining();
-        // Send the end again if it has changed, because the length of the race may become known after the start has been set.
+        // The end can change after the start has been set, because the duration of the race may become known later.
         if (storedEndTime == EndTime) return;
         storedEndTime = EndTime;
         room.SetRoomProperties((RoomPropertyKeys.EndTime, EndTime));
     }
 
-    /// <summary>Lets the race start sooner if the room is full, because nobody else can enter.</summary>
     internal void ScheduleEarlierStartIfFull()
     {
         bool isRoomFull = room.Players.Count == room.MaxPlayerCount;
         if (isRoomFull && SecondsUntilStart >= MinShortenableWaitSeconds) ScheduleStart(FullRoomStartDelaySeconds, room.SharedTime);
     }
 
-    /// <summary>Sets the start after the usual waiting time for a room of this size.</summary>
+    /// <summary>Sets the start of the race after the usual waiting time for this size of room.</summary>
     internal void ScheduleNormalStart() => ScheduleStart(Math.Max(FullRoomStartDelaySeconds, times.GetWaitSeconds(room.MaxPlayerCount)), room.SharedTime);
 
     private void ScheduleStart(double delaySeconds, double currentTime)
@@ -216,8 +210,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
         if (!IsRacerSelectionDue) return RoomEvent.None;
         if (!room.HasRaceData())
         {
-            // Dissolve the room, because without a common level each player would run a different race. There may be none
-            // because the master is another program that has written invalid values.
+            // Dissolve a room without a valid level, because each player would run a different race.
             if (!isRoomDissolved) room.SetRoomProperties((RoomPropertyKeys.IsDissolved, 1));
             isRoomDissolved = true;
             return currentTime < StartTime ? RoomEvent.None : RoomEvent.MissedStart;

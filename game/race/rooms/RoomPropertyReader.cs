@@ -3,7 +3,7 @@ using Wire;
 
 namespace Game;
 
-/// <summary>Reads properties of a race room that other players may have written. A value that is out of range counts as missing.</summary>
+/// <summary>Reads and checks the properties of a race room. An invalid value counts as missing.</summary>
 internal static class RoomPropertyReader
 {
     internal const int MaxRaceDurationSeconds = 600;
@@ -14,21 +14,20 @@ internal static class RoomPropertyReader
 
     public static int? GetStreetSeed(this RaceRoomClient room) => room.GetIntInRange(RoomPropertyKeys.Seed, int.MinValue, int.MaxValue);
 
-    /// <summary>Returns the length of the race in seconds.</summary>
     public static int GetRaceDurationSeconds(this RaceRoomClient room) =>
         room.GetIntInRange(RoomPropertyKeys.Duration, 1, MaxRaceDurationSeconds) ?? DefaultRaceDurationSeconds;
 
-    /// <summary>Whether the room has all values that the game needs to create the race: level, seed and length.</summary>
+    /// <summary>Whether the room contains everything that defines the race: level, seed and duration.</summary>
     public static bool HasRaceData(this RaceRoomClient room) =>
         room.GetLevelNumber() is not null && room.GetStreetSeed() is not null
         && room.GetIntInRange(RoomPropertyKeys.Duration, 1, MaxRaceDurationSeconds) is not null;
 
     public static int? GetLeague(this RaceRoomClient room) => room.GetIntInRange(RoomPropertyKeys.League, 0, Game.League.Count);
 
-    /// <summary>Returns the time that is stored under this key, measured by the clock that all players share. Returns 0 if there is none.</summary>
+    /// <summary>Returns a time from the room, measured by the clock that all players share. Returns 0 if there is none.</summary>
     public static double GetTimeProperty(this RaceRoomClient room, string key) => Math.Max(0, room.RoomProperties.GetDouble(key));
 
-    /// <summary>Returns the league of a player in the room.</summary>
+    /// <summary>Returns the player's league, or null if it isn't valid.</summary>
     public static int? GetLeague(this RoomPlayer player) =>
         player.Properties.GetValueOrDefault(RoomPropertyKeys.PlayerLeague).Int is >= 0 and var league && league <= Game.League.Count ? league : null;
 

@@ -2,10 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Records when each player was in the room. The games of all players use it to find the same racers: those who were in the room
-/// at a certain time, even if they have left since.
-/// </summary>
+/// <summary>Records who was in the room at which time, so that the games of all players find the same racers.</summary>
 internal sealed class RoomRoster(RaceRoomClient room)
 {
     private readonly List<RoomPlayer> allPlayers = [];
@@ -18,7 +15,7 @@ internal sealed class RoomRoster(RaceRoomClient room)
 
     public void Add(RoomPlayer player) => allPlayers.Add(player);
 
-    /// <summary>Returns the players who were in the room at this time, in the order in which they entered it.</summary>
+    /// <summary>Returns the players who were in the room at this time, in the order in which they had entered it.</summary>
     public List<RoomPlayer> GetPlayersAt(double time) =>
         [.. allPlayers.Where(player => player.EntryTime <= time && !HadLeftBy(player, time)).OrderBy(static player => player.Number)];
 

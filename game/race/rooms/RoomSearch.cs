@@ -1,17 +1,17 @@
 namespace Game;
 
 /// <summary>
-/// Matchmaking: the filters with which the game searches for a race room. The first filter finds rooms that are open to all leagues. The next ones
-/// find rooms of the player's own league, of nearby leagues, and of any league. If no room has a free place, the game creates a new one.
+/// Matchmaking: provides the filters for the search for a race room. The order is: rooms for all leagues, then for the player's league, for nearby
+/// leagues, and for any league.
 /// </summary>
 internal sealed class RoomSearch(int league)
 {
     private const string OpenToAllLeaguesFilter = "C1=1";
 
-    // For each league from 0 to 9: the leagues near it, one digit for each. Some entries leave out the league itself, because it has its own filter.
+    // The leagues near the player's league. The index is the player's league, and each digit is a league.
     private static readonly string[] nearLeagueDigits = ["012", "02345", "01234", "241056", "3526170", "463728", "574839", "685943", "796543", "876541"];
 
-    // For each league from 0 to 9: all leagues, beginning with this one.
+    // All leagues, beginning with the player's league. The index is the player's league, and each digit is a league.
     private static readonly string[] allLeagueDigits =
     [
         "0123456789", "1023456789", "2130456789", "3241056789", "4352167890",
@@ -23,7 +23,7 @@ internal sealed class RoomSearch(int league)
 
     public int TriedFilterCount { get; private set; }
 
-    /// <summary>Returns the next filter, or null if all have been tried. The game then has to create a room.</summary>
+    /// <summary>Returns the next filter, or null if all have been tried.</summary>
     public string? GetNextFilter() => TriedFilterCount < Filters.Count ? Filters[TriedFilterCount++] : null;
 
     private static string CreateLeagueFilter(string leagueDigits) => string.Join(" OR ", leagueDigits.Select(static digit => $"C0={digit}"));

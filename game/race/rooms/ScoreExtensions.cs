@@ -9,13 +9,13 @@ public static partial class PlayerPropertyNames
     public const string PlayerNameProp = RoomPropertyKeys.PlayerName;
 }
 
-/// <summary>Reads and writes the properties of the players in a race room, and those of the room itself.</summary>
+/// <summary>Reads and writes the properties of a race room and of its players.</summary>
 public static partial class ScoreExtensions
 {
     public static void Set_MP_PlayerName(this RoomPlayer player, string name) => player.SetProperty(RoomPropertyKeys.PlayerName, name);
     public static void Set_MP_PlayerScore(this RoomPlayer player, int score) => player.SetProperty(RoomPropertyKeys.Score, score);
 
-    /// <summary>Sets the score to this total. Nothing is added to the old score.</summary>
+    /// <summary>Replaces the player's score by this total. In spite of the method's name, nothing is added.</summary>
     public static void AddScore(this RoomPlayer player, int total) => player.SetProperty(RoomPropertyKeys.Score, total);
 
     public static void Set_MP_PlayerPlayingStatus(this RoomPlayer player, bool flag) => player.SetProperty(RoomPropertyKeys.IsPlaying, flag);

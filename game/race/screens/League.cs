@@ -11,43 +11,45 @@ internal readonly record struct LeagueProgress(int League, int Level, int Points
     public bool HasWonAllLeagues => League >= Game.League.Count;
 }
 
-/// <summary>The rules of the nine leagues: the rewards for a race, and the points that each level requires.</summary>
+/// <summary>The rules of the nine leagues for races: rewards, levels and the points that each level requires.</summary>
 internal static class League
 {
     public static readonly int Count = Enum.GetValues<LeagueName>().Length;
 
-    /// <summary>For each league: the number of levels, the points for the first one, and the additional points for each further level.</summary>
+    /// <summary>The levels of each league: their number, the points for the first level, and the increase for each further level.</summary>
     public static readonly int[,] LevelRules =
     {
         { 3, 100, 50 }, { 5, 250, 50 }, { 7, 600, 50 }, { 10, 1000, 100 }, { 10, 2500, 100 },
         { 15, 5000, 250 }, { 20, 10000, 500 }, { 30, 25000, 1000 }, { 50, 100000, 2000 },
     };
 
-    /// <summary>The factor by which the points for a race are multiplied in each league.</summary>
+    /// <summary>The factor by which each league multiplies the points for a race.</summary>
     public static readonly float[] LeaguePointFactors = [1, 1.25f, 1.5f, 1.75f, 2, 4, 7.5f, 15, 50];
 
-    /// <summary>The points for each rank. There is a row for each number of racers, from 1 to 8.</summary>
+    /// <summary>The points for each rank in a race. The first row applies to one racer, the last row to eight racers.</summary>
     public static readonly int[][] PointRewards =
     [
         [50], [50, 10], [60, 25, 10], [75, 40, 20, 5], [90, 50, 30, 15, 5], [100, 60, 40, 25, 10, 5],
         [100, 80, 60, 45, 25, 10, 5], [100, 90, 80, 60, 45, 25, 10, 5],
     ];
 
-    /// <summary>The coins for each rank, as multiples of the entry fee. There is a row for each number of racers, from 1 to 8.</summary>
+    /// <summary>
+    /// The coins for each rank in a race, as a multiple of the entry fee. The first row applies to one racer, the last row to eight racers.
+    /// </summary>
     public static readonly float[][] CoinRewardFactors =
     [
         [1], [1.5f, 0], [1.5f, 0.75f, 0], [1.5f, 0.75f, 0.25f, 0], [1.5f, 1, 0.5f, 0.25f, 0], [1.5f, 1, 0.5f, 0.3f, 0.2f, 0],
         [1.5f, 1.25f, 0.75f, 0.5f, 0.3f, 0.2f, 0], [1.5f, 1.25f, 0.75f, 0.6f, 0.4f, 0.2f, 0.1f, 0],
     ];
 
-    /// <summary>Returns the league that determines entry fee and rewards. For a player who has won all leagues, it is the last one.</summary>
+    /// <summary>Returns the league whose fees and rewards apply to the player. After winning all leagues, it is the last one.</summary>
     public static int GetEffectiveLeague(int league) => Math.Clamp(league, 0, Count - 1);
 
     // ---- A race
 
     /// <summary>
-    /// Returns the reward that each racer gets if several have the same score. The rewards for all their ranks are added, divided equally and
-    /// rounded up to a multiple of five. The rounding errors of a float are part of the rule: 0.6 times 100 coins become 65.
+    /// Returns the reward for each racer in a group with equal scores: the average reward for their ranks, rounded up to a multiple of five. The
+    /// rounding errors of floats are part of the rule: 0.6 times 100 coins become 65.
     /// </summary>
     public static (float Points, float Coins) CalculateSharedReward(int racerCount, int league, int entryFee, IReadOnlyCollection<int> uniqueRanks)
     {
@@ -64,20 +66,17 @@ internal static class League
 
     // ---- Progress through the leagues
 
-    /// <summary>Returns the points that the player has to win in a level to complete it.</summary>
+    /// <summary>Returns the points that the player needs to complete a level.</summary>
     public static int GetRequiredPoints(int league, int level) => LevelRules[league, 1] + level * LevelRules[league, 2];
 
-    /// <summary>
-    /// Returns the beginning of the next level or league if the player has enough points for it, otherwise the same progress. A player advances by
-    /// one level at most, and loses the points that the level didn't require.
-    /// </summary>
+    /// <summary>Returns the progress after moving up by one level or league, if the player has enough points. Surplus points are lost.</summary>
     public static LeagueProgress AdvanceIfLevelCompleted(LeagueProgress progress)
     {
         if (progress.HasWonAllLeagues || progress.Points < GetRequiredPoints(progress.League, progress.Level)) return progress;
         return progress.Level + 1 < LevelRules[progress.League, 0] ? new(progress.League, progress.Level + 1, 0) : new(progress.League + 1, 0, 0);
     }
 
-    /// <summary>Returns all points that the player has won: those of the completed levels, and those towards the next one.</summary>
+    /// <summary>Returns the points of all completed levels, plus those towards the next level.</summary>
     public static int GetTotalPoints(LeagueProgress progress)
     {
         int sum = progress.Points;
@@ -87,7 +86,7 @@ internal static class League
         return sum;
     }
 
-    /// <summary>Returns how far the progress bar for all leagues is filled, from 0 to 1.</summary>
+    /// <summary>Returns the player's progress through all leagues, from 0 to 1.</summary>
     public static float GetOverallProgress(LeagueProgress progress)
     {
         if (progress.HasWonAllLeagues) return 1;
@@ -96,6 +95,6 @@ internal static class League
         return (progress.League + completedPartOfLeague) * OverallProgressPerLeague;
     }
 
-    /// <summary>The part of the progress bar for all leagues that belongs to one league.</summary>
+    /// <summary>The part of the overall progress that belongs to one league.</summary>
     public const float OverallProgressPerLeague = 0.11f;
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The dialog that asks whether the player really wants to leave the result of a race before it is final.</summary>
+/// <summary>Confirmation dialog for leaving the result of a race before it is final.</summary>
 public sealed class MP_ExitAlert : Component;
 
 /// <summary>The dialog that reports that the connection was lost during a race.</summary>

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The widgets of the display during a race.</summary>
+/// <summary>Provides the widgets of the HUD during a race.</summary>
 public sealed class MP_GameCanvasData(SceneObject panel)
 {
     public SceneObject obj_GameCanvas_Image_Pos = panel.GetWidget("Image_Position");

@@ -4,32 +4,32 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The result screen of a race. It shows a line for each racer, the player's character and reward, and a button to play again.</summary>
+/// <summary>The result screen of a race, with a row for each racer, the player's character and the reward.</summary>
 public sealed partial class MP_GameOverCanvasScript : Component
 {
     private const string SideButtonPercentages = "30~10~60";
     private const float BadgeDisplaySeconds = 2, RankRequestDelaySeconds = 6;
     private const float LeaderboardScrollsPerSecond = 0.04f, LeaderboardStartX = 310, LeaderboardEndX = -690;
 
-    // The board with the racers' lines is at the top. BoardTop is measured from the upper edge of the screen.
+    // Layout of the board that lists the racers. BoardTop is the distance from the upper edge of the screen.
     private const float BoardTop = 38, BoardHeaderHeight = 33, BoardBottomMargin = 12, MinLineHeight = 20, MaxLineHeight = 34, LineGap = 2;
 
-    // The Play button and the character are below the board. PlayButtonTop and FeetHeight are measured from the lower edge of the screen.
+    // Layout of the Play button and the character. PlayButtonTop and FeetHeight are distances from the lower edge of the screen.
     private const float PlayButtonTop = 92, FeetHeight = 50, FigureHeightFraction = 0.42f, MaxFigureHeight = 235;
 
-    // How high the character with its crown reaches when it jumps, as a multiple of its height.
+    // How high the crown on the character's head reaches during a jump, as a multiple of the character's height.
     private const float JumpHeightFactor = 1.29f;
 
-    // Horizontal positions, measured from the centre of the screen. The texts about the reward are beside the character.
+    // Horizontal distances from the centre of the screen.
     private const float FigureX = -80, RewardTextX = 62, BannerX = 50, CoinsX = 126;
 
-    // The maximum distance from the middle between the board and the Play button: the banner is above the middle, the texts are below it.
+    // The maximum vertical distance of banner and texts from the middle between the board and the Play button.
     private const float MaxTextOffsetY = 34;
 
-    // In a wide window, the board is on the left of the character. The reward and the buttons are on its right, where the panel's file places them.
+    // Layout in a wide window, where the board is beside the character.
     private const float WideBoardBottomMargin = 60, WideMaxLineHeight = 42;
 
-    // The number of players on the leaderboard that scrolls across the screen.
+    // The number of players on the scrolling leaderboard.
     private const int LeaderboardEntryCount = 8;
 
     private static readonly Color otherPlayerColor = new(0.98f, 1, 0.427f);
@@ -37,12 +37,12 @@ public sealed partial class MP_GameOverCanvasScript : Component
     public SceneObject MP_ReqSignInBtn = null!, MP_LeaderBoardBtn = null!;
     public float scrollMoveTime;
 
-    /// <summary>The x position of the coin counter, to which the coins of the reward fly, in a layout that is 320 wide.</summary>
+    /// <summary>The x position to which the reward coins fly, in a layout that is 320 wide.</summary>
     internal float CoinCounterX => 320 * Object.GetWidget<Widget>("TopBar/Image_coin/coinimg").GetScreenPosition().X / Screen.Width;
 
     public QEL_CollectionAnim? pCollectionAnim => Object.Get<QEL_CollectionAnim>();
 
-    /// <summary>The texts of the leaderboard that scrolls across the screen.</summary>
+    /// <summary>The texts of the scrolling leaderboard.</summary>
     public Text[] LbName = [], LbRank = [], LbScore = [];
 
     private readonly SeededRandom random = SeededRandom.Unpredictable;
@@ -53,7 +53,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     private Widget resultBoard = null!, figureArea = null!, crown = null!;
     private float originalListY, originalCrownY;
 
-    // The banner and the texts about state and reward, with their positions in the panel's file. These are used in wide windows.
+    // The widgets that move in a wide window, with their positions there.
     private (Widget Widget, Vector2 WidePosition)[] movableWidgets = [];
 
     private static QEL_MultiplayerManager RaceManager => QEL_GameView.pMultiplayerManager;
@@ -91,7 +91,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     {
         if (!QEL_GameView.HasGameStarted) return;
 
-        // Hide what the result of the last race has shown.
+        // Hide what the previous race has shown.
         isPlayerFirst = false;
         ReadOnlySpan<SceneObject> oldResultWidgets =
         [
@@ -142,7 +142,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         }
     }
 
-    // Keeps the crown on the character's head, which moves during the animations.
+    // Moves the crown with the character's head.
     public override void AfterStep()
     {
         if (!crown.Object.IsActive || QEL_GameView.RaceFigureHeadPixel is not { } headPixel) return;
@@ -172,7 +172,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     // ---- The reward
 
-    // Shows the entry fee of the next race, or the number of free trials.
+    // Shows the entry fee of the next race, or the remaining free trials.
     private void ShowNextRacePrice()
     {
         int freeTrialCount = RaceManager.pMP_LeaderboardScript.nFreeTrialCnt;
@@ -184,7 +184,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     }
 
     /// <summary>Shows the coins that the player has won.</summary>
-    /// <param name="isNew">Whether the player has just received them. A badge then shows them first.</param>
+    /// <param name="isNew">Whether the player has just received the coins. A badge then announces them.</param>
     internal void ShowReward(bool isNew)
     {
         string coins = RaceData.nLocalPlayerCoincount.ToString(CultureInfo.InvariantCulture);
@@ -199,7 +199,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         addedRewardBadge.IsActive = true;
     }
 
-    /// <summary>Shows a banner with this text. For rank 1 or 2, also shows a crown. Rank 0 means a draw.</summary>
+    /// <summary>Shows a banner with this text, and a crown for rank 1 or 2. Rank 0 means a draw.</summary>
     internal void ShowBanner(string text, int rank)
     {
         banner.GetWidget<Text>("WinnerTxt").Value = text;
@@ -218,9 +218,9 @@ public sealed partial class MP_GameOverCanvasScript : Component
         rewardText.Object.IsActive = true;
     }
 
-    // ---- The racers' lines
+    // ---- The racers' rows
 
-    /// <summary>Creates the line of a racer. It stays hidden until the animation of the list begins.</summary>
+    /// <summary>Creates the row of a racer. It stays hidden until the list is animated.</summary>
     public void Canvas_GameOver_CreatePlayer(playerInfo player, int index)
     {
         if (resultList.Children.Count == 0)
@@ -236,8 +236,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         resultRows[index].UpdateTexts(player, RaceManager);
     }
 
-    // Sets the height of the lines and of the board. With more racers or in a lower window, the lines are lower, so that the character has enough
-    // room.
+    // Adapts the height of the rows to the number of racers and to the window, so that the character has enough room.
     private void UpdateListLayout(int racerCount)
     {
         float height = Object.Get<Widget>()!.Size.Y, heightAboveLines = BoardTop + BoardHeaderHeight;
@@ -253,7 +252,6 @@ public sealed partial class MP_GameOverCanvasScript : Component
             RaceData.vectCoinSrcPos[place] = new(coinsX, 480 * (1 - (heightAboveLines + (place + 0.5f) * lineHeight) / height), 0);
     }
 
-    // Adapts the lines and the character after the window has changed its shape.
     private void AdaptToWindowSize()
     {
         float oldLineHeight = RaceManager.fGameOverGapVal;
@@ -261,14 +259,14 @@ public sealed partial class MP_GameOverCanvasScript : Component
         foreach (ResultRow row in resultRows.Values) row.SetHeight(RaceManager.fSizeDeltaY);
         foreach (playerInfo player in QEL_MP_NetworkManager.players)
         {
-            player.Player_PrevPos.Y = ScaleToLineHeight(player.Player_PrevPos.Y);
-            player.Player_CurrPos.Y = ScaleToLineHeight(player.Player_CurrPos.Y);
-            player.Player_NextPos.Y = ScaleToLineHeight(player.Player_NextPos.Y);
+            player.Player_PrevPos.Y = ScaleToRowHeight(player.Player_PrevPos.Y);
+            player.Player_CurrPos.Y = ScaleToRowHeight(player.Player_CurrPos.Y);
+            player.Player_NextPos.Y = ScaleToRowHeight(player.Player_NextPos.Y);
             UpdateRacerRow(player);
         }
         ShowFigure();
 
-        float ScaleToLineHeight(float y) => QEL_GameView.ResultListTopY - (QEL_GameView.ResultListTopY - y) * RaceManager.fGameOverGapVal / oldLineHeight;
+        float ScaleToRowHeight(float y) => QEL_GameView.ResultListTopY - (QEL_GameView.ResultListTopY - y) * RaceManager.fGameOverGapVal / oldLineHeight;
     }
 
     // ---- The player's character
@@ -277,7 +275,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     private RacerMood? shownMood;
     private Vector2 layoutWindowSize;
 
-    /// <summary>Places the character between the board and the Play button, and the banner and the reward beside it.</summary>
+    /// <summary>Places the character between the board and the Play button, with the banner and the reward beside it.</summary>
     internal void ShowFigure()
     {
         Canvas canvas = Object.Get<Canvas>()!;
@@ -301,7 +299,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         UpdateFigureMood();
     }
 
-    // The x position of the character in a wide window: the middle between the board on the left and the buttons on the right.
+    // The horizontal middle between the board on the left and the buttons on the right.
     private float WideWindowFigureX
     {
         get
@@ -318,7 +316,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         QEL_GameView.ShowRaceFigure(Object, CurrentMood);
     }
 
-    // The character cheers if the player has won, is proud if the player is in the better half of the racers, and tired otherwise.
+    // The character cheers after a victory, is proud in the better half of the racers, and is tired otherwise.
     private RacerMood CurrentMood
     {
         get
@@ -336,7 +334,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         row.MoveTo(player.Player_CurrPos.Y);
     }
 
-    /// <summary>Updates all lines and moves them to their final positions at once.</summary>
+    /// <summary>Ends the animation of the list by moving all rows to their final positions.</summary>
     internal void MoveRowsToFinalPositions()
     {
         foreach (playerInfo player in QEL_MP_NetworkManager.players)
@@ -354,10 +352,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     // ---- The leaderboard that scrolls across the screen
 
-    /// <summary>
-    /// Requests the leaderboard after some seconds. The games of all racers report new points at the end of a race, so an earlier reply may
-    /// contain old ranks.
-    /// </summary>
+    /// <summary>Requests the leaderboard after a delay, because the games of all racers first have to report their new points.</summary>
     internal void ScheduleRankRequest() => CallAfter(RankRequestDelaySeconds, RequestRanks);
 
     private void RequestRanks()
@@ -365,7 +360,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         if (Object.IsVisible) QEL_GameView.Leaderboard_FetchData();
     }
 
-    /// <summary>Shows the latest leaderboard if the player is signed in and has a rank.</summary>
+    /// <summary>Shows the latest leaderboard, if the player is signed in and has a rank.</summary>
     public void LeaderBoardAssigningDatas()
     {
         QEL_MP_LeaderUserData[] entries = [.. Leaderboard.pUsersInfoData.Values.Take(LeaderboardEntryCount)];
@@ -424,13 +419,13 @@ public sealed partial class MP_GameOverCanvasScript : Component
     public void CloseAlertAfterTime() => notEnoughCoinsDialog.IsActive = false;
 }
 
-/// <summary>The coin counter of the race screens. It leaves out a reward for a new league until the lobby has shown its animation.</summary>
+/// <summary>Coin counter of the race screens. It counts the reward for a new league only after the lobby has animated it.</summary>
 public sealed class RacerCoinCounter : CurrencyCounter
 {
     protected override int Amount => QEL_GameView.RaceData.DisplayedCoinCount;
 }
 
-/// <summary>The line of a racer in the result of a race.</summary>
+/// <summary>A racer's row on the result screen of a race.</summary>
 internal sealed class ResultRow
 {
     private const float FullFontRowHeight = 30, HighRowHeight = 32, MinTwoLineRowHeight = 24, MinFontScale = 0.82f, MaxFontScale = 1.1f;
@@ -441,17 +436,17 @@ internal sealed class ResultRow
     private readonly Text rankText, nameText, globalRankText, scoreText, statusText, pointsText, coinsText;
     private readonly (Text Text, float FontSize)[] originalFontSizes;
 
-    // The normal position and font size of the rank on the leaderboard, which is shown below the name.
+    // The layout of the text with the racer's leaderboard rank, in a row of normal height.
     private readonly Vector2 originalGlobalRankPosition;
     private readonly float originalGlobalRankFontSize;
 
-    // In a high line, the name and the leaderboard rank are further apart by this factor.
+    // Increases the distance between the name and the leaderboard rank in a high row.
     private float verticalStretchFactor = 1;
 
-    // Whether the line is too low to show the leaderboard rank below the name. It is then shown beside the name.
+    // Whether the row is too low for two lines of text. The leaderboard rank is then beside the name, not below it.
     private bool isLowRow;
 
-    // The state of the racer when the texts were last updated.
+    // The racer's data when the texts were last updated.
     private (int Score, int SharedRank, int UniqueRank, int GlobalRank, float Points, float Coins,
         bool IsPlaying, bool HasFinished, bool HasLeft) lastShownState;
 
@@ -472,7 +467,7 @@ internal sealed class ResultRow
         originalGlobalRankFontSize = globalRankText.FontSize;
     }
 
-    /// <summary>Sets the height of the line and adapts the font sizes to it.</summary>
+    /// <summary>Sets the height of the row, and adapts the font sizes to it.</summary>
     public void SetHeight(float height)
     {
         rowWidget.Size = rowWidget.Size with { Y = height };
@@ -490,17 +485,14 @@ internal sealed class ResultRow
 
     public void MoveTo(float y) => rowWidget.AnchoredPosition = new(0, y);
 
-    /// <summary>
-    /// Makes the line as opaque as this alpha value, but never more transparent than before. So a racer who is overtaken during the animation stays
-    /// visible.
-    /// </summary>
+    /// <summary>Increases the opacity of the row to this value. A lower value has no effect.</summary>
     public void FadeIn(float alpha)
     {
         rowObject.IsActive |= alpha > 0;
         rowWidget.Alpha = Math.Clamp(alpha, rowWidget.Alpha, 1);
     }
 
-    /// <summary>Updates the texts of the line if the state of the racer has changed.</summary>
+    /// <summary>Updates the texts of the row if the racer's data has changed.</summary>
     public void UpdateTexts(playerInfo racer, QEL_MultiplayerManager raceManager)
     {
         var currentState = (racer.nNextScore, racer.playerGroupRank, racer.nPlayerRank, racer.nGlobalRank, racer.reward_Points, racer.coinCount,

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game;
 
-// The lower half of the lobby: the Play button with its price, or the players in the room.
+// Race lobby: the Play button with its price, and the players who are waiting in the room.
 public sealed partial class MP_LeaderboardCanvasScript
 {
     private const int MaxMessageCount = 25, PlayerCardsPerRow = 4;
@@ -13,16 +13,16 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     private static readonly Color ownNameColor = new(0, 0.55f, 0.65f);
 
-    /// <summary>The number of races that the player can still join without an entry fee. Only beginners have some.</summary>
+    /// <summary>How many races the player can still join without an entry fee.</summary>
     public int nFreeTrialCnt;
 
-    // The cards of the waiting players swing between these two angles, in degrees.
+    // The angles between which the cards of the waiting players swing, in degrees.
     public float fScr_ContentSource = -1.5f, fScr_ContentDest = 1.5f;
 
     public float scrollMoveTime;
     public List<SceneObject> PlayerListInScroll = [];
 
-    // Messages such as "Ana joined". Row 0 is the lowest one.
+    // The messages in the lobby, such as "Ana joined". Row 0 is the lowest one.
     private readonly List<(Widget Line, int RowIndex, float AgeSeconds)> messageLines = [];
 
     private void LoadFreeTrialCount()
@@ -37,7 +37,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         PreferenceStore._SaveAll();
     }
 
-    /// <summary>Shows the search for a race (true), or the Play button (false).</summary>
+    /// <summary>Switches the lobby between the search for a race (true) and the Play button (false).</summary>
     public void setMP_PlayCanvasData(bool bAnim)
     {
         playButton.IsActive = !bAnim;
@@ -67,7 +67,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     // ---- Players in the room
 
-    /// <summary>Shows how many players are in the room and how many fit into it, and the time until the start.</summary>
+    /// <summary>Shows how many seats of the room are taken, and the time until the start.</summary>
     public void MP_OnJoinedCanvasData(int nRoomLength, byte nRoomCurrentLength)
     {
         pTextTimeVal.Object.Parent!.IsActive = nRoomLength > 1;
@@ -105,7 +105,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         }
     }
 
-    // Returns the position of a player's card. The cards are centred in one or two rows.
+    // Centres the cards of the waiting players in one or two rows.
     private static Vector2 GetCardPosition(int playerIndex, int playerCount)
     {
         bool isUpperRow = playerIndex < PlayerCardsPerRow;
@@ -121,7 +121,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         PlayerListInScroll.Clear();
     }
 
-    /// <summary>Lets the cards of the waiting players swing a little.</summary>
+    /// <summary>Rotates the cards of the waiting players slightly back and forth.</summary>
     public void AutoMaticScrollMovement()
     {
         scrollMoveTime = (scrollMoveTime + Clock.SmoothDeltaTime * CardSwaysPerSecond) % 1;
@@ -153,7 +153,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         messageLines.Clear();
     }
 
-    // A message grows and stays for a second, then it rises and fades for another second.
+    // Each message is shown for a second, then it rises and fades out for another second.
     private void UpdateMessages()
     {
         for (int i = messageLines.Count - 1; i >= 0; i--)

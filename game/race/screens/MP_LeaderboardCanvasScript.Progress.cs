@@ -3,8 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Animates the player's progress in the lobby: the bar with the points of the current level, the bar over all leagues with a step for each of
-// them, and the celebration of a new league.
+// Race lobby: animates the player's progress in the current level and in the leagues.
 public sealed partial class MP_LeaderboardCanvasScript
 {
     private const float LevelBarAnimationSeconds = 1.5f, PointCounterAnimationSeconds = 2, LeagueBarAnimationSeconds = 2, CoinFlightsPerSecond = 0.8f;
@@ -18,13 +17,13 @@ public sealed partial class MP_LeaderboardCanvasScript
     public static int nAnimCurrentRewardPoint;
     public static List<MP_LeagueNameAnim> mLeagueNameObj = [];
 
-    /// <summary>Whether the lobby has already shown the animation for the latest new level.</summary>
+    /// <summary>Whether the lobby has already animated the player's new level.</summary>
     public bool bLevelUpOnceAnim;
 
     public bool bLevelUpTextAnim;
     public float nLevelAnimTime;
 
-    /// <summary>The icon of the top bar that is turning: 1 is the heart, 2 the key, 3 the coin. Other values mean none.</summary>
+    /// <summary>Which icon of the top bar is rotating: 1 is the heart, 2 the key, 3 the coin. Other values mean none.</summary>
     public int nAnimVal = -1;
 
     public float fTopImageAnimTime, fNextLeagueNameTime;
@@ -32,10 +31,10 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     // ---- Target values of the bars
 
-    /// <summary>Calculates how far the bar over all leagues is filled at the end of its animation.</summary>
+    /// <summary>Sets the value up to which the progress bar of all leagues is animated.</summary>
     public void MP_SetLeagueCanvasData() => nProgressfillSize_Stage = League.GetOverallProgress(RaceData.LeagueProgress);
 
-    // Starts the animation of the level's bar. For a new level, the bar first fills completely with the points of the old one.
+    // Animates the progress bar of the current level. After a new level, the bar first fills completely.
     private void StartLevelBarAnimation()
     {
         if (RaceData.bFinishedMultiplayer) return;
@@ -50,7 +49,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         setLevelProgressAnim(!RaceData.bLeagueUP);
     }
 
-    // Whether the player has reached a new level, but the lobby still shows the number of the old one.
+    // Whether the animation of a new level still shows the number of the old level.
     private bool IsOldLevelShown => RaceData.nCurrLevel != RaceData.nPrevLevel && (bLevelUpTextAnim ? nLevelAnimTime < 1 : fGreenProgress >= 1);
 
     private static float LevelBarFillAmount => (float)RaceData.nCurrRewardPoints / Math.Max(1, RaceData.nTotalRewardPoints) + EmptyBarFill;
@@ -63,7 +62,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         if (bAnim) fLeagueProgress = 0;
     }
 
-    // Empties the steps of all leagues, and starts the animation that fills them up to the player's league.
+    // Restarts the animation that fills the progress steps of the leagues.
     private void ResetLeagueSteps()
     {
         mLeagueNameObj = [.. Enumerable.Range(0, League.Count).Select(static _ => new MP_LeagueNameAnim())];
@@ -110,7 +109,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         nLevelAnimTime = 0;
     }
 
-    /// <summary>Moves the number of the old level out to the right, and that of the new one in from the left.</summary>
+    /// <summary>Animates the number of a new level: the old number leaves to the right, and the new one enters from the left.</summary>
     public void drawLevelNameAnim()
     {
         bool wasOldLevelShown = nLevelAnimTime < 1;
@@ -137,10 +136,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         if (fLeagueProgress > LeagueBarAnimationSeconds) setLeagueProgress(false);
     }
 
-    /// <summary>
-    /// Continues the animation that fills the step of each league that the player has won. After that the name of the league becomes green, and
-    /// finally the name of the player's next league becomes yellow.
-    /// </summary>
+    /// <summary>Fills the progress step of each league that the player has won, and then colours the league's name.</summary>
     public void MP_LeagueNameAnim()
     {
         for (int league = 0; league < Math.Min(RaceData.nCurrLeague, League.Count); league++)
@@ -158,7 +154,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         }
     }
 
-    /// <summary>Lets the name of the next league jump from time to time.</summary>
+    /// <summary>Makes the name of the player's next league jump at random intervals.</summary>
     public void DrawNextLeagueNameAnim()
     {
         fNextLeagueNameTime += Clock.DeltaTime;
@@ -170,7 +166,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         bLeagueNameAnim = sysRandom.Next(0, 4) == 1;
     }
 
-    /// <summary>Turns the heart, the key or the coin once from time to time.</summary>
+    /// <summary>Rotates the heart, the key or the coin at random intervals.</summary>
     public void DrawTopBarImageAnim()
     {
         fTopImageAnimTime += Clock.DeltaTime;
@@ -183,7 +179,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     // ---- A new league
 
-    // Starts the animation for a new league and its reward. The coins were already added when the player won the league.
+    // Shows the new league and its reward. The player already owns these coins.
     private void CelebrateNewLeague()
     {
         RaceData.bLeagueUP = true;
@@ -207,13 +203,12 @@ public sealed partial class MP_LeaderboardCanvasScript
     {
         nLeagueRewardCoinAnimTime += Clock.DeltaTime * CoinFlightsPerSecond;
         MoveLeagueCoins(Math.Min(1, nLeagueRewardCoinAnimTime));
-        // The text fades quickly, because the coins fly across it.
+        // Fade the text out quickly, because the coins fly across it.
         Object.GetWidget<Text>("StageUPText").Alpha = Math.Max(0, 1 - LeagueTextFadeFactor * nLeagueRewardCoinAnimTime);
         if (nLeagueRewardCoinAnimTime >= 1) EndCelebration();
     }
 
-    // Places the flying coins between the text about the new league (progress 0) and the coin counter (progress 1). In a wide window, the text is
-    // beside the character.
+    // Moves the reward coins from the text about the new league (progress 0) to the coin counter (progress 1).
     private void MoveLeagueCoins(float progress)
     {
         pStageCoins.Anchor = QEL_EaseFunction.getBezierCurve(coinFlightStart, coinFlightEnd, coinFlightEnd, progress);
@@ -235,7 +230,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
 public sealed partial class QEL_GameView
 {
-    /// <summary>Counts the coins in the lobby down by the entry fee.</summary>
+    /// <summary>Animates the coin counter of the lobby while the entry fee is subtracted.</summary>
     public static void DecreaseCoinAnim()
     {
         fDecreaseCoinTime += Clock.DeltaTime;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The race lobby. It shows the player's progress in the leagues, and the Play button or the players in the room.</summary>
+/// <summary>The race lobby, with the player's progress in the leagues, the Play button and the waiting players.</summary>
 public sealed partial class MP_LeaderboardCanvasScript : Component
 {
     private const int MinMinutesBetweenSignInRequests = 1440;
@@ -17,12 +17,12 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     public SceneObject MP_RankObj = null!, MP_PointsObj = null!, Go_UpdateAlert = null!, Go_SignIn = null!, Go_FreeTrial = null!, LeaderBoardBtn = null!;
 
-    /// <summary>1 until the player has pressed Play for the first time. Until then, a hand points at the button.</summary>
+    /// <summary>Whether a hand points at the Play button: 1 until the player has pressed the button for the first time, then 0.</summary>
     public int nplayBtnHandTap;
 
     public bool bCanShowHandOnPlay;
 
-    // Only for animations and buttons, so that these don't change the random numbers that the races use.
+    // Used only for animations and buttons, so that they don't change the random numbers of the races.
     private readonly SeededRandom sysRandom = SeededRandom.Unpredictable;
 
     private SceneObject playButton = null!, playButtonHand = null!, roomPlayerPanel = null!;
@@ -132,7 +132,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     // ---- The idle lobby
 
-    /// <summary>Resets the lobby to its state before the player pressed Play. If the player has won a league, starts the animation for it.</summary>
+    /// <summary>Resets the lobby, so that the player can press Play. If the player has reached a new league, shows this first.</summary>
     public void setMP_CanvasData()
     {
         LoadLeagueProgress();
@@ -149,7 +149,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         setMP_LeagueInfo();
     }
 
-    /// <summary>Shows the player's league and level, how many levels the next league requires, and the entry fee.</summary>
+    /// <summary>Updates the texts about the player's league, level and entry fee.</summary>
     public void setMP_LeagueInfo()
     {
         int league = RaceData.nCurrLeague;
@@ -168,14 +168,14 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         pPay_CoinCount.Value = QEL_GameView.EntryFeeText;
     }
 
-    // The player's title is the name of the last league that he has won.
+    // The name of the last league that the player has won.
     private static string LeagueTitle => RaceData.nCurrLeague == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[RaceData.nCurrLeague - 1];
 
     private static string FormatLevel(int level) => $"{QEL_Constants.Level} {level + 1}";
 
     // ---- Buttons beside the Play button
 
-    /// <summary>Shows two of three buttons, chosen at random: characters, free offers and sharing. With false, hides all of them.</summary>
+    /// <summary>Shows two random buttons out of three: characters, free offers and sharing. With false, hides all of them.</summary>
     public void MP_BtnPlacementPercentage(bool bPlaceIt) =>
         SideButtons.ShowRandomButtons(Object, QEL_GameView.sMp_BtnPlacements_Prob, [20, 30, 50], bPlaceIt, sysRandom.Next);
 
@@ -191,7 +191,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     private static bool IsSignedIn => QEL_LeaderboardAchievements.getInstance().isLogInSucess();
 
-    /// <summary>Updates the two cards with the player's rank and points on the leaderboard. The cards are shown in turn.</summary>
+    /// <summary>Updates the cards with the player's rank and points on the leaderboard. The lobby shows them in turn.</summary>
     public void YourRankData()
     {
         (int rank, long points) = Hero.isConnectedInternet() ? (OwnLeaderboardEntry.userRank, OwnLeaderboardEntry.userScore)
@@ -210,7 +210,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         }
     }
 
-    // When the animation of the visible card has ended, hides this card and shows the other one.
+    // Shows the card with the player's rank and the card with the player's points in turn.
     private void SwitchRankAndPointsCards()
     {
         if (roomPlayerPanel.IsActive || !MP_RankObj.IsActive && !MP_PointsObj.IsActive) return;
@@ -220,7 +220,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         (visibleCard == MP_RankObj ? MP_PointsObj : MP_RankObj).IsActive = true;
     }
 
-    /// <summary>Whether the game may ask the player to sign in now. Returns true once a day at most.</summary>
+    /// <summary>Returns true once a day at most, so that the player isn't asked to sign in more often.</summary>
     public bool canShow_Go_SignInAlert()
     {
         float currentMinutes = (float)(Clock.UtcNow - new DateTime(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc)).TotalMinutes;
@@ -254,6 +254,6 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     private const float WideWindowFigureScale = 2.2f;
 
-    // Enlarges the character in a wide window, because the middle is free there.
+    // A wide window has room for a larger character.
     private void UpdateFigureSize() => Object.GetWidget("Figure").LocalScale = new(Object.Get<Canvas>()!.HasSideSpace ? WideWindowFigureScale : 1);
 }

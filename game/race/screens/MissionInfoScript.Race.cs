@@ -2,8 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The dialog with the goal, which opens before a race. It closes by itself after the same time for all players. If a tap closed it, quick
-// players would start earlier.
+// Races: the dialog that shows the goal. It closes after the same time for all racers, so that nobody can start earlier.
 public sealed partial class MissionInfoScript
 {
     private const float RaceGoalDialogSeconds = 1.2f;

@@ -1,11 +1,10 @@
 namespace Game;
 
-// The rewards of a race: points, coins, and sometimes a new level or league.
+// Race rewards: points, coins, and sometimes a new level or league.
 public sealed partial class QEL_GameView
 {
     /// <summary>
-    /// Calculates the reward that each racer would get if the race ended now. It depends on the league of the racer, not of the player, so that
-    /// all players see the same values. Racers who are still running get nothing yet.
+    /// Calculates the reward of each racer who has finished. It depends on this racer's league, so that all players see the same values.
     /// </summary>
     public static void MP_SplitRewardsLogic()
     {
@@ -22,7 +21,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    /// <summary>Adds the reward of the race: updates the player's league, level, points and coins, and stores all of them together.</summary>
+    /// <summary>Adds the reward for the race to the player's progress and coins, and saves all of them together.</summary>
     public static void MP_updateGameOverLevelData()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -38,7 +37,7 @@ public sealed partial class QEL_GameView
             store._Set(QEL_Constants.playerPref_MP_LevelNum, newProgress.Level);
             store._Set(QEL_Constants.playerPref_MP_LeagueNum, newProgress.League);
             Wallet.Add(Currency.Coin, (int)RaceData.nLocalPlayerCoincount);
-            // The lobby shows the animation for this reward later.
+            // Pay the reward for a new league now, although the lobby animates it later.
             if (newProgress.League > oldProgress.League) Wallet.Add(Currency.Coin, GetLeagueRewardCoins(oldProgress.League));
         });
         pMultiplayerManager.pMP_LeaderboardScript.MP_SetLeagueCanvasData();
@@ -52,7 +51,7 @@ public sealed partial class QEL_GameView
 
     public static int Calc_MP_TotalPoints() => League.GetTotalPoints(RaceData.LeagueProgress);
 
-    // Shows an advert after a few seconds. The delay is longer if the result shows a banner for the player, so that the advert doesn't cover it.
+    // Shows an advert after a few seconds. The delay is longer if there is a banner, so that the advert doesn't cover it.
     private static void ScheduleRaceAdvert()
     {
         const float DelayAfterBannerSeconds = 4, DelaySeconds = 2;
@@ -65,18 +64,17 @@ public sealed partial class QEL_GameView
     // ---- The leaderboard of race points
 
     /// <summary>
-    /// Requests the leaderboard, and reports the player's points if it doesn't contain them yet. Called when the player opens the races for the
-    /// first time since the start of the game.
+    /// Loads the leaderboard of races, and reports the player's points if they are missing there. Called when the player first opens the races.
     /// </summary>
     public static void Startup_Leaderboard_FetchData()
     {
-        // This handler is also set after the game has measured the frame rate, but the player can open the races before that.
+        // Set the handler here too, because the player can open the races before the game has done it elsewhere.
         QEL_LeaderboardAchievements.getInstance().pFetchDataCompleted = Leaderboard_FetchData_Completed;
         nGetMaxStagePointCheck = QEL_Preference.getInstance()._Get("getworldchamppoint", 0);
         MP_LeaderBoardPointCalc();
     }
 
-    /// <summary>Reports the player's total points if they exceed those on the leaderboard. Otherwise only requests the leaderboard.</summary>
+    /// <summary>Reports the player's total points if the leaderboard shows fewer. Otherwise only loads the leaderboard.</summary>
     public static void MP_LeaderBoardPointCalc()
     {
         QEL_Preference store = QEL_Preference.getInstance();

@@ -1,6 +1,6 @@
 namespace Game;
 
-// The pause dialog of a race, and leaving the result.
+// Races: the dialog of the pause button, and leaving the result screen.
 public sealed partial class QEL_GameView
 {
     /// <summary>Called when the player presses the pause button during a race.</summary>
@@ -11,7 +11,7 @@ public sealed partial class QEL_GameView
         pauseButtonEvents();
     }
 
-    /// <summary>Closes the pause dialog of a race. There is no countdown, because the race has continued meanwhile.</summary>
+    /// <summary>Closes the dialog of the pause button. A race isn't paused, so there is no countdown.</summary>
     public static void MP_ResumeButtonEvents()
     {
         SetVisible(CanMultiPlayerGameQuitCanvas, false);
@@ -34,7 +34,7 @@ public sealed partial class QEL_GameView
         SetVisible(pMultiplayerManager.MP_ExitAlert_canvas, false);
     }
 
-    /// <summary>Returns from the result to the lobby.</summary>
+    /// <summary>Leaves the result screen and opens the lobby.</summary>
     public static void GameInterfaceButtonEvent()
     {
         bDailyChallenge = false;
@@ -42,14 +42,13 @@ public sealed partial class QEL_GameView
         MultiplayerButtonEvent();
     }
 
-    /// <summary>Called by the back button and the back key of the result.</summary>
+    /// <summary>Called by the back button and the back key of the result screen.</summary>
     public static void canvas_MultiplayerGameoverBackButtonEvent()
     {
         if (CheckCanLeaveResult()) GameInterfaceButtonEvent();
     }
 
-    // Returns whether the player may leave the result at once. If the player's rank is certain, the reward is given now. Otherwise a dialog asks
-    // whether the player wants to leave without it.
+    // Returns whether the player can leave the result screen without losing the reward. If not, a dialog asks for confirmation.
     private static bool CheckCanLeaveResult()
     {
         if (!IsRaceResultShown) return true;

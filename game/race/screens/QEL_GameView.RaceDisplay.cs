@@ -4,12 +4,12 @@ using Engine;
 
 namespace Game;
 
-// The display during a race: the player's rank and score, the distance to the robber, and the remaining time.
+// The HUD during a race: the player's rank and score, the remaining time, and the distance to the robber.
 public sealed partial class QEL_GameView
 {
     private const float RaceMapRadius = 22, DegreesToRadians = 3.14f / 180;
 
-    /// <summary>The widgets that show collected letters and points while they fly to their place in the display.</summary>
+    /// <summary>The text widgets for letters and points that fly to the HUD during a race.</summary>
     public static SceneObject[] MP_WordFindingPickupText = [];
 
     internal static readonly Color RaceTimeWarningColor = new(1, 0.25f, 0.2f);
@@ -20,12 +20,9 @@ public sealed partial class QEL_GameView
 
     private static MP_GameCanvasData RaceDisplay => pHero.pMP_GameCanvasData;
 
-    /// <summary>
-    /// Whether rank and time are shown below the header, as in a chase and in a race for words. In other races they are part of the header.
-    /// </summary>
+    /// <summary>Whether the HUD shows rank and time below its header. Chases and word races need the header for other texts.</summary>
     private static bool IsRaceTimeBelowHeader => pHero.IsInChase || pHero.CurrentMissionType == MissionTypes.MT_WordFinding;
 
-    /// <summary>The text that shows the remaining time of the race.</summary>
     internal static Text RaceTimeText => IsRaceTimeBelowHeader
         ? RaceDisplay.obj_GameCanvas_Image_Time.GetWidget<Text>("Text_Time")
         : RaceDisplay.GetHeaderWidget<Text>("OneObjParent/Image_Time/Text_Time");
@@ -36,7 +33,7 @@ public sealed partial class QEL_GameView
 
     // ---- At the start
 
-    /// <summary>Shows the widgets that this kind of race needs, and hides the others.</summary>
+    /// <summary>Shows the widgets for this kind of race, and hides the others.</summary>
     internal static void ShowRaceDisplay(Picture? goalPicture)
     {
         MP_GameCanvasData display = RaceDisplay;
@@ -126,6 +123,6 @@ public sealed partial class QEL_GameView
         raceRobberDistanceText.ShowIfChanged(map.GetWidget<Text>("Text_Dist"), fDirMapDist);
     }
 
-    /// <summary>Returns the widget that shows the score above a group of racers. The group with the lowest score has index 0.</summary>
+    /// <summary>Returns the widget that shows the score of a group of racers. Group 0 has the lowest score.</summary>
     internal static SceneObject GetGroupScoreWidget(int groupIndex) => RaceDisplay.obj_GameCanvas_Image_Rank.Children[groupIndex];
 }

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The animation of the player's character on a race screen. The names are those of the states in the animation controller.</summary>
+/// <summary>How the player's character is animated on the race screens. Each name is a state in the animation controller.</summary>
 internal enum RacerMood { Proud, Tired, Cheers }
 
-// Shows the player's character (the "figure") in front of the race lobby and the race result.
+// Races: shows the player's character in the lobby and on the result screen.
 public sealed partial class QEL_GameView
 {
     private const float FigureCameraDistance = 0.9f, FigureHeight = 0.487f;
@@ -15,10 +15,7 @@ public sealed partial class QEL_GameView
     private static SceneObject? raceFigurePanel;
     private static Widget? feetMarker, headMarker;
 
-    /// <summary>
-    /// Attaches a panel to the camera that draws the character, so that the character appears in front of the panel. Also needed if the panel
-    /// shows no character.
-    /// </summary>
+    /// <summary>Prepares a race panel, so that the player's character appears in front of it.</summary>
     internal static void OpenRaceFigurePanel(SceneObject panel)
     {
         raceFigurePanel = panel;
@@ -26,7 +23,7 @@ public sealed partial class QEL_GameView
         SetVisible(pOnGUI_3dObj_Camera, true);
     }
 
-    /// <summary>Hides the character and its camera, unless the next panel already uses them.</summary>
+    /// <summary>Hides the player's character, unless another race panel is already using it.</summary>
     internal static void CloseRaceFigurePanel(SceneObject panel)
     {
         if (raceFigurePanel != panel) return;
@@ -35,7 +32,7 @@ public sealed partial class QEL_GameView
         SetVisible(pOnGUI_3dObj_Camera, false);
     }
 
-    /// <summary>Shows the character at the place of the panel's widget "Figure".</summary>
+    /// <summary>Shows the player's character at the position of the panel's widget "Figure".</summary>
     internal static void ShowRaceFigure(SceneObject panel, RacerMood racerMood = RacerMood.Proud)
     {
         if (RaceFigure is not { } figure) return;
@@ -52,8 +49,7 @@ public sealed partial class QEL_GameView
         animator.Play($"{racerMood}");
     }
 
-    // Places the character between the panel's two widgets that mark the feet and the head. Called in every frame, because these widgets move
-    // when the size of the window changes.
+    // Places the character between two widgets of the panel that mark its feet and head. They move when the window changes.
     private static void PlaceRaceFigure()
     {
         if (originalFigurePose is null || RaceFigure is not { } figure) return;
@@ -93,7 +89,6 @@ public sealed partial class QEL_GameView
 
     private static SceneObject? RaceFigure => is3dObjNeeded ? pOnGui_3dObj_Hero?.ElementAtOrDefault(pHero.nHeroIndex) : null;
 
-    /// <summary>Opens the leaderboard of race points.</summary>
     internal static void ShowRaceLeaderboard()
     {
         bLeaderBoardbtnClick = false;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Opens the race lobby, searches for a race when the player presses Play, and begins the run of the race.
+// Race lobby: searches for a race when the player presses Play, and begins the run.
 public sealed partial class QEL_GameView
 {
     private const float StandingsRefreshSeconds = 4;
@@ -13,8 +13,7 @@ public sealed partial class QEL_GameView
     private static double raceSearchStartTime;
 
     /// <summary>
-    /// Whether the search for a race has only just begun. The Cancel button, which replaces the Play button, then ignores presses. Otherwise a
-    /// double press on Play would cancel the search.
+    /// While this is true, the Cancel button ignores presses. It replaces the Play button, so a double click on Play would cancel the search.
     /// </summary>
     internal static bool HasRaceSearchJustStarted => Clock.RealTime - raceSearchStartTime < MaxDoublePressSeconds;
 
@@ -42,7 +41,7 @@ public sealed partial class QEL_GameView
         MultiplayerPlayBtn_Event();
     }
 
-    /// <summary>Searches for a race, if the player has a network connection, a recent version of the game, and enough coins for the fee.</summary>
+    /// <summary>Searches for a race. Shows a message instead if the player is offline, needs an update or has too few coins.</summary>
     public static void MultiplayerPlayBtn_Event()
     {
         QEL_MultiplayerManager raceManager = pMultiplayerManager;
@@ -88,7 +87,7 @@ public sealed partial class QEL_GameView
         player.SetMP_PlayersRank(QEL_Preference.getInstance()._Get(QEL_Constants.pref_mp_rank, 0));
     }
 
-    // Opens a dialog that recommends a newer version of the game, at most once a day and not on the first day. Returns whether the dialog is open.
+    // Recommends a newer version of the game, once a day at most. Returns whether the dialog is open.
     private static bool TryRecommendUpdate()
     {
         if (!bUpdateAlertOnce || !GameVersion.IsNewer(sMp_FirebaseGameVersion, sMpGameVersion)) return false;
@@ -105,7 +104,7 @@ public sealed partial class QEL_GameView
         return isDue;
     }
 
-    /// <summary>Cancels the search. The player has paid nothing yet.</summary>
+    /// <summary>Cancels the search for a race. The player has paid nothing yet.</summary>
     public static void canvas_Multiplayer_CancelEvent()
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
@@ -124,7 +123,7 @@ public sealed partial class QEL_GameView
 
     // ---- Entry fee
 
-    /// <summary>Starts the animation that counts the displayed coins down. The player pays the fee only when the race begins.</summary>
+    /// <summary>Starts an animation that reduces the displayed coins. The player pays the fee only when the race begins.</summary>
     public static void Set_DecreaseCoinAnim(int nTotalCount, int nReducecount, float fAnimTime)
     {
         bDecreaseCoinAnim = true;
@@ -146,7 +145,7 @@ public sealed partial class QEL_GameView
 
     // ---- Choice of the race
 
-    /// <summary>Chooses a random kind of race for a new room, and returns the number of a random level of this kind.</summary>
+    /// <summary>Chooses a random kind of race, and returns the number of a random level of this kind.</summary>
     public static int MP_ModeProbData()
     {
         nArrModeProb = QEL_MultiplayerData.ParseNumbers(sMp_ModeProbData, nArrModeProb);
@@ -159,7 +158,7 @@ public sealed partial class QEL_GameView
         return RaceData.MP_ModeLevelData[nMP_ModeGameType, RandomValueGen(0, RaceData.MP_ModeLevelData.GetLength(1))];
     }
 
-    /// <summary>Returns the type of the mission in a level of the races. The given number is that of the level.</summary>
+    /// <summary>Returns the mission type of a race level. <paramref name="buttonID"/> is the number of the level.</summary>
     public static int getMP_MissionType(int buttonID)
     {
         int[,] predefinedLevels = pHero.nPreDefinedMultiplayerLevelInfo;
@@ -175,7 +174,7 @@ public sealed partial class QEL_GameView
         };
     }
 
-    /// <summary>Begins the level with this number, and opens the dialog with its goal.</summary>
+    /// <summary>Begins the race level with this number, and opens the dialog with its goal.</summary>
     public static void MP_mission_ButtonEvents(int buttonID)
     {
         pHero.pQelCamControl?.pCamFollow?.ReAssignValues();
@@ -192,7 +191,7 @@ public sealed partial class QEL_GameView
         set_MissionInfoScreenData();
     }
 
-    // Prepares a chase, which begins with the robbery while the dialog with the goal is still open.
+    // Begins a chase with the robbery, while the dialog with the goal is still open.
     private static void BeginChaseRobbery()
     {
         pHero.Chase_RobbScene_DataSel();
@@ -240,7 +239,7 @@ public sealed partial class QEL_GameView
         if (TryLeaveResult()) OpenCharacterMenu();
     }
 
-    // Closes the result if it is open, and leaves its race. Returns false if the player first has to confirm this.
+    // Leaves the result screen if it is open. Returns false if the player first has to confirm this.
     private static bool TryLeaveResult()
     {
         if (!IsRaceResultShown) return true;

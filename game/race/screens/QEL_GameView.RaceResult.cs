@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The end of the player's run in a race. The last score is sent to the room, and the result is updated while the other racers finish.
+// Race result: ends the player's run, and animates the list of racers.
 public sealed partial class QEL_GameView
 {
     private const int FlyingCoinCount = 6;
@@ -50,7 +50,7 @@ public sealed partial class QEL_GameView
         bGameOverPlayerListAnim = bSetActivePlayerPre = true;
     }
 
-    /// <summary>Adds the coins that the player has collected during the run, and resets their number, so that they are added only once.</summary>
+    /// <summary>Adds the coins from the run to the player's coins.</summary>
     public static void AddCoinsToPref()
     {
         QEL_Hero.AddCoinsToWallet(pHero.CalculateRunCoins(isWon: false));
@@ -68,7 +68,7 @@ public sealed partial class QEL_GameView
         else if (!pMultiplayerManager.bGameOverAnimFinished && pMP_timer is { IsRemoved: false }) MP_Player_MoveAnim();
     }
 
-    /// <summary>Lets the racers' lines drop to their positions one by one, the last rank first.</summary>
+    /// <summary>Animates the opening of the result: the racers' rows drop to their positions one by one, the last rank first.</summary>
     public static void MP_Player_GameOverStartingAnim()
     {
         if (bSetActivePlayerPre) StartRacerLineDrop();
@@ -85,12 +85,12 @@ public sealed partial class QEL_GameView
     private static void StartRacerLineDrop()
     {
         MP_playerGroupSwapLogic();
-        float topLineY = Racers.Max(static racer => racer.Player_NextPos.Y); // no line begins higher than this, because the header is there
+        float topLineY = Racers.Max(static racer => racer.Player_NextPos.Y); // no row begins higher than this, because the header is there
         foreach (playerInfo racer in Racers)
         {
             racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = Math.Min(topLineY, racer.Player_NextPos.Y + RacerLineDropHeight);
             racer.bChangeAnim = true;
-            // A negative time delays the start.
+            // A negative time delays the start of the animation.
             racer.fMoveAnimTime = -FirstRacerLineDelaySeconds - NextRacerLineDelaySeconds * (Racers.Count - racer.nPlayerRank);
             racer.fMoveAnimTotTime = RacerLineMoveSeconds;
         }
@@ -120,9 +120,7 @@ public sealed partial class QEL_GameView
         MP_GameoverPlayEvent();
     }
 
-    /// <summary>
-    /// Begins the search for the next race. If the player has reached a new league, only opens the lobby, which shows the animation for it.
-    /// </summary>
+    /// <summary>Begins the search for another race. If the player has reached a new league, only opens the lobby to show it.</summary>
     public static void MP_GameoverPlayEvent()
     {
         QEL_MultiplayerManager raceManager = pMultiplayerManager;
@@ -143,7 +141,7 @@ public sealed partial class QEL_GameView
 
     // ---- Coin animation
 
-    /// <summary>Lets some coins fly from the player's line to the coin counter, one after the other.</summary>
+    /// <summary>Lets the reward coins fly from the player's row to the coin counter, one after the other.</summary>
     public static void MP_RewardCoinAnim()
     {
         for (int coin = 0; coin < FlyingCoinCount; coin++)
@@ -167,9 +165,7 @@ public sealed partial class QEL_Hero
 {
     internal const float CoinFlightSpeed = 0.72f;
 
-    /// <summary>
-    /// Lets a coin fly across a panel. Both positions refer to a layout of 320 × 480 units and are measured from its lower left corner.
-    /// </summary>
+    /// <summary>Lets a coin fly across the screen. Both positions are in a layout of 320 × 480 units, with the origin at the lower left.</summary>
     internal void ShowFlyingCoin(Vector3 startPosition, Vector3 targetPosition) => AddIconFlight(new(
         ConvertLayoutToScreen(startPosition), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), ConvertLayoutToScreen(targetPosition),
         0, CoinFlightSpeed, 22, 22, 28, 28, 16, 16, Coin_Img, false));

@@ -3,15 +3,14 @@ using Engine;
 
 namespace Game;
 
-// Shows the order of the racers, during the race and in the result. Each racer has a line with name and score. The order is updated every four
-// seconds, and the lines then move past each other to their new positions.
+// Race standings: sorts the racers by score, and moves the rows with their names.
 public sealed partial class QEL_GameView
 {
     internal const float RacerLineX = 70, ResultListTopY = 40;
 
     private const float RacerLineMoveSeconds = 1, ScoreBarOffsetY = 15;
 
-    // Lines that pass others first move aside into another column, and return at the end. The scores are hidden meanwhile.
+    // A row that passes others first moves aside, and returns at the end.
     private const float MoveAsideSeconds = 0.22f, RacerLineColumnWidth = 70;
 
     private static List<playerInfo> Racers => QEL_MP_NetworkManager.players;
@@ -20,10 +19,7 @@ public sealed partial class QEL_GameView
 
     internal static bool IsRaceResultShown => CurrentScreen == ScreenModes.Screen_MultiPlayerGameOver;
 
-    /// <summary>
-    /// Updates the ranks of all racers and the positions to which their lines move. Racers with the same score form a group. During a chase, scores
-    /// in the same range count as the same.
-    /// </summary>
+    /// <summary>Updates the ranks of all racers, and moves their rows to the new positions.</summary>
     public static void MP_playerGroupSwapLogic()
     {
         int scoreRange = IsGameScreenOpen && RaceData.bEndlessRunMode ? pMultiplayerManager.nMP_EndlessScoreGap : 0;
@@ -43,16 +39,16 @@ public sealed partial class QEL_GameView
         MP_setPlayerGroupRank(standings);
     }
 
-    // Lets the lines of all racers move to their new positions. During the race, a line that is already moving first finishes its old move.
+    // Starts moving the racers' rows to their new positions. During the race, a row that is still moving first completes its old move.
     private static void MP_setPlayerAnimData(List<ScoreGroup> scoreGroups)
     {
         int[] groupYPositions = Game.Standings.GetGroupYPositions([.. scoreGroups.Select(static scoreGroup => scoreGroup.RacerIndices.Count)]);
         for (int groupIndex = 0; groupIndex < scoreGroups.Count; groupIndex++)
-            for (int lineIndex = 0; lineIndex < scoreGroups[groupIndex].RacerIndices.Count; lineIndex++)
+            for (int rowIndex = 0; rowIndex < scoreGroups[groupIndex].RacerIndices.Count; rowIndex++)
             {
-                playerInfo racer = Racers[scoreGroups[groupIndex].RacerIndices[lineIndex]];
+                playerInfo racer = Racers[scoreGroups[groupIndex].RacerIndices[rowIndex]];
                 if (IsRaceResultShown) StartRacerLineMove(racer, ResultListTopY - pMultiplayerManager.fGameOverGapVal * racer.nPlayerRank);
-                else if (IsGameScreenOpen && !racer.bChangeAnim) StartRacerLineMove(racer, groupYPositions[groupIndex] - 10 * lineIndex);
+                else if (IsGameScreenOpen && !racer.bChangeAnim) StartRacerLineMove(racer, groupYPositions[groupIndex] - 10 * rowIndex);
             }
         if (!IsGameScreenOpen) return;
 
@@ -69,11 +65,11 @@ public sealed partial class QEL_GameView
         if (IsRaceResultShown) racer.Player_PrevPos.Y = racer.Player_CurrPos.Y;
         racer.Player_NextPos.Y = targetY;
         racer.bChangeAnim = true;
-        racer.fMoveAnimTime = Math.Min(racer.fMoveAnimTime, 0); // a negative time is kept: it is the remaining delay before the line drops into the result
+        racer.fMoveAnimTime = Math.Min(racer.fMoveAnimTime, 0); // keeps a negative time, which is the delay before the animation
         racer.fMoveAnimTotTime = RacerLineMoveSeconds;
     }
 
-    // Lets the score above each group move with the first line of the group, and hides the scores that aren't needed any more.
+    // Moves the score above each group of racers together with the group, and hides the unused scores.
     private static void MP_setGroupRankDataLogic(List<ScoreGroup> scoreGroups)
     {
         for (int i = 0; i < pMultiplayerManager.GroupRankImage.Count; i++)
@@ -99,7 +95,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    // Updates the position of each racer in the list, and plays a sound if the player has overtaken somebody or has been overtaken.
+    // Updates the position of each racer in the list, and plays a sound if the player has moved up or down.
     private static void MP_setPlayerGroupRank(Standing[] standings)
     {
         for (int racerIndex = 0; racerIndex < Racers.Count; racerIndex++)
@@ -125,7 +121,7 @@ public sealed partial class QEL_GameView
         else if (CurrentScreen == ScreenModes.Screen_MultiPlayer && bDecreaseCoinAnim) DecreaseCoinAnim();
     }
 
-    /// <summary>Updates the state of all racers every four seconds, and moves their lines in the frames between.</summary>
+    /// <summary>Updates the standings every few seconds, and moves the racers' rows in the frames between.</summary>
     public static void MP_Player_MoveAnim()
     {
         fPlayerMoveAnimTime += Clock.DeltaTime;
@@ -143,7 +139,7 @@ public sealed partial class QEL_GameView
         if (IsRaceResultShown) MP_playerGame_SwapAnim();
     }
 
-    /// <summary>Continues the move of each line by one frame.</summary>
+    /// <summary>Moves the racers' rows by one frame.</summary>
     public static void MP_playerGame_SwapAnim()
     {
         foreach (playerInfo racer in Racers)
@@ -166,7 +162,7 @@ public sealed partial class QEL_GameView
         }
         else
         {
-            // During the race, the line moves up or down only between moving aside and returning.
+            // During the race, a row first moves aside, then up or down, and then back.
             float delay = IsRaceResultShown ? 0 : MoveAsideSeconds;
             float duration = RacerLineMoveSeconds - 2 * delay;
             float time = Math.Clamp(racer.fMoveAnimTime - delay, 0, duration);
@@ -179,14 +175,14 @@ public sealed partial class QEL_GameView
         line.AnchoredPosition = new(x, racer.Player_CurrPos.Y);
     }
 
-    // Returns how far a line has moved aside at this time of its move: it rises from 0 to 1, and returns to 0 at the end.
+    // Returns how far a row has moved aside: 0 at the beginning and at the end of its move, 1 in between.
     private static float GetMoveAsideFraction(float moveSeconds)
     {
         float secondsFromStartOrEnd = Math.Min(moveSeconds, RacerLineMoveSeconds - moveSeconds);
         return Math.Clamp(secondsFromStartOrEnd / MoveAsideSeconds, 0, 1);
     }
 
-    /// <summary>Moves the score above each group of racers. The score disappears at its old position and appears at the new one.</summary>
+    /// <summary>Animates the score above each group of racers: it fades out at the old position and in at the new one.</summary>
     public static void MP_PlayerRankAnim()
     {
         for (int i = 0; i < pMultiplayerManager.GroupRankImage.Count; i++)
@@ -220,6 +216,6 @@ public sealed partial class QEL_GameView
         }
     }
 
-    /// <summary>Returns the animated dashes that are shown while the player waits.</summary>
+    /// <summary>Returns a text of zero to three dashes, which is animated while the player waits.</summary>
     public static string QEL_MP_DrawConnectionDots() => new('-', (int)(QEL_Hero.GameTime * 3 % 4));
 }

@@ -3,8 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The buttons to the left and right of the Play button in the race lobby and in the race result. There are three kinds: characters, free offers
-/// and sharing. Each time two of them are chosen at random.
+/// The two buttons beside the Play button on the race screens. They are chosen at random from three kinds: characters, free offers and sharing.
 /// </summary>
 internal static class SideButtons
 {
@@ -13,7 +12,7 @@ internal static class SideButtons
 
     private static string[] ButtonLabels => [QEL_Constants.Avatars, QEL_Constants.FreeLableName, QEL_Constants.AllShare];
 
-    /// <summary>Chooses two different kinds at random, given the probability of each kind in percent. The kinds are numbered from 0 to 2.</summary>
+    /// <summary>Chooses two different kinds of buttons at random. The percentages are the probabilities of the kinds 0 to 2.</summary>
     public static (int LeftKind, int RightKind) ChooseButtonKinds(int[] percentages, RandomInRange randomInRange)
     {
         int randomPercent = randomInRange(0, 100);
@@ -28,10 +27,10 @@ internal static class SideButtons
         return (leftKind, rightKind);
     }
 
-    /// <summary>Shows the buttons of two random kinds on a panel and hides all others.</summary>
+    /// <summary>Shows two random buttons on a panel, and hides the others.</summary>
     /// <param name="panel">The panel with the buttons.</param>
-    /// <param name="percentages">The probability of each kind in percent, as in a remote setting.</param>
-    /// <param name="defaultPercentages">The probabilities that are used if this setting isn't valid.</param>
+    /// <param name="percentages">The probability of each kind of button, as a remote setting such as "20~30~50".</param>
+    /// <param name="defaultPercentages">The probabilities that are used if the remote setting isn't valid.</param>
     /// <param name="areVisible">Whether to show any buttons.</param>
     /// <param name="randomInRange">Returns a random number in a range.</param>
     public static void ShowRandomButtons(SceneObject panel, string percentages, int[] defaultPercentages, bool areVisible, RandomInRange randomInRange)

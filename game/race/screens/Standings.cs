@@ -1,26 +1,26 @@
 namespace Game;
 
 /// <summary>A group of racers with the same score.</summary>
-/// <param name="Score">The score. If scores are divided into ranges, the lowest score of the range.</param>
+/// <param name="Score">The score of the racers. If scores are divided into ranges, the lowest score of the range.</param>
 /// <param name="RacerIndices">The indices of the racers in the list of all racers.</param>
 internal sealed record ScoreGroup(int Score, List<int> RacerIndices);
 
-/// <summary>A racer's position among all racers, counted in three ways. The best racer always has 1.</summary>
-/// <param name="SharedRank">The rank for rewards and for the display. Racers with the same score have the same one.</param>
+/// <summary>A racer's rank, counted from 1 in three ways. They differ only if several racers have the same score.</summary>
+/// <param name="SharedRank">The rank for rewards and for the display. Racers with equal scores have the same rank.</param>
 /// <param name="PositionInList">
-/// The position in the list during the race. Of racers with the same score, the one who entered the room first comes first.
+/// The position in the list during the race. Of racers with equal scores, the one who entered the room first comes first.
 /// </param>
-/// <param name="UniqueRank">The position in the result. Of racers with the same score, the one who entered the room last comes first.</param>
+/// <param name="UniqueRank">The rank on the result screen. Of racers with equal scores, the one who entered the room last comes first.</param>
 internal readonly record struct Standing(int SharedRank, int PositionInList, int UniqueRank);
 
-/// <summary>Calculates the order of the racers, and the positions of the lines that show their names on the screen.</summary>
+/// <summary>Calculates the ranks of the racers, and the positions of their rows on the screen.</summary>
 internal static class Standings
 {
     private const int RacerLineHeight = 10, GroupGap = 25;
 
     /// <summary>Groups the racers by score, the lowest score first.</summary>
     /// <param name="scores">The scores of all racers.</param>
-    /// <param name="scoreRange">If it isn't 0, scores are divided into ranges of this size, and racers in the same range belong to one group.</param>
+    /// <param name="scoreRange">The size of the score ranges whose racers form a group. With 0, only racers with equal scores do.</param>
     public static List<ScoreGroup> GroupByScore(IReadOnlyList<int> scores, int scoreRange = 0)
     {
         List<ScoreGroup> scoreGroups = [];
@@ -35,7 +35,7 @@ internal static class Standings
         return scoreGroups;
     }
 
-    /// <summary>Returns the standing of each racer. The groups have to be sorted by score, the lowest first.</summary>
+    /// <summary>Returns the ranks of each racer. Expects the group with the lowest score first.</summary>
     public static Standing[] CalculateStandings(List<ScoreGroup> scoreGroups)
     {
         int racerCount = scoreGroups.Sum(static group => group.RacerIndices.Count), racersBelow = 0;
@@ -54,37 +54,34 @@ internal static class Standings
     }
 
     /// <summary>
-    /// Returns the column in which each line moves to its new height. The lines in a column keep their order, so that none moves across
-    /// another one. As many lines as possible stay in the first column, and the others move aside.
+    /// Returns how many columns each row moves aside, so that no two rows cross each other on their way. As many rows as possible stay in column 0.
     /// </summary>
     public static int[] AssignOvertakingColumns(IReadOnlyList<float> startYPositions, IReadOnlyList<float> targetYPositions)
     {
         var columns = new int[startYPositions.Count];
-        List<int> remainingLines = [.. Enumerable.Range(0, startYPositions.Count).OrderByDescending(line => startYPositions[line])];
-        for (int column = 0; remainingLines.Count > 0; column++)
-            foreach (int line in FindLargestOrderedSet(remainingLines))
+        List<int> remainingRows = [.. Enumerable.Range(0, startYPositions.Count).OrderByDescending(row => startYPositions[row])];
+        for (int column = 0; remainingRows.Count > 0; column++)
+            foreach (int row in FindLargestOrderedSet(remainingRows))
             {
-                columns[line] = column;
-                remainingLines.Remove(line);
+                columns[row] = column;
+                remainingRows.Remove(row);
             }
         return columns;
 
-        // Returns the largest set of lines that keep their order. Expects the lines from top to bottom.
-        List<int> FindLargestOrderedSet(List<int> lines)
+        // Returns the largest set of rows whose order doesn't change. Expects the rows from top to bottom.
+        List<int> FindLargestOrderedSet(List<int> rows)
         {
-            List<List<int>> largestSetsByLastLine = [];
-            foreach (int line in lines)
+            List<List<int>> largestSetsByLastRow = [];
+            foreach (int row in rows)
             {
-                IEnumerable<List<int>> setsAbove = largestSetsByLastLine.Where(set => targetYPositions[set[^1]] >= targetYPositions[line]);
-                largestSetsByLastLine.Add([.. setsAbove.MaxBy(static set => set.Count) ?? [], line]);
+                IEnumerable<List<int>> setsAbove = largestSetsByLastRow.Where(set => targetYPositions[set[^1]] >= targetYPositions[row]);
+                largestSetsByLastRow.Add([.. setsAbove.MaxBy(static set => set.Count) ?? [], row]);
             }
-            return largestSetsByLastLine.MaxBy(static set => set.Count)!;
+            return largestSetsByLastRow.MaxBy(static set => set.Count)!;
         }
     }
 
-    /// <summary>
-    /// Returns the y position of the first line of each group, the lowest group first. The more groups there are, the lower the list begins.
-    /// </summary>
+    /// <summary>Returns the y position of the first row of each group. The first group is the lowest one on the screen.</summary>
     public static int[] GetGroupYPositions(IReadOnlyList<int> groupSizes)
     {
         if (groupSizes.Count == 0) return [];

@@ -3,9 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Screen of the games service. It shows the list of achievements, or a leaderboard with the best players and those who are close to the player.
-/// </summary>
+/// <summary>Screen of the games service, which shows the player's achievements or a leaderboard.</summary>
 public sealed class GamesServiceScreen : Component
 {
     private const int BestPlayerCount = 20, NearbyPlayerCount = 5;
@@ -21,7 +19,7 @@ public sealed class GamesServiceScreen : Component
     private SceneObject screenContent = null!, rowContainer = null!;
     private Text statusText = null!;
 
-    /// <summary>The displayed leaderboard, or null for achievements.</summary>
+    /// <summary>The id of the displayed leaderboard, or null while the screen shows achievements.</summary>
     private string? shownLeaderboardId;
 
     /// <summary>The number of the latest request. Replies to earlier requests are ignored.</summary>
@@ -75,7 +73,7 @@ public sealed class GamesServiceScreen : Component
         }
     }
 
-    // Shows a reply of the games service, or a message if there is none. Ignores it if the player has closed the screen or selected another list.
+    // Shows the reply to a request, or an error message if it is null. Ignores replies to earlier requests.
     private void HandleReply(int requestNumber, object? reply, Action showReply)
     {
         if (IsRemoved || requestNumber != latestRequestNumber || !Object.IsActive) return;
@@ -99,7 +97,7 @@ public sealed class GamesServiceScreen : Component
         screenContent.GetWidget<Text>("Reached").Value = $"{reachedCount} / {QEL_Achivements.All.Length}";
     }
 
-    // Shows the best players. If the player isn't one of them, also loads and shows those who are close to the player.
+    // Shows the best players. If the player isn't among them, also loads the players with similar ranks.
     private void ShowTopAndNearbyPlayers(string leaderboardId, int requestNumber, LeaderboardSection topScores)
     {
         LeaderboardRow ownRow = topScores.OwnRow;

@@ -9,16 +9,13 @@ public sealed partial class LeaderBoardAlert : Component
 
     private static readonly Color ownRowColor = new(1, 0.9215686f, 0.0156863f);
 
-    /// <summary>
-    /// Whether a new leaderboard has arrived that the dialog doesn't show yet: the global ones of chase and missions, and the friends' ones of
-    /// chase and missions.
-    /// </summary>
+    /// <summary>Whether a new leaderboard has to be displayed. The first two flags belong to all players, the other two to friends.</summary>
     public static bool OneTimeCall_Chase, OneTimeCall_Mission, bAssignChsFrnds, bAssignMsnFrnds;
 
-    // Which leaderboard is selected. bChase is true for both leaderboards of the chase.
+    // The selected leaderboard. bChase is true for both leaderboards of the chase.
     public static bool bChase = true, bChaseFriends = true, bChaseWorld, bMissionFriends, bMissionWorld;
 
-    /// <summary>The states of the latest requests for the leaderboards of friends, of the chase and of the missions.</summary>
+    /// <summary>The status of the latest request for each leaderboard: of friends, of the chase, and of the missions.</summary>
     public int nFrndServSts, nChaseServSts, nMsnServSts;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -125,7 +122,7 @@ public sealed partial class LeaderBoardAlert : Component
         }
     }
 
-    // If the leaderboard has no rows, shows the state of its request: a loading icon, or a message with a button to try again.
+    // If the leaderboard is empty, shows a loading icon, or a message with a button to try again.
     private void ShowRequestStatus(int rowCount, int status)
     {
         bool isBusy = status == QEL_ServerStatus.Busy, isEmpty = rowCount == 0;

@@ -4,16 +4,14 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Creates the rows of leaderboards. The row of the player shows the current score of the game, because the server may have an older one.
-/// </summary>
+/// <summary>Creates the rows of leaderboards. The player's row shows the score from this game, because the server's may be older.</summary>
 internal static class LeaderboardRows
 {
-    /// <summary>Returns the rows of the friends' leaderboard, highest score first. Friends with equal scores keep their order.</summary>
+    /// <summary>Returns the rows of the friends' leaderboard, highest score first.</summary>
     /// <param name="friends">The friends, including the player.</param>
     /// <param name="playerId">The id of the player.</param>
     /// <param name="playerScore">The player's current score.</param>
-    /// <param name="recalculatesRanks">Whether to calculate the ranks from the current scores. Otherwise the ranks of the list remain.</param>
+    /// <param name="recalculatesRanks">Whether to calculate the ranks from the scores. Otherwise the friends keep their ranks.</param>
     public static List<QEL_ScrollData> CreateFriendRows(IEnumerable<QEL_FriendsList> friends, string playerId, int playerScore, bool recalculatesRanks = false)
     {
         List<QEL_ScrollData> rows = SortByScore(friends.Select(friend =>
@@ -23,18 +21,16 @@ internal static class LeaderboardRows
         return rows;
     }
 
-    /// <summary>
-    /// Returns the rows of a global leaderboard in the order of the server. After the best players, the server may add the player with a lower rank.
-    /// </summary>
+    /// <summary>Returns the rows of a global leaderboard. Below the best players, it may contain the player with a lower rank.</summary>
     public static List<QEL_ScrollData> CreateGlobalRows(IEnumerable<QEL_FriendsList.LeaderBoard_Global> leaderboard, string playerId, int playerScore) =>
         [.. leaderboard.Select(row => CreateRow(row.UID, row.Rank, row.Name, FormatNumber(row.UID == playerId ? playerScore : row.Score)))];
 
     public static List<QEL_ScrollData> SortByScore(IEnumerable<QEL_ScrollData> rows) => [.. rows.OrderByDescending(static row => ParseScore(row.Score))];
 
-    /// <summary>Returns the name to display. If the player has none, it contains the number of the row.</summary>
+    /// <summary>Returns the player's name, or a numbered one such as "PLAYER_3" if there is none.</summary>
     public static string GetDisplayName(QEL_ScrollData row, int rowIndex) => string.IsNullOrEmpty(row.Name) ? $"PLAYER_{rowIndex + 1}" : row.Name;
 
-    /// <summary>Shows a rank. If it has many digits, its widget becomes wider, and the widget of the name beside it becomes narrower.</summary>
+    /// <summary>Shows a rank. If it has many digits, its widget becomes wider, and the name beside it gets less room.</summary>
     /// <param name="rankWidget">The widget that shows the rank.</param>
     /// <param name="rankText">The rank as text.</param>
     /// <param name="nameWidget">The widget that shows the name.</param>

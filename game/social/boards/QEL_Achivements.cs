@@ -6,15 +6,12 @@ public enum Achivements_Type
     AchiveBoosters = 8,
 }
 
-/// <summary>
-/// The achievements of the game. Each of them is reported to the games service once. If the player isn't signed in at that time, it is reported when
-/// the game checks the same condition again.
-/// </summary>
+/// <summary>Reports achievements to the games service, each of them once.</summary>
 public static class QEL_Achivements
 {
     private const int ThrownObjectKind = 6, KickedObjectKind = 4;
 
-    /// <summary>All achievements, in the order in which a list shows them.</summary>
+    /// <summary>All achievements in the order of their display.</summary>
     internal static readonly Achievement[] All =
     [
         new(Achivements_Type.AchiveMissionsCmplt, 20, "Complete20Missions"),
@@ -51,8 +48,7 @@ public static class QEL_Achivements
     ];
 
     /// <summary>
-    /// Reports the new achievements that the player has reached with this value. A dialog announces the highest of them, but never an achievement for
-    /// throws or kicks.
+    /// Reports the new achievements that the player has reached with this value. A dialog announces the highest one, except for throws and kicks.
     /// </summary>
     /// <param name="_achivementsType">One of <see cref="Achivements_Type"/>.</param>
     /// <param name="_data">The player's score, number or level.</param>
@@ -68,8 +64,7 @@ public static class QEL_Achivements
     }
 
     /// <summary>
-    /// Returns the achievements that the player reaches with this value, highest first. A score also reaches all achievements for lower scores. Other
-    /// values have to match exactly.
+    /// Returns the achievements for this value, highest first. Scores also reach all lower achievements. Other values have to match exactly.
     /// </summary>
     internal static IEnumerable<Achievement> FindReachedAchievements(Achivements_Type type, int value, int objectKind)
     {

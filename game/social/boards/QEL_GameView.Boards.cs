@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The leaderboard dialog, and the rows of the leaderboards in the results of runs.
+// Leaderboards: their dialog, and their rows on the result screens.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

@@ -2,12 +2,12 @@ using Wire;
 
 namespace Game;
 
-// The global leaderboards of chase and missions. The last valid ones are stored, so that the game can show them without a network connection.
+// Global leaderboards of the chase and the missions. They are also stored in the player's files for use without a network connection.
 public sealed partial class QEL_Hero
 {
     public List<QEL_FriendsList.LeaderBoard_Global> Chase_Global = [], Mission_Global = [];
 
-    /// <summary>Reads a global leaderboard that the server has sent. The game type is "0" for the chase and "1" for the missions.</summary>
+    /// <summary>Reads a global leaderboard from a reply of the server. The game type is "0" for the chase and "1" for the missions.</summary>
     public void GlobalData(string _gameType, string url)
     {
         if (!TryReadGlobalLeaderboard(_gameType, url)) return;
@@ -37,7 +37,7 @@ public sealed partial class QEL_Hero
         return true;
     }
 
-    /// <summary>Reads the stored leaderboards of friends and of all players.</summary>
+    /// <summary>Reads the leaderboards of friends and of all players from the player's files.</summary>
     public void updateFriendsAndGlobalLBlistsNoInternet()
     {
         QEL_Preference store = QEL_Preference.getInstance();

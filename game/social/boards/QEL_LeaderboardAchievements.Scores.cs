@@ -16,24 +16,23 @@ public sealed class QEL_MP_LeaderUserData
         string.Create(CultureInfo.InvariantCulture, $"[userRank={userRank},userID={userID},userName={userName},userScore={userScore}]");
 }
 
-// Loads a leaderboard of race points: the best players, and those who are close to the player. This takes up to four requests, one after another.
-// The old rows stay until the last request has been answered.
+// Race leaderboard: loads the best players, and those with ranks close to the player's.
 public sealed partial class QEL_LeaderboardAchievements
 {
     private const int MaxNameLength = 10, NearbyRowCount = 10, NeighborsPerSide = 2;
 
-    /// <summary>Up to this rank, the best eight players include the player and the next two players, so that one request is enough.</summary>
+    /// <summary>Up to this rank, the player and the next two players are among the best eight, so that one request is enough.</summary>
     private const int MaxRankShownInTop = 6;
 
-    /// <summary>The players to display, in the order of their ranks. The keys are their ids.</summary>
+    /// <summary>The displayed players, sorted by rank. The keys are their ids.</summary>
     public OrderedDictionary<string, QEL_MP_LeaderUserData> pUsersInfoData = [];
 
-    /// <summary>The player's own data. The object is never replaced.</summary>
+    /// <summary>The player's own entry on the leaderboard.</summary>
     public readonly QEL_MP_LeaderUserData pMeUsersInfoData = new();
 
     public Action? pFetchDataCompleted;
 
-    // The players that the current requests have returned so far, and their ids.
+    // Collects the players while the requests are running. The displayed players are replaced at the end.
     public readonly OrderedDictionary<string, QEL_MP_LeaderUserData> _pUsersInfoData = [];
     public readonly List<string> usersID = [];
 
@@ -105,7 +104,7 @@ public sealed partial class QEL_LeaderboardAchievements
     {
         pMeUsersInfoData.userID = ownRow.PlayerId;
         pMeUsersInfoData.userRank = ownRow.Rank;
-        // Keep a higher score, because the game has just reported it and the leaderboard may not contain it yet.
+        // Keep a higher score of this game, because the leaderboard may not contain it yet.
         pMeUsersInfoData.userScore = Math.Max(pMeUsersInfoData.userScore, ownRow.Score);
         pMeUsersInfoData.userName = QEL_GameView.strNickName.Length > 0 ? QEL_GameView.strNickName : QEL_Constants.str_YouName;
         QEL_Preference store = QEL_Preference.getInstance();
@@ -113,7 +112,7 @@ public sealed partial class QEL_LeaderboardAchievements
         store._Set(QEL_Constants.pref_mp_totalpoints, unchecked((int)pMeUsersInfoData.userScore));
     }
 
-    /// <summary>Adds a row to the players that have been loaded.</summary>
+    /// <summary>Adds the player in this row to the players that have been loaded.</summary>
     public void GetMeAdj2Data_Android(LeaderboardRow row)
     {
         usersID.Add(row.PlayerId);
@@ -129,9 +128,8 @@ public sealed partial class QEL_LeaderboardAchievements
     }
 
     /// <summary>
-    /// Returns the leaderboard rank of an opponent. The opponent's game has sent the name and the last known rank, but not the id. If exactly one
-    /// of the loaded players has this name, returns that player's rank. Otherwise returns the last known rank, or 0 if another player has this rank
-    /// now.
+    /// Returns the leaderboard rank of an opponent whose id isn't known. If the name doesn't belong to exactly one player, returns the last known
+    /// rank, or 0 if another player has this rank now.
     /// </summary>
     internal int FindRankByName(string name, int lastKnownRank)
     {
@@ -142,9 +140,7 @@ public sealed partial class QEL_LeaderboardAchievements
         return pUsersInfoData.Values.Any(player => player.userRank == lastKnownRank) ? 0 : lastKnownRank;
     }
 
-    /// <summary>
-    /// Sorts the loaded players by rank, replaces the displayed players by them, and sends the player's own rank to the race room.
-    /// </summary>
+    /// <summary>Replaces the displayed players by the loaded ones, sorted by rank. Also sends the player's rank to the race room.</summary>
     public void SortedData1()
     {
         pUsersInfoData = [];

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Gives access to the games service: sign-in, leaderboards and achievements.</summary>
+/// <summary>Access to the games service: sign-in, leaderboards and achievements.</summary>
 public sealed partial class QEL_LeaderboardAchievements
 {
     public static QEL_LeaderboardAchievements? pLeaderBoardObj;
@@ -30,7 +30,7 @@ public sealed partial class QEL_LeaderboardAchievements
         LeaderAchivLogin();
     }
 
-    /// <summary>Opens the screen of the games service with this leaderboard. With null, the player can choose a leaderboard there.</summary>
+    /// <summary>Opens a leaderboard of the games service. With null, the player can choose one.</summary>
     public void OnShowLeaderBoard(string? sLeaderboard) => Services.GamePlatform.ShowLeaderboard(sLeaderboard);
 
     public void OnShowAchievements() => Services.GamePlatform.ShowAchievements();
@@ -46,7 +46,7 @@ public sealed partial class QEL_LeaderboardAchievements
         Services.GamePlatform.ReportScore(leaderboardId, score, _ =>
         {
             if (leaderboardId != QEL_GameView.RaceLeaderboardId) return;
-            // Show the new score at once, even if the report has failed, because the leaderboard needs a while to change.
+            // Show the new score at once, because the leaderboard needs a while to change.
             pMeUsersInfoData.userScore = score;
             QEL_GameView.Leaderboard_FetchData();
         });

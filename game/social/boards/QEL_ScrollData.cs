@@ -7,7 +7,7 @@ public sealed class QEL_ScrollData(string Id, string Rank, string? Name, string 
 {
     public string Id = Id, Rank = Rank;
 
-    /// <summary>The player's name, or null if he has none.</summary>
+    /// <summary>The player's name, or null if there is none.</summary>
     public string? Name = Name;
 
     public string Score = Score;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Dialog in which the player adds friends by their friend code and invites others to the game.</summary>
+/// <summary>Dialog for adding friends by their friend code, and for inviting other people to the game.</summary>
 public sealed partial class AddFriendViaCodeAlert : Component
 {
     private const double MaxDoubleClickSeconds = 0.5;
@@ -18,11 +18,10 @@ public sealed partial class AddFriendViaCodeAlert : Component
 
     private static InputField? codeField;
 
-    /// <summary>Whether a friend is being added. The next code can be sent only after the server has replied.</summary>
+    /// <summary>Whether a request to add a friend is running. No other code can be sent meanwhile.</summary>
     private static bool isAddingFriend;
 
-    // The time from which the button accepts the next code: half a second after a reply. If the reply came between the two presses of a double click,
-    // the second press would find the field empty and report a wrong code.
+    // Cooldown after each reply. Otherwise the second press of a double click would find an empty field and report a wrong code.
     private static Deadline nextCodeDeadline;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -55,7 +54,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
         AddFriendAlert.GetWidget("Busy").IsActive = isAddingFriend;
     }
 
-    // If the player has pasted an invitation link, replaces it by the friend code in it, because the whole link is too long for the dialog.
+    // If the player has pasted an invitation link, keeps only the friend code in it.
     private static void ReplaceLinkByFriendCode()
     {
         if (InviteLink.ParseFriendCode(codeField!.Value) is { } code) codeField.Value = code;
@@ -68,7 +67,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
         if (codeField is { IsRemoved: false }) codeField.Value = "";
     }
 
-    /// <summary>Has to be called when the server has replied to the request to add a friend, or when it can't reply.</summary>
+    /// <summary>Ends the waiting state of the dialog after a request to add a friend, even if the request has failed.</summary>
     internal static void OnAddFriendReply()
     {
         isAddingFriend = false;
@@ -126,10 +125,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
         QEL_GameView.inst.pSocialShare.shareToMessage("", message, CreateShareHandler(QEL_GameView.shareSMSSucess));
     }
 
-    /// <summary>
-    /// Copies the invitation to the clipboard, so that the player can paste it into any program. Desktop systems have no list of programs that accept
-    /// a text.
-    /// </summary>
+    /// <summary>Copies the invitation to the clipboard, so that the player can paste it into any program.</summary>
     public void ShareMore()
     {
         RefreshInviteLink();
@@ -147,8 +143,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
         if (Hero.isConnectedInternet()) Hero.RefreshInviteLink();
     }
 
-    // Returns what has to be done after the invitation has been shared: the share is recorded, so that the player gets a reward for it, and a text
-    // says how many coins the player gets for each friend who joins.
+    // Returns the callback for a successful share. It records the share for the reward, and shows the coins for each new friend.
     private Action CreateShareHandler(Action recordShare) => () =>
     {
         recordShare();

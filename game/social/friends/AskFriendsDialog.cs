@@ -2,10 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Dialog in which a player without lives selects friends to ask for coins. After that the friends list opens, which shows when the player can ask
-/// each friend again.
-/// </summary>
+/// <summary>Dialog in which a player without lives selects friends and asks them for coins.</summary>
 public sealed class AskFriendsDialog : Component
 {
     private readonly List<SceneObject> rows = [];
@@ -32,7 +29,7 @@ public sealed class AskFriendsDialog : Component
         rows.Clear();
     }
 
-    /// <summary>Stores the selection. Called when the player selects or deselects a friend.</summary>
+    /// <summary>Stores which friends are selected. Called whenever the selection changes.</summary>
     public void StoreSelection()
     {
         for (int i = 0; i < rows.Count; i++) QEL_GameView.listAskLife[i].bCheckbox = rows[i].GetWidget<Toggle>("Mark").IsOn;

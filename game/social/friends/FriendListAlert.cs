@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Dialog with the list of the player's friends. The player can ask them for coins or remove them from the list.</summary>
 public sealed partial class FriendListAlert : Component
 {
-    // The layout of the list. FirstRowTop and AddButtonTopBelowList are distances from the top of the dialog.
+    // Layout of the friends list. FirstRowTop and AddButtonTopBelowList are distances from the top of the dialog.
     private const int RowHeight = 25, FirstRowTop = 220, VisibleRowCount = 5, AddButtonTopBelowList = 360;
 
 #nullable disable annotations
@@ -21,36 +21,35 @@ public sealed partial class FriendListAlert : Component
     public static Text PlayerNameToEdit;
 #nullable restore annotations
 
-    // What the outbox still has to report to the server: the ids of friends to whom the player has sent coins, whom the player has asked for coins,
-    // whose gifts have been received, and who have been removed. Each id is followed by a comma.
+    // The ids of friends in the outbox, each followed by a comma: coins sent, coins requested, gifts received, and friends removed.
     public static string Str_SendIDs { get => Outbox.Current.Sends; set => Outbox.Current.Sends = value; }
     public static string Str_AskIDs { get => Outbox.Current.Asks; set => Outbox.Current.Asks = value; }
     public static string Str_ClaimIDs { get => Outbox.Current.Claims; set => Outbox.Current.Claims = value; }
     public static string Str_RemoveIds { get => Outbox.Current.Removals; set => Outbox.Current.Removals = value; }
 
-    /// <summary>Whether a tap on a friend removes the friend. Otherwise it asks the friend for coins.</summary>
+    /// <summary>Whether a tap on a friend removes the friend, instead of asking for coins.</summary>
     public static bool bRemoveFriendEnable;
 
-    /// <summary>The rows, one for each friend. The name of a row is its index in the list.</summary>
+    /// <summary>The rows of the friends list. The name of each row is its index.</summary>
     public List<SceneObject> friendListTabs = [];
 
     public int Count;
 
-    /// <summary>The row index of the friend whose removal the player has to confirm.</summary>
+    /// <summary>The row of the friend whose removal the player has to confirm.</summary>
     public int CurrentRemoveIndex = -1;
 
-    /// <summary>The seconds since the player has asked a friend for coins. The value belongs to the row that was updated last.</summary>
+    /// <summary>The seconds since the player asked a friend for coins. Calculated for one row after the other.</summary>
     public double gap;
 
-    /// <summary>The time after which the player can ask the same friend for coins again, in seconds.</summary>
+    /// <summary>The cooldown after asking a friend for coins, in seconds.</summary>
     public float AskInterval = QEL_Constants.SECONDS_PER_DAY;
 
     /// <summary>
-    /// Whether the rows can still be rebuilt. This happens at most once while the dialog is open, when the server sends another number of friends.
+    /// Whether the rows can still be rebuilt. This happens once at most, if the number of friends changes while the dialog is open.
     /// </summary>
     public bool bRefreshOneCall;
 
-    /// <summary>The friend in each row. The rows keep their order when new scores change the order of the friends.</summary>
+    /// <summary>The friend in each row. New scores don't change this order.</summary>
     private readonly List<QEL_FriendsList> rowFriends = [];
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -92,10 +91,10 @@ public sealed partial class FriendListAlert : Component
 
     public override void FrameStep()
     {
-        // Update the name in each frame, because the player can change it in a dialog above this one.
+        // The player can change the name while this dialog is open.
         PlayerNameToEdit.Value = QEL_GameView.DisplayName;
         DisplayRemainsTime();
-        // Don't rebuild the rows while the dialog asks whether to remove a friend, because the question refers to the index of an old row.
+        // Don't rebuild the rows while the dialog asks whether to remove a friend, because the row's index would change.
         if (!bRefreshOneCall || Count == Hero.FriendsList_Mission.Count || SureToRemoveAlert.IsActive) return;
         bRefreshOneCall = false;
         AddedFriendsDataSet();
@@ -118,7 +117,7 @@ public sealed partial class FriendListAlert : Component
         rowFriends.AddRange(Hero.FriendsList_Mission);
         Count = rowFriends.Count;
 
-        // Place the button to add friends where the next row would be, or below the list if there is no room for another row.
+        // Place the button for adding friends in the next free row, or below a full list.
         bool hasFreeRows = Count < VisibleRowCount;
         AddFriendsButton.AnchoredPosition = new(0, -(hasFreeRows ? FirstRowTop + RowHeight * Count : AddButtonTopBelowList));
         AddMoreToExplore.IsActive = hasFreeRows;
@@ -138,22 +137,22 @@ public sealed partial class FriendListAlert : Component
         row.GetWidget<Text>("Name").Value = friend.name;
         row.GetWidget("RemoveIcon").IsActive = false;
         ShowAskIconOrTime(row, isWaiting: canShowAskBox(friend));
-        // Hide the rows of the player himself and of removed friends instead of leaving them out, so that each row has the same index as its friend.
+        // Hide the player and removed friends instead of leaving them out, so that each row has the same index as its friend.
         row.IsActive = friend.fbid != Hero.playerID && !friend.isRemoved && !Outbox.ParseIds(Str_RemoveIds).Contains(friend.fbid);
         return row;
     }
 
-    // Shows either the icon to ask the friend for coins, or the time until the player can ask again.
+    // Shows the icon for asking the friend for coins, or the time until it can be used again.
     private static void ShowAskIconOrTime(SceneObject row, bool isWaiting)
     {
         row.GetWidget("AskCoinIcon").IsActive = !isWaiting;
         row.GetWidget("AskTime").IsActive = isWaiting;
     }
 
-    /// <summary>Whether the player has asked this friend for coins within the last day.</summary>
+    /// <summary>Whether the player has to wait before asking this friend for coins again.</summary>
     public static bool canShowAskBox(QEL_FriendsList friend) => Hero.AskTime_Update.TryGetValue(friend.fbid, out string? asked) && asked != "0";
 
-    /// <summary>Updates the time until the player can ask the friend in this row for coins again.</summary>
+    /// <summary>Updates the time until the player can ask this friend for coins again.</summary>
     public void getRemainingTimeFor_Ask(int rowIndex)
     {
         string friendId = rowFriends[rowIndex].fbid;
@@ -190,7 +189,7 @@ public sealed partial class FriendListAlert : Component
         else AskForCoins(rowIndex);
     }
 
-    /// <summary>Asks the friends with these ids for coins. Skips those whom the player has asked within the last day.</summary>
+    /// <summary>Asks these friends for coins. Skips those whom the player has asked within the last day.</summary>
     internal void AskForCoins(IReadOnlyCollection<string> friendIds)
     {
         for (int i = 0; i < rowFriends.Count; i++)
@@ -239,7 +238,7 @@ public sealed partial class FriendListAlert : Component
         CloseRemovalQuestion();
     }
 
-    /// <summary>Closes the question whether to remove a friend. Also called by the back key.</summary>
+    /// <summary>Closes the question whether to remove a friend.</summary>
     public void CloseRemovalQuestion()
     {
         friendListPanel.IsActive = true;
@@ -279,8 +278,7 @@ public sealed partial class FriendListAlert : Component
         ShowAskOrRemoveMode();
     }
 
-    // Updates the text that says what a tap on a friend does, and the button that switches between asking and removing. Without friends, both are
-    // hidden.
+    // Updates the text and the button for the current mode: asking friends for coins, or removing them.
     private void ShowAskOrRemoveMode()
     {
         bool hasFriends = friendListTabs.Exists(static row => row.IsActive);
@@ -310,10 +308,9 @@ public sealed partial class FriendListAlert : Component
         Hide();
     }
 
-    /// <summary>Closes the dialog. Called by the back key.</summary>
     public void Hide() => Object.IsActive = false;
 
-    // Deletes the friends whom the player has removed from the lists in memory. The outbox keeps their ids until it has reported them to the server.
+    // Deletes removed friends from the lists in memory. The outbox reports the removal to the server.
     private static void RemoveUnfollowedFriends()
     {
         string[] removedIds = Outbox.ParseIds(Str_RemoveIds);

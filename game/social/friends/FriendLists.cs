@@ -8,7 +8,7 @@ internal static class FriendLists
 {
     private const int FriendIdLength = 10;
 
-    /// <summary>Returns the friends on the leaderboard in a reply of the server, or null if the reply contains no leaderboard.</summary>
+    /// <summary>Returns the friends' leaderboard in a reply of the server, or null if there is none.</summary>
     public static List<QEL_FriendsList.JsonFriendList>? ParseFriends(string reply) => FriendsLeaderboard.Parse(reply)?.ConvertAll(static friend =>
         new QEL_FriendsList.JsonFriendList
         {
@@ -18,29 +18,24 @@ internal static class FriendLists
     public static List<QEL_FriendsList> RankByChaseScore(IEnumerable<QEL_FriendsList.JsonFriendList> friends) =>
         RankByScore(friends, static friend => friend.c_scr);
 
-    /// <summary>
-    /// Returns the friends in the order of their mission scores. For the player, the score comes from the game, because the server may still have an
-    /// older one.
-    /// </summary>
+    /// <summary>Sorts the friends by mission score. The player's own score comes from this game, because the server's may be older.</summary>
     public static List<QEL_FriendsList> RankByMissionScore(IEnumerable<QEL_FriendsList.JsonFriendList> friends, string playerId, int playerScore) =>
         RankByScore(friends, friend => friend.u_id == playerId ? playerScore : friend.m_scr);
 
-    // Friends with equal scores keep their order.
     private static List<QEL_FriendsList> RankByScore(IEnumerable<QEL_FriendsList.JsonFriendList> friends, Func<QEL_FriendsList.JsonFriendList, int> getScore) =>
         [.. friends.OrderByDescending(getScore).Select((friend, index) => new QEL_FriendsList
         {
             fbid = friend.u_id, name = friend.name, score = getScore(friend).ToString(CultureInfo.InvariantCulture), rank = index + 1,
         })];
 
-    /// <summary>Returns the ids of friends who weren't in the last friends list.</summary>
+    /// <summary>Returns the ids of friends who are new since the previous friends list.</summary>
     /// <param name="friendIds">The ids of all current friends, separated by commas.</param>
-    /// <param name="previousFriendIds">The ids of the last friends list. Empty in a new installation.</param>
-    /// <param name="formerFriendIds">The ids of players who have been friends before, each in quotes. The player gets no reward for them again.</param>
+    /// <param name="previousFriendIds">The ids in the previous friends list. Empty in a new installation.</param>
+    /// <param name="formerFriendIds">The ids of former friends, each in quotes. The player gets no reward for adding them again.</param>
     /// <param name="leaderboardIds">The ids on the friends' leaderboard, including the player's own.</param>
     public static List<string> FindNewFriendIds(string friendIds, string previousFriendIds, string formerFriendIds, IReadOnlyCollection<string> leaderboardIds)
     {
-        // If the player has had friends before, but the leaderboard contains only the player, it hasn't been loaded yet and doesn't show which friends
-        // are new.
+        // If there were friends before, but the leaderboard contains only the player, it hasn't been loaded yet.
         if (leaderboardIds.Count == 1 && previousFriendIds.Length >= FriendIdLength) return [];
 
         HashSet<string> knownIds = [.. leaderboardIds, .. ParseQuotedIds(formerFriendIds), .. previousFriendIds.Split(',')];
@@ -49,6 +44,6 @@ internal static class FriendLists
 
     public static bool IsFriendId(string text) => text.Length == FriendIdLength;
 
-    /// <summary>Returns the ids of a list in which each id is in quotes.</summary>
+    /// <summary>Returns the ids in a list such as "id1","id2".</summary>
     public static IEnumerable<string> ParseQuotedIds(string ids) => ids.Split(',').Select(static id => id.Trim('"')).Where(static id => id.Length > 0);
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A friend whom the player can ask for coins, or who has sent mail to the player.</summary>
+/// <summary>A friend whom the player can ask for coins, or who has sent mail.</summary>
 public sealed partial class MailBoxAskSendInfo
 {
     public string userID = "";

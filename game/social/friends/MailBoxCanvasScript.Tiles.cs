@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The tiles below the mail. Each suggests something that the player can do next, such as a race, and has a button that opens its screen.
+// Mail box: the tiles below the mail, which suggest what the player can do next, such as a race.
 public sealed partial class MailBoxCanvasScript
 {
     private const int ChaseUnlockLevel = 6;
@@ -41,7 +41,7 @@ public sealed partial class MailBoxCanvasScript
 
     private static HomeScreenManager HomeScreen => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
 
-    // Removes the old tile, and creates a new one if the tile has to be shown.
+    // Replaces a tile by a new one, or removes it if it isn't needed any more.
     private void RebuildTile(ref SceneObject? tile, string name, SceneObject template, bool isShown, string description)
     {
         tile?.Destroy();
@@ -53,7 +53,7 @@ public sealed partial class MailBoxCanvasScript
         tile.IsActive = true;
     }
 
-    // Returns the name of the robber whom the player has to catch next in the chase, or of the last robber if all have been caught.
+    // Returns the next robber whom the player has to catch, or the last one if all have been caught.
     private static string GetNextRobberName()
     {
         Hero.UpdateCaughtRobberCount();

@@ -4,15 +4,12 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// The mail box. It lists new friends, coins that friends have sent (gifts), and friends who ask for coins (requests). Tiles below them suggest what
-/// else the player can do.
-/// </summary>
+/// <summary>The mail box with new friends, coins from friends (gifts), and friends who ask for coins (requests).</summary>
 public sealed partial class MailBoxCanvasScript : Component
 {
     private const float SendButtonWidth = 78;
 
-    /// <summary>The remaining time of the special offer for characters, as its tile shows it.</summary>
+    /// <summary>The displayed remaining time of the special offer.</summary>
     public static string OfferEndTimeInTile = "";
 
 #nullable disable annotations
@@ -24,27 +21,25 @@ public sealed partial class MailBoxCanvasScript : Component
     private SceneObject rowTemplate;
 #nullable restore annotations
 
-    /// <summary>The rows: first new friends, then gifts, then requests. The name of a row is its index.</summary>
+    /// <summary>The rows of the mail box: first new friends, then gifts, then requests. The name of each row is its index.</summary>
     public List<SceneObject> listObj = [];
 
-    /// <summary>The id of the friend in each row. The rows stay as they are when answers change the lists of gifts and requests.</summary>
+    /// <summary>The id of the friend in each row. The lists of gifts and requests can change while the rows stay the same.</summary>
     private readonly List<string> rowFriendIds = [];
 
     // The number of rows for new friends (AddList and AddListCount) and for gifts (ClaimList).
     public int AddList, ClaimList, AddListCount;
 
-    /// <summary>Whether the rows can still be rebuilt when more new friends arrive. This happens at most once while the mail box is open.</summary>
+    /// <summary>Whether the rows can still be rebuilt for more new friends. This happens once at most while the mail box is open.</summary>
     public bool OneCallonOpen;
 
-    /// <summary>Whether a row shows a new friend whose name isn't known yet.</summary>
+    /// <summary>Whether a row shows a placeholder, because the name of a new friend isn't known yet.</summary>
     public bool MailboxNameCall;
 
     /// <summary>The value of <see cref="QEL_Hero.mailVersion"/> when the rows were last updated.</summary>
     private int shownMailVersion;
 
-    /// <summary>
-    /// Whether the request that is sent when the mail box opens has been answered. The status text doesn't change during later requests.
-    /// </summary>
+    /// <summary>Whether the first request for mail has been answered. The status text doesn't change during later requests.</summary>
     private bool isFirstRequestAnswered;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -113,7 +108,7 @@ public sealed partial class MailBoxCanvasScript : Component
         NoNewMsg.IsEnabled = statusText.Value.Length == 0 && !listObj.Exists(static row => row.IsActive);
     }
 
-    // Shows mail that has arrived while the mail box is open. Gifts that the player has already seen keep their rows.
+    // Adds mail that has arrived while the mail box is open. Gifts that are already shown keep their rows.
     private void ShowNewMail()
     {
         shownMailVersion = Hero.mailVersion;
@@ -132,8 +127,7 @@ public sealed partial class MailBoxCanvasScript : Component
 
     // ---- Gifts
 
-    // Adds the coins of these gifts to the player's coins, as soon as the mail box shows them. The outbox stores that the player has received them,
-    // so that they aren't added again before the server knows it.
+    // Adds the coins of new gifts to the player's coins. The outbox stores this, so that no gift is added twice.
     private static void CreditGifts(List<QEL_FriendsList> gifts)
     {
         if (gifts.Count == 0) return;
@@ -205,7 +199,7 @@ public sealed partial class MailBoxCanvasScript : Component
         }
     }
 
-    // Returns the name of a new friend, or a placeholder until the friends' leaderboard has arrived, which contains the name.
+    // Returns the name of a new friend, or a placeholder until the name has been loaded.
     private string GetNewFriendName(string friendId)
     {
         if (Hero.FindFriend(friendId) is { } friend) return friend.name;
@@ -213,7 +207,7 @@ public sealed partial class MailBoxCanvasScript : Component
         return "New Friend";
     }
 
-    /// <summary>Called when the player taps a row. Hides it, and sends the coins if a friend has asked for them.</summary>
+    /// <summary>Hides the row that the player has tapped. If a friend has asked for coins there, sends them.</summary>
     public void sendOrClaim()
     {
         if (!Hero.isConnectedInternet())

@@ -4,23 +4,21 @@ using Wire;
 namespace Game;
 
 /// <summary>
-/// Stores actions of the player that the server hasn't confirmed yet, such as sending coins to friends. Each action is saved in the player's files
-/// at once. The game sends one post at a time, and repeats it unchanged and with the same number until the server has answered. So the server
-/// carries out each action only once, even if a reply is lost.
+/// Stores the player's actions, such as sending coins to friends, until the server has confirmed them. An unanswered post is sent again with the same
+/// number, so that the server carries out each action only once.
 /// </summary>
 internal sealed class Outbox
 {
     private static Outbox? current;
 
-    // The public fields of this class are stored as JSON under their names, so they can't be renamed.
-    // These four contain ids of friends, each followed by a comma: friends to whom the player has sent coins, whom the player has asked for coins,
-    // whose gifts have been received, and who have been removed.
+    // The ids of friends, each followed by a comma: coins sent, coins requested, gifts received, and friends removed. The public fields are stored as
+    // JSON under their names, so they can't be renamed.
     public string Sends = "", Asks = "", Claims = "", Removals = "";
 
-    /// <summary>The four lists of the current post, which the server hasn't answered yet. Null if there is none.</summary>
+    /// <summary>The four lists of ids in the post that the server hasn't answered yet, or null.</summary>
     public string[]? Posted;
 
-    /// <summary>The number of the current or last post. The server uses it to recognise a repeated post.</summary>
+    /// <summary>The number of the latest post. The server uses it to recognise a repeated post.</summary>
     public long Number;
 
     /// <summary>The outbox for the current server.</summary>
@@ -28,7 +26,7 @@ internal sealed class Outbox
 
     private static string PreferenceKey => ServerKeys.GetKeyForCurrentServer(QEL_Constants.playerPref_WaitingForServer);
 
-    /// <summary>Writes the outbox to the player's files, together with all other changed preferences.</summary>
+    /// <summary>Saves the outbox, together with all other changed preferences.</summary>
     public static void Save()
     {
         QEL_Preference.getInstance()._Set(PreferenceKey, Current.Serialize());
@@ -37,7 +35,7 @@ internal sealed class Outbox
 
     public PendingFriendActions? CurrentPost => Posted is [var sends, var asks, var claims, var removals] ? new(sends, asks, claims, removals) : null;
 
-    /// <summary>Whether there are actions that the current post doesn't contain.</summary>
+    /// <summary>Whether there are actions that the unanswered post doesn't contain.</summary>
     public bool HasNewActions => CurrentPost is { } post
         && (Sends != WithLastComma(post.CoinGifts) || Asks != WithLastComma(post.CoinRequests)
             || Claims != WithLastComma(post.ClaimedGifts) || Removals != WithLastComma(post.RemovedFriends));
@@ -46,11 +44,9 @@ internal sealed class Outbox
 
     public string Serialize() => Json.Serialize(this);
 
-    /// <summary>
-    /// Returns the post to send: the current one again if the server hasn't answered it, otherwise a new one. Null if there are no actions.
-    /// </summary>
+    /// <summary>Returns the post that has to be sent: the unanswered one again, or a new one. Null if there are no actions.</summary>
     /// <param name="currentMilliseconds">
-    /// The current time in milliseconds. The number of a new post is never lower, so that no number is used twice, even if the player restores
+    /// The current time in milliseconds. It is the minimum for the number of a new post, so that no number is used twice, even if the player restores
     /// older files.
     /// </param>
     public PendingFriendActions? GetNextPost(long currentMilliseconds)
@@ -63,7 +59,7 @@ internal sealed class Outbox
         return post;
     }
 
-    /// <summary>Removes the actions that the server has carried out. Newer actions stay in the outbox.</summary>
+    /// <summary>Removes the actions that the server has carried out from the outbox.</summary>
     public void RemoveAnsweredPost(PendingFriendActionsReply reply)
     {
         if (CurrentPost is not { } post) return;
@@ -74,9 +70,7 @@ internal sealed class Outbox
         Posted = null;
     }
 
-    /// <summary>
-    /// Returns the first list without the ids of the second. An id that occurs several times in the first list is removed only once.
-    /// </summary>
+    /// <summary>Removes ids from a list. If an id occurs several times in the list, only one of them is removed.</summary>
     public static string RemoveIds(string idList, string removedIds)
     {
         List<string> remainingIds = [.. ParseIds(idList)];

@@ -12,8 +12,8 @@ public sealed partial class QEL_FriendsList
     public int coin_req, coin_recived;
 
     /// <summary>
-    /// A friend on the friends' leaderboard that the server sends. The game sets coin_req to 1 if the friend has asked for coins, and coin_recived
-    /// to 1 if the friend has sent some.
+    /// A friend on the friends' leaderboard. The field coin_req is 1 if the friend has asked for coins, and coin_recived is 1 if the friend has sent
+    /// some.
     /// </summary>
     public sealed class JsonFriendList
     {

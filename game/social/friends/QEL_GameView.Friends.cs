@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The dialogs for friends and mail, and their data.
+// Friends: their dialogs, and remote settings.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -13,9 +13,7 @@ public sealed partial class QEL_GameView
     public static Action pGetCompleted;
     public static string Friends_askCoinCount, Friends_ConnectCoinCount;
 
-    /// <summary>
-    /// Closes the dialog that greets the player on the home screen, if it is open. Dialogs that were opened from it call this when they close.
-    /// </summary>
+    /// <summary>Closes the dialog that greets the player on the home screen, if it is open.</summary>
     internal static void CloseStartUpDialog(bool playsSound)
     {
         if (StartupAlertCanvas is { IsVisible: true } card) card.Get<StartUpAlerts>()!.CloseStartUpAlert(playsSound);

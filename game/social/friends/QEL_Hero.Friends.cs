@@ -2,31 +2,31 @@ using System.Globalization;
 
 namespace Game;
 
-// The player's friends: their order by score, and the coins that the player gets for new ones.
+// Friends: their order by score, and the reward for new ones.
 public sealed partial class QEL_Hero
 {
     /// <summary>The value of <see cref="FriendsID"/> at the last check for changes.</summary>
     public string prevFrnd = "";
 
-    /// <summary>The latest friends' leaderboard, as JSON.</summary>
+    /// <summary>The latest friends' leaderboard as JSON.</summary>
     public string FriendToAdd = "";
 
-    /// <summary>The ids of new friends for whom the player hasn't received coins yet. Each is followed by "~".</summary>
+    /// <summary>The ids of new friends for whom the player hasn't received a reward yet. Each is followed by "~".</summary>
     public string NewlyAddedFreindsClaim = "";
 
     /// <summary>The ids of the friends, separated by commas. Null until the server has sent them.</summary>
     public string? FriendsID;
 
-    /// <summary>The ids of players who have been friends before, each in quotes. The player gets no reward for them again.</summary>
+    /// <summary>The ids of former friends, each in quotes. The player gets no reward for adding them again.</summary>
     public string RestoreFriends = "";
 
-    /// <summary>Whether the player has just added a player who has been a friend before.</summary>
+    /// <summary>Whether the player has just added a former friend again.</summary>
     public bool ConnectCode;
 
     public List<QEL_FriendsList.JsonFriendList> Master_friendsList = [];
     public List<QEL_FriendsList> FriendsList_Chase = [], FriendsList_Mission = [];
 
-    /// <summary>New friends whom the mail box hasn't shown yet.</summary>
+    /// <summary>The ids of new friends whom the mail box hasn't shown yet.</summary>
     public List<string> NewlyaddedFriends = [];
 
     private void ResetFriendRequests()
@@ -61,7 +61,7 @@ public sealed partial class QEL_Hero
         LeaderBoardAlert.bAssignChsFrnds = LeaderBoardAlert.bAssignMsnFrnds = true;
     }
 
-    /// <summary>Finds the new friends among these ids, which are separated by commas, and adds them to the mail box.</summary>
+    /// <summary>Adds new friends to the mail box. Expects the ids of all friends, separated by commas.</summary>
     public void FindingNewlyAddedFriends(string NewFriends)
     {
         string previousFriendIds = QEL_Preference.getInstance()._Get(ServerKeys.GetKeyForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), "");
@@ -74,7 +74,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>Stores the current friends, and gives the player coins for the new ones. Each of the given ids is followed by "~".</summary>
+    /// <summary>Stores the current friends list, and pays the reward for new friends. Expects their ids, each followed by "~".</summary>
     public void NewlyAddedFriendsListUpdate(string NewFriends)
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -109,7 +109,7 @@ public sealed partial class QEL_Hero
         return true;
     }
 
-    /// <summary>Returns the friends whom the player can ask for coins. The keys are their ids.</summary>
+    /// <summary>Returns the friends whom the player can ask for coins, by their ids.</summary>
     public Dictionary<string, QEL_FriendsList> GetAskLifeList()
     {
         Dictionary<string, QEL_FriendsList> friends = [];
@@ -118,9 +118,7 @@ public sealed partial class QEL_Hero
     }
 }
 
-/// <summary>
-/// The coins that the player gets for a new friend, and the coins that friends send each other. Remote settings can change the amounts.
-/// </summary>
+/// <summary>The coins that the player gets for a new friend, and the coins that friends send each other.</summary>
 internal static class FriendRewards
 {
     private const int DefaultCoins = 100, MaxCoins = 100_000;

@@ -1,29 +1,29 @@
 namespace Game;
 
-// The mail between friends, who ask each other for coins (requests) and send coins (gifts).
+// Mail between friends, who ask each other for coins (requests) and send coins (gifts).
 public sealed partial class QEL_Hero
 {
-    /// <summary>The ids of friends who have asked for coins (Ask_Msg) or sent some (Send_Msg), each in quotes and separated by commas.</summary>
+    /// <summary>The ids of friends who have asked for coins, and of those who have sent some. Each id is in quotes.</summary>
     public string Ask_Msg = "", Send_Msg = "";
 
-    /// <summary>The value of <see cref="Ask_Msg"/> before the game removed the requests that the current post answers.</summary>
+    /// <summary>The value of <see cref="Ask_Msg"/> before the current post. It is restored if the post fails.</summary>
     public string Temp_AskMsg = "";
 
-    /// <summary>The friends in the mail box who have asked for coins, and those who have sent some.</summary>
+    /// <summary>The friends in the mail box: those who have asked for coins, and those who have sent some.</summary>
     public List<QEL_FriendsList> DataCoinRequest = [], DataClaimList = [];
 
-    /// <summary>The time at which the player last asked each friend for coins, in seconds. The keys are the ids of the friends.</summary>
+    /// <summary>When the player last asked each friend for coins, in seconds. The keys are the friends' ids.</summary>
     public Dictionary<string, string> AskTime_Update = [];
 
-    /// <summary>Increases whenever new mail or the names of friends have arrived.</summary>
+    /// <summary>A counter that increases whenever new mail or the names of friends have arrived.</summary>
     internal int mailVersion;
 
-    /// <summary>The number of robbers who have been caught. It is also the index of the next robber, whose name the mail box shows.</summary>
+    /// <summary>The index of the next robber whom the player has to catch. It equals the number of caught robbers.</summary>
     public int MailboxChaseEnemyData;
 
     internal void UpdateCaughtRobberCount() => MailboxChaseEnemyData = pQEL_CaughtDet.Count(static robber => robber.nCaughtCount > 0);
 
-    /// <summary>Creates the lists of the mail box from the mail that the server has sent.</summary>
+    /// <summary>Updates the lists of the mail box from the latest mail.</summary>
     internal void UpdateMailLists()
     {
         FriendsAsk_Update(Ask_Msg);
@@ -31,7 +31,7 @@ public sealed partial class QEL_Hero
         MailBox_Lists();
     }
 
-    /// <summary>Requests friends and mail, unless the last reply is too recent.</summary>
+    /// <summary>Requests friends and mail, unless the last reply is recent enough.</summary>
     internal void RequestNewMail(string pathTrace)
     {
         if (isConnectedInternet() && QEL_ServerStatus.isReadyForServerCall(Server_CallTypes.MailBoxCall)) GetFriends_New(playerID, pathTrace);
@@ -50,7 +50,7 @@ public sealed partial class QEL_Hero
     {
         if (friends.Length == 0) return;
         foreach (QEL_FriendsList.JsonFriendList friend in Master_friendsList) friend.coin_req = 0;
-        // Leave out friends whose request the player has already answered, because the server may not have received the answer yet.
+        // Skip requests that the player has already answered, because the server may not know this yet.
         foreach (string id in FriendLists.ParseQuotedIds(friends).Except(Outbox.ParseIds(FriendListAlert.Str_SendIDs)))
             if (FindFriend(id) is { } friend) friend.coin_req = 1;
     }
@@ -58,12 +58,12 @@ public sealed partial class QEL_Hero
     /// <summary>Marks the friends who have sent coins.</summary>
     public void FriendsSend_Update(string friends)
     {
-        // Leave out gifts whose coins the player already has. The server continues to list them until the outbox has reported this.
+        // Skip gifts whose coins the player already has, because the server may not know this yet.
         foreach (string id in FriendLists.ParseQuotedIds(friends).Except(Outbox.ParseIds(FriendListAlert.Str_ClaimIDs)))
             if (FindFriend(id) is { } friend) friend.coin_recived = 1;
     }
 
-    /// <summary>Creates the lists of the mail box from the marked friends.</summary>
+    /// <summary>Creates the lists of the mail box: friends who have asked for coins, and friends who have sent some.</summary>
     public void MailBox_Lists()
     {
         DataCoinRequest = [.. Master_friendsList.Where(static friend => friend.coin_req == 1).Select(CreateMailEntry)];
@@ -84,12 +84,12 @@ public sealed partial class QEL_Hero
         Ask_Msg = RemoveIds(Ask_Msg, giftedFriendIds);
     }
 
-    // Adds the requests again that the failed post should have answered, and keeps those that have arrived since.
+    // Restores the requests for coins that the failed post should have answered.
     private void RestoreCoinRequests()
     {
         string[] openIds = [.. FriendLists.ParseQuotedIds(Ask_Msg)];
         string[] answeredIds = Outbox.ParseIds(Outbox.Current.CurrentPost?.CoinGifts ?? "");
-        // Keeps the order of the requests.
+        // Filter the old list, so that the requests keep their order.
         string[] restoredIds = [.. FriendLists.ParseQuotedIds(Temp_AskMsg).Where(id => openIds.Contains(id) || answeredIds.Contains(id))];
         Ask_Msg = Wire.FriendsReply.QuoteIds(restoredIds.Union(openIds));
     }
@@ -99,7 +99,7 @@ public sealed partial class QEL_Hero
 
     // ---- Times at which the player asked friends for coins. The player can ask each friend once a day.
 
-    /// <summary>Stores when the player last asked each friend for coins.</summary>
+    /// <summary>Saves when the player last asked each friend for coins.</summary>
     public void AsktimetoString()
     {
         QEL_Preference store = QEL_Preference.getInstance();

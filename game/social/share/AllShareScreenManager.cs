@@ -3,10 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Dialog for sharing the game through four channels. It shows how many coins the player gets for each channel. After a share, the channel can't be
-/// used again for a while.
-/// </summary>
+/// <summary>Dialog for sharing the game through four channels. Each channel has a reward and a cooldown.</summary>
 public sealed partial class AllShareScreenManager : Component
 {
     public static ClipPlayer? AllSharAnim;

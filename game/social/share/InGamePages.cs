@@ -3,10 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Shows web pages of the game's server inside the game. The screens draw a frame for such a page. A browser would cover the game, and the frame
-/// would stay empty.
-/// </summary>
+/// <summary>Shows web pages inside the game, because a browser would cover it.</summary>
 public sealed class InGamePages : IWebPages
 {
     public IWebPage CreatePage() => Panel.Load("WebPage").Get<InGamePage>()!;
@@ -20,7 +17,7 @@ public sealed class InGamePage : Component, IWebPage
     private Text statusText = null!;
     private SceneObject lineContainer = null!;
 
-    /// <summary>The left, top, right and bottom margins, as fractions of the screen size, because this size can change.</summary>
+    /// <summary>The left, top, right and bottom margins of the page, as fractions of the screen size.</summary>
     private Vector4 marginFractions;
 
     private int latestRequestNumber;
@@ -91,14 +88,14 @@ public sealed class InGamePage : Component, IWebPage
         lines.Clear();
     }
 
-    /// <summary>Opens the tapped link in the browser.</summary>
+    /// <summary>Opens the link in the browser.</summary>
     public void OpenTappedLink()
     {
         if (TapDispatcher.LastTouchedButton?.Get<PageLink>() is { Address: { Length: > 0 } address }) QEL_GameView.TryOpenLink(address);
     }
 }
 
-/// <summary>Stores the address to which a line of a web page leads.</summary>
+/// <summary>The address of a link on a web page.</summary>
 public sealed class PageLink : Component
 {
     public string Address = "";

@@ -2,16 +2,13 @@ using Wire;
 
 namespace Game;
 
-/// <summary>
-/// Reads invitation links, with which players invite others to the game. A link leads to a server and contains the friend code of the player who has
-/// sent it. There is a long and a short form, and the server accepts both.
-/// </summary>
+/// <summary>Reads invitation links. They contain the friend code of the player who has sent them.</summary>
 internal static class InviteLink
 {
     /// <summary>The invitation link with which the game was started, or null.</summary>
     public static string? ReceivedLink { get; set; }
 
-    /// <summary>Returns the friend code in a link. It is empty if the link contains none, and null if the text isn't an invitation link.</summary>
+    /// <summary>Returns the friend code in an invitation link, which may be empty. Returns null if the text isn't an invitation link.</summary>
     public static string? ParseFriendCode(string text)
     {
         foreach (string path in (ReadOnlySpan<string>)[ServerPaths.InvitationPrefix, ServerPaths.ShortInvitationPrefix])

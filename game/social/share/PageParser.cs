@@ -7,12 +7,12 @@ internal enum PageBlockKind { Text, Heading, Item, Link }
 /// <summary>A line of a web page. Only links have an address.</summary>
 internal sealed record PageBlock(PageBlockKind Kind, string Text, string? Address = null);
 
-/// <summary>Extracts headings, text, list items and links from an HTML page, and leaves out everything else.</summary>
+/// <summary>Extracts headings, text, list items and links from an HTML page.</summary>
 internal static class PageParser
 {
     private const int MaxHtmlLength = 64 << 10, MaxNestingDepth = 60;
 
-    // Longer words are divided. Otherwise a web address, which has no spaces, would be wider than the page.
+    // Longer words are divided, so that a web address isn't wider than the page.
     private const int MaxWordLength = 34;
 
     private static readonly HashSet<string> hiddenElements = ["head", "script", "style", "title", "#comment", "svg", "noscript"];
@@ -33,7 +33,7 @@ internal static class PageParser
         return writer.Blocks;
     }
 
-    // Collects the text of a page, and adds it to the blocks whenever a line ends.
+    // Collects the text of a page, and creates a block for each line.
     private sealed class BlockWriter(Uri pageAddress)
     {
         private readonly System.Text.StringBuilder lineText = new();
@@ -72,7 +72,7 @@ internal static class PageParser
             if (text.Length > 0) Blocks.Add(new(kind, text, link));
         }
 
-        // Whether the word contains letters of a language that has no spaces between words, such as Japanese. Lines can then end after any letter.
+        // Whether the language of the word has no spaces, such as Japanese. Lines can then end after any letter.
         private static bool CanBreakAnywhere(string word) => word.Any(static letter => letter >= '\u2E80');
 
         private string? ResolveLink(HtmlNode link)

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The channels for sharing the game for which the player gets coins, in the order in which rewards are given.</summary>
+/// <summary>The channels for sharing the game. Their rewards are paid in this order.</summary>
 internal enum ShareChannel { WhatsApp, Message, Mail, Twitter }
 
-// Rewards for sharing the game. The player gets the reward half a minute after a share. The channel can't be used again until its interval is over.
+// Share rewards: the player gets coins half a minute after sharing the game. Each channel has a cooldown.
 public sealed partial class QEL_GameView
 {
     private const double ShareRewardDelaySeconds = 30;
@@ -11,10 +11,7 @@ public sealed partial class QEL_GameView
 
     private static readonly ShareChannel[] shareChannels = Enum.GetValues<ShareChannel>();
 
-    /// <summary>
-    /// Loads the time of the last share in each channel, and whether its reward hasn't been given yet. So the player also gets the reward if the game
-    /// is closed soon after the share.
-    /// </summary>
+    /// <summary>Loads the time of the last share in each channel, and whether its reward still has to be paid.</summary>
     public static void setSocialShareValues()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -44,16 +41,13 @@ public sealed partial class QEL_GameView
         GetShareStatusTextRef(channel) = QEL_Constants.Processing;
     }
 
-    /// <summary>
-    /// Gives the player the next reward that is due. Called in each frame. Only one reward is given at a time, so that the player sees each of them.
-    /// Two more channels bring lives instead of coins, but no screen offers them.
-    /// </summary>
+    /// <summary>Pays the next reward for sharing the game, if it is due. Called in each frame.</summary>
     internal static void PayNextShareReward()
     {
+        // These two channels bring lives instead of coins. No screen offers them.
         if (TryPayShareLives(ref isPendingfbShare, fbShareTime, QEL_Constants.nFBShareLife, QEL_Constants.pendingFBShare, ref QEL_Constants.fbText)) return;
         if (TryPayShareLives(
             ref isPendinginstaShare, instaShareTime, QEL_Constants.nInstaShareLife, QEL_Constants.pendingInstaShare, ref QEL_Constants.instaText)) return;
-
 
         foreach (ShareChannel channel in shareChannels)
         {
@@ -71,8 +65,7 @@ public sealed partial class QEL_GameView
         SaveLives(lives, pendingKey);
         return true;
 
-        // A separate method, because the object for a closure is allocated at the beginning of the method that contains it. The outer method runs in
-        // every frame and would allocate one each time.
+        // This is a separate method, because a closure in the outer method would be allocated in every frame.
         static void SaveLives(int lives, string pendingKey) => QEL_Preference.getInstance().SaveTogether(() =>
         {
             Wallet.Add(Currency.Life, lives);
@@ -91,7 +84,7 @@ public sealed partial class QEL_GameView
         MP_LeaderboardCanvasScript.updateCoinValue();
     }
 
-    /// <summary>Allows sharing again in those of the given channels whose interval is over. Panels call this in every frame.</summary>
+    /// <summary>Opens those of the given channels whose cooldown is over. Called in each frame.</summary>
     internal static void ReopenShareChannels(params ReadOnlySpan<ShareChannel> channels)
     {
         foreach (ShareChannel channel in channels)
@@ -140,7 +133,7 @@ public sealed partial class QEL_GameView
         _ => (QEL_Constants.twitterLastShare, QEL_Constants.pendingTwitterShare),
     };
 
-    /// <summary>Whether the player can use the channel now.</summary>
+    /// <summary>Whether the player can use the channel now. The flag is returned by reference, so that it can be changed.</summary>
     internal static ref bool IsShareChannelOpen(ShareChannel channel)
     {
         switch (channel)
@@ -152,7 +145,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    /// <summary>1 if the player hasn't received the reward for the last share yet, otherwise 0.</summary>
+    /// <summary>1 if the reward for the last share still has to be paid, otherwise 0.</summary>
     internal static ref int GetPendingShareFlagRef(ShareChannel channel)
     {
         switch (channel)
@@ -175,7 +168,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    /// <summary>The text that panels show while the channel can't be used.</summary>
+    /// <summary>The text that is shown while the channel can't be used.</summary>
     internal static ref string GetShareStatusTextRef(ShareChannel channel)
     {
         switch (channel)

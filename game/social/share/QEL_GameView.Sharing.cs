@@ -3,7 +3,7 @@ using Wire;
 
 namespace Game;
 
-// Data for sharing the game: the links and texts to send, and for each channel when it was last used.
+// Sharing the game: links, texts, and the last share in each channel.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

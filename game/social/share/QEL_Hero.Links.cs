@@ -3,13 +3,13 @@ using Wire;
 
 namespace Game;
 
-// The invitation link that the player sends to others, and the one with which the game was started.
+// Invitation links: the player's own link, and the one with which the game was started.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Whether the next frame has to handle the link with which the game was started. Set at the end of the intro.</summary>
+    /// <summary>Whether the next frame has to handle the invitation link with which the game was started.</summary>
     public bool DynamicLinkOneTimeCall;
 
-    /// <summary>Whether a received link can still add a friend. Only the first one after each start of the game does.</summary>
+    /// <summary>Whether an invitation link can still add a friend. Only the first link after the start of the game does.</summary>
     public bool UrlcheckonAdd;
 
     /// <summary>The friend code of the player who has sent the invitation.</summary>
@@ -32,8 +32,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Creates the short form of the player's invitation link. This needs no reply of the server, because the link contains only the friend code.
-    /// But the player is registered there, because the server has to know the player when a friend uses the link.
+    /// Creates the player's short invitation link. Also registers the player, because the server has to know the player when a friend uses the link.
     /// </summary>
     public void CreateDynamicLink()
     {
@@ -44,9 +43,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.UseShortInviteLink(link);
     }
 
-    /// <summary>
-    /// Updates the invitation link before it is sent, because the player may now use another server, or the address of the server may have changed.
-    /// </summary>
+    /// <summary>Creates the invitation link again if the server or its address has changed.</summary>
     internal void RefreshInviteLink()
     {
         string storedLink = QEL_Preference.getInstance()._Get(ServerKeys.GetKeyForCurrentServer(QEL_Constants.playerPref_CreatedDynamicLink), "");

@@ -2,13 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Shares a text by opening another program with it. The game can't find out whether the text was really sent, so a share
-/// counts as soon as the program could be opened. If no program accepts the text, it is copied to the clipboard.
-/// </summary>
+/// <summary>Shares a text by opening another program with it. If there is no such program, copies the text to the clipboard.</summary>
 public sealed class qelSocialShare
 {
-    /// <summary>Whether a program is installed that can be opened in place of this mobile app.</summary>
+    /// <summary>Whether the desktop program for this mobile app is installed.</summary>
     public bool isAppInstalled(string bundleID) => bundleID == "com.whatsapp" && Services.Links.CanOpenScheme("whatsapp");
 
     public void shareToWhatsApp(string _title, string _description, string _gameLink, Action? shareWhatsAppSucess)
@@ -31,10 +28,7 @@ public sealed class qelSocialShare
 
     public void shareToMessage(string _num, string _message, Action? shareSMSSucess) => OpenProgramWithText("sms:?&body=", _message, shareSMSSucess);
 
-    /// <summary>
-    /// Returns whether the game uses a server on this computer. Friends can't reach it, so an invitation would be useless. The player then gets a
-    /// message about this.
-    /// </summary>
+    /// <summary>If the server runs on this computer, shows a message that friends can't reach it, and returns true.</summary>
     internal static bool WarnIfServerIsLocal()
     {
         if (!Server.IsLocal) return false;
@@ -55,14 +49,14 @@ public sealed class qelSocialShare
         string linkScheme = linkPrefix.Split(':')[0];
         if (Services.Links.CanOpenScheme(linkScheme) && QEL_GameView.TryOpenLink(linkPrefix + EscapeForLink(AddBrowserWarning(text))))
         {
-            onShared?.Invoke();
+            onShared?.Invoke(); // the game can't find out whether the text was really sent
             return;
         }
         CopyToClipboard(text);
         QEL_GameView.pHero.bCanShowAdOnForeGround = false; // the player will leave the game to paste the text, and should see no advert on returning
     }
 
-    // If the server has a self-signed certificate, adds a note to the text, because the friend's browser will show a warning when it opens the link.
+    // Adds a note to an invitation if the server has a self-signed certificate, because the friend's browser will show a warning.
     private static string AddBrowserWarning(string text) =>
         Server.HasSelfSignedCertificate ? $"{text}\n\n{QEL_Hero.pQelTranslator!.getString("BrowserWarns")}" : text;
 

@@ -2,14 +2,12 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Shows a web page inside the game, in a frame that the screens draw.
-/// </summary>
+/// <summary>Shows a web page inside the game.</summary>
 public sealed partial class webView
 {
     private IWebPage? page;
 
-    // The margins around the page, in a layout of 320 × 480 units.
+    // The margins of the page, in a layout of 320 × 480 units.
     public int webViewLeft = 25, webViewTop = 50, webViewRight = 25, webViewBottom = 20;
 
     public webView() { }
@@ -35,6 +33,6 @@ public sealed partial class webView
         page = null;
     }
 
-    /// <summary>Always returns an empty text, because the game doesn't look up which programs are installed.</summary>
+    /// <summary>Always returns an empty text, because the game doesn't look for installed programs.</summary>
     public string androidInstalledApps() => "";
 }

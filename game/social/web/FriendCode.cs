@@ -4,8 +4,8 @@ using System.Security.Cryptography;
 namespace Game;
 
 /// <summary>
-/// Calculates friend codes: ten letters and digits with which other players can add a player as a friend. A code is calculated from an identifier
-/// of 32 random hexadecimal digits. It is stored in the player's files, so that two players on one computer have different codes.
+/// Calculates friend codes, with which players add each other as friends. A code has ten letters and digits, and is calculated from a random
+/// identifier in the player's files.
 /// </summary>
 internal static class FriendCode
 {
@@ -18,10 +18,10 @@ internal static class FriendCode
     public static string FromIdentifier(string identifier) =>
         Encode(Length / 2, ParseIdentifierHalf(identifier, 0)) + Encode(Length / 2, ParseIdentifierHalf(identifier, SecondHalfStartIndex));
 
-    /// <summary>Returns the name that a new player has until he chooses another one.</summary>
+    /// <summary>Returns the name of a new player, such as "Gamer12345".</summary>
     public static string CreateDefaultName(string identifier) => "Gamer" + Truncate(ConvertHalfToDecimal(identifier, 0), DigitsInDefaultName);
 
-    /// <summary>Writes a number with letters and digits, the most significant one first.</summary>
+    /// <summary>Encodes a number as letters and digits.</summary>
     public static string Encode(int letterCount, long number)
     {
         const double FirstLetterPlaceValue = 277777760;
@@ -29,7 +29,7 @@ internal static class FriendCode
         char[] letters = new char[letterCount];
         for (int i = 0; i < letterCount; i++)
         {
-            // The place values have to be rounded to single precision. Friend codes have always been calculated like this, and they have to stay the same.
+            // Round the place values to single precision, because existing friend codes were calculated like this and must not change.
             double placeValue = (float)(FirstLetterPlaceValue / Math.Pow(36, i));
             letters[i] = ToLetter((long)(number / placeValue));
             number = (long)(number % placeValue);

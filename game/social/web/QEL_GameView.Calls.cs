@@ -4,15 +4,15 @@ using Wire;
 
 namespace Game;
 
-// Requests to the server about scores and leaderboards, and the handling of its replies.
+// Scores and leaderboards: requests to the server, and the handling of its replies.
 public sealed partial class QEL_GameView
 {
-    // The maximum length of a leaderboard that is stored in the player's files. A valid one has only five rows and is shorter.
+    // Longer leaderboards aren't stored in the player's files. A valid one has only five rows.
     private const int MaxStoredLeaderboardLength = 4 << 10;
 
     private static WebReply? pendingScoreReply;
 
-    /// <summary>Reports the score of a run, and requests the leaderboards that its result shows.</summary>
+    /// <summary>Reports the score of a run, and requests the leaderboards for the result screen.</summary>
     internal static void ReportScoreAndRequestLeaderboards(GameModeType gameMode, int score, string pathTrace)
     {
         int gameType = gameMode == GameModeType.GMT_EndlessRun ? 0 : 1;
@@ -21,9 +21,7 @@ public sealed partial class QEL_GameView
         inst.getLeaderBoardData(gameType, score, pathTrace);
     }
 
-    /// <summary>
-    /// Reports a score to the server: the highest score of the chase (game type 0), or the total score of all missions (game type 1).
-    /// </summary>
+    /// <summary>Reports a score to the server. Game type 0 is the highest score of the chase, 1 is the total score of all missions.</summary>
     public void postScoreURL_New(int GameType, int CurrentScore, string pathTrace)
     {
         strNickName = Preferences.GetText(kGetNickName, strNickName);
@@ -32,10 +30,7 @@ public sealed partial class QEL_GameView
         SendScoreRequest(ScoreRequestKind.PostScore, GameType, CurrentScore, pathTrace + "POST_");
     }
 
-    /// <summary>
-    /// Requests the global leaderboard of the chase (game type 0) or of the missions (1), unless the last reply is too recent. If the server doesn't
-    /// know the player yet, the player's scores are reported first.
-    /// </summary>
+    /// <summary>Requests the global leaderboard of the chase (game type 0) or of the missions (1), unless the last reply is recent enough.</summary>
     public void getLeaderBoardData(int GameType, int CurrentScore, string pathTrace)
     {
         Server_CallTypes callType = GetLeaderboardCallType(GameType);
@@ -50,8 +45,7 @@ public sealed partial class QEL_GameView
         SendScoreRequest(ScoreRequestKind.WorldLeaderboard, GameType, CurrentScore, pathTrace + "GET_");
     }
 
-    // Whether the player has a score but isn't on the leaderboard yet. The leaderboard is then requested at once, so that the player
-    // sees the first score without waiting.
+    // Whether the player has a score but isn't on the leaderboard. The leaderboard is then requested at once.
     private static bool IsPlayerMissingOnLeaderboard(int gameType, int score) =>
         score > 0 && !(gameType == 0 ? pHero.Chase_Global : pHero.Mission_Global).Exists(static row => row.UID == pHero.playerID);
 
@@ -74,7 +68,7 @@ public sealed partial class QEL_GameView
             yield break;
         }
         bool isScorePost = (ScoreRequestKind)_Method == ScoreRequestKind.PostScore;
-        // Wait until a score that is being reported has arrived. Otherwise the leaderboard would show the player's old rank.
+        // Wait until the server has received the player's latest score. Otherwise the leaderboard would show the old rank.
         if (!isScorePost && pendingScoreReply is { IsDone: false } scoreReply) yield return scoreReply.WaitUntilDone;
         WebReply reply = Web.PostForm(_URL, _DataToAdd, timeoutSeconds: QEL_Hero.RequestTimeoutSeconds);
         if (isScorePost) pendingScoreReply = reply;
@@ -92,7 +86,7 @@ public sealed partial class QEL_GameView
         if (!reply.IsSuccess)
         {
             QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, callType);
-            // The game requests friends only after the server has accepted a first score. So screens that wait for friends have to stop waiting.
+            // Friends can't be requested before the server knows the player. Screens that wait for them have to stop waiting.
             if (QEL_ServerStatus.nFstSvrPostSuccess == 0)
                 QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB, Server_CallTypes.FriendsList);
             return;

@@ -3,24 +3,18 @@ using Wire;
 
 namespace Game;
 
-// Requests to the server about friends and mail, and the handling of its replies.
+// Friends and mail: requests to the server, and the handling of its replies.
 public sealed partial class QEL_Hero
 {
-    /// <summary>The time-out of a request to the server, in seconds.</summary>
     internal const double RequestTimeoutSeconds = 30;
 
-    /// <summary>The key that signs requests which change data on the server. The server has the same key.</summary>
+    /// <summary>Signs requests that change data on the server. The server has the same key.</summary>
     public string CRC_common_key = BuildSettings.RequestSigningKey;
 
-    /// <summary>
-    /// The server's timestamps of the latest friends list and the latest mail that the game has received. Both are empty after the start of the game.
-    /// </summary>
+    /// <summary>The server's timestamps of the latest friends list and of the latest mail. Empty until they have been received.</summary>
     public string f_Time = "", m_Time = "";
 
-    /// <summary>
-    /// The number of outbox posts that the server has answered. If it changes while another request is running, the reply to that request may be
-    /// out of date.
-    /// </summary>
+    /// <summary>Counts the answered posts of the outbox. If it changes during another request, the reply to that request may be outdated.</summary>
     private int answeredOutboxPostCount;
 
     private bool isOutboxPostPending;
@@ -33,9 +27,7 @@ public sealed partial class QEL_Hero
         SendFriendsRequest(new(FriendsRequestKind.AddFriend, playerID) { FriendIds = ReferralID }, pathTrace + "frndadd_");
     }
 
-    /// <summary>
-    /// Sends the contents of the outbox to the server: what the player has done since the last post, such as giving coins to a friend.
-    /// </summary>
+    /// <summary>Sends the player's latest actions to the server, such as giving coins to a friend.</summary>
     public void ServerPosting(string pathTrace)
     {
         RegisterPlayerIfNew("POST_");
@@ -58,7 +50,7 @@ public sealed partial class QEL_Hero
         SendFriendsRequest(new(FriendsRequestKind.FriendsAndMail, playerID) { FriendsListVersion = f_Time, MailVersion = m_Time }, pathTrace + "getFrnd_");
     }
 
-    /// <summary>Requests the names and scores of these friends, unless the last reply is too recent.</summary>
+    /// <summary>Requests the names and scores of these friends, unless the last reply is recent enough.</summary>
     public void Leaderboardfriends(string ReferralIDs, string pathTrace)
     {
         if (QEL_ServerStatus.nFstSvrPostSuccess == 0) GetFriends_New(playerID, "GET_");
@@ -67,19 +59,14 @@ public sealed partial class QEL_Hero
         SendFriendsRequest(new(FriendsRequestKind.Leaderboard, playerID) { FriendIds = $"{ReferralIDs},{playerID}" }, pathTrace + "GET_");
     }
 
-    /// <summary>
-    /// Requests friends and mail if the friends list isn't known yet or has changed. Otherwise requests only the friends' leaderboard.
-    /// </summary>
+    /// <summary>Requests the friends' leaderboard. Requests the friends list first if it isn't known or has changed.</summary>
     internal void RequestFriendsLeaderboard(string pathTrace)
     {
         if (string.IsNullOrEmpty(FriendsID) || isFrndChang()) GetFriends_New(playerID, pathTrace);
         else Leaderboardfriends(FriendsID, pathTrace);
     }
 
-    /// <summary>
-    /// Reports the player's scores if the server has never received one and therefore doesn't know the player. Returns whether the scores are
-    /// reported.
-    /// </summary>
+    /// <summary>Reports the player's scores if the server doesn't know the player yet. Returns whether they are reported.</summary>
     internal bool RegisterPlayerIfNew(string pathTrace)
     {
         if (QEL_ServerStatus.nFstSvrPostSuccess != 0) return false;
@@ -153,15 +140,14 @@ public sealed partial class QEL_Hero
                 GetFriends_New(playerID, "aftFrndAdd_");
                 break;
             default:
-                // A server on this computer knows no other players, so no code can be right. The player then gets a message about that instead.
+                // A server on this computer knows no other players, so the player gets a message about the server instead.
                 if (!qelSocialShare.WarnIfServerIsLocal()) QEL_GameView.Start_Toast(QEL_Constants.PleaseCheckCode);
                 break;
         }
         AddFriendViaCodeAlert.ClearCode();
     }
 
-    // Handles the reply to a post of the outbox. The reply is null if the post wasn't sent, because there was no connection. After a failure, the same
-    // post is sent again later, even if the server may have received it.
+    // Handles the reply to a post of the outbox, or null without a network connection. After a failure, the same post is sent again later.
     private void OnOutboxReply(WebReply? reply)
     {
         isOutboxPostPending = false;
@@ -187,8 +173,7 @@ public sealed partial class QEL_Hero
 
     private void OnFriendsAndMailReply(WebReply reply, bool isOutdated)
     {
-        // The player has claimed gifts or removed friends after this request was sent. Request the data again, because the reply may still contain
-        // them, and they would appear a second time.
+        // The reply is older than the player's latest changes, and would restore removed friends and received gifts. Request it again.
         if (isOutdated && reply.IsSuccess)
         {
             GetFriends_New(playerID, "again_");
@@ -215,8 +200,8 @@ public sealed partial class QEL_Hero
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, Server_CallTypes.FriendsList);
         bool isFirstReply = QEL_ServerStatus.dLastCalledTimeInSec[(int)Server_CallTypes.FriendsList] == 0;
         QEL_ServerStatus.setTime(Server_CallTypes.MailBoxCall, Server_CallTypes.FriendsList);
-        // Send actions that are left over from a lost connection or from the last time the game ran. New actions are sent only when the player
-        // closes the friends list or the mail box, because gifts would disappear from an open mail box.
+        // Repeat actions that the server hasn't received yet. New actions wait until the player closes the mail box, because gifts would disappear
+        // from it.
         if (isFirstReply || Outbox.Current.CurrentPost is not null) ServerPosting("aftGetFrnd_");
     }
 

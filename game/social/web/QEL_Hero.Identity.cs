@@ -2,25 +2,24 @@ using Engine;
 
 namespace Game;
 
-// The friend code and the name with which servers and friends identify the player.
+// The player's identity: friend code and name.
 public sealed partial class QEL_Hero
 {
-    /// <summary>The player's friend code: ten letters and digits with which other players can add the player as a friend.</summary>
+    /// <summary>The player's friend code. Other players enter it to add the player as a friend.</summary>
     public string playerID = "";
 
     /// <summary>The length of each half of the friend code.</summary>
     public int IDDigit = FriendCode.Length / 2;
 
     /// <summary>
-    /// Whether the player has received a new friend code at this start of the game, because the game can't prove to any server that the old one
-    /// belongs to the player.
+    /// Whether the friend code was replaced at this start of the game, because the game couldn't prove that the old one belongs to the player.
     /// </summary>
     private bool hasNewFriendCode;
 
     internal void LoadOrCreatePlayerId()
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        // Ignore a friend code that was stored without an identifier. It was calculated differently, and other players may have the same one.
+        // Ignore a friend code that was stored without an identifier, because other players may have the same one.
         playerID = Preferences.HasValue(QEL_Constants.playerPref_Identifier) ? store._Get(QEL_Constants.PlayerPref_PlayerID, playerID) : "";
         if (Server.IsNewPlayer && playerID.Length > 0)
         {
@@ -37,15 +36,13 @@ public sealed partial class QEL_Hero
         Server.PlayerId = playerID;
     }
 
-    /// <summary>Shows a new friend code to a player who has friends, because they have to add the player again with this code.</summary>
+    /// <summary>Shows the player's new friend code, because friends have to add the player again with it.</summary>
     internal void ShowNewFriendCode()
     {
         if (hasNewFriendCode && prevFrnd.Length > 0) QEL_GameView.Start_Toast($"{pQelTranslator!.getString("NewShareCode")} {playerID}");
     }
 
-    /// <summary>
-    /// Gives a new player a name when the game goes online for the first time, and reports the name to the server, so that friends see it.
-    /// </summary>
+    /// <summary>Gives a new player a name, and reports it to the server.</summary>
     public void CheckAndUpdateName()
     {
         // The server doesn't know the new friend code yet.
@@ -61,7 +58,7 @@ public sealed partial class QEL_Hero
 
 public sealed partial class QEL_GameView
 {
-    /// <summary>The identifier of the player's files: 32 random hexadecimal digits. It is created when it is first needed.</summary>
+    /// <summary>The random identifier of the player's files: 32 hexadecimal digits. Created on first use.</summary>
     private static string PlayerFilesIdentifier
     {
         get
@@ -89,7 +86,7 @@ public sealed partial class QEL_GameView
 
     public static string getShareCode(int digits, long nCrc) => FriendCode.Encode(digits, nCrc);
 
-    /// <summary>Creates the name that a new player has until he chooses another one. Does nothing if it already exists.</summary>
+    /// <summary>Creates the default name of a new player, unless it exists already.</summary>
     public static void generateDefaultName()
     {
         if (Preferences.HasValue(QEL_Constants.PlayerPref_DefaultName)) return;

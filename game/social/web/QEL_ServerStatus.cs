@@ -2,15 +2,15 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Kinds of requests to the server. Screens wait for their replies.</summary>
+/// <summary>Kinds of requests to the server whose status is stored.</summary>
 public enum Server_CallTypes { Chase_WorldLB, Mission_WorldLB, FriendsLB, MailBoxCall, FriendsList }
 
-/// <summary>The names under which requests are counted in analytics.</summary>
+/// <summary>The names of requests in analytics.</summary>
 public enum Server_Calls { ChsMsnLB, Friends, MoreGames, PrivacyPolicy }
 
 /// <summary>
-/// Stores the state of the latest request of each kind, and limits the rate of requests, so that screens that are opened again and again don't send
-/// a request each time. Most arrays have an entry for each of the <see cref="Server_CallTypes"/>.
+/// Stores the status of each kind of request to the server, and limits the rate of requests. Most arrays have an entry for each of the
+/// <see cref="Server_CallTypes"/>.
 /// </summary>
 public static class QEL_ServerStatus
 {
@@ -18,30 +18,26 @@ public static class QEL_ServerStatus
 
     public static int[] nServerCallStatus = new int[5];
 
-    /// <summary>Whether the next request of each kind is allowed before the minimum interval is over.</summary>
+    /// <summary>Whether the next request of each kind ignores the rate limit.</summary>
     public static bool[] bLBForcecall = new bool[5];
 
-    /// <summary>
-    /// When a request of each kind last succeeded, in seconds since 2017. It is 0 if none has succeeded since the start of the game.
-    /// </summary>
+    /// <summary>When a request of each kind last succeeded, in seconds since 2017. 0 means never since the start of the game.</summary>
     public static double[] dLastCalledTimeInSec = new double[5];
 
-    // The minimum time between two requests for leaderboards, mail and the friends list, in seconds.
+    // The minimum time between two requests for leaderboards, for mail, and for the friends list, in seconds.
     public static int nLBTimeGapInSec = 60, nMBoxTimeGapInSec = 60, nFListTimeGapInSec = 60;
 
     public static int nRecordServerCall;
 
-    /// <summary>1 if the current server has accepted a score of the player and therefore knows the player, otherwise 0.</summary>
+    /// <summary>1 if the server knows the player, otherwise 0. The server knows a player after receiving a score.</summary>
     public static int nFstSvrPostSuccess;
 
-    // The number of requests since the start of the game, for the developers' tools.
+    // Request counters for the developers' tools.
     public static int nLBHits, nFbHits, MoreGames, PrivacyPol;
 
     public static DateTime Jan1st2017 = new(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>
-    /// The state of the friends' leaderboard before <see cref="MarkFriendRequestsBusy"/> changed it. Null if another method has set the state since.
-    /// </summary>
+    /// <summary>The status of the friends' leaderboard before <see cref="MarkFriendRequestsBusy"/>, or null if it has been set since.</summary>
     private static int? previousFriendsLeaderboardStatus;
 
     public static int getStatus(int key) => nServerCallStatus[key];
@@ -60,8 +56,7 @@ public static class QEL_ServerStatus
     }
 
     /// <summary>
-    /// Marks the friends list and the friends' leaderboard as busy when the friends list is requested. If the reply contains new friends, the
-    /// leaderboard is requested too, so screens have to wait for both.
+    /// Marks the friends list and the friends' leaderboard as busy, because a new friends list is followed by a request for the leaderboard.
     /// </summary>
     internal static void MarkFriendRequestsBusy()
     {
@@ -70,7 +65,7 @@ public static class QEL_ServerStatus
         previousFriendsLeaderboardStatus = oldStatus;
     }
 
-    /// <summary>Restores the state of the friends' leaderboard, unless the leaderboard has been requested in the meantime.</summary>
+    /// <summary>Restores the status of the friends' leaderboard, unless the leaderboard has been requested in the meantime.</summary>
     internal static void RestoreFriendsLeaderboardStatus()
     {
         if (previousFriendsLeaderboardStatus is { } oldStatus) setStatus(oldStatus, Server_CallTypes.FriendsLB);
@@ -82,7 +77,7 @@ public static class QEL_ServerStatus
 
     public static double currentTimeInSec() => (Clock.UtcNow - Jan1st2017).TotalSeconds;
 
-    /// <summary>Whether a request of this kind is allowed now, because the last successful one is old enough or the interval doesn't apply.</summary>
+    /// <summary>Whether the rate limit allows a request of this kind now.</summary>
     public static bool isReadyForServerCall(int nServerCallType)
     {
         int minIntervalSeconds = (Server_CallTypes)nServerCallType switch
@@ -99,7 +94,7 @@ public static class QEL_ServerStatus
 
     public static void setTime(int nServerCallType) => dLastCalledTimeInSec[nServerCallType] = currentTimeInSec();
 
-    /// <summary>Records that requests of these kinds have succeeded now.</summary>
+    /// <summary>Stores the current time as the last success of these kinds of requests.</summary>
     internal static void setTime(params ReadOnlySpan<Server_CallTypes> calls)
     {
         foreach (Server_CallTypes call in calls) setTime((int)call);
