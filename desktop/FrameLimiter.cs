@@ -13,7 +13,7 @@ internal sealed class FrameLimiter
     private const double MaxEarlySeconds = 0.0005;
 
     private long frameStartTimestamp = Stopwatch.GetTimestamp();
-    private readonly FrameTimeSmoother smoother = new();
+    private readonly FrameTimeSmoother frameTimeSmoother = new();
     private double nextFrameTime;
 
     internal double SecondsSinceFrameStart => Stopwatch.GetElapsedTime(frameStartTimestamp).TotalSeconds;
@@ -34,7 +34,7 @@ internal sealed class FrameLimiter
         long timestamp = Stopwatch.GetTimestamp();
         double frameSeconds = Stopwatch.GetElapsedTime(frameStartTimestamp, timestamp).TotalSeconds;
         frameStartTimestamp = timestamp;
-        return (float)smoother.SmoothFrameTime(frameSeconds);
+        return (float)frameTimeSmoother.SmoothFrameTime(frameSeconds);
     }
 
     private static double ToSeconds(long timestamp) => (double)timestamp / Stopwatch.Frequency;

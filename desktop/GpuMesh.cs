@@ -19,7 +19,7 @@ internal sealed unsafe class GpuMesh
     private const int MaxVerticesPerPart = 65535;
 
     // Long meshes, such as streets, are cut into slices, so that slices out of view needn't be drawn.
-    private const int MaxSlices = 32;
+    private const int MaxSlicesPerMesh = 32;
     private const float MinSliceLength = 2;
 
     // GL_BYTE, which the window library doesn't define.
@@ -97,7 +97,7 @@ internal sealed unsafe class GpuMesh
     private static int GetSliceCount(Mesh mesh)
     {
         Vector3 size = mesh.Bounds.High - mesh.Bounds.Low;
-        return mesh.SkinningData is null ? Math.Clamp((int)(Math.Max(size.X, size.Z) / MinSliceLength), 1, MaxSlices) : 1;
+        return mesh.SkinningData is null ? Math.Clamp((int)(Math.Max(size.X, size.Z) / MinSliceLength), 1, MaxSlicesPerMesh) : 1;
     }
 
     // Cuts the mesh into slices, and returns the triangles of each slice that have the given surfaces. A triangle is identified by the position of

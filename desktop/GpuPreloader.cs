@@ -8,13 +8,13 @@ namespace Desktop;
 internal sealed class GpuPreloader
 {
     private readonly Queue<MeshRenderer> waitingRenderers = new();
-    private int queuedSceneNumber = -1;
+    private int lastQueuedSceneNumber = -1;
 
     internal void UploadNextMesh()
     {
-        if (queuedSceneNumber != Scene.OpenedSceneCount)
+        if (lastQueuedSceneNumber != Scene.OpenedSceneCount)
         {
-            queuedSceneNumber = Scene.OpenedSceneCount;
+            lastQueuedSceneNumber = Scene.OpenedSceneCount;
             waitingRenderers.Clear();
             foreach (SceneObject rootObject in Scene.RootObjects)
                 foreach (MeshRenderer meshRenderer in rootObject.FindAllInChildren<MeshRenderer>(includeHidden: true)) waitingRenderers.Enqueue(meshRenderer);

@@ -45,11 +45,11 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
         if (halfSize > MinStreetHalfSize) return HousesCanHideSubject ? OcclusionKind.Street : OcclusionKind.None;
         if (isFigure && Vector3.Distance(center, SubjectPosition) < SubjectRadius) return OcclusionKind.None;
 
-        return IsNearSightLine(box, transform) ? OcclusionKind.Whole : OcclusionKind.None;
+        return IsNearLineOfSight(box, transform) ? OcclusionKind.Whole : OcclusionKind.None;
     }
 
     /// <summary>Whether a box is so close to the line of sight that its content may hide the figure.</summary>
-    internal bool IsNearSightLine(in GpuMesh.Box box, in Matrix4x4 transform)
+    internal bool IsNearLineOfSight(in GpuMesh.Box box, in Matrix4x4 transform)
     {
         float scale = GetScale(transform);
         Vector3 end = Vector3.Lerp(CameraPosition, SubjectPosition, LineEnd);

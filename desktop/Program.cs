@@ -43,7 +43,7 @@ try
     using var appEvents = new AnalyticsSender("events-app");
     Services.EngineAnalytics = engineEvents;
     Services.AppAnalytics = appEvents;
-    bool canScheduleReminders = options.DataFolder is null && SystemdReminders.IsSupported;
+    bool canScheduleReminders = options.DataFolder is null && SystemdReminders.IsSystemdAvailable;
     using SystemdReminders? reminders = canScheduleReminders ? new() { ClickedReminderCode = options.ClickedReminderCode } : null;
     if (reminders is not null) Services.Reminders = reminders;
     new GameLoop(window, audioOutput, options.FramesUntilExit).Run();

@@ -10,7 +10,7 @@ namespace Desktop;
 internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwareRendering)
 {
     // The window's own framebuffer can't smooth edges, because it is created before the game knows whether there is a graphics card.
-    private const int SampleCount = 4;
+    private const int SamplesPerPixel = 4;
 
     private RenderTexture2D framebuffer;
     private uint colorBuffer, depthBuffer;
@@ -70,8 +70,8 @@ internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwar
         }
         framebuffer.Texture.Width = width;
         framebuffer.Texture.Height = height;
-        OpenGl.AllocateRenderbuffer(colorBuffer, SampleCount, OpenGl.Rgba8, width, height);
-        OpenGl.AllocateRenderbuffer(depthBuffer, SampleCount, OpenGl.Depth24, width, height);
+        OpenGl.AllocateRenderbuffer(colorBuffer, SamplesPerPixel, OpenGl.Rgba8, width, height);
+        OpenGl.AllocateRenderbuffer(depthBuffer, SamplesPerPixel, OpenGl.Depth24, width, height);
         Rlgl.FramebufferAttach(framebuffer.Id, colorBuffer, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
         Rlgl.FramebufferAttach(framebuffer.Id, depthBuffer, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
     }

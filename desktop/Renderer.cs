@@ -95,8 +95,8 @@ internal sealed unsafe partial class Renderer
         bool showsSky = false;
         for (int i = 0; i < Camera.ActiveCameras.Count; i++)
         {
-            showsSky |= SeesSky(Camera.ActiveCameras[i]);
-            DrawCamera(Camera.ActiveCameras[i]);
+            showsSky |= CanSeeSky(Camera.ActiveCameras[i]);
+            DrawCameraView(Camera.ActiveCameras[i]);
         }
 
         Rlgl.DisableDepthTest();
@@ -169,7 +169,7 @@ internal sealed unsafe partial class Renderer
             new Color(0.07f, 0.06f, 0.16f, maxOpacity * darkness * darkness * (3 - 2 * darkness)).RgbaBytes;
     }
 
-    private void DrawCamera(Camera camera)
+    private void DrawCameraView(Camera camera)
     {
         Rlgl.EnableDepthMask();
         // A camera without a background draws over the picture of the previous camera, so only the depth buffer is cleared.
@@ -186,7 +186,7 @@ internal sealed unsafe partial class Renderer
         DrawTown(camera, viewProjection);
         Rlgl.EnableColorBlend();
         DrawShadows(camera, viewProjection);
-        if (SeesSky(camera)) DrawSky(camera, viewProjection);
+        if (CanSeeSky(camera)) DrawSky(camera, viewProjection);
         DrawOutlines(camera, viewProjection);
         DrawTown(camera, viewProjection, DrawPass.Outlined);
         DrawParts(figureShader, "figure", camera, viewProjection);
@@ -202,7 +202,7 @@ internal sealed unsafe partial class Renderer
     internal static Matrix4x4 GetViewProjection(Camera camera) =>
         camera.WorldToCameraMatrix * GetProjection(camera) * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 
-    private static bool SeesSky(Camera camera) => camera is { Background: CameraBackground.Sky, LayerMask: not 0 };
+    private static bool CanSeeSky(Camera camera) => camera is { Background: CameraBackground.Sky, LayerMask: not 0 };
 
     // Returns the projection of a camera for the whole window. The camera itself is only configured for the portrait area.
     private static Matrix4x4 GetProjection(Camera camera) => camera.ProjectionMatrix * Matrix4x4.CreateScale(Screen.Width / Screen.WindowArea.Width, 1, 1);
@@ -301,7 +301,7 @@ internal sealed unsafe partial class Renderer
     {
         IndexRange hidingRange = default;
         foreach (GpuMesh.Slice slice in slices)
-            if (occlusionFade.IsNearSightLine(slice.Box, transform)) hidingRange = hidingRange.ExtendToSlice(slice);
+            if (occlusionFade.IsNearLineOfSight(slice.Box, transform)) hidingRange = hidingRange.ExtendToSlice(slice);
         return hidingRange;
     }
 

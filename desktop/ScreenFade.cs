@@ -25,7 +25,7 @@ internal sealed class ScreenFade(FullWindowQuad fullWindowQuad)
     internal void CaptureFrameIfNeeded()
     {
         if (Crossfade.Opacity == 0 && (!Crossfade.ScreenMayChange || CopyAgeSeconds < CopyIntervalSeconds)) return;
-        screenshot.Take();
+        screenshot.CaptureFrame();
         lastCopyTime = Clock.ForegroundTime;
     }
 }

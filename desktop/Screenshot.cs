@@ -12,7 +12,7 @@ internal sealed class Screenshot
 
     internal uint FramebufferId => renderTexture.Id;
 
-    internal void Take()
+    internal void CaptureFrame()
     {
         int width = GetRenderWidth(), height = GetRenderHeight();
         if (renderTexture.Texture.Width != width || renderTexture.Texture.Height != height)

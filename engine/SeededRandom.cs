@@ -11,14 +11,14 @@ public sealed class SeededRandom(int seed)
     private ulong state = unchecked((ulong)seed * 0xBF58476D1CE4E5B9 + 0xD1B54A32D192ED03);
 
     /// <summary>Creates a generator whose seed depends on the current time.</summary>
-    public static SeededRandom Unpredictable => new(Clock.UtcNow.Ticks.GetHashCode());
+    public static SeededRandom WithRandomSeed => new(Clock.UtcNow.Ticks.GetHashCode());
 
     /// <summary>Returns a whole number from the minimum up to, but not including, the maximum. Returns the minimum if the range is empty.</summary>
-    public int Next(int min, int end)
+    public int Next(int min, int exclusiveMax)
     {
         uint bits = GetNextBits();
-        if (end <= min) return min;
-        return (int)(min + (long)(((ulong)bits * (ulong)((long)end - min)) >> 32));
+        if (exclusiveMax <= min) return min;
+        return (int)(min + (long)(((ulong)bits * (ulong)((long)exclusiveMax - min)) >> 32));
     }
 
     /// <summary>Returns a number from 0 up to, but not including, 1.</summary>

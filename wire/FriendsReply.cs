@@ -35,8 +35,8 @@ public sealed partial record FriendsReply(
     {
         int mailStart = body.IndexOf("\"m_data\":", StringComparison.Ordinal);
         if (!body.StartsWith(StartOfReply, StringComparison.Ordinal) || mailStart < StartOfReply.Length) return null;
-        if (FriendsListVersionPattern().Match(body, mailStart) is not { Success: true } friendsVersion) return null;
-        if (MailVersionPattern().Match(body, mailStart) is not { Success: true } mailVersion) return null;
+        if (FriendsListVersionRegex().Match(body, mailStart) is not { Success: true } friendsVersion) return null;
+        if (MailVersionRegex().Match(body, mailStart) is not { Success: true } mailVersion) return null;
         if (ExtractQuotedIds(body, "\"a_req\":[", mailStart) is not { } coinRequests) return null;
         if (ExtractQuotedIds(body, "\"s_req\":[", mailStart) is not { } coinGifts) return null;
         if (ExtractQuotedIds(body, "\"r_list\":[", mailStart) is not { } restoredFriends) return null;
@@ -45,7 +45,7 @@ public sealed partial record FriendsReply(
         if (friends.Length >= MinFriendIdsLength)
         {
             friends = friends[2..^2]; // without the colon, the quotes and the comma
-            if (!IdsPattern().IsMatch(friends)) return null;
+            if (!IdsRegex().IsMatch(friends)) return null;
         }
         return new(friends, friendsVersion.Groups[1].Value, coinRequests, coinGifts, mailVersion.Groups[1].Value, restoredFriends);
     }
@@ -62,18 +62,18 @@ public sealed partial record FriendsReply(
 
         string list = body[start..end];
         if (list.Length < 2) return "";
-        return QuotedIdsPattern().IsMatch(list) ? list : null;
+        return QuotedIdsRegex().IsMatch(list) ? list : null;
     }
 
     [GeneratedRegex("""^\w+(,\w+)*$""")]
-    private static partial Regex IdsPattern();
+    private static partial Regex IdsRegex();
 
     [GeneratedRegex("""^"\w+"(,"\w+")*$""")]
-    private static partial Regex QuotedIdsPattern();
+    private static partial Regex QuotedIdsRegex();
 
     [GeneratedRegex("\"f_time\":\"([^\"]*)\",")]
-    private static partial Regex FriendsListVersionPattern();
+    private static partial Regex FriendsListVersionRegex();
 
     [GeneratedRegex("\"m_time\":\"([^\"]*)\"\\},")]
-    private static partial Regex MailVersionPattern();
+    private static partial Regex MailVersionRegex();
 }

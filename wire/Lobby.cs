@@ -15,7 +15,7 @@ public sealed class Lobby(Func<double> getSecondsNow, Func<string, IRoomReports>
     /// <summary>
     /// Adds a player to the fullest room that has this version and size and matches the filter. Returns null if there is none.
     /// </summary>
-    internal (Room Room, int PlayerNumber)? TryJoin(
+    internal (Room Room, int PlayerNumber)? TryJoinRoom(
         string version, int size, string filterText, IReadOnlyDictionary<string, Value> playerProperties, IClientChannel channel)
     {
         if (LobbyFilter.Parse(filterText) is not { } filter) return null;
@@ -40,7 +40,7 @@ public sealed class Lobby(Func<double> getSecondsNow, Func<string, IRoomReports>
 
         lock (roomsLock)
         {
-            if (TryJoin(version, size, "", playerProperties, channel) is { } seat) return seat;
+            if (TryJoinRoom(version, size, "", playerProperties, channel) is { } seat) return seat;
             var room = new Room(Guid.NewGuid().ToString("N"), version, size, roomProperties, getSecondsNow, getBroadcaster);
             if (TryEnterRoom(room, playerProperties, channel) is not { } playerNumber) return null;
             rooms.Add(room);

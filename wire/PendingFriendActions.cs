@@ -24,11 +24,11 @@ public sealed partial record PendingFriendActions(string CoinGifts, string CoinR
     /// <summary>Returns the content of the form's field "req".</summary>
     public string Serialize() => $$"""{"s_req":"{{CoinGifts}}","a_req":"{{CoinRequests}}","c_req":"{{ClaimedGifts}}","r_req":"{{RemovedFriends}}"}""";
 
-    public static PendingFriendActions? Parse(string field) => ActionsPattern().Match(field) is { Success: true, Groups: var groups }
+    public static PendingFriendActions? Parse(string field) => ActionsRegex().Match(field) is { Success: true, Groups: var groups }
         ? new(groups[1].Value, groups[2].Value, groups[3].Value, groups[4].Value) : null;
 
     [GeneratedRegex("""^\{"s_req":"([\w,]*)","a_req":"([\w,]*)","c_req":"([\w,]*)","r_req":"([\w,]*)"\}$""")]
-    private static partial Regex ActionsPattern();
+    private static partial Regex ActionsRegex();
 }
 
 /// <summary>The server's reply to <see cref="PendingFriendActions"/>: one result code for each list.</summary>
@@ -41,11 +41,11 @@ public sealed partial record PendingFriendActionsReply(int CoinRequestsResult, i
     public string Serialize() =>
         $$"""{"a_res_cd":{{CoinRequestsResult}},"s_res_cd":{{CoinGiftsResult}},"c_res_cd":{{ClaimedGiftsResult}},"r_res_cd":{{RemovedFriendsResult}}}""";
 
-    public static PendingFriendActionsReply? Parse(string body) => ResultCodesPattern().Match(body) is { Success: true, Groups: var groups }
+    public static PendingFriendActionsReply? Parse(string body) => ResultCodesRegex().Match(body) is { Success: true, Groups: var groups }
         ? new(ParseDigit(groups[1]), ParseDigit(groups[2]), ParseDigit(groups[3]), ParseDigit(groups[4])) : null;
 
     private static int ParseDigit(Group group) => group.Value[0] - '0';
 
     [GeneratedRegex("""^\{"a_res_cd":([0-9]),"s_res_cd":([0-9]),"c_res_cd":([0-9]),"r_res_cd":([0-9])""")]
-    private static partial Regex ResultCodesPattern();
+    private static partial Regex ResultCodesRegex();
 }

@@ -25,7 +25,7 @@ public sealed class RoomClient(Lobby lobby, IClientChannel channel, Handshake ha
     public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> playerProperties)
     {
         Leave();
-        if (!handshake.IsFull) seat = lobby.TryJoin(version, size, filter, playerProperties, channel);
+        if (!handshake.IsFull) seat = lobby.TryJoinRoom(version, size, filter, playerProperties, channel);
         return Task.FromResult(seat is not null);
     }
 

@@ -29,7 +29,7 @@ internal sealed class SystemdReminders : IReminders, IDisposable
     private static string ServiceFile => Path.Combine(UnitFolder, UnitName + ".service");
 
     /// <summary>Whether this system has a systemd that can run timers for the user.</summary>
-    internal static bool IsSupported =>
+    internal static bool IsSystemdAvailable =>
         OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { Length: > 0 } runtimeFolder
         && Directory.Exists(Path.Combine(runtimeFolder, "systemd"));
 

@@ -6,7 +6,7 @@ public sealed class GamepadStick
     private const float PressThreshold = 0.6f, ReleaseThreshold = 0.35f;
 
     // The stick keeps its previous direction until the other axis is larger by this factor, so that it doesn't flicker on diagonals.
-    private const float KeepDirectionFactor = 1.5f;
+    private const float DirectionHysteresisFactor = 1.5f;
 
     /// <summary>The arrow key for the current position. Null if the stick isn't pushed.</summary>
     public Key? Direction { get; private set; }
@@ -23,8 +23,8 @@ public sealed class GamepadStick
         if (deflection < PressThreshold) return false;
 
         Key? previousDirection = Direction;
-        if (previousDirection is Key.Left or Key.Right) horizontal *= KeepDirectionFactor;
-        else if (previousDirection is not null) vertical *= KeepDirectionFactor;
+        if (previousDirection is Key.Left or Key.Right) horizontal *= DirectionHysteresisFactor;
+        else if (previousDirection is not null) vertical *= DirectionHysteresisFactor;
 
         if (horizontal > vertical) Direction = x < 0 ? Key.Left : Key.Right;
         else Direction = y < 0 ? Key.Up : Key.Down;

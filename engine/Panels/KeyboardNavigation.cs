@@ -13,7 +13,7 @@ namespace Engine;
 internal static class KeyboardNavigation
 {
     private const float CursorSize = 40;
-    private const float SwayDistance = 2.5f;
+    private const float CursorSwayDistance = 2.5f;
 
     // Keys are ignored for this time after the cursor has moved by itself. Otherwise a player who is still pressing the jump key could tap a button
     // by mistake.
@@ -28,7 +28,7 @@ internal static class KeyboardNavigation
     // The point of a button at which the fingertip is drawn, in fractions of the button's size from its lower left corner. The hand lies beside the
     // label of wide buttons, and above the label of all others.
     private static readonly Vector2 besideLabelPosition = new(0.93f, 0.25f), aboveLabelPosition = new(0.74f, 0.84f);
-    private const float WideButtonAspect = 1.3f;
+    private const float MinWideButtonAspectRatio = 1.3f;
 
     // The selected button of each open dialog, and its last position in screen pixels. If the button disappears, the nearest one to this position is
     // selected.
@@ -153,9 +153,9 @@ internal static class KeyboardNavigation
         if (CursorPicture is not { } picture) return;
 
         Widget face = FindButtonFace(selectedButton!.Object) ?? selectedButton;
-        bool isWide = face.Size.X > WideButtonAspect * face.Size.Y;
+        bool isWide = face.Size.X > MinWideButtonAspectRatio * face.Size.Y;
         Vector2 target = face.GetScreenPosition(isWide ? besideLabelPosition : aboveLabelPosition);
-        float sway = SwayDistance * (1 + MathF.Sin((float)(Clock.RealTime * 6 % MathF.Tau)));
+        float sway = CursorSwayDistance * (1 + MathF.Sin((float)(Clock.RealTime * 6 % MathF.Tau)));
         Vector2 fingertipPosition = new Vector2(target.X, Screen.Height - target.Y) + new Vector2(sway) * Canvas.PixelsPerUnit;
         Vector2 size = new(CursorSize * Canvas.PixelsPerUnit);
         // The hand must not leave the window at the right or lower edge.

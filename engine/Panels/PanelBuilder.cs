@@ -131,7 +131,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         widget.DrawsOverFigures = line.HasWord("over");
         widget.NeedsArrowKey = line.HasWord("deliberate");
         if (line.GetText("rides") is { } buttonName)
-            widget.CarryingButton = parent.FindChild(buttonName)
+            widget.UnderlyingButton = parent.FindChild(buttonName)
                 ?? throw line.CreateError($"'{widget.Object.Name}' has rides={buttonName}, but there is no '{buttonName}' beside it");
     }
 

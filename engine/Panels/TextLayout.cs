@@ -35,7 +35,7 @@ internal sealed class TextLayout
     private float fontSize;
 
     // The space that is added between two words, in fractions of the font size.
-    private float extraWordGap;
+    private float extraSpaceWidth;
 
     private bool canBreakWords;
 
@@ -51,7 +51,7 @@ internal sealed class TextLayout
     internal void CalculateLayout(string text, in TextStyle newStyle, Vector2 boxSize, float outlineWidth = 0)
     {
         textStyle = newStyle;
-        extraWordGap = outlineWidth / newStyle.FontSize; // compensates for the outlines of both words, which make the gap between them narrower
+        extraSpaceWidth = outlineWidth / newStyle.FontSize; // compensates for the outlines of both words, which make the gap between them narrower
         ParseText(text);
         Vector2 availableSize = boxSize - new Vector2(2 * outlineWidth, 0);
         bool wrapsAndShrinks = newStyle is { Wraps: true, ShrinksToFit: true };
@@ -297,7 +297,7 @@ internal sealed class TextLayout
 
     private float GetLetterWidth(in LaidOutLetter letter)
     {
-        float wordGap = letter.Kind == LetterKind.Blank ? extraWordGap * fontSize : 0;
+        float wordGap = letter.Kind == LetterKind.Blank ? extraSpaceWidth * fontSize : 0;
         float boldEdges = letter.IsBold ? 2 * Glyph.BoldEdgeWidth * fontSize : 0;
         bool isEqualDigit = textStyle.HasEqualDigits && letter.CodePoint is >= '0' and <= '9';
         return wordGap + boldEdges + fontSize * (isEqualDigit ? textStyle.Font.DigitWidth : letter.Glyph!.Advance);

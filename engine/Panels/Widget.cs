@@ -190,7 +190,7 @@ public class Widget : Component
     private bool IsOpeningOrClosing => BackHandler is not null && Object.Get<ClipPlayer>() is { IsPlayingOnce: true };
 
     /// <summary>The button on which this widget seems to lie, without being its child. The widget moves down with the pressed button.</summary>
-    public SceneObject? CarryingButton { get; set; }
+    public SceneObject? UnderlyingButton { get; set; }
 
     /// <summary>The widget's rectangle in its own coordinates, given by the lower left corner and the size.</summary>
     internal (Vector2 LowerLeft, Vector2 Size) LocalBounds
@@ -208,7 +208,7 @@ public class Widget : Component
     /// <summary>
     /// The offset at which the widget and its children are drawn while a button is pressed. It doesn't move the area that can be tapped.
     /// </summary>
-    internal virtual Vector2 DrawOffset => CarryingButton?.Get<Button>()?.DrawOffset ?? default;
+    internal virtual Vector2 DrawOffset => UnderlyingButton?.Get<Button>()?.DrawOffset ?? default;
 
     internal virtual bool CatchesTaps => BlocksTaps;
 
@@ -323,7 +323,7 @@ public class Widget : Component
         IsButtonFace = source.IsButtonFace;
         HasCost = source.HasCost;
         NeedsArrowKey = source.NeedsArrowKey;
-        CarryingButton = source.CarryingButton is { } button ? copies.GetCopy(button) : null;
+        UnderlyingButton = source.UnderlyingButton is { } button ? copies.GetCopy(button) : null;
         MarkChanged();
     }
 

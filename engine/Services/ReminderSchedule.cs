@@ -14,10 +14,10 @@ public sealed record DueReminder([property: JsonPropertyName("At")] DateTime Sho
 /// </summary>
 public static class ReminderSchedule
 {
-    private static readonly TimeSpan minInterval = TimeSpan.FromHours(1);
+    private static readonly TimeSpan minReminderInterval = TimeSpan.FromHours(1);
 
     // Tolerances for a timer that starts the game a little early or late.
-    private static readonly TimeSpan maxEarliness = TimeSpan.FromMinutes(1), maxDelay = TimeSpan.FromMinutes(10);
+    private static readonly TimeSpan maxTimerEarliness = TimeSpan.FromMinutes(1), maxTimerDelay = TimeSpan.FromMinutes(10);
 
     /// <summary>Returns all reminders sorted by time. If several are less than an hour apart, only the one that was planned first is kept.</summary>
     public static List<DueReminder> CreateSchedule(IEnumerable<Reminder> reminders, DateTime now)
@@ -28,7 +28,7 @@ public static class ReminderSchedule
             foreach (int delayHours in reminder.DelaysInHours)
             {
                 DateTime showTime = now + TimeSpan.FromHours(delayHours);
-                if (delayHours > 0 && schedule.TrueForAll(other => (other.ShowTime - showTime).Duration() >= minInterval))
+                if (delayHours > 0 && schedule.TrueForAll(other => (other.ShowTime - showTime).Duration() >= minReminderInterval))
                     schedule.Add(new(showTime, reminder.Code, reminder.Title, GetNotificationText(reminder)));
             }
         }
@@ -47,7 +47,7 @@ public static class ReminderSchedule
         try
         {
             List<DueReminder>? schedule = JsonSerializer.Deserialize<List<DueReminder>>(scheduleJson);
-            return schedule?.Find(reminder => now >= reminder.ShowTime - maxEarliness && now <= reminder.ShowTime + maxDelay);
+            return schedule?.Find(reminder => now >= reminder.ShowTime - maxTimerEarliness && now <= reminder.ShowTime + maxTimerDelay);
         }
         catch (JsonException exception)
         {

@@ -37,14 +37,14 @@ public sealed class AiFacesAnim : Component
         QEL_Hero hero = QEL_GameView.pHero;
         Chs_AI_Faces[iVal].Picture = hero.enemyFaceSprite[iVal];
         Chs_AI_Faces[iVal].Color = iVal <= hero.nAIPlayerIndex ? Color.White : unknownRobberColor;
-        ShowCurrentImage(Chs_AI_Faces, AI_FaceAnim);
-        if (iVal < hero.nAIPlayerIndex || hero.b10thEnemyCaught) ShowCurrentImage(Chs_AI_FacesCaught, AI_FaceCaughtAnim);
+        ShowImageOfNextRobber(Chs_AI_Faces, AI_FaceAnim);
+        if (iVal < hero.nAIPlayerIndex || hero.b10thEnemyCaught) ShowImageOfNextRobber(Chs_AI_FacesCaught, AI_FaceCaughtAnim);
         iVal++;
         isPlayed = true;
         allPlayed = iVal == FaceCount;
     }
 
-    private void ShowCurrentImage(Image[] images, ClipPlayer[] clips)
+    private void ShowImageOfNextRobber(Image[] images, ClipPlayer[] clips)
     {
         images[iVal].IsEnabled = true;
         clips[iVal].Play();

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Message that says why a run was lost without a fall, for example because the time is up. The run ends when the message closes.</summary>
 public sealed class DistanceExceededScript : Component
 {
-    private const float MessageReadingSeconds = 2, MessageClosingSeconds = 1;
+    private const float MessageVisibleSeconds = 2, MessageClosingSeconds = 1;
 
     public Text? contentTxt;
 
@@ -20,7 +20,7 @@ public sealed class DistanceExceededScript : Component
     public override void OnShown()
     {
         contentTxt!.Value = QEL_GameView.sAlertText;
-        CallAfter(MessageReadingSeconds, closeAlert);
+        CallAfter(MessageVisibleSeconds, closeAlert);
     }
 
     public void closeAlert()

@@ -47,7 +47,7 @@ public sealed partial class MissionEndManager : Component
         Msn_SkipBtn.IsActive = CanSkipLevel;
         InviteNReward.IsActive = !CanSkipLevel;
         NotEnoughCoinToSkip.IsActive = false;
-        CallAfter(HasWon ? SecondsUntilStarsLanded : LossSuggestionDelaySeconds, ShowSuggestion);
+        CallAfter(HasWon ? SecondsUntilStarsLanded : LossSuggestionDelaySeconds, SuggestActivityOrUpgrade);
         UpdateCoinsAndTotalScore();
     }
 
@@ -107,7 +107,7 @@ public sealed partial class MissionEndManager : Component
         && Hero.pMissionData.nRetryCount >= FailuresBeforeSkip;
 
     // Opens a dialog with a suggestion, except on levels after which another dialog opens.
-    private void ShowSuggestion()
+    private void SuggestActivityOrUpgrade()
     {
         int level = Hero.nMissionID + 1;
         if (QEL_Hero.IsInDailyChallenge || level % 10 == 5 && Hero.isConnectedInternet() || QEL_GameView.ShouldAskForNickName(level)) return;
@@ -121,7 +121,7 @@ public sealed partial class MissionEndManager : Component
 
     public override void FrameStep()
     {
-        if (!IsScheduled(nameof(ShowSuggestion))) QEL_GameView.AnnounceNextAchievement();
+        if (!IsScheduled(nameof(SuggestActivityOrUpgrade))) QEL_GameView.AnnounceNextAchievement();
         Alt_missionCompletedScrollDataSel();
         if (HasWon) scoreText.ShowIfChanged(Msn_MissionScoreNumber, ScoreAnimation.AdvanceAndGetScore(ref scoreCalcTime, Hero.nScore_Current));
         UpdateCoinsAndTotalScore();
@@ -141,7 +141,7 @@ public sealed partial class MissionEndManager : Component
         if (QEL_Hero.IsInDailyChallenge) homeScreenButtonEvents();
         else
         {
-            QEL_Hero.LeaveResult();
+            QEL_Hero.LeaveResultScreen();
             QEL_GameView.OpenLevelMap();
         }
         Object.IsActive = false;
@@ -151,7 +151,7 @@ public sealed partial class MissionEndManager : Component
     public static void homeScreenButtonEvents()
     {
         QEL_GameView.setScreenMode(ScreenModes.Screen_DailyChallenge);
-        QEL_GameView.ResetHomeSquare();
+        QEL_GameView.ResetTownSquare();
     }
 
     public override void OnHidden()
@@ -205,7 +205,7 @@ public sealed partial class MissionEndManager : Component
     private void ShowMissingCoinsForSkip()
     {
         SkipnotEnoughAlert_Heading.Value = NotEnoughDialog.FormatMissingAmount(Currency.Coin, Wallet.GetMissingAmount(Currency.Coin, SkipPriceCoins));
-        SkipnotEnoughAlert_Description.Value = NotEnoughDialog.GetMoreQuestion;
+        SkipnotEnoughAlert_Description.Value = NotEnoughDialog.PurchaseQuestion;
         NotEnoughCoinToSkip.IsActive = true;
     }
 

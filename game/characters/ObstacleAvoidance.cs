@@ -34,11 +34,11 @@ internal sealed class LaneObstacles : List<LaneObstacle>
             if (streetObject.nPathId != runner.currentPathIndex || GetAvoidance(streetObject) is not { } avoidance) continue;
             float distance = runner.bTraverseReverse ? streetLength - streetObject.fDistFrmStrtPnt : streetObject.fDistFrmStrtPnt;
             float laneOffset = runner.bTraverseReverse ? -streetObject.fOffset : streetObject.fOffset;
-            Add(distance, streetObject.fWidth / 2, laneOffset, streetObject.fLength / 2, avoidance);
+            AddObstacle(distance, streetObject.fWidth / 2, laneOffset, streetObject.fLength / 2, avoidance);
         }
     }
 
-    internal void Add(float distance, float halfLengthAlongStreet, float laneOffset, float halfWidthAcrossStreet, AvoidanceKind avoidance) =>
+    internal void AddObstacle(float distance, float halfLengthAlongStreet, float laneOffset, float halfWidthAcrossStreet, AvoidanceKind avoidance) =>
         Add(new(
             distance - halfLengthAlongStreet, distance + halfLengthAlongStreet,
             laneOffset - halfWidthAcrossStreet, laneOffset + halfWidthAcrossStreet, avoidance));

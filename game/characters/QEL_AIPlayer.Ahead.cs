@@ -134,7 +134,7 @@ public sealed partial class QEL_AIPlayer
             distance = RobberPath.pathLength[RobberPath.currentPathIndex] - distance;
             laneOffset = -laneOffset;
         }
-        laneObstacles.Add(distance, HalfAttackerWidth, laneOffset, HalfAttackerWidth, AvoidanceKind.GoRound);
+        laneObstacles.AddObstacle(distance, HalfAttackerWidth, laneOffset, HalfAttackerWidth, AvoidanceKind.GoRound);
     }
 
     private ObstacleAvoidance Avoidance => new(laneObstacles, RobberPath.fDistFrmStrtPnt, AI_offset_Laneoffset, LaneWidth);

@@ -9,8 +9,8 @@ namespace Game;
 public sealed partial class QEL_AIPlayer
 {
     // The robber pulls down an object only if the last one, the hero and other obstacles are at least this far away.
-    private const float MinDistanceBetweenPullDowns = 5, MinHeroDistanceToPullDown = 2.9f, FreeDistanceToPullDown = 4.4f;
-    private const float MinSecondsAfterTurn = 1.5f, SecondsBeforeFirstPullDown = 2;
+    private const float MinDistanceBetweenPullDowns = 5, MinHeroDistanceToPullDown = 2.9f, MinObstacleDistanceToPullDown = 4.4f;
+    private const float PullDownDelayAfterTurnSeconds = 1.5f, FirstPullDownDelaySeconds = 2;
 
     /// <summary>The object that the robber is pulling down.</summary>
     public static SceneObject? triggerObj;
@@ -42,7 +42,7 @@ public sealed partial class QEL_AIPlayer
         leaningObject.Tag == QEL_Constants.Tag_SingleLaneAIObj && leaningObject.Children.Count > 0 && RobberPath.IsInAlley
         && IsRunningFreely && IsHeroFollowing && !pHero.bNextAIPlayerGonnaPickPurse
         && RobberPath.fTotDistTraveled - RobberPath.obj_push_point_dist > MinDistanceBetweenPullDowns
-        && QEL_Hero.GameTime - lastTurnTIme >= MinSecondsAfterTurn
+        && QEL_Hero.GameTime - lastTurnTIme >= PullDownDelayAfterTurnSeconds
         && Vector3.Dot(AI_Player!.Position - leaningObject.Position, AI_movingDirOfPlayer) <= 0
         && HasFreeSpaceAround(leaningObject.Position);
 
@@ -55,7 +55,7 @@ public sealed partial class QEL_AIPlayer
     {
         get
         {
-            if (QEL_Hero.GameTime - QEL_GameView.tapToContinueTime < SecondsBeforeFirstPullDown || QEL_Hero.WasJustRevived
+            if (QEL_Hero.GameTime - QEL_GameView.tapToContinueTime < FirstPullDownDelaySeconds || QEL_Hero.WasJustRevived
                 || MathF.Abs(HeroPath.fDistFrmStrtPnt - RobberPath.fDistFrmStrtPnt) < MinHeroDistanceToPullDown) return false;
             return IsHeroOnSameStreet
                 ? HeroPath.bTraverseReverse == RobberPath.bTraverseReverse
@@ -73,6 +73,6 @@ public sealed partial class QEL_AIPlayer
                 return false;
         return true;
 
-        bool IsNear(Vector3 objectPosition) => Vector3.Distance(objectPosition, position) < FreeDistanceToPullDown;
+        bool IsNear(Vector3 objectPosition) => Vector3.Distance(objectPosition, position) < MinObstacleDistanceToPullDown;
     }
 }

@@ -112,14 +112,14 @@ public sealed partial class QEL_AIPlayer : Component
             if (!MustKeepLane) AvoidObstacles();
         }
         UTurn();
-        if (bAIPlayerToHeroUturnCheck && !bUTurnAnimationPlaying && RobberPath.IsInAlley && IsInsideStreet) ForceUTurn();
+        if (bAIPlayerToHeroUturnCheck && !bUTurnAnimationPlaying && RobberPath.IsInAlley && IsAwayFromStreetEnds) ForceUTurn();
     }
 
     // Whether the robber must not change lanes: while the hero holds him, or while the bag flies to the next robber and the caught one still kneels
     // on the street.
     private static bool MustKeepLane => pHero.bNextAIPlayerGonnaPickPurse ? QEL_Hero.bBagMovingInCurve : pHero.IsCatchInProgress;
 
-    private static bool IsInsideStreet => RobberPath.currentPoint > 1 && RobberPath.currentPoint < RobberPath.pointCount[RobberPath.currentPathIndex] - 1;
+    private static bool IsAwayFromStreetEnds => RobberPath.currentPoint > 1 && RobberPath.currentPoint < RobberPath.pointCount[RobberPath.currentPathIndex] - 1;
 
     private static void MoveBagWithHand()
     {

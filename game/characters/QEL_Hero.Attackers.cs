@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     // In a chase, the attacker has the model of a later robber, this many places after the current one.
-    private const int AttackerModelOffset = 2;
+    private const int AttackerModelIndexOffset = 2;
     private const int MaxAttackerModelAttempts = 25;
     private static readonly Vector3 hiddenAttackerPosition = new(-2000);
 
@@ -76,7 +76,7 @@ public sealed partial class QEL_Hero
     private int ChooseAttackerModel()
     {
         int modelCount = SurpriseCharacters.Length;
-        if (!IsInMission) return (nAIPlayerIndex + AttackerModelOffset) % modelCount;
+        if (!IsInMission) return (nAIPlayerIndex + AttackerModelIndexOffset) % modelCount;
 
         int model = RandomStreams.AttackerChoice(0, modelCount);
         for (int attempt = 0; model == nAIPlayerIndex && attempt < MaxAttackerModelAttempts; attempt++) model = RandomStreams.AttackerChoice(0, modelCount);

@@ -18,7 +18,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
     private const float StrikeDistance = 1.5f, ThrowDistance = 6, MaxStartRunDistance = 20, MaxSlideDistance = 2;
 
     // A running attacker follows the hero's lane changes down to the first distance. From the second one on, he keeps his lane.
-    private const float LaneFollowDistance = 5, LaneKeepDistance = 4.8f;
+    private const float MinLaneFollowDistance = 5, MaxLaneKeepDistance = 4.8f;
 
     public static Animator? surpriseAIAnimController;
     public static SceneObject? SurpriseAI;
@@ -184,8 +184,8 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
             return;
         }
         float distance = AttackerPath.pathLength[AttackerPath.currentPathIndex] - AttackerPath.fDistFrmStrtPnt - hero.fDistFrmStrtPnt;
-        if (distance > LaneFollowDistance && !isInHerosLane) ChangeLaneIfFree(-phero.offset_Laneoffset);
-        else if (distance is > LaneKeepDistance and < LaneFollowDistance) fDestinationLaneOffset = -phero.fDestinationLaneOffset;
+        if (distance > MinLaneFollowDistance && !isInHerosLane) ChangeLaneIfFree(-phero.offset_Laneoffset);
+        else if (distance is > MaxLaneKeepDistance and < MinLaneFollowDistance) fDestinationLaneOffset = -phero.fDestinationLaneOffset;
         if (distance is <= 0 or >= MaxSlideDistance || AnimationState == Human_Anim_Sliding) return;
         AnimationState = Human_Anim_Sliding;
         PlaySound(SoundIdx.Sound_Slide);

@@ -68,7 +68,7 @@ public sealed class Townspeople : Component
         figure.Object.Angles = new(0, spawnPoint.HeadingDegrees, 0);
         figure.Object.IsActive = true;
         figure.Animator.SetParameter("Mood", spawnPoint.Mood);
-        figure.EarliestPauseTime = Deadline.FromNow(MinAnimationSeconds);
+        figure.EarliestAnimationPause = Deadline.FromNow(MinAnimationSeconds);
     }
 
     private static void HideFigure(Figure figure)
@@ -83,7 +83,7 @@ public sealed class Townspeople : Component
         if (figure.SpawnPoint is not { } spawnPoint) return;
 
         Vector3 toHero = QEL_GameView.pHero.player.Position - spawnPoint.Position;
-        figure.Animator.IsPaused = figure.EarliestPauseTime.HasPassed && toHero.LengthSquared() > MaxAnimationDistance * MaxAnimationDistance;
+        figure.Animator.IsPaused = figure.EarliestAnimationPause.HasPassed && toHero.LengthSquared() > MaxAnimationDistance * MaxAnimationDistance;
 
         bool watchesHero = QEL_Hero.bStrtButton && toHero.LengthSquared() < WatchHeroDistance * WatchHeroDistance;
         float targetHeading = watchesHero ? MathF.Atan2(toHero.X, toHero.Z) / WorldSpace.RadiansPerDegree : spawnPoint.HeadingDegrees;
@@ -100,6 +100,6 @@ public sealed class Townspeople : Component
     {
         internal SpawnPoints.SpawnPoint? SpawnPoint { get; set; }
         internal bool IsWatchingHero { get; set; }
-        internal Deadline EarliestPauseTime { get; set; }
+        internal Deadline EarliestAnimationPause { get; set; }
     }
 }

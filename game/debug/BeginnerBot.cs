@@ -10,7 +10,7 @@ internal sealed class BeginnerBot(QEL_Hero hero, int seed, double minReactionSec
 {
     private static readonly Key[] gestureKeys = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Space];
 
-    private const double MinSecondsToCancel = 0.2, MaxRandomKeysSeconds = 2, MaxSecondsBetweenKeys = 0.2;
+    private const double MinSecondsToCancelKeyPress = 0.2, MaxRandomKeysSeconds = 2, MaxSecondsBetweenKeys = 0.2;
 
     private readonly SeededRandom random = new(seed);
     private int gestureIndex = -1;
@@ -27,7 +27,7 @@ internal sealed class BeginnerBot(QEL_Hero hero, int seed, double minReactionSec
         bool isDue = gestureIndex >= 0 && Clock.RealTime >= gestureKeyTime;
         if (isDue) PressKey(gestureKeys[gestureIndex]);
         // Like a person, the bot can't stop in the last moment before a key press.
-        bool canChange = gestureIndex < 0 || Clock.RealTime < gestureKeyTime - MinSecondsToCancel;
+        bool canChange = gestureIndex < 0 || Clock.RealTime < gestureKeyTime - MinSecondsToCancelKeyPress;
         if (!isDue && (shownGesture == gestureIndex || !canChange)) return;
         gestureIndex = shownGesture;
         gestureKeyTime = Clock.RealTime + minReactionSeconds + (maxReactionSeconds - minReactionSeconds) * random.NextDouble();

@@ -36,14 +36,14 @@ public sealed partial class QEL_Hero
         var heroSegment = new SweptSegment(distance, distance, reversed ? -offset : offset, reversed, length);
         foreach (QEL_ObjInfo streetObject in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
-            if (streetObject.nPathId != path || !heroSegment.IsInLane(streetObject)) continue;
+            if (streetObject.nPathId != path || !heroSegment.IsHeroInLane(streetObject)) continue;
             if (streetObject.Kind == Collision_Type_Vehicle && offset == fDestinationLaneOffset
-                && heroSegment.HasBeenNear(streetObject, LaneChangeDistanceBeforeVehicle, LaneChangeDistanceBeforeVehicle))
+                && heroSegment.HasHeroBeenNear(streetObject, LaneChangeDistanceBeforeVehicle, LaneChangeDistanceBeforeVehicle))
             {
                 fprevOffet = offset;
                 fDestinationLaneOffset = streetObject.fOffset > 0 == reversed ? LaneChooser.SideLaneOffset : -LaneChooser.SideLaneOffset;
             }
-            if (heroSegment.HasBeenNear(streetObject, streetObject.fWidth / 2, streetObject.fWidth / 2)) return (int)streetObject.Kind;
+            if (heroSegment.HasHeroBeenNear(streetObject, streetObject.fWidth / 2, streetObject.fWidth / 2)) return (int)streetObject.Kind;
         }
         return (int)Collision_Type_Escape;
     }

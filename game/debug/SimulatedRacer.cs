@@ -55,9 +55,9 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     public int? Level { get; set; }
 
     /// <summary>Advances the simulation to the given time in seconds.</summary>
-    public void StepRace(double time)
+    public void AdvanceRaceTo(double targetTime)
     {
-        currentTime = time;
+        currentTime = targetTime;
         Session.UpdateSession(currentTime);
         if (StartTime is not null && Failure is null && FinalStandings is null) UpdateRace();
     }

@@ -21,7 +21,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     private readonly SeededRandom random = new(seed);
     private readonly LanePlanner lanePlanner = new();
     private readonly List<int> recentStreetIndices = [];
-    private int decidedTurnStreetIndex = -1, decidedTurnSide;
+    private int turnDecisionStreetIndex = -1, chosenTurnSide;
 
     private static float GetLaneOffset(int lane) => lane * 0.4f;
 
@@ -44,11 +44,11 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : BotPlayer(hero)
     {
         if (DistanceToStreetEnd < TurnDecisionDistance)
         {
-            if (decidedTurnStreetIndex != HeroPath.currentPathIndex) (decidedTurnStreetIndex, decidedTurnSide) = (HeroPath.currentPathIndex, ChooseTurnSide());
-            bool isTurnRequested = QEL_Hero.RequestedAction == (Touch_Swipe_Action)decidedTurnSide;
-            return decidedTurnSide > 0 && !isTurnRequested && PressKey(decidedTurnSide == 1 ? Arrow.Left : Arrow.Right);
+            if (turnDecisionStreetIndex != HeroPath.currentPathIndex) (turnDecisionStreetIndex, chosenTurnSide) = (HeroPath.currentPathIndex, ChooseTurnSide());
+            bool isTurnRequested = QEL_Hero.RequestedAction == (Touch_Swipe_Action)chosenTurnSide;
+            return chosenTurnSide > 0 && !isTurnRequested && PressKey(chosenTurnSide == 1 ? Arrow.Left : Arrow.Right);
         }
-        decidedTurnStreetIndex = -1;
+        turnDecisionStreetIndex = -1;
         if (IsChangingLane || HeroPath.IsInAlley) return false;
         UpdateLanePlan();
         int nextLane = lanePlanner.ChooseLane(CurrentLane, 0.3f * HeroPath.speed, DistanceToStreetEnd - LastLaneChangeDistance);

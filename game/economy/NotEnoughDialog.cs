@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Texts and a dialog for a player who can't pay, such as "Need 300 Coins".</summary>
 internal static class NotEnoughDialog
 {
-    public static string GetMoreQuestion => QEL_Constants.GetMore + "?";
+    public static string PurchaseQuestion => QEL_Constants.GetMore + "?";
 
     /// <summary>Returns a text such as "Need 300 Coins".</summary>
     public static string FormatMissingAmount(Currency currency, int missingAmount) =>
@@ -23,7 +23,7 @@ internal static class NotEnoughDialog
     public static void ShowMissingCoins(SceneObject dialog, int missingCoins)
     {
         dialog.GetWidget<Text>("Heading").Value = FormatMissingAmount(Currency.Coin, missingCoins);
-        dialog.GetWidget<Text>("Description").Value = GetMoreQuestion;
+        dialog.GetWidget<Text>("Description").Value = PurchaseQuestion;
         dialog.IsActive = true;
     }
 

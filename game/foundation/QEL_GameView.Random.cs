@@ -11,7 +11,7 @@ public sealed partial class QEL_GameView
     // Used until the hero exists, who has a generator of his own.
     private static SeededRandom? randomBeforeHero;
 
-    private static SeededRandom HeroRandom => pHero?.sysRandom ?? (randomBeforeHero ??= SeededRandom.Unpredictable);
+    private static SeededRandom HeroRandom => pHero?.sysRandom ?? (randomBeforeHero ??= SeededRandom.WithRandomSeed);
 
     /// <summary>Returns a random whole number that is at least <c>min</c> and less than <c>max</c>.</summary>
     public static int RandomValueGen(int min, int max) => GetMainRandom().Next(min, max);
@@ -28,7 +28,7 @@ public sealed partial class QEL_GameView
     private static SeededRandom GetMainRandom()
     {
         if (!RaceData.bMultiPlayerMode || pMultiplayerManager.sysRandomWithSeed is not { } stream) return HeroRandom;
-        CountTakenRandom(stream, ref QEL_Constants.nSeed_RandGenObjCount, ReservedRandomsPerStreet, ref mainStreamAtLimit);
+        CountTakenNumber(stream, ref QEL_Constants.nSeed_RandGenObjCount, ReservedRandomsPerStreet, ref mainStreamAtLimit);
         return stream;
     }
 
@@ -36,9 +36,9 @@ public sealed partial class QEL_GameView
     {
         if (!RaceData.bMultiPlayerMode || sharedStream is null) return HeroRandom;
         if (streamName == "sysRandomWithSeed_ObjInfo")
-            CountTakenRandom(sharedStream, ref QEL_Constants.nSeed_ObjCount, ReservedRandomsPerStreet, ref objectStreamAtLimit);
+            CountTakenNumber(sharedStream, ref QEL_Constants.nSeed_ObjCount, ReservedRandomsPerStreet, ref objectStreamAtLimit);
         if (streamName == "sysRandomWithSeed_WordObj")
-            CountTakenRandom(sharedStream, ref QEL_Constants.nSeed_WordObjCount, ReservedLetterRandomsPerStreet, ref letterStreamAtLimit);
+            CountTakenNumber(sharedStream, ref QEL_Constants.nSeed_WordObjCount, ReservedLetterRandomsPerStreet, ref letterStreamAtLimit);
         return sharedStream;
     }
 
@@ -53,7 +53,7 @@ public sealed partial class QEL_GameView
     // A copy of the main stream that is only used to place objects.
     private static SeededRandom? placementStreamCopy;
 
-    private static void CountTakenRandom(SeededRandom stream, ref int takenNumberCount, int reservedNumberCount, ref SeededRandom? streamAtLimit)
+    private static void CountTakenNumber(SeededRandom stream, ref int takenNumberCount, int reservedNumberCount, ref SeededRandom? streamAtLimit)
     {
         if (takenNumberCount == reservedNumberCount) streamAtLimit = stream.Copy();
         takenNumberCount++;

@@ -48,12 +48,12 @@ public sealed partial class QEL_Button
         Gui.Transform = before;
     }
 
-    public void Draw_Button_CenterPoint() => Gui.DrawPicture(pTexture, GetPlainArea(Width * ImmediateModeMath.GetRatioOnStandardScreen(Width, Height)));
+    public void Draw_Button_CenterPoint() => Gui.DrawPicture(pTexture, GetPictureArea(Width * ImmediateModeMath.GetAspectRatioOnStandardScreen(Width, Height)));
 
     public void Draw_Button_RotateByAngle(float angle, Vector2 pivot)
     {
         Gui.Rotate(angle, ImmediateModeMath.GetPointInArea(new(X, Y, Width, Height), pivot));
-        Gui.DrawPicture(pTexture, GetPlainArea(Height));
+        Gui.DrawPicture(pTexture, GetPictureArea(Height));
         Gui.Transform = Matrix3x2.Identity;
     }
 }

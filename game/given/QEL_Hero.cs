@@ -56,7 +56,7 @@ public sealed partial class QEL_Hero
         SceneObject rain = Scene.Find("RainCanvas")!;
         rain.FindChild("Rain")!.IsActive = true;
 
-        SeededRandom dice = SeededRandom.Unpredictable;
+        SeededRandom dice = SeededRandom.WithRandomSeed;
         foreach ((string below, string drop, int count, string state, int from, int seconds) in drops)
             for (int i = 0; i < count; i++)
                 rain.FindChild($"{below}/{drop}{(i == 0 ? "" : $" ({i})")}")!.Get<Animator>()!.Play(state, 0, (float)dice.Next(from + i, seconds) / seconds);

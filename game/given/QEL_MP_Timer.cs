@@ -24,8 +24,8 @@ public sealed partial class QEL_MP_Timer
     public void UpdateSqlFilter_1() => Session.Clock.OpenToAllLeagues();
     public void GameStart() => Session.UpdateSession(Clock.RealTime);
     public void ReassignTime() => Session.Clock.ScheduleNormalStart();
-    public void OpenRoom() => Session.Clock.AllowJoining();
-    public void CloseRoom() => Session.Clock.StopJoining();
+    public void OpenRoom() => Session.Clock.OpenRoomForNewPlayers();
+    public void CloseRoom() => Session.Clock.CloseRoomForNewPlayers();
     public static void ErrorRoomNormalise() => Rooms.SetRoomProperties((RoomPropertyKeys.IsDissolved, 1));
     public bool CheckMasterTime() => Rooms.RoomProperties.ContainsKey(RoomPropertyKeys.HeartbeatTime);
     public IEnumerator<Wait> WaitForSecs(float seconds) => Enumerable.Repeat(Wait.Seconds(seconds), 1).GetEnumerator();

@@ -29,15 +29,15 @@ public sealed partial class QEL_Textures
         }
         Matrix3x2 before = Gui.Transform;
         Gui.Rotate(angle, ImmediateModeMath.GetPointInArea(ImgRect, pivot));
-        Gui.DrawPicture(GetTexture(texKey), around with { Height = GetAreaWithStandardRatio(ImgRect).Height });
+        Gui.DrawPicture(GetTexture(texKey), around with { Height = GetAreaWithStandardAspectRatio(ImgRect).Height });
         Gui.Transform = before;
     }
 
     public void DrawTexture_SameRatio(string texKey, float x, float y, float width, float height) =>
-        Gui.DrawPicture(GetTexture(texKey), GetAreaWithStandardRatio(new(x, y, width, height)));
+        Gui.DrawPicture(GetTexture(texKey), GetAreaWithStandardAspectRatio(new(x, y, width, height)));
 
     public void Draw_MirroredTexture(string texKey, Rect ImgDrawRect, Rect whatToMirrorRect, bool isCenterPoint) =>
-        Gui.DrawPicture(GetTexture(texKey), isCenterPoint ? GetAreaWithStandardRatio(ImgDrawRect) : ImgDrawRect, whatToMirrorRect);
+        Gui.DrawPicture(GetTexture(texKey), isCenterPoint ? GetAreaWithStandardAspectRatio(ImgDrawRect) : ImgDrawRect, whatToMirrorRect);
 
     /// <summary>Draws a part of a picture, given in fractions from the lower left corner. A negative width or height mirrors it.</summary>
     public void DrawTexture_coords(string texkey, Rect ImgRect, Rect CropRect) => Gui.DrawPicture(GetTexture(texkey), ImgRect, CropRect);

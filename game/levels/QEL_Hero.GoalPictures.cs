@@ -58,7 +58,7 @@ public sealed partial class QEL_Hero
             WordDocks[i].IsEnabled = YellowTextAry[i].IsEnabled = i < word.Length;
             if (i < word.Length) YellowTextAry[i].Value = word[i].ToString();
         }
-        (float scale, float x) = WordLetters.GetLayout(word);
+        (float scale, float x) = WordLetters.GetWordLayout(word);
         WordDocksParentRect.Object.LocalScale = new(scale);
         WordDocksParentRect.AnchoredPosition = new(x, 0);
     }

@@ -6,7 +6,7 @@ namespace Game;
 internal sealed class CoinPlacer
 {
     private const float MinDistanceFromEnd = 3, LaneChangeDistance = 1.5f, ImmediateLaneChangeDistance = 1, LaneChangeSeconds = 0.1f, ArcHeight = 0.295f;
-    private const int MaxCoinsPerRow = 8, MaxRows = 8, MaxLiftedCoins = 7;
+    private const int MaxCoinsPerRow = 8, MaxRowsPerStreet = 8, MaxLiftedCoins = 7;
 
     private readonly PlacementContext context;
     private readonly StreetMap map;
@@ -25,17 +25,17 @@ internal sealed class CoinPlacer
     private int streetIndex, coinsPerRow, coinsPerArc;
 
     /// <summary>The distance from the start of the street beyond which no coin is placed.</summary>
-    private float maxDistanceOnStreet;
+    private float maxCoinDistance;
 
     /// <summary>The distance from the end of one arc or row of coins to the start of the next.</summary>
-    private float groupGap;
+    private float coinGroupGap;
     private bool isAlley;
     private QEL_ObjInfo[] streetObjects = [];
     private readonly List<float> arcStartDistances = [];
 
     /// <summary>The offsets of the left, middle and right lane from the centre line.</summary>
     private float[] laneOffsets = [];
-    private float laneOffset;
+    private float nextCoinLaneOffset;
 
     // ---- While a row changes lanes: the lane to which it changes, the lane from which it comes, and the time since the change began
 
@@ -80,10 +80,10 @@ internal sealed class CoinPlacer
 
         this.streetIndex = streetIndex;
         isAlley = StreetMap.IsAlley(streetIndex);
-        maxDistanceOnStreet = map.StreetLengths[streetIndex] - MinDistanceFromEnd;
+        maxCoinDistance = map.StreetLengths[streetIndex] - MinDistanceFromEnd;
         float sideLaneOffset = isAlley ? 0 : map.StreetWidths[streetIndex] * 0.2f;
         laneOffsets = [-sideLaneOffset, 0, sideLaneOffset];
-        laneOffset = GetRandomLaneOffset();
+        nextCoinLaneOffset = GetRandomLaneOffset();
         ChooseGroupSizes();
         streetObjects = [.. context.PlacedObjects.GetObjectsOnStreet(streetIndex).OrderBy(static placed => placed.fDistFrmStrtPnt)];
         arcStartDistances.Clear();
@@ -111,13 +111,13 @@ internal sealed class CoinPlacer
             coinsPerRow = randomInRange(0, 90) < 42 ? 3 : 4;
             _ = context.MainRandom(coinsPerRow, coinsPerRow + 1); // not used, but all racers must request the same random numbers
             coinsPerArc = 6;
-            groupGap = length;
+            coinGroupGap = length;
         }
         else
         {
             coinsPerRow = length switch { < 25 => 8, < 35 => 10, _ => 15 };
             coinsPerArc = 8;
-            groupGap = 2.5f;
+            coinGroupGap = 2.5f;
         }
         if (isAlley) coinsPerRow = 3;
     }
@@ -136,13 +136,13 @@ internal sealed class CoinPlacer
         if (!isJumpedOver && streetObject.Kind != Collision_Based_Anim_Type.Collision_Type_Slide) return;
 
         float arcStart = streetObject.fDistFrmStrtPnt - streetObject.fMinDstBwObj * (isAlley ? 0.4f : 0.5f) - streetObject.fWidth / 2;
-        laneOffset = laneOffsets[Math.Sign(streetObject.fOffset) + 1];
-        float arcLength = coinRow.MinGap * coinsPerArc, reservedLength = arcLength + (run.IsSingleChase ? groupGap : 0);
+        nextCoinLaneOffset = laneOffsets[Math.Sign(streetObject.fOffset) + 1];
+        float arcLength = coinRow.MinGap * coinsPerArc, reservedLength = arcLength + (run.IsSingleChase ? coinGroupGap : 0);
         bool isTooCloseToOther = arcStartDistances.Exists(other => other <= arcStart && arcStart <= other + reservedLength);
-        if (randomInRange(0, 100) >= coinChancePercent || arcStart + arcLength > maxDistanceOnStreet || isTooCloseToOther) return;
+        if (randomInRange(0, 100) >= coinChancePercent || arcStart + arcLength > maxCoinDistance || isTooCloseToOther) return;
 
         float distance = arcStart;
-        for (int i = 0; i < coinsPerArc && distance < maxDistanceOnStreet; i++)
+        for (int i = 0; i < coinsPerArc && distance < maxCoinDistance; i++)
         {
             distance += coinSpacing;
             PlaceCoin(distance, isJumpedOver ? GetCoinHeightInArc(i) : 0);
@@ -161,19 +161,19 @@ internal sealed class CoinPlacer
         bool beginsAtStart = areMissionItems && run.IsLesson; // in a lesson the coins begin at the start of the street, so that the player sees what to do
         if (randomInRange(0, 100) >= coinChancePercent && !beginsAtStart) return;
 
-        for (int rowIndex = 0; rowIndex < MaxRows && distance + rowLength < maxDistanceOnStreet; rowIndex++)
+        for (int rowIndex = 0; rowIndex < MaxRowsPerStreet && distance + rowLength < maxCoinDistance; rowIndex++)
         {
-            if (FindOverlappingArcStart(distance) is { } arcStart) distance = arcStart + rowLength + groupGap + randomInRange.NextFloat(1, 2);
+            if (FindOverlappingArcStart(distance) is { } arcStart) distance = arcStart + rowLength + coinGroupGap + randomInRange.NextFloat(1, 2);
             else
             {
                 bool leavesRoomBefore = randomInRange(0, 100) <= 49 && !(beginsAtStart && rowIndex == 0);
                 if (leavesRoomBefore)
-                    distance = arcStartDistances.Count == 0 ? distance + rowLength + groupGap + randomInRange.NextFloat(7, 10)
-                        : Math.Max(distance, arcStartDistances[^1] + rowLength + groupGap + randomInRange.NextFloat(5, 8));
-                distance = PlaceRowAndGetEnd(distance) + groupGap + randomInRange.NextFloat(1, 2);
+                    distance = arcStartDistances.Count == 0 ? distance + rowLength + coinGroupGap + randomInRange.NextFloat(7, 10)
+                        : Math.Max(distance, arcStartDistances[^1] + rowLength + coinGroupGap + randomInRange.NextFloat(5, 8));
+                distance = PlaceRowAndGetEnd(distance) + coinGroupGap + randomInRange.NextFloat(1, 2);
             }
-            laneOffset = GetRandomLaneOffset();
-            if (run.IsSingleChase) groupGap = 12;
+            nextCoinLaneOffset = GetRandomLaneOffset();
+            if (run.IsSingleChase) coinGroupGap = 12;
         }
     }
 
@@ -193,7 +193,7 @@ internal sealed class CoinPlacer
         int liftedCoins = 0;
         targetLaneOffset = null;
         IsRowRaised = false;
-        for (int i = 0; i < Math.Min(coinsPerRow, MaxCoinsPerRow) && distance < maxDistanceOnStreet; i++)
+        for (int i = 0; i < Math.Min(coinsPerRow, MaxCoinsPerRow) && distance < maxCoinDistance; i++)
         {
             distance += coinSpacing;
             IsLaneChangeImmediate = false;
@@ -220,7 +220,7 @@ internal sealed class CoinPlacer
     /// </summary>
     private bool IsInWayOfRow(QEL_ObjInfo streetObject, float distance) => targetLaneOffset is null
         && GetDistanceToEdge(streetObject, distance) <= LaneChangeDistance
-        && MathF.Abs(laneOffset - streetObject.fOffset) <= streetObject.fLength / 2
+        && MathF.Abs(nextCoinLaneOffset - streetObject.fOffset) <= streetObject.fLength / 2
         && streetObject.Kind != Collision_Based_Anim_Type.Collision_Type_Slide;
 
     /// <summary>Lets the row of coins rise over an obstacle, or starts a lane change.</summary>
@@ -232,7 +232,7 @@ internal sealed class CoinPlacer
             return;
         }
         targetLaneOffset = isAlley ? 0 : LaneChooser.GetPassingLaneOffset(streetObject.fOffset, streetObject.fLength / 2, streetObject.bTravRev);
-        previousLaneOffset = laneOffset;
+        previousLaneOffset = nextCoinLaneOffset;
         laneChangeSeconds = 0;
         IsLaneChangeImmediate = isFirstCoin || GetDistanceToEdge(streetObject, distance) <= ImmediateLaneChangeDistance;
     }
@@ -240,7 +240,7 @@ internal sealed class CoinPlacer
     /// <summary>Moves the next coin towards the new lane. A lane change takes about three coins, or only one if the obstacle is near.</summary>
     private void UpdateLaneOffset(int objectIndex, float distance)
     {
-        if (targetLaneOffset is not { } newLaneOffset || newLaneOffset == laneOffset)
+        if (targetLaneOffset is not { } newLaneOffset || newLaneOffset == nextCoinLaneOffset)
         {
             targetLaneOffset = null;
             return;
@@ -249,12 +249,12 @@ internal sealed class CoinPlacer
         laneChangeSeconds += 2 * context.Progress.FrameSeconds;
         if (!IsLaneChangeImmediate && laneChangeSeconds < LaneChangeSeconds)
         {
-            laneOffset = laneOffsetBetween;
+            nextCoinLaneOffset = laneOffsetBetween;
             return;
         }
         targetLaneOffset = null;
         bool staysBetween = !IsLaneChangeImmediate && IsNextObjectInLane(objectIndex, distance, newLaneOffset);
-        laneOffset = staysBetween ? laneOffsetBetween : newLaneOffset;
+        nextCoinLaneOffset = staysBetween ? laneOffsetBetween : newLaneOffset;
     }
 
     /// <summary>Whether a row of coins leads over an object: a small pit, or an obstacle to jump over that blocks all lanes.</summary>
@@ -273,12 +273,12 @@ internal sealed class CoinPlacer
 
     private void PlaceCoin(float distance, float height)
     {
-        (Vector3 position, Vector3 angles) = map.GetObjectPose(streetIndex, distance, laneOffset);
+        (Vector3 position, Vector3 angles) = map.GetObjectPose(streetIndex, distance, nextCoinLaneOffset);
         position.Y += height;
         if (HasCoinAt(placedCoins, streetIndex, position)) return;
 
         QEL_ObjInfo newCoin =
-            coinRow.CreateStreetObject(streetIndex, distance, laneOffset, (position, angles), coinRow.MinGap, (float)context.Progress.GameTime);
+            coinRow.CreateStreetObject(streetIndex, distance, nextCoinLaneOffset, (position, angles), coinRow.MinGap, (float)context.Progress.GameTime);
         if (areMissionItems)
         {
             newCoin.objID = (int)CollectionItemTypes.Coins;

@@ -21,9 +21,9 @@ internal sealed record HealthItemChoice
 
     /// <summary>
     /// How far the hero will have run when the next health item is due, if all earlier ones appeared on schedule. It is compared with
-    /// <see cref="SpawnSchedule.DistanceRunOnSchedule"/>.
+    /// <see cref="SpawnSchedule.NextDueDistance"/>.
     /// </summary>
-    public float DistanceRunOnSchedule => GapAfterSmallItem * (SmallItemCount + 1) + GapAfterHealthKit * (HealthKitCount + 1);
+    public float NextDueDistance => GapAfterSmallItem * (SmallItemCount + 1) + GapAfterHealthKit * (HealthKitCount + 1);
 
     public void CountItem(SplPowerId kind)
     {

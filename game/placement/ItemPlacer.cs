@@ -9,7 +9,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     public const float RefillIntervalSeconds = 30;
 
     private const float ItemDiameter = 0.25f, HeightOverObstacle = 0.75f, FloatingHeight = 0.3f, MinDistanceFromEnd = 3, GapBehindItem = 2.25f;
-    private const int MaxPlacesTried = 100, ClusterPercent = 9, AtObstaclePercent = 20;
+    private const int MaxPlacesTried = 100, ItemClusterPercent = 9, ItemAtObstaclePercent = 20;
 
     private readonly QEL_Objects placedObjects = context.PlacedObjects;
     private readonly RandomInRange randomInRange = context.ObjectRandom;
@@ -20,12 +20,12 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     private float itemGap = context.MinItemGap;
 
     /// <summary>The lane offset of the last item.</summary>
-    private float laneOffset;
+    private float itemLaneOffset;
 
     // ---- The current street. No item is placed beyond the maximum distance.
 
     private int streetIndex;
-    private float maxDistanceOnStreet;
+    private float maxItemDistance;
 
     /// <param name="porterPosition">The position of the porters (people who pass boxes) in the alley, or null. No items are placed near them.</param>
     public void PlaceItems(int streetIndex, Vector3? porterPosition)
@@ -34,10 +34,10 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
 
         placedObjects.CopyObjectsOnStreet(streetIndex);
         this.streetIndex = streetIndex;
-        maxDistanceOnStreet = context.Map.StreetLengths[streetIndex] - MinDistanceFromEnd;
+        maxItemDistance = context.Map.StreetLengths[streetIndex] - MinDistanceFromEnd;
         bool hasCluster = false;
         float searchStart = 4, reachedDistance = 4, lastItemDistance = 0;
-        for (int placesTried = 0; placesTried < MaxPlacesTried && reachedDistance < maxDistanceOnStreet;)
+        for (int placesTried = 0; placesTried < MaxPlacesTried && reachedDistance < maxItemDistance;)
         {
             if (IsNearPerson(porterPosition, reachedDistance, QEL_Constants.singleLaneDistBtwPassingObj + 3))
             {
@@ -45,7 +45,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
                 continue;
             }
             ChooseItemKind();
-            NextObject ahead = placedObjects.GetNextObject(searchStart, maxDistanceOnStreet, 0);
+            NextObject ahead = placedObjects.GetNextObject(searchStart, maxItemDistance, 0);
             float extraGap = GetRandomExtraGap(randomInRange, context.MaxRandomGap);
             if (IsNearPerson(porterPosition, lastItemDistance, QEL_Constants.singleLaneDistBtwPassingObj))
             {
@@ -55,7 +55,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
 
             int itemRandom = randomInRange(0, 100), clusterRandom = randomInRange(0, 100);
             bool hasRoomForCluster = !hasCluster && ahead.Distance - ahead.SizeAlongStreet / 2 - reachedDistance > 6;
-            if (hasRoomForCluster && itemRandom < itemChancePercent && clusterRandom <= ClusterPercent)
+            if (hasRoomForCluster && itemRandom < itemChancePercent && clusterRandom <= ItemClusterPercent)
             {
                 hasCluster = true;
                 lastItemDistance = PlaceClusterAndGetEnd(searchStart + 1.5f * itemGap);
@@ -66,9 +66,9 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
             ItemPlace itemPlace = ChooseItemPlace(ahead, searchStart, extraGap);
             if (itemPlace.IsFree)
             {
-                if (itemPlace.Distance < maxDistanceOnStreet && randomInRange(0, 100) < itemChancePercent)
+                if (itemPlace.Distance < maxItemDistance && randomInRange(0, 100) < itemChancePercent)
                 {
-                    laneOffset = GetFreeLaneOffset(itemPlace.LaneOffset, itemPlace.Distance);
+                    itemLaneOffset = GetFreeLaneOffset(itemPlace.LaneOffset, itemPlace.Distance);
                     AddItem(itemPlace.Distance, itemPlace.Height);
                 }
                 lastItemDistance = itemPlace.Distance;
@@ -80,13 +80,13 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     }
 
     private bool IsNearPerson(Vector3? personPosition, float distanceOnStreet, float maxPersonDistance) =>
-        personPosition is { } position && Vector3.Distance(context.Map.GetPosition(streetIndex, distanceOnStreet, laneOffset), position) < maxPersonDistance;
+        personPosition is { } position && Vector3.Distance(context.Map.GetPosition(streetIndex, distanceOnStreet, itemLaneOffset), position) < maxPersonDistance;
 
     /// <summary>Places a few items in one lane. Returns the distance at which the next item may follow.</summary>
     private float PlaceClusterAndGetEnd(float firstDistance)
     {
         float wantedLaneOffset = StreetMap.IsAlley(streetIndex) ? 0 : LaneChooser.LaneOffsets[randomInRange(0, 3)];
-        laneOffset = GetFreeLaneOffset(wantedLaneOffset, firstDistance);
+        itemLaneOffset = GetFreeLaneOffset(wantedLaneOffset, firstDistance);
         int count = randomInRange(2, 4);
         float itemDistance = firstDistance, freeDistance = firstDistance + ItemDiameter / 2;
         for (int i = 0; i < count; i++)
@@ -94,7 +94,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
             AddItem(itemDistance, FloatingHeight);
             itemDistance = freeDistance + 1.5f;
             freeDistance = itemDistance + GapBehindItem;
-            if (freeDistance > maxDistanceOnStreet) break;
+            if (freeDistance > maxItemDistance) break;
         }
         return itemDistance;
     }
@@ -107,9 +107,9 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     private void AddItem(float distance, float height)
     {
         var item = new ItemDefinition(ItemDiameter, ItemDiameter, height, ItemDiameter, 2, itemGap);
-        (Vector3, Vector3) pose = context.Map.GetObjectPose(streetIndex, distance, laneOffset);
+        (Vector3, Vector3) pose = context.Map.GetObjectPose(streetIndex, distance, itemLaneOffset);
         placedObjects.missionObj_PlacedDetails.Add(
-            item.CreateStreetObject(streetIndex, distance, laneOffset, pose, itemKind, (float)context.Progress.GameTime));
+            item.CreateStreetObject(streetIndex, distance, itemLaneOffset, pose, itemKind, (float)context.Progress.GameTime));
     }
 
     /// <summary>Chooses a place over or under the next object, or in the gap before it.</summary>
@@ -118,7 +118,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
         int obstacleRandom = randomInRange(0, 100);
         _ = randomInRange(0, 100); // not used, but all racers must request the same random numbers
         bool isObstacleNear = ahead.Distance - searchStart < itemGap + ItemDiameter + ahead.MinGap + ahead.SizeAlongStreet / 2;
-        if (obstacleRandom < AtObstaclePercent && obstacleRandom < itemChancePercent && ahead.IsPassable && isObstacleNear)
+        if (obstacleRandom < ItemAtObstaclePercent && obstacleRandom < itemChancePercent && ahead.IsPassable && isObstacleNear)
         {
             float height = ahead.Kind == Collision_Based_Anim_Type.Collision_Type_Jump ? HeightOverObstacle : 0;
             return new(true, ahead.Distance, ahead.NearestLaneOffset, height, NextSearchStart: ahead.Distance + itemGap + ItemDiameter + extraGap);

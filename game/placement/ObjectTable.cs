@@ -52,11 +52,11 @@ internal sealed class ObjectTable
 
     /// <summary>Returns the row with this object ID, or null. Only power-ups, vehicles and obstacles are searched.</summary>
     public ObjectTableRow? FindById(int objectId) =>
-        FindInRange(FirstPowerUpRow, Rows.Length, objectId)
-        ?? FindInRange(FirstVehicleRow, FirstPowerUpRow, objectId)
-        ?? FindInRange(FixedObjectCount, FirstHealthItemRow, objectId);
+        FindRowInRange(FirstPowerUpRow, Rows.Length, objectId)
+        ?? FindRowInRange(FirstVehicleRow, FirstPowerUpRow, objectId)
+        ?? FindRowInRange(FixedObjectCount, FirstHealthItemRow, objectId);
 
-    private ObjectTableRow? FindInRange(int firstRow, int endRow, int objectId)
+    private ObjectTableRow? FindRowInRange(int firstRow, int endRow, int objectId)
     {
         for (int rowIndex = firstRow; rowIndex < endRow; rowIndex++)
             if (Rows[rowIndex].Id == objectId) return Rows[rowIndex];

@@ -16,14 +16,14 @@ internal sealed class ObstaclePlacer(
     Func<int, Vector3?, List<Vector3>> placePortersInAlley)
 {
     /// <summary>The minimum distance between two objects at which the hero can pass both of them at any speed.</summary>
-    public const int PassableGap = 3;
+    public const int MinPassableGap = 3;
 
     private const float GapAfterPorters = 5;
 
     /// <summary>The free distance behind a bottle, because the hero can't slide directly after he has picked it up.</summary>
     private const float GapAfterBottle = 8;
 
-    private const int MaxStepsInReverse = 101;
+    private const int MaxPlacementStepsInReverse = 101;
 
     private readonly StreetMap map = context.Map;
     private readonly QEL_Objects placedObjects = context.PlacedObjects;
@@ -50,7 +50,7 @@ internal sealed class ObstaclePlacer(
     private float gapFactor;
 
     /// <summary>The last distance from the start of the street at which there was room for an object.</summary>
-    private float lastFreePlaceOnStreet;
+    private float lastFreeDistance;
 
     private bool isReversed, isAlley;
 
@@ -62,7 +62,7 @@ internal sealed class ObstaclePlacer(
         for (int i = 0; i < streetIndices.Count; i++)
         {
             PrepareStreet(streetIndices[i], i);
-            for (int steps = 0; reachedDistance < streetLength - freeEndLength && !(isReversed && steps == MaxStepsInReverse); steps++)
+            for (int steps = 0; reachedDistance < streetLength - freeEndLength && !(isReversed && steps == MaxPlacementStepsInReverse); steps++)
                 PlaceObjectsAtNextPoint();
         }
         spawnScheduler.EndPlacement(streetIndices);
@@ -81,7 +81,7 @@ internal sealed class ObstaclePlacer(
         Vector3 streetStart = map.GetPosition(streetIndex, 0), streetEnd = map.GetPosition(streetIndex, map.WaypointCounts[streetIndex]);
         isReversed = Vector3.Distance(heroPosition, streetStart) > Vector3.Distance(heroPosition, streetEnd);
         reachedDistance = lastObjectEnd = freeEndLength;
-        lastFreePlaceOnStreet = 0;
+        lastFreeDistance = 0;
         gapFactor = ChooseGapFactor();
         spawnScheduler.PrepareStreet(streetIndex, streetAheadIndex, isReversed);
         porterPositions = isAlley ? PlacePorters() : [];
@@ -151,11 +151,11 @@ internal sealed class ObstaclePlacer(
         int[] parameters = patternChoice.PatternParameters[patternNumber];
         int gap = parameters[(int)PatternDetails.PD_MinDistBtwPatterns], patternLength = parameters[(int)PatternDetails.PD_MaxDist];
         int direction = isReversed ? -1 : 1;
-        int startOnStreet = (int)SwitchDistanceOrigin(reachedDistance) + direction * (needsHealthPattern ? gap : gap + PassableGap);
+        int startOnStreet = (int)SwitchDistanceOrigin(reachedDistance) + direction * (needsHealthPattern ? gap : gap + MinPassableGap);
         int endOnStreet = startOnStreet + direction * patternLength;
-        int nextOnStreet = endOnStreet + direction * (gap + PassableGap);
+        int nextOnStreet = endOnStreet + direction * (gap + MinPassableGap);
         if (SwitchDistanceOrigin(endOnStreet) >= streetLength - freeEndLength
-            || placedObjects.HasObjectBetween(streetIndex, startOnStreet - direction * PassableGap, nextOnStreet)) return false;
+            || placedObjects.HasObjectBetween(streetIndex, startOnStreet - direction * MinPassableGap, nextOnStreet)) return false;
 
         (int extraObjectId, int distanceRun, int lastDistanceRun) =
             spawnScheduler.CountExtraObject(extraObject, map.GetPosition(streetIndex, startOnStreet, lastObjectLaneOffset));
@@ -176,20 +176,20 @@ internal sealed class ObstaclePlacer(
         float extraGap = gapFactor * randomInRange.NextFloat(0.3f * context.MaxRandomGap, context.MaxRandomGap);
         bool isBottle = tableRow.Kind == Collision_Based_Anim_Type.Collision_Type_Throw;
         bool hasRoom = TryFindRoom(gap + extraGap, tableRow.SizeAlongStreet, isBottle ? GapAfterBottle : 0);
-        if (hasRoom) lastFreePlaceOnStreet = SwitchDistanceOrigin(reachedDistance);
+        if (hasRoom) lastFreeDistance = SwitchDistanceOrigin(reachedDistance);
         float minPorterDistance = isBottle ? GapAfterBottle : QEL_Constants.singleLaneDistBtwPassingObj;
-        if (IsNearPorters(map.GetPosition(streetIndex, lastFreePlaceOnStreet, lastObjectLaneOffset), minPorterDistance))
+        if (IsNearPorters(map.GetPosition(streetIndex, lastFreeDistance, lastObjectLaneOffset), minPorterDistance))
             return;
 
         // Request both random numbers even if one isn't used, because all racers must request the same ones.
         int reverseRandom = randomInRange(0, 100), forwardRandom = randomInRange(0, 100);
-        if (!hasRoom || placedObjects.HasObjectBetween(streetIndex, lastFreePlaceOnStreet - 1, lastFreePlaceOnStreet + 1)) return;
+        if (!hasRoom || placedObjects.HasObjectBetween(streetIndex, lastFreeDistance - 1, lastFreeDistance + 1)) return;
 
         bool isAtEnd = reachedDistance >= streetLength - freeEndLength;
         if (isAtEnd && (reachedDistance <= freeEndLength || (isReversed ? reverseRandom : forwardRandom) >= context.ObstacleChancePercent)) return;
 
         spawnScheduler.MarkDueObjectPlaced();
-        AddStreetObject(tableRow, lastFreePlaceOnStreet, gap);
+        AddStreetObject(tableRow, lastFreeDistance, gap);
     }
 
     /// <summary>Returns the row in the object table of the next object, or −1 if none is possible here.</summary>

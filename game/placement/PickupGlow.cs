@@ -7,7 +7,7 @@ namespace Game;
 public sealed class PickupGlow : Component
 {
     /// <summary>A smaller object is disappearing after the hero has dropped it, and doesn't glow any more.</summary>
-    private const float MinScale = 0.1f;
+    private const float MinGlowingScale = 0.1f;
 
     private ParticleEffect? particles;
     private MeshRenderer? ring;
@@ -26,7 +26,7 @@ public sealed class PickupGlow : Component
         if (QEL_Hero.bPauseButton) return; // in a pause nothing moves, so flying objects would seem to lie on the street
         Vector3 position = Object.Position;
         bool hasBeenUsed = Object.Get<Body>() is not null; // only kicked and thrown objects have a physics body
-        bool isOnStreet = position == lastPosition && Object.LocalScale.X > MinScale && !hasBeenUsed;
+        bool isOnStreet = position == lastPosition && Object.LocalScale.X > MinGlowingScale && !hasBeenUsed;
         if (particles is not null) particles.IsEnabled = isOnStreet;
         if (ring is not null) ring.Mesh = isOnStreet ? ringMesh : null;
         lastPosition = position;

@@ -100,9 +100,9 @@ public static partial class QEL_ObjPlacing
     }
 
     /// <summary>Decreases the number of used objects after one has been removed from an alley. Its name is the number of its kind.</summary>
-    internal static void CountRemovedObject(string name)
+    internal static void DecreaseUsedObjectCount(string objectName)
     {
-        if (int.TryParse(name, CultureInfo.InvariantCulture, out int kind)) ChangeUsedObjectCount((SingeLaneObj_SceneName)kind, -1);
+        if (int.TryParse(objectName, CultureInfo.InvariantCulture, out int kind)) ChangeUsedObjectCount((SingeLaneObj_SceneName)kind, -1);
     }
 
     /// <summary>

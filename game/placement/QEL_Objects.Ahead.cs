@@ -6,7 +6,7 @@ namespace Game;
 // Finds the objects that the hero reaches, and counts those that he has passed.
 public sealed partial class QEL_Objects
 {
-    private const float MaxKickDistance = 4, MaxPickDistance = 0.75f, MaxDistanceBehind = 0.15f, MaxPickDistanceBehind = 0.1f, PitEdgeWidth = 0.25f;
+    private const float MaxKickDistance = 4, MaxPickDistance = 0.75f, MaxThrowableDistanceBehind = 0.15f, MaxPickDistanceBehind = 0.1f, PitEdgeWidth = 0.25f;
 
     // ---- The hero at the last check: the index of his street, how far he had run on it, and whether his feet were in the air
 
@@ -65,12 +65,12 @@ public sealed partial class QEL_Objects
             if (isOnHeroStreet && IsFallingIntoPit(streetObject, heroSegment, heroHeight, wasInAirBefore)) return Collision_Type_Pit;
             streetObject.bplyrCrsd = distanceAhead < -streetObject.fWidth / 2;
         }
-        else if (SpawnWeights.IsThrowable(streetObject.Kind) && heroSegment.EndDistance > heroSegment.GetDistanceFromEntry(streetObject) + MaxDistanceBehind)
+        else if (SpawnWeights.IsThrowable(streetObject.Kind) && heroSegment.EndDistance > heroSegment.GetDistanceFromEntry(streetObject) + MaxThrowableDistanceBehind)
         {
             streetObject.bplyrCrsd = true;
             if (streetObject.Kind == Collision_Type_Kick) QEL_Hero.bKickWithinAnimRange = QEL_Hero.bKickAnimCanEnable = false;
         }
-        else if (isOnHeroStreet && heroSegment.IsInLane(streetObject, QEL_Constants.HeroWidth))
+        else if (isOnHeroStreet && heroSegment.IsHeroInLane(streetObject, QEL_Constants.HeroWidth))
         {
             if (streetObject.Kind == Collision_Type_Kick && distanceAhead <= MaxKickDistance)
             {
@@ -96,8 +96,8 @@ public sealed partial class QEL_Objects
     private static bool IsFallingIntoPit(QEL_ObjInfo pit, in SweptSegment heroSegment, float heroHeight, bool wasInAirBefore)
     {
         float innerHalfLength = pit.fWidth / 2 - PitEdgeWidth;
-        if (pit.bDisabled || pit.Kind != Collision_Type_Pit || !heroSegment.IsInLane(pit)
-            || !heroSegment.HasBeenNear(pit, innerHalfLength, innerHalfLength))
+        if (pit.bDisabled || pit.Kind != Collision_Type_Pit || !heroSegment.IsHeroInLane(pit)
+            || !heroSegment.HasHeroBeenNear(pit, innerHalfLength, innerHalfLength))
             return false;
         bool isStillAbove = heroSegment.GetDistanceAhead(pit) >= -innerHalfLength;
         return QEL_AnimStatesCntrler.fjmpFeetPosFrPit <= pit.fHeight + heroHeight && (isStillAbove || !wasInAirBefore);
@@ -116,7 +116,7 @@ public sealed partial class QEL_Objects
             return;
         }
         bool isItem = streetObject.objType == -1;
-        if (!isItem || streetObject.bplyrCrsd || !heroSegment.HasBeenNear(streetObject, streetObject.fWidth / 2, streetObject.fWidth / 2)) return;
+        if (!isItem || streetObject.bplyrCrsd || !heroSegment.HasHeroBeenNear(streetObject, streetObject.fWidth / 2, streetObject.fWidth / 2)) return;
         if (hero.CurrentMissionType is not (MissionTypes.MT_Collection or MissionTypes.MT_WordFinding or MissionTypes.MT_MultipleCollection)) return;
 
         streetObject.bplyrCrsd = true;
@@ -161,7 +161,7 @@ public sealed partial class QEL_Objects
 
         if (!streetObject.bDisabled)
         {
-            if (heroSegment.HasBeenNear(streetObject, 0.25f, 0.25f))
+            if (heroSegment.HasHeroBeenNear(streetObject, 0.25f, 0.25f))
             {
                 (int, float) place = (streetObject.nPathId, heroSegment.GetDistanceFromEntry(streetObject));
                 if (lastCountedObstacle != place) hero.nNoOfCollectionObjHeroCrossed++;
@@ -171,7 +171,7 @@ public sealed partial class QEL_Objects
             else streetObject.bplyrCrsd = false;
         }
         if (streetObject.bplyrCrsd || challenge is not (ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide)) return;
-        if (!heroSegment.IsInLane(streetObject) || !heroSegment.HasBeenNear(streetObject, 0.05f, 0.25f)) return;
+        if (!heroSegment.IsHeroInLane(streetObject) || !heroSegment.HasHeroBeenNear(streetObject, 0.05f, 0.25f)) return;
         if (QEL_AnimStatesCntrler.HeroAnimator is not { } animator || !animator.IsInState("Sliding") && !animator.IsInState("Jump")) return;
 
         streetObject.bplyrCrsd = true;
@@ -195,19 +195,19 @@ public sealed partial class QEL_Objects
             if (streetObject.nPathId != playerPathID || !streetObject.IsDynamic) continue;
             bool isThrowable = SpawnWeights.IsThrowable(streetObject.Kind);
             bool isThrowableAside = isThrowable && heroSegment.LaneOffset != streetObject.fOffset;
-            if (!heroSegment.HasBeenNear(streetObject, streetObject.fWidth + (isThrowableAside ? 5 : 2.5f), streetObject.fWidth / 2)) continue;
+            if (!heroSegment.HasHeroBeenNear(streetObject, streetObject.fWidth + (isThrowableAside ? 5 : 2.5f), streetObject.fWidth / 2)) continue;
             gesture = streetObject.Kind switch
             {
                 _ when isThrowableAside && (bPickdobj || QEL_AIPlayer.IsBeaten || QEL_GameView.pHero.HasHitEnough) => -1,
                 _ when isThrowableAside => findTarOffset(streetObject.fOffset, heroSegment.LaneOffset, TravRev),
                 Collision_Type_Kick => 4,
-                _ when !heroSegment.IsInLane(streetObject) => -1,
+                _ when !heroSegment.IsHeroInLane(streetObject) => -1,
                 Collision_Type_Jump => 0,
                 Collision_Type_Slide => 1,
                 Collision_Type_Blocked => GetGestureToLeaveLane(offset),
                 _ => -1,
             };
-            if (gesture == KeepGesture) return;
+            if (gesture == KeepCurrentGesture) return;
             if (gesture == -1) continue;
             if (!isThrowable && !IsSameGesture(gesture, QEL_GameView.nArrowAnimType))
                 QEL_GameView.pAnim_MissionCompleted_star3.resetAllValues();
@@ -217,14 +217,14 @@ public sealed partial class QEL_Objects
     }
 
     /// <summary>Means that the hand continues its current gesture, because the hero is between two lanes.</summary>
-    private const int KeepGesture = -2;
+    private const int KeepCurrentGesture = -2;
 
     /// <summary>Returns the gesture that moves the hero out of his lane.</summary>
     private static int GetGestureToLeaveLane(float laneOffset) => laneOffset switch
     {
         -LaneChooser.SideLaneOffset or 0 => 3,
         LaneChooser.SideLaneOffset => 2,
-        _ => KeepGesture,
+        _ => KeepCurrentGesture,
     };
 
     private static bool IsSameGesture(int gesture, int otherGesture) => gesture == otherGesture || gesture is 2 or 3 && otherGesture is 2 or 3;

@@ -104,7 +104,7 @@ internal sealed class SpawnSchedule
     /// How far the hero will have run when the next object is due, if all earlier ones appeared on schedule. If two kinds are due, the one with the
     /// smaller value comes first.
     /// </summary>
-    public float DistanceRunOnSchedule => CurrentStreetGap * (PlacedCount + 1);
+    public float NextDueDistance => CurrentStreetGap * (PlacedCount + 1);
 
     /// <summary>
     /// Stores the streets on which an object was due but found no room. If any object was due, also stores how far the hero has run.

@@ -177,7 +177,7 @@ internal sealed class SpawnScheduler
         {
             // Prefer the kind that is further behind its schedule.
             SpawnSchedule throwables = bottleSchedule.IsObjectPending ? bottleSchedule : ballSchedule;
-            if (throwables.DistanceRunOnSchedule > healthItemChoice.DistanceRunOnSchedule) throwables.IsObjectPending = false;
+            if (throwables.NextDueDistance > healthItemChoice.NextDueDistance) throwables.IsObjectPending = false;
             else healthItemSchedule.IsObjectPending = false;
         }
 
@@ -259,7 +259,7 @@ internal sealed class SpawnScheduler
         bool isBottleDue = bottleSchedule is { ObjectCountOnStreet: 0, IsAllowed: true, IsObjectPending: true }
             && distanceSinceBottle >= EarlyGapFactor * bottleSchedule.CurrentStreetGap && distanceSinceBottle <= bottleSchedule.CurrentStreetGap;
         if (isBallDue && isBottleDue)
-            return bottleSchedule.DistanceRunOnSchedule <= ballSchedule.DistanceRunOnSchedule ? ScheduledKind.Bottle : ScheduledKind.Ball;
+            return bottleSchedule.NextDueDistance <= ballSchedule.NextDueDistance ? ScheduledKind.Bottle : ScheduledKind.Ball;
         if (isBallDue) return ScheduledKind.Ball;
         return isBottleDue ? ScheduledKind.Bottle : ScheduledKind.None;
     }

@@ -13,10 +13,10 @@ internal readonly record struct SweptSegment(float StartDistance, float EndDista
     public float GetDistanceAhead(QEL_ObjInfo streetObject) => GetDistanceFromEntry(streetObject) - EndDistance;
 
     /// <summary>Whether the hero has come within the given distances of an object during the frame.</summary>
-    public bool HasBeenNear(QEL_ObjInfo streetObject, float maxDistanceBefore, float maxDistanceBehind) =>
+    public bool HasHeroBeenNear(QEL_ObjInfo streetObject, float maxDistanceBefore, float maxDistanceBehind) =>
         EndDistance >= GetDistanceFromEntry(streetObject) - maxDistanceBefore && StartDistance <= GetDistanceFromEntry(streetObject) + maxDistanceBehind;
 
     /// <summary>Whether the hero's lane offset is within the width of an object, plus a margin at both sides.</summary>
-    public bool IsInLane(QEL_ObjInfo streetObject, float margin = 0) =>
+    public bool IsHeroInLane(QEL_ObjInfo streetObject, float margin = 0) =>
         MathF.Abs(LaneOffset - streetObject.fOffset) <= streetObject.fLength / 2 + margin;
 }

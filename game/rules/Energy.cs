@@ -22,7 +22,7 @@ public readonly record struct Energy(float Level, float StartLevel, float Target
     public Energy AfterRevive => this with { Level = Level < LowLevel ? LevelAfterRevive : Level, IsChanging = IsChanging && TargetLevel >= LowLevel };
 
     /// <summary>Returns the energy with a new gain or loss in progress. The rest of an earlier one is added to it.</summary>
-    public Energy StartChange(float change) => new(Level, Level, (IsChanging ? Math.Clamp(TargetLevel, 0, 1) : Level) + change, 0, true);
+    public Energy StartChange(float energyChange) => new(Level, Level, (IsChanging ? Math.Clamp(TargetLevel, 0, 1) : Level) + energyChange, 0, true);
 
     /// <summary>Returns the energy after some more seconds.</summary>
     /// <param name="lossPerSecond">The energy that running costs per second.</param>

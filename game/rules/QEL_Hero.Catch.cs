@@ -177,11 +177,11 @@ public sealed partial class QEL_Hero
     {
         QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
         float robberLaneOffset = QEL_AIPlayer.AI_offset_Laneoffset;
-        bool isAnyBetweenLanes = !IsExactLaneOffset(robberLaneOffset) || !IsExactLaneOffset(offset_Laneoffset);
+        bool isAnyBetweenLanes = !IsLaneCenter(robberLaneOffset) || !IsLaneCenter(offset_Laneoffset);
         if (!isAnyBetweenLanes && robberLaneOffset != offset_Laneoffset) StartLaneChange(robberLaneOffset);
     }
 
-    private bool IsExactLaneOffset(float laneOffset) => laneOffset == centerOffset || MathF.Abs(laneOffset) == PlayerObj.fTotalOffsetDeviation;
+    private bool IsLaneCenter(float laneOffset) => laneOffset == centerOffset || MathF.Abs(laneOffset) == PlayerObj.fTotalOffsetDeviation;
 
     private void StartLaneChange(float laneOffset)
     {

@@ -21,7 +21,7 @@ public sealed partial class QEL_Hero
     private bool IsInvulnerable => WasJustRevived || bInvisibleMode;
 
     /// <summary>Whether nothing can hurt the hero, so that he runs through all obstacles.</summary>
-    internal bool RunsThroughObstacles => IsInvulnerable && bReduceAlpha;
+    internal bool CanRunThroughObstacles => IsInvulnerable && bReduceAlpha;
 
     public void _OnTriggerEnter(Collider collider)
     {

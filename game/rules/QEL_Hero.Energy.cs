@@ -25,9 +25,9 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Changes the hero's energy after a bottle hit or a health item, and highlights the energy bar.</summary>
-    private void ChangeEnergy(float change)
+    private void ChangeEnergy(float energyChange)
     {
-        HeroEnergy = HeroEnergy.StartChange(change);
+        HeroEnergy = HeroEnergy.StartChange(energyChange);
         HighlightEnergyBar();
         UpdateHeartbeat();
     }
@@ -46,7 +46,7 @@ public sealed partial class QEL_Hero
         UpdateHeartbeat();
         if (level < Energy.LowLevel)
         {
-            if (level <= 0 && !PlayerObj.bEnergyMeterChangesinBezier && CanLoseRun && !isHealthNearToPlayer()) LoseWithoutEnergy();
+            if (level <= 0 && !PlayerObj.bEnergyMeterChangesinBezier && CanLoseRun && !isHealthNearToPlayer()) LoseRunWithoutEnergy();
             if (!QEL_GameView.bLowEnergy_Hero) HighlightEnergyBar();
         }
         else if (level > Energy.LowLevel && GameTime - QEL_GameView.fLowEnergy_Hero_StrtTime > EnergyBarHighlightSeconds) QEL_GameView.bLowEnergy_Hero = false;
@@ -76,7 +76,7 @@ public sealed partial class QEL_Hero
         else if (nSound == 0 && !_AudioSource3.IsPlaying) _AudioSource3.Play();
     }
 
-    private void LoseWithoutEnergy()
+    private void LoseRunWithoutEnergy()
     {
         _AudioSource3.Stop();
         LoseRunWithMessage(QEL_Constants.OutOfEnergy);

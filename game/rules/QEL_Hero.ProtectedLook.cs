@@ -11,7 +11,7 @@ public sealed partial class QEL_Hero
     /// <param name="bShowOriginal">Whether to restore his normal look at once.</param>
     public void ReducingPlayerAlphaWhileUsingUseKey(bool bShowOriginal)
     {
-        if (RunsThroughObstacles && !bShowOriginal)
+        if (CanRunThroughObstacles && !bShowOriginal)
         {
             float protectionEnd = bInvisibleMode
                 ? QEL_Constants.fInvisbleMode_StartTime + QEL_GameView.fUpdateInvisiblePowerValueOnHitonly

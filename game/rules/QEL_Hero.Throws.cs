@@ -27,7 +27,7 @@ public sealed partial class QEL_Hero
     private static Animator BodyAnimator => QEL_AnimStatesCntrler.HeroAnimator!;
 
     /// <summary>How far the hero runs in this frame, which may be further than his hands and feet reach.</summary>
-    private float DistancePerFrame => PlayerObj.speed * Clock.DeltaTime;
+    private float DistanceInThisFrame => PlayerObj.speed * Clock.DeltaTime;
 
     /// <summary>Clears the state of all kicked, held and thrown objects.</summary>
     private void ResetKicksAndThrows()
@@ -43,7 +43,7 @@ public sealed partial class QEL_Hero
     private void ShiftKickAndThrowTimers(float pauseSeconds)
     {
         dPickobjSelectdTime += pauseSeconds;
-        QEL_AnimStatesCntrler.ShiftFlightTimers(pauseSeconds);
+        QEL_AnimStatesCntrler.ShiftObjectFlightTimers(pauseSeconds);
     }
 
     // ---- Balls
@@ -61,8 +61,8 @@ public sealed partial class QEL_Hero
         if (bkickObjFly) return;
 
         bool isKicking = BodyAnimator.IsInState("Kick") || BodyAnimator.IsInState("Leftkick");
-        bool isLastChance = streetDistance - DistancePerFrame < -MaxKickDistanceBehind; // in the next frame, the ball would be too far behind him
-        if (isKicking && (straightDistance < Math.Max(MaxKickReach, DistancePerFrame) || isLastChance)) KickBall(ball);
+        bool isLastChance = streetDistance - DistanceInThisFrame < -MaxKickDistanceBehind; // in the next frame, the ball would be too far behind him
+        if (isKicking && (straightDistance < Math.Max(MaxKickReach, DistanceInThisFrame) || isLastChance)) KickBall(ball);
         else if ((streetDistance < 0 || isLastChance) && bKickobjCanMove && !bKickAnimCanEnable) KnockBallAside(ball);
     }
 
@@ -141,9 +141,9 @@ public sealed partial class QEL_Hero
         float distanceAhead = placedObjects.fDistfrmPlyrTo_pickObj;
         if (!bThrwObjPicked && !bPickObjSelected) StartPickUp(distanceAhead);
 
-        if (BodyAnimator.IsInState("Pick") && distanceAhead < Math.Max(MaxPickReach, DistancePerFrame) && !bThrwObjPicked && bPickObjSelected)
+        if (BodyAnimator.IsInState("Pick") && distanceAhead < Math.Max(MaxPickReach, DistanceInThisFrame) && !bThrwObjPicked && bPickObjSelected)
             PickUpObject(throwable);
-        else if (distanceAhead < 0 || distanceAhead - DistancePerFrame < -MaxPickDistanceBehind) RunIntoThrowable(throwable);
+        else if (distanceAhead < 0 || distanceAhead - DistanceInThisFrame < -MaxPickDistanceBehind) RunIntoThrowable(throwable);
     }
 
     private void StartPickUp(float distanceAhead)

@@ -102,7 +102,7 @@ public sealed class CamFollow(SceneObject camera)
         if (camera.Get<Camera>() is { } cameraComponent)
         {
             cameraComponent.SubjectPosition = heroPosition with { Y = heroPosition.Y + ChestHeight };
-            cameraComponent.SubjectPassesThroughObjects = pHero.RunsThroughObstacles;
+            cameraComponent.SubjectPassesThroughObjects = pHero.CanRunThroughObstacles;
             cameraComponent.HousesCanHideSubject = CanHouseHideHero;
         }
 

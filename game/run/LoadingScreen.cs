@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The splash screen. While the town is loaded, the hero's silhouette fills with colour.</summary>
 public sealed partial class LoadingScreen : Component
 {
-    private const float ProgressPerStep = 0.009f, LoadingStartProgress = 0.1f, MinProgressToClose = 0.9f;
+    private const float ProgressPerFixedStep = 0.009f, LoadingStartProgress = 0.1f, MinProgressToClose = 0.9f;
 
     public float tempVal;
     public SceneLoad? async;
@@ -14,13 +14,13 @@ public sealed partial class LoadingScreen : Component
     public Image? CharacterColorFilling;
 
     private SceneObject? loadingCamera;
-    private Image squarePicture = null!;
+    private Image homeSquarePicture = null!;
     private bool isTownShown, isClosing;
 
     public override void OnCreated()
     {
         CharacterColorFilling = Object.GetWidget<Image>("CharacterClr");
-        squarePicture = Object.GetWidget<Image>("Square");
+        homeSquarePicture = Object.GetWidget<Image>("Square");
     }
 
     public override void OnStarted()
@@ -32,12 +32,12 @@ public sealed partial class LoadingScreen : Component
         loadingCamera = Scene.Find("Loading Camera");
         if (loadingCamera is not null) loadingCamera.SurvivesSceneChange = true;
         UpdateSilhouetteColor();
-        FitSquarePictureToWindow();
+        FitHomeSquarePictureToWindow();
     }
 
     public override void FixedStep()
     {
-        if (tempVal < 1) tempVal += ProgressPerStep;
+        if (tempVal < 1) tempVal += ProgressPerFixedStep;
         if (tempVal >= LoadingStartProgress && canSwitch)
         {
             async = Scene.Load("Game");
@@ -58,7 +58,7 @@ public sealed partial class LoadingScreen : Component
     public override void DrawOverlay()
     {
         UpdateSilhouetteColor();
-        FitSquarePictureToWindow();
+        FitHomeSquarePictureToWindow();
     }
 
     public override void FrameStep()
@@ -66,15 +66,15 @@ public sealed partial class LoadingScreen : Component
         if (Input.WasBackKeyReleased && Input.ConsumeBackKey()) App.RequestMinimize();
         if (isTownShown || async is not { IsOpened: true }) return;
         isTownShown = true;
-        squarePicture.IsEnabled = false;
+        homeSquarePicture.IsEnabled = false;
         Crossfade.BeginFade();
     }
 
     // Fills the window with the picture of the home square. The picture is twice as wide as high, and is cropped if necessary.
-    private void FitSquarePictureToWindow()
+    private void FitHomeSquarePictureToWindow()
     {
         Vector2 windowSize = Object.Get<Canvas>()!.WindowSize;
-        squarePicture.Size = new Vector2(2, 1) * Math.Max(windowSize.X / 2, windowSize.Y);
+        homeSquarePicture.Size = new Vector2(2, 1) * Math.Max(windowSize.X / 2, windowSize.Y);
     }
 
     private void UpdateSilhouetteColor()

@@ -155,18 +155,18 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
         UpdateShadowGrowthFactor();
         if (QEL_Hero.bPauseButton) return;
         FinishKick();
-        if (QEL_Hero.bThrowObjMoving && HasFlightEnded(dThrowObjMovTrueTime))
+        if (QEL_Hero.bThrowObjMoving && HasObjectFlightEnded(dThrowObjMovTrueTime))
         {
             QEL_Hero.bThrowObjMoving = false;
             return;
         }
-        if (!QEL_Hero.bPickdObjCanThrow || !HasFlightEnded(dThrowObjTrueTime)) return;
+        if (!QEL_Hero.bPickdObjCanThrow || !HasObjectFlightEnded(dThrowObjTrueTime)) return;
         QEL_Hero.bPickdObjCanThrow = false;
         QEL_Objects.PickedObj_InstanceID = -1;
         QEL_Objects.ThrowObj_Placed_Pos = Vector3.Zero;
     }
 
-    internal static void ShiftFlightTimers(float pauseSeconds)
+    internal static void ShiftObjectFlightTimers(float pauseSeconds)
     {
         objFlyTrueTime += pauseSeconds;
         objMovTrueTime += pauseSeconds;
@@ -174,12 +174,12 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
         dThrowObjMovTrueTime += pauseSeconds;
     }
 
-    private static bool HasFlightEnded(double startTime) => Clock.SceneTime - startTime > fKickThrowObjDuration;
+    private static bool HasObjectFlightEnded(double startTime) => Clock.SceneTime - startTime > fKickThrowObjDuration;
 
     private static void FinishKick()
     {
-        if (QEL_Hero.bkickObjFly && HasFlightEnded(objFlyTrueTime)) QEL_Hero.bkickObjFly = false;
-        else if (QEL_Hero.bKickObjMoving && HasFlightEnded(objMovTrueTime)) QEL_Hero.bKickObjMoving = false;
+        if (QEL_Hero.bkickObjFly && HasObjectFlightEnded(objFlyTrueTime)) QEL_Hero.bkickObjFly = false;
+        else if (QEL_Hero.bKickObjMoving && HasObjectFlightEnded(objMovTrueTime)) QEL_Hero.bKickObjMoving = false;
         else return;
 
         QEL_Hero.bKickobjCanMove = true;

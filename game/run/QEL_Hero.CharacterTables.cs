@@ -67,11 +67,11 @@ public sealed partial class QEL_Hero
         internal string this[int column] => columns[column];
 
         internal int ParseInt(int column) =>
-            int.TryParse(columns[column], NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : throw CreateNumberError(column);
+            int.TryParse(columns[column], NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : throw CreateInvalidNumberException(column);
 
         internal float ParseFloat(int column) =>
-            float.TryParse(columns[column], NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw CreateNumberError(column);
+            float.TryParse(columns[column], NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw CreateInvalidNumberException(column);
 
-        private InvalidDataException CreateNumberError(int column) => new($"objDetails: '{columns[column]}' in '{rowText}' is no number");
+        private InvalidDataException CreateInvalidNumberException(int column) => new($"objDetails: '{columns[column]}' in '{rowText}' is no number");
     }
 }

@@ -55,12 +55,12 @@ public sealed partial class QEL_Hero
         if (PlayerObj.bMovingFinishdInPath) UpdateJunctionCrossing();
         else if (bGameOver) return; // no new objects appear after the end of a run
         else if (bMissionManualEnding) CloseGateAtMissionEnd();
-        else if (nAIPlayerActionState == 0 && PartialObjPlacement_curStep < QEL_Constants.PartialObjPlacement_MaxStep && PlacesStreetObjects)
+        else if (nAIPlayerActionState == 0 && PartialObjPlacement_curStep < QEL_Constants.PartialObjPlacement_MaxStep && ShouldPlaceStreetObjects)
             PartialObjPlacementTechnique();
         else PlayerObj.ShowHiddenCoins();
     }
 
-    private bool PlacesStreetObjects =>
+    private bool ShouldPlaceStreetObjects =>
         IsInChase && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: > 0.05f }
         || IsInMission && nMissionID >= Lesson.CoinsIndex && nMissionID != QEL_Constants.nBB_Demo_LevelID
         || IsInDailyChallenge || IsInRace;
@@ -272,7 +272,7 @@ public sealed partial class QEL_Hero
     private void ChooseNextSide()
     {
         if (isAIplayerAvailable && bLevelUp) TurnTowardsCaughtRobber();
-        else if (RunsThroughObstacles && RequestedAction == NoAction) nUserInput = selectpathNearToAI();
+        else if (CanRunThroughObstacles && RequestedAction == NoAction) nUserInput = selectpathNearToAI();
         if (IsProtectedByDevTools) nUserInput = selectpathNearToAI();
     }
 
@@ -292,9 +292,9 @@ public sealed partial class QEL_Hero
     {
         side = isTurnRefused ? 0 : nUserInput;
         bool isAtGate = !isTurnRefused && PlayerObj is { currentPathIndex: 17, bTraverseReverse: false, currentPoint: 45 }
-            && QEL_PathInfo.IsAnyGateClosed && (RequestedAction == NoAction || RunsThroughObstacles);
+            && QEL_PathInfo.IsAnyGateClosed && (RequestedAction == NoAction || CanRunThroughObstacles);
         if (!isAtGate) return false;
-        if (RunsThroughObstacles)
+        if (CanRunThroughObstacles)
         {
             side = 2;
             return false;

@@ -168,7 +168,7 @@ public sealed partial class QEL_Hero
 
     internal static void LeaveRun() => bStrtButton = bPauseButton = false;
 
-    internal static void LeaveResult()
+    internal static void LeaveResultScreen()
     {
         LeaveRun();
         bRobbingSceneFinished = false;
@@ -177,7 +177,7 @@ public sealed partial class QEL_Hero
     /// <summary>Restores the state before the robbery.</summary>
     private static void ResetRobbery()
     {
-        LeaveResult();
+        LeaveResultScreen();
         bAIplayerStart = bBagInHeroinHand = bCamStartFollow = false;
     }
 }

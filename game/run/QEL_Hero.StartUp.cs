@@ -32,7 +32,7 @@ public sealed partial class QEL_Hero
         ResetFriendRequests();
         gate1 = Scene.Find("Temp_Gate1");
         gate2 = Scene.Find("Temp_Gate2");
-        sysRandom = SeededRandom.Unpredictable;
+        sysRandom = SeededRandom.WithRandomSeed;
         Character_DisplayOrder = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
         CoinYellow = LoadCoinPicture("Coin");
         CoinOrange_2X = LoadCoinPicture("Coin_2x");

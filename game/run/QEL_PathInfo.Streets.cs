@@ -195,7 +195,7 @@ public sealed partial class QEL_PathInfo
     private static void ReturnToPool(SceneObject sceneObject)
     {
         QEL_ObjPlacing.HideUnusedObject(sceneObject);
-        QEL_ObjPlacing.CountRemovedObject(sceneObject.Name);
+        QEL_ObjPlacing.DecreaseUsedObjectCount(sceneObject.Name);
     }
 
     public void EnableStreet(int pathid, bool canplace)

@@ -75,7 +75,7 @@ public sealed partial class QEL_AdManager
     {
         if (bDisabledAd || bInterRequestad) return;
         interstitial = Services.Adverts.CreateInterstitial(andInterAdID);
-        interstitial.EventRaised += OnPictureEvent;
+        interstitial.EventRaised += OnAdvertPictureEvent;
         bInterRequestad = true;
         interstitial.Load();
     }
@@ -98,10 +98,10 @@ public sealed partial class QEL_AdManager
     {
         if (bDisabledAd || startupAd != 1) return;
         RequestInterstitial();
-        Coroutiner.StartCoroutine(ShowPictureAfterLaunch());
+        Coroutiner.StartCoroutine(ShowAdvertAfterLaunch());
     }
 
-    private IEnumerator<Wait> ShowPictureAfterLaunch()
+    private IEnumerator<Wait> ShowAdvertAfterLaunch()
     {
         yield return Wait.Seconds(fStartupAdTime);
         if (QEL_GameView.CanIgnoreAdOnFirstInstall()) ShowInterstitial(true);
@@ -131,7 +131,7 @@ public sealed partial class QEL_AdManager
 
     // ---- Events of the adverts
 
-    private void OnPictureEvent(AdvertEvent advertEvent)
+    private void OnAdvertPictureEvent(AdvertEvent advertEvent)
     {
         switch (advertEvent)
         {
@@ -139,21 +139,21 @@ public sealed partial class QEL_AdManager
                 delegateAdView?.Invoke(true);
                 break;
             case AdvertEvent.FailedToLoad:
-                DiscardPicture();
+                DiscardAdvertPicture();
                 break;
             case AdvertEvent.Closed:
                 delegateAdView?.Invoke(false);
-                DiscardPicture();
+                DiscardAdvertPicture();
                 RequestInterstitial();
                 break;
             case AdvertEvent.FailedToShow:
-                DiscardPicture();
+                DiscardAdvertPicture();
                 RequestInterstitial();
                 break;
         }
     }
 
-    private void DiscardPicture()
+    private void DiscardAdvertPicture()
     {
         interstitial?.Destroy();
         bInterRequestad = false;

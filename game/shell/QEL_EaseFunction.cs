@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Easing functions for animations. They interpolate between a start value and an end value, for example evenly or with a bounce.</summary>
 public static partial class QEL_EaseFunction
 {
-    private const float Overshoot = 1.70158f, WideOvershoot = 2.5949094f;
+    private const float OvershootFactor = 1.70158f, WideOvershootFactor = 2.5949094f;
     private const float HalfTurnRadians = 3.1415927f, FullTurnRadians = 6.2831855f;
 
     public static float Linear_ease(float t, float fCurrentPos, float fTargetPos, float fDuration) =>
@@ -55,17 +55,17 @@ public static partial class QEL_EaseFunction
             ? (1 - MathF.Sqrt(1 - 4 * u * u)) / 2 : (MathF.Sqrt(1 - (2 * u - 2) * (2 * u - 2)) + 1) / 2);
 
     public static float Back_easeIn(float time, float startVal, float endVal, float duration) =>
-        InterpolateByCurve(time, startVal, endVal, duration, static u => u * u * ((Overshoot + 1) * u - Overshoot));
+        InterpolateByCurve(time, startVal, endVal, duration, static u => u * u * ((OvershootFactor + 1) * u - OvershootFactor));
 
     public static float Back_easeOut(float time, float startVal, float endVal, float duration) =>
-        InterpolateByCurve(time, startVal, endVal, duration, static u => (u - 1) * (u - 1) * ((Overshoot + 1) * (u - 1) + Overshoot) + 1);
+        InterpolateByCurve(time, startVal, endVal, duration, static u => (u - 1) * (u - 1) * ((OvershootFactor + 1) * (u - 1) + OvershootFactor) + 1);
 
     public static float Back_easeInOut(float time, float startVal, float endVal, float duration) =>
         InterpolateByCurve(time, startVal, endVal, duration, static u =>
         {
             float v = 2 * u, w = v - 2;
-            return v < 1 ? v * v * ((WideOvershoot + 1) * v - WideOvershoot) / 2
-                : (w * w * ((WideOvershoot + 1) * w + WideOvershoot) + 2) / 2;
+            return v < 1 ? v * v * ((WideOvershootFactor + 1) * v - WideOvershootFactor) / 2
+                : (w * w * ((WideOvershootFactor + 1) * w + WideOvershootFactor) + 2) / 2;
         });
 
     public static float Bounce_easeOut(float time, float startVal, float endVal, float duration) =>

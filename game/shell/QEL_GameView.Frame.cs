@@ -14,7 +14,7 @@ public sealed partial class QEL_GameView
         HideFadedEnergyLosses();
         UpdateRunDisplay();
         UpdateRaceScreens();
-        PlaceRaceFigure();
+        PlaceRaceCharacter();
         DispatchTouchesToMapAndRing();
         CloseExplanationAfterTap();
         if (!IsResultShown) AnnounceNextAchievement();

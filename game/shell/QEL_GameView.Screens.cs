@@ -173,10 +173,10 @@ public sealed partial class QEL_GameView
     public static void homeScreenButtonEvents()
     {
         setScreenMode(ScreenModes.Screen_HomeScreen);
-        ResetHomeSquare();
+        ResetTownSquare();
     }
 
-    internal static void ResetHomeSquare()
+    internal static void ResetTownSquare()
     {
         pHero.ReducingPlayerAlphaWhileUsingUseKey(true);
         pHero.Chase_RobbScene_DataSel();

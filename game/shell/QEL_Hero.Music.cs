@@ -14,7 +14,7 @@ public sealed partial class QEL_Hero
     ];
 
     // A separate generator, because the shared random numbers have to be the same for all players of a race.
-    private readonly SeededRandom musicRandom = SeededRandom.Unpredictable;
+    private readonly SeededRandom musicRandom = SeededRandom.WithRandomSeed;
 
     private bool isMusicRequested;
     private double menuMusicPositionSeconds; // the menu music continues at this position when it plays again

@@ -6,7 +6,7 @@ internal sealed class Achievements(PlayerDatabase database)
     private const int MaxAchievementsPerPlayer = 31, MaxIdLength = 40;
 
     /// <summary>Adds an achievement if the id is valid, and returns all achievements of the player.</summary>
-    internal Task<List<string>> AddAndGetAll(string playerId, string achievementId) => database.RunAsync(transaction =>
+    internal Task<List<string>> AddAndGetAchievements(string playerId, string achievementId) => database.RunAsync(transaction =>
     {
         if (IsValidId(achievementId) && transaction.SelectNumber($"select count(*) from Achievement where player = {playerId}") < MaxAchievementsPerPlayer)
             transaction.Execute($"insert into Achievement (player, id) values ({playerId}, {achievementId}) on conflict (player, id) do nothing");

@@ -28,7 +28,7 @@ internal sealed class LeaderboardEndpoints(Authentication authentication, Leader
         application.MapPost(ServerPaths.LeaderboardsAndAchievements + "names", context => HandleRequest(context, async (_, form) =>
             LeaderboardSerializer.Serialize(await leaderboards.GetPlayerNames(form["ids"].ToString().Split(',').Take(MaxRowCount)))));
         application.MapPost(ServerPaths.LeaderboardsAndAchievements + "achieved", context => HandleRequest(context, async (playerId, form) =>
-            string.Join(',', await achievements.AddAndGetAll(playerId, form["id"].ToString()))));
+            string.Join(',', await achievements.AddAndGetAchievements(playerId, form["id"].ToString()))));
     }
 
     // Authenticates a request and sends the reply. The callback returns null if the request is invalid.

@@ -244,7 +244,7 @@ internal sealed class ClusterRoomService(
             // The lobby returns nothing. If it finds a seat, the room reports this directly to this process, and TryAddToRoom sets CurrentSeat.
             await TrySend(() =>
             {
-                ILobbyGrain lobby = roomService.grainFactory.GetGrain<ILobbyGrain>(LobbyGrain.GetKey(size));
+                ILobbyGrain lobby = roomService.grainFactory.GetGrain<ILobbyGrain>(LobbyGrain.GetLobbyKey(size));
                 return lobbyRequest(lobby, new(playerProperties), new(roomService.ownObserver, ConnectionId));
             });
             return CurrentSeat is not null;

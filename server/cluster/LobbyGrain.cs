@@ -6,7 +6,7 @@ namespace Serve;
 /// <summary>The lobby for all rooms of one size in a cluster.</summary>
 internal sealed class LobbyGrain : Grain, ILobbyGrain
 {
-    internal static string GetKey(int roomSize) => $"{roomSize}";
+    internal static string GetLobbyKey(int roomSize) => $"{roomSize}";
 
     private readonly Dictionary<string, LobbyEntry> entriesByRoomId = [];
 

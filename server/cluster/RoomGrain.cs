@@ -154,7 +154,7 @@ internal sealed class RoomGrain(RoomClock sharedClock, ClusterRoomService roomSe
         bool isUnchanged = entry.HasFreeSeat == lastLobbyEntry?.HasFreeSeat && entry.MemberCount == lastLobbyEntry.MemberCount;
         if (isUnchanged && !evenIfUnchanged) return;
         lastLobbyEntry = entry;
-        GrainFactory.GetGrain<ILobbyGrain>(LobbyGrain.GetKey(room!.Size)).UpdateEntry(room.Id, entry);
+        GrainFactory.GetGrain<ILobbyGrain>(LobbyGrain.GetLobbyKey(room!.Size)).UpdateEntry(room.Id, entry);
         if (room.HasEnded) DeactivateOnIdle();
     }
 

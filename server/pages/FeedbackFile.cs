@@ -12,7 +12,7 @@ internal sealed class FeedbackFile(string feedbackFile)
     private readonly SerialQueue writeQueue = new();
 
     /// <summary>Adds feedback from the game. The text is unescaped once more, because the game escapes it before it creates the form.</summary>
-    internal Task AddFromGame(IFormCollection form)
+    internal Task AddGameFeedback(IFormCollection form)
     {
         string text = Truncate(Uri.UnescapeDataString(form["fdbk"].ToString()), MaxTextLength);
         if (text.Length == 0) return Task.CompletedTask;

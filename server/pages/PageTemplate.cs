@@ -27,9 +27,9 @@ internal static partial class PageTemplate
     private static Task RenderPage(HttpContext context, string pageHtml, (string Name, string Value)[] placeholderValues)
     {
         string language = GetReaderLanguage(context.Request);
-        string html = SectionPattern().Replace(pageHtml, section => section.Groups["language"].Value == language ? section.Groups["text"].Value : "");
+        string html = SectionRegex().Replace(pageHtml, section => section.Groups["language"].Value == language ? section.Groups["text"].Value : "");
         html = FillPlaceholders(html, [.. placeholderValues.Select(static value => (value.Name, WebUtility.HtmlEncode(value.Value)))]);
-        string title = HeadingPattern().Match(html).Groups["text"].Value;
+        string title = HeadingRegex().Match(html).Groups["text"].Value;
         context.Response.ContentType = "text/html; charset=utf-8";
         context.Response.Headers.ContentSecurityPolicy = "default-src 'self'; style-src 'unsafe-inline'";
         context.Response.Headers.Vary = "Accept-Language";
@@ -38,7 +38,7 @@ internal static partial class PageTemplate
 
     // Replaces all placeholders in one pass, so that a player's name that looks like a placeholder isn't replaced as well.
     private static string FillPlaceholders(string html, params (string Name, string Value)[] placeholderValues) =>
-        PlaceholderPattern().Replace(html, placeholder => placeholderValues.First(value => value.Name == placeholder.Groups["name"].Value).Value);
+        PlaceholderRegex().Replace(html, placeholder => placeholderValues.First(value => value.Name == placeholder.Groups["name"].Value).Value);
 
     // Returns the first of the reader's preferred languages in which the pages exist.
     private static string GetReaderLanguage(HttpRequest request) => request.GetTypedHeaders().AcceptLanguage
@@ -47,13 +47,13 @@ internal static partial class PageTemplate
         .FirstOrDefault(static language => language is not null) ?? supportedLanguages[0];
 
     [GeneratedRegex("""<section lang="(?<language>..)">\n?(?<text>.*?)</section>\n?""", RegexOptions.Singleline)]
-    private static partial Regex SectionPattern();
+    private static partial Regex SectionRegex();
 
     [GeneratedRegex("{{(?<name>[a-z]+)}}")]
-    private static partial Regex PlaceholderPattern();
+    private static partial Regex PlaceholderRegex();
 
     [GeneratedRegex("<h1>(?<text>.*?)</h1>")]
-    private static partial Regex HeadingPattern();
+    private static partial Regex HeadingRegex();
 
     private static string ReadPageFile(string pageName)
     {

@@ -8,14 +8,14 @@ namespace Serve;
 /// </summary>
 internal sealed class UsageEventsFile(string eventsFile, long maxFileBytes = 16 << 20)
 {
-    private const int MaxEventsAtOnce = 100, MaxLineLength = 200;
+    private const int MaxEventsPerRequest = 100, MaxLineLength = 200;
 
     private readonly SerialQueue writeQueue = new();
 
     internal Task AddEvents(string events)
     {
         string date = DateTime.UtcNow.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
-        IEnumerable<string> lines = events.Split('\n').Take(MaxEventsAtOnce)
+        IEnumerable<string> lines = events.Split('\n').Take(MaxEventsPerRequest)
             .Select(static line => string.Concat(line.Take(MaxLineLength).Where(static letter => !char.IsControl(letter))).Trim())
             .Where(static line => line.Length > 0).Select(line => $"{date} {line}");
         return writeQueue.StartNew(() =>

@@ -50,7 +50,7 @@ internal sealed class WebPages(Leaderboards leaderboards, RemoteSettings remoteS
             await usageEvents.AddEvents(form["events"].ToString());
         });
         application.MapGet(ServerPaths.TransitionPicture, context => context.Response.WriteAsync(ReadPictureAsBase64()));
-        application.MapPost(ServerPaths.Feedback, async context => await feedback.AddFromGame(await context.Request.ReadFormAsync()));
+        application.MapPost(ServerPaths.Feedback, async context => await feedback.AddGameFeedback(await context.Request.ReadFormAsync()));
 
         application.MapFallback("{*path}", context =>
         {

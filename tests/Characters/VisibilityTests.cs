@@ -71,11 +71,11 @@ public sealed class VisibilityTests : ChaseGame
     public void Widening_the_window_shows_the_streets_beside_the_view_at_once()
     {
         OpenHomeScreen();
-        QEL_GameView.ResetHomeSquare();
+        QEL_GameView.ResetTownSquare();
         Screen.FitToWindow(16 / 9f);
         StepFrames();
         SceneObject[] visibleStreets = GetVisibleStreets();
-        QEL_GameView.ResetHomeSquare();
+        QEL_GameView.ResetTownSquare();
         Assert.Equal(GetVisibleStreets(), visibleStreets);
 
         static SceneObject[] GetVisibleStreets() => [.. Hero.PlayerObj.pStreets.Where(static street => street.IsVisible)];

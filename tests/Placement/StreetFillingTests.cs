@@ -41,7 +41,7 @@ public sealed class StreetFillingTests : SmallTown
             float[] distances = [.. pathInfo.pObj.GetObjectsOnStreet(1).Where(IsObstacle).Select(static obstacle => obstacle.fDistFrmStrtPnt).Distinct().Order()];
             Assert.True(distances.Length > 3, $"seed {seed}: {distances.Length} rows on 100 units");
             foreach ((float previous, float next) in distances.Zip(distances.Skip(1)))
-                Assert.True(next - previous >= ObstaclePlacer.PassableGap, $"seed {seed}: {previous} and {next}");
+                Assert.True(next - previous >= ObstaclePlacer.MinPassableGap, $"seed {seed}: {previous} and {next}");
         }
     }
 

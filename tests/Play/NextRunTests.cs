@@ -154,7 +154,7 @@ public sealed class NextRunTests : ScreenGame
         var bot = new SkilledBot(Hero);
         for (int frame = 0; frame < seconds / FrameSeconds && isFinished?.Invoke() != true; frame++)
         {
-            foreach (SimulatedRacer opponent in opponents) opponent.StepRace(Clock.RealTime);
+            foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);
             bot.PlayFrame();
             StepFrames();
             onFrame?.Invoke();

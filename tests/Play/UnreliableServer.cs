@@ -43,7 +43,7 @@ internal sealed class UnreliableServer(int seed) : IRoomService
         }
         opponents.RemoveAll(static opponent => opponent.FinalStandings is not null || opponent.Failure is not null);
         if (opponents.Count < OpponentCount) opponents.Add(new(roomService, new Random(random.Next(0, 1000)), RoomSize, RaceSeconds, "Bo"));
-        foreach (SimulatedRacer opponent in opponents) opponent.StepRace(serverTime);
+        foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(serverTime);
     }
 
     public async Task<IRoomConnection> Connect(IRoomReports reports, Action lost)

@@ -34,7 +34,7 @@ public sealed class PlayedRaceTests : ScreenGame
         double nextTextCheck = 0;
         for (double endTime = Clock.RealTime + seconds; Clock.RealTime < endTime && isFinished?.Invoke() != true;)
         {
-            foreach (Game.SimulatedRacer opponent in opponents) opponent.StepRace(Clock.RealTime);
+            foreach (Game.SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);
             if (QEL_Hero.IsRunActive) bot.PlayFrame();
             StepFrames();
             if (Clock.RealTime < nextTextCheck) continue;
@@ -618,7 +618,7 @@ public sealed class PlayedRaceTests : ScreenGame
         if (isResult) QEL_GameView.testingGameoverevent();
         else QEL_GameView.MultiplayerButtonEvent();
         StepSeconds(2);
-        if (isResult) RaceManager.pMP_GameOverScript.ShowFigure();
+        if (isResult) RaceManager.pMP_GameOverScript.PlaceCharacterAndReward();
         SceneObject canvas = isResult ? RaceManager.MP_GameOver_canvas : RaceManager.pMP_LeaderboardScript.Object;
         canvas.GetWidget(dialogPath).IsActive = true;
         StepSeconds(1);

@@ -82,7 +82,7 @@ internal sealed class UnstableRacer
             playersInRoom = simulatedRacer.RoomClient.Players.Count;
             LastRoomChangeTime = timeline.Now;
         }
-        simulatedRacer.StepRace(timeline.Now);
+        simulatedRacer.AdvanceRaceTo(timeline.Now);
         if (StartTime is not null && Roster is null)
         {
             Roster = string.Join(" ", simulatedRacer.Racers.Select(static racer => racer.Number));

@@ -349,7 +349,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             hero.PlayerObj.nEnergyMeter = 1;
         }
         if (QEL_GameView.IsInRun) bot?.PlayFrame();
-        foreach (SimulatedRacer opponent in opponents) opponent.StepRace(Clock.RealTime);
+        foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);
         Step();
     }
 
@@ -433,7 +433,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         BeginDrawing();
         ClearBackground(Raylib_cs.Color.Black);
         renderer.DrawFrame();
-        screenshot.Take();
+        screenshot.CaptureFrame();
         int width = GetRenderWidth(), height = GetRenderHeight();
         Rlgl.EnableFramebuffer(screenshot.FramebufferId);
         byte* pixels = Rlgl.ReadScreenPixels(width, height);

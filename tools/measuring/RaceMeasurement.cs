@@ -87,7 +87,7 @@ internal static class RaceMeasurement
 
     private static void PlayFrame()
     {
-        foreach (SimulatedRacer opponent in opponents) opponent.StepRace(Clock.RealTime);
+        foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);
         if (!QEL_Hero.IsRunActive) return;
         QEL_GameView.pHero.bInvisibleMode = true;
         bot.PlayFrame();
@@ -97,7 +97,7 @@ internal static class RaceMeasurement
     {
         for (int frame = 0; frame < 60 * seconds; frame++)
         {
-            foreach (SimulatedRacer opponent in opponents) opponent.StepRace(Clock.RealTime);
+            foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);
             Running.Step();
         }
     }

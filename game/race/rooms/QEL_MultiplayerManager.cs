@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>Manages the races: their panels, the connection to the race rooms, and the start of each race.</summary>
 public sealed partial class QEL_MultiplayerManager
 {
-    private const int TopRacerNameY = -30, ScoreBarOffsetY = 15, NameLineHeight = 10, ChaseScoreRangeSize = 5000;
+    private const int TopRacerNameY = -30, ScoreBarOffsetY = 15, RacerNameHeight = 10, ChaseScoreRangeSize = 5000;
 
     /// <summary>
     /// The state of the connection to the race rooms. 1: connecting, 2: searching for a room, 3: in a room, 4: racing, 6: leaving, 7: disconnected.
@@ -211,13 +211,13 @@ public sealed partial class QEL_MultiplayerManager
         foreach (int seat in PlayerGroupList.SelectMany(static group => group.strPlayerName.Keys))
         {
             playerInfo player = QEL_MP_NetworkManager.players[seat - 1];
-            float y = nBasePos - NameLineHeight * lineIndex;
+            float y = nBasePos - RacerNameHeight * lineIndex;
             player.Player_PrevPos.Y = player.Player_CurrPos.Y = player.Player_NextPos.Y = y;
             SceneObject nameLine = nameLines[lineIndex++];
             nameLine.Name = player.nPlayerIndex.ToString(CultureInfo.InvariantCulture);
             Text text = nameLine.Get<Text>()!;
             text.Value = player.name.ToLower(CultureInfo.CurrentCulture);
-            text.AnchoredPosition = new(QEL_GameView.RacerLineX, y);
+            text.AnchoredPosition = new(QEL_GameView.RacerRowX, y);
             text.Color = player.isLocalPlayer ? Col_MeColor : Col_DefaulrColor;
             nameLine.IsActive = true;
         }

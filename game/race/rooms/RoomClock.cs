@@ -107,7 +107,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
         mustRescheduleStart = true;
         StartTime = 0;
         room.SetRoomProperties((RoomPropertyKeys.StartTime, room.SharedTime + StartDelaySecondsWhenAlone));
-        AllowJoining();
+        OpenRoomForNewPlayers();
     }
 
     // ---- Each frame
@@ -160,7 +160,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
         else ScheduleEarlierStartIfFull();
         mustRescheduleStart = false;
 
-        if (SecondsUntilStart <= RoomClosingSecondsBeforeStart) StopJoining();
+        if (SecondsUntilStart <= RoomClosingSecondsBeforeStart) CloseRoomForNewPlayers();
         // The end can change after the start has been set, because the duration of the race may become known later.
         if (storedEndTime == EndTime) return;
         storedEndTime = EndTime;
@@ -183,13 +183,13 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
         room.SetRoomProperties((RoomPropertyKeys.StartTime, StartTime), (RoomPropertyKeys.EndTime, EndTime));
     }
 
-    internal void AllowJoining()
+    internal void OpenRoomForNewPlayers()
     {
         room.SetRoomVisible(true);
         room.SetRoomOpen(true);
     }
 
-    internal void StopJoining()
+    internal void CloseRoomForNewPlayers()
     {
         if (room.IsRoomVisible) room.SetRoomVisible(false);
         if (room.IsRoomOpen) room.SetRoomOpen(false);

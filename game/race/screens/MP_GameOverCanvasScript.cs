@@ -12,22 +12,22 @@ public sealed partial class MP_GameOverCanvasScript : Component
     private const float LeaderboardScrollsPerSecond = 0.04f, LeaderboardStartX = 310, LeaderboardEndX = -690;
 
     // Layout of the board that lists the racers. BoardTop is the distance from the upper edge of the screen.
-    private const float BoardTop = 38, BoardHeaderHeight = 33, BoardBottomMargin = 12, MinLineHeight = 20, MaxLineHeight = 34, LineGap = 2;
+    private const float BoardTop = 38, BoardHeaderHeight = 33, BoardBottomMargin = 12, MinRowHeight = 20, MaxRowHeight = 34, RowGap = 2;
 
     // Layout of the Play button and the character. PlayButtonTop and FeetHeight are distances from the lower edge of the screen.
-    private const float PlayButtonTop = 92, FeetHeight = 50, FigureHeightFraction = 0.42f, MaxFigureHeight = 235;
+    private const float PlayButtonTop = 92, FeetHeight = 50, CharacterHeightFraction = 0.42f, MaxCharacterHeight = 235;
 
     // How high the crown on the character's head reaches during a jump, as a multiple of the character's height.
     private const float JumpHeightFactor = 1.29f;
 
     // Horizontal distances from the centre of the screen.
-    private const float FigureX = -80, RewardTextX = 62, BannerX = 50, CoinsX = 126;
+    private const float CharacterX = -80, RewardTextX = 62, BannerX = 50, CoinsX = 126;
 
     // The maximum vertical distance of banner and texts from the middle between the board and the Play button.
     private const float MaxTextOffsetY = 34;
 
     // Layout in a wide window, where the board is beside the character.
-    private const float WideBoardBottomMargin = 60, WideMaxLineHeight = 42;
+    private const float WideBoardBottomMargin = 60, WideMaxRowHeight = 42;
 
     // The number of players on the scrolling leaderboard.
     private const int LeaderboardEntryCount = 8;
@@ -45,13 +45,13 @@ public sealed partial class MP_GameOverCanvasScript : Component
     /// <summary>The texts of the scrolling leaderboard.</summary>
     public Text[] LbName = [], LbRank = [], LbScore = [];
 
-    private readonly SeededRandom random = SeededRandom.Unpredictable;
+    private readonly SeededRandom random = SeededRandom.WithRandomSeed;
     private readonly Dictionary<int, ResultRow> resultRows = [];
     private SceneObject banner = null!, addedRewardBadge = null!, confetti = null!;
     private SceneObject resultList = null!, scrollingLeaderboard = null!, notEnoughCoinsDialog = null!;
     private Text raceStateText = null!, rewardText = null!;
-    private Widget resultBoard = null!, figureArea = null!, crown = null!;
-    private float originalListY, originalCrownY;
+    private Widget resultBoard = null!, characterArea = null!, crown = null!;
+    private float originalResultListY, originalCrownY;
 
     // The widgets that move in a wide window, with their positions there.
     private (Widget Widget, Vector2 WidePosition)[] movableWidgets = [];
@@ -75,10 +75,10 @@ public sealed partial class MP_GameOverCanvasScript : Component
         MP_LeaderBoardBtn = Object.GetWidget("MP_LeaderBoardBtn");
         resultList = Object.GetWidget("MasterObj/playerscorelist_Gameover");
         resultBoard = Object.GetWidget<Widget>("MasterObj/Board");
-        figureArea = Object.GetWidget<Widget>("Figure");
+        characterArea = Object.GetWidget<Widget>("Figure");
         confetti = Object.GetWidget("Confetti");
-        originalListY = resultList.Get<Widget>()!.AnchoredPosition.Y;
-        crown = figureArea.Object.GetWidget<Widget>("Crown");
+        originalResultListY = resultList.Get<Widget>()!.AnchoredPosition.Y;
+        crown = characterArea.Object.GetWidget<Widget>("Crown");
         originalCrownY = crown.AnchoredPosition.Y;
         Widget[] bannerAndTexts = [banner.Get<Widget>()!, addedRewardBadge.Get<Widget>()!, raceStateText, rewardText];
         movableWidgets = [.. bannerAndTexts.Select(static widget => (widget, widget.AnchoredPosition))];
@@ -109,7 +109,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         ShowNextRacePrice();
         MP_BtnPlacementPercentage(true);
         LeaderBoardAssigningDatas();
-        QEL_GameView.OpenRaceFigurePanel(Object);
+        QEL_GameView.OpenRaceCharacterPanel(Object);
     }
 
     private static string ToCapitals(string title) => title.ToUpper(CultureInfo.CurrentCulture);
@@ -119,9 +119,9 @@ public sealed partial class MP_GameOverCanvasScript : Component
     public override void OnHidden()
     {
         pCollectionAnim?.HideCanvas();
-        isFigureShown = false;
+        isCharacterShown = false;
         shownMood = null;
-        if (QEL_GameView.HasGameStarted) QEL_GameView.CloseRaceFigurePanel(Object);
+        if (QEL_GameView.HasGameStarted) QEL_GameView.CloseRaceCharacterPanel(Object);
     }
 
     public override void FrameStep()
@@ -129,7 +129,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         HideBadgeAfterDelay(banner, DisableWineerAlert);
         HideBadgeAfterDelay(addedRewardBadge, DisableAddReward);
         if (resultRows.Count > 0 && layoutWindowSize != Object.Get<Canvas>()!.WindowSize) AdaptToWindowSize();
-        UpdateFigureMood();
+        UpdateCharacterMood();
         ShowRaceState();
         if (scrollingLeaderboard.IsActive) AutoMaticScrollMovement();
         bool canLeave = RaceManager.bCanExitAlert, isSignedIn = Leaderboard.isLogInSucess();
@@ -145,10 +145,10 @@ public sealed partial class MP_GameOverCanvasScript : Component
     // Moves the crown with the character's head.
     public override void AfterStep()
     {
-        if (!crown.Object.IsActive || QEL_GameView.RaceFigureHeadPixel is not { } headPixel) return;
-        Vector2 headMarker = figureArea.Object.GetWidget<Widget>("Head").GetScreenPosition();
-        Vector2 feetMarker = figureArea.Object.GetWidget<Widget>("Feet").GetScreenPosition();
-        crown.AnchoredPosition = new Vector2(0, originalCrownY) + (headPixel - headMarker) * figureArea.Size.Y / (headMarker.Y - feetMarker.Y);
+        if (!crown.Object.IsActive || QEL_GameView.RaceCharacterHeadPixel is not { } headPixel) return;
+        Vector2 headMarker = characterArea.Object.GetWidget<Widget>("Head").GetScreenPosition();
+        Vector2 feetMarker = characterArea.Object.GetWidget<Widget>("Feet").GetScreenPosition();
+        crown.AnchoredPosition = new Vector2(0, originalCrownY) + (headPixel - headMarker) * characterArea.Size.Y / (headMarker.Y - feetMarker.Y);
     }
 
     // ---- The text about the state of the race: the remaining seconds, or that it has finished
@@ -203,7 +203,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     internal void ShowBanner(string text, int rank)
     {
         banner.GetWidget<Text>("WinnerTxt").Value = text;
-        SceneObject crownObject = isFigureShown ? crown.Object : banner.GetWidget("Crown");
+        SceneObject crownObject = isCharacterShown ? crown.Object : banner.GetWidget("Crown");
         crownObject.IsActive = rank > 0;
         if (rank > 0) crownObject.Get<Image>()!.Picture = Content.LoadPicture($"UI/rank_{rank}");
         banner.IsActive = true;
@@ -239,22 +239,22 @@ public sealed partial class MP_GameOverCanvasScript : Component
     // Adapts the height of the rows to the number of racers and to the window, so that the character has enough room.
     private void UpdateListLayout(int racerCount)
     {
-        float height = Object.Get<Widget>()!.Size.Y, heightAboveLines = BoardTop + BoardHeaderHeight;
-        float lineHeight = Object.Get<Canvas>()!.HasSideSpace
-            ? Math.Clamp((height - heightAboveLines - BoardBottomMargin - WideBoardBottomMargin) / racerCount, MinLineHeight, WideMaxLineHeight)
-            : Math.Clamp((height * (1 - FigureHeightFraction) - heightAboveLines - BoardBottomMargin - FeetHeight) / racerCount, MinLineHeight, MaxLineHeight);
-        RaceManager.fSizeDeltaY = lineHeight - LineGap;
-        RaceManager.fGameOverGapVal = lineHeight;
-        resultBoard.Size = resultBoard.Size with { Y = BoardHeaderHeight + racerCount * lineHeight + BoardBottomMargin };
-        resultList.Get<Widget>()!.AnchoredPosition = new(0, originalListY - (MaxLineHeight - lineHeight) / 2);
+        float height = Object.Get<Widget>()!.Size.Y, heightAboveRows = BoardTop + BoardHeaderHeight;
+        float rowHeight = Object.Get<Canvas>()!.HasSideSpace
+            ? Math.Clamp((height - heightAboveRows - BoardBottomMargin - WideBoardBottomMargin) / racerCount, MinRowHeight, WideMaxRowHeight)
+            : Math.Clamp((height * (1 - CharacterHeightFraction) - heightAboveRows - BoardBottomMargin - FeetHeight) / racerCount, MinRowHeight, MaxRowHeight);
+        RaceManager.fSizeDeltaY = rowHeight - RowGap;
+        RaceManager.fGameOverGapVal = rowHeight;
+        resultBoard.Size = resultBoard.Size with { Y = BoardHeaderHeight + racerCount * rowHeight + BoardBottomMargin };
+        resultList.Get<Widget>()!.AnchoredPosition = new(0, originalResultListY - (MaxRowHeight - rowHeight) / 2);
         float coinsX = 320 * (0.5f + (CoinsX + Object.GetWidget("MasterObj").LocalPosition.X) / Object.Get<Widget>()!.Size.X);
         for (int place = 0; place < RaceData.vectCoinSrcPos.Count; place++)
-            RaceData.vectCoinSrcPos[place] = new(coinsX, 480 * (1 - (heightAboveLines + (place + 0.5f) * lineHeight) / height), 0);
+            RaceData.vectCoinSrcPos[place] = new(coinsX, 480 * (1 - (heightAboveRows + (place + 0.5f) * rowHeight) / height), 0);
     }
 
     private void AdaptToWindowSize()
     {
-        float oldLineHeight = RaceManager.fGameOverGapVal;
+        float oldRowHeight = RaceManager.fGameOverGapVal;
         UpdateListLayout(resultRows.Count);
         foreach (ResultRow row in resultRows.Values) row.SetHeight(RaceManager.fSizeDeltaY);
         foreach (playerInfo player in QEL_MP_NetworkManager.players)
@@ -264,43 +264,43 @@ public sealed partial class MP_GameOverCanvasScript : Component
             player.Player_NextPos.Y = ScaleToRowHeight(player.Player_NextPos.Y);
             UpdateRacerRow(player);
         }
-        ShowFigure();
+        PlaceCharacterAndReward();
 
-        float ScaleToRowHeight(float y) => QEL_GameView.ResultListTopY - (QEL_GameView.ResultListTopY - y) * RaceManager.fGameOverGapVal / oldLineHeight;
+        float ScaleToRowHeight(float y) => QEL_GameView.ResultListTopY - (QEL_GameView.ResultListTopY - y) * RaceManager.fGameOverGapVal / oldRowHeight;
     }
 
     // ---- The player's character
 
-    private bool isFigureShown, isPlayerFirst;
+    private bool isCharacterShown, isPlayerFirst;
     private RacerMood? shownMood;
     private Vector2 layoutWindowSize;
 
     /// <summary>Places the character between the board and the Play button, with the banner and the reward beside it.</summary>
-    internal void ShowFigure()
+    internal void PlaceCharacterAndReward()
     {
         Canvas canvas = Object.Get<Canvas>()!;
         layoutWindowSize = canvas.WindowSize;
         bool isWide = canvas.HasSideSpace;
         float height = canvas.Size.Y;
         float top = BoardTop + (isWide ? 0 : resultBoard.Size.Y), bottom = height - PlayButtonTop, middle = (top + bottom) / 2;
-        float figureHeight = Math.Min(isWide ? height : MaxFigureHeight, (height - FeetHeight - top) / JumpHeightFactor);
-        isFigureShown = QEL_GameView.is3dObjNeeded;
-        figureArea.Object.IsActive = isFigureShown;
-        figureArea.Object.LocalScale = new(figureHeight / figureArea.Size.Y);
-        figureArea.AnchoredPosition = new(isWide ? WideWindowFigureX : FigureX, figureHeight + FeetHeight - height);
+        float characterHeight = Math.Min(isWide ? height : MaxCharacterHeight, (height - FeetHeight - top) / JumpHeightFactor);
+        isCharacterShown = QEL_GameView.is3dObjNeeded;
+        characterArea.Object.IsActive = isCharacterShown;
+        characterArea.Object.LocalScale = new(characterHeight / characterArea.Size.Y);
+        characterArea.AnchoredPosition = new(isWide ? WideWindowCharacterX : CharacterX, characterHeight + FeetHeight - height);
         float textOffsetY = Math.Min(MaxTextOffsetY, (bottom - top) / 5);
-        Vector2 bannerPosition = new(isFigureShown ? BannerX : 0, textOffsetY - middle);
-        Vector2 textPosition = new(isFigureShown ? RewardTextX : 0, -textOffsetY - middle);
+        Vector2 bannerPosition = new(isCharacterShown ? BannerX : 0, textOffsetY - middle);
+        Vector2 textPosition = new(isCharacterShown ? RewardTextX : 0, -textOffsetY - middle);
         foreach ((Widget widget, Vector2 widePosition) in movableWidgets)
         {
             if (isWide) widget.AnchoredPosition = widePosition;
             else widget.AnchoredPosition = widget.Object == banner ? bannerPosition : textPosition;
         }
-        UpdateFigureMood();
+        UpdateCharacterMood();
     }
 
     // The horizontal middle between the board on the left and the buttons on the right.
-    private float WideWindowFigureX
+    private float WideWindowCharacterX
     {
         get
         {
@@ -309,11 +309,11 @@ public sealed partial class MP_GameOverCanvasScript : Component
         }
     }
 
-    private void UpdateFigureMood()
+    private void UpdateCharacterMood()
     {
-        if (!isFigureShown || CurrentMood == shownMood) return;
+        if (!isCharacterShown || CurrentMood == shownMood) return;
         shownMood = CurrentMood;
-        QEL_GameView.ShowRaceFigure(Object, CurrentMood);
+        QEL_GameView.ShowRaceCharacter(Object, CurrentMood);
     }
 
     // The character cheers after a victory, is proud in the better half of the racers, and is tired otherwise.

@@ -23,7 +23,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     public bool bCanShowHandOnPlay;
 
     // Used only for animations and buttons, so that they don't change the random numbers of the races.
-    private readonly SeededRandom sysRandom = SeededRandom.Unpredictable;
+    private readonly SeededRandom sysRandom = SeededRandom.WithRandomSeed;
 
     private SceneObject playButton = null!, playButtonHand = null!, roomPlayerPanel = null!;
 
@@ -98,9 +98,9 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         bCanShowHandOnPlay = nplayBtnHandTap == 1 && !Go_SignIn.IsActive;
         playButtonHand.IsActive = bCanShowHandOnPlay;
         Object.GetWidget<Text>("AttemptCount").Value = $"{RaceData.nMPAttempts}";
-        QEL_GameView.OpenRaceFigurePanel(Object);
-        UpdateFigureSize();
-        QEL_GameView.ShowRaceFigure(Object);
+        QEL_GameView.OpenRaceCharacterPanel(Object);
+        UpdateCharacterSize();
+        QEL_GameView.ShowRaceCharacter(Object);
         YourRankData();
         if (OwnLeaderboardEntry.userRank > 0) QEL_GameView.Leaderboard_FetchData(); // other players may have raced meanwhile
     }
@@ -109,12 +109,12 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     {
         if (!QEL_GameView.HasGameStarted) return;
         QEL_MultiplayerManager.bGameStartTimer = false;
-        QEL_GameView.CloseRaceFigurePanel(Object);
+        QEL_GameView.CloseRaceCharacterPanel(Object);
     }
 
     public override void FrameStep()
     {
-        UpdateFigureSize();
+        UpdateCharacterSize();
         UpdateMessages();
         UpdateProgressAnimations();
         SwitchRankAndPointsCards();
@@ -252,8 +252,8 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     // ---- The player's character
 
-    private const float WideWindowFigureScale = 2.2f;
+    private const float WideWindowCharacterScale = 2.2f;
 
     // A wide window has room for a larger character.
-    private void UpdateFigureSize() => Object.GetWidget("Figure").LocalScale = new(Object.Get<Canvas>()!.HasSideSpace ? WideWindowFigureScale : 1);
+    private void UpdateCharacterSize() => Object.GetWidget("Figure").LocalScale = new(Object.Get<Canvas>()!.HasSideSpace ? WideWindowCharacterScale : 1);
 }

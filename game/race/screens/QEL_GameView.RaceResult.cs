@@ -8,7 +8,7 @@ public sealed partial class QEL_GameView
 {
     private const int FlyingCoinCount = 6;
     private const float FirstCoinDelaySeconds = 0.1f, NextCoinDelaySeconds = 0.065f, CoinFlightSeconds = 1 / (2 * QEL_Hero.CoinFlightSpeed);
-    private const float FirstRacerLineDelaySeconds = 0.35f, NextRacerLineDelaySeconds = 0.12f, RacerLineDropHeight = 44, RacerLineFadeInSeconds = 0.25f;
+    private const float FirstRacerRowDelaySeconds = 0.35f, NextRacerRowDelaySeconds = 0.12f, RacerRowDropHeight = 44, RacerRowFadeInSeconds = 0.25f;
 
     /// <summary>Ends the player's run in the race, sends the last score to the room and opens the result.</summary>
     /// <param name="nScore">The player's final score, or −1 to keep the current one.</param>
@@ -46,7 +46,7 @@ public sealed partial class QEL_GameView
 
         RaceData.bMultiPlayerMode = RaceData.bEndlessRunMode = RaceData.bEndlessRunModeGameover = false;
         resetHeroAndAIPlayer();
-        raceManager.pMP_GameOverScript.ShowFigure();
+        raceManager.pMP_GameOverScript.PlaceCharacterAndReward();
         bGameOverPlayerListAnim = bSetActivePlayerPre = true;
     }
 
@@ -57,7 +57,7 @@ public sealed partial class QEL_GameView
         QEL_Constants.nNoOfCollectedCoins = pHero.nCollectedItemCount = 0;
     }
 
-    public static void resetHeroAndAIPlayer() => ResetHomeSquare();
+    public static void resetHeroAndAIPlayer() => ResetTownSquare();
 
     // ---- Animation of the list
 
@@ -71,32 +71,32 @@ public sealed partial class QEL_GameView
     /// <summary>Animates the opening of the result: the racers' rows drop to their positions one by one, the last rank first.</summary>
     public static void MP_Player_GameOverStartingAnim()
     {
-        if (bSetActivePlayerPre) StartRacerLineDrop();
+        if (bSetActivePlayerPre) StartRacerRowDrop();
         bSetActivePlayerPre = bGameOverPlayerListAnim = false;
         foreach (playerInfo racer in Racers)
         {
-            if (racer.bChangeAnim) UpdateRacerLineDrop(racer);
+            if (racer.bChangeAnim) UpdateRacerRowDrop(racer);
             bGameOverPlayerListAnim |= racer.bChangeAnim;
             pMultiplayerManager.pMP_GameOverScript.UpdateRacerRow(racer);
-            pMultiplayerManager.pMP_GameOverScript.FadeInRacerRow(racer, racer.bChangeAnim ? racer.fMoveAnimTime / RacerLineFadeInSeconds : 1);
+            pMultiplayerManager.pMP_GameOverScript.FadeInRacerRow(racer, racer.bChangeAnim ? racer.fMoveAnimTime / RacerRowFadeInSeconds : 1);
         }
     }
 
-    private static void StartRacerLineDrop()
+    private static void StartRacerRowDrop()
     {
         MP_playerGroupSwapLogic();
-        float topLineY = Racers.Max(static racer => racer.Player_NextPos.Y); // no row begins higher than this, because the header is there
+        float topRowY = Racers.Max(static racer => racer.Player_NextPos.Y); // no row begins higher than this, because the header is there
         foreach (playerInfo racer in Racers)
         {
-            racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = Math.Min(topLineY, racer.Player_NextPos.Y + RacerLineDropHeight);
+            racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = Math.Min(topRowY, racer.Player_NextPos.Y + RacerRowDropHeight);
             racer.bChangeAnim = true;
             // A negative time delays the start of the animation.
-            racer.fMoveAnimTime = -FirstRacerLineDelaySeconds - NextRacerLineDelaySeconds * (Racers.Count - racer.nPlayerRank);
-            racer.fMoveAnimTotTime = RacerLineMoveSeconds;
+            racer.fMoveAnimTime = -FirstRacerRowDelaySeconds - NextRacerRowDelaySeconds * (Racers.Count - racer.nPlayerRank);
+            racer.fMoveAnimTotTime = RacerRowMoveSeconds;
         }
     }
 
-    private static void UpdateRacerLineDrop(playerInfo racer)
+    private static void UpdateRacerRowDrop(playerInfo racer)
     {
         bool wasWaiting = racer.fMoveAnimTime < 0;
         racer.fMoveAnimTime += Clock.DeltaTime;

@@ -6,12 +6,12 @@ namespace Game;
 // Race standings: sorts the racers by score, and moves the rows with their names.
 public sealed partial class QEL_GameView
 {
-    internal const float RacerLineX = 70, ResultListTopY = 40;
+    internal const float RacerRowX = 70, ResultListTopY = 40;
 
-    private const float RacerLineMoveSeconds = 1, ScoreBarOffsetY = 15;
+    private const float RacerRowMoveSeconds = 1, ScoreBarOffsetY = 15;
 
     // A row that passes others first moves aside, and returns at the end.
-    private const float MoveAsideSeconds = 0.22f, RacerLineColumnWidth = 70;
+    private const float MoveAsideSeconds = 0.22f, RacerRowMoveAsideWidth = 70;
 
     private static List<playerInfo> Racers => QEL_MP_NetworkManager.players;
 
@@ -47,8 +47,8 @@ public sealed partial class QEL_GameView
             for (int rowIndex = 0; rowIndex < scoreGroups[groupIndex].RacerIndices.Count; rowIndex++)
             {
                 playerInfo racer = Racers[scoreGroups[groupIndex].RacerIndices[rowIndex]];
-                if (IsRaceResultShown) StartRacerLineMove(racer, ResultListTopY - pMultiplayerManager.fGameOverGapVal * racer.nPlayerRank);
-                else if (IsGameScreenOpen && !racer.bChangeAnim) StartRacerLineMove(racer, groupYPositions[groupIndex] - 10 * rowIndex);
+                if (IsRaceResultShown) StartRacerRowMove(racer, ResultListTopY - pMultiplayerManager.fGameOverGapVal * racer.nPlayerRank);
+                else if (IsGameScreenOpen && !racer.bChangeAnim) StartRacerRowMove(racer, groupYPositions[groupIndex] - 10 * rowIndex);
             }
         if (!IsGameScreenOpen) return;
 
@@ -59,14 +59,14 @@ public sealed partial class QEL_GameView
             if (Racers[racerIndex].fMoveAnimTime == 0) Racers[racerIndex].OvertakingColumn = columns[racerIndex];
     }
 
-    private static void StartRacerLineMove(playerInfo racer, float targetY)
+    private static void StartRacerRowMove(playerInfo racer, float targetY)
     {
         if (IsRaceResultShown && racer.bChangeAnim && racer.Player_NextPos.Y == targetY) return;
         if (IsRaceResultShown) racer.Player_PrevPos.Y = racer.Player_CurrPos.Y;
         racer.Player_NextPos.Y = targetY;
         racer.bChangeAnim = true;
         racer.fMoveAnimTime = Math.Min(racer.fMoveAnimTime, 0); // keeps a negative time, which is the delay before the animation
-        racer.fMoveAnimTotTime = RacerLineMoveSeconds;
+        racer.fMoveAnimTotTime = RacerRowMoveSeconds;
     }
 
     // Moves the score above each group of racers together with the group, and hides the unused scores.
@@ -144,15 +144,15 @@ public sealed partial class QEL_GameView
     {
         foreach (playerInfo racer in Racers)
         {
-            if (racer.bChangeAnim) UpdateRacerLine(racer);
+            if (racer.bChangeAnim) MoveRacerRow(racer);
             if (IsRaceResultShown) pMultiplayerManager.pMP_GameOverScript.UpdateRacerRow(racer);
         }
     }
 
-    private static void UpdateRacerLine(playerInfo racer)
+    private static void MoveRacerRow(playerInfo racer)
     {
         racer.fMoveAnimTime += Clock.DeltaTime;
-        float x = RacerLineX;
+        float x = RacerRowX;
         if (racer.fMoveAnimTime >= racer.fMoveAnimTotTime)
         {
             racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = racer.Player_NextPos.Y;
@@ -164,21 +164,21 @@ public sealed partial class QEL_GameView
         {
             // During the race, a row first moves aside, then up or down, and then back.
             float delay = IsRaceResultShown ? 0 : MoveAsideSeconds;
-            float duration = RacerLineMoveSeconds - 2 * delay;
+            float duration = RacerRowMoveSeconds - 2 * delay;
             float time = Math.Clamp(racer.fMoveAnimTime - delay, 0, duration);
             racer.Player_CurrPos.Y = QEL_EaseFunction.Linear_ease(time, racer.Player_PrevPos.Y, racer.Player_NextPos.Y, duration);
-            x += racer.OvertakingColumn * RacerLineColumnWidth * GetMoveAsideFraction(racer.fMoveAnimTime);
+            x += racer.OvertakingColumn * RacerRowMoveAsideWidth * GetMoveAsideFraction(racer.fMoveAnimTime);
         }
         if (IsRaceResultShown) return;
 
-        Text line = RaceDisplay.obj_GameCanvas_playerlist.GetWidget<Text>(racer.nPlayerIndex.ToString(CultureInfo.InvariantCulture));
-        line.AnchoredPosition = new(x, racer.Player_CurrPos.Y);
+        Text row = RaceDisplay.obj_GameCanvas_playerlist.GetWidget<Text>(racer.nPlayerIndex.ToString(CultureInfo.InvariantCulture));
+        row.AnchoredPosition = new(x, racer.Player_CurrPos.Y);
     }
 
     // Returns how far a row has moved aside: 0 at the beginning and at the end of its move, 1 in between.
     private static float GetMoveAsideFraction(float moveSeconds)
     {
-        float secondsFromStartOrEnd = Math.Min(moveSeconds, RacerLineMoveSeconds - moveSeconds);
+        float secondsFromStartOrEnd = Math.Min(moveSeconds, RacerRowMoveSeconds - moveSeconds);
         return Math.Clamp(secondsFromStartOrEnd / MoveAsideSeconds, 0, 1);
     }
 
@@ -200,8 +200,8 @@ public sealed partial class QEL_GameView
             scoreBar.bEnableBar = scoreBar.bDisableBar = false;
             if (!scoreBar.bMoveAnim) continue;
 
-            scoreBar.fMoveAnimTime = Math.Min(scoreBar.fMoveAnimTime + Clock.DeltaTime, RacerLineMoveSeconds);
-            bool isFirstHalf = scoreBar.fMoveAnimTime < RacerLineMoveSeconds / 2;
+            scoreBar.fMoveAnimTime = Math.Min(scoreBar.fMoveAnimTime + Clock.DeltaTime, RacerRowMoveSeconds);
+            bool isFirstHalf = scoreBar.fMoveAnimTime < RacerRowMoveSeconds / 2;
             scoreBar.vRank_NextPos.Y = isFirstHalf ? scoreBar.vRank_PrevPos.Y : scoreBar.vRank_CurrPos.Y;
             Widget widget = scoreObject.Get<Widget>()!;
             widget.AnchoredPosition = new(0, scoreBar.vRank_NextPos.Y);
@@ -209,7 +209,7 @@ public sealed partial class QEL_GameView
             else if (scoreBar.bAfterAnim && isFirstHalf) widget.Alpha = 0;
             else widget.Alpha = 1 - GetMoveAsideFraction(scoreBar.fMoveAnimTime);
 
-            if (scoreBar.fMoveAnimTime < RacerLineMoveSeconds) continue;
+            if (scoreBar.fMoveAnimTime < RacerRowMoveSeconds) continue;
             scoreBar.vRank_PrevPos.Y = scoreBar.vRank_NextPos.Y;
             scoreBar.fMoveAnimTime = 0;
             scoreBar.bMoveAnim = false;

@@ -16,7 +16,7 @@ internal readonly record struct Standing(int SharedRank, int PositionInList, int
 /// <summary>Calculates the ranks of the racers, and the positions of their rows on the screen.</summary>
 internal static class Standings
 {
-    private const int RacerLineHeight = 10, GroupGap = 25;
+    private const int RacerRowHeight = 10, ScoreGroupGap = 25;
 
     /// <summary>Groups the racers by score, the lowest score first.</summary>
     /// <param name="scores">The scores of all racers.</param>
@@ -89,7 +89,7 @@ internal static class Standings
         var yPositions = new int[groupSizes.Count];
         yPositions[0] = groupSizes.Count switch { <= 3 => -30, <= 6 => -80, _ => -100 };
         for (int groupIndex = 1; groupIndex < yPositions.Length; groupIndex++)
-            yPositions[groupIndex] = yPositions[groupIndex - 1] + RacerLineHeight * groupSizes[groupIndex] + GroupGap;
+            yPositions[groupIndex] = yPositions[groupIndex - 1] + RacerRowHeight * groupSizes[groupIndex] + ScoreGroupGap;
         return yPositions;
     }
 }

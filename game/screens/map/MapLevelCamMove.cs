@@ -68,7 +68,7 @@ public sealed partial class MapLevelCamMove
         if (Map.bButtonClick) fling = default;
         if (fling.IsMoving)
         {
-            float step = GetStepPerFrame(fling.Speed) * framesAt60Fps;
+            float step = GetCameraStep(fling.Speed) * framesAt60Fps;
             fling = TryMoveCamera(isFlingBackward ? -step : step) ? fling.GetSlowedDown(framesAt60Fps) : default;
         }
     }
@@ -110,7 +110,7 @@ public sealed partial class MapLevelCamMove
     private void DragCamera(float upwardPixels, float framesAt60Fps)
     {
         if (upwardPixels == 0 || Map.bButtonClick) return;
-        float step = GetStepPerFrame(DragSpeed) * framesAt60Fps;
+        float step = GetCameraStep(DragSpeed) * framesAt60Fps;
         TryMoveCamera(upwardPixels > 0 ? -step : step);
     }
 
@@ -138,7 +138,7 @@ public sealed partial class MapLevelCamMove
 
     // ---- Movement along the path
 
-    private float GetStepPerFrame(float speed) => (speed + Map.Path.GetSegmentLength(cameraPathPosition.SegmentIndex) * Clock.DeltaTime) * 0.1f;
+    private float GetCameraStep(float speed) => (speed + Map.Path.GetSegmentLength(cameraPathPosition.SegmentIndex) * Clock.DeltaTime) * 0.1f;
 
     /// <summary>The highest level that the camera has reached.</summary>
     public int getCurrButtonIndex() => Map.Path.GetLevel(cameraPathPosition.Lap, Math.Max(0, cameraPathPosition.SegmentIndex - 1));

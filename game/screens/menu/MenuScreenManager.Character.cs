@@ -124,7 +124,7 @@ public sealed partial class MenuScreenManager
     {
         int missingCoins = Wallet.GetMissingAmount(Currency.Coin, QEL_GameView.Character_Buy_Coins[FrontModelNumber]);
         NoMoretitle.Value = NotEnoughDialog.FormatMissingAmount(Currency.Coin, missingCoins);
-        NoMoreDesc.Value = NotEnoughDialog.GetMoreQuestion;
+        NoMoreDesc.Value = NotEnoughDialog.PurchaseQuestion;
     }
 
     public void NoMoreAlertCloseEvent() => CloseDialogWithAnimation(NoMoreAlertObjAnim, "AlertDisappearToRight", closeAlertAfterTime, true);

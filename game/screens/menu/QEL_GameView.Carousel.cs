@@ -10,7 +10,7 @@ public sealed partial class QEL_GameView
     private const float RingCameraHeight = -1000.4f, RingCameraTargetHeight = -1000.49f, RingFloorHeight = -1000.23f;
 
     // Characters that are more than this many degrees away from the front of the ring are hidden.
-    private const float MaxVisibleAngle = 35, WideWindowMaxVisibleAngle = 50;
+    private const float MaxVisibleAngleDegrees = 35, WideWindowMaxVisibleAngleDegrees = 50;
 
     // The height of the stage on which the characters stand, measured from the middle of the background picture, as a fraction of half its height.
     private const float StageHeightFraction = 0.23f, WideWindowStageHeightFraction = -0.345f;
@@ -53,7 +53,7 @@ public sealed partial class QEL_GameView
 
     public static bool canScrollInMenuScreen;
 
-    private static bool HasMenuSideSpace => MenuScreenCanvas.Get<Canvas>()!.HasSideSpace;
+    private static bool HasSpaceBesideMenu => MenuScreenCanvas.Get<Canvas>()!.HasSideSpace;
 
     public static int charDisplayMapping(int position) => OwnedCharacters.ModelNumbersByRingIndex[position];
 
@@ -217,8 +217,8 @@ public sealed partial class QEL_GameView
 
     // Whether a touch at this position can turn the ring. In a narrow window, the areas of the arrow buttons are excluded.
     private static bool IsInRingDragArea(float x, float y) =>
-        (x > QEL_UIcommonFunc.ScaleX(30) && x < QEL_UIcommonFunc.ScaleX(270) || x < 0 || x > Screen.Width || HasMenuSideSpace)
-        && y > QEL_UIcommonFunc.ScaleY(50) && y < QEL_UIcommonFunc.ScaleY(HasMenuSideSpace ? 330 : 175);
+        (x > QEL_UIcommonFunc.ScaleX(30) && x < QEL_UIcommonFunc.ScaleX(270) || x < 0 || x > Screen.Width || HasSpaceBesideMenu)
+        && y > QEL_UIcommonFunc.ScaleY(50) && y < QEL_UIcommonFunc.ScaleY(HasSpaceBesideMenu ? 330 : 175);
 
     /// <summary>
     /// Turns the ring by a number of characters, or back if it is negative. Returns false if there is no other character in that direction.
@@ -237,7 +237,7 @@ public sealed partial class QEL_GameView
     {
         // Show a larger area in a narrow window, because the characters at the sides would cover the arrow buttons otherwise.
         float halfHeight = Math.Max(1, Screen.Height / (MaxNormalHeightToWidthRatio * Screen.Width)), stageHeightFraction = StageHeightFraction;
-        if (HasMenuSideSpace)
+        if (HasSpaceBesideMenu)
         {
             halfHeight = WideWindowCameraHalfHeight;
             stageHeightFraction = WideWindowStageHeightFraction;
@@ -251,7 +251,7 @@ public sealed partial class QEL_GameView
 
     private static void UpdateRingCharacters()
     {
-        float visibleAngle = HasMenuSideSpace ? WideWindowMaxVisibleAngle : MaxVisibleAngle;
+        float visibleAngle = HasSpaceBesideMenu ? WideWindowMaxVisibleAngleDegrees : MaxVisibleAngleDegrees;
         for (int ringIndex = 0; ringIndex < CS_hero_anim.Length; ringIndex++)
         {
             // Characters at the sides and at the back are hidden, because they would cover the town in the background picture.

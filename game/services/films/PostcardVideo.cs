@@ -54,7 +54,7 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
         Rect barArea = new(middle - 104 * pixelsPerUnit, Screen.Height - 54 * pixelsPerUnit, 176 * pixelsPerUnit, 20 * pixelsPerUnit);
         float border = 3 * pixelsPerUnit, fillingWidth = barArea.Width - 6 * pixelsPerUnit, fillingHeight = barArea.Height - 6 * pixelsPerUnit;
         Rect fillingArea = new(barArea.X + border, barArea.Y + border, fillingWidth, fillingHeight);
-        Picture background = CreatePlainPicture("background", 91, 47, 15), filling = CreatePlainPicture("filling", 124, 214, 62);
+        Picture background = CreateSingleColorPicture("background", 91, 47, 15), filling = CreateSingleColorPicture("filling", 124, 214, 62);
         progressBar = new(background, barArea, filling, fillingArea, 1, 0, 1, Rect.WholePicture);
         Rect coinArea = new(middle + 78 * pixelsPerUnit, Screen.Height - 62 * pixelsPerUnit, 36 * pixelsPerUnit, 36 * pixelsPerUnit);
         coinAnimation = new(pictures.GetTexture("UI/coin_turns"), 8, 0.9f, 1, 8, coinArea);
@@ -77,7 +77,7 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
 
     private static string GetCardPath(int cardIndex) => $"Images/Postcards/{cardIndex + 1}";
 
-    private static Picture CreatePlainPicture(string name, byte red, byte green, byte blue) => new(name, 1, 1, [red, green, blue, 255]);
+    private static Picture CreateSingleColorPicture(string name, byte red, byte green, byte blue) => new(name, 1, 1, [red, green, blue, 255]);
 
     private static float ScaleY(float y) => QEL_UIcommonFunc.ScaleY(y);
 

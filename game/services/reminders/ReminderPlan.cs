@@ -84,8 +84,8 @@ internal sealed partial record ReminderPlan(
     /// Replaces the placeholders in a text with their values. Replaces all in one pass, because a value can look like another placeholder.
     /// </summary>
     internal static string ReplacePlaceholders(string? text, params (string Placeholder, string Value)[] values) =>
-        PlaceholderPattern().Replace(text ?? "", match => Array.Find(values, pair => pair.Placeholder == match.Value).Value ?? match.Value);
+        PlaceholderRegex().Replace(text ?? "", match => Array.Find(values, pair => pair.Placeholder == match.Value).Value ?? match.Value);
 
     [GeneratedRegex("9999|XXXX|99")]
-    private static partial Regex PlaceholderPattern();
+    private static partial Regex PlaceholderRegex();
 }

@@ -96,7 +96,7 @@ public sealed partial class QEL_GameView
     {
         if (panel == CanvasName.ChaseGameCanvas)
         {
-            ShowHeroAndRobber();
+            ShowFacesAndRobberDirection();
             bool hasCounter = pHero.IsMissionOfType(MissionTypes.MT_Challenges);
             bool onlyEnergyCounts = pHero.IsMissionOfType(MissionTypes.MT_Catching)
                 && pHero.pMissionData.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Energy;
@@ -128,13 +128,13 @@ public sealed partial class QEL_GameView
     /// <summary>Prepares the panel of a lesson before it becomes visible. It shows fewer widgets than in a mission.</summary>
     internal void PrepareLessonPanel()
     {
-        ShowHeroAndRobber();
+        ShowFacesAndRobberDirection();
         SetEnergyBarsVisible(isHeroVisible: true, isRobberVisible: true); // the last run may have ended while they were blinking
         ChallengeImg.IsEnabled = ChallengeCountTxt.IsEnabled = headingTxt.IsEnabled = scoreTxt.IsEnabled = false;
         UpdateLessonGoal();
     }
 
-    private static void ShowHeroAndRobber()
+    private static void ShowFacesAndRobberDirection()
     {
         ShowHeroAndRobberFaces();
         if (pHero.isAIplayerAvailable) pHero.DisplayDirectionOfEnemy();
@@ -164,15 +164,15 @@ public sealed partial class QEL_GameView
     private static void ResetRunDisplay()
     {
         bSuriviveRewardedVideoAvailable = true;
-        rect_Game_ChaseHeader = Scaled(0, 0, 320, 42);
+        rect_Game_ChaseHeader = GetScaledRect(0, 0, 320, 42);
         nHealth_hero = nHelath_Enemy = 1;
-        rect_HeroHealthBar = Scaled(0, 10, 112, 13);
+        rect_HeroHealthBar = GetScaledRect(0, 10, 112, 13);
         fDirMapDist = 0.2f;
         rect_MultipleCollectionItemImg =
         [
             new(80, 0, 52, 52),
             new(QEL_UIcommonFunc.ScaleX(15), 0, 52, 52), new(QEL_UIcommonFunc.ScaleX(185), 0, 52, 52),
-            Scaled(0, 0, 50, 42), Scaled(113, 0, 50, 42), Scaled(225, 0, 50, 42),
+            GetScaledRect(0, 0, 50, 42), GetScaledRect(113, 0, 50, 42), GetScaledRect(225, 0, 50, 42),
         ];
         pFps = "60";
         pSpdParams = "null";
@@ -180,7 +180,7 @@ public sealed partial class QEL_GameView
         nArrowAnimType = -1;
         sAlertText = " Time's Up ";
 
-        static Rect Scaled(float x, float y, float width, float height) => new(
+        static Rect GetScaledRect(float x, float y, float width, float height) => new(
             QEL_UIcommonFunc.ScaleX(x), QEL_UIcommonFunc.ScaleY(y), QEL_UIcommonFunc.ScaleX(width), QEL_UIcommonFunc.ScaleY(height));
     }
 }

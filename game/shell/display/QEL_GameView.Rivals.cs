@@ -69,7 +69,7 @@ public sealed partial class QEL_GameView
         distanceText.ShowIfChanged(distanceBetweenTxt, GetTenthsOfMeter(fDirMapDist));
     }
 
-    private static int GetTenthsOfMeter(float metres) => (int)MathF.Round(10 * metres);
+    private static int GetTenthsOfMeter(float meters) => (int)MathF.Round(10 * meters);
 
     private static void UpdateEnergyBar(CachedText<int> cachedText, Text text, Image redBar, float energy)
     {

@@ -98,7 +98,7 @@ public sealed partial class QEL_Button
     public void Draw()
     {
         if (pTexture is null) return;
-        float ratio = isSameRatio ? ImmediateModeMath.GetRatioOnStandardScreen(Width, Height) : 0;
+        float ratio = isSameRatio ? ImmediateModeMath.GetAspectRatioOnStandardScreen(Width, Height) : 0;
         Rect area = new(X, Y, Width, Height);
         if (isSameRatio) area = isWidthBased ? area with { Height = ratio * Width } : area with { Width = ratio * Height };
         if (fRotationAngle == 0)
@@ -166,18 +166,18 @@ public sealed partial class QEL_Button
             float scale = QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, 0, 1, fStartUpAnimTotTime);
             Gui.DrawPicture(pTexture, GetScaledArea(area, scale));
         }
-        else DrawSlidingIn(area, QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, fSrcPos, fTarPos, fStartUpAnimTotTime));
+        else DrawSlidingButton(area, QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, fSrcPos, fTarPos, fStartUpAnimTotTime));
     }
 
     // Draws the button while it slides to the given area. The button is squashed for a moment at the end.
-    private void DrawSlidingIn(Rect area, float position)
+    private void DrawSlidingButton(Rect area, float slidePosition)
     {
         bEndingAnimStart |= nStartupAnimationType switch
         {
-            2 => position >= area.Y - area.Height,
-            3 => position <= area.Y + area.Height / 4,
-            4 => position >= 0.9f * area.X,
-            _ => position <= area.X + area.Width / 4,
+            2 => slidePosition >= area.Y - area.Height,
+            3 => slidePosition <= area.Y + area.Height / 4,
+            4 => slidePosition >= 0.9f * area.X,
+            _ => slidePosition <= area.X + area.Width / 4,
         };
         float squash = 0;
         if (bEndingAnimStart)
@@ -185,7 +185,7 @@ public sealed partial class QEL_Button
             squash = GetDampedOscillation(fEndAnimCurTime, 4 * PressedInset);
             fEndAnimCurTime += FrameSeconds;
         }
-        (float x, float y) = nStartupAnimationType <= 3 ? (area.X, position) : (position, area.Y);
+        (float x, float y) = nStartupAnimationType <= 3 ? (area.X, slidePosition) : (slidePosition, area.Y);
         DrawPictureAt(new(x + squash / 2, y - squash / 4, area.Width - squash / 2, area.Height + squash / 2));
     }
 
@@ -220,7 +220,7 @@ public sealed partial class QEL_Button
                 Gui.DrawPicture(pTexture, GetShrunkArea(area, -offset));
                 break;
             case 3:
-                UpdateRotation();
+                UpdateSpinAngle();
                 Gui.DrawPicture(pTexture, area);
                 break;
         }
@@ -236,7 +236,7 @@ public sealed partial class QEL_Button
     }
 
     // Calculates the angle of a spinning button for the next frame.
-    private void UpdateRotation()
+    private void UpdateSpinAngle()
     {
         RestartIdleAnimationIfDue();
         fRotationAngle = 0;
@@ -279,7 +279,7 @@ public sealed partial class QEL_Button
 
 
     // Returns the area of the picture, which is smaller while the button is pressed.
-    private Rect GetPlainArea(float pictureHeight)
+    private Rect GetPictureArea(float pictureHeight)
     {
         float inset = isBtnDown ? PressedInset : 0;
         return new(X + inset, Y + inset, Width - 2 * inset, pictureHeight - 2 * inset);
@@ -290,7 +290,7 @@ public sealed partial class QEL_Button
     {
         if (isEnable)
         {
-            Gui.DrawPicture(pTexture, GetPlainArea(Height));
+            Gui.DrawPicture(pTexture, GetPictureArea(Height));
             return;
         }
         Gui.Tint = new(1, 1, 1, 0.6f);

@@ -167,9 +167,9 @@ public sealed partial class QEL_Scroller
         return true;
     }
 
-    public float getEdgeX() => GetReturnPosition(edgeStartPos.X, edgeEndPos.X);
+    public float getEdgeX() => GetBounceBackPosition(edgeStartPos.X, edgeEndPos.X);
 
-    private float GetReturnPosition(float start, float end)
+    private float GetBounceBackPosition(float start, float end)
     {
         float progress = fEdgeTimeInterval / fEdgeTotTmeInterval;
         return start + (end - start) * progress * (2 - progress);

@@ -25,7 +25,7 @@ public sealed partial class QEL_Textures
     public void DrawTexture(string texKey, float x, float y, float width, float height) => Gui.DrawPicture(GetTexture(texKey), new(x, y, width, height));
 
     public void DrawTexture(string texKey, Rect ImgRect, bool isSameRatio) =>
-        Gui.DrawPicture(GetTexture(texKey), isSameRatio ? GetAreaWithStandardRatio(ImgRect) : ImgRect);
+        Gui.DrawPicture(GetTexture(texKey), isSameRatio ? GetAreaWithStandardAspectRatio(ImgRect) : ImgRect);
 
     /// <summary>
     /// Draws a picture that is rotated clockwise about a pivot. The pivot is a fraction of the picture's size, measured from its upper left corner.
@@ -38,15 +38,15 @@ public sealed partial class QEL_Textures
         Gui.Transform = before;
     }
 
-    private static Rect GetAreaWithStandardRatio(Rect area) =>
-        area with { Height = area.Width * ImmediateModeMath.GetRatioOnStandardScreen(area.Width, area.Height) };
+    private static Rect GetAreaWithStandardAspectRatio(Rect area) =>
+        area with { Height = area.Width * ImmediateModeMath.GetAspectRatioOnStandardScreen(area.Width, area.Height) };
 }
 
 /// <summary>Calculations for drawing in immediate mode.</summary>
 internal static partial class ImmediateModeMath
 {
     /// <summary>Returns the ratio of width to height that an area would have if the screen were stretched to the ratio 2:3.</summary>
-    internal static float GetRatioOnStandardScreen(float width, float height) => QEL_UIcommonFunc.reScaleX(width) / QEL_UIcommonFunc.reScaleY(height);
+    internal static float GetAspectRatioOnStandardScreen(float width, float height) => QEL_UIcommonFunc.reScaleX(width) / QEL_UIcommonFunc.reScaleY(height);
 
     /// <summary>
     /// Converts a fraction of a rectangle's size to a position. (0, 0) is the upper left corner, and (1, 1) the lower right corner.

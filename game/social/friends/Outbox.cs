@@ -37,8 +37,8 @@ internal sealed class Outbox
 
     /// <summary>Whether there are actions that the unanswered post doesn't contain.</summary>
     public bool HasNewActions => CurrentPost is { } post
-        && (Sends != WithLastComma(post.CoinGifts) || Asks != WithLastComma(post.CoinRequests)
-            || Claims != WithLastComma(post.ClaimedGifts) || Removals != WithLastComma(post.RemovedFriends));
+        && (Sends != AddLastComma(post.CoinGifts) || Asks != AddLastComma(post.CoinRequests)
+            || Claims != AddLastComma(post.ClaimedGifts) || Removals != AddLastComma(post.RemovedFriends));
 
     public static Outbox Deserialize(string json) => json.Length > 0 ? Json.Deserialize<Outbox>(json) ?? new() : new();
 
@@ -52,7 +52,7 @@ internal sealed class Outbox
     public PendingFriendActions? GetNextPost(long currentMilliseconds)
     {
         if (CurrentPost is { } unanswered) return unanswered;
-        var post = new PendingFriendActions(WithoutLastComma(Sends), WithoutLastComma(Asks), WithoutLastComma(Claims), WithoutLastComma(Removals));
+        var post = new PendingFriendActions(RemoveLastComma(Sends), RemoveLastComma(Asks), RemoveLastComma(Claims), RemoveLastComma(Removals));
         if (post.IsEmpty) return null;
         Posted = [post.CoinGifts, post.CoinRequests, post.ClaimedGifts, post.RemovedFriends];
         Number = Math.Max(Number + 1, currentMilliseconds);
@@ -80,7 +80,7 @@ internal sealed class Outbox
 
     public static string[] ParseIds(string idList) => idList.Split(',', StringSplitOptions.RemoveEmptyEntries);
 
-    private static string WithoutLastComma(string idList) => idList.TrimEnd(',');
+    private static string RemoveLastComma(string idList) => idList.TrimEnd(',');
 
-    private static string WithLastComma(string idList) => idList.Length > 0 ? idList + "," : "";
+    private static string AddLastComma(string idList) => idList.Length > 0 ? idList + "," : "";
 }

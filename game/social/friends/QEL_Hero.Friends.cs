@@ -121,7 +121,7 @@ public sealed partial class QEL_Hero
 /// <summary>The coins that the player gets for a new friend, and the coins that friends send each other.</summary>
 internal static class FriendRewards
 {
-    private const int DefaultCoins = 100, MaxCoins = 100_000;
+    private const int DefaultRewardCoins = 100, MaxRewardCoins = 100_000;
 
     public static int CoinsPerNewFriend => ParseCoinCount(QEL_GameView.Friends_ConnectCoinCount);
     public static int CoinsPerGift => ParseCoinCount(QEL_GameView.Friends_askCoinCount);
@@ -130,5 +130,5 @@ internal static class FriendRewards
     public static string InsertCoinCount(string text, int coins) => QEL_GameView.ReplaceWord(text, "XXXX", coins.ToString(CultureInfo.InvariantCulture));
 
     private static int ParseCoinCount(string text) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int coins) ? Math.Min(coins, MaxCoins) : DefaultCoins;
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int coins) ? Math.Min(coins, MaxRewardCoins) : DefaultRewardCoins;
 }

@@ -15,8 +15,8 @@ internal static class PageParser
     // Longer words are divided, so that a web address isn't wider than the page.
     private const int MaxWordLength = 34;
 
-    private static readonly HashSet<string> hiddenElements = ["head", "script", "style", "title", "#comment", "svg", "noscript"];
-    private static readonly HashSet<string> blockElements =
+    private static readonly HashSet<string> hiddenHtmlElements = ["head", "script", "style", "title", "#comment", "svg", "noscript"];
+    private static readonly HashSet<string> blockHtmlElements =
     [
         "p", "div", "h1", "h2", "h3", "h4", "h5", "h6", "ul", "ol", "li", "br", "hr", "table", "tr",
         "section", "article", "header", "footer", "main", "nav", "pre", "blockquote",
@@ -44,7 +44,7 @@ internal static class PageParser
         {
             foreach (HtmlNode child in node.ChildNodes)
             {
-                if (hiddenElements.Contains(child.Name)) continue;
+                if (hiddenHtmlElements.Contains(child.Name)) continue;
                 if (child is HtmlTextNode text)
                 {
                     lineText.Append(HtmlEntity.DeEntitize(text.Text));
@@ -57,10 +57,10 @@ internal static class PageParser
                     _ => kind,
                 };
                 string? link = child.Name == "a" ? ResolveLink(child) : null;
-                if (link is not null || blockElements.Contains(child.Name)) EndLine(kind);
+                if (link is not null || blockHtmlElements.Contains(child.Name)) EndLine(kind);
                 AddContent(child, childKind);
                 if (link is not null) EndLine(PageBlockKind.Link, link);
-                else if (blockElements.Contains(child.Name)) EndLine(childKind);
+                else if (blockHtmlElements.Contains(child.Name)) EndLine(childKind);
             }
         }
 
