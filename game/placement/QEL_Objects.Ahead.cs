@@ -196,17 +196,9 @@ public sealed partial class QEL_Objects
             bool isThrowable = SpawnWeights.IsThrowable(streetObject.Kind);
             bool isThrowableAside = isThrowable && heroSegment.LaneOffset != streetObject.fOffset;
             if (!heroSegment.HasHeroBeenNear(streetObject, streetObject.fWidth + (isThrowableAside ? 5 : 2.5f), streetObject.fWidth / 2)) continue;
-            gesture = streetObject.Kind switch
-            {
-                _ when isThrowableAside && (bPickdobj || QEL_AIPlayer.IsBeaten || QEL_GameView.pHero.HasHitEnough) => -1,
-                _ when isThrowableAside => findTarOffset(streetObject.fOffset, heroSegment.LaneOffset, TravRev),
-                Collision_Type_Kick => 4,
-                _ when !heroSegment.IsHeroInLane(streetObject) => -1,
-                Collision_Type_Jump => 0,
-                Collision_Type_Slide => 1,
-                Collision_Type_Blocked => GetGestureToLeaveLane(offset),
-                _ => -1,
-            };
+
+            if (isThrowableAside) gesture = NeedsThrowable(bPickdobj) ? findTarOffset(streetObject.fOffset, heroSegment.LaneOffset, TravRev) : -1;
+            else gesture = GetGestureInLane(streetObject, heroSegment, offset);
             if (gesture == KeepCurrentGesture) return;
             if (gesture == -1) continue;
             if (!isThrowable && !IsSameGesture(gesture, QEL_GameView.nArrowAnimType))
@@ -214,6 +206,22 @@ public sealed partial class QEL_Objects
             break;
         }
         QEL_GameView.nArrowAnimType = gesture;
+    }
+
+    private static bool NeedsThrowable(bool hasPickedObject) => !hasPickedObject && !QEL_AIPlayer.IsBeaten && !QEL_GameView.pHero.HasHitEnough;
+
+    /// <summary>Returns the gesture with which the hero kicks or avoids an object in his lane. Objects in other lanes need none.</summary>
+    private static int GetGestureInLane(QEL_ObjInfo streetObject, in SweptSegment heroSegment, float laneOffset)
+    {
+        if (streetObject.Kind == Collision_Type_Kick) return 4;
+        if (!heroSegment.IsHeroInLane(streetObject)) return -1;
+        return streetObject.Kind switch
+        {
+            Collision_Type_Jump => 0,
+            Collision_Type_Slide => 1,
+            Collision_Type_Blocked => GetGestureToLeaveLane(laneOffset),
+            _ => -1,
+        };
     }
 
     /// <summary>Means that the hand continues its current gesture, because the hero is between two lanes.</summary>
