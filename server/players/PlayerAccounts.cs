@@ -142,7 +142,15 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
     {
         string cleanName = PlayerName.RemoveForbiddenCharacters(name);
         if (cleanName.Length == 0) return Task.CompletedTask;
-        return database.RunAsync(transaction => transaction.Execute($"update Player set name = {cleanName} where id = {playerId} and name <> {cleanName}"));
+        return database.RunAsync(transaction =>
+        {
+            int changedRows = transaction.Execute($"update Player set name = {cleanName} where id = {playerId} and name <> {cleanName}");
+            // The friends' games request all names again when their friends list has changed.
+            if (changedRows > 0)
+                transaction.Execute(
+                    $"update Player set friends_time = friends_time + 1 where id in (select friend from Friend where player = {playerId} and now = 1)");
+            return changedRows;
+        });
     }
 
     private static string ComputeHash(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));

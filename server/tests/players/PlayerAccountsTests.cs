@@ -129,6 +129,10 @@ public sealed class PlayerAccountsTests : IDisposable
         Assert.Equal((false, true), await GetChanges());
         await PostLists(Ana, coinGifts: Ben);
         Assert.Equal((false, false), await GetChanges());
+        await players.SetPlayerName(Ben, "Benjamin");
+        Assert.Equal((true, false), await GetChanges());
+        await players.SetPlayerName(Ben, "Benjamin");
+        Assert.Equal((false, false), await GetChanges());
         await PostLists(Ben, removals: Ana);
         Assert.True((await GetChanges()).Item1);
 
