@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Deterministic random numbers from a seed, the same on every machine. They must never change, because all players of a race create the same streets
-/// from a shared seed. Each call takes exactly one number from the generator.
+/// Deterministic random numbers from a seed. They use integer arithmetic only, so that they are the same on every machine. They must never change,
+/// because all players of a race create the same streets from a shared seed. Each call takes exactly one number from the generator.
 /// </summary>
 public sealed class SeededRandom(int seed)
 {

@@ -54,7 +54,8 @@ public sealed class StaticStateReset
 
     private static bool IsImmutable(object? value) => value is null or string or ValueType or Delegate;
 
-    // Compares all fields of both objects, because `new()` wouldn't restore values such as the 5 in `new X(5)`.
+    // Compares the fields of both objects, because `new()` wouldn't restore values such as the 5 in `new X(5)`. The fields of objects that they
+    // contain aren't compared.
     private static bool HasSameContent(object? original, object? copy)
     {
         if (IsImmutable(original)) return Equals(original, copy);

@@ -92,7 +92,7 @@ internal sealed class AnimationClip
     /// <summary>One track for each name in <see cref="ClipFile.TargetNames"/>. Null for an object that the clip doesn't animate.</summary>
     internal required AnimationTrack?[] Tracks { get; init; }
 
-    /// <summary>The movement of the whole figure through the world. Null if the clip only animates its parts.</summary>
+    /// <summary>The movement of the whole figure (root motion). Null if the clip contains none.</summary>
     internal AnimationTrack? RootMotion { get; init; }
 
     /// <summary>The method calls, sorted by time.</summary>
@@ -103,8 +103,8 @@ internal sealed class AnimationClip
         (float)(loops ? playedSeconds / DurationSeconds % 1 : Math.Clamp(playedSeconds / DurationSeconds, 0, 1));
 
     /// <summary>
-    /// Raises the events between two times of the clip, in order. A looping clip raises them again in each repetition. Stops when the callback
-    /// returns false, because the event has then ended the clip.
+    /// Raises the events after `fromTime`, up to and including `toTime`, in order. A looping clip raises them again in each repetition. Stops when
+    /// the callback returns false, because the event has then ended the clip.
     /// </summary>
     internal void RaiseEvents<TEvent, TContext>(
         TEvent[] events, double fromTime, double toTime, bool loops, TContext context, Func<TContext, TEvent, bool> raiseEvent) where TEvent : ITimedEvent

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Plays clips by name on an object and its children, for example on a panel or a gate.</summary>
+/// <summary>Plays clips by name on an object and everything below it, for example on a panel or a gate.</summary>
 public sealed class ClipPlayer : Component, IAnimated
 {
     private readonly Dictionary<ClipMethodCall, Action?> methodsByCall = [];

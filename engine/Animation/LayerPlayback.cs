@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Plays one animation layer on a figure, with crossfades between its states.</summary>
 internal sealed class LayerPlayback
 {
-    // The duration of the crossfade after a call of Animator.Play.
+    // The duration in which the pose is blended after a call of Animator.Play. The new state itself begins at once.
     private const float BlendSecondsAfterPlay = 0.08f;
 
     // The duration in which an additional animation layer fades in or out.

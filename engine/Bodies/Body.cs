@@ -49,7 +49,7 @@ public sealed class Body : Component
         }
     }
 
-    /// <summary>Whether the body is in the list of <see cref="Physics"/>.</summary>
+    /// <summary>Whether the body is in the list of <see cref="Physics"/>. A hidden body is removed in the next step.</summary>
     internal bool IsRegistered { get; set; }
 
     public override void OnShown()

@@ -7,12 +7,12 @@ public abstract class Collider : Component
 {
     public Vector3 Center { get; set; }
 
-    /// <summary>Whether the collider reports overlaps instead of collisions.</summary>
+    /// <summary>Whether contacts of this collider count as overlaps instead of collisions, even with a solid collider.</summary>
     public bool IsTrigger { get; set; }
 
     internal abstract ColliderShape Shape { get; }
 
-    /// <summary>Whether the collider is in the list of <see cref="Physics"/>.</summary>
+    /// <summary>Whether the collider is in the list of <see cref="Physics"/>. A hidden collider is removed in the next step.</summary>
     internal bool IsRegistered { get; set; }
 
     public override void OnShown() => Physics.Register(this);

@@ -6,7 +6,8 @@ namespace Engine;
 
 /// <summary>
 /// The shape of a collider in world coordinates, in the form that the collision library needs (support mapping): a box or an ellipsoid. Capsules are
-/// ellipsoids that are extended along a spine. Moving shapes are also extended along their movement.
+/// ellipsoids that are extended along a spine. Moving shapes are also extended along their movement. The axes are taken directly from the object's
+/// matrix, so that very small bones and uneven or mirrored scales need no special treatment.
 /// </summary>
 internal readonly struct ColliderShape : ISupportMappable
 {

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Finds the colliders that touch in a fixed step, even if they have only passed each other. Two solid colliders count if both belong to a body. If
-/// one of them is a trigger, a single body is enough. A collider belongs to the nearest body on its object or a parent.
+/// Finds the colliders that touch in a fixed step, even if they have only passed each other. Two solid colliders count if they belong to two
+/// different bodies. For a pair with a trigger, a single body is enough. A collider belongs to the nearest body on its object or a parent.
 /// </summary>
 internal static class ContactDetector
 {

@@ -46,7 +46,7 @@ public sealed class TextNode
     /// <summary>Returns all words from the given index on, or none if the line is shorter.</summary>
     public string[] GetWordsFrom(int firstIndex) => [.. words.Skip(firstIndex)];
 
-    /// <summary>Whether the given word, such as `off` or `loop`, follows the keyword.</summary>
+    /// <summary>Whether the line contains the given word, such as `off` or `loop`, anywhere after the keyword.</summary>
     public bool HasWord(string word) => words.IndexOf(word, 1) > 0;
 
     public string? GetText(string settingName) => settings.GetValueOrDefault(settingName);

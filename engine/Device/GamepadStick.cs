@@ -41,8 +41,8 @@ public sealed class KeyRepeat
     private double nextRepeatTime;
 
     /// <summary>
-    /// Returns true each time the held key repeats. Must be called in every frame. If keys can't repeat at any moment while a key is held, it doesn't
-    /// repeat until it is pressed again.
+    /// Returns true each time the held key repeats. Must be called in every frame. Once `canRepeat` has been false while a key is held, this key
+    /// doesn't repeat until it is pressed again.
     /// </summary>
     /// <param name="key">The key that is held now, or null.</param>
     /// <param name="canRepeat">Whether keys are repeated on the current screen.</param>
@@ -62,8 +62,8 @@ public sealed class KeyRepeat
 }
 
 /// <summary>
-/// Filters duplicate gamepad presses. Some programs report each press a second time as that of a virtual gamepad, and the hero would change two lanes
-/// at once.
+/// Filters duplicate gamepad presses. Some programs, such as Steam, report each press a second time as that of a virtual gamepad, and the hero would
+/// change two lanes at once.
 /// </summary>
 public sealed class DuplicatePressFilter
 {

@@ -28,7 +28,7 @@ public sealed class MouseTouch
     public void ReleaseButton(Vector2 position)
     {
         if (!IsButtonDown) return;
-        // The touch has to move to the position of the release before it ends there.
+        // After a quick movement, the last reported position may be far away, so the touch moves to the position of the release before it ends.
         if (Screen.ClampToWindow(position) != lastPosition) Move(position);
         IsButtonDown = false;
         AddTouch(TouchPhase.Ended, Screen.ClampToWindow(position));

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The portrait area of the window, in which the game takes place, in pixels. It is as high as the window and at most 3:4 wide. In a wider window the
-/// town continues beside it. The height in pixels is constant, and the window scales the picture.
+/// The portrait area of the window, in which the game takes place, in pixels. It is as high as the window and at most 3:4 wide, because panels are
+/// made for portrait format. In a wider window the town continues beside it. The height in pixels is constant, and the window scales the picture.
 /// </summary>
 public static class Screen
 {

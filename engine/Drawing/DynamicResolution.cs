@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Dynamic resolution for machines without a graphics card: draws the town with as many pixels as the frame rate allows. It starts with the lowest
+/// Dynamic resolution for software rendering: draws the town with as many pixels as the requested frame rate allows. It starts with the lowest
 /// resolution, so that the game doesn't leave out details because of a slow first second.
 /// </summary>
 public sealed class DynamicResolution

@@ -66,7 +66,7 @@ public sealed class MeshRenderer : Component
     /// <summary>The bones of a figure. The bone indices in the mesh refer to this array.</summary>
     public SceneObject[] Bones { get; set; } = [];
 
-    /// <summary>The character whose shadow this mesh is. It is drawn flat on the ground at the character's feet. Null for all other meshes.</summary>
+    /// <summary>The character whose shadow this mesh is. The mesh is drawn flat at the character's feet. Null for all other meshes.</summary>
     public SceneObject? ShadowOwner { get; set; }
 
     /// <summary>

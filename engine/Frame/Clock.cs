@@ -17,8 +17,8 @@ public static class Clock
     internal static double GameTime { get; private set; }
 
     /// <summary>
-    /// Real time in seconds since the app started, independent of <see cref="TimeScale"/>. It stops in the background and while a
-    /// <see cref="FullScreenCover"/> is shown.
+    /// Real time in seconds since the app started, independent of <see cref="TimeScale"/>. It stops while the game is paused in the background, and
+    /// while a <see cref="FullScreenCover"/> is shown.
     /// </summary>
     public static double RealTime { get; private set; }
 

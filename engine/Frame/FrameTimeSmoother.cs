@@ -11,7 +11,7 @@ public sealed class FrameTimeSmoother
     private double averageFrameSeconds, pendingCorrectionSeconds;
 
     /// <summary>
-    /// Returns how many screen refreshes each frame lasts. The number is rounded down to a constant, because frames of different duration would look
+    /// Returns how many screen refreshes each frame lasts. The number is rounded down to an integer, because frames of different duration would look
     /// like judder. Example: on a 144 Hz screen, 60 requested frames a second become 72.
     /// </summary>
     public static int GetRefreshesPerFrame(int refreshRate, int frameRate)
@@ -26,7 +26,8 @@ public sealed class FrameTimeSmoother
     public static double GetFrameInterval(int refreshRate, int frameRate)
     {
         if (refreshRate <= 0) return 1.0 / frameRate;
-        // Windows rounds refresh rates down, for example from 59.94 to 59 Hz. With the rounded rate, the game would miss a refresh every second.
+        // Windows rounds refresh rates down, for example from 59.94 to 59 Hz and from 143.86 to 143 Hz. With the rounded rate, the game would miss a
+        // refresh every second.
         if ((refreshRate + 1) % 15 == 0 || (refreshRate + 1) % 24 == 0) refreshRate++;
         return (double)GetRefreshesPerFrame(refreshRate, frameRate) / refreshRate;
     }

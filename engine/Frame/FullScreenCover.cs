@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Implemented by everything that covers the whole screen for a while, such as a video.</summary>
 public interface IFullScreenCover
 {
-    /// <summary>Updates the cover once a frame. Its time advances by <see cref="Clock.RealDeltaTime"/>.</summary>
+    /// <summary>Handles this frame's input, and advances the cover by <see cref="Clock.RealDeltaTime"/>.</summary>
     void Step();
 
     /// <summary>Draws over the whole screen with the <see cref="Gui"/>.</summary>

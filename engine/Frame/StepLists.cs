@@ -11,7 +11,7 @@ internal static class StepLists
     private static readonly StepList overlaySteps = new(nameof(Component.DrawOverlay), static c => c.DrawOverlay());
     private static readonly List<Component> componentsAwaitingStart = [];
 
-    /// <summary>The number of the current phase. In each phase, one kind of step, such as FrameStep, runs for all components.</summary>
+    /// <summary>The number of the current phase. In each phase, one kind of step runs for all components that were live before it.</summary>
     internal static long PhaseNumber { get; private set; }
 
     /// <summary>Adds the component to the list of each step that it overrides.</summary>

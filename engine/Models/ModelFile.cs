@@ -13,7 +13,7 @@ internal sealed class ModelFile
     /// <summary>The nodes of the model. Parents come before their children.</summary>
     internal IReadOnlyList<ModelNode> Nodes => nodes;
 
-    /// <summary>The mesh parts of a static model, which can be merged with other models. Null for all other models.</summary>
+    /// <summary>The parts of a static model with a single mesh, which can be merged with other models. Null for all other models.</summary>
     internal MeshPart[]? StaticParts { get; private init; }
 
     internal static ModelFile? Load(string path) => Content.GetOrLoad(path, ReadModel);
@@ -145,7 +145,7 @@ internal sealed class MeshPart
         MaterialKey = new(shaderName, picture, null);
     }
 
-    /// <summary>The transform from the mesh's own coordinates to those of the model.</summary>
+    /// <summary>The place of one of the <see cref="ModelFile.StaticParts"/> in its model. The identity for all parts that scene objects place.</summary>
     internal Matrix4x4 Transform { get; }
 
     internal Vector3[] VertexPositions { get; }

@@ -128,8 +128,8 @@ public sealed class RaceRoomClient
     public void ThrowOut(RoomPlayer player) => SendRequest(connection => connection.ThrowOut(player.Number));
 
     /// <summary>
-    /// Returns the player who entered the room after the given one. After the last player follows the first. Returns null if the given player isn't
-    /// in the room.
+    /// Returns the player who entered the room after the given one, or the first player if the given one entered last. Returns null if the given
+    /// player isn't in the room.
     /// </summary>
     public RoomPlayer? GetNextPlayer(RoomPlayer? player)
     {
@@ -180,7 +180,7 @@ public sealed class RaceRoomClient
 
         async Task SendAndCatch()
         {
-            // Connection errors are ignored here, because the listeners are notified separately when the connection breaks.
+            // Connection errors are only logged here, because the listeners are notified separately when the connection breaks.
             try { await request(connection).ConfigureAwait(false); }
             catch (Exception exception) when (IsConnectionError(exception))
             {

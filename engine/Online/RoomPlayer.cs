@@ -32,8 +32,8 @@ public sealed class RoomPlayer
     public IReadOnlyDictionary<string, Value> Properties => properties;
 
     /// <summary>
-    /// Requests a change of a property. It takes effect when the room reports it. Outside of a room, it takes effect at once. Ignored for players who
-    /// have left.
+    /// Requests a change of a property. It takes effect when the room reports it. Outside of a room, the local player's properties change at once,
+    /// and are sent to the next room. Ignored for players who have left.
     /// </summary>
     public void SetProperty(string key, Value value) => roomClient.SetPlayerProperty(this, key, value);
 

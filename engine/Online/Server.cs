@@ -9,7 +9,8 @@ public static class Server
     private static PlayerKey? playerKey;
 
     /// <summary>
-    /// The address of the server with its certificate fingerprint, or null if there is no server. The game then behaves as without a network.
+    /// The address of the server with its certificate fingerprint, without a slash at its end. Null if there is no server: the game then behaves as
+    /// without a network.
     /// </summary>
     public static string? Address { get; private set; }
 

@@ -72,7 +72,7 @@ public sealed class Canvas : Widget
     /// <summary>Returns how far a widget with the given <see cref="Widget.WideWindowOffset"/> moves in this window.</summary>
     internal Vector2 GetWideWindowOffset(Vector2 fullOffset) => GetWideWindowOffset(fullOffset, extraWindowWidth);
 
-    /// <summary>Whether showing or hiding the canvas starts a crossfade from the previous screen.</summary>
+    /// <summary>Whether showing or hiding the canvas starts a crossfade from the previous screen. For canvases that fill the window.</summary>
     public bool FadesScreen { get; set; }
 
     internal QuadList QuadList { get; } = new();
@@ -198,8 +198,8 @@ public sealed class Canvas : Widget
     {
         UpdateLayout();
         Widget? hit = FindTapTarget(pixel);
-        // A tap beside the portrait area hits the widget at the nearest point of this area, for example a "tap anywhere" button. This is also true
-        // for dialogs, which catch taps in the whole window.
+        // A tap beside the portrait area that hits no widget there is moved to the nearest point of this area, for example to a "tap anywhere"
+        // button. So is a tap that hits only a dialog there, because dialogs catch taps in the whole window.
         Vector2 nearestInArea = Vector2.Clamp(pixel, Vector2.Zero, new(Screen.Width - 1, Screen.Height - 1));
         return nearestInArea == pixel || hit is { BackHandler: null } ? hit : FindTapTarget(nearestInArea);
     }

@@ -27,7 +27,8 @@ public sealed class DialogBackdrop : Image
         MaxDarkness = MathF.Max(MaxDarkness, darkness);
     }
 
-    // Returns how much of the dialog is visible, from 0 to 1. It is less than 1 while the dialog opens or closes.
+    // Returns how much of the dialog is visible, from 0 to 1. It is less than 1 while the dialog opens or closes. The backdrop lies either in the
+    // dialog or directly before it.
     private float GetDialogVisibility()
     {
         SceneObject parent = Object.Parent!;

@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Finds the topmost dialog and passes the back key to it. A dialog is a widget with a handler for the back key (`back=` in the panel's file).
+/// Finds the topmost dialog and passes the back key to it. A dialog is a widget with a handler for the back key (`back=` in the panel's file). While
+/// the topmost dialog is busy, the key does nothing.
 /// </summary>
 public static class Dialogs
 {

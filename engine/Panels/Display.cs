@@ -29,7 +29,8 @@ public static class Display
             DialogBackdrop.DarknessInFront = DialogBackdrop.MaxDarkness;
             Canvas.VisibleCanvases[i].UpdateQuadLists();
         }
-        // Canvases in front of a camera are drawn first, beginning with the farthest.
+        // Canvases in front of a camera are drawn first, beginning with the farthest. They are sorted here, because VisibleCanvases isn't sorted by
+        // distance.
         foreach (Canvas canvas in Canvas.VisibleCanvases)
         {
             if (canvas.Camera is null) continue;
@@ -81,7 +82,7 @@ public sealed class QuadList
 
 /// <summary>
 /// A quad with a part of a picture, or with a plain colour if the picture is null. The corners are in the order upper left, lower left, lower right,
-/// upper right. The colour, with red in the first byte, is multiplied by the picture.
+/// upper right. A clipped quad may have another shape. The colour, with red in the first byte, is multiplied by the picture.
 /// </summary>
 public readonly record struct Quad(Picture? Picture, QuadCorner A, QuadCorner B, QuadCorner C, QuadCorner D, uint ColorBytes);
 

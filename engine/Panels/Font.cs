@@ -166,7 +166,7 @@ internal static class GlyphAtlas
     private static float requestedPixelDensity = 1;
     private static int steadyFrameCount;
 
-    /// <summary>The number of window pixels per screen pixel for which the letters are rendered.</summary>
+    /// <summary>The number of window pixels per pixel of the <see cref="Screen"/> for which the letters are rendered.</summary>
     internal static float PixelDensity { get; private set; } = 1;
 
     /// <summary>Increases each time all pages are discarded.</summary>

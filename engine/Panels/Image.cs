@@ -4,7 +4,7 @@ namespace Engine;
 
 public enum FillEdge { Left, Right, Bottom, Top }
 
-/// <summary>A widget that shows a picture, with an optional icon on top.</summary>
+/// <summary>A widget that shows a picture, with an optional icon on top. If the picture is null, only the icon is drawn.</summary>
 public class Image : Widget
 {
     private Picture? picture, icon;

@@ -24,7 +24,7 @@ public static class Panel
 
     /// <summary>
     /// Loads a panel by its file name, which is the last part of the path. A panel without a canvas, such as the row of a list, becomes a child of
-    /// the given parent.
+    /// the given parent. The setting `start=` in the panel's file determines whether the panel is visible at first.
     /// </summary>
     public static SceneObject Load(string path, SceneObject? parent = null) => Build(path, parent, withComponents: true);
 

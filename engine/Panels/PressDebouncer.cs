@@ -22,7 +22,7 @@ internal static class PressDebouncer
 
     private static Press lastPress;
 
-    // The last press that wasn't ignored as rapid tapping.
+    // The last press that didn't belong to rapid tapping.
     private static Press lastDeliberatePress;
 
     /// <summary>
@@ -64,7 +64,7 @@ internal static class PressDebouncer
         if (!isRapid) lastDeliberatePress = lastPress;
     }
 
-    /// <summary>Records that the current press taps the given button, or closes the topmost dialog by the back key.</summary>
+    /// <summary>Records that the current press taps the given button, or is the back key of the topmost dialog.</summary>
     internal static void RecordEffectivePress(Button? button = null)
     {
         lastEffectivePress = new(Clock.RealTime, Dialogs.Topmost, TouchPosition);

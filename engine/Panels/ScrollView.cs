@@ -148,7 +148,7 @@ public sealed class ScrollView : Widget
     }
 }
 
-/// <summary>Places its children one below the other, and adapts its own height to them.</summary>
+/// <summary>Places its children one below the other, and adapts its own height to them. Hidden children take no space.</summary>
 public sealed class VerticalStack : Widget
 {
     private int columnCount = 1;
@@ -156,7 +156,7 @@ public sealed class VerticalStack : Widget
     /// <summary>The space between two rows.</summary>
     public float RowGap { get; set; }
 
-    /// <summary>Whether children of equal height are placed side by side, as many in each row as fit.</summary>
+    /// <summary>Whether each row contains as many children side by side as fit. All children must then have the same height.</summary>
     public bool HasColumns { get; set; }
 
     public override void OnShown() => UpdateLayout();

@@ -11,7 +11,8 @@ public static class TapDispatcher
     // A finger only scrolls after it has moved this far, in canvas units, because it is never quite still.
     private const float MinDragDistance = 6;
 
-    // A touch that moves further than this, in canvas units, counts as a swipe and never taps a button that costs something.
+    // A touch that moves further than this, in canvas units, counts as a swipe. It never taps a button that costs something, because the player wants
+    // to scroll or to change the lane.
     private const float MinSwipeDistance = 30;
 
     private static readonly List<Finger> fingers = [];

@@ -19,7 +19,7 @@ internal sealed class TextLayout
     // A text that is too long shrinks by this factor in each step. Smaller steps would be slower, because each size has to be rendered.
     private const float ShrinkFactor = 0.95f;
 
-    // A text never shrinks below this fraction of its font size.
+    // A text doesn't shrink any further when it has reached this fraction of its font size.
     private const float MinShrinkFactor = 0.35f;
 
     // Japanese words are broken into two lines if the text would otherwise shrink below this fraction of its font size.
@@ -32,6 +32,7 @@ internal sealed class TextLayout
     private readonly List<Line> lines = [];
     private TextStyle textStyle;
 
+    // The font size after the text has shrunk.
     private float fontSize;
 
     // The space that is added between two words, in fractions of the font size.
@@ -79,7 +80,7 @@ internal sealed class TextLayout
         }
     }
 
-    // Makes centred lines about equally long, so that no single word remains on the last line.
+    // Makes centred lines about equally long, so that no single word remains on the last line. Finds the smallest width that doesn't need more lines.
     private void BalanceLines(float width)
     {
         int lineCount = lines.Count;
@@ -205,8 +206,8 @@ internal sealed class TextLayout
         }
     }
 
-    // Applies the tag at the beginning of a text: <b>, <color=yellow>, <color="#FFCC00"> or an end tag. Returns false if the tag is unknown. The
-    // outer colour is stored for nested colour tags.
+    // Applies the tag at the beginning of a text: <b>, <color=yellow>, <color="#FFCC00"> or an end tag. Returns false if the tag is unknown. At most
+    // two colour tags can be nested, because only one outer colour is stored.
     private bool TryApplyTag(ReadOnlySpan<char> text, out int tagLength, ref bool isBold, ref uint color, ref uint outerColor)
     {
         tagLength = text.IndexOf('>') + 1;
@@ -311,7 +312,7 @@ internal sealed class TextLayout
         if (previous.Kind == LetterKind.Blank) return true;
         if (previous.Kind != LetterKind.Ideograph && letter.Kind != LetterKind.Ideograph) return false;
 
-        // From here on, one of the two letters is Japanese. Some characters can't begin a line, and others can't end one.
+        // From here on, at least one of the letters is Japanese. Some characters can't begin a line, and others can't end one.
         if ("、。，．」』）！？ーっゃゅょァィゥェォッャュョ・…:;!?,.)".Contains((char)letter.CodePoint, StringComparison.Ordinal)) return false;
         if ("「『（(".Contains((char)previous.CodePoint, StringComparison.Ordinal)) return false;
         if ("、。，．」』）！？・…".Contains((char)previous.CodePoint, StringComparison.Ordinal)) return true;

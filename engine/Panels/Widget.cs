@@ -125,21 +125,24 @@ public class Widget : Component
     /// <summary>Whether this widget and all following ones are drawn over the 3D figures. Only matters for a canvas in front of a camera.</summary>
     internal bool DrawsOverFigures { get; set; }
 
-    /// <summary>Whether the keyboard cursor starts here. The widget is either a button or the picture of a hand that shows what to tap.</summary>
+    /// <summary>
+    /// Whether the keyboard cursor starts here. The widget is either a button or the picture of a hand that shows what to tap. The hand is hidden
+    /// while the keyboard cursor is visible.
+    /// </summary>
     internal bool IsHint { get; set; }
 
     /// <summary>Whether this is the visible part of a larger, invisible button. The keyboard cursor points at this part.</summary>
     internal bool IsButtonFace { get; set; }
 
-    /// <summary>Whether the player can only select this button with an arrow key, so that an impatient press of Enter doesn't tap it.</summary>
+    /// <summary>Whether the keyboard cursor only moves to this button by an arrow key, so that an impatient press of Enter doesn't tap it.</summary>
     internal bool NeedsArrowKey { get; set; }
 
     /// <summary>Handles the back key while this widget is the topmost dialog. Each widget with such a handler counts as a dialog.</summary>
     internal ClickHandler? BackHandler { get; set; }
 
     /// <summary>
-    /// Returns whether the widget is still moving or has just changed. Meanwhile it ignores taps and the back key, because the player can't know yet
-    /// what they would do, and no dialog opens over it by itself.
+    /// Returns whether the widget is still moving or has just changed. Meanwhile the widget and its children ignore taps and the back key, because
+    /// the player can't know yet what they would do, and no dialog opens over the widget by itself.
     /// </summary>
     public Func<bool>? IsBusy { get; set; }
 

@@ -41,11 +41,11 @@ public abstract class Component
     public virtual void OnHidden() { }
     public virtual void OnRemoved() { }
 
-    /// <summary>Called when a collider of this object begins to overlap another one, and at least one of them is a trigger.</summary>
+    /// <summary>Called when a collider of this object or its <see cref="Body"/> begins to overlap another one, if one of them is a trigger.</summary>
     public virtual void OnOverlapBegan(Collider other) { }
     public virtual void OnOverlapEnded(Collider other) { }
 
-    /// <summary>Called when a solid collider of this object hits another solid one.</summary>
+    /// <summary>Called when a solid collider of this object or its <see cref="Body"/> hits another solid one.</summary>
     public virtual void OnCollision(Collider other) { }
 
     /// <summary>Called when the app goes to the background.</summary>

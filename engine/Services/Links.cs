@@ -6,7 +6,7 @@ public interface ILinks
     /// <summary>Whether a program handles addresses with this scheme: "https", "mailto", "sms", "whatsapp".</summary>
     bool CanOpenScheme(string scheme);
 
-    /// <summary>Opens an address in another program. Returns false if no program handles it.</summary>
+    /// <summary>Opens an address in another program. Returns false if no program handles it. The address is never passed to a shell.</summary>
     bool TryOpenAddress(string address);
 
     /// <summary>Copies a text to the clipboard.</summary>

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Amplifies the mixed sound of the game, because the sound files are quiet. If the result would be too loud, the volume is reduced at once, and then
-/// rises slowly again.
+/// Amplifies the mixed sound of the game, because the sound files are so quiet that many of them can play at once. If the result would be too loud,
+/// the volume is reduced at once, and then rises slowly again.
 /// </summary>
 public sealed class LoudnessLimiter
 {
@@ -10,7 +10,7 @@ public sealed class LoudnessLimiter
 
     private const float MaxAmplitude = 0.9f;
 
-    // The fraction of the volume reduction that remains after each sample. It halves in a twentieth of a second.
+    // The fraction of the volume reduction that remains after each sample. The reduction halves in a twentieth of a second.
     private const float ReleaseFactor = 0.9997f;
 
     private float currentPeak = MaxAmplitude;

@@ -17,7 +17,7 @@ public sealed class SoundInstance
     private readonly bool playsOnce;
     private readonly double startTime = Clock.RealTime;
 
-    // How much of the clip had been played when the playback last started or continued, and the real time of that moment.
+    // The seconds of the clip that had been played at the real time `playingSinceTime`.
     private double secondsPlayedBefore, playingSinceTime;
 
     private bool isPaused;

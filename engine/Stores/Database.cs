@@ -41,8 +41,9 @@ public sealed class Database : IDisposable
     public bool IsPersistent { get; }
 
     /// <summary>
-    /// Opens one of the player's databases. A missing file is created as a copy of the packaged file with the same name, if there is one. A damaged
-    /// file is renamed, and replaced in the same way. If nothing can be written, the data is only kept in memory.
+    /// Opens one of the player's databases. A missing file is created as a copy of the packaged file with the same name, if there is one. A file that
+    /// is damaged or has tables with other columns is renamed, and replaced in the same way. If nothing can be written, the data is only kept in
+    /// memory.
     /// </summary>
     public static Database Open(string fileName, params ReadOnlySpan<Type> tableTypes)
     {

@@ -43,7 +43,7 @@ public static class Preferences
         Values.Clear();
     }
 
-    /// <summary>Writes all values to the disk atomically. Returns false if this fails. The game then continues with the old file.</summary>
+    /// <summary>Writes all values to the disk atomically. Returns false if this fails. The old file then remains, and the game continues.</summary>
     public static bool Save()
     {
         if (!hasUnsavedChanges) return true;
