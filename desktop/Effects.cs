@@ -4,7 +4,7 @@ using Camera = Engine.Camera;
 
 namespace Desktop;
 
-/// <summary>Draws trails and particles as quads that always face the camera (billboards).</summary>
+/// <summary>Adds trails and particles to a batch, as quads that always face the camera (billboards).</summary>
 internal sealed class Effects(QuadBatch quads)
 {
     /// <summary>Adds all trails and all particles that don't glow.</summary>

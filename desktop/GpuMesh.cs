@@ -34,7 +34,7 @@ internal sealed unsafe class GpuMesh
         var parts = new List<Part>();
         // The mesh vertices in the current part, as indices.
         var vertices = new List<int>();
-        // Maps each mesh vertex to its index in the current part, or to -1.
+        // Maps each mesh vertex to its index in the current part, or to -1 if the part doesn't contain it yet.
         int[] newIndices = new int[mesh.Positions.Length];
         Array.Fill(newIndices, -1);
         var indices = new List<ushort>();

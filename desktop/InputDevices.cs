@@ -49,7 +49,7 @@ internal sealed class InputDevices
     }
 
     /// <summary>
-    /// Cancels the current touch. Needed when the window is minimized, because the release of the mouse button is then not reported.
+    /// Cancels the current touch. Needed, for example, when the window is minimized, because the release of the mouse button is then not reported.
     /// </summary>
     internal void CancelTouch() => mouse.CancelTouch();
 

@@ -44,10 +44,10 @@ internal static unsafe partial class MouseButtonEvents
         catch (Exception exception) when (exception is DllNotFoundException or EntryPointNotFoundException) { } // the system doesn't use X11
     }
 
-    /// <summary>Takes the oldest recorded press or release from the queue. Returns false if there is none.</summary>
+    /// <summary>Takes the oldest recorded press or release from the queue, with its position in the window. Returns false if there is none.</summary>
     internal static bool TryReadEvent(out (bool IsDown, Vector2 Position) buttonEvent) => events.TryDequeue(out buttonEvent);
 
-    // Called by the X11 library for each mouse button event. Records the event and passes it on to the original function.
+    // Called by the X11 library for each mouse button event. Records those of the left button, and passes all on to the original function.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int ReadX11Event(nint display, nint result, X11ButtonEvent* source)
     {
@@ -56,7 +56,7 @@ internal static unsafe partial class MouseButtonEvents
         return (isDown ? originalPressReader : originalReleaseReader)(display, result, source);
     }
 
-    // Called by Windows for each message to the window. Records mouse button events, and passes all messages on to the window library.
+    // Called by Windows for each message to the window. Records events of the left mouse button, and passes messages on to the window library.
     [UnmanagedCallersOnly]
     private static nint HandleWindowMessage(nint window, uint message, nint keys, nint position)
     {

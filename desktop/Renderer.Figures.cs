@@ -9,7 +9,7 @@ internal sealed unsafe partial class Renderer
 {
     private const int BlendFactorOne = 1, BlendFactorZero = 0, DestinationAlpha = 0x0304, OneMinusDestinationAlpha = 0x0305, BlendEquationAdd = 0x8006;
 
-    // x and y: the offset of a shadow per unit of height. z: the height of the road. w: 1 if the shader draws a shadow.
+    // x and y: the offset of a shadow to the east and north per unit of height. z: the height of the road. w: 1 if the shader draws a shadow.
     private static readonly Vector4 shadowProjection = new(0.46f, 0.46f, 0.045f, 1);
 
     private static readonly Vector4 silhouetteColor = new(0.17f, 0.14f, 0.24f, 1);
@@ -20,8 +20,9 @@ internal sealed unsafe partial class Renderer
     private readonly Shader shadowShader = new("figure", "shadow");
     private readonly Shader outlineShader = new("figure", "plain");
 
-    // Draws the shadows of all figures. The alpha of the ground contains the light that remains in a shadow. Blending multiplies a pixel by it and
-    // then sets it to 1, so that overlapping shadows darken the pixel only once. All other objects have an alpha of 1, so they stay unchanged.
+    // Draws the shadows of all figures. The alpha of the ground contains the light that remains in a shadow. Blending multiplies a pixel by its alpha
+    // and then sets the alpha to 1, so that overlapping shadows darken the pixel only once. All other objects have an alpha of 1 and stay unchanged, so
+    // no depth test is needed.
     private void DrawShadows(Camera camera, in Matrix4x4 viewProjection)
     {
         bool hasBegun = false;

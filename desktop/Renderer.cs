@@ -198,7 +198,10 @@ internal sealed unsafe partial class Renderer
         Rlgl.EnableDepthTest();
     }
 
-    /// <summary>Returns the matrix that transforms world coordinates to OpenGL's clip space, in which depths are from -1 to 1.</summary>
+    /// <summary>
+    /// Returns the matrix that transforms world coordinates to OpenGL's clip space. Its depths are from -1 to 1, but those of the camera's projection
+    /// are from 0 to 1.
+    /// </summary>
     internal static Matrix4x4 GetViewProjection(Camera camera) =>
         camera.WorldToCameraMatrix * GetProjection(camera) * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 
@@ -269,7 +272,8 @@ internal sealed unsafe partial class Renderer
     // Whether fog is drawn. It stays on while the draw distance is still decreasing, to hide the end of the visible town.
     private static bool HasFog(Camera camera) => Atmosphere.HasFog || camera.DrawDistance > camera.FarDistance;
 
-    // Calculates the planes of the view frustum, which ends where fog becomes opaque. Points within it have a positive distance from all planes.
+    // Calculates the planes of the view frustum. If there is fog, the frustum ends where the fog becomes opaque, or earlier. Points within the frustum
+    // have a positive distance from all planes.
     private void UpdateFrustum(Camera camera)
     {
         Matrix4x4 matrix = Matrix4x4.Transpose(camera.WorldToCameraMatrix * GetProjection(camera));
@@ -531,6 +535,7 @@ internal sealed unsafe partial class Renderer
             && MeshRenderer.Material.Picture == other.MeshRenderer.Material.Picture && MeshRenderer.Material.Color == other.MeshRenderer.Material.Color;
     }
 
-    // The passes in which the meshes of a frame are drawn, in this order. Occluders are objects that hide the hero.
+    // The passes in which the meshes of a frame are drawn. Objects with an outline are drawn after all outlines. Occluders are objects that hide the
+    // hero. They are drawn first into the depth buffer, and then visibly.
     private enum DrawPass { Solid, Outlined, OccluderDepth, Occluders }
 }

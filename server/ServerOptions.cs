@@ -44,7 +44,10 @@ internal sealed class ServerOptions
     /// <summary>How many bytes each player in a room may send per second, on average. A race needs a tenth of them.</summary>
     internal int MaxBytesPerPlayerSecond { get; set; } = 8192;
 
-    /// <summary>The number of requests that one IP address may send at once. Afterwards it may send a quarter of this number per second.</summary>
+    /// <summary>
+    /// The number of requests, including new connections to race rooms, that one IP address may send at once. Afterwards it may send a quarter of this
+    /// number per second.
+    /// </summary>
     internal int MaxRequestsPerAddress { get; set; } = 200;
 
     /// <summary>The maximum number of connections of one IP address. Each game needs two.</summary>

@@ -16,7 +16,7 @@ public sealed partial record FriendsReply(
 {
     private const string StartOfReply = "{\"friends\"";
 
-    // A shorter value can't contain a friend code with its quotes and punctuation.
+    // A shorter text between the start of the reply and the mail contains no friend code. It is returned unchanged.
     private const int MinFriendIdsLength = 8;
 
     public static string QuoteIds(IEnumerable<string> ids) => string.Join(',', ids.Select(static id => $"\"{id}\""));

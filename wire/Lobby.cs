@@ -61,7 +61,7 @@ public sealed class Lobby(Func<double> getSecondsNow, Func<string, IRoomReports>
     }
 
     // Adds a player to a room. Returns the player's number, or null if there is no free seat. The client is subscribed while the room is locked, so
-    // that it misses no change.
+    // that it receives the state of the room first and then misses no change.
     private static int? TryEnterRoom(Room room, IReadOnlyDictionary<string, Value> playerProperties, IClientChannel channel)
     {
         lock (room)

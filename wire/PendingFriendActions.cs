@@ -9,8 +9,8 @@ namespace Wire;
 public sealed partial record PendingFriendActions(string CoinGifts, string CoinRequests, string ClaimedGifts, string RemovedFriends)
 {
     /// <summary>
-    /// The HTTP header with the number of a post, which makes posts idempotent. If the game repeats a post with the same number, the server only
-    /// repeats its reply.
+    /// The HTTP header with the number of a post, which makes posts idempotent. Each new post has the next number. If the game repeats a post unchanged
+    /// with the same number, the server only repeats its reply.
     /// </summary>
     public const string PostNumberHeader = "Post-Number";
 

@@ -154,7 +154,7 @@ public sealed class Room
         return true;
     }
 
-    /// <summary>Removes a player from the room. Returns false if the sender isn't the master.</summary>
+    /// <summary>Removes a player, who is notified before the other members. Returns false if the sender isn't the master.</summary>
     public bool TryThrowOut(int senderNumber, int playerNumber)
     {
         if (senderNumber != MasterNumber || playerNumber == senderNumber) return false;
@@ -166,8 +166,8 @@ public sealed class Room
     }
 
     /// <summary>
-    /// Returns the number of the member that joined next after the given one, or of the first member after the last. Returns 0 if the given player
-    /// isn't a member.
+    /// Returns the number of the member that joined next after the given one. The last member is followed by the first one. Returns 0 if the given
+    /// player isn't a member.
     /// </summary>
     public int GetNextMemberNumber(int playerNumber)
     {

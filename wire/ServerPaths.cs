@@ -31,7 +31,7 @@ public static class ServerPaths
     /// <summary>The path of invitation links. The friend code of the inviting player follows.</summary>
     public const string InvitationPrefix = "/fb/pelloran/referral/";
 
-    /// <summary>A shorter path for the same invitation links.</summary>
+    /// <summary>A shorter path for the same invitation links. The friend code follows too, so that the game can build the link without a request.</summary>
     public const string ShortInvitationPrefix = "/l/";
 
     /// <summary>Leaderboards and achievements. The path continues with one of these words: score, rows, names, achieved.</summary>

@@ -13,7 +13,7 @@ public sealed partial class QEL_GameView
         else pHero.post_Analytics_Popup("NoMoreLives");
     }
 
-    /// <summary>If the player needs a life for a mission and has none, opens a dialog and returns true.</summary>
+    /// <summary>If the player needs a life for a mission and has none, opens a dialog and returns true. Missions are counted from 0.</summary>
     internal static bool WarnIfLifeMissing(int missionIndex)
     {
         if (missionIndex < QEL_Hero.MissionsWithoutLifeLoss || canPlayGameUsingLife()) return false;

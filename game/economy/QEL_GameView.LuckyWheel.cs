@@ -54,7 +54,7 @@ public sealed partial class QEL_GameView
     /// <summary>The prize of a spin that was interrupted by the end of the last game, or null. The home screen announces it.</summary>
     internal static WheelPrize? PrizeGivenAtStart;
 
-    /// <summary>Shows a message about a prize if the player hasn't seen the wheel stop. Does nothing if the prize is null.</summary>
+    /// <summary>Shows a message about a prize, unless it is null. Used if the player hasn't seen the wheel stop.</summary>
     internal static void AnnouncePrize(WheelPrize? prize)
     {
         if (prize is { } wonPrize) Start_Toast($"{QEL_Constants.LuckyWheel}: {QEL_LuckyWheel.FormatPrize(wonPrize)}");

@@ -70,7 +70,7 @@ public sealed partial class QEL_Hero
         float GetCurrentEffect(int upgradeIndex) => GetUpgradeEffect(upgradeIndex, QEL_Constants.nUpgrade_CurState[upgradeIndex]);
     }
 
-    // Returns the effect of an upgrade at a level. For health items, adds the energy that the hero's character gets without it.
+    // Returns the effect of an upgrade at a level. For health items, adds the energy that the hero's character gets without the upgrade.
     private float GetUpgradeEffect(int upgradeIndex, int level)
     {
         float characterEnergy = pHeroData[nHeroIndex].EnergyIncreasingMaxVal * 100;

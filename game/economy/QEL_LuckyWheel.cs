@@ -17,7 +17,8 @@ public sealed partial class QEL_LuckyWheel : Component
 
     private const float MaxNarrowAspectRatio = 0.55f, NarrowWindowFieldOfView = 68, NormalFieldOfView = 60;
 
-    // Each field that reaches the pointer kicks it to this angle. The pointer then returns at a speed proportional to its angle.
+    // Each field that reaches the pointer kicks it to this angle. The pointer then returns. Its speed in degrees per second is its current angle
+    // multiplied by PointerReturnSpeed.
     private const float PointerKickDegrees = 28, PointerReturnSpeed = 9;
 
     private const float RaysDegreesPerSecond = 6;
@@ -280,7 +281,7 @@ public sealed partial class QEL_LuckyWheel : Component
 
     // ---- The prize
 
-    /// <summary>Gives the player the prize when the wheel has stopped. Pictures of the prize fly to the counter of its currency.</summary>
+    /// <summary>Called when the wheel has stopped. Gives the player the prize, whose pictures fly to the counter of its currency.</summary>
     public void LuckyItems_AddingAnimationSelModified()
     {
         WheelPrize prize = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(spin.Angle)];

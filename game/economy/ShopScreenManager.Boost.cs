@@ -25,7 +25,7 @@ public sealed partial class ShopScreenManager
         }
     }
 
-    // After a purchase, the row's price button is blocked until its glow has faded to this alpha, which takes about a third of a second.
+    // After a purchase, a row glows. Its price button is blocked until the glow has faded to this alpha, which takes about a third of a second.
     private const float BlockingGlowAlpha = 0.65f;
 
     // Blocks a price button for a moment after a purchase, so that the player can read the price of the next level before buying it.

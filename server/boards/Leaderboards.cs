@@ -48,7 +48,10 @@ internal sealed class Leaderboards(PlayerDatabase database)
         return rows.ConvertAll(row => new WorldLeaderboardRow(row.Id, (int)row.Score, row.Rank, playerNames.GetValueOrDefault(row.Id, "")));
     });
 
-    /// <summary>Returns the player's own row, and either the first rows of the leaderboard or the rows around the player.</summary>
+    /// <summary>
+    /// Returns the player's own row, and either the first rows of the leaderboard or the rows around the player. There are no rows around a player
+    /// without a score.
+    /// </summary>
     internal Task<LeaderboardReply> GetLeaderboard(string boardId, string playerId, bool aroundPlayer, int rowCount) => database.RunAsync(transaction =>
     {
         LeaderboardReplyRow? ownRow = GetOwnRow(transaction, boardId, playerId);
@@ -128,7 +131,7 @@ internal sealed class Leaderboards(PlayerDatabase database)
             on conflict (board, band) do update set players = Band.players + excluded.players
             """);
 
-    // Between two powers of two there are 2^6 = 64 bands, so that the scores of one band differ by 1.5 % at most.
+    // Between a power of two and the next one there are 2^6 = 64 bands, so that the scores of one band differ by 1.5 % at most.
     private const int ScoreBandBits = 6;
 
     internal static int GetScoreBand(long score)

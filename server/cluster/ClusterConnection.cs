@@ -19,8 +19,8 @@ namespace Serve;
 /// </summary>
 internal sealed class ClusterConnection : IClusterConnection
 {
-    // A process that doesn't answer several probes in a row counts as dead, and its rooms are lost. A single missed probe isn't enough,
-    // because a busy machine may not respond for a few seconds.
+    // A process that doesn't answer several probes in a row counts as dead, and its rooms are lost. The maximum isn't lower, because a busy machine may
+    // not respond for a few seconds.
     private static readonly TimeSpan probeTimeout = TimeSpan.FromSeconds(1);
     private const int MaxMissedProbes = 5;
 
@@ -116,8 +116,8 @@ internal sealed class ClusterConnection : IClusterConnection
             .AddHostedService<MembershipCheck>();
     }
 
-    // Returns the address of this machine in the network of the Redis server, which the other processes use too. If Redis runs on this machine,
-    // another address replaces the loopback address, unless Redis was given as "localhost".
+    // Returns the address of this machine in the network of the Redis server, which the other processes use too. If this is a loopback
+    // address, which other machines can't reach, returns another address of this machine, unless Redis was given as "localhost" or 127.0.0.1.
     private static IPAddress GetOwnAddressTowards(EndPoint redisEndpoint)
     {
         using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);

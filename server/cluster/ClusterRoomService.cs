@@ -41,7 +41,8 @@ internal sealed class ClusterRoomService(
     }
 
     /// <summary>
-    /// Records when another process has last used a room of this process, because this process must not stop before the other one has left.
+    /// Must be called when a process joins or checks a room of this process. Records the time if it is another process, because this process must not
+    /// stop while players of other processes are in its rooms.
     /// </summary>
     internal void RecordRoomCheck(IRoomObserver process)
     {

@@ -39,7 +39,7 @@ internal interface IRoomGrain : IGrainWithStringKey
 
     /// <summary>
     /// Whether the room has members that are connected to the given process. Each process must call this regularly, because the room otherwise
-    /// removes its members.
+    /// removes the members that are connected to the process.
     /// </summary>
     Task<bool> HasMembersOf(IRoomObserver process);
 }

@@ -74,8 +74,8 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
     });
 
     /// <summary>
-    /// Processes the pending actions of a player, and stores the reply. If the game sends the same post again, because the reply was lost, it
-    /// receives the stored reply and nothing is changed. Invalid friend codes are ignored, because the game would repeat a post that fails.
+    /// Processes the pending actions of a player, and stores the reply in the same transaction. If the game sends the same post again, because the reply
+    /// was lost, it receives the stored reply and nothing is changed. Invalid friend codes are ignored, because the game would repeat a post that fails.
     /// </summary>
     /// <param name="postNumber">The number of the post, or null if the game has sent none.</param>
     internal Task<PendingFriendActionsReply> ProcessPendingActions(string playerId, long? postNumber, PendingFriendActions pendingActions) =>
