@@ -84,7 +84,10 @@ public sealed partial class QEL_Hero
 
     private Text GetLetterWidget(int wordIndex, int slotIndex) => pMP_GameCanvasData.GetHeaderWidget<Text>($"Word_Text/Word{wordIndex + 1}/Char_{slotIndex}");
 
-    /// <summary>Shows the five words that the player has to complete in a word race. Each letter has its own slot.</summary>
+    /// <summary>
+    /// Shows the five words that the player has to complete in a word race. Each letter has its own slot. The first word is aligned to the right, the
+    /// third one to the left, and the others are centred.
+    /// </summary>
     public void MP_FillWord()
     {
         for (int wordIndex = 0; wordIndex < QEL_GameView.RaceData.bFindWordSuess.Length; wordIndex++)

@@ -39,7 +39,10 @@ public sealed partial class QEL_Hero
             IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize, IconSize, text, LetterColor, 16));
     }
 
-    /// <summary>Animates a collected coin that flies to the coin counter. Does nothing if this race shows no coin counter.</summary>
+    /// <summary>
+    /// Animates the coin counter when a coin is collected. Except in a chase, the coin also flies to the counter. Does nothing if this race shows no
+    /// coin counter.
+    /// </summary>
     internal static void ShowRaceCoinPickup(Vector3 coinPosition)
     {
         QEL_Hero hero = QEL_GameView.pHero;
@@ -100,7 +103,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Replaces the check whether a mission is completed, because a race ends only when its time is up. Still updates the item that the hero carries.
+    /// Replaces the check whether a mission is completed, because a race has a time limit instead. Still updates the item that the hero carries.
     /// </summary>
     public void MP_MultiplayerCompletionChecking()
     {

@@ -140,7 +140,7 @@ public sealed partial class QEL_MP_NetworkManager
         RaceManager.destroyTimer();
     }
 
-    /// <summary>Adds the player's reward for the race to the league points and coins.</summary>
+    /// <summary>Adds the player's reward for the race to the league points and coins. Called only once in each race.</summary>
     public static void MP_Player_GameOverPoints()
     {
         if (!QEL_GameView.IsRaceResultShown) return;

@@ -95,7 +95,10 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
         QEL_GameView.homeScreenButtonEvents();
     }
 
-    /// <summary>Leaves the room if the race hasn't started yet. During the race, makes another player the master of the room.</summary>
+    /// <summary>
+    /// Leaves the room if the race hasn't started yet, so that the other players don't wait for this one. During the race, makes another player the
+    /// master of the room.
+    /// </summary>
     public override void OnAppInBackground()
     {
         if (!bGameStart) ResetConnection();
@@ -187,7 +190,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
 
     // ---- Leaving
 
-    /// <summary>Leaves the race and resets the lobby, so that the player can press Play again.</summary>
+    /// <summary>Leaves the race and resets the lobby, so that the player can press Play again. Doesn't change the screen.</summary>
     public void ResetConnection()
     {
         RaceManager.LeaveRace();

@@ -18,7 +18,9 @@ public sealed partial class QEL_MultiplayerData
     public bool bEndlessRunMode; // whether the race is a chase
     public bool bEndlessRunModeGameover; // whether the time of the race is up
 
-    /// <summary>The player's score in the current race. Word races use <see cref="nWordFindScore"/> instead.</summary>
+    /// <summary>
+    /// The player's score in the current race. Word races use <see cref="nWordFindScore"/> instead, and chases use the hero's nScore_Current.
+    /// </summary>
     public int MP_PlayerScore;
 
     /// <summary>The number of letters that the player has found in a word race.</summary>
@@ -26,7 +28,7 @@ public sealed partial class QEL_MultiplayerData
 
     public bool[] bFindWordSuess = new bool[5];
 
-    /// <summary>The creation time of the race room. It is also the random seed with which the games of all racers create the same streets.</summary>
+    /// <summary>The random seed from the race room, with which the games of all racers create the same streets.</summary>
     public double dRoomCreationTime = -1;
 
     /// <summary>The coins that the player has won for the rank in the last race.</summary>
@@ -42,7 +44,7 @@ public sealed partial class QEL_MultiplayerData
     /// </summary>
     public int nPrevLeague, nPrevLevel, nPrevRewardPoints;
 
-    /// <summary>The points that the current level requires, and all points that the player has ever won.</summary>
+    /// <summary>The points that the current level requires, and the player's total points from all levels.</summary>
     public int nTotalRewardPoints, nTotalPoints;
 
     public int nMPAttempts, nReward_LeagueCompleted;
@@ -52,7 +54,7 @@ public sealed partial class QEL_MultiplayerData
 
     public bool bFinishedMultiplayer;
 
-    /// <summary>The coins for a new league that the player already owns, but whose animation the lobby hasn't shown yet.</summary>
+    /// <summary>The reward for a new league until the lobby has shown its animation, otherwise 0. The player already owns these coins.</summary>
     internal int PendingLeagueRewardCoins
     {
         get
@@ -62,7 +64,10 @@ public sealed partial class QEL_MultiplayerData
         }
     }
 
-    /// <summary>The player's coins, without a league reward whose animation the lobby hasn't shown yet.</summary>
+    /// <summary>
+    /// The player's coins, without a league reward whose animation the lobby hasn't shown yet. Never negative, even if the player has already spent
+    /// some of the reward.
+    /// </summary>
     internal int DisplayedCoinCount => Math.Max(0, Wallet.GetAmount(Currency.Coin) - PendingLeagueRewardCoins);
 
     internal LeagueProgress LeagueProgress
@@ -87,7 +92,10 @@ public sealed partial class QEL_MultiplayerData
     /// <summary>The levels from which a race is chosen. Each row contains the level numbers for one of the <see cref="MP_Modes"/>.</summary>
     public int[,] MP_ModeLevelData => field ??= LevelPlan.Load().GetTable("race-levels");
 
-    /// <summary>For each rank in the result, the position from which the reward coins fly to the coin counter.</summary>
+    /// <summary>
+    /// For each rank in the result, the position from which the reward coins fly to the coin counter. The positions are in a layout of 320 × 480 units,
+    /// with the origin at the lower left.
+    /// </summary>
     public List<Vector3> vectCoinSrcPos = [.. ((int[])[392, 359, 328, 294, 262, 231, 200, 168]).Select(static y => new Vector3(286, y, 0))];
 
     // ---- Remote settings

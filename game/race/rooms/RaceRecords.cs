@@ -12,7 +12,7 @@ public sealed partial class playerInfo
     public string name = "";
     public bool isLocalPlayer;
 
-    /// <summary>The score by which the racers are sorted. It doesn't change while the racer's row is moving.</summary>
+    /// <summary>The score by which the racers are sorted. During the race, it doesn't change while the racer's row is moving.</summary>
     public int score;
 
     /// <summary>The racer's latest score. It is copied to <see cref="score"/> when the racer's row has stopped moving.</summary>
@@ -24,7 +24,7 @@ public sealed partial class playerInfo
     /// <summary>The racer's rank, from 1. Racers with equal scores have the same rank.</summary>
     public int playerGroupRank = 1;
 
-    // The racer's position in the list during the race, from 1: before and after the last update.
+    // The racer's position in the list during the race, from 1: the old and the new one. They differ only while the standings are being updated.
     public int nPlayer_PreRank, nPlayerTempRank;
 
     /// <summary>The racer's rank on the global leaderboard of races, or 0 if it isn't known.</summary>

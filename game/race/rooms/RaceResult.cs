@@ -60,7 +60,7 @@ internal sealed class RaceResult
         static bool IsAhead(RacerState opponent, RacerState player) => opponent.UniqueRank < player.UniqueRank && opponent.Score != player.Score;
     }
 
-    /// <summary>Returns the action that is due now. Each action is returned only once.</summary>
+    /// <summary>Returns the action that is due now. Each action is returned only once. Has to be called in each frame.</summary>
     public ResultAction TakeNextAction(double currentTime)
     {
         if (HasRaceEnded || currentTime < rewardTime) return ResultAction.None;

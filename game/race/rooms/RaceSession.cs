@@ -74,7 +74,7 @@ internal sealed class RaceSession : IRoomListener
     /// <summary>Whether the race is over, and the last scores have had enough time to arrive.</summary>
     public bool HaveFinalScoresArrived => Clock.EndTime > 0 && rooms.SharedTime >= Clock.EndTime + LastScoresDelaySeconds;
 
-    /// <summary>Whether the racer's score is final, because the racer has finished or left, or because the race is over.</summary>
+    /// <summary>Whether the racer's score is final, because the racer has finished or left, or because the time for the last scores is over.</summary>
     public bool HasFinished(RoomPlayer racer) =>
         HaveFinalScoresArrived || !rooms.Players.Contains(racer) || racer.Properties.GetBool(RoomPropertyKeys.IsComplete);
 
@@ -91,7 +91,7 @@ internal sealed class RaceSession : IRoomListener
     }
 
     /// <summary>
-    /// Continues the search for a room, and starts the race when it is due. Has to be called in each frame, with the local time in seconds.
+    /// Continues the search for a room, and starts the race when it is due. Has to be called in each frame, with the time of the local clock in seconds.
     /// </summary>
     public void UpdateSession(double currentTime)
     {

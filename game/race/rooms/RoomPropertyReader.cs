@@ -3,7 +3,7 @@ using Wire;
 
 namespace Game;
 
-/// <summary>Reads and checks the properties of a race room. An invalid value counts as missing.</summary>
+/// <summary>Reads and checks the properties of a race room, because other players may have written them. An invalid value counts as missing.</summary>
 internal static class RoomPropertyReader
 {
     internal const int MaxRaceDurationSeconds = 600;

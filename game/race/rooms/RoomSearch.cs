@@ -8,7 +8,8 @@ internal sealed class RoomSearch(int league)
 {
     private const string OpenToAllLeaguesFilter = "C1=1";
 
-    // The leagues near the player's league. The index is the player's league, and each digit is a league.
+    // The leagues near the player's league. The index is the player's league, and each digit is a league. Some entries leave out the player's league,
+    // because it has its own filter.
     private static readonly string[] nearLeagueDigits = ["012", "02345", "01234", "241056", "3526170", "463728", "574839", "685943", "796543", "876541"];
 
     // All leagues, beginning with the player's league. The index is the player's league, and each digit is a league.

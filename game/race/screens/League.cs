@@ -69,7 +69,9 @@ internal static class League
     /// <summary>Returns the points that the player needs to complete a level.</summary>
     public static int GetRequiredPoints(int league, int level) => LevelRules[league, 1] + level * LevelRules[league, 2];
 
-    /// <summary>Returns the progress after moving up by one level or league, if the player has enough points. Surplus points are lost.</summary>
+    /// <summary>
+    /// Returns the progress after moving up by one level or league, or the same progress if the player has too few points. Surplus points are lost.
+    /// </summary>
     public static LeagueProgress AdvanceIfLevelCompleted(LeagueProgress progress)
     {
         if (progress.HasWonAllLeagues || progress.Points < GetRequiredPoints(progress.League, progress.Level)) return progress;

@@ -53,7 +53,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     private Widget resultBoard = null!, characterArea = null!, crown = null!;
     private float originalResultListY, originalCrownY;
 
-    // The widgets that move in a wide window, with their positions there.
+    // The banner and the texts, with their positions in the panel's file. These positions are used only in a wide window.
     private (Widget Widget, Vector2 WidePosition)[] movableWidgets = [];
 
     private static QEL_MultiplayerManager RaceManager => QEL_GameView.pMultiplayerManager;
@@ -334,7 +334,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         row.MoveTo(player.Player_CurrPos.Y);
     }
 
-    /// <summary>Ends the animation of the list by moving all rows to their final positions.</summary>
+    /// <summary>Updates the texts of all rows, and moves the rows to their final positions at once.</summary>
     internal void MoveRowsToFinalPositions()
     {
         foreach (playerInfo player in QEL_MP_NetworkManager.players)
@@ -485,7 +485,9 @@ internal sealed class ResultRow
 
     public void MoveTo(float y) => rowWidget.AnchoredPosition = new(0, y);
 
-    /// <summary>Increases the opacity of the row to this value. A lower value has no effect.</summary>
+    /// <summary>
+    /// Increases the opacity of the row to this value. A lower value has no effect, so that the row stays visible if a new rank restarts its animation.
+    /// </summary>
     public void FadeIn(float alpha)
     {
         rowObject.IsActive |= alpha > 0;

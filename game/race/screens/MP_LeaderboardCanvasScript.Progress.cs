@@ -230,7 +230,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
 public sealed partial class QEL_GameView
 {
-    /// <summary>Animates the coin counter of the lobby while the entry fee is subtracted.</summary>
+    /// <summary>Counts the displayed coins in the lobby down by the entry fee. The player pays the fee only when the race begins.</summary>
     public static void DecreaseCoinAnim()
     {
         fDecreaseCoinTime += Clock.DeltaTime;

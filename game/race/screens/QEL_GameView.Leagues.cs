@@ -64,11 +64,12 @@ public sealed partial class QEL_GameView
     // ---- The leaderboard of race points
 
     /// <summary>
-    /// Loads the leaderboard of races, and reports the player's points if they are missing there. Called when the player first opens the races.
+    /// Loads the leaderboard of races, and reports the player's points if they are missing there. Called when the player opens the races for the first
+    /// time since the start of the game.
     /// </summary>
     public static void Startup_Leaderboard_FetchData()
     {
-        // Set the handler here too, because the player can open the races before the game has done it elsewhere.
+        // Set the handler here too, because the player can open the races before OnFrameRateCalcFinished has set it.
         QEL_LeaderboardAchievements.getInstance().pFetchDataCompleted = Leaderboard_FetchData_Completed;
         nGetMaxStagePointCheck = QEL_Preference.getInstance()._Get("getworldchamppoint", 0);
         MP_LeaderBoardPointCalc();

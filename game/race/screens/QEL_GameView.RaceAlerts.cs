@@ -48,7 +48,8 @@ public sealed partial class QEL_GameView
         if (CheckCanLeaveResult()) GameInterfaceButtonEvent();
     }
 
-    // Returns whether the player can leave the result screen without losing the reward. If not, a dialog asks for confirmation.
+    // Pays the reward if the player's rank is certain. Returns whether the player can leave the result screen without losing the reward. If not, a
+    // dialog asks for confirmation.
     private static bool CheckCanLeaveResult()
     {
         if (!IsRaceResultShown) return true;

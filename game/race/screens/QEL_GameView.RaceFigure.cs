@@ -15,7 +15,10 @@ public sealed partial class QEL_GameView
     private static SceneObject? raceCharacterPanel;
     private static Widget? feetMarker, headMarker;
 
-    /// <summary>Prepares a race panel, so that the player's character appears in front of it.</summary>
+    /// <summary>
+    /// Draws a race panel with the camera of the player's character, so that the character appears in front of the panel. Also needed if the panel
+    /// shows no character.
+    /// </summary>
     internal static void OpenRaceCharacterPanel(SceneObject panel)
     {
         raceCharacterPanel = panel;
@@ -23,7 +26,7 @@ public sealed partial class QEL_GameView
         SetVisible(pOnGUI_3dObj_Camera, true);
     }
 
-    /// <summary>Hides the player's character, unless another race panel is already using it.</summary>
+    /// <summary>Hides the player's character and its camera, unless another race panel is already using them.</summary>
     internal static void CloseRaceCharacterPanel(SceneObject panel)
     {
         if (raceCharacterPanel != panel) return;
@@ -49,7 +52,8 @@ public sealed partial class QEL_GameView
         animator.Play($"{racerMood}");
     }
 
-    // Places the character between two widgets of the panel that mark its feet and head. They move when the window changes.
+    // Places the character between two widgets of the panel that mark its feet and head. Called in each frame, because these widgets move when the
+    // size of the window changes.
     private static void PlaceRaceCharacter()
     {
         if (originalCharacterPose is null || RaceCharacter is not { } character) return;

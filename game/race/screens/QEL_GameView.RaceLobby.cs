@@ -41,7 +41,9 @@ public sealed partial class QEL_GameView
         MultiplayerPlayBtn_Event();
     }
 
-    /// <summary>Searches for a race. Shows a message instead if the player is offline, needs an update or has too few coins.</summary>
+    /// <summary>
+    /// Searches for a race. Shows a message instead if the player is offline or has too few coins, or if the game recommends an update.
+    /// </summary>
     public static void MultiplayerPlayBtn_Event()
     {
         QEL_MultiplayerManager raceManager = pMultiplayerManager;
@@ -87,7 +89,7 @@ public sealed partial class QEL_GameView
         player.SetMP_PlayersRank(QEL_Preference.getInstance()._Get(QEL_Constants.pref_mp_rank, 0));
     }
 
-    // Recommends a newer version of the game, once a day at most. Returns whether the dialog is open.
+    // Recommends a newer version of the game, once a day at most and not on the first day. Returns whether the dialog is open.
     private static bool TryRecommendUpdate()
     {
         if (!bUpdateAlertOnce || !GameVersion.IsNewer(sMp_FirebaseGameVersion, sMpGameVersion)) return false;
@@ -191,7 +193,7 @@ public sealed partial class QEL_GameView
         set_MissionInfoScreenData();
     }
 
-    // Begins a chase with the robbery, while the dialog with the goal is still open.
+    // Prepares a chase. It begins with the robbery, while the dialog with the goal is still open.
     private static void BeginChaseRobbery()
     {
         pHero.Chase_RobbScene_DataSel();

@@ -50,7 +50,7 @@ public sealed partial class QEL_GameView
         bGameOverPlayerListAnim = bSetActivePlayerPre = true;
     }
 
-    /// <summary>Adds the coins from the run to the player's coins.</summary>
+    /// <summary>Adds the coins from the run to the player's coins, and resets their number, so that they are added only once.</summary>
     public static void AddCoinsToPref()
     {
         QEL_Hero.AddCoinsToWallet(pHero.CalculateRunCoins(isWon: false));
