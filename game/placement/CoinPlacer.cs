@@ -261,7 +261,7 @@ internal sealed class CoinPlacer
     private static bool CanCoinsLeadOver(QEL_ObjInfo streetObject) => IsSmallPit(streetObject)
         || streetObject.Kind == Collision_Based_Anim_Type.Collision_Type_Jump && streetObject.fLength / 2 > LaneChooser.SideLaneOffset;
 
-    /// <summary>Whether another object right behind the current one blocks the new lane.</summary>
+    /// <summary>Whether another object blocks the new lane, right behind the object over which the row leads.</summary>
     private bool IsNextObjectInLane(int objectIndex, float distance, float newLaneOffset)
     {
         if (objectIndex < 0 || objectIndex + 1 >= streetObjects.Length) return false;

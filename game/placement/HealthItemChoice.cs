@@ -20,7 +20,7 @@ internal sealed record HealthItemChoice
         ? SplPowerId.SmallHealth : SplPowerId.HealthKit;
 
     /// <summary>
-    /// How far the hero will have run when the next health item is due, if all earlier ones appeared on schedule. It is compared with
+    /// About how far the hero will have run when the next health item is due, if all earlier ones appeared on schedule. It is compared with
     /// <see cref="SpawnSchedule.NextDueDistance"/>.
     /// </summary>
     public float NextDueDistance => GapAfterSmallItem * (SmallItemCount + 1) + GapAfterHealthKit * (HealthKitCount + 1);

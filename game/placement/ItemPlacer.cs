@@ -27,7 +27,9 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     private int streetIndex;
     private float maxItemDistance;
 
-    /// <param name="porterPosition">The position of the porters (people who pass boxes) in the alley, or null. No items are placed near them.</param>
+    /// <param name="porterPosition">
+    /// The position of the porters (people who pass boxes) in the alley, or null if there are none. No items are placed near them.
+    /// </param>
     public void PlaceItems(int streetIndex, Vector3? porterPosition)
     {
         if (!PlacementContext.TryStartRefill(lastRefillTimeByStreet, streetIndex, RefillIntervalSeconds, context.Progress.GameTime)) return;
@@ -82,7 +84,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
     private bool IsNearPerson(Vector3? personPosition, float distanceOnStreet, float maxPersonDistance) =>
         personPosition is { } position && Vector3.Distance(context.Map.GetPosition(streetIndex, distanceOnStreet, itemLaneOffset), position) < maxPersonDistance;
 
-    /// <summary>Places a few items in one lane. Returns the distance at which the next item may follow.</summary>
+    /// <summary>Places a few items in one lane. Returns the distance at which one more of them would be.</summary>
     private float PlaceClusterAndGetEnd(float firstDistance)
     {
         float wantedLaneOffset = StreetMap.IsAlley(streetIndex) ? 0 : LaneChooser.LaneOffsets[randomInRange(0, 3)];
@@ -99,7 +101,7 @@ internal sealed class ItemPlacer(PlacementContext context, QEL_Missions mission,
         return itemDistance;
     }
 
-    /// <summary>Returns the given lane offset, or another one if a coin or item is in the way.</summary>
+    /// <summary>Returns the given lane offset, or another one if a coin or item is in the way. In an alley, it is always the middle.</summary>
     private float GetFreeLaneOffset(float wantedLaneOffset, float distance) => StreetMap.IsAlley(streetIndex) ? 0
         : LaneChooser.GetLaneOffsetAvoidingItems(
             wantedLaneOffset, streetIndex, distance, placedObjects.pCoinDatas, placedObjects.missionObj_PlacedDetails);

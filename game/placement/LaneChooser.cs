@@ -17,7 +17,7 @@ internal static class LaneChooser
             ? GetOtherLaneOffset(laneOffset) : laneOffset;
     }
 
-    /// <summary>Returns the given distance, or in an alley a distance behind a nearby coin or item, because an alley has only one lane.</summary>
+    /// <summary>Returns the given distance, or a distance behind a nearby coin or item. For alleys, where objects don't fit side by side.</summary>
     public static float GetDistanceBehindItems(int streetIndex, float distance, List<QEL_ObjInfo> coins, List<QEL_ObjInfo> items) =>
         (FindNearObject(items, streetIndex, distance) ?? FindNearObject(coins, streetIndex, distance)) is { } near
             ? near.fDistFrmStrtPnt + GapBehindItem : distance;

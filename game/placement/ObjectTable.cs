@@ -50,7 +50,7 @@ internal sealed class ObjectTable
     /// <summary>Returns the index of a power-up's row.</summary>
     public int GetRowIndex(SplPowerId powerUp) => FirstPowerUpRow + powerUp - SplPowerId.Magnet;
 
-    /// <summary>Returns the row with this object ID, or null. Only power-ups, vehicles and obstacles are searched.</summary>
+    /// <summary>Returns the row of the power-up, vehicle, obstacle, ball or bottle with this ID, or null.</summary>
     public ObjectTableRow? FindById(int objectId) =>
         FindRowInRange(FirstPowerUpRow, Rows.Length, objectId)
         ?? FindRowInRange(FirstVehicleRow, FirstPowerUpRow, objectId)

@@ -70,7 +70,7 @@ internal sealed class ObjectTableRow
     /// <summary>The minimum time that an object of this kind stays on the street.</summary>
     public float MinLifetimeSeconds { get; }
 
-    /// <summary>The relative probability of this kind of object is Weight × WeightFactor.</summary>
+    /// <summary>The spawn weight of this kind of object is calculated from Weight × WeightFactor and the settings of the run.</summary>
     public int Weight { get; }
     public int WeightFactor { get; }
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The steps of filling the streets ahead with objects, which are spread over several frames.</summary>
+/// <summary>The steps of filling the streets ahead with objects. They are spread over the first part of the hero's current street.</summary>
 public enum Object_Placement_Techniques
 {
     OPT_ObjDiffculty_AdjPathInfoSelection,

@@ -38,7 +38,7 @@ internal sealed class ObstaclePlacer(
 
     private float lastObjectLaneOffset;
 
-    // ---- The current street. Distances are measured from the end at which the hero enters it, but those named "OnStreet" from its start.
+    // ---- The current street. Distances are measured from where the hero enters it, but lastFreeDistance and those named "OnStreet" from its start.
 
     private int streetIndex;
     private float streetLength, freeEndLength, reachedDistance;
@@ -197,7 +197,7 @@ internal sealed class ObstaclePlacer(
     {
         ScheduledKind.Health => spawnScheduler.NextHealthItemRow,
         ScheduledKind.Ball => randomInRange(context.ObjectTable.BallRowRange.First, context.ObjectTable.BallRowRange.Last + 1),
-        // The upper limit is exclusive, so the last kind of bottle is never chosen here. It only appears as a random object.
+        // The upper limit is exclusive, so the last kind of bottle is never chosen here. Therefore it is rarer than the others.
         ScheduledKind.Bottle => randomInRange(context.ObjectTable.BottleRowRange.First, context.ObjectTable.BottleRowRange.Last),
         _ => obstacleChoice.ChooseObjectRow(streetIndex, map.LocationTypes[streetIndex], excludedRows),
     };

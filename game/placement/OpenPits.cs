@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Shows broken slabs and planks around each open pit. Each child object belongs to one pit, and has its name.</summary>
+/// <summary>Shows broken slabs and planks around each open pit. Each child object has the name of the pit to which it belongs.</summary>
 public sealed class OpenPits : Component
 {
     private (SceneObject Edge, SceneObject Lid)[] pits = [];

@@ -25,7 +25,7 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
     private const int EmptyCell = -1, BottleCell = 999, BallId = 502, PowerUpCell = (int)PatternTrapIDx.PTI_Special;
 
     /// <summary>
-    /// Returns all cells with an object or mark, each with its lane (0 is the left one) and its distance from the start of the street.
+    /// Returns the objects and marks of the pattern, each with its lane (0 is the left one) and its distance from the start of the street.
     /// </summary>
     public List<(int Cell, int LaneIndex, float Distance)> GetCells(bool hasBalls, bool hasHealthItems, RandomInRange randomInRange)
     {

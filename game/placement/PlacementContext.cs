@@ -15,7 +15,7 @@ internal sealed record PlacementContext
     /// <summary>Random numbers for obstacles, coins and items.</summary>
     public required RandomInRange ObjectRandom { get; init; }
 
-    /// <summary>Random numbers from the main stream, for all other decisions.</summary>
+    /// <summary>Random numbers from the main stream, for a few other decisions.</summary>
     public required RandomInRange MainRandom { get; init; }
 
     // ---- Chances in percent

@@ -40,7 +40,7 @@ public static partial class QEL_ObjPlacing
     /// <summary>The indices of the next dropped box and of the next lifted box. The boxes are used in turn.</summary>
     public static int cnt_Single_Lane_HandBox_Drop, cnt_Single_Lane_HandBox_Lift;
 
-    /// <summary>The indices of the last porters: the one who passes the box, and the one who receives it. The porters are used in turn.</summary>
+    /// <summary>The index of the last porter. The porters are used in turn. After each pair, both fields contain the index of the receiver.</summary>
     public static int passingPlayerID, receivingPlayerID;
 
     public static string[] PassingClips = new string[3], ReceivingClips = new string[3], IdleClips = new string[5];
@@ -74,7 +74,7 @@ public static partial class QEL_ObjPlacing
 
     // ---- Objects at the walls
 
-    /// <summary>Returns the pooled copies of an object at the walls, and their height above its place.</summary>
+    /// <summary>Returns the pooled copies of a kind of object at the walls, and the height at which they are shown above a place.</summary>
     private static (SceneObject[] Copies, float Height) GetWallObjects(SingeLaneObj_SceneName kind) => kind switch
     {
         SingeLaneObj_SceneName.Pipe_Ladder => (_Single_Lane_Ladder, 0),
@@ -130,7 +130,7 @@ public static partial class QEL_ObjPlacing
 
     // ---- People who pass boxes
 
-    /// <summary>Places two porters at both sides of an alley. They start to move when the hero comes near.</summary>
+    /// <summary>Places one porter at each side of an alley. They start to move when the hero comes near.</summary>
     public static void PlaceSinglePassingObstacle(SceneObject GO)
     {
         int action = RandomStreams.AlleyObjects(0, PassingClips.Length + IdleClips.Length);

@@ -130,6 +130,7 @@ public static partial class QEL_ObjPlacing
         model.IsActive = false;
         SceneObject[] vehicles = obstaclePools[objectId] = CreateCopies(objectId, model, nVehicleCount);
         // Every other engine sound has a lower pitch, because two equal sounds side by side would be heard as one louder engine.
+        // The ID also counts, because taxi and food van use the same sound.
         for (int i = 0; i < vehicles.Length; i++)
             if ((objectId + i) % 2 != 0) vehicles[i].Get<SoundSource>()!.Pitch = 0.94f;
     }
@@ -226,7 +227,7 @@ public static partial class QEL_ObjPlacing
     private static bool IsFlying(SceneObject sceneObject) =>
         !sceneObject.IsDestroyed && sceneObject.IsActive && sceneObject.Get<Body>() is { } body && (body.IsKinematic || body.Velocity != Vector3.Zero);
 
-    /// <summary>Shows the given obstacles, balls and bottles, as long as their pools contain unused objects.</summary>
+    /// <summary>Shows the given balls and bottles, and the obstacles whose pools contain unused objects.</summary>
     public static void objPlaceAtRuntime(ref List<QEL_ObjInfo> objData)
     {
         usedObstacleCounts.Clear();
@@ -254,7 +255,7 @@ public static partial class QEL_ObjPlacing
         _ => objectId,
     };
 
-    /// <summary>Shows an obstacle, ball or bottle. Returns null if its pool contains no unused object.</summary>
+    /// <summary>Shows an obstacle, ball or bottle. Returns null if all obstacles of its kind are in use.</summary>
     private static SceneObject? ShowStreetObject(QEL_ObjInfo streetObject)
     {
         float heading = streetObject.objRot.Z;

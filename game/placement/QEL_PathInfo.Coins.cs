@@ -49,8 +49,8 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>
-    /// Returns the distance of an object along the hero's way, measured from where he entered his street. Objects that he has passed or can't reach
-    /// count as farthest.
+    /// Returns the distance of an object along the hero's way, measured from where he entered his street. Objects that he has passed, and those
+    /// that are neither on his street nor on one that follows it, count as farthest.
     /// </summary>
     private float GetDistanceAlongHeroWay(QEL_ObjInfo streetObject)
     {

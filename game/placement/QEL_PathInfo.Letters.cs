@@ -88,7 +88,7 @@ public sealed partial class QEL_PathInfo
     /// Returns the alphabet index of the next letter: one that is still missing in the word, one that was already found, or one that isn't in the
     /// word. If no missing letter has appeared for some time, a missing one is chosen.
     /// </summary>
-    /// <param name="isSelectOriginalChar">Whether the street already has a missing letter, so that no other missing one is chosen.</param>
+    /// <param name="isSelectOriginalChar">Whether the street already has a letter of the word. In this case, no missing letter is chosen.</param>
     public int findLetterIdx(string givenWord, bool isSelectOriginalChar)
     {
         double currentTime = RunProgress.GameTime;

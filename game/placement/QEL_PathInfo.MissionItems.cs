@@ -74,7 +74,7 @@ public sealed partial class QEL_PathInfo
         pObj.missionObj_PlacedDetails.Add(definition.CreateStreetObject(streetIndex, distance, laneOffset, pose, objectId, (float)progress.GameTime));
     }
 
-    /// <summary>Returns the position of the last porters (people who pass boxes) in an alley, or null.</summary>
+    /// <summary>Returns the position of the last porters (people who pass boxes) in an alley, or null if there are none.</summary>
     private Vector3? FindLastPorterPosition(int streetIndex)
     {
         if (streetIndex >= pStreets.Length) return null;

@@ -85,7 +85,7 @@ public sealed partial class QEL_PathInfo
         return findNxtObjIdBasedDistinFrwdPath(distance) is >= 0 and int nextIndex && AreTooClose(rec, pObj.obj[nextIndex]!)
             || findNxtObjIdBasedDistinRevPath(MathF.BitIncrement(distance)) is >= 0 and int previousIndex && AreTooClose(pObj.obj[previousIndex]!, rec);
 
-        // Pits and building sites in different lanes are never too close to each other.
+        // Pits and building sites in different lanes are never too close, because there is room for both.
         bool AreTooClose(QEL_ObjInfo first, QEL_ObjInfo second)
         {
             QEL_ObjInfo other = first == rec ? second : first;

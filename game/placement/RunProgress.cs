@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>
-/// The hero's progress while the streets ahead are filled. In a race it is calculated from the streets only, so that all racers meet the same
-/// objects.
+/// The hero's progress while the streets ahead are filled. In a race it is calculated from the streets only, and the choice of objects must not
+/// depend on anything else about the hero, so that all racers meet the same objects.
 /// </summary>
 internal readonly record struct RunProgress
 {

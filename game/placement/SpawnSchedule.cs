@@ -30,7 +30,7 @@ internal sealed class SpawnSchedule
 
     public int PlacedCount { get; set; }
 
-    /// <summary>How far the hero had run when he reached the last object.</summary>
+    /// <summary>How far the hero had run when an object was last due.</summary>
     public double DistanceRunAtLastObject { get; set; }
 
     // ---- While the streets ahead are filled
@@ -101,8 +101,8 @@ internal sealed class SpawnSchedule
         ObjectCountOnStreet > 0 ? Vector3.Distance(LastObjectPosition, position) : (float)(distanceRun - DistanceRunAtLastObject);
 
     /// <summary>
-    /// How far the hero will have run when the next object is due, if all earlier ones appeared on schedule. If two kinds are due, the one with the
-    /// smaller value comes first.
+    /// How far the hero will have run when the next object is due, if all earlier ones appeared at the regular distance for the current street. Of
+    /// two kinds, the one with the smaller value is further behind its schedule.
     /// </summary>
     public float NextDueDistance => CurrentStreetGap * (PlacedCount + 1);
 

@@ -144,7 +144,7 @@ internal sealed class SpawnScheduler
         return Math.Max(reachedDistance, streetEnd) - healthItemSchedule.DistanceRunAtLastObject >= gap;
     }
 
-    /// <summary>Whether a ball or bottle is due. If the last one is too near, its table rows are excluded.</summary>
+    /// <summary>Whether a ball or bottle is due. If the last one is too near, the table rows of its kind are excluded.</summary>
     private bool IsThrowableDue(SpawnSchedule throwables, Vector3 position, (int First, int Last) tableRows, List<int> excludedRows)
     {
         float distanceSinceLast = throwables.GetDistanceSinceLastObject(position, distanceRun);

@@ -27,7 +27,7 @@ public static class MissionGoal
     /// </summary>
     public static int GetMaxPassedCount(int targetCount, float tolerance) => (int)MathF.Ceiling(targetCount + tolerance * targetCount);
 
-    /// <summary>Whether the target of a mission is reached. Only challenges and missions with items have a target.</summary>
+    /// <summary>Whether the target of a mission is reached. Always false, except in challenges and missions to collect items.</summary>
     public static bool IsTargetReached(QEL_Missions mission, in MissionProgress progress)
     {
         if ((MissionTypes)mission.nMissionType is MT_Collection or MT_Challenges) return progress.DoneCount >= mission.nTargetCount;

@@ -62,7 +62,10 @@ public static class MissionScore
         return GetRemainingPoints(maxPassed, passedTooMany);
     }
 
-    /// <summary>Returns the points that are left after a loss, for example of time or items. The maximum loss leaves 0 points.</summary>
+    /// <summary>
+    /// Returns the points that are left after a loss, for example of time or items. The maximum loss leaves 0 points. If nothing can be lost, all
+    /// points are left.
+    /// </summary>
     private static float GetRemainingPoints(float maxLoss, float loss) =>
         maxLoss > 0 ? MaxPerformancePoints / maxLoss * (maxLoss - Math.Clamp(loss, 0, maxLoss)) : MaxPerformancePoints;
 }

@@ -102,6 +102,8 @@ public sealed partial class QEL_Hero
         (PlayerObj.bTraverseReverse ? PlayerObj.pathLength[streetObject.nPathId] - streetObject.fDistFrmStrtPnt : streetObject.fDistFrmStrtPnt)
         - PlayerObj.fDistFrmStrtPnt;
 
-    /// <summary>Returns the lane offset of an object as the hero sees it: positive to his right.</summary>
+    /// <summary>
+    /// Returns the lane offset of an object as the hero sees it: positive to his right. Objects store it as seen in the direction of the street.
+    /// </summary>
     private float GetLaneOffsetSeenByHero(QEL_ObjInfo streetObject) => PlayerObj.bTraverseReverse ? -streetObject.fOffset : streetObject.fOffset;
 }

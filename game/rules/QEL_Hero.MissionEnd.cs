@@ -16,7 +16,8 @@ public sealed partial class QEL_Hero
         SecondsRun, PlayerObj.fTotDistTraveled * QEL_Constants.GAME_TO_REAL_WORLD_DIST_MULTIPLIER);
 
     /// <summary>
-    /// Whether the player has made all hits that the mission asks for. The mission can't be lost any more, and ends when no ball or bottle is flying.
+    /// Whether the player has made all hits that the mission asks for. The mission can't be lost any more, and ends when no ball or bottle is flying,
+    /// because a flying one may hit too.
     /// </summary>
     internal bool HasHitEnough =>
         IsInMission && (CurrentMissionType == MT_Challenges || IsInLesson && nMissionID is Lesson.ThrowIndex or Lesson.KickIndex)

@@ -14,7 +14,7 @@ public sealed partial class QEL_Hero
 
     public float fBB_DirMapAngle;
 
-    /// <summary>Prepares the notice that the chase, races or daily challenges are unlocked.</summary>
+    /// <summary>Prepares the notice that the chase, races or daily challenges are unlocked. Only one notice is shown at a time.</summary>
     public void setAlertEnable()
     {
         QEL_Preference preferences = QEL_Preference.getInstance();

@@ -61,7 +61,7 @@ public sealed partial class QEL_Hero
         RemoveTakenObject(PlayerObj.pObj.missionObj_PlacedDetails, coin.Position);
     }
 
-    /// <summary>Plays the sound of a coin, which becomes higher after every third coin.</summary>
+    /// <summary>Plays the sound of a coin, which becomes higher after every third coin. The last clip isn't used.</summary>
     private void PlayCoinSound()
     {
         playSound(nCoinSoundIdx, 1, true, false);

@@ -142,7 +142,9 @@ public sealed partial class QEL_Hero
         SetMaxScoreAndStars();
     }
 
-    /// <summary>Extension point: applies the score of a level that was won in another installation.</summary>
+    /// <summary>
+    /// Applies the score of a level that was won in another installation. The compiler removes the call if the game is built without game/given.
+    /// </summary>
     partial void ApplyImportedScore();
 
     private void CalculateMissionScore()

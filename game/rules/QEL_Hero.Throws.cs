@@ -226,7 +226,7 @@ public sealed partial class QEL_Hero
         QEL_AnimStatesCntrler.restKickAnim = isKicking;
     }
 
-    /// <summary>Throws the object at once if a jump has interrupted the throw animation.</summary>
+    /// <summary>Throws the object at once if a jump has interrupted the animation, because the player has already tapped for the throw.</summary>
     private void FinishInterruptedThrow()
     {
         if (!isThrowing || AnimationState == Human_Animation_Types.Human_Anim_Throw || BodyAnimator.IsInState("Throw")) return;
@@ -268,7 +268,7 @@ public sealed partial class QEL_Hero
         return distance switch { < 1.25f => shortestSeconds, < 1.5f => mediumSeconds, _ => longestSeconds };
     }
 
-    /// <summary>Returns the target position of a throw at the running robber, and the distance to it.</summary>
+    /// <summary>Returns the target position of a kick or throw at the running robber, and how far the object has to fly.</summary>
     public Vector3 FindTarPosForKick_ThrowObjects(float fTravelTime, out float dist)
     {
         QEL_PathInfo heroPath = PlayerObj;
@@ -276,7 +276,7 @@ public sealed partial class QEL_Hero
         dist = Math.Max(Ballistics.MinFlightDistance, PredictRobberDistance(fTravelTime) ?? FlightDistanceWithoutRobber);
         if (heroPath.bMovingFinishdInPath) dist += 0.55f;
 
-        // Start the search at a waypoint that the hero has already passed.
+        // The distance to the target is measured from a waypoint that the hero has already passed.
         int startWaypoint;
         if (heroPath.bTraverseReverse) startWaypoint = Math.Max(waypoint - 1, 1);
         else startWaypoint = waypoint == heroPath.pointCount[streetIndex] - 1 ? waypoint - 1 : waypoint;
@@ -288,7 +288,8 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Predicts the robber's distance along the street after some seconds. Returns null if he isn't on the hero's street or straight on from it.
+    /// Predicts how far the robber will be ahead of the hero after some seconds, measured along the street. Returns null if the robber is neither on
+    /// the hero's street nor on the one that continues it straight on.
     /// </summary>
     private float? PredictRobberDistance(float flightSeconds)
     {

@@ -12,7 +12,7 @@ public sealed class QEL_KickObjects : Component
 
     public Body Rb = null!;
 
-    /// <summary>The force and direction with which the ball is knocked aside.</summary>
+    /// <summary>The strength and direction of the impulse that knocks the ball aside.</summary>
     public float fMovForce = 1.5f;
     public Vector3 dir;
 
@@ -31,7 +31,7 @@ public sealed class QEL_KickObjects : Component
     /// <summary>The start, end and control point of the ball's curve.</summary>
     public Vector3 source, target, mid;
 
-    /// <summary>The progress of the ball on its curve from 0 to 1, and its speed.</summary>
+    /// <summary>The progress of the ball on its curve from 0 to 1, and how fast this value increases.</summary>
     public float currTime, speed = 1.7f;
 
     public float currRot;

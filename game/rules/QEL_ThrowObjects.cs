@@ -10,7 +10,7 @@ public sealed partial class QEL_ThrowObjects : Component
 
     public Body Rb = null!;
 
-    /// <summary>The force and direction with which the object is knocked aside.</summary>
+    /// <summary>The speed and direction with which the object is knocked aside.</summary>
     public float fMovForce = 1.5f;
     public Vector3 dir;
 
