@@ -14,7 +14,8 @@ public sealed partial class DailyChallengeScreenEvents : Component
     public static QEL_CollectionAnim pDailyAnim = null!;
 
     /// <summary>
-    /// The index of the challenge that the player tapped last. If it is 0, the list opens at its end, otherwise at its previous scroll position.
+    /// The index of the challenge that the player tapped last, or 0 after a visit to the home screen. If it is 0, the list opens at its end,
+    /// otherwise at its previous scroll position.
     /// </summary>
     public static int prevSceneObjNo;
 

@@ -32,7 +32,7 @@ public sealed partial class QEL_GameView
         if (TrySignInToGamesService()) pLeaderBoard.OnShowLeaderBoard(null);
     }
 
-    /// <summary>Opens the sign-in dialog if the player isn't signed in yet. Returns false if there is no network.</summary>
+    /// <summary>Opens the sign-in dialog if the player isn't signed in yet. Returns false if that fails because there is no network.</summary>
     private static bool TrySignInToGamesService()
     {
         pLeaderBoard ??= QEL_LeaderboardAchievements.getInstance();

@@ -8,8 +8,8 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>
-    /// Maps text keys to fields of <see cref="QEL_Constants"/>: "A" to field A, "A>B" to field B, and "A>" to no field. "^" also changes the text to
-    /// capitals.
+    /// Maps text keys to fields of <see cref="QEL_Constants"/>: "A" to field A, "A>B" to field B, and "A>" to no field. "^" changes the text to
+    /// capitals, also where a panel shows it.
     /// </summary>
     private const string TextKeyMappings = """
         LuckyWheel BoostLableName ^FreeLableName Complete5Levels ^Settings AllShare ^HS_Shop_Name> ^HS_Menu_Name>

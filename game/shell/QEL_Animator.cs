@@ -11,7 +11,10 @@ public enum EASE_ANIMATION_TYPES
     Sine_easeIn, Sine_easeOut, Sine_easeInOut, Back_easeIn, Back_easeOut, Back_easeInOut,
 }
 
-/// <summary>Calculates an animated value with an easing function. The first call after a restart returns the start value.</summary>
+/// <summary>
+/// Calculates an animated value with an easing function. Each call of <see cref="easeFunctions"/> returns the value at the time of the previous
+/// call, so that the first call after a restart returns the start value.
+/// </summary>
 public sealed partial class QEL_Animator
 {
     private static readonly Func<float, float, float, float, float>[] easeCurves =

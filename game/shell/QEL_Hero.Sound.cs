@@ -26,7 +26,8 @@ public sealed partial class QEL_Hero
 
     public SoundClip?[] _AudioClips = [], _AudioClips_BGM = [], _AudioClips_Coin = [];
 
-    // The clips of effects that aren't in SoundIdx. "beep" is played in each of the last seconds of a race.
+    // The clips of effects that aren't in SoundIdx. "beep" is played in each of the last seconds of a race, because the countdown effect of
+    // SoundIdx contains three beeps.
     private static readonly string[] extraEffectClipNames = ["beep", "grip", "held_back", "on_his_knees", "bag_flies", "bag_caught", "taken_up"];
 
     private readonly Dictionary<string, SoundClip?> extraEffectClips = [];
@@ -84,7 +85,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Plays an effect as a sound of the robber, by the name of its clip. The pitch depends on whether the robber is a man or a woman.
+    /// Plays an effect that isn't in <see cref="SoundIdx"/> as a sound of the robber. The pitch depends on whether the robber is a man or a woman.
     /// </summary>
     internal void PlayRobberSound(string clipName)
     {

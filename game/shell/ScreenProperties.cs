@@ -78,7 +78,7 @@ internal sealed record ScreenProperties
     /// <summary>Whether the panels of the run (the HUD) stay visible behind the screen.</summary>
     public bool KeepsRunDisplayVisible { get; private init; }
 
-    /// <summary>Whether the player may lose a life by closing the game on this screen. A player who returns gets the life back.</summary>
+    /// <summary>Whether the player may lose a life by leaving the game on this screen. A player who returns gets the life back.</summary>
     public bool LeavingMayCostLife { get; private init; }
 
     /// <summary>Whether the player can pay with keys on this screen to revive the hero.</summary>

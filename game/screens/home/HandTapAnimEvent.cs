@@ -3,7 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Receives the animation event of the hand that points at a home screen button. If this is the button for missions, the next advert is skipped.
+/// Receives the animation event of the hand that points at a home screen button. If this is the button for missions, no advert is shown when the
+/// next screen opens.
 /// </summary>
 public sealed class HandTapAnimEvent : Component
 {

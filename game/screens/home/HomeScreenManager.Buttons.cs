@@ -5,7 +5,9 @@ public sealed partial class HomeScreenManager
 {
     // ---- Buttons that lead to a run
 
-    /// <summary>Starts a chase, or shows a message if the player hasn't finished the lessons or has no lives left.</summary>
+    /// <summary>
+    /// Starts a chase, or shows a message if the player hasn't finished the lessons or has no lives left. The first few chases need no life.
+    /// </summary>
     public void HS_ChaseBtn()
     {
         PlayClickAndReportTap("Chase");

@@ -11,7 +11,10 @@ public sealed partial class HomeScreenManager
     /// <summary>The seconds since the message about a locked button appeared.</summary>
     public static float UnlockToastTime;
 
-    /// <summary>Announces a newly unlocked part of the game (chase, races or daily challenges) in a dialog, and marks its button as new.</summary>
+    /// <summary>
+    /// Marks the button of a newly unlocked part of the game (chase, races or daily challenges) as new, and requests the dialog that announces it.
+    /// Handles only one part at each visit to the home screen.
+    /// </summary>
     public void IsThereAnyAlertToDisplay()
     {
         int unlockedLevel = QEL_GameView.pMapObj.getUnlockedLevel();

@@ -11,7 +11,8 @@ public sealed partial class HomeScreenManager : Component
     public static double AnimStartTime;
 
     /// <summary>
-    /// For each button: 0 if the player has started the game with a reminder for it, otherwise 1. The animated hand points at a button with 0.
+    /// For each button: 0 if the player has started the game with a reminder for it, otherwise 1. The animated hand points at a button with 0
+    /// until the player leaves the home screen.
     /// </summary>
     public static int Notification_Mission = 1, Notification_Chase = 1, Notification_Multiplayer = 1, Notification_DailyChal = 1, Notification_LuckyWheel = 1;
 
@@ -140,7 +141,7 @@ public sealed partial class HomeScreenManager : Component
         return isWheelReminder ? HomeButton.LuckyWheel : HomeButton.None;
     }
 
-    // The animated hands that point at the buttons, one for each value of HomeButton except None.
+    // The animated hands that point at the buttons, in the order of the values of HomeButton, without None.
     private SceneObject[] pointingHands = [];
 
     private void PointHandAtNewButton()
@@ -172,7 +173,7 @@ public sealed partial class HomeScreenManager : Component
     // ---- Hiding the buttons behind dialogs
 
     /// <summary>
-    /// Hides the buttons behind a dialog, or shows them again. In a wide window they stay visible, because the dialog is beside them.
+    /// Hides the buttons behind a dialog, or shows them again. In a wide window they stay visible, because most of them are beside the dialog.
     /// </summary>
     public static void Hide8Buttons(bool isHidden)
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Home screen: its panel, and flags for the dialogs and web pages that are open over it.
+// Home screen: its panel, and flags for the dialogs and web pages that are open over it or over the character menu.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Kinetic scrolling: after a swipe, the level map continues to move and slows down.</summary>
+/// <summary>Kinetic scrolling: after a swipe, the level map continues to move and slows down. The speed is never negative.</summary>
 public readonly record struct KineticScroll(float Speed)
 {
     private const float MaxScrollSpeed = 2, SwipeSpeedFactor = 0.75f;

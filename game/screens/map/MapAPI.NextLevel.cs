@@ -15,7 +15,8 @@ public sealed partial class MapAPI
     public bool bCheckAnim, bStartAnim;
 
     /// <summary>
-    /// Prepares the animation of the sign with the given index. The sign of the highest unlocked level is moved up, so that it can fall from above.
+    /// Prepares the animation of the sign of a level, whose index is counted from 0. The sign of the highest unlocked level is moved up, so that it
+    /// can fall from above.
     /// </summary>
     public void setObject(int _buttonIndex)
     {

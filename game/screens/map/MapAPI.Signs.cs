@@ -140,7 +140,7 @@ public sealed partial class MapAPI
         return positions;
     }
 
-    /// <summary>Returns the horizontal direction perpendicular to the path between two points.</summary>
+    /// <summary>Returns the horizontal direction perpendicular to the line between two points.</summary>
     public Vector3 crossVector(Vector3 _curr, Vector3 _prev) => Vector3.Cross(WorldSpace.Up, (_curr - _prev).Normalized());
 
     public void btnObjectDeActived(int currIdx, int indx)

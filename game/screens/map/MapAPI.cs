@@ -8,12 +8,12 @@ public sealed partial class MapAPI
 {
     public const string kUNLOCKLEVELPOINT = "unlocklevelpointkey", kCurrentCameraPosIndex = "kcurrentcameraposindex";
 
-    /// <summary>The levels that unlock the races and the daily challenges.</summary>
+    /// <summary>The races and the daily challenges are unlocked as soon as these levels are unlocked, even before they are won.</summary>
     internal const int RacesUnlockLevel = 8, ChallengesUnlockLevel = 11;
 
     private const float PathHeightAboveGround = 0.02f;
 
-    /// <summary>The distance along the path from its beginning to the camera, including complete laps.</summary>
+    /// <summary>The distance along the path from its beginning to the last point that the camera has passed, including complete laps.</summary>
     public double fCameraTravesDistance;
 
     /// <summary>The direction in which the camera moved last: 1 towards higher levels, -1 towards lower ones. Not read by the game itself.</summary>

@@ -9,7 +9,7 @@ namespace Game;
 public sealed partial class MapLevelCamMove
 {
     private const float CameraHeight = 1, CameraTargetHeight = 0.62f, CameraOutwardDistance = 1.25f, DragSpeed = 0.75f;
-    // The camera stops a little past a point of the path, by this fraction of the next segment.
+    // An automatic movement of the camera ends a little past a point of the path, by this fraction of the next segment.
     private const float StopFractionPastPoint = 0.03f;
 
     // When the map opens, the camera flies along the path. The flight begins and ends this many points before the sign of the level.
@@ -25,7 +25,8 @@ public sealed partial class MapLevelCamMove
     private KineticScroll fling;
     private bool isFlingBackward, isTouched;
 
-    // The y position where the current touch began or last turned, the two latest y positions, and the start time of the touch.
+    // The y position where the current touch began or last turned, the two latest y positions, and the start time of the touch. The positions are in
+    // pixels from the top of the screen.
     private float touchBegenY, prevTouchY, pPrevY, fStartTime;
 
     private static MapAPI Map => QEL_GameView.pMapObj;

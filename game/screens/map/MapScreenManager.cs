@@ -86,7 +86,7 @@ public sealed partial class MapScreenManager : Component
         return Math.Abs(lastChosenLevel - levelInView) <= 1 ? lastChosenLevel : Math.Clamp(levelInView, 1, Map.nBtnUnlockedCnt);
     }
 
-    // Returns the visible sign that shows a level in the current lap, or null.
+    // Returns the visible sign that shows a level at the moment, or null. A sign shows a different level in each lap round the path.
     private static SceneObject? FindSignShowingLevel(int level) => Map.FindVisibleSign(level) is { } sign && Map.ReadSignLevel(sign) == level ? sign : null;
 
     // ---- Buttons

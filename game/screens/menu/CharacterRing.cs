@@ -31,7 +31,7 @@ public sealed class CharacterRing
     /// <summary>The camera angle to which a swipe turns the ring.</summary>
     public float SwipeTargetAngle { get; set; }
 
-    /// <summary>The fraction of the remaining angle by which the camera moves in the next frame, after a touch.</summary>
+    /// <summary>The fraction of the remaining angle by which the camera moves in the next frame, after a touch. Values above 1 count as 1.</summary>
     public float TurnFraction { get; set; }
 
     /// <summary>Whether the ring is turning because of an arrow button, a key or a tap. Touches have no effect until it has stopped.</summary>

@@ -179,8 +179,8 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Updates the ring for one frame. The touch is in pixels from the upper left corner. Returns the ring index of the last character in front that
-    /// the player owns.
+    /// Updates the ring for one frame. The touch is in pixels from the upper left corner. Returns the ring index of the owned character that was in
+    /// front last.
     /// </summary>
     public static int character_Selection_movement(float selectX, float selectY, int touchPhase)
     {
@@ -216,6 +216,7 @@ public sealed partial class QEL_GameView
     }
 
     // Whether a touch at this position can turn the ring. In a narrow window, the areas of the arrow buttons are excluded.
+    // If x is below 0 or above Screen.Width, the touch is beside the portrait area in which the panels are.
     private static bool IsInRingDragArea(float x, float y) =>
         (x > QEL_UIcommonFunc.ScaleX(30) && x < QEL_UIcommonFunc.ScaleX(270) || x < 0 || x > Screen.Width || HasSpaceBesideMenu)
         && y > QEL_UIcommonFunc.ScaleY(50) && y < QEL_UIcommonFunc.ScaleY(HasSpaceBesideMenu ? 330 : 175);

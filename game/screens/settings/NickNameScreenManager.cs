@@ -54,7 +54,9 @@ public sealed partial class NickNameScreenManager : Component
         if (textField.Value == QEL_GameView.newPlayerName) textField.Value = "";
     }
 
-    /// <summary>Handles the back key: closes the dialog. Outside the settings, the dialog stays open if it contains a new name.</summary>
+    /// <summary>
+    /// Handles the back key: closes the dialog. Outside the settings, the dialog stays open if it contains a new name, so that the name isn't lost.
+    /// </summary>
     public void GoBack()
     {
         QEL_GameView.MarkNickNameAsked();

@@ -71,7 +71,7 @@ public sealed partial class SettingsScreenManager
             return;
         }
         loadingBG.IsActive = true;
-        // The coroutine runs outside this panel, because it would be cancelled if the player closed the settings.
+        // The coroutine runs outside this panel. Otherwise it would be cancelled if the player closed the settings.
         Coroutiner.StartCoroutine(LoadLangugaeDatas(loadingCompleted));
     }
 

@@ -113,7 +113,7 @@ public sealed partial class QEL_GameView
         ShowInitialMissionTime(panel);
     }
 
-    // Shows the time limit of a mission before the run starts, because the remaining time hasn't been calculated yet.
+    // Shows the remaining time of a mission before the run starts. It is one or two seconds too long until the run updates it.
     private void ShowInitialMissionTime(CanvasName panel)
     {
         if (panel == CanvasName.WordFindingCanvas)

@@ -23,7 +23,10 @@ public sealed partial class QEL_GameView
         panel.IsActive = true;
     }
 
-    /// <summary>Shows how much energy the robber has lost, for example "-12%". Up to three quick hits are visible at the same time.</summary>
+    /// <summary>
+    /// Shows how much energy the robber has lost, for example "-12%". The colour depends on the object that has hit the robber. After several quick
+    /// hits, at most two values are visible at the same time.
+    /// </summary>
     public static void ShowEnergyReducedValue(int Value, string BottleName)
     {
         SetVisible(EnergyReducingCanvas, true);

@@ -158,7 +158,10 @@ public sealed partial class QEL_Scroller
         isOutOfEdge = true;
     }
 
-    /// <summary>Continues the movement of scrolled content back to its limits by one frame. Returns false if no such movement is needed.</summary>
+    /// <summary>
+    /// Continues the movement of scrolled content back to its limits by one frame. The whole movement takes one second. Returns false if no such
+    /// movement is needed.
+    /// </summary>
     public bool CalcEdgeEffect()
     {
         if (!isOutOfEdge) return false;
