@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>A character that the home screen offers for sale. The dialog has three slots with one character each, the cheapest on the left.</summary>
+/// <summary>
+/// A character that the home screen offers for sale. The dialog has three slots with one character each. Their normal prices increase from left to
+/// right.
+/// </summary>
 internal readonly record struct CharacterChoice(int ModelNumber, int Price, bool IsOwned)
 {
     private const int CandidatesPerSlot = 4;

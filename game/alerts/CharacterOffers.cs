@@ -12,7 +12,8 @@ internal readonly record struct CharacterOffer(int ModelNumber, int RingIndex, i
 internal sealed record CharacterOffers(double EndUnixSeconds, IReadOnlyList<CharacterOffer> Offers)
 {
     /// <summary>
-    /// Parses the server's text. Leaves out characters that the player owns, and prices that aren't reduced. Stops at the first invalid offer.
+    /// Parses the server's text. Leaves out characters that the player owns, and prices that aren't reduced. Stops at the first invalid offer. Returns
+    /// no offers if their time has ended.
     /// </summary>
     /// <param name="offersText">The text from the server.</param>
     /// <param name="modelNumbersByRingIndex">The model number of each character in the ring.</param>

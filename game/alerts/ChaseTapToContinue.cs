@@ -5,7 +5,8 @@ namespace Game;
 /// <summary>Screen that appears when the hero has caught a robber in a chase. A tap continues the chase with the next robber.</summary>
 public sealed class ChaseTapToContinue : Component
 {
-    // Delays texts and taps, so that the player sees the robber fall on his knees, and a late swipe doesn't close the screen.
+    // The screen stays empty and ignores taps for this time, so that the player sees the robber fall on his knees, and a late swipe doesn't close the
+    // screen.
     private const float ContentDelaySeconds = 0.45f;
 
     private static readonly string[] delayedWidgetNames = ["Badge", "Confetti", "TapToContinue"];

@@ -43,8 +43,8 @@ public sealed class Confetti : Component
         while (pieces.Count < pieceCount) pieces.Add(pieces[0].Object.Copy(Object).Get<Widget>()!);
         for (int i = 0; i < pieces.Count; i++)
         {
-            // Evenly distributed fractions that look random. Each property needs its own factor, otherwise speed, position and colour would depend on
-            // each other.
+            // The multiples of an irrational number, modulo 1, are evenly distributed and look random. Each property needs its own number, otherwise
+            // speed, position and colour would depend on each other.
             float speedFraction = i * 0.618034f % 1, xFraction = i * 0.754878f % 1, colorFraction = i * 0.569840f % 1;
             float speed = FallSpeedFactor * (70 + 60 * speedFraction);
             float fallDistance = Math.Max(0, elapsedSeconds - LastPieceDelaySeconds * i / pieceCount) * speed % (panelSize.Y + 2 * VerticalMargin);

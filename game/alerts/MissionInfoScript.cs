@@ -142,7 +142,8 @@ public sealed partial class MissionInfoScript : Component
 
     public override void FrameStep() => DetectUpwardSwipe();
 
-    // Detects an upward swipe, so that it doesn't close the dialog: the player wanted to jump and hasn't noticed the dialog yet.
+    // Detects an upward swipe, so that it doesn't close the dialog: the player wanted to jump and hasn't noticed the dialog yet. Ignores touches that
+    // began before the dialog was open.
     private void DetectUpwardSwipe()
     {
         if (Input.Touches.Count == 0) didSwipe = false;
@@ -209,7 +210,7 @@ public sealed partial class MissionInfoScript : Component
 public sealed partial class QEL_Hero
 {
     /// <summary>
-    /// Starts the mission after its dialog has closed. In the first lessons, the robbery takes place before the hero starts to run.
+    /// Starts the mission after its dialog has closed. The hero starts to run at once, except in the first lessons: there, the robbery only begins now.
     /// </summary>
     internal void StartMissionAfterDialog()
     {

@@ -34,7 +34,10 @@ public sealed partial class QEL_GameView
         SetVisible(GameEndAlertCanvas, false);
     }
 
-    /// <summary>Suggests to buy an upgrade after the hero has run out of energy several times, but at most every half a day.</summary>
+    /// <summary>
+    /// Suggests to buy an upgrade if the hero had no energy left in this run. Does nothing during the first attempts, or within half a day after the
+    /// last suggestion.
+    /// </summary>
     public static void ShowGameOverTypeInappAlert()
     {
         GameOverTypeInappLastShownTym = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_GameOverEndTypeLastShown, 0);

@@ -13,7 +13,7 @@ public sealed partial class QEL_GameView
 
     private static SceneObject? eveningStreetPanel;
 
-    /// <summary>The panel with the confetti that falls after a won mission.</summary>
+    /// <summary>The panel with the confetti that falls while the hero cheers, before the result screen opens.</summary>
     internal static SceneObject? ConfettiPanel { get; private set; }
 
     /// <summary>Creates a figure for each playable character, and the camera that draws the figures in front of the result screen.</summary>

@@ -31,7 +31,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    /// <summary>Ends the run as lost, because the player has declined the revive or can't pay for it.</summary>
+    /// <summary>Ends the run as lost, because no revive was offered or the time to accept it is over.</summary>
     public static void surviveCloseButEvents()
     {
         QEL_Hero.MakeLossFinal();

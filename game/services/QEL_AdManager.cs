@@ -159,7 +159,7 @@ public sealed partial class QEL_AdManager
         bInterRequestad = false;
     }
 
-    // Some providers of videos raise RewardEarned before Closed, others after it.
+    // Some providers of videos raise RewardEarned before Closed, others after it. Both orders have to work.
     private void OnVideoEvent(AdvertEvent advertEvent)
     {
         switch (advertEvent)

@@ -52,7 +52,10 @@ public sealed partial class QEL_GameView
         return RemainingTime.FormatAsHours(MoreGamesRewardIntervalSeconds - secondsPassed, secondsPassed == 0 ? ":" : " : ");
     }
 
-    /// <summary>Returns whether the button of the web page gets the badge "new" again, which happens every ten days.</summary>
+    /// <summary>
+    /// Returns whether the button of the web page gets the badge "new" again, which happens every ten days. If so, stores this, and the next call
+    /// returns false.
+    /// </summary>
     public static bool canEnable_NewBadge_in_MoreGames_HomeScreen()
     {
         QEL_Preference store = QEL_Preference.getInstance();

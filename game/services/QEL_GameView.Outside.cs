@@ -6,7 +6,10 @@ namespace Game;
 // Links: opens them in other programs, for example web pages in the browser.
 public sealed partial class QEL_GameView
 {
-    /// <summary>Opens a link in another program, such as the browser. Returns false if this isn't possible.</summary>
+    /// <summary>
+    /// Opens a link in another program, such as the browser. Returns false if this isn't possible. Prevents the advert that would be shown when the
+    /// player returns to the game.
+    /// </summary>
     internal static bool TryOpenLink(string address)
     {
         if (!Services.Links.TryOpenAddress(address)) return false;

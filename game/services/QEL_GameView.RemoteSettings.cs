@@ -134,7 +134,9 @@ public sealed partial class QEL_GameView
 
 public sealed partial class QEL_Hero
 {
-    /// <summary>Loads the remote settings and the special offers for characters during the camera flight at the start of the game.</summary>
+    /// <summary>
+    /// Loads the remote settings and the special offers for characters. Called again and again during the camera flight at the start of the game.
+    /// </summary>
     public void SetFirebaseValueonHomeScreen()
     {
         QEL_GameView.SetFireBaseValues();

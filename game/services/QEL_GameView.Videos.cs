@@ -112,8 +112,8 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Called when a video has been closed. Starts its cooldown, and gives the reward if it was complete. Some videos only report this in a second
-    /// call.
+    /// Called when a video has been closed. Starts the cooldown, and gives the reward if the player has watched the video to its end. Can be called
+    /// twice for one video, first with false and then with true, because some videos report their end after they have closed.
     /// </summary>
     public static void delegateRewardedVideoAd_CloseBut(bool completed)
     {
@@ -172,6 +172,7 @@ public sealed partial class QEL_GameView
 
     /// <summary>
     /// Returns the time until the player can watch another video to revive the hero, such as "02 : 30", or "00:00" if this is possible now.
+    /// Also returns "00:00" in the second in which a video has ended.
     /// </summary>
     public static string getRewardedVideoTimeIntervel()
     {

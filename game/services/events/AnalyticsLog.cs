@@ -3,7 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Writes the last thousand analytics events to a file in the player's folder, so that the player can see what the game records.</summary>
+/// <summary>
+/// Writes the last thousand analytics events to a file in the player's folder, so that the player can see what the game records. Another thread writes
+/// the file a few seconds after an event.
+/// </summary>
 internal class AnalyticsLog : IAnalytics, IDisposable
 {
     private const int MaxEvents = 1000;

@@ -129,7 +129,7 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
         closeButton.Draw();
     }
 
-    // Draws a slightly rotated card with its shadow. Cards are larger in the middle of the screen.
+    // Draws a slightly rotated card with its shadow. Cards are larger in the middle of the screen, and move more slowly there.
     private void DrawCard(int cardIndex)
     {
         float cardsFromMiddle = ScrollOffset / (CardSpacing * pixelsPerUnit) - cardIndex; // the distance from the middle of the screen, in cards

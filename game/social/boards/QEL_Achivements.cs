@@ -6,7 +6,10 @@ public enum Achivements_Type
     AchiveBoosters = 8,
 }
 
-/// <summary>Reports achievements to the games service, each of them once.</summary>
+/// <summary>
+/// Reports achievements to the games service, each of them once. If the player isn't signed in, an achievement is only reported when the game checks
+/// its condition again.
+/// </summary>
 public static class QEL_Achivements
 {
     private const int ThrownObjectKind = 6, KickedObjectKind = 4;

@@ -46,7 +46,7 @@ public sealed partial class QEL_LeaderboardAchievements
         Services.GamePlatform.ReportScore(leaderboardId, score, _ =>
         {
             if (leaderboardId != QEL_GameView.RaceLeaderboardId) return;
-            // Show the new score at once, because the leaderboard needs a while to change.
+            // Show the new score at once, even if the report has failed, because the leaderboard needs a while to change.
             pMeUsersInfoData.userScore = score;
             QEL_GameView.Leaderboard_FetchData();
         });

@@ -238,7 +238,7 @@ public sealed partial class FriendListAlert : Component
         CloseRemovalQuestion();
     }
 
-    /// <summary>Closes the question whether to remove a friend.</summary>
+    /// <summary>Closes the question whether to remove a friend. Also called by the back key.</summary>
     public void CloseRemovalQuestion()
     {
         friendListPanel.IsActive = true;
@@ -308,6 +308,7 @@ public sealed partial class FriendListAlert : Component
         Hide();
     }
 
+    /// <summary>Closes the dialog. Also called by the back key.</summary>
     public void Hide() => Object.IsActive = false;
 
     // Deletes removed friends from the lists in memory. The outbox reports the removal to the server.

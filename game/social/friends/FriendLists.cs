@@ -31,7 +31,7 @@ internal static class FriendLists
     /// <summary>Returns the ids of friends who are new since the previous friends list.</summary>
     /// <param name="friendIds">The ids of all current friends, separated by commas.</param>
     /// <param name="previousFriendIds">The ids in the previous friends list. Empty in a new installation.</param>
-    /// <param name="formerFriendIds">The ids of former friends, each in quotes. The player gets no reward for adding them again.</param>
+    /// <param name="formerFriendIds">The ids of friends who had been removed and were added again, each in quotes. The player gets no reward for them again.</param>
     /// <param name="leaderboardIds">The ids on the friends' leaderboard, including the player's own.</param>
     public static List<string> FindNewFriendIds(string friendIds, string previousFriendIds, string formerFriendIds, IReadOnlyCollection<string> leaderboardIds)
     {

@@ -53,7 +53,7 @@ public sealed partial class MailBoxCanvasScript
         tile.IsActive = true;
     }
 
-    // Returns the next robber whom the player has to catch, or the last one if all have been caught.
+    // Returns the name of the next robber whom the player has to catch, or of the last one if all have been caught.
     private static string GetNextRobberName()
     {
         Hero.UpdateCaughtRobberCount();

@@ -39,7 +39,9 @@ public sealed partial class MailBoxCanvasScript : Component
     /// <summary>The value of <see cref="QEL_Hero.mailVersion"/> when the rows were last updated.</summary>
     private int shownMailVersion;
 
-    /// <summary>Whether the first request for mail has been answered. The status text doesn't change during later requests.</summary>
+    /// <summary>
+    /// Whether the first request since the mail box was opened has been answered. The status text doesn't change during later requests.
+    /// </summary>
     private bool isFirstRequestAnswered;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;

@@ -4,8 +4,8 @@ using Wire;
 namespace Game;
 
 /// <summary>
-/// Stores the player's actions, such as sending coins to friends, until the server has confirmed them. An unanswered post is sent again with the same
-/// number, so that the server carries out each action only once.
+/// Stores the player's actions, such as sending coins to friends, until the server has confirmed them. An unanswered post is sent again unchanged and
+/// with the same number, so that the server carries out each action only once.
 /// </summary>
 internal sealed class Outbox
 {
@@ -59,7 +59,7 @@ internal sealed class Outbox
         return post;
     }
 
-    /// <summary>Removes the actions that the server has carried out from the outbox.</summary>
+    /// <summary>Removes those actions from the outbox that the server has carried out. Newer actions stay.</summary>
     public void RemoveAnsweredPost(PendingFriendActionsReply reply)
     {
         if (CurrentPost is not { } post) return;

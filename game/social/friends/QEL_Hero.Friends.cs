@@ -17,7 +17,7 @@ public sealed partial class QEL_Hero
     /// <summary>The ids of the friends, separated by commas. Null until the server has sent them.</summary>
     public string? FriendsID;
 
-    /// <summary>The ids of former friends, each in quotes. The player gets no reward for adding them again.</summary>
+    /// <summary>The ids of friends who had been removed and were added again, each in quotes. The player gets no reward for them again.</summary>
     public string RestoreFriends = "";
 
     /// <summary>Whether the player has just added a former friend again.</summary>

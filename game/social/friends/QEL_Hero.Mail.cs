@@ -6,7 +6,7 @@ public sealed partial class QEL_Hero
     /// <summary>The ids of friends who have asked for coins, and of those who have sent some. Each id is in quotes.</summary>
     public string Ask_Msg = "", Send_Msg = "";
 
-    /// <summary>The value of <see cref="Ask_Msg"/> before the current post. It is restored if the post fails.</summary>
+    /// <summary>The value of <see cref="Ask_Msg"/> before the current post. If the post fails, its requests are restored from here.</summary>
     public string Temp_AskMsg = "";
 
     /// <summary>The friends in the mail box: those who have asked for coins, and those who have sent some.</summary>

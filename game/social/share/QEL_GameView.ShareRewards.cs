@@ -41,7 +41,9 @@ public sealed partial class QEL_GameView
         GetShareStatusTextRef(channel) = QEL_Constants.Processing;
     }
 
-    /// <summary>Pays the next reward for sharing the game, if it is due. Called in each frame.</summary>
+    /// <summary>
+    /// Pays the next reward for sharing the game, if it is due. Called in each frame. Pays only one at a time, so that the player sees each of them.
+    /// </summary>
     internal static void PayNextShareReward()
     {
         // These two channels bring lives instead of coins. No screen offers them.

@@ -59,7 +59,9 @@ public sealed partial class QEL_Hero
         SendFriendsRequest(new(FriendsRequestKind.Leaderboard, playerID) { FriendIds = $"{ReferralIDs},{playerID}" }, pathTrace + "GET_");
     }
 
-    /// <summary>Requests the friends' leaderboard. Requests the friends list first if it isn't known or has changed.</summary>
+    /// <summary>
+    /// Requests friends and mail if the friends list isn't known yet or has changed. Otherwise requests only the friends' leaderboard.
+    /// </summary>
     internal void RequestFriendsLeaderboard(string pathTrace)
     {
         if (string.IsNullOrEmpty(FriendsID) || isFrndChang()) GetFriends_New(playerID, pathTrace);
@@ -200,8 +202,8 @@ public sealed partial class QEL_Hero
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, Server_CallTypes.FriendsList);
         bool isFirstReply = QEL_ServerStatus.dLastCalledTimeInSec[(int)Server_CallTypes.FriendsList] == 0;
         QEL_ServerStatus.setTime(Server_CallTypes.MailBoxCall, Server_CallTypes.FriendsList);
-        // Repeat actions that the server hasn't received yet. New actions wait until the player closes the mail box, because gifts would disappear
-        // from it.
+        // Send actions that are left over from a lost connection or from the last time the game ran. New actions wait until the player closes the
+        // friends list or the mail box, because gifts would disappear from an open mail box.
         if (isFirstReply || Outbox.Current.CurrentPost is not null) ServerPosting("aftGetFrnd_");
     }
 
