@@ -5,14 +5,16 @@ namespace Game;
 
 /// <summary>
 /// Chooses the kind of an attack on the hero, and a place for the attacker on a street. All players in a race must meet the same attackers, so the
-/// order of the random requests must not change.
+/// number and order of the random numbers must not change.
 /// </summary>
 internal static class AttackerPlan
 {
     private const float MinDistanceFromStart = 4, MinDistanceFromEnd = 3;
     private const int MaxSearchSteps = 200;
 
-    /// <summary>Chooses a random kind of attack. An attacker can only run towards the hero if a street continues straight on.</summary>
+    /// <summary>
+    /// Chooses a random kind of attack. An attacker can only run towards the hero if a street goes straight on at the next junction.
+    /// </summary>
     internal static SurpriseAIplayerActions ChooseAttack(bool hasStreetAhead, RandomInRange randomInRange)
     {
         int randomPercent;
@@ -31,7 +33,9 @@ internal static class AttackerPlan
         _ => Human_Anim_Distract_UpperKick,
     };
 
-    /// <summary>Returns the distance from the start of the street at which an attacker has room to stand between the objects, or null.</summary>
+    /// <summary>
+    /// Returns the first distance from the start of the street at which an attacker has room to stand between the objects, or null if there is none.
+    /// </summary>
     /// <param name="findNextObject">Returns the first object beyond a distance from the start of the street, or null.</param>
     /// <param name="isOutsidePatterns">
     /// Whether a distance from the start of the street is outside of all patterns (fixed layouts of obstacles).

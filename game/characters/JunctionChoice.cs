@@ -62,7 +62,8 @@ internal readonly record struct JunctionChoice(
     internal int ChooseSideLeadingTo(int streetIndex) => ChooseRandomMatchingSide(exit => exit.StreetIndex == streetIndex);
 
     /// <summary>
-    /// Returns a random side for a robber who is closely followed by the hero. On some streets the side is fixed, so that he doesn't run in circles.
+    /// Returns a random side for a robber who is closely followed by the hero. For some combinations of the previous and the current street the
+    /// side is fixed, so that he doesn't run in circles.
     /// </summary>
     internal int ChooseSideWhileFollowed(bool prefersStraightOn)
     {

@@ -24,7 +24,7 @@ internal readonly record struct LaneObstacle(float NearDistance, float FarDistan
 /// <summary>The obstacles on a runner's street, seen in his direction.</summary>
 internal sealed class LaneObstacles : List<LaneObstacle>
 {
-    /// <summary>Replaces the contents of this list with the obstacles among the given objects.</summary>
+    /// <summary>Replaces the contents of this list with those of the given objects that are obstacles on the runner's street.</summary>
     internal void CollectObstacles(List<QEL_ObjInfo> streetObjects, QEL_PathInfo runner)
     {
         Clear();
@@ -65,7 +65,7 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
     // The free distance that a lane change needs after a jump or slide. If there is less, the runner changes lanes first.
     private const float MinDistanceAfterHurdle = 0.6f;
 
-    /// <summary>Returns the nearest obstacle ahead in the given lane that requires a lane change, or null.</summary>
+    /// <summary>Returns the nearest obstacle in the given lane that requires a lane change, or null if there is none within maxDistance.</summary>
     internal LaneObstacle? FindObstacleAhead(float laneOffset, float maxDistance)
     {
         LaneObstacle? first = null;

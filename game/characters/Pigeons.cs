@@ -20,7 +20,7 @@ public sealed class Pigeons : Component
 
     public override void FrameStep()
     {
-        // Pause the pigeons while a menu screen covers the town.
+        // Pause the pigeons while a screen covers the town.
         if (!QEL_GameView.HasGameStarted || Camera.Main is not { LayerMask: not 0 } camera) return;
 
         if (nextUpdate.HasPassed || spawnPoints.HasCameraJumped(camera)) UpdateFlocks(camera);

@@ -145,12 +145,13 @@ public sealed partial class QEL_AIPlayer
     private static void ChangeLaneBeforeObstacle(ObstacleAvoidance avoidance)
     {
         if (avoidance.FindRequiredLane(AI_DestinationOffset, LaneChangeDistance, RobberPath.bTraverseReverse) is not var (requiredLane, distance)) return;
-        // Skip so much of the lane change that it ends before the obstacle.
+        // The seconds of the lane change that must already have elapsed, so that it ends before the obstacle.
         float requiredElapsed = fTarTime - distance / RobberPath.speed;
         if (requiredLane != AI_DestinationOffset) SetDestinationLane(requiredLane);
         else if (requiredElapsed < fTimeOffsetChange + LaneChangeToleranceSeconds) return;
 
-        // Skip part of the lane change, and recalculate the start offset so that the robber doesn't suddenly move sideways.
+        // If there is too little time for the whole lane change, skip its first part. The start offset is recalculated, so that the robber continues
+        // from his current offset and doesn't jump sideways.
         fTimeOffsetChange = Math.Min(Math.Max(requiredElapsed, fTimeOffsetChange), fTarTime - MinLaneChangeSeconds);
         float progress = fTimeOffsetChange / fTarTime;
         AI_fprevOffet = (AI_offset_Laneoffset - progress * AI_DestinationOffset) / (1 - progress);

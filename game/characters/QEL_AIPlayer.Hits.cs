@@ -15,7 +15,7 @@ public sealed partial class QEL_AIPlayer
     /// <summary>The position of the last object that touched the robber, so that repeated contacts with it are ignored.</summary>
     public Vector3 lastCollidedEnergyItemPos;
 
-    /// <summary>The name of the last object that hit the robber, which is its ID in the object table.</summary>
+    /// <summary>The name of the last object that hit the robber, which is the ID of its kind in the object table.</summary>
     public string CollidedBottleTypeName = "";
 
     /// <summary>The robber's animator. Its hit animation is replaced before each hit to match the object.</summary>
@@ -123,7 +123,7 @@ public sealed partial class QEL_AIPlayer
 
     private static float HitDamageFactor => QEL_Hero.IsInRace ? 1 : HeroPath.DamageValue;
 
-    // Returns how many hits the current robber can take, depending on whether a ball or a bottle hits him.
+    // Returns how many hits by bottles or by balls it takes to use up the energy of the current robber.
     private static int GetRequiredHitCount(string hitObjectTag)
     {
         int[] hitsByRobber;
@@ -131,7 +131,7 @@ public sealed partial class QEL_AIPlayer
         else if (hitObjectTag == QEL_Constants.Tag_KickObj) hitsByRobber = QEL_Constants.Wanted_Kick_Count;
         else return 2;
 
-        // Subtract the additional hits from the remote settings, which only apply to a single-player chase.
+        // The lists include the additional hits from the remote settings, which only apply to a chase outside races.
         int excludedHits = pHero.IsInChase && !QEL_Hero.IsInRace ? 0 : QEL_GameView.chaseAdditionBallBottle;
         return Math.Max(1, hitsByRobber[pHero.nAIPlayerIndex] - excludedHits);
     }

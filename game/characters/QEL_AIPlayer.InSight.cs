@@ -7,7 +7,7 @@ namespace Game;
 // Makes the robber easy to see: enlarges him at a distance, and shows a bright outline and an arrow above his head.
 public sealed partial class QEL_AIPlayer
 {
-    // The outline and the arrow fade out at this distance, because the robber is usually on another street there.
+    // The outline and the arrow are hidden beyond this distance, because the robber is usually on another street there.
     private const float MaxOutlineDistance = 9, OutlineFadeDistance = 1;
 
     private const float ArrowHeightAboveHead = 0.16f, ArrowSize = 0.052f, ArrowSwingSize = 0.03f, ArrowSwingsPerSecond = 1.6f;

@@ -17,7 +17,7 @@ public sealed partial class QEL_AIPlayer
 
     public float lastTurnTIme;
 
-    /// <summary>How many times in a row the robber has turned left or right in the alleys.</summary>
+    /// <summary>How many times in a row the robber has turned to the same side in the alleys.</summary>
     public int bSingleLaneLeftTurnCount, bSingleLaneRightTurnCount;
 
     /// <summary>Whether the robber must make a U-turn, because his alley leads to the hero.</summary>
@@ -104,7 +104,7 @@ public sealed partial class QEL_AIPlayer
         bRobberDisconnect = false;
     }
 
-    // Whether the robber will soon leave an alley onto the hero's street, and isn't in the hero's sight yet.
+    // Whether the robber may soon leave an alley onto the hero's street, and isn't in the hero's sight yet.
     private static bool IsRunningIntoHero()
     {
         if (!bRobberDisconnect || !RobberPath.IsInAlley || IsHeroOnSameStreet) return false;
@@ -127,7 +127,8 @@ public sealed partial class QEL_AIPlayer
     }
 
     /// <summary>
-    /// Lets the robber run on after a U-turn. For a moment he is only as fast as the hero, so that he doesn't regain his lead at once.
+    /// Lets the robber run on after a U-turn. As after a hit, he is only as fast as the hero for a moment, so that he doesn't regain his lead at
+    /// once.
     /// </summary>
     internal static void EndUTurn()
     {

@@ -57,7 +57,7 @@ public sealed partial class QEL_AIPlayer
     }
 
     /// <summary>
-    /// Returns the lane offset at which a runner passes an object: the middle lane if it is free, otherwise the outer lane further away from the
+    /// Returns the lane offset at which a runner passes an object: the middle lane, or if the object covers it, the outer lane further away from the
     /// object. The object's offset is given in the street's direction, the result in the runner's direction.
     /// </summary>
     public static float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev)

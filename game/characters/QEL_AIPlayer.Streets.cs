@@ -8,7 +8,7 @@ public sealed partial class QEL_AIPlayer
 {
     public static bool AI_bNxtPathAvail, AI_bSelectDataFrMovingBWPath;
 
-    /// <summary>Whether the robber has left his street and hasn't reached the next one yet.</summary>
+    /// <summary>Whether the robber is turning left or right at a junction, and hasn't reached the next street yet.</summary>
     public static bool bTurning;
 
     /// <summary>How far the robber has moved along the curve between two waypoints.</summary>
@@ -133,7 +133,7 @@ public sealed partial class QEL_AIPlayer
     }
 
     /// <summary>
-    /// Moves the robber for one frame across a junction, from the end of the old street (curpos) to the first waypoint of the new one (nextpos).
+    /// Moves the robber for one frame across a junction, from the place where he left the old street (curpos) to the start of the new one (nextpos).
     /// </summary>
     public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {

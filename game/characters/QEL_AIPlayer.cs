@@ -24,7 +24,7 @@ public sealed partial class QEL_AIPlayer : Component
 
     public static bool bPauseAIPlayer;
 
-    // The golden ring at the robber's feet, which also marks items to collect.
+    // The golden ring at the robber's feet. It looks like the ring around items that the hero can collect.
     private SceneObject? goldenRing;
 
     private static QEL_PathInfo RobberPath => AI_PlayerObj!;
@@ -115,8 +115,8 @@ public sealed partial class QEL_AIPlayer : Component
         if (bAIPlayerToHeroUturnCheck && !bUTurnAnimationPlaying && RobberPath.IsInAlley && IsAwayFromStreetEnds) ForceUTurn();
     }
 
-    // Whether the robber must not change lanes: while the hero holds him, or while the bag flies to the next robber and the caught one still kneels
-    // on the street.
+    // Whether the robber must not change lanes: while the hero holds him, because he would slip out of the hero's hand, and while the bag flies to
+    // the next robber, because the next robber would run through the caught one, who kneels on the street.
     private static bool MustKeepLane => pHero.bNextAIPlayerGonnaPickPurse ? QEL_Hero.bBagMovingInCurve : pHero.IsCatchInProgress;
 
     private static bool IsAwayFromStreetEnds => RobberPath.currentPoint > 1 && RobberPath.currentPoint < RobberPath.pointCount[RobberPath.currentPathIndex] - 1;

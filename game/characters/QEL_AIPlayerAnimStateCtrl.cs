@@ -28,7 +28,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
                 EndCatch();
                 break;
             case 2 when !QEL_AIPlayer.bUTurnAnimationPlaying && !IsNextMoveRequested: // end of a jump or slide
-                // Return to running at once, because the next obstacle may require another jump in the next frame.
+                // Update the animator at once, because the next obstacle may require another jump in the next frame.
                 ReturnToRunning();
                 FrameStep();
                 break;

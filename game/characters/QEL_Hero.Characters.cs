@@ -139,7 +139,7 @@ public sealed partial class QEL_Hero
 
     public void shadowprojectorCreation(bool bheroforshadow)
     {
-        // Each robber needs a new shadow, because the previous shadow was destroyed together with the previous robber.
+        // A robber's shadow is destroyed together with him. Then the next robber needs a new one.
         if (bheroforshadow) Hero_Shadow ??= CreateShadow();
         else if (AI_Player_Shadow is not { IsDestroyed: false }) AI_Player_Shadow = CreateShadow();
         AdjustShadowPosition();

@@ -102,7 +102,7 @@ public sealed partial class QEL_Hero
     // Returns the given factor of the remote settings. Returns 1 in a race, because not all racers may have received the settings.
     private static float GetFactorOrOneInRace(float factor) => IsInRace ? 1 : factor;
 
-    // Sets the robber's speed to that of the hero, and his energy loss to that of the current robber.
+    // Makes the robber as fast as the hero. The robber's energy loss comes from his own data.
     private void ApplyRobberAbilities(QEL_PathInfo robberPath)
     {
         QEL_HeroData hero = pHeroData[nHeroIndex];

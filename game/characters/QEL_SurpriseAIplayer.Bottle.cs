@@ -26,7 +26,7 @@ public sealed partial class QEL_SurpriseAIplayer
 
     public override void OnRemoved() => ThrwObj?.Destroy();
 
-    // Moves the bottle with the attacker's hand until he throws it.
+    // Moves the bottle with the attacker's hand until he throws it. Only a thrown bottle has a Body.
     private void MoveBottleWithHand()
     {
         if (ThrwObj is not { IsDestroyed: false } bottle || bottle.Get<Body>() is not null) return;

@@ -27,7 +27,8 @@ public sealed partial class QEL_SurpriseAIplayer
 
     private readonly LaneObstacles laneObstacles = [];
 
-    // Places the attacker on the street that continues straight on from the hero's street, a few waypoints from the junction.
+    // Places the attacker on the street that continues straight on from the hero's street. He starts a few waypoints from the junction and runs
+    // towards it.
     private void PlaceOnStreetAhead()
     {
         QEL_PathInfo path = AttackerPath;
@@ -197,7 +198,8 @@ public sealed partial class QEL_SurpriseAIplayer
     }
 
     /// <summary>
-    /// Moves the attacker for one frame across a junction, from the end of the old street (curpos) to the first waypoint of the new one (nextpos).
+    /// Moves the attacker for one frame across a junction, from the place where he left the old street (curpos) to the start of the new one
+    /// (nextpos).
     /// </summary>
     public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {

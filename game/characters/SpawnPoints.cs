@@ -47,7 +47,7 @@ internal sealed class SpawnPoints(string contentPath)
             bool isInView = cameraDirection.AngleTo(point.Position - cameraPosition) < viewAngleDegrees;
             if (!canSpawnAnywhere && distance < (isInView ? MinDistanceInView : MinDistanceBesideView)) continue;
 
-            // Prefer points in the camera's view. After a camera jump, choose them in mixed order, so that figures stand at all distances.
+            // Prefer points in the camera's view. If figures may appear anywhere, choose in mixed order, so that figures stand at all distances.
             float cost = (canSpawnAnywhere ? i * 13 % MaxSpawnDistance : distance) + (isInView ? 0 : MaxSpawnDistance);
             if (cost >= lowestCost) continue;
             best = point;

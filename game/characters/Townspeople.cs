@@ -13,8 +13,8 @@ public sealed class Townspeople : Component
     private const float UpdateIntervalSeconds = 0.2f;
     private const float WatchHeroDistance = 5, TurnDegreesPerSecond = 300;
 
-    // A mood is a number that selects a clip in the animation controller. Moods from FirstWatchingMood on are for people who watch the hero, and in
-    // one of them the person also calls something.
+    // A mood is a number that selects a clip in the animation controller. Moods below FirstWatchingMood are for waiting people, and are defined by
+    // the spawn point. The others are for people who watch the hero, and in one of them the person also calls something.
     private const int FirstWatchingMood = 4, WatchingMoodCount = 4, CallingMoodOffset = 2;
 
     // Figures beyond this distance aren't animated. New figures are always animated for half a second, until they have taken their pose.
@@ -34,7 +34,7 @@ public sealed class Townspeople : Component
 
     public override void FrameStep()
     {
-        // Pause the people while a menu screen covers the town.
+        // Pause the people while a screen covers the town.
         if (!QEL_GameView.HasGameStarted || Camera.Main is not { LayerMask: not 0 } camera) return;
 
         if (nextUpdate.HasPassed || spawnPoints.HasCameraJumped(camera)) UpdateFigurePlaces(camera);
