@@ -41,7 +41,8 @@ internal sealed class AverageBot(QEL_Hero hero, int seed) : SkilledBot(hero, see
         });
     }
 
-    // Returns the straight-line distance, because players only see on the small map where the goal is, not which streets lead there.
+    // Returns the straight-line distance from the far end of a street to the goal. The small map shows players where the goal is, but not which
+    // streets lead there.
     private float GetDistanceToGoal(NextStreet nextStreet, int goalStreetIndex)
     {
         Vector3 streetEnd = HeroPath.GetWaypoint(nextStreet.StreetIndex, nextStreet.IsReversed ? 0 : HeroPath.pointCount[nextStreet.StreetIndex] - 1);

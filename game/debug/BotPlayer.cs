@@ -17,7 +17,7 @@ internal abstract class BotPlayer(QEL_Hero hero)
         else ControlHero();
     }
 
-    /// <summary>Controls the hero. Called before every frame of a run.</summary>
+    /// <summary>Controls the hero. Called before every frame in which the hero is running.</summary>
     protected abstract void ControlHero();
 
     /// <summary>Plays a level or a daily challenge and returns whether the bot has won it. Gives up after half an hour of game time.</summary>

@@ -9,7 +9,7 @@ internal sealed class LanePlanner
     private const float StepDistance = 0.25f, ObstacleValue = -1000, LaneChangeBaseValue = -0.2f;
     private const int StepCount = 64, LaneCount = 3;
 
-    // Both are indexed by step and lane. Negative values mark obstacles, and places where the hero can't change lanes.
+    // Indexed by step and lane: the value of running there, and a negative value where the hero can't change lanes.
     private readonly float[,] laneValues = new float[StepCount, LaneCount], laneChangeValues = new float[StepCount, LaneCount];
 
     // Indexed by step and lane: the highest total value that the hero can still collect from there on.

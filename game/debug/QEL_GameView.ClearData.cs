@@ -13,7 +13,7 @@ public sealed partial class QEL_GameView
         "server/players.db*", "server/events.txt*", "server/feedback.txt*",
     ];
 
-    /// <summary>Deletes the player's data and quits the game, which would otherwise save the data again.</summary>
+    /// <summary>Deletes the player's data and ends the process at once, because a normal quit would save the data again.</summary>
     public void clearData()
     {
         DeletePlayerData();

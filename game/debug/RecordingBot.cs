@@ -4,7 +4,7 @@ namespace Game;
 
 /// <summary>
 /// A bot that records the objects on the streets, so that tests can compare two runs. Without a robber, two bots with the same seed take the same
-/// way.
+/// way, even if they find different objects.
 /// </summary>
 internal sealed class RecordingBot(QEL_Hero hero, int seed) : SkilledBot(hero)
 {

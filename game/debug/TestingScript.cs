@@ -142,7 +142,8 @@ public sealed class TestingScript : Component
     public void OpenLevels(int id) => QEL_GameView.pMapObj.levUnlockPoints(id);
 
     /// <summary>
-    /// Wins the current mission. In the lobby of the races, raises the player's level. In a chase, only plays the animation of a catch.
+    /// Wins the current mission. In the lobby of the races, the player reaches the next level or league. In a chase, only plays the animation of a
+    /// catch.
     /// </summary>
     public void LevelUp()
     {

@@ -55,7 +55,7 @@ public static partial class QEL_Constants
     public const int nBB_Demo_LevelID = 13; // the mission that teaches the player to bring something back
     public const int nDistBtwHero_MissionEndGate = 17;
 
-    /// <summary>The approximate maximum time between two letters that the player still needs, in seconds.</summary>
+    /// <summary>The longest time, in seconds, until a letter is placed that the player still needs. Otherwise letters are random.</summary>
     public const float WF_ORIGINAL_CHAR_ELAPSE_TIME = 20;
 
     public static float fWF_OriginalCharPlacedTime;

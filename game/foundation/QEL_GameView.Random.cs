@@ -78,8 +78,8 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Generators for attackers and for the objects in alleys, which are created only when the hero comes near. Each street of a race has its own
-    /// generators, because the racers come there in a different order.
+    /// Generators for attackers and for the objects in alleys, which are created only when the hero comes near. How many numbers this takes differs
+    /// from racer to racer. Each street of a race therefore has new generators, otherwise the racers would get different numbers on later streets.
     /// </summary>
     internal static SeededRandom? AttackerRandom, AttackerActionRandom, AlleyRandom;
 

@@ -46,7 +46,7 @@ internal static class RandomStreams
     public static readonly RandomInRange RobberLanes = static (min, limit) =>
         QEL_GameView.RandomValueGen_Obj(min, limit, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AIOffset, "sysRandomWithSeed_AIOffset");
 
-    /// <summary>Returns a random float that is at least <c>min</c> and less than <c>limit</c>.</summary>
+    /// <summary>Returns a random float that is at least <c>min</c> and less than <c>limit</c>. Takes one number from the source.</summary>
     public static float NextFloat(this RandomInRange randomInRange, float min, float limit) =>
         min + (limit - min) * randomInRange(0, 1 << 24) / (1 << 24);
 }

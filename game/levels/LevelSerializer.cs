@@ -40,7 +40,7 @@ internal static class LevelSerializer
         int GetDetail(int item, MultipleCollectionDetails detail) => level.nMultipleCollectionDatas[item, (int)detail];
     }
 
-    // Checks all values of a stored level, because a damaged index or probability could crash the game.
+    // Checks the indices and probabilities of a stored level, because damaged ones could crash the game.
     private static bool IsValid(QEL_Missions level) =>
         level is { WordTobeFind: not null, MP_WordTobeFind.Length: 5, pMultipleCollectionDatasString: not null, incrementData: not null }
         && level.nMissionType is >= -1 and < (int)MissionTypes.MP_MT_EndlessRun && level.nBaseLevelIdx is >= 0 and < 5

@@ -7,7 +7,8 @@ internal static class MissionSpeed
 {
     private const float InitialSpeedFactor = 0.7f;
 
-    // How much the speed factor changes if the player's average number of failures is below a limit. The first matching entry is used.
+    // How much the speed factor changes, depending on the player's average number of failures in the last two levels. The first matching entry is
+    // used.
     private static readonly (float FailuresBelow, float Change)[] speedFactorIncreases = [(0.3f, 0.15f), (0.7f, 0.1f), (1.4f, 0.07f), (2, 0.04f), (3, 0.02f)];
     private static readonly (float MinFailures, float Change)[] speedFactorDecreases = [(6, -0.15f), (5, -0.1f), (4.4f, -0.07f), (3.7f, -0.04f), (3, -0.02f)];
 

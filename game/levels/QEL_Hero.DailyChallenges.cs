@@ -3,7 +3,7 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-// Daily challenges. Every day a new one is added to the list, and none is ever removed.
+// Daily challenges. Every day a new one is added to the list. They are only deleted if the stored list is damaged.
 public sealed partial class QEL_Hero
 {
     private const float MinDailySpeedFactor = 0.9f;

@@ -10,7 +10,8 @@ public sealed partial class QEL_Hero
     private const float ObstacleFreeSpacing = 10_000;
 
     /// <summary>
-    /// Prepares a run. <c>missionNum</c> is the index of the level or daily challenge, or −1 for a chase. The game mode must be set before.
+    /// Prepares a run. <c>missionNum</c> is the index of the level, daily challenge or race level, or −1 for a chase. The caller must set the kind of
+    /// run before.
     /// </summary>
     public void setLevelData(int missionNum)
     {
@@ -78,7 +79,8 @@ public sealed partial class QEL_Hero
         ReducingPlayerAlphaWhileUsingUseKey(true);
         QEL_GameView.pQelDispProp.Clear();
         QEL_AnimStatesCntrler.HeroAnimator?.Speed = QEL_Constants.nAnimation_Default_Spd;
-        // The hero already runs at full speed when he comes from the home square, so skip the acceleration at the start.
+        // The hero already runs at full speed when he comes from the home square, so skip the acceleration at the start. Closing a mission dialog
+        // starts it again.
         QEL_GameView.pAnim_MissionCompleted_star1.setAnimFinished(true);
     }
 
@@ -105,7 +107,8 @@ public sealed partial class QEL_Hero
     private const int MinStartEnergyPercent = 25, MaxTargetHits = 8;
 
     /// <summary>
-    /// Limits the number of hits that a mission requires. Forty hits would take a quarter of an hour, because balls and bottles are far apart.
+    /// Limits the number of hits that a mission requires. Forty hits would take a quarter of an hour, because balls and bottles are far apart. Races
+    /// have a time limit instead.
     /// </summary>
     private static void LimitRequiredHits(QEL_Missions level)
     {

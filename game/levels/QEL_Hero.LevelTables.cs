@@ -37,7 +37,10 @@ public sealed partial class QEL_Hero
             ZoneData[i] = [.. zones[i].Select(static start => new QEL_ZoneData(LevelPlan.ParseNumber(start[..^1]), start[^1] == 'r'))];
     }
 
-    /// <summary>Returns the kind of mission and the variant of a level on the map. Both are −1 if the level has no code.</summary>
+    /// <summary>
+    /// Returns the kind of mission and the variant of a level on the map. Both are −1 for lessons, and for levels after the last level code. For the
+    /// latter, the level generator calculates them.
+    /// </summary>
     internal (int Kind, int Variant) GetMissionKind(int levelIndex)
     {
         int tableLevelCount = nPreDefinedMissionLevelInfo.GetLength(0);

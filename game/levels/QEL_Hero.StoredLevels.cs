@@ -53,7 +53,7 @@ public sealed partial class QEL_Hero
         QEL_Preference.getInstance()._Set(UnstoredWinsKey, string.Join('\n', wins.Select(static win => $"{win.LevelIndex}~{win.LevelJson}")));
     }
 
-    // Copies won levels to the databases, and then deletes them from the preferences.
+    // Copies won levels to the databases. Only if this has succeeded, deletes them from the preferences.
     private void CopyWinsToDatabases()
     {
         const int dataType = (int)SavingDataType.SDT_LevelInfo;

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>A level: its goal, its difficulty and the player's results. It is stored as JSON with the fields in this order.</summary>
+/// <summary>
+/// A level: its goal, its difficulty and the player's results. It is stored as JSON with the fields in this order. Only the table of items is stored
+/// as a text instead (<see cref="ItemTable"/>).
+/// </summary>
 public sealed class QEL_Missions
 {
     /// <summary>A value of <see cref="MissionTypes"/>, or −1 in the first four lessons.</summary>

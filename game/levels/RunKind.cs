@@ -9,7 +9,7 @@ internal readonly record struct RunKind
     public bool IsDailyChallenge { get; init; }
     public bool IsLesson { get; init; }
 
-    /// <summary>The kind of mission. Only valid in missions, not in a chase.</summary>
+    /// <summary>The kind of mission. Like the next two properties, it is only valid in missions, not in a chase.</summary>
     public MissionTypes MissionType { get; init; }
     public ChallengesTypes ChallengeType { get; init; }
     public CollectionItemTypes CollectionItem { get; init; }

@@ -17,7 +17,7 @@ public sealed class CamFollow(SceneObject camera)
     private static readonly Vector3 closeUpPosition = new(0.67f, 0.27f, -70.5f), closeUpLookAtPoint = new(1.6f, 0.95f, -60);
     private const float CloseUpFieldOfViewDegrees = 54, CloseUpMoveSeconds = 1;
 
-    // The smallest aspect ratio of a window with this close-up.
+    // The smallest aspect ratio of a window with this close-up. From this ratio on, the home screen moves its buttons to the sides.
     private const float MinCloseUpAspect = 1.59f;
 
     /// <summary>A corner reaches from this distance before the end of a street to this distance after the start of the next street.</summary>
@@ -73,7 +73,7 @@ public sealed class CamFollow(SceneObject camera)
     private Vector3 GetCameraPosition(Vector3 runnerPosition) =>
         CamCurPos with { Y = runnerPosition.Y + CamheightFrmGround + 0.75f * QEL_Constants.fDist_GroundTo_HeroHead };
 
-    // Turns the camera towards the hero's direction: 0 means not at all, 1 completely.
+    // Sets currentRotation to a direction between the camera's direction (0) and the hero's direction (1).
     private void TurnTowardsHeroDirection(float fraction)
     {
         float cameraYaw = camera.Angles.Y;

@@ -5,7 +5,10 @@ namespace Game;
 // Reactions to the back key, and to a window that closes or loses the focus.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Whether the player has lost a life by switching to another window during a run. He gets it back on return.</summary>
+    /// <summary>
+    /// Whether the player has lost a life by switching to another window during a run. He gets it back on return, but not if he closes the game
+    /// instead.
+    /// </summary>
     private bool isLifeTakenForLeaving;
 
     private bool LeavingCostsLife =>
@@ -51,7 +54,7 @@ public sealed partial class QEL_Hero
     public override void OnAppQuitting()
     {
         if (pQEl_LifeCalc is null) return;
-        // Saving the result below takes a life. Return the life that was taken for leaving, so that the player doesn't lose two.
+        // The calls below take a life if the result costs one. Return the life that was taken for leaving, so that the player doesn't lose two.
         if (isLifeTakenForLeaving && (IsWinUnsaved || IsLossUnsaved)) Wallet.Add(Currency.Life, 1);
         if (IsWinUnsaved) ScoreCalc_Missions();
         else if (IsLossUnsaved) SaveLoss();

@@ -75,7 +75,8 @@ public sealed partial class QEL_Hero
         return IsInFirstLessons && GetNeededGesture(newLaneOffset, LaneChangeDistance) != NoAction;
     }
 
-    // Returns the gesture for the next obstacle in a lane, up to a distance. Balls are ignored, because they don't stop the hero.
+    // Returns the gesture for an obstacle in a lane that is at most maxDistance ahead, or that the hero is just passing. Balls are ignored, because
+    // they don't stop the hero.
     private Touch_Swipe_Action GetNeededGesture(float laneOffset, float maxDistance)
     {
         foreach (QEL_ObjInfo obstacle in PlayerObj.pObj.ObjListInCurPathOfHero)
@@ -88,7 +89,7 @@ public sealed partial class QEL_Hero
         return NoAction;
     }
 
-    // Returns the next obstacle that needs a gesture, and the distance from the hero to its front edge.
+    // Returns the next obstacle in the hero's lane that needs a gesture, and the distance from the hero to its front edge.
     private (QEL_ObjInfo Obstacle, float Distance)? FindNextObstacle()
     {
         (QEL_ObjInfo Obstacle, float Distance)? nearest = null;

@@ -17,9 +17,11 @@ public sealed partial class QEL_Hero
     /// <summary>The street and the waypoint at the end of the hero's current curve.</summary>
     public int pathIDFrFindingPosBasedGivenDist = -1, StrtPosIDFrFindingPosBasedGivenDist = -1;
 
-    public Vector3[] NeededPos = new Vector3[6]; // the point that this search has found last, and the control points of its curve
+    public Vector3[] NeededPos = new Vector3[6]; // the point that TryFindPointAhead has found last, and the control points of its curve
 
-    /// <summary>The point of the street's centre line beside the hero: two frames ago, one frame ago and now.</summary>
+    /// <summary>
+    /// The point of the street's centre line beside the hero: two frames ago, one frame ago and now. The game itself doesn't read the first one.
+    /// </summary>
     public Vector3 playerbeforePrevPos, PlayerprevPos, PlayerCurPos;
 
     public Vector3 movingDirOfPlayer; // the direction of the centre line
@@ -233,7 +235,7 @@ public sealed partial class QEL_Hero
         else if (TryFindPointAhead(lookAheadPosition - curve.Length)) player.LookAt(GetPointAhead() + GetLaneVectorAhead());
     }
 
-    // Returns the point that TryFindPointAhead has found, moved from the centre line onto the hero's curve.
+    // Returns the point that TryFindPointAhead has found, moved from the straight line between two waypoints onto the curve.
     private Vector3 GetPointAhead() => QEL_PathInfo.CurvePoints(
         NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], Vector3.Distance(NeededPos[0], NeededPos[2]));
 

@@ -4,7 +4,7 @@ namespace Game;
 // compiler removes the calls.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Whether the developers' tools control the hero and protect him from obstacles.</summary>
+    /// <summary>Whether the developers' tools choose the hero's way and protect him from obstacles.</summary>
     private bool IsProtectedByDevTools
     {
         get

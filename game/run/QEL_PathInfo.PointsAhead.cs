@@ -10,8 +10,8 @@ public sealed partial class QEL_PathInfo
     private const int MaxSearchSteps = 100;
 
     /// <summary>
-    /// Finds the point at a distance after a waypoint, and writes it to <c>foundPoints</c>. If the point lies exactly on a waypoint, the control
-    /// points are those of the curve after it.
+    /// Finds the point at a distance after a waypoint, and writes it to <c>foundPoints</c>, so that no memory is allocated in each frame. If the
+    /// point lies exactly on a waypoint, the control points are those of the curve after it.
     /// </summary>
     internal bool TryFindPointAhead(int streetIndex, int waypointIndex, float distance, bool isReversed, int side, Vector3[] foundPoints) =>
         TryFindPoint(streetIndex, waypointIndex, distance, isReversed, side, stopsAtWaypoint: false, foundPoints);

@@ -30,7 +30,7 @@ public sealed partial class QEL_PathInfo
         return new(side.X >= 0 ? angle : -angle, 0, side.Z >= 0 ? angle : -angle);
     }
 
-    /// <summary>Returns the distance from the start of a street to an object behind the given waypoint.</summary>
+    /// <summary>Returns the distance from the start of a street to an object that lies after the given waypoint.</summary>
     public float objDistFrmStrtPoint(int Pid, int EndPnt, Vector3 objPos)
     {
         if (EndPnt < 1) return 0;

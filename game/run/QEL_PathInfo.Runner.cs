@@ -25,7 +25,7 @@ public sealed partial class QEL_PathInfo
 
     /// <summary>
     /// Calculates the curve after the next waypoint, or returns null if the street ends there. A runner who passes the waypoint continues on this
-    /// curve in the same frame.
+    /// curve in the same frame, otherwise he would jump back in the next frame.
     /// </summary>
     internal Curve? CalculateCurveAfterNextWaypoint() =>
         HasWaypoint(currentPathIndex, NextWaypointIndex + WaypointStep) ? CalculateCurveToWaypoint(NextWaypointIndex + WaypointStep) : null;
@@ -106,7 +106,7 @@ public sealed partial class QEL_PathInfo
         for (int side = 0; side < 3; side++) nAdjpathToCurPath.Add(getAdjPathID(currentPathIndex, bTraverseReverse, side));
     }
 
-    /// <summary>Stores the last two waypoints of the street that the runner leaves.</summary>
+    /// <summary>Stores the street that the runner leaves, and the last two waypoints that he has passed there.</summary>
     internal void StoreStreetEnd()
     {
         int streetIndex = currentPathIndex, point = currentPoint;

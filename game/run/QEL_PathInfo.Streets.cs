@@ -99,7 +99,7 @@ public sealed partial class QEL_PathInfo
 
     /// <summary>
     /// Shows the streets round the corners, which are visible in a wide window. Must be called in each frame, because the player can resize the
-    /// window.
+    /// window. Alleys stay hidden, because their obstacles are placed only when the hero comes near.
     /// </summary>
     internal void ShowStreetsAroundCorners()
     {
@@ -117,7 +117,7 @@ public sealed partial class QEL_PathInfo
         }
     }
 
-    // Shows visible streets that don't touch the hero's street.
+    // Shows streets and junctions that don't touch the hero's street, but can be seen from it.
     private void ShowDistantStreets(int streetIndex, bool isReversed)
     {
         switch (streetIndex, isReversed)
@@ -152,7 +152,10 @@ public sealed partial class QEL_PathInfo
         ShowJunction(junctionName);
     }
 
-    /// <summary>Hides all streets except the runner's own street and the ones to the left and right of its end.</summary>
+    /// <summary>
+    /// Hides all streets except the runner's own street and the ones to the left and right of its end. Objects in hidden alleys return to their
+    /// pools.
+    /// </summary>
     public void Disable_Enable_All_Streets_Modified(bool flag, int pathid, bool rev, bool forceDisable)
     {
         int leftStreetIndex = getAdjPathID(pathid, rev, 1), rightStreetIndex = getAdjPathID(pathid, rev, 2);

@@ -41,7 +41,7 @@ public sealed partial class QEL_PathInfo
     public bool bTraverseReverse; // whether he runs from the last waypoint to the first
     public float fDistFrmStrtPnt; // how far he has run on this street
 
-    // The index of the last waypoint that the runner has passed. In the reverse direction, it is higher by one.
+    // Both fields contain the index of the last waypoint that the runner has passed. In the reverse direction, they are higher by one.
     public int currentPoint;
     public int nStartPoint;
 
@@ -128,7 +128,7 @@ public sealed partial class QEL_PathInfo
         return StreetMap.IsAlley(nextStreetIndex) && IsAnyGateClosed ? -1 : nextStreetIndex;
     }
 
-    /// <summary>Whether at least one of the two gates to the alleys is closed.</summary>
+    /// <summary>Whether at least one of the two gates to the alleys is closed. Open gates are invisible.</summary>
     public static bool IsAnyGateClosed =>
         QEL_GameView.pHero is { } hero && (hero.gate1 is { IsVisible: true } || hero.gate2 is { IsVisible: true });
 

@@ -32,7 +32,8 @@ public sealed partial class StreetMap
     }
 
     /// <summary>
-    /// Returns the position and rotation of an object on a street. In a bend, the object lies on the curve on which runners pass it.
+    /// Returns the position and rotation of an object on a street. In a bend, the object lies on the curve on which runners pass it, so that a runner
+    /// in the next lane doesn't touch it.
     /// </summary>
     internal (Vector3 Position, Vector3 Rotation) GetObjectPose(int streetIndex, float distance, float laneOffset)
     {

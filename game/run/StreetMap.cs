@@ -79,8 +79,8 @@ public sealed partial class StreetMap
     public NextStreet GetNextStreet(int streetIndex, bool isReversed, int side) => nextStreets[streetIndex, isReversed ? 1 : 0, side is 1 or 2 ? side : 0];
 
     /// <summary>
-    /// Finds the shortest way to a street. Returns the side of the first turn, the length of the streets in between, and whether the goal street is
-    /// run in reverse.
+    /// Finds the shortest way to another street, or back to the same one. Returns the side of the first turn, the length of the streets in between,
+    /// and whether the goal street is run in reverse.
     /// </summary>
     public (int Side, float Distance, bool Reversed)? FindShortestWay(int goalStreetIndex, int startStreetIndex, bool isReversed)
     {
