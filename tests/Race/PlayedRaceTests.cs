@@ -52,6 +52,20 @@ public sealed class PlayedRaceTests : ScreenGame
         TapWidget("PLAY_Btn");
     }
 
+    [Theory]
+    [InlineData(0, 1, 3)]
+    [InlineData(0, 2, 0)]
+    [InlineData(1, 0, 0)]
+    public void Only_beginners_have_free_races(int league, int level, int expectedRaces)
+    {
+        PrepareRace(0, 1, raceSeconds: 20);
+        RaceManager.pMultiplyerData.nCurrLeague = league;
+        RaceManager.pMultiplyerData.nCurrLevel = level;
+        TapWidget("MultiPlayerBtn");
+        PlayRace(1);
+        Assert.Equal(expectedRaces, RaceManager.pMP_LeaderboardScript.nFreeTrialCnt);
+    }
+
     /// <summary>Gives the player so many points that any race is enough to win this league.</summary>
     private static void SetProgressJustBelowLeague(int league)
     {
@@ -130,6 +144,7 @@ public sealed class PlayedRaceTests : ScreenGame
         Device.Language = language;
         PrepareRace(1, 9, raceSeconds: 10);
         SetProgressJustBelowLeague(league: 1);
+        QEL_Constants.nTotNoOfCoins = 1000; // enough for the fees of two races
         int coinsBefore = QEL_Constants.nTotNoOfCoins;
         PressKeys(Key.Down, Key.Right, Key.Right, Key.Enter);
         PlayRace(2, static () => IsOnScreen(Screen_MultiPlayer));
@@ -143,7 +158,8 @@ public sealed class PlayedRaceTests : ScreenGame
         Assert.True(QEL_Hero.IsInRace && IsOnScreen(Screen_GameScreen));
         PlayRace(40, static () => IsOnScreen(Screen_MultiPlayerGameOver));
         PlayRace(25, static () => RaceManager.bGameOverAnimFinished);
-        Assert.Equal(coinsBefore + 200, QEL_Constants.nTotNoOfCoins - (int)RaceManager.pMultiplyerData.nLocalPlayerCoincount);
+        const int LeagueReward = 200, EntryFee = 100;
+        Assert.Equal(coinsBefore + LeagueReward - EntryFee, QEL_Constants.nTotNoOfCoins - (int)RaceManager.pMultiplyerData.nLocalPlayerCoincount);
         PressKeys(Key.Enter);
         Assert.Equal(QEL_Constants.Rookie, Scene.Find("StageUPText")!.GetWidget<Text>("League").Value);
         PlayRace(5, static () => Scene.Find("StageUPText") is null);

@@ -27,8 +27,8 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     private void LoadFreeTrialCount()
     {
-        if (RaceData.nCurrLeague > 0 || RaceData.nCurrLevel > 1) return;
-        nFreeTrialCnt = PreferenceStore._Get(QEL_Constants.playerPref_MP_FreeTrialCount, QEL_GameView.nMP_FreeTrialcount);
+        bool isBeginner = RaceData is { nCurrLeague: 0, nCurrLevel: <= 1 };
+        nFreeTrialCnt = isBeginner ? PreferenceStore._Get(QEL_Constants.playerPref_MP_FreeTrialCount, QEL_GameView.nMP_FreeTrialcount) : 0;
     }
 
     internal void SaveFreeTrialCount(int trialCount)
