@@ -77,6 +77,7 @@ public sealed partial class RateItAlert : Component
         PlayClickSound();
         if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int starCount) || starCount is < 1 or > MaxStars) return;
 
+        CancelCalls(nameof(StarSelected)); // otherwise an earlier choice of five stars would close the dialog
         // All selected stars show the face that belongs to the chosen rating.
         for (int i = 0; i < MaxStars; i++)
         {
@@ -87,13 +88,13 @@ public sealed partial class RateItAlert : Component
         GiveFeedback.IsActive = starCount < MaxStars - 1 && RatingRequest.CanReceiveFeedback;
         ThanksForFeedBack.Value = GiveFeedback.IsActive ? "" : $"{QEL_Constants.ThanksForPlaying} Pelloran";
 
+        // After setRateitFinished, StarSelected closes the dialog.
         if (starCount < MaxStars) RatingRequest.setRateitFinished();
         else if (QEL_GameView.pAds.rateITVal != 0) ShowRatingView(RateIt_WindowType.RWT_RateNow);
         else
         {
             RatingRequest.RateitNow();
             RatingRequest.setRateitFinished();
-            CancelCalls(nameof(StarSelected));
             CallAfter(ThanksViewSeconds, StarSelected);
         }
         if (starCount == MaxStars - 1) QEL_GameView.pHero.post_Analytics_RateIt("star_4");

@@ -279,6 +279,18 @@ public sealed class DialogTests : ScreenGame
     }
 
     [Fact]
+    public void Dialog_for_a_rating_stays_open_if_the_player_corrects_five_stars()
+    {
+        OpenHomeScreen();
+        QEL_GameView.pRateit.InitAskRateit();
+        StepSeconds(2.5);
+        TapOn(QEL_GameView.RateItAlertCanvas, "AskRateItBg/5");
+        TapOn(QEL_GameView.RateItAlertCanvas, "AskRateItBg/2");
+        StepSeconds(3);
+        Assert.True(QEL_GameView.RateItAlertCanvas.IsVisible);
+    }
+
+    [Fact]
     public void Feedback_after_a_low_rating_arrives_unchanged()
     {
         const string feedback = "More dogs & cats + 50% #1?\nThanks";
