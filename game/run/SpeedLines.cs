@@ -51,10 +51,10 @@ public sealed class SpeedLines : Component
         }
     }
 
-    // Starts a streak to the left or right of the hero. Multiples of the golden ratio distribute the streaks evenly.
+    // Starts a streak to the left or right of the hero. Multiples of these two fractions distribute the streaks evenly over an area.
     private void StartStreak(Trail streak)
     {
-        float sideFraction = 0.618f * ++startedStreakCount % 1, heightFraction = 0.382f * startedStreakCount % 1;
+        float sideFraction = 0.755f * ++startedStreakCount % 1, heightFraction = 0.570f * startedStreakCount % 1;
         float distanceToRight = (startedStreakCount % 2 * 2 - 1) * (0.5f + 0.6f * sideFraction);
         streakVelocity = Object.Forward * -AirSpeed;
         streak.Object.Position = Object.Position + Object.Forward * StreakStartDistance + Object.Right * distanceToRight
