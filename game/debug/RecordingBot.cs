@@ -23,6 +23,7 @@ internal sealed class RecordingBot(QEL_Hero hero, int seed) : SkilledBot(hero)
         lastPlacementStep = Hero.PartialObjPlacement_curStep;
         if (lastPlacementStep == previousStep || QEL_Hero.bGameOver || !QEL_Hero.IsRunActive) return; // at the end of a run the streets are cleared
 
+        // The steps begin again when the hero has entered the next street.
         if (lastPlacementStep < previousStep) RecordStreetObjects(HeroPath.currentPathIndex);
         else if (lastPlacementStep == QEL_Constants.PartialObjPlacement_MaxStep)
         {

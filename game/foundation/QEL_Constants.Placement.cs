@@ -24,7 +24,7 @@ public static partial class QEL_Constants
     public const float BallDistance = 100;
     public const int MP_BottleDistance = (int)(BottleDistance * 0.11);
     public const int MP_BallDistance = (int)(BallDistance * 0.5);
-    public const int nBallPlacingLastPoint = 10;
+    public const int nBallPlacingLastPoint = 10; // the free distance behind a ball, up to the end of the street
 
     public const int NormalHealthDistance = 90;
     public const int SmallHealthDistance = 60;
@@ -59,7 +59,7 @@ public static partial class QEL_Constants
     public static int nValfrStaticObjEnablingInPath;
     public static int[] nValArrForEachStaticObjEnableProbability = new int[3];
 
-    /// <summary>The distance between placed objects: fInitRandValfrObjPlacing / nDynamicObj_PlacingProb + nConsValFrRandValSelection.</summary>
+    /// <summary>The upper limit of the random additional gap between placed objects: fInitRandValfrObjPlacing / nDynamicObj_PlacingProb + nConsValFrRandValSelection.</summary>
     public static float fRandValFrObjPlacing = 1;
 
     public const float fInitRandValfrObjPlacing = 30;

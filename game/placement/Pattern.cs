@@ -49,6 +49,7 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
                     cell = ExtraObjectId;
                     needsHealthItem = false;
                 }
+                // The last bottle, 706, is left out. Adding it would change the streets of races.
                 if (Number == BottlePattern && cell == BottleCell) cell = randomInRange(700, 706);
 
                 // Equal neighbours in a row are one object that covers several lanes. Bottles are always single objects.

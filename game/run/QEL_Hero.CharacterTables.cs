@@ -20,6 +20,7 @@ public sealed partial class QEL_Hero
         for (int i = 0; i < QEL_FileReading.nHeroTotCount; i++)
         {
             var row = new TableRow(QEL_FileReading.HeroDatas[i], 12);
+            // The parameters have the order of the table's columns.
             pHeroData.Add(new(
                 row.ParseInt(0), row[1], row.ParseFloat(2), row.ParseFloat(3), row.ParseFloat(4), row.ParseFloat(5), row.ParseFloat(6),
                 row.ParseFloat(7), row.ParseFloat(8), row.ParseFloat(9), row.ParseFloat(10), row.ParseFloat(11)));
@@ -33,6 +34,7 @@ public sealed partial class QEL_Hero
         for (int i = 0; i < QEL_FileReading.nAIPlayerCount; i++)
         {
             var row = new TableRow(QEL_FileReading.AIPlayerData[i], 23);
+            // The parameters have the order of the table's columns.
             pAIPlayerData.Add(new(
                 row.ParseInt(0), row[1], row.ParseInt(2), row.ParseFloat(3), row.ParseFloat(4), row.ParseFloat(5), row.ParseFloat(6),
                 row.ParseFloat(7), row.ParseFloat(8), row.ParseFloat(9), row.ParseFloat(10), row.ParseFloat(11), row.ParseFloat(12), row.ParseFloat(13),

@@ -48,7 +48,7 @@ public sealed partial class QEL_GameView
 
         if (CurrentScreenProperties.OffersVideo && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();
         bool isRatingRequested = pRateit is { bShowRateItAlert: true } && CurrentScreen is not (ScreenModes.Screen_MapScreen or ScreenModes.Screen_Menu);
-        if (!CurrentScreenProperties.AllowsAdvertOnEntry || !CanIgnoreAdOnFirstInstall()) return;
+        if (!CurrentScreenProperties.AllowsAdvertOnEntry || !CanIgnoreAdOnFirstInstall()) return; // a new player sees no adverts at first
         if (!isRatingRequested && !bHandTapAnimEnabledPrevScr) pAds.ShowInterstitial(false);
     }
 
@@ -96,7 +96,7 @@ public sealed partial class QEL_GameView
         {
             case ScreenModes.Screen_HomeScreen:
                 CollectGarbageIfDue();
-                RestartFrameRateMeasurement();
+                RestartQualityMeasurement();
                 pHero.nMissionNewBadge = pMapObj?.getUnlockedLevel() > 1 ? 1 : 0;
                 if (pHero.nLuckyWheelHandAnim == 0) bNewBadgeInMoreGames = false; // new players already see enough other badges
                 if (!bLuckywheelAddingAnimEnabled) pHero.pBezierAnimation.Clear();
@@ -145,7 +145,7 @@ public sealed partial class QEL_GameView
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
     }
 
-    private static void RestartFrameRateMeasurement()
+    private static void RestartQualityMeasurement()
     {
         if (!pHero.bFpsBased3dModelUsage_FirstTime) return;
         pHero.fTimeForFpsBased3dModelUsage = QEL_Hero.GameTime;

@@ -75,7 +75,10 @@ internal class AnalyticsLog : IAnalytics, IDisposable
     }
 }
 
-/// <summary>Writes analytics events to a file, and sends them to a remote server if the player has agreed to it.</summary>
+/// <summary>
+/// Writes analytics events to a file, and sends them to a remote server in groups if the player has agreed to it. An incomplete group is lost when
+/// the game closes.
+/// </summary>
 internal sealed class AnalyticsSender(string fileName) : AnalyticsLog(fileName)
 {
     private const int EventsPerRequest = 20;
