@@ -69,6 +69,9 @@ public sealed class Canvas : Widget
     /// <summary>Whether some widgets move to the space beside the portrait area, because the window is wide enough.</summary>
     public bool HasSideSpace => extraWindowWidth >= 2 * MinSideSpace;
 
+    /// <summary>Whether the window is wide now. Unlike <see cref="HasSideSpace"/>, this is also correct while the canvas is hidden.</summary>
+    public static bool IsWindowWide => Screen.SideMargin / PixelsPerUnit >= MinSideSpace;
+
     /// <summary>Returns how far a widget with the given <see cref="Widget.WideWindowOffset"/> moves in this window.</summary>
     internal Vector2 GetWideWindowOffset(Vector2 fullOffset) => GetWideWindowOffset(fullOffset, extraWindowWidth);
 

@@ -17,9 +17,6 @@ public sealed class CamFollow(SceneObject camera)
     private static readonly Vector3 closeUpPosition = new(0.67f, 0.27f, -70.5f), closeUpLookAtPoint = new(1.6f, 0.95f, -60);
     private const float CloseUpFieldOfViewDegrees = 54, CloseUpMoveSeconds = 1;
 
-    // The smallest aspect ratio of a window with this close-up. From this ratio on, the home screen moves its buttons to the sides.
-    private const float MinCloseUpAspect = 1.59f;
-
     /// <summary>A corner reaches from this distance before the end of a street to this distance after the start of the next street.</summary>
     private const float CornerStartDistance = 1.5f, CornerEndDistance = 2.5f;
 
@@ -175,10 +172,8 @@ public sealed class CamFollow(SceneObject camera)
     // Moves the camera to the close-up when the home screen opens, and back when the robbery begins.
     private void UpdateCloseUp(Camera cameraComponent)
     {
-        // Check the window instead of the home screen's layout, which isn't updated while the screen is hidden.
-        bool isWide = Screen.WindowArea.Width / Screen.Height >= MinCloseUpAspect;
         bool isBeforeRun = GameIntro.bIntroOver && !QEL_Hero.bStrtButton;
-        closeUpProgress = isWide ? Math.Clamp(closeUpProgress + (isBeforeRun ? Clock.DeltaTime : -Clock.DeltaTime) / CloseUpMoveSeconds, 0, 1) : 0;
+        closeUpProgress = Canvas.IsWindowWide ? Math.Clamp(closeUpProgress + (isBeforeRun ? Clock.DeltaTime : -Clock.DeltaTime) / CloseUpMoveSeconds, 0, 1) : 0;
         if (closeUpProgress == 0) return;
 
         float easedProgress = closeUpProgress * closeUpProgress * (3 - 2 * closeUpProgress); // starts and ends slowly

@@ -177,9 +177,9 @@ public sealed partial class HomeScreenManager : Component
     /// </summary>
     public static void Hide8Buttons(bool isHidden)
     {
-        if (QEL_GameView.HomeScreenCanvas is not { IsDestroyed: false } home) return;
+        if (QEL_GameView.HomeScreenCanvas is not { IsDestroyed: false }) return;
 
-        isHidden &= !home.Get<Canvas>()!.HasSideSpace;
+        isHidden &= !Canvas.IsWindowWide;
         Hide3Buttons(isHidden);
         foreach (SceneObject button in (ReadOnlySpan<SceneObject>)[MoreGamesBtn, AllShareBtn, AchievementBtn, LuckyWheelBtn, FreeLivesBtn])
             button.IsActive = !isHidden;
@@ -189,9 +189,9 @@ public sealed partial class HomeScreenManager : Component
 
     public static void Hide3Buttons(bool isHidden)
     {
-        if (QEL_GameView.HomeScreenCanvas is not { IsDestroyed: false } home) return;
+        if (QEL_GameView.HomeScreenCanvas is not { IsDestroyed: false }) return;
 
-        isHidden &= !home.Get<Canvas>()!.HasSideSpace;
+        isHidden &= !Canvas.IsWindowWide;
         MultiplayerBtn.IsActive = MissionBtn.IsActive = ChaseBtn.IsActive = DailyChallengeBtn.IsActive = !isHidden;
         AnimStartTime = QEL_Hero.GameTime;
     }
