@@ -151,8 +151,6 @@ public sealed class ScrollView : Widget
 /// <summary>Places its children one below the other, and adapts its own height to them. Hidden children take no space.</summary>
 public sealed class VerticalStack : Widget
 {
-    private int columnCount = 1;
-
     /// <summary>The space between two rows.</summary>
     public float RowGap { get; set; }
 
@@ -184,7 +182,7 @@ public sealed class VerticalStack : Widget
         for (int i = 0; i < Object.Children.Count; i++)
             if (GetVisibleChild(i) is not null) childCount++;
         int maxColumns = HasColumns ? (int)(Object.Parent!.Get<Widget>()!.Size.X / (Size.X + RowGap)) : 1;
-        columnCount = Math.Clamp(maxColumns, 1, Math.Max(1, childCount)); // a single row of few children is centred
+        int columnCount = Math.Clamp(maxColumns, 1, Math.Max(1, childCount)); // a single row of few children is centred
 
         int visibleIndex = 0;
         float height = 0;
