@@ -16,7 +16,7 @@ public static class Content
         foreach (string extension in extensions)
         {
             string filePath = Path.Combine(FolderPath, path + extension);
-            if (System.IO.File.Exists(filePath)) return filePath;
+            if (File.Exists(filePath)) return filePath;
         }
         return null;
     }
@@ -32,7 +32,7 @@ public static class Content
     }
 
     public static string? LoadText(string path) =>
-        FindFile(path, ".txt", ".xml") is { } file ? System.IO.File.ReadAllText(file) : LogMissing<string>(path);
+        FindFile(path, ".txt", ".xml") is { } file ? File.ReadAllText(file) : LogMissing<string>(path);
 
     public static Picture? LoadPicture(string path) =>
         GetOrLoad(path, static p => FindFile(p, ".png") is { } file ? new Picture(file) : LogMissing<Picture>(p));
@@ -40,7 +40,7 @@ public static class Content
     public static Font? LoadFont(string path) =>
         GetOrLoad(path, static p => FindFile(p, ".ttf") is { } file ? new Font(file) : LogMissing<Font>(p));
 
-    public static Material? LoadMaterial(string path) => GetOrLoad(path, Engine.Material.LoadFile)?.Copy();
+    public static Material? LoadMaterial(string path) => GetOrLoad(path, Material.LoadFile)?.Copy();
 
     public static SoundClip? LoadSound(string path) =>
         GetOrLoad(path, static p => FindFile(p, ".wav", ".ogg") is { } file ? new SoundClip(file) : LogMissing<SoundClip>(p));
@@ -51,8 +51,8 @@ public static class Content
 
     /// <summary>Loads a prefab, from which scene objects can be created.</summary>
     public static Prefab? LoadPrefab(string path) =>
-        GetOrLoad(path, static p => FindFile(p, ".object") is { } file ? Engine.Prefab.ReadFile(file)
-            : FindFile(p, ".glb") is not null ? Engine.Prefab.CreateFromModel(p) : LogMissing<Prefab>(p));
+        GetOrLoad(path, static p => FindFile(p, ".object") is { } file ? Prefab.ReadFile(file)
+            : FindFile(p, ".glb") is not null ? Prefab.CreateFromModel(p) : LogMissing<Prefab>(p));
 
     /// <summary>
     /// Preloads prefabs with their models and clips on other threads, so that creating objects from them later doesn't delay a frame.

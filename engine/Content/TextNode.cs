@@ -83,7 +83,7 @@ public sealed class TextNode
     }
 
     public Color ParseColor(string text) =>
-        Engine.Color.TryParse(text, out Color color) ? color : throw CreateError($"'{text}' is no colour");
+        Color.TryParse(text, out Color color) ? color : throw CreateError($"'{text}' is no colour");
 
     /// <summary>Creates an exception that names the file and the line.</summary>
     public InvalidDataException CreateError(string message) => new($"{filePath}({lineNumber}): {message}");
@@ -95,7 +95,7 @@ public sealed class TextNode
         var rootNodes = new List<TextNode>();
         var ancestors = new List<TextNode>(); // the last line of each level down to the current one
         int lineNumber = 0;
-        foreach (string rawLine in System.IO.File.ReadLines(path))
+        foreach (string rawLine in File.ReadLines(path))
         {
             lineNumber++;
             string line = rawLine.TrimEnd();

@@ -74,7 +74,7 @@ public sealed class Picture
         DecodePixels(data) is { } decoded ? new(name, decoded.Width, decoded.Height, decoded.Pixels) : null;
 
     private byte[] ReadPixels() =>
-        DecodePixels(System.IO.File.ReadAllBytes(filePath!)) is { } decoded ? decoded.Pixels : new byte[Width * Height * 4];
+        DecodePixels(File.ReadAllBytes(filePath!)) is { } decoded ? decoded.Pixels : new byte[Width * Height * 4];
 
     private static (int Width, int Height, byte[] Pixels)? DecodePixels(byte[] data)
     {

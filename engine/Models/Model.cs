@@ -65,7 +65,7 @@ public static class Model
 
     // A model with its own position needs an extra parent object, because clips overwrite the positions of its nodes.
     private static SceneObject GetOrCreateContainer(SceneObject parent, ModelLine line) =>
-        line.Transform.IsIdentity ? parent : new(System.IO.Path.GetFileName(line.ModelPath), parent)
+        line.Transform.IsIdentity ? parent : new(Path.GetFileName(line.ModelPath), parent)
         {
             LocalPosition = line.Position,
             LocalAngles = line.Angles,

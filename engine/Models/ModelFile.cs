@@ -43,7 +43,7 @@ internal sealed class ModelFile
 
         var model = new ModelFile();
         var nodeIndices = new Dictionary<Node, int>();
-        foreach (Node topNode in FindTopNodes(root)) model.AddNode(topNode, -1, nodeIndices, pictures, System.IO.Path.GetFileName(path));
+        foreach (Node topNode in FindTopNodes(root)) model.AddNode(topNode, -1, nodeIndices, pictures, Path.GetFileName(path));
         foreach (Node node in meshNodes)
         {
             if (node.Skin is not { } skin) continue;

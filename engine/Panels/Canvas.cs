@@ -215,7 +215,7 @@ public sealed class Canvas : Widget
     {
         if (widget is not null)
         {
-            if (widget is { IsHint: true } and not Button && Engine.KeyboardNavigation.IsCursorVisible) return;
+            if (widget is { IsHint: true } and not Button && KeyboardNavigation.IsCursorVisible) return;
             widget.Refresh();
             alpha *= widget.Alpha;
             if (alpha <= 0) return;

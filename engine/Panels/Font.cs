@@ -83,7 +83,7 @@ internal sealed class Glyph
     internal Glyph(SKTypeface face, ushort id)
     {
         typeface = face;
-        this.glyphId = id;
+        glyphId = id;
         using SKFont unitFont = CreateFont(face, 1);
         Span<float> widths = stackalloc float[1];
         unitFont.GetGlyphWidths([id], widths, []);

@@ -166,7 +166,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         "obj" => new Widget(),
         "img" => SetImageProperties(new Image(), line),
         "fill" => SetImageProperties(new Image(), line),
-        "veil" => new DialogBackdrop { Picture = Engine.Picture.White },
+        "veil" => new DialogBackdrop { Picture = Picture.White },
         "btn" => SetImageProperties(new Button { AcceptsTaps = !line.HasWord("dead") }, line),
         "toggle" => SetImageProperties(new Toggle { IsOn = line.HasWord("on"), CheckMark = LoadPicture(line, "mark") }, line),
         "input" => SetImageProperties(new InputField { MaxLength = (int)line.GetNumber("limit", 0), IsMultiline = line.HasWord("lines") }, line),
@@ -336,7 +336,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
     private static Picture? LoadPicture(TextNode line, string key) => line.GetText(key) switch
     {
         null => null,
-        "white" => Engine.Picture.White,
+        "white" => Picture.White,
         var path => Content.LoadPicture(path) ?? throw line.CreateError($"there is no picture '{path}'"),
     };
 

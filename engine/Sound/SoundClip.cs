@@ -39,7 +39,7 @@ public sealed class SoundClip
     // samples.
     private static double ReadWaveDuration(string filePath)
     {
-        using FileStream stream = System.IO.File.OpenRead(filePath);
+        using FileStream stream = File.OpenRead(filePath);
         Span<byte> fileHeader = stackalloc byte[12];
         stream.ReadExactly(fileHeader);
         if (!fileHeader.StartsWith("RIFF"u8)) throw new InvalidDataException("no WAVE file");

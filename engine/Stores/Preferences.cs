@@ -80,7 +80,7 @@ public static class Preferences
 
     private static Dictionary<string, object>? LoadMainFile()
     {
-        if (!System.IO.File.Exists(FilePath)) return null;
+        if (!File.Exists(FilePath)) return null;
         try
         {
             byte[] text = AtomicFile.ReadBytes(FilePath);
@@ -98,7 +98,7 @@ public static class Preferences
 
     private static Dictionary<string, object>? LoadBackupFile()
     {
-        if (!System.IO.File.Exists(BackupFilePath)) return null;
+        if (!File.Exists(BackupFilePath)) return null;
         try
         {
             byte[] text = AtomicFile.ReadBytes(BackupFilePath);
