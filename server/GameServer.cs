@@ -178,7 +178,6 @@ internal sealed class GameServer : IAsyncDisposable
         {
             bool isForRooms = context.Request.Path.StartsWithSegments(ServerPaths.RaceRooms);
             if (!isForRooms || await authentication.TryAuthenticate(context, context.Request.Headers[ServerPaths.PlayerIdHeader])) await next(context);
-            else context.Response.StatusCode = StatusCodes.Status401Unauthorized;
         });
 
         var remoteSettings = new RemoteSettings(Path.Combine(options.DataFolder, "settings.txt"));

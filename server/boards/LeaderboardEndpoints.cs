@@ -36,8 +36,8 @@ internal sealed class LeaderboardEndpoints(Authentication authentication, Leader
     {
         IFormCollection form = await context.Request.ReadFormAsync();
         string playerId = context.Request.Headers[ServerPaths.PlayerIdHeader].ToString();
-        if (!await authentication.TryAuthenticate(context, playerId)) context.Response.StatusCode = StatusCodes.Status401Unauthorized;
-        else if (await createReply(playerId, form) is { } reply) await context.Response.WriteAsync(reply);
+        if (!await authentication.TryAuthenticate(context, playerId)) return;
+        if (await createReply(playerId, form) is { } reply) await context.Response.WriteAsync(reply);
         else context.Response.StatusCode = StatusCodes.Status400BadRequest;
     }
 }

@@ -18,7 +18,7 @@ internal sealed class PlayerEndpoints(Authentication authentication, PlayerAccou
     {
         if (FriendsForm.Parse(await CreateFieldReader(context), BuildSettings.RequestSigningKey) is not { } form)
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
-        else if (await TryAuthenticate(context, form.PlayerId))
+        else if (await authentication.TryAuthenticate(context, form.PlayerId))
             await context.Response.WriteAsync(await CreateReply(form, context.Request.Headers[PendingFriendActions.PostNumberHeader]));
     }
 
@@ -26,20 +26,13 @@ internal sealed class PlayerEndpoints(Authentication authentication, PlayerAccou
     {
         if (ScoreForm.Parse(await CreateFieldReader(context), BuildSettings.RequestSigningKey) is not { } form)
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
-        else if (await TryAuthenticate(context, form.PlayerId)) await context.Response.WriteAsync(await CreateReply(form));
+        else if (await authentication.TryAuthenticate(context, form.PlayerId)) await context.Response.WriteAsync(await CreateReply(form));
     }
 
     private static async Task<Func<string, string>> CreateFieldReader(HttpContext context)
     {
         IFormCollection form = await context.Request.ReadFormAsync();
         return fieldName => form[fieldName].ToString();
-    }
-
-    private async Task<bool> TryAuthenticate(HttpContext context, string playerId)
-    {
-        if (await authentication.TryAuthenticate(context, playerId)) return true;
-        context.Response.StatusCode = StatusCodes.Status401Unauthorized;
-        return false;
     }
 
     private async Task<string> CreateReply(FriendsForm form, string? postNumberHeader)
