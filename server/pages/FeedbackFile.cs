@@ -11,6 +11,8 @@ internal sealed class FeedbackFile(string feedbackFile)
 
     private readonly SerialQueue writeQueue = new();
 
+    internal string FilePath => feedbackFile;
+
     /// <summary>Adds feedback from the game. The text is unescaped once more, because the game escapes it before it creates the form.</summary>
     internal Task AddGameFeedback(IFormCollection form)
     {

@@ -40,7 +40,7 @@ internal sealed class WebPages(Leaderboards leaderboards, RemoteSettings remoteS
         {
             await feedback.AddRating(await context.Request.ReadFormAsync());
             // On a server that the game has started, nobody else reads the feedback, so the page tells the player where it is stored.
-            if (options.IsForLocalPlayer) await PageTemplate.SendPage(context, "kept", ("file", Path.Combine(options.DataFolder, "feedback.txt")));
+            if (options.IsForLocalPlayer) await PageTemplate.SendPage(context, "kept", ("file", feedback.FilePath));
             else await PageTemplate.SendPage(context, "thanks");
         });
         var usageEvents = new UsageEventsFile(Path.Combine(options.DataFolder, "events.txt"));
