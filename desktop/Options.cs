@@ -66,6 +66,7 @@ internal sealed class Options
 
     internal static (int Width, int Height) ParseSize(string text) =>
         text.Split('x') is [var width, var height]
-            ? (Math.Max(320, int.Parse(width, CultureInfo.InvariantCulture)), Math.Max(480, int.Parse(height, CultureInfo.InvariantCulture)))
+            ? (Math.Max(Window.MinWidth, int.Parse(width, CultureInfo.InvariantCulture)),
+                Math.Max(Window.MinHeight, int.Parse(height, CultureInfo.InvariantCulture)))
             : throw new ArgumentException($"'{text}' is not a size such as 640x960");
 }

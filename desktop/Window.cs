@@ -12,7 +12,7 @@ namespace Desktop;
 /// <summary>The window of the game. Restores its size and position from the last start, and reports changes of its size to the game.</summary>
 internal sealed class Window : IDisposable
 {
-    private const int MinWidth = 320, MinHeight = 480;
+    internal const int MinWidth = 320, MinHeight = 480;
     private const int DefaultWidth = 1280, DefaultHeight = 720;
 
     // The share of the desktop's height or width that the window takes at the first start.
