@@ -71,7 +71,7 @@ internal sealed unsafe partial class Renderer
     internal void WaitForTextures() => townTextures.WaitUntilLoaded();
 
     /// <summary>The meshes that the last camera could see, in the order of drawing, with their world transforms.</summary>
-    internal IEnumerable<(MeshRenderer View, Matrix4x4 Place)> VisibleMeshes => visibleParts.Select(static part => (part.MeshRenderer, part.Transform));
+    internal IEnumerable<(MeshRenderer MeshRenderer, Matrix4x4 Transform)> VisibleMeshes => visibleParts.Select(static part => (part.MeshRenderer, part.Transform));
 
     internal RenderTarget Target { get; }
 
@@ -405,7 +405,7 @@ internal sealed unsafe partial class Renderer
     }
 
     // Draws one or several objects that look alike with one draw call (instancing).
-    private void DrawInstances(Shader shader, in VisiblePart part, int instanceCount, DrawPass pass = DrawPass.Solid)
+    private void DrawInstances(Shader shader, in VisiblePart part, int instanceCount, DrawPass pass)
     {
         Shader.SetUniform(shader.OcclusionPassLocation, new(pass >= DrawPass.OccluderDepth ? 1 : 0, part.Occlusion == OcclusionKind.Street ? 1 : 0, 0, 0));
         fixed (Vector4* start = transformRows) Shader.SetUniform(shader.TransformsLocation, start, transformRowCount);

@@ -50,7 +50,7 @@ internal sealed unsafe class DrawingMeasurement
         SetTexture("shade", MaterialMapIndex.Normal);
         var uploadedMeshes = new Dictionary<Engine.Mesh, Mesh>();
         renderer.FindVisibleMeshes(camera);
-        foreach ((MeshRenderer meshRenderer, Matrix4x4 transform) in renderer.VisibleMeshes.DistinctBy(static seen => seen.View))
+        foreach ((MeshRenderer meshRenderer, Matrix4x4 transform) in renderer.VisibleMeshes.DistinctBy(static visible => visible.MeshRenderer))
         {
             if (!uploadedMeshes.TryGetValue(meshRenderer.Mesh!, out Mesh mesh))
                 uploadedMeshes[meshRenderer.Mesh!] = mesh = UploadMesh(meshRenderer.Mesh!);
