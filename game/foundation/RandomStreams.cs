@@ -14,7 +14,7 @@ internal static class RandomStreams
     /// <summary>Chooses where objects are placed. In a race, the numbers come from a copy of the main stream.</summary>
     public static readonly RandomInRange ObjectPlacement = QEL_GameView.GetPlacementRandomNumber;
 
-    /// <summary>Chooses the street where a run starts, the daily challenges and their prizes.</summary>
+    /// <summary>Chooses the street where a run starts, the daily challenges and their prizes, and the hero's turns after a catch.</summary>
     public static readonly RandomInRange StartStreetsAndChallenges = static (min, limit) =>
         QEL_GameView.RandomValueGen_Obj(min, limit, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_Hero, "sysRandomWithSeed_Hero");
 

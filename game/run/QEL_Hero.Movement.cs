@@ -282,8 +282,7 @@ public sealed partial class QEL_Hero
     {
         for (int attempt = 0; attempt <= 50; attempt++)
         {
-            nUserInput = QEL_GameView.RandomValueGen_Obj(
-                0, 3, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_Hero, "sysRandomWithSeed_Hero");
+            nUserInput = RandomStreams.StartStreetsAndChallenges(0, 3);
             int nextStreetIndex = PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, nUserInput);
             if (nextStreetIndex != -1 && nextStreetIndex == QEL_AIPlayer.AI_PlayerObj!.currentPathIndex) return;
         }

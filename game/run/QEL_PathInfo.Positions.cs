@@ -96,8 +96,7 @@ public sealed partial class QEL_PathInfo
     public int selectRandom_StartPath(int curPid)
     {
         int streetIndex;
-        do streetIndex = QEL_GameView.RandomValueGen_Obj(
-            0, StreetCount, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_ObjInfo, "sysRandomWithSeed_ObjInfo");
+        do streetIndex = RandomStreams.StreetObjects(0, StreetCount);
         while (streetIndex == StreetMap.IntroPathIndex || streetIndex == curPid);
         return streetIndex;
     }
