@@ -49,7 +49,7 @@ public sealed partial class QEL_AIPlayer
         else
         {
             nInputFrAIPlayer = junction.ChooseSideByIntelligence(nIntelligenceValue, heroStreetIndex);
-            bool isHeroInNextAlley = junction[nInputFrAIPlayer].StreetIndex == heroStreetIndex && heroStreetIndex >= QEL_Constants.singleLanePathStartID;
+            bool isHeroInNextAlley = junction[nInputFrAIPlayer].StreetIndex == heroStreetIndex && StreetMap.IsAlley(heroStreetIndex);
             if (isHeroInNextAlley)
             {
                 ForceUTurn();

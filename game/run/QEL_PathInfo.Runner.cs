@@ -93,7 +93,7 @@ public sealed partial class QEL_PathInfo
     {
         int previousStreetIndex = prevPathIndex;
         bool wasReversed = bTravRevFrPrevPath;
-        currentPoint += bTraverseReverse ? -1 : 1;
+        currentPoint += WaypointStep;
         bTraverseReverse = !bTraverseReverse;
         StoreStreetEnd();
         PathInitWithParam(previousStreetIndex, wasReversed ? 0 : pointCount[previousStreetIndex], !wasReversed);
