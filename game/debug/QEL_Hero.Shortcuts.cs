@@ -23,7 +23,6 @@ public sealed partial class QEL_Hero
         heroPath.nGameStrtPoint = isReversed ? heroPath.pointCount[streetIndex] - skippedWaypoints : skippedWaypoints;
         PlaceHeroAtStart(isReversed);
         fDistBw2Points = 0;
-        nHeroAdjPath = [.. Enumerable.Range(0, 3).Select(side => heroPath.getAdjPathID(streetIndex, isReversed, side))];
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
         ShowStartStreet();
         pQelCamControl.pCamFollow?.PlaceBehind(player);

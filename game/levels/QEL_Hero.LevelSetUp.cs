@@ -246,7 +246,7 @@ public sealed partial class QEL_Hero
     {
         bool bagExists = Endless_Bag is { IsDestroyed: false };
         if (!bagExists && isAIplayerAvailable && QEL_AIPlayer.AI_Wrist is { IsDestroyed: false } wrist) GiveBagToRobber(wrist);
-        StoreNextStreets(nHeroAdjPath);
+        PlayerObj.StoreNextStreets(nHeroAdjPath);
         if (Hero_Shadow is { } shadow) shadow.IsActive = true;
         QEL_Constants.splPowers_Chase_placedObj = new float[4, 4];
         QEL_Constants.splPowers_Chase_LastPlacedTime = GameTime;

@@ -101,7 +101,7 @@ public sealed partial class QEL_Hero
             heroPath.tutorial_ObjPlacing_AdjPath(nMissionID, streetIndex, heroPath.bTraverseReverse);
         if (Heroine is { IsVisible: true } && !IsMissionOfType(MissionTypes.MT_BringBackHere)) Heroine.IsActive = false;
         if (heroPath.bTraverseReverse) TurnSpeedArrows();
-        StoreNextStreets(nHeroAdjPath);
+        heroPath.StoreNextStreets(nHeroAdjPath);
         if (IsInChase && !bGameOver && GameTime - QEL_Constants.splPowers_Chase_LastPlacedTime > QEL_Constants.splPowers_Chase_Interval)
             heroPath.splPowersInfoSelection_Chase(streetIndex);
         heroPath.ShowGiven_Streets(streetIndex, heroPath.bTraverseReverse, true, false);
@@ -113,13 +113,6 @@ public sealed partial class QEL_Hero
         PartialObjPlacement_curStep = 0;
         PartialObjPlacement_MinDist =
             PlayerObj.pathLength[PlayerObj.currentPathIndex] * PlacementFractionOfStreet / QEL_Constants.PartialObjPlacement_MaxStep;
-    }
-
-    private void StoreNextStreets(List<int> nextStreetIndices)
-    {
-        nextStreetIndices.Clear();
-        for (int side = 0; side < 3; side++)
-            nextStreetIndices.Add(PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, side));
     }
 
     private void PlayStreetSound(int streetIndex)
@@ -247,7 +240,7 @@ public sealed partial class QEL_Hero
     private void LeaveStreet()
     {
         ChooseNextSide();
-        StoreNextStreets(PlayerObj.nAdjpathToCurPath);
+        PlayerObj.StoreNextStreets();
         bool isTurnRefused = bCanTurnDisable();
         if (isTurnRefused) bTurning = false;
 

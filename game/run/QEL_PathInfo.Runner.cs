@@ -100,10 +100,12 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Stores which streets follow at the end of the current street: straight on, left and right.</summary>
-    internal void StoreNextStreets()
+    internal void StoreNextStreets() => StoreNextStreets(nAdjpathToCurPath);
+
+    internal void StoreNextStreets(List<int> nextStreetIndices)
     {
-        nAdjpathToCurPath.Clear();
-        for (int side = 0; side < 3; side++) nAdjpathToCurPath.Add(getAdjPathID(currentPathIndex, bTraverseReverse, side));
+        nextStreetIndices.Clear();
+        for (int side = 0; side < 3; side++) nextStreetIndices.Add(getAdjPathID(currentPathIndex, bTraverseReverse, side));
     }
 
     /// <summary>Stores the street that the runner leaves, and the last two waypoints that he has passed there.</summary>
