@@ -107,19 +107,19 @@ public sealed partial class QEL_AIPlayer
         float remaining = before.Level - DecreaseExtraEnergy;
         if (pHero.IsInLesson) remaining = ReduceEnergyInLesson(remaining);
         else if (pHero.IsMissionOfType(MissionTypes.MT_Challenges)) remaining = ReduceEnergyInChallenge(remaining, tag);
-        else if (!isMissionRace || pHero.IsMissionOfType(MissionTypes.MT_Catching)) remaining = Math.Max(MinEnergy, remaining - CalculateEnergyLoss(tag));
+        else if (!isMissionRace || pHero.IsMissionOfType(MissionTypes.MT_Catching))
+        {
+            float loss = CalculateEnergyLoss(tag);
+            if (before.Level >= loss) QEL_GameView.ShowEnergyReducedValue((int)(loss * 100), CollidedBottleTypeName);
+            remaining = Math.Max(MinEnergy, remaining - loss);
+        }
         if (isMissionRace) return;
         RobberEnergy = before.StartChange(remaining - before.Level + DecreaseExtraEnergy);
         StartEnergyBarBlinking();
     }
 
-    private float CalculateEnergyLoss(string hitObjectTag)
-    {
-        float loss = ChooseDamageValue(CollidedBottleTypeName) * HitDamageFactor / GetRequiredHitCount(hitObjectTag);
-        int percent = (int)(loss * 100);
-        if (RobberPath.nEnergyMeter >= loss) QEL_GameView.ShowEnergyReducedValue(percent, CollidedBottleTypeName);
-        return loss;
-    }
+    private float CalculateEnergyLoss(string hitObjectTag) =>
+        ChooseDamageValue(CollidedBottleTypeName) * HitDamageFactor / GetRequiredHitCount(hitObjectTag);
 
     private static float HitDamageFactor => QEL_Hero.IsInRace ? 1 : HeroPath.DamageValue;
 
@@ -191,7 +191,7 @@ public sealed partial class QEL_AIPlayer
         bAttacked = true;
         dAttackedStartTime = Clock.SceneTime;
         string hitObjectTag = type == 0 ? QEL_Constants.Tag_ThrowObj : QEL_Constants.Tag_KickObj;
-        float energyLoss = ChooseDamageValue(CollidedBottleTypeName) * HitDamageFactor / GetRequiredHitCount(hitObjectTag);
+        float energyLoss = CalculateEnergyLoss(hitObjectTag);
         float lead = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY;
         float newLead = lead * (1 - (int)(energyLoss * 100) / 100f);
         if (!pHero.IsInLesson) RobberPath.speed = HeroPath.speed - (lead - newLead) / (float)dAttackedTotTime;
