@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>Manages the races: their panels, the connection to the race rooms, and the start of each race.</summary>
 public sealed partial class QEL_MultiplayerManager
 {
-    private const int TopRacerNameY = -30, ScoreBarOffsetY = 15, RacerNameHeight = 10, ChaseScoreRangeSize = 5000;
+    private const int TopRacerNameY = -30, ChaseScoreRangeSize = 5000;
 
     /// <summary>
     /// The state of the connection to the race rooms. 1: connecting, 2: searching for a room, 3: in a room, 4: racing, 6: leaving, 7: disconnected.
@@ -165,7 +165,7 @@ public sealed partial class QEL_MultiplayerManager
         {
             SceneObject scoreBarObject = QEL_GameView.GetGroupScoreWidget(groupIndex);
             Widget widget = scoreBarObject.Get<Widget>()!;
-            widget.AnchoredPosition = new(0, nBasePos + ScoreBarOffsetY);
+            widget.AnchoredPosition = new(0, nBasePos + Standings.ScoreBarOffsetY);
             widget.Alpha = 1;
             scoreBarObject.IsActive = groupIndex == 0;
         }
@@ -211,7 +211,7 @@ public sealed partial class QEL_MultiplayerManager
         foreach (int seat in PlayerGroupList.SelectMany(static group => group.strPlayerName.Keys))
         {
             playerInfo player = QEL_MP_NetworkManager.players[seat - 1];
-            float y = nBasePos - RacerNameHeight * lineIndex;
+            float y = nBasePos - Standings.RacerRowHeight * lineIndex;
             player.Player_PrevPos.Y = player.Player_CurrPos.Y = player.Player_NextPos.Y = y;
             SceneObject nameLine = nameLines[lineIndex++];
             nameLine.Name = player.nPlayerIndex.ToString(CultureInfo.InvariantCulture);

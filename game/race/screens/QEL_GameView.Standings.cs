@@ -8,7 +8,7 @@ public sealed partial class QEL_GameView
 {
     internal const float RacerRowX = 70, ResultListTopY = 40;
 
-    private const float RacerRowMoveSeconds = 1, ScoreBarOffsetY = 15;
+    private const float RacerRowMoveSeconds = 1;
 
     // A row that passes others first moves aside, and returns at the end.
     private const float MoveAsideSeconds = 0.22f, RacerRowMoveAsideWidth = 70;
@@ -23,12 +23,12 @@ public sealed partial class QEL_GameView
     public static void MP_playerGroupSwapLogic()
     {
         int scoreRange = IsGameScreenOpen && RaceData.bEndlessRunMode ? pMultiplayerManager.nMP_EndlessScoreGap : 0;
-        List<ScoreGroup> scoreGroups = Game.Standings.GroupByScore([.. Racers.Select(static racer => racer.score)], scoreRange);
+        List<ScoreGroup> scoreGroups = Standings.GroupByScore([.. Racers.Select(static racer => racer.score)], scoreRange);
         pMultiplayerManager.PlayerGroupList = [.. scoreGroups.Select(static group => new MP_RaceGroups
         {
             nGroupScore = group.Score, strPlayerName = group.RacerIndices.ToDictionary(static index => index + 1, static index => Racers[index].name),
         })];
-        Standing[] standings = Game.Standings.CalculateStandings(scoreGroups);
+        Standing[] standings = Standings.CalculateStandings(scoreGroups);
         for (int i = 0; i < Racers.Count; i++)
         {
             Racers[i].nPlayerRank = standings[i].UniqueRank;
@@ -42,19 +42,19 @@ public sealed partial class QEL_GameView
     // Starts moving the racers' rows to their new positions. During the race, a row that is still moving first completes its old move.
     private static void MP_setPlayerAnimData(List<ScoreGroup> scoreGroups)
     {
-        int[] groupYPositions = Game.Standings.GetGroupYPositions([.. scoreGroups.Select(static scoreGroup => scoreGroup.RacerIndices.Count)]);
+        int[] groupYPositions = Standings.GetGroupYPositions([.. scoreGroups.Select(static scoreGroup => scoreGroup.RacerIndices.Count)]);
         for (int groupIndex = 0; groupIndex < scoreGroups.Count; groupIndex++)
             for (int rowIndex = 0; rowIndex < scoreGroups[groupIndex].RacerIndices.Count; rowIndex++)
             {
                 playerInfo racer = Racers[scoreGroups[groupIndex].RacerIndices[rowIndex]];
                 if (IsRaceResultShown) StartRacerRowMove(racer, ResultListTopY - pMultiplayerManager.fGameOverGapVal * racer.nPlayerRank);
-                else if (IsGameScreenOpen && !racer.bChangeAnim) StartRacerRowMove(racer, groupYPositions[groupIndex] - 10 * rowIndex);
+                else if (IsGameScreenOpen && !racer.bChangeAnim) StartRacerRowMove(racer, groupYPositions[groupIndex] - Standings.RacerRowHeight * rowIndex);
             }
         if (!IsGameScreenOpen) return;
 
         float[] startYPositions = [.. Racers.Select(static racer => racer.Player_CurrPos.Y)];
         float[] targetYPositions = [.. Racers.Select(static racer => racer.Player_NextPos.Y)];
-        int[] columns = Game.Standings.AssignOvertakingColumns(startYPositions, targetYPositions);
+        int[] columns = Standings.AssignOvertakingColumns(startYPositions, targetYPositions);
         for (int racerIndex = 0; racerIndex < columns.Length; racerIndex++)
             if (Racers[racerIndex].fMoveAnimTime == 0) Racers[racerIndex].OvertakingColumn = columns[racerIndex];
     }
@@ -87,8 +87,8 @@ public sealed partial class QEL_GameView
             playerInfo firstRacer = Racers[scoreGroups[i].RacerIndices[0]];
             scoreBar.nScore = RaceData.bEndlessRunMode && firstRacer.nNextScore < pMultiplayerManager.nMP_EndlessScoreGap ? 0 : firstRacer.nNextScore;
             if (scoreBar.bMoveAnim || !firstRacer.bChangeAnim) continue;
-            scoreBar.vRank_PrevPos.Y = firstRacer.Player_PrevPos.Y + ScoreBarOffsetY;
-            scoreBar.vRank_CurrPos.Y = firstRacer.Player_NextPos.Y + ScoreBarOffsetY;
+            scoreBar.vRank_PrevPos.Y = firstRacer.Player_PrevPos.Y + Standings.ScoreBarOffsetY;
+            scoreBar.vRank_CurrPos.Y = firstRacer.Player_NextPos.Y + Standings.ScoreBarOffsetY;
             scoreBar.fMoveAnimTime = 0;
             scoreBar.bMoveAnim = scoreBar.bEnableBar = true;
             scoreBar.bDisableBar = false;

@@ -18,7 +18,10 @@ internal readonly record struct Standing(int SharedRank, int PositionInList, int
 /// <summary>Calculates the ranks of the racers, and the positions of their rows on the screen.</summary>
 internal static class Standings
 {
-    private const int RacerRowHeight = 10, ScoreGroupGap = 25;
+    /// <summary>The height of a racer's row, and the distance from the first row of a group up to the score of the group.</summary>
+    public const int RacerRowHeight = 10, ScoreBarOffsetY = 15;
+
+    private const int ScoreGroupGap = 25;
 
     /// <summary>Groups the racers by score, the lowest score first.</summary>
     /// <param name="scores">The scores of all racers.</param>
