@@ -10,8 +10,6 @@ public sealed class ResultLists : Component
     // From this rank on, three dots above the player's row show that the list leaves out some ranks.
     private const int MinOwnRankForGap = 5;
 
-    private static readonly Color ownRowColor = new(1, 0.9215686f, 0.0156863f);
-
     private static readonly string[] crownPictureFiles = ["UI/rank_1", "UI/rank_2", "UI/rank_3"];
 
     private Picture?[] crownPictures = [];
@@ -135,7 +133,7 @@ public sealed class ResultLists : Component
         LeaderboardRows.ShowRankAndFitWidth(rankText, rowData.Rank, nameText, 26);
         nameText.Value = (isOwn ? QEL_Constants.Me : LeaderboardRows.GetDisplayName(rowData, rowIndex)).ToUpper(CultureInfo.CurrentCulture);
         scoreText.Value = rowData.Score;
-        rankText.Color = nameText.Color = scoreText.Color = isOwn ? ownRowColor : Color.White;
+        rankText.Color = nameText.Color = scoreText.Color = isOwn ? LeaderboardRows.OwnRowColor : Color.White;
         if (openTab.HasRowPictures) crownImage.Picture = rowData.pTexture;
         else crownImage.Picture = hasCrown ? crownPictures[Math.Max(rank, 1) - 1] : null;
         crownImage.IsEnabled = crownImage.Picture is not null;

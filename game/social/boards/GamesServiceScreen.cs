@@ -11,8 +11,6 @@ public sealed class GamesServiceScreen : Component
     private static readonly (string Id, string ButtonName)[] leaderboards =
         [(QEL_GameView.ChaseLeaderboardId, "Chase"), (QEL_GameView.MissionLeaderboardId, "Missions"), (QEL_GameView.RaceLeaderboardId, "Races")];
 
-    private static readonly Color ownRowColor = new(1, 0.9215686f, 0.0156863f);
-
     private static SceneObject? screenPanel;
 
     private readonly List<SceneObject> rows = [];
@@ -124,7 +122,7 @@ public sealed class GamesServiceScreen : Component
                 LeaderboardRows.ShowRankAndFitWidth(rank, scoreRow.Rank.ToString(CultureInfo.InvariantCulture), name, 44);
                 name.Value = scoreRow.PlayerId == ownScoreRow.PlayerId ? QEL_Constants.Me : namesById.GetValueOrDefault(scoreRow.PlayerId, "");
                 score.Value = scoreRow.Score.ToString(CultureInfo.InvariantCulture);
-                rank.Color = name.Color = score.Color = scoreRow.PlayerId == ownScoreRow.PlayerId ? ownRowColor : Color.White;
+                rank.Color = name.Color = score.Color = scoreRow.PlayerId == ownScoreRow.PlayerId ? LeaderboardRows.OwnRowColor : Color.White;
             }
         }));
 

@@ -7,8 +7,6 @@ public sealed partial class LeaderBoardAlert : Component
 {
     private const int RowCount = 5, MinFriendsWithoutInvitation = 4;
 
-    private static readonly Color ownRowColor = new(1, 0.9215686f, 0.0156863f);
-
     /// <summary>Whether a new leaderboard has to be displayed. The first two flags belong to all players, the other two to friends.</summary>
     public static bool OneTimeCall_Chase, OneTimeCall_Mission, bAssignChsFrnds, bAssignMsnFrnds;
 
@@ -118,7 +116,7 @@ public sealed partial class LeaderBoardAlert : Component
             LeaderboardRows.ShowRankAndFitWidth(ranks[i], rows[i].Rank, names[i], 28);
             names[i].Value = LeaderboardRows.GetDisplayName(rows[i], i);
             scores[i].Value = rows[i].Score;
-            ranks[i].Color = names[i].Color = scores[i].Color = isPlayer ? ownRowColor : Color.White;
+            ranks[i].Color = names[i].Color = scores[i].Color = isPlayer ? LeaderboardRows.OwnRowColor : Color.White;
         }
     }
 

@@ -7,6 +7,9 @@ namespace Game;
 /// <summary>Creates the rows of leaderboards. The player's row shows the score from this game, because the server's may be older.</summary>
 internal static class LeaderboardRows
 {
+    /// <summary>The text colour of the player's own row.</summary>
+    public static readonly Color OwnRowColor = new(1, 0.9215686f, 0.0156863f);
+
     /// <summary>Returns the rows of the friends' leaderboard, highest score first.</summary>
     /// <param name="friends">The friends, including the player.</param>
     /// <param name="playerId">The id of the player.</param>
