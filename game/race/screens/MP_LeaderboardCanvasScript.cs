@@ -223,7 +223,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     /// <summary>Returns true once a day at most, so that the player isn't asked to sign in more often.</summary>
     public bool canShow_Go_SignInAlert()
     {
-        float currentMinutes = (float)(Clock.UtcNow - new DateTime(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc)).TotalMinutes;
+        float currentMinutes = (float)(Clock.UtcNow - QEL_ServerStatus.Jan1st2017).TotalMinutes;
         float lastRequestMinutes = PreferenceStore._Get(QEL_Constants.playerPref_MP_ShowGoSignAlert, 0f);
         if (MathF.Abs(currentMinutes - lastRequestMinutes) <= MinMinutesBetweenSignInRequests) return false;
         PreferenceStore._Set(QEL_Constants.playerPref_MP_ShowGoSignAlert, currentMinutes);
