@@ -170,15 +170,15 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     internal void ScheduleEarlierStartIfFull()
     {
         bool isRoomFull = room.Players.Count == room.MaxPlayerCount;
-        if (isRoomFull && SecondsUntilStart >= MinShortenableWaitSeconds) ScheduleStart(FullRoomStartDelaySeconds, room.SharedTime);
+        if (isRoomFull && SecondsUntilStart >= MinShortenableWaitSeconds) ScheduleStart(FullRoomStartDelaySeconds);
     }
 
     /// <summary>Sets the start of the race after the usual waiting time for this size of room.</summary>
-    internal void ScheduleNormalStart() => ScheduleStart(Math.Max(FullRoomStartDelaySeconds, times.GetWaitSeconds(room.MaxPlayerCount)), room.SharedTime);
+    internal void ScheduleNormalStart() => ScheduleStart(Math.Max(FullRoomStartDelaySeconds, NormalStartDelaySeconds));
 
-    private void ScheduleStart(double delaySeconds, double currentTime)
+    private void ScheduleStart(double delaySeconds)
     {
-        StartTime = currentTime + delaySeconds;
+        StartTime = room.SharedTime + delaySeconds;
         storedEndTime = EndTime;
         room.SetRoomProperties((RoomPropertyKeys.StartTime, StartTime), (RoomPropertyKeys.EndTime, EndTime));
     }

@@ -19,7 +19,5 @@ internal sealed class RoomRoster(RaceRoomClient room)
     public List<RoomPlayer> GetPlayersAt(double time) =>
         [.. allPlayers.Where(player => player.EntryTime <= time && !HadLeftBy(player, time)).OrderBy(static player => player.Number)];
 
-    public bool IsStillInRoom(RoomPlayer player) => room.Players.Contains(player);
-
-    private bool HadLeftBy(RoomPlayer player, double time) => !IsStillInRoom(player) && player.LeavingTime <= time;
+    private bool HadLeftBy(RoomPlayer player, double time) => !room.Players.Contains(player) && player.LeavingTime <= time;
 }
