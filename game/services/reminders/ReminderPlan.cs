@@ -20,7 +20,8 @@ public enum NOTIFICATION_ID
 internal sealed partial record ReminderPlan(
     int NextLevel, string? NextRobberName, LeagueProgress LeagueProgress, int SpinCount, double SecondsSinceSpin, double SecondsSinceChallenge)
 {
-    private const int LastLevelWithoutChase = 5, LastLevelWithoutRaces = 6, LastLevelWithoutChallenges = 10, HoursPerDay = 24, SecondsPerHour = 3600;
+    private const int LastLevelWithoutChase = 5, HoursPerDay = 24, SecondsPerHour = 3600;
+    private const int FirstLevelWithRaceReminder = 7; // one level before the races are unlocked
 
     /// <summary>Returns the reminders, the most important ones first. Stops at the first one whose delays can't be parsed.</summary>
     /// <param name="getDelaySetting">Returns the remote setting with the given key. For example, "3~21" means that a reminder appears after 3 and after 21
@@ -37,7 +38,7 @@ internal sealed partial record ReminderPlan(
             yield return CreateReminder(NOTIFICATION_ID.Chase_Notification, chaseHours, QEL_Constants.ChaseNextRobber,
                 QEL_Constants.PlayChase99, QEL_Constants.PlayChase99XXXX, ("XXXX", NextRobberName));
         }
-        if (NextLevel > LastLevelWithoutRaces && !LeagueProgress.HasWonAllLeagues)
+        if (NextLevel >= FirstLevelWithRaceReminder && !LeagueProgress.HasWonAllLeagues)
         {
             if (ReadDelays("notify_multiplayer_time") is not { } raceHours) yield break;
             string leagueName = LeagueProgress.League == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[LeagueProgress.League - 1];
@@ -58,7 +59,7 @@ internal sealed partial record ReminderPlan(
         yield return CreateReminder(NOTIFICATION_ID.LuckyWheel_Available_Notification, wheelDelays,
             QEL_Constants.LuckyWheelSpins, QEL_Constants.LuckyWheelSpinAvailable, QEL_Constants.LuckyWheelSpinAvailableSpinNow);
 
-        if (NextLevel <= LastLevelWithoutChallenges || ReadDelays("notify_dailychallenge_time") is not { } challengeHours) yield break;
+        if (NextLevel < MapAPI.ChallengesUnlockLevel || ReadDelays("notify_dailychallenge_time") is not { } challengeHours) yield break;
         int hoursPassed = (int)(SecondsSinceChallenge / SecondsPerHour) % HoursPerDay;
         int[] challengeDelays = [.. challengeHours.Select((hours, i) => hours - hoursPassed + (i == 0 ? HoursPerDay : 0))];
         yield return CreateReminder(NOTIFICATION_ID.DailyChallenge_Notification, challengeDelays,
