@@ -171,7 +171,10 @@ public sealed partial class QEL_GameView
     /// <summary>
     /// Returns the question for consent if the player hasn't answered it, otherwise a random dialog. The result is a <see cref="StartupAlertWin"/>.
     /// </summary>
-    public static int Select_startupAlertWinType() => (int)(MustAskForConsent
-        ? StartupAlertWin.Alert_GDPR
-        : GreetingDialogs.ChooseRandom(FireBaseGetStringValue("startupalert_alert_prob_v5"), pLeaderBoard?.isLogInSucess() ?? false, RandomStreams.MainStream));
+    public static int Select_startupAlertWinType()
+    {
+        if (MustAskForConsent) return (int)StartupAlertWin.Alert_GDPR;
+        string dialogPercentages = FireBaseGetStringValue(QEL_Constants.RemoteConfig_startupalert_alert_prob_v5);
+        return (int)GreetingDialogs.ChooseRandom(dialogPercentages, pLeaderBoard?.isLogInSucess() ?? false, RandomStreams.MainStream);
+    }
 }
