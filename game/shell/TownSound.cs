@@ -6,7 +6,7 @@ namespace Game;
 public sealed class TownSound : Component
 {
     private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, RoadsideCallVolume = 0.6f, FanfareVolume = 0.7f, AfterSnatchVolume = 0.7f;
-    private const float ShortMusicFadeSeconds = 1.5f, DialogFadeSeconds = 0.5f, SecondsBetweenRoadsideCalls = 7;
+    private const float FadeSeconds = 1.5f, DialogFadeSeconds = 0.5f, SecondsBetweenRoadsideCalls = 7;
 
     private SoundSource dialogMusicSource = null!, shortMusicSource = null!, trafficSource = null!, callerSource = null!, crowdSource = null!;
     private SoundClip? beforeSnatchClip, afterSnatchClip, cheerClip, roadsideCallClip, wonMusicClip, lostMusicClip, lastShortMusicClip;
@@ -99,7 +99,7 @@ public sealed class TownSound : Component
 
         // Fade out the short music when it isn't needed any more.
         if (currentClip is not null || !shortMusicSource.IsPlaying) return;
-        shortMusicSource.Volume = Math.Max(0, shortMusicSource.Volume - maxVolume * Clock.DeltaTime / ShortMusicFadeSeconds);
+        shortMusicSource.Volume = Math.Max(0, shortMusicSource.Volume - maxVolume * Clock.DeltaTime / FadeSeconds);
         if (shortMusicSource.Volume == 0) shortMusicSource.Stop();
     }
 
@@ -128,7 +128,7 @@ public sealed class TownSound : Component
         bool isAudible = Hero.nSound == 0 && IsRunActive && IsHeroInCity;
         float musicLoudness = Hero._AudioSource.IsPlaying ? Hero._AudioSource.Volume / Hero.fMaxBGAudioVolume : 0;
         float targetVolume = isAudible ? TrafficVolume * (2 - musicLoudness) : 0;
-        float step = TrafficVolume * Clock.DeltaTime / ShortMusicFadeSeconds;
+        float step = TrafficVolume * Clock.DeltaTime / FadeSeconds;
         trafficSource.Volume += Math.Clamp(targetVolume - trafficSource.Volume, -step, step);
         if (trafficSource.Volume > 0 && !trafficSource.IsPlaying) trafficSource.Play();
         else if (trafficSource.Volume == 0 && trafficSource.IsPlaying) trafficSource.Stop();
