@@ -22,7 +22,6 @@ public sealed class EveningStreet : Component
     // The figure can be larger in a wide window, because the texts are beside it.
     public override void AfterStep() => HeroFigure?.LocalScale = new(Object.Get<Canvas>()!.HasSideSpace ? WideWindowFigureScale : NormalFigureScale);
 
-
     /// <param name="isCelebrating">Whether to show rays of light and confetti.</param>
     /// <param name="isDark">Whether to make the street darker, for a lost mission. Not used for chases, because every chase ends with a loss.</param>
     internal void SetLightAndConfetti(bool isCelebrating, bool isDark)

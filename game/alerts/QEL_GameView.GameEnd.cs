@@ -62,7 +62,6 @@ public sealed partial class MissionEndManager
     /// </summary>
     public static void ChooseAndShowGameOverAlert()
     {
-
         bool hasUnlockMessage = Hero.nChaseUnlockAlert == 0 || Hero.bCanShowDcUnlockAlert || Hero.bCanShowMpUnlockAlert;
         bool choosesName = Hero.nMissionID + 1 == QEL_Constants.nNickNameLevels[0];
         if (hasUnlockMessage || choosesName || QEL_Hero.IsInDailyChallenge || QEL_GameView.RaceData.bMultiPlayerMode) return;

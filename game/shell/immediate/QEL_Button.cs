@@ -276,8 +276,6 @@ public sealed partial class QEL_Button
 
     // ---- Drawing without animations
 
-
-
     // Returns the area of the picture, which is smaller while the button is pressed.
     private Rect GetPictureArea(float pictureHeight)
     {

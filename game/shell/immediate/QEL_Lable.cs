@@ -20,8 +20,6 @@ public sealed partial class QEL_Lable
 
     public Font? getFont(string key) => FontDict.GetValueOrDefault(key);
 
-
-
     public void DrawLable(
         Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed,
         Color fontColor, float strokeWidth, Color strokeColor, Vector2 ShadowWidth, Color shadowColor) =>
