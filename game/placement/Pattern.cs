@@ -32,7 +32,7 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
         var cells = new List<(int, int, float)>();
         int rowDistance = Rows.Length > 1 ? Length / (Rows.Length - 1) * (EndDistance < StartDistance ? -1 : 1) : 0;
         bool needsBall = hasBalls && ExtraObjectId == BallId;
-        bool needsHealthItem = hasHealthItems && (SplPowerId)ExtraObjectId is SplPowerId.SmallHealth or SplPowerId.HealthKit;
+        bool needsHealthItem = hasHealthItems && HealthItemChoice.IsHealthItem(ExtraObjectId);
         for (int rowIndex = 0; rowIndex < Rows.Length; rowIndex++)
         {
             int previousCell = EmptyCell;

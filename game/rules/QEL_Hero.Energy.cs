@@ -89,9 +89,7 @@ public sealed partial class QEL_Hero
 
         bool IsWithinReach(QEL_ObjInfo streetObject)
         {
-            if ((SplPowerId)streetObject.objID is not (SplPowerId.SmallHealth or SplPowerId.HealthKit)
-                || streetObject.nPathId != PlayerObj.currentPathIndex)
-                return false;
+            if (!HealthItemChoice.IsHealthItem(streetObject.objID) || streetObject.nPathId != PlayerObj.currentPathIndex) return false;
             float distanceAhead = GetDistanceAhead(streetObject);
             return distanceAhead is >= 0 and <= MaxHealthItemDistance && MathF.Sign(GetLaneOffsetSeenByHero(streetObject)) == MathF.Sign(offset_Laneoffset);
         }

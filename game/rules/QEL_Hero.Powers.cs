@@ -119,7 +119,7 @@ public sealed partial class QEL_Hero
     // Takes a health item after the end of a run, because the hero may still be revived.
     private void TakeHealthItemAfterRun(SceneObject healthItem)
     {
-        if (IsNewPickup(healthItem) && (SplPowerId)GetObjectId(healthItem) is SplPowerId.SmallHealth or SplPowerId.HealthKit) TakeHealthItem(healthItem);
+        if (IsNewPickup(healthItem) && HealthItemChoice.IsHealthItem(GetObjectId(healthItem))) TakeHealthItem(healthItem);
     }
 
     private void TakeHealthItem(SceneObject healthItem)
