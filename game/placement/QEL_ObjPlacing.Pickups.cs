@@ -278,11 +278,8 @@ public static partial class QEL_ObjPlacing
             Coin_PlacingList.Add(coinObject);
         }
 
-        bool IsBehindHero(QEL_ObjInfo coin)
-        {
-            float distance = coin.fDistFrmStrtPnt;
-            return (heroPath.bTraverseReverse ? heroPath.pathLength[coin.nPathId] - distance : distance) < heroPath.fDistFrmStrtPnt + 0.5f;
-        }
+        bool IsBehindHero(QEL_ObjInfo coin) =>
+            heroPath.GetDistanceFromEntry(coin, heroPath.bTraverseReverse) < heroPath.fDistFrmStrtPnt + 0.5f;
     }
 
     public static void Coin_Destruction()
