@@ -22,7 +22,10 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
     /// <summary>The patterns for players who have often failed in a mission, and for those who have failed even more often.</summary>
     public static readonly int[] EasyPatterns = [0, 1, 3], EasyAfterManyFailures = [0, 1, 3, 6, 10];
 
-    private const int EmptyCell = -1, BottleCell = 999, BallId = 502, PowerUpCell = (int)PatternTrapIDx.PTI_Special;
+    /// <summary>The ID of the additional ball in a pattern.</summary>
+    public const int BallId = 502;
+
+    private const int EmptyCell = -1, BottleCell = 999, PowerUpCell = (int)PatternTrapIDx.PTI_Special;
 
     /// <summary>
     /// Returns the objects and marks of the pattern, each with its lane (0 is the left one) and its distance from the start of the street.

@@ -11,7 +11,6 @@ internal enum ScheduledKind { None, Health, Ball, Bottle }
 internal sealed class SpawnScheduler
 {
     private const float MinGapFactor = 0.3f, EarlyGapFactor = 0.8f, LowEnergy = 0.25f, MinEnergyForRegularItem = 0.23f;
-    private const int PatternBallId = 502;
 
     private readonly PlacementContext context;
     private readonly RunProgress progress;
@@ -280,7 +279,7 @@ internal sealed class SpawnScheduler
                 healthItemSchedule.CountExistingObject(patternStart);
                 healthItemSchedule.IsObjectPending = needsHealthNow = false;
                 return ((int)nextHealthItem, (int)distanceRun, (int)healthItemSchedule.DistanceRunAtLastObject);
-            case ScheduledKind.Ball: return CountThrowableInPattern(ballSchedule, PatternBallId);
+            case ScheduledKind.Ball: return CountThrowableInPattern(ballSchedule, Pattern.BallId);
             case ScheduledKind.Bottle: return CountThrowableInPattern(bottleSchedule, Pattern.GetRandomBottleId(context.ObjectRandom));
             default: return (0, -1, -1);
         }
