@@ -68,7 +68,7 @@ public static partial class QEL_ObjPlacing
     }
 
     private static BoxCollider GetOrAddBoxCollider(SceneObject sceneObject) =>
-        sceneObject.Get<BoxCollider>() ?? (BoxCollider)sceneObject.Add(new BoxCollider());
+        sceneObject.Get<BoxCollider>() ?? sceneObject.Add<BoxCollider>();
 
     private static SceneObject AddRotation(SceneObject sceneObject, float speed)
     {

@@ -139,7 +139,7 @@ public static partial class QEL_ObjPlacing
     {
         SceneObject model = SetCollisionLayer(CreateUnusedObject(prefabPath));
         model.Tag = QEL_Constants.Tag_DynamicObj;
-        if (model.Get<BoxCollider>() is null) model.Add<BoxCollider>();
+        GetOrAddBoxCollider(model);
         return model;
     }
 
@@ -277,7 +277,7 @@ public static partial class QEL_ObjPlacing
         SceneObject throwable = throwablePool.ShowCopy(template, streetObject.ObjPos + new Vector3(0, height, 0), angles);
         throwable.Name = streetObject.objID.ToString(CultureInfo.InvariantCulture);
         throwable.Tag = streetObject.objID < 700 ? QEL_Constants.Tag_KickObj : QEL_Constants.Tag_ThrowObj;
-        if (streetObject.objID >= 700 && throwable.Get<BoxCollider>() is null) throwable.Add<BoxCollider>();
+        if (streetObject.objID >= 700) GetOrAddBoxCollider(throwable);
         return throwable;
     }
 
