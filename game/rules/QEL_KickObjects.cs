@@ -40,7 +40,6 @@ public sealed class QEL_KickObjects : Component
     public float AI_LaneOffset;
 
     /// <summary>Whether the hero has run into the ball instead of kicking it.</summary>
-
     private bool isKnockedAside;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
