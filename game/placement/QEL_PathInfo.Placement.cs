@@ -72,7 +72,6 @@ public sealed partial class QEL_PathInfo
     private void PostponeNextHealthItem()
     {
         QEL_Hero hero = QEL_GameView.pHero;
-        objDetInCurPath(hero.PlayerObj.currentPathIndex);
         QEL_Objects placedObjects = hero.PlayerObj.pObj;
         if (placedObjects.objFrDraw.Exists(PostponesNextItem) || placedObjects.splPowersObj_PlacedDetails.Exists(PostponesNextItem))
             lastPlacedHealthDist = hero.PlayerObj.fTotDistTraveled;
