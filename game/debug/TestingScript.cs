@@ -175,10 +175,10 @@ public sealed class TestingScript : Component
 
     public void addPlayerScore() => AddTestScore(1);
     public void addPlayerscore2() => AddTestScore(2);
-    public void AddPlayerscore3() => AddTestScore(3);
-    public void AddPlayerscore4() => AddTestScore(4);
-    public void AddPlayerscore5() => AddTestScore(5);
-    public void AddPlayerscore6() => AddTestScore(6);
+    public void addPlayerscore3() => AddTestScore(3);
+    public void addPlayerscore4() => AddTestScore(4);
+    public void addPlayerscore5() => AddTestScore(5);
+    public void addPlayerscore6() => AddTestScore(6);
     public void addPlayerscore7() => AddTestScore(7);
 
     private static void AddTestScore(int racerNumber)
